@@ -1,0 +1,1 @@
+export type OrderType = 'dine_in' | 'take_away' | 'delivery';

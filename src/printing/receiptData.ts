@@ -1,0 +1,128 @@
+/** Which optional parts a store prints. Only a flag that is exactly `false` hides its part. */
+export interface ReceiptShow {
+  logo?: boolean;
+  noStruk?: boolean;
+  kasir?: boolean;
+  outlet?: boolean;
+  diskon?: boolean;
+  pajak?: boolean;
+  qr?: boolean;
+  customerPhone?: boolean;
+  customerAddress?: boolean;
+}
+
+export interface ReceiptItem {
+  name: string;
+  qty: number;
+  /** Unit price. */
+  price: number;
+  note?: string;
+}
+
+/** One sale, or one unpaid bill, ready to print: texts are formatted, amounts are rupiah. */
+export interface ReceiptData {
+  kind?: 'receipt' | 'bill';
+  show?: ReceiptShow | null;
+  storeName: string;
+  headerLines?: string[];
+  logoUrl?: string;
+  poweredBy?: string;
+  invoiceNo: string;
+  dateStr: string;
+  timeStr: string;
+  orderType?: string;
+  customerName?: string;
+  customerPhone?: string;
+  customerAddress?: string;
+  recipientName?: string;
+  recipientPhone?: string;
+  shippingAddress?: string;
+  courierName?: string;
+  outletName?: string;
+  cashier?: string;
+  items: ReceiptItem[];
+  subtotal: number;
+  discount: number;
+  tax?: number;
+  /** Percent; the backend also sends it as text ("11.00"). */
+  taxRate?: number | string | null;
+  shippingCost?: number;
+  total: number;
+  paymentMethod?: string | null;
+  amountPaid?: number | null;
+  change?: number | null;
+  footer?: string;
+}
+
+/** The receipt part of the store's settings. */
+export interface ReceiptSettings {
+  receiptHeader: string | null;
+  receiptFooter: string | null;
+  receiptShow: ReceiptShow;
+}
+
+export const DEFAULT_RECEIPT_SHOW: Required<ReceiptShow> = {
+  logo: true,
+  noStruk: true,
+  kasir: true,
+  outlet: true,
+  diskon: true,
+  pajak: false,
+  qr: false,
+  customerPhone: true,
+  customerAddress: true,
+};
+
+export const DEFAULT_RECEIPT_SETTINGS: ReceiptSettings = {
+  receiptHeader: null,
+  receiptFooter: null,
+  receiptShow: DEFAULT_RECEIPT_SHOW,
+};
+
+export function rcVisible(show: ReceiptShow | null | undefined, key: keyof ReceiptShow): boolean {
+  return show?.[key] !== false;
+}
+
+export function taxLabel(receipt: Pick<ReceiptData, 'taxRate'>): string {
+  if (receipt.taxRate == null) return 'PPN';
+  const rate = Number(receipt.taxRate);
+  return `PPN ${Number.isInteger(rate) ? rate : rate.toFixed(2)}%`;
+}
+
+/** "Rp 15.000". Grouped by hand: old web views lack the Indonesian number format. */
+export function receiptMoney(amount: number | null | undefined): string {
+  const rupiah = Math.round(amount ?? 0) + 0;
+  return `Rp ${String(rupiah).replace(/\B(?=(\d{3})+$)/g, '.')}`;
+}
+
+/** The sum of the quantities, without the binary dust of 0.1 + 0.2. */
+export function itemCount(receipt: Pick<ReceiptData, 'items'>): number {
+  const sum = receipt.items.reduce((count, item) => count + item.qty, 0);
+  return Math.round(sum * 1000) / 1000;
+}
+
+export function printedHeaderLines(receipt: Pick<ReceiptData, 'headerLines'>): string[] {
+  return (receipt.headerLines ?? []).map((line) => line.trim()).filter((line) => line !== '');
+}
+
+/** An item's note wrapped to a line of `width` columns, indented under the item. */
+export function noteLines(note: string | null | undefined, width: number): string[] {
+  const limit = Math.max(8, width - 4);
+  const pieces: string[] = [];
+  for (const paragraph of (note ?? '').trim().split(/\r\n|\r|\n/)) {
+    let rest = paragraph.trim();
+    while (rest.length > limit) {
+      const head = rest.slice(0, limit);
+      const lastBreak = Math.max(head.lastIndexOf(' '), head.lastIndexOf('/'), head.lastIndexOf('-'));
+      const cut = lastBreak >= limit / 2 ? lastBreak + 1 : limit;
+      pieces.push(rest.slice(0, cut).trimEnd());
+      rest = rest.slice(cut).trimStart();
+    }
+    if (rest !== '') pieces.push(rest);
+  }
+  return pieces.map((piece, index) => (index === 0 ? '  * ' : '    ') + piece);
+}
+
+export function escapeHtml(text: string): string {
+  return text.replaceAll('&', '&amp;').replaceAll('<', '&lt;').replaceAll('>', '&gt;');
+}

@@ -1,0 +1,40 @@
+import { readFileSync } from 'node:fs';
+import { createRequire } from 'node:module';
+import type { Plugin } from 'vite';
+
+const NAMED_ICON = /['"`](solar:([a-z0-9-]+))['"`]/g;
+
+type IconSet = { icons: Record<string, { body: string }>; aliases?: Record<string, { parent: string }> };
+
+/**
+ * Bundles the icons that a module names, with that module: a screen brings its own drawings and
+ * no other's, and none is ever fetched.
+ */
+export function icons(): Plugin {
+  let set: IconSet | undefined;
+
+  function bodyOf(name: string): string | undefined {
+    set ??= JSON.parse(
+      readFileSync(createRequire(import.meta.url).resolve('@iconify-json/solar/icons.json'), 'utf8'),
+    ) as IconSet;
+    return set.icons[set.aliases?.[name]?.parent ?? name]?.body;
+  }
+
+  return {
+    name: 'named-icons',
+    transform(code, id) {
+      if (!id.includes('/src/') || !code.includes('solar:')) return;
+      const found: Record<string, string> = {};
+      for (const [, full, name] of code.matchAll(NAMED_ICON)) {
+        const body = bodyOf(name!);
+        if (!body) this.error(`There is no icon "${full}".`);
+        found[full!] = body;
+      }
+      if (Object.keys(found).length === 0) return;
+      return {
+        code: `${code}\nimport { registerIcons as __addIcons } from '#ui/iconStore.ts';__addIcons(${JSON.stringify(found)});`,
+        map: null,
+      };
+    },
+  };
+}

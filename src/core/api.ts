@@ -1,0 +1,194 @@
+import { buildSettings } from '#core/buildSettings.ts';
+import { isPublicPath } from '#core/publicPaths.ts';
+import {
+  accessToken,
+  clearActiveTokens,
+  refreshToken,
+  rotateAccountTokens,
+  storeTokens,
+  tokenClaims,
+} from '#core/tokens.ts';
+
+export const BASE_URL = buildSettings.apiBaseUrl;
+
+export interface PageMeta {
+  total: number;
+  page: number;
+  limit: number;
+  totalPages: number;
+}
+
+/** A page of records, with whatever else the backend sent beside the list. */
+export type PagedList<T, Extra = unknown> = { data: T[]; meta: PageMeta } & Extra;
+
+/** The backend's own "no". Every other failure means that no answer came: the device is offline. */
+export class ApiError extends Error {
+  override name = 'ApiError';
+  readonly status: number;
+  readonly code?: string;
+
+  constructor(status: number, message: string, code?: string) {
+    super(message);
+    this.status = status;
+    this.code = code;
+  }
+}
+
+export type QueryParams = Record<string, unknown>;
+
+export function qs(params: QueryParams): string {
+  const search = new URLSearchParams();
+  for (const [key, value] of Object.entries(params)) {
+    if (value !== null && value !== undefined && value !== '') search.set(key, String(value));
+  }
+  const text = search.toString();
+  return text && `?${text}`;
+}
+
+const MESSAGE_RULES: [RegExp, string][] = [
+  [/should not be empty|must not be empty|is required/i, 'Ada isian wajib yang belum diisi.'],
+  [/must be an email/i, 'Format email belum benar.'],
+  [/must be longer than or equal to (\d+) characters/i, 'Isian terlalu pendek, minimal $1 karakter.'],
+  [/must be shorter than or equal to (\d+) characters/i, 'Isian terlalu panjang, maksimal $1 karakter.'],
+  [/must be an? (number|integer)|must be a positive number/i, 'Isian harus berupa angka.'],
+];
+
+function localizeText(text: string): string {
+  for (const [pattern, replacement] of MESSAGE_RULES) {
+    const match = pattern.exec(text);
+    if (match) return replacement.replace('$1', match[1] ?? '');
+  }
+  return text;
+}
+
+/** A refusal in the shop's language; nothing when the backend gave no message. */
+export function localizeApiMessage(message: unknown): string | undefined {
+  if (message === null || message === undefined) return undefined;
+  const texts = (Array.isArray(message) ? message : [message]).map((text) => localizeText(String(text)));
+  return [...new Set(texts)].join(' ');
+}
+
+type RefreshOutcome = { token: string } | 'rejected' | 'unavailable';
+
+async function requestRefresh(sent: string): Promise<RefreshOutcome> {
+  const before = accessToken();
+  let answer: Response;
+  try {
+    answer = await fetch(`${BASE_URL}/auth/refresh`, {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json' },
+      body: JSON.stringify({ refreshToken: sent }),
+      signal: AbortSignal.timeout(15_000),
+    });
+  } catch {
+    return 'unavailable';
+  }
+  // Another tab, an outlet switch or a sign-in may have replaced the pair meanwhile: theirs holds.
+  const current = accessToken();
+  const replaced = refreshToken() !== sent || current !== before;
+  if (answer.status === 401 || answer.status === 403) {
+    if (!answer.headers.get('content-type')?.includes('json')) return 'unavailable';
+    return replaced && current ? { token: current } : 'rejected';
+  }
+  if (!answer.ok) return 'unavailable';
+  const body = await answer.json().catch(() => null);
+  const grant = body?.data ?? body;
+  if (!grant?.accessToken) return 'unavailable';
+  if (replaced) return current ? { token: current } : 'rejected';
+  rotateAccountTokens(before, grant.accessToken, grant.refreshToken);
+  storeTokens({ accessToken: grant.accessToken, refreshToken: grant.refreshToken ?? sent });
+  return { token: grant.accessToken };
+}
+
+async function refreshWithRetry(): Promise<RefreshOutcome> {
+  const sent = refreshToken();
+  if (!sent) return 'rejected';
+  const outcome = await requestRefresh(sent);
+  if (outcome !== 'unavailable') return outcome;
+  await new Promise((resolve) => setTimeout(resolve, 1500));
+  return requestRefresh(sent);
+}
+
+/** One tab at a time: the backend replaces a refresh token at its first use and refuses the second. */
+async function refreshInTurn(stale: string | null): Promise<RefreshOutcome> {
+  if (typeof navigator === 'undefined' || !navigator.locks) return refreshWithRetry();
+  return navigator.locks.request('kalvoro-token-refresh', async () => {
+    const current = accessToken();
+    return current && current !== stale ? { token: current } : refreshWithRetry();
+  });
+}
+
+let refreshInFlight: Promise<RefreshOutcome> | undefined;
+
+function refreshSession(): Promise<RefreshOutcome> {
+  refreshInFlight ??= refreshInTurn(accessToken()).finally(() => {
+    refreshInFlight = undefined;
+  });
+  return refreshInFlight;
+}
+
+const SEVEN_DAYS = 604_800_000;
+
+/** Renews a session that ends within a week, in the background. */
+export function renewSessionIfAging(): void {
+  const expiry = tokenClaims()?.exp;
+  if (typeof expiry !== 'number' || expiry * 1000 - Date.now() > SEVEN_DAYS) return;
+  if (refreshToken()) void refreshSession();
+}
+
+/** Leaves for the sign-in page; the caller's promise never settles, since its page is going. */
+function endSession(): Promise<never> {
+  clearActiveTokens();
+  location.assign('/login');
+  return new Promise(() => {});
+}
+
+function send(path: string, options: RequestInit, token: string | null, forcedToken = false): Promise<Response> {
+  const headers = new Headers();
+  if (!(options.body instanceof FormData)) headers.set('Content-Type', 'application/json');
+  headers.set('ngrok-skip-browser-warning', 'true');
+  if (token) headers.set('Authorization', `Bearer ${token}`);
+  new Headers(options.headers).forEach((value, name) => {
+    headers.set(name, value);
+  });
+  if (token && forcedToken) headers.set('Authorization', `Bearer ${token}`);
+  return fetch(BASE_URL + path, { ...options, headers });
+}
+
+/** The raw answer, with an expired token renewed once for all requests that met it. */
+export async function authorizedFetch(path: string, options: RequestInit = {}): Promise<Response> {
+  const token = accessToken();
+  const answer = await send(path, options, token);
+  if (answer.status !== 401 || path.startsWith('/auth/')) return answer;
+  if (!token) return isPublicPath(location.pathname) ? answer : endSession();
+
+  // A refresh that ended while this request was on its way already left a newer token.
+  const current = accessToken();
+  const outcome = current && current !== token ? { token: current } : await refreshSession();
+  if (outcome === 'rejected') return endSession();
+  if (outcome === 'unavailable') throw new TypeError('Failed to fetch');
+  return send(path, options, outcome.token, true);
+}
+
+async function refusal(answer: Response): Promise<ApiError> {
+  const body = await answer.json().catch(() => null);
+  const message = localizeApiMessage(body?.message) ?? answer.statusText;
+  return new ApiError(answer.status, message || 'Terjadi kesalahan', body?.code);
+}
+
+/** Sends a request and gives the answer's data; lists of pages come as `PagedList`. */
+export async function apiFetch<T = unknown>(path: string, options?: RequestInit): Promise<T> {
+  const answer = await authorizedFetch(path, options);
+  if (!answer.ok) throw await refusal(answer);
+  if (answer.status === 204) return undefined as T;
+  const body = await answer.json();
+  if (!body || typeof body !== 'object' || !('success' in body)) return body;
+  if (!('total' in body) || !Array.isArray(body.data)) return body.data;
+  const { success, statusCode, message, data, total, currentPage, limit, totalPages, ...extra } = body;
+  return { data, meta: { total, page: currentPage, limit, totalPages }, ...extra } as T;
+}
+
+/** A request with a JSON body. */
+export function apiSend<T = unknown>(method: 'POST' | 'PUT' | 'PATCH' | 'DELETE', path: string, body?: unknown): Promise<T> {
+  return apiFetch<T>(path, { method, body: body === undefined ? undefined : JSON.stringify(body) });
+}

@@ -1,0 +1,82 @@
+import { apiFetch, apiSend, qs } from '#core/api.ts';
+import { getClientId } from '#core/clientId.ts';
+
+/** The feature switches that the platform's operators set for a store. */
+export interface StoreFeatures {
+  ppobEnabled?: boolean;
+  sppgEnabled?: boolean;
+  payrollEnabled?: boolean;
+  pawnshopEnabled?: boolean;
+  brilinkEnabled?: boolean;
+  serviceRepairEnabled?: boolean;
+}
+
+export interface UserStore extends StoreFeatures {
+  id: string;
+  name: string;
+  slug?: string;
+  /** The store's own arrangement of the menu, read by the navigation. */
+  sidebarLayout?: unknown;
+  marketplaceId?: string | null;
+  ownedMarketplace?: { id: string; name?: string } | null;
+}
+
+export interface CurrentUser {
+  id: string;
+  name: string;
+  email: string;
+  phone?: string | null;
+  /** As the backend spells it, in either letter case. */
+  role: string;
+  /** The menu keys that the user may open; none means every route. */
+  menus?: string[] | null;
+  store?: UserStore | null;
+  outlet?: { id: string; name: string } | null;
+  /** Only while an operator works inside a store. */
+  impersonatedBy?: { sub: string } | null;
+}
+
+export interface TokenGrant {
+  accessToken: string;
+  refreshToken?: string;
+  user?: CurrentUser;
+  store?: { id: string };
+}
+
+export interface RegistrationFields {
+  ownerName: string;
+  email: string;
+  password: string;
+  storeName: string;
+  phone?: string;
+}
+
+export const auth = {
+  login: (credentials: { email: string; password: string }) =>
+    apiSend<TokenGrant>('POST', '/auth/login', { ...credentials, clientId: getClientId() }),
+  register: (fields: RegistrationFields) =>
+    apiSend<TokenGrant>('POST', '/auth/register', { ...fields, clientId: getClientId() }),
+  googleLogin: (idToken: string) =>
+    apiSend<TokenGrant>('POST', '/auth/google', { idToken, clientId: getClientId() }),
+  registerOtpRequired: () => apiFetch<{ required: boolean }>('/auth/register/otp-required'),
+  sendRegisterOtp: (phone: string) =>
+    apiSend<{ cooldown?: number; devCode?: string }>('POST', '/auth/register/send-otp', {
+      phone,
+      clientId: getClientId(),
+    }),
+  verifyRegisterOtp: (phone: string, code: string) =>
+    apiSend<{ verified: boolean }>('POST', '/auth/register/verify-otp', { phone, code }),
+  forgotPassword: (email: string) =>
+    apiSend('POST', '/auth/forgot-password', { email, clientId: getClientId() }),
+  resetPassword: (token: string, password: string) =>
+    apiSend('POST', '/auth/reset-password', { token, password }),
+  me: () => apiFetch<CurrentUser>('/users/me'),
+  updateProfile: (fields: Partial<Pick<CurrentUser, 'name' | 'email' | 'phone'>>) =>
+    apiSend('PUT', '/users/me', fields),
+  changePassword: (fields: { currentPassword: string; newPassword: string }) =>
+    apiSend('PUT', '/users/me/password', fields),
+  switchOutlet: (outletId: string) => apiSend<TokenGrant>('POST', '/auth/switch-outlet', { outletId }),
+  redeem: (t: string) => apiFetch<{ accessToken: string }>(`/auth/redeem${qs({ t })}`),
+  impersonate: (storeId: string) =>
+    apiSend<TokenGrant>('POST', `/platform/stores/${encodeURIComponent(storeId)}/impersonate`),
+};

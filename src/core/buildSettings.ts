@@ -1,0 +1,19 @@
+/** What a build is given. README.md lists each setting. */
+const env: Partial<Record<string, string>> = import.meta.env ?? {};
+
+const pageOrigin = typeof location === 'undefined' ? '' : location.origin;
+
+export const buildSettings = {
+  /** The backend's API root, ending in "/api/v1"; without a setting, the address the page came from. */
+  apiBaseUrl: (env.VITE_API_BASE_URL || `${pageOrigin}/api/v1`).replace(/\/$/, ''),
+  platformDomain: env.VITE_PLATFORM_DOMAIN || 'kalvoro.localhost',
+  /** A host of the one brand that this build is made for. */
+  brandHost: env.VITE_BRAND_HOST ?? '',
+  vapidPublicKey: env.VITE_VAPID_PUBLIC_KEY ?? '',
+  updateChannel: env.VITE_UPDATE_CHANNEL ?? '',
+  googleClientId: env.VITE_GOOGLE_CLIENT_ID ?? '',
+  qzInstallerUrl: env.VITE_PRINT_AGENT_INSTALLER_URL ?? '',
+  /** Answers a signature for each request to the print agent; the private key stays there. */
+  qzSigningUrl: env.VITE_PRINT_AGENT_SIGNING_URL ?? '',
+  qzCertificateUrl: env.VITE_PRINT_AGENT_CERTIFICATE_URL ?? '',
+};

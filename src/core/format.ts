@@ -1,0 +1,87 @@
+const wholeNumber = new Intl.NumberFormat('id-ID', { maximumFractionDigits: 0 });
+const oneDecimal = new Intl.NumberFormat('id-ID', { maximumFractionDigits: 1 });
+
+/** The space between "Rp" and the digits: an amount never breaks over two lines. */
+const NO_BREAK_SPACE = '\u00a0';
+
+export interface RupiahOptions {
+  /** What stands between "Rp" and the digits. */
+  gap?: 'no-break' | 'space' | 'none';
+}
+
+const GAPS = { 'no-break': NO_BREAK_SPACE, space: ' ', none: '' };
+
+/** Money as the shop reads it: "Rp 12.500", "-Rp 12.500"; fractions are rounded. */
+export function formatRupiah(amount: number, options?: RupiahOptions): string {
+  const whole = Math.round(Number(amount)) || 0;
+  const gap = GAPS[options?.gap ?? 'no-break'];
+  return `${whole < 0 ? '-' : ''}Rp${gap}${wholeNumber.format(Math.abs(whole))}`;
+}
+
+const COMPACT_STEPS: [number, string][] = [
+  [1e12, 'T'],
+  [1e9, 'M'],
+  [1e6, 'jt'],
+  [1e3, 'rb'],
+];
+
+/** Money for narrow tiles: "Rp 3,5 jt". Below ten thousand every digit is shown. */
+export function formatRupiahCompact(amount: number): string {
+  const whole = Math.round(Number(amount)) || 0;
+  const size = Math.abs(whole);
+  if (size < 10_000) return formatRupiah(whole);
+  for (const [step, unit] of COMPACT_STEPS) {
+    const digits = Math.round((size / step) * 10) / 10;
+    if (digits >= 1)
+      return `${whole < 0 ? '-' : ''}Rp${NO_BREAK_SPACE}${oneDecimal.format(digits)}${NO_BREAK_SPACE}${unit}`;
+  }
+  return formatRupiah(whole);
+}
+
+/** Plain digit grouping for quantities and counts: "1.250", "0,5". */
+export function formatNumber(value: number, fractionDigits = 3): string {
+  const number = Number(value);
+  return new Intl.NumberFormat('id-ID', { maximumFractionDigits: fractionDigits }).format(
+    Number.isFinite(number) ? number : 0,
+  );
+}
+
+/** The time of day of an instant, on this device's clock: "14:05". */
+export function formatTime(iso: string): string {
+  const time = new Date(iso);
+  if (Number.isNaN(time.getTime())) return '';
+  return `${String(time.getHours()).padStart(2, '0')}:${String(time.getMinutes()).padStart(2, '0')}`;
+}
+
+function groupDigits(digits: string): string {
+  return digits.replace(/\B(?=(\d{3})+(?!\d))/g, '.');
+}
+
+/** An amount's decimal text ("12500.5") as a money field shows it ("12.501"). */
+export function toIDRInput(amount: string): string {
+  const number = Number(amount);
+  if (amount.trim() === '' || !Number.isFinite(number)) return '';
+  const whole = Math.round(number);
+  return `${whole < 0 ? '-' : ''}${groupDigits(BigInt(Math.abs(whole)).toString())}`;
+}
+
+/** What a money field shows after a keystroke: its digits, grouped. */
+export function handleIDRInput(raw: string): string {
+  return groupDigits(raw.replace(/\D/g, '').replace(/^0+(?=\d)/, ''));
+}
+
+/** The amount a money field stands for; 0 for a field without digits. */
+export function parseIDRInput(text: string): number {
+  const digits = text.replace(/\D/g, '');
+  const amount = digits === '' ? 0 : Number(digits);
+  return text.trim().startsWith('-') ? -amount : amount;
+}
+
+/** One or two letters for an avatar. */
+export function getInitials(name?: string | null): string {
+  const words = (name ?? '').trim().split(/\s+/).filter(Boolean);
+  const first = words[0];
+  if (!first) return '?';
+  const last = words.length > 1 ? words.at(-1)! : '';
+  return ([...first][0]! + ([...last][0] ?? '')).toUpperCase();
+}

@@ -1,0 +1,65 @@
+import { createContext, type ReactNode, useCallback, useContext, useEffect, useMemo, useState } from 'react';
+import { readStored, writeStored } from '#core/storage.ts';
+
+export type Lang = 'id' | 'en';
+
+/** The texts of one screen. The Indonesian table is complete, the English one may lack keys. */
+export interface TextDictionary<Key extends string = string> {
+  id: Record<Key, string>;
+  en: Partial<Record<Key, string>>;
+}
+
+export type TextParams = Record<string, string | number>;
+
+/** Looks a text up. Keys with an underscore may be computed ("st_" and a status); an unknown one gives itself. */
+export type Translate<Key extends string = string> = (key: Key | `${string}_${string}`, params?: TextParams) => string;
+
+interface LangContextValue {
+  lang: Lang;
+  setLang: (lang: Lang) => void;
+}
+
+const LangContext = createContext<LangContextValue>({ lang: 'id', setLang: () => {} });
+
+const STORED_LANG = 'kalvoro_lang';
+
+export function LanguageProvider({ children }: { children: ReactNode }) {
+  // Prerendered pages carry the Indonesian texts, so the stored choice is read only afterwards.
+  const [lang, show] = useState<Lang>('id');
+
+  useEffect(() => {
+    if (readStored(STORED_LANG) === 'en') show('en');
+  }, []);
+
+  useEffect(() => {
+    document.documentElement.lang = lang;
+  }, [lang]);
+
+  const setLang = useCallback((next: Lang) => {
+    writeStored(STORED_LANG, next);
+    show(next);
+  }, []);
+
+  const value = useMemo(() => ({ lang, setLang }), [lang, setLang]);
+  return <LangContext value={value}>{children}</LangContext>;
+}
+
+export function useLang(): LangContextValue {
+  return useContext(LangContext);
+}
+
+export function translate<Key extends string>(
+  dictionary: TextDictionary<Key>,
+  lang: Lang,
+  key: Key | `${string}_${string}`,
+  params?: TextParams,
+): string {
+  const text = dictionary[lang][key as Key] ?? dictionary.id[key as Key] ?? key;
+  if (!params) return text;
+  return text.replace(/\{(\w+)\}/g, (placeholder, name) => (name in params ? String(params[name]) : placeholder));
+}
+
+export function useT<Key extends string>(dictionary: TextDictionary<Key>): Translate<Key> {
+  const { lang } = useLang();
+  return (key, params) => translate(dictionary, lang, key, params);
+}

@@ -1,0 +1,48 @@
+/**
+ * The services of the phone app's shell as plain functions. The plugins load only inside the
+ * phone app; in a browser each function answers that there is none.
+ */
+
+interface ShellWindow {
+  androidBridge?: unknown;
+  webkit?: { messageHandlers?: { bridge?: unknown } };
+}
+
+export function isNativeApp(): boolean {
+  if (typeof window === 'undefined') return false;
+  const shell = window as unknown as ShellWindow;
+  return Boolean(shell.androidBridge ?? shell.webkit?.messageHandlers?.bridge);
+}
+
+type Unsubscribe = () => void;
+
+/** Adds a plugin listener whose removal works even before the plugin has loaded. */
+function listen(add: () => Promise<{ remove: () => Promise<void> }>): Unsubscribe {
+  if (!isNativeApp()) return () => {};
+  let removed = false;
+  const handle = add();
+  handle.then((added) => (removed ? added.remove() : undefined)).catch(() => {});
+  return () => {
+    removed = true;
+    handle.then((added) => added.remove()).catch(() => {});
+  };
+}
+
+const appPlugin = async () => (await import('@capacitor/app')).App;
+
+export function onBackButton(react: (canGoBack: boolean) => void): Unsubscribe {
+  return listen(async () =>
+    (await appPlugin()).addListener('backButton', (event) => react(event.canGoBack)),
+  );
+}
+
+/** The app goes to the background, or comes back. */
+export function onAppActive(react: (active: boolean) => void): Unsubscribe {
+  return listen(async () =>
+    (await appPlugin()).addListener('appStateChange', (state) => react(state.isActive)),
+  );
+}
+
+export async function exitApp(): Promise<void> {
+  if (isNativeApp()) await (await appPlugin()).exitApp();
+}

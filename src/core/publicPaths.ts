@@ -1,0 +1,29 @@
+/** Pages that work without a session: a 401 there is no reason to leave for the sign-in page. */
+export const PUBLIC_PATHS = [
+  '/login',
+  '/register',
+  '/magic',
+  '/forgot-password',
+  '/reset-password',
+  '/bantuan',
+  '/docs',
+  '/pay',
+  '/preview',
+  '/privasi',
+  '/syarat',
+  '/tentang',
+  '/company-profile',
+  '/mitra-white-label',
+  '/product/marketplace',
+  '/public',
+  '/madmin/login',
+];
+
+/** True for the path itself and what lies below it: "/pay" does not cover "/payroll". */
+export function isUnder(path: string, prefix: string): boolean {
+  return path === prefix || path.startsWith(prefix.endsWith('/') ? prefix : `${prefix}/`);
+}
+
+export function isPublicPath(path: string): boolean {
+  return path === '/' || PUBLIC_PATHS.some((prefix) => isUnder(path, prefix));
+}

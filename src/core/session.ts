@@ -1,0 +1,36 @@
+import { createContext, useContext } from 'react';
+import type { CurrentUser } from '#core/auth.ts';
+import { readStored } from '#core/storage.ts';
+import type { Account } from '#core/tokens.ts';
+
+export interface AuthContextValue {
+  user: CurrentUser | null;
+  token: string | null;
+  /** True until the stored session has been checked. */
+  isLoading: boolean;
+  accounts: Account[];
+  login: (emailOrPhone: string, password: string) => Promise<CurrentUser>;
+  loginWithGoogle: (idToken: string) => Promise<CurrentUser>;
+  logout: () => void;
+  switchOutlet: (outletId: string) => Promise<void>;
+  refreshUser: () => Promise<void>;
+  switchAccount: (userId: string) => void;
+  addAccount: () => void;
+  impersonate: (storeId: string) => Promise<void>;
+  exitImpersonation: () => void;
+}
+
+export const AuthContext = createContext<AuthContextValue | null>(null);
+
+export function useAuth(): AuthContextValue {
+  const value = useContext(AuthContext);
+  if (!value) throw new Error('useAuth must be used inside <AuthProvider>');
+  return value;
+}
+
+/** When the device last read the shop's lists for offline work, in milliseconds. */
+export function getLastSyncTime(): number | null {
+  const stored = readStored('offline-last-sync-at');
+  const time = stored ? Number(stored) : Number.NaN;
+  return Number.isFinite(time) ? time : null;
+}

@@ -1,0 +1,11 @@
+import { reactRouter } from '@react-router/dev/vite';
+import tailwindcss from '@tailwindcss/vite';
+import { defineConfig } from 'vite';
+import { icons } from './scripts/viteIcons.ts';
+
+export default defineConfig({
+  plugins: [icons(), tailwindcss(), reactRouter()],
+  server: {
+    proxy: { '/api': process.env.BACKEND_URL ?? 'http://localhost:8080' },
+  },
+});

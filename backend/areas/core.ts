@@ -1,0 +1,219 @@
+import { randomBytes, randomInt } from 'node:crypto';
+import type { Api } from '../api.ts';
+import { currentUser, findUser, hashPassword, passwordFits, phoneDigits, sessionOf } from '../auth.ts';
+import { type Call, Refusal, type Session } from '../call.ts';
+import type { Row } from '../database.ts';
+import { openStore } from '../demo/store.ts';
+
+const MINUTE = 60_000;
+
+/** Sign-in, the signed-in user, brands, notifications, and the endpoints for developers. */
+export function core(api: Api): void {
+  const grant = (call: Call, session: Session) => ({
+    ...api.tokens.grant(session),
+    user: currentUser(call.db, session),
+    store: session.storeId ? call.db.table('stores').get(session.storeId) : undefined,
+  });
+  /** Makes a link that is good once; it is printed and listed, since nothing here sends mail. */
+  const sendLink = (call: Call, user: Row, purpose: 'reset' | 'magic', path: string) => {
+    const token = randomBytes(24).toString('base64url');
+    const link = `${call.origin}${path}${token}`;
+    const expiresAt = Date.now() + 30 * MINUTE;
+    call.db
+      .table('links')
+      .insert({ id: token, purpose, userId: user.id, email: user.email, link, expiresAt });
+    api.log(`Link for ${user.email}: ${link}`);
+    return link;
+  };
+  const takeLink = (call: Call, token: unknown, purpose: string): Row => {
+    const link = call.db.table('links').get(token);
+    if (!link || link.purpose !== purpose || link.expiresAt < Date.now()) {
+      throw new Refusal(400, 'Tautan tidak valid atau sudah kedaluwarsa.');
+    }
+    call.db.table('links').remove(link.id);
+    return call.db.table('users').get(link.userId)!;
+  };
+
+  api.open('GET /health', () => ({ status: 'ok', version: '1.0.0' }));
+
+  api.open('POST /auth/login', (call) => {
+    const user = findUser(call.db, call.body.email);
+    if (!user || !passwordFits(call.body.password, user.passwordHash)) {
+      throw new Refusal(401, 'Email/nomor HP atau kata sandi salah.');
+    }
+    if (user.isActive === false) throw new Refusal(403, 'Akun ini dinonaktifkan. Hubungi pemilik toko.');
+    return grant(call, sessionOf(call.db, user));
+  });
+
+  api.open('POST /auth/google', () => {
+    throw new Refusal(400, 'Masuk dengan Google tidak tersedia di server lokal.');
+  });
+
+  api.open('POST /auth/refresh', (call) => api.tokens.renew(call.body.refreshToken));
+
+  api.on('POST /auth/switch-outlet', (call) => {
+    const outlet = call.need('outlets', call.body.outletId, 'Outlet');
+    return grant(call, { ...call.session, outletId: outlet.id });
+  });
+
+  api.open('POST /auth/forgot-password', (call) => {
+    const user = findUser(call.db, call.body.email);
+    // The same answer either way: it must not tell who has an account.
+    if (user) sendLink(call, user, 'reset', '/reset-password?token=');
+    return null;
+  });
+
+  api.open('POST /auth/reset-password', (call) => {
+    const passwordHash = newPassword(call.body.password);
+    const user = takeLink(call, call.body.token, 'reset');
+    call.db.table('users').update(user.id, { passwordHash });
+    return null;
+  });
+
+  api.open('GET /auth/redeem', (call) => {
+    const user = takeLink(call, call.query.t, 'magic');
+    return { accessToken: api.tokens.access(sessionOf(call.db, user)) };
+  });
+
+  api.open('GET /auth/register/otp-required', () => ({ required: true }));
+
+  api.open('POST /auth/register/send-otp', (call) => {
+    const phone = phoneDigits(call.body.phone);
+    if (phone.length < 8) throw new Refusal(400, 'Nomor HP belum benar.');
+    const codes = call.db.table('phoneCodes');
+    codes.remove(phone);
+    const code = String(randomInt(1_000_000)).padStart(6, '0');
+    codes.insert({ id: phone, code, verified: false, expiresAt: Date.now() + 10 * MINUTE });
+    return { cooldown: 60, devCode: code };
+  });
+
+  api.open('POST /auth/register/verify-otp', (call) => {
+    const codes = call.db.table('phoneCodes');
+    const sent = codes.get(phoneDigits(call.body.phone));
+    const verified =
+      sent !== undefined && sent.expiresAt > Date.now() && sent.code === String(call.body.code);
+    if (verified) codes.update(sent.id, { verified });
+    return { verified };
+  });
+
+  api.open('POST /auth/register', (call) => {
+    const { ownerName, email, password, storeName, phone, clientId = 'official' } = call.body;
+    if (!ownerName || !email || !storeName) throw new Refusal(400, ['ownerName should not be empty']);
+    if (!/^\S+@\S+\.\S+$/.test(email)) throw new Refusal(400, ['email must be an email']);
+    if (findUser(call.db, email) || (phone && findUser(call.db, phone))) {
+      throw new Refusal(409, 'Email atau nomor HP sudah terdaftar.');
+    }
+    const passwordHash = newPassword(password);
+    if (!call.db.table('phoneCodes').get(phoneDigits(phone))?.verified) {
+      throw new Refusal(400, 'Nomor HP belum diverifikasi.');
+    }
+    const store = openStore(call.db, { name: storeName, phone, clientId });
+    const owner = { name: ownerName, email, phone, passwordHash, role: 'OWNER', storeId: store.id };
+    return grant(call, sessionOf(call.db, call.db.table('users').insert(owner)));
+  });
+
+  api.on('GET /users/me', (call) => currentUser(call.db, call.session));
+
+  api.on('PUT /users/me', (call) => {
+    const { name = call.user.name, phone = call.user.phone, email = call.user.email } = call.body;
+    const taken = [email, phone].some(
+      (one) => one && (findUser(call.db, one)?.id ?? call.user.id) !== call.user.id,
+    );
+    if (taken) throw new Refusal(409, 'Email atau nomor HP sudah dipakai akun lain.');
+    call.db.table('users').update(call.user.id, { name, phone, email });
+    return currentUser(call.db, call.session);
+  });
+
+  api.on('PUT /users/me/password', (call) => {
+    if (!passwordFits(call.body.currentPassword, call.user.passwordHash)) {
+      throw new Refusal(400, 'Kata sandi saat ini salah.');
+    }
+    call.db.table('users').update(call.user.id, { passwordHash: newPassword(call.body.newPassword) });
+    return null;
+  });
+
+  api.on('POST /platform/stores/:id/impersonate', (call) => {
+    if (!['super_admin', 'platform_owner'].includes(call.session.role)) {
+      throw new Refusal(403, 'Hanya operator yang boleh masuk ke toko.');
+    }
+    const store = call.db.table('stores').get(call.params.id);
+    const owner =
+      store && call.db.table('users').find((user) => user.storeId === store.id && user.role === 'OWNER');
+    if (!owner) throw new Refusal(404, 'Toko tidak ditemukan.');
+    return grant(call, { ...sessionOf(call.db, owner), impersonatedBy: { sub: call.session.sub } });
+  });
+
+  api.open('GET /platform/brand', (call) => {
+    const host = call.query.host?.split(':')[0];
+    const brand = call.db
+      .table('brands')
+      .find((one) => one.status !== 'inactive' && one.hosts?.includes(host));
+    if (!brand) throw new Refusal(404, 'Brand tidak ditemukan.');
+    return brand;
+  });
+
+  api.open('GET /public/custom-app', (call) => {
+    const key = call.query.packageId ?? call.query.key ?? '';
+    const app = call.db
+      .table('customApps')
+      .find((one) => one.id === key || one.hosts?.includes(key.slice(4)));
+    if (!app) throw new Refusal(404, 'Aplikasi tidak terdaftar.');
+    return {
+      storeId: app.storeId,
+      brandName: app.brandName,
+      logoUrl: app.logoUrl,
+      otaChannel: app.otaChannel,
+    };
+  });
+
+  api.open('GET /platform/ota/:channel', (call) => {
+    const bundle = call.db.table('bundlesOnAir').get(call.params.channel);
+    if (!bundle) throw new Refusal(404, 'Belum ada pembaruan untuk kanal ini.');
+    return { version: bundle.version, url: bundle.url };
+  });
+
+  api.on('POST /push/device', (call) => keepDevice(call, call.body.token));
+  api.on('POST /push/web/subscribe', (call) => keepDevice(call, call.body.endpoint));
+  api.open('GET /push/vapid-public-key', () => ({ key: '' }));
+
+  api.open('POST /client-errors', (call) => {
+    const { message, stackTrace, ...report } = call.body;
+    call.db.table('clientErrors').insert({
+      ...report,
+      message: String(message ?? '').slice(0, 2000),
+      stackTrace: stackTrace && String(stackTrace).slice(0, 20_000),
+    });
+    return null;
+  });
+
+  // For developers and tests only.
+  api.open('GET /dev/links', (call) => call.db.table('links').all());
+  api.open('POST /dev/magic-link', (call) => {
+    const user = findUser(call.db, call.body.email);
+    if (!user) throw new Refusal(404, 'Akun tidak ditemukan.');
+    return { link: sendLink(call, user, 'magic', '/magic?t=') };
+  });
+  api.open('POST /dev/faults', (call) => {
+    api.faults.add({ kind: 'error', ...call.body });
+    return null;
+  });
+  api.open('DELETE /dev/faults', () => {
+    api.faults.clear();
+    return null;
+  });
+}
+
+function newPassword(password: unknown): string {
+  if (String(password ?? '').length < 6) {
+    throw new Refusal(400, ['password must be longer than or equal to 6 characters']);
+  }
+  return hashPassword(String(password));
+}
+
+function keepDevice(call: Call, id: unknown): null {
+  if (!id) throw new Refusal(400, ['token should not be empty']);
+  const devices = call.db.table('pushDevices');
+  devices.remove(String(id));
+  devices.insert({ ...call.body, id: String(id), userId: call.session.sub, storeId: call.session.storeId });
+  return null;
+}

@@ -1,0 +1,127 @@
+import { createHmac, randomBytes, scryptSync, timingSafeEqual } from 'node:crypto';
+import { Refusal, type Session } from './call.ts';
+import type { Database, Row } from './database.ts';
+
+export interface TokenLifetimes {
+  /** Seconds. The app renews a token that has less than seven days left each time it starts. */
+  access: number;
+  refresh: number;
+}
+
+export const DEFAULT_LIFETIMES: TokenLifetimes = { access: 30 * 86_400, refresh: 90 * 86_400 };
+
+const encode = (value: object) => Buffer.from(JSON.stringify(value)).toString('base64url');
+
+/** Makes and reads the tokens of a session. */
+export class Tokens {
+  readonly #db: Database;
+  readonly #key: string;
+  readonly #lifetimes: TokenLifetimes;
+
+  constructor(db: Database, lifetimes: Partial<TokenLifetimes> = {}) {
+    this.#db = db;
+    this.#key = db.setting('tokenKey', () => randomBytes(32).toString('base64url'));
+    this.#lifetimes = { ...DEFAULT_LIFETIMES, ...lifetimes };
+  }
+
+  access(session: Session): string {
+    const now = Math.floor(Date.now() / 1000);
+    const claims = {
+      ...session,
+      iat: now,
+      exp: now + this.#lifetimes.access,
+      jti: randomBytes(6).toString('hex'),
+    };
+    const content = `${encode({ alg: 'HS256', typ: 'JWT' })}.${encode(claims)}`;
+    return `${content}.${this.#sign(content)}`;
+  }
+
+  /** The session of an access token, or nothing when it is forged, broken or too old. */
+  read(token: string): Session | undefined {
+    const [head, body, signature] = token.split('.');
+    const wanted = Buffer.from(this.#sign(`${head}.${body}`));
+    const given = Buffer.from(signature ?? '');
+    if (!body || given.length !== wanted.length || !timingSafeEqual(given, wanted)) return undefined;
+    const { iat: _iat, exp, jti: _jti, ...session } = JSON.parse(Buffer.from(body, 'base64url').toString());
+    return exp > Date.now() / 1000 ? session : undefined;
+  }
+
+  /** Both tokens. The refresh token is good for one use; only its hash is stored. */
+  grant(session: Session): { accessToken: string; refreshToken: string } {
+    const refreshToken = randomBytes(32).toString('base64url');
+    const expiresAt = Date.now() + this.#lifetimes.refresh * 1000;
+    this.#db.table('refreshTokens').insert({ id: this.#sign(refreshToken), session, expiresAt });
+    return { accessToken: this.access(session), refreshToken };
+  }
+
+  renew(refreshToken: unknown): { accessToken: string; refreshToken: string } {
+    const stored = this.#db.table('refreshTokens').get(this.#sign(String(refreshToken)));
+    const user = this.#db.table('users').get(stored?.session.sub);
+    if (!stored || stored.expiresAt < Date.now() || !user || user.isActive === false) {
+      throw new Refusal(401, 'Sesi sudah berakhir. Silakan masuk lagi.', 'REFRESH_INVALID');
+    }
+    this.#db.table('refreshTokens').remove(stored.id);
+    return this.grant(stored.session);
+  }
+
+  #sign(content: string): string {
+    return createHmac('sha256', this.#key).update(content).digest('base64url');
+  }
+}
+
+export function hashPassword(password: string, salt = randomBytes(16).toString('base64url')): string {
+  return `${salt}.${scryptSync(password, salt, 32).toString('base64url')}`;
+}
+
+export function passwordFits(password: unknown, hash: string): boolean {
+  const [salt] = hash.split('.');
+  return timingSafeEqual(Buffer.from(hashPassword(String(password), salt)), Buffer.from(hash));
+}
+
+/** Digits of an Indonesian phone number without "+62" or the leading zero, so that every way of typing fits. */
+export function phoneDigits(phone: unknown): string {
+  return String(phone ?? '')
+    .replace(/\D/g, '')
+    .replace(/^(62|0)+/, '');
+}
+
+export function findUser(db: Database, emailOrPhone: unknown): Row | undefined {
+  const typed = String(emailOrPhone ?? '')
+    .trim()
+    .toLowerCase();
+  const digits = typed.includes('@') ? '' : phoneDigits(typed);
+  return db
+    .table('users')
+    .find(
+      (user) =>
+        user.email?.toLowerCase() === typed || (digits.length > 6 && phoneDigits(user.phone) === digits),
+    );
+}
+
+/** What a session of a user may hold: the user's own store, and the outlet the user works at. */
+export function sessionOf(db: Database, user: Row, outletId?: string): Session {
+  const outlet =
+    user.storeId && (outletId ?? user.outletId ?? db.table('outlets', user.storeId).all()[0]?.id);
+  return {
+    sub: user.id,
+    role: user.role,
+    ...(user.storeId ? { storeId: user.storeId } : {}),
+    ...(outlet ? { outletId: outlet } : {}),
+  };
+}
+
+/** The signed-in user as the screens read it, never with the password. */
+export function currentUser(db: Database, session: Session): Record<string, unknown> {
+  const { passwordHash: _hash, ...user } = db.table('users').get(session.sub)!;
+  if (!session.storeId) return user;
+  const role = user.roleId && db.table('roles', session.storeId).get(user.roleId);
+  const outlet = session.outletId && db.table('outlets', session.storeId).get(session.outletId);
+  return {
+    ...user,
+    role: session.role,
+    menus: session.impersonatedBy ? null : (role?.menus ?? user.menus ?? null),
+    store: db.table('stores').get(session.storeId),
+    outlet: outlet ? { id: outlet.id, name: outlet.name } : undefined,
+    impersonatedBy: session.impersonatedBy,
+  };
+}

@@ -1,0 +1,99 @@
+import type { Database, Fields, Row, Table } from './database.ts';
+
+/** An answer that refuses, with a sentence the user can read. */
+export class Refusal extends Error {
+  readonly status: number;
+  readonly code: string | undefined;
+  readonly messages: string | string[];
+
+  constructor(status: number, message: string | string[], code?: string) {
+    super(String(message));
+    this.status = status;
+    this.messages = message;
+    this.code = code;
+  }
+}
+
+/** A list answered in pages; `extra` stands beside the list. */
+export class Page {
+  readonly data: unknown[];
+  readonly total: number;
+  readonly page: number;
+  readonly limit: number;
+  readonly extra: Fields;
+
+  constructor(data: unknown[], total: number, page: number, limit: number, extra: Fields = {}) {
+    this.data = data;
+    this.total = total;
+    this.page = page;
+    this.limit = limit;
+    this.extra = extra;
+  }
+}
+
+/** Who a request comes from: the content of its access token. */
+export interface Session {
+  sub: string;
+  role: string;
+  storeId?: string;
+  outletId?: string;
+  impersonatedBy?: { sub: string };
+}
+
+export interface Upload {
+  field: string;
+  name: string;
+  type: string;
+  bytes: Uint8Array;
+}
+
+/** One request, as a handler sees it. */
+export class Call {
+  readonly db: Database;
+  readonly params: Record<string, string>;
+  readonly query: Record<string, string>;
+  /** The JSON body, or the text fields of an upload. */
+  readonly body: Fields;
+  readonly files: Upload[];
+  /** Empty at the endpoints that need no session. */
+  readonly session: Session;
+  /** Address under which the caller reached this server, such as http://localhost:8080. */
+  readonly origin: string;
+
+  constructor(
+    from: Pick<Call, 'db' | 'params' | 'query' | 'body' | 'files' | 'origin'> & { session?: Session },
+  ) {
+    this.db = from.db;
+    this.params = from.params;
+    this.query = from.query;
+    this.body = from.body;
+    this.files = from.files;
+    this.origin = from.origin;
+    this.session = from.session ?? { sub: '', role: '' };
+  }
+
+  get user(): Row {
+    return this.db.table('users').get(this.session.sub)!;
+  }
+
+  get storeId(): string {
+    if (!this.session.storeId) throw new Refusal(403, 'Akun ini tidak terikat ke toko.');
+    return this.session.storeId;
+  }
+
+  get outletId(): string {
+    return this.session.outletId ?? this.table('outlets').all()[0]!.id;
+  }
+
+  /** The records of a kind in the caller's own store. */
+  table(kind: string): Table {
+    return this.db.table(kind, this.storeId);
+  }
+
+  /** One record of the caller's store, or a refusal. `what` names it to the user. */
+  need(kind: string, id: unknown, what = 'Data'): Row {
+    const row = this.table(kind).get(id);
+    if (!row) throw new Refusal(404, `${what} tidak ditemukan.`);
+    return row;
+  }
+}

@@ -1,0 +1,128 @@
+import { type Call, Page, Refusal } from './call.ts';
+import type { Fields, Row } from './database.ts';
+
+/** How a plain record behaves; every field has a useful default. */
+export interface RecordOptions {
+  /** Name of the record's table; the path without its slash by default. */
+  kind?: string;
+  /** What the user calls it, for refusals: "Pelanggan tidak ditemukan." */
+  label?: string;
+  /** Fields that `search` looks into. */
+  search?: string[];
+  /** Query parameters that must equal the field of the same name. */
+  filters?: string[];
+  /** Fields that may not be empty. */
+  required?: string[];
+  /** Fields of which no two records may have the same value. */
+  unique?: string[];
+  /** Values of the fields that a new record leaves out. */
+  defaults?: Fields;
+  /** A bare list in place of pages. */
+  plain?: boolean;
+  /** The record as it is answered, for fields that are worked out. */
+  view?: (row: Row, call: Call) => unknown;
+  /** Last word on what is stored: refuses, or gives the fields to store. `old` is absent for a new record. */
+  check?: (fields: Fields, call: Call, old?: Row) => Fields;
+  /** Refuses or tidies up before a record goes. */
+  beforeRemove?: (row: Row, call: Call) => void;
+  /** Belongs to the session's outlet: the list shows this outlet's records only. */
+  perOutlet?: boolean;
+}
+
+type Add = (endpoint: string, handler: (call: Call) => unknown) => void;
+
+export function addRecords(path: string, options: RecordOptions, add: Add): void {
+  const kind = options.kind ?? path.slice(1);
+  const label = options.label ?? 'Data';
+  const view = options.view ?? ((row: Row) => row);
+
+  const checked = (fields: Fields, call: Call, old?: Row): Fields => {
+    const next = { ...old, ...fields };
+    for (const field of options.required ?? []) {
+      if (isEmpty(next[field])) throw new Refusal(400, [`${field} should not be empty`]);
+    }
+    for (const field of options.unique ?? []) {
+      const value = text(next[field]);
+      const taken = (row: Row) => row.id !== old?.id && value !== '' && text(row[field]) === value;
+      if (call.table(kind).find(taken)) throw new Refusal(409, `${label} "${next[field]}" sudah ada.`);
+    }
+    return options.check ? options.check(fields, call, old) : fields;
+  };
+
+  add(`GET ${path}`, (call) => {
+    let rows = call.table(kind).all();
+    if (options.perOutlet) rows = rows.filter((row) => !row.outletId || row.outletId === call.outletId);
+    return answerList(rows, call, options);
+  });
+
+  add(`GET ${path}/:id`, (call) => view(call.need(kind, call.params.id, label), call));
+
+  add(`POST ${path}`, (call) => {
+    // A record made offline arrives with its device's own id; the answer tells the device the real one.
+    const { id: _local, ...sent } = call.body;
+    const fields: Fields = { ...options.defaults, ...sent };
+    if (options.perOutlet) fields.outletId ??= call.outletId;
+    return view(call.table(kind).insert(checked(fields, call)), call);
+  });
+
+  const update = (call: Call) => {
+    const old = call.need(kind, call.params.id, label);
+    return view(call.table(kind).update(old.id, checked(call.body, call, old)), call);
+  };
+  add(`PUT ${path}/:id`, update);
+  add(`PATCH ${path}/:id`, update);
+
+  add(`DELETE ${path}/:id`, (call) => {
+    const row = call.need(kind, call.params.id, label);
+    options.beforeRemove?.(row, call);
+    call.table(kind).remove(row.id);
+    return null;
+  });
+}
+
+/** Searches, filters, sorts and pages records as the query asks; for lists that need code of their own. */
+export function answerList(rows: Row[], call: Call, options: RecordOptions = {}, extra?: Fields): unknown {
+  const { query } = call;
+  const { search: fields = ['name'], filters = ['status', 'type', 'isActive'] } = options;
+  const view = options.view ?? ((row: Row) => row);
+
+  const word = text(query.search);
+  if (word) rows = rows.filter((row) => fields.some((field) => text(row[field]).includes(word)));
+  for (const field of filters) {
+    const wanted = query[field];
+    if (wanted && wanted !== 'all') rows = rows.filter((row) => String(row[field]) === wanted);
+  }
+  rows = sorted(rows, query.sort || 'newest');
+  if (options.plain) return rows.map((row) => view(row, call));
+
+  const limit = Math.min(positive(query.limit ?? query.pageSize, 100), 1000);
+  const page = positive(query.page, 1);
+  const shown = rows.slice((page - 1) * limit, page * limit).map((row) => view(row, call));
+  return new Page(shown, rows.length, page, limit, extra);
+}
+
+/** Sort keys are "newest", "oldest", or a field with its direction such as "name-asc". */
+function sorted(rows: Row[], sort: string): Row[] {
+  const [field = '', direction] = sort.split('-');
+  const key = field === 'newest' || field === 'oldest' ? 'createdAt' : field;
+  const sign = field === 'newest' || direction === 'desc' ? -1 : 1;
+  const keyed = rows.map((row) => {
+    const value = row[key];
+    return { row, value: typeof value === 'number' ? value : text(value) };
+  });
+  keyed.sort((a, b) => (a.value < b.value ? -sign : a.value > b.value ? sign : 0));
+  return keyed.map(({ row }) => row);
+}
+
+export function positive(value: string | undefined, otherwise: number): number {
+  const number = Math.floor(Number(value));
+  return number > 0 ? number : otherwise;
+}
+
+function text(value: unknown): string {
+  return value === undefined || value === null ? '' : String(value).trim().toLowerCase();
+}
+
+function isEmpty(value: unknown): boolean {
+  return text(value) === '';
+}

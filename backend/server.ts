@@ -1,0 +1,253 @@
+import { rmSync } from 'node:fs';
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import { join } from 'node:path';
+import { setTimeout as wait } from 'node:timers/promises';
+import { parseArgs } from 'node:util';
+import { Api } from './api.ts';
+import { areas } from './areas.ts';
+import { type TokenLifetimes, Tokens } from './auth.ts';
+import { Call, Page, Refusal, type Upload } from './call.ts';
+import { Database, type Fields } from './database.ts';
+import { DEMO_SIGN_INS, openDemoShop } from './demo/shop.ts';
+import { Faults } from './faults.ts';
+import { staticFiles } from './static.ts';
+
+const PROJECT = join(import.meta.dirname, '..');
+const API_ROOT = '/api/v1';
+
+export interface BackendOptions {
+  /** 0 takes any free port. */
+  port?: number;
+  /** Database file; ":memory:" keeps nothing. */
+  data?: string;
+  /** Folder of the built screens. */
+  clientDir?: string;
+  /** Begins anew with the demo shop. */
+  reset?: boolean;
+  /** Prints nothing. */
+  quiet?: boolean;
+  /** Seconds that tokens live, for tests of expired sessions. */
+  lifetimes?: Partial<TokenLifetimes>;
+}
+
+export interface Backend {
+  url: string;
+  port: number;
+  /** Reads and writes records directly, for tests. */
+  db: Database;
+  faults: Faults;
+  close(): Promise<void>;
+}
+
+export async function startBackend(options: BackendOptions = {}): Promise<Backend> {
+  const { port = 8080, data = join(PROJECT, 'data/kalvoro.db'), quiet = false } = options;
+  const server = createServer();
+  // The port first: a second server must not touch the data of the one that runs.
+  await new Promise<void>((done, failed) => {
+    server.once('error', (error: NodeJS.ErrnoException) => {
+      const taken = error.code === 'EADDRINUSE';
+      failed(
+        taken ? new Error(`Port ${port} is taken: stop what runs there or choose another port.`) : error,
+      );
+    });
+    server.listen(port, done);
+  });
+  const address = server.address();
+  const ownPort = typeof address === 'object' && address ? address.port : port;
+
+  if (options.reset && data !== ':memory:') {
+    for (const end of ['', '-wal', '-shm']) rmSync(data + end, { force: true });
+  }
+  const db = new Database(data);
+  const tokens = new Tokens(db, options.lifetimes);
+  const faults = new Faults();
+
+  const log = quiet ? () => {} : (line: string) => console.log(line);
+  const api = new Api(tokens, faults, log);
+  if (db.isNew) db.change(() => openDemoShop(db));
+  for (const area of areas) area(api);
+  const serveFile = staticFiles(options.clientDir ?? join(PROJECT, 'build/client'));
+
+  server.on('request', async (request, response) => {
+    try {
+      const origin = `http://${request.headers.host ?? `localhost:${ownPort}`}`;
+      const url = new URL(request.url ?? '/', origin);
+      const path = decodeURIComponent(url.pathname);
+      if (path === '/api/official-shop')
+        send(response, 200, { host: 'perlengkapan.localhost', wa: '6281200000100' });
+      else if (path.startsWith('/files/')) sendStored(db, path.slice(7), response);
+      else if (path === API_ROOT || path.startsWith(`${API_ROOT}/`)) await answerApi(request, response, url);
+      else await serveFile(path, request, response);
+    } catch (error) {
+      if (error instanceof URIError) send(response, 400, { message: 'Alamat tidak sah.' });
+      else fail(response, error);
+    }
+  });
+
+  async function answerApi(request: IncomingMessage, response: ServerResponse, url: URL): Promise<void> {
+    const method = request.method ?? 'GET';
+    const path = url.pathname.slice(API_ROOT.length).replace(/\/$/, '');
+    response.setHeader('access-control-allow-origin', request.headers.origin ?? '*');
+    response.setHeader('vary', 'origin');
+    if (method === 'OPTIONS') {
+      response.setHeader('access-control-allow-methods', 'GET, POST, PUT, PATCH, DELETE');
+      response.setHeader(
+        'access-control-allow-headers',
+        request.headers['access-control-request-headers'] ?? '*',
+      );
+      response.setHeader('access-control-allow-credentials', 'true');
+      response.setHeader('access-control-max-age', '600');
+      response.writeHead(204).end();
+      return;
+    }
+    const fault = path.startsWith('/dev/') ? undefined : faults.take(method, path);
+    if (fault?.kind === 'none') return void response.destroy();
+    if (fault?.kind === 'slow') await wait(fault.delay ?? 3000);
+    if (fault?.kind === 'error')
+      throw new Refusal(fault.status ?? 503, 'Server sedang sibuk. Coba lagi sebentar.');
+
+    const found = api.match(method, path);
+    if (!found) throw new Refusal(404, `Alamat ${method} ${path} tidak dikenal.`);
+    const token = /^Bearer (.+)$/.exec(request.headers.authorization ?? '')?.[1];
+    const session = token ? tokens.read(token) : undefined;
+    if (!found.route.open && !(session && db.table('users').get(session.sub))) {
+      throw new Refusal(401, 'Sesi sudah berakhir. Silakan masuk lagi.', 'UNAUTHORIZED');
+    }
+    const query = Object.fromEntries(url.searchParams);
+    const { fields: body, files } = await readBody(request, url);
+    const call = new Call({ db, params: found.params, query, body, files, session, origin: url.origin });
+
+    const answer = db.change(() => {
+      // A write sent twice under one key is carried out once.
+      const key =
+        method !== 'GET' && body.clientRef && `${session?.storeId} ${method} ${path} ${body.clientRef}`;
+      const first = key && db.firstAnswer(key);
+      if (first) return first;
+      const result = found.route.handler(call);
+      if (result instanceof Response) return result;
+      const text = JSON.stringify(envelope(result, method === 'POST' ? 201 : 200));
+      if (key) db.keepAnswer(key, text);
+      return text;
+    });
+    if (fault?.kind === 'lost') return void response.destroy();
+    if (answer instanceof Response) {
+      response.writeHead(answer.status, Object.fromEntries(answer.headers));
+      response.end(Buffer.from(await answer.arrayBuffer()));
+      return;
+    }
+    // Stored addresses of files are short; the app needs them whole.
+    sendText(response, method === 'POST' ? 201 : 200, answer.replaceAll('"/files/', `"${url.origin}/files/`));
+  }
+
+  function fail(response: ServerResponse, error: unknown): void {
+    if (response.headersSent) return void response.destroy();
+    if (error instanceof Refusal) {
+      const { status, messages: message, code } = error;
+      send(response, status, { success: false, statusCode: status, message, code });
+      return;
+    }
+    console.error(error);
+    send(response, 500, { success: false, statusCode: 500, message: 'Terjadi kesalahan di server.' });
+  }
+
+  log(`\nKalvoro runs at http://localhost:${ownPort}\n\nDemo sign-ins:`);
+  for (const { who, email, password } of DEMO_SIGN_INS)
+    log(`  ${who.padEnd(20)} ${email.padEnd(24)} ${password}`);
+
+  return {
+    url: `http://localhost:${ownPort}`,
+    port: ownPort,
+    db,
+    faults,
+    close: () =>
+      new Promise((done) => {
+        server.close(() => {
+          db.close();
+          done();
+        });
+        server.closeAllConnections();
+      }),
+  };
+}
+
+async function readBody(request: IncomingMessage, url: URL): Promise<{ fields: Fields; files: Upload[] }> {
+  const chunks: Buffer[] = [];
+  for await (const chunk of request) chunks.push(chunk);
+  const bytes = Buffer.concat(chunks);
+  const type = request.headers['content-type'] ?? '';
+  if (type.startsWith('multipart/')) {
+    const form = await new Response(bytes, { headers: { 'content-type': type } }).formData();
+    const fields: Fields = {};
+    const files: Upload[] = [];
+    for (const [field, part] of form) {
+      if (typeof part === 'string') fields[field] = part;
+      else
+        files.push({
+          field,
+          name: part.name,
+          type: part.type,
+          bytes: new Uint8Array(await part.arrayBuffer()),
+        });
+    }
+    return { fields, files };
+  }
+  if (bytes.length === 0) return { fields: {}, files: [] };
+  try {
+    const fields = JSON.parse(bytes.toString().replaceAll(`"${url.origin}/files/`, '"/files/'));
+    return { fields: fields ?? {}, files: [] };
+  } catch {
+    throw new Refusal(400, 'Isi permintaan bukan JSON.');
+  }
+}
+
+function envelope(result: unknown, statusCode: number): object {
+  const head = { success: true, statusCode, message: 'OK' };
+  if (!(result instanceof Page)) return { ...head, data: result ?? null };
+  const { data, total, page, limit, extra } = result;
+  return { ...extra, ...head, data, total, currentPage: page, limit, totalPages: Math.ceil(total / limit) };
+}
+
+function sendStored(db: Database, id: string, response: ServerResponse): void {
+  const file = db.file(id);
+  if (!file) {
+    send(response, 404, { message: 'Berkas tidak ditemukan.' });
+    return;
+  }
+  response.writeHead(200, {
+    'content-type': file.type,
+    'cache-control': 'public, max-age=31536000, immutable',
+    'access-control-allow-origin': '*',
+    // An uploaded page or drawing must not run as one of ours.
+    'content-security-policy': "default-src 'none'; style-src 'unsafe-inline'; sandbox",
+    'x-content-type-options': 'nosniff',
+  });
+  response.end(file.bytes);
+}
+
+function send(response: ServerResponse, status: number, body: object): void {
+  sendText(response, status, JSON.stringify(body));
+}
+
+function sendText(response: ServerResponse, status: number, text: string): void {
+  response.writeHead(status, {
+    'content-type': 'application/json; charset=utf-8',
+    'cache-control': 'no-store',
+  });
+  response.end(text);
+}
+
+if (import.meta.main) {
+  const { values } = parseArgs({
+    options: {
+      port: { type: 'string' },
+      data: { type: 'string' },
+      reset: { type: 'boolean' },
+      client: { type: 'string' },
+    },
+  });
+  const port = Number(values.port ?? process.env.PORT ?? 8080);
+  await startBackend({ ...values, port, clientDir: values.client }).catch((error: Error) => {
+    console.error(error.message);
+    process.exit(1);
+  });
+}

@@ -1,0 +1,120 @@
+import { type DBSchema, type IDBPDatabase, openDB } from 'idb';
+import { currentPlace, currentScope, isOwn } from '#offline/scope.ts';
+import type { SaleOrder } from '#pos/saleOrder.ts';
+
+/** A sale that waits to be sent; its id is the reference under which the backend keeps it once. */
+export interface PendingSale {
+  id: string;
+  body: SaleOrder;
+  createdAt: number;
+  status: 'pending' | 'syncing' | 'error';
+  /** What the customer paid or owes, in rupiah. */
+  total: number;
+  orderNo?: string;
+  /** The last failure's message. */
+  error?: string;
+  /** Whose sale it is (`currentScope`); only that session sends it. */
+  scope?: string;
+}
+
+interface OfflineSchema extends DBSchema {
+  cache: { key: string; value: { value: unknown; at: number } };
+  outbox: { key: string; value: PendingSale };
+}
+
+type Database = IDBPDatabase<OfflineSchema>;
+
+/** Runs one piece of work on a connection of its own, so that no tab ever blocks another's upgrade. */
+async function withDatabase<T>(work: (database: Database) => Promise<T>): Promise<T> {
+  if (typeof indexedDB === 'undefined') throw new Error('IndexedDB tak tersedia');
+  const database = await openDB<OfflineSchema>('kalvoro-offline', 1, {
+    upgrade(upgraded) {
+      if (!upgraded.objectStoreNames.contains('cache')) upgraded.createObjectStore('cache');
+      if (!upgraded.objectStoreNames.contains('outbox')) {
+        upgraded.createObjectStore('outbox', { keyPath: 'id' });
+      }
+    },
+  });
+  try {
+    return await work(database);
+  } finally {
+    database.close();
+  }
+}
+
+const scopedKey = (key: string) => `${currentScope() ?? ''}:${key}`;
+
+/** Keeps this session's last copy of a list or record. A copy that cannot be kept is no failure. */
+export async function cacheSet(key: string, value: unknown): Promise<void> {
+  const ownKey = scopedKey(key);
+  await withDatabase((database) => database.put('cache', { value, at: Date.now() }, ownKey)).catch(() => {});
+}
+
+export async function cacheGet<T = unknown>(key: string): Promise<T | null> {
+  const ownKey = scopedKey(key);
+  const entry = await withDatabase((database) => database.get('cache', ownKey)).catch(() => undefined);
+  return (entry?.value ?? null) as T | null;
+}
+
+/** Removes the copies that another store or outlet left on the device. */
+export async function cacheDropForeign(): Promise<void> {
+  const own = `${currentPlace()}/`;
+  await withDatabase(async (database) => {
+    const { store, done } = database.transaction('cache', 'readwrite');
+    const foreign = (await store.getAllKeys()).filter((key) => !key.startsWith(own));
+    await Promise.all([...foreign.map((key) => store.delete(key)), done]);
+  }).catch(() => {});
+}
+
+const FULL_DEVICE = 'Penyimpanan perangkat penuh. Hapus file yang tidak perlu, lalu coba lagi.';
+
+/** Keeps a sale for later. The one write that reports its failure: the cart must then stay. */
+export async function outboxAdd(sale: PendingSale): Promise<void> {
+  const record = { ...sale, scope: sale.scope ?? currentScope() };
+  try {
+    await withDatabase((database) => writeSale(database, record));
+  } catch (failure) {
+    const isFull = failure instanceof DOMException && failure.name === 'QuotaExceededError';
+    throw isFull ? new Error(FULL_DEVICE) : failure;
+  }
+  // Otherwise a browser short of space may clear the queue unasked.
+  void globalThis.navigator?.storage?.persist?.().catch(() => {});
+}
+
+/** Waits until the sale has reached the disk: a phone that loses power then still has it. */
+async function writeSale(database: Database, sale: PendingSale) {
+  const transaction = database.transaction('outbox', 'readwrite', { durability: 'strict' });
+  await Promise.all([transaction.store.put(sale), transaction.done]);
+}
+
+/** Every waiting sale of the device, other accounts' included. */
+export async function outboxAll(): Promise<PendingSale[]> {
+  return withDatabase((database) => database.getAll('outbox')).catch(() => []);
+}
+
+/** The waiting sales that the signed-in user may send from this outlet, oldest first. */
+export async function outboxOwn(): Promise<PendingSale[]> {
+  const sales = await outboxAll();
+  return sales.filter((sale) => isOwn(sale.scope)).sort((a, b) => a.createdAt - b.createdAt);
+}
+
+export async function outboxPut(sale: PendingSale): Promise<void> {
+  await withDatabase((database) => writeSale(database, sale)).catch(() => {});
+}
+
+/** Changes a sale that still waits; one that another tab has sent meanwhile does not come back. */
+export async function outboxMark(id: string, changes: Pick<PendingSale, 'status' | 'error'>): Promise<void> {
+  await withDatabase(async (database) => {
+    const { store, done } = database.transaction('outbox', 'readwrite');
+    const sale = await store.get(id);
+    await Promise.all([sale && store.put({ ...sale, ...changes }), done]);
+  }).catch(() => {});
+}
+
+export async function outboxDelete(id: string): Promise<void> {
+  await withDatabase((database) => database.delete('outbox', id)).catch(() => {});
+}
+
+export async function outboxCount(): Promise<number> {
+  return withDatabase((database) => database.count('outbox')).catch(() => 0);
+}

@@ -143,7 +143,8 @@ function voucherOutcome(
   if (limited && eligible <= 0) return refused('category');
   if (eligible < toNumber(voucher.minBelanja)) return refused('minBelanja');
 
-  const limit = voucher.kind === 'ongkir' ? shippingCost : Math.min(eligible, cart.subtotal - campaignDiscount);
+  const limit =
+    voucher.kind === 'ongkir' ? shippingCost : Math.min(eligible, cart.subtotal - campaignDiscount);
   const discount = Math.max(0, Math.min(toNumber(voucher.potongan), limit));
   return { voucherEligibleSubtotal: eligible, voucherDiscount: exactAmount(discount), voucherError: null };
 }

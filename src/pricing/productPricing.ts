@@ -131,7 +131,9 @@ export function buildVariantPricing(
   const cost = ownOr(variant.costPrice, product.costPrice);
   const ownLevelPrices = normalizeLevelPrices(variant.levelPrices);
   const levelPrices =
-    Object.keys(ownLevelPrices).length > 0 ? ownLevelPrices : normalizeLevelPrices(product.customerLevelPrices);
+    Object.keys(ownLevelPrices).length > 0
+      ? ownLevelPrices
+      : normalizeLevelPrices(product.customerLevelPrices);
   const ownTiers = normalizeWholesale(variant.wholesaleTiers);
   return {
     base,

@@ -1,0 +1,50 @@
+const HOME_CODE = '62';
+
+/** Country codes have one to three digits; those of one and two digits are these. */
+const COUNTRY_CODE = /^(1|7|2[07]|3[0-469]|4[013-9]|5[1-8]|6[0-6]|8[1246]|9[0-58]|\d{3})/;
+
+const digitsOf = (text: string) => text.replace(/[^0-9]/g, '');
+const dropLeadingZeros = (digits: string) => digits.replace(/^0+/, '');
+
+/** Any typed number as it is stored: "+" and digits, Indonesian unless it names another country. */
+export function normalizePhone(value: string | number | null | undefined): string {
+  const text = String(value ?? '').trim();
+  const digits = digitsOf(text);
+  if (!digits) return '';
+  if (text.startsWith('+') || digits.startsWith(HOME_CODE)) return `+${digits}`;
+  return `+${HOME_CODE}${dropLeadingZeros(digits)}`;
+}
+
+/** The digits behind the country code of an Indonesian number. */
+export function toNationalDigits(value: string | number | null | undefined): string {
+  const digits = digitsOf(String(value || ''));
+  return digits.startsWith(HOME_CODE) ? digits.slice(HOME_CODE.length) : dropLeadingZeros(digits);
+}
+
+export interface PhoneParts {
+  countryCode: string;
+  national: string;
+}
+
+/** A stored number as a phone field shows it. A foreign number keeps its own country code. */
+export function splitPhone(value: string | null | undefined): PhoneParts {
+  const text = String(value ?? '').trim();
+  const digits = digitsOf(text);
+  if (!text.startsWith('+') || !digits || digits.startsWith(HOME_CODE))
+    return { countryCode: HOME_CODE, national: toNationalDigits(text) };
+  const countryCode = COUNTRY_CODE.exec(digits)?.[0] ?? digits;
+  return { countryCode, national: digits.slice(countryCode.length) };
+}
+
+/**
+ * The number after an edit of the field. Only a number that came whole, by paste or autofill, can
+ * bring its country code along: typed digits that begin with 62 are an area code such as 0622.
+ */
+export function phoneAfterEdit(text: string, countryCode: string, cameWhole: boolean): string {
+  const digits = digitsOf(text);
+  if (!digits) return '';
+  if (cameWhole && text.trim().startsWith('+')) return normalizePhone(text);
+  if (countryCode !== HOME_CODE) return `+${countryCode}${digits}`;
+  const national = cameWhole ? toNationalDigits(digits) : dropLeadingZeros(digits);
+  return national && `+${HOME_CODE}${national}`;
+}

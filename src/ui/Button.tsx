@@ -1,17 +1,10 @@
 import type { ButtonHTMLAttributes } from 'react';
 import { cn } from '#core/cn.ts';
+import { type ButtonLook, buttonClass } from '#ui/buttonClass.ts';
 import { Icon } from '#ui/Icon.tsx';
 
-const LOOKS = {
-  /** The one thing this screen is for. */
-  primary: 'bg-accent text-on-accent hover:bg-accent-strong',
-  secondary: 'border border-line bg-surface text-ink hover:bg-surface-muted',
-  ghost: 'text-accent hover:bg-accent-soft',
-  danger: 'bg-danger text-on-accent hover:opacity-90',
-} as const;
-
 interface ButtonProps extends ButtonHTMLAttributes<HTMLButtonElement> {
-  look?: keyof typeof LOOKS;
+  look?: ButtonLook;
   icon?: string;
   /** Shows that work is under way and takes no further press. */
   busy?: boolean;
@@ -26,12 +19,9 @@ export function Button({ look = 'secondary', icon, busy, small, className, child
       {...rest}
       disabled={rest.disabled || busy}
       aria-busy={busy || undefined}
-      className={cn(
-        'relative inline-flex h-11 shrink-0 items-center justify-center gap-2 rounded-control px-4 text-body font-semibold whitespace-nowrap transition-colors',
-        'disabled:cursor-not-allowed disabled:opacity-50',
-        small && 'h-9 px-3 text-small after:absolute after:-inset-1',
-        LOOKS[look],
-        className,
+      className={buttonClass(
+        look,
+        cn(small && 'h-9 px-3 text-small after:absolute after:-inset-1', className),
       )}
     >
       {busy ? <Spinner /> : icon && <Icon name={icon} className={small ? 'size-4' : undefined} />}

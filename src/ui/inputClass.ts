@@ -1,5 +1,9 @@
-/** The one look of every text field. Phones get 16 px text, so that the page never zooms. */
+/**
+ * The one look of text inputs, text areas and selects. Phones get 16 px text, so that the page never
+ * zooms. Text areas take their height from `rows`. Callers add to it through `cn`.
+ */
 export const inputClass =
-  'w-full h-11 rounded-control border border-line bg-surface px-3 text-input md:text-body text-ink ' +
-  'placeholder:text-ink-faint focus:border-accent focus:outline-none focus:ring-2 focus:ring-accent/25 ' +
-  'disabled:bg-surface-sunken disabled:text-ink-faint aria-invalid:border-danger';
+  'h-11 w-full rounded-control border border-line bg-surface px-3 text-input text-ink transition-colors md:text-body ' +
+  '[:where(textarea)&]:h-auto [:where(textarea)&]:py-2.5 ' +
+  'placeholder:text-ink-faint focus:border-accent focus:outline-none aria-invalid:border-danger ' +
+  'disabled:cursor-not-allowed disabled:bg-surface-sunken disabled:text-ink-faint';

@@ -1,0 +1,45 @@
+import { Link } from 'react-router';
+import { buttonClass } from '#ui/buttonClass.ts';
+import { Illustration, type IllustrationName } from '#ui/Illustration.tsx';
+
+export interface EmptyStateAction {
+  label: string;
+  /** A path inside the app; wins over `onClick`. */
+  href?: string;
+  onClick?: () => void;
+}
+
+interface EmptyStateProps {
+  title: string;
+  description?: string;
+  /** The first step. Left out when the list is empty only because of a search or a filter. */
+  action?: EmptyStateAction;
+  illus?: IllustrationName;
+}
+
+/** Stands in for an empty list: says what it is for and offers the first step. */
+export function EmptyState({ title, description, action, illus = 'empty' }: EmptyStateProps) {
+  return (
+    <div className="flex flex-col items-center px-4 py-12 text-center">
+      <Illustration name={illus} className="w-40 text-accent" />
+      <p className="mt-4 text-title font-semibold text-balance">{title}</p>
+      {description && <p className="mt-1 max-w-80 text-body text-pretty text-ink-soft">{description}</p>}
+      {action && <ActionButton {...action} />}
+    </div>
+  );
+}
+
+function ActionButton({ label, href, onClick }: EmptyStateAction) {
+  const look = buttonClass('primary', 'mt-5');
+  if (href)
+    return (
+      <Link to={href} className={look}>
+        {label}
+      </Link>
+    );
+  return (
+    <button type="button" onClick={onClick} className={look}>
+      {label}
+    </button>
+  );
+}

@@ -105,11 +105,10 @@ export function printedHeaderLines(receipt: Pick<ReceiptData, 'headerLines'>): s
   return (receipt.headerLines ?? []).map((line) => line.trim()).filter((line) => line !== '');
 }
 
-/** An item's note wrapped to a line of `width` columns, indented under the item. */
-export function noteLines(note: string | null | undefined, width: number): string[] {
-  const limit = Math.max(8, width - 4);
+/** Cuts a text into pieces of at most `limit` characters, after a space, "/" or "-" where one is near. */
+export function wrapText(text: string, limit: number): string[] {
   const pieces: string[] = [];
-  for (const paragraph of (note ?? '').trim().split(/\r\n|\r|\n/)) {
+  for (const paragraph of text.trim().split(/\r\n|\r|\n/)) {
     let rest = paragraph.trim();
     while (rest.length > limit) {
       const head = rest.slice(0, limit);
@@ -120,7 +119,14 @@ export function noteLines(note: string | null | undefined, width: number): strin
     }
     if (rest !== '') pieces.push(rest);
   }
-  return pieces.map((piece, index) => (index === 0 ? '  * ' : '    ') + piece);
+  return pieces;
+}
+
+/** An item's note on lines of `width` columns, indented under the item. */
+export function noteLines(note: string | null | undefined, width: number): string[] {
+  return wrapText(note ?? '', Math.max(8, width - 4)).map(
+    (piece, index) => (index === 0 ? '  * ' : '    ') + piece,
+  );
 }
 
 export function escapeHtml(text: string): string {

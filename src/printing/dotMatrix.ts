@@ -1,0 +1,120 @@
+import { withoutControlCodes } from '#printing/escposBuilder.ts';
+import {
+  escapeHtml,
+  itemCount,
+  noteLines,
+  printedHeaderLines,
+  type ReceiptData,
+  type ReceiptItem,
+  rcVisible,
+  receiptMoney,
+  taxLabel,
+} from '#printing/receiptData.ts';
+
+const COLUMNS = 80;
+const RULE = '-'.repeat(COLUMNS);
+
+const centred = (text: string) =>
+  text.length >= COLUMNS
+    ? text.slice(0, COLUMNS)
+    : ' '.repeat(Math.floor((COLUMNS - text.length) / 2)) + text;
+
+const textField = (text: string, width: number) => text.slice(0, width).padEnd(width);
+
+const totalLine = (label: string, value: string) => `${label} : ${value}`.padStart(COLUMNS);
+
+/** Numbers run over their column when they are too long: a cut one would be a wrong one. */
+const itemRow = (no: string, name: string, qty: string, price: string, amount: string) =>
+  [no.padEnd(3), textField(name, 34), qty.padStart(5), price.padStart(16), amount.padStart(17)].join(' ');
+
+function partyLines(receipt: ReceiptData): string[] {
+  const { show, recipientName, recipientPhone, shippingAddress, courierName } = receipt;
+  const lines: string[] = [];
+  if (receipt.customerName) lines.push(`Plgn : ${receipt.customerName}`);
+  if (receipt.customerPhone && rcVisible(show, 'customerPhone'))
+    lines.push(`HP   : ${receipt.customerPhone}`);
+  if (receipt.customerAddress && rcVisible(show, 'customerAddress'))
+    lines.push(`Alamat: ${receipt.customerAddress}`);
+  if (recipientName) lines.push(`Penerima: ${recipientName}${recipientPhone ? `  (${recipientPhone})` : ''}`);
+  if (shippingAddress) lines.push(`Kirim ke: ${shippingAddress}`);
+  if (courierName) lines.push(`Kurir: ${courierName}`);
+
+  const place: string[] = [];
+  if (receipt.outletName && rcVisible(show, 'outlet')) place.push(`Outlet: ${receipt.outletName}`);
+  if (receipt.cashier && rcVisible(show, 'kasir')) place.push(`Kasir: ${receipt.cashier}`);
+  if (receipt.orderType) place.push(`Tipe: ${receipt.orderType}`);
+  if (place.length > 0) lines.push(place.join('   '));
+  return lines;
+}
+
+function itemLines(item: ReceiptItem, index: number): string[] {
+  const { name, qty, price, note } = item;
+  return [
+    itemRow(`${index + 1}`, name, `${qty}`, receiptMoney(price), receiptMoney(price * qty)),
+    ...noteLines(note, 78).map((line) => `  ${line}`),
+  ];
+}
+
+function totalLines(receipt: ReceiptData): string[] {
+  const { discount, tax, shippingCost } = receipt;
+  const lines = [totalLine(`Subtotal (${itemCount(receipt)} item)`, receiptMoney(receipt.subtotal))];
+  if (discount > 0 && rcVisible(receipt.show, 'diskon'))
+    lines.push(totalLine('Diskon', `-${receiptMoney(discount)}`));
+  if (tax && tax > 0) lines.push(totalLine(taxLabel(receipt), receiptMoney(tax)));
+  if (shippingCost && shippingCost > 0) lines.push(totalLine('Ongkir', receiptMoney(shippingCost)));
+  lines.push(totalLine('TOTAL', receiptMoney(receipt.total)));
+  return lines;
+}
+
+function paymentLines(receipt: ReceiptData): string[] {
+  const lines = ['', totalLine('Metode', receipt.paymentMethod ?? '-')];
+  if (receipt.amountPaid !== undefined) lines.push(totalLine('Dibayar', receiptMoney(receipt.amountPaid)));
+  if (receipt.change !== undefined) lines.push(totalLine('Kembalian', receiptMoney(receipt.change)));
+  return lines;
+}
+
+/** The sales invoice of an 80-column dot-matrix printer. */
+export function buildDotMatrixLines(receipt: ReceiptData): string[] {
+  const bill = receipt.kind === 'bill';
+  const moment = `${receipt.dateStr}  ${receipt.timeStr}`;
+  const invoiceNo = rcVisible(receipt.show, 'noStruk') ? `No   : ${receipt.invoiceNo}` : '';
+  const closing = bill
+    ? 'Belum lunas - mohon selesaikan pembayaran'
+    : (receipt.footer ?? 'Terima kasih sudah berbelanja!');
+  return [
+    ...(rcVisible(receipt.show, 'logo')
+      ? [receipt.storeName.toUpperCase(), ...printedHeaderLines(receipt)].map(centred)
+      : []),
+    '',
+    centred(bill ? 'TAGIHAN - BELUM BAYAR' : 'FAKTUR PENJUALAN'),
+    RULE,
+    textField(invoiceNo, COLUMNS - moment.length) + moment,
+    ...partyLines(receipt),
+    RULE,
+    itemRow('No', 'Nama Barang', 'Qty', 'Harga', 'Jumlah'),
+    RULE,
+    ...receipt.items.flatMap(itemLines),
+    RULE,
+    ...totalLines(receipt),
+    ...(bill ? [] : paymentLines(receipt)),
+    RULE,
+    '',
+    ...closing.split(/\r?\n/).map(centred),
+    '',
+  ];
+}
+
+/** The invoice as the desktop print agent takes it: reset, the lines, then a new page. */
+export function buildDotMatrixText(receipt: ReceiptData): string {
+  const lines = withoutControlCodes(buildDotMatrixLines(receipt).join('\n'));
+  return `\u001b@${lines}\n\n\n\f`;
+}
+
+export function buildDotMatrixFakturHtml(receipt: ReceiptData): string {
+  return `<!doctype html>
+<html><head><meta charset="utf-8"><title>Faktur ${escapeHtml(receipt.invoiceNo)}</title><style>
+@page { margin: 6mm 8mm; }
+body { margin: 0; }
+pre { margin: 0; white-space: pre; color: #000; font: 12px/1.3 'Courier New', monospace; }
+</style></head><body><pre>${escapeHtml(buildDotMatrixLines(receipt).join('\n'))}</pre></body></html>`;
+}

@@ -1,0 +1,39 @@
+import { EscPosBuilder } from '#printing/escposBuilder.ts';
+import { printerLogo } from '#printing/logoBitmap.ts';
+import { type ReceiptData, rcVisible } from '#printing/receiptData.ts';
+import { type PaperWidth, paperColumns, type ThermalLine, thermalLayout } from '#printing/thermalLayout.ts';
+
+const LOGO_DOTS: Record<PaperWidth, number> = { 58: 384, 80: 576 };
+
+function addLine(job: EscPosBuilder, line: ThermalLine) {
+  if (line.kind === 'divider') job.divider();
+  else if (line.kind !== 'pair') job.line(line.text);
+  else if (line.strong) job.bold(true).leftRight(line.left, line.right).bold(false);
+  else job.leftRight(line.left, line.right);
+}
+
+/** The whole receipt as one printer job in base64. */
+export async function buildReceiptBase64(receipt: ReceiptData, paper: PaperWidth = 58): Promise<string> {
+  const job = new EscPosBuilder(paperColumns(paper));
+  const layout = thermalLayout(receipt, job.width);
+  const logo =
+    receipt.logoUrl && rcVisible(receipt.show, 'logo')
+      ? await printerLogo(receipt.logoUrl, LOGO_DOTS[paper] ?? LOGO_DOTS[58])
+      : null;
+
+  job.initialise();
+  if (logo) job.align('center').raster(logo).feed(1);
+  if (layout.heading.length > 0) {
+    job.align('center').bold(true);
+    for (const text of layout.heading) job.line(text);
+    job.bold(false);
+  }
+  if (layout.banner) job.align('center').bold(true).line(layout.banner).bold(false);
+  job.align('left');
+  for (const line of layout.body) addLine(job, line);
+  job
+    .align('center')
+    .line(layout.footer ?? 'Belum lunas - mohon selesaikan pembayaran')
+    .line(layout.poweredBy);
+  return job.feed(3).cut().toBase64();
+}

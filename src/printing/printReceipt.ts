@@ -1,0 +1,44 @@
+import { buildDotMatrixFakturHtml, buildDotMatrixText } from '#printing/dotMatrix.ts';
+import { buildReceiptBase64 } from '#printing/escposReceipt.ts';
+import { isNativePrint, printRawBase64 } from '#printing/nativePrint.ts';
+import {
+  getQzPrinter,
+  getQzThermalWidth,
+  qzEnsureConnected,
+  qzPrintEscposBase64,
+  qzPrintText,
+  qzRawEnabled,
+} from '#printing/printAgent.ts';
+import { printFailure } from '#printing/printFailure.ts';
+import { printHtmlViaIframe } from '#printing/printHtml.ts';
+import type { ReceiptData } from '#printing/receiptData.ts';
+import { buildThermalReceiptHtml } from '#printing/thermalPage.ts';
+
+export interface PrintOptions {
+  format?: 'thermal' | 'dotmatrix';
+}
+
+/**
+ * Prints on the phone's printer, through the desktop print agent or in the browser's dialog. True when
+ * the receipt went straight to a printer; a failure is a sentence to show to the user.
+ */
+export async function printReceipt(receipt: ReceiptData, options: PrintOptions = {}): Promise<boolean> {
+  if (isNativePrint()) {
+    await printRawBase64(await buildReceiptBase64(receipt));
+    return true;
+  }
+  const format = options.format === 'dotmatrix' ? 'dotmatrix' : 'thermal';
+  const width = getQzThermalWidth();
+  const printer = qzRawEnabled() ? getQzPrinter(format) : null;
+  if (!printer) {
+    printHtmlViaIframe(
+      format === 'dotmatrix' ? buildDotMatrixFakturHtml(receipt) : buildThermalReceiptHtml(receipt, width),
+    );
+    return false;
+  }
+  if (!(await qzEnsureConnected()))
+    throw printFailure('QZ Tray tidak aktif. Buka Pengaturan Printer untuk pasang / cek koneksi.');
+  if (format === 'dotmatrix') await qzPrintText(printer, buildDotMatrixText(receipt));
+  else await qzPrintEscposBase64(printer, await buildReceiptBase64(receipt, width));
+  return true;
+}

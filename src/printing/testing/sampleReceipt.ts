@@ -1,0 +1,31 @@
+import type { ReceiptData } from '#printing/receiptData.ts';
+
+export const sampleReceipt: ReceiptData = {
+  storeName: 'Warung Bu Siti',
+  headerLines: ['Jl. Melati No. 12, Yogyakarta', ' ', '  0812-3456-7890 '],
+  invoiceNo: 'INV-000123',
+  dateStr: 'Minggu, 27 September 2026',
+  timeStr: '14.05',
+  orderType: 'Take Away',
+  customerName: 'Budi Santoso',
+  customerPhone: '+6281234567890',
+  customerAddress: 'Jl. Kenanga Raya Blok C5 No. 17, RT 04/RW 09, Condongcatur, Depok, Sleman',
+  outletName: 'Outlet Pusat',
+  cashier: 'Ayu',
+  items: [
+    { name: 'Kopi Susu Gula Aren', qty: 2, price: 15000, note: 'Es sedikit, gula dipisah, sedotan kertas' },
+    { name: 'Nasi Goreng Kampung Spesial Telur Dadar Komplit', qty: 1, price: 28000 },
+    { name: 'Gula Pasir Curah', qty: 0.1, price: 17500 },
+    { name: 'Telur Ayam', qty: 0.2, price: 29000 },
+  ],
+  subtotal: 65550,
+  discount: 5000,
+  tax: 6661,
+  taxRate: '11.00',
+  shippingCost: 8000,
+  total: 75211,
+  paymentMethod: 'Tunai / Cash',
+  amountPaid: 100000,
+  change: 24789,
+  footer: 'Terima kasih sudah berbelanja!\nBarang yang sudah dibeli tidak dapat ditukar.',
+};

@@ -1,0 +1,104 @@
+import {
+  itemCount,
+  noteLines,
+  printedHeaderLines,
+  type ReceiptData,
+  rcVisible,
+  receiptMoney,
+  taxLabel,
+} from '#printing/receiptData.ts';
+
+/** Paper width in millimetres. */
+export type PaperWidth = 58 | 80;
+
+export type ThermalLine =
+  | { kind: 'divider' }
+  | { kind: 'text'; text: string }
+  | { kind: 'itemName'; text: string }
+  | { kind: 'pair'; left: string; right: string; strong?: boolean };
+
+export interface ThermalLayout {
+  /** Store name and header lines, centred; empty when the store hides them. */
+  heading: string[];
+  banner?: string;
+  body: ThermalLine[];
+  /** Absent for a bill, whose closing text differs between printer and page. */
+  footer?: string;
+  poweredBy: string;
+}
+
+export function paperColumns(paper: PaperWidth): number {
+  return paper === 80 ? 48 : 32;
+}
+
+const divider: ThermalLine = { kind: 'divider' };
+const pair = (left: string, right: string): ThermalLine => ({ kind: 'pair', left, right });
+
+function saleLines(receipt: ReceiptData): ThermalLine[] {
+  const { show } = receipt;
+  const lines: ThermalLine[] = [];
+  const addPair = (label: string, value?: string) => value && lines.push(pair(label, value));
+  const addText = (label: string, value?: string) =>
+    value && lines.push({ kind: 'text', text: `${label}: ${value}` });
+
+  if (rcVisible(show, 'noStruk')) lines.push(pair(`No. ${receipt.invoiceNo}`, ''));
+  lines.push(pair(receipt.dateStr, receipt.timeStr));
+  addPair('Tipe', receipt.orderType);
+  addPair('Pelanggan', receipt.customerName);
+  if (rcVisible(show, 'customerPhone')) addPair('No. HP', receipt.customerPhone);
+  if (rcVisible(show, 'customerAddress')) addText('Alamat', receipt.customerAddress);
+  addPair('Penerima', receipt.recipientName);
+  addPair('HP Penerima', receipt.recipientPhone);
+  addText('Kirim ke', receipt.shippingAddress);
+  addPair('Kurir', receipt.courierName);
+  if (rcVisible(show, 'outlet')) addPair('Outlet', receipt.outletName);
+  if (rcVisible(show, 'kasir')) addPair('Kasir', receipt.cashier);
+  return lines;
+}
+
+function itemLines(receipt: ReceiptData, columns: number): ThermalLine[] {
+  return receipt.items.flatMap((item) => [
+    { kind: 'itemName', text: item.name },
+    ...noteLines(item.note, columns).map((text): ThermalLine => ({ kind: 'text', text })),
+    pair(`${item.qty} x ${receiptMoney(item.price)}`, receiptMoney(item.price * item.qty)),
+  ]);
+}
+
+function totalLines(receipt: ReceiptData): ThermalLine[] {
+  const { discount, tax, shippingCost } = receipt;
+  const lines = [pair(`Subtotal (${itemCount(receipt)} item)`, receiptMoney(receipt.subtotal))];
+  if (discount > 0 && rcVisible(receipt.show, 'diskon'))
+    lines.push(pair('Diskon', `-${receiptMoney(discount)}`));
+  if (tax && tax > 0) lines.push(pair(taxLabel(receipt), receiptMoney(tax)));
+  if (shippingCost && shippingCost > 0) lines.push(pair('Ongkir', receiptMoney(shippingCost)));
+  lines.push({ kind: 'pair', left: 'TOTAL', right: receiptMoney(receipt.total), strong: true });
+  return lines;
+}
+
+function paymentLines(receipt: ReceiptData): ThermalLine[] {
+  const lines = [pair('Metode', receipt.paymentMethod ?? '-')];
+  if (receipt.amountPaid !== undefined) lines.push(pair('Dibayar', receiptMoney(receipt.amountPaid)));
+  if (receipt.change !== undefined) lines.push(pair('Kembalian', receiptMoney(receipt.change)));
+  return lines;
+}
+
+/** What a thermal receipt says, line by line; the printer job and the printable page both render it. */
+export function thermalLayout(receipt: ReceiptData, columns: number): ThermalLayout {
+  const bill = receipt.kind === 'bill';
+  return {
+    heading: rcVisible(receipt.show, 'logo') ? [receipt.storeName, ...printedHeaderLines(receipt)] : [],
+    banner: bill ? '*** TAGIHAN - BELUM BAYAR ***' : undefined,
+    body: [
+      divider,
+      ...saleLines(receipt),
+      divider,
+      ...itemLines(receipt, columns),
+      divider,
+      ...totalLines(receipt),
+      divider,
+      ...(bill ? [] : [...paymentLines(receipt), divider]),
+    ],
+    footer: bill ? undefined : (receipt.footer ?? 'Terima kasih sudah berbelanja!'),
+    poweredBy: `Powered by ${receipt.poweredBy ?? 'Kalvoro POS'}`,
+  };
+}

@@ -1,0 +1,50 @@
+import { escapeHtml, type ReceiptData, rcVisible, wrapText } from '#printing/receiptData.ts';
+import { type PaperWidth, paperColumns, type ThermalLine, thermalLayout } from '#printing/thermalLayout.ts';
+
+const centred = (text: string, columns: number) =>
+  ' '.repeat(Math.max(0, Math.floor((columns - text.length) / 2))) + text.slice(0, columns);
+
+/** Unlike a printer, a page doesn't wrap what is too long: it would run off the paper. */
+function pageLines(line: ThermalLine, columns: number): string[] {
+  if (line.kind === 'divider') return ['-'.repeat(columns)];
+  if (line.kind === 'itemName') return [line.text.slice(0, columns)];
+  if (line.kind === 'text')
+    return line.text.length > columns || line.text.includes('\n')
+      ? wrapText(line.text, columns)
+      : [line.text];
+  if (line.right === '') return wrapText(line.left, columns);
+  const left = line.left.slice(0, Math.max(0, columns - line.right.length - 1));
+  return [left + ' '.repeat(Math.max(1, columns - left.length - line.right.length)) + line.right];
+}
+
+function receiptLines(receipt: ReceiptData, columns: number): string[] {
+  const layout = thermalLayout(receipt, columns);
+  const closing = wrapText(layout.footer ?? 'Belum lunas - selesaikan pembayaran', columns);
+  return [
+    ...layout.heading.map((text) => centred(text, columns)),
+    ...(layout.banner ? [centred(layout.banner, columns)] : []),
+    ...layout.body.flatMap((line) => pageLines(line, columns)),
+    ...(closing.length > 0 ? closing : ['']).map((text) => centred(text, columns)),
+    centred(layout.poweredBy, columns),
+  ];
+}
+
+/** The thermal receipt as a page for the browser's print dialog. */
+export function buildThermalReceiptHtml(receipt: ReceiptData, paper: PaperWidth = 80): string {
+  const columns = paperColumns(paper);
+  const lines = receiptLines(receipt, columns);
+  const textWidth = paper === 58 ? 48 : 72;
+  const fontSize = Number(((textWidth - 2) / (0.6 * columns)).toFixed(2));
+  const logoUrl = rcVisible(receipt.show, 'logo') ? receipt.logoUrl : undefined;
+  const height = Math.ceil(lines.length * 1.25 * fontSize + 8) + (logoUrl ? 22 : 0);
+  const logo = logoUrl ? `<img src="${escapeHtml(logoUrl).replaceAll('"', '&quot;')}" alt="">` : '';
+  return `<!doctype html>
+<html><head><meta charset="utf-8"><title>Struk ${escapeHtml(receipt.invoiceNo)}</title><style>
+@page { size: ${paper}mm ${height}mm; margin: 0; }
+* { -webkit-print-color-adjust: exact; print-color-adjust: exact; }
+body { width: ${textWidth}mm; margin: 0; }
+img { display: block; margin: 2mm auto 0; max-width: ${Math.round(0.6 * textWidth)}mm; max-height: 20mm; }
+pre { margin: 0; padding: 2mm 1mm; white-space: pre; color: #000;
+  font: 700 ${fontSize}mm/1.25 Consolas, 'Lucida Console', 'DejaVu Sans Mono', monospace; }
+</style></head><body>${logo}<pre>${escapeHtml(lines.join('\n'))}</pre></body></html>`;
+}

@@ -1,0 +1,44 @@
+import { type CampaignTerms, priceCart } from '#pricing/cartPricing.ts';
+
+const CATEGORIES = 10;
+const lines = Array.from({ length: 100 }, (_, index) => ({
+  productId: `product-${index}`,
+  categoryId: `category-${index % CATEGORIES}`,
+  price: 1000 + index * 137,
+  qty: 1 + (index % 5),
+}));
+
+const scopes = ['all', 'product', 'category'];
+const campaigns: CampaignTerms[] = Array.from({ length: 100 }, (_, index) => {
+  const scope = scopes[index % scopes.length]!;
+  const count = scope === 'product' ? 50 : 3;
+  return {
+    id: `campaign-${index}`,
+    name: `Campaign ${index}`,
+    type: index % 2 ? 'percent' : 'nominal',
+    value: index % 2 ? 5 + (index % 40) : 5000 + index * 100,
+    maxDiscount: index % 4 ? null : 20_000,
+    minPurchase: index * 1000,
+    scope,
+    scopeIds:
+      scope === 'all' ? [] : Array.from({ length: count }, (_, id) => `${scope}-${(id * 7 + index) % 200}`),
+  };
+});
+const voucher = {
+  kind: 'diskon',
+  potongan: 10_000,
+  minBelanja: 0,
+  categoryIds: ['category-1', 'category-2'],
+};
+
+export default async function bench() {
+  const times: number[] = [];
+  for (let round = 0; round < 500; round++) {
+    const start = performance.now();
+    priceCart({ lines, campaigns, voucher });
+    times.push(performance.now() - start);
+  }
+  times.sort((a, b) => a - b);
+  const median = times[times.length >> 1]!;
+  return [{ name: 'Price a cart of 100 lines against 100 campaigns', value: median, unit: 'ms', budget: 1 }];
+}

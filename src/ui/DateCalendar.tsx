@@ -1,0 +1,122 @@
+import { useState } from 'react';
+import { cn } from '#core/cn.ts';
+import { parseDateText, toDateText, todayLocal } from '#core/dates.ts';
+import { useLang } from '#core/lang.tsx';
+import { Icon } from '#ui/Icon.tsx';
+
+const TEXTS = {
+  id: {
+    locale: 'id-ID',
+    clear: 'Hapus',
+    today: 'Hari ini',
+    previous: 'Bulan sebelumnya',
+    next: 'Bulan berikutnya',
+    days: ['Min', 'Sen', 'Sel', 'Rab', 'Kam', 'Jum', 'Sab'],
+  },
+  en: {
+    locale: 'en-US',
+    clear: 'Clear',
+    today: 'Today',
+    previous: 'Previous month',
+    next: 'Next month',
+    days: ['Su', 'Mo', 'Tu', 'We', 'Th', 'Fr', 'Sa'],
+  },
+};
+
+const stepClass =
+  'flex size-10 items-center justify-center rounded-control text-ink-soft hover:bg-surface-muted';
+
+interface DateCalendarProps {
+  selected?: string;
+  allowClear: boolean;
+  position: { left: number; top: number };
+  /** The picked day, or the empty text for none. */
+  onPick: (day: string) => void;
+}
+
+/** One month to pick a day from. */
+export function DateCalendar({ selected, allowClear, position, onPick }: DateCalendarProps) {
+  const { lang } = useLang();
+  const text = TEXTS[lang];
+  const today = todayLocal();
+  const [month, setMonth] = useState(() => {
+    const start = (selected && parseDateText(selected)) || new Date();
+    return new Date(start.getFullYear(), start.getMonth(), 1);
+  });
+  const year = month.getFullYear();
+  const index = month.getMonth();
+  const monthName = new Intl.DateTimeFormat(text.locale, { month: 'long', year: 'numeric' }).format(month);
+  const days = Array.from({ length: new Date(year, index + 1, 0).getDate() }, (_, day) =>
+    toDateText(new Date(year, index, day + 1)),
+  );
+
+  return (
+    // The browser's top layer: no dialog or scrolling box around the field can cut the calendar off.
+    <div
+      popover="manual"
+      ref={(element) => element?.showPopover?.()}
+      role="dialog"
+      aria-label={monthName}
+      style={position}
+      className="fixed inset-auto m-0 flex w-72 flex-col rounded-card border border-line bg-surface p-2 text-ink shadow-overlay"
+    >
+      <div className="flex items-center justify-between">
+        <button
+          type="button"
+          aria-label={text.previous}
+          className={stepClass}
+          onClick={() => setMonth(new Date(year, index - 1, 1))}
+        >
+          <Icon name="solar:alt-arrow-left-linear" />
+        </button>
+        <span className="text-body font-semibold capitalize">{monthName}</span>
+        <button
+          type="button"
+          aria-label={text.next}
+          className={stepClass}
+          onClick={() => setMonth(new Date(year, index + 1, 1))}
+        >
+          <Icon name="solar:alt-arrow-right-linear" />
+        </button>
+      </div>
+      <div className="grid grid-cols-7 text-center text-caption text-ink-faint">
+        {text.days.map((day) => (
+          <span key={day} className="py-0.5">
+            {day}
+          </span>
+        ))}
+      </div>
+      <div className="numeric grid grid-cols-7">
+        {days.map((day, position) => (
+          <button
+            key={day}
+            type="button"
+            aria-pressed={day === selected}
+            aria-current={day === today ? 'date' : undefined}
+            onClick={() => onPick(day)}
+            style={position === 0 ? { gridColumnStart: month.getDay() + 1 } : undefined}
+            className={cn(
+              'm-px flex h-8.5 items-center justify-center rounded-control text-body hover:bg-surface-muted',
+              day === today && 'border border-accent font-semibold text-accent',
+              day === selected && 'bg-accent font-semibold text-on-accent hover:bg-accent-strong',
+            )}
+          >
+            {position + 1}
+          </button>
+        ))}
+      </div>
+      <div className="flex justify-between text-body font-semibold">
+        {allowClear ? (
+          <button type="button" className="h-9 rounded-control px-3 text-danger" onClick={() => onPick('')}>
+            {text.clear}
+          </button>
+        ) : (
+          <span />
+        )}
+        <button type="button" className="h-9 rounded-control px-3 text-accent" onClick={() => onPick(today)}>
+          {text.today}
+        </button>
+      </div>
+    </div>
+  );
+}

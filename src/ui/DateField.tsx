@@ -1,0 +1,113 @@
+import { useEffect, useRef, useState } from 'react';
+import { cn } from '#core/cn.ts';
+import { formatDate, toDateText } from '#core/dates.ts';
+import { useLang } from '#core/lang.tsx';
+import { DateCalendar } from '#ui/DateCalendar.tsx';
+import { Icon } from '#ui/Icon.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+import { useOutsidePress } from '#ui/useOutsidePress.ts';
+
+const WIDTH = 288;
+const HEIGHT = 332;
+const EDGE = 8;
+const GAP = 4;
+
+/** Where the calendar stands: under the button, or above it where the window ends. */
+export function calendarPosition(
+  button: { left: number; top: number; bottom: number },
+  view: { width: number; height: number },
+): { left: number; top: number } {
+  const left = Math.max(EDGE, Math.min(button.left, view.width - WIDTH - EDGE));
+  const below = button.bottom + GAP;
+  const fits = below + HEIGHT <= view.height - EDGE;
+  return { left, top: fits ? below : Math.max(EDGE, button.top - HEIGHT - GAP) };
+}
+
+/** The day of a "YYYY-MM-DD" text; a day past the month's end counts on into the next. */
+export function readDay(text: string): Date | undefined {
+  const [year, month, day, ...rest] = text.split('-').map(Number);
+  if (!year || !month || !day || rest.length > 0) return undefined;
+  return new Date(year, month - 1, day);
+}
+
+interface DateFieldProps {
+  /** "YYYY-MM-DD", or empty for no date. */
+  value: string;
+  onChange: (value: string) => void;
+  placeholder?: string;
+  className?: string;
+  allowClear?: boolean;
+  id?: string;
+  'aria-label'?: string;
+}
+
+export function DateField({
+  value,
+  onChange,
+  placeholder,
+  className,
+  allowClear = true,
+  id,
+  'aria-label': ariaLabel,
+}: DateFieldProps) {
+  const { lang } = useLang();
+  const [position, setPosition] = useState<{ left: number; top: number }>();
+  const box = useRef<HTMLDivElement>(null);
+  const open = position !== undefined;
+  const close = () => setPosition(undefined);
+  useOutsidePress(box, open, close);
+
+  useEffect(() => {
+    if (!open) return;
+    const hide = () => setPosition(undefined);
+    window.addEventListener('scroll', hide, true);
+    window.addEventListener('resize', hide);
+    return () => {
+      window.removeEventListener('scroll', hide, true);
+      window.removeEventListener('resize', hide);
+    };
+  }, [open]);
+
+  const day = readDay(value);
+  const shown = day
+    ? formatDate(day, lang)
+    : (placeholder ?? (lang === 'en' ? 'Select date' : 'Pilih tanggal'));
+
+  return (
+    <div ref={box} className={className}>
+      <button
+        type="button"
+        id={id}
+        aria-label={ariaLabel && `${ariaLabel}: ${shown}`}
+        aria-haspopup="dialog"
+        aria-expanded={open}
+        onClick={(event) => {
+          if (open) return close();
+          const button = event.currentTarget.getBoundingClientRect();
+          setPosition(calendarPosition(button, { width: window.innerWidth, height: window.innerHeight }));
+        }}
+        className={cn(
+          inputClass,
+          'numeric flex items-center justify-between gap-2 text-left',
+          value === '' && 'text-ink-faint',
+          open && 'border-accent',
+        )}
+      >
+        <span className="truncate">{shown}</span>
+        <Icon name="solar:calendar-linear" className="text-ink-faint" />
+      </button>
+      {open && (
+        <DateCalendar
+          key={value}
+          selected={day && toDateText(day)}
+          allowClear={allowClear}
+          position={position}
+          onPick={(picked) => {
+            onChange(picked);
+            close();
+          }}
+        />
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,36 @@
+import { Link } from 'react-router';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { Button } from '#ui/Button.tsx';
+
+const TEXTS = {
+  id: { batal: 'Batal', menyimpan: 'Menyimpan…' },
+  en: { batal: 'Cancel', menyimpan: 'Saving…' },
+} satisfies TextDictionary;
+
+interface FormActionBarProps {
+  cancelHref: string;
+  onSave: () => void;
+  saving?: boolean;
+  saveLabel: string;
+  disabled?: boolean;
+}
+
+/** Cancel and save at the foot of a form on phones. */
+export function FormActionBar({ cancelHref, onSave, saving, saveLabel, disabled }: FormActionBarProps) {
+  const t = useT(TEXTS);
+  return (
+    <div className="fixed inset-x-0 bottom-0 z-40 border-t border-line bg-surface pb-safe md:hidden">
+      <div className="flex gap-3 px-4 py-3">
+        <Link
+          to={cancelHref}
+          className="flex h-12 flex-1 items-center justify-center rounded-control border border-line text-body font-semibold text-ink"
+        >
+          {t('batal')}
+        </Link>
+        <Button look="primary" className="h-12 flex-2" busy={saving} disabled={disabled} onClick={onSave}>
+          {saving ? t('menyimpan') : saveLabel}
+        </Button>
+      </div>
+    </div>
+  );
+}

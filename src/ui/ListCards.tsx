@@ -1,0 +1,150 @@
+import { Fragment, type ReactNode, useEffect, useRef } from 'react';
+import { cn } from '#core/cn.ts';
+import { formatNumber } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { Button } from '#ui/Button.tsx';
+import { Icon } from '#ui/Icon.tsx';
+import type { ListCard } from '#ui/listTypes.ts';
+import type { PagedListState } from '#ui/usePagedList.ts';
+
+const TEXTS = {
+  id: {
+    menampilkan: 'Menampilkan {shown} dari {total} {noun}',
+    muatLebih: 'Muat Lebih Banyak',
+    memuat: 'Memuat…',
+    cobaLagi: 'Coba lagi',
+  },
+  en: {
+    menampilkan: 'Showing {shown} of {total} {noun}',
+    muatLebih: 'Load More',
+    memuat: 'Loading…',
+    cobaLagi: 'Try again',
+  },
+} satisfies TextDictionary;
+
+interface ListCardsProps<Row> {
+  list: Pick<
+    PagedListState<Row>,
+    'rows' | 'total' | 'status' | 'error' | 'isChanging' | 'hasMore' | 'showMore' | 'refetch'
+  >;
+  noun: string;
+  card: (row: Row) => ListCard;
+  rowKey: (row: Row) => string;
+  onRow?: (row: Row) => void;
+  /** Grow when the end comes near, without a press. */
+  endless?: boolean;
+}
+
+/** The phone's list; it grows as the user asks for more. */
+export function ListCards<Row>({ list, noun, card, rowKey, onRow, endless }: ListCardsProps<Row>) {
+  const t = useT(TEXTS);
+  const { rows, total, hasMore, isChanging, error } = list;
+  const end = useRef<HTMLDivElement>(null);
+  const grow = useRef(list.showMore);
+  useEffect(() => {
+    grow.current = list.showMore;
+  });
+
+  const watching = endless && hasMore && !isChanging && !error;
+  // A new count of rows watches anew: the end may still be in sight.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: see above
+  useEffect(() => {
+    if (!watching || !end.current) return;
+    const observer = new IntersectionObserver(([entry]) => entry?.isIntersecting && grow.current(), {
+      rootMargin: '320px 0px',
+    });
+    observer.observe(end.current);
+    return () => observer.disconnect();
+  }, [watching, rows.length]);
+
+  if (list.status === 'loading') return <CardShapes />;
+  return (
+    <>
+      <ul
+        aria-busy={isChanging}
+        className="overflow-hidden rounded-card border border-line bg-surface shadow-card"
+      >
+        {rows.map((row) => (
+          <li key={rowKey(row)} className="flex items-center border-t border-line first:border-t-0">
+            <Card card={card(row)} onPress={onRow && (() => onRow(row))} />
+          </li>
+        ))}
+      </ul>
+      <div ref={end} className="flex min-h-16 flex-col items-center justify-center gap-2 py-3">
+        <p className="numeric text-small text-ink-soft">
+          {t('menampilkan', { shown: formatNumber(rows.length), total: formatNumber(total), noun })}
+        </p>
+        {error ? (
+          <Button icon="solar:refresh-linear" onClick={() => void list.refetch()}>
+            {t('cobaLagi')}
+          </Button>
+        ) : (
+          hasMore && (
+            <Button busy={isChanging} onClick={list.showMore}>
+              {isChanging ? t('memuat') : t('muatLebih')}
+            </Button>
+          )
+        )}
+      </div>
+    </>
+  );
+}
+
+function Card({ card, onPress }: { card: ListCard; onPress?: () => void }) {
+  const details = (card.details ?? []).filter((part) => part || part === 0);
+  const content = (
+    <>
+      {card.lead}
+      <span className="min-w-0 flex-1">
+        <span className="flex items-center gap-2">
+          <span className="truncate font-semibold">{card.title}</span>
+          {card.badges}
+        </span>
+        {details.length > 0 && (
+          <span className="numeric mt-0.5 block text-small text-ink-soft">{joinByDots(details)}</span>
+        )}
+      </span>
+      {card.value !== undefined && <span className="numeric shrink-0 font-semibold">{card.value}</span>}
+    </>
+  );
+  const className = 'flex min-h-17 min-w-0 flex-1 items-center gap-3 px-4 py-3 text-left text-body';
+
+  return (
+    <>
+      {onPress ? (
+        <button type="button" onClick={onPress} className={cn(className, 'active:bg-surface-muted')}>
+          {content}
+          {!card.control && <Icon name="solar:alt-arrow-right-linear" className="-mr-1 text-ink-faint" />}
+        </button>
+      ) : (
+        <div className={className}>{content}</div>
+      )}
+      {card.control && <div className="shrink-0 pr-4">{card.control}</div>}
+    </>
+  );
+}
+
+function joinByDots(parts: ReactNode[]): ReactNode {
+  return parts.map((part, index) => (
+    <Fragment key={index}>
+      {index > 0 && ' · '}
+      {part}
+    </Fragment>
+  ));
+}
+
+function CardShapes() {
+  return (
+    <div aria-busy className="overflow-hidden rounded-card border border-line bg-surface shadow-card">
+      {Array.from({ length: 6 }, (_, row) => (
+        <div
+          key={row}
+          className="flex h-17 animate-pulse flex-col justify-center gap-2.5 border-t border-line px-4 first:border-t-0"
+        >
+          <span className="h-3.5 w-1/2 rounded-full bg-surface-sunken" />
+          <span className="h-3 w-3/4 rounded-full bg-surface-sunken" />
+        </div>
+      ))}
+    </div>
+  );
+}

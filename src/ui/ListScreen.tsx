@@ -1,0 +1,237 @@
+import { type ReactNode, useState } from 'react';
+import { Link, useNavigate } from 'react-router';
+import { formatNumber } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { ActionSheet } from '#ui/ActionSheet.tsx';
+import { buttonClass } from '#ui/buttonClass.ts';
+import type { Choice } from '#ui/ChoiceRow.tsx';
+import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
+import { EmptyState } from '#ui/EmptyState.tsx';
+import { ErrorState } from '#ui/ErrorState.tsx';
+import { FAB } from '#ui/FAB.tsx';
+import { Icon } from '#ui/Icon.tsx';
+import { ListCards } from '#ui/ListCards.tsx';
+import { ListTable } from '#ui/ListTable.tsx';
+import { ListToolbar } from '#ui/ListToolbar.tsx';
+import type { AddAction, ListCard, ListColumn, ListFilter, RowAction } from '#ui/listTypes.ts';
+import { PullToRefresh } from '#ui/PullToRefresh.tsx';
+import { TopbarActions, TopbarTitle } from '#ui/TopbarSlots.tsx';
+import type { PagedListState } from '#ui/usePagedList.ts';
+
+const TEXTS = {
+  id: {
+    hapus: 'Hapus',
+    gagalMemuat: 'Gagal memuat {noun}',
+    tidakAdaHasil: 'Tidak ada hasil',
+    cobaUbahFilter: 'Coba ubah filter atau kata kunci pencarian',
+    cobaUbahKata: 'Coba ubah kata kunci pencarian',
+  },
+  en: {
+    hapus: 'Delete',
+    gagalMemuat: 'Failed to load {noun}',
+    tidakAdaHasil: 'No results',
+    cobaUbahFilter: 'Try changing the filter or search keyword',
+    cobaUbahKata: 'Try a different search term',
+  },
+} satisfies TextDictionary;
+
+interface ListScreenProps<Row, Filter extends string> {
+  list: PagedListState<Row, Filter>;
+  title: string;
+  description?: string;
+  /** What the rows are, as it stands after a number: "diskon". */
+  noun: string;
+  /** Names a row in its action sheet. */
+  rowName: (row: Row) => string;
+  rowKey?: (row: Row) => string;
+  columns: ListColumn<Row>[];
+  card: (row: Row) => ListCard;
+  searchPlaceholder: string;
+  filters?: ListFilter<Filter>[];
+  /** The first is the default. */
+  sorts?: Choice[];
+  add?: AddAction;
+  actions?: (row: Row) => RowAction[];
+  /** Adds the delete action; `run` reports its own outcome. */
+  remove?: { title: string; question: (row: Row) => ReactNode; run: (row: Row) => void };
+  /** A press on a row. Without it a phone opens the row's actions. */
+  onRow?: (row: Row) => void;
+  /** What an empty list is for, and how to begin. */
+  empty: { title: string; description: string };
+  /** Figures above the list. */
+  summary?: ReactNode;
+  /** Further buttons beside search, filter and sort. */
+  tools?: ReactNode;
+  /** The phone list grows by itself near its end. */
+  endless?: boolean;
+}
+
+/** The one list screen: a table with pages on wide screens, a growing list on phones. */
+export function ListScreen<Row, Filter extends string = never>(props: ListScreenProps<Row, Filter>) {
+  const { list, title, description, add, remove, onRow, rowName } = props;
+  const t = useT(TEXTS);
+  const navigate = useNavigate();
+  const [chosen, setChosen] = useState<Row>();
+  const [removing, setRemoving] = useState<Row>();
+
+  const hasActions = Boolean(props.actions || remove);
+  function actionsOf(row: Row): RowAction[] {
+    const actions = props.actions?.(row) ?? [];
+    if (!remove) return actions;
+    const last = { label: t('hapus'), icon: 'solar:trash-bin-trash-linear', danger: true };
+    return [...actions, { ...last, onClick: () => setRemoving(row) }];
+  }
+
+  const heading = (
+    <>
+      {title}
+      <span className="numeric min-w-7 rounded-full bg-accent-soft px-2 py-0.5 text-center text-small font-semibold text-accent">
+        {list.status === 'ready' ? formatNumber(list.total) : '–'}
+      </span>
+    </>
+  );
+
+  return (
+    <div className="-mx-4 flex min-h-0 flex-1 flex-col overflow-y-auto px-4 md:mx-0 md:gap-4 md:overflow-visible md:px-0">
+      <TopbarTitle>
+        <div>
+          <h1 className="flex items-center gap-2 text-title">{heading}</h1>
+          {description && <p className="hidden text-small text-ink-soft lg:block">{description}</p>}
+        </div>
+      </TopbarTitle>
+      {add && (
+        <TopbarActions>
+          <AddButton add={add} />
+        </TopbarActions>
+      )}
+
+      <div className="md:hidden">
+        <h1 className="flex items-center gap-2 text-title">{heading}</h1>
+        {description && <p className="text-small text-ink-soft">{description}</p>}
+      </div>
+      {props.summary}
+      <ListToolbar
+        list={list}
+        noun={props.noun}
+        searchPlaceholder={props.searchPlaceholder}
+        filters={props.filters ?? []}
+        sorts={props.sorts ?? []}
+        tools={props.tools}
+      />
+      <ListBody {...props} actions={hasActions ? actionsOf : undefined} onRow={onRow} onChoose={setChosen} />
+
+      {add && <FAB label={add.label} href={add.href} onClick={add.onClick} />}
+      <ActionSheet
+        isOpen={chosen !== undefined}
+        onClose={() => setChosen(undefined)}
+        title={chosen === undefined ? '' : rowName(chosen)}
+        actions={(chosen === undefined ? [] : actionsOf(chosen)).map((action) => ({
+          label: action.label,
+          icon: <Icon name={action.icon} />,
+          danger: action.danger,
+          // Takes the place of the sheet in the history, so that Back leads to the list.
+          onClick: () => (action.href ? void navigate(action.href, { replace: true }) : action.onClick?.()),
+        }))}
+      />
+      {remove && (
+        <ConfirmDialog
+          isOpen={removing !== undefined}
+          onClose={() => setRemoving(undefined)}
+          title={remove.title}
+          description={removing !== undefined && remove.question(removing)}
+          onConfirm={() => removing !== undefined && remove.run(removing)}
+        />
+      )}
+    </div>
+  );
+}
+
+type ListBodyProps<Row, Filter extends string> = ListScreenProps<Row, Filter> & {
+  onChoose: (row: Row) => void;
+};
+
+function ListBody<Row, Filter extends string>({
+  list,
+  noun,
+  empty,
+  add,
+  filters = [],
+  rowKey = (row) => String((row as { id: unknown }).id),
+  columns,
+  card,
+  actions,
+  onRow,
+  onChoose,
+  endless,
+}: ListBodyProps<Row, Filter>) {
+  const t = useT(TEXTS);
+
+  if (list.status === 'failed')
+    return (
+      <ErrorState
+        message={list.error?.message || t('gagalMemuat', { noun })}
+        onRetry={() => void list.refetch()}
+      />
+    );
+  if (list.status === 'ready' && list.total === 0) {
+    const filtered = filters.some((filter) => list.filters[filter.key] !== filter.options[0]?.value);
+    if (!filtered && list.search === '')
+      return <EmptyState title={empty.title} description={empty.description} action={add} />;
+    return (
+      <EmptyState
+        illus="search"
+        title={t('tidakAdaHasil')}
+        description={t(filters.length > 0 ? 'cobaUbahFilter' : 'cobaUbahKata')}
+      />
+    );
+  }
+
+  // A prerendered page doesn't know the window yet: it holds both shapes and the styles choose.
+  const unknown = list.wide === undefined;
+  return (
+    <>
+      {list.wide !== false && (
+        <div className={unknown ? 'hidden md:contents' : 'contents'}>
+          <ListTable list={list} columns={columns} rowKey={rowKey} actions={actions} onRow={onRow} />
+        </div>
+      )}
+      {!list.wide && (
+        <div className={unknown ? 'md:hidden' : undefined}>
+          <PullToRefresh onRefresh={list.refetch} disabled={list.status === 'loading'}>
+            <ListCards
+              list={list}
+              noun={noun}
+              card={card}
+              rowKey={rowKey}
+              onRow={onRow ?? (actions && onChoose)}
+              endless={endless}
+            />
+            {/* The add button covers nothing of the last row. */}
+            {add && <div className="h-16 md:hidden" />}
+          </PullToRefresh>
+        </div>
+      )}
+    </>
+  );
+}
+
+function AddButton({ add }: { add: AddAction }) {
+  const content = (
+    <>
+      <Icon name="solar:add-circle-linear" />
+      <span className="hidden lg:inline">{add.label}</span>
+      <span className="lg:hidden">{add.shortLabel ?? add.label}</span>
+    </>
+  );
+  if (add.href)
+    return (
+      <Link to={add.href} className={buttonClass('primary')}>
+        {content}
+      </Link>
+    );
+  return (
+    <button type="button" onClick={add.onClick} className={buttonClass('primary')}>
+      {content}
+    </button>
+  );
+}

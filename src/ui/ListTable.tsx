@@ -1,0 +1,162 @@
+import type { ReactNode } from 'react';
+import { Link } from 'react-router';
+import { cn } from '#core/cn.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { Icon } from '#ui/Icon.tsx';
+import type { ListColumn, RowAction } from '#ui/listTypes.ts';
+import { Pagination, PER_PAGE_OPTIONS } from '#ui/Pagination.tsx';
+import { SearchableSelect } from '#ui/SearchableSelect.tsx';
+import type { PagedListState } from '#ui/usePagedList.ts';
+
+const TEXTS = {
+  id: { barisPerHalaman: 'Baris per halaman', aksi: 'Aksi' },
+  en: { barisPerHalaman: 'Rows per page', aksi: 'Actions' },
+} satisfies TextDictionary;
+
+const PAGE_SIZES = PER_PAGE_OPTIONS.map((size) => ({ id: String(size), name: String(size) }));
+
+interface ListTableProps<Row> {
+  list: Pick<
+    PagedListState<Row>,
+    'rows' | 'total' | 'status' | 'isChanging' | 'page' | 'setPage' | 'perPage' | 'setPerPage'
+  >;
+  columns: ListColumn<Row>[];
+  rowKey: (row: Row) => string;
+  actions?: (row: Row) => RowAction[];
+  onRow?: (row: Row) => void;
+}
+
+/** The rows of one page on a wide screen, with the pager under them. */
+export function ListTable<Row>({ list, columns, rowKey, actions, onRow }: ListTableProps<Row>) {
+  const t = useT(TEXTS);
+  const cellClass = 'px-3 first:pl-5 last:pr-5';
+  // An empty page of a list that has rows is on its way back to the last page.
+  const waiting = list.status === 'loading' || list.rows.length === 0;
+
+  return (
+    <div className="flex min-h-0 flex-col rounded-card border border-line bg-surface shadow-card">
+      <div className="relative min-h-0 flex-1 overflow-auto rounded-t-card">
+        <table
+          aria-busy={waiting || list.isChanging}
+          className={cn(
+            'w-full border-collapse text-left text-body transition-opacity',
+            list.isChanging && 'opacity-60 delay-200',
+          )}
+        >
+          <thead className="sticky top-0 z-10 bg-surface-muted text-caption text-ink-soft">
+            <tr>
+              {columns.map((column, index) => (
+                <th
+                  key={column.head || index}
+                  scope="col"
+                  className={cn(
+                    cellClass,
+                    'h-10 font-semibold whitespace-nowrap',
+                    column.numeric && 'text-right',
+                  )}
+                >
+                  {column.head}
+                </th>
+              ))}
+              {actions && (
+                <th scope="col" className={cn(cellClass, 'w-px')}>
+                  <span className="sr-only">{t('aksi')}</span>
+                </th>
+              )}
+            </tr>
+          </thead>
+          <tbody>
+            {waiting
+              ? Array.from({ length: 6 }, (_, row) => (
+                  <tr key={row} className="h-14 border-t border-line">
+                    {columns.map((column, index) => (
+                      <td key={column.head || index} className={cellClass}>
+                        <Bar className={cn(index === 0 ? 'w-2/3' : 'w-16', column.numeric && 'ml-auto')} />
+                      </td>
+                    ))}
+                    {actions && <td />}
+                  </tr>
+                ))
+              : list.rows.map((row) => (
+                  <tr
+                    key={rowKey(row)}
+                    onClick={onRow && (() => onRow(row))}
+                    className={cn(
+                      'h-14 border-t border-line hover:bg-surface-muted',
+                      onRow && 'cursor-pointer',
+                    )}
+                  >
+                    {columns.map((column, index) => (
+                      <td
+                        key={column.head || index}
+                        className={cn(
+                          cellClass,
+                          'py-2',
+                          column.numeric && 'numeric text-right whitespace-nowrap',
+                          column.className,
+                        )}
+                      >
+                        {column.cell(row)}
+                      </td>
+                    ))}
+                    {actions && (
+                      <td className={cn(cellClass, 'whitespace-nowrap')}>
+                        <RowButtons actions={actions(row)} />
+                      </td>
+                    )}
+                  </tr>
+                ))}
+          </tbody>
+        </table>
+      </div>
+      <div className="flex min-h-14 shrink-0 flex-wrap items-center justify-between gap-x-6 gap-y-2 border-t border-line px-5 py-2">
+        <div className="flex items-center gap-2 text-small text-ink-soft">
+          {t('barisPerHalaman')}
+          <SearchableSelect
+            className="w-20"
+            searchable={false}
+            options={PAGE_SIZES}
+            value={String(list.perPage)}
+            onChange={(size) => list.setPerPage(Number(size))}
+          />
+        </div>
+        <Pagination total={list.total} page={list.page} pageSize={list.perPage} onChange={list.setPage} />
+      </div>
+    </div>
+  );
+}
+
+function Bar({ className }: { className: string }): ReactNode {
+  return <span className={cn('block h-3.5 animate-pulse rounded-full bg-surface-sunken', className)} />;
+}
+
+const rowButtonClass =
+  'flex size-10 items-center justify-center rounded-control text-ink-soft hover:bg-surface-sunken hover:text-ink';
+
+function RowButtons({ actions }: { actions: RowAction[] }) {
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: a press on a button is not a press on its row
+    // biome-ignore lint/a11y/useKeyWithClickEvents: the keys go to the buttons
+    <div className="flex justify-end" onClick={(event) => event.stopPropagation()}>
+      {actions.map(({ label, hint = label, icon, href, onClick, danger }) => {
+        const className = cn(rowButtonClass, danger && 'hover:bg-danger-soft hover:text-danger');
+        return href ? (
+          <Link key={label} to={href} title={hint} aria-label={hint} className={className}>
+            <Icon name={icon} />
+          </Link>
+        ) : (
+          <button
+            key={label}
+            type="button"
+            title={hint}
+            aria-label={hint}
+            onClick={onClick}
+            className={className}
+          >
+            <Icon name={icon} />
+          </button>
+        );
+      })}
+    </div>
+  );
+}

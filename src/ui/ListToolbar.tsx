@@ -1,0 +1,159 @@
+import { type ReactNode, useState } from 'react';
+import { formatNumber } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { Button } from '#ui/Button.tsx';
+import type { Choice } from '#ui/ChoiceRow.tsx';
+import { FilterOptionGroup } from '#ui/FilterOptionGroup.tsx';
+import { FilterPopover } from '#ui/FilterPopover.tsx';
+import type { ListFilter } from '#ui/listTypes.ts';
+import { MobileSearchBar } from '#ui/MobileSearchBar.tsx';
+import { Modal } from '#ui/Modal.tsx';
+import { SearchableSelect } from '#ui/SearchableSelect.tsx';
+import { SearchBox } from '#ui/SearchBox.tsx';
+import { SortPopover } from '#ui/SortPopover.tsx';
+import type { PagedListState } from '#ui/usePagedList.ts';
+
+const TEXTS = {
+  id: {
+    filterJudul: 'Filter & Urutan',
+    urutkan: 'Urutkan',
+    reset: 'Reset',
+    tampilkan: 'Tampilkan {n} {noun}',
+  },
+  en: { filterJudul: 'Filter & Sort', urutkan: 'Sort', reset: 'Reset', tampilkan: 'Show {n} {noun}' },
+} satisfies TextDictionary;
+
+/** From this many choices on, a filter is a select with a search box. */
+const MANY = 8;
+
+interface ListToolbarProps<Filter extends string> {
+  list: Pick<
+    PagedListState<unknown, Filter>,
+    'search' | 'setSearch' | 'sort' | 'setSort' | 'filters' | 'setFilters' | 'total'
+  >;
+  noun: string;
+  searchPlaceholder: string;
+  filters: ListFilter<Filter>[];
+  sorts: Choice[];
+  /** Further buttons of the screen; in the phone's sheet they stand under the choices. */
+  tools?: ReactNode;
+}
+
+/** Search, filter and sort: in a row on wide screens, a search bar with a sheet on phones. */
+export function ListToolbar<Filter extends string>({
+  list,
+  noun,
+  searchPlaceholder,
+  filters,
+  sorts,
+  tools,
+}: ListToolbarProps<Filter>) {
+  const t = useT(TEXTS);
+  const [sheetOpen, setSheetOpen] = useState(false);
+
+  const set = filters.filter((filter) => list.filters[filter.key] !== filter.options[0]?.value);
+  const sorted = sorts.length > 0 && list.sort !== sorts[0]?.value;
+  function clearFilters() {
+    const cleared: Partial<Record<Filter, string>> = {};
+    for (const filter of filters) cleared[filter.key] = filter.options[0]?.value ?? '';
+    list.setFilters(cleared);
+  }
+
+  const groups = filters.map((filter) => (
+    <FilterGroup
+      key={filter.key}
+      filter={filter}
+      value={list.filters[filter.key]}
+      onChange={(value) => list.setFilters({ [filter.key]: value } as Partial<Record<Filter, string>>)}
+    />
+  ));
+
+  return (
+    <>
+      <div className="hidden items-center gap-2 md:flex">
+        <SearchBox
+          value={list.search}
+          onChange={list.setSearch}
+          placeholder={searchPlaceholder}
+          className="max-w-md flex-1"
+        />
+        {filters.length > 0 && (
+          <FilterPopover activeCount={set.length}>
+            {groups}
+            <Button onClick={clearFilters}>{t('reset')}</Button>
+          </FilterPopover>
+        )}
+        {sorts.length > 0 && <SortPopover value={list.sort} onChange={list.setSort} options={sorts} />}
+        {tools}
+      </div>
+
+      <div className="contents md:hidden">
+        <MobileSearchBar
+          value={list.search}
+          onChange={list.setSearch}
+          placeholder={searchPlaceholder}
+          onFilterClick={filters.length + sorts.length > 0 ? () => setSheetOpen(true) : undefined}
+          activeFilterCount={set.length + (sorted ? 1 : 0)}
+        />
+        <Modal
+          isOpen={sheetOpen}
+          onClose={() => setSheetOpen(false)}
+          title={t('filterJudul')}
+          size="sm"
+          footer={
+            <div className="flex gap-3">
+              <Button
+                className="flex-1"
+                onClick={() => {
+                  clearFilters();
+                  if (sorted) list.setSort(sorts[0]!.value);
+                }}
+              >
+                {t('reset')}
+              </Button>
+              <Button look="primary" className="flex-2" onClick={() => setSheetOpen(false)}>
+                {t('tampilkan', { n: formatNumber(list.total), noun })}
+              </Button>
+            </div>
+          }
+        >
+          <div className="-mx-1 flex flex-col gap-4">
+            {groups}
+            {sorts.length > 0 && (
+              <FilterOptionGroup
+                label={t('urutkan')}
+                value={list.sort}
+                onChange={list.setSort}
+                options={sorts}
+              />
+            )}
+            {tools}
+          </div>
+        </Modal>
+      </div>
+    </>
+  );
+}
+
+interface FilterGroupProps {
+  filter: ListFilter;
+  value: string;
+  onChange: (value: string) => void;
+}
+
+function FilterGroup({ filter, value, onChange }: FilterGroupProps) {
+  if (filter.options.length < MANY)
+    return (
+      <FilterOptionGroup label={filter.label} value={value} onChange={onChange} options={filter.options} />
+    );
+  return (
+    <div>
+      <p className="mb-1 px-3 text-caption font-semibold text-ink-faint">{filter.label}</p>
+      <SearchableSelect
+        options={filter.options.map((option) => ({ id: option.value, name: option.label }))}
+        value={value}
+        onChange={onChange}
+      />
+    </div>
+  );
+}

@@ -1,0 +1,79 @@
+import { cn } from '#core/cn.ts';
+import { formatNumber } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+
+/** The page sizes that tables offer; the first is the default. */
+export const PER_PAGE_OPTIONS = [25, 50, 100];
+
+const TEXTS = {
+  id: { menampilkan: 'Menampilkan {start}–{end} dari {total}' },
+  en: { menampilkan: 'Showing {start}–{end} of {total}' },
+} satisfies TextDictionary;
+
+const buttonClass =
+  'numeric flex h-10 min-w-10 items-center justify-center rounded-control border border-line bg-surface px-2 text-body ' +
+  'text-ink hover:bg-surface-muted disabled:cursor-not-allowed disabled:opacity-40';
+
+interface PaginationProps {
+  total: number;
+  page: number;
+  pageSize: number;
+  onChange: (page: number) => void;
+}
+
+export function Pagination({ total, page, pageSize, onChange }: PaginationProps) {
+  const t = useT(TEXTS);
+  if (total === 0) return null;
+
+  const pageCount = Math.max(1, Math.ceil(total / pageSize));
+  const first = Math.max(1, page - 2);
+  const last = Math.min(pageCount, page + 2);
+  const numbers = Array.from({ length: Math.max(0, last - first + 1) }, (_, index) => first + index);
+
+  return (
+    <div className="flex flex-1 flex-wrap items-center justify-between gap-x-4 gap-y-2">
+      <p className="numeric text-small text-ink-soft">
+        {t('menampilkan', {
+          start: formatNumber((page - 1) * pageSize + 1),
+          end: formatNumber(Math.min(page * pageSize, total)),
+          total: formatNumber(total),
+        })}
+      </p>
+      <div className="flex gap-1">
+        <button
+          type="button"
+          aria-label="Sebelumnya"
+          disabled={page <= 1}
+          onClick={() => onChange(page - 1)}
+          className={buttonClass}
+        >
+          ←
+        </button>
+        {numbers.map((number) => (
+          <button
+            key={number}
+            type="button"
+            aria-current={number === page ? 'page' : undefined}
+            onClick={() => onChange(number)}
+            className={cn(
+              buttonClass,
+              number === page &&
+                'border-accent bg-accent font-semibold text-on-accent hover:bg-accent-strong',
+            )}
+          >
+            {number}
+          </button>
+        ))}
+        <button
+          type="button"
+          aria-label="Berikutnya"
+          disabled={page >= pageCount}
+          onClick={() => onChange(page + 1)}
+          className={buttonClass}
+        >
+          →
+        </button>
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,30 @@
+import { cn } from '#core/cn.ts';
+import { Icon } from '#ui/Icon.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+
+interface SearchBoxProps {
+  value: string;
+  onChange: (value: string) => void;
+  placeholder: string;
+  className?: string;
+}
+
+/** The search field of a toolbar on wide screens. */
+export function SearchBox({ value, onChange, placeholder, className }: SearchBoxProps) {
+  return (
+    <label className={cn('relative block', className)}>
+      <Icon
+        name="solar:magnifer-linear"
+        className="pointer-events-none absolute top-1/2 left-3 size-4 -translate-y-1/2 text-ink-faint"
+      />
+      <input
+        type="search"
+        value={value}
+        onChange={(event) => onChange(event.target.value)}
+        placeholder={placeholder}
+        aria-label={placeholder}
+        className={cn(inputClass, 'pl-9')}
+      />
+    </label>
+  );
+}

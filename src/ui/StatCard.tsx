@@ -1,0 +1,49 @@
+import type { ReactNode } from 'react';
+import { cn } from '#core/cn.ts';
+
+const TONES = {
+  blue: 'bg-accent-soft text-accent',
+  green: 'bg-success-soft text-success',
+  red: 'bg-danger-soft text-danger',
+  amber: 'bg-warning-soft text-warning',
+  purple: 'bg-accent-soft text-accent',
+  orange: 'bg-warning-soft text-warning',
+  neutral: 'bg-surface-sunken text-ink-soft',
+};
+
+interface StatCardProps {
+  label: string;
+  value: ReactNode;
+  icon?: ReactNode;
+  tone?: keyof typeof TONES;
+  valueClassName?: string;
+}
+
+export function StatCard({
+  label,
+  value,
+  icon,
+  tone = 'neutral',
+  valueClassName = 'text-ink',
+}: StatCardProps) {
+  return (
+    <div className="flex min-w-0 items-center gap-3 rounded-card border border-line bg-surface px-4 py-3 shadow-card">
+      {icon && (
+        <span
+          className={cn(
+            'hidden size-10 shrink-0 items-center justify-center rounded-control lg:flex',
+            TONES[tone],
+          )}
+        >
+          {icon}
+        </span>
+      )}
+      <div className="min-w-0">
+        <div className={cn('numeric truncate text-section font-bold lg:text-title', valueClassName)}>
+          {value}
+        </div>
+        <div className="truncate text-caption text-ink-soft">{label}</div>
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,49 @@
+import type { ReactNode } from 'react';
+import type { Choice } from '#ui/ChoiceRow.tsx';
+
+export interface ListColumn<Row> {
+  head: string;
+  cell: (row: Row) => ReactNode;
+  /** Figures stand at the right, with digits of one width. */
+  numeric?: boolean;
+  className?: string;
+}
+
+/** A row on a phone. */
+export interface ListCard {
+  /** A picture or a colour before the texts. */
+  lead?: ReactNode;
+  title: ReactNode;
+  badges?: ReactNode;
+  /** The second line; its parts are set apart by dots, and empty ones are left out. */
+  details?: ReactNode[];
+  /** The figure at the right. */
+  value?: ReactNode;
+  /** A control of its own, such as a switch. */
+  control?: ReactNode;
+}
+
+export interface ListFilter<Filter extends string = string> {
+  key: Filter;
+  label: string;
+  /** The first choice stands for "no filter". */
+  options: Choice[];
+}
+
+export interface RowAction {
+  label: string;
+  /** The tooltip of the table's button, when it is shorter than the label. */
+  hint?: string;
+  icon: string;
+  href?: string;
+  onClick?: () => void;
+  danger?: boolean;
+}
+
+export interface AddAction {
+  label: string;
+  /** For the top bar while it is narrow. */
+  shortLabel?: string;
+  href?: string;
+  onClick?: () => void;
+}

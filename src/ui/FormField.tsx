@@ -24,6 +24,7 @@ export function FormField({ label, required, error, children }: FormFieldProps) 
   useLayoutEffect(() => {
     const control = controlIn(box.current!);
     return describe(control, {
+      role: control === box.current && 'group',
       // A button says its value too.
       'aria-labelledby': control.matches('button') ? `${labelId} ${control.id}` : labelId,
       'aria-describedby': error && errorId,
@@ -42,9 +43,7 @@ export function FormField({ label, required, error, children }: FormFieldProps) 
           </span>
         )}
       </div>
-      <div ref={box} role="group">
-        {children}
-      </div>
+      <div ref={box}>{children}</div>
       {error && (
         <p id={errorId} className="text-caption text-danger">
           {error}

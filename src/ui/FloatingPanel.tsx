@@ -1,0 +1,54 @@
+import { type ReactNode, type RefObject, useLayoutEffect, useRef } from 'react';
+import { cn } from '#core/cn.ts';
+
+const GAP = 4;
+
+interface FloatingPanelProps {
+  /** The panel is as wide as this element and stays at it. */
+  anchor: RefObject<HTMLElement | null>;
+  upward?: boolean;
+  id?: string;
+  className?: string;
+  children: ReactNode;
+}
+
+/** Floats above everything else, so that no dialog or scrolling box around its anchor cuts it off. */
+export function FloatingPanel({ anchor, upward = false, id, className, children }: FloatingPanelProps) {
+  const panel = useRef<HTMLDivElement>(null);
+
+  useLayoutEffect(() => {
+    const element = panel.current!;
+    function place() {
+      const box = anchor.current?.getBoundingClientRect();
+      if (!box) return;
+      element.style.left = `${box.left}px`;
+      element.style.width = `${box.width}px`;
+      element.style.top = upward ? 'auto' : `${box.bottom + GAP}px`;
+      element.style.bottom = upward ? `${document.documentElement.clientHeight - box.top + GAP}px` : 'auto';
+    }
+    place();
+    // An old web view has no popovers: there it floats as far as its surroundings let it.
+    element.showPopover?.();
+    window.addEventListener('scroll', place, true);
+    window.addEventListener('resize', place);
+    return () => {
+      element.hidePopover?.();
+      window.removeEventListener('scroll', place, true);
+      window.removeEventListener('resize', place);
+    };
+  }, [anchor, upward]);
+
+  return (
+    <div
+      ref={panel}
+      id={id}
+      popover="manual"
+      className={cn(
+        'fixed right-auto z-50 overflow-hidden rounded-control border border-line bg-surface text-ink shadow-raised',
+        className,
+      )}
+    >
+      {children}
+    </div>
+  );
+}

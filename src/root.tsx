@@ -1,13 +1,30 @@
 import '@fontsource-variable/plus-jakarta-sans/wght.css';
 import './theme.css';
-import { Links, Meta, Outlet, Scripts, ScrollRestoration } from 'react-router';
+import type { ReactNode } from 'react';
+import { Links, Meta, Outlet, Scripts, ScrollRestoration, useRouteError } from 'react-router';
+import { CustomAppSplash } from '#shell/CustomAppSplash.tsx';
+import { DatePickerBehavior } from '#shell/DatePickerBehavior.tsx';
+import { ErrorScreen } from '#shell/ErrorScreen.tsx';
+import { NativeBoot } from '#shell/NativeBoot.tsx';
+import { PreviewSyncBridge } from '#shell/PreviewSyncBridge.tsx';
+import { Providers } from '#shell/Providers.tsx';
+import { PwaRegister } from '#shell/PwaRegister.tsx';
 
-export function Layout({ children }: { children: React.ReactNode }) {
+export function meta() {
+  return [{ title: 'Kalvoro POS' }, { name: 'description', content: 'Platform SaaS POS untuk toko Anda' }];
+}
+
+export function Layout({ children }: { children: ReactNode }) {
   return (
-    <html lang="id">
+    <html lang="id" suppressHydrationWarning>
       <head>
         <meta charSet="utf-8" />
         <meta name="viewport" content="width=device-width, initial-scale=1, viewport-fit=cover" />
+        <meta name="theme-color" content="#34407D" />
+        <link rel="icon" href="/kalvoro-favicon.ico" sizes="any" />
+        <link rel="icon" href="/kalvoro-icon.png" type="image/png" />
+        <link rel="apple-touch-icon" href="/kalvoro-apple-icon.png" />
+        <link rel="manifest" href="/manifest.webmanifest" />
         <Meta />
         <Links />
       </head>
@@ -21,5 +38,26 @@ export function Layout({ children }: { children: React.ReactNode }) {
 }
 
 export default function Root() {
-  return <Outlet />;
+  return (
+    <>
+      <Providers>
+        <Outlet />
+      </Providers>
+      <PwaRegister />
+      <NativeBoot />
+      <DatePickerBehavior />
+      <PreviewSyncBridge />
+      <CustomAppSplash />
+    </>
+  );
+}
+
+export function ErrorBoundary() {
+  return (
+    <ErrorScreen
+      failure={useRouteError()}
+      message="Maaf, aplikasi mengalami masalah. Tim kami sudah menerima laporannya otomatis."
+      extra={{ boundary: 'global' }}
+    />
+  );
 }

@@ -1,4 +1,8 @@
-import type { RouteConfig } from '@react-router/dev/routes';
+import { layout, type RouteConfig, route } from '@react-router/dev/routes';
 import { shellRoutes } from './shell/routes.ts';
 
-export default [...shellRoutes] satisfies RouteConfig;
+// The kit on one page, for the development server alone.
+const galleryRoutes =
+  process.env.NODE_ENV === 'production' ? [] : [route('/__kit', 'ui/gallery/GalleryPage.tsx')];
+
+export default [layout('shell/PageFrame.tsx', [...shellRoutes, ...galleryRoutes])] satisfies RouteConfig;

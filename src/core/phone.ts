@@ -46,3 +46,11 @@ export function onAppActive(react: (active: boolean) => void): Unsubscribe {
 export async function exitApp(): Promise<void> {
   if (isNativeApp()) await (await appPlugin()).exitApp();
 }
+
+const updaterPlugin = async () => (await import('@capgo/capacitor-updater')).CapacitorUpdater;
+
+/** The package id of the running phone app. */
+export async function appPackageId(): Promise<string | undefined> {
+  if (!isNativeApp()) return undefined;
+  return (await (await updaterPlugin()).getAppId()).appId;
+}

@@ -1,3 +1,8 @@
 import { route } from '@react-router/dev/routes';
 
-export const shellRoutes = [route('/login', 'shell/LoginPage.tsx')];
+export const shellRoutes = [
+  route('/login', 'shell/LoginPage.tsx'),
+  route('/magic', 'shell/MagicLinkPage.tsx'),
+  route('/forgot-password', 'shell/ForgotPasswordPage.tsx'),
+  route('/reset-password', 'shell/ResetPasswordPage.tsx'),
+];

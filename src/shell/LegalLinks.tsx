@@ -1,0 +1,23 @@
+import { Link } from 'react-router';
+import { cn } from '#core/cn.ts';
+
+const LINKS = [
+  ['/syarat', 'Syarat Layanan'],
+  ['/privasi', 'Kebijakan Privasi'],
+  ['/tentang', 'Tentang Kami'],
+] as const;
+
+export function LegalLinks({ className }: { className?: string }) {
+  return (
+    <nav
+      aria-label="Informasi hukum"
+      className={cn('flex flex-wrap justify-center gap-x-5 text-caption text-ink-faint', className)}
+    >
+      {LINKS.map(([path, label]) => (
+        <Link key={path} to={path} className="inline-flex min-h-11 items-center hover:text-ink">
+          {label}
+        </Link>
+      ))}
+    </nav>
+  );
+}

@@ -1,0 +1,80 @@
+import { useEffect, useState } from 'react';
+import { Link } from 'react-router';
+import { auth } from '#core/auth.ts';
+import { useT } from '#core/lang.tsx';
+import { storeTokens } from '#core/tokens.ts';
+import { Icon } from '#ui/Icon.tsx';
+
+const TEXTS = {
+  id: {
+    tokenNotFound: 'Token tidak ditemukan dalam URL',
+    tokenInvalid: 'Token tidak valid atau sudah kadaluarsa. Buka ulang dari aplikasi kasir.',
+    aksesGagal: 'Akses Gagal',
+    kembaliLogin: 'Kembali ke Login',
+    mengautentikasi: 'Mengautentikasi…',
+  },
+  en: {
+    tokenNotFound: 'Token not found in URL',
+    tokenInvalid: 'Token is invalid or has expired. Please reopen from the cashier app.',
+    aksesGagal: 'Access Failed',
+    kembaliLogin: 'Back to Login',
+    mengautentikasi: 'Authenticating…',
+  },
+};
+
+type State = 'reading' | 'redeeming' | 'tokenNotFound' | 'tokenInvalid';
+
+// A one-time token is spent by its first use, and development mode mounts every page twice.
+const redemptions = new Map<string, ReturnType<typeof auth.redeem>>();
+
+function redeemOnce(token: string) {
+  const running = redemptions.get(token) ?? auth.redeem(token);
+  redemptions.set(token, running);
+  return running;
+}
+
+export default function MagicLinkPage() {
+  const t = useT(TEXTS);
+  const [state, setState] = useState<State>('reading');
+
+  useEffect(() => {
+    const token = new URLSearchParams(location.search).get('t');
+    if (!token) {
+      setState('tokenNotFound');
+      return;
+    }
+    setState('redeeming');
+    redeemOnce(token).then(
+      (grant) => {
+        storeTokens(grant);
+        // A full load: every provider starts again as the user of the new token.
+        location.replace('/dashboard');
+      },
+      () => setState('tokenInvalid'),
+    );
+  }, []);
+
+  const waiting = state === 'reading' || state === 'redeeming';
+  return (
+    <main className="flex min-h-dvh flex-col items-center justify-center gap-3 p-6 text-center">
+      {waiting ? (
+        <>
+          <span className="size-8 animate-spin rounded-full border-3 border-accent border-r-transparent" />
+          {state === 'redeeming' && <p className="text-ink-soft">{t('mengautentikasi')}</p>}
+        </>
+      ) : (
+        <>
+          <Icon name="solar:danger-triangle-bold-duotone" className="size-12 text-warning" />
+          <h1 className="text-title">{t('aksesGagal')}</h1>
+          <p className="max-w-80 text-ink-soft">{t(state)}</p>
+          <Link
+            to="/login"
+            className="mt-2 inline-flex h-11 items-center rounded-control bg-accent px-4 font-semibold text-on-accent"
+          >
+            {t('kembaliLogin')}
+          </Link>
+        </>
+      )}
+    </main>
+  );
+}

@@ -1,0 +1,29 @@
+import { useEffect, useRef } from 'react';
+import { useLocation, useNavigate } from 'react-router';
+import { exitApp, isNativeApp, onBackButton } from '#core/phone.ts';
+import { isUnder } from '#core/publicPaths.ts';
+
+/** Where each kind of user is at home: Back from there leaves the app. */
+const HOMES = ['/dashboard', '/madmin/sellers', '/kurir', '/sa/kalpay', '/login'];
+
+export function areaHomePath(path: string): string {
+  return isUnder(path, '/madmin') ? '/madmin/sellers' : '/dashboard';
+}
+
+/** The phone app's Back button. */
+export function NativeBoot() {
+  const { pathname } = useLocation();
+  const navigate = useNavigate();
+  const path = useRef(pathname);
+  path.current = pathname.replace(/(.)\/$/, '$1');
+
+  useEffect(() => {
+    if (!isNativeApp()) return;
+    return onBackButton((canGoBack) => {
+      if (canGoBack) history.back();
+      else if (HOMES.includes(path.current)) void exitApp().catch(() => {});
+      else navigate(areaHomePath(path.current), { replace: true });
+    });
+  }, [navigate]);
+  return null;
+}

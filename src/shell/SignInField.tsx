@@ -1,0 +1,55 @@
+import { type InputHTMLAttributes, type ReactNode, useId, useState } from 'react';
+import { cn } from '#core/cn.ts';
+import { Icon } from '#ui/Icon.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+
+interface SignInFieldProps extends InputHTMLAttributes<HTMLInputElement> {
+  label: string;
+  icon: string;
+  /** What stands at the right end inside the field. */
+  end?: ReactNode;
+}
+
+export function SignInField({ label, icon, end, ...input }: SignInFieldProps) {
+  const id = useId();
+  return (
+    <div>
+      <label htmlFor={id} className="mb-1.5 block text-small font-semibold">
+        {label}
+      </label>
+      <div className="relative">
+        <Icon name={icon} className="pointer-events-none absolute top-3 left-3 text-ink-faint" />
+        <input id={id} {...input} className={cn(inputClass, 'h-11 pl-10', end ? 'pr-12' : undefined)} />
+        {end && <div className="absolute top-0 right-0">{end}</div>}
+      </div>
+    </div>
+  );
+}
+
+interface PasswordFieldProps extends Omit<SignInFieldProps, 'icon' | 'end' | 'type'> {
+  /** What the eye button says to a screen reader. */
+  showLabel: string;
+}
+
+export function PasswordField({ showLabel, ...field }: PasswordFieldProps) {
+  const [shown, setShown] = useState(false);
+  return (
+    <SignInField
+      placeholder="••••••••"
+      {...field}
+      type={shown ? 'text' : 'password'}
+      icon="solar:lock-password-linear"
+      end={
+        <button
+          type="button"
+          aria-label={showLabel}
+          aria-pressed={shown}
+          onClick={() => setShown(!shown)}
+          className="flex size-11 items-center justify-center text-ink-faint"
+        >
+          <Icon name={shown ? 'solar:eye-closed-linear' : 'solar:eye-linear'} />
+        </button>
+      }
+    />
+  );
+}

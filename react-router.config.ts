@@ -2,6 +2,14 @@ import type { Config } from '@react-router/dev/config';
 
 export default {
   appDirectory: 'src',
+  buildDirectory: process.env.BUILD_DIR ?? 'build',
   ssr: false,
   prerender: true,
+  future: {
+    v8_middleware: true,
+    v8_passThroughRequests: true,
+    v8_splitRouteModules: true,
+    v8_trailingSlashAwareDataRequests: true,
+    v8_viteEnvironmentApi: true,
+  },
 } satisfies Config;

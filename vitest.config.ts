@@ -1,5 +1,19 @@
 import { defineConfig } from 'vitest/config';
 
 export default defineConfig({
-  test: { include: ['{src,backend,scripts}/**/*.test.{ts,tsx}'] },
+  test: {
+    projects: [
+      { test: { name: 'unit', include: ['{src,backend,scripts}/**/*.test.{ts,tsx}'] } },
+      {
+        test: {
+          name: 'journeys',
+          include: ['e2e/**/*.test.ts'],
+          testTimeout: 30_000,
+          hookTimeout: 30_000,
+          // The shop's own time zone, for the backend as for the browser.
+          env: { TZ: 'Asia/Jakarta' },
+        },
+      },
+    ],
+  },
 });

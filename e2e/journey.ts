@@ -1,0 +1,128 @@
+import { cpSync, mkdirSync, rmSync } from 'node:fs';
+import { join } from 'node:path';
+import type { Browser, BrowserContext, Page } from 'playwright-core';
+import { test } from 'vitest';
+import { type Backend, startBackend } from '../backend/server.ts';
+import { launchBrowser } from '../scripts/browser.ts';
+import { type Phone, playPhone } from './phoneBridge.ts';
+import { openLive, screenOptions, signIn, type Width } from './session.ts';
+
+const PROJECT = join(import.meta.dirname, '..');
+
+export interface OpenOptions {
+  /** A phone's width, unless told otherwise. */
+  width?: Width;
+  /** A demo user, such as 'owner' or 'cashier'; nobody is signed in without it. */
+  as?: string;
+}
+
+interface Fixtures {
+  /** The local backend of this test file, with a demo shop of its own. */
+  backend: Backend;
+  /** Opens the app in a fresh browser profile, as on a device of its own. */
+  openApp: (path: string, options?: OpenOptions) => Promise<Page>;
+  /** Opens the phone app: the same screens, with the phone's plugins played by the test. */
+  openPhone: (path: string, options?: OpenOptions) => Promise<{ page: Page; phone: Phone }>;
+  /** Names console errors that a journey provokes; every other one fails it. */
+  expectErrors: (pattern: RegExp) => void;
+  browser: Browser;
+  device: Device;
+}
+
+/** What the browser itself writes when a network or an answer is missing on purpose. */
+const PROVOKED =
+  /net::ERR_(INTERNET_DISCONNECTED|EMPTY_RESPONSE|CONNECTION_RESET)|status of 503|favicon\.ico/;
+
+/** The browser profiles of one journey, and everything that went wrong in them. */
+class Device {
+  readonly contexts: BrowserContext[] = [];
+  readonly expected: RegExp[] = [PROVOKED];
+  readonly errors: string[] = [];
+
+  watch(context: BrowserContext): void {
+    this.contexts.push(context);
+    context.on('weberror', (event) => {
+      const error = event.error();
+      this.errors.push(error.stack ?? error.message);
+    });
+    context.on('console', (message) => {
+      if (message.type() === 'error') this.errors.push(`${message.text()} (${message.location().url})`);
+    });
+  }
+
+  async close(failedName: string | undefined): Promise<void> {
+    const pages = this.contexts.flatMap((context) => context.pages());
+    if (failedName) {
+      const folder = join(PROJECT, '.cache/failed');
+      mkdirSync(folder, { recursive: true });
+      for (const [i, page] of pages.entries()) {
+        const path = join(folder, `${failedName.replace(/\W+/g, '-')}${i ? `-${i + 1}` : ''}.png`);
+        await page.screenshot({ path }).then(
+          () => console.error(`Screenshot: ${path}`),
+          () => {},
+        );
+      }
+    }
+    await Promise.all(this.contexts.map((context) => context.close()));
+    const unexpected = this.errors.filter((text) => !this.expected.some((pattern) => pattern.test(text)));
+    if (unexpected.length)
+      throw new Error(`The page reported errors:\n${[...new Set(unexpected)].join('\n')}`);
+  }
+}
+
+/** A test that uses the built app as a person would. */
+export const journey = test.extend<Fixtures>({
+  backend: [
+    // biome-ignore lint/correctness/noEmptyPattern: the runner reads the names from the pattern
+    async ({}, use) => {
+      // A copy of its own: a build made meanwhile must not take the files from under open pages.
+      const clientDir = join(PROJECT, `.cache/served-${process.pid}-${Date.now()}`);
+      cpSync(join(PROJECT, 'build/client'), clientDir, { recursive: true });
+      const backend = await startBackend({ port: 0, data: ':memory:', clientDir, quiet: true });
+      await use(backend);
+      await backend.close();
+      rmSync(clientDir, { recursive: true, force: true });
+    },
+    { scope: 'file' },
+  ],
+  browser: [
+    // biome-ignore lint/correctness/noEmptyPattern: the runner reads the names from the pattern
+    async ({}, use) => {
+      const browser = await launchBrowser();
+      await use(browser);
+      await browser.close();
+    },
+    { scope: 'file' },
+  ],
+  device: async ({ task, backend }, use) => {
+    const device = new Device();
+    await use(device);
+    backend.faults.clear();
+    await device.close(task.result?.state === 'fail' ? task.name : undefined);
+  },
+  openApp: async ({ browser, backend, device }, use) => {
+    await use(async (path, { width = 390, as } = {}) => {
+      const context = await browser.newContext({ ...screenOptions(width), baseURL: backend.url });
+      device.watch(context);
+      context.setDefaultTimeout(10_000);
+      if (as) await signIn(context, backend.url, as);
+      return openLive(context, path);
+    });
+  },
+  openPhone: async ({ browser, backend, device }, use) => {
+    const phones: Phone[] = [];
+    await use(async (path, { width = 390, as } = {}) => {
+      const context = await browser.newContext({ ...screenOptions(width), baseURL: backend.url });
+      device.watch(context);
+      context.setDefaultTimeout(10_000);
+      if (as) await signIn(context, backend.url, as);
+      const phone = await playPhone(context);
+      phones.push(phone);
+      return { page: await openLive(context, path), phone };
+    });
+    for (const phone of phones) phone.close();
+  },
+  expectErrors: async ({ device }, use) => {
+    await use((pattern) => device.expected.push(pattern));
+  },
+});

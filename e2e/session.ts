@@ -1,0 +1,68 @@
+import type { BrowserContext, BrowserContextOptions, Page } from 'playwright-core';
+import { DEMO_SIGN_INS } from '../backend/demo/shop.ts';
+
+export type Width = 390 | 1280;
+
+/** The two screens that everything must look right on: a phone and a small laptop. */
+export function screenOptions(width: Width): BrowserContextOptions {
+  const phone = width === 390;
+  return {
+    viewport: phone ? { width, height: 844 } : { width, height: 800 },
+    hasTouch: phone,
+    isMobile: phone,
+    deviceScaleFactor: phone ? 2 : 1,
+    locale: 'id-ID',
+    timezoneId: 'Asia/Jakarta',
+  };
+}
+
+/** Signs a demo user in over the API and leaves the session on the device, as the sign-in page would. */
+export async function signIn(context: BrowserContext, base: string, who: string): Promise<void> {
+  const user = DEMO_SIGN_INS.find((entry) => entry.who.toLowerCase().startsWith(who.toLowerCase()));
+  if (!user) {
+    const known = DEMO_SIGN_INS.map((entry) => entry.who.toLowerCase()).join(', ');
+    throw new Error(`The demo shop has no "${who}". It has: ${known}.`);
+  }
+  const answer = await fetch(`${base}/api/v1/auth/login`, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify({ email: user.email, password: user.password, clientId: 'official' }),
+  });
+  if (!answer.ok) throw new Error(`Signing in as ${user.email} failed: ${await answer.text()}`);
+  const { accessToken, refreshToken } = (await answer.json()).data;
+  await context.addCookies([{ name: 'accessToken', value: accessToken, url: base }]);
+  // Once only: a later reload must find what the app itself has stored since.
+  await context.addInitScript(
+    (pair) => {
+      try {
+        if (localStorage.getItem('journey-signed-in')) return;
+        localStorage.setItem('journey-signed-in', 'yes');
+        localStorage.setItem('accessToken', pair.accessToken);
+        localStorage.setItem('refreshToken', pair.refreshToken);
+      } catch {
+        // Frames without storage have no session.
+      }
+    },
+    { accessToken, refreshToken },
+  );
+}
+
+/** Opens a page and waits until it answers to taps: a prerendered page shows before it does. */
+export async function openLive(context: BrowserContext, path: string): Promise<Page> {
+  const page = await context.newPage();
+  await page.goto(path);
+  await untilLive(page);
+  return page;
+}
+
+/** Needed after each `goto` and `reload`. */
+export async function untilLive(page: Page): Promise<void> {
+  await page.waitForFunction(
+    () =>
+      [...document.body.children].some((part) =>
+        Object.keys(part).some((key) => key.startsWith('__reactFiber')),
+      ),
+    undefined,
+    { timeout: 10_000 },
+  );
+}

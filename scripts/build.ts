@@ -1,0 +1,56 @@
+import { createHash } from 'node:crypto';
+import {
+  existsSync,
+  globSync,
+  mkdirSync,
+  readFileSync,
+  renameSync,
+  rmSync,
+  statSync,
+  writeFileSync,
+} from 'node:fs';
+import { join } from 'node:path';
+import { run } from './run.ts';
+
+const PROJECT = join(import.meta.dirname, '..');
+const INPUTS = ['src/**', 'public/**', 'scripts/vite*.ts', '*.config.ts', 'package-lock.json', '.env*'];
+const STAMP = join(PROJECT, 'build/stamp');
+
+/** Changes with every file and setting that a build reads. */
+function inputsHash(): string {
+  const hash = createHash('sha256');
+  for (const file of globSync(INPUTS, { cwd: PROJECT }).sort()) {
+    const path = join(PROJECT, file);
+    if (statSync(path).isFile()) hash.update(`${file}\0`).update(readFileSync(path));
+  }
+  for (const [name, value] of Object.entries(process.env).sort()) {
+    if (name.startsWith('VITE_')) hash.update(`${name}=${value}\0`);
+  }
+  return hash.digest('hex');
+}
+
+/** Builds the screens into build/client. The old build serves until the new one is complete. */
+export async function build(): Promise<void> {
+  const stamp = inputsHash();
+  const fresh = `.cache/build-${process.pid}`;
+  const started = Date.now();
+  console.log('Building the screens ...');
+  try {
+    await run('react-router', ['build', '--logLevel', 'warn'], { BUILD_DIR: fresh });
+    mkdirSync(join(PROJECT, 'build'), { recursive: true });
+    const old = join(PROJECT, `.cache/old-${process.pid}`);
+    if (existsSync(join(PROJECT, 'build/client'))) renameSync(join(PROJECT, 'build/client'), old);
+    renameSync(join(PROJECT, fresh, 'client'), join(PROJECT, 'build/client'));
+    writeFileSync(STAMP, stamp);
+    rmSync(old, { recursive: true, force: true });
+  } finally {
+    rmSync(join(PROJECT, fresh), { recursive: true, force: true });
+  }
+  console.log(`Built in ${((Date.now() - started) / 1000).toFixed(1)} s.`);
+}
+
+/** Builds only when a source has changed since the last build. */
+export async function ensureBuild(): Promise<void> {
+  const isCurrent = existsSync(STAMP) && readFileSync(STAMP, 'utf8') === inputsHash();
+  if (!isCurrent || !existsSync(join(PROJECT, 'build/client'))) await build();
+}

@@ -143,7 +143,12 @@ function endSession(): Promise<never> {
   return new Promise(() => {});
 }
 
-function send(path: string, options: RequestInit, token: string | null, forcedToken = false): Promise<Response> {
+function send(
+  path: string,
+  options: RequestInit,
+  token: string | null,
+  forcedToken = false,
+): Promise<Response> {
   const headers = new Headers();
   if (!(options.body instanceof FormData)) headers.set('Content-Type', 'application/json');
   headers.set('ngrok-skip-browser-warning', 'true');
@@ -189,6 +194,10 @@ export async function apiFetch<T = unknown>(path: string, options?: RequestInit)
 }
 
 /** A request with a JSON body. */
-export function apiSend<T = unknown>(method: 'POST' | 'PUT' | 'PATCH' | 'DELETE', path: string, body?: unknown): Promise<T> {
+export function apiSend<T = unknown>(
+  method: 'POST' | 'PUT' | 'PATCH' | 'DELETE',
+  path: string,
+  body?: unknown,
+): Promise<T> {
   return apiFetch<T>(path, { method, body: body === undefined ? undefined : JSON.stringify(body) });
 }

@@ -82,7 +82,11 @@ export async function resolveBrandByHost(host: string): Promise<Brand | null> {
   return (await lookUpBrand(host)).brand;
 }
 
-function headElement<K extends 'link' | 'meta'>(kind: K, selector: string, attributes: Record<string, string>) {
+function headElement<K extends 'link' | 'meta'>(
+  kind: K,
+  selector: string,
+  attributes: Record<string, string>,
+) {
   const found = document.head.querySelector<HTMLElementTagNameMap[K]>(`${kind}${selector}`);
   if (found) return found;
   const added = document.createElement(kind);

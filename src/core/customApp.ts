@@ -34,7 +34,12 @@ function readIdentity(answer: unknown): CustomAppIdentity | null {
   const storeId = textOrNull(record?.storeId);
   const brandName = textOrNull(record?.brandName);
   if (!record || !storeId || !brandName) return null;
-  return { storeId, brandName, logoUrl: textOrNull(record.logoUrl), otaChannel: textOrNull(record.otaChannel) };
+  return {
+    storeId,
+    brandName,
+    logoUrl: textOrNull(record.logoUrl),
+    otaChannel: textOrNull(record.otaChannel),
+  };
 }
 
 interface StoredApp {

@@ -43,7 +43,11 @@ const STYLES: Record<DateStyle, Intl.DateTimeFormatOptions> = {
 };
 
 /** A day or an instant as a person reads it: "31 Jan 2027". Empty for anything unreadable. */
-export function formatDate(value: string | Date, lang: 'id' | 'en' = 'id', style: DateStyle = 'short'): string {
+export function formatDate(
+  value: string | Date,
+  lang: 'id' | 'en' = 'id',
+  style: DateStyle = 'short',
+): string {
   const date = value instanceof Date ? value : value.length === 10 ? parseDateText(value) : new Date(value);
   if (!date || Number.isNaN(date.getTime())) return '';
   return new Intl.DateTimeFormat(lang === 'en' ? 'en-US' : 'id-ID', STYLES[style]).format(date);

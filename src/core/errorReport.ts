@@ -54,5 +54,8 @@ export function installGlobalErrorReporter(): void {
   if (installed) return;
   installed = true;
   addEventListener('error', (event) => void reportClientError('js_error', event.error ?? event.message));
-  addEventListener('unhandledrejection', (event) => void reportClientError('unhandled_rejection', event.reason));
+  addEventListener(
+    'unhandledrejection',
+    (event) => void reportClientError('unhandled_rejection', event.reason),
+  );
 }

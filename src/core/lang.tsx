@@ -12,7 +12,10 @@ export interface TextDictionary<Key extends string = string> {
 export type TextParams = Record<string, string | number>;
 
 /** Looks a text up. Keys with an underscore may be computed ("st_" and a status); an unknown one gives itself. */
-export type Translate<Key extends string = string> = (key: Key | `${string}_${string}`, params?: TextParams) => string;
+export type Translate<Key extends string = string> = (
+  key: Key | `${string}_${string}`,
+  params?: TextParams,
+) => string;
 
 interface LangContextValue {
   lang: Lang;
@@ -56,7 +59,9 @@ export function translate<Key extends string>(
 ): string {
   const text = dictionary[lang][key as Key] ?? dictionary.id[key as Key] ?? key;
   if (!params) return text;
-  return text.replace(/\{(\w+)\}/g, (placeholder, name) => (name in params ? String(params[name]) : placeholder));
+  return text.replace(/\{(\w+)\}/g, (placeholder, name) =>
+    name in params ? String(params[name]) : placeholder,
+  );
 }
 
 export function useT<Key extends string>(dictionary: TextDictionary<Key>): Translate<Key> {

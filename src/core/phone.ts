@@ -31,9 +31,7 @@ function listen(add: () => Promise<{ remove: () => Promise<void> }>): Unsubscrib
 const appPlugin = async () => (await import('@capacitor/app')).App;
 
 export function onBackButton(react: (canGoBack: boolean) => void): Unsubscribe {
-  return listen(async () =>
-    (await appPlugin()).addListener('backButton', (event) => react(event.canGoBack)),
-  );
+  return listen(async () => (await appPlugin()).addListener('backButton', (event) => react(event.canGoBack)));
 }
 
 /** The app goes to the background, or comes back. */

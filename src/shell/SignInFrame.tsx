@@ -11,7 +11,11 @@ function BrandMark({ brand }: { brand: Brand }) {
   const image = brand.logoUrl || (brand.id === 'official' ? '/brand/kalvoro-mark.png' : undefined);
   return (
     <span className="flex size-11 items-center justify-center overflow-hidden rounded-control bg-surface text-section text-accent">
-      {image ? <img src={image} alt="" className="size-9 object-contain" /> : brand.name.charAt(0).toUpperCase()}
+      {image ? (
+        <img src={image} alt="" className="size-9 object-contain" />
+      ) : (
+        brand.name.charAt(0).toUpperCase()
+      )}
     </span>
   );
 }

@@ -1,0 +1,90 @@
+import { expect, test } from 'vitest';
+import { cn } from '#core/cn.ts';
+import { addDays, localDayOf, parseDateText } from '#core/dates.ts';
+import {
+  formatRupiah,
+  formatRupiahCompact,
+  getInitials,
+  handleIDRInput,
+  parseIDRInput,
+  toIDRInput,
+} from '#core/format.ts';
+import { translate } from '#core/lang.tsx';
+
+test('amounts read as the shop writes them', () => {
+  const shown: [number, string][] = [
+    [0, 'Rp\u00a00'],
+    [3465000, 'Rp\u00a03.465.000'],
+    [-12500.4, '-Rp\u00a012.500'],
+    [Number.NaN, 'Rp\u00a00'],
+  ];
+  for (const [amount, text] of shown) expect(formatRupiah(amount)).toBe(text);
+  expect(formatRupiah(99000, { gap: 'none' })).toBe('Rp99.000');
+  const compact: [number, string][] = [
+    [9500, 'Rp\u00a09.500'],
+    [350_000, 'Rp\u00a0350\u00a0rb'],
+    [999_990, 'Rp\u00a01\u00a0jt'],
+    [-3_460_000, '-Rp\u00a03,5\u00a0jt'],
+    [2e9, 'Rp\u00a02\u00a0M'],
+  ];
+  for (const [amount, text] of compact) expect(formatRupiahCompact(amount)).toBe(text);
+});
+
+test('a money field shows grouped digits and gives back the same amount', () => {
+  const stored: [string, string][] = [
+    ['0', '0'],
+    ['10000', '10.000'],
+    ['12500.5', '12.501'],
+    ['', ''],
+    ['x', ''],
+  ];
+  for (const [amount, field] of stored) expect(toIDRInput(amount)).toBe(field);
+  const typed: [string, string, number][] = [
+    ['10.0000', '100.000', 100000],
+    ['Rp 007', '7', 7],
+    ['', '', 0],
+    ['0', '0', 0],
+  ];
+  for (const [raw, field, amount] of typed) {
+    expect(handleIDRInput(raw)).toBe(field);
+    expect(parseIDRInput(field)).toBe(amount);
+  }
+});
+
+test('a later class replaces an earlier one of the same property, and only that', () => {
+  const cases: [(string | false | undefined)[], string][] = [
+    [['a', false, undefined, '', 'b'], 'a b'],
+    [['bg-surface h-9 text-small', 'bg-surface-sunken h-11 text-body'], 'bg-surface-sunken h-11 text-body'],
+    [['text-body text-ink', 'text-danger'], 'text-body text-danger'],
+    [['px-3 pl-10', 'p-2'], 'p-2'],
+    [['p-2', 'px-3'], 'p-2 px-3'],
+    [['hover:bg-accent bg-surface', 'bg-line'], 'hover:bg-accent bg-line'],
+    [['border border-line', 'border-danger'], 'border border-danger'],
+  ];
+  for (const [parts, joined] of cases) expect(cn(...parts)).toBe(joined);
+});
+
+test('days are local days', () => {
+  expect(addDays('2026-12-31', 1)).toBe('2027-01-01');
+  expect(parseDateText('2027-02-30')).toBeUndefined();
+  expect(localDayOf('2027-01-31')).toBe('2027-01-31');
+  const lateEvening = new Date(2027, 0, 31, 23, 30);
+  expect(localDayOf(lateEvening.toISOString())).toBe('2027-01-31');
+});
+
+test('initials of any name', () => {
+  const names: [string | undefined, string][] = [
+    ['Sari Dewi Lestari', 'SL'],
+    ['budi', 'B'],
+    ['?', '?'],
+    [undefined, '?'],
+  ];
+  for (const [name, initials] of names) expect(getInitials(name)).toBe(initials);
+});
+
+test('a text falls back to Indonesian, then to its key, and keeps unknown placeholders', () => {
+  const texts = { id: { tahun: '1 Januari {year} – 31 Desember {year}', tebal: 'ini {strong}' }, en: {} };
+  expect(translate(texts, 'en', 'tahun', { year: 2027 })).toBe('1 Januari 2027 – 31 Desember 2027');
+  expect(translate(texts, 'id', 'tebal')).toBe('ini {strong}');
+  expect(translate(texts, 'en', 'st_lunas')).toBe('st_lunas');
+});

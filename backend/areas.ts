@@ -1,5 +1,43 @@
 import type { Area } from './api.ts';
+import { catalog } from './areas/catalog.ts';
 import { core } from './areas/core.ts';
+import { finance } from './areas/finance.ts';
+import { pos } from './areas/pos.ts';
+import { ppob } from './areas/ppob.ts';
+import { pricing } from './areas/pricing.ts';
+import { printing } from './areas/printing.ts';
+import { sales } from './areas/sales.ts';
+import { settings } from './areas/settings.ts';
+import { staff } from './areas/staff.ts';
+import { verticals } from './areas/verticals.ts';
 
-/** Every area's endpoints. The order is of no matter. */
-export const areas: Area[] = [core];
+/**
+ * Every area's endpoints; the order is of no matter.
+ *
+ * A plain record takes one line in its area's file, and gives list, get, create, update and remove:
+ *
+ *     api.records('/suppliers', { label: 'Supplier', search: ['name', 'phone'], required: ['name'] });
+ *
+ * An endpoint of its own stands beside it, and goes before a general one of the same path:
+ *
+ *     api.on('POST /suppliers/:id/thank', (call) => {
+ *       const supplier = call.need('suppliers', call.params.id, 'Supplier'); // refuses with 404
+ *       if (!call.body.text) throw new Refusal(400, 'Tulis ucapannya dulu.');
+ *       return call.table('suppliers').update(supplier.id, { thanked: call.body.text });
+ *     });
+ *
+ * `call.table` holds the records of the caller's own store. All that a handler writes stands or falls together.
+ */
+export const areas: Area[] = [
+  core,
+  pos,
+  pricing,
+  printing,
+  catalog,
+  sales,
+  finance,
+  staff,
+  settings,
+  ppob,
+  verticals,
+];

@@ -57,7 +57,7 @@ export class Tokens {
   renew(refreshToken: unknown): { accessToken: string; refreshToken: string } {
     const stored = this.#db.table('refreshTokens').get(this.#sign(String(refreshToken)));
     const user = this.#db.table('users').get(stored?.session.sub);
-    if (!stored || stored.expiresAt < Date.now() || !user || user.isActive === false) {
+    if (!stored || stored.expiresAt < Date.now() || !user || user.status === 'inactive') {
       throw new Refusal(401, 'Sesi sudah berakhir. Silakan masuk lagi.', 'REFRESH_INVALID');
     }
     this.#db.table('refreshTokens').remove(stored.id);
@@ -71,6 +71,14 @@ export class Tokens {
 
 export function hashPassword(password: string, salt = randomBytes(16).toString('base64url')): string {
   return `${salt}.${scryptSync(password, salt, 32).toString('base64url')}`;
+}
+
+/** The hash of a password that a user chose, if it is long enough. */
+export function newPasswordHash(password: unknown): string {
+  if (String(password ?? '').length < 6) {
+    throw new Refusal(400, ['password must be longer than or equal to 6 characters']);
+  }
+  return hashPassword(String(password));
 }
 
 export function passwordFits(password: unknown, hash: string): boolean {
@@ -114,12 +122,12 @@ export function sessionOf(db: Database, user: Row, outletId?: string): Session {
 export function currentUser(db: Database, session: Session): Record<string, unknown> {
   const { passwordHash: _hash, ...user } = db.table('users').get(session.sub)!;
   if (!session.storeId) return user;
-  const role = user.roleId && db.table('roles', session.storeId).get(user.roleId);
+  const role = db.table('roles', session.storeId).find((one) => one.name === user.role);
   const outlet = session.outletId && db.table('outlets', session.storeId).get(session.outletId);
   return {
     ...user,
     role: session.role,
-    menus: session.impersonatedBy ? null : (role?.menus ?? user.menus ?? null),
+    menus: session.impersonatedBy ? null : (role?.menuKeys ?? null),
     store: db.table('stores').get(session.storeId),
     outlet: outlet ? { id: outlet.id, name: outlet.name } : undefined,
     impersonatedBy: session.impersonatedBy,

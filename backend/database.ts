@@ -13,7 +13,7 @@ export class Table {
   readonly kind: string;
   readonly scope: string;
   readonly #rows = new Map<string, Row>();
-  /** Number of the last change of each id, removed ones included, oldest change first. */
+  /** Number of the last change of each id, removed ones included. */
   readonly #changes = new Map<string, number>();
 
   constructor(db: Database, kind: string, scope: string) {
@@ -56,20 +56,17 @@ export class Table {
 
   /** Changes after a change number, oldest first; `row` is absent when the record was removed. */
   changesSince(after: number, limit: number): { id: string; number: number; row?: Row }[] {
-    const found: { id: string; number: number; row?: Row }[] = [];
-    for (const [id, number] of this.#changes) {
-      if (number <= after) continue;
-      found.push({ id, number, row: this.#rows.get(id) });
-      if (found.length === limit) break;
-    }
-    return found;
+    return [...this.#changes]
+      .filter(([, number]) => number > after)
+      .sort(([, a], [, b]) => a - b)
+      .slice(0, limit)
+      .map(([id, number]) => ({ id, number, row: this.#rows.get(id) }));
   }
 
   /** For the database only: puts a row in place without storing it. */
   restore(id: string, row: Row | undefined, change: number): void {
     if (row) this.#rows.set(id, row);
     else this.#rows.delete(id);
-    this.#changes.delete(id);
     this.#changes.set(id, change);
   }
 }
@@ -99,10 +96,10 @@ export class Database {
     this.#put = this.#sql.prepare(
       'INSERT INTO records VALUES (?, ?, ?, ?, ?) ON CONFLICT DO UPDATE SET data = excluded.data, change = excluded.change',
     );
-    for (const stored of this.#sql.prepare('SELECT * FROM records ORDER BY change').iterate()) {
+    for (const stored of this.#sql.prepare('SELECT * FROM records ORDER BY rowid').iterate()) {
       const { kind, scope, id, data, change } = stored as Record<string, string>;
-      this.#lastChange = Number(change);
-      this.table(kind!, scope).restore(id!, data ? JSON.parse(data) : undefined, this.#lastChange);
+      this.#lastChange = Math.max(this.#lastChange, Number(change));
+      this.table(kind!, scope).restore(id!, data ? JSON.parse(data) : undefined, Number(change));
     }
   }
 
@@ -124,6 +121,14 @@ export class Database {
   /** Every store's table of a kind, for the platform's own screens. */
   tablesOf(kind: string): Table[] {
     return [...this.#tables.values()].filter((table) => table.kind === kind);
+  }
+
+  /** Removes everything of a store. */
+  removeStore(storeId: string): void {
+    for (const table of this.#tables.values()) {
+      if (table.scope === storeId) for (const row of table.all()) table.remove(row.id);
+    }
+    this.table('stores').remove(storeId);
   }
 
   write(table: Table, id: string, row: Row | undefined): void {

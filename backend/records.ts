@@ -11,6 +11,10 @@ export interface RecordOptions {
   search?: string[];
   /** Query parameters that must equal the field of the same name. */
   filters?: string[];
+  /** Order of a list that asks for none; "newest" by default. */
+  sort?: string;
+  /** Sort keys that are not named like their field: { spend: 'totalSpend' }. */
+  sorts?: Record<string, string>;
   /** Fields that may not be empty. */
   required?: string[];
   /** Fields of which no two records may have the same value. */
@@ -59,7 +63,7 @@ export function addRecords(path: string, options: RecordOptions, add: Add): void
 
   add(`POST ${path}`, (call) => {
     // A record made offline arrives with its device's own id; the answer tells the device the real one.
-    const { id: _local, ...sent } = call.body;
+    const { id: _local, clientRef: _key, ...sent } = call.body;
     const fields: Fields = { ...options.defaults, ...sent };
     if (options.perOutlet) fields.outletId ??= call.outletId;
     return view(call.table(kind).insert(checked(fields, call)), call);
@@ -67,7 +71,8 @@ export function addRecords(path: string, options: RecordOptions, add: Add): void
 
   const update = (call: Call) => {
     const old = call.need(kind, call.params.id, label);
-    return view(call.table(kind).update(old.id, checked(call.body, call, old)), call);
+    const { id: _id, clientRef: _key, ...sent } = call.body;
+    return view(call.table(kind).update(old.id, checked(sent, call, old)), call);
   };
   add(`PUT ${path}/:id`, update);
   add(`PATCH ${path}/:id`, update);
@@ -90,9 +95,9 @@ export function answerList(rows: Row[], call: Call, options: RecordOptions = {},
   if (word) rows = rows.filter((row) => fields.some((field) => text(row[field]).includes(word)));
   for (const field of filters) {
     const wanted = query[field];
-    if (wanted && wanted !== 'all') rows = rows.filter((row) => String(row[field]) === wanted);
+    if (wanted && wanted !== 'all') rows = rows.filter((row) => String(fieldOf(row, field)) === wanted);
   }
-  rows = sorted(rows, query.sort || 'newest');
+  rows = sorted(rows, query.sort || options.sort || 'newest', options.sorts);
   if (options.plain) return rows.map((row) => view(row, call));
 
   const limit = Math.min(positive(query.limit ?? query.pageSize, 100), 1000);
@@ -101,12 +106,20 @@ export function answerList(rows: Row[], call: Call, options: RecordOptions = {},
   return new Page(shown, rows.length, page, limit, extra);
 }
 
+/** Some records say `status`, others `isActive`; the screens ask for either. */
+function fieldOf(row: Row, field: string): unknown {
+  if (field === 'status' && row.status === undefined) return row.isActive ? 'active' : 'inactive';
+  if (field === 'isActive' && row.isActive === undefined) return row.status === 'active';
+  return row[field];
+}
+
 /** Sort keys are "newest", "oldest", or a field with its direction such as "name-asc". */
-function sorted(rows: Row[], sort: string): Row[] {
+function sorted(rows: Row[], sort: string, sorts: Record<string, string> = {}): Row[] {
   const [field = '', direction] = sort.split('-');
-  const key = field === 'newest' || field === 'oldest' ? 'createdAt' : field;
+  const key = field === 'newest' || field === 'oldest' ? 'createdAt' : (sorts[field] ?? field);
   const sign = field === 'newest' || direction === 'desc' ? -1 : 1;
-  const keyed = rows.map((row) => {
+  // Records of the same moment keep their order, turned around like the rest.
+  const keyed = (sign < 0 ? rows.toReversed() : rows).map((row) => {
     const value = row[key];
     return { row, value: typeof value === 'number' ? value : text(value) };
   });

@@ -1,9 +1,11 @@
 import { randomBytes, randomInt } from 'node:crypto';
 import type { Api } from '../api.ts';
-import { currentUser, findUser, hashPassword, passwordFits, phoneDigits, sessionOf } from '../auth.ts';
+import { currentUser, findUser, newPasswordHash, passwordFits, phoneDigits, sessionOf } from '../auth.ts';
+import { notify } from '../books.ts';
 import { type Call, Refusal, type Session } from '../call.ts';
 import type { Row } from '../database.ts';
 import { openStore } from '../demo/store.ts';
+import { answerList } from '../records.ts';
 
 const MINUTE = 60_000;
 
@@ -41,7 +43,7 @@ export function core(api: Api): void {
     if (!user || !passwordFits(call.body.password, user.passwordHash)) {
       throw new Refusal(401, 'Email/nomor HP atau kata sandi salah.');
     }
-    if (user.isActive === false) throw new Refusal(403, 'Akun ini dinonaktifkan. Hubungi pemilik toko.');
+    if (user.status === 'inactive') throw new Refusal(403, 'Akun ini dinonaktifkan. Hubungi pemilik toko.');
     return grant(call, sessionOf(call.db, user));
   });
 
@@ -64,7 +66,7 @@ export function core(api: Api): void {
   });
 
   api.open('POST /auth/reset-password', (call) => {
-    const passwordHash = newPassword(call.body.password);
+    const passwordHash = newPasswordHash(call.body.password);
     const user = takeLink(call, call.body.token, 'reset');
     call.db.table('users').update(user.id, { passwordHash });
     return null;
@@ -103,7 +105,7 @@ export function core(api: Api): void {
     if (findUser(call.db, email) || (phone && findUser(call.db, phone))) {
       throw new Refusal(409, 'Email atau nomor HP sudah terdaftar.');
     }
-    const passwordHash = newPassword(password);
+    const passwordHash = newPasswordHash(password);
     if (!call.db.table('phoneCodes').get(phoneDigits(phone))?.verified) {
       throw new Refusal(400, 'Nomor HP belum diverifikasi.');
     }
@@ -128,7 +130,7 @@ export function core(api: Api): void {
     if (!passwordFits(call.body.currentPassword, call.user.passwordHash)) {
       throw new Refusal(400, 'Kata sandi saat ini salah.');
     }
-    call.db.table('users').update(call.user.id, { passwordHash: newPassword(call.body.newPassword) });
+    call.db.table('users').update(call.user.id, { passwordHash: newPasswordHash(call.body.newPassword) });
     return null;
   });
 
@@ -186,6 +188,32 @@ export function core(api: Api): void {
     return null;
   });
 
+  api.on('GET /store/notifications', (call) => answerList(call.table('notifications').all(), call));
+  api.on('GET /store/notifications/summary', (call) => ({
+    unread: call
+      .table('notifications')
+      .all()
+      .filter((notice) => !notice.isRead).length,
+  }));
+  api.on('PATCH /store/notifications/:id/read', (call) => {
+    const notice = call.need('notifications', call.params.id, 'Notifikasi');
+    return call.table('notifications').update(notice.id, { isRead: true });
+  });
+  api.on('PATCH /store/notifications/read-all', (call) => {
+    const notices = call.table('notifications');
+    for (const notice of notices.all()) if (!notice.isRead) notices.update(notice.id, { isRead: true });
+    return null;
+  });
+  api.on('POST /store/notifications/test', (call) => {
+    notify(call, {
+      type: 'order',
+      title: 'Tes notifikasi',
+      body: 'Notifikasi toko sudah berfungsi.',
+      link: '/orders',
+    });
+    return null;
+  });
+
   // For developers and tests only.
   api.open('GET /dev/links', (call) => call.db.table('links').all());
   api.open('POST /dev/magic-link', (call) => {
@@ -201,13 +229,6 @@ export function core(api: Api): void {
     api.faults.clear();
     return null;
   });
-}
-
-function newPassword(password: unknown): string {
-  if (String(password ?? '').length < 6) {
-    throw new Refusal(400, ['password must be longer than or equal to 6 characters']);
-  }
-  return hashPassword(String(password));
 }
 
 function keepDevice(call: Call, id: unknown): null {

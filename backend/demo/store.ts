@@ -1,13 +1,70 @@
 import type { Database, Fields, Row } from '../database.ts';
 
+const CASHIER_MENUS = ['dashboard', 'shift-group', 'orders', 'customers', 'tables', 'ppob-jual'];
+
+const settings = {
+  id: 'store',
+  taxEnabled: false,
+  taxRate: 11,
+  taxIncluded: false,
+  taxPosOverride: true,
+  receiptHeader: null,
+  receiptFooter: 'Terima kasih sudah berbelanja!',
+  receiptShow: null,
+  printAutomatic: false,
+  requirePinPos: false,
+  requireShift: true,
+  enabledOrderTypes: null,
+  offlineMode: false,
+  dailySummaryPhone: null,
+  qrisKasAccountId: null,
+  qrisImageUrl: null,
+  enableKredit: true,
+  dynamicPricing: false,
+};
+
 /** Opens a store with what every new store begins with. */
 export function openStore(db: Database, fields: Fields): Row {
-  const slug = String(fields.name)
+  const stores = db.table('stores');
+  const name = String(fields.name)
     .toLowerCase()
-    .replace(/[^a-z0-9]+/g, '-');
-  const store = db
-    .table('stores')
-    .insert({ slug, isActive: true, ppobEnabled: true, payrollEnabled: true, ...fields });
-  db.table('outlets', store.id).insert({ name: 'Outlet Utama', status: 'active' });
+    .replace(/[^a-z0-9]+/g, '-')
+    .replace(/^-|-$/g, '');
+  const taken = stores.find((store) => store.slug === name);
+  const store = stores.insert({
+    slug: taken ? `${name}-${stores.all().length}` : name,
+    isActive: true,
+    logoUrl: null,
+    sidebarLayout: null,
+    ppobEnabled: true,
+    payrollEnabled: true,
+    sppgEnabled: false,
+    pawnshopEnabled: false,
+    brilinkEnabled: false,
+    serviceRepairEnabled: false,
+    credit: 0,
+    ...fields,
+  });
+  db.table('settings', store.id).insert(settings);
+  db.table('outlets', store.id).insert({
+    name: 'Outlet Utama',
+    address: fields.address ?? '',
+    phone: fields.phone ?? null,
+    status: 'active',
+    posShippingEnabled: false,
+  });
+  db.table('kas', store.id).insert({
+    name: 'Kas Toko',
+    type: 'tunai',
+    balance: 0,
+    status: 'active',
+    isDefault: true,
+  });
+  db.table('roles', store.id).insert({
+    name: 'kasir',
+    description: 'Melayani penjualan',
+    permissionIds: ['Kasir-Beri diskon manual'],
+    menuKeys: CASHIER_MENUS,
+  });
   return store;
 }

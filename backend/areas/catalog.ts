@@ -1,0 +1,261 @@
+import { randomUUID } from 'node:crypto';
+import type { Api } from '../api.ts';
+import { moveStock, stockOf } from '../books.ts';
+import { type Call, Refusal } from '../call.ts';
+import type { Fields, Row } from '../database.ts';
+
+const UNITS = [
+  'pcs',
+  'bungkus',
+  'botol',
+  'kaleng',
+  'dus',
+  'pak',
+  'kg',
+  'gram',
+  'liter',
+  'sachet',
+  'butir',
+  'porsi',
+];
+
+/** A product as the caller's outlet sees it. */
+export function productView(product: Row, call: Call): Fields {
+  const { stocks: _stocks, ...shown } = product;
+  const variants = (product.variants ?? []).map((variant: Fields) => {
+    const { stocks: _own, ...rest } = variant;
+    return { ...rest, stock: stockOf(variant, call.outletId) ?? 0 };
+  });
+  const category = call.table('categories').get(product.categoryId);
+  return {
+    ...shown,
+    storeId: call.storeId,
+    category: category ? { name: category.name } : null,
+    isActive: product.status === 'active',
+    variants,
+    stock: product.hasVariants
+      ? variants.reduce((sum: number, variant: Fields) => sum + variant.stock, 0)
+      : stockOf(product, call.outletId),
+  };
+}
+
+const productDefaults = {
+  price: 0,
+  costPrice: null,
+  minStock: 0,
+  maxStock: null,
+  allowNegativeStock: false,
+  hasVariants: false,
+  isPos: true,
+  isOnline: false,
+  isMarketplace: false,
+  status: 'active',
+  images: [],
+  variants: [],
+  customerLevelPrices: [],
+  wholesaleTiers: [],
+  discountType: null,
+  discountValue: null,
+  barcode: null,
+  categoryId: null,
+};
+
+/** Products, categories, variants, bundles and units. */
+export function catalog(api: Api): void {
+  api.records('/products', {
+    label: 'Produk',
+    search: ['name', 'sku', 'barcode'],
+    filters: ['categoryId', 'status', 'isOnline', 'isMarketplace'],
+    required: ['name'],
+    defaults: productDefaults,
+    view: productView,
+    check: (fields, call, old) => {
+      const { stock, ...kept } = fields;
+      if (kept.price !== undefined && !(kept.price >= 0))
+        throw new Refusal(400, ['price must be a positive number']);
+      if (kept.categoryId) call.need('categories', kept.categoryId, 'Kategori');
+      if (!old) {
+        kept.sku ||= `SKU-${randomUUID().slice(0, 8).toUpperCase()}`;
+        kept.stocks = stock === null || stock === undefined ? null : { [call.outletId]: Number(stock) };
+      } else if (stock === null) kept.stocks = null;
+      else if (stock !== undefined) {
+        if (old.stocks) {
+          const qty = Number(stock) - (stockOf(old, call.outletId) ?? 0);
+          moveStock(call, { productId: old.id, qty, type: 'adjustment', reason: 'Ubah stok' });
+          kept.stocks = call.table('products').get(old.id)!.stocks;
+        } else kept.stocks = { [call.outletId]: Number(stock) };
+      }
+      const sku =
+        kept.sku && call.table('products').find((one) => one.id !== old?.id && one.sku === kept.sku);
+      if (sku) throw new Refusal(409, `SKU ${kept.sku} sudah dipakai ${sku.name}.`);
+      return kept;
+    },
+  });
+
+  const product = (call: Call) => call.need('products', call.params.id, 'Produk');
+  const save = (call: Call, changes: Fields) => call.table('products').update(product(call).id, changes);
+
+  api.on('POST /products/bulk-delete', (call) => {
+    const found = call.body.ids.filter((id: string) => call.table('products').get(id));
+    for (const id of found) call.table('products').remove(id);
+    return { deleted: found.length };
+  });
+  api.on('POST /products/bulk-set-online', (call) => {
+    const { ids, isOnline } = call.body;
+    for (const id of ids) call.table('products').update(call.need('products', id, 'Produk').id, { isOnline });
+    return { updated: ids.length, isOnline };
+  });
+
+  api.on('POST /products/:id/images', (call) => {
+    const { images } = product(call);
+    const [file] = call.files;
+    if (!file?.type.startsWith('image/')) throw new Refusal(400, 'Pilih berkas gambar.');
+    if (images.length >= 4) throw new Refusal(400, 'Paling banyak 4 foto.');
+    return { images: save(call, { images: [...images, call.db.saveFile(file)] }).images };
+  });
+  api.on('DELETE /products/:id/images/:index', (call) => {
+    const images = product(call).images.toSpliced(Number(call.params.index), 1);
+    return { images: save(call, { images }).images };
+  });
+
+  api.on('GET /products/:id/variants', (call) => productView(product(call), call).variants);
+  api.on('POST /products/:id/variants', (call) => {
+    const { stock = 0, variantValueIds = [], ...fields } = call.body;
+    const values = call
+      .table('variant-types')
+      .all()
+      .flatMap((type) =>
+        type.values.map((value: Fields) => ({
+          ...value,
+          variantTypeId: type.id,
+          variantType: { id: type.id, name: type.name },
+        })),
+      );
+    const variantValues = variantValueIds.map((id: string) => {
+      const value = values.find((one) => one.id === id);
+      if (!value) throw new Refusal(404, 'Nilai varian tidak ditemukan.');
+      return value;
+    });
+    const stocks = { [call.outletId]: Number(stock) };
+    const variant = {
+      id: randomUUID(),
+      levelPrices: [],
+      wholesaleTiers: [],
+      ...fields,
+      variantValues,
+      stocks,
+    };
+    save(call, { hasVariants: true, variants: [...product(call).variants, variant] });
+    return { ...variant, stock };
+  });
+  const changeVariant = (call: Call, changes: Fields) => {
+    const { variants } = product(call);
+    if (!variants.some((one: Fields) => one.id === call.params.variantId))
+      throw new Refusal(404, 'Varian tidak ditemukan.');
+    save(call, {
+      variants: variants.map((one: Fields) =>
+        one.id === call.params.variantId ? { ...one, ...changes } : one,
+      ),
+    });
+    return null;
+  };
+  api.on('PUT /products/:id/variants/:variantId', (call) => changeVariant(call, call.body));
+  api.on('DELETE /products/:id/variants/:variantId', (call) => {
+    save(call, {
+      variants: product(call).variants.filter((one: Fields) => one.id !== call.params.variantId),
+    });
+    return null;
+  });
+
+  const tiers = (call: Call) =>
+    call.body.tiers.map((tier: Fields) => ({ id: randomUUID(), levelPrices: {}, ...tier }));
+  api.on('POST /products/:id/customer-level-prices', (call) => {
+    save(call, { customerLevelPrices: call.body.prices });
+    return null;
+  });
+  api.on('POST /products/:id/wholesale-tiers', (call) => {
+    save(call, { wholesaleTiers: tiers(call) });
+    return null;
+  });
+  api.on('POST /products/:id/variants/:variantId/customer-level-prices', (call) =>
+    changeVariant(call, { levelPrices: call.body.prices }),
+  );
+  api.on('POST /products/:id/variants/:variantId/wholesale-tiers', (call) =>
+    changeVariant(call, { wholesaleTiers: tiers(call) }),
+  );
+
+  api.records('/categories', {
+    label: 'Kategori',
+    plain: true,
+    sort: 'oldest',
+    required: ['name'],
+    defaults: { parentId: null },
+    check: (fields, call, old) => {
+      const parent = fields.parentId && call.need('categories', fields.parentId, 'Kategori induk');
+      if (parent && (parent.parentId || parent.id === old?.id)) {
+        throw new Refusal(400, 'Kategori hanya dua tingkat.');
+      }
+      return fields;
+    },
+    beforeRemove: (row, call) => {
+      for (const child of call.table('categories').all()) {
+        if (child.parentId === row.id) call.table('categories').remove(child.id);
+      }
+    },
+  });
+
+  api.records('/variant-types', {
+    label: 'Varian',
+    required: ['name'],
+    check: (fields, _call, old) =>
+      old
+        ? fields
+        : { ...fields, values: (fields.values ?? []).map((value: string) => ({ id: randomUUID(), value })) },
+  });
+  const variantType = (call: Call) => call.need('variant-types', call.params.id, 'Varian');
+  api.on('POST /variant-types/:id/values', (call) => {
+    const { id, values } = variantType(call);
+    const value = { id: randomUUID(), value: call.body.value };
+    call.table('variant-types').update(id, { values: [...values, value] });
+    return value;
+  });
+  api.on('DELETE /variant-types/:id/values/:valueId', (call) => {
+    const { id, values } = variantType(call);
+    call.table('variant-types').update(id, {
+      values: values.filter((one: Fields) => one.id !== call.params.valueId),
+    });
+    return null;
+  });
+
+  api.records('/bundles', {
+    label: 'Paket',
+    required: ['name'],
+    defaults: { status: 'active', items: [], description: null, sku: null },
+    view: bundleView,
+    check: (fields, call) => {
+      for (const item of fields.items ?? []) call.need('products', item.productId, 'Produk');
+      return fields;
+    },
+  });
+
+  api.on('GET /units', () => UNITS);
+}
+
+/** A bundle with its products' names, and as many in stock as its scarcest product allows. */
+export function bundleView(bundle: Row, call: Call): Fields {
+  const items = bundle.items.map((item: Fields) => {
+    const product = call.table('products').get(item.productId);
+    const stock = product ? (productView(product, call).stock ?? Number.POSITIVE_INFINITY) : 0;
+    return {
+      item: { ...item, product: { name: product?.name ?? '' } },
+      possible: Math.floor(stock / item.qty),
+    };
+  });
+  const stock = Math.min(...items.map((one: { possible: number }) => one.possible));
+  return {
+    ...bundle,
+    isActive: bundle.status === 'active',
+    items: items.map((one: { item: Fields }) => one.item),
+    stock: Number.isFinite(stock) ? stock : 99,
+  };
+}

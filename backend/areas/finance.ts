@@ -1,0 +1,150 @@
+import type { Api } from '../api.ts';
+import { between, changeCustomer, moveCash } from '../books.ts';
+import { type Call, Refusal } from '../call.ts';
+import type { Fields, Row } from '../database.ts';
+import { answerList } from '../records.ts';
+
+const SYSTEM_CATEGORIES = [
+  'penjualan',
+  'pembelian',
+  'refund',
+  'refund_penjualan',
+  'retur_pembelian',
+  'transfer',
+  'void_penjualan',
+  'bayar_hutang',
+  'terima_piutang',
+];
+
+/** Cash accounts and their movements, debts, capital, loans and assets. */
+export function finance(api: Api): void {
+  api.records('/kas', {
+    label: 'Akun kas',
+    plain: true,
+    required: ['name', 'type'],
+    defaults: { balance: 0, status: 'active', isDefault: false },
+    check: (fields, call, old) => {
+      const { initBalance, balance: _never, ...kept } = fields;
+      if (kept.isDefault) {
+        for (const other of call.table('kas').all()) {
+          if (other.isDefault && other.id !== old?.id)
+            call.table('kas').update(other.id, { isDefault: false });
+        }
+      }
+      return old ? kept : { ...kept, balance: Number(initBalance ?? 0) };
+    },
+    beforeRemove: (row, call) => {
+      if (row.isDefault)
+        throw new Refusal(400, 'Akun utama tidak bisa dihapus. Jadikan akun lain utama dulu.');
+      const movements = call.table('kas-transactions');
+      for (const one of movements.all()) if (one.kasId === row.id) movements.remove(one.id);
+    },
+  });
+  api.on('GET /kas', (call) => call.table('kas').all());
+
+  const movements = (call: Call) => {
+    const { type, kasId, startDate, endDate } = call.query;
+    return call
+      .table('kas-transactions')
+      .all()
+      .filter(
+        (one) =>
+          (!type || one.type === type) &&
+          (!kasId || one.kasId === kasId) &&
+          between(one.date, startDate, endDate),
+      );
+  };
+  const listing = { search: ['description', 'category'], filters: [] };
+  api.on('GET /kas-transactions', (call) => answerList(movements(call), call, listing));
+  api.on('GET /kas-transactions/summary', (call) => {
+    const word = (call.query.search ?? '').toLowerCase();
+    const found = movements(call).filter((one) =>
+      `${one.description} ${one.category}`.toLowerCase().includes(word),
+    );
+    const sum = (type: string) =>
+      found.reduce((total, one) => total + (one.type === type ? one.amount : 0), 0);
+    const [totalMasuk, totalKeluar] = [sum('masuk'), sum('keluar')];
+    return { totalMasuk, totalKeluar, net: totalMasuk - totalKeluar, count: found.length };
+  });
+  api.on('GET /kas-transactions/:id', (call) =>
+    call.need('kas-transactions', call.params.id, 'Transaksi kas'),
+  );
+  api.on('POST /kas-transactions', (call) => {
+    const { kasId, type, category, description, date, reference } = call.body;
+    const amount = positiveAmount(call.body.amount);
+    if (!['masuk', 'keluar'].includes(type)) throw new Refusal(400, ['type should not be empty']);
+    if (!description) throw new Refusal(400, ['description should not be empty']);
+    return moveCash(call, { kasId, type, category, description, date, reference, amount });
+  });
+
+  const manual = (call: Call): Row => {
+    const row = call.need('kas-transactions', call.params.id, 'Transaksi kas');
+    if (row.reference || SYSTEM_CATEGORIES.includes(row.category)) {
+      throw new Refusal(400, 'Transaksi otomatis tidak bisa diubah dari sini.');
+    }
+    return row;
+  };
+  const correct = (call: Call, row: Row, by: number) => {
+    const account = call.need('kas', row.kasId, 'Akun kas');
+    call.table('kas').update(account.id, { balance: account.balance + (row.type === 'masuk' ? by : -by) });
+  };
+  api.on('PUT /kas-transactions/:id', (call) => {
+    const row = manual(call);
+    const { category = row.category, description = row.description, date = row.date } = call.body;
+    const amount = positiveAmount(call.body.amount ?? row.amount);
+    correct(call, row, amount - row.amount);
+    return call.table('kas-transactions').update(row.id, { category, description, date, amount });
+  });
+  api.on('DELETE /kas-transactions/:id', (call) => {
+    const row = manual(call);
+    correct(call, row, -row.amount);
+    call.table('kas-transactions').remove(row.id);
+    return null;
+  });
+  api.on('POST /kas-transactions/transfer', (call) => {
+    const { fromKasId, toKasId, description } = call.body;
+    const amount = positiveAmount(call.body.amount);
+    const from = call.need('kas', fromKasId, 'Akun asal');
+    const to = call.need('kas', toKasId, 'Akun tujuan');
+    if (from.id === to.id) throw new Refusal(400, 'Pilih dua akun yang berbeda.');
+    if (from.balance < amount) throw new Refusal(400, `Saldo ${from.name} tidak cukup.`);
+    const text = description || `Transfer ${from.name} ke ${to.name}`;
+    moveCash(call, { kasId: from.id, type: 'keluar', category: 'transfer', amount, description: text });
+    moveCash(call, { kasId: to.id, type: 'masuk', category: 'transfer', amount, description: text });
+    return null;
+  });
+
+  api.records('/hutang-piutang', {
+    label: 'Hutang/piutang',
+    search: ['entityName', 'description'],
+    filters: ['type', 'mode'],
+    required: ['type', 'entityName', 'amount'],
+    defaults: { mode: 'manual', entityType: 'other', paidAmount: 0, dueDate: null },
+  });
+  api.on('POST /hutang-piutang/:id/pay', (call) => {
+    const debt = call.need('hutang-piutang', call.params.id, 'Hutang/piutang');
+    const amount = positiveAmount(call.body.amount);
+    if (amount > debt.amount - debt.paidAmount) throw new Refusal(400, 'Pembayaran melebihi sisa.');
+    const received = debt.type === 'piutang';
+    moveCash(call, {
+      kasId: call.body.kasId,
+      type: received ? 'masuk' : 'keluar',
+      category: received ? 'terima_piutang' : 'bayar_hutang',
+      amount,
+      description: `${received ? 'Terima piutang' : 'Bayar hutang'} ${debt.entityName}`,
+      reference: debt.id,
+    });
+    if (received) changeCustomer(call, debt.entityId, { outstandingBalance: -amount });
+    return call.table('hutang-piutang').update(debt.id, { paidAmount: debt.paidAmount + amount });
+  });
+}
+
+export function positiveAmount(value: unknown): number {
+  const amount = Number(value);
+  if (!(amount > 0)) throw new Refusal(400, ['amount must be a positive number']);
+  return amount;
+}
+
+export function sumOf(rows: Fields[], field: string): number {
+  return rows.reduce((sum, row) => sum + Number(row[field] ?? 0), 0);
+}

@@ -1,0 +1,145 @@
+import type { Api } from '../api.ts';
+import { phoneDigits } from '../auth.ts';
+import { nextNumber } from '../books.ts';
+import { Refusal } from '../call.ts';
+import type { Row } from '../database.ts';
+import { answerList } from '../records.ts';
+
+/** Customers with their levels, wallets and addresses; discounts, vouchers, rewards and price rules. */
+export function pricing(api: Api): void {
+  api.records('/customers', {
+    label: 'Pelanggan',
+    search: ['name', 'phone', 'email', 'memberNo'],
+    filters: ['levelId', 'isActive'],
+    sorts: { spend: 'totalSpend' },
+    required: ['name'],
+    defaults: {
+      status: 'active',
+      levelId: null,
+      outstandingBalance: 0,
+      totalOrders: 0,
+      totalSpend: 0,
+      saldo: 0,
+      poin: 0,
+    },
+    view: ({ saldo: _saldo, poin: _poin, ...customer }) => customer,
+    check: (fields, call, old) => {
+      const digits = phoneDigits(fields.phone);
+      const same =
+        digits &&
+        call.table('customers').find((one) => one.id !== old?.id && phoneDigits(one.phone) === digits);
+      if (same) throw new Refusal(409, `Nomor HP sudah dipakai ${same.name}.`);
+      if (fields.levelId) call.need('customer-levels', fields.levelId, 'Level');
+      return old ? fields : { ...fields, memberNo: nextNumber(call, 'M').replaceAll('-', '') };
+    },
+    beforeRemove: (row) => {
+      if (row.outstandingBalance > 0) throw new Refusal(400, 'Pelanggan ini masih punya hutang.');
+    },
+  });
+  const wallet = (row: Row) => ({
+    customerId: row.id,
+    customerName: row.name,
+    customerPhone: row.phone,
+    saldo: row.saldo,
+    poin: row.poin,
+    updatedAt: row.updatedAt,
+  });
+  api.on('GET /customers/wallets', (call) =>
+    answerList(call.table('customers').all(), call, { search: ['name', 'phone'], filters: [], view: wallet }),
+  );
+  api.on('GET /customers/:id/wallet-history', (call) => {
+    const { id, name, phone, saldo, poin } = call.need('customers', call.params.id, 'Pelanggan');
+    const type = call.query.type ?? 'all';
+    const data = call
+      .table('walletEntries')
+      .all()
+      .filter((entry) => entry.customerId === id && (type === 'all' || entry.type === type));
+    return { customer: { name, phone }, saldo, poin, transactions: { data: data.toReversed() } };
+  });
+  api.on('GET /customers/:id/addresses', (call) =>
+    call
+      .table('customerAddresses')
+      .all()
+      .filter((address) => address.customerId === call.params.id),
+  );
+  api.on('POST /customers/:id/addresses', (call) => {
+    const { id: customerId } = call.need('customers', call.params.id, 'Pelanggan');
+    const isPrimary = !call.table('customerAddresses').find((address) => address.customerId === customerId);
+    return call.table('customerAddresses').insert({ ...call.body, customerId, isPrimary });
+  });
+
+  api.records('/customer-levels', {
+    label: 'Level',
+    plain: true,
+    required: ['name'],
+    unique: ['name'],
+    defaults: { autoUpgrade: false, minSpend: 0, benefits: [], marginDiscountPct: null, flatMarkup: 0 },
+    view: (level, call) => ({
+      ...level,
+      customerCount: call
+        .table('customers')
+        .all()
+        .filter((customer) => customer.levelId === level.id).length,
+    }),
+    beforeRemove: (level, call) => {
+      for (const customer of call.table('customers').all()) {
+        if (customer.levelId === level.id) call.table('customers').update(customer.id, { levelId: null });
+      }
+    },
+  });
+
+  api.records('/discounts', {
+    label: 'Diskon',
+    required: ['name', 'type', 'value'],
+    defaults: { status: 'active', scope: 'all', scopeIds: [], minPurchase: 0, maxDiscount: null },
+    view: (row) => ({ ...row, isActive: row.status === 'active' }),
+    check: (fields) => {
+      if (fields.type === 'percent' && !(fields.value > 0 && fields.value <= 100)) {
+        throw new Refusal(400, 'Persentase diskon harus 1 sampai 100.');
+      }
+      return fields;
+    },
+  });
+
+  api.records('/vouchers', {
+    label: 'Voucher',
+    required: ['code', 'title'],
+    search: ['code', 'title'],
+    filters: ['kind', 'status'],
+    unique: ['code'],
+    defaults: {
+      kind: 'diskon',
+      sub: null,
+      potongan: 0,
+      minBelanja: 0,
+      categoryIds: [],
+      expiry: null,
+      isActive: true,
+    },
+  });
+  api.records('/point-rewards', {
+    label: 'Reward',
+    search: ['title'],
+    required: ['title', 'cost'],
+    defaults: { sub: null, kind: 'diskon', voucherId: null, isActive: true },
+  });
+
+  api.records('/price-rules', {
+    label: 'Aturan harga',
+    required: ['name', 'adjustType', 'adjustValue'],
+    filters: ['enabled', 'scope', 'adjustType'],
+    defaults: { enabled: true, priority: 0, conditions: null },
+  });
+  api.on('PATCH /price-rules/:id/toggle', (call) => {
+    const rule = call.need('price-rules', call.params.id, 'Aturan harga');
+    return call.table('price-rules').update(rule.id, { enabled: call.body.enabled });
+  });
+  api.on('GET /price-rules/config', (call) => ({
+    enabled: call.table('settings').get('store')!.dynamicPricing ?? false,
+  }));
+  api.on('PUT /price-rules/config', (call) => {
+    const enabled = Boolean(call.body.enabled);
+    call.table('settings').update('store', { dynamicPricing: enabled });
+    return { enabled };
+  });
+}

@@ -1,0 +1,12 @@
+import type { Api } from '../api.ts';
+
+/** The copy of a user's printer that a new device starts from. */
+export function printing(api: Api): void {
+  api.on('GET /printer-config', (call) => call.table('printers').get(call.user.id)?.printer ?? null);
+  api.on('PUT /printer-config', (call) => {
+    const printers = call.table('printers');
+    printers.remove(call.user.id);
+    printers.insert({ id: call.user.id, printer: call.body });
+    return null;
+  });
+}

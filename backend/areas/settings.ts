@@ -1,0 +1,104 @@
+import type { Api } from '../api.ts';
+import { passwordFits } from '../auth.ts';
+import { type Call, Refusal } from '../call.ts';
+import type { Fields } from '../database.ts';
+
+const TRANSACTIONS = [
+  'orders',
+  'returns',
+  'purchase-orders',
+  'purchase-returns',
+  'kas-transactions',
+  'shifts',
+];
+const HISTORY = ['mutations', 'hutang-piutang', 'held-bills', 'counters', 'notifications'];
+const CATALOGUE = [
+  'products',
+  'variant-types',
+  'bundles',
+  'recipes',
+  'raw-materials',
+  'discounts',
+  'reviews',
+];
+
+/** The store's settings and profile, its outlets, data reset and deletion. */
+export function settings(api: Api): void {
+  const change = (call: Call, changes: Fields) => call.table('settings').update('store', changes);
+  api.on('GET /store/settings', (call) => call.table('settings').get('store'));
+  api.on('PUT /store/settings', (call) => change(call, call.body));
+  api.on('POST /store/settings/qris-image', (call) => change(call, { qrisImageUrl: savedImage(call) }));
+
+  const store = (call: Call) => call.db.table('stores').get(call.storeId)!;
+  const changeStore = (call: Call, changes: Fields) => call.db.table('stores').update(call.storeId, changes);
+  api.on('GET /store/profile', store);
+  api.on('PUT /store/profile', (call) => {
+    const { name, slug, customDomain, brandTheme, homeLayout } = call.body;
+    if (name !== undefined && !String(name).trim()) throw new Refusal(400, 'Nama toko wajib diisi.');
+    const now = new Date().toISOString();
+    const stores = call.db.table('stores');
+    if (slug !== undefined && slug !== store(call).slug) {
+      if (!/^[a-z0-9][a-z0-9-]{2,}$/.test(slug))
+        throw new Refusal(400, 'Alamat toko: huruf kecil, angka dan tanda hubung.');
+      if (stores.find((one) => one.slug === slug)) throw new Refusal(409, 'Alamat toko sudah dipakai.');
+      changeStore(call, { slug, slugChangedAt: now });
+    }
+    if (customDomain !== undefined) changeStore(call, { customDomain, customDomainChangedAt: now });
+    const sent = Object.entries({ name, brandTheme, homeLayout }).filter(([, value]) => value !== undefined);
+    return changeStore(call, Object.fromEntries(sent));
+  });
+  api.on('POST /store/profile/logo', (call) => changeStore(call, { logoUrl: savedImage(call) }));
+  api.on('GET /store/profile/custom-domain', (call) => ({
+    status: store(call).customDomain ? 'pending' : 'none',
+    nameservers: ['ns1.kalvoro.test', 'ns2.kalvoro.test'],
+  }));
+  api.on('PUT /store/profile/sidebar-layout', (call) =>
+    changeStore(call, { sidebarLayout: call.body.layout }),
+  );
+
+  const confirmed = (call: Call): void => {
+    if (call.session.role !== 'OWNER') throw new Refusal(403, 'Hanya pemilik toko yang boleh melakukan ini.');
+    if (!passwordFits(call.body.password, call.user.passwordHash))
+      throw new Refusal(400, 'Kata sandi salah.');
+  };
+  api.on('POST /store/reset', (call) => {
+    confirmed(call);
+    if (call.body.confirm !== 'RESET') throw new Refusal(400, 'Ketik RESET untuk konfirmasi.');
+    const products = call.body.scope === 'products';
+    const kinds = [...TRANSACTIONS, ...HISTORY, ...(products ? CATALOGUE : [])];
+    for (const kind of kinds) for (const row of call.table(kind).all()) call.table(kind).remove(row.id);
+    for (const account of call.table('kas').all()) {
+      call.table('kas').update(account.id, { balance: account.initBalance ?? 0 });
+    }
+    for (const customer of call.table('customers').all()) {
+      call.table('customers').update(customer.id, { outstandingBalance: 0, totalOrders: 0, totalSpend: 0 });
+    }
+    return { message: products ? 'Produk dan transaksi sudah dihapus.' : 'Transaksi sudah dihapus.' };
+  });
+  api.on('POST /store/account/delete', (call) => {
+    confirmed(call);
+    if (call.body.storeName !== store(call).name) throw new Refusal(400, 'Nama toko tidak cocok.');
+    const users = call.db.table('users');
+    const { storeId } = call;
+    for (const user of users.all()) if (user.storeId === storeId) users.remove(user.id);
+    call.db.removeStore(storeId);
+    return { message: 'Toko dan semua akunnya sudah dihapus.' };
+  });
+
+  api.records('/outlets', {
+    label: 'Outlet',
+    required: ['name'],
+    defaults: { status: 'active', phone: null, posShippingEnabled: false },
+    beforeRemove: (_outlet, call) => {
+      if (call.table('outlets').all().length === 1)
+        throw new Refusal(400, 'Toko harus punya minimal satu outlet.');
+    },
+  });
+}
+
+/** The address of an uploaded picture. */
+export function savedImage(call: Call): string {
+  const [file] = call.files;
+  if (!file?.type.startsWith('image/')) throw new Refusal(400, 'Pilih berkas gambar.');
+  return call.db.saveFile(file);
+}

@@ -1,0 +1,147 @@
+import type { Api } from '../api.ts';
+import { findUser, newPasswordHash } from '../auth.ts';
+import { type Call, Refusal } from '../call.ts';
+import type { Fields, Row } from '../database.ts';
+import { answerList } from '../records.ts';
+import { openShift } from './sales.ts';
+
+const PERMISSIONS = [
+  ['Kasir', 'Beri diskon manual', 'Batalkan transaksi', 'Refund transaksi', 'Ubah harga saat transaksi'],
+  ['Produk', 'Tambah dan ubah produk', 'Hapus produk', 'Lihat harga modal'],
+  ['Stok', 'Sesuaikan stok', 'Transfer antar outlet'],
+  ['Keuangan', 'Catat kas masuk dan keluar', 'Lihat laporan'],
+].flatMap(([group, ...labels]) => labels.map((label) => ({ id: `${group}-${label}`, group, label })));
+
+/** Shifts, roles and staff logins. */
+export function staff(api: Api): void {
+  const shown = (shift: Row, call: Call) => ({
+    ...shift,
+    storeId: call.storeId,
+    user: { name: call.db.table('users').get(shift.userId)?.name },
+  });
+  api.on('GET /shifts/current', (call) => {
+    const shift = openShift(call);
+    return shift ? shown(shift, call) : null;
+  });
+  api.on('GET /shifts', (call) => answerList(call.table('shifts').all(), call, { view: shown }));
+  api.on('POST /shifts/open', (call) => {
+    if (openShift(call)) throw new Refusal(409, 'Masih ada shift yang terbuka di outlet ini.');
+    const shift = call.table('shifts').insert({
+      outletId: call.outletId,
+      userId: call.user.id,
+      status: 'open',
+      openTime: new Date().toISOString(),
+      closeTime: null,
+      openingCash: Number(call.body.openingCash ?? 0),
+      closingCash: null,
+      actualCash: null,
+      totalSales: 0,
+      txCount: 0,
+      notes: call.body.notes ?? null,
+    });
+    return shown(shift, call);
+  });
+  api.on('PUT /shifts/:id/close', (call) => {
+    const shift = call.need('shifts', call.params.id, 'Shift');
+    if (shift.status !== 'open') throw new Refusal(409, 'Shift ini sudah ditutup.');
+    // The expected drawer stands beside the counted one, so that the history can show the difference.
+    const closed = call.table('shifts').update(shift.id, {
+      status: 'closed',
+      closeTime: new Date().toISOString(),
+      closingCash: shift.openingCash + shift.totalSales,
+      actualCash: Number(call.body.actualCash ?? call.body.closingCash ?? 0),
+      notes: call.body.notes ?? shift.notes,
+    });
+    return shown(closed, call);
+  });
+
+  const people = (call: Call) =>
+    call.db
+      .table('users')
+      .all()
+      .filter((user) => user.storeId === call.storeId);
+  api.records('/roles', {
+    label: 'Role',
+    required: ['name'],
+    unique: ['name'],
+    view: ({ permissionIds = [], menuKeys = [], ...role }, call) => ({
+      ...role,
+      menus: menuKeys,
+      permissions: PERMISSIONS.filter((one) => permissionIds.includes(one.id)),
+      memberCount: people(call).filter((user) => user.role === role.name).length,
+    }),
+    check: (fields, call, old) => {
+      // Accounts name their role, so a new name goes to them too.
+      if (old && fields.name && fields.name !== old.name) {
+        for (const user of people(call)) {
+          if (user.role === old.name) call.db.table('users').update(user.id, { role: fields.name });
+        }
+      }
+      return fields;
+    },
+    beforeRemove: (role, call) => {
+      if (people(call).some((user) => user.role === role.name))
+        throw new Refusal(400, 'Role ini masih dipakai staf.');
+    },
+  });
+  api.on('GET /roles/permissions', () => PERMISSIONS);
+
+  const account = ({ passwordHash: _hash, ...user }: Row) => user;
+  const own = (call: Call): Row => {
+    const user = call.db.table('users').get(call.params.id);
+    if (user?.storeId !== call.storeId) throw new Refusal(404, 'Akun staf tidak ditemukan.');
+    return user!;
+  };
+  const save = (call: Call, changes: Fields) => {
+    call.db.table('users').update(own(call).id, changes);
+    return null;
+  };
+  const unprotected = (call: Call): void => {
+    if (['owner', 'admin'].includes(own(call).role.toLowerCase())) {
+      throw new Refusal(403, 'Akun pemilik dan admin tidak bisa diubah dari sini.');
+    }
+  };
+  api.on('GET /staff', (call) =>
+    answerList(people(call), call, {
+      search: ['name', 'email'],
+      filters: ['role', 'isActive'],
+      view: account,
+    }),
+  );
+  api.on('POST /staff', (call) => {
+    const { name, email, password, role, storeCourierId, phone } = call.body;
+    if (!name || !email || !role) throw new Refusal(400, ['name should not be empty']);
+    if (findUser(call.db, email)) throw new Refusal(409, 'Email sudah dipakai akun lain.');
+    const passwordHash = newPasswordHash(password);
+    const fields = {
+      name,
+      email,
+      phone,
+      role,
+      storeCourierId,
+      storeId: call.storeId,
+      passwordHash,
+      status: 'active',
+    };
+    return account(call.db.table('users').insert(fields));
+  });
+  api.on('PUT /staff/:id', (call) => {
+    const { name, role, status, storeCourierId } = call.body;
+    if (name || role) unprotected(call);
+    if (status === 'inactive' && call.params.id === call.user.id) {
+      throw new Refusal(400, 'Akun sendiri tidak bisa dinonaktifkan.');
+    }
+    const sent = Object.entries({ name, role, status, storeCourierId }).filter(
+      ([, value]) => value !== undefined,
+    );
+    return save(call, Object.fromEntries(sent));
+  });
+  api.on('PUT /staff/:id/password', (call) => {
+    unprotected(call);
+    return save(call, { passwordHash: newPasswordHash(call.body.password) });
+  });
+  api.on('DELETE /staff/:id', (call) => {
+    unprotected(call);
+    return save(call, { status: 'inactive' });
+  });
+}

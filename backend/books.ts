@@ -1,0 +1,162 @@
+import { type Call, Refusal } from './call.ts';
+import type { Fields, Row } from './database.ts';
+
+// Stock, cash, debts and token credit move only through these functions, so that every movement is logged.
+
+type Stocks = Record<string, number> | null;
+
+interface StockChange {
+  productId: string;
+  variantId?: string | null;
+  /** Signed. */
+  qty: number;
+  type: 'in' | 'out' | 'adjustment' | 'transfer' | 'sale';
+  reason?: string;
+  outletId?: string;
+}
+
+/** Stock of a product or variant at an outlet; null when it is not counted. */
+export function stockOf(item: Row | Fields, outletId: string): number | null {
+  const stocks = item.stocks as Stocks;
+  return stocks ? (stocks[outletId] ?? 0) : null;
+}
+
+export function moveStock(call: Call, change: StockChange): void {
+  const { productId, qty, type, reason, outletId = call.outletId } = change;
+  const product = call.need('products', productId, 'Produk');
+  const variants: Fields[] = product.variants ?? [];
+  const variant = change.variantId ? variants.find((one) => one.id === change.variantId) : undefined;
+  if (change.variantId && !variant) throw new Refusal(404, 'Varian tidak ditemukan.');
+  const item = variant ?? product;
+  const beforeQty = stockOf(item, outletId);
+  if (beforeQty === null || qty === 0) return;
+  const afterQty = beforeQty + qty;
+  const stocks = { ...item.stocks, [outletId]: afterQty };
+  call
+    .table('products')
+    .update(
+      product.id,
+      variant
+        ? { variants: variants.map((one) => (one === variant ? { ...one, stocks } : one)) }
+        : { stocks },
+    );
+  const label = variant ? ` - ${variant.variantValues.map((one: Fields) => one.value).join(' / ')}` : '';
+  call.table('mutations').insert({
+    outletId,
+    productId,
+    variantId: change.variantId ?? null,
+    product: { name: product.name + label },
+    type,
+    qty,
+    beforeQty,
+    afterQty,
+    reason,
+    user: { name: call.user.name },
+  });
+  if (beforeQty > product.minStock && afterQty <= product.minStock) {
+    notify(call, {
+      type: 'stock',
+      title: `Stok ${product.name + label} menipis`,
+      body: `Sisa ${afterQty}`,
+      link: '/stok',
+    });
+  }
+}
+
+/** Puts a notice into the store's bell. */
+export function notify(
+  call: Call,
+  notice: { type: string; title: string; body?: string; link?: string },
+): void {
+  call.table('notifications').insert({ ...notice, isRead: false });
+}
+
+interface CashMovement {
+  /** The default account when absent. */
+  kasId?: string | null;
+  type: 'masuk' | 'keluar';
+  category: string | null;
+  amount: number;
+  description: string;
+  date?: string;
+  /** The document that the movement belongs to; none for entries made by hand. */
+  reference?: string | null;
+}
+
+export function moveCash(call: Call, movement: CashMovement): Row | undefined {
+  const { type, amount } = movement;
+  if (amount === 0) return undefined;
+  const accounts = call.table('kas').all();
+  const account = movement.kasId
+    ? call.need('kas', movement.kasId, 'Akun kas')
+    : (accounts.find((one) => one.isDefault) ?? accounts[0]);
+  if (!account) throw new Refusal(400, 'Buat akun kas dulu.');
+  const balance = account.balance + (type === 'masuk' ? amount : -amount);
+  call.table('kas').update(account.id, { balance });
+  const date = movement.date ?? new Date().toISOString();
+  return call
+    .table('kas-transactions')
+    .insert({ reference: null, ...movement, kasId: account.id, date, balance });
+}
+
+/** A debt that a document leaves: the customer's to the shop (piutang) or the shop's to a supplier (hutang). */
+export function addDebt(call: Call, debt: Fields): void {
+  if (debt.amount <= 0) return;
+  call.table('hutang-piutang').insert({ mode: 'auto', paidAmount: 0, ...debt });
+  if (debt.type === 'piutang') changeCustomer(call, debt.entityId, { outstandingBalance: debt.amount });
+}
+
+/** Adds to the sums that a customer's record carries. */
+export function changeCustomer(call: Call, id: unknown, sums: Record<string, number>): void {
+  const customer = call.table('customers').get(id);
+  if (!customer) return;
+  const changes: Fields = {};
+  for (const [field, by] of Object.entries(sums)) changes[field] = (customer[field] ?? 0) + by;
+  const levels = call.table('customer-levels').all();
+  const reached = levels
+    .filter((level) => level.autoUpgrade && level.minSpend <= (changes.totalSpend ?? 0))
+    .sort((a, b) => b.minSpend - a.minSpend)[0];
+  const current = levels.find((level) => level.id === customer.levelId);
+  if (reached && reached.minSpend > (current?.minSpend ?? -1)) changes.levelId = reached.id;
+  call.table('customers').update(customer.id, changes);
+}
+
+/** The store's prepaid tokens, of which one is worth one rupiah. */
+export function moveCredit(
+  call: Call,
+  type: 'in' | 'out',
+  category: string,
+  amount: number,
+  note: string,
+): void {
+  const store = call.db.table('stores').get(call.storeId)!;
+  const credit = (store.credit ?? 0) + (type === 'in' ? amount : -amount);
+  if (credit < 0) throw new Refusal(400, 'Saldo token tidak cukup. Isi token dulu.', 'TOKEN_LOW');
+  call.db.table('stores').update(store.id, { credit });
+  call.table('creditEntries').insert({ category, type, amount, status: 'done', note });
+}
+
+/** The next number of a series, such as INV-270101-0007. */
+export function nextNumber(call: Call, series: string): string {
+  const day = localDate().slice(2).replaceAll('-', '');
+  const counters = call.table('counters');
+  const id = `${series}-${day}`;
+  const next = (counters.get(id)?.last ?? 0) + 1;
+  if (next === 1) counters.insert({ id, last: next });
+  else counters.update(id, { last: next });
+  return `${id}-${String(next).padStart(4, '0')}`;
+}
+
+/** A calendar date in local time, as "YYYY-MM-DD". */
+export function localDate(time: Date | string = new Date()): string {
+  const date = new Date(time);
+  const two = (part: number) => String(part).padStart(2, '0');
+  return `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`;
+}
+
+/** Whether a moment lies between two local dates or ISO instants, both included. */
+export function between(time: string, from?: string, to?: string): boolean {
+  const bound = (value: string) => (value.length === 10 ? localDate(time) : new Date(time).toISOString());
+  const instant = (value: string) => (value.length === 10 ? value : new Date(value).toISOString());
+  return (!from || bound(from) >= instant(from)) && (!to || bound(to) <= instant(to));
+}

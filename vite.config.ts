@@ -3,9 +3,11 @@ import tailwindcss from '@tailwindcss/vite';
 import { defineConfig } from 'vite';
 import { icons } from './scripts/viteIcons.ts';
 
+const backend = process.env.BACKEND_URL ?? 'http://localhost:8080';
+
 export default defineConfig({
   plugins: [icons(), tailwindcss(), reactRouter()],
   server: {
-    proxy: { '/api': process.env.BACKEND_URL ?? 'http://localhost:8080' },
+    proxy: { '/api': backend, '/files': backend },
   },
 });

@@ -2,6 +2,7 @@ import { spawnSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { type Browser, chromium, type LaunchOptions } from 'playwright-core';
+import { UserError } from './run.ts';
 
 const NAMES = [
   'chromium',
@@ -32,7 +33,7 @@ export function ensureChromium(): string {
   const found = findChromium();
   if (found) {
     if (existsSync(found)) return found;
-    throw new Error(`There is no browser at ${found}, where the setting CHROMIUM points.`);
+    throw new UserError(`There is no browser at ${found}, where the setting CHROMIUM points.`);
   }
   console.log('No Chromium found: installing one.');
   const run = (command: string, ...parts: string[]) =>
@@ -52,7 +53,7 @@ export function ensureChromium(): string {
   }
   const installed = findChromium();
   if (installed) return installed;
-  throw new Error(
+  throw new UserError(
     'The journeys need a Chromium browser and none could be installed: install one, or set CHROMIUM to its path.',
   );
 }

@@ -10,7 +10,7 @@ import {
   writeFileSync,
 } from 'node:fs';
 import { join } from 'node:path';
-import { run } from './run.ts';
+import { command, run, UserError } from './run.ts';
 
 const PROJECT = join(import.meta.dirname, '..');
 const INPUTS = ['src/**', 'public/**', 'scripts/vite*.ts', '*.config.ts', 'package-lock.json', '.env*'];
@@ -36,7 +36,8 @@ export async function build(): Promise<void> {
   const started = Date.now();
   console.log('Building the screens ...');
   try {
-    await run('react-router', ['build', '--logLevel', 'warn'], { BUILD_DIR: fresh });
+    const { ok } = await run('react-router', ['build', '--logLevel', 'warn'], { env: { BUILD_DIR: fresh } });
+    if (!ok) throw new UserError('The screens could not be built: the message above says where.');
     mkdirSync(join(PROJECT, 'build'), { recursive: true });
     const old = join(PROJECT, `.cache/old-${process.pid}`);
     if (existsSync(join(PROJECT, 'build/client'))) renameSync(join(PROJECT, 'build/client'), old);
@@ -54,3 +55,5 @@ export async function ensureBuild(): Promise<void> {
   const isCurrent = existsSync(STAMP) && readFileSync(STAMP, 'utf8') === inputsHash();
   if (!isCurrent || !existsSync(join(PROJECT, 'build/client'))) await build();
 }
+
+if (import.meta.main) await command(build);

@@ -3,27 +3,54 @@ import { delimiter, join } from 'node:path';
 
 const PROJECT = join(import.meta.dirname, '..');
 
-/** A step that failed and has already printed why. */
-export class StepFailed extends Error {}
-
 /** React Router itself still passes this option to Vite. */
 const NOISE = /^.*`envFile` option is deprecated.*\n/gm;
 
-/** Runs a command of node_modules/.bin in the project's folder, its output shown. */
-export async function run(command: string, parts: string[], env: NodeJS.ProcessEnv = {}): Promise<void> {
+interface RunOptions {
+  env?: NodeJS.ProcessEnv;
+  /** Keeps the output for the caller instead of showing it. */
+  quiet?: boolean;
+}
+
+/** Runs a command of node_modules/.bin in the project's folder. */
+export async function run(
+  command: string,
+  parts: string[],
+  { env, quiet }: RunOptions = {},
+): Promise<{ ok: boolean; output: string }> {
   const path = [join(PROJECT, 'node_modules/.bin'), process.env.PATH].join(delimiter);
   const child = spawn(command, parts, {
     cwd: PROJECT,
-    stdio: ['ignore', 'inherit', 'pipe'],
+    stdio: ['ignore', quiet ? 'pipe' : 'inherit', 'pipe'],
     env: { ...process.env, PATH: path, ...env },
     shell: process.platform === 'win32',
   });
-  child.stderr
-    .setEncoding('utf8')
-    .on('data', (text: string) => process.stderr.write(text.replace(NOISE, '')));
+  let output = '';
+  child.stdout?.setEncoding('utf8').on('data', (text: string) => {
+    output += text;
+  });
+  child.stderr?.setEncoding('utf8').on('data', (text: string) => {
+    if (quiet) output += text.replace(NOISE, '');
+    else process.stderr.write(text.replace(NOISE, ''));
+  });
   const code = await new Promise<number | null>((done, failed) => {
     child.once('error', failed);
-    child.once('exit', done);
+    child.once('close', done);
   });
-  if (code !== 0) throw new StepFailed(`${command} ${parts.join(' ')} failed.`);
+  return { ok: code === 0, output };
+}
+
+/** What the user can mend, said in one sentence; any other error is a fault of ours and keeps its trace. */
+export class UserError extends Error {}
+
+/** Runs the body of a script; a problem of the user's ends it with that one sentence. */
+export async function command(body: () => Promise<void>): Promise<void> {
+  try {
+    await body();
+  } catch (error) {
+    const isOwn =
+      error instanceof UserError || /^Port \d+ is taken|^Unknown option/.test((error as Error).message);
+    console.error(isOwn ? `\n${(error as Error).message}` : error);
+    process.exit(1);
+  }
 }

@@ -1,0 +1,75 @@
+import type { Page } from 'playwright-core';
+import { type Backend, startBackend } from '../backend/server.ts';
+import { openLive, screenOptions, signIn, type Width } from '../e2e/session.ts';
+import { launchBrowser } from '../scripts/browser.ts';
+import { ensureBuild } from '../scripts/build.ts';
+
+interface SlowPageOptions {
+  path: string;
+  as?: string;
+  width?: Width;
+  /** How many times slower than this machine the page computes. */
+  slowdown?: number;
+  /** Puts records into the demo shop before the page opens. */
+  prepare?: (backend: Backend) => void;
+}
+
+/** Opens a screen of the built app on a processor slowed down to a cheap phone's, and measures there. */
+export async function onSlowPage<T>(
+  options: SlowPageOptions,
+  measure: (page: Page, backend: Backend) => Promise<T>,
+): Promise<T> {
+  const { path, as = 'owner', width = 390, slowdown = 4, prepare } = options;
+  await ensureBuild();
+  const backend = await startBackend({ port: 0, data: ':memory:', quiet: true });
+  const browser = await launchBrowser();
+  try {
+    prepare?.(backend);
+    const context = await browser.newContext({ ...screenOptions(width), baseURL: backend.url });
+    await signIn(context, backend.url, as);
+    const page = await openLive(context, path);
+    const devTools = await context.newCDPSession(page);
+    await devTools.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
+    return await measure(page, backend);
+  } finally {
+    await browser.close();
+    await backend.close();
+  }
+}
+
+/**
+ * Milliseconds from an action in the page to the first frame in which `selector` shows `text`.
+ * Measured inside the page, so that the way to the browser and back does not count.
+ */
+export async function timeToShow(
+  page: Page,
+  action: { press?: string; tap?: string; type?: string; into?: string },
+  shown: { selector: string; text?: string },
+): Promise<number> {
+  await page.evaluate(({ selector, text }) => {
+    const timing = window as unknown as { shownAfter?: Promise<number> };
+    timing.shownAfter = new Promise((done) => {
+      const start = (event: Event) => {
+        const began = event.timeStamp;
+        const look = () => {
+          const found = [...document.querySelectorAll(selector)].some(
+            (part) => !text || part.textContent?.includes(text),
+          );
+          if (!found) return requestAnimationFrame(look);
+          // The frame is on screen once the task after it runs.
+          const { port1, port2 } = new MessageChannel();
+          port1.onmessage = () => done(performance.now() - began);
+          port2.postMessage(null);
+        };
+        requestAnimationFrame(look);
+      };
+      for (const kind of ['keydown', 'pointerdown']) {
+        addEventListener(kind, start, { capture: true, once: true });
+      }
+    });
+  }, shown);
+  if (action.tap) await page.locator(action.tap).first().click();
+  else if (action.into) await page.locator(action.into).pressSequentially(action.type ?? '');
+  else if (action.press) await page.keyboard.press(action.press);
+  return page.evaluate(() => (window as unknown as { shownAfter: Promise<number> }).shownAfter);
+}

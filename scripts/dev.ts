@@ -1,0 +1,48 @@
+/** npm run dev: the app with live reload, and the local backend, which restarts when its code changes. */
+import { spawn } from 'node:child_process';
+import { rmSync } from 'node:fs';
+import { createServer } from 'node:net';
+import { join } from 'node:path';
+import { parseArgs } from 'node:util';
+import { command, run } from './run.ts';
+
+const PROJECT = join(import.meta.dirname, '..');
+
+function freePort(): Promise<number> {
+  return new Promise((done) => {
+    const server = createServer().listen(0, () => {
+      const address = server.address();
+      server.close(() => done(typeof address === 'object' && address ? address.port : 0));
+    });
+  });
+}
+
+await command(async () => {
+  const { values } = parseArgs({
+    options: { port: { type: 'string', default: '5173' }, reset: { type: 'boolean', default: false } },
+  });
+  const backendPort = String(await freePort());
+  // Each port has its own data, so that several may run at once, beside "npm start" too.
+  const data = join(PROJECT, `data/dev-${values.port}.db`);
+  if (values.reset) for (const end of ['', '-wal', '-shm']) rmSync(data + end, { force: true });
+  const backend = spawn(
+    process.execPath,
+    [
+      '--watch-path=backend',
+      '--watch-preserve-output',
+      'backend/server.ts',
+      '--port',
+      backendPort,
+      '--data',
+      data,
+    ],
+    { cwd: PROJECT, stdio: ['ignore', 'inherit', 'inherit'] },
+  );
+  process.once('exit', () => backend.kill());
+  process.once('SIGTERM', () => process.exit(0));
+  process.on('SIGINT', () => {});
+  await run('react-router', ['dev', '--port', values.port, '--strictPort'], {
+    env: { BACKEND_URL: `http://localhost:${backendPort}` },
+  });
+  process.exit();
+});

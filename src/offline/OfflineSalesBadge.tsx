@@ -1,0 +1,4 @@
+// placeholder until the real one lands (owner of src/offline: overwrite me)
+export function OfflineSalesBadge() {
+  return null;
+}

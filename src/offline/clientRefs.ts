@@ -1,0 +1,39 @@
+import { type CartRef, stableClientRef } from '#pricing/cartKey.ts';
+
+/** The key of a sale or of another write: the backend keeps one record per key. */
+export function newClientRef(): string {
+  if (crypto.randomUUID) return `off_${crypto.randomUUID()}`;
+  return `off_${Date.now()}_${Math.floor(Math.random() * 1e9).toString(36)}`;
+}
+
+const LOCAL_PREFIX = 'local_';
+
+/** The id of a record made on this device, until the backend gives it one. */
+export function newLocalId(): string {
+  if (crypto.randomUUID) return LOCAL_PREFIX + crypto.randomUUID();
+  return `${LOCAL_PREFIX}${Date.now()}_${Math.random().toString(36).slice(2)}`;
+}
+
+export function isLocalId(id: unknown): id is string {
+  return typeof id === 'string' && id.startsWith(LOCAL_PREFIX);
+}
+
+/**
+ * The reference of the cart that is being paid, kept for the tab: paying the same cart again, also
+ * after a reload, sends the same reference. The caller removes the storage key after the sale.
+ */
+export function resolvePendingClientRef(storageKey: string, cartKey: string): string {
+  const pair = stableClientRef(readCartRef(storageKey), cartKey, newClientRef());
+  sessionStorage.setItem(storageKey, JSON.stringify(pair));
+  return pair.clientRef;
+}
+
+function readCartRef(storageKey: string): CartRef | null {
+  try {
+    const stored = JSON.parse(sessionStorage.getItem(storageKey) ?? 'null');
+    const isPair = typeof stored?.cartKey === 'string' && typeof stored.clientRef === 'string';
+    return isPair ? stored : null;
+  } catch {
+    return null;
+  }
+}

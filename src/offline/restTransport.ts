@@ -1,0 +1,39 @@
+import { ApiError, apiFetch, qs } from '#core/api.ts';
+import type { PushSpec } from '#offline/mutationKinds.ts';
+import { type PullPage, SyncPushError, type SyncTransport } from '#offline/syncEngine.ts';
+
+const FEEDS: Record<string, string> = {
+  products: '/products/sync',
+  categories: '/categories/sync',
+  customers: '/customers/sync',
+};
+
+/** Carries the phone's queue and its copies over the backend's ordinary endpoints. */
+export function createRestTransport(pushSpecs: Record<string, PushSpec>): SyncTransport {
+  return {
+    async push({ id, kind, payload }) {
+      const spec = pushSpecs[kind];
+      if (!spec) throw new SyncPushError(`kind mutasi tak dikenal: ${kind}`, false);
+      const fields = payload as Record<string, unknown>;
+      const path = typeof spec.path === 'string' ? spec.path : spec.path(fields);
+      const body = { ...((spec.bodyFrom?.(fields) ?? fields) as object), clientRef: id };
+      try {
+        const answer = await apiFetch(path, { method: spec.method ?? 'POST', body: JSON.stringify(body) });
+        return { serverId: spec.serverIdFrom?.(answer) };
+      } catch (failure) {
+        const message = failure instanceof Error ? failure.message : 'gagal jaringan';
+        throw new SyncPushError(message, !(failure instanceof ApiError) || failure.status >= 500);
+      }
+    },
+
+    async pull(domain, cursor, limit) {
+      const feed = FEEDS[domain];
+      if (!feed) return { rows: [], nextCursor: cursor, hasMore: false };
+      return apiFetch<PullPage>(feed + qs({ since: cursor, limit }));
+    },
+
+    async liveIds(domain) {
+      return (await apiFetch<{ ids: string[] }>(`/sync/live-ids/${domain}`)).ids;
+    },
+  };
+}

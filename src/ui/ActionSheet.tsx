@@ -33,7 +33,7 @@ export function ActionSheet({ isOpen, onClose, title, actions }: ActionSheetProp
               onClose();
             }}
             className={cn(
-              'flex min-h-13 w-full items-center gap-3 rounded-control px-3 py-2 text-left text-body font-semibold transition-colors',
+              'flex min-h-13 w-full items-center gap-3 rounded-control px-2 py-2 text-left text-body font-semibold transition-colors',
               danger
                 ? 'text-danger hover:bg-danger-soft active:bg-danger-soft'
                 : 'text-ink hover:bg-surface-muted active:bg-surface-sunken',

@@ -3,12 +3,12 @@ import { useLayoutEffect } from 'react';
 let locks = 0;
 
 function apply(): void {
-  const root = document.documentElement;
-  // The room of a visible scroll bar is kept, or the page behind would jump sideways.
-  const hasBar = window.innerWidth > root.clientWidth;
-  if (locks > 0 && hasBar) root.style.scrollbarGutter = 'stable';
-  if (locks === 0) root.style.scrollbarGutter = '';
-  document.body.style.overflow = locks > 0 ? 'hidden' : '';
+  const { style } = document.body;
+  // The page keeps the width that its scroll bar leaves it, or it would jump sideways.
+  const bar = window.innerWidth - document.documentElement.clientWidth;
+  if (locks === 0) style.paddingRight = '';
+  else if (bar > 0) style.paddingRight = `${bar}px`;
+  style.overflow = locks > 0 ? 'hidden' : '';
 }
 
 /** Keeps the page behind from scrolling for as long as any overlay is open. */

@@ -137,8 +137,8 @@ export function moveCredit(
 }
 
 /** The next number of a series, such as INV-270101-0007. */
-export function nextNumber(call: Call, series: string): string {
-  const day = localDate().slice(2).replaceAll('-', '');
+export function nextNumber(call: Call, series: string, time?: string): string {
+  const day = localDate(time).slice(2).replaceAll('-', '');
   const counters = call.table('counters');
   const id = `${series}-${day}`;
   const next = (counters.get(id)?.last ?? 0) + 1;

@@ -112,6 +112,8 @@ export function recordSale(call: Call): Row {
   if (body.voucherId) call.need('vouchers', body.voucherId, 'Voucher');
   // A sale with a time of its own was made earlier: the goods are gone and the tax was taken.
   const madeEarlier = Boolean(body.createdAt);
+  if (madeEarlier && Number.isNaN(Date.parse(body.createdAt)))
+    throw new Refusal(400, 'Waktu transaksi tidak sah.');
   const settings = call.table('settings').get('store')!;
   const totals = computeCheckoutTotals({
     items: body.items as { price: number; qty: number }[],
@@ -127,7 +129,7 @@ export function recordSale(call: Call): Row {
   if (!onCredit && totals.remaining > 0) throw new Refusal(400, 'Pembayaran kurang dari total.');
 
   const id = randomUUID();
-  const code = nextNumber(call, 'TRX');
+  const code = nextNumber(call, 'TRX', body.createdAt);
   const items = totals.items.map((line: Fields) => {
     sellLine(call, line, code, !madeEarlier);
     const product = line.productId && call.table('products').get(line.productId);

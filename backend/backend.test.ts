@@ -1,0 +1,297 @@
+import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { request } from 'node:http';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
+import type { Fields } from './database.ts';
+import { type Backend, type BackendOptions, startBackend } from './server.ts';
+
+const folder = mkdtempSync(join(tmpdir(), 'backend-'));
+const start = (options: BackendOptions = {}) =>
+  startBackend({ port: 0, data: ':memory:', quiet: true, clientDir: join(folder, 'client'), ...options });
+
+let backend: Backend;
+beforeAll(async () => {
+  mkdirSync(join(folder, 'client/assets'), { recursive: true });
+  writeFileSync(join(folder, 'secret.txt'), 'secret');
+  writeFileSync(join(folder, 'client/assets/app-1.js'), 'export {};'.repeat(100));
+  writeFileSync(join(folder, 'client/__spa-fallback.html'), '<p>screens</p>');
+  backend = await start();
+});
+afterEach(() => backend.faults.clear());
+afterAll(async () => {
+  await backend.close();
+  rmSync(folder, { recursive: true });
+});
+
+type Answer = { status: number; body: Fields };
+type Ask = (method: string, path: string, body?: object) => Promise<Answer>;
+
+function as(token: string, to = backend): Ask {
+  return async (method, path, body) => {
+    const answer = await fetch(`${to.url}/api/v1${path}`, {
+      method,
+      headers: { 'content-type': 'application/json', ...(token ? { authorization: `Bearer ${token}` } : {}) },
+      body: body && JSON.stringify(body),
+    });
+    return { status: answer.status, body: await answer.json() };
+  };
+}
+
+async function signIn(
+  who: string,
+  to = backend,
+): Promise<{ ask: Ask; accessToken: string; refreshToken: string }> {
+  const credentials = { email: `${who}@kalvoro.test`, password: 'kalvoro123' };
+  const { accessToken, refreshToken } = (await as('', to)('POST', '/auth/login', credentials)).body.data;
+  return { ask: as(accessToken, to), accessToken, refreshToken };
+}
+
+async function productNamed(ask: Ask, name: string): Promise<Fields> {
+  const { body } = await ask('GET', '/products/pos');
+  return body.data.find((product: Fields) => product.name === name);
+}
+
+describe('sessions', () => {
+  test('a refresh token is good for one use', async () => {
+    const { refreshToken } = await signIn('kasir');
+    const first = await as('')('POST', '/auth/refresh', { refreshToken });
+    expect(first.status).toBe(201);
+    const again = await as('')('POST', '/auth/refresh', { refreshToken });
+    expect(again.status).toBe(401);
+    const next = await as('')('POST', '/auth/refresh', { refreshToken: first.body.data.refreshToken });
+    expect((await as(next.body.data.accessToken)('GET', '/users/me')).status).toBe(200);
+  });
+
+  test('expired and forged access tokens are refused', async () => {
+    const brief = await start({ lifetimes: { access: -1 } });
+    const { ask } = await signIn('kasir', brief);
+    expect((await ask('GET', '/users/me')).status).toBe(401);
+    await brief.close();
+
+    const { accessToken } = await signIn('kasir');
+    const [head, , signature] = accessToken.split('.');
+    const claims = Buffer.from(JSON.stringify({ sub: 'x', storeId: 'kopi-senja', exp: 9e9 })).toString(
+      'base64url',
+    );
+    expect((await as(`${head}.${claims}.${signature}`)('GET', '/customers')).status).toBe(401);
+  });
+
+  test('a new owner verifies the phone, registers, and starts with an empty shop', async () => {
+    const ask = as('');
+    const phone = '+6281355550000';
+    const fields = {
+      ownerName: 'Tono',
+      email: 'tono@contoh.test',
+      password: 'rahasia1',
+      storeName: 'Toko Tono',
+      phone,
+    };
+    expect((await ask('POST', '/auth/register', fields)).status).toBe(400);
+    const { devCode } = (await ask('POST', '/auth/register/send-otp', { phone })).body.data;
+    expect(
+      (await ask('POST', '/auth/register/verify-otp', { phone, code: devCode })).body.data.verified,
+    ).toBe(true);
+    const { accessToken } = (await ask('POST', '/auth/register', fields)).body.data;
+    const owner = as(accessToken);
+    expect((await owner('GET', '/products')).body.total).toBe(0);
+    expect((await owner('GET', '/outlets')).body.total).toBe(1);
+  });
+});
+
+describe('records', () => {
+  test('no store sees or changes the records of another', async () => {
+    const [{ ask: first }, { ask: second }] = [await signIn('pemilik'), await signIn('kedua')];
+    const { data } = (await first('POST', '/customers', { name: 'Milik toko pertama' })).body;
+    expect((await second('GET', `/customers/${data.id}`)).status).toBe(404);
+    expect((await second('PUT', `/customers/${data.id}`, { name: 'Direbut' })).status).toBe(404);
+    expect((await second('GET', '/customers?search=pertama')).body.total).toBe(0);
+    expect((await first('GET', `/customers/${data.id}`)).body.data.name).toBe('Milik toko pertama');
+  });
+
+  test('lists search, sort and page', async () => {
+    const { ask } = await signIn('kedua');
+    for (const name of ['Citra', 'Ali', 'Dodi', 'Budi', 'Zaki']) await ask('POST', '/customers', { name });
+    const { body } = await ask('GET', '/customers?search=i&sort=name-desc&page=2&pageSize=2');
+    expect(body).toMatchObject({ total: 5, currentPage: 2, limit: 2, totalPages: 3 });
+    expect(body.data.map((row: Fields) => row.name)).toEqual(['Citra', 'Budi']);
+  });
+
+  test('an update keeps what it leaves out and clears what it sets to null', async () => {
+    const { ask } = await signIn('kedua');
+    const { id } = (await ask('POST', '/customers', { name: 'Eka', notes: 'Langganan', address: 'Jl. A' }))
+      .body.data;
+    await ask('PUT', `/customers/${id}`, { notes: null });
+    expect((await ask('GET', `/customers/${id}`)).body.data).toMatchObject({ notes: null, address: 'Jl. A' });
+  });
+
+  test('the change feed gives every change once, removals too', async () => {
+    const { ask } = await signIn('pemilik');
+    const { id } = (await ask('POST', '/categories', { name: 'Sementara' })).body.data;
+    let since = '';
+    const seen: Fields[] = [];
+    for (let hasMore = true; hasMore; ) {
+      const { data } = (await ask('GET', `/categories/sync?limit=3${since && `&since=${since}`}`)).body;
+      seen.push(...data.rows);
+      since = data.nextCursor;
+      hasMore = data.hasMore;
+    }
+    const { ids } = (await ask('GET', '/sync/live-ids/categories')).body.data;
+    expect(seen.map((row) => row.id).sort()).toEqual(ids.sort());
+    await ask('DELETE', `/categories/${id}`);
+    const { rows } = (await ask('GET', `/categories/sync?since=${since}`)).body.data;
+    expect(rows).toMatchObject([{ id, deleted: true }]);
+  });
+
+  test('everything is still there after a restart', async () => {
+    const data = join(folder, 'shop.db');
+    const before = await start({ data });
+    const { ask, refreshToken } = await signIn('pemilik', before);
+    const { id } = (await ask('POST', '/customers', { name: 'Tetap ada', clientRef: 'local_1' })).body.data;
+    await before.close();
+    const after = await start({ data });
+    const { accessToken } = (await as('', after)('POST', '/auth/refresh', { refreshToken })).body.data;
+    const again = await as(accessToken, after)('POST', '/customers', {
+      name: 'Tetap ada',
+      clientRef: 'local_1',
+    });
+    expect(again.body.data.id).toBe(id);
+    await after.close();
+  });
+});
+
+describe('sales', () => {
+  const sale = (product: Fields, more: object = {}) => ({
+    items: [{ productId: product.id, name: product.name, price: 3500, qty: 4 }],
+    payment: 'cash',
+    amountPaid: 20_000,
+    discountAmount: 1000,
+    taxAmount: 0,
+    shippingCost: 0,
+    ...more,
+  });
+  const state = async (ask: Ask) => ({
+    stock: (await productNamed(ask, 'Mi Goreng Spesial')).stock,
+    cash: (await ask('GET', '/kas')).body.data[0].balance,
+    shift: (await ask('GET', '/shifts/current')).body.data.totalSales,
+  });
+
+  test('a sale sent twice under one key lowers stock and raises cash and shift once; a void takes it back', async () => {
+    const { ask } = await signIn('kasir');
+    const product = await productNamed(ask, 'Mi Goreng Spesial');
+    const before = await state(ask);
+    const body = sale(product, { clientRef: 'off_a' });
+    const first = await ask('POST', '/orders', body);
+    const second = await ask('POST', '/orders', body);
+    expect(first.body.data).toMatchObject({ total: 13_000, change: 7000 });
+    expect(second.body.data.id).toBe(first.body.data.id);
+    expect(await state(ask)).toEqual({
+      stock: before.stock - 4,
+      cash: before.cash + 13_000,
+      shift: before.shift + 13_000,
+    });
+    await ask('PUT', `/orders/${first.body.data.id}/void`);
+    expect(await state(ask)).toEqual(before);
+  });
+
+  test('a sale on credit becomes a debt that a payment settles', async () => {
+    const { ask } = await signIn('kasir');
+    const product = await productNamed(ask, 'Mi Goreng Spesial');
+    const customer = (await ask('POST', '/customers', { name: 'Penghutang' })).body.data;
+    const terms = { customerId: customer.id, creditDueDate: '2030-01-31', amountPaid: 3000 };
+    await ask('POST', '/orders', sale(product, terms));
+    const debt = (await ask('GET', '/hutang-piutang?type=piutang&search=Penghutang')).body.data[0];
+    expect(debt).toMatchObject({ amount: 10_000, paidAmount: 0, dueDate: '2030-01-31' });
+    await ask('POST', `/hutang-piutang/${debt.id}/pay`, { amount: 4000 });
+    const { data } = (await ask('GET', `/customers/${customer.id}`)).body;
+    expect(data).toMatchObject({ outstandingBalance: 6000, totalOrders: 1, totalSpend: 13_000 });
+  });
+
+  test.each([
+    ['a customer of nobody', { customerId: 'local_x' }, 404],
+    [
+      'a product that was never sent',
+      { items: [{ productId: 'local_x', name: 'x', price: 1, qty: 1 }] },
+      404,
+    ],
+    ['too little money', { amountPaid: 100 }, 400],
+    ['credit without a customer', { payment: 'credit', amountPaid: 0 }, 400],
+    ['an empty cart', { items: [] }, 400],
+  ])('refuses %s and changes nothing', async (_what, more, status) => {
+    const { ask } = await signIn('kasir');
+    const before = await state(ask);
+    const product = await productNamed(ask, 'Mi Goreng Spesial');
+    expect((await ask('POST', '/orders', sale(product, more))).status).toBe(status);
+    expect(await state(ask)).toEqual(before);
+  });
+
+  test('stock that ran out stops a sale now, but not one that was made offline', async () => {
+    const { ask } = await signIn('kasir');
+    const product = await productNamed(ask, 'Minyak Goreng 2 L');
+    expect((await ask('POST', '/orders', sale(product))).body.code).toBe('STOCK_LOW');
+    const offline = sale(product, { createdAt: new Date().toISOString(), clientRef: 'off_123456' });
+    expect((await ask('POST', '/orders', offline)).body.data.orderNo).toBe('OFFLINE-123456');
+    expect((await productNamed(ask, 'Minyak Goreng 2 L')).stock).toBe(product.stock - 4);
+  });
+});
+
+describe('faults', () => {
+  test('an answer that is lost leaves the write done, and its repeat finds it', async () => {
+    const { ask } = await signIn('pemilik');
+    backend.faults.add({ kind: 'lost', path: '/customers', method: 'POST', times: 1 });
+    const body = { name: 'Jawaban hilang', clientRef: 'local_lost' };
+    await expect(ask('POST', '/customers', body)).rejects.toThrow();
+    const again = await ask('POST', '/customers', body);
+    expect(again.status).toBe(201);
+    expect((await ask('GET', '/customers?search=hilang')).body.total).toBe(1);
+  });
+
+  test('other faults leave nothing behind and stay on their path', async () => {
+    const { ask } = await signIn('pemilik');
+    await ask('POST', '/dev/faults', { kind: 'error', path: '/customers', status: 503 });
+    expect((await ask('POST', '/customers', { name: 'Gagal server' })).status).toBe(503);
+    expect((await ask('GET', '/products?limit=1')).status).toBe(200);
+    backend.faults.clear();
+    backend.faults.add({ kind: 'none', path: '/customers' });
+    await expect(ask('POST', '/customers', { name: 'Gagal jaringan' })).rejects.toThrow();
+    backend.faults.clear();
+    expect((await ask('GET', '/customers?search=gagal')).body.total).toBe(0);
+  });
+});
+
+describe('the built screens', () => {
+  /** fetch tidies paths up before it sends them; an attacker does not. */
+  const raw = (path: string): Promise<{ status: number; text: string }> =>
+    new Promise((done, failed) => {
+      const { port } = backend;
+      request({ host: 'localhost', port, path }, (response) => {
+        let text = '';
+        response.on('data', (chunk) => {
+          text += chunk;
+        });
+        response.on('end', () => done({ status: response.statusCode ?? 0, text }));
+      })
+        .on('error', failed)
+        .end();
+    });
+
+  test.each(['/../secret.txt', '/..%2fsecret.txt', '/assets/..%2f..%2fsecret.txt', '/%2e%2e/secret.txt'])(
+    'nothing outside their folder is served: %s',
+    async (path) => {
+      expect((await raw(path)).text).not.toContain('secret');
+    },
+  );
+
+  test('assets come compressed and for long, unknown pages as the fallback', async () => {
+    const asset = await fetch(`${backend.url}/assets/app-1.js`, { headers: { 'accept-encoding': 'br' } });
+    expect(asset.headers.get('content-encoding')).toBe('br');
+    expect(asset.headers.get('cache-control')).toContain('immutable');
+    expect(await asset.text()).toContain('export');
+    expect((await raw('/products/edit/')).text).toBe('<p>screens</p>');
+    expect((await raw('/assets/gone.js')).status).toBe(404);
+  });
+
+  test('a taken port is one clear sentence', async () => {
+    await expect(start({ port: backend.port })).rejects.toThrow(/^Port \d+ is taken/);
+  });
+});

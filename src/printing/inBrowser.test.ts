@@ -1,0 +1,113 @@
+import type { Browser, Page } from 'playwright-core';
+import { createServer, type ViteDevServer } from 'vite';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { launchBrowser } from '../../scripts/browser.ts';
+
+/** What only a browser can show: drawn logos, the print dialog's page, the PDF file. */
+
+const MODULES = ['printReceipt', 'logoBitmap', 'a4Invoice', 'testing/sampleReceipt'];
+const PAGE = `<!doctype html><link rel="icon" href="data:,"><body><script type="module">
+${MODULES.map((name, index) => `import * as m${index} from '/src/printing/${name}.ts';`).join('\n')}
+window.printing = { ${MODULES.map((_, index) => `...m${index}`).join(', ')} };
+</script>`;
+
+declare global {
+  interface Window {
+    printing: typeof import('#printing/printReceipt.ts') &
+      typeof import('#printing/logoBitmap.ts') &
+      typeof import('#printing/a4Invoice.ts') &
+      typeof import('#printing/testing/sampleReceipt.ts');
+  }
+}
+
+const LOGO = `<svg xmlns="http://www.w3.org/2000/svg" width="800" height="200"><rect width="400" height="200"/></svg>`;
+const LOGO_DELAY_MS = 700;
+
+let server: ViteDevServer;
+let browser: Browser;
+let page: Page;
+
+beforeAll(async () => {
+  server = await createServer({
+    configFile: false,
+    appType: 'custom',
+    logLevel: 'error',
+    cacheDir: '.cache/vite-printing',
+    server: { port: 4211, host: '127.0.0.1', hmr: false, watch: null },
+    plugins: [
+      {
+        name: 'printing-pages',
+        configureServer({ middlewares }) {
+          middlewares.use('/blank', (_, response) => {
+            response.setHeader('Content-Type', 'text/html').end(PAGE);
+          });
+          middlewares.use('/logo.svg', (_, response) => {
+            response.setHeader('Content-Type', 'image/svg+xml');
+            setTimeout(() => response.end(LOGO), LOGO_DELAY_MS);
+          });
+        },
+      },
+    ],
+  });
+  await server.listen();
+  browser = await launchBrowser();
+  page = await browser.newPage();
+  await page.goto(`${server.resolvedUrls!.local[0]}blank`);
+}, 30_000);
+
+afterAll(async () => {
+  await browser?.close();
+  await server?.close();
+});
+
+test('the print dialog waits for the logo, and the frame goes away after printing', async () => {
+  const printed = await page.evaluate(async () => {
+    const { printReceipt, sampleReceipt } = window.printing;
+    const direct = await printReceipt({ ...sampleReceipt, logoUrl: '/logo.svg' });
+    const frame = document.querySelector('iframe')!;
+    const view = frame.contentWindow!;
+    const logoWidth = await new Promise<number>((resolve) => {
+      view.print = () => resolve(view.document.images[0]!.naturalWidth);
+    });
+    view.dispatchEvent(new Event('afterprint'));
+    return { direct, logoWidth, framesLeft: document.querySelectorAll('iframe').length };
+  });
+  expect(printed).toEqual({ direct: false, logoWidth: 800, framesLeft: 0 });
+});
+
+test('a logo is scaled to the paper, and drawn only once', async () => {
+  const { logo, missing, again } = await page.evaluate(async () => {
+    const { printerLogo } = window.printing;
+    const logo = await printerLogo('/logo.svg?2', 384);
+    const start = performance.now();
+    await printerLogo('/logo.svg?2', 384);
+    return { logo, again: performance.now() - start, missing: await printerLogo('/nowhere.png', 384) };
+  });
+  expect(logo).toMatchObject({ widthBytes: 48, heightDots: 96 });
+  const row = '\u00ff'.repeat(24) + '\0'.repeat(24);
+  expect(logo!.bytes).toBe(row.repeat(96));
+  expect(missing).toBeNull();
+  expect(again).toBeLessThan(LOGO_DELAY_MS / 2);
+});
+
+test('an invoice of several pages is saved as a PDF file', async () => {
+  const download = page.waitForEvent('download');
+  await page.evaluate(async () => {
+    const { downloadA4InvoicePdf, sampleReceipt } = window.printing;
+    const items = Array.from({ length: 40 }, () => ({
+      name: 'Kopi & \u0007 "teh" <b>',
+      qty: 1,
+      price: 5000,
+    }));
+    await downloadA4InvoicePdf({ ...sampleReceipt, invoiceNo: 'INV/2025/001', items });
+  });
+  const file = await download;
+  expect(file.suggestedFilename()).toBe('Invoice-INV2025001.pdf');
+  const chunks: Buffer[] = [];
+  for await (const chunk of await file.createReadStream()) chunks.push(chunk);
+  const pdf = Buffer.concat(chunks).toString('latin1');
+  expect(pdf).toMatch(/^%PDF-1\.4\n/);
+  expect(pdf).toContain('/Count 2');
+  const xref = Number(/startxref\n(\d+)\n%%EOF\n$/.exec(pdf)![1]);
+  expect(pdf.slice(xref, xref + 5)).toBe('xref\n');
+});

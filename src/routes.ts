@@ -1,8 +1,89 @@
-import { layout, type RouteConfig, route } from '@react-router/dev/routes';
-import { shellRoutes } from './shell/routes.ts';
+import { layout, type RouteConfig, type RouteConfigEntry, route } from '@react-router/dev/routes';
+import * as catalog from './catalog/routes.ts';
+import * as finance from './finance/routes.ts';
+import * as inventory from './inventory/routes.ts';
+import * as kitchen from './kitchen/routes.ts';
+import * as marketplace from './marketplace/routes.ts';
+import * as online from './online/routes.ts';
+import * as partners from './partners/routes.ts';
+import * as payments from './payments/routes.ts';
+import * as platform from './platform/routes.ts';
+import * as pos from './pos/routes.ts';
+import * as ppob from './ppob/routes.ts';
+import * as pricing from './pricing/routes.ts';
+import * as printing from './printing/routes.ts';
+import * as reports from './reports/routes.ts';
+import * as sales from './sales/routes.ts';
+import * as settings from './settings/routes.ts';
+import { ALL_LINKS, linkPath } from './shell/menuCatalog.ts';
+import * as shell from './shell/routes.ts';
+import * as shipping from './shipping/routes.ts';
+import * as site from './site/routes.ts';
+import * as staff from './staff/routes.ts';
+import * as verticals from './verticals/routes.ts';
+
+/**
+ * A new screen takes one line in its area's `routes.ts`, and this file none:
+ *
+ *     adminRoutes: route('/discounts', 'pricing/DiscountsPage.tsx')   inside the admin shell
+ *     openRoutes:  route('/privasi', 'site/PrivacyPage.tsx')          without it; a frame of its own
+ *                  layout('pos/PosFrame.tsx', [route('/pos', ...)])   is a layout around its screens
+ *
+ * The line takes the path from the "not ready yet" screen, which stands behind every menu entry
+ * that no area has taken.
+ */
+const areas: { adminRoutes: RouteConfigEntry[]; openRoutes: RouteConfigEntry[] }[] = [
+  shell,
+  pos,
+  pricing,
+  printing,
+  catalog,
+  inventory,
+  sales,
+  finance,
+  reports,
+  staff,
+  settings,
+  online,
+  shipping,
+  marketplace,
+  ppob,
+  payments,
+  platform,
+  partners,
+  kitchen,
+  verticals,
+  site,
+];
+const adminRoutes = areas.flatMap((area) => area.adminRoutes);
+const openRoutes = areas.flatMap((area) => area.openRoutes);
+
+/** Outside the admin shell, but reached from it. */
+const LINKED_OPEN_PATHS = ['/pos', '/kurir', '/bantuan'];
+
+const pathsOf = (routes: RouteConfigEntry[]): string[] =>
+  routes.flatMap(({ path = '', children = [] }) => [
+    `/${path.replace(/^\/|\/$/g, '')}`,
+    ...pathsOf(children),
+  ]);
+const taken = new Set(pathsOf([...adminRoutes, ...openRoutes]));
+const soon = (paths: string[]) =>
+  [...new Set(paths)]
+    .filter((path) => !taken.has(path))
+    .map((path) => route(path, 'shell/SoonPage.tsx', { id: `soon${path}` }));
 
 // The kit on one page, for the development server alone.
 const galleryRoutes =
   process.env.NODE_ENV === 'production' ? [] : [route('/__kit', 'ui/gallery/GalleryPage.tsx')];
 
-export default [layout('shell/PageFrame.tsx', [...shellRoutes, ...galleryRoutes])] satisfies RouteConfig;
+export default [
+  layout('shell/PageFrame.tsx', [
+    layout('shell/AdminShell.tsx', [
+      ...adminRoutes,
+      ...soon(['/coming-soon', ...ALL_LINKS.map((link) => linkPath(link.href))]),
+    ]),
+    ...openRoutes,
+    ...soon(LINKED_OPEN_PATHS),
+    ...galleryRoutes,
+  ]),
+] satisfies RouteConfig;

@@ -1,6 +1,8 @@
-import { route } from '@react-router/dev/routes';
+import { type RouteConfigEntry, route } from '@react-router/dev/routes';
 
-export const shellRoutes = [
+export const adminRoutes: RouteConfigEntry[] = [];
+
+export const openRoutes: RouteConfigEntry[] = [
   route('/login', 'shell/LoginPage.tsx'),
   route('/magic', 'shell/MagicLinkPage.tsx'),
   route('/forgot-password', 'shell/ForgotPasswordPage.tsx'),

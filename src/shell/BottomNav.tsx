@@ -1,0 +1,111 @@
+import { Link, useLocation, useNavigation } from 'react-router';
+import { cn } from '#core/cn.ts';
+import { useAuth } from '#core/session.ts';
+import { PosLink } from '#shell/PosLink.tsx';
+import { trimTrailingSlash } from '#shell/pageShapes.ts';
+import { Icon } from '#ui/Icon.tsx';
+
+interface BottomNavItem {
+  label: string;
+  to: string;
+  isActive: (path: string) => boolean;
+  activeIcon: string;
+  icon: string;
+}
+
+const MENU: BottomNavItem = {
+  label: 'Menu',
+  to: '/menu',
+  isActive: (path) => path.startsWith('/menu'),
+  activeIcon: 'solar:hamburger-menu-bold',
+  icon: 'solar:hamburger-menu-linear',
+};
+
+const BOTTOM_NAV_ITEMS = {
+  beforeCentre: [
+    {
+      label: 'Beranda',
+      to: '/dashboard',
+      isActive: (path) => trimTrailingSlash(path) === '/dashboard',
+      activeIcon: 'solar:home-2-bold',
+      icon: 'solar:home-2-linear',
+    },
+    {
+      label: 'Transaksi',
+      to: '/orders',
+      isActive: (path) => path.startsWith('/orders'),
+      activeIcon: 'solar:clipboard-list-bold',
+      icon: 'solar:clipboard-list-linear',
+    },
+  ],
+  afterCentre: [
+    {
+      label: 'Produk',
+      to: '/products',
+      isActive: (path) => path.startsWith('/products'),
+      activeIcon: 'solar:box-bold',
+      icon: 'solar:box-linear',
+    },
+    MENU,
+  ],
+  paymentOperations: [
+    {
+      label: 'Ringkasan',
+      to: '/sa/kalpay',
+      isActive: (path) => trimTrailingSlash(path) === '/sa/kalpay',
+      activeIcon: 'solar:wallet-money-bold',
+      icon: 'solar:wallet-money-linear',
+    },
+    MENU,
+  ],
+} satisfies Record<string, BottomNavItem[]>;
+
+/** The phone's bar of main destinations. */
+export function BottomNav() {
+  const { user } = useAuth();
+  const isPaymentOperations = user?.role.toLowerCase() === 'kalpay_ops';
+  return (
+    <nav className="fixed inset-x-0 bottom-0 z-30 border-t border-line bg-surface pb-safe md:hidden">
+      <div className="flex h-14">
+        {isPaymentOperations ? (
+          <Items items={BOTTOM_NAV_ITEMS.paymentOperations} />
+        ) : (
+          <>
+            <Items items={BOTTOM_NAV_ITEMS.beforeCentre} />
+            <div className="flex flex-1 justify-center">
+              <PosLink className="-mt-4 flex size-16 flex-col items-center justify-center rounded-full border-4 border-surface bg-accent text-on-accent active:bg-accent-strong">
+                <Icon name="solar:calculator-bold" className="size-6" />
+                <span className="text-caption font-bold">POS</span>
+              </PosLink>
+            </div>
+            <Items items={BOTTOM_NAV_ITEMS.afterCentre} />
+          </>
+        )}
+      </div>
+    </nav>
+  );
+}
+
+function Items({ items }: { items: BottomNavItem[] }) {
+  const { pathname } = useLocation();
+  // A press shows at once, also while the next screen is still being fetched.
+  const path = useNavigation().location?.pathname ?? pathname;
+  return items.map((item) => {
+    const active = item.isActive(path);
+    return (
+      <Link
+        key={item.to}
+        to={item.to}
+        prefetch="intent"
+        aria-current={active ? 'page' : undefined}
+        className={cn(
+          'flex min-w-0 flex-1 flex-col items-center justify-center gap-0.5 text-caption font-semibold',
+          active ? 'text-accent' : 'text-ink-soft',
+        )}
+      >
+        <Icon name={active ? item.activeIcon : item.icon} className="size-5.5" />
+        {item.label}
+      </Link>
+    );
+  });
+}

@@ -1,0 +1,30 @@
+import { useLocation } from 'react-router';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { ALL_LINKS, linkPath } from '#shell/menuCatalog.ts';
+import { trimTrailingSlash } from '#shell/pageShapes.ts';
+import { useNavLabel } from '#shell/useNavLabel.ts';
+import { EmptyState } from '#ui/EmptyState.tsx';
+import { TopbarTitle } from '#ui/TopbarSlots.tsx';
+
+const TEXTS = {
+  id: { belumTersedia: 'Layar ini belum tersedia.', segera: 'Segera hadir' },
+  en: { belumTersedia: 'This screen is not available yet.', segera: 'Coming soon' },
+} satisfies TextDictionary;
+
+/** Stands behind every menu entry whose screen isn't built yet. */
+export default function SoonPage() {
+  const t = useT(TEXTS);
+  const navLabel = useNavLabel();
+  const path = trimTrailingSlash(useLocation().pathname);
+  const link = ALL_LINKS.find(({ href }) => linkPath(href) === path);
+  const title = link && path !== '/settings' ? navLabel(link.key, link.label) : t('segera');
+  return (
+    <>
+      <TopbarTitle>
+        <h1>{title}</h1>
+      </TopbarTitle>
+      <h1 className="text-title md:hidden">{title}</h1>
+      <EmptyState illus="empty" title={t('belumTersedia')} />
+    </>
+  );
+}

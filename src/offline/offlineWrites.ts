@@ -1,0 +1,164 @@
+import { cacheGet, cacheSet } from '#offline/browserDb.ts';
+import { engineOrNull, type LocalProduct } from '#offline/engine.ts';
+import type { CreateKind, UpdateKind } from '#offline/mutationKinds.ts';
+import { noteLocalStockTouch } from '#offline/stockDrift.ts';
+import type { SyncEngine } from '#offline/syncEngine.ts';
+import type { SaleOrder } from '#pos/saleOrder.ts';
+
+type Fields = Record<string, unknown>;
+
+/** Queues a write on the phone and sends it when possible. False when there is no queue to put it in. */
+async function enqueue(
+  kind: string,
+  id: string,
+  payload: unknown,
+  adjustCopies?: (engine: SyncEngine) => Promise<void>,
+): Promise<boolean> {
+  const engine = await engineOrNull();
+  if (!engine) return false;
+  try {
+    await engine.queue.enqueue({ id, kind, payload });
+  } catch {
+    return false;
+  }
+  await adjustCopies?.(engine).catch(() => {});
+  void engine.push().catch(() => {});
+  return true;
+}
+
+/** Mirrors a sale that already stands in the browser outbox; the backend keeps one per reference. */
+export async function shadowEnqueueOfflineSale(clientRef: string, sale: SaleOrder): Promise<void> {
+  await enqueue('sale.create', clientRef, sale, (engine) => lowerStock(engine, sale));
+}
+
+export function enqueueOfflineShiftOpen(
+  id: string,
+  payload: { openingCash: number; notes?: string },
+): Promise<boolean> {
+  return enqueue('shift.open', id, payload);
+}
+
+export function enqueueOfflineKasTransaction(id: string, payload: object): Promise<boolean> {
+  return enqueue('kas.transaction.create', id, payload);
+}
+
+/** The payload is the new record with its local id. */
+export function enqueueOfflineEntityCreate(
+  kind: CreateKind,
+  localId: string,
+  payload: { id: string } & Fields,
+): Promise<boolean> {
+  return enqueue(kind, localId, payload, async (engine) => {
+    if (kind === 'product.create') await projectNewProduct(engine, localId, payload);
+  });
+}
+
+/** The payload holds the record's id (such as `customerId`) and, in `data`, the changed fields. */
+export function enqueueOfflineEntityUpdate(
+  kind: UpdateKind,
+  id: string,
+  payload: { data: object } & Fields,
+): Promise<boolean> {
+  return enqueue(kind, id, payload, async (engine) => {
+    const entity = kind.split('.')[0] as string;
+    const recordId = String(payload[`${entity}Id`]);
+    if (kind === 'product.update') await patchProduct(engine, recordId, payload.data);
+    for (const key of COPY_KEYS[kind] ?? []) await patchCopy(key, recordId, payload.data);
+  });
+}
+
+const COPY_KEYS: Partial<Record<UpdateKind, string[]>> = {
+  'customer.update': ['customers-list'],
+  'category.update': ['categories-list'],
+  'discount.update': ['discounts-list'],
+  'table.update': ['tables-list', 'tables-list-all'],
+  'bundle.update': ['bundles-list'],
+  'voucher.update': ['vouchers-list'],
+  'supplier.update': ['suppliers-list'],
+  'outlet.update': ['outlets-list'],
+};
+
+/** Changes one row of a kept list, which is either a plain list or a page of one. */
+async function patchCopy(key: string, id: string, changes: object) {
+  const copy = await cacheGet<Fields[] | { data?: unknown }>(key);
+  const rows = Array.isArray(copy) ? copy : copy?.data;
+  if (!Array.isArray(rows) || !rows.some((row) => row?.id === id)) return;
+  const patched = rows.map((row) =>
+    row?.id === id ? { ...row, ...changes, updatedAt: new Date().toISOString() } : row,
+  );
+  await cacheSet(key, Array.isArray(copy) ? patched : { ...copy, data: patched });
+}
+
+/** The phone's products, unless they are another outlet's. */
+async function ownProducts(engine: SyncEngine) {
+  return (await engine.holdsCurrentPlace()) ? engine.projections.products : undefined;
+}
+
+async function lowerStock(engine: SyncEngine, sale: SaleOrder) {
+  const products = await ownProducts(engine);
+  if (!products) return;
+  for (const item of sale.items) {
+    const productId = 'productId' in item ? item.productId : undefined;
+    const product: LocalProduct | undefined =
+      productId && item.qty ? await products.get(productId) : undefined;
+    if (!productId || typeof product?.stock !== 'number') continue;
+    const stock = Math.max(0, product.stock - item.qty);
+    await products.upsert(productId, new Date().toISOString(), { ...product, stock });
+    noteLocalStockTouch(productId, product.name || productId);
+  }
+}
+
+async function patchProduct(engine: SyncEngine, id: string, changes: object) {
+  const products = await ownProducts(engine);
+  const product = await products?.get(id);
+  const updatedAt = new Date().toISOString();
+  if (product) await products?.upsert(id, updatedAt, { ...product, ...changes, updatedAt });
+}
+
+const NEW_PRODUCT: Fields = {
+  categoryId: null,
+  sku: null,
+  description: null,
+  maxStock: null,
+  initials: null,
+  color: null,
+  barcode: null,
+  weight: null,
+  weightUnit: null,
+  preorderDays: null,
+  onlineCategoryId: null,
+  marketplaceCategoryId: null,
+  priceDineIn: null,
+  priceTakeaway: null,
+  priceDelivery: null,
+  discountType: null,
+  discountValue: null,
+  loyaltyPoints: null,
+  costPrice: 0,
+  stock: 0,
+  minStock: 0,
+  allowNegativeStock: false,
+  isOnline: false,
+  isMarketplace: false,
+  isPreorder: false,
+  isPos: true,
+  status: 'active',
+};
+
+/** Shows a product made offline among the phone's products until the backend's own row arrives. */
+async function projectNewProduct(engine: SyncEngine, id: string, payload: Fields) {
+  const now = new Date().toISOString();
+  const fields = Object.entries(NEW_PRODUCT).map(([name, fallback]) => [name, payload[name] ?? fallback]);
+  const product = {
+    ...Object.fromEntries(fields),
+    id,
+    storeId: '',
+    name: payload.name,
+    price: payload.price,
+    hasVariants: false,
+    isActive: (payload.status ?? NEW_PRODUCT.status) === 'active',
+    createdAt: now,
+    updatedAt: now,
+  } as LocalProduct;
+  await (await ownProducts(engine))?.upsert(id, now, product);
+}

@@ -1,0 +1,114 @@
+import { apiFetch, apiSend, type PagedList, qs } from '#core/api.ts';
+import { sendableSale } from '#offline/sendableSale.ts';
+import type { SaleOrder, SaleOrderItem } from '#pos/saleOrder.ts';
+import type { CampaignTerms } from '#pricing/cartPricing.ts';
+import type { PricedProduct, PricedVariant } from '#pricing/productPricing.ts';
+
+export interface PosVariant extends PricedVariant {
+  id: string;
+  sku?: string | null;
+  stock?: number | null;
+  variantValues?: { id: string; value: string; variantType?: { id: string; name: string } }[];
+}
+
+export interface PosProduct extends PricedProduct {
+  id: string;
+  name: string;
+  categoryId?: string | null;
+  sku?: string | null;
+  barcode?: string | null;
+  stock?: number | null;
+  allowNegativeStock?: boolean;
+  hasVariants?: boolean;
+  status?: string;
+  initials?: string | null;
+  color?: string | null;
+  images?: string[] | null;
+  variants?: PosVariant[];
+}
+
+export interface PosBundle {
+  id: string;
+  name: string;
+  price: number;
+  color?: string | null;
+  initials?: string | null;
+  stock: number;
+  sku?: string | null;
+}
+
+export interface PosCategory {
+  id: string;
+  name: string;
+  parentId?: string | null;
+}
+
+export interface PosShift {
+  id: string;
+  status: string;
+  openTime?: string;
+  closeTime?: string | null;
+  openingCash?: number;
+}
+
+/** The store's campaigns in force and its tax, as the cashier reads them. */
+export interface PosPricing {
+  discounts: CampaignTerms[];
+  tax: {
+    enabled: boolean;
+    /** Percent. */
+    rate: number;
+    included: boolean;
+    /** Whether the cashier may change the tax of one sale; true when absent. */
+    posOverride?: boolean;
+  };
+}
+
+/** How far the purchase of a digital product has come. */
+export interface PpobTransaction {
+  /** "success", "failed", or anything else while it is under way. */
+  status: string;
+  held?: boolean;
+  destination?: string;
+  serialNumber?: string | null;
+  /** Why it failed. */
+  statusText?: string | null;
+  customerRefunded?: boolean;
+}
+
+/** A sale as the backend recorded it. */
+export interface PosOrder {
+  id: string;
+  code: string;
+  orderNo?: string | null;
+  /** What a failed digital product gave back to the customer. */
+  refundedAmount?: number | string | null;
+  ppob?: PpobTransaction | null;
+  items?: (SaleOrderItem & { ppob?: PpobTransaction | null })[];
+}
+
+/** After this long without an answer the sale goes on offline: a customer stands at the counter. */
+const SALE_TIMEOUT_MS = 20_000;
+
+export const posApi = {
+  getProducts: ({ pageSize = 100, ...params }: { pageSize?: number; [name: string]: unknown } = {}) =>
+    apiFetch<PagedList<PosProduct>>(`/products${qs({ ...params, status: 'active', limit: pageSize })}`),
+  getPosProducts: () => apiFetch<PosProduct[]>('/products/pos'),
+  getCategories: () => apiFetch<PosCategory[] | PagedList<PosCategory>>('/categories'),
+  getCurrentShift: () => apiFetch<PosShift | null>('/shifts/current'),
+  getPosPricing: () => apiFetch<PosPricing>('/discounts/pos-pricing'),
+  getPosBundles: () => apiFetch<PosBundle[]>('/bundles/pos'),
+
+  /** Records a sale. An `ApiError` means that it was refused; after any other failure it can be queued. */
+  async createOrder(order: SaleOrder): Promise<PosOrder> {
+    const body = JSON.stringify(await sendableSale(order));
+    // A digital product is bought while we wait, and can't be queued.
+    const canQueue = !order.items.some((item) => 'ppobProductId' in item);
+    const signal = canQueue ? AbortSignal.timeout(SALE_TIMEOUT_MS) : undefined;
+    return apiFetch<PosOrder>('/orders', { method: 'POST', body, signal });
+  },
+
+  getOrder: (id: string) => apiFetch<PosOrder>(`/orders/${encodeURIComponent(id)}`),
+  ppobRefund: (id: string) =>
+    apiSend<{ amount: number }>('POST', `/orders/${encodeURIComponent(id)}/ppob-refund`),
+};

@@ -7,6 +7,7 @@ const backend = process.env.BACKEND_URL ?? 'http://localhost:8080';
 
 export default defineConfig({
   plugins: [icons(), tailwindcss(), reactRouter()],
+  build: { rolldownOptions: { checks: { pluginTimings: false } } },
   server: {
     proxy: { '/api': backend, '/files': backend },
   },

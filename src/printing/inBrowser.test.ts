@@ -1,63 +1,22 @@
 import type { Browser, Page } from 'playwright-core';
-import { createServer, type ViteDevServer } from 'vite';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { LOGO_DELAY_MS, startPrintingPages } from '#printing/testing/printingPage.ts';
 import { launchBrowser } from '../../scripts/browser.ts';
 
 /** What only a browser can show: drawn logos, the print dialog's page, the PDF file. */
 
-const MODULES = ['printReceipt', 'logoBitmap', 'a4Invoice', 'testing/sampleReceipt'];
-const PAGE = `<!doctype html><link rel="icon" href="data:,"><body><script type="module">
-${MODULES.map((name, index) => `import * as m${index} from '/src/printing/${name}.ts';`).join('\n')}
-window.printing = { ${MODULES.map((_, index) => `...m${index}`).join(', ')} };
-</script>`;
-
-declare global {
-  interface Window {
-    printing: typeof import('#printing/printReceipt.ts') &
-      typeof import('#printing/logoBitmap.ts') &
-      typeof import('#printing/a4Invoice.ts') &
-      typeof import('#printing/testing/sampleReceipt.ts');
-  }
-}
-
-const LOGO = `<svg xmlns="http://www.w3.org/2000/svg" width="800" height="200"><rect width="400" height="200"/></svg>`;
-const LOGO_DELAY_MS = 700;
-
-let server: ViteDevServer;
+let pages: Awaited<ReturnType<typeof startPrintingPages>>;
 let browser: Browser;
 let page: Page;
 
 beforeAll(async () => {
-  server = await createServer({
-    configFile: false,
-    appType: 'custom',
-    logLevel: 'error',
-    cacheDir: '.cache/vite-printing',
-    server: { port: 4211, host: '127.0.0.1', hmr: false, watch: null },
-    plugins: [
-      {
-        name: 'printing-pages',
-        configureServer({ middlewares }) {
-          middlewares.use('/blank', (_, response) => {
-            response.setHeader('Content-Type', 'text/html').end(PAGE);
-          });
-          middlewares.use('/logo.svg', (_, response) => {
-            response.setHeader('Content-Type', 'image/svg+xml');
-            setTimeout(() => response.end(LOGO), LOGO_DELAY_MS);
-          });
-        },
-      },
-    ],
-  });
-  await server.listen();
-  browser = await launchBrowser();
-  page = await browser.newPage();
-  await page.goto(`${server.resolvedUrls!.local[0]}blank`);
+  [pages, browser] = await Promise.all([startPrintingPages(), launchBrowser()]);
+  page = await pages.open(await browser.newContext());
 }, 30_000);
 
 afterAll(async () => {
   await browser?.close();
-  await server?.close();
+  await pages?.close();
 });
 
 test('the print dialog waits for the logo, and the frame goes away after printing', async () => {

@@ -1,4 +1,223 @@
-// placeholder until the real one lands (owner of src/offline: overwrite me)
+import { useQueryClient } from '@tanstack/react-query';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { toast } from 'sonner';
+import { cn } from '#core/cn.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { useOnline } from '#offline/connectivity.tsx';
+import { engineOrNull, getSyncEngine } from '#offline/engine.ts';
+import { mutationLabel } from '#offline/mutationLabel.ts';
+import { MAX_AUTO_RETRY_ATTEMPTS, type OutboxEntry } from '#offline/mutationQueue.ts';
+import type { SyncEngine } from '#offline/syncEngine.ts';
+import { useSyncMoments } from '#offline/useSyncMoments.ts';
+import { Button } from '#ui/Button.tsx';
+import { Icon } from '#ui/Icon.tsx';
+
+const SYNC_PANEL_TEXTS = {
+  id: {
+    belumTersinkron: '{n} data belum tersinkron',
+    judulPanel: 'Sinkronisasi data',
+    tutup: 'Tutup',
+    macet: 'Gagal, perlu tindakan',
+    macetPetunjuk:
+      'Data ini belum diterima server. Ketuk "Coba lagi", atau "Buang" kalau tidak diperlukan lagi.',
+    menunggu: 'Menunggu koneksi',
+    menungguPetunjuk: 'Tersimpan di HP ini dan terkirim sendiri saat internet kembali.',
+    akunLain: '{n} data dicatat dengan akun atau outlet lain. Masuk lagi dengan akun itu untuk mengirimnya.',
+    cobaLagi: 'Coba lagi',
+    buang: 'Buang',
+    dibuang: 'Mutasi dibuang',
+    dicobaLagi: 'Akan dicoba lagi saat sinkron berikutnya',
+    gagalAksi: 'Gagal memproses, coba lagi',
+    percobaan: '{n}x percobaan',
+  },
+  en: {
+    belumTersinkron: '{n} items not yet synced',
+    judulPanel: 'Data sync',
+    tutup: 'Close',
+    macet: 'Failed, needs attention',
+    macetPetunjuk:
+      'The server has not accepted these yet. Tap "Retry", or "Discard" if you no longer need them.',
+    menunggu: 'Waiting for connection',
+    menungguPetunjuk: 'Kept on this phone and sent on their own when the internet returns.',
+    akunLain: '{n} items were made with another account or outlet. Sign in with that account to send them.',
+    cobaLagi: 'Retry',
+    buang: 'Discard',
+    dibuang: 'Mutation discarded',
+    dicobaLagi: 'Will retry on next sync',
+    gagalAksi: 'Failed to process, try again',
+    percobaan: '{n} attempt(s)',
+  },
+} satisfies TextDictionary;
+
+/** Waiting sales have a badge of their own. */
+const SYNC_PANEL_HIDDEN_KINDS = new Set(['sale.create']);
+
+const isStuck = (entry: OutboxEntry) => entry.attempts >= MAX_AUTO_RETRY_ATTEMPTS;
+
+interface Waiting {
+  own: OutboxEntry[];
+  /** The number of other accounts' writes. */
+  others: number;
+}
+
+const NOTHING: Waiting = { own: [], others: 0 };
+
+async function readWaiting(engine: SyncEngine): Promise<Waiting> {
+  const isShown = (entry: OutboxEntry) => !SYNC_PANEL_HIDDEN_KINDS.has(entry.kind);
+  const all = (await engine.queue.unfinished()).filter(isShown);
+  const own = (await engine.queue.pending()).filter(isShown);
+  return { own, others: all.length - own.length };
+}
+
+/** Sends what waits in the phone's queue, and shows the changes that have not reached the backend. */
 export function SyncQueuePanel() {
-  return null;
+  const t = useT(SYNC_PANEL_TEXTS);
+  const online = useOnline();
+  const queryClient = useQueryClient();
+  const [waiting, setWaiting] = useState(NOTHING);
+  const [isOpen, setOpen] = useState(false);
+  const [busyId, setBusyId] = useState<string>();
+  const hasSentSinceOnline = useRef(false);
+
+  const reload = useCallback(async () => {
+    const engine = await engineOrNull();
+    setWaiting(engine ? await readWaiting(engine).catch(() => NOTHING) : NOTHING);
+    return engine;
+  }, []);
+
+  const send = useCallback(async () => {
+    const engine = await reload();
+    if (!engine || !online) return;
+    // Failures without a network used the attempts up: each return of the network gives new ones.
+    if (!hasSentSinceOnline.current) await engine.queue.retryStuck();
+    hasSentSinceOnline.current = true;
+    if ((await engine.queue.pending()).length === 0) return;
+    const { synced } = await engine.push();
+    if (synced > 0) void queryClient.invalidateQueries();
+    await reload();
+  }, [online, reload, queryClient]);
+
+  useEffect(() => {
+    if (!online) hasSentSinceOnline.current = false;
+  }, [online]);
+  useSyncMoments(useCallback(() => void send().catch(() => {}), [send]));
+
+  async function act(entry: OutboxEntry, done: string, action: (engine: SyncEngine) => Promise<void>) {
+    setBusyId(entry.id);
+    try {
+      const engine = await getSyncEngine();
+      if (!engine) return;
+      await action(engine);
+      toast.success(done);
+      await reload();
+    } catch {
+      toast.error(t('gagalAksi'));
+    } finally {
+      setBusyId(undefined);
+    }
+  }
+
+  const retry = (entry: OutboxEntry) =>
+    act(entry, t('dicobaLagi'), async (engine) => {
+      await engine.queue.retry(entry.id);
+      void engine.push().then(reload, () => {});
+    });
+  const discard = (entry: OutboxEntry) =>
+    act(entry, t('dibuang'), (engine) => engine.queue.discard(entry.id));
+
+  const count = waiting.own.length + waiting.others;
+  if (count === 0) return null;
+  const stuck = waiting.own.filter(isStuck);
+  const moving = waiting.own.filter((entry) => !isStuck(entry));
+
+  return (
+    <>
+      {isOpen && (
+        <button
+          type="button"
+          aria-label={t('tutup')}
+          className="fixed inset-0 z-30"
+          onClick={() => setOpen(false)}
+        />
+      )}
+      <div className="fixed bottom-20 left-4 z-30 flex flex-col items-start gap-2 md:bottom-4">
+        {isOpen && (
+          <section
+            aria-label={t('judulPanel')}
+            className="max-h-[60dvh] w-80 max-w-[calc(100vw-2rem)] overflow-y-auto rounded-card border border-line bg-surface p-4 text-body text-ink shadow-overlay"
+          >
+            <header className="flex items-center justify-between">
+              <h2 className="text-section">{t('judulPanel')}</h2>
+              <button
+                type="button"
+                aria-label={t('tutup')}
+                className="-mr-3 grid size-11 place-items-center rounded-control text-ink-soft"
+                onClick={() => setOpen(false)}
+              >
+                <Icon name="solar:close-circle-linear" />
+              </button>
+            </header>
+            {stuck.length > 0 && (
+              <>
+                <h3 className="mt-2 text-caption font-semibold text-danger uppercase">{t('macet')}</h3>
+                <p className="text-small text-ink-soft">{t('macetPetunjuk')}</p>
+                <ul className="divide-y divide-line">
+                  {stuck.map((entry) => (
+                    <li key={entry.id} className="space-y-2 py-3">
+                      <p className="font-semibold">{mutationLabel(entry)}</p>
+                      <p className="line-clamp-2 text-small text-danger">{entry.error}</p>
+                      <p className="text-caption text-ink-faint">{t('percobaan', { n: entry.attempts })}</p>
+                      <div className="flex gap-2">
+                        <Button small disabled={busyId === entry.id} onClick={() => retry(entry)}>
+                          {t('cobaLagi')}
+                        </Button>
+                        <Button
+                          small
+                          look="ghost"
+                          disabled={busyId === entry.id}
+                          onClick={() => discard(entry)}
+                        >
+                          {t('buang')}
+                        </Button>
+                      </div>
+                    </li>
+                  ))}
+                </ul>
+              </>
+            )}
+            {moving.length > 0 && (
+              <>
+                <h3 className="mt-2 text-caption font-semibold text-ink-soft uppercase">{t('menunggu')}</h3>
+                <p className="text-small text-ink-soft">{t('menungguPetunjuk')}</p>
+                <ul>
+                  {moving.map((entry) => (
+                    <li key={entry.id} className="py-1.5">
+                      {mutationLabel(entry)}
+                    </li>
+                  ))}
+                </ul>
+              </>
+            )}
+            {waiting.others > 0 && (
+              <p className="mt-3 rounded-control bg-warning-soft p-3 text-small text-warning">
+                {t('akunLain', { n: waiting.others })}
+              </p>
+            )}
+          </section>
+        )}
+        <button
+          type="button"
+          aria-expanded={isOpen}
+          onClick={() => setOpen(!isOpen)}
+          className={cn(
+            'flex h-11 items-center gap-2 rounded-full px-4 text-small font-semibold text-on-accent shadow-raised',
+            stuck.length > 0 ? 'bg-danger' : 'bg-ink',
+          )}
+        >
+          <Icon name="solar:cloud-off-linear" />
+          {t('belumTersinkron', { n: count })}
+        </button>
+      </div>
+    </>
+  );
 }

@@ -25,8 +25,8 @@ type Fields = Record<string, unknown>;
 export interface PushSpec {
   path: string | ((payload: Fields) => string);
   /** "POST" unless given. */
-  method?: string;
-  bodyFrom?: (payload: Fields) => unknown;
+  method?: 'POST' | 'PUT';
+  bodyFrom?: (payload: Fields) => object;
   serverIdFrom?: (answer: unknown) => string | undefined;
 }
 
@@ -58,7 +58,7 @@ for (const [entity, path] of Object.entries(ENTITY_PATHS)) {
   PUSH_SPECS[`${entity}.update`] = {
     path: (payload) => `${path}/${encodeURIComponent(String(payload[idField]))}`,
     method: 'PUT',
-    bodyFrom: (payload) => payload.data,
+    bodyFrom: (payload) => payload.data as object,
   };
   MUTATION_REGISTRY[`${entity}.create`] = {
     resolveRefs: withServerIds,

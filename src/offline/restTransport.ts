@@ -1,6 +1,6 @@
-import { ApiError, apiFetch, qs } from '#core/api.ts';
+import { ApiError, apiFetch, apiSend, qs } from '#core/api.ts';
 import type { PushSpec } from '#offline/mutationKinds.ts';
-import { type PullPage, SyncPushError, type SyncTransport } from '#offline/syncEngine.ts';
+import { type Mutation, type PullPage, SyncPushError, type SyncTransport } from '#offline/syncEngine.ts';
 
 const FEEDS: Record<string, string> = {
   products: '/products/sync',
@@ -8,17 +8,25 @@ const FEEDS: Record<string, string> = {
   customers: '/customers/sync',
 };
 
+/** The request that carries a write; every attempt of one write carries the same key. */
+export function requestFor(spec: PushSpec, { id, payload }: Omit<Mutation, 'kind'>) {
+  const fields = payload as Record<string, unknown>;
+  return {
+    method: spec.method ?? 'POST',
+    path: typeof spec.path === 'string' ? spec.path : spec.path(fields),
+    body: { ...(spec.bodyFrom?.(fields) ?? fields), clientRef: id },
+  };
+}
+
 /** Carries the phone's queue and its copies over the backend's ordinary endpoints. */
 export function createRestTransport(pushSpecs: Record<string, PushSpec>): SyncTransport {
   return {
     async push({ id, kind, payload }) {
       const spec = pushSpecs[kind];
       if (!spec) throw new SyncPushError(`kind mutasi tak dikenal: ${kind}`, false);
-      const fields = payload as Record<string, unknown>;
-      const path = typeof spec.path === 'string' ? spec.path : spec.path(fields);
-      const body = { ...((spec.bodyFrom?.(fields) ?? fields) as object), clientRef: id };
+      const { method, path, body } = requestFor(spec, { id, payload });
       try {
-        const answer = await apiFetch(path, { method: spec.method ?? 'POST', body: JSON.stringify(body) });
+        const answer = await apiSend(method, path, body);
         return { serverId: spec.serverIdFrom?.(answer) };
       } catch (failure) {
         const message = failure instanceof Error ? failure.message : 'gagal jaringan';

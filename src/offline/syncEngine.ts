@@ -192,6 +192,14 @@ export class SyncEngine {
     return { payload: spec.dropRefs(payload, discarded) };
   }
 
+  /** Like `prepare`, but sends first what the write waits for. */
+  async prepareNow(mutation: Mutation): ReturnType<SyncEngine['prepare']> {
+    const prepared = await this.prepare(mutation);
+    if (!('waitsFor' in prepared)) return prepared;
+    await this.push();
+    return this.prepare(mutation);
+  }
+
   async #recordOf({ kind, payload }: OutboxEntry): Promise<string | undefined> {
     const spec = this.registry[kind] ?? {};
     return spec.record?.(spec.resolveRefs ? await spec.resolveRefs(payload, this.idmap) : payload);

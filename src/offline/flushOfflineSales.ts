@@ -1,0 +1,59 @@
+import { outboxDelete, outboxMark, outboxOwn, type PendingSale } from '#offline/browserDb.ts';
+import { engineOrNull } from '#offline/engine.ts';
+import { readAndKeep } from '#offline/readList.ts';
+import { isOwn } from '#offline/scope.ts';
+import { SaleWaits } from '#offline/sendableSale.ts';
+import type { SyncEngine } from '#offline/syncEngine.ts';
+import { posApi } from '#pos/posApi.ts';
+
+export interface FlushResult {
+  synced: number;
+  failed: number;
+}
+
+let isFlushing = false;
+
+/** Sends the waiting sales of the signed-in user, oldest first. One flush at a time. */
+export async function flushOfflineSales(): Promise<FlushResult> {
+  if (isFlushing) return { synced: 0, failed: 0 };
+  isFlushing = true;
+  try {
+    return await flush();
+  } finally {
+    isFlushing = false;
+  }
+}
+
+async function flush(): Promise<FlushResult> {
+  const result = { synced: 0, failed: 0 };
+  const sales = await outboxOwn();
+  if (sales.length === 0) return result;
+  // The phone's own queue also holds what a sale rests on: the opened shift, new customers.
+  const engine = await engineOrNull();
+  await engine?.push().catch(() => {});
+  for (const sale of sales) {
+    const outcome = await send(sale, engine);
+    if (outcome !== 'waits') result[outcome]++;
+  }
+  if (result.synced > 0) await readAndKeep(['pos-products'], posApi.getPosProducts).catch(() => {});
+  return result;
+}
+
+async function send(sale: PendingSale, engine: SyncEngine | null): Promise<'synced' | 'failed' | 'waits'> {
+  const queued = await engine?.queue.get(sale.id).catch(() => undefined);
+  if (queued?.status !== 'done') {
+    await outboxMark(sale.id, { status: 'syncing' });
+    // The user may have changed the outlet or the account meanwhile.
+    if (!isOwn(sale.scope)) return 'waits';
+    try {
+      await posApi.createOrder(sale.body);
+    } catch (failure) {
+      const waits = failure instanceof SaleWaits;
+      const error = failure instanceof Error ? failure.message : 'gagal';
+      await outboxMark(sale.id, { status: waits ? 'pending' : 'error', error });
+      return waits ? 'waits' : 'failed';
+    }
+  }
+  await outboxDelete(sale.id);
+  return 'synced';
+}

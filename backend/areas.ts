@@ -1,13 +1,19 @@
 import type { Area } from './api.ts';
 import { catalog } from './areas/catalog.ts';
 import { core } from './areas/core.ts';
+import { equity } from './areas/equity.ts';
 import { finance } from './areas/finance.ts';
+import { inventory } from './areas/inventory.ts';
+import { payroll } from './areas/payroll.ts';
 import { pos } from './areas/pos.ts';
 import { ppob } from './areas/ppob.ts';
 import { pricing } from './areas/pricing.ts';
 import { printing } from './areas/printing.ts';
+import { purchasing } from './areas/purchasing.ts';
+import { reports } from './areas/reports.ts';
 import { sales } from './areas/sales.ts';
 import { settings } from './areas/settings.ts';
+import { spreadsheet } from './areas/spreadsheet.ts';
 import { staff } from './areas/staff.ts';
 import { verticals } from './areas/verticals.ts';
 
@@ -34,9 +40,15 @@ export const areas: Area[] = [
   pricing,
   printing,
   catalog,
+  spreadsheet,
+  inventory,
   sales,
+  purchasing,
   finance,
+  equity,
+  reports,
   staff,
+  payroll,
   settings,
   ppob,
   verticals,

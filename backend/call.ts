@@ -85,6 +85,11 @@ export class Call {
     return this.session.outletId ?? this.table('outlets').all()[0]!.id;
   }
 
+  /** The same call as if it came from another outlet of the store. */
+  at(outletId: string): Call {
+    return new Call({ ...this, session: { ...this.session, outletId } });
+  }
+
   /** The records of a kind in the caller's own store. */
   table(kind: string): Table {
     return this.db.table(kind, this.storeId);

@@ -4,20 +4,7 @@ import { moveStock, stockOf } from '../books.ts';
 import { type Call, Refusal } from '../call.ts';
 import type { Fields, Row } from '../database.ts';
 
-const UNITS = [
-  'pcs',
-  'bungkus',
-  'botol',
-  'kaleng',
-  'dus',
-  'pak',
-  'kg',
-  'gram',
-  'liter',
-  'sachet',
-  'butir',
-  'porsi',
-];
+const UNITS = ['pcs', 'kg', 'gram', 'liter', 'ml', 'pack', 'lusin'];
 
 /** A product as the caller's outlet sees it. */
 export function productView(product: Row, call: Call): Fields {
@@ -39,7 +26,7 @@ export function productView(product: Row, call: Call): Fields {
   };
 }
 
-const productDefaults = {
+export const productDefaults = {
   price: 0,
   costPrice: null,
   minStock: 0,

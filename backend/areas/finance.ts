@@ -4,7 +4,7 @@ import { type Call, Refusal } from '../call.ts';
 import type { Fields, Row } from '../database.ts';
 import { answerList } from '../records.ts';
 
-const SYSTEM_CATEGORIES = [
+export const SYSTEM_CATEGORIES = [
   'penjualan',
   'pembelian',
   'refund',
@@ -147,4 +147,19 @@ export function positiveAmount(value: unknown): number {
 
 export function sumOf(rows: Fields[], field: string): number {
   return rows.reduce((sum, row) => sum + Number(row[field] ?? 0), 0);
+}
+
+/** What an asset is worth now and loses each month, written off in equal parts. */
+export function bookValue({ cost, salvageValue = 0, usefulLife = 60, acquiredDate, status }: Fields): Fields {
+  if (status === 'inactive') return { now: 0, perMonth: 0, writtenOff: 0 };
+  const from = new Date(acquiredDate);
+  const today = new Date();
+  const months = (today.getFullYear() - from.getFullYear()) * 12 + today.getMonth() - from.getMonth();
+  const used = Math.min(Math.max(0, months), usefulLife);
+  const perMonth = Math.round((cost - salvageValue) / usefulLife);
+  return {
+    now: cost - perMonth * used,
+    perMonth: used < usefulLife ? perMonth : 0,
+    writtenOff: perMonth * used,
+  };
 }

@@ -133,10 +133,12 @@ export function recordSale(call: Call): Row {
   const items = totals.items.map((line: Fields) => {
     sellLine(call, line, code, !madeEarlier);
     const product = line.productId && call.table('products').get(line.productId);
+    const variant = product?.variants.find((one: Fields) => one.id === line.variantId);
     return {
       productId: null,
       ...line,
       id: randomUUID(),
+      cost: variant?.costPrice || product?.costPrice || 0,
       isPreorder: Boolean(body.poReadyDate),
       preorderDays: product?.preorderDays ?? null,
       ppob: line.ppobProductId ? buyDigital(call, line) : null,

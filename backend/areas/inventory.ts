@@ -1,0 +1,207 @@
+import { randomUUID } from 'node:crypto';
+import type { Api } from '../api.ts';
+import { between, localDate, moveStock } from '../books.ts';
+import { type Call, Refusal } from '../call.ts';
+import type { Fields, Row } from '../database.ts';
+import { answerList } from '../records.ts';
+import { productView } from './catalog.ts';
+
+const FOUR_WEEKS = 28 * 86_400_000;
+
+/** Stock levels, their log, stock takes, raw materials and recipes. */
+export function inventory(api: Api): void {
+  api.on('GET /inventory/stock', (call) => {
+    const sold = soldLately(call);
+    const rows = call
+      .table('products')
+      .all()
+      .map((product) => stockItem(product, call, sold))
+      .filter(
+        (item) => item.stock !== null && (call.query.lowStock !== 'true' || item.stock <= item.minStock),
+      );
+    return answerList(rows as Row[], call, { search: ['name', 'sku'], sorts: { qty: 'stock' } });
+  });
+  api.on('PUT /inventory/stock/:productId/adjust', (call) => {
+    const { qty, type, reason, variantId } = call.body;
+    if (!Number.isFinite(qty) || qty === 0) throw new Refusal(400, 'Isi jumlah perubahan stok.');
+    moveStock(call, {
+      productId: call.params.productId!,
+      variantId,
+      qty,
+      type: type ?? 'adjustment',
+      reason,
+    });
+    return null;
+  });
+  api.on('POST /inventory/stock/transfer', (call) => {
+    const { productId, variantId, fromOutletId, toOutletId, qty } = call.body;
+    if (!(qty > 0)) throw new Refusal(400, 'Isi jumlah yang dipindahkan.');
+    const from = call.need('outlets', fromOutletId || call.outletId, 'Outlet asal');
+    const to = call.need('outlets', toOutletId, 'Outlet tujuan');
+    if (from.id === to.id) throw new Refusal(400, 'Pilih outlet lain sebagai tujuan.');
+    const product = call.need('products', productId, 'Produk');
+    const item = variantId ? product.variants.find((one: Fields) => one.id === variantId) : product;
+    if ((item?.stocks?.[from.id] ?? 0) < qty) throw new Refusal(400, `Stok di ${from.name} tidak cukup.`);
+    const move = { productId, variantId, type: 'transfer' as const, reason: `${from.name} ke ${to.name}` };
+    moveStock(call, { ...move, qty: -qty, outletId: from.id });
+    moveStock(call, { ...move, qty, outletId: to.id });
+    return null;
+  });
+  api.on('GET /inventory/mutations', (call) => {
+    const { startDate, endDate } = call.query;
+    const rows = call
+      .table('mutations')
+      .all()
+      .filter((row) => row.outletId === call.outletId && between(row.createdAt, startDate, endDate))
+      .map((row) => ({ ...row, name: row.product.name }));
+    return answerList(rows, call, { search: ['name', 'reason'], filters: ['type'] });
+  });
+
+  stockTakes(api);
+
+  api.records('/raw-materials', {
+    label: 'Bahan baku',
+    required: ['name', 'unit'],
+    defaults: { stock: 0, minStock: 0, costPrice: 0, isActive: true },
+    sorts: { qty: 'stock' },
+  });
+  api.records('/recipes', {
+    label: 'Resep',
+    required: ['productId', 'yields'],
+    defaults: { yieldUnit: 'porsi', ingredients: [], notes: null },
+    view: (recipe, call) => ({
+      ...recipe,
+      product: { name: call.table('products').get(recipe.productId)?.name },
+      ingredients: recipe.ingredients.map((line: Fields) => {
+        const material = call.table('raw-materials').get(line.rawMaterialId);
+        return { ...line, rawMaterial: material && { name: material.name, unit: material.unit } };
+      }),
+    }),
+    check: (fields, call) => {
+      if (fields.productId) call.need('products', fields.productId, 'Produk');
+      for (const line of fields.ingredients ?? [])
+        call.need('raw-materials', line.rawMaterialId, 'Bahan baku');
+      return fields;
+    },
+  });
+}
+
+function soldLately(call: Call): Map<string, number> {
+  const sold = new Map<string, number>();
+  for (const { type, createdAt, productId, variantId, qty } of call.table('mutations').all()) {
+    if (type !== 'sale' || Date.now() - Date.parse(createdAt) > FOUR_WEEKS) continue;
+    const key = variantId ?? productId;
+    sold.set(key, (sold.get(key) ?? 0) - qty);
+  }
+  return sold;
+}
+
+function stockItem(product: Row, call: Call, sold: Map<string, number>): Fields {
+  // Enough for two weeks, as the last four went.
+  const reorder = (id: string, stock: number) => {
+    const gone = sold.get(id);
+    return { suggestQty: gone ? Math.max(0, Math.ceil(gone / 2 - stock)) : null };
+  };
+  const shown = productView(product, call);
+  return {
+    ...shown,
+    reorder: reorder(product.id, shown.stock ?? 0),
+    variants: shown.variants.map((one: Fields) => ({ ...one, reorder: reorder(one.id, one.stock) })),
+  };
+}
+
+function stockTakes(api: Api): void {
+  const need = (call: Call, status?: string): Row => {
+    const take = call.need('stockTakes', call.params.id, 'Stock opname');
+    if (status && take.status !== status) throw new Refusal(409, 'Stock opname ini sudah selesai dihitung.');
+    return take;
+  };
+  const save = (call: Call, changes: Fields) => call.table('stockTakes').update(need(call).id, changes);
+  const apply = (call: Call, take: Fields) => {
+    for (const { productId, variantId, actualQty } of take.items) {
+      const shown = productView(call.need('products', productId, 'Produk'), call);
+      const item = variantId ? shown.variants.find((one: Fields) => one.id === variantId) : shown;
+      const qty = actualQty - (item?.stock ?? 0);
+      moveStock(call, {
+        productId,
+        variantId,
+        qty,
+        type: 'adjustment',
+        reason: `Opname ${localDate()}`,
+        outletId: take.outletId,
+      });
+    }
+  };
+
+  api.on('GET /inventory/opname', (call) =>
+    answerList(call.table('stockTakes').all(), call, { search: ['notes'] }),
+  );
+  api.on('GET /inventory/opname/:id', (call) => need(call));
+  api.on('POST /inventory/opname', (call) =>
+    call
+      .table('stockTakes')
+      .insert({ outletId: call.outletId, notes: call.body.notes ?? null, status: 'draft', items: [] }),
+  );
+  api.on('PUT /inventory/opname/:id', (call) => {
+    need(call, 'draft');
+    const items = call.body.items.map((line: Fields) => {
+      const product = call.need('products', line.productId, 'Produk');
+      const variant = product.variants.find((one: Fields) => one.id === line.variantId);
+      return {
+        ...line,
+        id: randomUUID(),
+        productName: product.name,
+        variantName: variant ? variant.variantValues.map((one: Fields) => one.value).join(' / ') : null,
+        variance: line.actualQty - line.expectedQty,
+        notes: null,
+      };
+    });
+    return save(call, { items });
+  });
+  api.on('PUT /inventory/opname/:id/submit', (call) => {
+    need(call, 'draft');
+    return save(call, { status: 'submitted' });
+  });
+  api.on('PUT /inventory/opname/:id/reconcile', (call) => {
+    apply(call, need(call, 'submitted'));
+    return save(call, { status: 'reconciled' });
+  });
+  api.on('DELETE /inventory/opname/:id', (call) => {
+    call.table('stockTakes').remove(need(call, 'draft').id);
+    return null;
+  });
+  api.on('POST /inventory/opname-blind', (call) => {
+    apply(call, { outletId: call.outletId, items: call.body.items ?? [] });
+    return null;
+  });
+  api.on('GET /inventory/opname/products', (call) => {
+    const outlet = call.need('outlets', call.query.outletId || call.outletId, 'Outlet');
+    const there = call.at(outlet.id);
+    const products = call
+      .table('products')
+      .all()
+      .filter((product) => product.stocks || product.hasVariants)
+      .map((product) => {
+        const { id, name, sku, barcode, stock, hasVariants, category, variants } = productView(
+          product,
+          there,
+        );
+        return {
+          id,
+          name,
+          sku,
+          barcode,
+          stock,
+          hasVariants,
+          category: category && { id: product.categoryId, ...category },
+          variants: variants.map((one: Fields) => ({
+            id: one.id,
+            name: one.variantValues.map((value: Fields) => value.value).join(' / '),
+            sku: one.sku,
+            stock: one.stock,
+          })),
+        };
+      });
+    return { outlet: { name: outlet.name }, products };
+  });
+}

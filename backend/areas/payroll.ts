@@ -1,0 +1,323 @@
+import { randomUUID } from 'node:crypto';
+import type { Api } from '../api.ts';
+import { between, localDate, moveCash } from '../books.ts';
+import { type Call, Refusal } from '../call.ts';
+import type { Fields, Row } from '../database.ts';
+import { answerList } from '../records.ts';
+import { positiveAmount, sumOf } from './finance.ts';
+
+const DAYS = {
+  hadir: 'daysPresent',
+  libur: 'daysOff',
+  sakit: 'daysSick',
+  izin: 'daysPermit',
+  bolos: 'daysAbsent',
+};
+
+/** Employees with their attendance, advances, commissions and pay. */
+export function payroll(api: Api): void {
+  api.records('/employees', {
+    label: 'Pegawai',
+    search: ['name', 'employeeNo', 'phone'],
+    required: ['name'],
+    defaults: { status: 'active', position: 'staff', payType: 'daily' },
+  });
+  const employee = (call: Call, id: unknown) => call.need('employees', id, 'Pegawai');
+  const active = (call: Call) =>
+    call
+      .table('employees')
+      .all()
+      .filter((one) => one.status === 'active');
+  const of = (call: Call, kind: string, employeeId: unknown) =>
+    call
+      .table(kind)
+      .all()
+      .filter((row) => row.employeeId === employeeId);
+
+  api.on('GET /attendance', (call) => {
+    const { date = localDate() } = call.query;
+    const employees = active(call).map(({ id, name, position }) => {
+      const mark = call.table('attendance').get(`${id} ${date}`);
+      return {
+        id,
+        name,
+        position,
+        attendance: mark ? { id: mark.id, status: mark.status, notes: null } : null,
+      };
+    });
+    return { employees };
+  });
+  api.on('POST /attendance', (call) => {
+    const { employeeId, date, status } = call.body;
+    if (!(status in DAYS)) throw new Refusal(400, 'Status absensi tidak dikenal.');
+    const id = `${employee(call, employeeId).id} ${date}`;
+    const marks = call.table('attendance');
+    return marks.get(id) ? marks.update(id, { status }) : marks.insert({ id, employeeId, date, status });
+  });
+
+  api.on('GET /employee-loans', (call) => {
+    const { id, name } = employee(call, call.query.employeeId);
+    const entries = of(call, 'employee-loans', id).map((row) => ({ ...row, date: row.createdAt }));
+    return { employee: { name }, entries: entries.toReversed(), ...loanOf(entries) };
+  });
+  api.on('POST /employee-loans', (call) => {
+    const { employeeId, type, notes } = call.body;
+    const { id, name } = employee(call, employeeId);
+    const amount = positiveAmount(call.body.amount);
+    const lent = type === 'bon';
+    if (!lent && amount > loanOf(of(call, 'employee-loans', id)).balance)
+      throw new Refusal(400, 'Melebihi sisa hutang.');
+    const row = call.table('employee-loans').insert({ employeeId: id, type, amount, notes });
+    const description = lent ? `Kasbon ${name}` : `Pembayaran kasbon ${name}`;
+    moveCash(call, {
+      type: lent ? 'keluar' : 'masuk',
+      category: 'Kasbon',
+      amount,
+      description,
+      reference: row.id,
+    });
+    return row;
+  });
+
+  // Rules and places are never deleted, only put out of use, so that old entries keep their meaning.
+  const deactivated = (path: string, label: string, required: string[]) => {
+    api.records(path, {
+      label,
+      plain: true,
+      sort: 'oldest',
+      filters: ['employeeId'],
+      required,
+      defaults: { active: true },
+    });
+    api.on(`DELETE ${path}/:id`, (call) => {
+      const kind = path.slice(1);
+      return call.table(kind).update(call.need(kind, call.params.id, label).id, { active: false });
+    });
+  };
+  deactivated('/employee-commission-rules', 'Aturan komisi', ['employeeId', 'kind']);
+  deactivated('/door-to-door-locations', 'Lokasi', ['name']);
+
+  api.on('GET /commission-entries', (call) => ({
+    entries: of(call, 'commission-entries', call.query.employeeId).toReversed(),
+  }));
+  const earn = (call: Call, fields: Fields) =>
+    call.table('commission-entries').insert({ status: 'pending', ...fields });
+  api.on('POST /commission-entries', (call) => {
+    const { employeeId, kind, notes } = call.body;
+    return earn(call, {
+      employeeId: employee(call, employeeId).id,
+      kind,
+      notes,
+      amount: positiveAmount(call.body.amount),
+    });
+  });
+  api.on('POST /door-to-door-visits', (call) => {
+    const place = call.need('door-to-door-locations', call.body.locationId, 'Lokasi');
+    const { id } = employee(call, call.body.employeeId);
+    const amount = place.commissionAmount + place.transportAmount;
+    return earn(call, { employeeId: id, kind: 'door_to_door', notes: place.name, amount });
+  });
+  api.on('POST /commission-entries/generate-transaction', (call) => {
+    const { periodStart, periodEnd } = call.body;
+    const entries = call.table('commission-entries');
+    const period = `${periodStart} ${periodEnd}`;
+    for (const entry of entries.all())
+      if (entry.period === period && entry.status === 'pending') entries.remove(entry.id);
+    const sales = call
+      .table('orders')
+      .all()
+      .filter((sale) => sale.status === 'completed' && between(sale.createdAt, periodStart, periodEnd));
+    const lines = sales.flatMap((sale) => sale.items as Fields[]);
+    let generated = 0;
+    for (const { employeeId, kind, scopeRef, calcType, value, active: inUse } of call
+      .table('employee-commission-rules')
+      .all()) {
+      if (!inUse || !['brand', 'product'].includes(kind)) continue;
+      const matches = (line: Fields) =>
+        kind === 'product'
+          ? line.productId === scopeRef
+          : line.name.toLowerCase().includes(String(scopeRef).toLowerCase());
+      const sold = lines.filter(matches);
+      const amount =
+        calcType === 'percent'
+          ? Math.round((sumOf(sold, 'subtotal') * value) / 100)
+          : sumOf(sold, 'qty') * value;
+      if (amount === 0) continue;
+      earn(call, { employeeId, kind, amount, period });
+      generated += 1;
+    }
+    return { generated, transactionsScanned: sales.length };
+  });
+
+  runs(api, active);
+}
+
+function loanOf(entries: Fields[]): Fields {
+  const totalBon = sumOf(
+    entries.filter((entry) => entry.type === 'bon'),
+    'amount',
+  );
+  const totalPayment = sumOf(
+    entries.filter((entry) => entry.type === 'payment'),
+    'amount',
+  );
+  return { totalBon, totalPayment, balance: totalBon - totalPayment };
+}
+
+function runs(api: Api, active: (call: Call) => Row[]): void {
+  const slipsOf = (call: Call, run: Row) =>
+    call
+      .table('payroll-slips')
+      .all()
+      .filter((slip) => slip.payrollRunId === run.id);
+  const view = (run: Row, call: Call) => ({ ...run, totalAmount: sumOf(slipsOf(call, run), 'netAmount') });
+  const need = (call: Call) => call.need('payroll-runs', call.params.id, 'Periode gaji');
+
+  api.on('GET /payroll-runs', (call) => answerList(call.table('payroll-runs').all(), call, { view }));
+  api.on('GET /payroll-runs/:id', (call) => ({
+    ...view(need(call), call),
+    slips: slipsOf(call, need(call)),
+  }));
+  api.on('POST /payroll-runs', (call) => {
+    const { periodStart, periodEnd, includeThr } = call.body;
+    if (!periodStart || !periodEnd || periodEnd < periodStart) throw new Refusal(400, 'Periode belum benar.');
+    const periodLabel = call.body.periodLabel || `Gaji ${periodStart} s.d. ${periodEnd}`;
+    const run = call.table('payroll-runs').insert({ periodStart, periodEnd, periodLabel, status: 'draft' });
+    for (const person of active(call)) {
+      call.table('payroll-slips').insert({ ...slipFor(call, person, run, includeThr), payrollRunId: run.id });
+    }
+    return view(run, call);
+  });
+  api.on('DELETE /payroll-runs/:id', (call) => {
+    const run = need(call);
+    if (run.status !== 'draft') throw new Refusal(400, 'Hanya periode draft yang bisa dihapus.');
+    const entries = call.table('commission-entries');
+    for (const slip of slipsOf(call, run)) {
+      for (const entry of entries.all())
+        if (entry.slipOf === run.id) entries.update(entry.id, { status: 'pending' });
+      call.table('payroll-slips').remove(slip.id);
+    }
+    call.table('payroll-runs').remove(run.id);
+    return null;
+  });
+
+  const slip = (call: Call, id: unknown) => call.need('payroll-slips', id, 'Slip gaji');
+  const withRun = (row: Row, call: Call) => ({
+    ...row,
+    run: call.table('payroll-runs').get(row.payrollRunId),
+  });
+  api.on('GET /payroll-slips', (call) => withRun(slip(call, call.query.id), call));
+  api.on('POST /payroll-slips/adjust-line', (call) => {
+    const { slipId, lineId, amount } = call.body;
+    const row = slip(call, slipId);
+    if (row.status !== 'draft') throw new Refusal(409, 'Slip ini sudah final.');
+    const lines = row.lines.map((line: Fields) =>
+      line.id === lineId ? { ...line, amount: Number(amount) } : line,
+    );
+    return call.table('payroll-slips').update(row.id, { lines, ...totalsOf(lines) });
+  });
+  api.on('POST /payroll-slips/finalize', (call) => {
+    const row = slip(call, call.body.id);
+    if (row.status !== 'draft') throw new Refusal(409, 'Slip ini sudah final.');
+    const loanPayment = Number(call.body.loanDeduction ?? 0);
+    if (loanPayment < 0 || loanPayment > row.loanBalanceBefore)
+      throw new Refusal(400, 'Potongan melebihi sisa kasbon.');
+    const deduction = {
+      id: randomUUID(),
+      section: 'deduction',
+      code: 'loan',
+      label: 'Potongan kasbon',
+      amount: loanPayment,
+    };
+    const lines = loanPayment ? [...row.lines, deduction] : row.lines;
+    const totals = totalsOf(lines);
+    if (totals.netAmount < 0) throw new Refusal(400, 'Potongan melebihi gaji.');
+    if (loanPayment) {
+      const notes = 'Potong gaji';
+      call
+        .table('employee-loans')
+        .insert({ employeeId: row.employeeId, type: 'payment', amount: loanPayment, notes });
+    }
+    const description = `Gaji ${row.employeeName}`;
+    moveCash(call, {
+      type: 'keluar',
+      category: 'Gaji',
+      amount: totals.netAmount,
+      description,
+      reference: row.id,
+    });
+    const loanBalanceAfter = row.loanBalanceBefore - loanPayment;
+    const done = { ...totals, lines, loanPayment, loanBalanceAfter, status: 'finalized' };
+    const saved = call.table('payroll-slips').update(row.id, done);
+    const run = call.need('payroll-runs', row.payrollRunId);
+    if (slipsOf(call, run).every((one) => one.status === 'finalized')) {
+      call.table('payroll-runs').update(run.id, { status: 'finalized' });
+    }
+    return withRun(saved, call);
+  });
+}
+
+function slipFor(call: Call, person: Row, run: Row, includeThr: boolean): Fields {
+  const marks = call
+    .table('attendance')
+    .all()
+    .filter((mark) => mark.employeeId === person.id && between(mark.date, run.periodStart, run.periodEnd));
+  const days = Object.fromEntries(
+    Object.entries(DAYS).map(([status, field]) => [
+      field,
+      marks.filter((mark) => mark.status === status).length,
+    ]),
+  );
+  const present = days.daysPresent ?? 0;
+  const earnings: [string, string, number][] = [
+    ['position', 'Tunjangan jabatan', person.positionMonthlyAllowance ?? 0],
+  ];
+  if (person.payType === 'daily') {
+    earnings.unshift(
+      ['base', `Gaji pokok ${present} hari`, present * (person.baseDailyPay ?? 0)],
+      ['meal', `Uang makan ${present} hari`, present * (person.mealDailyAllowance ?? 0)],
+    );
+  }
+  if (person.payType === 'fixed') earnings.unshift(['base', 'Gaji pokok', person.fixedMonthlyPay ?? 0]);
+  const entries = call.table('commission-entries');
+  for (const entry of entries.all()) {
+    if (entry.employeeId !== person.id || entry.status !== 'pending') continue;
+    earnings.push([entry.kind, entry.notes || 'Komisi', entry.amount]);
+    entries.update(entry.id, { status: 'claimed', slipOf: run.id });
+  }
+  if (includeThr) earnings.push(['thr', 'THR', person.fixedMonthlyPay || (person.baseDailyPay ?? 0) * 26]);
+  const lines = earnings
+    .filter(([, , amount]) => amount > 0)
+    .map(([code, label, amount]) => ({ id: randomUUID(), section: 'earning', code, label, amount }));
+  const formats: Record<string, string> = { owner: 'owner', teknisi: 'technician' };
+  const loans = call
+    .table('employee-loans')
+    .all()
+    .filter((row) => row.employeeId === person.id);
+  return {
+    employeeId: person.id,
+    employeeName: person.name,
+    position: person.position,
+    format: formats[person.position] ?? 'staff',
+    payType: person.payType,
+    status: 'draft',
+    ...days,
+    ...totalsOf(lines),
+    lines,
+    loanBalanceBefore: loanOf(loans).balance,
+    loanPayment: 0,
+    loanBalanceAfter: loanOf(loans).balance,
+  };
+}
+
+function totalsOf(lines: Fields[]): { grossAmount: number; deductionAmount: number; netAmount: number } {
+  const grossAmount = sumOf(
+    lines.filter((line) => line.section === 'earning'),
+    'amount',
+  );
+  const deductionAmount = sumOf(
+    lines.filter((line) => line.section === 'deduction'),
+    'amount',
+  );
+  return { grossAmount, deductionAmount, netAmount: grossAmount - deductionAmount };
+}

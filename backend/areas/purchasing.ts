@@ -1,0 +1,254 @@
+import { randomUUID } from 'node:crypto';
+import type { Api } from '../api.ts';
+import { addDebt, between, localDate, moveCash, moveStock, nextNumber } from '../books.ts';
+import { type Call, Refusal } from '../call.ts';
+import type { Fields, Row } from '../database.ts';
+import { answerList } from '../records.ts';
+import { sumOf } from './finance.ts';
+
+/** Suppliers, purchases with their lifecycle, and goods sent back. */
+export function purchasing(api: Api): void {
+  api.records('/suppliers', {
+    label: 'Supplier',
+    search: ['name', 'contact', 'phone', 'city'],
+    required: ['name'],
+    defaults: { status: 'active' },
+  });
+
+  const supplierOf = (row: Row, call: Call) => {
+    const supplier = call.table('suppliers').get(row.supplierId);
+    return supplier ? { id: supplier.id, name: supplier.name } : null;
+  };
+  const view = (row: Row, call: Call) => ({ ...row, supplier: supplierOf(row, call) });
+  api.on('GET /purchase-orders', (call) => {
+    const { startDate, endDate } = call.query;
+    const rows = call
+      .table('purchase-orders')
+      .all()
+      .filter((row) => between(row.date, startDate, endDate))
+      .map((row) => ({ ...row, supplierName: supplierOf(row, call)?.name }));
+    return answerList(rows, call, {
+      search: ['code', 'supplierName', 'notes'],
+      filters: ['status', 'supplierId'],
+      view,
+    });
+  });
+  const need = (call: Call) => call.need('purchase-orders', call.params.id, 'Pembelian');
+  api.on('GET /purchase-orders/:id', (call) => view(need(call), call));
+
+  api.on('POST /purchase-orders', (call) => {
+    const { items = [], direct, payNow, kasId, supplierId, date = localDate(), dueDate, notes } = call.body;
+    if (items.length === 0) throw new Refusal(400, 'Tambahkan barang yang dibeli.');
+    if (supplierId) call.need('suppliers', supplierId, 'Supplier');
+    else if (!direct) throw new Refusal(400, 'Pilih supplier untuk purchase order.');
+    const lines = items.map((line: Fields) => {
+      if (!(line.qty > 0) || !(line.costPrice >= 0))
+        throw new Refusal(400, `Jumlah atau harga ${line.name} belum benar.`);
+      return { ...line, id: randomUUID(), subtotal: line.qty * line.costPrice };
+    });
+    const order = call.table('purchase-orders').insert({
+      code: nextNumber(call, direct ? 'PB' : 'PO'),
+      supplierId,
+      date,
+      dueDate,
+      notes,
+      items: lines,
+      total: sumOf(lines, 'subtotal'),
+      status: direct ? 'received' : (call.body.status ?? 'ordered'),
+      paid: Boolean(payNow),
+      outletId: call.outletId,
+    });
+    if (payNow) pay(call, order, kasId);
+    if (direct) receive(call, order);
+    return view(order, call);
+  });
+
+  api.on('PUT /purchase-orders/:id/status', (call) => {
+    const order = need(call);
+    const { status, kasId } = call.body;
+    const next: Record<string, string[]> = {
+      draft: ['ordered', 'cancelled'],
+      ordered: ['received', 'cancelled'],
+    };
+    if (!next[order.status]?.includes(status))
+      throw new Refusal(409, 'Status pembelian ini tidak bisa diubah begitu.');
+    const paid = order.paid || (status === 'received' && Boolean(kasId));
+    if (paid && !order.paid) pay(call, order, kasId);
+    if (status === 'cancelled' && order.paid) {
+      moveCash(call, {
+        kasId: order.kasId,
+        type: 'masuk',
+        category: 'refund',
+        amount: order.total,
+        description: `Batal ${order.code}`,
+        reference: order.id,
+      });
+    }
+    const saved = call.table('purchase-orders').update(order.id, { status, paid });
+    if (status === 'received') receive(call, saved);
+    return view(saved, call);
+  });
+  api.on('DELETE /purchase-orders/:id', (call) => {
+    const order = need(call);
+    if (order.status !== 'draft') throw new Refusal(400, 'Hanya draft yang bisa dihapus.');
+    call.table('purchase-orders').remove(order.id);
+    return null;
+  });
+
+  purchaseReturns(api);
+}
+
+function pay(call: Call, order: Row, kasId: string): void {
+  const account = call.need('kas', kasId, 'Akun kas');
+  if (account.balance < order.total) throw new Refusal(400, `Saldo ${account.name} tidak cukup.`);
+  const description = `Pembelian ${order.code}`;
+  moveCash(call, {
+    kasId,
+    type: 'keluar',
+    category: 'pembelian',
+    amount: order.total,
+    description,
+    reference: order.id,
+  });
+  call.table('purchase-orders').update(order.id, { kasId });
+}
+
+/** Goods arrive: stock rises, the product's cost follows, and what is not paid is owed. */
+function receive(call: Call, order: Row): void {
+  for (const { productId, rawMaterialId, qty, costPrice } of order.items) {
+    if (productId) {
+      moveStock(call, { productId, qty, type: 'in', reason: order.code });
+      call.table('products').update(productId, { costPrice });
+    } else {
+      const material = call.need('raw-materials', rawMaterialId, 'Bahan baku');
+      call.table('raw-materials').update(material.id, { stock: material.stock + qty, costPrice });
+    }
+  }
+  if (order.paid) return;
+  addDebt(call, {
+    type: 'hutang',
+    entityType: 'supplier',
+    entityId: order.supplierId,
+    entityName: call.table('suppliers').get(order.supplierId)?.name ?? 'Pembelian langsung',
+    amount: order.total,
+    dueDate: order.dueDate ?? null,
+    description: `Pembelian ${order.code}`,
+    reference: order.id,
+  });
+}
+
+function purchaseReturns(api: Api): void {
+  const debtOf = (call: Call, order: Row) =>
+    call.table('hutang-piutang').find((debt) => debt.reference === order.id && debt.type === 'hutang');
+  const earlier = (call: Call, order: Row) =>
+    call
+      .table('purchase-returns')
+      .all()
+      .filter((row) => row.purchaseOrderId === order.id);
+  const returnable = (call: Call, order: Row) => {
+    const back = earlier(call, order).flatMap((row) => row.items as Fields[]);
+    return order.items.map(({ id, name, unit, costPrice, qty }: Fields) => ({
+      purchaseOrderItemId: id,
+      name,
+      unit,
+      costPrice,
+      returnableQty:
+        qty -
+        sumOf(
+          back.filter((one) => one.purchaseOrderItemId === id),
+          'qty',
+        ),
+    }));
+  };
+
+  api.on('GET /purchase-returns/purchase-order/:id/returnable', (call) => {
+    const order = call.need('purchase-orders', call.params.id, 'Pembelian');
+    const debt = debtOf(call, order);
+    const remaining = debt ? debt.amount - debt.paidAmount : 0;
+    return {
+      items: returnable(call, order),
+      tax: {
+        amount: 0,
+        base: order.total,
+        returnedSubtotal: sumOf(earlier(call, order), 'total'),
+        returnedTax: 0,
+      },
+      hutang: debt ? { status: remaining > 0 ? 'open' : 'paid', remaining } : null,
+    };
+  });
+
+  const view = (row: Row, call: Call) => {
+    const order = call.table('purchase-orders').get(row.purchaseOrderId);
+    const supplier = order && call.table('suppliers').get(order.supplierId);
+    return {
+      ...row,
+      purchaseOrder: order ? { code: order.code, supplier: supplier ? { name: supplier.name } : null } : null,
+      outlet: { name: call.table('outlets').get(row.outletId)?.name },
+    };
+  };
+  api.on('GET /purchase-returns', (call) => {
+    const { startDate, endDate } = call.query;
+    const rows = call
+      .table('purchase-returns')
+      .all()
+      .filter((row) => between(row.createdAt, startDate, endDate));
+    return answerList(rows, call, { search: ['code', 'reason'], filters: ['settlement'], view });
+  });
+  api.on('GET /purchase-returns/:id', (call) =>
+    view(call.need('purchase-returns', call.params.id, 'Retur'), call),
+  );
+
+  api.on('POST /purchase-returns', (call) => {
+    const { purchaseOrderId, settlement, kasId, reason = null } = call.body;
+    const order = call.need('purchase-orders', purchaseOrderId, 'Pembelian');
+    if (order.status !== 'received') throw new Refusal(400, 'Barang pembelian ini belum diterima.');
+    const open = returnable(call, order);
+    const items = call.body.items.map(({ purchaseOrderItemId, qty }: Fields) => {
+      const line = open.find((one: Fields) => one.purchaseOrderItemId === purchaseOrderItemId);
+      if (!line || !(qty > 0) || qty > line.returnableQty)
+        throw new Refusal(400, 'Jumlah retur melebihi yang dibeli.');
+      const { productId, rawMaterialId } = order.items.find((one: Fields) => one.id === purchaseOrderItemId);
+      if (productId) moveStock(call, { productId, qty: -qty, type: 'out', reason: `Retur ${order.code}` });
+      else {
+        const material = call.need('raw-materials', rawMaterialId, 'Bahan baku');
+        call.table('raw-materials').update(material.id, { stock: material.stock - qty });
+      }
+      return {
+        purchaseOrderItemId,
+        name: line.name,
+        qty,
+        costPrice: line.costPrice,
+        subtotal: qty * line.costPrice,
+      };
+    });
+    const total = sumOf(items, 'subtotal');
+    const code = nextNumber(call, 'RB');
+    if (settlement === 'kas') {
+      const description = `Retur pembelian ${code}`;
+      moveCash(call, {
+        kasId,
+        type: 'masuk',
+        category: 'retur_pembelian',
+        amount: total,
+        description,
+        reference: order.id,
+      });
+    } else if (settlement === 'hutang') {
+      const debt = debtOf(call, order);
+      if (!debt || debt.amount - debt.paidAmount < total)
+        throw new Refusal(400, 'Sisa hutang pembelian ini tidak cukup.');
+      call.table('hutang-piutang').update(debt.id, { amount: debt.amount - total });
+    }
+    const row = {
+      code,
+      purchaseOrderId,
+      settlement,
+      reason,
+      items,
+      total,
+      taxAmount: 0,
+      outletId: call.outletId,
+    };
+    return view(call.table('purchase-returns').insert({ ...row, createdBy: { name: call.user.name } }), call);
+  });
+}

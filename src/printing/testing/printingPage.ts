@@ -30,6 +30,7 @@ export async function startPrintingPages() {
     appType: 'custom',
     logLevel: 'error',
     cacheDir: '.cache/vite-printing',
+    optimizeDeps: { include: ['@capacitor/core'] },
     server: { port: 4211, host: '127.0.0.1', hmr: false, watch: null },
     plugins: [
       {

@@ -1,12 +1,12 @@
 import type { Page } from 'playwright-core';
 import { type Backend, startBackend } from '../backend/server.ts';
-import { openLive, screenOptions, signIn, type Width } from '../e2e/session.ts';
+import { openLive, screenOptions, signIn, type Who, type Width } from '../e2e/session.ts';
 import { launchBrowser } from '../scripts/browser.ts';
 import { ensureBuild } from '../scripts/build.ts';
 
 interface SlowPageOptions {
   path: string;
-  as?: string;
+  as?: Who;
   width?: Width;
   /** How many times slower than this machine the page computes. */
   slowdown?: number;

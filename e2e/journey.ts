@@ -5,15 +5,15 @@ import { test } from 'vitest';
 import { type Backend, startBackend } from '../backend/server.ts';
 import { launchBrowser } from '../scripts/browser.ts';
 import { type Phone, playPhone } from './phoneBridge.ts';
-import { openLive, screenOptions, signIn, type Width } from './session.ts';
+import { openLive, screenOptions, signIn, type Who, type Width } from './session.ts';
 
 const PROJECT = join(import.meta.dirname, '..');
 
 export interface OpenOptions {
   /** A phone's width, unless told otherwise. */
   width?: Width;
-  /** A demo user, such as 'owner' or 'cashier'; nobody is signed in without it. */
-  as?: string;
+  /** The demo user whose device it is; nobody is signed in without it. */
+  as?: Who;
 }
 
 interface Fixtures {

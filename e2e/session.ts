@@ -16,13 +16,23 @@ export function screenOptions(width: Width): BrowserContextOptions {
   };
 }
 
+/** The demo shop's people, by the first part of their email address. */
+const PEOPLE = {
+  owner: 'pemilik',
+  cashier: 'kasir',
+  courier: 'kurir',
+  /** Of a shop of its own, which must see nothing of the first one. */
+  otherOwner: 'kedua',
+  operator: 'operator',
+  kalpay: 'kalpay',
+};
+
+export type Who = keyof typeof PEOPLE;
+
 /** Signs a demo user in over the API and leaves the session on the device, as the sign-in page would. */
-export async function signIn(context: BrowserContext, base: string, who: string): Promise<void> {
-  const user = DEMO_SIGN_INS.find((entry) => entry.who.toLowerCase().startsWith(who.toLowerCase()));
-  if (!user) {
-    const known = DEMO_SIGN_INS.map((entry) => entry.who.toLowerCase()).join(', ');
-    throw new Error(`The demo shop has no "${who}". It has: ${known}.`);
-  }
+export async function signIn(context: BrowserContext, base: string, who: Who): Promise<void> {
+  const user = DEMO_SIGN_INS.find((entry) => entry.email.startsWith(`${PEOPLE[who]}@`));
+  if (!user) throw new Error(`There is no demo user "${who}", only ${Object.keys(PEOPLE).join(', ')}.`);
   const answer = await fetch(`${base}/api/v1/auth/login`, {
     method: 'POST',
     headers: { 'Content-Type': 'application/json' },

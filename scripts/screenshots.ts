@@ -1,6 +1,6 @@
 /**
  * Takes pictures of screens at both widths: node scripts/screenshots.ts /pos /customers --as owner
- * Options: --as WHO (a demo user; "none" for nobody), --port N or --base URL (a server that runs),
+ * Options: --as owner, cashier, courier, otherOwner, operator, kalpay or none, --port N or --base URL (a server that runs),
  * --width 390 or 1280, --phone (as the phone app), --full (the whole length of the page),
  * --click TEXT (first press what has this text; may be given several times), --wait MILLISECONDS.
  */
@@ -9,7 +9,7 @@ import { join, relative } from 'node:path';
 import { parseArgs } from 'node:util';
 import { startBackend } from '../backend/server.ts';
 import { playPhone } from '../e2e/phoneBridge.ts';
-import { openLive, screenOptions, signIn, type Width } from '../e2e/session.ts';
+import { openLive, screenOptions, signIn, type Who, type Width } from '../e2e/session.ts';
 import { launchBrowser } from './browser.ts';
 import { ensureBuild } from './build.ts';
 
@@ -55,7 +55,7 @@ async function shoot(path: string, width: Width): Promise<void> {
     if (message.type() === 'error') problems.push(`${message.text()} ${message.location().url}`);
   });
   try {
-    if (options.as !== 'none') await signIn(context, base!, options.as);
+    if (options.as !== 'none') await signIn(context, base!, options.as as Who);
     if (options.phone) await playPhone(context);
     const page = await openLive(context, path);
     await settled(page);

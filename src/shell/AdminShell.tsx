@@ -1,49 +1,62 @@
-import { Outlet, useLocation } from 'react-router';
-import { cn } from '#core/cn.ts';
+import { lazy, Suspense } from 'react';
+import { Navigate, Outlet, useLocation } from 'react-router';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { useHydrated } from '#core/queryParams.ts';
+import { useAuth } from '#core/session.ts';
+import { accessToken, currentRoleFromToken } from '#core/tokens.ts';
 import { BottomNav } from '#shell/BottomNav.tsx';
+import { ImpersonationBanner } from '#shell/ImpersonationBanner.tsx';
+import { PageArea } from '#shell/PageArea.tsx';
 import { pageShape, trimTrailingSlash } from '#shell/pageShapes.ts';
+import { refusedTo } from '#shell/routeGuard.ts';
 import { Topbar } from '#shell/Topbar.tsx';
+import { ErrorState } from '#ui/ErrorState.tsx';
 import { TopbarSlotProvider } from '#ui/TopbarSlots.tsx';
+import { useMinWidth } from '#ui/useMinWidth.ts';
 
-/** The frame of every admin screen. */
+const TEXTS = {
+  id: { akunGagal: 'Data akun belum termuat. Periksa koneksi internet Anda.' },
+  en: { akunGagal: 'Your account could not be loaded. Check your internet connection.' },
+} satisfies TextDictionary;
+
+// Phones have no sidebar, and don't fetch its drawings.
+const Sidebar = lazy(() => import('#shell/Sidebar.tsx'));
+
+/** The frame of every admin screen. Nobody sees a screen in it that the role doesn't open. */
 export default function AdminShell() {
-  const shape = pageShape(trimTrailingSlash(useLocation().pathname));
+  const path = trimTrailingSlash(useLocation().pathname);
+  const { user, isLoading } = useAuth();
+  const hydrated = useHydrated();
+  const wide = useMinWidth('md');
 
+  const role = user?.role ?? (hydrated ? currentRoleFromToken() : undefined);
+  if (role?.toLowerCase() === 'courier')
+    return user ? <Navigate to="/kurir" replace /> : isLoading ? null : <AccountMissing />;
+  if (!isLoading && !user && !accessToken()) return <Navigate to="/login" replace />;
+
+  const refuge = user && refusedTo(user, path);
+  const shape = pageShape(path);
   return (
     <TopbarSlotProvider>
       <div className="flex h-dvh overflow-hidden">
+        <aside className="hidden w-62 shrink-0 border-r border-line bg-surface md:block">
+          <Suspense>{user && wide && <Sidebar />}</Suspense>
+        </aside>
         <div className="flex min-w-0 flex-1 flex-col">
+          <ImpersonationBanner />
           <Topbar hideOnMobile={shape.focus} />
-          <main className="min-h-0 flex-1 overflow-y-auto overscroll-contain">
-            <div
-              className={cn(
-                'flex flex-col',
-                shape.fill === 'always' ? 'h-full' : 'min-h-full',
-                shape.fill === 'wide' && 'md:h-full',
-              )}
-            >
-              <div
-                className={cn(
-                  'mx-auto flex w-full flex-col px-4 md:p-6',
-                  !shape.focus && 'pt-4',
-                  shape.fill === 'always' ? 'min-h-0 flex-1' : 'grow',
-                  shape.fill === 'wide' && 'md:min-h-0 md:flex-1',
-                  !shape.fullWidth && 'max-w-320',
-                )}
-              >
-                <Outlet />
-              </div>
-              {/* As tall as the bottom bar, so that the page's end scrolls clear of it. */}
-              {!shape.focus && (
-                <div aria-hidden className="shrink-0 pb-safe md:hidden">
-                  <div className="h-14" />
-                </div>
-              )}
-            </div>
-          </main>
+          <PageArea path={path} shape={shape}>
+            {refuge ? <Navigate to={refuge} replace /> : user || isLoading ? <Outlet /> : <AccountMissing />}
+          </PageArea>
         </div>
         {!shape.focus && <BottomNav />}
       </div>
     </TopbarSlotProvider>
   );
+}
+
+/** The sign-in is stored, but nobody answered who it belongs to. */
+function AccountMissing() {
+  const t = useT(TEXTS);
+  return <ErrorState message={t('akunGagal')} onRetry={() => location.reload()} />;
 }

@@ -1,17 +1,28 @@
 import { cn } from '#core/cn.ts';
+import { AccountMenu } from '#shell/AccountMenu.tsx';
+import { LanguageToggle } from '#shell/LanguageToggle.tsx';
+import { OutletSwitcherChip } from '#shell/OutletSwitcherChip.tsx';
 import { useTopbarSlots } from '#ui/TopbarSlots.tsx';
 
+/** Holds the title and the buttons of the page on screen, and the user's own menu. */
 export function Topbar({ hideOnMobile = false }: { hideOnMobile?: boolean }) {
   const slots = useTopbarSlots();
   return (
     <header
       className={cn(
-        'flex h-14 shrink-0 items-center gap-3 border-b border-line bg-surface px-4 md:h-16 md:px-6',
+        'flex h-14 shrink-0 items-center gap-2 border-b border-line bg-surface px-4 md:h-16 md:px-6',
         hideOnMobile && 'hidden md:flex',
       )}
     >
-      <div ref={slots?.setTitleEl} className="hidden min-w-0 flex-1 truncate text-title md:block" />
+      <div ref={slots?.setTitleEl} className="hidden min-w-0 flex-1 text-title md:block" />
+      <div className="min-w-0 flex-1 md:hidden">
+        <OutletSwitcherChip align="left" />
+      </div>
       <div ref={slots?.setActionsEl} className="hidden shrink-0 items-center gap-2 md:flex" />
+      <div className="hidden md:block">
+        <LanguageToggle />
+      </div>
+      <AccountMenu />
     </header>
   );
 }

@@ -18,8 +18,8 @@ export interface MenuItem {
   needsOfficialShop?: true;
 }
 
-/** A text is the title of the entries up to the next text; null draws a thin line. */
-export type NavEntry = string | MenuItem | null;
+/** A text is the title of the entries up to the next text. */
+export type NavEntry = string | MenuItem;
 
 /** The menu of a store: every entry that any store can have. */
 export const STORE_NAV: NavEntry[] = [
@@ -504,7 +504,7 @@ const SECTION_TITLES_EN = {
 export const linkPath = (href: string): string => href.split('?')[0]!;
 
 const topEntries = [
-  ...STORE_NAV.filter((entry) => typeof entry === 'object' && entry !== null),
+  ...STORE_NAV.filter((entry) => typeof entry === 'object'),
   ...SA_NAV,
   ...PLATFORM_OWNER_NAV,
   ...KALPAY_OPS_NAV,

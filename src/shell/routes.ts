@@ -1,6 +1,6 @@
 import { type RouteConfigEntry, route } from '@react-router/dev/routes';
 
-export const adminRoutes: RouteConfigEntry[] = [];
+export const adminRoutes: RouteConfigEntry[] = [route('/menu', 'shell/MenuPage.tsx')];
 
 export const openRoutes: RouteConfigEntry[] = [
   route('/login', 'shell/LoginPage.tsx'),

@@ -1,0 +1,36 @@
+import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { toast } from 'sonner';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { onlineSettingsApi } from '#online/onlineSettings.ts';
+
+const TEXTS = {
+  id: { tersimpan: 'Pengaturan berhasil disimpan' },
+  en: { tersimpan: 'Settings saved successfully' },
+} satisfies TextDictionary;
+
+const KEY = ['online-settings'];
+
+/** The store's online shop; `settings` is null for a store that has none. */
+export function useOnlineSettings() {
+  const t = useT(TEXTS);
+  const queryClient = useQueryClient();
+  const query = useQuery({ queryKey: KEY, queryFn: onlineSettingsApi.get });
+  const save = useMutation({
+    mutationFn: onlineSettingsApi.upsert,
+    onSuccess: async () => {
+      await queryClient.invalidateQueries({ queryKey: KEY });
+      toast.success(t('tersimpan'));
+    },
+    onError: (failure) => toast.error(failure.message),
+  });
+  return {
+    settings: query.data ?? null,
+    isLoading: query.isLoading,
+    isFetching: query.isFetching,
+    isError: query.isError,
+    error: query.error,
+    refetch: query.refetch,
+    upsert: save.mutate,
+    isSaving: save.isPending,
+  };
+}

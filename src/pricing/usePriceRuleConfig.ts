@@ -1,0 +1,41 @@
+import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { toast } from 'sonner';
+import { apiFetch, apiSend } from '#core/api.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+
+const TEXTS = {
+  id: { aktif: 'Harga Dinamis diaktifkan', mati: 'Harga Dinamis dimatikan' },
+  en: { aktif: 'Dynamic Pricing enabled', mati: 'Dynamic Pricing disabled' },
+} satisfies TextDictionary;
+
+interface PriceRuleConfig {
+  enabled: boolean;
+}
+
+const KEY = ['price-rules', 'config'];
+
+/** The store's switch for dynamic prices. */
+export function usePriceRuleConfig() {
+  const t = useT(TEXTS);
+  const queryClient = useQueryClient();
+  const query = useQuery({
+    queryKey: KEY,
+    queryFn: () => apiFetch<PriceRuleConfig>('/price-rules/config'),
+    staleTime: 30_000,
+  });
+  const change = useMutation({
+    mutationFn: (enabled: boolean) => apiSend<PriceRuleConfig>('PUT', '/price-rules/config', { enabled }),
+    onSuccess: (config) => {
+      queryClient.setQueryData(KEY, config);
+      toast.success(t(config.enabled ? 'aktif' : 'mati'));
+    },
+    onError: (failure) => toast.error(failure.message),
+  });
+  return {
+    enabled: query.data?.enabled ?? false,
+    isLoading: query.isLoading,
+    isError: query.isError,
+    setEnabled: change.mutate,
+    isSaving: change.isPending,
+  };
+}

@@ -1,0 +1,42 @@
+import { useState } from 'react';
+import { cn } from '#core/cn.ts';
+import { isActiveLink, useTargetLocation } from '#shell/activeLink.ts';
+import { linkPath, type MenuItem } from '#shell/menuCatalog.ts';
+import { NAV_ROW, NavLeaf } from '#shell/NavLeaf.tsx';
+import { icons } from '#shell/navIcons.ts';
+import { useNavLabel } from '#shell/useNavLabel.ts';
+import { Icon } from '#ui/Icon.tsx';
+
+interface NavGroupProps {
+  item: MenuItem;
+  onNavigate?: () => void;
+}
+
+export function NavGroup({ item, onNavigate }: NavGroupProps) {
+  const navLabel = useNavLabel();
+  const { pathname } = useTargetLocation();
+  const [open, setOpen] = useState(
+    () => item.children?.some(({ href }) => href && isActiveLink(linkPath(href), pathname)) ?? false,
+  );
+  return (
+    <div>
+      <button
+        type="button"
+        aria-expanded={open}
+        onClick={() => setOpen(!open)}
+        className={cn(NAV_ROW, 'text-ink-soft hover:bg-surface-muted hover:text-ink')}
+      >
+        {item.icon && <Icon name={icons[item.icon]} />}
+        <span className="min-w-0 flex-1 truncate">{navLabel(item.key, item.label)}</span>
+        <Icon
+          name="solar:alt-arrow-down-linear"
+          className={cn('size-4 transition-transform', open && 'rotate-180')}
+        />
+      </button>
+      {open &&
+        item.children?.map((child) => (
+          <NavLeaf key={child.key} item={child} depth={1} onNavigate={onNavigate} />
+        ))}
+    </div>
+  );
+}

@@ -1,0 +1,28 @@
+import { useLocation, useNavigation } from 'react-router';
+import { isUnder } from '#core/publicPaths.ts';
+import { ALL_LINKS, linkPath } from '#shell/menuCatalog.ts';
+import { trimTrailingSlash } from '#shell/pageShapes.ts';
+
+const KNOWN_LINKS = new Set(ALL_LINKS.map((link) => linkPath(link.href)));
+
+/** Whether a link is the most specific one that the path lies under. */
+export function isActiveLink(href: string | undefined, pathname: string): boolean {
+  if (!href) return false;
+  const above = [...KNOWN_LINKS].filter((link) => isUnder(pathname, link));
+  return above.length > 0 && href === above.reduce((a, b) => (b.length > a.length ? b : a));
+}
+
+/** For a link with a query: the same page, with at least the same parameters. */
+export function matchesQueryLink(href: string, pathname: string, query: URLSearchParams): boolean {
+  const wanted = new URLSearchParams(href.slice(linkPath(href).length));
+  return (
+    trimTrailingSlash(pathname) === trimTrailingSlash(linkPath(href)) &&
+    [...wanted].every(([name, value]) => query.get(name) === value)
+  );
+}
+
+/** Where the user is or is going: a press shows at once, also while the next screen is being fetched. */
+export function useTargetLocation(): { pathname: string; search: string } {
+  const here = useLocation();
+  return useNavigation().location ?? here;
+}

@@ -1,0 +1,37 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { toast } from 'sonner';
+import { useAuth } from '#core/session.ts';
+import { isFullAccessRole } from '#core/tokens.ts';
+import { outletsApi } from '#settings/outlets.ts';
+
+/** The outlets that the user may move between, and the move itself. */
+export function useOutletSwitcher() {
+  const { user, switchOutlet } = useAuth();
+  const [open, setOpen] = useState(false);
+  const [switching, setSwitching] = useState(false);
+  const query = useQuery({
+    queryKey: ['outlets-for-switch'],
+    queryFn: () => outletsApi.list(),
+    enabled: isFullAccessRole(user?.role) && Boolean(user?.outlet),
+  });
+  const outlets = query.data?.data ?? [];
+
+  async function choose(outletId: string) {
+    if (switching || outletId === user?.outlet?.id) {
+      setOpen(false);
+      return;
+    }
+    setSwitching(true);
+    try {
+      await switchOutlet(outletId);
+    } catch (failure) {
+      toast.error(failure instanceof Error ? failure.message : 'Gagal pindah outlet');
+    } finally {
+      setSwitching(false);
+      setOpen(false);
+    }
+  }
+
+  return { user, outlets, open, setOpen, switching, canSwitch: outlets.length > 1, choose };
+}

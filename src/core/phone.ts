@@ -28,27 +28,37 @@ function listen(add: () => Promise<{ remove: () => Promise<void> }>): Unsubscrib
   };
 }
 
-const appPlugin = async () => (await import('@capacitor/app')).App;
+// The plugins stay inside an object: they are proxies that answer to any name, `then` included, so
+// that awaiting one itself would never end.
+const appPlugin = async () => {
+  const { App } = await import('@capacitor/app');
+  return { App };
+};
 
 export function onBackButton(react: (canGoBack: boolean) => void): Unsubscribe {
-  return listen(async () => (await appPlugin()).addListener('backButton', (event) => react(event.canGoBack)));
+  return listen(async () =>
+    (await appPlugin()).App.addListener('backButton', (event) => react(event.canGoBack)),
+  );
 }
 
 /** The app goes to the background, or comes back. */
 export function onAppActive(react: (active: boolean) => void): Unsubscribe {
   return listen(async () =>
-    (await appPlugin()).addListener('appStateChange', (state) => react(state.isActive)),
+    (await appPlugin()).App.addListener('appStateChange', (state) => react(state.isActive)),
   );
 }
 
 export async function exitApp(): Promise<void> {
-  if (isNativeApp()) await (await appPlugin()).exitApp();
+  if (isNativeApp()) await (await appPlugin()).App.exitApp();
 }
 
-const updaterPlugin = async () => (await import('@capgo/capacitor-updater')).CapacitorUpdater;
+const updaterPlugin = async () => {
+  const { CapacitorUpdater } = await import('@capgo/capacitor-updater');
+  return { CapacitorUpdater };
+};
 
 /** The package id of the running phone app. */
 export async function appPackageId(): Promise<string | undefined> {
   if (!isNativeApp()) return undefined;
-  return (await (await updaterPlugin()).getAppId()).appId;
+  return (await (await updaterPlugin()).CapacitorUpdater.getAppId()).appId;
 }

@@ -9,7 +9,7 @@ import {
   parseIDRInput,
   toIDRInput,
 } from '#core/format.ts';
-import { translate } from '#core/lang.tsx';
+import { type TextDictionary, translate } from '#core/lang.tsx';
 
 test('amounts read as the shop writes them', () => {
   const shown: [number, string][] = [
@@ -83,7 +83,10 @@ test('initials of any name', () => {
 });
 
 test('a text falls back to Indonesian, then to its key, and keeps unknown placeholders', () => {
-  const texts = { id: { tahun: '1 Januari {year} – 31 Desember {year}', tebal: 'ini {strong}' }, en: {} };
+  const texts: TextDictionary = {
+    id: { tahun: '1 Januari {year} – 31 Desember {year}', tebal: 'ini {strong}' },
+    en: {},
+  };
   expect(translate(texts, 'en', 'tahun', { year: 2027 })).toBe('1 Januari 2027 – 31 Desember 2027');
   expect(translate(texts, 'id', 'tebal')).toBe('ini {strong}');
   expect(translate(texts, 'en', 'st_lunas')).toBe('st_lunas');

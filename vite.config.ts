@@ -9,6 +9,11 @@ export default defineConfig({
   plugins: [icons(), tailwindcss(), reactRouter()],
   build: { rolldownOptions: { checks: { pluginTimings: false } } },
   server: {
+    watch: {
+      ignored: ['build', 'data', '.cache', 'backend', 'e2e'].map(
+        (name) => `${import.meta.dirname}/${name}/**`,
+      ),
+    },
     proxy: { '/api': backend, '/files': backend },
   },
 });

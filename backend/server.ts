@@ -26,6 +26,8 @@ export interface BackendOptions {
   reset?: boolean;
   /** Prints nothing. */
   quiet?: boolean;
+  /** Address to print, where another server stands in front of this one. */
+  address?: string;
   /** Seconds that tokens live, for tests of expired sessions. */
   lifetimes?: Partial<TokenLifetimes>;
 }
@@ -150,7 +152,7 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
     send(response, 500, { success: false, statusCode: 500, message: 'Terjadi kesalahan di server.' });
   }
 
-  log(`\nKalvoro runs at http://localhost:${ownPort}\n\nDemo sign-ins:`);
+  log(`\nKalvoro runs at ${options.address ?? `http://localhost:${ownPort}`}\n\nDemo sign-ins:`);
   for (const { who, email, password } of DEMO_SIGN_INS)
     log(`  ${who.padEnd(20)} ${email.padEnd(24)} ${password}`);
 
@@ -208,7 +210,7 @@ function envelope(result: unknown, statusCode: number): object {
 }
 
 function sendStored(db: Database, id: string, response: ServerResponse): void {
-  const file = db.file(id);
+  const file = id.startsWith('private-') ? undefined : db.file(id);
   if (!file) {
     send(response, 404, { message: 'Berkas tidak ditemukan.' });
     return;
@@ -243,6 +245,7 @@ if (import.meta.main) {
       data: { type: 'string' },
       reset: { type: 'boolean' },
       client: { type: 'string' },
+      address: { type: 'string' },
     },
   });
   const port = Number(values.port ?? process.env.PORT ?? 8080);

@@ -35,6 +35,8 @@ await command(async () => {
       backendPort,
       '--data',
       data,
+      '--address',
+      `http://localhost:${values.port}`,
     ],
     { cwd: PROJECT, stdio: ['ignore', 'inherit', 'inherit'] },
   );

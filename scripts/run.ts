@@ -25,6 +25,8 @@ export async function run(
     env: { ...process.env, PATH: path, ...env },
     shell: process.platform === 'win32',
   });
+  const stop = () => child.kill();
+  process.once('exit', stop);
   let output = '';
   child.stdout?.setEncoding('utf8').on('data', (text: string) => {
     output += text;
@@ -37,6 +39,7 @@ export async function run(
     child.once('error', failed);
     child.once('close', done);
   });
+  process.off('exit', stop);
   return { ok: code === 0, output };
 }
 

@@ -24,7 +24,14 @@ interface ProvidersProps {
 
 export function Providers({ children, initialBrand }: ProvidersProps) {
   const [queryClient] = useState(
-    () => new QueryClient({ defaultOptions: { queries: { staleTime: 30_000, retry: 1 } } }),
+    () =>
+      new QueryClient({
+        defaultOptions: {
+          // Without a network the device's own copies answer, and writes are queued: nothing may wait for it.
+          queries: { staleTime: 30_000, retry: 1, networkMode: 'always' },
+          mutations: { networkMode: 'always' },
+        },
+      }),
   );
   const [mounted, setMounted] = useState(false);
 

@@ -1,0 +1,70 @@
+import { ApiError } from '#core/api.ts';
+import { resolvePendingClientRef } from '#offline/clientRefs.ts';
+import { queueSale } from '#offline/queueSale.ts';
+import { currentScope } from '#offline/scope.ts';
+import { lowerCachedStock } from '#pos/cachedStock.ts';
+import type { PosCartSnapshot } from '#pos/cartSnapshot.ts';
+import { LIVE_CART_KEY } from '#pos/liveCart.ts';
+import { type SalePayment, settlePayment } from '#pos/payment.ts';
+import { type PosOrder, type PpobTransaction, posApi } from '#pos/posApi.ts';
+import { buildSaleOrder, saleOrderKey } from '#pos/saleOrder.ts';
+import { toNumberOrNull } from '#pricing/money.ts';
+
+/** The reference of the cart that is being paid, for this tab. */
+const PENDING_REF_KEY = 'pos_pending_clientref';
+
+export interface RecordedSale {
+  /** The number on the receipt. */
+  invoiceNo: string;
+  /** Absent while the sale waits for the network. */
+  orderId?: string;
+  /** The backend's code, or the reference under which the sale waits. */
+  orderCode: string;
+  /** How the purchase of the digital product stands. */
+  ppob: PpobTransaction | null;
+  /** What a failed digital product gives back to the customer. */
+  refundedAmount?: number;
+  isQueued: boolean;
+}
+
+/** A digital product is bought while the customer waits, so its sale can't be queued. */
+export class PpobNeedsNetwork extends Error {
+  override name = 'PpobNeedsNetwork';
+}
+
+function fromAnswer(order: PosOrder, cart: PosCartSnapshot): RecordedSale {
+  const { refundedAmount } = order;
+  return {
+    invoiceNo: order.orderNo || cart.invoiceNo || order.code,
+    orderId: order.id,
+    orderCode: order.code,
+    ppob: order.ppob ?? null,
+    refundedAmount: toNumberOrNull(refundedAmount) ?? undefined,
+    isQueued: false,
+  };
+}
+
+/**
+ * Records a sale, or queues it when no answer comes. Fails with the backend's refusal, or when the
+ * device can't keep the sale: the cart must then stay, and paying it again is still the same sale,
+ * also after a reload.
+ */
+export async function recordSale(cart: PosCartSnapshot, payment: SalePayment): Promise<RecordedSale> {
+  const order = buildSaleOrder(cart, payment);
+  const clientRef = resolvePendingClientRef(PENDING_REF_KEY, `${currentScope()} ${saleOrderKey(order)}`);
+  const sale = { ...order, clientRef };
+  const recorded = await posApi.createOrder(sale).then(
+    (answer) => fromAnswer(answer, cart),
+    async (failure): Promise<RecordedSale> => {
+      if (failure instanceof ApiError) throw failure;
+      if (cart.items.some((line) => line.ppob)) throw new PpobNeedsNetwork();
+      const queued = await queueSale(sale, settlePayment(cart.total, payment).due);
+      void lowerCachedStock(cart.items);
+      return { invoiceNo: queued.orderNo, orderCode: queued.code, ppob: null, isQueued: true };
+    },
+  );
+  // Together: a sold cart must not come back, and the next sale is another one even when it looks the same.
+  sessionStorage.removeItem(LIVE_CART_KEY);
+  sessionStorage.removeItem(PENDING_REF_KEY);
+  return recorded;
+}

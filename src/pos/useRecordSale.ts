@@ -1,0 +1,82 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useRef, useState } from 'react';
+import { toast } from 'sonner';
+import { formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { lowerStock } from '#pos/cachedStock.ts';
+import type { PosCartSnapshot } from '#pos/cartSnapshot.ts';
+import type { SalePayment } from '#pos/payment.ts';
+import type { PosProduct } from '#pos/posApi.ts';
+import { PpobNeedsNetwork, type RecordedSale, recordSale } from '#pos/recordSale.ts';
+
+const TEXTS = {
+  id: {
+    gagalMemproses: 'Gagal memproses pembayaran',
+    gagalMencatatHutang: 'Gagal mencatat hutang',
+    tersimpanOffline: 'Tersimpan offline. Akan ter-sync saat online',
+    ppobButuhInternet:
+      'PPOB butuh koneksi internet. Transaksi belum tercatat, sambungkan internet lalu bayar lagi.',
+    ppobGagal: 'PPOB gagal: {reason}. Kembalikan {n} ke pelanggan (sudah dicatat).',
+  },
+  en: {
+    gagalMemproses: 'Failed to process payment',
+    gagalMencatatHutang: 'Failed to record debt',
+    tersimpanOffline: 'Saved offline. Will sync when online',
+    ppobButuhInternet:
+      "PPOB needs an internet connection. The sale wasn't recorded; reconnect and pay again.",
+    ppobGagal: 'PPOB failed: {reason}. Give {n} back to the customer (already recorded).',
+  },
+} satisfies TextDictionary;
+
+/**
+ * Records the sale of a cart, and tells the cashier how it went. `record` gives nothing when the sale
+ * was not recorded, and while another one still runs: a double tap sells once.
+ */
+export function useRecordSale() {
+  const t = useT(TEXTS);
+  const queryClient = useQueryClient();
+  const isRunning = useRef(false);
+  const [submitting, setSubmitting] = useState(false);
+
+  function refreshAfter(sale: RecordedSale, cart: PosCartSnapshot) {
+    if (sale.isQueued) {
+      queryClient.setQueryData<PosProduct[]>(['pos', 'products'], (list) =>
+        list ? lowerStock(list, cart.items) : undefined,
+      );
+      return;
+    }
+    void queryClient.invalidateQueries({ queryKey: ['pos', 'products'] });
+    if (sale.ppob) void queryClient.invalidateQueries({ queryKey: ['ppob-pos-catalog'] });
+    // Orders, cash, debts, reports: every list that is opened next is read afresh.
+    void queryClient.invalidateQueries({ type: 'inactive', refetchType: 'none' });
+  }
+
+  function report({ isQueued, ppob, refundedAmount = 0 }: RecordedSale) {
+    if (isQueued) toast.success(t('tersimpanOffline'));
+    if (ppob?.status !== 'failed' || !ppob.customerRefunded) return;
+    const n = formatRupiah(refundedAmount, { gap: 'space' });
+    toast.error(t('ppobGagal', { reason: ppob.statusText ?? '', n }), { duration: 12_000 });
+  }
+
+  async function record(cart: PosCartSnapshot, payment: SalePayment): Promise<RecordedSale | undefined> {
+    if (isRunning.current) return undefined;
+    isRunning.current = true;
+    setSubmitting(true);
+    try {
+      const sale = await recordSale(cart, payment);
+      refreshAfter(sale, cart);
+      report(sale);
+      return sale;
+    } catch (failure) {
+      const fallback = t(payment.credit?.downPayment === 0 ? 'gagalMencatatHutang' : 'gagalMemproses');
+      const message = failure instanceof Error ? failure.message : '';
+      toast.error(failure instanceof PpobNeedsNetwork ? t('ppobButuhInternet') : message || fallback);
+      return undefined;
+    } finally {
+      isRunning.current = false;
+      setSubmitting(false);
+    }
+  }
+
+  return { record, submitting };
+}

@@ -4,13 +4,18 @@ import { rmSync } from 'node:fs';
 import { createServer } from 'node:net';
 import { join } from 'node:path';
 import { parseArgs } from 'node:util';
-import { command, run } from './run.ts';
+import { command, run, UserError } from './run.ts';
 
 const PROJECT = join(import.meta.dirname, '..');
 
-function freePort(): Promise<number> {
-  return new Promise((done) => {
-    const server = createServer().listen(0, () => {
+/** Checks that a port is free, or finds one that is. */
+function freePort(wanted = 0): Promise<number> {
+  return new Promise((done, failed) => {
+    const server = createServer();
+    server.once('error', () =>
+      failed(new UserError(`Port ${wanted} is taken: stop what runs there or choose another port.`)),
+    );
+    server.listen(wanted, () => {
       const address = server.address();
       server.close(() => done(typeof address === 'object' && address ? address.port : 0));
     });
@@ -21,6 +26,7 @@ await command(async () => {
   const { values } = parseArgs({
     options: { port: { type: 'string', default: '5173' }, reset: { type: 'boolean', default: false } },
   });
+  await freePort(Number(values.port));
   const backendPort = String(await freePort());
   // Each port has its own data, so that several may run at once, beside "npm start" too.
   const data = join(PROJECT, `data/dev-${values.port}.db`);

@@ -1,8 +1,11 @@
 /** npm start: builds what has changed and serves the app with the local backend. */
+import { join } from 'node:path';
 import { parseArgs } from 'node:util';
 import { startBackend } from '../backend/server.ts';
 import { ensureBuild } from './build.ts';
 import { command } from './run.ts';
+
+const PROJECT = join(import.meta.dirname, '..');
 
 await command(async () => {
   const { values } = parseArgs({
@@ -10,7 +13,9 @@ await command(async () => {
   });
   await ensureBuild();
   const port = Number(values.port ?? process.env.PORT ?? 8080);
-  const backend = await startBackend({ port, reset: values.reset });
+  // Two servers must not write one file. The browser keeps its own data by port as well.
+  const data = join(PROJECT, port === 8080 ? 'data/kalvoro.db' : `data/kalvoro-${port}.db`);
+  const backend = await startBackend({ port, data, reset: values.reset });
   console.log('\nCtrl+C stops it. Data stays; "npm start -- --reset" begins anew.');
   for (const signal of ['SIGINT', 'SIGTERM'] as const) {
     process.once(signal, async () => {

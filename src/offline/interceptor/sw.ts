@@ -1,0 +1,102 @@
+import {
+  cacheFirst,
+  deleteOldCaches,
+  networkFirstPage,
+  precache,
+  staleWhileRevalidate,
+} from '#offline/interceptor/caching.ts';
+import type { InterceptorScope } from '#offline/interceptor/scope.ts';
+
+/**
+ * Runs behind the pages, between them and the network: keeps the app's files for starts without a
+ * network, and shows push messages. Backend data never passes through here.
+ */
+const scope = self as unknown as InterceptorScope;
+const { origin } = scope.location;
+
+scope.addEventListener('install', (event) => event.waitUntil(scope.skipWaiting()));
+
+scope.addEventListener('activate', (event) =>
+  event.waitUntil(deleteOldCaches().then(() => scope.clients.claim())),
+);
+
+async function precacheAndReport(urls: string[]): Promise<void> {
+  await precache(urls.filter((url) => new URL(url).origin === origin));
+  for (const page of await scope.clients.matchAll()) page.postMessage({ type: 'PRECACHE_DONE' });
+}
+
+scope.addEventListener('message', (event) => {
+  const message = event.data as { type?: string; urls?: unknown } | null;
+  if (message?.type === 'PRECACHE' && Array.isArray(message.urls))
+    event.waitUntil(precacheAndReport(message.urls));
+});
+
+const FILE_KINDS = ['style', 'script', 'font', 'image'];
+
+function answerFor(request: Request): Promise<Response> | undefined {
+  const url = new URL(request.url);
+  if (request.method !== 'GET' || url.origin !== origin) return undefined;
+  if (url.pathname.startsWith('/api/') || url.pathname.endsWith('.data')) return undefined;
+  // Asked for as it is on the server now.
+  if (request.cache === 'no-store') return undefined;
+  if (url.pathname.startsWith('/assets/') || FILE_KINDS.includes(request.destination))
+    return cacheFirst(request);
+  if (request.mode === 'navigate' || request.destination === 'document') return networkFirstPage(request);
+  return staleWhileRevalidate(request);
+}
+
+scope.addEventListener('fetch', (event) => {
+  const answer = answerFor(event.request);
+  if (answer) event.respondWith(answer);
+});
+
+interface PushMessage {
+  title?: string;
+  body?: string;
+  link?: string;
+  tag?: string;
+}
+
+function readPush(data: { json(): unknown; text(): string } | null): PushMessage {
+  try {
+    return (data?.json() as PushMessage | null) ?? {};
+  } catch {
+    return { title: data?.text() };
+  }
+}
+
+scope.addEventListener('push', (event) => {
+  const { title, body, link, tag } = readPush(event.data);
+  const icon = '/icons/icon-192.png';
+  event.waitUntil(
+    scope.registration.showNotification(title || 'Notifikasi', {
+      body: body ?? '',
+      icon,
+      badge: icon,
+      ...(tag ? { tag, renotify: true } : {}),
+      data: { link: link || '/' },
+    }),
+  );
+});
+
+/** A message can only lead into the app itself. */
+function ownLink(link = '/'): string {
+  const url = URL.canParse(link, origin) ? new URL(link, origin) : undefined;
+  return url?.origin === origin ? url.href : `${origin}/`;
+}
+
+async function openLink(link: string): Promise<void> {
+  const windows = await scope.clients.matchAll({ type: 'window', includeUncontrolled: true });
+  const open = windows.find((page) => page.focus);
+  if (!open) {
+    await scope.clients.openWindow?.(link);
+    return;
+  }
+  await open.navigate?.(link).catch(() => {});
+  await open.focus?.();
+}
+
+scope.addEventListener('notificationclick', (event) => {
+  event.notification.close();
+  event.waitUntil(openLink(ownLink(event.notification.data?.link)));
+});

@@ -1,0 +1,59 @@
+/** The screens that a shop needs without a network, the most needed first. */
+const PRECACHE_ROUTES = ['/dashboard', '/pos', '/products', '/online-orders', '/kas', '/orders', '/stok'];
+
+/** The phone's steps of a sale, and the page that draws every other screen by its address. */
+const FURTHER_PAGES = [
+  '/pos/cart',
+  '/pos/payment',
+  '/pos/kredit',
+  '/pos/receipt',
+  '/pos/shipping',
+  '/__spa-fallback.html',
+];
+
+const READY_WITHIN_MS = 10_000;
+const FILE_ENDINGS = /\.(js|css|woff2?|[to]tf|png|jpe?g|svg|webp|ico)(\?|$)/i;
+
+function loadedFiles(): string[] {
+  return performance
+    .getEntriesByType('resource')
+    .map((entry) => entry.name)
+    .filter((url) => url.startsWith(location.origin) && FILE_ENDINGS.test(url));
+}
+
+/** Every file of the build on the server now, which may be newer than this page's. */
+async function buildFiles(): Promise<string[]> {
+  const answer = await fetch('/build-files.json', { cache: 'no-store' });
+  return answer.ok ? answer.json() : [];
+}
+
+async function interceptorWorker(): Promise<ServiceWorker | null> {
+  const ready = await Promise.race([
+    navigator.serviceWorker.ready,
+    new Promise<undefined>((resolve) => setTimeout(resolve, READY_WITHIN_MS)),
+  ]);
+  return ready?.active ?? navigator.serviceWorker.controller;
+}
+
+/** Has the device store what selling without a network needs; false when nothing could take the order. */
+export async function precacheOffline(): Promise<boolean> {
+  try {
+    const worker = await interceptorWorker();
+    if (!worker) return false;
+    const paths = [...(await buildFiles()), ...PRECACHE_ROUTES, ...FURTHER_PAGES];
+    const urls = new Set([...loadedFiles(), ...paths.map((path) => location.origin + path)]);
+    worker.postMessage({ type: 'PRECACHE', urls: [...urls] });
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+export async function clearOfflineCache(): Promise<void> {
+  try {
+    const names = await caches.keys();
+    await Promise.all(names.filter((name) => name.startsWith('kalvoro-')).map((name) => caches.delete(name)));
+  } catch {
+    // What can't be deleted stays.
+  }
+}

@@ -1,0 +1,58 @@
+import { useState } from 'react';
+import { cn } from '#core/cn.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { Icon } from '#ui/Icon.tsx';
+
+const TEXTS = {
+  id: { gagalDimuat: 'Gambar gagal dimuat' },
+  en: { gagalDimuat: 'Image failed to load' },
+} satisfies TextDictionary;
+
+interface ProductThumbProps {
+  src?: string | null;
+  alt: string;
+  /** The background behind the initials. */
+  color?: string;
+  initials: string;
+  /** Covers the parent box. */
+  fill?: boolean;
+  /** The text style of the initials. */
+  className?: string;
+}
+
+/** A product's picture, or its initials on its own colour. */
+export function ProductThumb({ src, alt, color, initials, fill, className }: ProductThumbProps) {
+  const t = useT(TEXTS);
+  const [failedSrc, setFailedSrc] = useState<string>();
+  const box = cn('flex items-center justify-center overflow-hidden', fill ? 'absolute inset-0' : 'size-full');
+
+  if (!src) {
+    return (
+      <span
+        aria-hidden
+        className={cn(box, 'font-semibold text-ink-soft', className)}
+        style={{ backgroundColor: color }}
+      >
+        {initials}
+      </span>
+    );
+  }
+  if (src === failedSrc) {
+    return (
+      <span title={t('gagalDimuat')} className={cn(box, 'bg-danger-soft text-danger')}>
+        <Icon name="solar:gallery-remove-linear" label={t('gagalDimuat')} />
+      </span>
+    );
+  }
+  return (
+    <img
+      src={src}
+      alt={alt}
+      loading="lazy"
+      decoding="async"
+      draggable={false}
+      onError={() => setFailedSrc(src)}
+      className={cn(box, 'object-cover')}
+    />
+  );
+}

@@ -6,8 +6,12 @@ import {
   type PosCartState,
   posCartReducer,
 } from '#pos/cart.ts';
-import { LIVE_CART_KEY, readLiveCart, writeLiveCart } from '#pos/liveCart.ts';
+import { LIVE_CART_KEY, readLiveSale, writeLiveSale } from '#pos/liveCart.ts';
+import { NO_INPUTS } from '#pos/saleInputs.ts';
 import { buildProductPricing } from '#pricing/productPricing.ts';
+
+const session = vi.hoisted(() => ({ place: 'store/outlet' as string | undefined }));
+vi.mock('#offline/scope.ts', () => ({ currentPlace: () => session.place }));
 
 const item = (lineId: string, fields: Partial<CartItem> = {}): CartItem => ({
   lineId,
@@ -112,29 +116,40 @@ describe('the cart', () => {
   });
 });
 
-describe('the cart of the tab', () => {
+describe('the sale of the tab', () => {
   const stored = new Map<string, string>();
   const storage = {
     getItem: (key: string) => stored.get(key) ?? null,
     setItem: (key: string, value: string) => stored.set(key, value),
   };
-  afterEach(() => vi.unstubAllGlobals());
+  const cart = run(add(tea), { type: 'SET_INVOICE_NO', invoiceNo: 'INV-1' });
+  const sale = { cart, inputs: { ...NO_INPUTS, discountEntry: '500' } };
+  afterEach(() => {
+    vi.unstubAllGlobals();
+    session.place = 'store/outlet';
+  });
 
-  it('comes back after a reload', () => {
+  it('comes back after a reload, with what the cashier chose beside the cart', () => {
     vi.stubGlobal('sessionStorage', storage);
-    const cart = run(add(tea), { type: 'SET_INVOICE_NO', invoiceNo: 'INV-1' });
-    writeLiveCart(cart);
-    expect(readLiveCart()).toEqual(cart);
+    writeLiveSale(sale);
+    expect(readLiveSale()).toEqual(sale);
+  });
+
+  it.each(['other store/outlet', 'store/other outlet', undefined])('is not shown to %s', (place) => {
+    vi.stubGlobal('sessionStorage', storage);
+    writeLiveSale(sale);
+    session.place = place;
+    expect(readLiveSale()).toBeUndefined();
   });
 
   it.each(['{', 'null', '7', '{"lines":[]}'])('is none when the tab holds %s', (text) => {
     vi.stubGlobal('sessionStorage', storage);
     stored.set(LIVE_CART_KEY, text);
-    expect(readLiveCart()).toBeUndefined();
+    expect(readLiveSale()).toBeUndefined();
   });
 
   it('lives in memory where the browser refuses storage', () => {
-    expect(() => writeLiveCart(EMPTY_CART)).not.toThrow();
-    expect(readLiveCart()).toBeUndefined();
+    expect(() => writeLiveSale(sale)).not.toThrow();
+    expect(readLiveSale()).toBeUndefined();
   });
 });

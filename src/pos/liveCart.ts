@@ -1,24 +1,26 @@
+import { currentPlace } from '#offline/scope.ts';
 import { EMPTY_CART, type PosCartState } from '#pos/cart.ts';
+import { NO_INPUTS, type SaleInputs } from '#pos/saleInputs.ts';
+import { readTabRecord, writeTabRecord } from '#pos/tabRecords.ts';
 
-/** The cart of this browser tab: it survives a reload, and a new tab starts empty. */
+/** The sale that this browser tab is ringing up: it survives a reload, and a new tab starts empty. */
 export const LIVE_CART_KEY = 'pos_live_cart';
 
-/** The cart that the tab holds, or undefined when there is none that can be read. */
-export function readLiveCart(): PosCartState | undefined {
-  try {
-    const stored = JSON.parse(
-      sessionStorage.getItem(LIVE_CART_KEY) ?? 'null',
-    ) as Partial<PosCartState> | null;
-    return Array.isArray(stored?.items) ? { ...EMPTY_CART, ...stored } : undefined;
-  } catch {
-    return undefined;
-  }
+export interface LiveSale {
+  cart: PosCartState;
+  inputs: SaleInputs;
 }
 
-export function writeLiveCart(cart: PosCartState): void {
-  try {
-    sessionStorage.setItem(LIVE_CART_KEY, JSON.stringify(cart));
-  } catch {
-    // A full or closed storage leaves the cart in memory.
-  }
+/** The sale that the tab holds, or undefined when there is none, or only another store's or outlet's. */
+export function readLiveSale(): LiveSale | undefined {
+  const stored = readTabRecord<Partial<PosCartState> & { place?: string; inputs?: SaleInputs }>(
+    LIVE_CART_KEY,
+  );
+  if (!stored || !Array.isArray(stored.items) || stored.place !== currentPlace()) return undefined;
+  const { place: _place, inputs, ...cart } = stored;
+  return { cart: { ...EMPTY_CART, ...cart }, inputs: { ...NO_INPUTS, ...inputs } };
+}
+
+export function writeLiveSale({ cart, inputs }: LiveSale): void {
+  writeTabRecord(LIVE_CART_KEY, { ...cart, inputs, place: currentPlace() });
 }

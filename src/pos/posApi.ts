@@ -64,6 +64,13 @@ export interface PosPricing {
   };
 }
 
+/** A customer level, as far as prices follow from it. */
+export interface PosCustomerLevel {
+  id: string;
+  marginDiscountPct?: number | null;
+  flatMarkup?: number | null;
+}
+
 /** How far the purchase of a digital product has come. */
 export interface PpobTransaction {
   /** "success", "failed", or anything else while it is under way. */
@@ -97,6 +104,7 @@ export const posApi = {
   getCategories: () => apiFetch<PosCategory[] | PagedList<PosCategory>>('/categories'),
   getCurrentShift: () => apiFetch<PosShift | null>('/shifts/current'),
   getPosPricing: () => apiFetch<PosPricing>('/discounts/pos-pricing'),
+  getCustomerLevels: () => apiFetch<PosCustomerLevel[]>('/customer-levels'),
   getPosBundles: () => apiFetch<PosBundle[]>('/bundles/pos'),
 
   /** Records a sale. An `ApiError` means that it was refused; after any other failure it can be queued. */

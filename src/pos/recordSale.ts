@@ -8,6 +8,7 @@ import { LIVE_CART_KEY } from '#pos/liveCart.ts';
 import { type SalePayment, settlePayment } from '#pos/payment.ts';
 import { type PosOrder, type PpobTransaction, posApi } from '#pos/posApi.ts';
 import { buildSaleOrder, saleOrderKey } from '#pos/saleOrder.ts';
+import { SHIPPING_RESULT_KEY, writeTabRecord } from '#pos/tabRecords.ts';
 import { toNumberOrNull } from '#pricing/money.ts';
 
 /** The reference of the cart that is being paid, for this tab. */
@@ -64,7 +65,6 @@ export async function recordSale(cart: PosCartSnapshot, payment: SalePayment): P
     },
   );
   // Together: a sold cart must not come back, and the next sale is another one even when it looks the same.
-  sessionStorage.removeItem(LIVE_CART_KEY);
-  sessionStorage.removeItem(PENDING_REF_KEY);
+  for (const key of [LIVE_CART_KEY, SHIPPING_RESULT_KEY, PENDING_REF_KEY]) writeTabRecord(key, undefined);
   return recorded;
 }

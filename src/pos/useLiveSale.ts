@@ -1,0 +1,62 @@
+import { useCallback, useEffect, useReducer, useState } from 'react';
+import { useAuth } from '#core/session.ts';
+import { currentPlace } from '#offline/scope.ts';
+import { EMPTY_CART, posCartReducer } from '#pos/cart.ts';
+import type { DeliveryBooking } from '#pos/cartSnapshot.ts';
+import { readLiveSale, writeLiveSale } from '#pos/liveCart.ts';
+import { NO_INPUTS, type SaleInputs } from '#pos/saleInputs.ts';
+import { readTabRecord, SHIPPING_RESULT_KEY, writeTabRecord } from '#pos/tabRecords.ts';
+
+/**
+ * The sale that the cashier is ringing up: the cart, what was chosen beside it, and the delivery. All
+ * of it comes back after a reload and after a way through other cashier pages.
+ */
+export function useLiveSale() {
+  const { isLoading: isSessionLoading } = useAuth();
+  const [cart, dispatch] = useReducer(posCartReducer, EMPTY_CART);
+  const [inputs, setInputs] = useState(NO_INPUTS);
+  const [delivery, setDelivery] = useState<DeliveryBooking | null>(null);
+  const [isRestored, setRestored] = useState(false);
+
+  // Until it is known whose device this is, nobody's sale is shown.
+  const canRestore = !isRestored && (!isSessionLoading || currentPlace() !== undefined);
+  useEffect(() => {
+    if (!canRestore) return;
+    const stored = readLiveSale();
+    // What was tapped meanwhile is the cashier's newest wish.
+    if (stored && cart.items.length === 0) {
+      dispatch({ type: 'HYDRATE', cart: stored.cart });
+      setInputs(stored.inputs);
+    }
+    // A booking without a sale is left over from one that ended on another page.
+    if (stored) setDelivery(readTabRecord<DeliveryBooking>(SHIPPING_RESULT_KEY) ?? null);
+    setRestored(true);
+  }, [canRestore, cart.items.length]);
+
+  useEffect(() => {
+    if (isRestored) writeLiveSale({ cart, inputs });
+  }, [isRestored, cart, inputs]);
+  useEffect(() => {
+    if (isRestored) writeTabRecord(SHIPPING_RESULT_KEY, delivery ?? undefined);
+  }, [isRestored, delivery]);
+
+  // An emptied cart takes its delivery along; an order type alone may already have one.
+  const [lineCount, setLineCount] = useState(0);
+  if (cart.items.length !== lineCount) {
+    setLineCount(cart.items.length);
+    if (cart.items.length === 0) setDelivery(null);
+  }
+
+  const changeInputs = useCallback(
+    (changes: Partial<SaleInputs>) => setInputs((before) => ({ ...before, ...changes })),
+    [],
+  );
+  const startNewSale = useCallback(() => {
+    dispatch({ type: 'NEW_TRANSACTION', invoiceNo: '' });
+    setInputs(NO_INPUTS);
+  }, []);
+
+  return { cart, dispatch, inputs, changeInputs, delivery, setDelivery, isRestored, startNewSale };
+}
+
+export type LiveSaleState = ReturnType<typeof useLiveSale>;

@@ -1,0 +1,61 @@
+import { useCallback, useMemo } from 'react';
+import { PRODUCTS_COPY } from '#pos/cachedStock.ts';
+import { type PosBundle, type PosCategory, type PosProduct, posApi } from '#pos/posApi.ts';
+import { categoryTree, findRowByCode, gridRows } from '#pos/posCatalog.ts';
+import { useKeptQuery } from '#pos/useKeptQuery.ts';
+
+const NO_PRODUCTS: PosProduct[] = [];
+const NO_BUNDLES: PosBundle[] = [];
+const NO_CATEGORIES: PosCategory[] = [];
+
+async function readCategories(): Promise<PosCategory[]> {
+  const answer = await posApi.getCategories();
+  return Array.isArray(answer) ? answer : answer.data;
+}
+
+const byId = <T extends { id: string }>(records: readonly T[]) =>
+  new Map(records.map((record) => [record.id, record]));
+
+/** What the cashier sells. */
+export function usePosCatalog() {
+  const productQuery = useKeptQuery({
+    queryKey: ['pos', 'products'],
+    copyKey: PRODUCTS_COPY,
+    read: posApi.getPosProducts,
+    staleTime: 60_000,
+  });
+  const { data: bundles = NO_BUNDLES } = useKeptQuery({
+    queryKey: ['pos', 'bundles'],
+    copyKey: 'pos-bundles',
+    read: posApi.getPosBundles,
+    staleTime: 60_000,
+  });
+  const { data: categories = NO_CATEGORIES } = useKeptQuery({
+    queryKey: ['pos', 'categories'],
+    copyKey: 'pos-categories',
+    read: readCategories,
+    staleTime: 120_000,
+  });
+
+  const products = productQuery.data ?? NO_PRODUCTS;
+  const productById = useMemo(() => byId(products), [products]);
+  const bundleById = useMemo(() => byId(bundles), [bundles]);
+  const rows = useMemo(() => gridRows(products, bundles), [products, bundles]);
+  const tree = useMemo(() => categoryTree(categories), [categories]);
+
+  return {
+    rows,
+    categories,
+    categoryTree: tree,
+    isLoadingProducts: productQuery.isPending,
+    getFullProduct: useCallback((id: string) => productById.get(id), [productById]),
+    getBundle: useCallback((id: string) => bundleById.get(id), [bundleById]),
+    categoryOf: useCallback(
+      (productId: string) => productById.get(productId)?.categoryId ?? '',
+      [productById],
+    ),
+    findProductByCode: useCallback((code: string) => findRowByCode(rows, code), [rows]),
+  };
+}
+
+export type PosCatalog = ReturnType<typeof usePosCatalog>;

@@ -45,6 +45,11 @@ export class Api {
     });
   }
 
+  /** Every endpoint, such as "GET /products/:id". */
+  get endpoints(): string[] {
+    return [...this.#routes.keys()];
+  }
+
   #add(endpoint: string, handler: Handler, open: boolean): void {
     const [method = '', path = ''] = endpoint.split(' ');
     this.#routes.set(endpoint, { method, segments: path.split('/').slice(1), handler, open });

@@ -1,20 +1,36 @@
 import type { Area } from './api.ts';
+import { apps } from './areas/apps.ts';
 import { catalog } from './areas/catalog.ts';
 import { core } from './areas/core.ts';
 import { equity } from './areas/equity.ts';
 import { finance } from './areas/finance.ts';
 import { inventory } from './areas/inventory.ts';
+import { kalpay } from './areas/kalpay.ts';
+import { kalpayDesk } from './areas/kalpayDesk.ts';
+import { kitchen } from './areas/kitchen.ts';
+import { marketplace } from './areas/marketplace.ts';
+import { online } from './areas/online.ts';
+import { onlineOrders } from './areas/onlineOrders.ts';
+import { partners } from './areas/partners.ts';
+import { payments } from './areas/payments.ts';
 import { payroll } from './areas/payroll.ts';
+import { platform } from './areas/platform.ts';
 import { pos } from './areas/pos.ts';
 import { ppob } from './areas/ppob.ts';
+import { ppobCatalog } from './areas/ppobCatalog.ts';
+import { ppobDesk } from './areas/ppobDesk.ts';
 import { pricing } from './areas/pricing.ts';
 import { printing } from './areas/printing.ts';
 import { purchasing } from './areas/purchasing.ts';
 import { reports } from './areas/reports.ts';
 import { sales } from './areas/sales.ts';
 import { settings } from './areas/settings.ts';
+import { shipping } from './areas/shipping.ts';
+import { site } from './areas/site.ts';
 import { spreadsheet } from './areas/spreadsheet.ts';
 import { staff } from './areas/staff.ts';
+import { statements } from './areas/statements.ts';
+import { tenants } from './areas/tenants.ts';
 import { verticals } from './areas/verticals.ts';
 
 /**
@@ -46,10 +62,26 @@ export const areas: Area[] = [
   purchasing,
   finance,
   equity,
+  statements,
   reports,
   staff,
   payroll,
   settings,
+  online,
+  onlineOrders,
+  shipping,
+  marketplace,
   ppob,
+  ppobCatalog,
+  ppobDesk,
+  payments,
+  kalpay,
+  kalpayDesk,
+  platform,
+  tenants,
+  apps,
+  partners,
+  kitchen,
   verticals,
+  site,
 ];

@@ -118,17 +118,30 @@ export function sessionOf(db: Database, user: Row, outletId?: string): Session {
   };
 }
 
+/** The marketplace that a store owns or sells in. */
+export function marketOf(db: Database, storeId: string): Row | undefined {
+  const belongs = (one: Row) =>
+    one.ownerStoreId === storeId || db.table('members', one.id).get(storeId)?.status === 'active';
+  return db.table('marketplaces').find(belongs);
+}
+
 /** The signed-in user as the screens read it, never with the password. */
 export function currentUser(db: Database, session: Session): Record<string, unknown> {
   const { passwordHash: _hash, ...user } = db.table('users').get(session.sub)!;
   if (!session.storeId) return user;
   const role = db.table('roles', session.storeId).find((one) => one.name === user.role);
   const outlet = session.outletId && db.table('outlets', session.storeId).get(session.outletId);
+  const market = marketOf(db, session.storeId);
   return {
     ...user,
     role: session.role,
     menus: session.impersonatedBy ? null : (role?.menuKeys ?? null),
-    store: db.table('stores').get(session.storeId),
+    store: {
+      ...db.table('stores').get(session.storeId),
+      marketplaceId: market?.id ?? null,
+      ownedMarketplace:
+        market?.ownerStoreId === session.storeId ? { id: market.id, name: market.name } : null,
+    },
     outlet: outlet ? { id: outlet.id, name: outlet.name } : undefined,
     impersonatedBy: session.impersonatedBy,
   };

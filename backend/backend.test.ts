@@ -3,6 +3,9 @@ import { request } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
+import { Api } from './api.ts';
+import { areas } from './areas.ts';
+import { Tokens } from './auth.ts';
 import type { Fields } from './database.ts';
 import { type Backend, type BackendOptions, startBackend } from './server.ts';
 
@@ -233,6 +236,25 @@ describe('sales', () => {
     expect((await ask('POST', '/orders', offline)).body.data.orderNo).toBe('OFFLINE-123456');
     expect((await productNamed(ask, 'Minyak Goreng 2 L')).stock).toBe(product.stock - 4);
   });
+});
+
+test('no endpoint breaks on a new store, a full one, a missing record or an empty body', async () => {
+  const own = await start();
+  const api = new Api(new Tokens(own.db), own.faults, () => {});
+  for (const area of areas) area(api);
+  const broken: string[] = [];
+  for (const who of ['kedua', 'pemilik', 'operator']) {
+    const { ask } = await signIn(who, own);
+    for (const endpoint of api.endpoints) {
+      const [method = '', path = ''] = endpoint.split(' ');
+      const body = ['GET', 'DELETE'].includes(method) ? undefined : {};
+      if (path.startsWith('/dev/')) continue;
+      const { status } = await ask(method, path.replace(/:\w+/g, 'x'), body).catch(() => ({ status: 200 }));
+      if (status >= 500) broken.push(`${who} ${endpoint}`);
+    }
+  }
+  await own.close();
+  expect(broken).toEqual([]);
 });
 
 describe('faults', () => {

@@ -1,5 +1,5 @@
 import { type Call, Refusal } from './call.ts';
-import type { Fields, Row } from './database.ts';
+import type { Database, Fields, Row } from './database.ts';
 
 // Stock, cash, debts and token credit move only through these functions, so that every movement is logged.
 
@@ -121,19 +121,17 @@ export function changeCustomer(call: Call, id: unknown, sums: Record<string, num
   call.table('customers').update(customer.id, changes);
 }
 
-/** The store's prepaid tokens, of which one is worth one rupiah. */
+/** A store's prepaid tokens, of which one is worth one rupiah. */
 export function moveCredit(
-  call: Call,
-  type: 'in' | 'out',
-  category: string,
-  amount: number,
-  note: string,
+  db: Database,
+  storeId: string,
+  entry: { type: 'in' | 'out'; category: string; amount: number; note: string },
 ): void {
-  const store = call.db.table('stores').get(call.storeId)!;
-  const credit = (store.credit ?? 0) + (type === 'in' ? amount : -amount);
+  const store = db.table('stores').need(storeId, 'Toko');
+  const credit = (store.credit ?? 0) + (entry.type === 'in' ? entry.amount : -entry.amount);
   if (credit < 0) throw new Refusal(400, 'Saldo token tidak cukup. Isi token dulu.', 'TOKEN_LOW');
-  call.db.table('stores').update(store.id, { credit });
-  call.table('creditEntries').insert({ category, type, amount, status: 'done', note });
+  db.table('stores').update(storeId, { credit });
+  db.table('creditEntries', storeId).insert({ ...entry, status: 'done' });
 }
 
 /** The next number of a series, such as INV-270101-0007. */

@@ -36,7 +36,7 @@ export interface Session {
   sub: string;
   role: string;
   storeId?: string;
-  outletId?: string;
+  outletId?: string | undefined;
   impersonatedBy?: { sub: string };
 }
 
@@ -85,9 +85,27 @@ export class Call {
     return this.session.outletId ?? this.table('outlets').all()[0]!.id;
   }
 
+  /** A list that the body must hold. */
+  // biome-ignore lint/suspicious/noExplicitAny: the content is the handler's to know
+  list(field: string): any[] {
+    const list = this.body[field];
+    if (!Array.isArray(list)) throw new Refusal(400, [`${field} should not be empty`]);
+    return list;
+  }
+
+  /** The same call with something changed. */
+  with(changes: Partial<Pick<Call, 'query' | 'body' | 'session'>>): Call {
+    return new Call({ ...this, ...changes });
+  }
+
   /** The same call as if it came from another outlet of the store. */
   at(outletId: string): Call {
-    return new Call({ ...this, session: { ...this.session, outletId } });
+    return this.with({ session: { ...this.session, outletId } });
+  }
+
+  /** The same call as if it came from another store, where one store's screen shows another's records. */
+  in(storeId: string): Call {
+    return this.with({ session: { ...this.session, storeId, outletId: undefined } });
   }
 
   /** The records of a kind in the caller's own store. */
@@ -96,9 +114,15 @@ export class Call {
   }
 
   /** One record of the caller's store, or a refusal. `what` names it to the user. */
-  need(kind: string, id: unknown, what = 'Data'): Row {
-    const row = this.table(kind).get(id);
-    if (!row) throw new Refusal(404, `${what} tidak ditemukan.`);
-    return row;
+  need(kind: string, id: unknown, what?: string): Row {
+    return this.table(kind).need(id, what);
+  }
+
+  /** The platform's own records of a kind, for its operators only. */
+  platform(kind: string): Table {
+    if (!OPERATORS.includes(this.session.role)) throw new Refusal(403, 'Hanya untuk operator platform.');
+    return this.db.table(kind);
   }
 }
+
+const OPERATORS = ['super_admin', 'platform_owner', 'kalpay_ops'];

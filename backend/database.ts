@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { mkdirSync } from 'node:fs';
 import { dirname } from 'node:path';
 import { DatabaseSync } from 'node:sqlite';
+import { Refusal } from './call.ts';
 
 // biome-ignore lint/suspicious/noExplicitAny: records are plain JSON; each area knows its own fields
 export type Fields = Record<string, any>;
@@ -28,6 +29,13 @@ export class Table {
 
   get(id: unknown): Row | undefined {
     return this.#rows.get(String(id));
+  }
+
+  /** The record, or a refusal that calls it `what`. */
+  need(id: unknown, what = 'Data'): Row {
+    const row = this.get(id);
+    if (!row) throw new Refusal(404, `${what} tidak ditemukan.`);
+    return row;
   }
 
   find(test: (row: Row) => boolean): Row | undefined {

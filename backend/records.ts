@@ -1,10 +1,12 @@
 import { type Call, Page, Refusal } from './call.ts';
-import type { Fields, Row } from './database.ts';
+import type { Fields, Row, Table } from './database.ts';
 
 /** How a plain record behaves; every field has a useful default. */
 export interface RecordOptions {
   /** Name of the record's table; the path without its slash by default. */
   kind?: string;
+  /** Where the records are kept; the caller's store by default. */
+  table?: (call: Call) => Table;
   /** What the user calls it, for refusals: "Pelanggan tidak ditemukan." */
   label?: string;
   /** Fields that `search` looks into. */
@@ -39,6 +41,7 @@ export function addRecords(path: string, options: RecordOptions, add: Add): void
   const kind = options.kind ?? path.slice(1);
   const label = options.label ?? 'Data';
   const view = options.view ?? ((row: Row) => row);
+  const table = options.table ?? ((call: Call) => call.table(kind));
 
   const checked = (fields: Fields, call: Call, old?: Row): Fields => {
     const next = { ...old, ...fields };
@@ -48,39 +51,39 @@ export function addRecords(path: string, options: RecordOptions, add: Add): void
     for (const field of options.unique ?? []) {
       const value = text(next[field]);
       const taken = (row: Row) => row.id !== old?.id && value !== '' && text(row[field]) === value;
-      if (call.table(kind).find(taken)) throw new Refusal(409, `${label} "${next[field]}" sudah ada.`);
+      if (table(call).find(taken)) throw new Refusal(409, `${label} "${next[field]}" sudah ada.`);
     }
     return options.check ? options.check(fields, call, old) : fields;
   };
 
   add(`GET ${path}`, (call) => {
-    let rows = call.table(kind).all();
+    let rows = table(call).all();
     if (options.perOutlet) rows = rows.filter((row) => !row.outletId || row.outletId === call.outletId);
     return answerList(rows, call, options);
   });
 
-  add(`GET ${path}/:id`, (call) => view(call.need(kind, call.params.id, label), call));
+  add(`GET ${path}/:id`, (call) => view(table(call).need(call.params.id, label), call));
 
   add(`POST ${path}`, (call) => {
     // A record made offline arrives with its device's own id; the answer tells the device the real one.
     const { id: _local, clientRef: _key, ...sent } = call.body;
     const fields: Fields = { ...options.defaults, ...sent };
     if (options.perOutlet) fields.outletId ??= call.outletId;
-    return view(call.table(kind).insert(checked(fields, call)), call);
+    return view(table(call).insert(checked(fields, call)), call);
   });
 
   const update = (call: Call) => {
-    const old = call.need(kind, call.params.id, label);
+    const old = table(call).need(call.params.id, label);
     const { id: _id, clientRef: _key, ...sent } = call.body;
-    return view(call.table(kind).update(old.id, checked(sent, call, old)), call);
+    return view(table(call).update(old.id, checked(sent, call, old)), call);
   };
   add(`PUT ${path}/:id`, update);
   add(`PATCH ${path}/:id`, update);
 
   add(`DELETE ${path}/:id`, (call) => {
-    const row = call.need(kind, call.params.id, label);
+    const row = table(call).need(call.params.id, label);
     options.beforeRemove?.(row, call);
-    call.table(kind).remove(row.id);
+    table(call).remove(row.id);
     return null;
   });
 }

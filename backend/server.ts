@@ -79,7 +79,12 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
         send(response, 200, { host: 'perlengkapan.localhost', wa: '6281200000100' });
       else if (path.startsWith('/files/')) sendStored(db, path.slice(7), response);
       else if (path === API_ROOT || path.startsWith(`${API_ROOT}/`)) await answerApi(request, response, url);
-      else await serveFile(path, request, response);
+      else {
+        // The web hosts of a shop's own app tell the screens so by this cookie.
+        const isOwnApp = db.table('customApps').find((app) => app.hosts.includes(url.hostname));
+        if (isOwnApp) response.setHeader('set-cookie', 'customAppHost=1; path=/');
+        await serveFile(path, request, response);
+      }
     } catch (error) {
       if (error instanceof URIError) send(response, 400, { message: 'Alamat tidak sah.' });
       else fail(response, error);

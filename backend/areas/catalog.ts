@@ -83,12 +83,13 @@ export function catalog(api: Api): void {
   const save = (call: Call, changes: Fields) => call.table('products').update(product(call).id, changes);
 
   api.on('POST /products/bulk-delete', (call) => {
-    const found = call.body.ids.filter((id: string) => call.table('products').get(id));
+    const found = call.list('ids').filter((id) => call.table('products').get(id));
     for (const id of found) call.table('products').remove(id);
     return { deleted: found.length };
   });
   api.on('POST /products/bulk-set-online', (call) => {
-    const { ids, isOnline } = call.body;
+    const { isOnline } = call.body;
+    const ids = call.list('ids');
     for (const id of ids) call.table('products').update(call.need('products', id, 'Produk').id, { isOnline });
     return { updated: ids.length, isOnline };
   });
@@ -155,9 +156,9 @@ export function catalog(api: Api): void {
   });
 
   const tiers = (call: Call) =>
-    call.body.tiers.map((tier: Fields) => ({ id: randomUUID(), levelPrices: {}, ...tier }));
+    call.list('tiers').map((tier) => ({ id: randomUUID(), levelPrices: {}, ...tier }));
   api.on('POST /products/:id/customer-level-prices', (call) => {
-    save(call, { customerLevelPrices: call.body.prices });
+    save(call, { customerLevelPrices: call.list('prices') });
     return null;
   });
   api.on('POST /products/:id/wholesale-tiers', (call) => {
@@ -165,7 +166,7 @@ export function catalog(api: Api): void {
     return null;
   });
   api.on('POST /products/:id/variants/:variantId/customer-level-prices', (call) =>
-    changeVariant(call, { levelPrices: call.body.prices }),
+    changeVariant(call, { levelPrices: call.list('prices') }),
   );
   api.on('POST /products/:id/variants/:variantId/wholesale-tiers', (call) =>
     changeVariant(call, { wholesaleTiers: tiers(call) }),

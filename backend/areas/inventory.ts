@@ -144,7 +144,7 @@ function stockTakes(api: Api): void {
   );
   api.on('PUT /inventory/opname/:id', (call) => {
     need(call, 'draft');
-    const items = call.body.items.map((line: Fields) => {
+    const items = call.list('items').map((line) => {
       const product = call.need('products', line.productId, 'Produk');
       const variant = product.variants.find((one: Fields) => one.id === line.variantId);
       return {

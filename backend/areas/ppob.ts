@@ -49,8 +49,8 @@ export function ppob(api: Api): void {
     return null;
   });
   api.on('POST /ppob/store/catalog/bulk', (call) => {
-    for (const item of call.body.items) change(call, item.productId, item);
-    return { updated: call.body.items.length };
+    for (const item of call.list('items')) change(call, item.productId, item);
+    return { updated: call.list('items').length };
   });
 
   api.on('GET /store/service-credit', (call) => ({
@@ -104,7 +104,8 @@ export function ppob(api: Api): void {
     const found = ownTopup(call);
     // Nobody pays here: a top-up through the gateway counts as paid after a few seconds.
     if (found.payment && found.status === 'pending' && Date.now() - Date.parse(found.createdAt) > 10_000) {
-      moveCredit(call, 'in', 'topup', found.amount, `Isi token ${found.payment.channel.toUpperCase()}`);
+      const note = `Isi token ${found.payment.channel.toUpperCase()}`;
+      moveCredit(call.db, call.storeId, { type: 'in', category: 'topup', amount: found.amount, note });
       call.db.table('topups').update(found.id, { status: 'done' });
     }
     const { status, note } = ownTopup(call);
@@ -186,7 +187,8 @@ export function buyDigital(call: Call, line: Fields): Fields {
   if (destination.endsWith('99')) {
     return { ...state, status: 'failed', statusText: 'Nomor tujuan tidak aktif', needsCustomerRefund: true };
   }
-  moveCredit(call, 'out', 'ppob', product.cost, `${product.name} ${destination}`);
+  const note = `${product.name} ${destination}`;
+  moveCredit(call.db, call.storeId, { type: 'out', category: 'ppob', amount: product.cost, note });
   if (destination.endsWith('88')) {
     return { ...state, status: 'processing', held: true, statusText: 'Menunggu kepastian dari supplier' };
   }

@@ -203,7 +203,7 @@ function purchaseReturns(api: Api): void {
     const order = call.need('purchase-orders', purchaseOrderId, 'Pembelian');
     if (order.status !== 'received') throw new Refusal(400, 'Barang pembelian ini belum diterima.');
     const open = returnable(call, order);
-    const items = call.body.items.map(({ purchaseOrderItemId, qty }: Fields) => {
+    const items = call.list('items').map(({ purchaseOrderItemId, qty }) => {
       const line = open.find((one: Fields) => one.purchaseOrderItemId === purchaseOrderItemId);
       if (!line || !(qty > 0) || qty > line.returnableQty)
         throw new Refusal(400, 'Jumlah retur melebihi yang dibeli.');

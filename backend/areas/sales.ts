@@ -90,7 +90,7 @@ export function sales(api: Api): void {
     return answerList(rows, call, { search: ['id', 'transactionId'] });
   });
   api.on('GET /returns/:id', (call) => call.need('returns', call.params.id, 'Retur'));
-  api.on('POST /returns', (call) => giveBack(call, call.body.items, call.body.reason));
+  api.on('POST /returns', (call) => giveBack(call, call.list('items'), call.body.reason));
   api.on('POST /returns/full', (call) => {
     const order = call.need('orders', call.body.transactionId, 'Transaksi');
     undoSale(call, order, 'refund_penjualan');

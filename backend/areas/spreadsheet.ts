@@ -40,7 +40,7 @@ export function spreadsheet(api: Api): void {
   api.on('POST /products/import', (call) => {
     const summary = { created: 0, updated: 0, categoriesCreated: 0, videosQueued: 0, imagesFailed: 0 };
     const errors: { nama: string }[] = [];
-    for (const row of call.body.rows as Fields[]) {
+    for (const row of call.list('rows')) {
       if (!row.nama || row.harga < 0) errors.push({ nama: row.nama ?? '' });
       else importRow(call, row, summary);
     }

@@ -1,0 +1,270 @@
+import { randomUUID } from 'node:crypto';
+import type { Api } from '../api.ts';
+import { type Call, Refusal } from '../call.ts';
+import type { Fields, Row, Table } from '../database.ts';
+import { answerList } from '../records.ts';
+import { savedImage } from './settings.ts';
+
+/** The online shop's settings, content and talk with its customers. */
+export function online(api: Api): void {
+  api.on('GET /online/settings', (call) => call.table('settings').get('online') ?? null);
+  api.on('PUT /online/settings', (call) => {
+    const settings = call.table('settings');
+    const { dropvexConnected: _ownedHere, ...fields } = call.body;
+    return settings.get('online')
+      ? settings.update('online', fields)
+      : settings.insert({ ...fields, id: 'online' });
+  });
+  api.on('DELETE /online/settings', (call) => {
+    call.table('settings').remove('online');
+    for (const address of call.table('shipping-addresses').all())
+      call.table('shipping-addresses').remove(address.id);
+    return null;
+  });
+  api.on('POST /upload', (call) => ({ imageUrl: savedImage(call) }));
+
+  api.records('/online/faq', {
+    kind: 'faq',
+    label: 'Pertanyaan',
+    plain: true,
+    sort: 'oldest',
+    required: ['question', 'answer'],
+  });
+
+  banners(api, '/online/banners', (call) => call.table('banners'));
+  categories(api);
+
+  const broadcast = (row: Row) => ({ ...row, resendCount: row.resends.length });
+  const send = (call: Call) => ({
+    recipientCount: call.table('customers').all().length,
+    pushDeviceCount: 0,
+    pushSentCount: 0,
+    pushFailedCount: 0,
+  });
+  api.on('GET /store/broadcasts', (call) =>
+    answerList(call.table('broadcasts').all(), call, { view: broadcast }),
+  );
+  api.on('GET /store/broadcasts/:id', (call) =>
+    broadcast(call.need('broadcasts', call.params.id, 'Broadcast')),
+  );
+  api.on('POST /store/broadcasts', (call) => {
+    const { title, message, imageUrl = null, link = null } = call.body;
+    if (!title || !message) throw new Refusal(400, ['title should not be empty']);
+    return broadcast(
+      call.table('broadcasts').insert({ title, message, imageUrl, link, resends: [], ...send(call) }),
+    );
+  });
+  api.on('POST /store/broadcasts/:id/resend', (call) => {
+    const row = call.need('broadcasts', call.params.id, 'Broadcast');
+    const resend = { id: randomUUID(), createdAt: new Date().toISOString(), ...send(call) };
+    call.table('broadcasts').update(row.id, { resends: [resend, ...row.resends] });
+    return resend;
+  });
+
+  const decide = (call: Call, status: string, note: string | null) => {
+    const row = call.need('walletTopups', call.params.id, 'Permintaan');
+    if (row.status !== 'menunggu') throw new Refusal(409, 'Permintaan ini sudah diproses.');
+    const decided = { status, note, processedByName: call.user.name, processedAt: new Date().toISOString() };
+    return call.table('walletTopups').update(row.id, decided);
+  };
+  api.on('GET /store/topups', (call) => answerList(call.table('walletTopups').all(), call));
+  api.on('POST /store/topups/:id/confirm', (call) => {
+    const { customerId, amount } = decide(call, 'dikonfirmasi', null);
+    moveWallet(call, customerId, 'in', 'topup', amount, 'Isi saldo');
+    return null;
+  });
+  api.on('POST /store/topups/:id/reject', (call) => {
+    decide(call, 'ditolak', call.body.note ?? null);
+    return null;
+  });
+
+  api.on('GET /reviews', (call) =>
+    answerList(call.table('reviews').all(), call, { filters: ['rating', 'status'] }),
+  );
+  const review = (call: Call, changes: Fields) =>
+    call.table('reviews').update(call.need('reviews', call.params.id, 'Ulasan').id, changes);
+  api.on('PUT /reviews/:id/reply', (call) =>
+    review(call, { replyText: call.body.replyText, replyDate: new Date().toISOString() }),
+  );
+  api.on('PUT /reviews/:id/status', (call) => review(call, { status: call.body.status }));
+
+  chat(api);
+}
+
+/** The pictures at the top of a shop, of an online shop or of a marketplace. */
+export function banners(api: Api, path: string, table: (call: Call) => Table): void {
+  api.records(path, {
+    table,
+    label: 'Banner',
+    required: ['title'],
+    defaults: { subtitle: null, imageUrl: null, theme: 'green', ctaText: null, link: null, status: 'active' },
+    view: (row, call) => ({ ...row, storeId: call.session.storeId, marketplaceId: table(call).scope }),
+    check: (fields, call, old) => ({
+      ...fields,
+      ...(call.files.length ? { imageUrl: savedImage(call) } : {}),
+      order: Number(fields.order ?? old?.order ?? table(call).all().length),
+    }),
+  });
+  api.on(`PUT ${path}/reorder`, reorder(table));
+}
+
+function reorder(table: (call: Call) => Table) {
+  return (call: Call) => {
+    for (const { id, order } of call.list('items')) table(call).update(table(call).need(id).id, { order });
+    return null;
+  };
+}
+
+/** The balance that a customer keeps with the shop. */
+export function moveWallet(
+  call: Call,
+  customerId: string,
+  type: 'in' | 'out',
+  category: string,
+  amount: number,
+  note: string,
+) {
+  const customer = call.need('customers', customerId, 'Pelanggan');
+  const saldo = customer.saldo + (type === 'in' ? amount : -amount);
+  call.table('customers').update(customer.id, { saldo });
+  call.table('walletEntries').insert({ customerId, type, category, amount, balanceAfter: saldo, note });
+}
+
+function categories(api: Api): void {
+  const kind = 'onlineCategories';
+  const count = (row: Row, call: Call) => ({
+    ...row,
+    productCount: call
+      .table('products')
+      .all()
+      .filter((product) => product.onlineCategoryId === row.id).length,
+  });
+  const children = (call: Call, row: Row) =>
+    call
+      .table(kind)
+      .all()
+      .filter((one) => one.parentId === row.id);
+
+  api.records('/online/categories', {
+    kind,
+    label: 'Kategori',
+    required: ['name'],
+    defaults: { parentId: null, isActive: true },
+    check: (fields, call, old) => {
+      const parent = fields.parentId && call.need(kind, fields.parentId, 'Kategori induk');
+      if (parent?.parentId || (parent && old && children(call, old).length)) {
+        throw new Refusal(400, 'Kategori hanya dua tingkat.');
+      }
+      return old ? fields : { order: call.table(kind).all().length, ...fields };
+    },
+    beforeRemove: (row, call) => {
+      for (const child of children(call, row)) call.table(kind).remove(child.id);
+    },
+  });
+  api.on('GET /online/categories', (call) => {
+    const word = (call.query.search ?? '').toLowerCase();
+    const fits = (row: Row) => row.name.toLowerCase().includes(word);
+    return call
+      .table(kind)
+      .all()
+      .filter((row) => !row.parentId && (fits(row) || children(call, row).some(fits)))
+      .sort((a, b) => a.order - b.order)
+      .map((row) => ({
+        ...count(row, call),
+        children: children(call, row).map((child) => count(child, call)),
+      }));
+  });
+  api.on(
+    'PUT /online/categories/reorder',
+    reorder((call) => call.table(kind)),
+  );
+  api.on('POST /online/categories/copy-from-offline', (call) => {
+    const mapping: Record<string, string> = {};
+    let dilewati = 0;
+    // Parents first, so that a copied sub-category finds its own.
+    const wanted = call
+      .list('categoryIds')
+      .map((id): Row => call.need('categories', id, 'Kategori'))
+      .sort((a, b) => Number(Boolean(a.parentId)) - Number(Boolean(b.parentId)));
+    for (const { id, name, parentId } of wanted) {
+      if (call.table(kind).find((row) => row.name === name)) dilewati += 1;
+      else {
+        const order = call.table(kind).all().length;
+        const row = { name, parentId: mapping[parentId] ?? null, isActive: true, order };
+        mapping[id] = call.table(kind).insert(row).id;
+      }
+    }
+    const produkTersedia = call
+      .table('products')
+      .all()
+      .filter((product) => mapping[product.categoryId]).length;
+    return { dibuat: Object.keys(mapping).length, dilewati, produkTersedia, mapping };
+  });
+  api.on('POST /online/categories/attach-products-from-mapping', (call) => {
+    const open = call
+      .table('products')
+      .all()
+      .filter((product) => !product.onlineCategoryId && call.body.mapping?.[product.categoryId]);
+    for (const product of open) {
+      call
+        .table('products')
+        .update(product.id, { onlineCategoryId: call.body.mapping?.[product.categoryId] });
+    }
+    return { disematkan: open.length };
+  });
+}
+
+function chat(api: Api): void {
+  const need = (call: Call) => call.need('chats', call.params.id, 'Percakapan');
+  const save = (call: Call, changes: Fields) => call.table('chats').update(need(call).id, changes);
+  const listed = ({ messages: _messages, ...row }: Row) => row;
+  api.on('GET /chat', (call) =>
+    answerList(call.table('chats').all(), call, {
+      search: ['customerName', 'lastMessage'],
+      sort: 'lastMessageAt-desc',
+      view: listed,
+    }),
+  );
+  api.on('GET /chat/:id', (call) => need(call));
+  api.on('POST /chat', (call) => {
+    const { id: customerId, name: customerName } = call.need('customers', call.body.customerId, 'Pelanggan');
+    const fields = {
+      customerId,
+      customerName,
+      status: 'open',
+      lastMessage: '',
+      lastMessageAt: '',
+      unreadSeller: 0,
+    };
+    const existing = call.table('chats').find((one) => one.customerId === customerId);
+    return existing ?? call.table('chats').insert({ ...fields, messages: [] });
+  });
+  api.on('POST /chat/:id/messages', (call) => {
+    const text = String(call.body.text ?? '').trim();
+    if (!text) throw new Refusal(400, 'Tulis pesannya dulu.');
+    const message = { id: randomUUID(), sender: 'store', text, createdAt: new Date().toISOString() };
+    const messages = [...need(call).messages, message];
+    save(call, { messages, status: 'open', lastMessage: text, lastMessageAt: message.createdAt });
+    return message;
+  });
+  api.on('PUT /chat/:id/read', (call) => save(call, { unreadSeller: 0 }));
+  api.on('PUT /chat/:id/resolve', (call) => save(call, { status: 'resolved' }));
+
+  api.on('GET /aichat/status', () => ({ connected: false }));
+  const plan = { popular: false, maxChannels: 1, maxAgents: 1 };
+  api.on('GET /aichat/plans', () => ({
+    plans: [
+      { ...plan, key: 'FREE', name: 'Gratis', priceMonthly: 0, blurb: 'Untuk mencoba', includedReplies: 50 },
+      {
+        ...plan,
+        key: 'PRO',
+        name: 'Pro',
+        popular: true,
+        priceMonthly: 149_000,
+        blurb: 'Untuk toko yang ramai',
+        includedReplies: 2000,
+      },
+    ],
+  }));
+  api.on('GET /aichat/handoff', (call) => ({ url: `${call.origin}/integrasi/ai-chat/` }));
+}

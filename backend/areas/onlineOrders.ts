@@ -1,0 +1,189 @@
+import { randomUUID } from 'node:crypto';
+import type { Api } from '../api.ts';
+import { moveCash, moveStock, notify } from '../books.ts';
+import { type Call, Refusal } from '../call.ts';
+import type { Fields, Row } from '../database.ts';
+import { answerList } from '../records.ts';
+import { moveWallet } from './online.ts';
+
+/** Orders from the online shop, from their payment to the buyer's door. */
+export function onlineOrders(api: Api): void {
+  const need = (call: Call): Row => {
+    const order = call.need('orders', call.params.id, 'Pesanan');
+    if (order.channel !== 'online') throw new Refusal(404, 'Pesanan tidak ditemukan.');
+    return order;
+  };
+  const pendingProof = (order: Row) =>
+    (order.proofs ?? []).some((proof: Fields) => proof.status === 'menunggu');
+  const view = (order: Row, call: Call): Fields => ({
+    ...order,
+    hasPendingProof: pendingProof(order),
+    canKomshipPickup: Boolean(order.courierCode && call.table('settings').get('online')?.dropvexConnected),
+    customer: { name: call.table('customers').get(order.customerId)?.name ?? order.recipientName },
+  });
+
+  api.on('GET /store/online-orders', (call) => {
+    const { status } = call.query;
+    const waits = (order: Row) => ['menunggu_bayar', 'menunggu_konfirmasi'].includes(order.status);
+    const rows = call
+      .table('orders')
+      .all()
+      .filter((order) => order.channel === 'online')
+      .filter((order) => {
+        if (!status || status === 'all') return true;
+        if (status === 'menunggu_bayar') return waits(order) && pendingProof(order);
+        return status === 'belum_bayar' ? waits(order) && !pendingProof(order) : order.status === status;
+      });
+    return answerList(rows, call, {
+      search: ['orderNo', 'code', 'recipientName', 'recipientPhone'],
+      filters: [],
+      view,
+    });
+  });
+  api.on('GET /store/online-orders/:id', (call) => view(need(call), call));
+
+  /** An action that is allowed in some states only, with a line in the order's story. */
+  const act = (name: string, from: string[], title: string, change: (call: Call, order: Row) => Fields) => {
+    api.on(`PUT /store/online-orders/:id/${name}`, (call) => {
+      const order = need(call);
+      if (!from.includes(order.status)) throw new Refusal(409, 'Status pesanan sudah berubah. Muat ulang.');
+      const entry = { id: randomUUID(), title, createdAt: new Date().toISOString() };
+      const changes = change(call, order);
+      const tracking = [...(order.tracking ?? []), entry];
+      return view(call.table('orders').update(order.id, { ...changes, tracking }), call);
+    });
+  };
+  const proofs = (order: Row, status: string) =>
+    (order.proofs ?? []).map((proof: Fields) => (proof.status === 'menunggu' ? { ...proof, status } : proof));
+  const waiting = ['menunggu_bayar', 'menunggu_konfirmasi'];
+  const sending = ['dikonfirmasi', 'diproses'];
+  const anyOpen = [...waiting, ...sending, 'dikirim'];
+
+  act('confirm-payment', waiting, 'Pembayaran diterima', (call, order) => {
+    const reference = order.id;
+    const paid = { type: 'masuk' as const, category: 'penjualan', amount: order.total, reference };
+    moveCash(call, { ...paid, kasId: order.kasAccountId, description: `Pesanan online ${order.code}` });
+    return {
+      status: 'diproses',
+      confirmedAt: new Date().toISOString(),
+      amountPaid: order.total,
+      proofs: proofs(order, 'diterima'),
+      deliveryStatus: order.courierCode ? undefined : 'menunggu',
+    };
+  });
+  act('reject-payment', waiting, 'Bukti pembayaran ditolak', (_call, order) => ({
+    status: 'menunggu_bayar',
+    proofs: proofs(order, 'ditolak'),
+  }));
+  act('ship', sending, 'Pesanan dikirim', (call, order) => {
+    const { mode, trackingNumber } = call.body;
+    if (order.shippingPending && order.shippingBillStatus !== 'lunas')
+      throw new Refusal(400, 'Ongkir belum dibayar pembeli.');
+    if (mode === 'pickup')
+      return { status: 'dikirim', komshipOrderNo: `KOM${Date.now()}`, trackingNumber: `AWB${Date.now()}` };
+    if (order.courierCode && !trackingNumber) throw new Refusal(400, 'Isi nomor resi.');
+    return { status: 'dikirim', trackingNumber };
+  });
+  act('cancel-shipping', ['dikirim'], 'Pengiriman dibatalkan', () => ({
+    status: 'diproses',
+    komshipOrderNo: null,
+    trackingNumber: null,
+  }));
+  act('komship-repickup', ['dikirim'], 'Penjemputan diminta ulang', () => ({}));
+  act('complete', ['dikirim', ...sending], 'Pesanan selesai', () => ({ status: 'selesai' }));
+  act('cancel', anyOpen, 'Pesanan dibatalkan', (call, order) => {
+    for (const { productId, variantId, qty } of order.items) {
+      if (!call.table('products').get(productId)) continue;
+      moveStock(call, { productId, variantId, qty, type: 'in', reason: order.code });
+    }
+    return { status: 'batal', notes: call.body.reason };
+  });
+  act('refund', [...sending, 'dikirim', 'selesai', 'batal'], 'Dana dikembalikan', (call, order) => {
+    const left = order.amountPaid - order.refundedAmount;
+    const { amount = left, to } = call.body;
+    if (!(amount > 0) || amount > left) throw new Refusal(400, 'Jumlah refund melebihi yang dibayar.');
+    if (to === 'saldo') moveWallet(call, order.customerId, 'in', 'refund', amount, `Refund ${order.code}`);
+    else {
+      const paid = { type: 'keluar' as const, category: 'refund', amount, reference: order.id };
+      moveCash(call, { ...paid, kasId: order.kasAccountId, description: `Refund ${order.code}` });
+    }
+    const refundedAmount = order.refundedAmount + amount;
+    return {
+      refundedAmount,
+      refundTo: to,
+      ...(refundedAmount === order.total ? { status: 'refunded' } : {}),
+    };
+  });
+  act('set-shipping-cost', anyOpen, 'Ongkir ditetapkan', (call) => {
+    const amount = Number(call.body.amount);
+    if (!(amount >= 0)) throw new Refusal(400, 'Isi ongkir dengan angka.');
+    return { shippingBillAmount: amount, shippingBillStatus: amount ? 'menunggu_bayar' : 'lunas' };
+  });
+  act('confirm-shipping-bill', anyOpen, 'Pembayaran ongkir diterima', () => ({
+    shippingBillStatus: 'lunas',
+  }));
+  act('reject-shipping-bill', anyOpen, 'Bukti bayar ongkir ditolak', () => ({
+    shippingBillStatus: 'menunggu_bayar',
+  }));
+
+  // The shop front lies elsewhere; this lets developers and tests place an order as a buyer would.
+  api.on('POST /dev/online-orders', (call) => view(placeOnlineOrder(call, call.body), call));
+}
+
+export function placeOnlineOrder(call: Call, fields: Fields): Row {
+  const customer = call.need('customers', fields.customerId, 'Pelanggan');
+  const code = `ORD-${Date.now().toString(36).toUpperCase()}${call.table('orders').all().length}`;
+  const items = fields.items.map(({ productId, qty }: Fields) => {
+    const { name, price, costPrice } = call.need('products', productId, 'Produk');
+    moveStock(call, { productId, qty: -qty, type: 'sale', reason: code });
+    return {
+      id: randomUUID(),
+      productId,
+      name,
+      qty,
+      price,
+      discount: 0,
+      subtotal: price * qty,
+      cost: costPrice,
+      ppob: null,
+    };
+  });
+  const subtotal = items.reduce((sum: number, item: Fields) => sum + item.subtotal, 0);
+  const { shippingCost = 0 } = fields;
+  notify(call, {
+    type: 'order',
+    title: `Pesanan baru ${code}`,
+    body: `Dari ${customer.name}`,
+    link: '/online-orders',
+  });
+  return call.table('orders').insert({
+    code,
+    orderNo: code,
+    channel: 'online',
+    status: 'menunggu_bayar',
+    payment: 'transfer_bank',
+    recipientName: customer.name,
+    recipientPhone: customer.phone,
+    shippingAddress: customer.address ?? 'Jl. Mawar No. 1, Depok',
+    courierName: 'Kurir Toko',
+    discountAmount: 0,
+    voucherDiscount: 0,
+    taxAmount: 0,
+    uniqueCode: 0,
+    refundedAmount: 0,
+    pointsEarned: 0,
+    amountPaid: 0,
+    change: 0,
+    proofs: [],
+    tracking: [{ id: randomUUID(), title: 'Pesanan dibuat', createdAt: new Date().toISOString() }],
+    outletId: call.outletId,
+    shippingPending: false,
+    shippingBillStatus: null,
+    ...fields,
+    items,
+    subtotal,
+    shippingCost,
+    total: subtotal + shippingCost,
+    searchText: items.map((item: Fields) => item.name).join(' '),
+  });
+}

@@ -1,0 +1,315 @@
+import type { Api } from '../api.ts';
+import { between } from '../books.ts';
+import { type Call, Refusal } from '../call.ts';
+import type { Fields, Row } from '../database.ts';
+import { distance, nearest, PLACES } from '../demo/places.ts';
+import { answerList } from '../records.ts';
+
+const RATES = [
+  { code: 'jne', name: 'JNE', service: 'REG', base: 9000, perKm: 22, days: '2-3' },
+  { code: 'jnt', name: 'J&T Express', service: 'EZ', base: 10_000, perKm: 20, days: '2-3' },
+  { code: 'sicepat', name: 'SiCepat', service: 'BEST', base: 15_000, perKm: 30, days: '1' },
+];
+
+/** Fares, the store's couriers, origin addresses, maps, and the way of a delivery from the shop to the door. */
+export function shipping(api: Api): void {
+  api.records('/store-couriers', {
+    label: 'Kurir toko',
+    required: ['name'],
+    defaults: {
+      price: 0,
+      status: 'active',
+      coverageType: 'same_city',
+      coverageCities: [],
+      pricingMode: 'flat',
+      vehicle: null,
+    },
+  });
+  const cities = [...new Set(PLACES.map((place) => place.cityName))];
+  api.on('GET /store-couriers/cities', ({ query }) =>
+    cities.filter((city) => city.toLowerCase().includes((query.q ?? '').toLowerCase())),
+  );
+
+  api.records('/shipping-addresses', { label: 'Alamat', required: ['fullAddress'], check: onlyOneDefault });
+
+  api.on('GET /expeditions', (call) => call.table('expeditions').all());
+  api.on('PUT /expeditions/:id/toggle', (call) => {
+    const row = call.need('expeditions', call.params.id, 'Ekspedisi');
+    return call.table('expeditions').update(row.id, { isEnabled: !row.isEnabled });
+  });
+
+  api.on('GET /shipping/pos-config', (call) => ({
+    enabled: call.need('outlets', call.outletId, 'Outlet').posShippingEnabled === true,
+  }));
+  api.on('GET /shipping/destination', ({ query }) =>
+    search(query.keyword).slice(0, Number(query.limit ?? 8)),
+  );
+  api.on('GET /shipping/cek-ongkir/defaults', (call) => {
+    const origin = call.table('shipping-addresses').find((row) => row.isDefault);
+    const shop = call.table('settings').get('online');
+    return {
+      connected: shop?.dropvexConnected ?? false,
+      nasional: { komshipOriginId: origin?.komshipDestinationId ?? null, originLabel: origin?.kota ?? '' },
+      jarak: {
+        originLat: shop?.originLat ?? null,
+        originLng: shop?.originLng ?? null,
+        originAddress: shop?.originAddress ?? null,
+        hasCourier: byDistance(call).length > 0,
+      },
+    };
+  });
+  api.on('PUT /shipping/origin', () => null);
+  api.on('POST /shipping/calculate', (call) => {
+    const { shipperDestinationId, receiverDestinationId, weight } = call.body;
+    const [from, to] = [shipperDestinationId, receiverDestinationId].map((id) =>
+      PLACES.find((place) => place.id === String(id)),
+    );
+    if (!from || !to) throw new Refusal(400, 'Pilih kota asal dan tujuan.');
+    const kilos = Math.max(1, Math.ceil(Number(weight) / 1000));
+    return RATES.map(({ code, name, service, base, perKm, days }) => {
+      const cost = Math.round((base + perKm * distance(from, to)) / 500) * 500 * kilos;
+      return { code, name, service, cost, etd: days, etdLabel: `${days} hari` };
+    });
+  });
+  api.on('POST /shipping/distance-quote', (call) => {
+    const { originLat, originLng, destLat, destLng } = call.body;
+    if (originLat === null || destLat === null)
+      return { distanceKm: null, couriers: [], note: 'Titik asal toko belum diatur.' };
+    const distanceKm = distance({ lat: originLat, lng: originLng }, { lat: destLat, lng: destLng });
+    const couriers = byDistance(call)
+      .filter((courier) => !courier.maxDistanceKm || distanceKm <= courier.maxDistanceKm)
+      .map(({ id, name, estimasi, basePrice = 0, perKmPrice = 0, freeRadiusKm = 0 }) => {
+        const charged = Math.ceil(Math.max(0, distanceKm - freeRadiusKm));
+        return { id, name, etd: estimasi, price: basePrice + charged * perKmPrice };
+      });
+    return { distanceKm, couriers, note: couriers.length ? null : 'Tidak ada kurir toko untuk jarak ini.' };
+  });
+
+  maps(api);
+  aggregator(api);
+  dispatch(api);
+  courierApp(api);
+}
+
+const search = (words = '') =>
+  PLACES.filter((place) => place.label.toLowerCase().includes(words.trim().toLowerCase()));
+
+const byDistance = (call: Call) =>
+  call
+    .table('store-couriers')
+    .all()
+    .filter((courier) => courier.status === 'active' && courier.pricingMode === 'distance');
+
+function onlyOneDefault(fields: Fields, call: Call, old?: Row): Fields {
+  const addresses = call.table('shipping-addresses');
+  if (fields.isDefault) {
+    for (const other of addresses.all()) {
+      if (other.isDefault && other.id !== old?.id) addresses.update(other.id, { isDefault: false });
+    }
+  }
+  return fields;
+}
+
+function maps(api: Api): void {
+  api.open('GET /online/maps/tile-provider', () => ({ provider: 'osm', key: '' }));
+  api.open('GET /online/maps/osm-tile/:z/:x/:y', ({ params }) => {
+    // A plain street pattern: it shows where the map moves, and needs no outside service.
+    const line = (width: number, colour: string) =>
+      `<path d="M0 96h256M0 200h256M64 0v256M180 0v256" stroke="${colour}" stroke-width="${width}"/>`;
+    const park = (Number(params.x) + Number.parseInt(params.y ?? '', 10)) % 3 === 0;
+    const green = park ? '<rect x="76" y="108" width="92" height="80" rx="6" fill="#D3E8CF"/>' : '';
+    const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="256" height="256"><rect width="256" height="256" fill="#F2EFE9"/>${green}${line(14, '#DAD6CE')}${line(10, '#fff')}</svg>`;
+    return new Response(svg, {
+      headers: { 'content-type': 'image/svg+xml', 'cache-control': 'max-age=86400' },
+    });
+  });
+  api.on('GET /online/maps/place-search', ({ query }) => ({
+    results: search(query.q).map(({ lat, lng, label }) => ({ lat, lng, label })),
+  }));
+  api.on('GET /online/maps/geocode', ({ query }) => {
+    const words = (query.address ?? '').toLowerCase();
+    const place = PLACES.find((one) => words.includes(one.cityName.toLowerCase()));
+    return { enabled: true, result: place ? { lat: place.lat, lng: place.lng } : null };
+  });
+  api.on('GET /online/maps/reverse', ({ query }) => ({
+    result: { formatted: nearest({ lat: Number(query.lat), lng: Number(query.lng) }).label },
+  }));
+}
+
+function aggregator(api: Api): void {
+  const link = (call: Call, connected: boolean) => {
+    const settings = call.table('settings');
+    if (!settings.get('online')) settings.insert({ id: 'online' });
+    settings.update('online', { dropvexConnected: connected });
+    return { created: connected };
+  };
+  api.on('GET /shipping/dropvex/status', (call) => {
+    const connected = call.table('settings').get('online')?.dropvexConnected ?? false;
+    if (!connected) return { configured: false, connected, source: 'none' };
+    const { name } = call.db.table('stores').get(call.storeId)!;
+    const account = { name, plan: 'starter', balance: 150_000, mapCredits: 500, deliveryEnabled: true };
+    return { configured: true, connected, source: 'store', account };
+  });
+  api.on('GET /shipping/dropvex/plans', () => [
+    {
+      code: 'free',
+      name: 'Gratis',
+      priceMonthly: 0,
+      rateCheckPerDay: 50,
+      apiLiveEnabled: false,
+      deliveryEnabled: false,
+      webhookEnabled: false,
+    },
+    {
+      code: 'starter',
+      name: 'Starter',
+      priceMonthly: 49_000,
+      rateCheckPerDay: null,
+      apiLiveEnabled: true,
+      deliveryEnabled: true,
+      webhookEnabled: true,
+    },
+  ]);
+  api.on('POST /shipping/dropvex/connect', (call) => {
+    if (String(call.body.apiKey ?? '').length < 8) throw new Refusal(400, 'API key tidak dikenali.');
+    return link(call, true);
+  });
+  api.on('POST /shipping/dropvex/provision', (call) => link(call, true));
+  api.on('DELETE /shipping/dropvex', (call) => link(call, false));
+  api.on('POST /shipping/dropvex/login-link', (call) => ({ url: `${call.origin}/cek-ongkir/` }));
+}
+
+/** Orders that the store's own courier brings: from the online shop without an expedition, or sent from the till. */
+const deliveries = (call: Call) =>
+  call
+    .table('orders')
+    .all()
+    .filter((order) => order.deliveryStatus && !['voided', 'batal'].includes(order.status));
+
+const task = (order: Row, call: Call): Fields => ({
+  ...order,
+  notes: order.notes ?? null,
+  courierUser: order.courierUserId
+    ? { name: call.db.table('users').get(order.courierUserId)?.name }
+    : undefined,
+});
+
+function dispatch(api: Api): void {
+  const couriers = (call: Call) =>
+    call.db
+      .table('users')
+      .all()
+      .filter((user) => user.storeId === call.storeId && user.role === 'courier' && user.status === 'active')
+      .map(({ id, name, vehicle, onDutyAt }) => ({
+        id,
+        name,
+        vehicle,
+        onDuty: Boolean(onDutyAt),
+        activeTasks: deliveries(call).filter(
+          (order) => order.courierUserId === id && ['ditugaskan', 'diambil'].includes(order.deliveryStatus),
+        ).length,
+      }));
+  const assign = (call: Call, id: string, deliveryBatchId: string | null) => {
+    const order = call.need('orders', id, 'Pesanan');
+    const courier = couriers(call).find((one) => one.id === call.body.courierUserId);
+    if (!courier) throw new Refusal(404, 'Kurir tidak ditemukan.');
+    if (!['menunggu', 'gagal', 'ditugaskan'].includes(order.deliveryStatus)) {
+      throw new Refusal(409, 'Pesanan ini sedang atau sudah diantar.');
+    }
+    const changes = {
+      courierUserId: courier.id,
+      deliveryBatchId,
+      deliveryStatus: 'ditugaskan',
+      deliveryNote: null,
+    };
+    return task(call.table('orders').update(id, changes), call);
+  };
+
+  api.on('GET /delivery/couriers', (call) => couriers(call).filter((courier) => courier.onDuty));
+  api.on('GET /delivery/queue', (call) => {
+    const waiting = (status: string) =>
+      deliveries(call)
+        .filter((order) => order.deliveryStatus === status)
+        .map((order) => task(order, call));
+    return { unassigned: waiting('menunggu'), failed: waiting('gagal'), couriers: couriers(call) };
+  });
+  api.on('PUT /delivery/:id/assign', (call) => assign(call, call.params.id!, null));
+  api.on('POST /delivery/batch', (call) => {
+    const ids: string[] = call.body.transactionIds ?? [];
+    for (const id of ids) assign(call, id, ids[0]!);
+    return { count: ids.length };
+  });
+  api.on('PUT /delivery/:id/cancel', (call) => {
+    const order = call.need('orders', call.params.id, 'Pesanan');
+    return call.table('orders').update(order.id, { deliveryStatus: 'menunggu', courierUserId: null });
+  });
+  const finished = (call: Call) => {
+    const { from, to, courierUserId } = call.query;
+    return deliveries(call).filter(
+      (order) =>
+        ['selesai', 'gagal'].includes(order.deliveryStatus) &&
+        (!courierUserId || order.courierUserId === courierUserId) &&
+        between(order.deliveredAt ?? order.deliveryFailedAt ?? order.updatedAt, from, to),
+    );
+  };
+  api.on('GET /delivery/history', (call) => answerList(finished(call), call, { filters: [], view: task }));
+  api.on('GET /delivery/recap', (call) => {
+    const rows = couriers(call).map(({ id, name }) => {
+      const own = finished(call).filter((order) => order.courierUserId === id);
+      const selesai = own.filter((order) => order.deliveryStatus === 'selesai').length;
+      return { courierUserId: id, name, selesai, gagal: own.length - selesai, total: own.length };
+    });
+    return { rows: rows.filter((row) => row.total > 0) };
+  });
+}
+
+function courierApp(api: Api): void {
+  const own = (call: Call) => deliveries(call).filter((order) => order.courierUserId === call.user.id);
+  const need = (call: Call): Row => {
+    const order = own(call).find((one) => one.id === call.params.id);
+    if (!order) throw new Refusal(404, 'Tugas tidak ditemukan.');
+    return order;
+  };
+  const move = (call: Call, from: string[], changes: Fields) => {
+    if (!from.includes(need(call).deliveryStatus))
+      throw new Refusal(409, 'Status tugas sudah berubah. Muat ulang.');
+    return task(call.table('orders').update(need(call).id, changes), call);
+  };
+  const active = ['ditugaskan', 'diambil'];
+
+  api.on('GET /courier/tasks', (call) =>
+    own(call)
+      .filter((order) => active.includes(order.deliveryStatus))
+      .map((order) => task(order, call)),
+  );
+  api.on('GET /courier/tasks/history', (call) => {
+    const done = own(call).filter((order) => !active.includes(order.deliveryStatus));
+    return answerList(done, call, { filters: [], view: task });
+  });
+  api.on('GET /courier/tasks/:id', (call) => task(need(call), call));
+  api.on('PUT /courier/tasks/:id/pickup', (call) =>
+    move(call, ['ditugaskan'], { deliveryStatus: 'diambil' }),
+  );
+  api.on('PUT /courier/tasks/:id/deliver', (call) => {
+    const online = need(call).channel === 'online' ? { status: 'selesai' } : {};
+    return move(call, active, {
+      ...online,
+      deliveryStatus: 'selesai',
+      deliveredAt: new Date().toISOString(),
+    });
+  });
+  api.on('PUT /courier/tasks/:id/fail', (call) => {
+    const { note } = call.body;
+    if (!note) throw new Refusal(400, 'Tulis alasan gagal antar.');
+    return move(call, active, {
+      deliveryStatus: 'gagal',
+      deliveryNote: note,
+      deliveryFailedAt: new Date().toISOString(),
+    });
+  });
+  api.on('PUT /courier/duty', (call) => {
+    const onDutyAt = call.body.onDuty ? new Date().toISOString() : null;
+    call.db.table('users').update(call.user.id, { onDutyAt });
+    return null;
+  });
+}

@@ -1,0 +1,416 @@
+import { placeOnlineOrder } from '../areas/onlineOrders.ts';
+import { addMail } from '../areas/site.ts';
+import { balanceSheet } from '../areas/statements.ts';
+import { sessionOf } from '../auth.ts';
+import { moveCash } from '../books.ts';
+import { Call } from '../call.ts';
+import type { Database, Fields, Row } from '../database.ts';
+import { PLACES } from './places.ts';
+
+const HOUR = 3_600_000;
+const ago = (hours: number) => new Date(Date.now() - hours * HOUR).toISOString();
+
+/** Everything around the till: staff, suppliers, the online shop with its orders, a marketplace, the platform's desk. */
+export function addTrade(db: Database, owner: Row, second: Row): void {
+  const call = new Call({
+    db,
+    params: {},
+    query: {},
+    body: {},
+    files: [],
+    origin: '',
+    session: sessionOf(db, owner),
+  });
+  const into = (kind: string, ...rows: Fields[]) => rows.map((row) => call.table(kind).insert(row));
+
+  into(
+    'suppliers',
+    {
+      name: 'CV Sumber Pangan',
+      contact: 'Pak Darto',
+      phone: '+6281398760001',
+      city: 'Depok',
+      status: 'active',
+    },
+    {
+      name: 'Grosir Maju Bersama',
+      contact: 'Ibu Lina',
+      phone: '+6281398760002',
+      city: 'Jakarta',
+      status: 'active',
+    },
+  );
+  const [rice] = into(
+    'raw-materials',
+    { name: 'Beras dapur', unit: 'kg', stock: 12, minStock: 5, costPrice: 12_500, isActive: true },
+    { name: 'Gula dapur', unit: 'kg', stock: 2, minStock: 3, costPrice: 15_900, isActive: true },
+  );
+  const fried = call.table('products').find((product) => product.name === 'Nasi Goreng Telur')!;
+  const ingredients = [{ rawMaterialId: rice!.id, qty: 0.15, unit: 'kg' }];
+  into('recipes', { productId: fried.id, yields: 1, yieldUnit: 'porsi', ingredients, notes: null });
+
+  const pay = {
+    mealDailyAllowance: 15_000,
+    positionMonthlyAllowance: 0,
+    transportPerDelivery: 0,
+    fixedMonthlyPay: 0,
+  };
+  into(
+    'employees',
+    {
+      name: 'Andi Pratama',
+      position: 'staff',
+      payType: 'daily',
+      baseDailyPay: 85_000,
+      ...pay,
+      status: 'active',
+      joinedAt: '2025-03-01',
+    },
+    {
+      name: 'Rini Astuti',
+      position: 'kepala_toko',
+      payType: 'fixed',
+      ...pay,
+      fixedMonthlyPay: 3_200_000,
+      status: 'active',
+      joinedAt: '2024-08-12',
+    },
+  );
+  for (const [category, amount, description] of [
+    ['Utilitas', 185_000, 'Listrik dan air'],
+    ['Operasional', 45_000, 'Kantong plastik'],
+  ] as const) {
+    moveCash(call, { type: 'keluar', category, amount, description, date: ago(50) });
+  }
+
+  addOnlineShop(call, into);
+  addMarketplace(call, second);
+  addDesk(db, second);
+
+  // The owner's money in the shop is what makes the balance sheet of this first day even.
+  const amount = balanceSheet(call).selisih;
+  into('capital', { type: 'setoran', description: 'Modal awal', amount, date: ago(24 * 30).slice(0, 10) });
+}
+
+function addOnlineShop(call: Call, into: (kind: string, ...rows: Fields[]) => Row[]): void {
+  const [home] = PLACES;
+  into('settings', {
+    id: 'online',
+    isEnabled: true,
+    storeName: 'Toko Berkah',
+    storeDescription: 'Kebutuhan harian, diantar ke rumah.',
+    whatsappNumber: '+6281200000010',
+    originLat: home!.lat,
+    originLng: home!.lng,
+    originAddress: home!.label,
+    dropvexConnected: false,
+  });
+  into('shipping-addresses', {
+    label: 'Toko',
+    recipientName: 'Toko Berkah',
+    phone: '+6281200000010',
+    fullAddress: 'Jl. Melati No. 12',
+    kodePos: home!.zipCode,
+    desa: home!.subdistrictName,
+    kecamatan: home!.districtName,
+    kota: home!.cityName,
+    provinsi: home!.provinceName,
+    courierNotes: null,
+    komshipDestinationId: home!.id,
+    isDefault: true,
+  });
+  const service = (name: string) => [{ id: name, name }];
+  into(
+    'expeditions',
+    { name: 'Kurir Toko', abbr: 'TKO', type: 'store', isEnabled: true, services: [] },
+    { name: 'JNE', abbr: 'JNE', type: 'national', isEnabled: true, services: service('REG') },
+    { name: 'J&T Express', abbr: 'J&T', type: 'national', isEnabled: true, services: service('EZ') },
+    { name: 'SiCepat', abbr: 'SCP', type: 'national', isEnabled: false, services: service('BEST') },
+  );
+  const courier = { status: 'active', coverageType: 'same_city', coverageCities: [], vehicle: 'motor' };
+  into(
+    'store-couriers',
+    { ...courier, name: 'Antar Dekat', pricingMode: 'flat', price: 5000, estimasi: '1 jam' },
+    {
+      ...courier,
+      name: 'Antar Jauh',
+      pricingMode: 'distance',
+      price: 0,
+      basePrice: 4000,
+      perKmPrice: 2500,
+      freeRadiusKm: 1,
+      maxDistanceKm: 15,
+      estimasi: '2 jam',
+    },
+  );
+  const [first] = into('onlineCategories', { name: 'Sembako', parentId: null, isActive: true, order: 0 });
+  into('onlineCategories', { name: 'Beras', parentId: first!.id, isActive: true, order: 1 });
+  into('banners', {
+    title: 'Belanja dari rumah',
+    subtitle: 'Gratis ongkir dalam kota',
+    theme: 'green',
+    status: 'active',
+    order: 0,
+    imageUrl: null,
+    ctaText: 'Belanja',
+    link: null,
+    linkType: 'none',
+    textAlign: 'left',
+  });
+  into('faq', {
+    category: 'Pengiriman',
+    question: 'Berapa lama pesanan diantar?',
+    answer: 'Hari yang sama untuk dalam kota.',
+    isActive: true,
+  });
+  const method = { provider: 'manual', channel: 'online', kasAccountId: null };
+  into(
+    'paymentMethods',
+    { ...method, code: 'qris_static', label: 'QRIS', type: 'qris_static', isActive: true },
+    { ...method, code: 'saldo', label: 'Saldo Aplikasi', type: 'saldo', isActive: true },
+    { ...method, code: 'cod', label: 'Bayar di tempat (COD)', type: 'cod', isActive: true },
+  );
+
+  const customers = call.table('customers').all();
+  const products = call
+    .table('products')
+    .all()
+    .filter((product) => product.isOnline && product.stocks);
+  const proof = { id: 'bukti-1', imageUrl: '/files/qris-contoh', status: 'menunggu' };
+  const courierUser = call.db.table('users').find((user) => user.role === 'courier')!;
+  const paid = { confirmedAt: ago(5) };
+  const states: Fields[] = [
+    {
+      status: 'selesai',
+      ...paid,
+      deliveryStatus: 'selesai',
+      deliveredAt: ago(20),
+      courierUserId: courierUser.id,
+    },
+    {
+      status: 'dikirim',
+      ...paid,
+      courierCode: 'jne',
+      courierName: 'JNE',
+      courierService: 'REG',
+      trackingNumber: 'JNE0012345678',
+    },
+    { status: 'diproses', ...paid, deliveryStatus: 'ditugaskan', courierUserId: courierUser.id },
+    { status: 'diproses', ...paid, deliveryStatus: 'menunggu' },
+    { status: 'dikonfirmasi', payment: 'cod', deliveryStatus: 'menunggu' },
+    { status: 'menunggu_bayar', proofs: [proof] },
+    { status: 'menunggu_bayar' },
+  ];
+  for (const [at, state] of states.entries()) {
+    const items = [0, 1].map((line) => ({
+      productId: products[(at * 3 + line) % products.length]!.id,
+      qty: 1 + line,
+    }));
+    const order = placeOnlineOrder(call, {
+      customerId: customers[at % customers.length]!.id,
+      items,
+      shippingCost: 5000,
+      ...state,
+    });
+    const changes: Fields = {
+      createdAt: ago(30 - at * 4),
+      code: `ORD-${1001 + at}`,
+      orderNo: `ORD-${1001 + at}`,
+    };
+    if (state.confirmedAt) {
+      changes.amountPaid = order.total;
+      const money = {
+        category: 'penjualan',
+        description: `Pesanan online ${changes.code}`,
+        reference: order.id,
+      };
+      moveCash(call, { ...money, type: 'masuk', amount: order.total, date: changes.createdAt });
+    }
+    call.table('orders').update(order.id, changes);
+  }
+
+  const [buyer] = customers;
+  const question = { id: 'm1', sender: 'customer', text: 'Beras 5 kg masih ada?', createdAt: ago(2) };
+  into('chats', {
+    customerId: buyer!.id,
+    customerName: buyer!.name,
+    status: 'open',
+    lastMessage: question.text,
+    lastMessageAt: question.createdAt,
+    unreadSeller: 1,
+    messages: [question],
+  });
+  into(
+    'reviews',
+    {
+      productId: products[0]!.id,
+      buyerName: buyer!.name,
+      rating: 5,
+      text: 'Cepat sampai, barang bagus.',
+      status: 'visible',
+      storeId: call.storeId,
+    },
+    {
+      productId: products[1]!.id,
+      buyerName: customers[2]!.name,
+      rating: 3,
+      text: 'Kemasan agak penyok.',
+      status: 'pending',
+      storeId: call.storeId,
+    },
+  );
+  into('walletTopups', {
+    customerId: buyer!.id,
+    customerName: buyer!.name,
+    customerPhone: buyer!.phone,
+    amount: 100_000,
+    bankName: 'Bank Mandiri',
+    accountNo: '1230004567890',
+    accountName: 'Siti Rahmawati',
+    proofUrl: '/files/qris-contoh',
+    status: 'menunggu',
+    note: null,
+  });
+}
+
+function addMarketplace(call: Call, second: Row): void {
+  const { db } = call;
+  const market = db.table('marketplaces').insert({
+    name: 'Pasar Tetangga',
+    slug: 'pasar-tetangga',
+    description: 'Belanja dari toko-toko di sekitar rumah',
+    ownerStoreId: call.storeId,
+    status: 'active',
+    domain: 'panel.localhost',
+    martDomain: 'pasar.localhost',
+    logoUrl: null,
+    wordmarkUrl: null,
+    faviconUrl: null,
+    ogImageUrl: null,
+  });
+  const into = (kind: string, ...rows: Fields[]) => rows.map((row) => db.table(kind, market.id).insert(row));
+  const review = { reviewNote: null, reviewedAt: null };
+  into('members', { id: call.storeId, status: 'active', joinedAt: ago(900), ...review });
+  into('members', { id: second.id, status: 'under_review', joinedAt: ago(20), ...review });
+  into('categories', { name: 'Kebutuhan Dapur', slug: 'dapur', icon: '🍚', isActive: true, parentId: null });
+  into('methods', {
+    type: 'manual_tf',
+    bankCode: 'MANDIRI',
+    bankName: 'Bank Mandiri',
+    accountNo: '1230004567890',
+    accountHolder: 'Pasar Tetangga',
+    isActive: true,
+    sortOrder: 0,
+  });
+  const sale = (number: number, subtotal: number, paymentStatus: string, status: string) => ({
+    groupNumber: `PT-${number}`,
+    createdAt: ago((2005 - number) * 9),
+    customer: { name: 'Rina Wulandari', email: 'rina@contoh.test' },
+    paymentStatus,
+    subtotal,
+    shippingCost: 9000,
+    totalAmount: subtotal + 9000,
+    recipientName: 'Rina Wulandari',
+    phone: '+6281311110003',
+    address: 'Perum Griya Asri B7',
+    city: 'Depok',
+    proofImageUrl: '/files/qris-contoh',
+    paymentMethodDetail: { bankName: 'Bank Mandiri', accountNo: '1230004567890' },
+    orders: [
+      {
+        id: `PT-${number}-1`,
+        storeId: call.storeId,
+        storeName: 'Toko Berkah',
+        status,
+        subtotal,
+        shippingPending: false,
+        items: [{ id: '1', name: 'Beras Pulen 5 kg', qty: 1, subtotal }],
+      },
+    ],
+  });
+  into(
+    'groups',
+    sale(2001, 74_500, 'paid', 'delivered'),
+    sale(2002, 149_000, 'paid', 'processing'),
+    sale(2003, 74_500, 'pending_confirmation', 'pending'),
+  );
+  into('withdrawals', {
+    seller: 'Toko Berkah',
+    amount: 70_000,
+    bankName: 'Bank Mandiri',
+    accountNo: '1230004567890',
+    accountName: 'Siti Rahmawati',
+    status: 'pending',
+    requestedAt: ago(8),
+  });
+  into('disputes', {
+    orderCode: 'PT-2001',
+    buyer: 'Rina Wulandari',
+    seller: 'Toko Berkah',
+    reason: 'Barang rusak',
+    description: 'Karung beras sobek.',
+    status: 'open',
+    amount: 74_500,
+  });
+}
+
+/** What the operators find on their desk. */
+function addDesk(db: Database, second: Row): void {
+  const open = { status: 'pending', docs: ['KTP', 'Foto toko'], submittedAt: ago(26) };
+  db.table('verifications').insert({
+    ...open,
+    name: second.name,
+    storeId: second.id,
+    category: 'Kafe',
+    city: second.city,
+    ownerName: 'Maya Lestari',
+    email: 'kedua@kalvoro.test',
+    phone: '+6281200000013',
+  });
+  db.table('activity').insert({
+    type: 'system',
+    action: 'Toko baru mendaftar',
+    target: second.name,
+    actorName: 'Sistem',
+    actorRole: 'system',
+  });
+  for (const { name, category, operator, cost } of db.table('ppobProducts').all()) {
+    const sku = name.replace(/\W/g, '').toUpperCase();
+    db.table('supplierCatalog').insert({
+      sku,
+      name,
+      category,
+      brand: operator,
+      price: cost - 150,
+      provider: 'digiflazz',
+    });
+  }
+  db.table('ppobChannels').insert({
+    slug: 'digiflazz',
+    name: 'Jalur Utama',
+    providerSlug: 'digiflazz',
+    sellerName: null,
+    priority: 1,
+    failThreshold: 5,
+    cooldownMinutes: 15,
+    status: 'active',
+    failStreak: 0,
+    trippedUntil: null,
+    lastOkAt: ago(1),
+  });
+  db.table('supplierBalance').insert({
+    balance: 5_000_000,
+    delta: 0,
+    inProcess: 0,
+    usedToday: 0,
+    source: 'auto',
+    note: '',
+  });
+  addMail(db.table('mail'), {
+    mailbox: 'inbox',
+    from: '"Maya Lestari" <kedua@kalvoro.test>',
+    to: 'halo@kalvoro.test',
+    subject: 'Tanya soal verifikasi toko',
+    html: '<p>Halo, kapan toko saya diverifikasi?</p>',
+  });
+}

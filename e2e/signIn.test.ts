@@ -1,0 +1,164 @@
+import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
+import { journey } from './journey.ts';
+
+const PASSWORD = 'kalvoro123';
+
+async function fillSignIn(page: Page, who: string, password = PASSWORD) {
+  await page.getByLabel('Email atau No. HP').fill(who);
+  await page.getByLabel('Password', { exact: true }).fill(password);
+  await page.getByRole('button', { name: 'Masuk', exact: true }).click();
+}
+
+const storedToken = (page: Page) => page.evaluate(() => localStorage.getItem('accessToken'));
+
+journey(
+  'a wrong password is refused in the form, the right one opens the shop',
+  async ({ openApp, expectErrors }) => {
+    expectErrors(/status of 401/);
+    const page = await openApp('/login');
+    await fillSignIn(page, 'pemilik@kalvoro.test', 'salah');
+    await page.getByRole('alert').waitFor();
+    expect(new URL(page.url()).pathname).toBe('/login');
+    await fillSignIn(page, 'pemilik@kalvoro.test');
+    await page.waitForURL('**/dashboard');
+    await page.getByRole('heading', { name: 'Dashboard' }).first().waitFor();
+  },
+);
+
+journey(
+  'an owner signs in with the phone number, a courier lands at the deliveries',
+  async ({ openApp, backend }) => {
+    const phone = backend.db.table('users').find((user) => user.email === 'pemilik@kalvoro.test')!
+      .phone as string;
+    const owner = await openApp('/login', { width: 1280 });
+    await fillSignIn(owner, phone.replace('+62', '0'));
+    await owner.waitForURL('**/dashboard');
+    const courier = await openApp('/login');
+    await fillSignIn(courier, 'kurir@kalvoro.test');
+    await courier.waitForURL('**/kurir');
+  },
+);
+
+journey(
+  'reloaded without an answer from the backend, the user is still signed in',
+  async ({ openApp, backend }) => {
+    const page = await openApp('/dashboard', { as: 'owner', width: 1280 });
+    await page.getByText('Siti Rahmawati').first().waitFor();
+    backend.faults.add({ kind: 'none' });
+    await page.reload();
+    await page.getByText('Siti Rahmawati').first().waitFor();
+  },
+);
+
+journey(
+  'a second account is added and switched to, and signing out returns to the first',
+  async ({ openApp }) => {
+    const page = await openApp('/dashboard', { as: 'owner', width: 1280 });
+    await page.getByText('Siti Rahmawati').first().waitFor();
+    await page.goto('/login?add=1');
+    await page.getByRole('heading', { name: 'Tambah akun lain' }).waitFor();
+    await fillSignIn(page, 'kedua@kalvoro.test');
+    await page.waitForURL('**/dashboard');
+    const second = await storedToken(page);
+    const account = page.getByRole('button', { name: /akun/i }).first();
+    await account.click();
+    await page.getByText('Siti Rahmawati').first().click();
+    await page.getByText('Siti Rahmawati').first().waitFor();
+    expect(await storedToken(page)).not.toBe(second);
+    await account.click();
+    await page.getByText('Keluar', { exact: true }).first().click();
+    await expect.poll(() => storedToken(page)).toBe(second);
+  },
+);
+
+journey(
+  'many requests that meet an expired token go on after one refresh',
+  async ({ openApp, expectErrors }) => {
+    expectErrors(/status of 401/);
+    const page = await openApp('/dashboard', { as: 'owner', width: 1280 });
+    await page.getByText('Siti Rahmawati').first().waitFor();
+    const refreshes: string[] = [];
+    page.on('request', (request) => request.url().endsWith('/auth/refresh') && refreshes.push(request.url()));
+    await page.evaluate(() => {
+      const [head, payload, signature] = localStorage.getItem('accessToken')!.split('.');
+      localStorage.setItem('accessToken', [head, payload, `${signature}x`].join('.'));
+    });
+    await page.reload();
+    await page.getByText('Siti Rahmawati').first().waitFor();
+    await page.getByText('Outlet Utama').first().waitFor();
+    expect(refreshes).toHaveLength(1);
+  },
+);
+
+journey(
+  'a tab that still shows the old account starts anew after a sign-in in another tab',
+  async ({ openApp }) => {
+    const cashier = await openApp('/dashboard', { as: 'owner', width: 1280 });
+    await cashier.getByText('Siti Rahmawati').first().waitFor();
+    const other = await cashier.context().newPage();
+    await other.goto('/login?add=1');
+    await other.getByRole('heading', { name: 'Tambah akun lain' }).waitFor();
+    await fillSignIn(other, 'kedua@kalvoro.test');
+    await other.waitForURL('**/dashboard');
+    await expect.poll(() => cashier.getByText('Siti Rahmawati').count()).toBe(0);
+  },
+);
+
+journey('a forgotten password is replaced through the link in the mail', async ({ openApp, backend }) => {
+  const page = await openApp('/login');
+  await page.getByRole('link', { name: 'Lupa password?' }).click();
+  await page.getByLabel('Email').fill('kasir@kalvoro.test');
+  await page.getByRole('button', { name: 'Kirim tautan' }).click();
+  await page.getByText('Periksa email Anda').waitFor();
+  const links = (await (await fetch(`${backend.url}/api/v1/dev/links`)).json()).data as { link: string }[];
+  await page.goto(new URL(links.at(-1)!.link, backend.url).href);
+  await page.getByLabel('Password baru').fill('rahasia-baru');
+  await page.getByRole('button', { name: 'Simpan password' }).click();
+  await page.getByRole('link', { name: 'Masuk', exact: true }).click();
+  await fillSignIn(page, 'kasir@kalvoro.test', 'rahasia-baru');
+  await page.waitForURL('**/dashboard');
+});
+
+journey(
+  'a magic link signs in once, and leaves no earlier refresh token behind',
+  async ({ openApp, backend, expectErrors }) => {
+    expectErrors(/status of 4\d\d/);
+    const answer = await fetch(`${backend.url}/api/v1/dev/magic-link`, {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json' },
+      body: JSON.stringify({ email: 'kedua@kalvoro.test' }),
+    });
+    const { link } = (await answer.json()).data;
+    const page = await openApp('/dashboard', { as: 'owner', width: 1280 });
+    await page.goto(new URL(link, backend.url).href);
+    await page.waitForURL('**/dashboard');
+    expect(await page.evaluate(() => localStorage.getItem('refreshToken'))).toBeNull();
+    await page.goto(new URL(link, backend.url).href);
+    await page.getByText('Token tidak valid atau sudah kadaluarsa').waitFor();
+  },
+);
+
+journey(
+  'a partner host shows its own name and colours, in Indonesian and in English',
+  async ({ openApp, backend }) => {
+    const page = await openApp(`http://partner.localhost:${backend.port}/login`);
+    await expect.poll(() => page.title()).toBe('Warungku Kasir');
+    expect(await page.evaluate(() => document.documentElement.dataset.theme)).toBe('green');
+    await page.evaluate(() => localStorage.setItem('kalvoro_lang', 'en'));
+    await page.reload();
+    await page.getByRole('heading', { name: 'Sign in to your account' }).waitFor();
+  },
+);
+
+journey('the app of one store refuses the people of another', async ({ openPhone }) => {
+  const { page, phone } = await openPhone('/login');
+  phone.plugins.CapacitorUpdater!.getAppId = () => ({ appId: 'id.kalvoro.custom.berkah' });
+  await page.reload();
+  await page.getByText('khusus', { exact: false }).first().waitFor();
+  await fillSignIn(page, 'kedua@kalvoro.test');
+  await page.getByText('Aplikasi ini khusus untuk Toko Berkah').waitFor();
+  expect(await storedToken(page)).toBeNull();
+  await fillSignIn(page, 'pemilik@kalvoro.test');
+  await page.waitForURL('**/dashboard');
+});

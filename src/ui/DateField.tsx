@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useId, useRef, useState } from 'react';
 import { cn } from '#core/cn.ts';
 import { formatDate, toDateText } from '#core/dates.ts';
 import { useLang } from '#core/lang.tsx';
@@ -51,6 +51,7 @@ export function DateField({
   'aria-label': ariaLabel,
 }: DateFieldProps) {
   const { lang } = useLang();
+  const ownId = useId();
   const [position, setPosition] = useState<{ left: number; top: number }>();
   const box = useRef<HTMLDivElement>(null);
   const open = position !== undefined;
@@ -77,7 +78,7 @@ export function DateField({
     <div ref={box} className={className}>
       <button
         type="button"
-        id={id}
+        id={id ?? ownId}
         aria-label={ariaLabel && `${ariaLabel}: ${shown}`}
         aria-haspopup="dialog"
         aria-expanded={open}

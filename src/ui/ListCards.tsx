@@ -5,6 +5,7 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Button } from '#ui/Button.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import type { ListCard } from '#ui/listTypes.ts';
+import { useListTop } from '#ui/useListTop.ts';
 import type { PagedListState } from '#ui/usePagedList.ts';
 
 const TEXTS = {
@@ -23,10 +24,7 @@ const TEXTS = {
 } satisfies TextDictionary;
 
 interface ListCardsProps<Row> {
-  list: Pick<
-    PagedListState<Row>,
-    'rows' | 'total' | 'status' | 'error' | 'isChanging' | 'hasMore' | 'showMore' | 'refetch'
-  >;
+  list: PagedListState<Row>;
   noun: string;
   card: (row: Row) => ListCard;
   rowKey: (row: Row) => string;
@@ -38,14 +36,15 @@ interface ListCardsProps<Row> {
 /** The phone's list; it grows as the user asks for more. */
 export function ListCards<Row>({ list, noun, card, rowKey, onRow, endless }: ListCardsProps<Row>) {
   const t = useT(TEXTS);
-  const { rows, total, hasMore, isChanging, error } = list;
+  const { rows, total, hasMore, isChanging, isGrowing, error } = list;
+  const top = useListTop(list);
   const end = useRef<HTMLDivElement>(null);
   const grow = useRef(list.showMore);
   useEffect(() => {
     grow.current = list.showMore;
   });
 
-  const watching = endless && hasMore && !isChanging && !error;
+  const watching = endless && hasMore && !isChanging && !isGrowing && !error;
   // A new count of rows watches anew: the end may still be in sight.
   // biome-ignore lint/correctness/useExhaustiveDependencies: see above
   useEffect(() => {
@@ -60,9 +59,14 @@ export function ListCards<Row>({ list, noun, card, rowKey, onRow, endless }: Lis
   if (list.status === 'loading') return <CardShapes />;
   return (
     <>
+      {/* Below the search bar, which stays in sight. */}
+      <div ref={top} className="scroll-mt-18" />
       <ul
         aria-busy={isChanging}
-        className="overflow-hidden rounded-card border border-line bg-surface shadow-card"
+        className={cn(
+          'overflow-hidden rounded-card border border-line bg-surface shadow-card transition-opacity',
+          isChanging && 'opacity-60 delay-200',
+        )}
       >
         {rows.map((row) => (
           <li key={rowKey(row)} className="flex items-center border-t border-line first:border-t-0">
@@ -80,8 +84,8 @@ export function ListCards<Row>({ list, noun, card, rowKey, onRow, endless }: Lis
           </Button>
         ) : (
           hasMore && (
-            <Button busy={isChanging} onClick={list.showMore}>
-              {isChanging ? t('memuat') : t('muatLebih')}
+            <Button busy={isGrowing} onClick={list.showMore}>
+              {isGrowing ? t('memuat') : t('muatLebih')}
             </Button>
           )
         )}
@@ -96,8 +100,9 @@ function Card({ card, onPress }: { card: ListCard; onPress?: () => void }) {
     <>
       {card.lead}
       <span className="min-w-0 flex-1">
-        <span className="flex items-center gap-2">
-          <span className="truncate font-semibold">{card.title}</span>
+        <span className="flex items-start gap-2">
+          {/* Two lines: names that begin alike differ at their end. */}
+          <span className="line-clamp-2 min-w-0 font-semibold break-words">{card.title}</span>
           {card.badges}
         </span>
         {details.length > 0 && (
@@ -137,12 +142,11 @@ function CardShapes() {
   return (
     <div aria-busy className="overflow-hidden rounded-card border border-line bg-surface shadow-card">
       {Array.from({ length: 6 }, (_, row) => (
-        <div
-          key={row}
-          className="flex h-17 animate-pulse flex-col justify-center gap-2.5 border-t border-line px-4 first:border-t-0"
-        >
-          <span className="h-3.5 w-1/2 rounded-full bg-surface-sunken" />
-          <span className="h-3 w-3/4 rounded-full bg-surface-sunken" />
+        <div key={row} className="border-t border-line first:border-t-0">
+          <div className="flex h-17 animate-pulse flex-col justify-center gap-2.5 px-4">
+            <span className="h-3.5 w-1/2 rounded-full bg-surface-sunken" />
+            <span className="h-3 w-3/4 rounded-full bg-surface-sunken" />
+          </div>
         </div>
       ))}
     </div>

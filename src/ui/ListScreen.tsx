@@ -16,11 +16,13 @@ import { ListToolbar } from '#ui/ListToolbar.tsx';
 import type { AddAction, ListCard, ListColumn, ListFilter, RowAction } from '#ui/listTypes.ts';
 import { PullToRefresh } from '#ui/PullToRefresh.tsx';
 import { TopbarActions, TopbarTitle } from '#ui/TopbarSlots.tsx';
+import { useFailureText } from '#ui/useFailureText.ts';
 import type { PagedListState } from '#ui/usePagedList.ts';
 
 const TEXTS = {
   id: {
     hapus: 'Hapus',
+    cobaLagi: 'Coba lagi',
     gagalMemuat: 'Gagal memuat {noun}',
     tidakAdaHasil: 'Tidak ada hasil',
     cobaUbahFilter: 'Coba ubah filter atau kata kunci pencarian',
@@ -28,6 +30,7 @@ const TEXTS = {
   },
   en: {
     hapus: 'Delete',
+    cobaLagi: 'Try again',
     gagalMemuat: 'Failed to load {noun}',
     tidakAdaHasil: 'No results',
     cobaUbahFilter: 'Try changing the filter or search keyword',
@@ -60,15 +63,15 @@ interface ListScreenProps<Row, Filter extends string> {
   empty: { title: string; description: string };
   /** Figures above the list. */
   summary?: ReactNode;
-  /** Further buttons beside search, filter and sort. */
-  tools?: ReactNode;
+  /** What else can be done with the whole list, beside search, filter and sort. */
+  tools?: RowAction[];
   /** The phone list grows by itself near its end. */
   endless?: boolean;
 }
 
 /** The one list screen: a table with pages on wide screens, a growing list on phones. */
 export function ListScreen<Row, Filter extends string = never>(props: ListScreenProps<Row, Filter>) {
-  const { list, title, description, add, remove, onRow, rowName } = props;
+  const { list, title, description, add, remove, onRow, rowName, filters = [] } = props;
   const t = useT(TEXTS);
   const navigate = useNavigate();
   const [chosen, setChosen] = useState<Row>();
@@ -81,6 +84,12 @@ export function ListScreen<Row, Filter extends string = never>(props: ListScreen
     const last = { label: t('hapus'), icon: 'solar:trash-bin-trash-linear', danger: true };
     return [...actions, { ...last, onClick: () => setRemoving(row) }];
   }
+
+  const filtered =
+    list.search !== '' || filters.some((filter) => list.filters[filter.key] !== filter.options[0]?.value);
+  const isEmpty = list.status === 'ready' && list.total === 0;
+  // An empty list offers its first step itself, once.
+  const addButton = isEmpty && !filtered ? undefined : add;
 
   const heading = (
     <>
@@ -99,9 +108,9 @@ export function ListScreen<Row, Filter extends string = never>(props: ListScreen
           {description && <p className="hidden text-small text-ink-soft lg:block">{description}</p>}
         </div>
       </TopbarTitle>
-      {add && (
+      {addButton && (
         <TopbarActions>
-          <AddButton add={add} />
+          <AddButton add={addButton} />
         </TopbarActions>
       )}
 
@@ -114,13 +123,17 @@ export function ListScreen<Row, Filter extends string = never>(props: ListScreen
         list={list}
         noun={props.noun}
         searchPlaceholder={props.searchPlaceholder}
-        filters={props.filters ?? []}
+        filters={filters}
         sorts={props.sorts ?? []}
-        tools={props.tools}
+        tools={props.tools ?? []}
       />
-      <ListBody {...props} actions={hasActions ? actionsOf : undefined} onRow={onRow} onChoose={setChosen} />
+      {isEmpty ? (
+        <EmptyList {...props} filtered={filtered} />
+      ) : (
+        <ListBody {...props} actions={hasActions ? actionsOf : undefined} onChoose={setChosen} />
+      )}
 
-      {add && <FAB label={add.label} href={add.href} onClick={add.onClick} />}
+      {addButton && <FAB label={addButton.label} href={addButton.href} onClick={addButton.onClick} />}
       <ActionSheet
         isOpen={chosen !== undefined}
         onClose={() => setChosen(undefined)}
@@ -146,6 +159,25 @@ export function ListScreen<Row, Filter extends string = never>(props: ListScreen
   );
 }
 
+type EmptyListProps<Row, Filter extends string> = ListScreenProps<Row, Filter> & { filtered: boolean };
+
+function EmptyList<Row, Filter extends string>({
+  empty,
+  add,
+  filters,
+  filtered,
+}: EmptyListProps<Row, Filter>) {
+  const t = useT(TEXTS);
+  if (!filtered) return <EmptyState title={empty.title} description={empty.description} action={add} />;
+  return (
+    <EmptyState
+      illus="search"
+      title={t('tidakAdaHasil')}
+      description={t(filters ? 'cobaUbahFilter' : 'cobaUbahKata')}
+    />
+  );
+}
+
 type ListBodyProps<Row, Filter extends string> = ListScreenProps<Row, Filter> & {
   onChoose: (row: Row) => void;
 };
@@ -153,9 +185,7 @@ type ListBodyProps<Row, Filter extends string> = ListScreenProps<Row, Filter> & 
 function ListBody<Row, Filter extends string>({
   list,
   noun,
-  empty,
   add,
-  filters = [],
   rowKey = (row) => String((row as { id: unknown }).id),
   columns,
   card,
@@ -165,38 +195,24 @@ function ListBody<Row, Filter extends string>({
   endless,
 }: ListBodyProps<Row, Filter>) {
   const t = useT(TEXTS);
+  const failureText = useFailureText();
+  const failure = list.error && failureText(list.error, t('gagalMemuat', { noun }));
 
   if (list.status === 'failed')
-    return (
-      <ErrorState
-        message={list.error?.message || t('gagalMemuat', { noun })}
-        onRetry={() => void list.refetch()}
-      />
-    );
-  if (list.status === 'ready' && list.total === 0) {
-    const filtered = filters.some((filter) => list.filters[filter.key] !== filter.options[0]?.value);
-    if (!filtered && list.search === '')
-      return <EmptyState title={empty.title} description={empty.description} action={add} />;
-    return (
-      <EmptyState
-        illus="search"
-        title={t('tidakAdaHasil')}
-        description={t(filters.length > 0 ? 'cobaUbahFilter' : 'cobaUbahKata')}
-      />
-    );
-  }
+    return <ErrorState message={failure ?? undefined} onRetry={() => void list.refetch()} />;
 
   // A prerendered page doesn't know the window yet: it holds both shapes and the styles choose.
   const unknown = list.wide === undefined;
   return (
     <>
+      {failure && <StaleNotice message={failure} onRetry={list.refetch} />}
       {list.wide !== false && (
         <div className={unknown ? 'hidden md:contents' : 'contents'}>
           <ListTable list={list} columns={columns} rowKey={rowKey} actions={actions} onRow={onRow} />
         </div>
       )}
       {!list.wide && (
-        <div className={unknown ? 'md:hidden' : undefined}>
+        <div className={unknown ? 'md:hidden' : 'md:min-h-0 md:flex-1 md:overflow-y-auto'}>
           <PullToRefresh onRefresh={list.refetch} disabled={list.status === 'loading'}>
             <ListCards
               list={list}
@@ -212,6 +228,22 @@ function ListBody<Row, Filter extends string>({
         </div>
       )}
     </>
+  );
+}
+
+/** The rows stay on screen when they could not be read again. */
+function StaleNotice({ message, onRetry }: { message: string; onRetry: () => unknown }) {
+  const t = useT(TEXTS);
+  return (
+    <p
+      role="alert"
+      className="mb-3 flex items-center gap-3 rounded-control bg-warning-soft pl-3 text-small md:mb-0"
+    >
+      <span className="flex-1 py-2">{message}</span>
+      <button type="button" onClick={onRetry} className="h-11 px-3 font-semibold text-accent">
+        {t('cobaLagi')}
+      </button>
+    </p>
   );
 }
 

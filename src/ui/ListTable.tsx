@@ -6,6 +6,7 @@ import { Icon } from '#ui/Icon.tsx';
 import type { ListColumn, RowAction } from '#ui/listTypes.ts';
 import { Pagination, PER_PAGE_OPTIONS } from '#ui/Pagination.tsx';
 import { SearchableSelect } from '#ui/SearchableSelect.tsx';
+import { useListTop } from '#ui/useListTop.ts';
 import type { PagedListState } from '#ui/usePagedList.ts';
 
 const TEXTS = {
@@ -16,10 +17,7 @@ const TEXTS = {
 const PAGE_SIZES = PER_PAGE_OPTIONS.map((size) => ({ id: String(size), name: String(size) }));
 
 interface ListTableProps<Row> {
-  list: Pick<
-    PagedListState<Row>,
-    'rows' | 'total' | 'status' | 'isChanging' | 'page' | 'setPage' | 'perPage' | 'setPerPage'
-  >;
+  list: PagedListState<Row>;
   columns: ListColumn<Row>[];
   rowKey: (row: Row) => string;
   actions?: (row: Row) => RowAction[];
@@ -29,13 +27,15 @@ interface ListTableProps<Row> {
 /** The rows of one page on a wide screen, with the pager under them. */
 export function ListTable<Row>({ list, columns, rowKey, actions, onRow }: ListTableProps<Row>) {
   const t = useT(TEXTS);
-  const cellClass = 'px-3 first:pl-5 last:pr-5';
+  const top = useListTop(list);
+  const cellClass = 'px-4 first:pl-5 last:pr-5';
   // An empty page of a list that has rows is on its way back to the last page.
   const waiting = list.status === 'loading' || list.rows.length === 0;
 
   return (
-    <div className="flex min-h-0 flex-col rounded-card border border-line bg-surface shadow-card">
+    <div className="flex min-h-0 flex-1 flex-col rounded-card border border-line bg-surface shadow-card">
       <div className="relative min-h-0 flex-1 overflow-auto rounded-t-card">
+        <div ref={top} />
         <table
           aria-busy={waiting || list.isChanging}
           className={cn(
@@ -52,6 +52,8 @@ export function ListTable<Row>({ list, columns, rowKey, actions, onRow }: ListTa
                   className={cn(
                     cellClass,
                     'h-10 font-semibold whitespace-nowrap',
+                    // Keeps the columns in place from one page to the next.
+                    index === 0 && 'w-1/3',
                     column.numeric && 'text-right',
                   )}
                 >
@@ -67,7 +69,7 @@ export function ListTable<Row>({ list, columns, rowKey, actions, onRow }: ListTa
           </thead>
           <tbody>
             {waiting
-              ? Array.from({ length: 6 }, (_, row) => (
+              ? Array.from({ length: 10 }, (_, row) => (
                   <tr key={row} className="h-14 border-t border-line">
                     {columns.map((column, index) => (
                       <td key={column.head || index} className={cellClass}>
@@ -92,6 +94,7 @@ export function ListTable<Row>({ list, columns, rowKey, actions, onRow }: ListTa
                         className={cn(
                           cellClass,
                           'py-2',
+                          index === 0 && 'font-medium',
                           column.numeric && 'numeric text-right whitespace-nowrap',
                           column.className,
                         )}

@@ -1,16 +1,19 @@
-import { type ReactNode, useState } from 'react';
+import { useState } from 'react';
+import { useNavigate } from 'react-router';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Button } from '#ui/Button.tsx';
 import type { Choice } from '#ui/ChoiceRow.tsx';
 import { FilterOptionGroup } from '#ui/FilterOptionGroup.tsx';
 import { FilterPopover } from '#ui/FilterPopover.tsx';
-import type { ListFilter } from '#ui/listTypes.ts';
+import { Icon } from '#ui/Icon.tsx';
+import type { ListFilter, RowAction } from '#ui/listTypes.ts';
 import { MobileSearchBar } from '#ui/MobileSearchBar.tsx';
 import { Modal } from '#ui/Modal.tsx';
 import { SearchableSelect } from '#ui/SearchableSelect.tsx';
 import { SearchBox } from '#ui/SearchBox.tsx';
 import { SortPopover } from '#ui/SortPopover.tsx';
+import { toolbarButtonClass } from '#ui/toolbarButtonClass.ts';
 import type { PagedListState } from '#ui/usePagedList.ts';
 
 const TEXTS = {
@@ -35,8 +38,8 @@ interface ListToolbarProps<Filter extends string> {
   searchPlaceholder: string;
   filters: ListFilter<Filter>[];
   sorts: Choice[];
-  /** Further buttons of the screen; in the phone's sheet they stand under the choices. */
-  tools?: ReactNode;
+  /** What else can be done with the list; in the phone's sheet it stands under the choices. */
+  tools: RowAction[];
 }
 
 /** Search, filter and sort: in a row on wide screens, a search bar with a sheet on phones. */
@@ -49,6 +52,7 @@ export function ListToolbar<Filter extends string>({
   tools,
 }: ListToolbarProps<Filter>) {
   const t = useT(TEXTS);
+  const navigate = useNavigate();
   const [sheetOpen, setSheetOpen] = useState(false);
 
   const set = filters.filter((filter) => list.filters[filter.key] !== filter.options[0]?.value);
@@ -84,7 +88,19 @@ export function ListToolbar<Filter extends string>({
           </FilterPopover>
         )}
         {sorts.length > 0 && <SortPopover value={list.sort} onChange={list.setSort} options={sorts} />}
-        {tools}
+        {tools.map(({ label, icon, onClick, href }) => (
+          <button
+            key={label}
+            type="button"
+            title={label}
+            aria-label={label}
+            onClick={() => (href ? void navigate(href) : onClick?.())}
+            className={toolbarButtonClass}
+          >
+            <Icon name={icon} className="size-4" />
+            <span className="hidden xl:inline">{label}</span>
+          </button>
+        ))}
       </div>
 
       <div className="contents md:hidden">
@@ -92,7 +108,9 @@ export function ListToolbar<Filter extends string>({
           value={list.search}
           onChange={list.setSearch}
           placeholder={searchPlaceholder}
-          onFilterClick={filters.length + sorts.length > 0 ? () => setSheetOpen(true) : undefined}
+          onFilterClick={
+            filters.length + sorts.length + tools.length > 0 ? () => setSheetOpen(true) : undefined
+          }
           activeFilterCount={set.length + (sorted ? 1 : 0)}
         />
         <Modal
@@ -127,7 +145,21 @@ export function ListToolbar<Filter extends string>({
                 options={sorts}
               />
             )}
-            {tools}
+            {tools.map(({ label, icon, onClick, href }) => (
+              <button
+                key={label}
+                type="button"
+                onClick={() => {
+                  if (href) void navigate(href, { replace: true });
+                  else onClick?.();
+                  setSheetOpen(false);
+                }}
+                className="flex min-h-11 items-center gap-3 border-t border-line px-3 pt-3 text-left text-body font-semibold"
+              >
+                <Icon name={icon} />
+                {label}
+              </button>
+            ))}
           </div>
         </Modal>
       </div>

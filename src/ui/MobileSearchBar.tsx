@@ -29,8 +29,7 @@ export function MobileSearchBar({
   const input = useRef<HTMLInputElement>(null);
 
   return (
-    // The padding above the field covers the page's own top space while the bar is stuck.
-    <div className="sticky -top-6 z-10 -mx-4 bg-surface-muted px-4 pt-6 pb-3">
+    <div className="sticky top-0 z-10 -mx-4 bg-surface-muted px-4 py-3">
       <div className="flex h-12 items-center rounded-control border border-line bg-surface pl-3 shadow-card focus-within:border-accent">
         <Icon name="solar:magnifer-linear" className="text-ink-faint" />
         <input
@@ -64,7 +63,7 @@ export function MobileSearchBar({
             className="relative flex h-full w-12 items-center justify-center border-l border-line text-ink-soft"
           >
             <Icon name="solar:tuning-2-linear" className="size-5.5" />
-            <CountBadge count={activeFilterCount} className="top-0.5 right-0.5" />
+            <CountBadge count={activeFilterCount} />
           </button>
         )}
       </div>

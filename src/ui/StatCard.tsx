@@ -26,8 +26,10 @@ export function StatCard({
   tone = 'neutral',
   valueClassName = 'text-ink',
 }: StatCardProps) {
+  // A long amount is set smaller: one that is cut off reads as another amount.
+  const long = typeof value === 'string' && value.length > 12;
   return (
-    <div className="flex min-w-0 items-center gap-3 rounded-card border border-line bg-surface px-4 py-3 shadow-card">
+    <div className="flex min-w-0 items-center gap-3 rounded-card border border-line bg-surface px-3 py-3 shadow-card md:px-4">
       {icon && (
         <span
           className={cn(
@@ -39,7 +41,13 @@ export function StatCard({
         </span>
       )}
       <div className="min-w-0">
-        <div className={cn('numeric truncate text-section font-bold lg:text-title', valueClassName)}>
+        <div
+          className={cn(
+            'numeric truncate font-bold',
+            long ? 'text-body lg:text-section' : 'text-section lg:text-title',
+            valueClassName,
+          )}
+        >
           {value}
         </div>
         <div className="truncate text-caption text-ink-soft">{label}</div>

@@ -59,6 +59,8 @@ export interface PagedListState<Row, Filter extends string = string> {
   error: Error | null;
   /** The rows are still those of the view before. */
   isChanging: boolean;
+  /** The phone list is being made longer. */
+  isGrowing: boolean;
   refetch: () => Promise<unknown>;
   search: string;
   setSearch: (text: string) => void;
@@ -161,7 +163,8 @@ export function usePagedList<Row, Params = undefined, Filter extends string = ne
     wide,
     status: answer ? 'ready' : query.isError ? 'failed' : 'loading',
     error: query.error,
-    isChanging: query.isPlaceholderData,
+    isChanging: query.isPlaceholderData && (wide || shown === step),
+    isGrowing: query.isPlaceholderData && !wide && shown > step,
     refetch: query.refetch,
     search: typed,
     setSearch(text) {

@@ -1,0 +1,73 @@
+import type { Page } from 'playwright-core';
+import { describe, expect } from 'vitest';
+import { kitJourney } from './kit.ts';
+
+const frame = (page: Page) => page.locator('[data-frame=list]');
+const searches = (page: Page) => page.evaluate(() => window.listRequests?.map(({ search }) => search));
+const asked = (page: Page) => page.evaluate(() => window.listRequests?.at(-1));
+const show = (page: Page, answer: string) => page.getByRole('button', { name: answer, exact: true }).click();
+
+describe('a list screen', () => {
+  kitJourney('asks once for what was typed, and from the first page on', async ({ openApp }) => {
+    const page = await openApp('/__kit', { width: 1280 });
+    const list = frame(page);
+    await list.getByText('Jumat 64').waitFor();
+    await list.getByRole('button', { name: '2', exact: true }).click();
+    await list.getByText('Menampilkan 26–50 dari 64').waitFor();
+
+    await list.getByPlaceholder('Cari nama diskon…').first().pressSequentially('gaji', { delay: 60 });
+    await list.getByText('Menampilkan 1–16 dari 16').waitFor();
+    expect(await searches(page)).toEqual(['', '', 'gaji']);
+    expect(await asked(page)).toMatchObject({ page: 1, limit: 25 });
+  });
+
+  kitJourney('keeps its rows while the next page is on its way', async ({ openApp }) => {
+    const page = await openApp('/__kit', { width: 1280 });
+    const list = frame(page);
+    await list.getByText('Jumat 64').waitFor();
+    await list.getByRole('button', { name: '3', exact: true }).click();
+    expect(await list.getByText('Jumat 64').isVisible()).toBe(true);
+    await list.getByText('Jumat 4', { exact: true }).waitFor();
+    expect(await list.getByText('Jumat 64').count()).toBe(0);
+  });
+
+  kitJourney('grows on a phone, and keeps what it has when growing fails', async ({ openApp }) => {
+    const page = await openApp('/__kit');
+    const list = frame(page);
+    await list.getByText('Menampilkan 12 dari 64 diskon').waitFor();
+    expect(await asked(page)).toMatchObject({ page: 1, limit: 12 });
+    await list.getByRole('button', { name: 'Muat Lebih Banyak' }).click();
+    await list.getByText('Menampilkan 24 dari 64 diskon').waitFor();
+
+    await show(page, 'only the first');
+    await list.getByText('Menampilkan 12 dari 64 diskon').waitFor();
+    await list.getByRole('button', { name: 'Muat Lebih Banyak' }).click();
+    await list.getByRole('alert').getByText('Server sedang sibuk').waitFor();
+    expect(await list.getByRole('listitem').count()).toBe(12);
+  });
+
+  kitJourney('offers one first step while it is empty, and none for a search', async ({ openApp }) => {
+    const page = await openApp('/__kit');
+    const list = frame(page);
+    await show(page, 'none');
+    await list.getByText('Belum ada diskon').waitFor();
+    expect(await list.getByRole('link', { name: 'Tambah Diskon' }).count()).toBe(1);
+    await list.getByPlaceholder('Cari nama diskon…').last().fill('kopi');
+    await list.getByText('Tidak ada hasil').waitFor();
+  });
+});
+
+describe('a money field', () => {
+  kitJourney('keeps the caret where digits are put in', async ({ openApp }) => {
+    const page = await openApp('/__kit');
+    const price = page.getByRole('textbox', { name: 'Besar Diskon' });
+    await price.click();
+    expect(await price.inputValue()).toBe('15.000');
+    await price.press('Home');
+    await price.press('ArrowRight');
+    await price.pressSequentially('27');
+    expect(await price.inputValue()).toBe('1.275.000');
+    await price.fill('');
+    expect(await price.inputValue()).toBe('');
+  });
+});

@@ -1,0 +1,49 @@
+import { useQuery } from '@tanstack/react-query';
+import { Fragment, type ReactNode, useState } from 'react';
+import { useHydrated, useQueryParams } from '#core/queryParams.ts';
+import { ErrorState } from '#ui/ErrorState.tsx';
+import { LoadingState } from '#ui/LoadingState.tsx';
+import { useFailureText } from '#ui/useFailureText.ts';
+
+interface LoadedFormProps<Row> {
+  /** The key of the record's list; the id follows it. */
+  queryKey: readonly unknown[];
+  load: (id: string) => Promise<Row>;
+  /** Says that there is no such record. */
+  notFound: string;
+  children: (record: Row) => ReactNode;
+}
+
+/**
+ * Shows a form for the record that `?id=` names, once it was read anew: saving a form that began
+ * with an old copy would write that copy back.
+ */
+export function LoadedForm<Row>({ queryKey, load, notFound, children }: LoadedFormProps<Row>) {
+  const id = useQueryParams().get('id') ?? '';
+  const hydrated = useHydrated();
+  const failureText = useFailureText();
+  const query = useQuery({
+    queryKey: [...queryKey, id],
+    queryFn: () => load(id),
+    enabled: id !== '',
+    staleTime: 0,
+    refetchOnMount: 'always',
+    refetchOnWindowFocus: false,
+    refetchOnReconnect: false,
+    networkMode: 'always',
+  });
+
+  // What the form began with stays, whatever later reads of the record bring.
+  const [opened, setOpened] = useState<{ id: string; record: Row }>();
+  const fresh = query.isSuccess && query.isFetchedAfterMount && query.data;
+  if (fresh && opened?.id !== id) setOpened({ id, record: fresh });
+
+  if (opened?.id === id) return <Fragment key={id}>{children(opened.record)}</Fragment>;
+  if (!hydrated || (id !== '' && query.isFetching)) return <LoadingState rows={4} />;
+  return (
+    <ErrorState
+      message={failureText(query.error, notFound)}
+      onRetry={() => id !== '' && void query.refetch()}
+    />
+  );
+}

@@ -1,0 +1,49 @@
+import type { KeyboardEvent } from 'react';
+
+/** A cell's place in its grid, counted from 0, and the last place that a move may reach. */
+export interface CellPlace {
+  /** A short word, distinct from the other grids of the screen. */
+  grid: string;
+  row: number;
+  col: number;
+  lastRow: number;
+  lastCol: number;
+}
+
+/** The attributes by which a cell's input is found. */
+export function cellAddress({ grid, row, col }: Pick<CellPlace, 'grid' | 'row' | 'col'>) {
+  return { [`data-${grid}-row`]: row, [`data-${grid}-col`]: col };
+}
+
+/** Goes to a cell and selects its text; stays where it is when there is no such cell. */
+export function focusCell(grid: string, row: number, col: number): void {
+  const cell = document.querySelector<HTMLInputElement>(
+    `input[data-${grid}-row="${row}"][data-${grid}-col="${col}"]`,
+  );
+  cell?.focus();
+  cell?.select();
+}
+
+/** Where a key leads from a cell: undefined leaves the key to the text, a place outside the grid stays put. */
+export function moveOf(
+  key: { key: string; shiftKey: boolean },
+  text: { length: number; selectionStart: number | null; selectionEnd: number | null },
+): [rows: number, cols: number] | undefined {
+  if (key.key === 'ArrowDown' || (key.key === 'Enter' && !key.shiftKey)) return [1, 0];
+  if (key.key === 'ArrowUp') return [-1, 0];
+  if (key.key === 'ArrowRight' && text.selectionStart === text.length) return [0, 1];
+  if (key.key === 'ArrowLeft' && text.selectionStart === 0 && text.selectionEnd === 0) return [0, -1];
+  return undefined;
+}
+
+/** Arrows and Enter move between the cells as in a spreadsheet. */
+export function handleCellKeyDown(event: KeyboardEvent<HTMLInputElement>, place: CellPlace): void {
+  const { value, selectionStart, selectionEnd } = event.currentTarget;
+  const move = moveOf(event, { length: value.length, selectionStart, selectionEnd });
+  if (!move) return;
+  event.preventDefault();
+  const row = place.row + move[0];
+  const col = place.col + move[1];
+  if (row < 0 || row > place.lastRow || col < 0 || col > place.lastCol) return;
+  focusCell(place.grid, row, col);
+}

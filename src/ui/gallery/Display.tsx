@@ -1,0 +1,47 @@
+import { formatRupiah } from '#core/format.ts';
+import { Badge } from '#ui/Badge.tsx';
+import { DismissibleBanner } from '#ui/DismissibleBanner.tsx';
+import { Icon } from '#ui/Icon.tsx';
+import { StatCard } from '#ui/StatCard.tsx';
+
+export default function Display() {
+  return (
+    <div className="flex flex-col gap-6">
+      <div className="grid grid-cols-2 gap-3 lg:grid-cols-4">
+        <StatCard
+          label="Total Pelanggan"
+          value="1.204"
+          tone="blue"
+          icon={<Icon name="solar:users-group-rounded-linear" />}
+        />
+        <StatCard
+          label="Total Belanja"
+          value={formatRupiah(128_450_000)}
+          tone="green"
+          icon={<Icon name="solar:wallet-money-linear" />}
+        />
+        <StatCard
+          label="Total Hutang"
+          value={formatRupiah(2_350_000)}
+          tone="red"
+          valueClassName="text-danger"
+          icon={<Icon name="solar:bill-list-linear" />}
+        />
+        <StatCard label="Baru Bulan Ini" value={38} />
+      </div>
+      <div className="flex flex-wrap gap-2">
+        <Badge variant="success" label="Aktif" />
+        <Badge variant="warning" label="Menunggu" />
+        <Badge variant="danger" label="Berakhir" />
+        <Badge variant="info" label="Baru" />
+        <Badge label="Nonaktif" />
+      </div>
+      <DismissibleBanner
+        storageKey="kit-banner"
+        className="rounded-control bg-accent-soft px-4 py-3 text-body text-ink"
+      >
+        Stok dihitung ulang setiap malam. Tutup catatan ini bila sudah dibaca.
+      </DismissibleBanner>
+    </div>
+  );
+}

@@ -1,0 +1,57 @@
+import { useState } from 'react';
+import { CurrencyInput } from '#ui/CurrencyInput.tsx';
+import { DateField } from '#ui/DateField.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { FormCard, FormPage } from '#ui/FormPage.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+
+export default function Forms() {
+  const [price, setPrice] = useState(15000);
+  const [day, setDay] = useState('');
+  const [saving, setSaving] = useState(false);
+  return (
+    <div
+      data-frame="form"
+      className="-mx-4 h-180 overflow-y-auto border-y border-line bg-surface-muted px-4 contain-layout md:-mx-6 md:px-6 md:py-6"
+    >
+      <FormPage
+        title="Tambah Diskon"
+        parentLabel="Diskon"
+        parentHref="/__kit"
+        saveLabel="Simpan Diskon"
+        saving={saving}
+        onSave={() => {
+          setSaving(true);
+          setTimeout(() => setSaving(false), 1500);
+        }}
+      >
+        <FormCard title="Informasi Diskon">
+          <FormField label="Nama Diskon" required>
+            <input className={inputClass} placeholder="cth. Promo Lebaran 10%" />
+          </FormField>
+          <FormField label="Besar Diskon" required>
+            <CurrencyInput value={price} onChange={setPrice} />
+          </FormField>
+          <FormField label="Maksimum" error="Isi lebih dari 0">
+            <CurrencyInput value={0} onChange={() => {}} error />
+          </FormField>
+          <div className="flex items-center gap-3">
+            <CurrencyInput compact value={2500} onChange={() => {}} aria-label="Ringkas" />
+            <CurrencyInput compact prefix="" value={12} onChange={() => {}} aria-label="Jumlah" />
+            <CurrencyInput compact disabled value={990000} onChange={() => {}} aria-label="Terkunci" />
+          </div>
+        </FormCard>
+        <FormCard title="Periode Berlaku" aside={<span className="text-small text-ink-soft">Opsional</span>}>
+          <div className="grid gap-4 md:grid-cols-2">
+            <FormField label="Tanggal Mulai">
+              <DateField value={day} onChange={setDay} aria-label="Tanggal Mulai" />
+            </FormField>
+            <FormField label="Tanggal Selesai">
+              <DateField value="2027-03-09" onChange={setDay} allowClear={false} />
+            </FormField>
+          </div>
+        </FormCard>
+      </FormPage>
+    </div>
+  );
+}

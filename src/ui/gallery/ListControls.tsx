@@ -1,0 +1,53 @@
+import { useState } from 'react';
+import { useCommonSorts } from '#ui/commonSorts.ts';
+import { FilterBar } from '#ui/FilterBar.tsx';
+import { FilterOptionGroup } from '#ui/FilterOptionGroup.tsx';
+import { FilterPopover } from '#ui/FilterPopover.tsx';
+import { MobileSearchBar } from '#ui/MobileSearchBar.tsx';
+import { Pagination } from '#ui/Pagination.tsx';
+import { SortPopover } from '#ui/SortPopover.tsx';
+
+const STATUSES = [
+  { value: 'active', label: 'Aktif' },
+  { value: 'inactive', label: 'Nonaktif' },
+];
+
+export default function ListControls() {
+  const sorts = useCommonSorts();
+  const [sort, setSort] = useState('newest');
+  const [status, setStatus] = useState('');
+  const [search, setSearch] = useState('kopi');
+  const [page, setPage] = useState(5);
+  return (
+    <div className="flex flex-col gap-6">
+      <div className="flex gap-2">
+        <FilterPopover activeCount={status ? 1 : 0}>
+          <FilterOptionGroup
+            label="Status"
+            value={status}
+            onChange={setStatus}
+            options={[{ value: '', label: 'Semua Status' }, ...STATUSES]}
+          />
+        </FilterPopover>
+        <SortPopover value={sort} onChange={setSort} options={sorts} />
+      </div>
+      <MobileSearchBar
+        value={search}
+        onChange={setSearch}
+        placeholder="Cari nama, telepon, atau email…"
+        onFilterClick={() => {}}
+        activeFilterCount={12}
+      />
+      <FilterBar
+        search={search}
+        onSearchChange={setSearch}
+        sort={sort}
+        onSortChange={setSort}
+        sortOptions={sorts}
+        filters={[{ value: status, onChange: setStatus, placeholder: 'Semua Status', options: STATUSES }]}
+      />
+      <Pagination total={250} page={page} pageSize={25} onChange={setPage} />
+      <Pagination total={1} page={1} pageSize={25} onChange={() => {}} />
+    </div>
+  );
+}

@@ -1,0 +1,21 @@
+import { type RefObject, useEffect, useRef } from 'react';
+import type { PagedListState } from '#ui/usePagedList.ts';
+
+/** For an element at the list's beginning: another page, search, filter or sort brings it back in sight. */
+export function useListTop(
+  list: Pick<PagedListState<unknown>, 'page' | 'search' | 'filters' | 'sort'>,
+): RefObject<HTMLDivElement | null> {
+  const top = useRef<HTMLDivElement>(null);
+  const { page, search, filters, sort } = list;
+  const shown = useRef({ page, search, filters, sort });
+
+  useEffect(() => {
+    const before = shown.current;
+    shown.current = { page, search, filters, sort };
+    const same =
+      before.page === page && before.search === search && before.filters === filters && before.sort === sort;
+    if (!same) top.current?.scrollIntoView({ block: 'nearest' });
+  }, [page, search, filters, sort]);
+
+  return top;
+}

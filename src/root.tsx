@@ -9,6 +9,7 @@ import { NativeBoot } from '#shell/NativeBoot.tsx';
 import { PreviewSyncBridge } from '#shell/PreviewSyncBridge.tsx';
 import { Providers } from '#shell/Providers.tsx';
 import { PwaRegister } from '#shell/PwaRegister.tsx';
+import { scrollKey } from '#ui/scrollKey.ts';
 
 export function meta() {
   return [{ title: 'Kalvoro POS' }, { name: 'description', content: 'Platform SaaS POS untuk toko Anda' }];
@@ -19,7 +20,11 @@ export function Layout({ children }: { children: ReactNode }) {
     <html lang="id" suppressHydrationWarning>
       <head>
         <meta charSet="utf-8" />
-        <meta name="viewport" content="width=device-width, initial-scale=1, viewport-fit=cover" />
+        {/* Resizing with the keyboard keeps the buttons below a form in sight, as in the phone app. */}
+        <meta
+          name="viewport"
+          content="width=device-width, initial-scale=1, viewport-fit=cover, interactive-widget=resizes-content"
+        />
         <meta name="theme-color" content="#34407D" />
         <link rel="icon" href="/kalvoro-favicon.ico" sizes="any" />
         <link rel="icon" href="/kalvoro-icon.png" type="image/png" />
@@ -30,7 +35,7 @@ export function Layout({ children }: { children: ReactNode }) {
       </head>
       <body>
         {children}
-        <ScrollRestoration />
+        <ScrollRestoration getKey={scrollKey} />
         <Scripts />
       </body>
     </html>

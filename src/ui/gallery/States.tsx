@@ -11,7 +11,7 @@ export default function States() {
         description="Tambahkan barang yang Anda jual, lalu mulai berjualan di kasir."
         action={{ label: 'Tambah produk', onClick: () => {} }}
       />
-      <EmptyState title="Tidak ada hasil" illus="search" />
+      <EmptyState title="Tidak ada hasil" illus="search" action={{ label: 'Masuk', href: '/login' }} />
       <ErrorState message="Gagal memuat produk" onRetry={() => {}} />
       <ErrorState />
       <LoadingState />

@@ -7,6 +7,7 @@ import { useOnline } from '#offline/connectivity.tsx';
 import { engineOrNull, getSyncEngine } from '#offline/engine.ts';
 import { mutationLabel } from '#offline/mutationLabel.ts';
 import { MAX_AUTO_RETRY_ATTEMPTS, type OutboxEntry } from '#offline/mutationQueue.ts';
+import { sendQueue } from '#offline/sendQueue.ts';
 import type { SyncEngine } from '#offline/syncEngine.ts';
 import { useSyncMoments } from '#offline/useSyncMoments.ts';
 import { Button } from '#ui/Button.tsx';
@@ -88,12 +89,9 @@ export function SyncQueuePanel() {
   const send = useCallback(async () => {
     const engine = await reload();
     if (!engine || !online) return;
-    // Failures without a network used the attempts up: each return of the network gives new ones.
-    if (!hasSentSinceOnline.current) await engine.queue.retryStuck();
+    const isBack = !hasSentSinceOnline.current;
     hasSentSinceOnline.current = true;
-    if ((await engine.queue.pending()).length === 0) return;
-    const { synced } = await engine.push();
-    if (synced > 0) void queryClient.invalidateQueries();
+    if ((await sendQueue(engine, isBack)) > 0) void queryClient.invalidateQueries();
     await reload();
   }, [online, reload, queryClient]);
 

@@ -44,7 +44,10 @@ async function send(sale: PendingSale, engine: SyncEngine | null): Promise<'sync
   if (queued?.status !== 'done') {
     await outboxMark(sale.id, { status: 'syncing' });
     // The user may have changed the outlet or the account meanwhile.
-    if (!isOwn(sale.scope)) return 'waits';
+    if (!isOwn(sale.scope)) {
+      await outboxMark(sale.id, { status: 'pending' });
+      return 'waits';
+    }
     try {
       await posApi.createOrder(sale.body);
     } catch (failure) {

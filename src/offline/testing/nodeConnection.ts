@@ -1,16 +1,18 @@
 import { DatabaseSync } from 'node:sqlite';
-import { type SqlConnection, type SqlRow, type SqlValue, shareConnection } from '#offline/sqlDatabase.ts';
+import { type SqlConnection, type SqlRow, shareConnection } from '#offline/sqlDatabase.ts';
 
-/** Plays the phone's database: one connection that many tasks share. */
-export function openNodeDatabase(path = ':memory:') {
-  const database = new DatabaseSync(path);
-  const connection: SqlConnection = {
+/** Plays the connection that the phone's database plugin gives. */
+export function nodeConnection(database: DatabaseSync): SqlConnection {
+  return {
     exec: async (script) => database.exec(script),
     run: async (statement, values) => void database.prepare(statement).run(...values),
-    all: async (query, values: SqlValue[]) => database.prepare(query).all(...values) as SqlRow[],
+    all: async (query, values) => database.prepare(query).all(...values) as SqlRow[],
     begin: async () => database.exec('BEGIN'),
     commit: async () => database.exec('COMMIT'),
     rollback: async () => database.exec('ROLLBACK'),
   };
-  return shareConnection(connection);
+}
+
+export function openNodeDatabase(path = ':memory:') {
+  return shareConnection(nodeConnection(new DatabaseSync(path)));
 }

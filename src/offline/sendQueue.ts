@@ -1,0 +1,19 @@
+import type { SyncEngine } from '#offline/syncEngine.ts';
+import { syncAllOfflineData } from '#offline/warmUp.ts';
+
+/** People stay signed in for months, so the phone's copies can't wait for the next sign-in. */
+const REFRESH_EVERY_MS = 60 * 60_000;
+
+/**
+ * Sends what waits in the phone's queue; gives the number of writes sent. `isBack` says that the
+ * network has just returned (or the app has just started): writes whose attempts were used up while
+ * it was gone then get new ones, and old copies are read again.
+ */
+export async function sendQueue(engine: SyncEngine, isBack: boolean): Promise<number> {
+  if (isBack) await engine.queue.retryStuck();
+  const isWaiting = (await engine.queue.pending()).length > 0;
+  const synced = isWaiting ? (await engine.push()).synced : 0;
+  const lastPull = isBack ? await engine.cursor.lastPullAt('products') : null;
+  if (lastPull !== null && Date.now() - lastPull > REFRESH_EVERY_MS) await syncAllOfflineData();
+  return synced;
+}

@@ -1,0 +1,191 @@
+import { AsyncLocalStorage } from 'node:async_hooks';
+import { DatabaseSync } from 'node:sqlite';
+import 'fake-indexeddb/auto';
+import { IDBFactory } from 'fake-indexeddb';
+import { vi } from 'vitest';
+import type { Backend, Identity } from '#offline/simulation/backend.ts';
+import { shareConnection } from '#offline/sqlDatabase.ts';
+import { nodeConnection } from '#offline/testing/nodeConnection.ts';
+
+/** One open page of the app: a tab, or the phone app until it is closed. */
+export interface Page {
+  isOpen: boolean;
+  app: App;
+  /** Everything that the page does runs in here, so that a closed page can do nothing more. */
+  run: <T>(work: (app: App) => Promise<T>) => Promise<T>;
+}
+
+export type App = Awaited<ReturnType<typeof loadApp>>;
+
+/** The app's modules, new ones for each page, as a start of the app gives them. */
+async function loadApp() {
+  vi.resetModules();
+  const [api, tokens, engine, browserDb, clientRefs, posApi, queueSale, flush, sendQueue, write, warmUp] =
+    await Promise.all([
+      import('#core/api.ts'),
+      import('#core/tokens.ts'),
+      import('#offline/engine.ts'),
+      import('#offline/browserDb.ts'),
+      import('#offline/clientRefs.ts'),
+      import('#pos/posApi.ts'),
+      import('#offline/queueSale.ts'),
+      import('#offline/flushOfflineSales.ts'),
+      import('#offline/sendQueue.ts'),
+      import('#offline/writeOrQueue.ts'),
+      import('#offline/warmUp.ts'),
+    ]);
+  return {
+    ...api,
+    ...tokens,
+    ...engine,
+    ...browserDb,
+    ...clientRefs,
+    ...posApi,
+    ...queueSale,
+    ...flush,
+    ...sendQueue,
+    ...write,
+    ...warmUp,
+  };
+}
+
+interface PageContext {
+  isOpen: boolean;
+  /** The page's own storage, gone with it. */
+  session: Map<string, string>;
+}
+
+const running = new AsyncLocalStorage<PageContext>();
+const isClosed = () => running.getStore()?.isOpen === false;
+const never = new Promise<never>(() => {});
+
+export async function ticks(count: number): Promise<void> {
+  for (let i = 0; i < count; i++) await new Promise((resolve) => setImmediate(resolve));
+}
+
+function storage(values: () => Map<string, string>) {
+  return {
+    getItem: (key: string) => values().get(key) ?? null,
+    setItem: (key: string, value: string) => void (isClosed() || values().set(key, value)),
+    removeItem: (key: string) => void (isClosed() || values().delete(key)),
+  };
+}
+
+/** A phone or a computer with all that stays on it when the app is closed. */
+export class Device {
+  readonly isPhone: boolean;
+  isFull = false;
+  readonly #backend: Backend;
+  readonly #database = new DatabaseSync(':memory:');
+  readonly pages: Page[] = [];
+
+  constructor(backend: Backend, isPhone: boolean) {
+    this.#backend = backend;
+    this.isPhone = isPhone;
+    const browserDatabases = new IDBFactory();
+    const kept = new Map<string, string>();
+    vi.stubGlobal(
+      'localStorage',
+      storage(() => kept),
+    );
+    vi.stubGlobal(
+      'sessionStorage',
+      storage(() => running.getStore()?.session ?? new Map()),
+    );
+    vi.stubGlobal('window', isPhone ? { androidBridge: {} } : {});
+    vi.stubGlobal('navigator', { onLine: true });
+    vi.stubGlobal('location', { origin: 'http://shop.test', pathname: '/pos', assign: () => this.#leave() });
+    vi.stubGlobal('setTimeout', (work: () => void) => setImmediate(work));
+    vi.stubGlobal('fetch', (url: string, init: RequestInit) => this.#fetch(url, init));
+    vi.stubGlobal('indexedDB', {
+      open: (name: string, version: number) => {
+        if (isClosed()) throw new Error('the page is closed');
+        return browserDatabases.open(name, version);
+      },
+    });
+    const put =
+      (IDBObjectStore.prototype as { realPut?: IDBObjectStore['put'] }).realPut ??
+      IDBObjectStore.prototype.put;
+    const device = this;
+    Object.assign(IDBObjectStore.prototype, {
+      realPut: put,
+      put(this: IDBObjectStore, ...args: [unknown]) {
+        if (device.isFull) throw new DOMException('full', 'QuotaExceededError');
+        return put.apply(this, args);
+      },
+    });
+  }
+
+  async open(): Promise<Page> {
+    const context: PageContext = { isOpen: true, session: new Map() };
+    vi.doMock('#offline/phoneDatabase.ts', () => ({ openLocalDatabase: async () => this.#connect(context) }));
+    const app = await loadApp();
+    const page: Page = {
+      get isOpen() {
+        return context.isOpen;
+      },
+      set isOpen(isOpen) {
+        context.isOpen = isOpen;
+      },
+      app,
+      run: (work) => running.run(context, () => work(app)),
+    };
+    this.pages.push(page);
+    return page;
+  }
+
+  close(page: Page): void {
+    page.isOpen = false;
+    this.pages.splice(this.pages.indexOf(page), 1);
+  }
+
+  /** The page has left for the sign-in page. */
+  #leave() {
+    const context = running.getStore();
+    if (context) context.isOpen = false;
+  }
+
+  #connect(context: PageContext) {
+    if (this.#database.isTransaction) this.#database.exec('ROLLBACK');
+    const connection = nodeConnection(this.#database);
+    const guard = <Args extends unknown[], T>(work: (...args: Args) => Promise<T>) => {
+      return async (...args: Args): Promise<T> => {
+        await ticks(1);
+        if (!context.isOpen) return never;
+        if (this.isFull && /^\s*(INSERT|UPDATE)/.test(String(args[0])))
+          throw new Error('database or disk is full');
+        return work(...args);
+      };
+    };
+    return shareConnection({
+      exec: guard(connection.exec),
+      run: guard(connection.run),
+      all: guard(connection.all),
+      begin: guard(connection.begin),
+      commit: guard(connection.commit),
+      rollback: guard(connection.rollback),
+    });
+  }
+
+  async #fetch(url: string, init: RequestInit = {}): Promise<Response> {
+    if (isClosed()) return never;
+    const token = new Headers(init.headers).get('Authorization')?.replace('Bearer ', '');
+    const path = url.replace(/^.*\/api\/v1/, '');
+    const body = typeof init.body === 'string' ? JSON.parse(init.body) : undefined;
+    await ticks(2);
+    // A request that has left reaches the backend, whatever becomes of the page.
+    try {
+      return this.#backend.answer(init.method ?? 'GET', path, token, body);
+    } finally {
+      await ticks(2);
+      if (isClosed()) await never;
+    }
+  }
+
+  /** Signs somebody in on a page, as the sign-in page and the outlet switch do. */
+  signIn({ app }: Page, identity: Identity): void {
+    app.setSessionScope(undefined);
+    app.storeTokens(this.#backend.signIn(identity));
+    app.setSessionScope(identity);
+  }
+}

@@ -1,0 +1,277 @@
+import type { Backend, Identity } from '#offline/simulation/backend.ts';
+import { type App, type Device, type Page, ticks } from '#offline/simulation/device.ts';
+import type { SaleOrder } from '#pos/saleOrder.ts';
+
+/** Who works on the device: two outlets of one store, a colleague there, and another store. */
+export const PEOPLE: Identity[] = [
+  { userId: 'ani', storeId: 'kopi', outletId: 'pusat' },
+  { userId: 'ani', storeId: 'kopi', outletId: 'cabang' },
+  { userId: 'budi', storeId: 'kopi', outletId: 'pusat' },
+  { userId: 'citra', storeId: 'roti', outletId: 'pasar' },
+];
+
+export type Step =
+  | { do: 'sell'; product?: number; customer?: number }
+  | { do: 'create'; entity: 'product' | 'customer' }
+  | { do: 'rename'; record: number }
+  | { do: 'network'; up: boolean }
+  | { do: 'fault'; fault: Backend['faults'][number] }
+  | { do: 'timer' }
+  | { do: 'warmUp' }
+  | { do: 'rest'; ticks: number }
+  | { do: 'kill' }
+  | { do: 'secondTab' }
+  | { do: 'expire'; refreshToo: boolean }
+  | { do: 'fill'; full: boolean }
+  | { do: 'switch'; to: number };
+
+/** A write that somebody made, and what they were told. */
+interface Made extends Identity {
+  /** Stands in the write's content, so that it is found whatever its key. */
+  mark: string;
+  /** They were told that it is saved. Otherwise it may stand in the backend or not, but never twice. */
+  isSure: boolean;
+}
+
+interface KnownRecord extends Identity {
+  entity: 'product' | 'customer';
+  id: string;
+  /** The names that the backend may end with: the last one that was sure, and unsure ones since. */
+  names: string[];
+}
+
+const isSame = (a: Identity, b: Identity) => a.userId === b.userId && a.outletId === b.outletId;
+
+/** Far more than any work of the app takes here. */
+const PATIENCE_TICKS = 20_000;
+
+/** Plays the people of a shop on one device, and remembers what they were promised. */
+export class Shop {
+  readonly backend: Backend;
+  readonly device: Device;
+  readonly made: Made[] = [];
+  readonly records: KnownRecord[] = [];
+  #who = PEOPLE[0]!;
+  #page: Page | undefined;
+  /** A cart whose sale was refused or could not be kept: the cashier pays it again. */
+  #openCart: { mark: string; order: SaleOrder } | undefined;
+  #marks = 0;
+
+  constructor(backend: Backend, device: Device) {
+    this.backend = backend;
+    this.device = device;
+  }
+
+  async #openPage(): Promise<Page> {
+    if (this.#page?.isOpen) return this.#page;
+    if (this.#page) this.device.close(this.#page);
+    this.#openCart = undefined;
+    this.#page = await this.device.open();
+    const { app } = this.#page;
+    if (!app.accessToken() || !app.sessionScope()) this.device.signIn(this.#page, this.#who);
+    return this.#page;
+  }
+
+  /** Does something on the open page; gives nothing when the page is closed meanwhile. */
+  async #act<T>(work: (app: App) => Promise<T>): Promise<T | undefined> {
+    const page = await this.#openPage();
+    let result: { value: T } | undefined;
+    let failure: { error: unknown } | undefined;
+    page.run(work).then(
+      (value) => {
+        result = { value };
+      },
+      (error) => {
+        failure = { error };
+      },
+    );
+    for (let waited = 0; page.isOpen && !result && !failure; waited++) {
+      if (waited > PATIENCE_TICKS) throw new Error('The app hangs');
+      await ticks(1);
+    }
+    if (!page.isOpen) return undefined;
+    if (failure) throw failure.error;
+    return result?.value;
+  }
+
+  #make(): Made {
+    const made = { ...this.#who, mark: `m${++this.#marks}.`, isSure: false };
+    this.made.push(made);
+    return made;
+  }
+
+  #known(entity: 'product' | 'customer', pick: number | undefined): KnownRecord | undefined {
+    const own = this.records.filter(
+      (record) =>
+        record.entity === entity &&
+        record.userId === this.#who.userId &&
+        record.outletId === this.#who.outletId,
+    );
+    return pick === undefined || own.length === 0 ? undefined : own[pick % own.length];
+  }
+
+  async #sell(step: { product?: number; customer?: number }) {
+    await this.#openPage();
+    if (!this.#openCart) {
+      const { mark } = this.#make();
+      const productId = this.#known('product', step.product)?.id;
+      const order = {
+        items: [{ name: 'Kopi', qty: 1, price: 5000, ...(productId && { productId }) }],
+        customerId: this.#known('customer', step.customer)?.id,
+        notes: mark,
+      } as unknown as SaleOrder;
+      this.#openCart = { mark, order };
+    }
+    const { mark, order } = this.#openCart;
+    const isDone = await this.#act(async (app) => {
+      const clientRef = app.resolvePendingClientRef('cart', mark);
+      const sale = { ...order, clientRef };
+      try {
+        await app.posApi.createOrder(sale);
+      } catch (failure) {
+        if (failure instanceof app.ApiError) return false;
+        const isKept = await app.queueSale(sale, 5000).then(
+          () => true,
+          () => false,
+        );
+        if (!isKept) return false;
+      }
+      sessionStorage.removeItem('cart');
+      return true;
+    });
+    if (!isDone) return;
+    this.#openCart = undefined;
+    this.made.find((made) => made.mark === mark)!.isSure = true;
+  }
+
+  async #create(entity: 'product' | 'customer') {
+    const made = this.#make();
+    const write = { kind: `${entity}.create` as const, body: { name: made.mark, price: 1 } };
+    // Told that it failed, they try once more.
+    for (let attempt = 0; attempt < 2 && !made.isSure; attempt++) {
+      const answer = await this.#act((app) =>
+        app.writeOrQueue(write, (id) => ({ id })).catch(() => undefined),
+      );
+      if (!answer) continue;
+      made.isSure = true;
+      this.records.push({ ...this.#who, entity, id: answer.id, names: [made.mark] });
+    }
+  }
+
+  async #rename(pick: number) {
+    const record = this.#known(pick % 2 ? 'product' : 'customer', pick);
+    if (!record) return;
+    const name = `n${++this.#marks}.`;
+    record.names.push(name);
+    const write = { kind: `${record.entity}.update` as const, id: record.id, body: { name } };
+    const isSure = await this.#act((app) => app.writeOrQueue(write, () => true).then(Boolean, () => false));
+    if (isSure) record.names = [name];
+  }
+
+  /** What the queue panels do every 30 seconds, on every open page; nobody waits for it. */
+  #timer(isBack: boolean) {
+    for (const page of this.device.pages) {
+      void page
+        .run(async (app) => {
+          const engine = await app.engineOrNull();
+          await Promise.all([engine && app.sendQueue(engine, isBack), app.flushOfflineSales()]);
+        })
+        .catch(() => {});
+    }
+  }
+
+  async #switchTo(who: Identity) {
+    const isOutletSwitch = who.userId === this.#who.userId && who.storeId === this.#who.storeId;
+    if (!this.backend.isReachable) return;
+    this.#who = who;
+    this.#openCart = undefined;
+    const page = await this.#openPage();
+    this.device.signIn(page, who);
+    // Another account starts the page anew; another outlet does not.
+    for (const open of [...this.device.pages]) if (open !== page || !isOutletSwitch) this.device.close(open);
+    await this.#openPage();
+  }
+
+  async take(step: Step): Promise<void> {
+    if (step.do === 'sell') await this.#sell(step);
+    if (step.do === 'create') await this.#create(step.entity);
+    if (step.do === 'rename') await this.#rename(step.record);
+    if (step.do === 'network') this.backend.isReachable = step.up;
+    if (step.do === 'fault') this.backend.faults.push(step.fault);
+    if (step.do === 'timer') this.#timer(false);
+    if (step.do === 'warmUp') void (await this.#openPage()).run((app) => app.syncAllOfflineData());
+    if (step.do === 'rest') await ticks(step.ticks);
+    if (step.do === 'kill') for (const page of [...this.device.pages]) this.device.close(page);
+    if (step.do === 'secondTab' && !this.device.isPhone && this.#page?.isOpen) await this.device.open();
+    if (step.do === 'expire') this.backend.expireSessions(step.refreshToo);
+    if (step.do === 'fill') this.device.isFull = step.full;
+    if (step.do === 'switch') await this.#switchTo(PEOPLE[step.to]!);
+  }
+
+  /** The network is back for good, and everybody signs in once more. */
+  async finish(): Promise<void> {
+    this.backend.isReachable = true;
+    this.backend.faults = [];
+    this.device.isFull = false;
+    const busy = PEOPLE.filter((who) => this.made.some((made) => isSame(made, who)));
+    for (const who of busy) {
+      await this.#switchTo(who);
+      await this.#act((app) => app.syncAllOfflineData());
+      for (let round = 0; round < 3; round++) {
+        await this.#act(async (app) => {
+          const engine = await app.engineOrNull();
+          if (engine) await app.sendQueue(engine, true);
+          await app.flushOfflineSales();
+          // What an earlier timer started may still be under way.
+          await ticks(100);
+        });
+      }
+    }
+  }
+
+  /** Everything that is wrong in the end, in words; nothing when every promise was kept. */
+  async faults(): Promise<string[]> {
+    const wrongs = [...this.backend.wrongs];
+    for (const made of this.made) {
+      const { mark, isSure, userId, outletId } = made;
+      const found = this.backend.recorded.filter(
+        (write) => write.body.notes === mark || write.body.name === mark,
+      );
+      if (found.length > 1) wrongs.push(`${mark} stands ${found.length} times`);
+      if (found.length === 0 && isSure) wrongs.push(`${mark} is lost`);
+      for (const write of found) {
+        const isRight = write.storeId === storeId && write.outletId === outletId && write.userId === userId;
+        if (!isRight)
+          wrongs.push(
+            `${mark} stands with ${write.userId} in ${write.outletId}, not ${userId} in ${outletId}`,
+          );
+      }
+    }
+    for (const record of this.records) wrongs.push(...this.#wrongName(record));
+    const left = await this.#act(async (app) => {
+      const engine = await app.engineOrNull();
+      const queued = (await engine?.queue.unfinished()) ?? [];
+      const products = (await app.queryLocalProducts({ limit: 500 }))?.data ?? [];
+      return {
+        stuck: [...(await app.outboxAll()), ...queued].map((entry) => `${JSON.stringify(entry)} still waits`),
+        foreign: products
+          .filter((product) => product.store !== this.#who.storeId)
+          .map((product) => `${JSON.stringify(product)} is no product of ${this.#who.storeId}`),
+      };
+    });
+    return [...wrongs, ...(left?.stuck ?? ['the app does not answer']), ...(left?.foreign ?? [])];
+  }
+
+  #wrongName(record: KnownRecord): string[] {
+    const created = this.backend.recorded.find(
+      (write) => write.answer.id === record.id || write.key === record.id,
+    );
+    const changes = this.backend.recorded.filter(
+      (write) => created && write.path.endsWith(`/${created.answer.id}`),
+    );
+    const name = changes.at(-1)?.body.name ?? created?.body.name;
+    return record.names.includes(name)
+      ? []
+      : [`${record.id} is called ${name}, not ${record.names.join(' or ')}`];
+  }
+}

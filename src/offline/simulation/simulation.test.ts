@@ -1,0 +1,67 @@
+import fc from 'fast-check';
+import { afterAll, describe, expect, test, vi } from 'vitest';
+import { Backend } from '#offline/simulation/backend.ts';
+import { Device } from '#offline/simulation/device.ts';
+import { PEOPLE, Shop, type Step } from '#offline/simulation/shop.ts';
+
+const runs = Number(process.env.SIMULATE_RUNS ?? 250);
+const seed = Number(process.env.SIMULATE_SEED ?? 1);
+
+const number = fc.nat({ max: 9 });
+const step: fc.Arbitrary<Step> = fc.oneof(
+  {
+    weight: 6,
+    arbitrary: fc.record({
+      do: fc.constant('sell'),
+      product: fc.option(number, { nil: undefined }),
+      customer: fc.option(number, { nil: undefined }),
+    }),
+  },
+  {
+    weight: 3,
+    arbitrary: fc.record({ do: fc.constant('create'), entity: fc.constantFrom('product', 'customer') }),
+  },
+  { weight: 3, arbitrary: fc.record({ do: fc.constant('rename'), record: number }) },
+  { weight: 4, arbitrary: fc.record({ do: fc.constant('network'), up: fc.boolean() }) },
+  {
+    weight: 4,
+    arbitrary: fc.record({
+      do: fc.constant('fault'),
+      fault: fc.constantFrom('unreachable', 'answer-lost', 'breakdown', 'breakdown-after-write'),
+    }),
+  },
+  { weight: 4, arbitrary: fc.record({ do: fc.constant('timer') }) },
+  { weight: 1, arbitrary: fc.record({ do: fc.constant('warmUp') }) },
+  { weight: 3, arbitrary: fc.record({ do: fc.constant('rest'), ticks: fc.nat({ max: 60 }) }) },
+  { weight: 2, arbitrary: fc.record({ do: fc.constant('kill') }) },
+  { weight: 1, arbitrary: fc.record({ do: fc.constant('secondTab') }) },
+  { weight: 1, arbitrary: fc.record({ do: fc.constant('expire'), refreshToo: fc.boolean() }) },
+  { weight: 1, arbitrary: fc.record({ do: fc.constant('fill'), full: fc.boolean() }) },
+  { weight: 2, arbitrary: fc.record({ do: fc.constant('switch'), to: fc.nat({ max: PEOPLE.length - 1 }) }) },
+) as fc.Arbitrary<Step>;
+
+async function play(isPhone: boolean, steps: Step[]): Promise<string[]> {
+  const backend = new Backend();
+  const shop = new Shop(backend, new Device(backend, isPhone));
+  for (const each of steps) await shop.take(each);
+  await shop.finish();
+  return shop.faults();
+}
+
+afterAll(() => {
+  vi.unstubAllGlobals();
+});
+
+describe('whatever happens, each write reaches the backend once, in the right store', () => {
+  test.each([
+    ['phone app', true],
+    ['browser', false],
+  ])('%s', { timeout: 3_600_000 }, async (_name, isPhone) => {
+    await fc.assert(
+      fc.asyncProperty(fc.array(step, { maxLength: 25, size: 'max' }), async (steps) => {
+        expect(await play(isPhone, steps)).toEqual([]);
+      }),
+      { numRuns: runs, seed },
+    );
+  });
+});

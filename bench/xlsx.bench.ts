@@ -3,7 +3,7 @@ import { parseXlsx } from '#ui/xlsx/parseXlsx.ts';
 
 const ROWS = 10_000;
 const COLUMNS = 20;
-const RUNS = 5;
+const RUNS = 9;
 
 /** A product list: half of the cells are texts, half are prices and stocks. */
 function productTable(): CellValue[][] {

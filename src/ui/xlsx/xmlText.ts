@@ -14,14 +14,23 @@ export function escapeXml(text: string): string {
   return SPECIAL.test(text) ? text.replace(SPECIALS, (character) => ESCAPES[character] ?? '') : text;
 }
 
-const CHARACTERS: Record<string, string> = { lt: '<', gt: '>', quot: '"', apos: "'", amp: '&' };
-const REFERENCES = /&(?:(lt|gt|quot|apos|amp)|#([0-9]+)|#x([0-9a-fA-F]+));/g;
+const CHARACTERS: Record<string, string> = {
+  '&lt;': '<',
+  '&gt;': '>',
+  '&quot;': '"',
+  '&apos;': "'",
+  '&amp;': '&',
+};
+const REFERENCES = /&(?:lt|gt|quot|apos|amp|#[0-9]+|#x[0-9a-fA-F]+);/g;
 
 export function unescapeXml(text: string): string {
-  if (!text.includes('&')) return text;
-  return text.replace(REFERENCES, (whole, name?: string, decimal?: string, hexadecimal?: string) => {
-    if (name) return CHARACTERS[name]!;
-    const code = decimal ? Number.parseInt(decimal, 10) : Number.parseInt(hexadecimal!, 16);
-    return code <= 0x10ffff ? String.fromCodePoint(code) : whole;
-  });
+  return text.includes('&') ? text.replace(REFERENCES, characterOf) : text;
+}
+
+function characterOf(reference: string): string {
+  const known = CHARACTERS[reference];
+  if (known) return known;
+  const hexadecimal = reference[2] === 'x';
+  const code = Number.parseInt(reference.slice(hexadecimal ? 3 : 2), hexadecimal ? 16 : 10);
+  return code <= 0x10ffff ? String.fromCodePoint(code) : reference;
 }

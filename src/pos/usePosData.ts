@@ -4,6 +4,7 @@ import type { CartItem } from '#pos/cart.ts';
 import { bundleLine, type ChosenProduct, productLine } from '#pos/cartLines.ts';
 import { type PosCartSnapshot, snapshotCart } from '#pos/cartSnapshot.ts';
 import { posApi } from '#pos/posApi.ts';
+import type { SaleCustomer } from '#pos/saleInputs.ts';
 import { useCurrentShift } from '#pos/useCurrentShift.ts';
 import { useKeptQuery } from '#pos/useKeptQuery.ts';
 import { useLiveSale } from '#pos/useLiveSale.ts';
@@ -75,6 +76,16 @@ export function usePosData() {
     addBundle(id: string) {
       const bundle = catalog.getBundle(id);
       if (bundle) dispatch({ type: 'ADD_LINE', item: bundleLine(bundle) });
+    },
+    /** The customer's level prices the lines; null is a guest. */
+    chooseCustomer(customer: SaleCustomer | null) {
+      sale.changeInputs({ customer });
+      dispatch({
+        type: 'SET_CUSTOMER',
+        customerId: customer?.id ?? null,
+        customerName: customer?.name ?? null,
+        customerLevelId: customer?.levelId ?? null,
+      });
     },
     /** The sale as every way of paying takes it over. */
     snapshot: (): PosCartSnapshot =>

@@ -1,0 +1,40 @@
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { CategoryScroller } from '#pos/CategoryScroller.tsx';
+import { ALL_CATEGORIES, type CategoryBranch, type CategoryEntry } from '#pos/posCatalog.ts';
+
+const TEXTS = { id: { semua: 'Semua' }, en: { semua: 'All' } } satisfies TextDictionary;
+
+interface CategoryChipsProps {
+  tree: CategoryBranch[];
+  selected: string;
+  /** More entries of the top row. */
+  extra?: CategoryEntry[];
+  onSelect: (id: string) => void;
+}
+
+/** The top categories, and under them the children of the chosen one. */
+export function CategoryChips({ tree, selected, extra = [], onSelect }: CategoryChipsProps) {
+  const t = useT(TEXTS);
+  const isExtra = extra.some(({ id }) => id === selected);
+  const branch = isExtra
+    ? undefined
+    : tree.find(({ id, children }) => id === selected || children.some((child) => child.id === selected));
+
+  return (
+    <div className="flex flex-col gap-2">
+      <CategoryScroller
+        categories={[{ id: ALL_CATEGORIES, name: t('semua') }, ...tree, ...extra]}
+        selected={isExtra ? selected : (branch?.id ?? ALL_CATEGORIES)}
+        onSelect={onSelect}
+      />
+      {branch && branch.children.length > 0 && (
+        <CategoryScroller
+          categories={[{ id: branch.id, name: t('semua') }, ...branch.children]}
+          selected={selected}
+          variant="outline"
+          onSelect={onSelect}
+        />
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,167 @@
+import { type FormEvent, memo, type ReactNode, useDeferredValue, useMemo, useRef, useState } from 'react';
+import { toast } from 'sonner';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { CategoryChips } from '#pos/CategoryChips.tsx';
+import { ProductGrid, ProductGridPlaceholder } from '#pos/ProductGrid.tsx';
+import { ALL_CATEGORIES, filterRows, type GridRow } from '#pos/posCatalog.ts';
+import type { PosCatalog } from '#pos/usePosCatalog.ts';
+import { useTypingScanner } from '#pos/useTypingScanner.ts';
+import { CountBadge } from '#ui/CountBadge.tsx';
+import { EmptyState } from '#ui/EmptyState.tsx';
+import { Icon } from '#ui/Icon.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+
+const TEXTS = {
+  id: {
+    cariProduk: 'Cari nama, SKU, atau barcode…',
+    itemManual: 'Item manual',
+    billTersimpan: 'Bill tersimpan',
+    ppob: 'PPOB',
+    tidakDitemukan: 'Produk tidak ditemukan',
+    cobaKataKunci: 'Coba kata kunci lain',
+    scanTidakDitemukan: 'Produk dgn kode itu tidak ditemukan. Cek hasil pencarian',
+  },
+  en: {
+    cariProduk: 'Search name, SKU, or barcode…',
+    itemManual: 'Manual item',
+    billTersimpan: 'Saved bills',
+    ppob: 'PPOB',
+    tidakDitemukan: 'No products found',
+    cobaKataKunci: 'Try a different keyword',
+    scanTidakDitemukan: 'No product matches that code. Check the search results',
+  },
+} satisfies TextDictionary;
+
+/** The chip of the digital products, beside the categories. */
+const PPOB = '__ppob';
+
+interface ProductSideProps {
+  catalog: PosCatalog;
+  /** How many of each product the cart holds. */
+  quantities: ReadonlyMap<string, number>;
+  onAdd: (row: GridRow) => void;
+  /** The sale of digital products, while the store has them; `panel` takes the place of the grid. */
+  ppob?: { isOn: boolean; onToggle: (isOn: boolean) => void; panel: ReactNode };
+  heldBillCount: number;
+  onHeldBills?: () => void;
+  onManualItem?: () => void;
+}
+
+/** Where the cashier finds what is sold: by name, by category, by code. */
+export const ProductSide = memo(function ProductSide({
+  catalog,
+  quantities,
+  onAdd,
+  ppob,
+  heldBillCount,
+  onHeldBills,
+  onManualItem,
+}: ProductSideProps) {
+  const t = useT(TEXTS);
+  const input = useRef<HTMLInputElement>(null);
+  const [search, setSearch] = useState('');
+  const [category, setCategory] = useState(ALL_CATEGORIES);
+  // The field follows every key at once, the grid as soon as it can.
+  const shownSearch = useDeferredValue(search);
+  const shown = useMemo(
+    () => filterRows(catalog.rows, { search: shownSearch, category, tree: catalog.categoryTree }),
+    [catalog.rows, catalog.categoryTree, shownSearch, category],
+  );
+
+  function scan(code: string) {
+    const row = catalog.findProductByCode(code);
+    if (row) return onAdd(row);
+    setSearch(code);
+    toast.error(t('scanTidakDitemukan'));
+  }
+  useTypingScanner(scan);
+
+  /** A scanner ends its code with Enter; a text that is no code only filters. */
+  function enter(event: FormEvent) {
+    event.preventDefault();
+    const row = catalog.findProductByCode(input.current!.value);
+    if (row) {
+      onAdd(row);
+      setSearch('');
+    } else input.current!.select();
+  }
+
+  function choose(id: string) {
+    ppob?.onToggle(id === PPOB);
+    if (id !== PPOB) setCategory(id);
+  }
+
+  return (
+    <section className="flex min-h-0 min-w-0 flex-1 flex-col">
+      <div className="flex items-center gap-2 p-3">
+        <form onSubmit={enter} className="relative min-w-0 flex-1">
+          <Icon
+            name="solar:magnifer-linear"
+            className="pointer-events-none absolute top-1/2 left-3 -translate-y-1/2 text-ink-faint"
+          />
+          <input
+            ref={input}
+            type="search"
+            value={search}
+            onChange={(event) => setSearch(event.target.value)}
+            placeholder={t('cariProduk')}
+            aria-label={t('cariProduk')}
+            autoComplete="off"
+            enterKeyHint="search"
+            className={`${inputClass} pl-10`}
+          />
+        </form>
+        {onManualItem && (
+          <ToolButton icon="solar:pen-new-square-linear" label={t('itemManual')} onClick={onManualItem} />
+        )}
+        {onHeldBills && (
+          <ToolButton icon="solar:bill-list-linear" label={t('billTersimpan')} onClick={onHeldBills}>
+            <CountBadge count={heldBillCount} className="bg-warning" />
+          </ToolButton>
+        )}
+      </div>
+      <CategoryChips
+        tree={catalog.categoryTree}
+        selected={ppob?.isOn ? PPOB : category}
+        extra={ppob && [{ id: PPOB, name: t('ppob') }]}
+        onSelect={choose}
+      />
+      {ppob?.isOn ? (
+        <div className="min-h-0 flex-1 overflow-y-auto overscroll-contain p-3">{ppob.panel}</div>
+      ) : catalog.isLoadingProducts ? (
+        <ProductGridPlaceholder />
+      ) : shown.length === 0 ? (
+        <EmptyState title={t('tidakDitemukan')} description={t('cobaKataKunci')} illus="search" />
+      ) : (
+        <ProductGrid
+          rows={shown}
+          choice={`${category} ${shownSearch}`}
+          quantities={quantities}
+          onAdd={onAdd}
+        />
+      )}
+    </section>
+  );
+});
+
+interface ToolButtonProps {
+  icon: string;
+  label: string;
+  onClick: () => void;
+  children?: ReactNode;
+}
+
+function ToolButton({ icon, label, onClick, children }: ToolButtonProps) {
+  return (
+    <button
+      type="button"
+      title={label}
+      aria-label={label}
+      onClick={onClick}
+      className="relative flex size-11 shrink-0 items-center justify-center rounded-control border border-line bg-surface text-ink-soft hover:bg-surface-muted"
+    >
+      <Icon name={icon} />
+      {children}
+    </button>
+  );
+}

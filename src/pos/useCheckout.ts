@@ -1,0 +1,129 @@
+import { useState } from 'react';
+import { toast } from 'sonner';
+import { addDays, todayLocal } from '#core/dates.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { type PaymentMethod, type SalePayment, settlePayment } from '#pos/payment.ts';
+import { buildSaleResult, type PosSaleResult } from '#pos/saleResult.ts';
+import type { PosData } from '#pos/usePosData.ts';
+import { useRecordSale } from '#pos/useRecordSale.ts';
+
+const TEXTS = {
+  id: { ppobHarusLunas: 'Transaksi berisi PPOB harus dibayar lunas, tidak bisa kredit.' },
+  en: { ppobHarusLunas: "A sale with PPOB must be paid in full, credit isn't allowed." },
+} satisfies TextDictionary;
+
+const CREDIT_DAYS = 30;
+
+/** What the side column of the wide layout shows. */
+export type SideView = 'cart' | 'payment' | 'kredit' | 'receipt';
+
+/** What the cashier typed while selling on credit. */
+export interface CreditEntries {
+  dp: string;
+  dpMethod: PaymentMethod;
+  dueDate: string;
+  note: string;
+}
+
+const newCredit = (): CreditEntries => ({
+  dp: '',
+  dpMethod: 'tunai',
+  dueDate: addDays(todayLocal(), CREDIT_DAYS),
+  note: '',
+});
+
+const amountOf = (entry: string) => Math.max(0, Number.parseFloat(entry) || 0);
+
+interface CheckoutOptions {
+  sale: PosData;
+  /** The account that receives a payment by this method. */
+  kasIdFor: (method: PaymentMethod) => string | null | undefined;
+}
+
+/** The way from the cart to the recorded sale, in the side column of the wide layout. */
+export function useCheckout({ sale, kasIdFor }: CheckoutOptions) {
+  const t = useT(TEXTS);
+  const { record, submitting } = useRecordSale();
+  const [view, setView] = useState<SideView>('cart');
+  const [method, setMethod] = useState<PaymentMethod>('tunai');
+  const [tendered, setTendered] = useState('');
+  const [credit, setCredit] = useState(newCredit);
+  const [isDownPayment, setDownPayment] = useState(false);
+  const [result, setResult] = useState<PosSaleResult | null>(null);
+
+  const terms = { downPayment: amountOf(credit.dp), dueDate: credit.dueDate, note: credit.note };
+  const payment: SalePayment = {
+    method,
+    tendered: amountOf(tendered),
+    kasId: kasIdFor(method),
+    credit: isDownPayment ? terms : null,
+  };
+  const settlement = settlePayment(sale.bill.total, payment);
+
+  function openPayment(forDownPayment: boolean) {
+    setMethod('tunai');
+    setTendered('');
+    setDownPayment(forDownPayment);
+    setView('payment');
+  }
+
+  /** Digital products are paid in full; the cashier is told. */
+  function refusesCredit(): boolean {
+    const hasPpob = sale.cart.items.some((line) => line.ppob);
+    if (hasPpob) toast.error(t('ppobHarusLunas'));
+    return hasPpob;
+  }
+
+  async function submit(chosen: SalePayment) {
+    const cart = sale.snapshot();
+    const recorded = await record(cart, chosen);
+    if (!recorded) return;
+    setResult(buildSaleResult(cart, chosen, recorded));
+    setView('receipt');
+    setDownPayment(false);
+    sale.startNewSale();
+  }
+
+  return {
+    view,
+    method,
+    setMethod,
+    tendered,
+    setTendered,
+    credit,
+    changeCredit: (changes: Partial<CreditEntries>) => setCredit((before) => ({ ...before, ...changes })),
+    isDownPayment,
+    result,
+    submitting,
+    settlement,
+    refusesCredit,
+
+    openPayment: () => openPayment(false),
+    openCredit() {
+      setCredit(newCredit());
+      setView('kredit');
+    },
+    /** One step back: the down payment belongs to the credit panel, all else to the cart. */
+    goBack() {
+      setView(isDownPayment ? 'kredit' : 'cart');
+      setDownPayment(false);
+    },
+    /** Back to the cart, for the next customer. */
+    closeReceipt() {
+      setResult(null);
+      setView('cart');
+    },
+
+    submitSale() {
+      if (settlement.short > 0 || (isDownPayment && refusesCredit())) return;
+      void submit(payment);
+    },
+    submitCreditSale() {
+      if (submitting || !sale.inputs.customer || refusesCredit()) return;
+      if (terms.downPayment > 0) openPayment(true);
+      else void submit({ method: 'tunai', credit: terms });
+    },
+  };
+}
+
+export type Checkout = ReturnType<typeof useCheckout>;

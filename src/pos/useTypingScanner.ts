@@ -1,0 +1,43 @@
+import { useEffect, useRef } from 'react';
+
+/** A scanner that types is faster than any hand. */
+const LONGEST_PAUSE_MS = 100;
+const SHORTEST_CODE = 3;
+
+const TYPES_ITSELF = 'input, textarea, select, [contenteditable], [role="dialog"]';
+
+/**
+ * Reads a barcode scanner that types, while no field has the focus: its code, then Enter. The keys
+ * are taken away from the button that has the focus, which would else be pressed by the Enter.
+ */
+export function useTypingScanner(onScan: (code: string) => void): void {
+  const latest = useRef(onScan);
+  useEffect(() => {
+    latest.current = onScan;
+  });
+
+  useEffect(() => {
+    let code = '';
+    let lastAt = 0;
+    const read = (event: KeyboardEvent) => {
+      const isElsewhere = event.target instanceof Element && event.target.closest(TYPES_ITSELF);
+      if (isElsewhere || document.querySelector('[aria-modal="true"]')) {
+        code = '';
+        return;
+      }
+      if (event.timeStamp - lastAt > LONGEST_PAUSE_MS) code = '';
+      lastAt = event.timeStamp;
+      if (event.key === 'Enter') {
+        if (code.length < SHORTEST_CODE) return;
+        event.preventDefault();
+        event.stopPropagation();
+        latest.current(code);
+        code = '';
+      } else if (event.key.length === 1 && !event.ctrlKey && !event.metaKey && !event.altKey) {
+        code += event.key;
+      }
+    };
+    window.addEventListener('keydown', read, true);
+    return () => window.removeEventListener('keydown', read, true);
+  }, []);
+}

@@ -2,7 +2,8 @@
 export interface Fault {
   /**
    * none: the connection breaks before anything is done. lost: the request is carried out, its answer is lost.
-   * error: refused with `status`. slow: answered after `delay` milliseconds.
+   * error: refused with `status`. slow: carried out, and answered after
+   * `delay` milliseconds.
    */
   kind: 'none' | 'lost' | 'error' | 'slow';
   /** Only paths that begin with this, such as "/orders"; every path by default. */

@@ -76,7 +76,7 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
       const url = new URL(request.url ?? '/', origin);
       const path = decodeURIComponent(url.pathname);
       if (path === '/api/official-shop')
-        send(response, 200, { host: 'perlengkapan.localhost', wa: '6281200000100' });
+        send(response, 200, { host: 'perlengkapan-kasir.localhost', wa: '6281200000100' });
       else if (path.startsWith('/files/')) sendStored(db, path.slice(7), response);
       else if (path === API_ROOT || path.startsWith(`${API_ROOT}/`)) await answerApi(request, response, url);
       else {
@@ -94,7 +94,9 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
   async function answerApi(request: IncomingMessage, response: ServerResponse, url: URL): Promise<void> {
     const method = request.method ?? 'GET';
     const path = url.pathname.slice(API_ROOT.length).replace(/\/$/, '');
+    // Error reports are sent as beacons, which always carry cookies; nothing here reads a cookie.
     response.setHeader('access-control-allow-origin', request.headers.origin ?? '*');
+    response.setHeader('access-control-allow-credentials', 'true');
     response.setHeader('vary', 'origin');
     if (method === 'OPTIONS') {
       response.setHeader('access-control-allow-methods', 'GET, POST, PUT, PATCH, DELETE');
@@ -102,14 +104,14 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
         'access-control-allow-headers',
         request.headers['access-control-request-headers'] ?? '*',
       );
-      response.setHeader('access-control-allow-credentials', 'true');
       response.setHeader('access-control-max-age', '600');
       response.writeHead(204).end();
       return;
     }
-    const fault = path.startsWith('/dev/') ? undefined : faults.take(method, path);
+    const forDevelopers = path.startsWith('/dev/');
+    if (forDevelopers && !isThisMachine(request)) throw new Refusal(403, 'Hanya dari komputer ini.');
+    const fault = forDevelopers ? undefined : faults.take(method, path);
     if (fault?.kind === 'none') return void response.destroy();
-    if (fault?.kind === 'slow') await wait(fault.delay ?? 3000);
     if (fault?.kind === 'error')
       throw new Refusal(fault.status ?? 503, 'Server sedang sibuk. Coba lagi sebentar.');
 
@@ -117,9 +119,11 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
     if (!found) throw new Refusal(404, `Alamat ${method} ${path} tidak dikenal.`);
     const token = /^Bearer (.+)$/.exec(request.headers.authorization ?? '')?.[1];
     const session = token ? tokens.read(token) : undefined;
-    if (!found.route.open && !(session && db.table('users').get(session.sub))) {
+    const user = db.table('users').get(session?.sub);
+    if (!found.route.open && (!user || user.status === 'inactive')) {
       throw new Refusal(401, 'Sesi sudah berakhir. Silakan masuk lagi.', 'UNAUTHORIZED');
     }
+    if (session && user) session.role = user.role;
     const query = Object.fromEntries(url.searchParams);
     const { fields: body, files } = await readBody(request, url);
     const call = new Call({ db, params: found.params, query, body, files, session, origin: url.origin });
@@ -137,6 +141,7 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
       return text;
     });
     if (fault?.kind === 'lost') return void response.destroy();
+    if (fault?.kind === 'slow') await wait(fault.delay ?? 3000);
     if (answer instanceof Response) {
       response.writeHead(answer.status, Object.fromEntries(answer.headers));
       response.end(Buffer.from(await answer.arrayBuffer()));
@@ -175,6 +180,10 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
         server.closeAllConnections();
       }),
   };
+}
+
+function isThisMachine({ socket }: IncomingMessage): boolean {
+  return /^(::1|(::ffff:)?127\..*)$/.test(socket.remoteAddress ?? '');
 }
 
 async function readBody(request: IncomingMessage, url: URL): Promise<{ fields: Fields; files: Upload[] }> {

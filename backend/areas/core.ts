@@ -44,6 +44,9 @@ export function core(api: Api): void {
       throw new Refusal(401, 'Email/nomor HP atau kata sandi salah.');
     }
     if (user.status === 'inactive') throw new Refusal(403, 'Akun ini dinonaktifkan. Hubungi pemilik toko.');
+    if (user.storeId && !call.db.table('stores').need(user.storeId).isActive) {
+      throw new Refusal(403, 'Toko ini sedang ditangguhkan. Hubungi bantuan.');
+    }
     return grant(call, sessionOf(call.db, user));
   });
 

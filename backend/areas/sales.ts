@@ -190,11 +190,18 @@ export function recordSale(call: Call): Row {
     userId: call.user.id,
     shiftId: shift?.id ?? null,
     kasAccountId: paidInto?.kasId ?? null,
+    deliveryStatus: deliveryOf(body),
     table: table ? { number: table.number, name: table.name } : null,
     refundedAmount: 0,
     poDeliveredAt: null,
     searchText: items.map((item: Fields) => item.name).join(' '),
   });
+}
+
+/** Where a sale stands that the shop's own courier brings. */
+function deliveryOf({ orderType, courierCode, courierUserId }: Fields): string | undefined {
+  if (courierUserId) return 'ditugaskan';
+  return orderType === 'delivery' && !courierCode ? 'menunggu' : undefined;
 }
 
 function sellLine(call: Call, line: Fields, code: string, mustHaveStock: boolean): void {

@@ -3,7 +3,6 @@ import { between, localDate } from '../books.ts';
 import type { Call } from '../call.ts';
 import type { Fields, Row } from '../database.ts';
 import { group, linesOf, net, only, ranked, salesOf } from '../figures.ts';
-import { productView } from './catalog.ts';
 import { bookValue, SYSTEM_CATEGORIES, sumOf } from './finance.ts';
 
 export function profitLoss(call: Call, startDate?: string, endDate?: string): Fields {
@@ -52,13 +51,16 @@ export function balanceSheet(call: Call): Fields {
       .all()
       .filter((debt) => debt.type === type)
       .reduce((sum, debt) => sum + debt.amount - debt.paidAmount, 0);
+  const value = ({ stocks, costPrice }: Fields) =>
+    Object.values((stocks ?? {}) as Record<string, number>).reduce(
+      (sum, stock) => sum + Math.max(0, stock),
+      0,
+    ) * (costPrice ?? 0);
   const goods = call
     .table('products')
     .all()
-    .reduce(
-      (sum, product) => sum + Math.max(0, productView(product, call).stock ?? 0) * (product.costPrice ?? 0),
-      0,
-    );
+    .flatMap((product): Fields[] => [product, ...product.variants])
+    .reduce((sum, item) => sum + value(item), 0);
   const materials = call
     .table('raw-materials')
     .all()

@@ -1,5 +1,6 @@
+import { productDefaults } from '../areas/catalog.ts';
 import type { Database, Fields, Row } from '../database.ts';
-import { drawProduct } from './pictures.ts';
+import { drawProduct, type Shape } from './pictures.ts';
 import { SHELVES } from './products.ts';
 
 /** Keeps a drawing and answers its address. */
@@ -16,7 +17,10 @@ function barcode(number: number): string {
 
 export function addProducts(db: Database, storeId: string): void {
   const categories = db.table('categories', storeId);
-  const [outlet] = db.table('outlets', storeId).all();
+  // The first outlet's shelves are full, every further one's half.
+  const outlets = db.table('outlets', storeId).all();
+  const stocksOf = (stock: number) =>
+    Object.fromEntries(outlets.map(({ id }, at) => [id, at ? Math.floor(stock / 2) : stock]));
   const parents = new Map<string, Row>();
   let number = 0;
   for (const [path, entries] of Object.entries(SHELVES)) {
@@ -40,8 +44,10 @@ export function addProducts(db: Database, storeId: string): void {
         maxStock: null,
         allowNegativeStock: false,
         hasVariants: Boolean(variants),
-        variants: variants ? addVariants(db, storeId, sku, variants, costPrice, outlet!.id) : [],
-        stocks: untracked || variants ? null : { [outlet!.id]: stock },
+        variants: variants
+          ? addVariants(db, storeId, sku, variants, { costPrice, stocks: stocksOf(80) })
+          : [],
+        stocks: untracked || variants ? null : stocksOf(stock),
         status: 'active',
         isPos: true,
         isOnline: number % 2 === 0,
@@ -74,8 +80,7 @@ function addVariants(
   storeId: string,
   sku: string,
   choice: Fields,
-  costPrice: number,
-  outletId: string,
+  common: { costPrice: number; stocks: Record<string, number> },
 ) {
   return Object.entries(choice).flatMap(([name, values]) => {
     const type = db.table('variant-types', storeId).insert({
@@ -86,11 +91,34 @@ function addVariants(
       id: `${sku}-V${at + 1}`,
       sku: `${sku}-${value.slice(0, 2).toUpperCase()}`,
       price,
-      costPrice,
-      stocks: { [outletId]: 80 },
+      ...common,
       variantValues: [{ ...type.values[at], variantTypeId: type.id, variantType: { id: type.id, name } }],
       levelPrices: [],
       wholesaleTiers: [],
     }));
   });
+}
+
+/** A short menu for the smaller shops. */
+export function addMenu(
+  db: Database,
+  store: Row,
+  category: string,
+  menu: readonly (readonly [name: string, price: number, shape: Shape, color: string])[],
+): void {
+  const [outlet] = db.table('outlets', store.id).all();
+  const { id: categoryId } = db.table('categories', store.id).insert({ name: category, parentId: null });
+  for (const [at, [name, price, shape, color]] of menu.entries()) {
+    db.table('products', store.id).insert({
+      ...productDefaults,
+      name,
+      price,
+      sku: `${store.slug.slice(0, 2).toUpperCase()}-${at + 1}`,
+      costPrice: Math.round(price / 3),
+      categoryId,
+      stocks: { [outlet!.id]: 100 },
+      isOnline: true,
+      images: [picture(db, drawProduct(shape, color, '#E07B39'), `${store.slug}-${at + 1}`)],
+    });
+  }
 }

@@ -1,16 +1,17 @@
 import { recordSale } from '../areas/sales.ts';
 import { hashPassword, sessionOf } from '../auth.ts';
-import { localDate, moveStock, stockOf } from '../books.ts';
+import { localDate, moveStock, nextNumber, stockOf } from '../books.ts';
 import { Call } from '../call.ts';
 import type { Database, Fields, Row } from '../database.ts';
-import { drawPaymentCode, drawProduct } from './pictures.ts';
+import { drawPaymentCode } from './pictures.ts';
 import { DIGITAL } from './products.ts';
-import { addProducts, picture } from './shelves.ts';
+import { addMenu, addProducts, picture } from './shelves.ts';
 import { openStore } from './store.ts';
 import { addTrade } from './trade.ts';
 
 const PASSWORD = 'kalvoro123';
-const DAY = 86_400_000;
+const HOUR = 3_600_000;
+const DAY = 24 * HOUR;
 
 export const DEMO_SIGN_INS = [
   { who: 'Pemilik toko', email: 'pemilik@kalvoro.test', password: PASSWORD },
@@ -53,6 +54,11 @@ export function openDemoShop(db: Database): void {
   add('kalpay', 'Rudi Hartono', 'kalpay_ops');
 
   addCustomers(db, shop.id);
+  db.table('outlets', shop.id).insert({
+    name: 'Cabang Pasar Minggu',
+    address: 'Jl. Raya Pasar Minggu No. 8',
+    status: 'active',
+  });
   addProducts(db, shop.id);
   addPromotions(db, shop.id);
   const kas = db.table('kas', shop.id);
@@ -78,11 +84,6 @@ export function openDemoShop(db: Database): void {
     qrisKasAccountId: wallet.id,
     qrisImageUrl: picture(db, drawPaymentCode(), 'qris-contoh'),
   });
-  db.table('outlets', shop.id).insert({
-    name: 'Cabang Pasar Minggu',
-    address: 'Jl. Raya Pasar Minggu No. 8',
-    status: 'active',
-  });
   for (const [at, zone] of [
     'indoor',
     'indoor',
@@ -105,7 +106,17 @@ export function openDemoShop(db: Database): void {
 
   addHistory(db, owner, cashier);
   addTrade(db, owner, second);
-  addSecondShop(db, second.id);
+  addMenu(db, second, 'Kopi', [
+    ['Kopi Susu Aren', 18_000, 'mug', '#8B5A2B'],
+    ['Americano', 15_000, 'mug', '#4A2C1A'],
+    ['Matcha Latte', 22_000, 'cup', '#7CB342'],
+  ]);
+  addMenu(db, openStore(db, { name: 'Perlengkapan Kasir', clientId: 'official', city: 'Jakarta' }), 'Alat', [
+    ['Printer Struk 58 mm', 285_000, 'box', '#34407D'],
+    ['Pemindai Barcode', 195_000, 'phone', '#4A5068'],
+    ['Kertas Struk (10 rol)', 38_000, 'tissue', '#8C9BB0'],
+    ['Laci Kas', 425_000, 'box', '#171A2B'],
+  ]);
 }
 
 function addPlatform(db: Database, shop: Row): void {
@@ -263,11 +274,14 @@ function addHistory(db: Database, owner: Row, cashier: Row): void {
   const call = (body: Fields) =>
     new Call({ db, params: {}, query: {}, files: [], origin: '', session, body });
 
-  for (let sale = 0; sale < 84; sale++) {
-    const items = [0, 1, 2].slice(0, 1 + (sale % 3)).map((line) => {
+  const basket = (sale: number) =>
+    [0, 1, 2].slice(0, 1 + (sale % 3)).map((line) => {
       const { id, name, price } = products[(sale * 7 + line * 11) % products.length]!;
       return { productId: id, name, price, qty: 1 + ((sale + line) % 2) };
     });
+
+  for (let sale = 0; sale < 84; sale++) {
+    const items = basket(sale);
     const total = items.reduce((sum, item) => sum + item.price * item.qty, 0);
     const daysAgo = 14 - Math.floor(sale / 6);
     const time = new Date(Date.now() - daysAgo * DAY);
@@ -287,18 +301,11 @@ function addHistory(db: Database, owner: Row, cashier: Row): void {
     });
     recordSale(order);
   }
-  // What was sold has been bought again, so the shelves are as full as the list above says.
-  for (const { id, stocks } of products) {
-    const sold = stocks
-      ? stocks[session.outletId!] - stockOf(db.table('products', owner.storeId).get(id)!, session.outletId!)!
-      : 0;
-    moveStock(call({}), { productId: id, qty: sold, type: 'in', reason: 'Belanja stok' });
-  }
   db.table('shifts', owner.storeId).insert({
     outletId: session.outletId,
     userId: cashier.id,
     status: 'open',
-    openTime: new Date().toISOString(),
+    openTime: new Date(Date.now() - 3 * HOUR).toISOString(),
     closeTime: null,
     openingCash: 500_000,
     closingCash: null,
@@ -307,32 +314,16 @@ function addHistory(db: Database, owner: Row, cashier: Row): void {
     txCount: 0,
     notes: null,
   });
-}
-
-function addSecondShop(db: Database, storeId: string): void {
-  const [outlet] = db.table('outlets', storeId).all();
-  const category = db.table('categories', storeId).insert({ name: 'Kopi', parentId: null });
-  const menu = [
-    ['Kopi Susu Aren', 18_000, '#8B5A2B'],
-    ['Americano', 15_000, '#4A2C1A'],
-    ['Matcha Latte', 22_000, '#7CB342'],
-  ] as const;
-  for (const [at, [name, price, color]] of menu.entries()) {
-    db.table('products', storeId).insert({
-      name,
-      price,
-      sku: `KS-${at + 1}`,
-      barcode: null,
-      costPrice: price / 3,
-      categoryId: category.id,
-      minStock: 0,
-      stocks: { [outlet!.id]: 100 },
-      status: 'active',
-      isPos: true,
-      images: [picture(db, drawProduct('mug', color, '#E07B39'), `senja-${at + 1}`)],
-      variants: [],
-      customerLevelPrices: [],
-      wholesaleTiers: [],
-    });
+  for (const sale of [84, 85, 86, 87, 88]) {
+    const time = new Date(Date.now() - (89 - sale) * 0.5 * HOUR).toISOString();
+    const orderNo = nextNumber(call({}), 'INV', time);
+    recordSale(call({ items: basket(sale), payment: 'cash', amountPaid: 500_000, orderNo, createdAt: time }));
+  }
+  // What was sold has been bought again, so the shelves are as full as the list above says.
+  for (const { id, stocks } of products) {
+    const sold = stocks
+      ? stocks[session.outletId!] - stockOf(db.table('products', owner.storeId).get(id)!, session.outletId!)!
+      : 0;
+    moveStock(call({}), { productId: id, qty: sold, type: 'in', reason: 'Belanja stok' });
   }
 }

@@ -240,11 +240,8 @@ export class Shop {
       if (found.length > 1) wrongs.push(`${mark} stands ${found.length} times`);
       if (found.length === 0 && isSure) wrongs.push(`${mark} is lost`);
       for (const write of found) {
-        const isRight = write.storeId === storeId && write.outletId === outletId && write.userId === userId;
-        if (!isRight)
-          wrongs.push(
-            `${mark} stands with ${write.userId} in ${write.outletId}, not ${userId} in ${outletId}`,
-          );
+        const where = `${write.userId} in ${write.outletId}, not ${userId} in ${outletId}`;
+        if (!isSame(write, made)) wrongs.push(`${mark} stands with ${where}`);
       }
     }
     for (const record of this.records) wrongs.push(...this.#wrongName(record));

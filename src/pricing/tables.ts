@@ -1,0 +1,38 @@
+import { apiFetch, apiSend, qs } from '#core/api.ts';
+
+export type TableZone = 'indoor' | 'teras' | 'outdoor' | 'vip';
+export type TableStatus = 'available' | 'occupied' | 'reserved' | 'closed';
+
+/** A restaurant table. */
+export interface Table {
+  id: string;
+  storeId: string;
+  outletId: string | null;
+  number: number;
+  name: string | null;
+  /** Seats. */
+  capacity: number;
+  zone: TableZone;
+  status: TableStatus;
+  isActive: boolean;
+  createdAt: string;
+  updatedAt: string;
+}
+
+export type TableFields = Pick<Table, 'number' | 'capacity' | 'zone'> & { name?: string };
+
+const pathOf = (id: string) => `/tables/${encodeURIComponent(id)}`;
+
+export const tablesApi = {
+  list: (params: { zone?: TableZone; status?: TableStatus } = {}) =>
+    apiFetch<Table[]>(`/tables${qs(params)}`),
+  create: (fields: TableFields) => apiSend<Table>('POST', '/tables', fields),
+  update: (id: string, fields: TableFields) => apiSend<Table>('PUT', pathOf(id), fields),
+  updateStatus: (id: string, status: TableStatus) => apiSend('PUT', `${pathOf(id)}/status`, { status }),
+  remove: (id: string) => apiSend('DELETE', pathOf(id)),
+};
+
+/** What people call the table. */
+export function tableName({ name, number }: Pick<Table, 'name' | 'number'>): string {
+  return name || `Meja ${number}`;
+}

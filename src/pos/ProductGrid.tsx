@@ -2,11 +2,14 @@ import { useVirtualizer } from '@tanstack/react-virtual';
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { ProductCard } from '#pos/ProductCard.tsx';
 import type { GridRow } from '#pos/posCatalog.ts';
+import { useMinWidth } from '#ui/useMinWidth.ts';
 
 const MIN_TILE = 130;
 const GAP = 12;
-/** The name and the price under the square picture, with the borders. */
+/** The name and the price under the picture, with the borders. */
 const TEXT_HEIGHT = 74;
+/** Flatter pictures on phones, so that six products are in sight instead of four. */
+const PICTURE_SHAPE = { phone: 3 / 4, wide: 1 };
 
 const GRID = 'grid grid-cols-[repeat(auto-fill,minmax(130px,1fr))] gap-3';
 
@@ -16,7 +19,7 @@ export function ProductGridPlaceholder() {
     <div aria-busy className={`${GRID} animate-pulse overflow-hidden p-3`}>
       {Array.from({ length: 12 }, (_, tile) => (
         <div key={tile} className="rounded-control bg-surface-sunken pb-[74px]">
-          <div className="aspect-square" />
+          <div className="aspect-4/3 md:aspect-square" />
         </div>
       ))}
     </div>
@@ -46,7 +49,9 @@ export function ProductGrid({ rows, choice, quantities, onAdd }: ProductGridProp
   }, []);
 
   const columns = Math.max(1, Math.floor((width + GAP) / (MIN_TILE + GAP)));
-  const height = Math.round((width - GAP * (columns - 1)) / columns) + TEXT_HEIGHT + GAP;
+  const tileWidth = (width - GAP * (columns - 1)) / columns;
+  const shape = PICTURE_SHAPE[useMinWidth('md') ? 'wide' : 'phone'];
+  const height = Math.round((tileWidth - 2) * shape) + TEXT_HEIGHT + GAP;
   const virtualizer = useVirtualizer({
     count: width > 0 ? Math.ceil(rows.length / columns) : 0,
     getScrollElement: () => scroller.current,

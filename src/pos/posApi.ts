@@ -107,6 +107,9 @@ export const posApi = {
   getCustomerLevels: () => apiFetch<PosCustomerLevel[]>('/customer-levels'),
   getPosBundles: () => apiFetch<PosBundle[]>('/bundles/pos'),
 
+  /** Whether the cashier may book a courier. */
+  getDeliveryConfig: () => apiFetch<{ enabled?: boolean }>('/shipping/pos-config'),
+
   /** Records a sale. An `ApiError` means that it was refused; after any other failure it can be queued. */
   async createOrder(order: SaleOrder): Promise<PosOrder> {
     const body = JSON.stringify(await sendableSale(order));

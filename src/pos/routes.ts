@@ -1,5 +1,7 @@
-import type { RouteConfigEntry } from '@react-router/dev/routes';
+import { layout, type RouteConfigEntry, route } from '@react-router/dev/routes';
 
 export const adminRoutes: RouteConfigEntry[] = [];
 
-export const openRoutes: RouteConfigEntry[] = [];
+export const openRoutes: RouteConfigEntry[] = [
+  layout('pos/PosFrame.tsx', [route('/pos', 'pos/PosPage.tsx'), route('/pos/ppob', 'pos/PosPpobPage.tsx')]),
+];

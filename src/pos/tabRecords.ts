@@ -1,5 +1,7 @@
 import type { DeliveryBooking } from '#pos/cartSnapshot.ts';
 
+/** The cart on its way through the phone pages (`PosCartSnapshot`). */
+export const CART_SNAPSHOT_KEY = 'pos_cart';
 /** What the shipping screen is told when the cashier opens it. */
 export const SHIPPING_CTX_KEY = 'pos_shipping_ctx';
 /** The delivery that was chosen there (`PosShippingResult`). */

@@ -1,0 +1,80 @@
+import { cn } from '#core/cn.ts';
+import { formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { pressKey, quickAmounts, typedAmount } from '#pos/cashEntry.ts';
+import { NumericKeypad } from '#pos/NumericKeypad.tsx';
+
+const TEXTS = {
+  id: {
+    jumlahDibayar: 'Jumlah Dibayar',
+    kembalian: 'Kembalian:',
+    kurang: 'Kurang:',
+    jumlahCepat: 'Jumlah Cepat',
+    pas: 'Pas',
+  },
+  en: {
+    jumlahDibayar: 'Amount Paid',
+    kembalian: 'Change:',
+    kurang: 'Short:',
+    jumlahCepat: 'Quick Amount',
+    pas: 'Exact',
+  },
+} satisfies TextDictionary;
+
+interface CashPaymentProps {
+  due: number;
+  amountInput: string;
+  onAmountInput: (text: string) => void;
+}
+
+/** What the customer hands over, and the change. The keys stand at the foot, where the thumb is. */
+export function CashPayment({ due, amountInput, onAmountInput }: CashPaymentProps) {
+  const t = useT(TEXTS);
+  const money = (amount: number) => formatRupiah(amount, { gap: 'space' });
+  const tendered = typedAmount(amountInput);
+  const difference = tendered - due;
+
+  return (
+    <>
+      <div className="numeric mb-4 flex flex-col gap-1 rounded-control bg-surface-muted px-3 py-2">
+        <p className="flex items-baseline justify-between gap-2">
+          <span className="text-small text-ink-soft">{t('jumlahDibayar')}</span>
+          <span className={cn('text-title', tendered === 0 && 'text-ink-faint')}>{money(tendered)}</span>
+        </p>
+        {/* Its place stays free, or the keys would jump away under the thumb. */}
+        <p
+          aria-live="polite"
+          className={cn(
+            'flex h-9 items-baseline justify-between gap-2',
+            difference < 0 ? 'text-danger' : 'text-success',
+          )}
+        >
+          {tendered > 0 && (
+            <>
+              <span className="text-body font-semibold">{t(difference < 0 ? 'kurang' : 'kembalian')} </span>
+              <span className="text-hero">{money(Math.abs(difference))}</span>
+            </>
+          )}
+        </p>
+      </div>
+      <p className="mt-auto mb-2 text-small text-ink-soft">{t('jumlahCepat')}</p>
+      <div className="mb-3 grid grid-cols-3 gap-2">
+        {quickAmounts(due).map((amount, index) => (
+          <button
+            key={amount}
+            type="button"
+            aria-pressed={amount === tendered}
+            onClick={() => onAmountInput(String(amount))}
+            className={cn(
+              'numeric h-11 touch-manipulation rounded-control border border-line text-body font-semibold whitespace-nowrap hover:bg-surface-muted active:bg-surface-sunken',
+              amount === tendered && 'border-accent bg-accent-soft text-accent hover:bg-accent-soft',
+            )}
+          >
+            {index === 0 ? t('pas') : money(amount)}
+          </button>
+        ))}
+      </div>
+      <NumericKeypad onPress={(key) => onAmountInput(pressKey(amountInput, key))} />
+    </>
+  );
+}

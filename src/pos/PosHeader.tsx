@@ -1,0 +1,132 @@
+import { memo, type ReactNode } from 'react';
+import { Link } from 'react-router';
+import { cn } from '#core/cn.ts';
+import { formatTime } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { useAuth } from '#core/session.ts';
+import { PosClock } from '#pos/PosClock.tsx';
+import type { PosShift } from '#pos/posApi.ts';
+import { CountBadge } from '#ui/CountBadge.tsx';
+import { Icon } from '#ui/Icon.tsx';
+
+const TEXTS = {
+  id: {
+    kembaliKeAdmin: 'Kembali ke Admin',
+    shiftInfo: 'Shift: {name}{time}',
+    dibuka: ' · dibuka {time}',
+    belumAdaShiftAktif: 'Belum ada shift aktif',
+    belumAdaShift: 'Belum ada shift',
+    notifikasi: 'Notifikasi',
+    riwayat: 'Riwayat Transaksi',
+    jualPpob: 'Jual PPOB (pulsa, data, token PLN, e-wallet)',
+    tutupShift: 'Tutup Shift',
+    bukaShift: 'Buka Shift',
+  },
+  en: {
+    kembaliKeAdmin: 'Back to Admin',
+    shiftInfo: 'Shift: {name}{time}',
+    dibuka: ' · opened {time}',
+    belumAdaShiftAktif: 'No active shift',
+    belumAdaShift: 'No shift',
+    notifikasi: 'Notifications',
+    riwayat: 'Transaction History',
+    jualPpob: 'Sell PPOB (airtime, data, PLN token, e-wallet)',
+    tutupShift: 'Close Shift',
+    bukaShift: 'Open Shift',
+  },
+} satisfies TextDictionary;
+
+const BUTTON =
+  'relative flex h-11 min-w-10 shrink-0 items-center justify-center gap-2 rounded-control px-2 text-small font-semibold text-ink-soft hover:bg-surface-sunken md:min-w-11 md:px-3';
+
+interface PosHeaderProps {
+  shift: PosShift | null;
+  unread: number;
+  onNotifications?: () => void;
+  /** The sale of digital products, while the store has them. */
+  ppob?: { isOn: boolean; onToggle: () => void };
+}
+
+export const PosHeader = memo(function PosHeader({ shift, unread, onNotifications, ppob }: PosHeaderProps) {
+  const t = useT(TEXTS);
+  const { user } = useAuth();
+  const name = user?.name || 'Kasir';
+  const opened = shift?.openTime && formatTime(shift.openTime);
+
+  return (
+    <header className="flex h-14 shrink-0 items-center gap-1 border-b border-line bg-surface px-1 md:gap-2 md:px-3">
+      <Link to="/dashboard" title={t('kembaliKeAdmin')} aria-label={t('kembaliKeAdmin')} className={BUTTON}>
+        <Icon name="solar:arrow-left-linear" />
+      </Link>
+      <span
+        aria-hidden
+        className="flex size-8 shrink-0 items-center justify-center rounded-control bg-accent-soft text-body font-bold text-accent"
+      >
+        {[...(user?.store?.name ?? 'T')][0]?.toUpperCase()}
+      </span>
+      <div className="mx-1 flex min-w-0 flex-1 flex-col md:flex-row md:items-baseline md:gap-3">
+        <span className="truncate text-body font-semibold">{user?.outlet?.name || 'Outlet'}</span>
+        <span className="truncate text-caption text-ink-soft md:hidden">
+          {shift ? t('shiftInfo', { name, time: opened ? ` · ${opened}` : '' }) : t('belumAdaShift')}
+        </span>
+        <span className="hidden truncate text-small text-ink-soft md:inline">
+          {shift
+            ? t('shiftInfo', { name, time: opened ? t('dibuka', { time: opened }) : '' })
+            : t('belumAdaShiftAktif')}
+        </span>
+      </div>
+      <PosClock />
+      {onNotifications && (
+        <HeaderButton icon="solar:bell-linear" hint={t('notifikasi')} onClick={onNotifications}>
+          <CountBadge count={unread} className="top-0 right-0 bg-danger" />
+        </HeaderButton>
+      )}
+      <Link to="/orders" title={t('riwayat')} aria-label={t('riwayat')} className={BUTTON}>
+        <Icon name="solar:history-linear" />
+      </Link>
+      {ppob && (
+        <HeaderButton
+          icon="solar:smartphone-linear"
+          hint={t('jualPpob')}
+          onClick={ppob.onToggle}
+          isOn={ppob.isOn}
+        >
+          <span className="hidden md:inline">PPOB</span>
+        </HeaderButton>
+      )}
+      <Link
+        to={shift ? '/shifts/close' : '/shifts/open'}
+        title={t(shift ? 'tutupShift' : 'bukaShift')}
+        aria-label={t(shift ? 'tutupShift' : 'bukaShift')}
+        className={BUTTON}
+      >
+        <Icon name={shift ? 'solar:lock-keyhole-linear' : 'solar:lock-keyhole-unlocked-linear'} />
+        <span className="hidden md:inline">{t(shift ? 'tutupShift' : 'bukaShift')}</span>
+      </Link>
+    </header>
+  );
+});
+
+interface HeaderButtonProps {
+  icon: string;
+  hint: string;
+  isOn?: boolean;
+  onClick: () => void;
+  children?: ReactNode;
+}
+
+function HeaderButton({ icon, hint, isOn, onClick, children }: HeaderButtonProps) {
+  return (
+    <button
+      type="button"
+      title={hint}
+      aria-label={hint}
+      aria-pressed={isOn}
+      onClick={onClick}
+      className={cn(BUTTON, isOn && 'bg-accent-soft text-accent hover:bg-accent-soft')}
+    >
+      <Icon name={icon} />
+      {children}
+    </button>
+  );
+}

@@ -1,0 +1,34 @@
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { Icon } from '#ui/Icon.tsx';
+
+const TEXTS = { id: { kembali: 'Kembali' }, en: { kembali: 'Back' } } satisfies TextDictionary;
+
+interface StepHeaderProps {
+  title: string;
+  subtitle?: string;
+  /** The amount that this step is about. */
+  amount: string;
+  onBack: () => void;
+}
+
+/** Above each step between the cart and the receipt. */
+export function StepHeader({ title, subtitle, amount, onBack }: StepHeaderProps) {
+  const t = useT(TEXTS);
+  return (
+    <div className="flex h-14 shrink-0 items-center gap-1 pr-4 pl-1">
+      <button
+        type="button"
+        aria-label={t('kembali')}
+        onClick={onBack}
+        className="flex size-11 shrink-0 items-center justify-center rounded-control text-ink-soft hover:bg-surface-sunken"
+      >
+        <Icon name="solar:arrow-left-linear" />
+      </button>
+      <div className="min-w-0 flex-1">
+        <h2 className="truncate text-section">{title}</h2>
+        {subtitle && <p className="numeric truncate text-caption text-ink-soft">{subtitle}</p>}
+      </div>
+      <span className="numeric text-hero whitespace-nowrap">{amount}</span>
+    </div>
+  );
+}

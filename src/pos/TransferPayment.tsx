@@ -1,0 +1,136 @@
+import { toast } from 'sonner';
+import { cn } from '#core/cn.ts';
+import { formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import type { KasAccount } from '#finance/kas.ts';
+import { Icon } from '#ui/Icon.tsx';
+
+const TEXTS = {
+  id: {
+    rekeningTujuan: 'Rekening Tujuan',
+    pilihAkun: 'Pilih akun kas tempat pembayaran ini disimpan.',
+    belumAdaAkun: 'Belum ada akun kas bank/e-wallet. Tambahkan di menu Kas.',
+    salin: 'Salin',
+    disalin: 'Nomor rekening disalin',
+    gagalSalin: 'Gagal menyalin',
+    jumlahTransfer: 'Jumlah Transfer',
+  },
+  en: {
+    rekeningTujuan: 'Destination Account',
+    pilihAkun: 'Select the cash account where this payment will be recorded.',
+    belumAdaAkun: 'No bank/e-wallet cash account found. Add one in Cash.',
+    salin: 'Copy',
+    disalin: 'Account number copied',
+    gagalSalin: 'Copy failed',
+    jumlahTransfer: 'Transfer Amount',
+  },
+} satisfies TextDictionary;
+
+/** The letters in an account's circle: "Bank Central Asia" is BCA, "Dana" is DANA. */
+function lettersOf({ bankName, name }: KasAccount): string {
+  const words = (bankName || name || '?').trim().split(/\s+/);
+  const letters = words.length > 1 ? words.map((word) => word[0]).join('') : words[0]!;
+  return letters.slice(0, 4).toUpperCase();
+}
+
+interface TransferPaymentProps {
+  due: number;
+  accounts: KasAccount[];
+  chosenId: string | null;
+  onChoose: (id: string) => void;
+}
+
+/** The accounts that the customer may send the money to. */
+export function TransferPayment({ due, accounts, chosenId, onChoose }: TransferPaymentProps) {
+  const t = useT(TEXTS);
+  const chosen = accounts.find(({ id }) => id === chosenId) ?? accounts[0];
+  return (
+    <>
+      <h3 className="text-section">{t('rekeningTujuan')}</h3>
+      <p className="text-small text-ink-soft">{t('pilihAkun')}</p>
+      {accounts.length === 0 && (
+        <p className="mt-4 rounded-control bg-warning-soft px-3 py-2.5 text-small text-warning">
+          {t('belumAdaAkun')}
+        </p>
+      )}
+      <ul className="mt-3 flex flex-col gap-2">
+        {accounts.map((account) => (
+          <AccountRow
+            key={account.id}
+            account={account}
+            isChosen={account === chosen}
+            onChoose={() => onChoose(account.id)}
+          />
+        ))}
+      </ul>
+      <p className="mt-auto flex items-baseline justify-between gap-2 pt-4">
+        <span className="text-body text-ink-soft">{t('jumlahTransfer')}</span>
+        <span className="numeric text-title">{formatRupiah(due, { gap: 'space' })}</span>
+      </p>
+    </>
+  );
+}
+
+interface AccountRowProps {
+  account: KasAccount;
+  isChosen: boolean;
+  onChoose: () => void;
+}
+
+function AccountRow({ account, isChosen, onChoose }: AccountRowProps) {
+  const t = useT(TEXTS);
+  const { name, type, bankName, accountNo, accountHolder } = account;
+
+  async function copy(number: string) {
+    try {
+      await navigator.clipboard.writeText(number.replace(/[\s-]/g, ''));
+      toast.success(t('disalin'));
+    } catch {
+      toast.error(t('gagalSalin'));
+    }
+  }
+
+  return (
+    <li
+      className={cn(
+        'flex items-center rounded-control border border-line',
+        isChosen && 'border-accent bg-accent-soft',
+      )}
+    >
+      <button
+        type="button"
+        aria-pressed={isChosen}
+        onClick={onChoose}
+        className="flex min-w-0 flex-1 items-center gap-3 p-3 text-left"
+      >
+        <span
+          aria-hidden
+          className={cn(
+            'flex size-11 shrink-0 items-center justify-center rounded-full bg-surface-sunken text-caption font-bold text-ink-soft',
+            isChosen && 'bg-accent text-on-accent',
+          )}
+        >
+          {lettersOf(account)}
+        </span>
+        <span className="min-w-0">
+          <span className="numeric block text-section break-all">{accountNo || '–'}</span>
+          <span className="block truncate text-small text-ink-soft">a.n. {accountHolder || name}</span>
+          <span className="block truncate text-caption text-ink-faint">
+            {bankName && `${bankName} · `}
+            {type === 'ewallet' ? 'E-Wallet' : 'Bank'}
+          </span>
+        </span>
+      </button>
+      {accountNo && (
+        <button
+          type="button"
+          onClick={() => copy(accountNo)}
+          className="mr-1 flex h-11 shrink-0 items-center gap-1.5 rounded-control px-3 text-small font-semibold text-accent hover:bg-surface-sunken"
+        >
+          <Icon name="solar:copy-linear" className="size-4" />
+          {t('salin')}
+        </button>
+      )}
+    </li>
+  );
+}

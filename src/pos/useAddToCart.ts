@@ -1,0 +1,62 @@
+import { useState } from 'react';
+import { toast } from 'sonner';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import type { CartItem } from '#pos/cart.ts';
+import { manualLine } from '#pos/cartLines.ts';
+import type { PosProduct, PosVariant } from '#pos/posApi.ts';
+import type { GridRow } from '#pos/posCatalog.ts';
+import type { Checkout } from '#pos/useCheckout.ts';
+import type { PosData } from '#pos/usePosData.ts';
+
+const TEXTS = {
+  id: {
+    detailTidakTersedia: 'Detail produk tidak tersedia',
+    sedangDiproses: 'Pembayaran sedang diproses. Tambah barang setelah selesai.',
+  },
+  en: {
+    detailTidakTersedia: 'Product detail not available',
+    sedangDiproses: 'The payment is being processed. Add goods once it is done.',
+  },
+} satisfies TextDictionary;
+
+/** Everything that puts something into the cart. */
+export function useAddToCart(sale: PosData, checkout: Checkout) {
+  const t = useT(TEXTS);
+  const [varied, setVaried] = useState<PosProduct | null>(null);
+
+  /** Runs an addition, unless the cart is just being paid: what is added now would be cleared unsold. */
+  function add(addition: () => void) {
+    if (checkout.submitting) {
+      toast.error(t('sedangDiproses'));
+      return;
+    }
+    // The next customer's first article puts the last one's receipt away.
+    if (checkout.view === 'receipt') checkout.closeReceipt();
+    addition();
+  }
+
+  function addRow({ id, isBundle, hasVariants }: GridRow) {
+    if (isBundle) return add(() => sale.addBundle(id));
+    const product = sale.catalog.getFullProduct(id);
+    if (!product) {
+      toast.error(t('detailTidakTersedia'));
+      return;
+    }
+    if (hasVariants && product.variants?.length) setVaried(product);
+    else add(() => sale.addProduct({ product }));
+  }
+
+  return {
+    addRow,
+    /** The product whose variant is being chosen. */
+    varied,
+    closeVariants: () => setVaried(null),
+    addVariant(variant: PosVariant, qty: number) {
+      if (varied) add(() => sale.addProduct({ product: varied, variant, qty }));
+      setVaried(null);
+    },
+    addManual: (name: string, price: number, qty: number) =>
+      add(() => sale.dispatch({ type: 'ADD_CUSTOM_ITEM', item: manualLine(name, price, qty) })),
+    setPpobLine: (item: CartItem) => add(() => sale.dispatch({ type: 'SET_PPOB_LINE', item })),
+  };
+}

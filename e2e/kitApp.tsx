@@ -1,3 +1,4 @@
+import '@fontsource-variable/plus-jakarta-sans/wght.css';
 import { createRoot } from 'react-dom/client';
 import { createBrowserRouter, Outlet, RouterProvider, ScrollRestoration } from 'react-router';
 import { LanguageProvider } from '#core/lang.tsx';

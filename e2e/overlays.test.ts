@@ -157,3 +157,58 @@ describe('dialogs', () => {
       }
     });
 });
+
+describe('searchable select', () => {
+  const rows = (page: Page) => page.locator('[popover] button').allTextContents();
+
+  kitJourney('finds any part of a name, and each opening starts afresh', async ({ openApp }) => {
+    const page = await openApp('/__kit');
+    const select = page.getByRole('button', { name: /^Kategori/ });
+    await select.click();
+    expect(await rows(page)).toHaveLength(9);
+
+    await page.keyboard.type('MAN');
+    // The select stands in a form, which Enter must not send.
+    await page.keyboard.press('Enter');
+    expect(await rows(page)).toEqual([
+      'Kosongkan pilihan',
+      'Minuman',
+      'Perlengkapan mandi dan cuci untuk rumah tangga besar',
+    ]);
+    await page.keyboard.type(' ');
+    expect(await rows(page)).toEqual(['Kosongkan pilihan']);
+    await page.getByText('Tidak ada hasil').last().waitFor();
+
+    await page.getByRole('heading', { name: 'Selects' }).click();
+    expect(await rows(page)).toEqual([]);
+    await select.click();
+    expect(await rows(page)).toHaveLength(9);
+    await press(page, 'Minuman');
+    expect(await select.textContent()).toBe('Minuman');
+
+    await select.click();
+    await press(page, 'Kosongkan pilihan');
+    expect(await select.textContent()).toBe('Pilih…');
+    await select.click();
+    expect(await rows(page)).toHaveLength(8);
+  });
+
+  for (const [room, opens] of [
+    [279, 'upward'],
+    [280, 'downward'],
+  ] as const)
+    kitJourney(`opens ${opens} with ${room} px below it`, async ({ openApp }) => {
+      const page = await openApp('/__kit');
+      const select = page.getByRole('button', { name: /^Kategori/ });
+      await select.evaluate((button, wanted) => {
+        const below = window.innerHeight - button.getBoundingClientRect().bottom;
+        window.scrollBy(0, wanted - below);
+      }, room);
+      await select.click();
+      const button = (await select.boundingBox())!;
+      const panel = (await page.locator('[popover]').boundingBox())!;
+      expect(panel.width).toBe(button.width);
+      if (opens === 'upward') expect(panel.y + panel.height).toBeCloseTo(button.y - 4);
+      else expect(panel.y).toBeCloseTo(button.y + button.height + 4);
+    });
+});

@@ -8,6 +8,9 @@ const TEXTS = {
   en: { cari: 'Search…', kosongkan: 'Clear selection', tidakAda: 'No results' },
 } satisfies TextDictionary;
 
+/** Thousands of rows at once would take a cheap phone seconds: the rest follows while scrolling. */
+const ROWS_AT_ONCE = 100;
+
 export interface SelectOption<Id extends string | number = string> {
   id: Id;
   name: string;
@@ -31,6 +34,7 @@ export function SelectOptions<Id extends string | number>({
 }: SelectOptionsProps<Id>) {
   const t = useT(TEXTS);
   const [search, setSearch] = useState('');
+  const [shown, setShown] = useState(() => options.findIndex((option) => option.id === value) + ROWS_AT_ONCE);
   const searchBox = useRef<HTMLInputElement>(null);
   const list = useRef<HTMLDivElement>(null);
 
@@ -42,6 +46,11 @@ export function SelectOptions<Id extends string | number>({
 
   const wanted = search.toLowerCase();
   const passing = options.filter((option) => option.name.toLowerCase().includes(wanted));
+
+  function showMore({ scrollTop, clientHeight, scrollHeight }: HTMLElement) {
+    const isNearEnd = scrollTop + 3 * clientHeight > scrollHeight;
+    if (isNearEnd && shown < passing.length) setShown(shown + ROWS_AT_ONCE);
+  }
 
   return (
     <>
@@ -65,9 +74,13 @@ export function SelectOptions<Id extends string | number>({
           />
         </div>
       )}
-      <div ref={list} className="relative max-h-56 overflow-y-auto overscroll-contain p-1">
+      <div
+        ref={list}
+        onScroll={(event) => showMore(event.currentTarget)}
+        className="relative max-h-56 overflow-y-auto overscroll-contain p-1"
+      >
         {clearable && <OptionRow name={t('kosongkan')} muted onPick={() => onPick('')} />}
-        {passing.map((option) => (
+        {passing.slice(0, shown).map((option) => (
           <OptionRow
             key={option.id}
             name={option.name}

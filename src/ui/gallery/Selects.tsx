@@ -23,7 +23,7 @@ export default function Selects() {
   const [status, setStatus] = useState('');
 
   return (
-    <div className="grid gap-4 md:grid-cols-3">
+    <form className="grid gap-4 md:grid-cols-3">
       <FormField label="Kategori">
         <SearchableSelect options={CATEGORIES} value={category} onChange={setCategory} allowClear />
       </FormField>
@@ -33,6 +33,6 @@ export default function Selects() {
       <FormField label="Gudang">
         <SearchableSelect options={STATUSES} value="aktif" onChange={() => {}} disabled />
       </FormField>
-    </div>
+    </form>
   );
 }

@@ -228,6 +228,43 @@ describe('sales', () => {
     expect(await state(ask)).toEqual(before);
   });
 
+  test('the books stay even through a purchase on credit, returns both ways and a full refund', async () => {
+    const { ask } = await signIn('pemilik');
+    const even = async () => (await ask('GET', '/reports/financial/balance-sheet')).body.data.selisih;
+    const before = await even();
+    const product = await productNamed(ask, 'Mi Kuah Soto');
+    const supplier = (await ask('GET', '/suppliers')).body.data[0];
+    const stock = async () => (await productNamed(ask, 'Mi Kuah Soto')).stock;
+
+    const line = {
+      productId: product.id,
+      name: product.name,
+      qty: 10,
+      unit: 'pcs',
+      costPrice: product.costPrice,
+    };
+    const ordered = { supplierId: supplier.id, direct: false, payNow: false, items: [line] };
+    const purchase = (await ask('POST', '/purchase-orders', ordered)).body.data;
+    expect(await stock()).toBe(product.stock);
+    await ask('PUT', `/purchase-orders/${purchase.id}/status`, { status: 'received' });
+    const back = { purchaseOrderId: purchase.id, settlement: 'hutang' };
+    const items = [{ purchaseOrderItemId: purchase.items[0].id, qty: 4 }];
+    expect((await ask('POST', '/purchase-returns', { ...back, items })).status).toBe(201);
+    expect(
+      (await ask('POST', '/purchase-returns', { ...back, items: [{ ...items[0], qty: 7 }] })).status,
+    ).toBe(400);
+    expect(await stock()).toBe(product.stock + 6);
+    expect(await even()).toBe(before);
+
+    const sold = (await ask('POST', '/orders', sale(product))).body.data;
+    const returned = { transactionId: sold.id, items: [{ productId: product.id, qty: 1, price: 3500 }] };
+    await ask('POST', '/returns', returned);
+    await ask('POST', '/returns/full', { transactionId: sold.id });
+    expect((await ask('POST', '/returns/full', { transactionId: sold.id })).status).toBe(409);
+    expect(await stock()).toBe(product.stock + 6);
+    expect(await even()).toBe(before);
+  });
+
   test('stock that ran out stops a sale now, but not one that was made offline', async () => {
     const { ask } = await signIn('kasir');
     const product = await productNamed(ask, 'Minyak Goreng 2 L');

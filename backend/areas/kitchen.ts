@@ -240,7 +240,7 @@ function costs(
       const row = call.table('sppgBahan').get(bahanId);
       if (!row) return [];
       const { name, unit, stock, costPrice } = row;
-      const shortage = Math.max(0, qty - stock);
+      const shortage = Math.round(Math.max(0, qty - stock) * 1000) / 1000;
       return [{ bahanId, name, qty, unit, stock, shortage, cost: Math.round(shortage * costPrice) }];
     });
     return { items, totalCost: sumOf(items, 'cost') };

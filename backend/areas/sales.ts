@@ -93,10 +93,16 @@ export function sales(api: Api): void {
   api.on('POST /returns', (call) => giveBack(call, call.list('items'), call.body.reason));
   api.on('POST /returns/full', (call) => {
     const order = call.need('orders', call.body.transactionId, 'Transaksi');
+    const left = order.items.map((item: Fields) => ({
+      ...item,
+      qty: item.qty - returnedQty(call, order, item),
+    }));
     undoSale(call, order, 'refund_penjualan');
     call.table('orders').update(order.id, { status: 'refunded', refundedAmount: order.total });
-    const items = order.items.map(({ id, productId, qty, price }: Fields) => ({ id, productId, qty, price }));
-    return keepReturn(call, order, items, order.total);
+    const items = left
+      .filter((item: Fields) => item.qty > 0)
+      .map(({ id, productId, qty, price }: Fields) => ({ id, productId, qty, price }));
+    return keepReturn(call, order, items, order.total - order.refundedAmount);
   });
 }
 

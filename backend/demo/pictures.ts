@@ -91,6 +91,15 @@ const shapes = {
     <g transform="rotate(-8 60 60)"><path d="M38 20h44v80H38z" fill="${main}"/><path d="M38 20h44v9H38zM38 91h44v9H38z" fill="${dark}" opacity=".45"/>
     <circle cx="60" cy="54" r="15" fill="${light}"/><path d="M52 50h14v7a7 7 0 0 1-14 0zM66 51h3a3 3 0 0 1 0 6h-3" fill="${accent}" stroke="${accent}"/>
     <path d="M47 78h26" stroke="#fff" stroke-width="5" stroke-linecap="round"/></g>`,
+  packet: ({ main, dark, light, accent }: Paint) => `
+    <path d="M36 22h48v78H36z" fill="${main}"/><path d="M36 22h48v8H36zM36 92h48v8H36z" fill="${dark}" opacity=".45"/>
+    <circle cx="60" cy="60" r="17" fill="${light}"/><path d="M60 47c7 9 10 12 10 17a10 10 0 0 1-20 0c0-5 3-8 10-17z" fill="${accent}"/>
+    <path d="M46 84h28" stroke="#fff" stroke-width="4" stroke-linecap="round"/>`,
+  tub: ({ main, dark, light, accent }: Paint) => `
+    <path d="M34 36h52l-7 60a6 6 0 0 1-6 5H47a6 6 0 0 1-6-5z" fill="${main}"/><rect x="30" y="28" width="60" height="10" rx="4" fill="${light}"/>
+    <path d="M82 28l8-7" stroke="${light}" stroke-width="5" stroke-linecap="round"/><path d="M36 52h48l-3 26H39z" fill="#fff"/>
+    <path d="M44 70c2-9 8-9 9 0 1-11 8-11 9 0 1-11 8-11 9 0 1-8 6-8 7 0" fill="none" stroke="${accent}" stroke-width="4" stroke-linecap="round"/>
+    <path d="M78 38h8l-7 58a6 6 0 0 1-6 5h-3z" fill="${dark}" opacity=".2"/>`,
   bread: ({ main, dark, light }: Paint) => `
     <path d="M28 58c-8-16 6-28 20-26 8-6 20-6 28 0 12-2 24 10 16 26v32a7 7 0 0 1-7 7H35a7 7 0 0 1-7-7z" fill="${dark}"/>
     <path d="M34 58c-7-12 5-21 15-19 8-5 16-5 23 0 9-2 21 7 14 19v28a5 5 0 0 1-5 5H39a5 5 0 0 1-5-5z" fill="${light}"/>

@@ -74,7 +74,7 @@ export const SHELVES: Record<string, Entry[]> = {
       { wholesaleTiers: [{ minQty: 10, price: 3000 }] },
     ],
     ['Mi Kuah Soto', 3300, 2650, 140, 'noodles', '#E3A21A', '#7A5C00'],
-    ['Mi Cup Kari 75 g', 6500, 5100, 36, 'cup', '#E07B39', '#B33A1E'],
+    ['Mi Cup Kari 75 g', 6500, 5100, 36, 'tub', '#E07B39', '#B33A1E'],
     ['Bihun Goreng Instan', 3800, 3000, 48, 'noodles', '#4B7F52', '#E8C48E'],
   ],
   'Makanan/Camilan': [
@@ -183,15 +183,15 @@ export const SHELVES: Record<string, Entry[]> = {
   'Sembako/Bumbu': [
     ['Kecap Manis 275 ml', 12500, 10200, 24, 'bottle', '#3B1F14', '#D7263D'],
     ['Sambal Botol 135 ml', 9000, 7100, 26, 'jar', '#D7263D', '#2E9E6B'],
-    ['Garam Halus 250 g', 3500, 2300, 40, 'sachet', '#4A90C4', '#1F5E8C'],
-    ['Kaldu Bubuk Ayam 8 g', 1000, 650, 150, 'sachet', '#E3A21A', '#C62828'],
+    ['Garam Halus 250 g', 3500, 2300, 40, 'packet', '#4A90C4', '#1F5E8C'],
+    ['Kaldu Bubuk Ayam 8 g', 1000, 650, 150, 'packet', '#E3A21A', '#C62828'],
     ['Bawang Merah 250 g', 11000, 8500, 14, 'onion', '#A5395B', '#7A2440'],
   ],
   'Rumah Tangga/Kebersihan': [
     ['Sabun Mandi Batang 85 g', 4500, 3400, 48, 'soap', '#4FB3A5', '#1F7A6E'],
-    ['Sampo Saset 10 ml', 1000, 650, 200, 'sachet', '#5B5FC7', '#2D2F8F'],
+    ['Sampo Saset 10 ml', 1000, 650, 200, 'packet', '#5B5FC7', '#2D2F8F'],
     ['Pasta Gigi 120 g', 12000, 9600, 22, 'tube', '#E4E9F2', '#D7263D'],
-    ['Deterjen Bubuk 800 g', 19500, 16900, 16, 'snack', '#2F6DB5', '#F5A623'],
+    ['Deterjen Bubuk 800 g', 19500, 16900, 16, 'packet', '#2F6DB5', '#F5A623'],
     ['Sabun Cuci Piring 750 ml', 14500, 12000, 20, 'pump', '#7CB342', '#F0C75E'],
     ['Tisu Wajah 250 lembar', 13500, 10800, 18, 'tissue', '#F2A7B8', '#E4577F'],
   ],

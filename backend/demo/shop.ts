@@ -3,6 +3,7 @@ import { hashPassword, sessionOf } from '../auth.ts';
 import { localDate, moveStock, nextNumber, stockOf } from '../books.ts';
 import { Call } from '../call.ts';
 import type { Database, Fields, Row } from '../database.ts';
+import { addModules } from './modules.ts';
 import { drawPaymentCode } from './pictures.ts';
 import { DIGITAL } from './products.ts';
 import { addMenu, addProducts, picture } from './shelves.ts';
@@ -18,6 +19,7 @@ export const DEMO_SIGN_INS = [
   { who: 'Kasir', email: 'kasir@kalvoro.test', password: PASSWORD },
   { who: 'Kurir', email: 'kurir@kalvoro.test', password: PASSWORD },
   { who: 'Pemilik toko kedua', email: 'kedua@kalvoro.test', password: PASSWORD },
+  { who: 'Toko semua modul', email: 'modul@kalvoro.test', password: PASSWORD },
   { who: 'Operator platform', email: 'operator@kalvoro.test', password: PASSWORD },
   { who: 'Operator KalPay', email: 'kalpay@kalvoro.test', password: PASSWORD },
 ];
@@ -50,6 +52,16 @@ export function openDemoShop(db: Database): void {
   const cashier = add('kasir', 'Andi Pratama', 'kasir', shop.id, '+6281200000011');
   add('kurir', 'Budi Santoso', 'courier', shop.id, '+6281200000012');
   add('kedua', 'Maya Lestari', 'OWNER', second.id, '+6281200000013');
+  const modules = openStore(db, {
+    name: 'Sentra Usaha',
+    clientId: 'official',
+    city: 'Bogor',
+    sppgEnabled: true,
+    pawnshopEnabled: true,
+    brilinkEnabled: true,
+    serviceRepairEnabled: true,
+  });
+  addModules(db, add('modul', 'Hasan Basri', 'OWNER', modules.id, '+6281200000014'));
   add('operator', 'Dewi Anggraini', 'super_admin');
   add('kalpay', 'Rudi Hartono', 'kalpay_ops');
 

@@ -1,10 +1,11 @@
 import { useQuery } from '@tanstack/react-query';
-import { useMemo, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { useAuth } from '#core/session.ts';
 import { isFullAccessRole } from '#core/tokens.ts';
 import { PosCartPanel } from '#pos/PosCartPanel.tsx';
 import { PosCartSheet } from '#pos/PosCartSheet.tsx';
 import { PosHeader } from '#pos/PosHeader.tsx';
+import { PosSideColumn, preloadPayment } from '#pos/PosSideColumn.tsx';
 import { ProductSide } from '#pos/ProductSide.tsx';
 import { posApi } from '#pos/posApi.ts';
 import { useAddToCart } from '#pos/useAddToCart.ts';
@@ -40,6 +41,12 @@ export default function PosPage() {
     staleTime: Number.POSITIVE_INFINITY,
   });
 
+  // The first article gives the payment step time to load.
+  const hasLines = cart.items.length > 0;
+  useEffect(() => {
+    if (isWide && hasLines) preloadPayment();
+  }, [isWide, hasLines]);
+
   const quantities = useMemo(() => {
     const sums = new Map<string, number>();
     for (const { productId, qty } of cart.items) sums.set(productId, (sums.get(productId) ?? 0) + qty);
@@ -72,7 +79,7 @@ export default function PosPage() {
         <ProductSide catalog={catalog} quantities={quantities} onAdd={addRow} heldBillCount={0} />
         {isWide !== false && (
           <aside className="hidden w-85 shrink-0 flex-col border-l border-line bg-surface md:flex lg:w-100">
-            {cartPanel}
+            <PosSideColumn sale={sale} checkout={checkout} transfer={transfer} cart={cartPanel} />
           </aside>
         )}
       </div>

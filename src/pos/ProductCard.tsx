@@ -36,7 +36,10 @@ export const ProductCard = memo(function ProductCard({ row, qtyInCart, onAdd }: 
         qtyInCart > 0 && 'border-accent',
       )}
     >
-      <span className="relative block aspect-4/3 w-full md:aspect-square" style={{ backgroundColor: row.color }}>
+      <span
+        className="relative block aspect-4/3 w-full md:aspect-square"
+        style={{ backgroundColor: row.color }}
+      >
         <ProductThumb src={row.imageUrl} alt="" initials={row.initials} fill className="text-title" />
         {tag && (
           <span className="absolute top-1.5 left-1.5 rounded-full bg-surface px-2 text-caption font-semibold text-ink-soft">

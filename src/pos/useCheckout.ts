@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { toast } from 'sonner';
 import { addDays, todayLocal } from '#core/dates.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { typedAmount } from '#pos/cashEntry.ts';
 import { type PaymentMethod, type SalePayment, settlePayment } from '#pos/payment.ts';
 import { buildSaleResult, type PosSaleResult } from '#pos/saleResult.ts';
 import type { PosData } from '#pos/usePosData.ts';
@@ -32,8 +33,6 @@ const newCredit = (): CreditEntries => ({
   note: '',
 });
 
-const amountOf = (entry: string) => Math.max(0, Number.parseFloat(entry) || 0);
-
 interface CheckoutOptions {
   sale: PosData;
   /** The account that receives a payment by this method. */
@@ -51,10 +50,10 @@ export function useCheckout({ sale, kasIdFor }: CheckoutOptions) {
   const [isDownPayment, setDownPayment] = useState(false);
   const [result, setResult] = useState<PosSaleResult | null>(null);
 
-  const terms = { downPayment: amountOf(credit.dp), dueDate: credit.dueDate, note: credit.note };
+  const terms = { downPayment: typedAmount(credit.dp), dueDate: credit.dueDate, note: credit.note };
   const payment: SalePayment = {
     method,
-    tendered: amountOf(tendered),
+    tendered: typedAmount(tendered),
     kasId: kasIdFor(method),
     credit: isDownPayment ? terms : null,
   };
@@ -105,6 +104,8 @@ export function useCheckout({ sale, kasIdFor }: CheckoutOptions) {
     },
     /** One step back: the down payment belongs to the credit panel, all else to the cart. */
     goBack() {
+      // The sale is on its way: what changed in the cart now would not be part of it.
+      if (submitting) return;
       setView(isDownPayment ? 'kredit' : 'cart');
       setDownPayment(false);
     },

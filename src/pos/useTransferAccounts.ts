@@ -23,3 +23,5 @@ export function useTransferAccounts() {
       ({ tunai: null, qris: settings?.qrisKasAccountId, transfer: transferKasId })[method],
   };
 }
+
+export type TransferAccounts = ReturnType<typeof useTransferAccounts>;

@@ -1,4 +1,4 @@
-import { lazy, Suspense } from 'react';
+import { lazy, Suspense, useEffect } from 'react';
 import { Navigate, Outlet, useLocation } from 'react-router';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useHydrated } from '#core/queryParams.ts';
@@ -20,7 +20,14 @@ const TEXTS = {
 } satisfies TextDictionary;
 
 // Phones have no sidebar, and don't fetch its drawings.
-const Sidebar = lazy(() => import('#shell/Sidebar.tsx'));
+const loadSidebar = () => import('#shell/Sidebar.tsx');
+const Sidebar = lazy(loadSidebar);
+
+/** Parts that open at a press, and must do so without a network too. */
+function loadRest() {
+  void import('#shell/AccountPanel.tsx');
+  void import('#shell/FullMenu.tsx');
+}
 
 /** The frame of every admin screen. Nobody sees a screen in it that the role doesn't open. */
 export default function AdminShell() {
@@ -28,6 +35,15 @@ export default function AdminShell() {
   const { user, isLoading } = useAuth();
   const hydrated = useHydrated();
   const wide = useMinWidth('md');
+
+  // While the account is still being read.
+  useEffect(() => {
+    if (wide) void loadSidebar();
+  }, [wide]);
+  useEffect(() => {
+    const timer = setTimeout(loadRest, 2000);
+    return () => clearTimeout(timer);
+  }, []);
 
   const role = user?.role ?? (hydrated ? currentRoleFromToken() : undefined);
   if (role?.toLowerCase() === 'courier')
@@ -40,7 +56,9 @@ export default function AdminShell() {
     <TopbarSlotProvider>
       <div className="flex h-dvh overflow-hidden">
         <aside className="hidden w-62 shrink-0 border-r border-line bg-surface md:block">
-          <Suspense>{user && wide && <Sidebar />}</Suspense>
+          <Suspense fallback={<SidebarSkeleton />}>
+            {wide && user ? <Sidebar /> : <SidebarSkeleton />}
+          </Suspense>
         </aside>
         <div className="flex min-w-0 flex-1 flex-col">
           <ImpersonationBanner />
@@ -52,6 +70,22 @@ export default function AdminShell() {
         {!shape.focus && <BottomNav />}
       </div>
     </TopbarSlotProvider>
+  );
+}
+
+function SidebarSkeleton() {
+  return (
+    <div aria-hidden className="animate-pulse">
+      <div className="flex h-16 items-center gap-3 border-b border-line px-4">
+        <div className="size-9 rounded-control bg-surface-sunken" />
+        <div className="h-4 w-28 rounded-full bg-surface-sunken" />
+      </div>
+      <div className="flex flex-col gap-5 px-5 pt-13">
+        {Array.from({ length: 9 }, (_, row) => (
+          <div key={row} className="h-4 w-36 rounded-full bg-surface-sunken" />
+        ))}
+      </div>
+    </div>
   );
 }
 

@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react';
 import { Link, useLocation, useNavigation } from 'react-router';
 import { cn } from '#core/cn.ts';
 import { useAuth } from '#core/session.ts';
@@ -87,6 +88,11 @@ export function BottomNav() {
 }
 
 function Items({ items }: { items: BottomNavItem[] }) {
+  const [isCalm, setCalm] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setCalm(true), 2000);
+    return () => clearTimeout(timer);
+  }, []);
   const { pathname } = useLocation();
   // A press shows at once, also while the next screen is still being fetched.
   const path = useNavigation().location?.pathname ?? pathname;
@@ -96,7 +102,8 @@ function Items({ items }: { items: BottomNavItem[] }) {
       <Link
         key={item.to}
         to={item.to}
-        prefetch="intent"
+        // Once the first page stands, the main destinations are fetched ahead of the press.
+        prefetch={isCalm ? 'render' : 'intent'}
         aria-current={active ? 'page' : undefined}
         className={cn(
           'flex min-w-0 flex-1 flex-col items-center justify-center gap-0.5 text-caption font-semibold',

@@ -1,81 +1,22 @@
-import { useState } from 'react';
+import { lazy, Suspense } from 'react';
 import { useAuth } from '#core/session.ts';
-import { NavGroup } from '#shell/NavGroup.tsx';
-import { NavLeaf } from '#shell/NavLeaf.tsx';
-import { navSections } from '#shell/navSections.ts';
-import { OpenPosButton } from '#shell/OpenPosButton.tsx';
-import { useNavLabel } from '#shell/useNavLabel.ts';
-import { useVisibleNav } from '#shell/useVisibleNav.ts';
 import { LoadingState } from '#ui/LoadingState.tsx';
-import { SearchBox } from '#ui/SearchBox.tsx';
 import { TopbarTitle } from '#ui/TopbarSlots.tsx';
 
-const CARD = 'rounded-card border border-line bg-surface p-1.5 shadow-card';
+// The drawings of the whole menu are heavy: the frame doesn't wait for them.
+const FullMenu = lazy(() => import('#shell/FullMenu.tsx'));
 
 /** The whole menu on one screen: what the sidebar is to wide screens. */
 export default function MenuPage() {
   const { user } = useAuth();
+  const loading = <LoadingState rows={8} />;
   return (
     <>
       <TopbarTitle>
         <h1>Menu</h1>
       </TopbarTitle>
       <h1 className="mb-3 text-title md:hidden">Menu</h1>
-      {user ? <Menu /> : <LoadingState rows={8} />}
+      <Suspense fallback={loading}>{user ? <FullMenu /> : loading}</Suspense>
     </>
-  );
-}
-
-function Menu() {
-  const navLabel = useNavLabel();
-  const sections = navSections(useVisibleNav());
-  const [search, setSearch] = useState('');
-
-  const links = sections.flatMap(({ title, items }) =>
-    items
-      .filter(({ key }) => key !== 'sa-white-label')
-      .flatMap((item) =>
-        item.children
-          ? item.children.map((child) => ({ item: child, section: item.label }))
-          : [{ item, section: title }],
-      ),
-  );
-  const wanted = search.trim().toLowerCase();
-  const matches = links.filter(({ item }) => navLabel(item.key, item.label).toLowerCase().includes(wanted));
-
-  return (
-    <div className="flex flex-col gap-4 pb-4">
-      <SearchBox value={search} onChange={setSearch} placeholder={`Cari dari ${links.length} menu...`} />
-      {wanted === '' ? (
-        <div className="gap-4 md:columns-2 xl:columns-3">
-          {sections.map((section) => (
-            <section key={section.title} className="mb-4 break-inside-avoid">
-              <h2 className="px-1 pb-1.5 text-caption font-semibold tracking-wide text-ink-faint uppercase">
-                {navLabel(section.title, section.title)}
-              </h2>
-              <div className={CARD}>
-                {section.items.map((item) =>
-                  item.children ? (
-                    <NavGroup key={item.key} item={item} />
-                  ) : (
-                    <NavLeaf key={item.key} item={item} />
-                  ),
-                )}
-              </div>
-            </section>
-          ))}
-        </div>
-      ) : (
-        <div className={CARD}>
-          {matches.map(({ item, section }) => (
-            <NavLeaf key={item.key} item={item} note={section} />
-          ))}
-          {matches.length === 0 && (
-            <p className="px-3 py-8 text-center text-ink-soft">Tidak ada menu yang cocok.</p>
-          )}
-        </div>
-      )}
-      <OpenPosButton />
-    </div>
   );
 }

@@ -17,14 +17,19 @@ export default function SoonPage() {
   const navLabel = useNavLabel();
   const path = trimTrailingSlash(useLocation().pathname);
   const link = ALL_LINKS.find(({ href }) => linkPath(href) === path);
-  const title = link && path !== '/settings' ? navLabel(link.key, link.label) : t('segera');
+  const title =
+    path === '/settings'
+      ? navLabel('settings-group', 'Pengaturan')
+      : link
+        ? navLabel(link.key, link.label)
+        : t('segera');
   return (
     <>
       <TopbarTitle>
         <h1>{title}</h1>
       </TopbarTitle>
       <h1 className="text-title md:hidden">{title}</h1>
-      <EmptyState illus="empty" title={t('belumTersedia')} />
+      <EmptyState illus="building" title={t('belumTersedia')} />
     </>
   );
 }

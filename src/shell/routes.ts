@@ -1,6 +1,9 @@
 import { type RouteConfigEntry, route } from '@react-router/dev/routes';
 
-export const adminRoutes: RouteConfigEntry[] = [route('/menu', 'shell/MenuPage.tsx')];
+export const adminRoutes: RouteConfigEntry[] = [
+  route('/menu', 'shell/MenuPage.tsx'),
+  route('/susun-menu', 'shell/SusunMenuPage.tsx'),
+];
 
 export const openRoutes: RouteConfigEntry[] = [
   route('/login', 'shell/LoginPage.tsx'),

@@ -33,6 +33,7 @@ const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null;
 const isSection = (value: unknown): boolean =>
   isRecord(value) &&
+  typeof value.id === 'string' &&
   typeof value.title === 'string' &&
   Array.isArray(value.items) &&
   value.items.every(

@@ -1,0 +1,65 @@
+import { useState } from 'react';
+import { NavGroup } from '#shell/NavGroup.tsx';
+import { NavLeaf } from '#shell/NavLeaf.tsx';
+import { navSections } from '#shell/navSections.ts';
+import { OpenPosButton } from '#shell/OpenPosButton.tsx';
+import { useNavLabel } from '#shell/useNavLabel.ts';
+import { useVisibleNav } from '#shell/useVisibleNav.ts';
+import { SearchBox } from '#ui/SearchBox.tsx';
+
+const CARD = 'rounded-card border border-line bg-surface p-1.5 shadow-card';
+
+/** The menu by sections, with a search over all of it. */
+export default function FullMenu() {
+  const navLabel = useNavLabel();
+  const sections = navSections(useVisibleNav());
+  const [search, setSearch] = useState('');
+
+  const links = sections.flatMap(({ title, items }) =>
+    items
+      .filter(({ key }) => key !== 'sa-white-label')
+      .flatMap((item) =>
+        item.children
+          ? item.children.map((child) => ({ item: child, section: item.label }))
+          : [{ item, section: title }],
+      ),
+  );
+  const wanted = search.trim().toLowerCase();
+  const matches = links.filter(({ item }) => navLabel(item.key, item.label).toLowerCase().includes(wanted));
+
+  return (
+    <div className="flex flex-col gap-4 pb-4">
+      <SearchBox value={search} onChange={setSearch} placeholder={`Cari dari ${links.length} menu...`} />
+      {wanted === '' ? (
+        <div className="gap-4 md:columns-2 xl:columns-3">
+          {sections.map((section) => (
+            <section key={section.title} className="mb-4 break-inside-avoid">
+              <h2 className="px-1 pb-1.5 text-caption font-semibold tracking-wide text-ink-faint uppercase">
+                {navLabel(section.title, section.title)}
+              </h2>
+              <div className={CARD}>
+                {section.items.map((item) =>
+                  item.children ? (
+                    <NavGroup key={item.key} item={item} />
+                  ) : (
+                    <NavLeaf key={item.key} item={item} />
+                  ),
+                )}
+              </div>
+            </section>
+          ))}
+        </div>
+      ) : (
+        <div className={CARD}>
+          {matches.map(({ item, section }) => (
+            <NavLeaf key={item.key} item={item} note={section} />
+          ))}
+          {matches.length === 0 && (
+            <p className="px-3 py-8 text-center text-ink-soft">Tidak ada menu yang cocok.</p>
+          )}
+        </div>
+      )}
+      <OpenPosButton />
+    </div>
+  );
+}

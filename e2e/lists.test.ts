@@ -71,3 +71,21 @@ describe('a money field', () => {
     expect(await price.inputValue()).toBe('');
   });
 });
+
+describe('spreadsheet cells', () => {
+  kitJourney('save what was typed and nothing else, and move on with Enter', async ({ openApp }) => {
+    const page = await openApp('/__kit', { width: 1280 });
+    const cell = (name: string) => page.getByRole('textbox', { name, exact: true });
+    await cell('Nama 1').click();
+    await cell('Nama 1').press('Enter');
+    await page.keyboard.type('Es teh');
+    await page.keyboard.press('Enter');
+    await page.getByText('Tersimpan: Es teh', { exact: true }).waitFor();
+    expect(await cell('Nama 2').inputValue()).toBe('Es teh');
+
+    await cell('Nama 3').fill('');
+    await page.keyboard.press('ArrowUp');
+    expect(await cell('Nama 3').inputValue()).toBe('Roti bakar');
+    expect(await page.getByText('Tersimpan: Es teh', { exact: true }).count()).toBe(1);
+  });
+});

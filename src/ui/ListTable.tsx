@@ -28,7 +28,7 @@ interface ListTableProps<Row> {
 export function ListTable<Row>({ list, columns, rowKey, actions, onRow }: ListTableProps<Row>) {
   const t = useT(TEXTS);
   const top = useListTop(list);
-  const cellClass = 'px-4 first:pl-5 last:pr-5';
+  const cellClass = 'px-3 first:pl-5 last:pr-5 lg:px-4';
   // An empty page of a list that has rows is on its way back to the last page.
   const waiting = list.status === 'loading' || list.rows.length === 0;
 
@@ -53,7 +53,7 @@ export function ListTable<Row>({ list, columns, rowKey, actions, onRow }: ListTa
                     cellClass,
                     'h-10 font-semibold whitespace-nowrap',
                     // Keeps the columns in place from one page to the next.
-                    index === 0 && 'w-1/3',
+                    index === 0 && 'w-2/5 min-w-44',
                     column.numeric && 'text-right',
                   )}
                 >
@@ -103,7 +103,7 @@ export function ListTable<Row>({ list, columns, rowKey, actions, onRow }: ListTa
                       </td>
                     ))}
                     {actions && (
-                      <td className={cn(cellClass, 'whitespace-nowrap')}>
+                      <td className={cellClass}>
                         <RowButtons actions={actions(row)} />
                       </td>
                     )}
@@ -134,7 +134,7 @@ function Bar({ className }: { className: string }): ReactNode {
 }
 
 const rowButtonClass =
-  'flex size-10 items-center justify-center rounded-control text-ink-soft hover:bg-surface-sunken hover:text-ink';
+  'flex size-10 shrink-0 items-center justify-center rounded-control text-ink-soft hover:bg-surface-sunken hover:text-ink';
 
 function RowButtons({ actions }: { actions: RowAction[] }) {
   return (

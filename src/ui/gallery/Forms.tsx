@@ -4,10 +4,12 @@ import { DateField } from '#ui/DateField.tsx';
 import { FormField } from '#ui/FormField.tsx';
 import { FormCard, FormPage } from '#ui/FormPage.tsx';
 import { inputClass } from '#ui/inputClass.ts';
+import { Switch } from '#ui/Switch.tsx';
 
 export default function Forms() {
   const [price, setPrice] = useState(15000);
   const [day, setDay] = useState('');
+  const [period, setPeriod] = useState(true);
   const [saving, setSaving] = useState(false);
   return (
     <div
@@ -41,7 +43,10 @@ export default function Forms() {
             <CurrencyInput compact disabled value={990000} onChange={() => {}} aria-label="Terkunci" />
           </div>
         </FormCard>
-        <FormCard title="Periode Berlaku" aside={<span className="text-small text-ink-soft">Opsional</span>}>
+        <FormCard
+          title="Periode Berlaku"
+          aside={<Switch label="Tentukan periode" checked={period} onChange={setPeriod} />}
+        >
           <div className="grid gap-4 md:grid-cols-2">
             <FormField label="Tanggal Mulai">
               <DateField value={day} onChange={setDay} aria-label="Tanggal Mulai" />

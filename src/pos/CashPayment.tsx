@@ -36,12 +36,12 @@ export function CashPayment({ due, amountInput, onAmountInput }: CashPaymentProp
 
   return (
     <>
-      <div className="numeric mb-4 flex flex-col gap-1 rounded-control bg-surface-muted px-3 py-2">
+      <div className="numeric mb-3 flex flex-1 flex-col justify-center gap-1 rounded-control bg-surface-muted px-4 py-2">
         <p className="flex items-baseline justify-between gap-2">
           <span className="text-small text-ink-soft">{t('jumlahDibayar')}</span>
           <span className={cn('text-title', tendered === 0 && 'text-ink-faint')}>{money(tendered)}</span>
         </p>
-        {/* Its place stays free, or the keys would jump away under the thumb. */}
+        {/* Its place stays free, or the display would jump with the first key. */}
         <p
           aria-live="polite"
           className={cn(
@@ -57,24 +57,28 @@ export function CashPayment({ due, amountInput, onAmountInput }: CashPaymentProp
           )}
         </p>
       </div>
-      <p className="mt-auto mb-2 text-small text-ink-soft">{t('jumlahCepat')}</p>
-      <div className="mb-3 grid grid-cols-3 gap-2">
-        {quickAmounts(due).map((amount, index) => (
-          <button
-            key={amount}
-            type="button"
-            aria-pressed={amount === tendered}
-            onClick={() => onAmountInput(String(amount))}
-            className={cn(
-              'numeric h-11 touch-manipulation rounded-control border border-line text-body font-semibold whitespace-nowrap hover:bg-surface-muted active:bg-surface-sunken',
-              amount === tendered && 'border-accent bg-accent-soft text-accent hover:bg-accent-soft',
-            )}
-          >
-            {index === 0 ? t('pas') : money(amount)}
-          </button>
-        ))}
+      <div className="flex gap-2">
+        <div className="grid flex-1">
+          <NumericKeypad onPress={(key) => onAmountInput(pressKey(amountInput, key))} />
+        </div>
+        <div className="flex w-26 shrink-0 flex-col gap-1.5">
+          <p className="text-center text-caption text-ink-soft">{t('jumlahCepat')}</p>
+          {quickAmounts(due).map((amount, index) => (
+            <button
+              key={amount}
+              type="button"
+              aria-pressed={amount === tendered}
+              onClick={() => onAmountInput(String(amount))}
+              className={cn(
+                'numeric h-11 touch-manipulation rounded-control bg-accent-soft text-small font-semibold whitespace-nowrap text-accent active:bg-surface-sunken',
+                amount === tendered && 'bg-accent text-on-accent',
+              )}
+            >
+              {index === 0 ? t('pas') : money(amount)}
+            </button>
+          ))}
+        </div>
       </div>
-      <NumericKeypad onPress={(key) => onAmountInput(pressKey(amountInput, key))} />
     </>
   );
 }

@@ -10,17 +10,17 @@ const TEXTS = {
   en: { hapus: 'Delete last digit' },
 } satisfies TextDictionary;
 
-/** Keys for amounts of money; what each does is the caller's business. */
+/** Keys for amounts of money, as high as their place allows; what each does is the caller's business. */
 export function NumericKeypad({ onPress }: { onPress: (key: KeypadKey) => void }) {
   const t = useT(TEXTS);
   return (
-    <div className="grid grid-cols-3 gap-2">
+    <div className="grid auto-rows-fr grid-cols-3 gap-2">
       {KEYS.map((key) => (
         <button
           key={key}
           type="button"
           onClick={() => onPress(key)}
-          className="numeric flex h-13 touch-manipulation items-center justify-center rounded-control border border-line bg-surface text-title font-semibold select-none hover:bg-surface-muted active:bg-surface-sunken"
+          className="numeric flex min-h-13 touch-manipulation items-center justify-center rounded-control border border-line bg-surface text-title font-semibold select-none hover:bg-surface-muted active:bg-surface-sunken"
         >
           {key === '⌫' ? <Icon name="solar:backspace-linear" label={t('hapus')} className="size-6" /> : key}
         </button>

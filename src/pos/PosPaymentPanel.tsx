@@ -135,7 +135,7 @@ export function PosPaymentPanel(props: PosPaymentPanelProps) {
           {t('hanyaTunai')}
         </p>
       )}
-      <div className="flex min-h-0 flex-1 flex-col overflow-y-auto overscroll-contain p-4">
+      <div className="flex min-h-0 flex-1 flex-col overflow-y-auto overscroll-contain px-4 py-3">
         {bodies[method]}
       </div>
       <div className="border-t border-line px-4 pt-3 pb-safe">

@@ -26,11 +26,11 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-/** The letters in an account's circle: "Bank Central Asia" is BCA, "Dana" is DANA. */
+/** The letters in an account's circle: "Bank Central Asia (BCA)" is BCA, "Dana" is DANA. */
 function lettersOf({ bankName, name }: KasAccount): string {
-  const words = (bankName || name || '?').trim().split(/\s+/);
+  const words = (bankName || name).replace(/\(.*/, '').trim().split(/\s+/);
   const letters = words.length > 1 ? words.map((word) => word[0]).join('') : words[0]!;
-  return letters.slice(0, 4).toUpperCase();
+  return letters.slice(0, 4).toUpperCase() || '?';
 }
 
 interface TransferPaymentProps {

@@ -31,6 +31,11 @@ export class Page {
   }
 }
 
+const OPERATORS = ['super_admin', 'platform_owner', 'kalpay_ops'];
+
+/** Operators have no store; their screens still ask for settings and lists, and find empty ones here. */
+export const NO_STORE = 'platform';
+
 /** Who a request comes from: the content of its access token. */
 export interface Session {
   sub: string;
@@ -77,8 +82,10 @@ export class Call {
   }
 
   get storeId(): string {
-    if (!this.session.storeId) throw new Refusal(403, 'Akun ini tidak terikat ke toko.');
-    return this.session.storeId;
+    const { storeId, role } = this.session;
+    if (storeId) return storeId;
+    if (OPERATORS.includes(role)) return NO_STORE;
+    throw new Refusal(403, 'Akun ini tidak terikat ke toko.');
   }
 
   get outletId(): string {
@@ -124,5 +131,3 @@ export class Call {
     return this.db.table(kind);
   }
 }
-
-const OPERATORS = ['super_admin', 'platform_owner', 'kalpay_ops'];

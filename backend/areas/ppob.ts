@@ -8,7 +8,7 @@ const DAY = 86_400_000;
 
 /** Digital products: the store's catalogue, their sale at the cashier, and the token balance that pays for them. */
 export function ppob(api: Api): void {
-  const balance = (call: Call): number => call.db.table('stores').get(call.storeId)!.credit ?? 0;
+  const balance = (call: Call): number => call.db.table('stores').get(call.storeId)?.credit ?? 0;
 
   api.on('GET /ppob/pos/catalog', (call) => {
     const tokenBalance = balance(call);
@@ -69,7 +69,7 @@ export function ppob(api: Api): void {
     const amount = Number(call.body.amount);
     if (!(amount >= 10_000 && amount <= 50_000_000))
       throw new Refusal(400, 'Nominal dari 10.000 sampai 50.000.000.');
-    const { name: storeName } = call.db.table('stores').get(call.storeId)!;
+    const { name: storeName } = call.db.table('stores').need(call.storeId, 'Toko');
     return call.db
       .table('topups')
       .insert({ storeId: call.storeId, storeName, status: 'pending', amount, note: '', ...fields });

@@ -29,9 +29,10 @@ export function settings(api: Api): void {
   api.on('PUT /store/settings', (call) => change(call, call.body));
   api.on('POST /store/settings/qris-image', (call) => change(call, { qrisImageUrl: savedImage(call) }));
 
-  const store = (call: Call) => call.db.table('stores').get(call.storeId)!;
-  const changeStore = (call: Call, changes: Fields) => call.db.table('stores').update(call.storeId, changes);
-  api.on('GET /store/profile', store);
+  const store = (call: Call) => call.db.table('stores').need(call.storeId, 'Toko');
+  const changeStore = (call: Call, changes: Fields) =>
+    call.db.table('stores').update(store(call).id, changes);
+  api.on('GET /store/profile', (call) => call.db.table('stores').get(call.storeId));
   api.on('PUT /store/profile', (call) => {
     const { name, slug, customDomain, brandTheme, homeLayout } = call.body;
     if (name !== undefined && !String(name).trim()) throw new Refusal(400, 'Nama toko wajib diisi.');

@@ -146,7 +146,7 @@ function aggregator(api: Api): void {
   api.on('GET /shipping/dropvex/status', (call) => {
     const connected = call.table('settings').get('online')?.dropvexConnected ?? false;
     if (!connected) return { configured: false, connected, source: 'none' };
-    const { name } = call.db.table('stores').get(call.storeId)!;
+    const { name } = call.db.table('stores').need(call.storeId, 'Toko');
     const account = { name, plan: 'starter', balance: 150_000, mapCredits: 500, deliveryEnabled: true };
     return { configured: true, connected, source: 'store', account };
   });

@@ -1,13 +1,13 @@
 import { recordSale } from '../areas/sales.ts';
 import { hashPassword, sessionOf } from '../auth.ts';
 import { localDate, moveStock, nextNumber, stockOf } from '../books.ts';
-import { Call } from '../call.ts';
+import { Call, NO_STORE } from '../call.ts';
 import type { Database, Fields, Row } from '../database.ts';
 import { addModules } from './modules.ts';
 import { drawPaymentCode } from './pictures.ts';
 import { DIGITAL } from './products.ts';
 import { addMenu, addProducts, picture } from './shelves.ts';
-import { openStore } from './store.ts';
+import { furnish, openStore } from './store.ts';
 import { addTrade } from './trade.ts';
 
 const PASSWORD = 'kalvoro123';
@@ -132,6 +132,7 @@ export function openDemoShop(db: Database): void {
 }
 
 function addPlatform(db: Database, shop: Row): void {
+  furnish(db, NO_STORE);
   const brands = db.table('brands');
   brands.insert({
     id: 'official',

@@ -45,26 +45,31 @@ export function openStore(db: Database, fields: Fields): Row {
     credit: 0,
     ...fields,
   });
-  db.table('settings', store.id).insert(settings);
-  db.table('outlets', store.id).insert({
+  furnish(db, store.id, fields);
+  return store;
+}
+
+/** What the screens of every store rely on. */
+export function furnish(db: Database, storeId: string, fields: Fields = {}): void {
+  db.table('settings', storeId).insert(settings);
+  db.table('outlets', storeId).insert({
     name: 'Outlet Utama',
     address: fields.address ?? '',
     phone: fields.phone ?? null,
     status: 'active',
     posShippingEnabled: false,
   });
-  db.table('kas', store.id).insert({
+  db.table('kas', storeId).insert({
     name: 'Kas Toko',
     type: 'tunai',
     balance: 0,
     status: 'active',
     isDefault: true,
   });
-  db.table('roles', store.id).insert({
+  db.table('roles', storeId).insert({
     name: 'kasir',
     description: 'Melayani penjualan',
     permissionIds: ['Kasir-Beri diskon manual'],
     menuKeys: CASHIER_MENUS,
   });
-  return store;
 }

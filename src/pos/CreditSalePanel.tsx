@@ -1,0 +1,248 @@
+import type { ReactNode } from 'react';
+import { cn } from '#core/cn.ts';
+import { formatRupiah, getInitials } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { avatarColorFor } from '#pos/avatarColor.ts';
+import { typedAmount } from '#pos/cashEntry.ts';
+import type { PaymentMethod } from '#pos/payment.ts';
+import { StepHeader } from '#pos/StepHeader.tsx';
+import { Button } from '#ui/Button.tsx';
+import { CurrencyInput } from '#ui/CurrencyInput.tsx';
+import { DateField } from '#ui/DateField.tsx';
+import { EmptyState } from '#ui/EmptyState.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+
+const TEXTS = {
+  id: {
+    catatHutang: 'Catat Hutang',
+    pilihPelanggan: 'Pilih Pelanggan',
+    atasNama: 'Hutang dicatat atas nama pelanggan',
+    hutang: 'Hutang: {amt}',
+    ganti: 'Ganti',
+    opsional: '(opsional)',
+    uangMuka: 'Uang Muka (DP)',
+    metodeDp: 'Metode Bayar DP',
+    tunai: 'Tunai',
+    qris: 'QRIS',
+    transfer: 'Transfer',
+    ringkasan: 'Ringkasan Hutang',
+    saldoSebelumnya: 'Saldo Sebelumnya',
+    transaksiIni: 'Transaksi Ini',
+    dp: 'DP',
+    totalBaru: 'Total Hutang Baru',
+    jatuhTempo: 'Jatuh Tempo',
+    catatan: 'Catatan',
+    contohCatatan: 'Contoh: cicil 3× bayar tiap bulan',
+    sisaDicatat: 'Sisa hutang dicatat atas nama {name} dan dapat dilunasi melalui menu Hutang Piutang.',
+    dpTerlaluBesar: 'DP tidak boleh ≥ total tagihan',
+    catatSebagaiHutang: 'Catat sebagai Hutang',
+    lanjutDp: 'Lanjut Bayar DP · {amt}',
+    memproses: 'Memproses...',
+  },
+  en: {
+    catatHutang: 'Record Debt',
+    pilihPelanggan: 'Select Customer',
+    atasNama: 'Debt is recorded under the customer',
+    hutang: 'Debt: {amt}',
+    ganti: 'Change',
+    opsional: '(optional)',
+    uangMuka: 'Down Payment (DP)',
+    metodeDp: 'DP Payment Method',
+    tunai: 'Cash',
+    qris: 'QRIS',
+    transfer: 'Transfer',
+    ringkasan: 'Debt Summary',
+    saldoSebelumnya: 'Previous Balance',
+    transaksiIni: 'This Transaction',
+    dp: 'DP',
+    totalBaru: 'New Total Debt',
+    jatuhTempo: 'Due Date',
+    catatan: 'Note',
+    contohCatatan: 'E.g. 3 monthly instalments',
+    sisaDicatat: 'Remaining debt is recorded under {name} and can be settled in Accounts Receivable.',
+    dpTerlaluBesar: 'DP must be less than total bill',
+    catatSebagaiHutang: 'Record as Debt',
+    lanjutDp: 'Proceed to Pay DP · {amt}',
+    memproses: 'Processing...',
+  },
+} satisfies TextDictionary;
+
+const METHODS: PaymentMethod[] = ['tunai', 'qris', 'transfer'];
+
+const money = (amount: number) => formatRupiah(amount, { gap: 'space' });
+
+export interface CreditCustomer {
+  id: string;
+  name: string;
+  /** Empty when there is none. */
+  phone: string;
+  /** What the customer owes already. */
+  creditBalance?: number;
+}
+
+interface CreditSalePanelProps {
+  total: number;
+  invoiceNo: string;
+  customer: CreditCustomer | null;
+  /** The down payment, as typed. */
+  dp: string;
+  dpMethod: PaymentMethod;
+  /** "YYYY-MM-DD" or empty. */
+  dueDate: string;
+  note: string;
+  submitting: boolean;
+  onBack: () => void;
+  onCustomerPicker: () => void;
+  onDpChange: (text: string) => void;
+  onDpMethodChange: (method: PaymentMethod) => void;
+  onDueDateChange: (date: string) => void;
+  onNoteChange: (note: string) => void;
+  onConfirm: () => void;
+}
+
+/** Sells now and is paid later. Fills the column or page that it stands in. */
+export function CreditSalePanel(props: CreditSalePanelProps) {
+  const { total, customer } = props;
+  const t = useT(TEXTS);
+  return (
+    <div className="flex min-h-0 flex-1 flex-col bg-surface">
+      <StepHeader
+        title={t('catatHutang')}
+        subtitle={props.invoiceNo}
+        amount={money(total)}
+        onBack={props.onBack}
+      />
+      {customer ? (
+        <CreditTermsForm {...props} customer={customer} />
+      ) : (
+        <div className="border-t border-line">
+          <EmptyState
+            title={t('pilihPelanggan')}
+            description={t('atasNama')}
+            action={{ label: t('pilihPelanggan'), onClick: props.onCustomerPicker }}
+          />
+        </div>
+      )}
+    </div>
+  );
+}
+
+function CreditTermsForm(props: CreditSalePanelProps & { customer: CreditCustomer }) {
+  const { total, customer, dpMethod, submitting } = props;
+  const t = useT(TEXTS);
+  const downPayment = typedAmount(props.dp);
+  const owedBefore = customer.creditBalance ?? 0;
+  const isTooMuch = downPayment > 0 && downPayment >= total;
+  const optional = (label: string) => (
+    <>
+      {label} <span className="font-normal text-ink-faint">{t('opsional')}</span>
+    </>
+  );
+
+  function confirmLabel() {
+    if (isTooMuch) return t('dpTerlaluBesar');
+    if (submitting) return t('memproses');
+    return downPayment > 0 ? t('lanjutDp', { amt: money(downPayment) }) : t('catatSebagaiHutang');
+  }
+
+  return (
+    <>
+      <div className="flex min-h-0 flex-1 flex-col gap-4 overflow-y-auto overscroll-contain border-t border-line p-4">
+        <div className="flex items-center gap-3">
+          <span
+            aria-hidden
+            style={{ backgroundColor: avatarColorFor(customer.id) }}
+            className="flex size-11 shrink-0 items-center justify-center rounded-full text-body font-bold"
+          >
+            {getInitials(customer.name)}
+          </span>
+          <div className="min-w-0 flex-1">
+            <p className="truncate text-section">{customer.name}</p>
+            {customer.phone && <p className="numeric text-small text-ink-soft">{customer.phone}</p>}
+            {owedBefore > 0 && (
+              <p className="numeric text-small font-semibold text-danger">
+                {t('hutang', { amt: money(owedBefore) })}
+              </p>
+            )}
+          </div>
+          <Button small onClick={props.onCustomerPicker}>
+            {t('ganti')}
+          </Button>
+        </div>
+
+        <FormField label={optional(t('uangMuka'))} error={isTooMuch ? t('dpTerlaluBesar') : undefined}>
+          <CurrencyInput
+            value={downPayment}
+            onChange={(amount) => props.onDpChange(amount > 0 ? String(amount) : '')}
+          />
+        </FormField>
+        {downPayment > 0 && (
+          <FormField label={t('metodeDp')}>
+            <div className="flex gap-2">
+              {METHODS.map((method) => (
+                <button
+                  key={method}
+                  type="button"
+                  aria-pressed={method === dpMethod}
+                  onClick={() => props.onDpMethodChange(method)}
+                  className={cn(
+                    'h-11 flex-1 rounded-control border border-line text-body font-semibold text-ink-soft hover:bg-surface-muted',
+                    method === dpMethod && 'border-accent bg-accent text-on-accent hover:bg-accent',
+                  )}
+                >
+                  {t(method)}
+                </button>
+              ))}
+            </div>
+          </FormField>
+        )}
+
+        <dl className="numeric flex flex-col gap-1 rounded-control bg-surface-muted px-4 py-3 text-body">
+          <dt className="mb-1 text-small font-semibold text-ink-soft">{t('ringkasan')}</dt>
+          {owedBefore > 0 && <SummaryRow label={t('saldoSebelumnya')}>{money(owedBefore)}</SummaryRow>}
+          <SummaryRow label={t('transaksiIni')}>{money(total)}</SummaryRow>
+          <SummaryRow label={t('dp')}>{downPayment > 0 ? `−${money(downPayment)}` : '–'}</SummaryRow>
+          <div className="mt-1 flex items-baseline justify-between gap-2 border-t border-line pt-2">
+            <dt className="font-semibold">{t('totalBaru')}</dt>
+            <dd className="text-title text-danger">{money(owedBefore + Math.max(0, total - downPayment))}</dd>
+          </div>
+        </dl>
+
+        <FormField label={optional(t('jatuhTempo'))}>
+          <DateField value={props.dueDate} onChange={props.onDueDateChange} />
+        </FormField>
+        <FormField label={optional(t('catatan'))}>
+          <textarea
+            rows={2}
+            value={props.note}
+            placeholder={t('contohCatatan')}
+            onChange={(event) => props.onNoteChange(event.target.value)}
+            className={inputClass}
+          />
+        </FormField>
+        <p className="text-small text-pretty text-ink-soft">{t('sisaDicatat', { name: customer.name })}</p>
+      </div>
+      <div className="border-t border-line px-4 pt-3 pb-safe">
+        <Button
+          look={downPayment > 0 ? 'primary' : 'danger'}
+          busy={submitting}
+          disabled={isTooMuch}
+          onClick={props.onConfirm}
+          className="numeric mb-3 h-13 w-full text-section"
+        >
+          {confirmLabel()}
+        </Button>
+      </div>
+    </>
+  );
+}
+
+function SummaryRow({ label, children }: { label: string; children: ReactNode }) {
+  return (
+    <div className="flex items-baseline justify-between gap-2">
+      <dt className="text-ink-soft">{label}</dt>
+      <dd>{children}</dd>
+    </div>
+  );
+}

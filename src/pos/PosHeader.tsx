@@ -5,7 +5,7 @@ import { formatTime } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useAuth } from '#core/session.ts';
 import { PosClock } from '#pos/PosClock.tsx';
-import type { PosShift } from '#pos/posApi.ts';
+import type { Shift } from '#staff/shifts.ts';
 import { CountBadge } from '#ui/CountBadge.tsx';
 import { Icon } from '#ui/Icon.tsx';
 
@@ -40,7 +40,7 @@ const BUTTON =
   'relative flex h-11 min-w-10 shrink-0 items-center justify-center gap-2 rounded-control px-2 text-small font-semibold text-ink-soft hover:bg-surface-sunken md:min-w-11 md:px-3';
 
 interface PosHeaderProps {
-  shift: PosShift | null;
+  shift: Shift | null;
   unread: number;
   onNotifications?: () => void;
   /** The sale of digital products, while the store has them. */

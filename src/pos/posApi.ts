@@ -43,14 +43,6 @@ export interface PosCategory {
   parentId?: string | null;
 }
 
-export interface PosShift {
-  id: string;
-  status: string;
-  openTime?: string;
-  closeTime?: string | null;
-  openingCash?: number;
-}
-
 /** The store's campaigns in force and its tax, as the cashier reads them. */
 export interface PosPricing {
   discounts: CampaignTerms[];
@@ -102,7 +94,6 @@ export const posApi = {
     apiFetch<PagedList<PosProduct>>(`/products${qs({ ...params, status: 'active', limit: pageSize })}`),
   getPosProducts: () => apiFetch<PosProduct[]>('/products/pos'),
   getCategories: () => apiFetch<PosCategory[] | PagedList<PosCategory>>('/categories'),
-  getCurrentShift: () => apiFetch<PosShift | null>('/shifts/current'),
   getPosPricing: () => apiFetch<PosPricing>('/discounts/pos-pricing'),
   getCustomerLevels: () => apiFetch<PosCustomerLevel[]>('/customer-levels'),
   getPosBundles: () => apiFetch<PosBundle[]>('/bundles/pos'),

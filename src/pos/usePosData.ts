@@ -5,12 +5,12 @@ import { bundleLine, type ChosenProduct, productLine } from '#pos/cartLines.ts';
 import { type PosCartSnapshot, snapshotCart } from '#pos/cartSnapshot.ts';
 import { posApi } from '#pos/posApi.ts';
 import type { SaleCustomer } from '#pos/saleInputs.ts';
-import { useCurrentShift } from '#pos/useCurrentShift.ts';
 import { useKeptQuery } from '#pos/useKeptQuery.ts';
 import { useLiveSale } from '#pos/useLiveSale.ts';
 import { usePosCatalog } from '#pos/usePosCatalog.ts';
 import type { CampaignTerms } from '#pricing/cartPricing.ts';
 import type { LevelConfig } from '#pricing/productPricing.ts';
+import { useCurrentShift } from '#staff/useCurrentShift.ts';
 
 const NO_CAMPAIGNS: CampaignTerms[] = [];
 

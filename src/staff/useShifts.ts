@@ -1,0 +1,91 @@
+import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { useState } from 'react';
+import { toast } from 'sonner';
+import type { CurrentUser } from '#core/auth.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { useAuth } from '#core/session.ts';
+import { writeOrQueue } from '#offline/writeOrQueue.ts';
+import { cashLeftBy, type Shift, type ShiftOpening, shiftsApi } from '#staff/shifts.ts';
+import { useCashCount } from '#staff/useCashCount.ts';
+import { CURRENT_SHIFT_KEY, keepShift, useCurrentShift } from '#staff/useCurrentShift.ts';
+
+const TEXTS = {
+  id: { dibuka: 'Shift berhasil dibuka', gagalBuka: 'Gagal membuka shift' },
+  en: { dibuka: 'Shift opened successfully', gagalBuka: 'Failed to open shift' },
+} satisfies TextDictionary;
+
+/** Stands in for a shift whose opening waits for the network. */
+function provisionalShift(id: string, opening: ShiftOpening, user: CurrentUser | null): Shift {
+  return {
+    id,
+    storeId: user?.store?.id ?? '',
+    outletId: user?.outlet?.id ?? '',
+    userId: user?.id ?? '',
+    openTime: new Date().toISOString(),
+    closeTime: null,
+    openingCash: opening.openingCash,
+    closingCash: null,
+    actualCash: null,
+    totalSales: 0,
+    txCount: 0,
+    notes: opening.notes ?? null,
+    status: 'open',
+  };
+}
+
+async function openShift(opening: ShiftOpening, user: CurrentUser | null): Promise<Shift> {
+  let queued: Shift | undefined;
+  const shift = await writeOrQueue({ kind: 'shift.open', body: opening }, (id) => {
+    queued = provisionalShift(id, opening, user);
+    return queued;
+  });
+  // The next reading without a network must find it, or the cashier could not sell.
+  if (queued) await keepShift(queued);
+  return shift;
+}
+
+/** Opens a shift, also without a network. */
+export function useShiftOpen() {
+  const t = useT(TEXTS);
+  const { user } = useAuth();
+  const queryClient = useQueryClient();
+  const { currentShift, isLoading } = useCurrentShift();
+  const { data: lastShift = null } = useQuery({
+    queryKey: ['shifts', { status: 'closed', limit: 1 }],
+    queryFn: async () => {
+      const { data } = await shiftsApi.list({ sort: 'newest', status: 'closed', limit: 1 });
+      return data[0] ?? null;
+    },
+  });
+  const [typedCash, setOpeningCash] = useState<number>();
+  const [notes, setNotes] = useState('');
+  const openingCash = typedCash ?? cashLeftBy(lastShift);
+  const count = useCashCount(openingCash);
+
+  const opening = useMutation({
+    mutationFn: () => openShift({ openingCash: count.effectiveCash, ...(notes && { notes }) }, user),
+    onSuccess: (shift) => {
+      queryClient.setQueryData(CURRENT_SHIFT_KEY, shift);
+      void queryClient.invalidateQueries({ queryKey: ['shifts'] });
+      toast.success(t('dibuka'));
+    },
+    onError: (failure) => {
+      // Somebody may have opened one on another device.
+      void queryClient.invalidateQueries({ queryKey: CURRENT_SHIFT_KEY });
+      toast.error(failure.message || t('gagalBuka'));
+    },
+  });
+
+  return {
+    activeShift: currentShift?.status === 'open' ? currentShift : null,
+    lastShift,
+    isLoadingCurrent: isLoading,
+    openingCash,
+    setOpeningCash,
+    notes,
+    setNotes,
+    ...count,
+    handleOpen: () => opening.mutate(),
+    isOpening: opening.isPending,
+  };
+}

@@ -2,11 +2,15 @@ import { rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import tailwindcss from '@tailwindcss/vite';
 import { build } from 'vite';
+import { vi } from 'vitest';
 import { startBackend } from '../backend/server.ts';
 import { icons } from '../scripts/viteIcons.ts';
 import { journey } from './journey.ts';
 
 const PROJECT = join(import.meta.dirname, '..');
+
+// The first journey of a file waits for the build.
+vi.setConfig({ testTimeout: 60_000 });
 
 const PAGE = `<!doctype html><html lang="id"><meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1">

@@ -7,10 +7,12 @@ interface SearchBoxProps {
   onChange: (value: string) => void;
   placeholder: string;
   className?: string;
+  /** For a search that a dialog opens with. */
+  autoFocus?: boolean;
 }
 
 /** The search field of a toolbar on wide screens. */
-export function SearchBox({ value, onChange, placeholder, className }: SearchBoxProps) {
+export function SearchBox({ value, onChange, placeholder, className, autoFocus }: SearchBoxProps) {
   return (
     <label className={cn('relative block', className)}>
       <Icon
@@ -19,6 +21,8 @@ export function SearchBox({ value, onChange, placeholder, className }: SearchBox
       />
       <input
         type="search"
+        // biome-ignore lint/a11y/noAutofocus: the caller opened it to search
+        autoFocus={autoFocus}
         value={value}
         onChange={(event) => onChange(event.target.value)}
         placeholder={placeholder}

@@ -1,0 +1,81 @@
+import { useEffect, useRef } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { cashLeftBy } from '#staff/shifts.ts';
+import { useShiftOpen } from '#staff/useShifts.ts';
+import { Button } from '#ui/Button.tsx';
+import { CurrencyInput } from '#ui/CurrencyInput.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { Modal } from '#ui/Modal.tsx';
+
+const TEXTS = {
+  id: {
+    judul: 'Buka Shift Dulu',
+    penjelasan:
+      'Transaksi harus tercatat di dalam shift kasir supaya uang laci bisa dicocokkan saat tutup nanti. Keranjangmu tidak hilang.',
+    modalAwal: 'Modal awal (uang di laci)',
+    dariShiftTerakhir: 'Diisi dari kas tutup shift terakhir. Ubah kalau tidak sesuai.',
+    bolehNol: 'Boleh Rp0 kalau laci memang kosong.',
+    batal: 'Batal',
+    bukaShift: 'Buka Shift',
+    membuka: 'Membuka…',
+  },
+  en: {
+    judul: 'Open a Shift First',
+    penjelasan:
+      'Sales must be recorded inside a cashier shift so the drawer can be reconciled at closing. Your cart stays as it is.',
+    modalAwal: 'Opening cash (money in the drawer)',
+    dariShiftTerakhir: "Prefilled from the last shift's closing cash. Change it if it doesn't match.",
+    bolehNol: 'Rp0 is fine if the drawer is empty.',
+    batal: 'Cancel',
+    bukaShift: 'Open Shift',
+    membuka: 'Opening…',
+  },
+} satisfies TextDictionary;
+
+interface OpenShiftModalProps {
+  isOpen: boolean;
+  onClose: () => void;
+  /** A shift is open now, whoever opened it. The dialog closes itself. */
+  onOpened: () => void;
+}
+
+/** Asks for a shift before a sale is paid. */
+export function OpenShiftModal({ isOpen, ...dialog }: OpenShiftModalProps) {
+  return isOpen && <OpenShiftDialog {...dialog} />;
+}
+
+function OpenShiftDialog({ onClose, onOpened }: Omit<OpenShiftModalProps, 'isOpen'>) {
+  const t = useT(TEXTS);
+  const { activeShift, lastShift, openingCash, setOpeningCash, handleOpen, isOpening } = useShiftOpen();
+
+  const hasReported = useRef(false);
+  useEffect(() => {
+    if (!activeShift || hasReported.current) return;
+    hasReported.current = true;
+    onOpened();
+    onClose();
+  }, [activeShift, onOpened, onClose]);
+
+  const footer = (
+    <div className="flex gap-2 md:justify-end">
+      <Button className="flex-1 md:flex-none" disabled={isOpening} onClick={onClose}>
+        {t('batal')}
+      </Button>
+      <Button look="primary" className="flex-1 md:flex-none" busy={isOpening} onClick={handleOpen}>
+        {t(isOpening ? 'membuka' : 'bukaShift')}
+      </Button>
+    </div>
+  );
+
+  return (
+    <Modal isOpen onClose={onClose} title={t('judul')} size="sm" footer={footer}>
+      <p className="mb-4 text-body text-pretty text-ink-soft">{t('penjelasan')}</p>
+      <FormField label={t('modalAwal')}>
+        <CurrencyInput value={openingCash} onChange={setOpeningCash} disabled={isOpening} />
+      </FormField>
+      <p className="mt-1.5 text-caption text-ink-soft">
+        {t(cashLeftBy(lastShift) > 0 ? 'dariShiftTerakhir' : 'bolehNol')}
+      </p>
+    </Modal>
+  );
+}

@@ -1,0 +1,102 @@
+import { type FormEvent, useId, useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { Button } from '#ui/Button.tsx';
+import { CurrencyInput } from '#ui/CurrencyInput.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+import { Modal } from '#ui/Modal.tsx';
+
+const TEXTS = {
+  id: {
+    itemManual: 'Item Manual',
+    itemTanpaKatalog: 'Item tanpa produk dari katalog',
+    namaKeterangan: 'Nama / Keterangan',
+    placeholderNamaItem: 'Contoh: Ongkos kirim, Jasa servis…',
+    harga: 'Harga',
+    qty: 'Qty',
+    tambahKeKeranjang: 'Tambah ke Keranjang',
+  },
+  en: {
+    itemManual: 'Manual Item',
+    itemTanpaKatalog: 'Item not in product catalog',
+    namaKeterangan: 'Name / Description',
+    placeholderNamaItem: 'E.g. Shipping fee, Service charge…',
+    harga: 'Price',
+    qty: 'Qty',
+    tambahKeKeranjang: 'Add to Cart',
+  },
+} satisfies TextDictionary;
+
+const EMPTY = { name: '', price: 0, qty: '1' };
+
+interface PosManualItemModalProps {
+  open: boolean;
+  onClose: () => void;
+  onAdd: (name: string, price: number, qty: number) => void;
+}
+
+/** Adds a fee or a service that the catalogue doesn't have. */
+export function PosManualItemModal({ open, onClose, onAdd }: PosManualItemModalProps) {
+  const t = useT(TEXTS);
+  const formId = useId();
+  const [item, setItem] = useState(EMPTY);
+  const name = item.name.trim();
+  const canAdd = name !== '' && item.price > 0;
+
+  function close() {
+    setItem(EMPTY);
+    onClose();
+  }
+
+  function add(event: FormEvent) {
+    event.preventDefault();
+    if (!canAdd) return;
+    onAdd(name, item.price, Math.max(1, Number.parseInt(item.qty, 10) || 1));
+    close();
+  }
+
+  const title = (
+    <>
+      {t('itemManual')}
+      <span className="block text-small font-normal text-ink-soft">{t('itemTanpaKatalog')}</span>
+    </>
+  );
+  const footer = (
+    <Button type="submit" form={formId} look="primary" disabled={!canAdd} className="h-12 w-full">
+      {t('tambahKeKeranjang')}
+    </Button>
+  );
+
+  return (
+    <Modal isOpen={open} onClose={close} title={title} size="sm" footer={footer}>
+      <form id={formId} noValidate onSubmit={add} className="flex flex-col gap-4">
+        <FormField label={t('namaKeterangan')}>
+          <input
+            // biome-ignore lint/a11y/noAutofocus: the cashier opened it to type
+            autoFocus
+            value={item.name}
+            autoComplete="off"
+            placeholder={t('placeholderNamaItem')}
+            onChange={(event) => setItem({ ...item, name: event.target.value })}
+            className={inputClass}
+          />
+        </FormField>
+        <div className="grid grid-cols-[1fr_6rem] gap-3">
+          <FormField label={t('harga')}>
+            <CurrencyInput value={item.price} onChange={(price) => setItem({ ...item, price })} />
+          </FormField>
+          <FormField label={t('qty')}>
+            <input
+              type="number"
+              min={1}
+              inputMode="numeric"
+              value={item.qty}
+              onChange={(event) => setItem({ ...item, qty: event.target.value })}
+              className={`${inputClass} numeric text-right`}
+            />
+          </FormField>
+        </div>
+      </form>
+    </Modal>
+  );
+}

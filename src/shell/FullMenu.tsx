@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { NavGroup } from '#shell/NavGroup.tsx';
+import { NavItems } from '#shell/NavItems.tsx';
 import { NavLeaf } from '#shell/NavLeaf.tsx';
 import { navSections } from '#shell/navSections.ts';
 import { OpenPosButton } from '#shell/OpenPosButton.tsx';
@@ -38,13 +38,7 @@ export default function FullMenu() {
                 {navLabel(section.title, section.title)}
               </h2>
               <div className={CARD}>
-                {section.items.map((item) =>
-                  item.children ? (
-                    <NavGroup key={item.key} item={item} />
-                  ) : (
-                    <NavLeaf key={item.key} item={item} />
-                  ),
-                )}
+                <NavItems items={section.items} />
               </div>
             </section>
           ))}
@@ -52,7 +46,7 @@ export default function FullMenu() {
       ) : (
         <div className={CARD}>
           {matches.map(({ item, section }) => (
-            <NavLeaf key={item.key} item={item} note={section} />
+            <NavLeaf key={item.key} item={item} active={false} note={section} />
           ))}
           {matches.length === 0 && (
             <p className="px-3 py-8 text-center text-ink-soft">Tidak ada menu yang cocok.</p>

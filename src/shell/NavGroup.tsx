@@ -1,22 +1,22 @@
 import { useState } from 'react';
 import { cn } from '#core/cn.ts';
-import { isActiveLink, useTargetLocation } from '#shell/activeLink.ts';
-import { linkPath, type MenuItem } from '#shell/menuCatalog.ts';
+import { linkPath } from '#shell/menuCatalog.ts';
 import { NAV_ROW, NavLeaf } from '#shell/NavLeaf.tsx';
 import { icons } from '#shell/navIcons.ts';
+import type { MenuItem } from '#shell/storeMenu.ts';
 import { useNavLabel } from '#shell/useNavLabel.ts';
 import { Icon } from '#ui/Icon.tsx';
 
 interface NavGroupProps {
   item: MenuItem;
+  isActive: (href: string | undefined) => boolean;
   onNavigate?: () => void;
 }
 
-export function NavGroup({ item, onNavigate }: NavGroupProps) {
+export function NavGroup({ item, isActive, onNavigate }: NavGroupProps) {
   const navLabel = useNavLabel();
-  const { pathname } = useTargetLocation();
   const [open, setOpen] = useState(
-    () => item.children?.some(({ href }) => href && isActiveLink(linkPath(href), pathname)) ?? false,
+    () => item.children?.some(({ href }) => href && isActive(linkPath(href))) ?? false,
   );
   return (
     <div>
@@ -35,7 +35,13 @@ export function NavGroup({ item, onNavigate }: NavGroupProps) {
       </button>
       {open &&
         item.children?.map((child) => (
-          <NavLeaf key={child.key} item={child} depth={1} onNavigate={onNavigate} />
+          <NavLeaf
+            key={child.key}
+            item={child}
+            active={isActive(child.href)}
+            depth={1}
+            onNavigate={onNavigate}
+          />
         ))}
     </div>
   );

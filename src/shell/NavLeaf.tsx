@@ -1,13 +1,14 @@
+import { memo } from 'react';
 import { Link } from 'react-router';
 import { cn } from '#core/cn.ts';
-import { isActiveLink, matchesQueryLink, useTargetLocation } from '#shell/activeLink.ts';
-import type { MenuItem } from '#shell/menuCatalog.ts';
 import { icons } from '#shell/navIcons.ts';
+import type { MenuItem } from '#shell/storeMenu.ts';
 import { useNavLabel } from '#shell/useNavLabel.ts';
 import { Icon } from '#ui/Icon.tsx';
 
 interface NavLeafProps {
   item: MenuItem;
+  active: boolean;
   /** 1 inside a group. */
   depth?: 0 | 1;
   /** Stands under the label. */
@@ -18,12 +19,9 @@ interface NavLeafProps {
 export const NAV_ROW =
   'flex min-h-11 w-full items-center gap-3 rounded-control px-3 text-left text-body font-medium pointer-fine:min-h-9';
 
-export function NavLeaf({ item, depth = 0, note, onNavigate }: NavLeafProps) {
+/** Drawn again only when it changes: the menu is long, and every press changes two entries of it. */
+export const NavLeaf = memo(function NavLeaf({ item, active, depth = 0, note, onNavigate }: NavLeafProps) {
   const navLabel = useNavLabel();
-  const { pathname, search } = useTargetLocation();
-  const active = item.href?.includes('?')
-    ? matchesQueryLink(item.href, pathname, new URLSearchParams(search))
-    : isActiveLink(item.href, pathname);
   return (
     <Link
       to={item.href ?? '/coming-soon'}
@@ -48,4 +46,4 @@ export function NavLeaf({ item, depth = 0, note, onNavigate }: NavLeafProps) {
       )}
     </Link>
   );
-}
+});

@@ -1,10 +1,9 @@
-import { type ReactNode, useCallback } from 'react';
+import { memo, type ReactNode, useCallback } from 'react';
 import { Link } from 'react-router';
 import { cn } from '#core/cn.ts';
 import { getInitials } from '#core/format.ts';
 import { useT } from '#core/lang.tsx';
-import { NavGroup } from '#shell/NavGroup.tsx';
-import { NavLeaf } from '#shell/NavLeaf.tsx';
+import { NavItems } from '#shell/NavItems.tsx';
 import { navSections } from '#shell/navSections.ts';
 import { OpenPosButton } from '#shell/OpenPosButton.tsx';
 import { OUTLET_TEXTS, OutletList } from '#shell/OutletList.tsx';
@@ -17,7 +16,7 @@ import { Icon } from '#ui/Icon.tsx';
 let scrolledTo = 0;
 
 /** The menu of wide screens, for a signed-in user. */
-export default function Sidebar({ onNavigate }: { onNavigate?: () => void }) {
+export default memo(function Sidebar({ onNavigate }: { onNavigate?: () => void }) {
   const navLabel = useNavLabel();
   const nav = useVisibleNav();
   const returnToPlace = useCallback((list: HTMLElement | null) => {
@@ -39,13 +38,7 @@ export default function Sidebar({ onNavigate }: { onNavigate?: () => void }) {
             <h2 className="px-3 pt-5 pb-1 text-caption font-semibold tracking-wide text-ink-faint uppercase">
               {navLabel(section.title, section.title)}
             </h2>
-            {section.items.map((item) =>
-              item.children ? (
-                <NavGroup key={item.key} item={item} onNavigate={onNavigate} />
-              ) : (
-                <NavLeaf key={item.key} item={item} onNavigate={onNavigate} />
-              ),
-            )}
+            <NavItems items={section.items} onNavigate={onNavigate} />
           </section>
         ))}
       </nav>
@@ -54,7 +47,7 @@ export default function Sidebar({ onNavigate }: { onNavigate?: () => void }) {
       </div>
     </div>
   );
-}
+});
 
 function OutletHeader() {
   const t = useT(OUTLET_TEXTS);

@@ -1,3 +1,4 @@
+import { useCallback } from 'react';
 import { useLocation, useNavigation } from 'react-router';
 import { isUnder } from '#core/publicPaths.ts';
 import { ALL_LINKS, linkPath } from '#shell/menuCatalog.ts';
@@ -21,8 +22,18 @@ export function matchesQueryLink(href: string, pathname: string, query: URLSearc
   );
 }
 
-/** Where the user is or is going: a press shows at once, also while the next screen is being fetched. */
-export function useTargetLocation(): { pathname: string; search: string } {
+/**
+ * Tells which links lead to where the user is or is going: a press shows at once, also while the
+ * next screen is being fetched.
+ */
+export function useIsActive(): (href: string | undefined) => boolean {
   const here = useLocation();
-  return useNavigation().location ?? here;
+  const { pathname, search } = useNavigation().location ?? here;
+  return useCallback(
+    (href) =>
+      href?.includes('?')
+        ? matchesQueryLink(href, pathname, new URLSearchParams(search))
+        : isActiveLink(href, pathname),
+    [pathname, search],
+  );
 }

@@ -1,15 +1,8 @@
 import type { CurrentUser, StoreFeatures } from '#core/auth.ts';
 import { isUnder } from '#core/publicPaths.ts';
-import {
-  KALPAY_OPS_NAV,
-  linkPath,
-  type MenuItem,
-  type NavEntry,
-  ONLINE_ONBOARDING,
-  PLATFORM_PPOB_NAV,
-  STORE_NAV,
-} from '#shell/menuCatalog.ts';
+import { KALPAY_OPS_NAV, linkPath, ONLINE_ONBOARDING, PLATFORM_PPOB_NAV } from '#shell/menuCatalog.ts';
 import { applySidebarLayout, readSidebarLayout } from '#shell/sidebarLayout.ts';
+import { type MenuItem, type NavEntry, STORE_NAV } from '#shell/storeMenu.ts';
 
 /** What remains while the store works without a network. */
 export const OFFLINE_MENU_KEYS = [

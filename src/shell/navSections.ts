@@ -1,11 +1,6 @@
-import {
-  KALPAY_OPS_NAV,
-  type MenuItem,
-  PLATFORM_OWNER_NAV,
-  SA_NAV,
-  WHITE_LABEL_ADMIN,
-} from '#shell/menuCatalog.ts';
+import { KALPAY_OPS_NAV, PLATFORM_OWNER_NAV, SA_NAV, WHITE_LABEL_ADMIN } from '#shell/menuCatalog.ts';
 import type { VisibleNav } from '#shell/navRules.ts';
+import type { MenuItem } from '#shell/storeMenu.ts';
 
 export interface NavSection {
   title: string;

@@ -1,4 +1,4 @@
-import type { MenuItem, NavEntry } from '#shell/menuCatalog.ts';
+import type { MenuItem, NavEntry } from '#shell/storeMenu.ts';
 
 /** A store's own arrangement of the menu. It holds keys only: labels and paths stay the menu's. */
 export interface SidebarLayout {

@@ -16,7 +16,8 @@ const LISTS: [path: string, copyKeys: string[]][] = [
   ['/suppliers', ['suppliers-list']],
   ['/outlets', ['outlets-list']],
   ['/categories', ['categories-list']],
-  ['/customers', ['customers-list']],
+  // A browser finds customers in this copy alone while it has no network.
+  ['/customers?pageSize=500', ['customers-list']],
 ];
 
 const DOMAINS = ['products', 'categories', 'customers'];

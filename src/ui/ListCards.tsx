@@ -1,10 +1,11 @@
-import { Fragment, type ReactNode, useEffect, useRef } from 'react';
+import { Fragment, type ReactNode } from 'react';
 import { cn } from '#core/cn.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Button } from '#ui/Button.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import type { ListCard } from '#ui/listTypes.ts';
+import { useGrowAtEnd } from '#ui/useGrowAtEnd.ts';
 import { useListTop } from '#ui/useListTop.ts';
 import type { PagedListState } from '#ui/usePagedList.ts';
 
@@ -34,27 +35,11 @@ interface ListCardsProps<Row> {
 }
 
 /** The phone's list; it grows as the user asks for more. */
-export function ListCards<Row>({ list, noun, card, rowKey, onRow, endless }: ListCardsProps<Row>) {
+export function ListCards<Row>({ list, noun, card, rowKey, onRow, endless = false }: ListCardsProps<Row>) {
   const t = useT(TEXTS);
   const { rows, total, hasMore, isChanging, isGrowing, error } = list;
   const top = useListTop(list);
-  const end = useRef<HTMLDivElement>(null);
-  const grow = useRef(list.showMore);
-  useEffect(() => {
-    grow.current = list.showMore;
-  });
-
-  const watching = endless && hasMore && !isChanging && !isGrowing && !error;
-  // A new count of rows watches anew: the end may still be in sight.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: see above
-  useEffect(() => {
-    if (!watching || !end.current) return;
-    const observer = new IntersectionObserver(([entry]) => entry?.isIntersecting && grow.current(), {
-      rootMargin: '320px 0px',
-    });
-    observer.observe(end.current);
-    return () => observer.disconnect();
-  }, [watching, rows.length]);
+  const end = useGrowAtEnd(list, endless);
 
   if (list.status === 'loading') return <CardShapes />;
   return (

@@ -71,7 +71,7 @@ interface ListScreenProps<Row, Filter extends string> {
 
 /** The one list screen: a table with pages on wide screens, a growing list on phones. */
 export function ListScreen<Row, Filter extends string = never>(props: ListScreenProps<Row, Filter>) {
-  const { list, title, description, add, remove, onRow, rowName, filters = [] } = props;
+  const { list, title, description, add, remove, rowName, filters = [] } = props;
   const t = useT(TEXTS);
   const navigate = useNavigate();
   const [chosen, setChosen] = useState<Row>();

@@ -1,6 +1,7 @@
 import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
 import type { PagedList } from '#core/api.ts';
+import { type Arrangement, arrangeRows } from '#ui/arrangeRows.ts';
 import { PER_PAGE_OPTIONS } from '#ui/Pagination.tsx';
 import { useMinWidth } from '#ui/useMinWidth.ts';
 
@@ -26,8 +27,8 @@ interface CommonOptions<Params, Filter extends string> {
   filters?: Record<Filter, string>;
   /** The rows that a phone shows first, and each time it grows. */
   step?: number;
-  /** The width from which the list is a table with pages. */
-  tableFrom?: 'md' | 'xl';
+  /** The width from which the list is a table with pages; a picker's list only grows. */
+  tableFrom?: 'md' | 'xl' | 'never';
 }
 
 /** The backend searches, filters, sorts and pages. */
@@ -36,13 +37,8 @@ interface PagesSource<Row, Params> {
 }
 
 /** One answer holds every row; what the backend didn't do already happens here. */
-interface AllSource<Row, Params, Filter extends string> {
+interface AllSource<Row, Params, Filter extends string> extends Arrangement<Row, Record<Filter, string>> {
   all: (params: Params) => Promise<Row[] | { data: Row[] }>;
-  /** The text of a row that the search looks through. */
-  searchIn?: (row: Row) => string;
-  keep?: (row: Row, filters: Record<Filter, string>) => boolean;
-  /** How a sort key orders the rows; a key without an entry keeps their order. */
-  order?: Record<string, (a: Row, b: Row) => number>;
 }
 
 export type PagedListOptions<Row, Params, Filter extends string> = CommonOptions<Params, Filter> &
@@ -83,25 +79,13 @@ function rowsOf<Row>(answer: Row[] | { data: Row[] } | undefined): Row[] {
   return (Array.isArray(answer) ? answer : answer?.data) ?? [];
 }
 
-function arrange<Row, Filter extends string>(
-  rows: Row[],
-  { searchIn, keep, order }: AllSource<Row, never, Filter>,
-  { search, sort, filters }: { search: string; sort: string; filters: Record<Filter, string> },
-): Row[] {
-  const wanted = search.trim().toLowerCase();
-  const kept = rows.filter(
-    (row) =>
-      (!searchIn || !wanted || searchIn(row).toLowerCase().includes(wanted)) && (!keep || keep(row, filters)),
-  );
-  return order?.[sort] ? kept.sort(order[sort]) : kept;
-}
-
 /** The state and the rows of one list screen; only the layout on screen asks for rows. */
 export function usePagedList<Row, Params = undefined, Filter extends string = never>(
   options: PagedListOptions<Row, Params, Filter>,
 ): PagedListState<Row, Filter> {
   const { key, step = 12, tableFrom = 'md' } = options;
-  const wide = useMinWidth(tableFrom);
+  const isWide = useMinWidth(tableFrom === 'never' ? 'md' : tableFrom);
+  const wide = tableFrom === 'never' ? false : isWide;
   const client = useQueryClient();
 
   const [typed, setTyped] = useState('');
@@ -147,7 +131,7 @@ export function usePagedList<Row, Params = undefined, Filter extends string = ne
   }
 
   const source = 'all' in options ? options : undefined;
-  const matching = source ? arrange(rowsOf(answer), source, asked) : rowsOf(answer);
+  const matching = source ? arrangeRows(rowsOf(answer), source, asked) : rowsOf(answer);
 
   const start = wide ? (page - 1) * perPage : 0;
   const total = (!source && answer && 'meta' in answer && answer.meta.total) || matching.length;

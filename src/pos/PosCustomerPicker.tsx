@@ -1,0 +1,176 @@
+import { useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { avatarColorFor } from '#pos/avatarColor.ts';
+import { NewCustomerDialog } from '#pos/NewCustomerDialog.tsx';
+import { CustomerAvatar } from '#pricing/CustomerAvatar.tsx';
+import type { Customer } from '#pricing/customers.ts';
+import { LevelBadge } from '#pricing/LevelBadge.tsx';
+import { useCustomerLevels } from '#pricing/useCustomerLevels.ts';
+import { useCustomers } from '#pricing/useCustomers.ts';
+import { Button } from '#ui/Button.tsx';
+import { ErrorState } from '#ui/ErrorState.tsx';
+import { Icon } from '#ui/Icon.tsx';
+import { LoadingState } from '#ui/LoadingState.tsx';
+import { Modal } from '#ui/Modal.tsx';
+import { SearchBox } from '#ui/SearchBox.tsx';
+import { useGrowAtEnd } from '#ui/useGrowAtEnd.ts';
+import { useMinWidth } from '#ui/useMinWidth.ts';
+
+const TEXTS = {
+  id: {
+    pilihPelanggan: 'Pilih Pelanggan',
+    cariPelanggan: 'Cari nama, No. HP, atau No. Anggota…',
+    tamu: 'Tamu',
+    tanpaDataPelanggan: 'Tanpa data pelanggan',
+    gagalMemuatPelanggan: 'Gagal memuat pelanggan',
+    pelangganTidakDitemukan: 'Pelanggan tidak ditemukan',
+    tambahPelangganBaru: 'Tambah Pelanggan Baru',
+  },
+  en: {
+    pilihPelanggan: 'Select Customer',
+    cariPelanggan: 'Search name, phone, or member no…',
+    tamu: 'Guest',
+    tanpaDataPelanggan: 'No customer data',
+    gagalMemuatPelanggan: 'Failed to load customers',
+    pelangganTidakDitemukan: 'No customer found',
+    tambahPelangganBaru: 'Add New Customer',
+  },
+} satisfies TextDictionary;
+
+interface PosCustomerPickerProps {
+  open: boolean;
+  /** The cart's customer. */
+  selectedId: string | null;
+  /** Gets null for a guest. */
+  onSelect: (customer: Customer | null) => void;
+  onClose: () => void;
+}
+
+/** Chooses who the bill is for. */
+export function PosCustomerPicker({ open, selectedId, onSelect, onClose }: PosCustomerPickerProps) {
+  const t = useT(TEXTS);
+  const isWide = useMinWidth('md');
+  const list = useCustomers({ tableFrom: 'never' });
+  const { levels } = useCustomerLevels();
+  const end = useGrowAtEnd(list, open);
+  const [isAdding, setAdding] = useState(false);
+  const active = list.customers.filter((customer) => customer.status === 'active');
+
+  function choose(customer: Customer | null) {
+    onSelect(customer);
+    onClose();
+    if (customer) list.setSearch('');
+  }
+
+  return (
+    <>
+      <Modal
+        isOpen={open}
+        onClose={onClose}
+        title={t('pilihPelanggan')}
+        footer={
+          <Button className="w-full" icon="solar:user-plus-linear" onClick={() => setAdding(true)}>
+            {t('tambahPelangganBaru')}
+          </Button>
+        }
+      >
+        {/* One height whatever is found, so that the field stays where it is typed in. */}
+        <div className="-mx-4 -my-4 flex h-[70dvh] flex-col md:-mx-6 md:-my-5 md:h-120">
+          <SearchBox
+            className="m-3 md:mx-5"
+            value={list.search}
+            onChange={list.setSearch}
+            placeholder={t('cariPelanggan')}
+            // A phone's keyboard would cover the customers.
+            autoFocus={isWide === true}
+          />
+          <div className="min-h-0 flex-1 overflow-y-auto overscroll-contain border-t border-line px-1 md:px-3">
+            <CustomerRow
+              lead={
+                <span className="flex size-10 shrink-0 items-center justify-center rounded-full bg-surface-sunken font-bold text-ink-soft">
+                  ?
+                </span>
+              }
+              name={t('tamu')}
+              detail={t('tanpaDataPelanggan')}
+              isSelected={!selectedId}
+              onPick={() => choose(null)}
+            />
+            {list.status === 'failed' ? (
+              <ErrorState message={t('gagalMemuatPelanggan')} onRetry={() => void list.refetch()} />
+            ) : list.status === 'loading' ? (
+              <div className="p-3">
+                <LoadingState rows={6} />
+              </div>
+            ) : active.length === 0 && !list.hasMore ? (
+              <p className="py-12 text-center text-body text-ink-soft">{t('pelangganTidakDitemukan')}</p>
+            ) : (
+              active.map((customer) => {
+                const level = levels.find(({ id }) => id === customer.levelId);
+                return (
+                  <CustomerRow
+                    key={customer.id}
+                    lead={<CustomerAvatar customer={customer} colorFor={avatarColorFor} />}
+                    name={customer.name}
+                    badge={level && <LevelBadge {...level} />}
+                    detail={contactOf(customer)}
+                    isSelected={customer.id === selectedId}
+                    onPick={() => choose(customer)}
+                  />
+                );
+              })
+            )}
+            <div ref={end} className="h-2" />
+          </div>
+        </div>
+      </Modal>
+      {open && isAdding && (
+        <NewCustomerDialog
+          create={list.create}
+          onCreated={(customer) => {
+            setAdding(false);
+            choose(customer);
+          }}
+          onClose={() => setAdding(false)}
+        />
+      )}
+    </>
+  );
+}
+
+function contactOf({ phone, memberNo }: Customer): string {
+  const groups = memberNo?.replace(/\s/g, '').match(/.{1,4}/g);
+  return `${phone || '–'}${groups ? ` · No. ${groups.join(' ')}` : ''}`;
+}
+
+interface CustomerRowProps {
+  lead: React.ReactNode;
+  name: string;
+  badge?: React.ReactNode;
+  detail: string;
+  isSelected: boolean;
+  onPick: () => void;
+}
+
+function CustomerRow({ lead, name, badge, detail, isSelected, onPick }: CustomerRowProps) {
+  return (
+    <button
+      type="button"
+      aria-pressed={isSelected}
+      onClick={onPick}
+      className="flex min-h-15 w-full items-center gap-3 rounded-control px-3 py-2 text-left hover:bg-surface-muted active:bg-surface-sunken"
+    >
+      {lead}
+      <span className="min-w-0 flex-1">
+        <span className="flex items-center gap-2">
+          <span className={`truncate text-body font-semibold ${isSelected ? 'text-success' : ''}`}>
+            {name}
+          </span>
+          {badge}
+        </span>
+        <span className="numeric block truncate text-small text-ink-soft">{detail}</span>
+      </span>
+      {isSelected && <Icon name="solar:check-circle-bold" className="text-success" />}
+    </button>
+  );
+}

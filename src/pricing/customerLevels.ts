@@ -1,0 +1,39 @@
+import { apiFetch, apiSend, qs } from '#core/api.ts';
+
+/** A membership level that the shop sorts its customers into. */
+export interface CustomerLevel {
+  id: string;
+  name: string;
+  /** Of its badge: "#" and six hex digits. */
+  color: string | null;
+  bg?: string | null;
+  /** Whether customers rise to the level by themselves once they have spent `minSpend`. */
+  autoUpgrade: boolean;
+  minSpend: number;
+  benefits: string[];
+  /** Percent of a product's margin that the level's members save; null without such a price. */
+  marginDiscountPct: number | null;
+  /** Rupiah added after that. */
+  flatMarkup: number;
+  customerCount: number;
+}
+
+export type CustomerLevelFields = Omit<CustomerLevel, 'id' | 'customerCount'>;
+
+type AnsweredLevel = CustomerLevel & { _count?: { customers?: number } };
+
+const pathOf = (id: string) => `/customer-levels/${encodeURIComponent(id)}`;
+
+export const customerLevelsApi = {
+  async list(params: { search?: string; sort?: string } = {}): Promise<CustomerLevel[]> {
+    const levels = await apiFetch<AnsweredLevel[]>(`/customer-levels${qs(params)}`);
+    return levels.map((level) => ({
+      ...level,
+      customerCount: level.customerCount ?? level._count?.customers ?? 0,
+    }));
+  },
+  get: (id: string) => apiFetch<CustomerLevel>(pathOf(id)),
+  create: (fields: CustomerLevelFields) => apiSend<CustomerLevel>('POST', '/customer-levels', fields),
+  update: (id: string, fields: CustomerLevelFields) => apiSend<CustomerLevel>('PUT', pathOf(id), fields),
+  remove: (id: string) => apiSend('DELETE', pathOf(id)),
+};

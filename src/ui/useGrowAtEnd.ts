@@ -1,0 +1,29 @@
+import { type RefObject, useEffect, useRef } from 'react';
+import type { PagedListState } from '#ui/usePagedList.ts';
+
+/** For an element below a growing list: the list grows when that comes near. */
+export function useGrowAtEnd(
+  list: Pick<PagedListState<unknown>, 'rows' | 'hasMore' | 'isChanging' | 'isGrowing' | 'error' | 'showMore'>,
+  enabled = true,
+): RefObject<HTMLDivElement | null> {
+  const { rows, hasMore, isChanging, isGrowing, error } = list;
+  const end = useRef<HTMLDivElement>(null);
+  const grow = useRef(list.showMore);
+  useEffect(() => {
+    grow.current = list.showMore;
+  });
+
+  const watching = enabled && hasMore && !isChanging && !isGrowing && !error;
+  // A new count of rows watches anew: the end may still be in sight.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: see above
+  useEffect(() => {
+    if (!watching || !end.current) return;
+    const observer = new IntersectionObserver(([entry]) => entry?.isIntersecting && grow.current(), {
+      rootMargin: '640px 0px',
+    });
+    observer.observe(end.current);
+    return () => observer.disconnect();
+  }, [watching, rows.length]);
+
+  return end;
+}

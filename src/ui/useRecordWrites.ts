@@ -1,0 +1,48 @@
+import { type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query';
+import { toast } from 'sonner';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { useFailureText } from '#ui/useFailureText.ts';
+
+const TEXTS = {
+  id: { gagal: 'Gagal menyimpan. Coba lagi.' },
+  en: { gagal: "Couldn't save. Try again." },
+} satisfies TextDictionary;
+
+interface RecordWrites<Row, Body> {
+  /** What is read under this key is read anew after each write. */
+  key: QueryKey;
+  create: (body: Body) => Promise<Row>;
+  update: (change: { id: string; body: Body }) => Promise<unknown>;
+  remove: (id: string) => Promise<unknown>;
+  /** What is said after each. */
+  done: { created: string; updated: string; removed: string };
+}
+
+/** Adds, changes and removes the records of one list, and says how each went. */
+export function useRecordWrites<Row, Body>({ key, done, ...writes }: RecordWrites<Row, Body>) {
+  return {
+    create: useWrite(writes.create, key, done.created),
+    update: useWrite(writes.update, key, done.updated),
+    remove: useWrite(writes.remove, key, done.removed),
+  };
+}
+
+/** One write: says how it went, and has what it changed read anew. */
+export function useWrite<Input, Result>(
+  write: (input: Input) => Promise<Result>,
+  key: QueryKey,
+  done?: string,
+) {
+  const t = useT(TEXTS);
+  const failureText = useFailureText();
+  const queryClient = useQueryClient();
+  return useMutation({
+    mutationFn: write,
+    onSuccess() {
+      // Nobody who awaits the write waits for the lists.
+      void queryClient.invalidateQueries({ queryKey: key });
+      if (done) toast.success(done);
+    },
+    onError: (failure) => toast.error(failureText(failure, t('gagal'))),
+  });
+}

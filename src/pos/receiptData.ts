@@ -57,11 +57,34 @@ export interface ReceiptPayment {
 
 const clock = new Intl.DateTimeFormat('id-ID', { hour: '2-digit', minute: '2-digit' });
 
-function cartPart(cart: PosCartSnapshot, at: Date, ppobNote?: string) {
+/** The moment of a sale, on the screen as on paper. */
+export function receiptMoment(at: Date): Pick<ReceiptData, 'dateStr' | 'timeStr'> {
+  return { dateStr: formatDate(at, 'id', 'long'), timeStr: clock.format(at) };
+}
+
+/** What a receipt tells of the cart that was sold. */
+export type SoldCart = Pick<
+  PosCartSnapshot,
+  | 'invoiceNo'
+  | 'orderType'
+  | 'customer'
+  | 'items'
+  | 'subtotal'
+  | 'discount'
+  | 'tax'
+  | 'taxRate'
+  | 'total'
+  | 'shippingCost'
+  | 'courierName'
+  | 'recipientName'
+  | 'recipientPhone'
+  | 'shippingAddress'
+>;
+
+function cartPart(cart: SoldCart, at: Date, ppobNote?: string) {
   return {
     invoiceNo: cart.invoiceNo,
-    dateStr: formatDate(at, 'id', 'long'),
-    timeStr: clock.format(at),
+    ...receiptMoment(at),
     orderType: cart.orderType ? (OT_LABEL[cart.orderType] ?? cart.orderType) : undefined,
     customerName: cart.customer?.name,
     customerPhone: cart.customer?.phone,
@@ -81,7 +104,7 @@ function cartPart(cart: PosCartSnapshot, at: Date, ppobNote?: string) {
 /** The receipt of a recorded or queued sale. */
 export function buildSaleReceipt(
   issuer: ReceiptIssuer,
-  cart: PosCartSnapshot,
+  cart: SoldCart,
   payment: ReceiptPayment,
 ): ReceiptData {
   const { method, customer } = payment;

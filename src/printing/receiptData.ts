@@ -83,10 +83,10 @@ export function rcVisible(show: ReceiptShow | null | undefined, key: keyof Recei
   return show?.[key] !== false;
 }
 
-export function taxLabel(receipt: Pick<ReceiptData, 'taxRate'>): string {
-  if (receipt.taxRate == null) return 'PPN';
-  const rate = Number(receipt.taxRate);
-  return `PPN ${Number.isInteger(rate) ? rate : rate.toFixed(2)}%`;
+export function taxLabel({ taxRate }: Pick<ReceiptData, 'taxRate'>, tax = 'PPN'): string {
+  if (taxRate == null) return tax;
+  const rate = Number(taxRate);
+  return `${tax} ${Number.isInteger(rate) ? rate : rate.toFixed(2)}%`;
 }
 
 /** "Rp 15.000". Grouped by hand: old web views lack the Indonesian number format. */

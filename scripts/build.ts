@@ -36,8 +36,15 @@ export async function build(): Promise<void> {
   const started = Date.now();
   console.log('Building the screens ...');
   try {
-    const { ok } = await run('react-router', ['build', '--logLevel', 'warn'], { env: { BUILD_DIR: fresh } });
-    if (!ok) throw new UserError('The screens could not be built: the message above says where.');
+    const { ok, output } = await run('react-router', ['build', '--logLevel', 'warn'], {
+      env: { BUILD_DIR: fresh },
+      quiet: true,
+    });
+    if (!ok)
+      throw new UserError(
+        `${output.trim()}\n\nThe screens could not be built: the message above says where.`,
+      );
+    if (output.trim()) console.log(output.trim());
     mkdirSync(join(PROJECT, 'build'), { recursive: true });
     const old = join(PROJECT, `.cache/old-${process.pid}`);
     if (existsSync(join(PROJECT, 'build/client'))) renameSync(join(PROJECT, 'build/client'), old);

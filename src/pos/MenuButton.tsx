@@ -5,6 +5,8 @@ import { useOutsidePress } from '#ui/useOutsidePress.ts';
 
 export interface MenuEntry {
   label: string;
+  /** A small second line. */
+  hint?: string;
   icon: string;
   onClick: () => void;
   isChosen?: boolean;
@@ -65,14 +67,19 @@ export function MenuButton({ label, entries, disabled, className, upward, childr
                 entry.onClick();
               }}
               className={cn(
-                'flex h-11 w-full items-center gap-3 rounded-control px-3 text-left text-body font-medium whitespace-nowrap hover:bg-surface-muted',
+                'flex min-h-11 w-full items-center gap-3 rounded-control px-3 py-1 text-left text-body font-medium whitespace-nowrap hover:bg-surface-muted',
                 entry.isDanger && 'text-danger hover:bg-danger-soft',
                 entry.startsGroup &&
                   'relative mt-2 before:absolute before:inset-x-2 before:-top-1 before:border-t before:border-line',
               )}
             >
               <Icon name={entry.icon} className={entry.isDanger ? undefined : 'text-ink-soft'} />
-              <span className="flex-1">{entry.label}</span>
+              <span className="flex-1">
+                {entry.label}
+                {entry.hint && (
+                  <span className="block text-caption font-normal text-ink-soft">{entry.hint}</span>
+                )}
+              </span>
               {entry.isChosen && <Icon name="solar:check-circle-linear" className="text-accent" />}
             </button>
           ))}

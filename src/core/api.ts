@@ -160,8 +160,23 @@ function send(
   return fetch(BASE_URL + path, { ...options, headers });
 }
 
+let runningWrites = 0;
+
+/** Whether a change is on its way to the backend right now. */
+export const isWriting = () => runningWrites > 0;
+
 /** The raw answer, with an expired token renewed once for all requests that met it. */
 export async function authorizedFetch(path: string, options: RequestInit = {}): Promise<Response> {
+  const write = (options.method ?? 'GET') === 'GET' ? 0 : 1;
+  runningWrites += write;
+  try {
+    return await fetchWithSession(path, options);
+  } finally {
+    runningWrites -= write;
+  }
+}
+
+async function fetchWithSession(path: string, options: RequestInit): Promise<Response> {
   const token = accessToken();
   const answer = await send(path, options, token);
   if (answer.status !== 401 || path.startsWith('/auth/')) return answer;

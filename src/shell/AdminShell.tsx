@@ -4,12 +4,18 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useHydrated } from '#core/queryParams.ts';
 import { useAuth } from '#core/session.ts';
 import { accessToken, currentRoleFromToken } from '#core/tokens.ts';
+import { useOfflineActive } from '#offline/connectivity.tsx';
 import { BottomNav } from '#shell/BottomNav.tsx';
 import { ImpersonationBanner } from '#shell/ImpersonationBanner.tsx';
+import { isRouteOfflineAllowed } from '#shell/navRules.ts';
+import { OfflineBanner } from '#shell/OfflineBanner.tsx';
+import { OfflineGate } from '#shell/OfflineGate.tsx';
 import { PageArea } from '#shell/PageArea.tsx';
+import { PushInit } from '#shell/PushInit.tsx';
 import { pageShape, trimTrailingSlash } from '#shell/pageShapes.ts';
 import { refusedTo } from '#shell/routeGuard.ts';
 import { Topbar } from '#shell/Topbar.tsx';
+import { useOfflineFiles } from '#shell/useOfflineFiles.ts';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { TopbarSlotProvider } from '#ui/TopbarSlots.tsx';
 import { useMinWidth } from '#ui/useMinWidth.ts';
@@ -35,6 +41,8 @@ export default function AdminShell() {
   const { user, isLoading } = useAuth();
   const hydrated = useHydrated();
   const wide = useMinWidth('md');
+  const offline = useOfflineActive();
+  useOfflineFiles();
 
   // While the account is still being read.
   useEffect(() => {
@@ -54,6 +62,7 @@ export default function AdminShell() {
   const shape = pageShape(path);
   return (
     <TopbarSlotProvider>
+      <PushInit />
       <div className="flex h-dvh overflow-hidden">
         <aside className="hidden w-62 shrink-0 border-r border-line bg-surface md:block">
           <Suspense fallback={<SidebarSkeleton />}>
@@ -63,8 +72,17 @@ export default function AdminShell() {
         <div className="flex min-w-0 flex-1 flex-col">
           <ImpersonationBanner />
           <Topbar hideOnMobile={shape.focus} />
+          {offline && <OfflineBanner />}
           <PageArea path={path} shape={shape}>
-            {refuge ? <Navigate to={refuge} replace /> : user || isLoading ? <Outlet /> : <AccountMissing />}
+            {refuge ? (
+              <Navigate to={refuge} replace />
+            ) : offline && !isRouteOfflineAllowed(path) ? (
+              <OfflineGate />
+            ) : user || isLoading ? (
+              <Outlet />
+            ) : (
+              <AccountMissing />
+            )}
           </PageArea>
         </div>
         {!shape.focus && <BottomNav />}

@@ -1,16 +1,33 @@
 import { useQuery } from '@tanstack/react-query';
+import { useT } from '#core/lang.tsx';
 import { platformApi } from '#platform/platform.ts';
+import { DownloadUpdate } from '#shell/DownloadUpdate.tsx';
+import { TOPBAR_TEXTS } from '#shell/topbarTexts.ts';
+import { useOtaUpdate } from '#shell/useOtaUpdate.ts';
 
-/** The version of the phone app; mounted there alone. */
+/** The version of the phone app and of its screens; mounted there alone. */
 export function AppVersion() {
+  const t = useT(TOPBAR_TEXTS);
+  const { ota } = useOtaUpdate();
   const { data } = useQuery({
     queryKey: ['capacitor-download-info'],
     queryFn: platformApi.getCapacitorDownloadInfo,
   });
+  const patch = { p: ota?.serverPatch ?? '–' };
   return (
-    <p className="px-3 py-2 text-caption text-ink-soft">
-      Versi {data?.versionName || '–'}
-      {data?.versionCode ? ` (build ${data.versionCode})` : ''}
-    </p>
+    <div className="px-3 py-2 text-caption text-ink-soft">
+      <p>
+        Versi {data?.versionName || '–'}
+        {data?.versionCode ? ` (build ${data.versionCode})` : ''}
+        {ota?.localPatch ? ` · patch ${ota.localPatch}` : ''}
+      </p>
+      {ota?.upToDate && <p className="text-success">{t('otaTerbaru')}</p>}
+      {ota && !ota.upToDate && (
+        <p className="font-bold text-danger">{t(ota.downloaded ? 'otaSudahDiunduh' : 'otaAdaBaru', patch)}</p>
+      )}
+      {ota && !ota.upToDate && !ota.downloaded && (
+        <DownloadUpdate label={t('otaUnduh')} doneText={t('otaSiap')} />
+      )}
+    </div>
   );
 }

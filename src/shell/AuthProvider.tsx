@@ -65,6 +65,12 @@ async function warmUpOffline() {
   await syncAllOfflineData();
 }
 
+/** The next person at this device gets no messages of this one's store. A dead network may not hold it up. */
+async function endPush() {
+  const ended = import('#shell/push.ts').then((push) => push.endPush()).catch(() => {});
+  await Promise.race([ended, new Promise((resolve) => setTimeout(resolve, 1500))]);
+}
+
 /** Every identity change but a sign-in and an outlet switch starts the page anew. */
 function leaveFor(path: string) {
   location.assign(path);
@@ -167,9 +173,7 @@ export function AuthProvider({ children }: { children: ReactNode }) {
           return;
         }
         clearActiveTokens();
-        setSession(SIGNED_OUT);
-        setAccounts([]);
-        leaveFor('/login');
+        void endPush().then(() => leaveFor('/login'));
       },
 
       async switchOutlet(outletId) {

@@ -10,12 +10,16 @@ export function areaHomePath(path: string): string {
   return isUnder(path, '/madmin') ? '/madmin/sellers' : '/dashboard';
 }
 
-/** The phone app's Back button. */
+/** The phone app's update step and its Back button. */
 export function NativeBoot() {
   const { pathname } = useLocation();
   const navigate = useNavigate();
   const path = useRef(pathname);
   path.current = pathname.replace(/(.)\/$/, '$1');
+
+  useEffect(() => {
+    if (isNativeApp()) void import('#shell/appUpdate.ts').then((update) => update.siapkanPembaruan());
+  }, []);
 
   useEffect(() => {
     if (!isNativeApp()) return;

@@ -12,6 +12,9 @@ import { BrandProvider } from '#shell/BrandProvider.tsx';
 const OfflineSalesBadge = lazy(async () => ({
   default: (await import('#offline/OfflineSalesBadge.tsx')).OfflineSalesBadge,
 }));
+const NotificationListener = lazy(async () => ({
+  default: (await import('#shell/NotificationListener.tsx')).NotificationListener,
+}));
 const SyncQueuePanel = lazy(async () => ({
   default: (await import('#offline/SyncQueuePanel.tsx')).SyncQueuePanel,
 }));
@@ -49,6 +52,7 @@ export function Providers({ children, initialBrand }: ProvidersProps) {
               {children}
               {mounted && (
                 <Suspense>
+                  <NotificationListener />
                   <OfflineSalesBadge />
                   <SyncQueuePanel />
                 </Suspense>

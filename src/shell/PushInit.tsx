@@ -12,13 +12,18 @@ async function renewPush(): Promise<void> {
   }
 }
 
+// Every change of the user but a sign-in starts the page anew.
+let renewed = false;
+
 /** Keeps the device registered for the signed-in user's notifications, once a page load. */
 export function PushInit() {
   const { user } = useAuth();
   // An operator's own device must not receive the messages of the store that is visited.
   const wanted = user !== null && !user.impersonatedBy;
   useEffect(() => {
-    if (wanted) void renewPush();
+    if (!wanted || renewed) return;
+    renewed = true;
+    void renewPush();
   }, [wanted]);
   return null;
 }

@@ -1,6 +1,7 @@
 import { cn } from '#core/cn.ts';
 import { AccountMenu } from '#shell/AccountMenu.tsx';
 import { LanguageToggle } from '#shell/LanguageToggle.tsx';
+import { NotificationBell } from '#shell/NotificationBell.tsx';
 import { OutletSwitcherChip } from '#shell/OutletSwitcherChip.tsx';
 import { useTopbarSlots } from '#ui/TopbarSlots.tsx';
 
@@ -19,6 +20,7 @@ export function Topbar({ hideOnMobile = false }: { hideOnMobile?: boolean }) {
         <OutletSwitcherChip align="left" />
       </div>
       <div ref={slots?.setActionsEl} className="hidden shrink-0 items-center gap-2 md:flex" />
+      <NotificationBell />
       <div className="hidden md:block">
         <LanguageToggle />
       </div>

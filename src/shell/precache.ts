@@ -1,5 +1,5 @@
 /** The screens that a shop needs without a network, the most needed first. */
-const PRECACHE_ROUTES = ['/dashboard', '/pos', '/products', '/online-orders', '/kas', '/orders', '/stok'];
+const PRECACHE_ROUTES = ['/dashboard', '/pos', '/products', '/kas', '/orders'];
 
 /** The phone's steps of a sale, and the page that draws every other screen by its address. */
 const FURTHER_PAGES = [

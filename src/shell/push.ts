@@ -2,13 +2,7 @@ import { apiFetch, apiSend } from '#core/api.ts';
 import { buildSettings } from '#core/buildSettings.ts';
 import { getClientId } from '#core/clientId.ts';
 import { openLink } from '#core/openLink.ts';
-import {
-  isNativeApp,
-  isPushAllowed,
-  isPushReady,
-  registerForPush,
-  unregisterFromPush,
-} from '#core/phone.ts';
+import { isNativeApp, isPushAllowed, isPushReady, registerForPush, unregisterFromPush } from '#core/phone.ts';
 
 export type PushResult = 'granted' | 'denied' | 'unsupported' | 'error';
 
@@ -75,12 +69,9 @@ async function enableInBrowser(): Promise<PushResult> {
   return 'granted';
 }
 
-const END_WITHIN_MS = 1500;
-
 /** Nobody is signed in any more: this device gets no further messages of the store. */
 export async function endPush(): Promise<void> {
-  const ended = isNativeApp() ? unregisterFromPush() : unsubscribeBrowser();
-  await Promise.race([ended.catch(() => {}), new Promise((resolve) => setTimeout(resolve, END_WITHIN_MS))]);
+  await (isNativeApp() ? unregisterFromPush() : unsubscribeBrowser());
 }
 
 async function unsubscribeBrowser(): Promise<void> {

@@ -11,6 +11,11 @@ export const TOPBAR_TEXTS = {
     sinkronJam: 'Data offline: tersinkron {n} jam lalu',
     sinkronBelum: 'Data offline: belum pernah tersinkron',
     menuAkun: 'Menu akun',
+    otaTerbaru: 'sudah versi terbaru',
+    otaAdaBaru: 'server: patch {p} tersedia',
+    otaSudahDiunduh: 'server: patch {p}. Tutup & buka lagi app',
+    otaUnduh: 'Unduh sekarang',
+    otaSiap: 'Pembaruan siap. Tutup & buka lagi aplikasi',
   },
   en: {
     logout: 'Log out',
@@ -24,6 +29,11 @@ export const TOPBAR_TEXTS = {
     sinkronJam: 'Offline data: synced {n}h ago',
     sinkronBelum: 'Offline data: never synced',
     menuAkun: 'Account menu',
+    otaTerbaru: 'up to date',
+    otaAdaBaru: 'server: patch {p} available',
+    otaSudahDiunduh: 'server: patch {p}. Close & reopen app',
+    otaUnduh: 'Download now',
+    otaSiap: 'Update ready. Close & reopen the app',
   },
 };
 

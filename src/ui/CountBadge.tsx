@@ -10,7 +10,7 @@ export function CountBadge({ count, className }: { count: number; className?: st
         className,
       )}
     >
-      {count}
+      {count > 99 ? '99+' : count}
     </span>
   );
 }

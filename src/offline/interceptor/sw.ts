@@ -20,9 +20,13 @@ scope.addEventListener('activate', (event) =>
   event.waitUntil(deleteOldCaches().then(() => scope.clients.claim())),
 );
 
+async function tellPages(message: { type: string }): Promise<void> {
+  for (const page of await scope.clients.matchAll()) page.postMessage(message);
+}
+
 async function precacheAndReport(urls: string[]): Promise<void> {
   await precache(urls.filter((url) => new URL(url).origin === origin));
-  for (const page of await scope.clients.matchAll()) page.postMessage({ type: 'PRECACHE_DONE' });
+  await tellPages({ type: 'PRECACHE_DONE' });
 }
 
 scope.addEventListener('message', (event) => {
@@ -69,13 +73,16 @@ scope.addEventListener('push', (event) => {
   const { title, body, link, tag } = readPush(event.data);
   const icon = '/icons/icon-192.png';
   event.waitUntil(
-    scope.registration.showNotification(title || 'Notifikasi', {
-      body: body ?? '',
-      icon,
-      badge: icon,
-      ...(tag ? { tag, renotify: true } : {}),
-      data: { link: link || '/' },
-    }),
+    Promise.all([
+      scope.registration.showNotification(title || 'Notifikasi', {
+        body: body ?? '',
+        icon,
+        badge: icon,
+        ...(tag ? { tag, renotify: true } : {}),
+        data: { link: link || '/' },
+      }),
+      tellPages({ type: 'PUSH_SHOWN' }),
+    ]),
   );
 });
 

@@ -1,0 +1,41 @@
+import { lazy, Suspense, useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { useOtaUpdate } from '#shell/useOtaUpdate.ts';
+import { useStoreNotifications } from '#shell/useStoreNotifications.ts';
+import { CountBadge } from '#ui/CountBadge.tsx';
+import { Icon } from '#ui/Icon.tsx';
+
+const TEXTS = {
+  id: { ariaNotifikasi: 'Notifikasi' },
+  en: { ariaNotifikasi: 'Notifications' },
+} satisfies TextDictionary;
+
+const NotificationPanel = lazy(() => import('#shell/NotificationPanel.tsx'));
+
+/** What happened in the store; in the phone app also that there are newer screens. */
+export function NotificationBell() {
+  const t = useT(TEXTS);
+  const { unread } = useStoreNotifications();
+  const { ota } = useOtaUpdate();
+  const [open, setOpen] = useState(false);
+  const updates = ota && !ota.upToDate && !ota.downloaded ? 1 : 0;
+  return (
+    <div className="relative">
+      <button
+        type="button"
+        aria-label={t('ariaNotifikasi')}
+        aria-expanded={open}
+        onClick={() => setOpen(!open)}
+        className="relative flex size-11 items-center justify-center rounded-control text-ink-soft hover:bg-surface-muted"
+      >
+        <Icon name="solar:bell-linear" />
+        <CountBadge count={unread + updates} className="top-0 right-0 bg-danger" />
+      </button>
+      {open && (
+        <Suspense>
+          <NotificationPanel onClose={() => setOpen(false)} />
+        </Suspense>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,16 @@
+import { useT } from '#core/lang.tsx';
+import { OFFLINE_TEXTS } from '#shell/offlineTexts.ts';
+
+/** Shown while the shop works without a network. */
+export function OfflineBanner() {
+  const t = useT(OFFLINE_TEXTS);
+  return (
+    <p
+      role="status"
+      className="flex shrink-0 items-center gap-2 bg-warning-soft px-4 py-2 text-small font-semibold text-warning md:px-6"
+    >
+      <span aria-hidden className="size-2 shrink-0 rounded-full bg-warning" />
+      {t('bannerText')}
+    </p>
+  );
+}

@@ -1,0 +1,30 @@
+import { isWriting } from '#core/api.ts';
+import { isUnder } from '#core/publicPaths.ts';
+import { pageShape, trimTrailingSlash } from '#shell/pageShapes.ts';
+
+/** The last page on which the user typed something or went to choose a file. */
+let workedOn: string | undefined;
+
+/** Begins to notice where the user works. */
+export function watchForWork(): void {
+  const note = () => {
+    workedOn = location.pathname;
+  };
+  addEventListener('input', note, true);
+  addEventListener(
+    'click',
+    ({ target }) => target instanceof HTMLInputElement && target.type === 'file' && note(),
+    true,
+  );
+}
+
+/** Whether the app could start anew right now and take nothing from the user: no sale, form or dialog. */
+export function isSafeToRestart(): boolean {
+  const path = trimTrailingSlash(location.pathname);
+  const isBusy =
+    isUnder(path, '/pos') ||
+    pageShape(path).focus ||
+    workedOn === location.pathname ||
+    history.state?.__overlay === true;
+  return !isBusy && !isWriting();
+}

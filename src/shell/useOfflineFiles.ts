@@ -1,0 +1,22 @@
+import { useEffect, useRef } from 'react';
+import { isNativeApp } from '#core/phone.ts';
+import { useStoreSettings } from '#settings/useStoreSettings.ts';
+
+const WAIT_MS = 3000;
+
+/** Has the browser store the app's files once the store is seen to work offline. */
+export function useOfflineFiles(): void {
+  const worksOffline = useStoreSettings().settings?.offlineMode === true;
+  const asked = useRef(false);
+
+  useEffect(() => {
+    // The phone app carries its files with it.
+    if (!worksOffline || asked.current || isNativeApp()) return;
+    const timer = setTimeout(async () => {
+      asked.current = true;
+      const { precacheOffline } = await import('#shell/precache.ts');
+      await precacheOffline();
+    }, WAIT_MS);
+    return () => clearTimeout(timer);
+  }, [worksOffline]);
+}

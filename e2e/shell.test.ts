@@ -1,0 +1,114 @@
+import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
+import { journey } from './journey.ts';
+import { untilLive, type Who } from './session.ts';
+
+const menu = (page: Page) => page.getByRole('navigation').or(page.locator('main'));
+const entry = (page: Page, name: string) => menu(page).getByRole('link', { name, exact: true }).first();
+
+journey.for<[who: Who, opened: string, landsOn: string, sees: string, misses: string]>([
+  ['owner', '/reports', '/reports', 'Susun Menu', 'Semua Toko'],
+  ['cashier', '/reports', '/dashboard', 'Manajemen Meja', 'Laporan'],
+  ['operator', '/sa/semua-toko', '/sa/semua-toko', 'Semua Toko', 'Kelola White-Label'],
+  ['kalpay', '/dashboard', '/sa/kalpay', 'Pencairan', 'Dashboard'],
+])(
+  '%s opens %s and lands on %s, with a menu of its own',
+  async ([as, opened, landsOn, sees, misses], { openApp, expectErrors }) => {
+    // Operators have no store to read settings of.
+    expectErrors(/status of 403/);
+    const wide = await openApp(opened, { as, width: 1280 });
+    await wide.waitForURL(`**${landsOn}`);
+    await entry(wide, sees).waitFor();
+    expect(await entry(wide, misses).count()).toBe(0);
+
+    const phone = await openApp(opened, { as });
+    await phone.waitForURL(`**${landsOn}`);
+    await phone.getByRole('navigation').getByText('Menu').click();
+    await entry(phone, sees).waitFor();
+    expect(await phone.locator('main').getByRole('link', { name: misses, exact: true }).count()).toBe(0);
+  },
+);
+
+journey('a courier goes to the deliveries, a stranger to the sign-in', async ({ openApp }) => {
+  const courier = await openApp('/orders', { as: 'courier' });
+  await courier.waitForURL('**/kurir');
+  const stranger = await openApp('/orders');
+  await stranger.waitForURL('**/login');
+});
+
+journey(
+  'an owner moves to the other outlet, and a refused move changes nothing',
+  async ({ openApp, backend }) => {
+    for (const width of [390, 1280] as const) {
+      const page = await openApp('/products', { as: 'owner', width });
+      const chip = (outlet: string) => page.getByRole('button', { name: outlet });
+      await chip('Outlet Utama').click();
+      await page.getByRole('button', { name: 'Cabang Pasar Minggu' }).click();
+      await chip('Cabang Pasar Minggu').waitFor();
+      await page.reload();
+      await untilLive(page);
+
+      backend.faults.add({ kind: 'error', path: '/auth/switch-outlet' });
+      await chip('Cabang Pasar Minggu').click();
+      await page.getByRole('button', { name: 'Outlet Utama' }).click();
+      await page.getByText('Server sedang sibuk').waitFor();
+      await chip('Cabang Pasar Minggu').waitFor();
+      backend.faults.clear();
+    }
+  },
+);
+
+journey('an owner hides an entry for the whole store, and brings it back', async ({ openApp }) => {
+  const page = await openApp('/susun-menu', { as: 'owner', width: 1280 });
+  const tables = page.getByRole('navigation').getByRole('link', { name: 'Manajemen Meja' });
+  await tables.waitFor();
+  await page.getByRole('checkbox', { name: 'Manajemen Meja' }).uncheck();
+  await page.getByRole('button', { name: 'Simpan' }).click();
+  await tables.waitFor({ state: 'detached' });
+
+  const cashier = await openApp('/menu', { as: 'cashier' });
+  await entry(cashier, 'Jual PPOB').waitFor();
+  expect(await entry(cashier, 'Manajemen Meja').count()).toBe(0);
+
+  await page.getByRole('button', { name: 'Kembalikan ke bawaan' }).click();
+  await page.getByRole('button', { name: 'Kembalikan', exact: true }).click();
+  await tables.waitFor();
+});
+
+journey('an operator in a store sees whose it is, and leaves it again', async ({ openApp, expectErrors }) => {
+  expectErrors(/status of 403/);
+  const page = await openApp('/sa/semua-toko', { as: 'operator', width: 1280 });
+  await page.getByText('Dewi Anggraini').waitFor();
+  await page.evaluate(async () => {
+    const answer = await fetch('/api/v1/platform/stores/toko-berkah/impersonate', {
+      method: 'POST',
+      headers: { authorization: `Bearer ${localStorage.getItem('accessToken')}` },
+    });
+    const { accessToken, refreshToken } = (await answer.json()).data;
+    localStorage.setItem('accessToken', accessToken);
+    localStorage.setItem('refreshToken', refreshToken);
+  });
+  await page.goto('/orders');
+  await page.getByText('masuk sebagai Toko Berkah').waitFor();
+  await page.getByRole('button', { name: 'Keluar dari toko' }).click();
+  await page.waitForURL('**/sa/semua-toko');
+  await page.getByText('Dewi Anggraini').waitFor();
+});
+
+journey(
+  'without an answer about the account the page says so, and a retry opens it',
+  async ({ openApp, backend }) => {
+    const page = await openApp('/login', { as: 'owner' });
+    await page.waitForFunction(() => Object.keys(localStorage).some((key) => key.endsWith(':me')));
+    await page.evaluate(() => {
+      for (const key of Object.keys(localStorage)) if (key.endsWith(':me')) localStorage.removeItem(key);
+    });
+    backend.faults.add({ kind: 'error', path: '/users/me' });
+    await page.goto('/orders');
+    const retry = page.getByRole('button', { name: 'Coba lagi' });
+    await retry.waitFor();
+    backend.faults.clear();
+    await retry.click();
+    await page.getByText('Outlet Utama').waitFor();
+  },
+);

@@ -1,12 +1,7 @@
 import type { PageMeta } from '#core/api.ts';
 import { isNativeApp } from '#core/phone.ts';
-import { MUTATION_REGISTRY, PUSH_SPECS, type PushSpec } from '#offline/mutationKinds.ts';
-import { openLocalDatabase } from '#offline/phoneDatabase.ts';
-import { ProjectedTable, type ProjectionSpec } from '#offline/projectedTable.ts';
-import { createRestTransport } from '#offline/restTransport.ts';
-import { ensureSchema } from '#offline/schema.ts';
-import type { SqlDatabase } from '#offline/sqlDatabase.ts';
-import { type MutationSpec, SyncEngine } from '#offline/syncEngine.ts';
+import type { EngineTables } from '#offline/buildEngine.ts';
+import type { SyncEngine } from '#offline/syncEngine.ts';
 
 /** The product as the backend's feed sends it; these are the fields that the phone itself reads. */
 export interface LocalProduct {
@@ -22,37 +17,13 @@ export interface LocalProduct {
   [field: string]: unknown;
 }
 
-const LOCAL_PRODUCTS: ProjectionSpec<LocalProduct> = {
-  table: 'products_local',
-  columns: [
-    { name: 'name', type: 'TEXT', extract: (product) => product.name },
-    { name: 'sku', type: 'TEXT', extract: (product) => product.sku },
-    { name: 'barcode', type: 'TEXT', extract: (product) => product.barcode },
-    { name: 'category_id', type: 'TEXT', extract: (product) => product.categoryId, search: false },
-    { name: 'status', type: 'TEXT', extract: (product) => product.status, search: false },
-    { name: 'price', type: 'REAL', extract: (product) => product.price },
-    { name: 'stock', type: 'REAL', extract: (product) => product.stock },
-  ],
-};
-
-export interface EngineTables {
-  pushSpecs?: Record<string, PushSpec>;
-  registry?: Record<string, MutationSpec>;
-}
-
-/** Builds the engine over a database, and takes up what an earlier run of the app left half sent. */
-export async function buildSyncEngine(db: SqlDatabase, tables: EngineTables = {}): Promise<SyncEngine> {
-  await ensureSchema(db);
-  const products = new ProjectedTable<LocalProduct>(db, LOCAL_PRODUCTS);
-  await products.ensureTable();
-  const engine = new SyncEngine({
-    db,
-    transport: createRestTransport(tables.pushSpecs ?? PUSH_SPECS),
-    registry: tables.registry ?? MUTATION_REGISTRY,
-    projections: { products },
-  });
-  await engine.queue.requeueInterrupted();
-  return engine;
+/** Its script loads in the phone app alone. */
+async function openEngine(tables?: EngineTables): Promise<SyncEngine> {
+  const [{ openLocalDatabase }, { buildSyncEngine }] = await Promise.all([
+    import('#offline/phoneDatabase.ts'),
+    import('#offline/buildEngine.ts'),
+  ]);
+  return buildSyncEngine(await openLocalDatabase(), tables);
 }
 
 let building: Promise<SyncEngine> | undefined;
@@ -60,12 +31,10 @@ let building: Promise<SyncEngine> | undefined;
 /** The phone app's one engine; null in a browser. Callers treat a failure like null. */
 export async function getSyncEngine(tables?: EngineTables): Promise<SyncEngine | null> {
   if (!isNativeApp()) return null;
-  building ??= openLocalDatabase()
-    .then((db) => buildSyncEngine(db, tables))
-    .catch((failure) => {
-      building = undefined;
-      throw failure;
-    });
+  building ??= openEngine(tables).catch((failure) => {
+    building = undefined;
+    throw failure;
+  });
   return building;
 }
 

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { CategoryScroller } from '#pos/CategoryScroller.tsx';
 import { ALL_CATEGORIES, type CategoryBranch, type CategoryEntry } from '#pos/posCatalog.ts';
@@ -13,7 +14,8 @@ interface CategoryChipsProps {
 }
 
 /** The top categories, and under them the children of the chosen one. */
-export function CategoryChips({ tree, selected, extra = [], onSelect }: CategoryChipsProps) {
+export const CategoryChips = memo(function CategoryChips(props: CategoryChipsProps) {
+  const { tree, selected, extra = [], onSelect } = props;
   const t = useT(TEXTS);
   const isExtra = extra.some(({ id }) => id === selected);
   const branch = isExtra
@@ -37,4 +39,4 @@ export function CategoryChips({ tree, selected, extra = [], onSelect }: Category
       )}
     </div>
   );
-}
+});

@@ -1,17 +1,19 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { formatRupiah } from '#core/format.ts';
 import { useT } from '#core/lang.tsx';
-import { CartAdjustments } from '#pos/CartAdjustments.tsx';
 import { CartChips } from '#pos/CartChips.tsx';
 import { CartLine } from '#pos/CartLine.tsx';
 import { CART_TEXTS } from '#pos/cartTexts.ts';
 import { DeliveryRows } from '#pos/DeliveryRows.tsx';
+import { lazyPart } from '#pos/lazyPart.tsx';
 import { MenuButton } from '#pos/MenuButton.tsx';
 import type { PosData } from '#pos/usePosData.ts';
 import type { OrderType } from '#pricing/unitPrice.ts';
 import { Button } from '#ui/Button.tsx';
 import { buttonClass } from '#ui/buttonClass.ts';
 import { Icon } from '#ui/Icon.tsx';
+
+const CartAdjustments = lazyPart(async () => (await import('#pos/CartAdjustments.tsx')).CartAdjustments);
 
 interface PosCartPanelProps {
   sale: PosData;
@@ -48,9 +50,12 @@ export function PosCartPanel(props: PosCartPanelProps) {
   const lines = useRef<HTMLUListElement>(null);
   const lineCount = useRef(cart.items.length);
   useEffect(() => {
-    if (cart.items.length > lineCount.current)
-      lines.current?.lastElementChild?.scrollIntoView({ block: 'nearest' });
+    const hasNewLine = cart.items.length > lineCount.current;
     lineCount.current = cart.items.length;
+    if (!hasNewLine) return;
+    // Once the line is on the screen: measuring before would hold it up.
+    const timer = setTimeout(() => lines.current?.lastElementChild?.scrollIntoView({ block: 'nearest' }), 50);
+    return () => clearTimeout(timer);
   }, [cart.items.length]);
 
   return (
@@ -173,3 +178,6 @@ export function PosCartPanel(props: PosCartPanelProps) {
     </div>
   );
 }
+
+/** The script of what stands below the first line. */
+export const preloadCart = CartAdjustments.preload;

@@ -1,9 +1,12 @@
 import { useQuery } from '@tanstack/react-query';
 import { useEffect, useMemo, useState } from 'react';
+import { toast } from 'sonner';
+import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useAuth } from '#core/session.ts';
 import { isFullAccessRole } from '#core/tokens.ts';
-import { PosCartPanel } from '#pos/PosCartPanel.tsx';
+import { PosCartPanel, preloadCart } from '#pos/PosCartPanel.tsx';
 import { PosCartSheet } from '#pos/PosCartSheet.tsx';
+import { type DialogName, PosDialogs } from '#pos/PosDialogs.tsx';
 import { PosHeader } from '#pos/PosHeader.tsx';
 import { PosSideColumn, preloadPayment } from '#pos/PosSideColumn.tsx';
 import { ProductSide } from '#pos/ProductSide.tsx';
@@ -11,36 +14,51 @@ import { posApi } from '#pos/posApi.ts';
 import { useAddToCart } from '#pos/useAddToCart.ts';
 import { useBillPrint } from '#pos/useBillPrint.ts';
 import { useCheckout } from '#pos/useCheckout.ts';
+import { useHeldBills } from '#pos/useHeldBills.ts';
 import { useOrderNumber } from '#pos/useOrderNumber.ts';
 import { usePhoneHandOff } from '#pos/usePhoneHandOff.ts';
 import { usePosData } from '#pos/usePosData.ts';
 import { useStableCallback } from '#pos/useStableCallback.ts';
 import { useTransferAccounts } from '#pos/useTransferAccounts.ts';
-import { VariantPicker } from '#pos/VariantPicker.tsx';
+import type { Customer } from '#pricing/customers.ts';
 import { resolveEnabledOrderTypes } from '#settings/storeSettings.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
 import { useMinWidth } from '#ui/useMinWidth.ts';
 
+const TEXTS = {
+  id: { shiftDibukaLanjut: 'Shift dibuka. Tekan Bayar lagi untuk melanjutkan.' },
+  en: { shiftDibukaLanjut: 'Shift opened. Tap Pay again to continue.' },
+} satisfies TextDictionary;
+
+/** Where the cashier rings up sales. */
 export default function PosPage() {
+  const t = useT(TEXTS);
   const { user } = useAuth();
   const { settings } = useStoreSettings();
   const isWide = useMinWidth('md');
   const sale = usePosData();
-  const { cart, catalog, shift, bill } = sale;
+  const { cart, catalog, shift, bill, inputs } = sale;
   useOrderNumber(sale);
   const transfer = useTransferAccounts();
   const checkout = useCheckout({ sale, kasIdFor: transfer.kasIdFor });
   const toCart = useAddToCart(sale, checkout);
+  const bills = useHeldBills(sale);
   const billPrint = useBillPrint(sale);
   const handOff = usePhoneHandOff(sale);
+  const [dialog, setDialog] = useState<DialogName | null>(null);
   const [isSheetOpen, setSheetOpen] = useState(false);
+  /** A credit sale without a customer waits for one, then goes on by itself. */
+  const [creditStep, setCreditStep] = useState<'none' | 'asking' | 'ready'>('none');
+
   const { data: delivery } = useQuery({
     queryKey: ['pos', 'delivery'],
     queryFn: posApi.getDeliveryConfig,
     retry: false,
     staleTime: Number.POSITIVE_INFINITY,
   });
+  const mayCheckRates = isFullAccessRole(user?.role) || !user?.menus || user.menus.includes('cek-ongkir');
 
+  useEffect(preloadCart, []);
   // The first article gives the payment step time to load.
   const hasLines = cart.items.length > 0;
   useEffect(() => {
@@ -52,22 +70,64 @@ export default function PosPage() {
     for (const { productId, qty } of cart.items) sums.set(productId, (sums.get(productId) ?? 0) + qty);
     return sums;
   }, [cart.items]);
-  const addRow = useStableCallback(toCart.addRow);
 
-  function pay() {
-    if (isWide) return checkout.openPayment();
-    setSheetOpen(false);
-    handOff.toPayment();
+  /** Whether a payment may begin; otherwise the cashier is asked to open a shift. */
+  function hasShift(): boolean {
+    if (settings?.requireShift === false || shift.isShiftOpen) return true;
+    setDialog('shift');
+    return false;
   }
 
-  const mayCheckRates = isFullAccessRole(user?.role) || !user?.menus || user.menus.includes('cek-ongkir');
+  function pay() {
+    setSheetOpen(false);
+    if (!hasLines || !hasShift()) return;
+    if (isWide) checkout.openPayment();
+    else handOff.toPayment();
+  }
+
+  const goToCredit = useStableCallback(() => (isWide ? checkout.openCredit() : handOff.toCredit()));
+
+  function sellOnCredit() {
+    setSheetOpen(false);
+    if (!hasLines || checkout.refusesCredit() || !hasShift()) return;
+    if (inputs.customer) return goToCredit();
+    setCreditStep('asking');
+    setDialog('customer');
+  }
+
+  function chooseCustomer(customer: Customer | null) {
+    sale.chooseCustomer(customer);
+    if (creditStep === 'asking') setCreditStep(customer ? 'ready' : 'none');
+  }
+
+  function closeDialog() {
+    setDialog(null);
+    setCreditStep((step) => (step === 'asking' ? 'none' : step));
+  }
+
+  // Not at once: the customer's level may have changed the prices that are handed on.
+  useEffect(() => {
+    if (creditStep !== 'ready') return;
+    setCreditStep('none');
+    goToCredit();
+  }, [creditStep, goToCredit]);
+
+  const openBills = useStableCallback(() => setDialog('bills'));
+  const openManual = useStableCallback(() => setDialog('manual'));
+  const addRow = useStableCallback(toCart.addRow);
+
   const cartPanel = (
     <PosCartPanel
       sale={sale}
       enabledOrderTypes={resolveEnabledOrderTypes(settings)}
       canBookDelivery={delivery?.enabled === true && mayCheckRates}
+      onEditInvoice={() => setDialog('number')}
+      onSaveDraft={bills.save}
+      onTablePicker={() => setDialog('table')}
+      onCustomerPicker={() => setDialog('customer')}
       onOpenShipping={handOff.toShipping}
       onPrintBill={billPrint.print}
+      onKredit={sellOnCredit}
       onCheckout={pay}
     />
   );
@@ -76,10 +136,23 @@ export default function PosPage() {
     <main className="flex h-dvh flex-col overflow-hidden bg-surface-muted">
       <PosHeader shift={shift.currentShift} unread={0} />
       <div className="flex min-h-0 flex-1">
-        <ProductSide catalog={catalog} quantities={quantities} onAdd={addRow} heldBillCount={0} />
+        <ProductSide
+          catalog={catalog}
+          quantities={quantities}
+          onAdd={addRow}
+          heldBillCount={bills.bills.length}
+          onHeldBills={openBills}
+          onManualItem={openManual}
+        />
         {isWide !== false && (
-          <aside className="hidden w-85 shrink-0 flex-col border-l border-line bg-surface md:flex lg:w-100">
-            <PosSideColumn sale={sale} checkout={checkout} transfer={transfer} cart={cartPanel} />
+          <aside className="hidden w-85 shrink-0 flex-col border-l border-line bg-surface contain-strict md:flex lg:w-100">
+            <PosSideColumn
+              sale={sale}
+              checkout={checkout}
+              transfer={transfer}
+              cart={cartPanel}
+              onCustomerPicker={() => setDialog('customer')}
+            />
           </aside>
         )}
       </div>
@@ -93,16 +166,16 @@ export default function PosPage() {
           {cartPanel}
         </PosCartSheet>
       )}
-      {toCart.varied && (
-        <VariantPicker
-          product={toCart.varied}
-          orderType={cart.orderType}
-          levelId={cart.customerLevelId}
-          levelConfigs={sale.levels}
-          onAdd={toCart.addVariant}
-          onClose={toCart.closeVariants}
-        />
-      )}
+      <PosDialogs
+        open={dialog}
+        onClose={closeDialog}
+        sale={sale}
+        toCart={toCart}
+        bills={bills}
+        billPrint={billPrint}
+        onCustomer={chooseCustomer}
+        onShiftOpened={() => toast.success(t('shiftDibukaLanjut'))}
+      />
     </main>
   );
 }

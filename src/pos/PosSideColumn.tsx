@@ -7,6 +7,7 @@ import type { TransferAccounts } from '#pos/useTransferAccounts.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
 
 const PosPaymentPanel = lazyPart(async () => (await import('#pos/PosPaymentPanel.tsx')).PosPaymentPanel);
+const CreditSalePanel = lazyPart(async () => (await import('#pos/CreditSalePanel.tsx')).CreditSalePanel);
 
 interface PosSideColumnProps {
   sale: PosData;
@@ -14,13 +15,14 @@ interface PosSideColumnProps {
   transfer: TransferAccounts;
   /** What stands here until the cashier goes on to a payment. */
   cart: ReactNode;
+  onCustomerPicker: () => void;
 }
 
 /** The wide layout's side column: the cart, then the steps of its payment. */
-export function PosSideColumn({ sale, checkout, transfer, cart }: PosSideColumnProps) {
+export function PosSideColumn({ sale, checkout, transfer, cart, onCustomerPicker }: PosSideColumnProps) {
   const online = useOnline();
   const { settings } = useStoreSettings();
-  const { inputs } = sale;
+  const { customer } = sale.inputs;
 
   switch (checkout.view) {
     case 'payment':
@@ -30,7 +32,7 @@ export function PosSideColumn({ sale, checkout, transfer, cart }: PosSideColumnP
           method={checkout.method}
           amountInput={checkout.tendered}
           isKreditDp={checkout.isDownPayment}
-          kreditCustomerName={checkout.isDownPayment ? (inputs.customer?.name ?? null) : null}
+          kreditCustomerName={checkout.isDownPayment ? (customer?.name ?? null) : null}
           kreditSisa={checkout.settlement.remaining}
           submitting={checkout.submitting}
           online={online}
@@ -43,6 +45,33 @@ export function PosSideColumn({ sale, checkout, transfer, cart }: PosSideColumnP
           onAmountInput={checkout.setTendered}
           onConfirm={checkout.submitSale}
           onTransferKasChange={transfer.choose}
+        />
+      );
+    case 'kredit':
+      return (
+        <CreditSalePanel
+          total={sale.bill.total}
+          invoiceNo={sale.cart.invoiceNo}
+          customer={
+            customer && {
+              id: customer.id,
+              name: customer.name,
+              phone: customer.phone ?? '',
+              creditBalance: customer.outstandingBalance ?? 0,
+            }
+          }
+          dp={checkout.credit.dp}
+          dpMethod={checkout.credit.dpMethod}
+          dueDate={checkout.credit.dueDate}
+          note={checkout.credit.note}
+          submitting={checkout.submitting}
+          onBack={checkout.goBack}
+          onCustomerPicker={onCustomerPicker}
+          onDpChange={(dp) => checkout.changeCredit({ dp })}
+          onDpMethodChange={(dpMethod) => checkout.changeCredit({ dpMethod })}
+          onDueDateChange={(dueDate) => checkout.changeCredit({ dueDate })}
+          onNoteChange={(note) => checkout.changeCredit({ note })}
+          onConfirm={checkout.submitCreditSale}
         />
       );
     default:

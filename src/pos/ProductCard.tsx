@@ -31,15 +31,12 @@ export const ProductCard = memo(function ProductCard({ row, qtyInCart, onAdd }: 
       disabled={isSoldOut}
       onClick={() => onAdd(row)}
       className={cn(
-        'relative flex w-full touch-manipulation flex-col overflow-hidden rounded-control border border-line bg-surface text-left select-none',
+        'relative flex w-full touch-manipulation contain-content flex-col overflow-hidden rounded-control border border-line bg-surface text-left select-none',
         'enabled:hover:border-accent enabled:active:bg-accent-soft disabled:cursor-not-allowed disabled:opacity-50',
         qtyInCart > 0 && 'border-accent',
       )}
     >
-      <span
-        className="relative block aspect-4/3 w-full md:aspect-square"
-        style={{ backgroundColor: row.color }}
-      >
+      <span className="relative block aspect-(--picture-shape) w-full" style={{ backgroundColor: row.color }}>
         <ProductThumb src={row.imageUrl} alt="" initials={row.initials} fill className="text-title" />
         {tag && (
           <span className="absolute top-1.5 left-1.5 rounded-full bg-surface px-2 text-caption font-semibold text-ink-soft">

@@ -1,22 +1,21 @@
-import { useVirtualizer } from '@tanstack/react-virtual';
-import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { ProductCard } from '#pos/ProductCard.tsx';
 import type { GridRow } from '#pos/posCatalog.ts';
-import { useMinWidth } from '#ui/useMinWidth.ts';
 
 const MIN_TILE = 130;
 const GAP = 12;
 /** The name and the price under the picture, with the borders. */
 const TEXT_HEIGHT = 74;
-/** Flatter pictures on phones, so that six products are in sight instead of four. */
-const PICTURE_SHAPE = { phone: 3 / 4, wide: 1 };
-
-const GRID = 'grid grid-cols-[repeat(auto-fill,minmax(130px,1fr))] gap-3';
+/** Two wide tiles in a row get flatter pictures: a phone then shows six products instead of four. */
+const pictureShape = (columns: number) => (columns <= 2 ? 4 / 3 : 1);
 
 /** The shape of the grid while the products load. */
 export function ProductGridPlaceholder() {
   return (
-    <div aria-busy className={`${GRID} animate-pulse overflow-hidden p-3`}>
+    <div
+      aria-busy
+      className="grid animate-pulse grid-cols-[repeat(auto-fill,minmax(130px,1fr))] gap-3 overflow-hidden p-3"
+    >
       {Array.from({ length: 12 }, (_, tile) => (
         <div key={tile} className="rounded-control bg-surface-sunken pb-[74px]">
           <div className="aspect-4/3 md:aspect-square" />
@@ -24,6 +23,38 @@ export function ProductGridPlaceholder() {
       ))}
     </div>
   );
+}
+
+/** How the tiles lie, and which rows of them are in sight. All rows are equally tall. */
+function useVisibleRows(scroller: RefObject<HTMLDivElement | null>, tileCount: number) {
+  const [box, setBox] = useState({ width: 0, height: 0 });
+  const [first, setFirst] = useState(0);
+
+  const columns = Math.max(1, Math.floor((box.width + GAP) / (MIN_TILE + GAP)));
+  const tile = (box.width - GAP * (columns - 1)) / columns;
+  const rowHeight = (tile - 2) / pictureShape(columns) + TEXT_HEIGHT + GAP;
+  const rowCount = box.width > 0 ? Math.ceil(tileCount / columns) : 0;
+
+  useLayoutEffect(() => {
+    const element = scroller.current!;
+    const measure = () => setBox({ width: element.clientWidth - 2 * GAP, height: element.clientHeight });
+    measure();
+    const observer = new ResizeObserver(measure);
+    observer.observe(element);
+    return () => observer.disconnect();
+  }, [scroller]);
+
+  useEffect(() => {
+    const element = scroller.current!;
+    // One row ahead on either side; the screen is drawn anew only when another row comes into sight.
+    const look = () => setFirst(Math.max(0, Math.floor(element.scrollTop / rowHeight) - 1));
+    look();
+    element.addEventListener('scroll', look, { passive: true });
+    return () => element.removeEventListener('scroll', look);
+  }, [scroller, rowHeight]);
+
+  const last = Math.min(rowCount, first + Math.ceil(box.height / rowHeight) + 3);
+  return { columns, rowHeight, rowCount, first: Math.min(first, rowCount), last };
 }
 
 interface ProductGridProps {
@@ -38,51 +69,31 @@ interface ProductGridProps {
 /** The tiles, of which only those in sight are drawn: a shop may sell thousands of things. */
 export function ProductGrid({ rows, choice, quantities, onAdd }: ProductGridProps) {
   const scroller = useRef<HTMLDivElement>(null);
-  const [width, setWidth] = useState(0);
-  useLayoutEffect(() => {
-    const element = scroller.current!;
-    const measure = () => setWidth(element.clientWidth - 2 * GAP);
-    measure();
-    const observer = new ResizeObserver(measure);
-    observer.observe(element);
-    return () => observer.disconnect();
-  }, []);
+  const { columns, rowHeight, rowCount, first, last } = useVisibleRows(scroller, rows.length);
 
-  const columns = Math.max(1, Math.floor((width + GAP) / (MIN_TILE + GAP)));
-  const tileWidth = (width - GAP * (columns - 1)) / columns;
-  const shape = PICTURE_SHAPE[useMinWidth('md') ? 'wide' : 'phone'];
-  const height = Math.round((tileWidth - 2) * shape) + TEXT_HEIGHT + GAP;
-  const virtualizer = useVirtualizer({
-    count: width > 0 ? Math.ceil(rows.length / columns) : 0,
-    getScrollElement: () => scroller.current,
-    estimateSize: () => height,
-    paddingStart: GAP,
-    overscan: 1,
-  });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another width gives the rows another height
-  useLayoutEffect(() => virtualizer.measure(), [height]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the choice is what moves the grid
-  useEffect(() => {
+  useLayoutEffect(() => {
     scroller.current!.scrollTop = 0;
   }, [choice]);
 
   return (
-    <div ref={scroller} className="min-h-0 flex-1 overflow-y-auto overscroll-contain px-3">
-      <div className="relative" style={{ height: virtualizer.getTotalSize() }}>
-        {virtualizer.getVirtualItems().map(({ key, index, start }) => (
-          <div
-            key={key}
-            className="absolute inset-x-0 top-0 grid gap-3"
-            style={{
-              transform: `translateY(${start}px)`,
-              gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))`,
-            }}
-          >
-            {rows.slice(index * columns, (index + 1) * columns).map((row) => (
-              <ProductCard key={row.id} row={row} qtyInCart={quantities.get(row.id) ?? 0} onAdd={onAdd} />
-            ))}
-          </div>
-        ))}
+    <div
+      ref={scroller}
+      className="relative min-h-0 flex-1 overflow-y-auto overscroll-contain px-3 pt-3 contain-strict"
+    >
+      <div style={{ height: rowCount * rowHeight }}>
+        <div
+          className="grid gap-3"
+          style={{
+            transform: `translateY(${first * rowHeight}px)`,
+            gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))`,
+            ['--picture-shape' as string]: pictureShape(columns),
+          }}
+        >
+          {rows.slice(first * columns, last * columns).map((row) => (
+            <ProductCard key={row.id} row={row} qtyInCart={quantities.get(row.id) ?? 0} onAdd={onAdd} />
+          ))}
+        </div>
       </div>
     </div>
   );

@@ -2,6 +2,7 @@ import { type FormEvent, memo, type ReactNode, useDeferredValue, useMemo, useRef
 import { toast } from 'sonner';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { CategoryChips } from '#pos/CategoryChips.tsx';
+import { lazyPart } from '#pos/lazyPart.tsx';
 import { ProductGrid, ProductGridPlaceholder } from '#pos/ProductGrid.tsx';
 import { ALL_CATEGORIES, filterRows, type GridRow } from '#pos/posCatalog.ts';
 import type { PosCatalog } from '#pos/usePosCatalog.ts';
@@ -14,6 +15,7 @@ import { inputClass } from '#ui/inputClass.ts';
 const TEXTS = {
   id: {
     cariProduk: 'Cari nama, SKU, atau barcode…',
+    scanBarcode: 'Scan barcode',
     itemManual: 'Item manual',
     billTersimpan: 'Bill tersimpan',
     ppob: 'PPOB',
@@ -23,6 +25,7 @@ const TEXTS = {
   },
   en: {
     cariProduk: 'Search name, SKU, or barcode…',
+    scanBarcode: 'Scan barcode',
     itemManual: 'Manual item',
     billTersimpan: 'Saved bills',
     ppob: 'PPOB',
@@ -31,6 +34,10 @@ const TEXTS = {
     scanTidakDitemukan: 'No product matches that code. Check the search results',
   },
 } satisfies TextDictionary;
+
+const BarcodeScannerModal = lazyPart(
+  async () => (await import('#printing/BarcodeScannerModal.tsx')).BarcodeScannerModal,
+);
 
 /** The chip of the digital products, beside the categories. */
 const PPOB = '__ppob';
@@ -43,8 +50,8 @@ interface ProductSideProps {
   /** The sale of digital products, while the store has them; `panel` takes the place of the grid. */
   ppob?: { isOn: boolean; onToggle: (isOn: boolean) => void; panel: ReactNode };
   heldBillCount: number;
-  onHeldBills?: () => void;
-  onManualItem?: () => void;
+  onHeldBills: () => void;
+  onManualItem: () => void;
 }
 
 /** Where the cashier finds what is sold: by name, by category, by code. */
@@ -60,6 +67,7 @@ export const ProductSide = memo(function ProductSide({
   const t = useT(TEXTS);
   const input = useRef<HTMLInputElement>(null);
   const [search, setSearch] = useState('');
+  const [isScanning, setScanning] = useState(false);
   const [category, setCategory] = useState(ALL_CATEGORIES);
   // The field follows every key at once, the grid as soon as it can.
   const shownSearch = useDeferredValue(search);
@@ -69,6 +77,7 @@ export const ProductSide = memo(function ProductSide({
   );
 
   function scan(code: string) {
+    setScanning(false);
     const row = catalog.findProductByCode(code);
     if (row) return onAdd(row);
     setSearch(code);
@@ -111,14 +120,11 @@ export const ProductSide = memo(function ProductSide({
             className={`${inputClass} pl-10`}
           />
         </form>
-        {onManualItem && (
-          <ToolButton icon="solar:pen-new-square-linear" label={t('itemManual')} onClick={onManualItem} />
-        )}
-        {onHeldBills && (
-          <ToolButton icon="solar:bill-list-linear" label={t('billTersimpan')} onClick={onHeldBills}>
-            <CountBadge count={heldBillCount} className="bg-warning" />
-          </ToolButton>
-        )}
+        <ToolButton icon="solar:scanner-linear" label={t('scanBarcode')} onClick={() => setScanning(true)} />
+        <ToolButton icon="solar:pen-new-square-linear" label={t('itemManual')} onClick={onManualItem} />
+        <ToolButton icon="solar:bill-list-linear" label={t('billTersimpan')} onClick={onHeldBills}>
+          <CountBadge count={heldBillCount} className="bg-warning" />
+        </ToolButton>
       </div>
       <CategoryChips
         tree={catalog.categoryTree}
@@ -139,6 +145,9 @@ export const ProductSide = memo(function ProductSide({
           quantities={quantities}
           onAdd={onAdd}
         />
+      )}
+      {isScanning && (
+        <BarcodeScannerModal title={t('scanBarcode')} onScan={scan} onClose={() => setScanning(false)} />
       )}
     </section>
   );

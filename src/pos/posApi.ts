@@ -1,4 +1,5 @@
 import { apiFetch, apiSend, type PagedList, qs } from '#core/api.ts';
+import { sendAsOwner } from '#offline/sendAsOwner.ts';
 import { sendableSale } from '#offline/sendableSale.ts';
 import type { SaleOrder, SaleOrderItem } from '#pos/saleOrder.ts';
 import type { CampaignTerms } from '#pricing/cartPricing.ts';
@@ -56,13 +57,6 @@ export interface PosPricing {
   };
 }
 
-/** A customer level, as far as prices follow from it. */
-export interface PosCustomerLevel {
-  id: string;
-  marginDiscountPct?: number | null;
-  flatMarkup?: number | null;
-}
-
 /** How far the purchase of a digital product has come. */
 export interface PpobTransaction {
   /** "success", "failed", or anything else while it is under way. */
@@ -95,7 +89,6 @@ export const posApi = {
   getPosProducts: () => apiFetch<PosProduct[]>('/products/pos'),
   getCategories: () => apiFetch<PosCategory[] | PagedList<PosCategory>>('/categories'),
   getPosPricing: () => apiFetch<PosPricing>('/discounts/pos-pricing'),
-  getCustomerLevels: () => apiFetch<PosCustomerLevel[]>('/customer-levels'),
   getPosBundles: () => apiFetch<PosBundle[]>('/bundles/pos'),
 
   /** Whether the cashier may book a courier. */
@@ -103,11 +96,11 @@ export const posApi = {
 
   /** Records a sale. An `ApiError` means that it was refused; after any other failure it can be queued. */
   async createOrder(order: SaleOrder): Promise<PosOrder> {
-    const body = JSON.stringify(await sendableSale(order));
+    const body = await sendableSale(order);
     // A digital product is bought while we wait, and can't be queued.
     const canQueue = !order.items.some((item) => 'ppobProductId' in item);
-    const signal = canQueue ? AbortSignal.timeout(SALE_TIMEOUT_MS) : undefined;
-    return apiFetch<PosOrder>('/orders', { method: 'POST', body, signal });
+    const timeout = canQueue ? AbortSignal.timeout(SALE_TIMEOUT_MS) : undefined;
+    return sendAsOwner<PosOrder>('POST', '/orders', body, timeout);
   },
 
   getOrder: (id: string) => apiFetch<PosOrder>(`/orders/${encodeURIComponent(id)}`),

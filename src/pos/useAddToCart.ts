@@ -47,6 +47,7 @@ export function useAddToCart(sale: PosData, checkout: Checkout) {
   }
 
   return {
+    add,
     addRow,
     /** The product whose variant is being chosen. */
     varied,
@@ -60,3 +61,5 @@ export function useAddToCart(sale: PosData, checkout: Checkout) {
     setPpobLine: (item: CartItem) => add(() => sale.dispatch({ type: 'SET_PPOB_LINE', item })),
   };
 }
+
+export type AddToCart = ReturnType<typeof useAddToCart>;

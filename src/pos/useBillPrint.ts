@@ -1,9 +1,8 @@
 import { useState } from 'react';
 import { toast } from 'sonner';
-import { brandAppName, useBrand } from '#core/brand.ts';
+import { useBrand } from '#core/brand.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useAuth } from '#core/session.ts';
-import { buildBillReceipt, receiptIssuer } from '#pos/receiptData.ts';
 import type { PosData } from '#pos/usePosData.ts';
 import type { ReceiptData } from '#printing/receiptData.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
@@ -22,33 +21,30 @@ export function useBillPrint(sale: PosData) {
   const [needsPrinter, setNeedsPrinter] = useState(false);
   const [invoice, setInvoice] = useState<ReceiptData | null>(null);
 
-  const buildBill = (): ReceiptData =>
-    buildBillReceipt(
-      {
-        ...receiptIssuer({ user, profile, settings }),
-        logoUrl: profile?.logoUrl ?? undefined,
-        poweredBy: brandAppName(brand),
-      },
-      sale.snapshot(),
-    );
+  /** Runs with the bill of this moment. Its scripts load with the first one. */
+  async function withBill(use: (bill: ReceiptData, tools: typeof import('#pos/printBill.ts')) => unknown) {
+    try {
+      const tools = await import('#pos/printBill.ts');
+      await use(tools.buildBill(sale.snapshot(), { user, profile, settings, brand }), tools);
+    } catch (failure) {
+      toast.error((failure instanceof Error && failure.message) || t('gagal'));
+    }
+  }
 
   return {
     /** The phone app has no printer yet. */
     needsPrinter,
     closePrinterHint: () => setNeedsPrinter(false),
     invoice,
-    openInvoice: () => setInvoice(buildBill()),
+    openInvoice: () => withBill(setInvoice),
     closeInvoice: () => setInvoice(null),
-
-    async print() {
-      try {
-        const { printBill } = await import('#pos/printBill.ts');
-        const outcome = await printBill(buildBill());
+    print: () =>
+      withBill(async (bill, { printBill }) => {
+        const outcome = await printBill(bill);
         if (outcome === 'no-printer') setNeedsPrinter(true);
         if (outcome === 'sent') toast.success(t('dikirim'));
-      } catch (failure) {
-        toast.error((failure instanceof Error && failure.message) || t('gagal'));
-      }
-    },
+      }),
   };
 }
+
+export type BillPrint = ReturnType<typeof useBillPrint>;

@@ -10,25 +10,15 @@ import { useLiveSale } from '#pos/useLiveSale.ts';
 import { usePosCatalog } from '#pos/usePosCatalog.ts';
 import type { CampaignTerms } from '#pricing/cartPricing.ts';
 import type { LevelConfig } from '#pricing/productPricing.ts';
+import { useCustomerLevels } from '#pricing/useCustomerLevels.ts';
 import { useCurrentShift } from '#staff/useCurrentShift.ts';
 
 const NO_CAMPAIGNS: CampaignTerms[] = [];
 
 /** The levels whose member prices follow from the margin. */
 function useLevelConfigs(): LevelConfig[] {
-  const { data } = useKeptQuery({
-    queryKey: ['customer-levels', 'pos'],
-    copyKey: 'pos-customer-levels',
-    read: posApi.getCustomerLevels,
-    staleTime: 60_000,
-  });
-  return useMemo(
-    () =>
-      (data ?? []).flatMap(({ id, marginDiscountPct, flatMarkup }) =>
-        typeof marginDiscountPct === 'number' ? [{ id, marginDiscountPct, flatMarkup: flatMarkup ?? 0 }] : [],
-      ),
-    [data],
-  );
+  const { levels } = useCustomerLevels();
+  return useMemo(() => levels.filter(({ marginDiscountPct }) => marginDiscountPct !== null), [levels]);
 }
 
 /** What the cashier sells, the sale that is being rung up, and its amounts. */

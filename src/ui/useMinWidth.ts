@@ -2,11 +2,20 @@ import { useCallback, useSyncExternalStore } from 'react';
 
 const WIDTHS = { md: '(min-width: 768px)', xl: '(min-width: 1280px)' };
 
+/** Asking the browser anew at every drawing would cost more than the answer is worth. */
+const queries = new Map<string, MediaQueryList>();
+
+function queryFor(width: keyof typeof WIDTHS): MediaQueryList {
+  const query = queries.get(width) ?? matchMedia(WIDTHS[width]);
+  queries.set(width, query);
+  return query;
+}
+
 /** Whether the window has at least this width; undefined in a prerendered page, which can't know. */
 export function useMinWidth(width: keyof typeof WIDTHS): boolean | undefined {
   const subscribe = useCallback(
     (onChange: () => void) => {
-      const query = matchMedia(WIDTHS[width]);
+      const query = queryFor(width);
       query.addEventListener('change', onChange);
       return () => query.removeEventListener('change', onChange);
     },
@@ -14,7 +23,7 @@ export function useMinWidth(width: keyof typeof WIDTHS): boolean | undefined {
   );
   return useSyncExternalStore<boolean | undefined>(
     subscribe,
-    () => matchMedia(WIDTHS[width]).matches,
+    () => queryFor(width).matches,
     () => undefined,
   );
 }

@@ -1,0 +1,92 @@
+import type { Page } from 'playwright-core';
+import type { Backend } from '../backend/server.ts';
+import { onSlowPage, timeToShow } from './slowPage.ts';
+
+const PRODUCTS = 5000;
+const SLOWDOWN = 4;
+const SEARCH = 'input[type="search"]';
+const TILE = 'main section button:has(img)';
+
+const median = (values: number[]) => values.toSorted((a, b) => a - b)[values.length >> 1]!;
+
+/** Copies the demo shop's shelves until it sells 5,000 things; each tenth one can be found by a letter of its own. */
+export function fillShop({ db }: Backend) {
+  const shelves = db.table('products', 'toko-berkah');
+  const originals = shelves.all().filter((product) => !product.hasVariants);
+  db.change(() => {
+    for (let number = shelves.all().length; number < PRODUCTS; number++) {
+      const { id: _id, ...product } = originals[number % originals.length]!;
+      const name = `${product.name} ${number % 10 ? '' : 'Q'}${number}`;
+      shelves.insert({ ...product, name, sku: `SKU-${number}`, barcode: String(8_990_000_000_000 + number) });
+    }
+  });
+}
+
+async function searchTime(page: Page): Promise<number> {
+  const times: number[] = [];
+  for (let run = 0; run < 7; run++) {
+    await page.locator(SEARCH).fill('');
+    await page.waitForTimeout(300);
+    times.push(await timeToShow(page, { into: SEARCH, type: 'q' }, { selector: TILE, text: ' Q' }));
+  }
+  return median(times);
+}
+
+async function tapTime(page: Page): Promise<number> {
+  await page.locator(SEARCH).fill('');
+  const times: number[] = [];
+  for (let run = 1; run <= 9; run++) {
+    await page.waitForTimeout(200);
+    const shown = { selector: `aside li:nth-child(${run})` };
+    times.push(await timeToShow(page, { tap: `${TILE} >> nth=${run}` }, shown));
+  }
+  return median(times);
+}
+
+/** A second visit without a network, from the start of the page until a product answers to a tap. */
+async function offlineStart(page: Page): Promise<number> {
+  const context = page.context();
+  await page.evaluate(() => navigator.serviceWorker.ready);
+  await page.reload();
+  await page.locator(TILE).first().waitFor();
+  await page.waitForTimeout(3000);
+  await context.setOffline(true);
+  const times: number[] = [];
+  for (let run = 0; run < 3; run++) {
+    const next = await context.newPage();
+    const devTools = await context.newCDPSession(next);
+    await devTools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
+    await next.goto('/pos');
+    times.push(
+      await next.evaluate(
+        (tile) =>
+          new Promise<number>((done) => {
+            const look = () => {
+              document.querySelector<HTMLElement>(tile)?.click();
+              if (document.querySelector('aside li')) done(performance.now());
+              else requestAnimationFrame(look);
+            };
+            look();
+          }),
+        TILE,
+      ),
+    );
+    await next.close();
+  }
+  return median(times);
+}
+
+export default async function bench() {
+  const name = (what: string) => `Cashier, 5,000 products: ${what}`;
+  return onSlowPage(
+    { path: '/pos', as: 'cashier', width: 1280, slowdown: SLOWDOWN, prepare: fillShop },
+    async (page) => {
+      await page.locator(TILE).first().waitFor();
+      return [
+        { name: name('key press to filtered grid'), value: await searchTime(page), unit: 'ms', budget: 100 },
+        { name: name('tap to line in the cart'), value: await tapTime(page), unit: 'ms', budget: 50 },
+        { name: name('opened without a network'), value: await offlineStart(page), unit: 'ms', budget: 2000 },
+      ];
+    },
+  );
+}

@@ -1,0 +1,40 @@
+import type { LocalProduct } from '#offline/engine.ts';
+import { MUTATION_REGISTRY, PUSH_SPECS, type PushSpec } from '#offline/mutationKinds.ts';
+import { ProjectedTable, type ProjectionSpec } from '#offline/projectedTable.ts';
+import { createRestTransport } from '#offline/restTransport.ts';
+import { ensureSchema } from '#offline/schema.ts';
+import type { SqlDatabase } from '#offline/sqlDatabase.ts';
+import { type MutationSpec, SyncEngine } from '#offline/syncEngine.ts';
+
+const LOCAL_PRODUCTS: ProjectionSpec<LocalProduct> = {
+  table: 'products_local',
+  columns: [
+    { name: 'name', type: 'TEXT', extract: (product) => product.name },
+    { name: 'sku', type: 'TEXT', extract: (product) => product.sku },
+    { name: 'barcode', type: 'TEXT', extract: (product) => product.barcode },
+    { name: 'category_id', type: 'TEXT', extract: (product) => product.categoryId, search: false },
+    { name: 'status', type: 'TEXT', extract: (product) => product.status, search: false },
+    { name: 'price', type: 'REAL', extract: (product) => product.price },
+    { name: 'stock', type: 'REAL', extract: (product) => product.stock },
+  ],
+};
+
+export interface EngineTables {
+  pushSpecs?: Record<string, PushSpec>;
+  registry?: Record<string, MutationSpec>;
+}
+
+/** Builds the engine over a database, and takes up what an earlier run of the app left half sent. */
+export async function buildSyncEngine(db: SqlDatabase, tables: EngineTables = {}): Promise<SyncEngine> {
+  await ensureSchema(db);
+  const products = new ProjectedTable<LocalProduct>(db, LOCAL_PRODUCTS);
+  await products.ensureTable();
+  const engine = new SyncEngine({
+    db,
+    transport: createRestTransport(tables.pushSpecs ?? PUSH_SPECS),
+    registry: tables.registry ?? MUTATION_REGISTRY,
+    projections: { products },
+  });
+  await engine.queue.requeueInterrupted();
+  return engine;
+}

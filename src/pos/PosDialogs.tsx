@@ -1,0 +1,159 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useNavigate } from 'react-router';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { readList } from '#offline/readList.ts';
+import { lazyPart } from '#pos/lazyPart.tsx';
+import type { AddToCart } from '#pos/useAddToCart.ts';
+import type { BillPrint } from '#pos/useBillPrint.ts';
+import type { HeldBills } from '#pos/useHeldBills.ts';
+import type { PosData } from '#pos/usePosData.ts';
+import type { Customer } from '#pricing/customers.ts';
+import { tablesApi } from '#pricing/tables.ts';
+
+const VariantPicker = lazyPart(async () => (await import('#pos/VariantPicker.tsx')).VariantPicker);
+const PosCustomerPicker = lazyPart(
+  async () => (await import('#pos/PosCustomerPicker.tsx')).PosCustomerPicker,
+);
+const PosTablePicker = lazyPart(async () => (await import('#pos/PosTablePicker.tsx')).PosTablePicker);
+const PosOrderNumberEditor = lazyPart(
+  async () => (await import('#pos/PosOrderNumberEditor.tsx')).PosOrderNumberEditor,
+);
+const PosManualItemModal = lazyPart(
+  async () => (await import('#pos/PosManualItemModal.tsx')).PosManualItemModal,
+);
+const HeldBillsList = lazyPart(async () => (await import('#pos/HeldBillsList.tsx')).HeldBillsList);
+const OpenShiftModal = lazyPart(async () => (await import('#pos/OpenShiftModal.tsx')).OpenShiftModal);
+const ConfirmDialog = lazyPart(async () => (await import('#ui/ConfirmDialog.tsx')).ConfirmDialog);
+
+const TEXTS = {
+  id: {
+    printerBelumDiatur: 'Printer belum diatur',
+    printerBelumDiaturDesc:
+      'Belum ada printer yang terhubung. Atur & hubungkan printer dulu, lalu kembali untuk mencetak tagihan.',
+    aturPrinter: 'Atur Printer',
+  },
+  en: {
+    printerBelumDiatur: 'Printer not set up',
+    printerBelumDiaturDesc:
+      'No printer connected. Set up & connect a printer first, then return to print the bill.',
+    aturPrinter: 'Set Up Printer',
+  },
+} satisfies TextDictionary;
+
+export type DialogName = 'customer' | 'table' | 'number' | 'manual' | 'bills' | 'shift';
+
+interface PosDialogsProps {
+  open: DialogName | null;
+  onClose: () => void;
+  sale: PosData;
+  toCart: AddToCart;
+  bills: HeldBills;
+  billPrint: BillPrint;
+  onCustomer: (customer: Customer | null) => void;
+  onShiftOpened: () => void;
+}
+
+/** Everything that opens over the cashier screen. Each part loads when it is first needed. */
+export function PosDialogs(props: PosDialogsProps) {
+  const { open, onClose, sale, toCart, bills, billPrint } = props;
+  const { cart } = sale;
+  const t = useT(TEXTS);
+  const navigate = useNavigate();
+
+  return (
+    <>
+      {toCart.varied && (
+        <VariantPicker
+          product={toCart.varied}
+          orderType={cart.orderType}
+          levelId={cart.customerLevelId}
+          levelConfigs={sale.levels}
+          onAdd={toCart.addVariant}
+          onClose={toCart.closeVariants}
+        />
+      )}
+      <PosCustomerPicker
+        wanted={open === 'customer'}
+        open={open === 'customer'}
+        selectedId={cart.customerId}
+        onSelect={props.onCustomer}
+        onClose={onClose}
+      />
+      <TableDialog isOpen={open === 'table'} sale={sale} onClose={onClose} />
+      {open === 'number' && <NumberDialog sale={sale} onClose={onClose} />}
+      <PosManualItemModal
+        wanted={open === 'manual'}
+        open={open === 'manual'}
+        onAdd={toCart.addManual}
+        onClose={onClose}
+      />
+      <HeldBillsList
+        wanted={open === 'bills'}
+        open={open === 'bills'}
+        drafts={bills.bills}
+        onRecall={(id) => toCart.add(() => bills.recall(id))}
+        onDelete={bills.remove}
+        onClose={onClose}
+      />
+      <OpenShiftModal
+        wanted={open === 'shift'}
+        isOpen={open === 'shift'}
+        onOpened={props.onShiftOpened}
+        onClose={onClose}
+      />
+      <ConfirmDialog
+        wanted={billPrint.needsPrinter}
+        isOpen={billPrint.needsPrinter}
+        onClose={billPrint.closePrinterHint}
+        onConfirm={() => navigate('/printer')}
+        title={t('printerBelumDiatur')}
+        description={t('printerBelumDiaturDesc')}
+        confirmLabel={t('aturPrinter')}
+        confirmVariant="primary"
+      />
+    </>
+  );
+}
+
+interface DialogProps {
+  sale: PosData;
+  onClose: () => void;
+}
+
+function TableDialog({ isOpen, sale, onClose }: DialogProps & { isOpen: boolean }) {
+  const { data: tables = [], isLoading } = useQuery({
+    queryKey: ['tables', 'all'],
+    queryFn: () => readList('tables-list-all', {}, tablesApi.list),
+    staleTime: 30_000,
+    enabled: sale.cart.orderType === 'dine_in',
+  });
+  return (
+    <PosTablePicker
+      wanted={isOpen}
+      open={isOpen}
+      selectedId={sale.cart.tableId}
+      tables={tables}
+      isLoading={isLoading}
+      onSelect={(tableId, tableName) => sale.dispatch({ type: 'SET_TABLE', tableId, tableName })}
+      onClose={onClose}
+    />
+  );
+}
+
+function NumberDialog({ sale, onClose }: DialogProps) {
+  const [text, setText] = useState(sale.cart.invoiceNo);
+  return (
+    <PosOrderNumberEditor
+      open
+      value={text}
+      onChange={setText}
+      onSave={() => {
+        const invoiceNo = text.trim();
+        if (invoiceNo) sale.dispatch({ type: 'SET_INVOICE_NO', invoiceNo });
+        onClose();
+      }}
+      onClose={onClose}
+    />
+  );
+}

@@ -1,0 +1,178 @@
+import { useNavigate } from 'react-router';
+import { toast } from 'sonner';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { PpobReceiptStatus } from '#pos/PpobReceiptStatus.tsx';
+import { isPpobFinal, ppobReceiptNote } from '#pos/ppobReceipt.ts';
+import { ReceiptActions } from '#pos/ReceiptActions.tsx';
+import { ReceiptCard, type ReceiptCardData } from '#pos/ReceiptCard.tsx';
+import { buildSaleReceipt, type SoldCart } from '#pos/receiptData.ts';
+import type { PosSaleResult } from '#pos/saleResult.ts';
+import { shareReceipt } from '#pos/shareReceipt.ts';
+import { usePosPpobLive } from '#pos/usePosPpobLive.ts';
+import { useReceiptPrint } from '#pos/useReceiptPrint.ts';
+import { isNativePrint } from '#printing/nativePrint.ts';
+import { type ReceiptShow, receiptMoney } from '#printing/receiptData.ts';
+import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
+import { Icon } from '#ui/Icon.tsx';
+
+const TEXTS = {
+  id: {
+    struk: 'Struk Transaksi',
+    cetak: 'Cetak',
+    berhasil: 'Transaksi Berhasil',
+    simpanAtauCetak: 'Simpan atau cetak struk di bawah',
+    kembalian: 'Kembalian',
+    disalin: 'Disalin!',
+    printerBelumDiatur: 'Printer belum diatur',
+    printerBelumTerhubung:
+      'Belum ada printer yang terhubung. Atur & hubungkan printer dulu, lalu kembali untuk mencetak struk.',
+    aturPrinter: 'Atur Printer',
+  },
+  en: {
+    struk: 'Transaction Receipt',
+    cetak: 'Print',
+    berhasil: 'Transaction Successful',
+    simpanAtauCetak: 'Save or print the receipt below',
+    kembalian: 'Change',
+    disalin: 'Copied!',
+    printerBelumDiatur: 'Printer not set up',
+    printerBelumTerhubung:
+      'No printer connected. Set up & connect a printer first, then return to print the receipt.',
+    aturPrinter: 'Set Up Printer',
+  },
+} satisfies TextDictionary;
+
+interface SaleResultPanelProps {
+  data: PosSaleResult;
+  cashierName: string;
+  footerText?: string | null;
+  storeName: string;
+  headerLines: string[];
+  outletName?: string;
+  show?: ReceiptShow | null;
+  autoPrint: boolean;
+  onNewTransaction: () => void;
+}
+
+function soldCart(sale: PosSaleResult): SoldCart {
+  const { customerName, customerPhone, customerAddress } = sale;
+  return {
+    ...sale,
+    discount: sale.discountAmount,
+    tax: sale.taxAmount,
+    customer: {
+      id: null,
+      name: customerName ?? '',
+      phone: customerPhone ?? undefined,
+      address: customerAddress ?? undefined,
+    },
+  };
+}
+
+/** A recorded sale: its change, its receipt, and the way to the next one. */
+export function SaleResultPanel(props: SaleResultPanelProps) {
+  const { data: sale, cashierName, footerText, show } = props;
+  const t = useT(TEXTS);
+  const navigate = useNavigate();
+  const live = usePosPpobLive(sale.orderId, sale.ppob);
+
+  function buildReceipt() {
+    const line = sale.items.find(({ ppob }) => ppob);
+    const issuer = {
+      storeName: props.storeName,
+      headerLines: props.headerLines,
+      outletName: props.outletName,
+      cashier: cashierName,
+      show,
+      footer: footerText ?? undefined,
+    };
+    const ppobNote =
+      line?.ppob &&
+      ppobReceiptNote({ status: 'processing', ...live.ppob, destination: line.ppob.destination });
+    return buildSaleReceipt(issuer, soldCart(sale), { ...sale, ppobNote });
+  }
+
+  const isWeb = !isNativePrint();
+  const printing = useReceiptPrint({
+    invoiceNo: sale.invoiceNo,
+    buildReceipt,
+    printsItself: props.autoPrint && (!live.ppob || isPpobFinal(live.ppob)),
+  });
+
+  async function share() {
+    if ((await shareReceipt(sale.invoiceNo, sale.total)) === 'copied') toast.success(t('disalin'));
+  }
+
+  const card: ReceiptCardData = {
+    ...sale,
+    customerPhone: sale.customerPhone || sale.customer?.phone,
+    cashierName,
+    show,
+    discount: sale.discountAmount,
+    tax: sale.taxAmount,
+    footerText,
+    kreditCustomerName: sale.customer?.name,
+  };
+
+  return (
+    <div className="flex min-h-0 flex-1 flex-col bg-surface-muted">
+      <div className="flex h-14 shrink-0 items-center gap-2 border-b border-line bg-surface pr-1 pl-4">
+        <div className="min-w-0 flex-1">
+          <h2 className="truncate text-section">{t('struk')}</h2>
+          <p className="numeric truncate text-caption text-ink-soft">{sale.invoiceNo}</p>
+        </div>
+        <button
+          type="button"
+          title={t('cetak')}
+          aria-label={t('cetak')}
+          onClick={() => printing.print(isWeb ? 'thermal' : undefined)}
+          className="flex size-11 shrink-0 items-center justify-center rounded-control text-ink-soft hover:bg-surface-sunken"
+        >
+          <Icon name="solar:printer-linear" />
+        </button>
+      </div>
+      <div className="flex min-h-0 flex-1 flex-col items-center gap-3 overflow-y-auto overscroll-contain p-4">
+        <div className="flex w-full max-w-95 shrink-0 items-center gap-3 rounded-card bg-success-soft p-3 text-success">
+          <Icon name="solar:check-circle-bold" className="size-8" />
+          <div className="min-w-0 flex-1">
+            <p className="text-section">{t('berhasil')}</p>
+            <p className="text-caption">{t('simpanAtauCetak')}</p>
+          </div>
+          {sale.change > 0 && (
+            <p className="numeric shrink-0 text-right whitespace-nowrap">
+              <span className="block text-caption">{t('kembalian')}</span>
+              <span className="text-title">{receiptMoney(sale.change)}</span>
+            </p>
+          )}
+        </div>
+        {live.ppob && (
+          <div className="w-full max-w-95 shrink-0">
+            <PpobReceiptStatus
+              orderId={sale.orderId}
+              ppob={live.ppob}
+              refundedAmount={Number(live.order?.refundedAmount ?? sale.refundedAmount ?? 0)}
+              onChanged={live.refetch}
+            />
+          </div>
+        )}
+        <ReceiptCard data={card} className="w-full max-w-95 shrink-0" />
+      </div>
+      <ReceiptActions
+        isWeb={isWeb}
+        maxWidth={380}
+        onPrint={printing.print}
+        onShare={share}
+        onNew={props.onNewTransaction}
+      />
+      <ConfirmDialog
+        isOpen={printing.needsPrinter}
+        onClose={printing.closePrinterHint}
+        onConfirm={() => navigate('/printer')}
+        title={t('printerBelumDiatur')}
+        description={t('printerBelumTerhubung')}
+        confirmLabel={t('aturPrinter')}
+        confirmVariant="primary"
+      />
+    </div>
+  );
+}

@@ -1,0 +1,67 @@
+import { useEffect, useRef, useState } from 'react';
+import { toast } from 'sonner';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { getSavedPrinter, isNativePrint } from '#printing/nativePrint.ts';
+import { getQzPrinter, qzRawEnabled } from '#printing/printAgent.ts';
+import { type PrintOptions, printReceipt } from '#printing/printReceipt.ts';
+import type { ReceiptData } from '#printing/receiptData.ts';
+
+const TEXTS = {
+  id: {
+    dikirim: 'Struk dikirim ke printer',
+    gagal: 'Gagal mencetak struk',
+    otomatis: 'Struk dicetak otomatis',
+    gagalOtomatis: 'Gagal mencetak struk otomatis',
+  },
+  en: {
+    dikirim: 'Receipt sent to printer',
+    gagal: 'Failed to print receipt',
+    otomatis: 'Receipt printed automatically',
+    gagalOtomatis: 'Failed to auto-print receipt',
+  },
+} satisfies TextDictionary;
+
+/** Whether a receipt can go to paper without a dialog. */
+function hasDirectPrinter(): boolean {
+  if (isNativePrint()) return getSavedPrinter() !== null;
+  return qzRawEnabled() && getQzPrinter('thermal') !== null;
+}
+
+interface ReceiptPrintOptions {
+  invoiceNo: string;
+  /** The receipt as it stands at the moment of printing. */
+  buildReceipt: () => ReceiptData;
+  /** Print by itself, once for each invoice, as soon as this is true and a printer is at hand. */
+  printsItself: boolean;
+}
+
+export function useReceiptPrint({ invoiceNo, buildReceipt, printsItself }: ReceiptPrintOptions) {
+  const t = useT(TEXTS);
+  const [needsPrinter, setNeedsPrinter] = useState(false);
+  const printedItself = useRef<string>(undefined);
+
+  async function send(options: PrintOptions | undefined, done: string, failed: string) {
+    try {
+      if (await printReceipt(buildReceipt(), options)) toast.success(done);
+    } catch (failure) {
+      toast.error((failure instanceof Error && failure.message) || failed);
+    }
+  }
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only these two can make a receipt due
+  useEffect(() => {
+    if (!printsItself || printedItself.current === invoiceNo || !hasDirectPrinter()) return;
+    printedItself.current = invoiceNo;
+    void send(undefined, t('otomatis'), t('gagalOtomatis'));
+  }, [invoiceNo, printsItself]);
+
+  return {
+    /** The phone app has no printer yet. */
+    needsPrinter,
+    closePrinterHint: () => setNeedsPrinter(false),
+    print(format?: PrintOptions['format']) {
+      if (isNativePrint() && !getSavedPrinter()) setNeedsPrinter(true);
+      else void send(format && { format }, t('dikirim'), t('gagal'));
+    },
+  };
+}

@@ -1,5 +1,5 @@
-import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query';
-import { useEffect, useState } from 'react';
+import { keepPreviousData, useInfiniteQuery, useQuery } from '@tanstack/react-query';
+import { useEffect, useMemo, useState } from 'react';
 import type { PagedList } from '#core/api.ts';
 import { type Arrangement, arrangeRows } from '#ui/arrangeRows.ts';
 import { PER_PAGE_OPTIONS } from '#ui/Pagination.tsx';
@@ -10,9 +10,7 @@ export interface ListView<Filter extends string = string> {
   search: string;
   sort: string;
   filters: Record<Filter, string>;
-  /** Of the table; the phone list always begins at page 1. */
   page: number;
-  /** The table's page size, or the rows that the phone list has grown to. */
   limit: number;
 }
 
@@ -25,7 +23,7 @@ interface CommonOptions<Params, Filter extends string> {
   sort?: string;
   /** The filters with the values they start with. */
   filters?: Record<Filter, string>;
-  /** The rows that a phone shows first, and each time it grows. */
+  /** The rows that a phone shows first. Each time it grows, it asks for more at once. */
   step?: number;
   /** The width from which the list is a table with pages; a picker's list only grows. */
   tableFrom?: 'md' | 'xl' | 'never';
@@ -75,8 +73,25 @@ export interface PagedListState<Row, Filter extends string = string> {
 /** A pause in typing this long sends the search. */
 const TYPING_PAUSE = 350;
 
+/** A phone's list doubles as it grows, up to so many times its first rows in one request. */
+const MOST_STEPS = 4;
+
+const NO_ROWS: never[] = [];
+
 function rowsOf<Row>(answer: Row[] | { data: Row[] } | undefined): Row[] {
-  return (Array.isArray(answer) ? answer : answer?.data) ?? [];
+  return (Array.isArray(answer) ? answer : answer?.data) ?? NO_ROWS;
+}
+
+/** The rows of all pages; one that a new record has pushed onto the next page is there only once. */
+function joined<Row>(pages: PagedList<Row>[]): Row[] {
+  if (pages.length === 1) return pages[0]!.data;
+  const seen = new Set<unknown>();
+  return pages
+    .flatMap((page) => page.data)
+    .filter((row) => {
+      const id = (row as { id?: unknown }).id ?? row;
+      return !seen.has(id) && seen.add(id);
+    });
 }
 
 /** The state and the rows of one list screen; only the layout on screen asks for rows. */
@@ -86,7 +101,6 @@ export function usePagedList<Row, Params = undefined, Filter extends string = ne
   const { key, step = 12, tableFrom = 'md' } = options;
   const isWide = useMinWidth(tableFrom === 'never' ? 'md' : tableFrom);
   const wide = tableFrom === 'never' ? false : isWide;
-  const client = useQueryClient();
 
   const [typed, setTyped] = useState('');
   const [asked, setAsked] = useState(() => ({
@@ -110,32 +124,47 @@ export function usePagedList<Row, Params = undefined, Filter extends string = ne
   }, [typed, asked.search, step]);
 
   const { search, sort, filters, page, perPage, shown } = asked;
-  const view: ListView<Filter> = wide
-    ? { search, sort, filters, page, limit: perPage }
-    : { search, sort, filters, page: 1, limit: shown };
-  const params = options.params?.(view) as Params;
-  const keyFor = (of: Params) => (of === undefined ? key : [...key, of]);
-  const query = useQuery<PagedList<Row> | Row[] | { data: Row[] }>({
-    queryKey: keyFor(params),
-    queryFn: () => ('pages' in options ? options.pages(params) : options.all(params)),
-    enabled: wide !== undefined,
+  const source = 'all' in options ? options : undefined;
+  const paramsOf = (part: { page: number; limit: number }) =>
+    options.params?.({ search, sort, filters, ...part }) as Params;
+  const keyOf = (params: Params) => (params === undefined ? key : [...key, params]);
+  const shared = {
     placeholderData: keepPreviousData,
     // The request itself finds out whether there is a network, and may have a copy to fall back on.
     networkMode: 'always',
+  } as const;
+
+  const params = paramsOf({ page, limit: perPage });
+  const whole = useQuery<PagedList<Row> | Row[] | { data: Row[] }>({
+    ...shared,
+    queryKey: keyOf(params),
+    queryFn: () => ('pages' in options ? options.pages(params) : options.all(params)),
+    enabled: source ? wide !== undefined : wide === true,
   });
+  const grown = useInfiniteQuery({
+    ...shared,
+    queryKey: [...keyOf(paramsOf({ page: 1, limit: step })), 'growing'],
+    queryFn: ({ pageParam }) => (options as PagesSource<Row, Params>).pages(paramsOf(pageParam)),
+    initialPageParam: { page: 1, limit: step },
+    getNextPageParam(last, _pages, before) {
+      const loaded = before.page * before.limit;
+      const limit = Math.min(loaded, MOST_STEPS * step);
+      return loaded < last.meta.total ? { page: loaded / limit + 1, limit } : undefined;
+    },
+    enabled: !source && wide === false,
+  });
+  const query = source || wide ? whole : grown;
 
-  let answer = query.data;
-  if (!answer && query.isError && !wide && shown > step) {
-    // Growing failed: what the phone already showed stays.
-    answer = client.getQueryData(keyFor(options.params?.({ ...view, limit: shown - step }) as Params));
+  const pages = grown.data?.pages;
+  const grownRows = useMemo(() => (pages ? joined(pages) : NO_ROWS), [pages]);
+  const answer = query === whole ? whole.data : pages?.at(-1);
+  let rows = query === whole ? rowsOf(whole.data) : grownRows;
+  let total = (answer && 'meta' in answer && (answer as PagedList<Row>).meta.total) || rows.length;
+  if (source) {
+    const matching = arrangeRows(rows, source, asked);
+    total = matching.length;
+    rows = wide ? matching.slice((page - 1) * perPage, page * perPage) : matching.slice(0, shown);
   }
-
-  const source = 'all' in options ? options : undefined;
-  const matching = source ? arrangeRows(rowsOf(answer), source, asked) : rowsOf(answer);
-
-  const start = wide ? (page - 1) * perPage : 0;
-  const total = (!source && answer && 'meta' in answer && answer.meta.total) || matching.length;
-  const rows = source ? matching.slice(start, start + view.limit) : matching;
 
   // The last row of the last page was deleted: the page before it is the last one now.
   const lastPage = Math.max(1, Math.ceil(total / perPage));
@@ -147,9 +176,9 @@ export function usePagedList<Row, Params = undefined, Filter extends string = ne
     wide,
     status: answer ? 'ready' : query.isError ? 'failed' : 'loading',
     error: query.error,
-    isChanging: query.isPlaceholderData && (wide || shown === step),
-    isGrowing: query.isPlaceholderData && !wide && shown > step,
-    refetch: query.refetch,
+    isChanging: query.isPlaceholderData,
+    isGrowing: grown.isFetchingNextPage,
+    refetch: () => (grown.isFetchNextPageError ? grown.fetchNextPage() : query.refetch()),
     search: typed,
     setSearch(text) {
       setTyped(text);
@@ -164,7 +193,10 @@ export function usePagedList<Row, Params = undefined, Filter extends string = ne
     setPage: (chosen) => setAsked({ ...asked, page: chosen }),
     perPage,
     setPerPage: (size) => setAsked({ ...asked, perPage: size, page: 1 }),
-    hasMore: !wide && rows.length < total,
-    showMore: () => setAsked({ ...asked, shown: shown + step }),
+    hasMore: !wide && (source ? rows.length < total : grown.hasNextPage),
+    showMore() {
+      if (source) setAsked({ ...asked, shown: shown + Math.min(shown, MOST_STEPS * step) });
+      else void grown.fetchNextPage();
+    },
   };
 }

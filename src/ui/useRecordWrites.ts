@@ -21,17 +21,23 @@ interface RecordWrites<Row, Body> {
 /** Adds, changes and removes the records of one list, and says how each went. */
 export function useRecordWrites<Row, Body>({ key, done, ...writes }: RecordWrites<Row, Body>) {
   return {
-    create: useWrite(writes.create, key, done.created),
-    update: useWrite(writes.update, key, done.updated),
-    remove: useWrite(writes.remove, key, done.removed),
+    create: useWrite(writes.create, key, { done: done.created }),
+    update: useWrite(writes.update, key, { done: done.updated }),
+    remove: useWrite(writes.remove, key, { done: done.removed }),
   };
+}
+
+interface Said {
+  done?: string;
+  /** For a failure that has no words of its own. */
+  failed?: string;
 }
 
 /** One write: says how it went, and has what it changed read anew. */
 export function useWrite<Input, Result>(
   write: (input: Input) => Promise<Result>,
   key: QueryKey,
-  done?: string,
+  { done, failed }: Said = {},
 ) {
   const t = useT(TEXTS);
   const failureText = useFailureText();
@@ -43,6 +49,6 @@ export function useWrite<Input, Result>(
       void queryClient.invalidateQueries({ queryKey: key });
       if (done) toast.success(done);
     },
-    onError: (failure) => toast.error(failureText(failure, t('gagal'))),
+    onError: (failure) => toast.error(failureText(failure, failed ?? t('gagal'))),
   });
 }

@@ -1,5 +1,6 @@
-import { ApiError, apiFetch, apiSend, qs } from '#core/api.ts';
+import { ApiError, apiFetch, qs } from '#core/api.ts';
 import type { PushSpec } from '#offline/mutationKinds.ts';
+import { sendAsOwner } from '#offline/sendAsOwner.ts';
 import { type Mutation, type PullPage, SyncPushError, type SyncTransport } from '#offline/syncEngine.ts';
 
 const FEEDS: Record<string, string> = {
@@ -26,7 +27,7 @@ export function createRestTransport(pushSpecs: Record<string, PushSpec>): SyncTr
       if (!spec) throw new SyncPushError(`kind mutasi tak dikenal: ${kind}`, false);
       const { method, path, body } = requestFor(spec, { id, payload });
       try {
-        const answer = await apiSend(method, path, body);
+        const answer = await sendAsOwner(method, path, body);
         return { serverId: spec.serverIdFrom?.(answer) };
       } catch (failure) {
         const message = failure instanceof Error ? failure.message : 'gagal jaringan';

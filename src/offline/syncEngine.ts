@@ -207,13 +207,13 @@ export class SyncEngine {
 
   /** Reads the backend's changes into the phone's tables; gives the number of rows read. */
   async pull(domain: string, { limit = 500, maxPages = 50 } = {}): Promise<number> {
-    let cursor = (await this.holdsCurrentPlace()) ? await this.cursor.get(domain) : null;
+    const place = currentPlace();
+    let cursor = (await this.#place()) === place ? await this.cursor.get(domain) : null;
     let count = 0;
     for (let page = 0; page < maxPages; page++) {
-      const place = currentPlace();
       const answer = await this.transport.pull(domain, cursor, limit);
-      if (currentPlace() !== place) throw new Error('Outlet berganti saat data dibaca');
-      await this.#takeOverPlace();
+      if (!place || currentPlace() !== place) throw new Error('Outlet berganti saat data dibaca');
+      await this.#takeOver(place);
       await this.#store(domain, answer.rows);
       count += answer.rows.length;
       cursor = answer.nextCursor ?? cursor;
@@ -241,12 +241,17 @@ export class SyncEngine {
 
   /** Whether the phone's copies are those of the outlet that the user works in. */
   async holdsCurrentPlace(): Promise<boolean> {
-    return (await this.cache.get(DEVICE, PLACE)) === currentPlace();
+    return (await this.#place()) === currentPlace();
+  }
+
+  /** The store and outlet whose copies these are. */
+  #place(): Promise<string | undefined> {
+    return this.cache.get<string>(DEVICE, PLACE);
   }
 
   /** Removes another store's or outlet's copies, once the first answer for this one has come. */
-  async #takeOverPlace() {
-    if (await this.holdsCurrentPlace()) return;
+  async #takeOver(place: string) {
+    if ((await this.#place()) === place) return;
     await this.#db.tx(async (inside) => {
       for (const { table } of Object.values(this.projections)) await inside.run(`DELETE FROM ${table}`);
       const domains = (await inside.all<{ domain: string }>('SELECT domain FROM sync_state')).map(
@@ -254,7 +259,7 @@ export class SyncEngine {
       );
       for (const domain of domains) await inside.run('DELETE FROM kv_cache WHERE collection = ?', [domain]);
       await inside.run('DELETE FROM sync_state');
-      await setValues(inside, DEVICE, [{ key: PLACE, value: currentPlace() }]);
+      await setValues(inside, DEVICE, [{ key: PLACE, value: place }]);
     });
   }
 

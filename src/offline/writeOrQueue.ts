@@ -1,4 +1,4 @@
-import { ApiError, apiSend } from '#core/api.ts';
+import { ApiError } from '#core/api.ts';
 import { newClientRef, newLocalId } from '#offline/clientRefs.ts';
 import { engineOrNull } from '#offline/engine.ts';
 import { type CreateKind, PUSH_SPECS, type UpdateKind } from '#offline/mutationKinds.ts';
@@ -11,6 +11,7 @@ import {
 } from '#offline/offlineWrites.ts';
 import { requestFor } from '#offline/restTransport.ts';
 import { currentScope } from '#offline/scope.ts';
+import { sendAsOwner } from '#offline/sendAsOwner.ts';
 
 /** A new record, changes to the record `id`, a shift opening or a cash movement. */
 export type Write =
@@ -62,7 +63,7 @@ async function sendNow<T>(write: Write, key: string): Promise<T> {
     mutation.payload = prepared.payload;
   }
   const { method, path, body } = requestFor(spec, mutation);
-  return apiSend<T>(method, path, body);
+  return sendAsOwner<T>(method, path, body);
 }
 
 function enqueue(write: Write, key: string): Promise<boolean> {

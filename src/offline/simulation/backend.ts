@@ -15,7 +15,7 @@ export interface Recorded extends Identity {
 }
 
 /** What happens to the next requests. */
-export type Fault = 'unreachable' | 'answer-lost' | 'breakdown' | 'breakdown-after-write';
+export type Fault = 'refusal' | 'unreachable' | 'answer-lost' | 'breakdown' | 'breakdown-after-write';
 
 /**
  * What the app relies on in the backend, and nothing else: sessions, one record per key, ids of its
@@ -57,6 +57,8 @@ export class Backend {
     if (!this.isReachable) throw new TypeError('Failed to fetch');
     const fault = this.faults.shift();
     if (fault === 'unreachable') throw new TypeError('Failed to fetch');
+    if (fault === 'refusal')
+      return reply(429, { success: false, message: 'Terlalu sering, coba lagi nanti' });
     if (fault === 'breakdown') return reply(503, { success: false, message: 'Server sibuk' });
     const response = this.#handle(method, path, token, body);
     if (fault === 'answer-lost') throw new TypeError('Failed to fetch');

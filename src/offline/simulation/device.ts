@@ -169,6 +169,7 @@ export class Device {
 
   async #fetch(url: string, init: RequestInit = {}): Promise<Response> {
     if (isClosed()) return never;
+    init.signal?.throwIfAborted();
     const token = new Headers(init.headers).get('Authorization')?.replace('Bearer ', '');
     const path = url.replace(/^.*\/api\/v1/, '');
     const body = typeof init.body === 'string' ? JSON.parse(init.body) : undefined;
@@ -183,9 +184,12 @@ export class Device {
   }
 
   /** Signs somebody in on a page, as the sign-in page and the outlet switch do. */
-  signIn({ app }: Page, identity: Identity): void {
+  async signIn({ app }: Page, identity: Identity): Promise<void> {
+    const grant = this.#backend.signIn(identity);
     app.setSessionScope(undefined);
-    app.storeTokens(this.#backend.signIn(identity));
+    app.storeTokens(grant);
+    // Meanwhile the app asks who this is.
+    await ticks(4);
     app.setSessionScope(identity);
   }
 }

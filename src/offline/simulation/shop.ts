@@ -68,8 +68,13 @@ export class Shop {
     this.#openCart = undefined;
     this.#page = await this.device.open();
     const { app } = this.#page;
-    if (!app.accessToken() || !app.sessionScope()) this.device.signIn(this.#page, this.#who);
+    if (!app.accessToken() || !app.sessionScope()) await this.#signIn(this.#page);
     return this.#page;
+  }
+
+  async #signIn(page: Page) {
+    await this.device.signIn(page, this.#who);
+    void page.run((app) => app.syncAllOfflineData());
   }
 
   /** Does something on the open page; gives nothing when the page is closed meanwhile. */
@@ -100,12 +105,9 @@ export class Shop {
     return made;
   }
 
-  #known(entity: 'product' | 'customer', pick: number | undefined): KnownRecord | undefined {
+  #known(entity: KnownRecord['entity'] | undefined, pick: number | undefined): KnownRecord | undefined {
     const own = this.records.filter(
-      (record) =>
-        record.entity === entity &&
-        record.userId === this.#who.userId &&
-        record.outletId === this.#who.outletId,
+      (record) => (!entity || record.entity === entity) && isSame(record, this.#who),
     );
     return pick === undefined || own.length === 0 ? undefined : own[pick % own.length];
   }
@@ -159,7 +161,7 @@ export class Shop {
   }
 
   async #rename(pick: number) {
-    const record = this.#known(pick % 2 ? 'product' : 'customer', pick);
+    const record = this.#known(undefined, pick);
     if (!record) return;
     const name = `n${++this.#marks}.`;
     record.names.push(name);
@@ -186,7 +188,7 @@ export class Shop {
     this.#who = who;
     this.#openCart = undefined;
     const page = await this.#openPage();
-    this.device.signIn(page, who);
+    await this.#signIn(page);
     // Another account starts the page anew; another outlet does not.
     for (const open of [...this.device.pages]) if (open !== page || !isOutletSwitch) this.device.close(open);
     await this.#openPage();
@@ -213,7 +215,7 @@ export class Shop {
     this.backend.isReachable = true;
     this.backend.faults = [];
     this.device.isFull = false;
-    const busy = PEOPLE.filter((who) => this.made.some((made) => isSame(made, who)));
+    const busy = PEOPLE.filter((who) => [this.#who, ...this.made].some((made) => isSame(made, who)));
     for (const who of busy) {
       await this.#switchTo(who);
       await this.#act((app) => app.syncAllOfflineData());
@@ -248,15 +250,19 @@ export class Shop {
     const left = await this.#act(async (app) => {
       const engine = await app.engineOrNull();
       const queued = (await engine?.queue.unfinished()) ?? [];
-      const products = (await app.queryLocalProducts({ limit: 500 }))?.data ?? [];
       return {
-        stuck: [...(await app.outboxAll()), ...queued].map((entry) => `${JSON.stringify(entry)} still waits`),
-        foreign: products
-          .filter((product) => product.store !== this.#who.storeId)
-          .map((product) => `${JSON.stringify(product)} is no product of ${this.#who.storeId}`),
+        waiting: [...(await app.outboxAll()), ...queued],
+        products: (await app.queryLocalProducts({ limit: 500 }))?.data.map((product) => product.id),
       };
     });
-    return [...wrongs, ...(left?.stuck ?? ['the app does not answer']), ...(left?.foreign ?? [])];
+    for (const entry of left?.waiting ?? ['The app']) wrongs.push(`${JSON.stringify(entry)} still waits`);
+    const products = this.backend.recorded
+      .filter((write) => write.path === '/products' && write.storeId === this.#who.storeId)
+      .map((write) => write.answer.id);
+    if (this.device.isPhone && left?.products?.sort().join() !== products.sort().join()) {
+      wrongs.push(`The phone's products are ${left?.products}, not ${products}`);
+    }
+    return wrongs;
   }
 
   #wrongName(record: KnownRecord): string[] {

@@ -27,7 +27,7 @@ const step: fc.Arbitrary<Step> = fc.oneof(
     weight: 4,
     arbitrary: fc.record({
       do: fc.constant('fault'),
-      fault: fc.constantFrom('unreachable', 'answer-lost', 'breakdown', 'breakdown-after-write'),
+      fault: fc.constantFrom('refusal', 'unreachable', 'answer-lost', 'breakdown', 'breakdown-after-write'),
     }),
   },
   { weight: 4, arbitrary: fc.record({ do: fc.constant('timer') }) },

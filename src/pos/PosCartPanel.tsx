@@ -1,10 +1,7 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
 import { formatRupiah } from '#core/format.ts';
 import { useT } from '#core/lang.tsx';
 import { CartChips } from '#pos/CartChips.tsx';
-import { CartLine } from '#pos/CartLine.tsx';
 import { CART_TEXTS } from '#pos/cartTexts.ts';
-import { DeliveryRows } from '#pos/DeliveryRows.tsx';
 import { lazyPart } from '#pos/lazyPart.tsx';
 import { MenuButton } from '#pos/MenuButton.tsx';
 import type { PosData } from '#pos/usePosData.ts';
@@ -13,7 +10,7 @@ import { Button } from '#ui/Button.tsx';
 import { buttonClass } from '#ui/buttonClass.ts';
 import { Icon } from '#ui/Icon.tsx';
 
-const CartAdjustments = lazyPart(async () => (await import('#pos/CartAdjustments.tsx')).CartAdjustments);
+const CartBody = lazyPart(async () => (await import('#pos/CartBody.tsx')).CartBody);
 
 interface PosCartPanelProps {
   sale: PosData;
@@ -35,28 +32,10 @@ interface PosCartPanelProps {
 /** The bill that is being rung up. The lines scroll with what changes the price; the total stays in sight. */
 export function PosCartPanel(props: PosCartPanelProps) {
   const { sale, onSaveDraft, onPrintInvoice, onKredit } = props;
-  const { cart, dispatch, inputs, changeInputs, bill } = sale;
+  const { cart, dispatch, bill } = sale;
   const t = useT(CART_TEXTS);
-  const [noteLineId, setNoteLineId] = useState<string | null>(null);
-  const toggleNote = useCallback(
-    (lineId: string) => setNoteLineId((open) => (open === lineId ? null : lineId)),
-    [],
-  );
   const isEmpty = cart.items.length === 0;
-  const itemCount = cart.items.reduce((sum, { qty }) => sum + qty, 0);
   const total = formatRupiah(bill.total, { gap: 'space' });
-
-  // A new line comes into sight; the adjustments below it would else hide it.
-  const lines = useRef<HTMLUListElement>(null);
-  const lineCount = useRef(cart.items.length);
-  useEffect(() => {
-    const hasNewLine = cart.items.length > lineCount.current;
-    lineCount.current = cart.items.length;
-    if (!hasNewLine) return;
-    // Once the line is on the screen: measuring before would hold it up.
-    const timer = setTimeout(() => lines.current?.lastElementChild?.scrollIntoView({ block: 'nearest' }), 50);
-    return () => clearTimeout(timer);
-  }, [cart.items.length]);
 
   return (
     <div className="flex min-h-0 flex-1 flex-col bg-surface">
@@ -93,36 +72,11 @@ export function PosCartPanel(props: PosCartPanelProps) {
             <p className="text-body text-ink-soft">{t('pilihProduk')}</p>
           </div>
         ) : (
-          <>
-            <ul ref={lines} className="divide-y divide-line">
-              {cart.items.map((item) => (
-                <CartLine
-                  key={item.lineId}
-                  item={item}
-                  dispatch={dispatch}
-                  isNoteOpen={noteLineId === item.lineId}
-                  onToggleNote={toggleNote}
-                />
-              ))}
-            </ul>
-            <CartAdjustments
-              bill={bill}
-              inputs={inputs}
-              itemCount={itemCount}
-              hasCustomer={cart.customerId !== null}
-              categories={sale.catalog.categories}
-              onChange={changeInputs}
-            >
-              {cart.orderType === 'delivery' && (
-                <DeliveryRows
-                  delivery={sale.delivery}
-                  canBook={props.canBookDelivery}
-                  onOpenShipping={props.onOpenShipping}
-                  onChange={sale.setDelivery}
-                />
-              )}
-            </CartAdjustments>
-          </>
+          <CartBody
+            sale={sale}
+            canBookDelivery={props.canBookDelivery}
+            onOpenShipping={props.onOpenShipping}
+          />
         )}
       </div>
       <div className="border-t border-line px-4 py-3">
@@ -179,5 +133,5 @@ export function PosCartPanel(props: PosCartPanelProps) {
   );
 }
 
-/** The script of what stands below the first line. */
-export const preloadCart = CartAdjustments.preload;
+/** The script of the first line, so that it need not wait. */
+export const preloadCart = CartBody.preload;

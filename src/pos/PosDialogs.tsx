@@ -24,6 +24,7 @@ const PosManualItemModal = lazyPart(
 );
 const HeldBillsList = lazyPart(async () => (await import('#pos/HeldBillsList.tsx')).HeldBillsList);
 const OpenShiftModal = lazyPart(async () => (await import('#pos/OpenShiftModal.tsx')).OpenShiftModal);
+const A4InvoicePreview = lazyPart(async () => (await import('#pos/A4InvoicePreview.tsx')).A4InvoicePreview);
 const ConfirmDialog = lazyPart(async () => (await import('#ui/ConfirmDialog.tsx')).ConfirmDialog);
 
 const TEXTS = {
@@ -102,6 +103,7 @@ export function PosDialogs(props: PosDialogsProps) {
         onOpened={props.onShiftOpened}
         onClose={onClose}
       />
+      {billPrint.invoice && <A4InvoicePreview data={billPrint.invoice} onClose={billPrint.closeInvoice} />}
       <ConfirmDialog
         wanted={billPrint.needsPrinter}
         isOpen={billPrint.needsPrinter}

@@ -127,6 +127,7 @@ export default function PosPage() {
       onCustomerPicker={() => setDialog('customer')}
       onOpenShipping={handOff.toShipping}
       onPrintBill={billPrint.print}
+      onPrintInvoice={billPrint.openInvoice}
       onKredit={sellOnCredit}
       onCheckout={pay}
     />

@@ -3,11 +3,13 @@ import { useOnline } from '#offline/connectivity.tsx';
 import { lazyPart } from '#pos/lazyPart.tsx';
 import type { Checkout } from '#pos/useCheckout.ts';
 import type { PosData } from '#pos/usePosData.ts';
+import { loadRecordSale } from '#pos/useRecordSale.ts';
 import type { TransferAccounts } from '#pos/useTransferAccounts.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
 
 const PosPaymentPanel = lazyPart(async () => (await import('#pos/PosPaymentPanel.tsx')).PosPaymentPanel);
 const CreditSalePanel = lazyPart(async () => (await import('#pos/CreditSalePanel.tsx')).CreditSalePanel);
+const SaleReceiptStep = lazyPart(async () => (await import('#pos/SaleReceiptStep.tsx')).SaleReceiptStep);
 
 interface PosSideColumnProps {
   sale: PosData;
@@ -74,6 +76,12 @@ export function PosSideColumn({ sale, checkout, transfer, cart, onCustomerPicker
           onConfirm={checkout.submitCreditSale}
         />
       );
+    case 'receipt':
+      return (
+        checkout.result && (
+          <SaleReceiptStep result={checkout.result} onNewTransaction={checkout.closeReceipt} />
+        )
+      );
     default:
       return cart;
   }
@@ -82,4 +90,6 @@ export function PosSideColumn({ sale, checkout, transfer, cart, onCustomerPicker
 /** The scripts of the steps that nearly every sale takes. */
 export function preloadPayment() {
   PosPaymentPanel.preload();
+  SaleReceiptStep.preload();
+  void loadRecordSale().catch(() => {});
 }

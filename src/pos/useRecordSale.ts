@@ -7,7 +7,10 @@ import { lowerStock } from '#pos/cachedStock.ts';
 import type { PosCartSnapshot } from '#pos/cartSnapshot.ts';
 import type { SalePayment } from '#pos/payment.ts';
 import type { PosProduct } from '#pos/posApi.ts';
-import { PpobNeedsNetwork, type RecordedSale, recordSale } from '#pos/recordSale.ts';
+import type { RecordedSale } from '#pos/recordSale.ts';
+
+/** Loaded before it is needed: the first page of the cashier can do without it. */
+export const loadRecordSale = () => import('#pos/recordSale.ts');
 
 const TEXTS = {
   id: {
@@ -63,14 +66,15 @@ export function useRecordSale() {
     isRunning.current = true;
     setSubmitting(true);
     try {
+      const { recordSale } = await loadRecordSale();
       const sale = await recordSale(cart, payment);
       refreshAfter(sale, cart);
       report(sale);
       return sale;
     } catch (failure) {
       const fallback = t(payment.credit?.downPayment === 0 ? 'gagalMencatatHutang' : 'gagalMemproses');
-      const message = failure instanceof Error ? failure.message : '';
-      toast.error(failure instanceof PpobNeedsNetwork ? t('ppobButuhInternet') : message || fallback);
+      const { name, message } = failure instanceof Error ? failure : new Error();
+      toast.error(name === 'PpobNeedsNetwork' ? t('ppobButuhInternet') : message || fallback);
       return undefined;
     } finally {
       isRunning.current = false;

@@ -92,10 +92,10 @@ function InvoiceSheet({ data }: { data: ReceiptData }) {
   const html = useMemo(() => ({ __html: buildA4InvoiceHtml(data) }), [data]);
 
   useLayoutEffect(() => {
-    const fit = () => setZoom(Math.min(1, box.current!.clientWidth / NARROWEST_SHEET));
-    fit();
-    window.addEventListener('resize', fit);
-    return () => window.removeEventListener('resize', fit);
+    const resize = () => setZoom(Math.min(1, box.current!.clientWidth / NARROWEST_SHEET));
+    resize();
+    window.addEventListener('resize', resize);
+    return () => window.removeEventListener('resize', resize);
   }, []);
 
   return (

@@ -101,20 +101,15 @@ function SuccessBox({ ppob }: { ppob: PpobTransaction }) {
     >
       {first && (
         <div className="mt-1 text-ink">
-          <p className="text-caption text-ink-soft">{t(isToken ? 'token' : 'snRef')}</p>
-          <div className="flex items-center gap-2">
-            <code
-              className={cn(
-                'numeric min-w-0 flex-1 font-semibold break-all',
-                isToken && 'text-title tracking-wide',
-              )}
-            >
-              {first}
-            </code>
+          <div className="flex items-center justify-between gap-2">
+            <span className="text-caption text-ink-soft">{t(isToken ? 'token' : 'snRef')}</span>
             <Button small icon="solar:copy-linear" onClick={copy}>
               {t('salin')}
             </Button>
           </div>
+          <code className={cn('mt-1 block text-body font-semibold break-all', isToken && 'text-title')}>
+            {first}
+          </code>
           {info.length > 0 && <p className="text-ink-soft">{info.join(' · ')}</p>}
         </div>
       )}

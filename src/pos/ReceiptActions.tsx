@@ -24,6 +24,9 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
+/** Narrow, so that the next sale gets the room. */
+const SIDE_BUTTON = 'h-13 w-18 flex-col gap-0.5 px-0 text-caption';
+
 interface ReceiptActionsProps {
   /** Outside the phone app the cashier chooses between two formats. */
   isWeb: boolean;
@@ -52,7 +55,7 @@ export function ReceiptActions({
           <MenuButton
             upward
             label={t('cetak')}
-            className={buttonClass('secondary', 'h-13 px-3')}
+            className={buttonClass('secondary', SIDE_BUTTON)}
             entries={[
               {
                 label: t('cetakStruk'),
@@ -70,16 +73,18 @@ export function ReceiptActions({
             ]}
           >
             <Icon name="solar:printer-linear" />
-            {t('cetak')}
-            <Icon name="solar:alt-arrow-up-linear" className="size-4" />
+            <span className="flex items-center gap-0.5">
+              {t('cetak')}
+              <Icon name="solar:alt-arrow-up-linear" className="size-3" />
+            </span>
           </MenuButton>
         ) : (
-          <Button icon="solar:printer-linear" className="h-13 px-3" onClick={() => onPrint()}>
+          <Button icon="solar:printer-linear" className={SIDE_BUTTON} onClick={() => onPrint()}>
             {t('cetak')}
           </Button>
         )}
         {!hideShare && (
-          <Button icon="solar:share-linear" className="h-13 px-3" onClick={onShare}>
+          <Button icon="solar:share-linear" className={SIDE_BUTTON} onClick={onShare}>
             {t('bagikan')}
           </Button>
         )}

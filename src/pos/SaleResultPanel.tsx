@@ -132,16 +132,18 @@ export function SaleResultPanel(props: SaleResultPanelProps) {
         </button>
       </div>
       <div className="flex min-h-0 flex-1 flex-col items-center gap-3 overflow-y-auto overscroll-contain p-4">
-        <div className="flex w-full max-w-95 shrink-0 items-center gap-3 rounded-card bg-success-soft p-3 text-success">
-          <Icon name="solar:check-circle-bold" className="size-8" />
-          <div className="min-w-0 flex-1">
-            <p className="text-section">{t('berhasil')}</p>
-            <p className="text-caption">{t('simpanAtauCetak')}</p>
+        <div className="w-full max-w-95 shrink-0 rounded-card bg-success-soft px-4 py-3 text-success">
+          <div className="flex items-center gap-3">
+            <Icon name="solar:check-circle-bold" className="size-8" />
+            <div>
+              <p className="text-section">{t('berhasil')}</p>
+              <p className="text-caption">{t('simpanAtauCetak')}</p>
+            </div>
           </div>
           {sale.change > 0 && (
-            <p className="numeric shrink-0 text-right whitespace-nowrap">
-              <span className="block text-caption">{t('kembalian')}</span>
-              <span className="text-title">{receiptMoney(sale.change)}</span>
+            <p className="numeric mt-2 flex items-baseline justify-between gap-3 border-t border-success/20 pt-2">
+              <span className="text-body font-semibold">{t('kembalian')}</span>
+              <span className="text-hero whitespace-nowrap">{receiptMoney(sale.change)}</span>
             </p>
           )}
         </div>

@@ -100,6 +100,14 @@ ${receipt.footer?.trim() ? `<div class="footer">${text(receipt.footer)}</div>` :
 <div class="thanks">Terima kasih atas kepercayaan Anda.</div></div>`;
 }
 
+/** The invoice as a page for the browser's print dialog. */
+export function buildA4InvoicePage(receipt: ReceiptData): string {
+  return `<!doctype html><html lang="id"><head><meta charset="utf-8">
+<title>Invoice ${text(receipt.invoiceNo)}</title>
+<style>@page { size: A4; margin: 14mm } body { margin: 0 } ${A4_INVOICE_CSS}</style></head>
+<body>${buildA4InvoiceHtml(receipt)}</body></html>`;
+}
+
 /** Saves the invoice as a PDF file; a failure reaches the caller. */
 export async function downloadA4InvoicePdf(receipt: ReceiptData): Promise<void> {
   const { saveHtmlAsPdf } = await import('#printing/htmlPdf.ts');

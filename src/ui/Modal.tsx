@@ -12,7 +12,7 @@ const TEXTS = {
   en: { tutup: 'Close' },
 } satisfies TextDictionary;
 
-const WIDTHS = { sm: 'md:max-w-sm', md: 'md:max-w-md', lg: 'md:max-w-2xl' } as const;
+const WIDTHS = { sm: 'md:max-w-sm', md: 'md:max-w-md', lg: 'md:max-w-2xl', xl: 'md:max-w-210' } as const;
 
 interface ModalProps {
   isOpen: boolean;

@@ -218,7 +218,6 @@ export class Shop {
     const busy = PEOPLE.filter((who) => [this.#who, ...this.made].some((made) => isSame(made, who)));
     for (const who of busy) {
       await this.#switchTo(who);
-      await this.#act((app) => app.syncAllOfflineData());
       for (let round = 0; round < 3; round++) {
         await this.#act(async (app) => {
           const engine = await app.engineOrNull();
@@ -228,6 +227,7 @@ export class Shop {
           await ticks(100);
         });
       }
+      await this.#act((app) => app.syncAllOfflineData());
     }
   }
 

@@ -1,0 +1,8 @@
+import { fakeToken } from '#core/testing/fakeBrowser.ts';
+import { setSessionScope, storeTokens } from '#core/tokens.ts';
+
+/** Signs somebody in at an outlet, for tests that run without a browser. */
+export function signInAs(userId: string, outletId = 'pusat', storeId = 'kopi'): void {
+  storeTokens({ accessToken: fakeToken({ sub: userId, role: 'owner' }) });
+  setSessionScope({ userId, storeId, outletId });
+}

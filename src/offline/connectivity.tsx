@@ -1,6 +1,7 @@
+import { useQuery } from '@tanstack/react-query';
 import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
 import { BASE_URL } from '#core/api.ts';
-import { useStoreSettings } from '#settings/useStoreSettings.ts';
+import { storeSettingsQuery } from '#settings/storeSettingsQuery.ts';
 
 const PROBE_EVERY_MS = 20_000;
 const PROBE_TIMEOUT_MS = 6_000;
@@ -71,6 +72,6 @@ export function useOnline(): boolean {
 /** Whether the screens take their offline paths: no backend, and the store works offline. */
 export function useOfflineActive(): boolean {
   const online = useOnline();
-  const { settings } = useStoreSettings();
+  const { data: settings } = useQuery(storeSettingsQuery);
   return !online && settings?.offlineMode === true;
 }

@@ -3,6 +3,7 @@ import { toast } from 'sonner';
 import { useT } from '#core/lang.tsx';
 import { withOfflineCache } from '#offline/offlineCache.ts';
 import { storeSettingsApi } from '#settings/storeSettings.ts';
+import { storeSettingsQuery } from '#settings/storeSettingsQuery.ts';
 
 const TEXTS = {
   id: {
@@ -37,10 +38,7 @@ function useStoreWrite<Input>(write: (input: Input) => Promise<unknown>, key: Re
 /** The store's settings and identity, with this user's last copy when no answer comes. */
 export function useStoreSettings() {
   const t = useT(TEXTS);
-  const settings = useQuery({
-    queryKey: ['store-settings'],
-    queryFn: () => withOfflineCache('store-settings', storeSettingsApi.getSettings),
-  });
+  const settings = useQuery(storeSettingsQuery);
   const profile = useQuery({
     queryKey: ['store-profile'],
     queryFn: () => withOfflineCache('store-profile', storeSettingsApi.getProfile),

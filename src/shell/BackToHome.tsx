@@ -3,11 +3,19 @@ import { cn } from '#core/cn.ts';
 import { useCustomApp } from '#core/customApp.ts';
 import { Icon } from '#ui/Icon.tsx';
 
-export function BackToHome({ label, className }: { label: string; className?: string }) {
+interface BackToHomeProps {
+  label: string;
+  /** Starts the app anew, where the session has changed behind its back. */
+  reloadDocument?: boolean;
+  className?: string;
+}
+
+export function BackToHome({ label, reloadDocument, className }: BackToHomeProps) {
   if (useCustomApp().kind === 'custom') return null;
   return (
     <Link
       to="/"
+      reloadDocument={reloadDocument}
       className={cn('inline-flex min-h-11 items-center gap-1.5 text-small text-ink-soft', className)}
     >
       <Icon name="solar:arrow-left-linear" className="size-3.5" />

@@ -7,14 +7,25 @@ const LINKS = [
   ['/tentang', 'Tentang Kami'],
 ] as const;
 
-export function LegalLinks({ className }: { className?: string }) {
+interface LegalLinksProps {
+  /** Starts the app anew, where the session has changed behind its back. */
+  reloadDocument?: boolean;
+  className?: string;
+}
+
+export function LegalLinks({ reloadDocument, className }: LegalLinksProps) {
   return (
     <nav
       aria-label="Informasi hukum"
       className={cn('flex flex-wrap justify-center gap-x-5 text-caption text-ink-faint', className)}
     >
       {LINKS.map(([path, label]) => (
-        <Link key={path} to={path} className="inline-flex min-h-11 items-center hover:text-ink">
+        <Link
+          key={path}
+          to={path}
+          reloadDocument={reloadDocument}
+          className="inline-flex min-h-11 items-center hover:text-ink"
+        >
           {label}
         </Link>
       ))}

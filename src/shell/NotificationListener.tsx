@@ -2,7 +2,7 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import { toast } from 'sonner';
 import { playDing } from '#core/ding.ts';
-import { onPushMessage } from '#core/phone.ts';
+import { onPushMessage } from '#core/phonePush.ts';
 import { STORE_NOTIFICATIONS } from '#shell/useStoreNotifications.ts';
 
 /** Has the bells count a push message that comes while the app is open. */

@@ -1,6 +1,5 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
-import { lazy, type ReactNode, Suspense, useEffect, useState } from 'react';
-import { Toaster } from 'sonner';
+import { type ComponentType, lazy, type ReactNode, Suspense, useEffect, useState } from 'react';
 import type { Brand } from '#core/brand.ts';
 import { installGlobalErrorReporter } from '#core/errorReport.ts';
 import { LanguageProvider } from '#core/lang.tsx';
@@ -8,16 +7,11 @@ import { OnlineProvider } from '#offline/connectivity.tsx';
 import { AuthProvider } from '#shell/AuthProvider.tsx';
 import { BrandProvider } from '#shell/BrandProvider.tsx';
 
-// What waits on the device is shown once the page stands: no first page carries it.
-const OfflineSalesBadge = lazy(async () => ({
-  default: (await import('#offline/OfflineSalesBadge.tsx')).OfflineSalesBadge,
-}));
-const NotificationListener = lazy(async () => ({
-  default: (await import('#shell/NotificationListener.tsx')).NotificationListener,
-}));
-const SyncQueuePanel = lazy(async () => ({
-  default: (await import('#offline/SyncQueuePanel.tsx')).SyncQueuePanel,
-}));
+// No first page carries these. A page that stayed open over an update of the app may no longer find
+// them on the server, and goes on without.
+const AfterStart = lazy<ComponentType>(() =>
+  import('#shell/AfterStart.tsx').catch(() => ({ default: () => null })),
+);
 
 interface ProvidersProps {
   children: ReactNode;
@@ -52,12 +46,9 @@ export function Providers({ children, initialBrand }: ProvidersProps) {
               {children}
               {mounted && (
                 <Suspense>
-                  <NotificationListener />
-                  <OfflineSalesBadge />
-                  <SyncQueuePanel />
+                  <AfterStart />
                 </Suspense>
               )}
-              <Toaster position="top-right" richColors />
             </OnlineProvider>
           </AuthProvider>
         </LanguageProvider>

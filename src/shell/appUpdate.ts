@@ -3,15 +3,14 @@ import { resolveBrandByHost } from '#core/brand.ts';
 import { buildSettings } from '#core/buildSettings.ts';
 import { getClientId, hasResolvedClientId, setClientId } from '#core/clientId.ts';
 import { resolveCustomApp } from '#core/customApp.ts';
+import { isNativeApp, onAppActive } from '#core/phone.ts';
 import {
   type Bundle,
   confirmBundleStarted,
   downloadBundle,
-  isNativeApp,
-  onAppActive,
   runBundle,
   runningVersion,
-} from '#core/phone.ts';
+} from '#core/phoneUpdater.ts';
 import { readStoredJson, removeStored, writeStored } from '#core/storage.ts';
 import { isSafeToRestart, watchForWork } from '#shell/safeMoment.ts';
 

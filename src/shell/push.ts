@@ -2,7 +2,8 @@ import { apiFetch, apiSend } from '#core/api.ts';
 import { buildSettings } from '#core/buildSettings.ts';
 import { getClientId } from '#core/clientId.ts';
 import { openLink } from '#core/openLink.ts';
-import { isNativeApp, isPushAllowed, isPushReady, registerForPush, unregisterFromPush } from '#core/phone.ts';
+import { isNativeApp } from '#core/phone.ts';
+import { isPushAllowed, isPushReady, registerForPush, unregisterFromPush } from '#core/phonePush.ts';
 
 export type PushResult = 'granted' | 'denied' | 'unsupported' | 'error';
 

@@ -7,6 +7,7 @@ export const adminRoutes: RouteConfigEntry[] = [
 
 export const openRoutes: RouteConfigEntry[] = [
   route('/login', 'shell/LoginPage.tsx'),
+  route('/register', 'shell/RegisterPage.tsx'),
   route('/magic', 'shell/MagicLinkPage.tsx'),
   route('/forgot-password', 'shell/ForgotPasswordPage.tsx'),
   route('/reset-password', 'shell/ResetPasswordPage.tsx'),

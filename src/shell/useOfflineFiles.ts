@@ -1,12 +1,13 @@
+import { useQuery } from '@tanstack/react-query';
 import { useEffect, useRef } from 'react';
 import { isNativeApp } from '#core/phone.ts';
-import { useStoreSettings } from '#settings/useStoreSettings.ts';
+import { storeSettingsQuery } from '#settings/storeSettingsQuery.ts';
 
 const WAIT_MS = 3000;
 
 /** Has the browser store the app's files once the store is seen to work offline. */
 export function useOfflineFiles(): void {
-  const worksOffline = useStoreSettings().settings?.offlineMode === true;
+  const worksOffline = useQuery(storeSettingsQuery).data?.offlineMode === true;
   const asked = useRef(false);
 
   useEffect(() => {

@@ -1,0 +1,16 @@
+import { Toaster } from 'sonner';
+import { OfflineSalesBadge } from '#offline/OfflineSalesBadge.tsx';
+import { SyncQueuePanel } from '#offline/SyncQueuePanel.tsx';
+import { NotificationListener } from '#shell/NotificationListener.tsx';
+
+/** What every screen has, and none needs at its start. */
+export default function AfterStart() {
+  return (
+    <>
+      <NotificationListener />
+      <OfflineSalesBadge />
+      <SyncQueuePanel />
+      <Toaster position="top-right" richColors />
+    </>
+  );
+}

@@ -1,10 +1,9 @@
-import { lazy, Suspense, useState } from 'react';
+import { useState } from 'react';
 import { useLang, useT } from '#core/lang.tsx';
 import { useAuth } from '#core/session.ts';
 import { Initials } from '#shell/Initials.tsx';
+import { AccountPanel } from '#shell/shellParts.ts';
 import { ROLE_LABELS, TOPBAR_TEXTS } from '#shell/topbarTexts.ts';
-
-const AccountPanel = lazy(() => import('#shell/AccountPanel.tsx'));
 
 /** Who is signed in; opens the menu of accounts, help and settings of this device. */
 export function AccountMenu() {
@@ -29,11 +28,7 @@ export function AccountMenu() {
           </span>
         </span>
       </button>
-      {open && (
-        <Suspense>
-          <AccountPanel onClose={() => setOpen(false)} />
-        </Suspense>
-      )}
+      {open && <AccountPanel onClose={() => setOpen(false)} />}
     </div>
   );
 }

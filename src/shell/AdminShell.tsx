@@ -1,4 +1,4 @@
-import { lazy, Suspense, useEffect } from 'react';
+import { useEffect } from 'react';
 import { Navigate, Outlet, useLocation } from 'react-router';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useHydrated } from '#core/queryParams.ts';
@@ -14,6 +14,7 @@ import { PageArea } from '#shell/PageArea.tsx';
 import { PushInit } from '#shell/PushInit.tsx';
 import { pageShape, trimTrailingSlash } from '#shell/pageShapes.ts';
 import { refusedTo } from '#shell/routeGuard.ts';
+import { AccountPanel, FullMenu, Sidebar } from '#shell/shellParts.ts';
 import { Topbar } from '#shell/Topbar.tsx';
 import { useOfflineFiles } from '#shell/useOfflineFiles.ts';
 import { ErrorState } from '#ui/ErrorState.tsx';
@@ -24,16 +25,6 @@ const TEXTS = {
   id: { akunGagal: 'Data akun belum termuat. Periksa koneksi internet Anda.' },
   en: { akunGagal: 'Your account could not be loaded. Check your internet connection.' },
 } satisfies TextDictionary;
-
-// Phones have no sidebar, and don't fetch its drawings.
-const loadSidebar = () => import('#shell/Sidebar.tsx');
-const Sidebar = lazy(loadSidebar);
-
-/** Parts that open at a press, and must do so without a network too. */
-function loadRest() {
-  void import('#shell/AccountPanel.tsx');
-  void import('#shell/FullMenu.tsx');
-}
 
 /** The frame of every admin screen. Nobody sees a screen in it that the role doesn't open. */
 export default function AdminShell() {
@@ -46,10 +37,14 @@ export default function AdminShell() {
 
   // While the account is still being read.
   useEffect(() => {
-    if (wide) void loadSidebar();
+    if (wide) void Sidebar.fetchPart();
   }, [wide]);
+  // These open at a press, and must do so without a network too.
   useEffect(() => {
-    const timer = setTimeout(loadRest, 2000);
+    const timer = setTimeout(() => {
+      void AccountPanel.fetchPart();
+      void FullMenu.fetchPart();
+    }, 2000);
     return () => clearTimeout(timer);
   }, []);
 
@@ -65,9 +60,7 @@ export default function AdminShell() {
       <PushInit />
       <div className="flex h-dvh overflow-hidden">
         <aside className="hidden w-62 shrink-0 border-r border-line bg-surface md:block">
-          <Suspense fallback={<SidebarSkeleton />}>
-            {wide && user ? <Sidebar /> : <SidebarSkeleton />}
-          </Suspense>
+          {wide && user ? <Sidebar fallback={<SidebarSkeleton />} /> : <SidebarSkeleton />}
         </aside>
         <div className="flex min-w-0 flex-1 flex-col">
           <ImpersonationBanner />
@@ -76,7 +69,7 @@ export default function AdminShell() {
           <PageArea path={path} shape={shape}>
             {refuge ? (
               <Navigate to={refuge} replace />
-            ) : offline && !isRouteOfflineAllowed(path) ? (
+            ) : offline && !isRouteOfflineAllowed(path) && path !== '/menu' ? (
               <OfflineGate />
             ) : user || isLoading ? (
               <Outlet />

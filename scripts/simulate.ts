@@ -1,19 +1,19 @@
-/**
- * npm run simulate [-- --runs N --seed S]: plays many random shop days against the offline store, with broken
- * networks, reloads and account switches. The same seed plays the same days again.
- */
-import { randomInt } from 'node:crypto';
+import { spawnSync } from 'node:child_process';
 import { parseArgs } from 'node:util';
-import { command, run } from './run.ts';
 
-await command(async () => {
-  const { values } = parseArgs({
-    options: { runs: { type: 'string', default: '5000' }, seed: { type: 'string' } },
-  });
-  const seed = values.seed ?? String(randomInt(2 ** 31));
-  console.log(`${values.runs} days for the phone app and as many for the browser, from seed ${seed}.`);
-  const { ok } = await run('vitest', ['run', '--project', 'unit', 'src/offline/simulation'], {
-    env: { SIMULATE_RUNS: values.runs, SIMULATE_SEED: seed },
-  });
-  process.exit(ok ? 0 : 1);
+/**
+ * A long search for a day on which the offline store loses, doubles or misplaces a write:
+ * npm run simulate -- --runs 20000 [--seed 7]
+ */
+const { values } = parseArgs({
+  options: { runs: { type: 'string', default: '20000' }, seed: { type: 'string' } },
 });
+const seed = values.seed ?? String(Math.floor(Math.random() * 2 ** 31));
+console.log(`${values.runs} schedules with the seed ${seed}`);
+
+const { status } = spawnSync(
+  process.execPath,
+  ['node_modules/vitest/vitest.mjs', 'run', 'src/offline/simulation/simulation.test.ts'],
+  { stdio: 'inherit', env: { ...process.env, SIMULATE_RUNS: values.runs, SIMULATE_SEED: seed } },
+);
+process.exitCode = status ?? 1;

@@ -118,7 +118,9 @@ export class Device {
 
   async open(): Promise<Page> {
     const context: PageContext = { isOpen: true, session: new Map() };
-    vi.doMock('#offline/phoneDatabase.ts', () => ({ openLocalDatabase: async () => this.#connect(context) }));
+    vi.doMock('#offline/phoneDatabase.ts', () => ({
+      openLocalDatabase: async () => this.#connect(running.getStore() ?? context),
+    }));
     const app = await loadApp();
     const page: Page = {
       get isOpen() {

@@ -4,7 +4,8 @@ import { Backend } from '#offline/simulation/backend.ts';
 import { Device } from '#offline/simulation/device.ts';
 import { PEOPLE, Shop, type Step } from '#offline/simulation/shop.ts';
 
-const runs = Number(process.env.SIMULATE_RUNS ?? 250);
+/** Half of them on a phone, half in a browser. */
+const runs = Number(process.env.SIMULATE_RUNS ?? 500);
 const seed = Number(process.env.SIMULATE_SEED ?? 1);
 
 const number = fc.nat({ max: 9 });
@@ -61,7 +62,7 @@ describe('whatever happens, each write reaches the backend once, in the right st
       fc.asyncProperty(fc.array(step, { maxLength: 25, size: 'max' }), async (steps) => {
         expect(await play(isPhone, steps)).toEqual([]);
       }),
-      { numRuns: runs, seed },
+      { numRuns: Math.ceil(runs / 2), seed },
     );
   });
 });

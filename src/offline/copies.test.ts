@@ -1,0 +1,109 @@
+import 'fake-indexeddb/auto';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { ApiError } from '#core/api.ts';
+import { fakeBrowser } from '#core/testing/fakeBrowser.ts';
+import { cacheGet } from '#offline/browserDb.ts';
+import { resolvePendingClientRef } from '#offline/clientRefs.ts';
+import { watchConnectivity } from '#offline/connectivity.tsx';
+import { mutationLabel } from '#offline/mutationLabel.ts';
+import { withOfflineCache } from '#offline/offlineCache.ts';
+import { readList } from '#offline/readList.ts';
+import { signInAs } from '#offline/testing/session.ts';
+import { syncAllOfflineData } from '#offline/warmUp.ts';
+
+let stored: Map<string, string>;
+
+beforeEach(() => {
+  ({ stored } = fakeBrowser());
+  signInAs('ani');
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
+
+const fail = (failure: Error) => () => Promise.reject(failure);
+const noAnswer = new TypeError('Failed to fetch');
+
+test.each([
+  ['a start-up record', (read: () => Promise<unknown>) => withOfflineCache('me', read)],
+  [
+    'a list',
+    (read: () => Promise<unknown>) => readList('list', { search: '', page: 1, sort: 'newest' }, read),
+  ],
+])('%s comes from its copy when no answer comes, but a refusal is passed on', async (_name, read) => {
+  await expect(read(fail(noAnswer))).rejects.toBe(noAnswer);
+  expect(await read(async () => ['fresh'])).toEqual(['fresh']);
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(await read(fail(noAnswer))).toEqual(['fresh']);
+  expect(await read(fail(new ApiError(503, 'Sibuk')))).toEqual(['fresh']);
+  await expect(read(fail(new ApiError(404, 'Tidak ada')))).rejects.toThrow('Tidak ada');
+  signInAs('budi');
+  await expect(read(fail(noAnswer))).rejects.toBe(noAnswer);
+});
+
+test.each([{ search: 'kopi' }, { page: 2 }, { status: 'active' }])(
+  'the answer to %o is no copy',
+  async (query) => {
+    await readList('filtered', query, async () => ['part']);
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    expect(await cacheGet('filtered')).toBeNull();
+  },
+);
+
+test('the same cart keeps its reference, another gets a new one', () => {
+  const kept = new Map<string, string>([['ref', '{"cartKey":"a","clientRef":7}']]);
+  vi.stubGlobal('sessionStorage', {
+    getItem: (key: string) => kept.get(key) ?? null,
+    setItem: (key: string, value: string) => kept.set(key, value),
+  });
+  const first = resolvePendingClientRef('ref', 'a');
+  expect(first).toMatch(/^off_[0-9a-f-]{36}$/);
+  expect(resolvePendingClientRef('ref', 'a')).toBe(first);
+  expect(resolvePendingClientRef('ref', 'b')).not.toBe(first);
+});
+
+test('one missed probe means nothing, two mean offline, any answer below 500 online', async () => {
+  vi.useFakeTimers();
+  const reports: boolean[] = [];
+  const answers = [200, 0, 404, 502, 0, 200];
+  const target = { addEventListener: vi.fn(), removeEventListener: vi.fn() };
+  vi.stubGlobal('navigator', { onLine: true });
+  vi.stubGlobal('window', target);
+  vi.stubGlobal('document', target);
+  vi.stubGlobal('fetch', async () => {
+    const status = answers.shift();
+    if (!status) throw noAnswer;
+    return new Response(null, { status });
+  });
+  const stop = watchConnectivity((online) => reports.push(online));
+  await vi.advanceTimersByTimeAsync(100_000);
+  stop();
+  await vi.advanceTimersByTimeAsync(100_000);
+  // The device's own report, then 200, nothing for the first miss, 404, nothing for 502, the second miss, 200.
+  expect(reports).toEqual([true, true, true, false, true]);
+  expect(answers).toEqual([]);
+});
+
+test('the time of the last sync is noted only when something was read', async () => {
+  vi.stubGlobal('fetch', fail(noAnswer));
+  await syncAllOfflineData();
+  expect(stored.has('offline-last-sync-at')).toBe(false);
+  vi.stubGlobal('fetch', async (url: string) => {
+    if (url.endsWith('/tables')) return Response.json({ success: true, data: [{ id: 't' }] });
+    throw noAnswer;
+  });
+  await syncAllOfflineData();
+  expect(stored.has('offline-last-sync-at')).toBe(true);
+  await vi.waitFor(async () => expect(await cacheGet('tables-list-all')).toEqual([{ id: 't' }]));
+});
+
+test.each([
+  ['product.update', { productId: 'p', data: { name: 'Kopi' } }, 'Edit produk. Kopi'],
+  ['customer.create', { name: '', data: { name: 'x' } }, 'Pelanggan baru'],
+  ['stock.opname-blind.submit', { items: [1, 2] }, 'Hasil stock opname. 2 produk'],
+  ['shift.open', { openingCash: 1 }, 'Buka shift'],
+  ['new.kind', null, 'new.kind'],
+])('a queued %s reads as one line', (kind, payload, label) => {
+  expect(mutationLabel({ kind, payload })).toBe(label);
+});

@@ -1,0 +1,115 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { fakeBrowser } from '#core/testing/fakeBrowser.ts';
+import { buildSyncEngine } from '#offline/buildEngine.ts';
+import type { LocalProduct } from '#offline/engine.ts';
+import type { SyncEngine } from '#offline/syncEngine.ts';
+import { openNodeDatabase } from '#offline/testing/nodeConnection.ts';
+import { signInAs } from '#offline/testing/session.ts';
+
+/** The requests that reached the backend, such as "POST /products {...}". */
+let sent: string[];
+/** How the backend answers a request; 201 with an id unless it says otherwise. */
+let answer: (request: string) => number | object;
+let engine: SyncEngine;
+
+beforeEach(async () => {
+  fakeBrowser();
+  signInAs('ani');
+  sent = [];
+  answer = () => ({ id: 'server-1' });
+  vi.stubGlobal('fetch', async (url: string, { method = 'GET', body }: RequestInit) => {
+    const request = `${method} ${url.replace(/^.*\/v1/, '')} ${body ?? ''}`.trim();
+    sent.push(request);
+    const given = answer(request);
+    const status = typeof given === 'number' ? given : 200;
+    return Response.json({ success: status < 300, message: `Kode ${status}`, data: given }, { status });
+  });
+  engine = await buildSyncEngine(openNodeDatabase());
+});
+
+const queue = (id: string, kind: string, payload: object) => engine.queue.enqueue({ id, kind, payload });
+const waiting = async () =>
+  (await engine.queue.pending()).map(({ id, status, attempts, error }) => [id, status, attempts, error]);
+
+test('a breakdown stops the run, a refusal only its own write', async () => {
+  await queue('a', 'shift.open', { openingCash: 1 });
+  await queue('b', 'shift.open', { openingCash: 2 });
+  answer = () => 503;
+  expect(await engine.push()).toEqual({ synced: 0, failed: 1, blocked: true });
+  answer = (request) => (request.includes('"a"') ? 422 : {});
+  expect(await engine.push()).toEqual({ synced: 1, failed: 1, blocked: false });
+  expect(await waiting()).toEqual([['a', 'error', 2, 'Kode 422']]);
+  expect(sent).toHaveLength(3);
+});
+
+test('stops after five failures, until it is retried', async () => {
+  await queue('a', 'shift.open', {});
+  answer = () => 500;
+  for (let run = 0; run < 7; run++) await engine.push();
+  expect(sent).toHaveLength(5);
+  await engine.queue.retryStuck();
+  answer = () => ({});
+  expect((await engine.push()).synced).toBe(1);
+});
+
+test('sends the ids that the backend gave, wherever they stand', async () => {
+  await queue('local_c', 'category.create', { id: 'local_c', name: 'Minuman' });
+  await queue('u1', 'product.update', { productId: 'p/1', data: { categoryId: 'local_c' } });
+  await queue('s1', 'sale.create', { items: [{ productId: 'local_p', qty: 1 }], customerId: 'k1' });
+  await engine.idmap.set('product', 'local_p', 'server-9');
+  await engine.push();
+  expect(sent).toEqual([
+    'POST /categories {"id":"local_c","name":"Minuman","clientRef":"local_c"}',
+    'PUT /products/p%2F1 {"categoryId":"server-1","clientRef":"u1"}',
+    'POST /orders {"items":[{"productId":"server-9","qty":1}],"customerId":"k1","clientRef":"s1"}',
+  ]);
+});
+
+test('a later change of a record waits for an earlier one that was refused', async () => {
+  await queue('first', 'customer.update', { customerId: 'k', data: { name: 'A' } });
+  await queue('second', 'customer.update', { customerId: 'k', data: { name: 'B' } });
+  await queue('other', 'customer.update', { customerId: 'x', data: { name: 'C' } });
+  answer = (request) => (request.includes('"A"') ? 429 : {});
+  await engine.push();
+  expect((await waiting()).map(([id]) => id)).toEqual(['first', 'second']);
+  answer = () => ({});
+  await engine.push();
+  expect(sent.slice(-2).map((request) => request.match(/"name":"(.)"/)?.[1])).toEqual(['A', 'B']);
+});
+
+test('a sale waits for its new product, and is booked without it when that is discarded', async () => {
+  await queue('local_p', 'product.create', { id: 'local_p', name: 'Donat' });
+  await queue('s', 'sale.create', { items: [{ productId: 'local_p', name: 'Donat', qty: 2 }] });
+  answer = (request) => (request.startsWith('POST /products') ? 400 : {});
+  await engine.push();
+  expect(sent).toHaveLength(1);
+  await engine.queue.discard('local_p');
+  await engine.push();
+  expect(sent[1]).toBe('POST /orders {"items":[{"name":"Donat","qty":2}],"clientRef":"s"}');
+});
+
+test("reads on from where it stopped, and starts anew in another outlet with none of the first one's copies", async () => {
+  const row = (id: string) => ({ id, updatedAt: '1', data: { id, name: id, price: 1 } });
+  const feed = (rows: object[]) => (request: string) =>
+    request.includes('live-ids') ? { ids: ['a', 'b'] } : { rows, nextCursor: '2027 01', hasMore: false };
+  const names = async () =>
+    (await engine.projections.products!.query()).data.map((product: LocalProduct) => product.id);
+
+  answer = feed([row('a'), row('gone')]);
+  await engine.sync(['products']);
+  expect(await names()).toEqual(['a']);
+  answer = feed([row('b'), { id: 'a', updatedAt: '2', data: null, deleted: true }]);
+  await engine.sync(['products']);
+  expect(await names()).toEqual(['b']);
+
+  signInAs('ani', 'cabang');
+  expect(await engine.holdsCurrentPlace()).toBe(false);
+  answer = feed([row('a')]);
+  await engine.sync(['products']);
+  expect(await names()).toEqual(['a']);
+  expect(sent.filter((request) => request.includes('since') || request.includes('limit'))).toEqual([
+    'GET /products/sync?limit=500',
+    'GET /products/sync?since=2027+01&limit=500',
+    'GET /products/sync?limit=500',
+  ]);
+});

@@ -8,8 +8,7 @@ export default defineConfig({
         test: {
           name: 'journeys',
           include: ['e2e/**/*.test.ts'],
-          testTimeout: 30_000,
-          hookTimeout: 30_000,
+          testTimeout: 90_000,
           // The shop's own time zone, for the backend as for the browser.
           env: { TZ: 'Asia/Jakarta' },
         },

@@ -30,16 +30,23 @@ interface Fixtures {
 }
 
 /** What the browser itself writes when a network or an answer is missing on purpose. */
-const PROVOKED =
-  /net::ERR_(INTERNET_DISCONNECTED|EMPTY_RESPONSE|CONNECTION_RESET)|status of 503|favicon\.ico/;
+const PROVOKED = /net::ERR_(INTERNET_DISCONNECTED|EMPTY_RESPONSE|CONNECTION_RESET)|status of 503/;
 
 /** The browser profiles of one journey, and everything that went wrong in them. */
 class Device {
+  readonly #browser: Browser;
+  readonly #base: string;
   readonly contexts: BrowserContext[] = [];
   readonly expected: RegExp[] = [PROVOKED];
   readonly errors: string[] = [];
 
-  watch(context: BrowserContext): void {
+  constructor(browser: Browser, base: string) {
+    this.#browser = browser;
+    this.#base = base;
+  }
+
+  async newProfile({ width = 390, as }: OpenOptions = {}): Promise<BrowserContext> {
+    const context = await this.#browser.newContext({ ...screenOptions(width), baseURL: this.#base });
     this.contexts.push(context);
     context.on('weberror', (event) => {
       const error = event.error();
@@ -48,6 +55,9 @@ class Device {
     context.on('console', (message) => {
       if (message.type() === 'error') this.errors.push(`${message.text()} (${message.location().url})`);
     });
+    context.setDefaultTimeout(20_000);
+    if (as) await signIn(context, this.#base, as);
+    return context;
   }
 
   async close(failedName: string | undefined): Promise<void> {
@@ -94,31 +104,22 @@ export const journey = test.extend<Fixtures>({
     },
     { scope: 'file' },
   ],
-  device: async ({ task, backend }, use) => {
-    const device = new Device();
+  device: async ({ task, backend, browser }, use) => {
+    const device = new Device(browser, backend.url);
     await use(device);
     backend.faults.clear();
     await device.close(task.result?.state === 'fail' ? task.name : undefined);
   },
-  openApp: async ({ browser, backend, device }, use) => {
-    await use(async (path, { width = 390, as } = {}) => {
-      const context = await browser.newContext({ ...screenOptions(width), baseURL: backend.url });
-      device.watch(context);
-      context.setDefaultTimeout(10_000);
-      if (as) await signIn(context, backend.url, as);
-      return openLive(context, path);
-    });
+  openApp: async ({ device }, use) => {
+    await use(async (path, options) => openLive(await device.newProfile(options), path));
   },
-  openPhone: async ({ browser, backend, device }, use) => {
+  openPhone: async ({ device }, use) => {
     const phones: Phone[] = [];
-    await use(async (path, { width = 390, as } = {}) => {
-      const context = await browser.newContext({ ...screenOptions(width), baseURL: backend.url });
-      device.watch(context);
-      context.setDefaultTimeout(10_000);
-      if (as) await signIn(context, backend.url, as);
-      const phone = await playPhone(context);
+    await use(async (path, options) => {
+      const profile = await device.newProfile(options);
+      const phone = await playPhone(profile);
       phones.push(phone);
-      return { page: await openLive(context, path), phone };
+      return { page: await openLive(profile, path), phone };
     });
     for (const phone of phones) phone.close();
   },

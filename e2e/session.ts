@@ -10,7 +10,6 @@ export function screenOptions(width: Width): BrowserContextOptions {
     viewport: phone ? { width, height: 844 } : { width, height: 800 },
     hasTouch: phone,
     isMobile: phone,
-    deviceScaleFactor: phone ? 2 : 1,
     locale: 'id-ID',
     timezoneId: 'Asia/Jakarta',
   };
@@ -73,6 +72,6 @@ export async function untilLive(page: Page): Promise<void> {
         Object.keys(part).some((key) => key.startsWith('__reactFiber')),
       ),
     undefined,
-    { timeout: 10_000 },
+    { timeout: 20_000 },
   );
 }

@@ -44,6 +44,7 @@ const widths = options.width ? [Number(options.width) as Width] : [390 as const,
 async function shoot(path: string, width: Width): Promise<void> {
   const context = await browser.newContext({
     ...screenOptions(width),
+    deviceScaleFactor: width === 390 ? 2 : 1,
     baseURL: base,
     reducedMotion: 'reduce',
   });

@@ -173,8 +173,7 @@ export function core(api: Api): void {
 
   api.open('GET /platform/ota/:channel', (call) => {
     const bundle = call.db.table('bundlesOnAir').get(call.params.channel);
-    if (!bundle) throw new Refusal(404, 'Belum ada pembaruan untuk kanal ini.');
-    return { version: bundle.version, url: bundle.url };
+    return bundle ? { version: bundle.version, url: bundle.url } : null;
   });
 
   api.on('POST /push/device', (call) => keepDevice(call, call.body.token));

@@ -14,7 +14,7 @@ import { PageArea } from '#shell/PageArea.tsx';
 import { PushInit } from '#shell/PushInit.tsx';
 import { pageShape, trimTrailingSlash } from '#shell/pageShapes.ts';
 import { refusedTo } from '#shell/routeGuard.ts';
-import { AccountPanel, FullMenu, Sidebar } from '#shell/shellParts.ts';
+import { AccountPanel, FullMenu, NotificationPanel, Sidebar } from '#shell/shellParts.ts';
 import { Topbar } from '#shell/Topbar.tsx';
 import { useOfflineFiles } from '#shell/useOfflineFiles.ts';
 import { ErrorState } from '#ui/ErrorState.tsx';
@@ -43,6 +43,7 @@ export default function AdminShell() {
   useEffect(() => {
     const timer = setTimeout(() => {
       void AccountPanel.fetchPart();
+      void NotificationPanel.fetchPart();
       void FullMenu.fetchPart();
     }, 2000);
     return () => clearTimeout(timer);

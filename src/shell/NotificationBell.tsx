@@ -1,5 +1,6 @@
-import { lazy, Suspense, useState } from 'react';
+import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { NotificationPanel } from '#shell/shellParts.ts';
 import { useOtaUpdate } from '#shell/useOtaUpdate.ts';
 import { useStoreNotifications } from '#shell/useStoreNotifications.ts';
 import { CountBadge } from '#ui/CountBadge.tsx';
@@ -9,8 +10,6 @@ const TEXTS = {
   id: { ariaNotifikasi: 'Notifikasi' },
   en: { ariaNotifikasi: 'Notifications' },
 } satisfies TextDictionary;
-
-const NotificationPanel = lazy(() => import('#shell/NotificationPanel.tsx'));
 
 /** What happened in the store; in the phone app also that there are newer screens. */
 export function NotificationBell() {
@@ -31,11 +30,7 @@ export function NotificationBell() {
         <Icon name="solar:bell-linear" />
         <CountBadge count={unread + updates} className="top-0 right-0 bg-danger" />
       </button>
-      {open && (
-        <Suspense>
-          <NotificationPanel onClose={() => setOpen(false)} />
-        </Suspense>
-      )}
+      {open && <NotificationPanel onClose={() => setOpen(false)} />}
     </div>
   );
 }

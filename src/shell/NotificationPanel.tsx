@@ -34,7 +34,7 @@ export default function NotificationPanel({ onClose }: { onClose: () => void }) 
     );
   return (
     <DropPanel onClose={onClose} className="right-0 w-96">
-      <div className="flex min-h-11 items-center gap-1 pl-3">
+      <div className="sticky -top-2 z-10 -mt-2 flex min-h-13 items-center gap-1 bg-surface pt-2 pl-3">
         <h2 className="flex-1 text-section">{t('judulPanel')}</h2>
         {markAllButton}
         <button

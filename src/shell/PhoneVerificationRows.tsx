@@ -83,7 +83,7 @@ function CodeEntry({ otp }: { otp: PhoneVerification }) {
           {t(otp.busy ? 'otpMemverifikasi' : 'otpVerifikasi')}
         </Button>
       </div>
-      <div className="flex justify-between">
+      <div className="-mx-3 flex justify-between">
         <Button look="ghost" onClick={otp.reset}>
           {t('otpUbahNomor')}
         </Button>

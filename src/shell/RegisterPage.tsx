@@ -48,7 +48,7 @@ export default function RegisterPage() {
   return (
     <div className="mx-auto flex min-h-dvh max-w-110 flex-col px-4 pt-3 pb-4">
       <BackToHome label={t('kembaliBeranda')} reloadDocument={done} className="self-start" />
-      <main className="flex flex-1 flex-col justify-center py-4">
+      <main className="flex flex-1 flex-col py-4">
         <Link to="/" reloadDocument={done} className="self-center">
           <img
             src={brand.logoUrl || '/brand/kalvoro-mark.png'}

@@ -32,7 +32,7 @@ export function RegisterSteps({ current }: { current: RegisterStep }) {
                   step <= current ? 'bg-accent text-on-accent' : 'bg-surface-sunken text-ink-faint',
                 )}
               >
-                {step < current ? <Icon name="solar:check-read-linear" className="size-4" /> : step}
+                {step < current ? <Icon name="solar:unread-linear" className="size-4" /> : step}
               </span>
               <span
                 className={cn(

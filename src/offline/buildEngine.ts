@@ -26,6 +26,8 @@ export interface EngineTables {
 
 /** Builds the engine over a database, and takes up what an earlier run of the app left half sent. */
 export async function buildSyncEngine(db: SqlDatabase, tables: EngineTables = {}): Promise<SyncEngine> {
+  // Room for the product table's indexes in memory; the phone works without it too.
+  await db.exec('PRAGMA cache_size = -16000;').catch(() => {});
   await ensureSchema(db);
   const products = new ProjectedTable<LocalProduct>(db, LOCAL_PRODUCTS);
   await products.ensureTable();

@@ -1,0 +1,94 @@
+import 'fake-indexeddb/auto';
+import { toast } from 'sonner';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { fakeBrowser } from '#core/testing/fakeBrowser.ts';
+import { cacheGet, cacheSet } from '#offline/browserDb.ts';
+import { engineOrNull } from '#offline/engine.ts';
+import {
+  enqueueOfflineEntityCreate,
+  enqueueOfflineEntityUpdate,
+  shadowEnqueueOfflineSale,
+} from '#offline/offlineWrites.ts';
+import { signInAs } from '#offline/testing/session.ts';
+import { syncAllOfflineData } from '#offline/warmUp.ts';
+import type { SaleOrder } from '#pos/saleOrder.ts';
+
+vi.mock('#offline/phoneDatabase.ts', async () => {
+  const { openNodeDatabase } = await import('#offline/testing/nodeConnection.ts');
+  return { openLocalDatabase: async () => openNodeDatabase() };
+});
+
+/** The backend's products with their stock; while there are none, no answer comes. */
+let stocks: Record<string, number> | undefined;
+
+beforeEach(() => {
+  fakeBrowser();
+  signInAs('ani');
+  vi.stubGlobal('window', { androidBridge: {} });
+  vi.stubGlobal('fetch', async (url: string) => {
+    if (!stocks) throw new TypeError('Failed to fetch');
+    const rows = Object.entries(stocks).map(([id, stock]) => ({
+      id,
+      updatedAt: '2027',
+      data: { id, name: `Produk ${id}`, price: 1, stock },
+    }));
+    const isFeed = url.includes('/products/sync');
+    const data = url.includes('live-ids')
+      ? { ids: Object.keys(stocks) }
+      : { rows: isFeed ? rows : [], hasMore: false };
+    return Response.json({ success: true, data });
+  });
+});
+
+const product = async (id: string) => (await engineOrNull())?.projections.products?.get(id);
+
+test('an offline sale lowers the stock on the phone, and the next sync tells what others changed', async () => {
+  stocks = { a: 2, b: 9, c: 5 };
+  await syncAllOfflineData();
+  const notice = vi.spyOn(toast, 'info');
+  stocks = undefined;
+  const items = [
+    { productId: 'a', name: 'A', qty: 3, price: 1 },
+    { productId: 'b', name: 'B', qty: 1, price: 1 },
+    { productId: 'unknown', name: 'X', qty: 1, price: 1 },
+    { name: 'Titipan', qty: 1, price: 1 },
+  ];
+  await shadowEnqueueOfflineSale('off_1', { items } as SaleOrder);
+  expect([(await product('a'))?.stock, (await product('b'))?.stock]).toEqual([0, 8]);
+  stocks = { a: 0, b: 6, c: 1 };
+  await syncAllOfflineData();
+  expect(notice.mock.calls).toEqual([['Stok "Produk b" disesuaikan server: 8 → 6']]);
+});
+
+test('shows new and changed records at once', async () => {
+  stocks = undefined;
+  await enqueueOfflineEntityCreate('product.create', 'local_1', {
+    id: 'local_1',
+    name: 'Donat',
+    price: 3000,
+    status: 'inactive',
+  });
+  expect(await product('local_1')).toMatchObject({
+    name: 'Donat',
+    stock: 0,
+    isPos: true,
+    isActive: false,
+    sku: null,
+  });
+  await enqueueOfflineEntityUpdate('product.update', 'u1', { productId: 'local_1', data: { price: 3500 } });
+  expect(await product('local_1')).toMatchObject({ name: 'Donat', price: 3500 });
+
+  await cacheSet('customers-list', { data: [{ id: 'k', name: 'Ani', phone: '1' }], meta: { total: 1 } });
+  await enqueueOfflineEntityUpdate('customer.update', 'u2', { customerId: 'k', data: { name: 'Ana' } });
+  expect(await cacheGet('customers-list')).toMatchObject({
+    data: [{ id: 'k', name: 'Ana', phone: '1' }],
+    meta: { total: 1 },
+  });
+});
+
+test('a browser has no queue for them', async () => {
+  vi.stubGlobal('window', {});
+  expect(await enqueueOfflineEntityUpdate('customer.update', 'u3', { customerId: 'k', data: {} })).toBe(
+    false,
+  );
+});

@@ -7,7 +7,16 @@ const SHOP = 'toko-berkah';
 const WIDE = { width: 1280, as: 'cashier' } as const;
 
 const tile = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`${name}.*Rp`) });
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+
+/** Puts two coffees into the cart and gets as far as the last button. */
+async function payTwoCoffees(page: Page) {
+  await tile(page, 'Kopi Hitam Saset').click();
+  await tile(page, 'Kopi Hitam Saset').click();
+  await button(page, 'Bayar Rp 4.000').click();
+  await button(page, 'Rp 5.000').click();
+  return button(page, 'Konfirmasi Pembayaran');
+}
 
 /** What a sale moves in the shop's books. */
 function books({ db }: Backend) {
@@ -20,23 +29,106 @@ function books({ db }: Backend) {
   };
 }
 
+const soldTwice = ({ orders, stock, cash }: ReturnType<typeof books>) => ({
+  orders: orders + 1,
+  stock: stock - 2,
+  cash: cash + 4000,
+});
+
 journey('two coffees are sold for cash, with change', async ({ openApp, backend }) => {
   const before = books(backend);
   const page = await openApp('/pos', WIDE);
-  await tile(page, 'Kopi Hitam Saset').click();
-  await tile(page, 'Kopi Hitam Saset').click();
-  await press(page, 'Bayar Rp 4.000');
-  await press(page, 'Rp 5.000');
-  await press(page, 'Konfirmasi Pembayaran');
+  await (await payTwoCoffees(page)).dblclick();
   await page.getByText('Transaksi Berhasil').waitFor();
-  await page.getByText('Kembalian').first().waitFor();
+  await page.getByRole('complementary').getByText('Rp 1.000').first().waitFor();
+  expect(books(backend)).toEqual(soldTwice(before));
 
-  expect(books(backend)).toEqual({
-    orders: before.orders + 1,
-    stock: before.stock - 2,
-    cash: before.cash + 4000,
-  });
   // The next customer's first article puts the receipt away.
   await tile(page, 'Kopi Susu Saset').click();
-  await page.getByRole('button', { name: 'Bayar Rp 2.500' }).waitFor();
+  await button(page, 'Bayar Rp 2.500').waitFor();
+});
+
+journey('a scanner that types sells with and without a focused field', async ({ openApp, backend }) => {
+  const page = await openApp('/pos', WIDE);
+  const { barcode } = backend.db.table('products', SHOP).find(({ name }) => name === 'Kopi Susu Saset')!;
+  const search = page.getByRole('searchbox');
+  await tile(page, 'Kopi Hitam Saset').click();
+  // The tile has the focus now: the scanner's Enter must not press it again.
+  await page.keyboard.type(`${barcode}\n`);
+  await button(page, 'Bayar Rp 4.500').waitFor();
+
+  await search.fill('kopi');
+  await search.press('Enter');
+  await page.keyboard.type(`${barcode}\n`);
+  await button(page, 'Bayar Rp 7.000').waitFor();
+  expect(await search.inputValue()).toBe('');
+});
+
+journey('a refusal leaves the cart, and paying again is the same sale', async ({ openApp, backend }) => {
+  const before = books(backend);
+  const page = await openApp('/pos', WIDE);
+  const pay = await payTwoCoffees(page);
+  backend.faults.add({ kind: 'error', path: '/orders', method: 'POST', times: 1 });
+  await pay.click();
+  await page.getByText('Server sedang sibuk. Coba lagi sebentar.').waitFor();
+
+  // This time the sale is recorded, but its answer hangs, and the cashier loses patience.
+  backend.faults.add({ kind: 'slow', path: '/orders', method: 'POST', times: 1, delay: 60_000 });
+  await pay.click();
+  await button(page, 'Memproses...').waitFor();
+  await page.reload();
+  await button(page, 'Bayar Rp 4.000').click();
+  await button(page, 'Pas').click();
+  await button(page, 'Konfirmasi Pembayaran').click();
+  await page.getByText('Transaksi Berhasil').waitFor();
+  expect(books(backend)).toEqual(soldTwice(before));
+});
+
+journey('a sale without a network is sent once after the app was closed', async ({ openApp, backend }) => {
+  const before = books(backend);
+  const page = await openApp('/pos', WIDE);
+  const pay = await payTwoCoffees(page);
+  // The sale reaches the shop's books, but nobody tells the cashier so.
+  backend.faults.add({ kind: 'lost', path: '/orders', method: 'POST', times: 1 });
+  const reconnect = backend.faults.add({ kind: 'none' });
+  await pay.click();
+  await page.getByText('Tersimpan offline').waitFor();
+  await page.getByText('Transaksi Berhasil').waitFor();
+  const next = await page.context().newPage();
+  await page.close();
+
+  reconnect();
+  await next.goto('/pos');
+  await next.getByText('Keranjang kosong').first().waitFor();
+  await expect.poll(() => books(backend), { timeout: 20_000 }).toEqual(soldTwice(before));
+});
+
+journey('a customer takes goods on credit and pays a part', async ({ openApp, backend }) => {
+  const debt = () =>
+    backend.db.table('customers', SHOP).find(({ name }) => name === 'Dimas Saputra')!.outstandingBalance;
+  const before = debt();
+  const page = await openApp('/pos', WIDE);
+  await tile(page, 'Kopi Hitam Saset').click();
+  await button(page, 'Pilihan lain').click();
+  await button(page, 'Bayar Nanti (Hutang)').click();
+  await page.getByRole('button', { name: /Dimas Saputra/ }).click();
+  await page.getByRole('textbox', { name: /Uang Muka/ }).fill('500');
+  await button(page, 'Lanjut Bayar DP · Rp 500').click();
+  await button(page, 'Pas').click();
+  await button(page, 'Konfirmasi Pembayaran').click();
+  await page.getByText('Sisa Hutang').waitFor();
+  expect(debt()).toBe(before + 1500);
+});
+
+journey('a bill waits while the next customer is served', async ({ openApp, backend }) => {
+  const page = await openApp('/pos', WIDE);
+  await tile(page, 'Kopi Hitam Saset').click();
+  await button(page, 'Simpan Bill').click();
+  await page.getByText('Keranjang kosong').waitFor();
+  await tile(page, 'Kopi Susu Saset').click();
+  await button(page, 'Bayar Rp 2.500').waitFor();
+  await button(page, 'Bill tersimpan').click();
+  await page.getByRole('button', { name: /Kopi Hitam Saset.*1 item/ }).click();
+  await button(page, 'Bayar Rp 2.000').waitFor();
+  await expect.poll(() => backend.db.table('held-bills', SHOP).all()).toEqual([]);
 });

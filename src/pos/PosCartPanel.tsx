@@ -1,16 +1,14 @@
 import { formatRupiah } from '#core/format.ts';
 import { useT } from '#core/lang.tsx';
+import { CartBody } from '#pos/CartBody.tsx';
 import { CartChips } from '#pos/CartChips.tsx';
 import { CART_TEXTS } from '#pos/cartTexts.ts';
-import { lazyPart } from '#pos/lazyPart.tsx';
 import { MenuButton } from '#pos/MenuButton.tsx';
 import type { PosData } from '#pos/usePosData.ts';
 import type { OrderType } from '#pricing/unitPrice.ts';
 import { Button } from '#ui/Button.tsx';
 import { buttonClass } from '#ui/buttonClass.ts';
 import { Icon } from '#ui/Icon.tsx';
-
-const CartBody = lazyPart(async () => (await import('#pos/CartBody.tsx')).CartBody);
 
 interface PosCartPanelProps {
   sale: PosData;
@@ -132,6 +130,3 @@ export function PosCartPanel(props: PosCartPanelProps) {
     </div>
   );
 }
-
-/** The script of the first line, so that it need not wait. */
-export const preloadCart = CartBody.preload;

@@ -4,12 +4,14 @@ import { useNavigate } from 'react-router';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { readList } from '#offline/readList.ts';
 import { lazyPart } from '#pos/lazyPart.tsx';
+import { toPosNotification } from '#pos/posNotifications.ts';
 import type { AddToCart } from '#pos/useAddToCart.ts';
 import type { BillPrint } from '#pos/useBillPrint.ts';
 import type { HeldBills } from '#pos/useHeldBills.ts';
 import type { PosData } from '#pos/usePosData.ts';
 import type { Customer } from '#pricing/customers.ts';
 import { tablesApi } from '#pricing/tables.ts';
+import type { useStoreNotifications } from '#shell/useStoreNotifications.ts';
 
 const VariantPicker = lazyPart(async () => (await import('#pos/VariantPicker.tsx')).VariantPicker);
 const PosCustomerPicker = lazyPart(
@@ -23,6 +25,9 @@ const PosManualItemModal = lazyPart(
   async () => (await import('#pos/PosManualItemModal.tsx')).PosManualItemModal,
 );
 const HeldBillsList = lazyPart(async () => (await import('#pos/HeldBillsList.tsx')).HeldBillsList);
+const PosNotificationsPanel = lazyPart(
+  async () => (await import('#pos/PosNotificationsPanel.tsx')).PosNotificationsPanel,
+);
 const OpenShiftModal = lazyPart(async () => (await import('#pos/OpenShiftModal.tsx')).OpenShiftModal);
 const A4InvoicePreview = lazyPart(async () => (await import('#pos/A4InvoicePreview.tsx')).A4InvoicePreview);
 const ConfirmDialog = lazyPart(async () => (await import('#ui/ConfirmDialog.tsx')).ConfirmDialog);
@@ -42,7 +47,7 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-export type DialogName = 'customer' | 'table' | 'number' | 'manual' | 'bills' | 'shift';
+export type DialogName = 'customer' | 'table' | 'number' | 'manual' | 'bills' | 'notifications' | 'shift';
 
 interface PosDialogsProps {
   open: DialogName | null;
@@ -51,13 +56,14 @@ interface PosDialogsProps {
   toCart: AddToCart;
   bills: HeldBills;
   billPrint: BillPrint;
+  notifications: ReturnType<typeof useStoreNotifications>;
   onCustomer: (customer: Customer | null) => void;
   onShiftOpened: () => void;
 }
 
 /** Everything that opens over the cashier screen. Each part loads when it is first needed. */
 export function PosDialogs(props: PosDialogsProps) {
-  const { open, onClose, sale, toCart, bills, billPrint } = props;
+  const { open, onClose, sale, toCart, bills, billPrint, notifications } = props;
   const { cart } = sale;
   const t = useT(TEXTS);
   const navigate = useNavigate();
@@ -95,6 +101,14 @@ export function PosDialogs(props: PosDialogsProps) {
         drafts={bills.bills}
         onRecall={(id) => toCart.add(() => bills.recall(id))}
         onDelete={bills.remove}
+        onClose={onClose}
+      />
+      <PosNotificationsPanel
+        wanted={open === 'notifications'}
+        open={open === 'notifications'}
+        notifications={notifications.items.map(toPosNotification)}
+        onMarkRead={notifications.markRead}
+        onMarkAllRead={notifications.markAll}
         onClose={onClose}
       />
       <OpenShiftModal

@@ -1,12 +1,11 @@
 import { useQuery } from '@tanstack/react-query';
 import { useEffect, useMemo, useState } from 'react';
-import { toast } from 'sonner';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useAuth } from '#core/session.ts';
 import { isFullAccessRole } from '#core/tokens.ts';
-import { PosCartPanel, preloadCart } from '#pos/PosCartPanel.tsx';
+import { lazyPart } from '#pos/lazyPart.tsx';
 import { PosCartSheet } from '#pos/PosCartSheet.tsx';
-import { type DialogName, PosDialogs } from '#pos/PosDialogs.tsx';
+import type { DialogName } from '#pos/PosDialogs.tsx';
 import { PosHeader } from '#pos/PosHeader.tsx';
 import { PosSideColumn, preloadPayment } from '#pos/PosSideColumn.tsx';
 import { ProductSide } from '#pos/ProductSide.tsx';
@@ -23,7 +22,16 @@ import { useTransferAccounts } from '#pos/useTransferAccounts.ts';
 import type { Customer } from '#pricing/customers.ts';
 import { resolveEnabledOrderTypes } from '#settings/storeSettings.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
+import { useStoreNotifications } from '#shell/useStoreNotifications.ts';
+import { toast } from '#ui/toast.ts';
 import { useMinWidth } from '#ui/useMinWidth.ts';
+
+const PosCartPanel = lazyPart(
+  async () => (await import('#pos/PosCartPanel.tsx')).PosCartPanel,
+  <CartPlaceholder />,
+);
+
+const PosDialogs = lazyPart(async () => (await import('#pos/PosDialogs.tsx')).PosDialogs);
 
 const TEXTS = {
   id: { shiftDibukaLanjut: 'Shift dibuka. Tekan Bayar lagi untuk melanjutkan.' },
@@ -43,6 +51,7 @@ export default function PosPage() {
   const checkout = useCheckout({ sale, kasIdFor: transfer.kasIdFor });
   const toCart = useAddToCart(sale, checkout);
   const bills = useHeldBills(sale);
+  const notifications = useStoreNotifications();
   const billPrint = useBillPrint(sale);
   const handOff = usePhoneHandOff(sale);
   const [dialog, setDialog] = useState<DialogName | null>(null);
@@ -58,7 +67,7 @@ export default function PosPage() {
   });
   const mayCheckRates = isFullAccessRole(user?.role) || !user?.menus || user.menus.includes('cek-ongkir');
 
-  useEffect(preloadCart, []);
+  useEffect(PosCartPanel.preload, []);
   // The first article gives the payment step time to load.
   const hasLines = cart.items.length > 0;
   useEffect(() => {
@@ -112,6 +121,7 @@ export default function PosPage() {
     goToCredit();
   }, [creditStep, goToCredit]);
 
+  const openNotifications = useStableCallback(() => setDialog('notifications'));
   const openBills = useStableCallback(() => setDialog('bills'));
   const openManual = useStableCallback(() => setDialog('manual'));
   const addRow = useStableCallback(toCart.addRow);
@@ -135,7 +145,11 @@ export default function PosPage() {
 
   return (
     <main className="flex h-dvh flex-col overflow-hidden bg-surface-muted">
-      <PosHeader shift={shift.currentShift} unread={0} />
+      <PosHeader
+        shift={shift.currentShift}
+        unread={notifications.unread}
+        onNotifications={openNotifications}
+      />
       <div className="flex min-h-0 flex-1">
         <ProductSide
           catalog={catalog}
@@ -168,15 +182,28 @@ export default function PosPage() {
         </PosCartSheet>
       )}
       <PosDialogs
+        wanted={Boolean(dialog || toCart.varied || billPrint.needsPrinter || billPrint.invoice)}
         open={dialog}
         onClose={closeDialog}
         sale={sale}
         toCart={toCart}
         bills={bills}
         billPrint={billPrint}
+        notifications={notifications}
         onCustomer={chooseCustomer}
         onShiftOpened={() => toast.success(t('shiftDibukaLanjut'))}
       />
     </main>
+  );
+}
+
+/** The shape of the cart until its script is there. */
+function CartPlaceholder() {
+  return (
+    <div aria-busy className="flex flex-1 animate-pulse flex-col gap-3 p-4">
+      <div className="h-8 w-40 rounded-control bg-surface-sunken" />
+      <div className="h-9 w-60 rounded-full bg-surface-sunken" />
+      <div className="mt-auto h-13 rounded-control bg-surface-sunken" />
+    </div>
   );
 }

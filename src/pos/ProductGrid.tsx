@@ -90,8 +90,14 @@ export function ProductGrid({ rows, choice, quantities, onAdd }: ProductGridProp
             ['--picture-shape' as string]: pictureShape(columns),
           }}
         >
-          {rows.slice(first * columns, last * columns).map((row) => (
-            <ProductCard key={row.id} row={row} qtyInCart={quantities.get(row.id) ?? 0} onAdd={onAdd} />
+          {rows.slice(first * columns, last * columns).map((row, tile) => (
+            // By its place: another search fills the tiles anew, which is faster than making new ones.
+            <ProductCard
+              key={first * columns + tile}
+              row={row}
+              qtyInCart={quantities.get(row.id) ?? 0}
+              onAdd={onAdd}
+            />
           ))}
         </div>
       </div>

@@ -1,16 +1,25 @@
-import { type FormEvent, memo, type ReactNode, useDeferredValue, useMemo, useRef, useState } from 'react';
-import { toast } from 'sonner';
+import {
+  type ComponentProps,
+  type FormEvent,
+  memo,
+  type ReactNode,
+  useDeferredValue,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { CategoryChips } from '#pos/CategoryChips.tsx';
 import { lazyPart } from '#pos/lazyPart.tsx';
 import { ProductGrid, ProductGridPlaceholder } from '#pos/ProductGrid.tsx';
 import { ALL_CATEGORIES, filterRows, type GridRow } from '#pos/posCatalog.ts';
 import type { PosCatalog } from '#pos/usePosCatalog.ts';
+import { useStableCallback } from '#pos/useStableCallback.ts';
 import { useTypingScanner } from '#pos/useTypingScanner.ts';
 import { CountBadge } from '#ui/CountBadge.tsx';
-import { EmptyState } from '#ui/EmptyState.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { inputClass } from '#ui/inputClass.ts';
+import { toast } from '#ui/toast.ts';
 
 const TEXTS = {
   id: {
@@ -18,9 +27,11 @@ const TEXTS = {
     scanBarcode: 'Scan barcode',
     itemManual: 'Item manual',
     billTersimpan: 'Bill tersimpan',
-    ppob: 'PPOB',
     tidakDitemukan: 'Produk tidak ditemukan',
     cobaKataKunci: 'Coba kata kunci lain',
+    belumAdaProduk: 'Belum ada produk',
+    isiProduk: 'Isi dulu barang yang dijual, atau pakai tombol item manual di atas.',
+    tambahProduk: 'Tambah produk',
     scanTidakDitemukan: 'Produk dgn kode itu tidak ditemukan. Cek hasil pencarian',
   },
   en: {
@@ -28,9 +39,11 @@ const TEXTS = {
     scanBarcode: 'Scan barcode',
     itemManual: 'Manual item',
     billTersimpan: 'Saved bills',
-    ppob: 'PPOB',
     tidakDitemukan: 'No products found',
     cobaKataKunci: 'Try a different keyword',
+    belumAdaProduk: 'No products yet',
+    isiProduk: 'Add what you sell first, or use the manual item button above.',
+    tambahProduk: 'Add product',
     scanTidakDitemukan: 'No product matches that code. Check the search results',
   },
 } satisfies TextDictionary;
@@ -39,8 +52,11 @@ const BarcodeScannerModal = lazyPart(
   async () => (await import('#printing/BarcodeScannerModal.tsx')).BarcodeScannerModal,
 );
 
+const EmptyState = lazyPart(async () => (await import('#ui/EmptyState.tsx')).EmptyState);
+
 /** The chip of the digital products, beside the categories. */
 const PPOB = '__ppob';
+const PPOB_CHIP = [{ id: PPOB, name: 'PPOB' }];
 
 interface ProductSideProps {
   catalog: PosCatalog;
@@ -95,10 +111,19 @@ export const ProductSide = memo(function ProductSide({
     } else input.current!.select();
   }
 
-  function choose(id: string) {
+  const choose = useStableCallback((id: string) => {
     ppob?.onToggle(id === PPOB);
     if (id !== PPOB) setCategory(id);
-  }
+  });
+
+  const nothingShown: ComponentProps<typeof EmptyState> =
+    catalog.rows.length > 0
+      ? { title: t('tidakDitemukan'), description: t('cobaKataKunci'), illus: 'search' }
+      : {
+          title: t('belumAdaProduk'),
+          description: t('isiProduk'),
+          action: { label: t('tambahProduk'), href: '/products/new' },
+        };
 
   return (
     <section className="flex min-h-0 min-w-0 flex-1 flex-col">
@@ -129,7 +154,7 @@ export const ProductSide = memo(function ProductSide({
       <CategoryChips
         tree={catalog.categoryTree}
         selected={ppob?.isOn ? PPOB : category}
-        extra={ppob && [{ id: PPOB, name: t('ppob') }]}
+        extra={ppob && PPOB_CHIP}
         onSelect={choose}
       />
       {ppob?.isOn ? (
@@ -137,7 +162,7 @@ export const ProductSide = memo(function ProductSide({
       ) : catalog.isLoadingProducts ? (
         <ProductGridPlaceholder />
       ) : shown.length === 0 ? (
-        <EmptyState title={t('tidakDitemukan')} description={t('cobaKataKunci')} illus="search" />
+        <EmptyState {...nothingShown} />
       ) : (
         <ProductGrid
           rows={shown}

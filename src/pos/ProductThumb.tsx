@@ -46,6 +46,8 @@ export function ProductThumb({ src, alt, color, initials, fill, className }: Pro
   }
   return (
     <img
+      // A new picture never shows the one before while it loads.
+      key={src}
       src={src}
       alt={alt}
       loading="lazy"

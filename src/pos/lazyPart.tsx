@@ -1,6 +1,6 @@
-import { type ComponentType, useEffect, useState } from 'react';
-import { toast } from 'sonner';
+import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { toast } from '#ui/toast.ts';
 
 const TEXTS = {
   id: { belumTersimpan: 'Bagian ini belum tersimpan di perangkat. Coba lagi saat ada jaringan.' },
@@ -16,7 +16,10 @@ interface Wanted {
  * A part of the screen whose script loads when it is first needed. One that can't be loaded says so
  * and is asked for again the next time: the rest of the screen goes on selling.
  */
-export function lazyPart<Props extends object>(load: () => Promise<ComponentType<Props>>) {
+export function lazyPart<Props extends object>(
+  load: () => Promise<ComponentType<Props>>,
+  placeholder: ReactNode = null,
+) {
   let Part: ComponentType<Props> | undefined;
   const get = async () => {
     Part ??= await load();
@@ -26,6 +29,7 @@ export function lazyPart<Props extends object>(load: () => Promise<ComponentType
   function LazyPart({ wanted = true, ...props }: Props & Wanted) {
     const t = useT(TEXTS);
     const [isReady, setReady] = useState(false);
+    if (wanted && Part && !isReady) setReady(true);
     // biome-ignore lint/correctness/useExhaustiveDependencies: asked for once each time it is wanted
     useEffect(() => {
       if (!wanted || isReady) return;
@@ -34,7 +38,7 @@ export function lazyPart<Props extends object>(load: () => Promise<ComponentType
         () => toast.error(t('belumTersimpan')),
       );
     }, [wanted, isReady]);
-    return isReady && Part ? <Part {...(props as unknown as Props)} /> : null;
+    return isReady && Part ? <Part {...(props as unknown as Props)} /> : placeholder;
   }
 
   /** Loads it ahead, so that the first use doesn't wait. */

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { toast } from 'sonner';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { CartItem } from '#pos/cart.ts';
 import { manualLine } from '#pos/cartLines.ts';
@@ -7,6 +6,7 @@ import type { PosProduct, PosVariant } from '#pos/posApi.ts';
 import type { GridRow } from '#pos/posCatalog.ts';
 import type { Checkout } from '#pos/useCheckout.ts';
 import type { PosData } from '#pos/usePosData.ts';
+import { toast } from '#ui/toast.ts';
 
 const TEXTS = {
   id: {

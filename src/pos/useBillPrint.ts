@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { toast } from 'sonner';
 import { useBrand } from '#core/brand.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useAuth } from '#core/session.ts';
 import type { PosData } from '#pos/usePosData.ts';
 import type { ReceiptData } from '#printing/receiptData.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
+import { toast } from '#ui/toast.ts';
 
 const TEXTS = {
   id: { dikirim: 'Tagihan dikirim ke printer', gagal: 'Gagal mencetak tagihan' },

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { toast } from 'sonner';
 import { addDays, todayLocal } from '#core/dates.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { typedAmount } from '#pos/cashEntry.ts';
@@ -7,6 +6,7 @@ import { type PaymentMethod, type SalePayment, settlePayment } from '#pos/paymen
 import { buildSaleResult, type PosSaleResult } from '#pos/saleResult.ts';
 import type { PosData } from '#pos/usePosData.ts';
 import { useRecordSale } from '#pos/useRecordSale.ts';
+import { toast } from '#ui/toast.ts';
 
 const TEXTS = {
   id: { ppobHarusLunas: 'Transaksi berisi PPOB harus dibayar lunas, tidak bisa kredit.' },

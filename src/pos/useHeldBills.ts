@@ -1,10 +1,10 @@
 import { useQuery } from '@tanstack/react-query';
 import { useEffect, useRef } from 'react';
-import { toast } from 'sonner';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { addedSince, cartOfHeldBill, type HeldBill, heldBillOf, heldBillsApi } from '#pos/heldBills.ts';
 import type { PosData } from '#pos/usePosData.ts';
 import { customersApi } from '#pricing/customers.ts';
+import { toast } from '#ui/toast.ts';
 import { useWrite } from '#ui/useRecordWrites.ts';
 
 const TEXTS = {

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useReducer, useState } from 'react';
+import { useCallback, useEffect, useReducer, useRef, useState } from 'react';
 import { useAuth } from '#core/session.ts';
 import { currentPlace } from '#offline/scope.ts';
 import { EMPTY_CART, posCartReducer } from '#pos/cart.ts';
@@ -34,18 +34,19 @@ export function useLiveSale() {
   }, [canRestore, cart.items.length]);
 
   useEffect(() => {
-    if (isRestored) writeLiveSale({ cart, inputs });
+    // After the screen is drawn: a tap need not wait for the storage.
+    if (isRestored) setTimeout(writeLiveSale, 0, { cart, inputs });
   }, [isRestored, cart, inputs]);
   useEffect(() => {
     if (isRestored) writeTabRecord(SHIPPING_RESULT_KEY, delivery ?? undefined);
   }, [isRestored, delivery]);
 
   // An emptied cart takes its delivery along; an order type alone may already have one.
-  const [lineCount, setLineCount] = useState(0);
-  if (cart.items.length !== lineCount) {
-    setLineCount(cart.items.length);
-    if (cart.items.length === 0) setDelivery(null);
-  }
+  const lineCount = useRef(0);
+  useEffect(() => {
+    if (cart.items.length === 0 && lineCount.current > 0) setDelivery(null);
+    lineCount.current = cart.items.length;
+  }, [cart.items.length]);
 
   const changeInputs = useCallback(
     (changes: Partial<SaleInputs>) => setInputs((before) => ({ ...before, ...changes })),

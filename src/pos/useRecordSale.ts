@@ -1,6 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
-import { toast } from 'sonner';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { lowerStock } from '#pos/cachedStock.ts';
@@ -8,6 +7,7 @@ import type { PosCartSnapshot } from '#pos/cartSnapshot.ts';
 import type { SalePayment } from '#pos/payment.ts';
 import type { PosProduct } from '#pos/posApi.ts';
 import type { RecordedSale } from '#pos/recordSale.ts';
+import { toast } from '#ui/toast.ts';
 
 /** Loaded before it is needed: the first page of the cashier can do without it. */
 export const loadRecordSale = () => import('#pos/recordSale.ts');

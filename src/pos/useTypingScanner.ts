@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 
-/** A scanner that types is faster than any hand. */
-const LONGEST_PAUSE_MS = 100;
+/** Slow enough for a scanner over Bluetooth on a busy phone. */
+const LONGEST_PAUSE_MS = 300;
 const SHORTEST_CODE = 3;
 
 const TYPES_ITSELF = 'input, textarea, select, [contenteditable], [role="dialog"]';

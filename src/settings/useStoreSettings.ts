@@ -1,9 +1,9 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
-import { toast } from 'sonner';
 import { useT } from '#core/lang.tsx';
 import { withOfflineCache } from '#offline/offlineCache.ts';
 import { storeSettingsApi } from '#settings/storeSettings.ts';
 import { storeSettingsQuery } from '#settings/storeSettingsQuery.ts';
+import { toast } from '#ui/toast.ts';
 
 const TEXTS = {
   id: {

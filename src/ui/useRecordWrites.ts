@@ -1,6 +1,6 @@
 import { type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query';
-import { toast } from 'sonner';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { toast } from '#ui/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {
@@ -20,10 +20,16 @@ interface RecordWrites<Row, Body> {
 
 /** Adds, changes and removes the records of one list, and says how each went. */
 export function useRecordWrites<Row, Body>({ key, done, ...writes }: RecordWrites<Row, Body>) {
+  const create = useWrite(writes.create, key, { done: done.created });
+  const update = useWrite(writes.update, key, { done: done.updated });
+  const remove = useWrite(writes.remove, key, { done: done.removed });
   return {
-    create: useWrite(writes.create, key, { done: done.created }),
-    update: useWrite(writes.update, key, { done: done.updated }),
-    remove: useWrite(writes.remove, key, { done: done.removed }),
+    create,
+    update,
+    remove,
+    /** What a form has for a new record, or for the one with this id. */
+    save: (body: Body, id?: string): Promise<unknown> =>
+      id === undefined ? create.mutateAsync(body) : update.mutateAsync({ id, body }),
   };
 }
 

@@ -29,7 +29,9 @@ journey.for<[who: Who, opened: string, landsOn: string, sees: string, misses: st
   },
 );
 
-journey('a courier goes to the deliveries, a stranger to the sign-in', async ({ openApp }) => {
+journey('a courier goes to the deliveries, a stranger to the sign-in', async ({ openApp, expectErrors }) => {
+  // A stranger's page asks for the shop before it knows that there is none.
+  expectErrors(/status of 401/);
   const courier = await openApp('/orders', { as: 'courier' });
   await courier.waitForURL('**/kurir');
   const stranger = await openApp('/orders');

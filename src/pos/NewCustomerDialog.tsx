@@ -1,11 +1,9 @@
-import { type FormEvent, useId, useState } from 'react';
+import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import type { Customer } from '#pricing/customers.ts';
-import type { useCustomerWrites } from '#pricing/useCustomers.ts';
-import { Button } from '#ui/Button.tsx';
+import type { Customer, CustomerInput } from '#pricing/customers.ts';
+import { FormDialog } from '#ui/FormDialog.tsx';
 import { FormField } from '#ui/FormField.tsx';
 import { inputClass } from '#ui/inputClass.ts';
-import { Modal } from '#ui/Modal.tsx';
 
 const TEXTS = {
   id: {
@@ -18,8 +16,6 @@ const TEXTS = {
     alamatLengkapLabel: 'Alamat Lengkap',
     alamatPlaceholder: 'Jalan, no. rumah, RT/RW, kelurahan, kota…',
     errorNamaPhone: 'Nama dan nomor HP/WA wajib diisi.',
-    batal: 'Batal',
-    menyimpan: 'Menyimpan…',
     simpanDanPilih: 'Simpan & Pilih',
   },
   en: {
@@ -32,14 +28,12 @@ const TEXTS = {
     alamatLengkapLabel: 'Full Address',
     alamatPlaceholder: 'Street, house no, area, city…',
     errorNamaPhone: 'Name and phone number are required.',
-    batal: 'Cancel',
-    menyimpan: 'Saving…',
     simpanDanPilih: 'Save & Select',
   },
 } satisfies TextDictionary;
 
 interface NewCustomerDialogProps {
-  create: ReturnType<typeof useCustomerWrites>['create'];
+  create: (body: CustomerInput) => Promise<Customer>;
   onCreated: (customer: Customer) => void;
   onClose: () => void;
 }
@@ -47,7 +41,6 @@ interface NewCustomerDialogProps {
 /** Adds a customer while the bill waits. */
 export function NewCustomerDialog({ create, onCreated, onClose }: NewCustomerDialogProps) {
   const t = useT(TEXTS);
-  const formId = useId();
   const [fields, setFields] = useState({ name: '', phone: '', email: '', address: '' });
   const [isIncomplete, setIncomplete] = useState(false);
   const bind = (field: keyof typeof fields) => ({
@@ -55,83 +48,59 @@ export function NewCustomerDialog({ create, onCreated, onClose }: NewCustomerDia
     onChange: ({ target }: { target: { value: string } }) => setFields({ ...fields, [field]: target.value }),
   });
 
-  function save(event: FormEvent) {
-    event.preventDefault();
+  async function save() {
     const name = fields.name.trim();
     const phone = fields.phone.trim();
     setIncomplete(!name || !phone);
-    if (!name || !phone || create.isPending) return;
-    create.mutate(
-      {
-        name,
-        phone,
-        email: fields.email.trim() || undefined,
-        address: fields.address.trim() || undefined,
-      },
-      { onSuccess: onCreated },
-    );
+    if (!name || !phone) throw new Error(t('errorNamaPhone'));
+    const email = fields.email.trim() || undefined;
+    return create({ name, phone, email, address: fields.address.trim() || undefined });
   }
 
   return (
-    <Modal
-      isOpen
-      onClose={onClose}
+    <FormDialog
       title={t('judul')}
-      closeOnBackdrop={!create.isPending}
-      footer={
-        <div className="flex gap-3">
-          <Button className="flex-1" onClick={onClose}>
-            {t('batal')}
-          </Button>
-          <Button type="submit" form={formId} look="primary" className="flex-2" busy={create.isPending}>
-            {t(create.isPending ? 'menyimpan' : 'simpanDanPilih')}
-          </Button>
-        </div>
-      }
+      saveLabel={t('simpanDanPilih')}
+      onSave={save}
+      onSaved={onCreated}
+      onClose={onClose}
     >
-      <form id={formId} noValidate onSubmit={save} className="flex flex-col gap-4">
-        <FormField label={t('namaLabel')} required>
-          <input
-            {...bind('name')}
-            // biome-ignore lint/a11y/noAutofocus: the dialog opens to type the name
-            autoFocus
-            autoComplete="off"
-            placeholder={t('namaLengkapPlaceholder')}
-            className={inputClass}
-          />
-        </FormField>
-        <FormField label={t('noHpLabel')} required>
-          <input
-            {...bind('phone')}
-            type="tel"
-            autoComplete="off"
-            placeholder="08xx-xxxx-xxxx"
-            className={inputClass}
-          />
-        </FormField>
-        <FormField label={t('emailLabel')}>
-          <input
-            {...bind('email')}
-            type="email"
-            autoComplete="off"
-            placeholder={t('emailPlaceholder')}
-            className={inputClass}
-          />
-        </FormField>
-        <FormField label={t('alamatLengkapLabel')}>
-          <textarea
-            {...bind('address')}
-            rows={2}
-            placeholder={t('alamatPlaceholder')}
-            className={inputClass}
-          />
-        </FormField>
-        {isIncomplete && (
-          <p role="alert" className="text-small text-danger">
-            {t('errorNamaPhone')}
-          </p>
-        )}
-      </form>
-    </Modal>
+      <FormField label={t('namaLabel')} required>
+        <input
+          {...bind('name')}
+          // biome-ignore lint/a11y/noAutofocus: the dialog opens to type the name
+          autoFocus
+          autoComplete="off"
+          placeholder={t('namaLengkapPlaceholder')}
+          className={inputClass}
+        />
+      </FormField>
+      <FormField label={t('noHpLabel')} required>
+        <input
+          {...bind('phone')}
+          type="tel"
+          autoComplete="off"
+          placeholder="08xx-xxxx-xxxx"
+          className={inputClass}
+        />
+      </FormField>
+      <FormField label={t('emailLabel')}>
+        <input
+          {...bind('email')}
+          type="email"
+          autoComplete="off"
+          placeholder={t('emailPlaceholder')}
+          className={inputClass}
+        />
+      </FormField>
+      <FormField label={t('alamatLengkapLabel')}>
+        <textarea {...bind('address')} rows={2} placeholder={t('alamatPlaceholder')} className={inputClass} />
+      </FormField>
+      {isIncomplete && (
+        <p role="alert" className="text-small text-danger">
+          {t('errorNamaPhone')}
+        </p>
+      )}
+    </FormDialog>
   );
 }

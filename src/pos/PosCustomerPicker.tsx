@@ -1,20 +1,27 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
+import { toast } from 'sonner';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { avatarColorFor } from '#pos/avatarColor.ts';
+import { lazyPart } from '#pos/lazyPart.tsx';
 import { NewCustomerDialog } from '#pos/NewCustomerDialog.tsx';
 import { CustomerAvatar } from '#pricing/CustomerAvatar.tsx';
 import type { Customer } from '#pricing/customers.ts';
 import { LevelBadge } from '#pricing/LevelBadge.tsx';
 import { useCustomerLevels } from '#pricing/useCustomerLevels.ts';
-import { useCustomers } from '#pricing/useCustomers.ts';
+import { listCustomers, useCustomers } from '#pricing/useCustomers.ts';
 import { Button } from '#ui/Button.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
+import { LongList } from '#ui/LongList.tsx';
 import { Modal } from '#ui/Modal.tsx';
 import { SearchBox } from '#ui/SearchBox.tsx';
 import { useGrowAtEnd } from '#ui/useGrowAtEnd.ts';
 import { useMinWidth } from '#ui/useMinWidth.ts';
+
+const BarcodeScannerModal = lazyPart(
+  async () => (await import('#printing/BarcodeScannerModal.tsx')).BarcodeScannerModal,
+);
 
 const TEXTS = {
   id: {
@@ -24,6 +31,10 @@ const TEXTS = {
     tanpaDataPelanggan: 'Tanpa data pelanggan',
     gagalMemuatPelanggan: 'Gagal memuat pelanggan',
     pelangganTidakDitemukan: 'Pelanggan tidak ditemukan',
+    scanMember: 'Scan Member',
+    scanMemberTitle: 'Scan kartu member pelanggan',
+    toastMemberDitemukan: 'Member ditemukan: {name}',
+    toastMemberTidakDitemukan: 'Kartu member tidak dikenali. Nomor tidak cocok pelanggan mana pun',
     tambahPelangganBaru: 'Tambah Pelanggan Baru',
   },
   en: {
@@ -33,6 +44,10 @@ const TEXTS = {
     tanpaDataPelanggan: 'No customer data',
     gagalMemuatPelanggan: 'Failed to load customers',
     pelangganTidakDitemukan: 'No customer found',
+    scanMember: 'Scan Member',
+    scanMemberTitle: "Scan customer's member card",
+    toastMemberDitemukan: 'Member found: {name}',
+    toastMemberTidakDitemukan: "Member card not recognized. Number doesn't match any customer",
     tambahPelangganBaru: 'Add New Customer',
   },
 } satisfies TextDictionary;
@@ -54,12 +69,34 @@ export function PosCustomerPicker({ open, selectedId, onSelect, onClose }: PosCu
   const { levels } = useCustomerLevels();
   const end = useGrowAtEnd(list, open);
   const [isAdding, setAdding] = useState(false);
+  const [isScanning, setScanning] = useState(false);
   const active = list.customers.filter((customer) => customer.status === 'active');
 
   function choose(customer: Customer | null) {
     onSelect(customer);
     onClose();
     if (customer) list.setSearch('');
+  }
+
+  async function scanCard(text: string) {
+    setScanning(false);
+    const code = text.trim();
+    try {
+      const { data } = await listCustomers({ search: code });
+      const member = data.find(
+        ({ status, memberNo }) => status === 'active' && memberNo?.replace(/\s/g, '') === code,
+      );
+      if (member) {
+        toast.success(t('toastMemberDitemukan', { name: member.name }));
+        onSelect(member);
+        onClose();
+      } else {
+        toast.error(t('toastMemberTidakDitemukan'));
+        list.setSearch(code);
+      }
+    } catch {
+      toast.error(t('gagalMemuatPelanggan'));
+    }
   }
 
   return (
@@ -76,14 +113,23 @@ export function PosCustomerPicker({ open, selectedId, onSelect, onClose }: PosCu
       >
         {/* One height whatever is found, so that the field stays where it is typed in. */}
         <div className="-mx-4 -my-4 flex h-[70dvh] flex-col md:-mx-6 md:-my-5 md:h-120">
-          <SearchBox
-            className="m-3 md:mx-5"
-            value={list.search}
-            onChange={list.setSearch}
-            placeholder={t('cariPelanggan')}
-            // A phone's keyboard would cover the customers.
-            autoFocus={isWide === true}
-          />
+          <div className="flex gap-2 p-3 md:px-5">
+            <SearchBox
+              className="flex-1"
+              value={list.search}
+              onChange={list.setSearch}
+              placeholder={t('cariPelanggan')}
+              // A phone's keyboard would cover the customers.
+              autoFocus={isWide === true}
+            />
+            <Button
+              aria-label={t('scanMemberTitle')}
+              title={t('scanMemberTitle')}
+              onClick={() => setScanning(true)}
+            >
+              <Icon name="solar:scanner-linear" />
+            </Button>
+          </div>
           <div className="min-h-0 flex-1 overflow-y-auto overscroll-contain border-t border-line px-1 md:px-3">
             <CustomerRow
               lead={
@@ -105,32 +151,40 @@ export function PosCustomerPicker({ open, selectedId, onSelect, onClose }: PosCu
             ) : active.length === 0 && !list.hasMore ? (
               <p className="py-12 text-center text-body text-ink-soft">{t('pelangganTidakDitemukan')}</p>
             ) : (
-              active.map((customer) => {
-                const level = levels.find(({ id }) => id === customer.levelId);
-                return (
-                  <CustomerRow
-                    key={customer.id}
-                    lead={<CustomerAvatar customer={customer} colorFor={avatarColorFor} />}
-                    name={customer.name}
-                    badge={level && <LevelBadge {...level} />}
-                    detail={contactOf(customer)}
-                    isSelected={customer.id === selectedId}
-                    onPick={() => choose(customer)}
-                  />
-                );
-              })
+              <LongList rows={active}>
+                {(customer) => {
+                  const level = levels.find(({ id }) => id === customer.levelId);
+                  return (
+                    <li key={customer.id}>
+                      <CustomerRow
+                        lead={<CustomerAvatar customer={customer} colorFor={avatarColorFor} />}
+                        name={customer.name}
+                        badge={level && <LevelBadge {...level} />}
+                        detail={contactOf(customer)}
+                        isSelected={customer.id === selectedId}
+                        onPick={() => choose(customer)}
+                      />
+                    </li>
+                  );
+                }}
+              </LongList>
             )}
             <div ref={end} className="h-2" />
           </div>
         </div>
       </Modal>
+      {open && isScanning && (
+        <BarcodeScannerModal
+          title={t('scanMember')}
+          hint={t('scanMemberTitle')}
+          onScan={(text: string) => void scanCard(text)}
+          onClose={() => setScanning(false)}
+        />
+      )}
       {open && isAdding && (
         <NewCustomerDialog
-          create={list.create}
-          onCreated={(customer) => {
-            setAdding(false);
-            choose(customer);
-          }}
+          create={list.create.mutateAsync}
+          onCreated={choose}
           onClose={() => setAdding(false)}
         />
       )}
@@ -144,9 +198,9 @@ function contactOf({ phone, memberNo }: Customer): string {
 }
 
 interface CustomerRowProps {
-  lead: React.ReactNode;
+  lead: ReactNode;
   name: string;
-  badge?: React.ReactNode;
+  badge?: ReactNode;
   detail: string;
   isSelected: boolean;
   onPick: () => void;

@@ -80,7 +80,10 @@ export function useCustomerWrites() {
   });
 }
 
-const STATUSES: Record<string, boolean> = { active: true, inactive: false };
+/** The status filter as the backend knows it; nothing for every customer. */
+export function isActiveOf(status: string): boolean | undefined {
+  return status === '' ? undefined : status === 'active';
+}
 
 /**
  * The customers as a screen searches, filters and pages them, and the writes. A picker's list grows at
@@ -93,7 +96,7 @@ export function useCustomers({ tableFrom = 'xl' }: { tableFrom?: 'xl' | 'never' 
       search,
       sort,
       levelId: filters.levelId,
-      isActive: STATUSES[filters.status],
+      isActive: isActiveOf(filters.status),
       page,
       pageSize: limit,
     }),

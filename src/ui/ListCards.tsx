@@ -1,9 +1,10 @@
-import { Fragment, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { cn } from '#core/cn.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Button } from '#ui/Button.tsx';
 import { Icon } from '#ui/Icon.tsx';
+import { LongList } from '#ui/LongList.tsx';
 import type { ListCard } from '#ui/listTypes.ts';
 import { useGrowAtEnd } from '#ui/useGrowAtEnd.ts';
 import { useListTop } from '#ui/useListTop.ts';
@@ -46,19 +47,21 @@ export function ListCards<Row>({ list, noun, card, rowKey, onRow, endless = fals
     <>
       {/* Below the search bar, which stays in sight. */}
       <div ref={top} className="scroll-mt-18" />
-      <ul
+      <div
         aria-busy={isChanging}
         className={cn(
           'overflow-hidden rounded-card border border-line bg-surface shadow-card transition-opacity',
           isChanging && 'opacity-60 delay-200',
         )}
       >
-        {rows.map((row) => (
-          <li key={rowKey(row)} className="flex items-center border-t border-line first:border-t-0">
-            <Card card={card(row)} onPress={onRow && (() => onRow(row))} />
-          </li>
-        ))}
-      </ul>
+        <LongList rows={rows} className="border-t border-line first:border-t-0">
+          {(row) => (
+            <li key={rowKey(row)} className="flex items-center border-t border-line first:border-t-0">
+              <Card card={card(row)} onPress={onRow && (() => onRow(row))} />
+            </li>
+          )}
+        </LongList>
+      </div>
       <div ref={end} className="flex min-h-16 flex-col items-center justify-center gap-2 py-3">
         <p className="numeric text-small text-ink-soft">
           {t('menampilkan', { shown: formatNumber(rows.length), total: formatNumber(total), noun })}
@@ -90,9 +93,7 @@ function Card({ card, onPress }: { card: ListCard; onPress?: () => void }) {
           <span className="line-clamp-2 min-w-0 font-semibold break-words">{card.title}</span>
           {card.badges}
         </span>
-        {details.length > 0 && (
-          <span className="numeric mt-0.5 block text-small text-ink-soft">{joinByDots(details)}</span>
-        )}
+        {details.length > 0 && <Details parts={details} />}
       </span>
       {card.value !== undefined && <span className="numeric shrink-0 font-semibold">{card.value}</span>}
     </>
@@ -114,13 +115,19 @@ function Card({ card, onPress }: { card: ListCard; onPress?: () => void }) {
   );
 }
 
-function joinByDots(parts: ReactNode[]): ReactNode {
-  return parts.map((part, index) => (
-    <Fragment key={index}>
-      {index > 0 && ' · '}
-      {part}
-    </Fragment>
-  ));
+/** Parts set apart by dots. Each stays whole, and the dot of one that begins a line is cut off. */
+function Details({ parts }: { parts: ReactNode[] }) {
+  return (
+    <span className="numeric mt-0.5 block overflow-hidden text-small text-ink-soft">
+      <span className="-ml-2.5 flex flex-wrap">
+        {parts.map((part, index) => (
+          <span key={index} className="relative pl-2.5 before:absolute before:left-0.75 before:content-['·']">
+            {part}
+          </span>
+        ))}
+      </span>
+    </span>
+  );
 }
 
 function CardShapes() {

@@ -42,6 +42,8 @@ interface ListScreenProps<Row, Filter extends string> {
   list: PagedListState<Row, Filter>;
   title: string;
   description?: string;
+  /** The screen that this one is reached from. */
+  parent?: { label: string; href: string };
   /** What the rows are, as it stands after a number: "diskon". */
   noun: string;
   /** Names a row in its action sheet. */
@@ -54,6 +56,8 @@ interface ListScreenProps<Row, Filter extends string> {
   /** The first is the default. */
   sorts?: Choice[];
   add?: AddAction;
+  /** The first action of a row: a form over the list, or a page. */
+  edit?: { label: string; run?: (row: Row) => void; href?: (row: Row) => string };
   actions?: (row: Row) => RowAction[];
   /** Adds the delete action; `run` reports its own outcome. */
   remove?: { title: string; question: (row: Row) => ReactNode; run: (row: Row) => void };
@@ -71,18 +75,24 @@ interface ListScreenProps<Row, Filter extends string> {
 
 /** The one list screen: a table with pages on wide screens, a growing list on phones. */
 export function ListScreen<Row, Filter extends string = never>(props: ListScreenProps<Row, Filter>) {
-  const { list, title, description, add, remove, rowName, filters = [] } = props;
+  const { list, title, description, parent, add, edit, remove, rowName, filters = [] } = props;
   const t = useT(TEXTS);
   const navigate = useNavigate();
   const [chosen, setChosen] = useState<Row>();
   const [removing, setRemoving] = useState<Row>();
 
-  const hasActions = Boolean(props.actions || remove);
+  const hasActions = Boolean(edit || props.actions || remove);
   function actionsOf(row: Row): RowAction[] {
-    const actions = props.actions?.(row) ?? [];
-    if (!remove) return actions;
-    const last = { label: t('hapus'), icon: 'solar:trash-bin-trash-linear', danger: true };
-    return [...actions, { ...last, onClick: () => setRemoving(row) }];
+    const actions = [...(props.actions?.(row) ?? [])];
+    if (edit) {
+      const first = { label: edit.label, hint: 'Edit', icon: 'solar:pen-2-linear' };
+      actions.unshift({ ...first, href: edit.href?.(row), onClick: () => edit.run?.(row) });
+    }
+    if (remove) {
+      const last = { label: t('hapus'), icon: 'solar:trash-bin-trash-linear', danger: true };
+      actions.push({ ...last, onClick: () => setRemoving(row) });
+    }
+    return actions;
   }
 
   const filtered =
@@ -104,8 +114,18 @@ export function ListScreen<Row, Filter extends string = never>(props: ListScreen
     <div className="-mx-4 flex min-h-0 flex-1 flex-col overflow-y-auto px-4 md:mx-0 md:gap-4 md:overflow-visible md:px-0">
       <TopbarTitle>
         <div>
-          <h1 className="flex items-center gap-2 text-title">{heading}</h1>
-          {description && <p className="hidden text-small text-ink-soft lg:block">{description}</p>}
+          <div className="flex items-center gap-2 text-title">
+            {parent && (
+              <Link to={parent.href} className="flex items-center gap-2 text-ink-soft hover:text-accent">
+                {parent.label}
+                <Icon name="solar:alt-arrow-right-linear" className="size-4" />
+              </Link>
+            )}
+            <h1 className="flex items-center gap-2">{heading}</h1>
+          </div>
+          {description && (
+            <p className="hidden text-small font-normal text-ink-soft lg:block">{description}</p>
+          )}
         </div>
       </TopbarTitle>
       {addButton && (
@@ -115,6 +135,15 @@ export function ListScreen<Row, Filter extends string = never>(props: ListScreen
       )}
 
       <div className="md:hidden">
+        {parent && (
+          <Link
+            to={parent.href}
+            className="-mt-3 flex h-11 w-fit items-center gap-1.5 text-small text-ink-soft"
+          >
+            <Icon name="solar:arrow-left-linear" className="size-4" />
+            {parent.label}
+          </Link>
+        )}
         <h1 className="flex items-center gap-2 text-title">{heading}</h1>
         {description && <p className="text-small text-ink-soft">{description}</p>}
       </div>

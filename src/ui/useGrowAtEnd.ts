@@ -1,4 +1,5 @@
 import { type RefObject, useEffect, useRef } from 'react';
+import { scrollParent } from '#ui/scrollParent.ts';
 import type { PagedListState } from '#ui/usePagedList.ts';
 
 /** For an element below a growing list: the list grows when that comes near. */
@@ -19,7 +20,8 @@ export function useGrowAtEnd(
   useEffect(() => {
     if (!watching || !end.current) return;
     const observer = new IntersectionObserver(([entry]) => entry?.isIntersecting && grow.current(), {
-      rootMargin: '640px 0px',
+      root: scrollParent(end.current),
+      rootMargin: '1200px 0px',
     });
     observer.observe(end.current);
     return () => observer.disconnect();

@@ -56,7 +56,10 @@ export interface PagedListState<Row, Filter extends string = string> {
   /** The phone list is being made longer. */
   isGrowing: boolean;
   refetch: () => Promise<unknown>;
+  /** What is typed; the rows follow once the typing pauses. */
   search: string;
+  /** What the rows are searched by. */
+  askedSearch: string;
   setSearch: (text: string) => void;
   sort: string;
   setSort: (key: string) => void;
@@ -180,6 +183,7 @@ export function usePagedList<Row, Params = undefined, Filter extends string = ne
     isGrowing: grown.isFetchingNextPage,
     refetch: () => (grown.isFetchNextPageError ? grown.fetchNextPage() : query.refetch()),
     search: typed,
+    askedSearch: search,
     setSearch(text) {
       setTyped(text);
       // Nothing to wait for when the rows are here, or when the field was emptied.

@@ -1,0 +1,90 @@
+import { type FormEvent, type ReactNode, useEffect, useId, useRef, useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { Button } from '#ui/Button.tsx';
+import { Modal } from '#ui/Modal.tsx';
+
+const TEXTS = {
+  id: { batal: 'Batal', simpan: 'Simpan', menyimpan: 'Menyimpan…' },
+  en: { batal: 'Cancel', simpan: 'Save', menyimpan: 'Saving…' },
+} satisfies TextDictionary;
+
+interface FormDialogProps<Result> {
+  title: string;
+  /** Reports its own failure. The dialog closes once it has succeeded, so that nothing typed is lost. */
+  onSave: () => Promise<Result>;
+  /** Not called when the user has closed the dialog meanwhile. */
+  onSaved?: (result: Result) => void;
+  onClose: () => void;
+  saveLabel?: string;
+  disabled?: boolean;
+  size?: 'sm' | 'md' | 'lg';
+  children: ReactNode;
+}
+
+/** A short form over its list. Mount it for each opening: then it never shows an earlier one's values. */
+export function FormDialog<Result>({
+  title,
+  onSave,
+  onSaved,
+  onClose,
+  saveLabel,
+  disabled,
+  size,
+  children,
+}: FormDialogProps<Result>) {
+  const t = useT(TEXTS);
+  const formId = useId();
+  const [saving, setSaving] = useState(false);
+  const isOpen = useRef(false);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
+
+  async function save(event: FormEvent) {
+    event.preventDefault();
+    if (disabled || saving) return;
+    setSaving(true);
+    try {
+      const result = await onSave();
+      if (!isOpen.current) return;
+      onSaved?.(result);
+      onClose();
+    } catch {
+      setSaving(false);
+    }
+  }
+
+  return (
+    <Modal
+      isOpen
+      onClose={onClose}
+      title={title}
+      size={size}
+      closeOnBackdrop={!saving}
+      footer={
+        <div className="flex gap-3 md:justify-end">
+          <Button className="flex-1 md:flex-none" onClick={onClose}>
+            {t('batal')}
+          </Button>
+          <Button
+            type="submit"
+            form={formId}
+            look="primary"
+            className="flex-2 md:flex-none"
+            disabled={disabled}
+            busy={saving}
+          >
+            {saving ? t('menyimpan') : (saveLabel ?? t('simpan'))}
+          </Button>
+        </div>
+      }
+    >
+      <form id={formId} noValidate onSubmit={save} className="flex flex-col gap-4">
+        {children}
+      </form>
+    </Modal>
+  );
+}

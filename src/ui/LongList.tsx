@@ -1,0 +1,55 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { scrollParent } from '#ui/scrollParent.ts';
+
+const ROWS_PER_PART = 10;
+/** Most rows are this tall. Parts that were drawn once keep their real height. */
+const ROW_HEIGHT = 69;
+
+interface LongListProps<Row> {
+  rows: Row[];
+  /** Draws a row as a list item. */
+  children: (row: Row) => ReactNode;
+  /** For each part of the rows. */
+  className?: string;
+}
+
+/**
+ * Rows of any height, of which only those near the window are drawn: a cheap phone scrolls and types
+ * as smoothly over a thousand rows as over twenty.
+ */
+export function LongList<Row>({ rows, className, children }: LongListProps<Row>) {
+  const parts = Array.from({ length: Math.ceil(rows.length / ROWS_PER_PART) }, (_, part) =>
+    rows.slice(part * ROWS_PER_PART, (part + 1) * ROWS_PER_PART),
+  );
+  return parts.map((part, index) => (
+    <ListPart key={index} rows={part} className={className} isFirst={index < 2}>
+      {children}
+    </ListPart>
+  ));
+}
+
+function ListPart<Row>({ rows, className, isFirst, children }: LongListProps<Row> & { isFirst: boolean }) {
+  const list = useRef<HTMLUListElement>(null);
+  /** Of the gap that stands for the rows; undefined while they are drawn. */
+  const [gap, setGap] = useState(isFirst ? undefined : rows.length * ROW_HEIGHT);
+
+  useEffect(() => {
+    const observer = new IntersectionObserver(
+      (entries) => {
+        const { isIntersecting, boundingClientRect } = entries.at(-1)!;
+        if (isIntersecting) setGap(undefined);
+        // Without a height the whole screen is hidden.
+        else if (boundingClientRect.height > 0) setGap(boundingClientRect.height);
+      },
+      { root: scrollParent(list.current!), rootMargin: '900px 0px' },
+    );
+    observer.observe(list.current!);
+    return () => observer.disconnect();
+  }, []);
+
+  return (
+    <ul ref={list} style={{ height: gap }} className={className}>
+      {gap === undefined && rows.map(children)}
+    </ul>
+  );
+}

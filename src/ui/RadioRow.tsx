@@ -1,0 +1,31 @@
+import { useId } from 'react';
+
+interface RadioRowProps<Value extends string> {
+  options: { value: Value; label: string }[];
+  value: Value;
+  onChange: (value: Value) => void;
+}
+
+/** A few choices side by side, of which one holds. */
+export function RadioRow<Value extends string>({ options, value, onChange }: RadioRowProps<Value>) {
+  const name = useId();
+  return (
+    <div className="flex flex-wrap gap-2">
+      {options.map((option) => (
+        <label
+          key={option.value}
+          className="flex h-11 min-w-28 flex-1 cursor-pointer items-center gap-2.5 rounded-control border border-line px-3 text-body has-checked:border-accent has-checked:bg-accent-soft has-checked:font-semibold has-checked:text-accent has-focus-visible:outline-2 has-focus-visible:outline-accent md:max-w-48"
+        >
+          <input
+            type="radio"
+            name={name}
+            checked={option.value === value}
+            onChange={() => onChange(option.value)}
+            className="size-4 accent-accent outline-none"
+          />
+          {option.label}
+        </label>
+      ))}
+    </div>
+  );
+}

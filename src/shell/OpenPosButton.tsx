@@ -11,7 +11,7 @@ export function OpenPosButton() {
   const t = useT(TEXTS);
   if (useAuth().user?.role.toLowerCase() === 'kalpay_ops') return null;
   return (
-    <PosLink className={buttonClass('primary', 'w-full')}>
+    <PosLink className={buttonClass('secondary', 'w-full text-accent')}>
       <Icon name="solar:calculator-bold-duotone" />
       {t('bukaPos')}
     </PosLink>

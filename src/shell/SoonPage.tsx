@@ -4,7 +4,7 @@ import { ALL_LINKS, linkPath } from '#shell/menuCatalog.ts';
 import { trimTrailingSlash } from '#shell/pageShapes.ts';
 import { useNavLabel } from '#shell/useNavLabel.ts';
 import { EmptyState } from '#ui/EmptyState.tsx';
-import { TopbarTitle } from '#ui/TopbarSlots.tsx';
+import { TopbarTitle, useTopbarSlots } from '#ui/TopbarSlots.tsx';
 
 const TEXTS = {
   id: { belumTersedia: 'Layar ini belum tersedia.', segera: 'Segera hadir' },
@@ -23,13 +23,14 @@ export default function SoonPage() {
       : link
         ? navLabel(link.key, link.label)
         : t('segera');
+  const inShell = useTopbarSlots() !== undefined;
   return (
-    <>
+    <div className={inShell ? 'contents' : 'p-4'}>
       <TopbarTitle>
         <h1>{title}</h1>
       </TopbarTitle>
       <h1 className="text-title md:hidden">{title}</h1>
       <EmptyState illus="building" title={t('belumTersedia')} />
-    </>
+    </div>
   );
 }

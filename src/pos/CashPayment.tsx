@@ -36,7 +36,7 @@ export function CashPayment({ due, amountInput, onAmountInput }: CashPaymentProp
 
   return (
     <>
-      <div className="numeric mb-3 flex flex-1 flex-col justify-center gap-1 rounded-control bg-surface-muted px-4 py-2">
+      <div className="numeric mt-auto mb-3 flex flex-col gap-1 rounded-control bg-surface-muted px-4 py-2">
         <p className="flex items-baseline justify-between gap-2">
           <span className="text-small text-ink-soft">{t('jumlahDibayar')}</span>
           <span className={cn('text-title', tendered === 0 && 'text-ink-faint')}>{money(tendered)}</span>

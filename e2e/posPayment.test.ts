@@ -1,0 +1,74 @@
+import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
+import { journey } from './journey.ts';
+
+const SHOP = 'toko-berkah';
+const TABLET = { width: 1280, as: 'cashier' } as const;
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+async function ringUpCoffee(page: Page) {
+  await page.getByRole('button', { name: /Kopi Hitam Saset.*Rp/ }).click();
+}
+
+async function payExactly(page: Page) {
+  await press(page, 'Bayar Rp 2.000');
+  await press(page, 'Pas');
+  await press(page, 'Konfirmasi Pembayaran');
+  await page.getByText('Transaksi Berhasil').waitFor();
+}
+
+journey(
+  'a shift opened without a network takes the sales that follow',
+  { timeout: 60_000 },
+  async ({ openPhone, backend }) => {
+    const shifts = backend.db.table('shifts', SHOP);
+    const orders = backend.db.table('orders', SHOP);
+    const running = shifts.find((shift) => shift.status === 'open')!;
+    shifts.update(running.id, { status: 'closed', closeTime: new Date().toISOString(), actualCash: 350_000 });
+    const soldBefore = orders.all().length;
+
+    const { page } = await openPhone('/pos', TABLET);
+    await ringUpCoffee(page);
+    backend.faults.add({ kind: 'none' });
+    await press(page, 'Bayar Rp 2.000');
+    await page.getByRole('dialog').getByRole('textbox').fill('200000');
+    await press(page, 'Buka Shift');
+    await page.getByText('Shift berhasil dibuka').waitFor();
+    await payExactly(page);
+
+    backend.faults.clear();
+    await page.reload();
+    await expect.poll(() => orders.all().length, { timeout: 15_000 }).toBe(soldBefore + 1);
+    const opened = shifts.all().filter((shift) => shift.status === 'open');
+    expect(opened).toMatchObject([{ openingCash: 200_000 }]);
+    expect(orders.all().at(-1)!.shiftId).toBe(opened[0]!.id);
+  },
+);
+
+journey('a receipt prints by itself, once', async ({ openPhone, backend }) => {
+  backend.db.table('settings', SHOP).update('store', { printAutomatic: true });
+  const { page, phone } = await openPhone('/pos', TABLET);
+  await page.evaluate(
+    (printer) => localStorage.setItem('escpos_printer', JSON.stringify(printer)),
+    phone.printers[0],
+  );
+  await ringUpCoffee(page);
+  await payExactly(page);
+  await page.getByText('Struk dicetak otomatis').waitFor();
+  await page.waitForTimeout(500);
+  expect(phone.printed).toHaveLength(1);
+  expect(phone.printed[0]!.toString('latin1')).toContain('Kopi Hitam Saset');
+});
+
+journey('nobody can pay by transfer before the shop has an account', async ({ openApp, backend }) => {
+  const accounts = backend.db.table('kas', SHOP);
+  for (const { id, type } of accounts.all())
+    if (type !== 'tunai') accounts.update(id, { status: 'inactive' });
+  const page = await openApp('/pos', TABLET);
+  await ringUpCoffee(page);
+  await press(page, 'Bayar Rp 2.000');
+  await press(page, 'Transfer');
+  await page.getByText('Belum ada akun kas bank/e-wallet. Tambahkan di menu Kas.').waitFor();
+  expect(await page.getByRole('button', { name: 'Konfirmasi Pembayaran' }).isDisabled()).toBe(true);
+});

@@ -24,19 +24,17 @@ export interface EngineTables {
   registry?: Record<string, MutationSpec>;
 }
 
-/** Builds the engine over a database, and takes up what an earlier run of the app left half sent. */
+/** Builds the phone app's engine over a database. */
 export async function buildSyncEngine(db: SqlDatabase, tables: EngineTables = {}): Promise<SyncEngine> {
   // Room for the product table's indexes in memory; the phone works without it too.
   await db.exec('PRAGMA cache_size = -16000;').catch(() => {});
   await ensureSchema(db);
   const products = new ProjectedTable<LocalProduct>(db, LOCAL_PRODUCTS);
   await products.ensureTable();
-  const engine = new SyncEngine({
+  return new SyncEngine({
     db,
     transport: createRestTransport(tables.pushSpecs ?? PUSH_SPECS),
     registry: tables.registry ?? MUTATION_REGISTRY,
     projections: { products },
   });
-  await engine.queue.requeueInterrupted();
-  return engine;
 }

@@ -1,5 +1,6 @@
 import { outboxDelete, outboxMark, outboxOwn, type PendingSale } from '#offline/browserDb.ts';
 import { engineOrNull } from '#offline/engine.ts';
+import { failureText } from '#offline/failureText.ts';
 import { readAndKeep } from '#offline/readList.ts';
 import { isOwn } from '#offline/scope.ts';
 import { SaleWaits } from '#offline/sendableSale.ts';
@@ -52,7 +53,7 @@ async function send(sale: PendingSale, engine: SyncEngine | null): Promise<'sync
       await posApi.createOrder(sale.body);
     } catch (failure) {
       const waits = failure instanceof SaleWaits;
-      const error = failure instanceof Error ? failure.message : 'gagal';
+      const error = waits ? failure.message : failureText(failure);
       await outboxMark(sale.id, { status: waits ? 'pending' : 'error', error });
       return waits ? 'waits' : 'failed';
     }

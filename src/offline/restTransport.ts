@@ -1,4 +1,5 @@
 import { ApiError, apiFetch, qs } from '#core/api.ts';
+import { failureText } from '#offline/failureText.ts';
 import type { PushSpec } from '#offline/mutationKinds.ts';
 import { sendAsOwner } from '#offline/sendAsOwner.ts';
 import { type Mutation, type PullPage, SyncPushError, type SyncTransport } from '#offline/syncEngine.ts';
@@ -30,8 +31,10 @@ export function createRestTransport(pushSpecs: Record<string, PushSpec>): SyncTr
         const answer = await sendAsOwner(method, path, body);
         return { serverId: spec.serverIdFrom?.(answer) };
       } catch (failure) {
-        const message = failure instanceof Error ? failure.message : 'gagal jaringan';
-        throw new SyncPushError(message, !(failure instanceof ApiError) || failure.status >= 500);
+        throw new SyncPushError(
+          failureText(failure),
+          !(failure instanceof ApiError) || failure.status >= 500,
+        );
       }
     },
 

@@ -1,3 +1,4 @@
+import { currentScope } from '#offline/scope.ts';
 import type { SyncEngine } from '#offline/syncEngine.ts';
 import { syncAllOfflineData } from '#offline/warmUp.ts';
 
@@ -13,7 +14,8 @@ export async function sendQueue(engine: SyncEngine, isBack: boolean): Promise<nu
   if (isBack) await engine.queue.retryStuck();
   const isWaiting = (await engine.queue.pending()).length > 0;
   const synced = isWaiting ? (await engine.push()).synced : 0;
-  const lastPull = isBack ? await engine.cursor.lastPullAt('products') : null;
-  if (lastPull !== null && Date.now() - lastPull > REFRESH_EVERY_MS) await syncAllOfflineData();
+  if (!isBack || !currentScope()) return synced;
+  const lastPull = (await engine.cursor.lastPullAt('products')) ?? 0;
+  if (Date.now() - lastPull > REFRESH_EVERY_MS) await syncAllOfflineData();
   return synced;
 }

@@ -120,6 +120,8 @@ export class SyncEngine {
 
   async #pushUntilQuiet(): Promise<PushResult> {
     const result: PushResult = { synced: 0, failed: 0, blocked: false };
+    // No other run is under way: these were cut off by a closed app or a full phone.
+    await this.queue.requeueInterrupted();
     do {
       this.#runAgain = false;
       await this.#pushOnce(result);

@@ -1,11 +1,11 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useCallback, useState } from 'react';
-import { toast } from 'sonner';
 import { outboxCount, outboxOwn } from '#offline/browserDb.ts';
 import { useOnline } from '#offline/connectivity.tsx';
 import { flushOfflineSales } from '#offline/flushOfflineSales.ts';
 import { useSyncMoments } from '#offline/useSyncMoments.ts';
 import { WaitingSalesDialog } from '#offline/WaitingSalesDialog.tsx';
+import { toast } from '#ui/toast.ts';
 
 /** Counts the sales that wait on this device, and sends them whenever the app is online. */
 export function OfflineSalesBadge() {

@@ -1,6 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { toast } from 'sonner';
 import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useOnline } from '#offline/connectivity.tsx';
@@ -12,6 +11,7 @@ import type { SyncEngine } from '#offline/syncEngine.ts';
 import { useSyncMoments } from '#offline/useSyncMoments.ts';
 import { Button } from '#ui/Button.tsx';
 import { Icon } from '#ui/Icon.tsx';
+import { toast } from '#ui/toast.ts';
 
 const SYNC_PANEL_TEXTS = {
   id: {

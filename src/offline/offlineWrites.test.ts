@@ -1,5 +1,4 @@
 import 'fake-indexeddb/auto';
-import { toast } from 'sonner';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { fakeBrowser } from '#core/testing/fakeBrowser.ts';
 import { cacheGet, cacheSet } from '#offline/browserDb.ts';
@@ -12,6 +11,7 @@ import {
 import { signInAs } from '#offline/testing/session.ts';
 import { syncAllOfflineData } from '#offline/warmUp.ts';
 import type { SaleOrder } from '#pos/saleOrder.ts';
+import { toast } from '#ui/toast.ts';
 
 vi.mock('#offline/phoneDatabase.ts', async () => {
   const { openNodeDatabase } = await import('#offline/testing/nodeConnection.ts');

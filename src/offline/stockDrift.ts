@@ -1,5 +1,5 @@
-import { toast } from 'sonner';
 import { readStoredJson, writeStored } from '#core/storage.ts';
+import { toast } from '#ui/toast.ts';
 
 const STORAGE_KEY = 'offline-stock-touched';
 

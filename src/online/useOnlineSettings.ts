@@ -1,7 +1,7 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
-import { toast } from 'sonner';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { onlineSettingsApi } from '#online/onlineSettings.ts';
+import { toast } from '#ui/toast.ts';
 
 const TEXTS = {
   id: { tersimpan: 'Pengaturan berhasil disimpan' },

@@ -1,5 +1,4 @@
 import { useLayoutEffect, useMemo, useRef, useState } from 'react';
-import { toast } from 'sonner';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import {
   A4_INVOICE_CSS,
@@ -12,6 +11,7 @@ import { printHtmlViaIframe } from '#printing/printHtml.ts';
 import type { ReceiptData } from '#printing/receiptData.ts';
 import { Button } from '#ui/Button.tsx';
 import { Modal } from '#ui/Modal.tsx';
+import { toast } from '#ui/toast.ts';
 
 const TEXTS = {
   id: {

@@ -1,5 +1,4 @@
 import { type ReactNode, useState } from 'react';
-import { toast } from 'sonner';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { avatarColorFor } from '#pos/avatarColor.ts';
 import { lazyPart } from '#pos/lazyPart.tsx';
@@ -16,6 +15,7 @@ import { LoadingState } from '#ui/LoadingState.tsx';
 import { LongList } from '#ui/LongList.tsx';
 import { Modal } from '#ui/Modal.tsx';
 import { SearchBox } from '#ui/SearchBox.tsx';
+import { toast } from '#ui/toast.ts';
 import { useGrowAtEnd } from '#ui/useGrowAtEnd.ts';
 import { useMinWidth } from '#ui/useMinWidth.ts';
 

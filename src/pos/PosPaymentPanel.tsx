@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react';
-import { toast } from 'sonner';
 import { cn } from '#core/cn.ts';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
@@ -12,6 +11,7 @@ import { StepHeader } from '#pos/StepHeader.tsx';
 import { TransferPayment } from '#pos/TransferPayment.tsx';
 import { Button } from '#ui/Button.tsx';
 import { Icon } from '#ui/Icon.tsx';
+import { toast } from '#ui/toast.ts';
 
 const TEXTS = {
   id: {

@@ -1,11 +1,11 @@
 import { type FormEvent, useId, useState } from 'react';
-import { toast } from 'sonner';
 import { todayLocal } from '#core/dates.ts';
 import { formatRupiah } from '#core/format.ts';
 import { isVoucherExpired, type Voucher, vouchersApi } from '#pricing/vouchers.ts';
 import { Button } from '#ui/Button.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { inputClass } from '#ui/inputClass.ts';
+import { toast } from '#ui/toast.ts';
 
 interface PosVoucherInputProps {
   voucher: Voucher | null;

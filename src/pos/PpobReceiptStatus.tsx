@@ -1,6 +1,5 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
 import type { ReactNode } from 'react';
-import { toast } from 'sonner';
 import { cn } from '#core/cn.ts';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
@@ -8,6 +7,7 @@ import { type PpobTransaction, posApi } from '#pos/posApi.ts';
 import { splitSerial } from '#pos/ppobReceipt.ts';
 import { Button } from '#ui/Button.tsx';
 import { Icon } from '#ui/Icon.tsx';
+import { toast } from '#ui/toast.ts';
 
 const TEXTS = {
   id: {

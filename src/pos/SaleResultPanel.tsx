@@ -1,5 +1,4 @@
 import { useNavigate } from 'react-router';
-import { toast } from 'sonner';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { PpobReceiptStatus } from '#pos/PpobReceiptStatus.tsx';
 import { isPpobFinal, ppobReceiptNote } from '#pos/ppobReceipt.ts';
@@ -14,6 +13,7 @@ import { isNativePrint } from '#printing/nativePrint.ts';
 import { type ReceiptShow, receiptMoney } from '#printing/receiptData.ts';
 import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
 import { Icon } from '#ui/Icon.tsx';
+import { toast } from '#ui/toast.ts';
 
 const TEXTS = {
   id: {

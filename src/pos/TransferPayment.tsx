@@ -1,9 +1,9 @@
-import { toast } from 'sonner';
 import { cn } from '#core/cn.ts';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { KasAccount } from '#finance/kas.ts';
 import { Icon } from '#ui/Icon.tsx';
+import { toast } from '#ui/toast.ts';
 
 const TEXTS = {
   id: {

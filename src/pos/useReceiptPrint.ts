@@ -1,10 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
-import { toast } from 'sonner';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { getSavedPrinter, isNativePrint } from '#printing/nativePrint.ts';
 import { getQzPrinter, qzRawEnabled } from '#printing/printAgent.ts';
 import { type PrintOptions, printReceipt } from '#printing/printReceipt.ts';
 import type { ReceiptData } from '#printing/receiptData.ts';
+import { toast } from '#ui/toast.ts';
 
 const TEXTS = {
   id: {

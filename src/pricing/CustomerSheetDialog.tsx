@@ -1,6 +1,5 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { type ReactNode, useState } from 'react';
-import { toast } from 'sonner';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type CustomerSheetStatus, customersApi } from '#pricing/customers.ts';
 import { Button } from '#ui/Button.tsx';
@@ -10,6 +9,7 @@ import { FormField } from '#ui/FormField.tsx';
 import { inputClass } from '#ui/inputClass.ts';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { Modal } from '#ui/Modal.tsx';
+import { toast } from '#ui/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {

@@ -1,7 +1,7 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
-import { toast } from 'sonner';
 import { apiFetch, apiSend } from '#core/api.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { toast } from '#ui/toast.ts';
 
 const TEXTS = {
   id: { aktif: 'Harga Dinamis diaktifkan', mati: 'Harga Dinamis dimatikan' },

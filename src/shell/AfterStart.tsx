@@ -1,4 +1,4 @@
-import { Toaster } from 'sonner';
+import { Toaster } from '#ui/Toaster.tsx';
 import { OfflineSalesBadge } from '#offline/OfflineSalesBadge.tsx';
 import { SyncQueuePanel } from '#offline/SyncQueuePanel.tsx';
 import { NotificationListener } from '#shell/NotificationListener.tsx';
@@ -10,7 +10,7 @@ export default function AfterStart() {
       <NotificationListener />
       <OfflineSalesBadge />
       <SyncQueuePanel />
-      <Toaster position="top-right" richColors />
+      <Toaster />
     </>
   );
 }

@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { toast } from 'sonner';
 import { useT } from '#core/lang.tsx';
 import { NOTIFICATION_TEXTS } from '#shell/notificationTexts.ts';
 import { enablePush, webPermission } from '#shell/push.ts';
 import { Button } from '#ui/Button.tsx';
+import { toast } from '#ui/toast.ts';
 
 /** Offers push messages on this device, or says why the browser holds them back. */
 export function EnablePushRow() {

@@ -1,9 +1,9 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect } from 'react';
-import { toast } from 'sonner';
 import { playDing } from '#core/ding.ts';
 import { onPushMessage } from '#core/phonePush.ts';
 import { STORE_NOTIFICATIONS } from '#shell/useStoreNotifications.ts';
+import { toast } from '#ui/toast.ts';
 
 /** Has the bells count a push message that comes while the app is open. */
 export function NotificationListener() {

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { toast } from 'sonner';
 import { useAuth } from '#core/session.ts';
 import { storeSettingsApi } from '#settings/storeSettings.ts';
 import {
@@ -12,6 +11,7 @@ import {
 } from '#shell/sidebarLayout.ts';
 import type { SidebarTemplate } from '#shell/sidebarTemplates.ts';
 import { useVisibleNav } from '#shell/useVisibleNav.ts';
+import { toast } from '#ui/toast.ts';
 
 /** The store's arrangement of the menu while it is being edited. Nothing is stored before `save`. */
 export function useMenuArrangement() {

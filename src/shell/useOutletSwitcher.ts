@@ -1,9 +1,9 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { toast } from 'sonner';
 import { useAuth } from '#core/session.ts';
 import { isFullAccessRole } from '#core/tokens.ts';
 import { outletsApi } from '#settings/outlets.ts';
+import { toast } from '#ui/toast.ts';
 
 /** The outlets that the user may move between, and the move itself. */
 export function useOutletSwitcher() {

@@ -1,6 +1,5 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
-import { toast } from 'sonner';
 import type { CurrentUser } from '#core/auth.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useAuth } from '#core/session.ts';
@@ -8,6 +7,7 @@ import { writeOrQueue } from '#offline/writeOrQueue.ts';
 import { cashLeftBy, type Shift, type ShiftOpening, shiftsApi } from '#staff/shifts.ts';
 import { useCashCount } from '#staff/useCashCount.ts';
 import { CURRENT_SHIFT_KEY, keepShift, useCurrentShift } from '#staff/useCurrentShift.ts';
+import { toast } from '#ui/toast.ts';
 
 const TEXTS = {
   id: { dibuka: 'Shift berhasil dibuka', gagalBuka: 'Gagal membuka shift' },

@@ -1,11 +1,62 @@
-import type { ExternalToast } from 'sonner';
+export type ToastTone = 'plain' | 'success' | 'error' | 'warning' | 'info';
 
-/**
- * Short messages at the edge of the screen. Their script loads after the first page stands, and this
- * keeps it out of that page.
- */
-const show = (kind: 'success' | 'error' | 'info') => (message: string, options?: ExternalToast) => {
-  void import('sonner').then(({ toast }) => toast[kind](message, options));
+export interface ToastOptions {
+  description?: string;
+  /** Milliseconds on the screen. */
+  duration?: number;
+  /** A new message with the same id takes the place of the old one. */
+  id?: string;
+}
+
+export interface ToastMessage extends ToastOptions {
+  key: number;
+  tone: ToastTone;
+  text: string;
+}
+
+const MOST_AT_ONCE = 3;
+const SHOWN_MS = 4000;
+
+let messages: ToastMessage[] = [];
+let lastKey = 0;
+const listeners = new Set<() => void>();
+
+function show(next: ToastMessage[]) {
+  messages = next;
+  for (const listener of listeners) listener();
+}
+
+export function dismissToast(key: number): void {
+  show(messages.filter((message) => message.key !== key));
+}
+
+function add(tone: ToastTone, text: string, options: ToastOptions = {}) {
+  lastKey += 1;
+  const message = { ...options, key: lastKey, tone, text };
+  const others = messages.filter(({ id }) => id === undefined || id !== options.id);
+  show([...others, message].slice(-MOST_AT_ONCE));
+  setTimeout(() => dismissToast(message.key), options.duration ?? SHOWN_MS);
+}
+
+type Say = (text: string, options?: ToastOptions) => void;
+
+const saying =
+  (tone: ToastTone): Say =>
+  (text, options) =>
+    add(tone, text, options);
+
+/** A short message at the edge of the screen that goes away by itself. */
+export const toast = Object.assign(saying('plain'), {
+  success: saying('success'),
+  error: saying('error'),
+  warning: saying('warning'),
+  info: saying('info'),
+});
+
+export const toastStore = {
+  subscribe(listener: () => void) {
+    listeners.add(listener);
+    return () => listeners.delete(listener);
+  },
+  read: () => messages,
 };
-
-export const toast = { success: show('success'), error: show('error'), info: show('info') };

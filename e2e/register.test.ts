@@ -1,0 +1,66 @@
+import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
+import { journey } from './journey.ts';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+async function describeOwner(page: Page, { name = 'Yanti Kurnia', email = 'yanti@contoh.id' } = {}) {
+  await page.getByLabel('Nama Toko').fill('Warung Bu Yanti');
+  await page.keyboard.press('Enter');
+  await page.getByLabel('Nama Lengkap').fill(name);
+  await page.getByLabel('Email').fill(email);
+  await page.getByLabel('Password', { exact: true }).fill('rahasia');
+}
+
+async function sentCode(page: Page): Promise<string> {
+  const text = await page.getByText('Mode dev: kode').textContent();
+  return /\d{6}/.exec(text!)![0];
+}
+
+journey('a new shop is registered and opens with its own dashboard', async ({ openApp, backend }) => {
+  const page = await openApp('/register?add=1', { as: 'otherOwner' });
+  await describeOwner(page, { email: 'yanti@contoh' });
+  await page.getByLabel('Nomor Telepon').fill('0812 3344 5566');
+  expect(await button(page, 'Daftar').isDisabled()).toBe(true);
+  await button(page, 'Kirim Kode').click();
+  const code = await sentCode(page);
+  await page.getByPlaceholder('Kode 6 digit').fill(`kode ${code}9`);
+  await page.keyboard.press('Enter');
+  await page.getByText('Nomor terverifikasi').waitFor();
+
+  await button(page, 'Daftar').click();
+  await page.getByText('Alamat email belum benar').waitFor();
+  await page.getByLabel('Email').fill('yanti@contoh.id');
+  await button(page, 'Daftar').click();
+  await page.getByText('Toko Warung Bu Yanti siap dikelola.').waitFor();
+  // A link that leaves before the dashboard opens by itself must know the new owner too.
+  await page.getByRole('link', { name: 'Kembali ke dashboard' }).click();
+  await page.waitForURL('**/dashboard');
+  await page.getByRole('button', { name: 'Menu akun' }).click();
+  await page.getByText('yanti@contoh.id').waitFor();
+  expect(backend.db.table('users').find(({ email }) => email === 'yanti@contoh.id')).toMatchObject({
+    phone: '+6281233445566',
+    role: 'OWNER',
+  });
+});
+
+journey(
+  'a code confirmed for one number does not confirm the number typed meanwhile',
+  async ({ openApp, backend }) => {
+    const page = await openApp('/register');
+    await describeOwner(page);
+    const phone = page.getByLabel('Nomor Telepon');
+    await phone.fill('081200000001');
+    await button(page, 'Kirim Kode').click();
+    await page.getByPlaceholder('Kode 6 digit').fill(await sentCode(page));
+    backend.faults.add({ kind: 'slow', path: '/auth/register/verify-otp', delay: 1000 });
+    const answered = page.waitForResponse('**/verify-otp');
+    await button(page, 'Verifikasi').click();
+    await phone.fill('081200000002');
+    await answered;
+    await page.waitForTimeout(200);
+    expect(await page.getByText('Nomor terverifikasi').count()).toBe(0);
+    expect(await button(page, 'Kirim Kode').isEnabled()).toBe(true);
+    expect(await button(page, 'Daftar').isDisabled()).toBe(true);
+  },
+);

@@ -3,7 +3,7 @@ import { cacheGet, cacheSet } from '#offline/browserDb.ts';
 import { engineOrNull } from '#offline/engine.ts';
 import type { Entity } from '#offline/mutationKinds.ts';
 import { isRefusal } from '#offline/offlineCache.ts';
-import { isWholeList } from '#offline/readList.ts';
+import { isWholeList, readAndKeep } from '#offline/readList.ts';
 import { currentScope } from '#offline/scope.ts';
 import { writeOrQueue } from '#offline/writeOrQueue.ts';
 import { type Arrangement, arrangeRows } from '#ui/arrangeRows.ts';
@@ -54,6 +54,20 @@ export async function readPage<Row extends Identified, Body extends object, Quer
     const rows = arrangeRows(held, list, { search, sort, filters: query });
     const meta = { total: rows.length, page, limit, totalPages: Math.ceil(rows.length / limit) };
     return { data: rows.slice((page - 1) * limit, page * limit), meta };
+  }
+}
+
+/** Reads a list that comes in one answer. Without it the device gives what it holds. */
+export async function readRows<Row extends Identified, Body extends object>(
+  list: DeviceList<Row, Body>,
+  read: () => Promise<Row[]>,
+): Promise<Row[]> {
+  try {
+    return await readAndKeep([list.copyKey], read);
+  } catch (failure) {
+    const held = isRefusal(failure) ? undefined : await heldRows(list);
+    if (!held) throw failure;
+    return held;
   }
 }
 

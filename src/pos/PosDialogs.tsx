@@ -1,8 +1,6 @@
-import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useNavigate } from 'react-router';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { readList } from '#offline/readList.ts';
 import { lazyPart } from '#pos/lazyPart.tsx';
 import { toPosNotification } from '#pos/posNotifications.ts';
 import type { AddToCart } from '#pos/useAddToCart.ts';
@@ -10,7 +8,7 @@ import type { BillPrint } from '#pos/useBillPrint.ts';
 import type { HeldBills } from '#pos/useHeldBills.ts';
 import type { PosData } from '#pos/usePosData.ts';
 import type { Customer } from '#pricing/customers.ts';
-import { tablesApi } from '#pricing/tables.ts';
+import { useTables } from '#pricing/useTables.ts';
 import type { useStoreNotifications } from '#shell/useStoreNotifications.ts';
 
 const VariantPicker = lazyPart(async () => (await import('#pos/VariantPicker.tsx')).VariantPicker);
@@ -138,12 +136,7 @@ interface DialogProps {
 }
 
 function TableDialog({ isOpen, sale, onClose }: DialogProps & { isOpen: boolean }) {
-  const { data: tables = [], isLoading } = useQuery({
-    queryKey: ['tables', 'all'],
-    queryFn: () => readList('tables-list-all', {}, tablesApi.list),
-    staleTime: 30_000,
-    enabled: sale.cart.orderType === 'dine_in',
-  });
+  const { tables, isLoading } = useTables({ enabled: sale.cart.orderType === 'dine_in' });
   return (
     <PosTablePicker
       wanted={isOpen}

@@ -19,13 +19,15 @@ export interface Table {
   updatedAt: string;
 }
 
-export type TableFields = Pick<Table, 'number' | 'capacity' | 'zone'> & { name?: string };
+/** On an update, null takes a table's name away, and a name left out stays. */
+export type TableFields = Pick<Table, 'number' | 'capacity' | 'zone'> & { name?: string | null };
 
 const pathOf = (id: string) => `/tables/${encodeURIComponent(id)}`;
 
 export const tablesApi = {
   list: (params: { zone?: TableZone; status?: TableStatus } = {}) =>
     apiFetch<Table[]>(`/tables${qs(params)}`),
+  get: (id: string) => apiFetch<Table>(pathOf(id)),
   create: (fields: TableFields) => apiSend<Table>('POST', '/tables', fields),
   update: (id: string, fields: TableFields) => apiSend<Table>('PUT', pathOf(id), fields),
   updateStatus: (id: string, status: TableStatus) => apiSend('PUT', `${pathOf(id)}/status`, { status }),

@@ -19,6 +19,8 @@ export class Phone {
   pushAllowed = true;
   bundle: Bundle = { id: 'builtin', version: 'builtin' };
   nextBundle: Bundle | undefined;
+  /** What the app has stored on the phone, with where it came from. */
+  readonly downloads: (Bundle & { url: string; checksum?: string })[] = [];
   printers = [{ name: 'RPP02N', address: '00:11:22:33:44:55' }];
   connectedPrinter: string | undefined;
   /** Every print job that reached the printer. */
@@ -38,7 +40,10 @@ export class Phone {
     PushNotifications: {
       checkPermissions: () => ({ receive: this.pushAllowed ? 'granted' : 'prompt' }),
       requestPermissions: () => ({ receive: this.pushAllowed ? 'granted' : 'denied' }),
-      register: () => void this.emit('PushNotifications', 'registration', { value: 'push-token-1' }),
+      register: () => {
+        // Arrives later, when the page may be gone.
+        void this.emit('PushNotifications', 'registration', { value: 'push-token-1' }).catch(() => {});
+      },
       unregister: () => {},
       createChannel: () => {},
     },
@@ -47,8 +52,9 @@ export class Phone {
       getAppId: () => ({ appId: 'test.kalvoro.pos' }),
       current: () => ({ bundle: this.bundle, native: '1.0.0' }),
       list: () => ({ bundles: [this.bundle] }),
-      download: async ({ version }: { version: string }) => {
+      download: async ({ version, ...source }: { version: string; url: string; checksum?: string }) => {
         const bundle = { id: `bundle-${version}`, version };
+        this.downloads.push({ ...bundle, ...source });
         await this.emit('CapacitorUpdater', 'download', { percent: 100, bundle });
         return bundle;
       },
@@ -56,8 +62,14 @@ export class Phone {
         this.nextBundle = bundle;
         return bundle;
       },
-      set: (bundle: Bundle) => {
-        this.bundle = bundle;
+      set: async ({ id }: { id: string }) => {
+        const { version } = this.downloads.find((bundle) => bundle.id === id)!;
+        this.bundle = { id, version };
+        // The page that asked is gone before it gets an answer.
+        void this.#context
+          .pages()[0]!
+          .reload()
+          .catch(() => {});
       },
       delete: () => {},
       reload: () => {},

@@ -173,7 +173,7 @@ export function core(api: Api): void {
 
   api.open('GET /platform/ota/:channel', (call) => {
     const bundle = call.db.table('bundlesOnAir').get(call.params.channel);
-    return bundle ? { version: bundle.version, url: bundle.url } : null;
+    return bundle ? { version: bundle.version, url: bundle.url, checksum: bundle.checksum } : null;
   });
 
   api.on('POST /push/device', (call) => keepDevice(call, call.body.token));

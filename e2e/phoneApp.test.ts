@@ -1,0 +1,112 @@
+import { expect } from 'vitest';
+import type { Backend } from '../backend/server.ts';
+import { journey } from './journey.ts';
+import { untilLive } from './session.ts';
+
+const SOON = { timeout: 10_000 };
+const NEWER = '20270131091500';
+
+function publish({ db }: Backend, version = NEWER, url = `https://files.test/${version}.zip`) {
+  const bundles = db.table('bundlesOnAir');
+  bundles.remove('official');
+  bundles.insert({ id: 'official', version, url, checksum: 'c0ffee' });
+}
+
+journey('new screens take over only when nothing would be lost', async ({ openPhone, backend }) => {
+  publish(backend);
+  const { page, phone } = await openPhone('/pos', { as: 'owner' });
+  await expect
+    .poll(() => phone.downloads, SOON)
+    .toEqual([
+      { id: `bundle-${NEWER}`, version: NEWER, url: `https://files.test/${NEWER}.zip`, checksum: 'c0ffee' },
+    ]);
+  const leaveApp = async () => {
+    await phone.setActive(false);
+    await page.waitForTimeout(300);
+    await phone.setActive(true);
+    return phone.bundle.version;
+  };
+  // In the middle of a sale the cashier looks for the money in the bank's app.
+  expect(await leaveApp()).toBe('builtin');
+  expect(phone.nextBundle).toBeUndefined();
+
+  await page.goto('/dashboard');
+  await untilLive(page);
+  await page.getByRole('button', { name: 'Notifikasi' }).click();
+  await page.getByText('Tutup lalu buka lagi aplikasi').waitFor();
+  expect(await leaveApp()).toBe('builtin');
+  await page.getByRole('button', { name: 'Tutup', exact: true }).click();
+  expect(await leaveApp()).toBe(NEWER);
+
+  await untilLive(page);
+  await page.getByRole('button', { name: 'Menu akun' }).click();
+  await page.getByText('patch 31 Jan, 09:15').waitFor();
+  await page.getByText('sudah versi terbaru').waitFor();
+  expect(phone.downloads).toHaveLength(1);
+});
+
+journey(
+  'an update fetched by hand runs once the app is closed and opened again',
+  async ({ openPhone, backend }) => {
+    publish(backend);
+    const { page, phone } = await openPhone('/pos', { as: 'owner' });
+    const updater = phone.plugins.CapacitorUpdater!;
+    const download = updater.download!;
+    updater.download = () => {
+      throw new Error('Memori HP penuh');
+    };
+    await page.goto('/dashboard');
+    await untilLive(page);
+    const fetchIt = page.getByRole('button', { name: 'Unduh', exact: true });
+    await page.getByRole('button', { name: 'Notifikasi' }).click();
+    await fetchIt.click();
+    await page.getByText('Memori HP penuh').waitFor();
+    updater.download = download;
+    await fetchIt.click();
+    await page.getByText('Tutup lalu buka lagi aplikasi').waitFor();
+    expect(phone.bundle.version).toBe('builtin');
+
+    // A closed web view forgets what belongs to its tab.
+    await page.evaluate(() => sessionStorage.clear());
+    await page.reload();
+    await expect.poll(() => phone.bundle.version, SOON).toBe(NEWER);
+  },
+);
+
+journey('screens from an address without encryption are refused', async ({ openPhone, backend }) => {
+  publish(backend, NEWER, 'http://files.test/bundle.zip');
+  const { page, phone } = await openPhone('/dashboard', { as: 'owner' });
+  await page.getByRole('button', { name: 'Notifikasi' }).click();
+  await page.getByRole('button', { name: 'Unduh', exact: true }).click();
+  await page.getByText('Alamat pembaruan tidak aman').waitFor();
+  expect(phone.downloads).toEqual([]);
+});
+
+journey(
+  'the phone is registered for messages, opens their links safely, and is released at sign-out',
+  async ({ openPhone, backend }) => {
+    backend.db.table('pushDevices').remove('push-token-1');
+    const { page, phone } = await openPhone('/dashboard', { as: 'owner' });
+    let released = false;
+    phone.plugins.PushNotifications!.unregister = () => {
+      released = true;
+    };
+    await expect
+      .poll(() => backend.db.table('pushDevices').get('push-token-1'), SOON)
+      .toMatchObject({ platform: 'android', storeId: 'toko-berkah' });
+
+    const tap = (link: string) =>
+      phone.emit('PushNotifications', 'pushNotificationActionPerformed', {
+        notification: { data: { link } },
+      });
+    await tap('javascript:document.title="x"');
+    await tap('/orders?id=7');
+    await page.waitForURL(/\/orders\/?\?id=7$/);
+    await untilLive(page);
+
+    await page.getByRole('button', { name: 'Menu akun' }).click();
+    await page.getByRole('button', { name: 'Keluar', exact: true }).click();
+    await page.waitForURL('**/login');
+    expect(released).toBe(true);
+  },
+);

@@ -44,7 +44,7 @@ interface PosHeaderProps {
   unread: number;
   onNotifications?: () => void;
   /** The sale of digital products, while the store has them. */
-  ppob?: { isOn: boolean; onToggle: () => void };
+  ppob?: { isOn: boolean; onToggle: (isOn: boolean) => void };
 }
 
 export const PosHeader = memo(function PosHeader({ shift, unread, onNotifications, ppob }: PosHeaderProps) {
@@ -88,7 +88,7 @@ export const PosHeader = memo(function PosHeader({ shift, unread, onNotification
         <HeaderButton
           icon="solar:smartphone-linear"
           hint={t('jualPpob')}
-          onClick={ppob.onToggle}
+          onClick={() => ppob.onToggle(!ppob.isOn)}
           isOn={ppob.isOn}
         >
           <span className="hidden md:inline">PPOB</span>

@@ -17,6 +17,7 @@ import { useHeldBills } from '#pos/useHeldBills.ts';
 import { useOrderNumber } from '#pos/useOrderNumber.ts';
 import { usePhoneHandOff } from '#pos/usePhoneHandOff.ts';
 import { usePosData } from '#pos/usePosData.ts';
+import { usePpobMode } from '#pos/usePpobMode.tsx';
 import { useStableCallback } from '#pos/useStableCallback.ts';
 import { useTransferAccounts } from '#pos/useTransferAccounts.ts';
 import type { Customer } from '#pricing/customers.ts';
@@ -50,6 +51,7 @@ export default function PosPage() {
   const transfer = useTransferAccounts();
   const checkout = useCheckout({ sale, kasIdFor: transfer.kasIdFor });
   const toCart = useAddToCart(sale, checkout);
+  const ppob = usePpobMode(cart.items, toCart.setPpobLine);
   const bills = useHeldBills(sale);
   const notifications = useStoreNotifications();
   const billPrint = useBillPrint(sale);
@@ -149,12 +151,14 @@ export default function PosPage() {
         shift={shift.currentShift}
         unread={notifications.unread}
         onNotifications={openNotifications}
+        ppob={ppob}
       />
       <div className="flex min-h-0 flex-1">
         <ProductSide
           catalog={catalog}
           quantities={quantities}
           onAdd={addRow}
+          ppob={ppob}
           heldBillCount={bills.bills.length}
           onHeldBills={openBills}
           onManualItem={openManual}

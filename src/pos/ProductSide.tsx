@@ -137,7 +137,11 @@ export const ProductSide = memo(function ProductSide({
             ref={input}
             type="search"
             value={search}
-            onChange={(event) => setSearch(event.target.value)}
+            onChange={(event) => {
+              setSearch(event.target.value);
+              // Goods are searched, and they must show.
+              if (ppob?.isOn) ppob.onToggle(false);
+            }}
             placeholder={t('cariProduk')}
             aria-label={t('cariProduk')}
             autoComplete="off"

@@ -25,18 +25,22 @@ export function useAddToCart(sale: PosData, checkout: Checkout) {
   const [varied, setVaried] = useState<PosProduct | null>(null);
 
   /** Runs an addition, unless the cart is just being paid: what is added now would be cleared unsold. */
-  function add(addition: () => void) {
+  function add(addition: () => void): boolean {
     if (checkout.submitting) {
       toast.error(t('sedangDiproses'));
-      return;
+      return false;
     }
     // The next customer's first article puts the last one's receipt away.
     if (checkout.view === 'receipt') checkout.closeReceipt();
     addition();
+    return true;
   }
 
   function addRow({ id, isBundle, hasVariants }: GridRow) {
-    if (isBundle) return add(() => sale.addBundle(id));
+    if (isBundle) {
+      add(() => sale.addBundle(id));
+      return;
+    }
     const product = sale.catalog.getFullProduct(id);
     if (!product) {
       toast.error(t('detailTidakTersedia'));

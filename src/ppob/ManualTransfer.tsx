@@ -1,0 +1,172 @@
+import { useMutation } from '@tanstack/react-query';
+import { useRef } from 'react';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
+import { type ServiceCreditTopup, serviceCreditApi } from '#ppob/serviceCredit.ts';
+import {
+  money,
+  PayRow,
+  PayRows,
+  TokensArrived,
+  TopupFailed,
+  type TopupTabProps,
+  Waiting,
+} from '#ppob/TopupParts.tsx';
+import { useTopupState } from '#ppob/useTopupState.ts';
+import { Button } from '#ui/Button.tsx';
+import { toast } from '#ui/toast.ts';
+import { useFailureText } from '#ui/useFailureText.ts';
+
+const TEXTS = {
+  id: {
+    transferSekarang: 'Transfer sekarang',
+    bank: 'Bank',
+    noRekening: 'No. Rekening',
+    atasNama: 'Atas nama',
+    nominalToken: 'Nominal token',
+    kodeUnik: 'Kode unik',
+    totalTransfer: 'Total transfer',
+    transferSebelum: 'Transfer sebelum',
+    persis:
+      'Transfer PERSIS nominal ini (sampai 3 digit terakhir) — kode unik dipakai mencocokkan transfer kamu otomatis.',
+    unggah: 'Unggah Bukti Transfer',
+    unggahDesc: 'Setelah transfer, unggah bukti supaya admin bisa memverifikasi.',
+    ganti: 'Ganti Bukti',
+    mengunggah: 'Mengunggah…',
+    bukti: 'Bukti transfer',
+    terkirim: 'Bukti terkirim. Menunggu diperiksa admin — token masuk otomatis setelah dikonfirmasi.',
+    batalkan: 'Batalkan Top Up',
+    ditolak: 'Top up ditolak',
+    kedaluwarsa: 'Top up ini kedaluwarsa (tak ada bukti dalam 24 jam)',
+    alasan: 'Alasan: {note}',
+    gagal: 'Permintaan gagal. Coba lagi.',
+  },
+  en: {
+    transferSekarang: 'Transfer now',
+    bank: 'Bank',
+    noRekening: 'Account No.',
+    atasNama: 'Account holder',
+    nominalToken: 'Token amount',
+    kodeUnik: 'Unique code',
+    totalTransfer: 'Total transfer',
+    transferSebelum: 'Transfer before',
+    persis:
+      'Transfer EXACTLY this amount (down to the last 3 digits) — the unique code matches your transfer automatically.',
+    unggah: 'Upload Transfer Proof',
+    unggahDesc: 'After the transfer, upload the proof so that the admin can verify it.',
+    ganti: 'Replace Proof',
+    mengunggah: 'Uploading…',
+    bukti: 'Transfer proof',
+    terkirim: 'Proof sent. Waiting for the admin — the token arrives automatically once confirmed.',
+    batalkan: 'Cancel Top Up',
+    ditolak: 'Top up rejected',
+    kedaluwarsa: 'This top up has expired (no proof within 24 hours)',
+    alasan: 'Reason: {note}',
+    gagal: 'The request failed. Try again.',
+  },
+} satisfies TextDictionary;
+
+const CHECK_EVERY_MS = 8000;
+
+type ManualTransferProps = Pick<TopupTabProps, 'onTopup' | 'onClose'> & { topup: ServiceCreditTopup };
+
+/** Where to transfer what, until the tokens are there. */
+export function ManualTransfer({ topup, onTopup, onClose }: ManualTransferProps) {
+  const t = useT(TEXTS);
+  const { status, note, balance } = useTopupState(topup, CHECK_EVERY_MS);
+  const total = topup.paymentData?.total ?? topup.amount;
+
+  if (status === 'done') return <TokensArrived amount={total} balance={balance} onClose={onClose} />;
+  if (status === 'failed') {
+    const isRejected = /ditolak/i.test(note ?? '');
+    return (
+      <TopupFailed title={t(isRejected ? 'ditolak' : 'kedaluwarsa')} onRetry={() => onTopup(undefined)}>
+        {isRejected && t('alasan', { note: note!.replace(/^\s*\[ditolak[^\]]*\]\s*/i, '') })}
+      </TopupFailed>
+    );
+  }
+  return <Instructions topup={topup} total={total} onTopup={onTopup} />;
+}
+
+type InstructionsProps = Omit<ManualTransferProps, 'onClose'> & { total: number };
+
+function Instructions({ topup, total, onTopup }: InstructionsProps) {
+  const t = useT(TEXTS);
+  const { lang } = useLang();
+  const failureText = useFailureText();
+  const onError = (failure: unknown) => toast.error(failureText(failure, t('gagal')));
+  const picker = useRef<HTMLInputElement>(null);
+  const send = useMutation({
+    mutationFn: (file: File) => serviceCreditApi.submitProof(topup.id, file),
+    // The answer may carry less than the first one.
+    onSuccess: (answer) => onTopup({ ...topup, ...answer }),
+    onError,
+  });
+  const cancel = useMutation({
+    mutationFn: () => serviceCreditApi.cancelManual(topup.id),
+    onSuccess: () => onTopup(undefined),
+    onError,
+  });
+  const { bankName, accountNo, accountHolder, baseAmount, uniqueCode, expiresAt } = topup.paymentData!;
+  const deadline = new Intl.DateTimeFormat(lang === 'en' ? 'en-GB' : 'id-ID', {
+    day: 'numeric',
+    month: 'short',
+    hour: '2-digit',
+    minute: '2-digit',
+  });
+
+  return (
+    <>
+      <h3 className="text-section">{t('transferSekarang')}</h3>
+      <PayRows>
+        <PayRow label={t('bank')}>{bankName}</PayRow>
+        <PayRow label={t('noRekening')} copied={accountNo}>
+          {accountNo}
+        </PayRow>
+        <PayRow label={t('atasNama')}>{accountHolder}</PayRow>
+        <div className="my-2 border-t border-line" />
+        <PayRow label={t('nominalToken')}>{money(baseAmount)}</PayRow>
+        <PayRow label={t('kodeUnik')}>+{uniqueCode}</PayRow>
+        <PayRow label={t('totalTransfer')} copied={String(total)} strong>
+          {money(total)}
+        </PayRow>
+        <PayRow label={t('transferSebelum')}>{deadline.format(new Date(expiresAt))}</PayRow>
+      </PayRows>
+      <p className="rounded-control bg-warning-soft px-3 py-2.5 text-small text-warning">{t('persis')}</p>
+      {topup.proofUrl && (
+        <img
+          src={topup.proofUrl}
+          alt={t('bukti')}
+          className="h-40 w-full rounded-control bg-surface-sunken object-contain"
+        />
+      )}
+      <input
+        ref={picker}
+        type="file"
+        accept="image/*"
+        hidden
+        aria-label={t('unggah')}
+        onChange={({ target }) => {
+          const file = target.files?.[0];
+          target.value = '';
+          if (file) send.mutate(file);
+        }}
+      />
+      <Button
+        look={topup.proofUrl ? 'secondary' : 'primary'}
+        icon="solar:camera-linear"
+        busy={send.isPending}
+        onClick={() => picker.current!.click()}
+      >
+        {t(send.isPending ? 'mengunggah' : topup.proofUrl ? 'ganti' : 'unggah')}
+      </Button>
+      {topup.proofUrl ? (
+        <Waiting>{t('terkirim')}</Waiting>
+      ) : (
+        <p className="text-small text-ink-soft">{t('unggahDesc')}</p>
+      )}
+      <Button look="ghost" className="text-danger" busy={cancel.isPending} onClick={() => cancel.mutate()}>
+        {t('batalkan')}
+      </Button>
+    </>
+  );
+}

@@ -1,0 +1,120 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useState } from 'react';
+import { cn } from '#core/cn.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { ManualTopupTab } from '#ppob/ManualTopupTab.tsx';
+import type { ServiceCreditTopup } from '#ppob/serviceCredit.ts';
+import { money } from '#ppob/TopupParts.tsx';
+import { VaQrisTopupTab } from '#ppob/VaQrisTopupTab.tsx';
+import { CurrencyInput } from '#ui/CurrencyInput.tsx';
+import { Modal } from '#ui/Modal.tsx';
+
+const TEXTS = {
+  id: {
+    beliToken: 'Beli Token',
+    info: '1 Token = Rp1. Langsung dipakai buat beli pulsa/produk PPOB, bukan saldo/deposit.',
+    manual: 'Transfer Manual',
+    gateway: 'VA / QRIS',
+    jumlahToken: 'Jumlah Token',
+    batas: 'Minimal {min}, maksimal Rp50.000.000.',
+  },
+  en: {
+    beliToken: 'Buy Token',
+    info: '1 Token = Rp1. Spent directly on airtime/PPOB products, not a balance or deposit.',
+    manual: 'Manual Transfer',
+    gateway: 'VA / QRIS',
+    jumlahToken: 'Token Amount',
+    batas: 'Minimum {min}, maximum Rp50.000.000.',
+  },
+} satisfies TextDictionary;
+
+const MAX_AMOUNT = 50_000_000;
+const TABS = { manual: ManualTopupTab, gateway: VaQrisTopupTab };
+type TabName = keyof typeof TABS;
+
+interface ServiceCreditTopupModalProps {
+  onClose: () => void;
+  /** The amounts offered, in rupiah. */
+  nominals?: number[];
+  defaultAmount?: number;
+  min?: number;
+}
+
+/** The store buys tokens, from which the platform takes what digital products and messages cost. */
+export function ServiceCreditTopupModal({
+  onClose,
+  nominals = [25_000, 50_000, 100_000, 250_000],
+  defaultAmount = 50_000,
+  min = 10_000,
+}: ServiceCreditTopupModalProps) {
+  const t = useT(TEXTS);
+  const queryClient = useQueryClient();
+  const [tab, setTab] = useState<TabName>('manual');
+  const [amount, setAmount] = useState(defaultAmount);
+  const [topup, setTopup] = useState<ServiceCreditTopup>();
+  const Tab = TABS[tab];
+
+  function close() {
+    void queryClient.invalidateQueries({ queryKey: ['service-credit'] });
+    onClose();
+  }
+
+  return (
+    // A tap beside the dialog must not take away the account that the store is just paying to.
+    <Modal isOpen onClose={close} title={t('beliToken')} size="sm" closeOnBackdrop={!topup}>
+      <div className="flex flex-col gap-4">
+        <div className="grid grid-cols-2 gap-1 rounded-control bg-surface-sunken p-1">
+          {(Object.keys(TABS) as TabName[]).map((name) => (
+            <button
+              key={name}
+              type="button"
+              aria-pressed={name === tab}
+              onClick={() => {
+                setTab(name);
+                if (name !== tab) setTopup(undefined);
+              }}
+              className={cn(
+                'h-11 rounded-control text-small font-medium text-ink-soft',
+                name === tab && 'bg-surface font-semibold text-ink shadow-card',
+              )}
+            >
+              {t(name)}
+            </button>
+          ))}
+        </div>
+        {!topup && (
+          <fieldset className="flex flex-col gap-2">
+            <legend className="mb-1.5 text-small font-medium text-ink-soft">{t('jumlahToken')}</legend>
+            <div className="grid grid-cols-2 gap-2">
+              {nominals.map((nominal) => (
+                <button
+                  key={nominal}
+                  type="button"
+                  aria-pressed={nominal === amount}
+                  onClick={() => setAmount(nominal)}
+                  className={cn(
+                    'numeric h-11 rounded-control border border-line font-medium',
+                    nominal === amount && 'border-accent bg-accent-soft text-accent',
+                  )}
+                >
+                  {money(nominal)}
+                </button>
+              ))}
+            </div>
+            <CurrencyInput value={amount} onChange={setAmount} aria-label={t('jumlahToken')} />
+            <p className="text-caption text-ink-soft">
+              {t('batas', { min: money(min) })} {t('info')}
+            </p>
+          </fieldset>
+        )}
+        <Tab
+          amount={amount}
+          isAmountValid={Number.isInteger(amount) && amount >= min && amount <= MAX_AMOUNT}
+          topup={topup}
+          onTopup={setTopup}
+          onClose={close}
+        />
+      </div>
+    </Modal>
+  );
+}

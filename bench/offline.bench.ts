@@ -60,7 +60,8 @@ async function pullAll(engine: SyncEngine): Promise<number> {
     const page = rows.slice(start, start + limit);
     return { rows: page, nextCursor: String(start + page.length), hasMore: start + limit < PRODUCTS };
   };
-  return timed(() => engine.pull('products'));
+  engine.transport.liveIds = undefined;
+  return timed(() => engine.sync(['products']));
 }
 
 export default async function bench() {

@@ -54,17 +54,36 @@ export class ProjectedTable<T> {
 
   async ensureTable(): Promise<void> {
     const columns = this.#columns.map(({ name, type }) => `${name} ${type}, `).join('');
-    const indexed = this.#columns.filter((column) => column.index !== false).map((column) => column.name);
-    const index = (name: string, covered: string[]) =>
-      `CREATE INDEX IF NOT EXISTS idx_${this.table}_${name} ON ${this.table} (${covered.join(', ')});\n`;
     await this.#db.exec(
-      [
-        `CREATE TABLE IF NOT EXISTS ${this.table} (id TEXT PRIMARY KEY, ${columns}updated_at TEXT NOT NULL, data TEXT NOT NULL);\n`,
-        ...indexed.map((name) => index(name, [name])),
-        // Holds all that a search looks at, so that it never reads the wide records themselves.
-        index('updated_at', ['updated_at', ...indexed]),
-      ].join(''),
+      `CREATE TABLE IF NOT EXISTS ${this.table} (id TEXT PRIMARY KEY, ${columns}updated_at TEXT NOT NULL, data TEXT NOT NULL);\n`,
     );
+    // One by one, so that other work gets its turn between them when the table is full.
+    for (const [name, covered] of this.#indexes()) {
+      await this.#db.exec(`CREATE INDEX IF NOT EXISTS ${name} ON ${this.table} (${covered.join(', ')});\n`);
+    }
+  }
+
+  #indexes(): [name: string, covered: string[]][] {
+    const indexed = this.#columns.filter((column) => column.index !== false).map((column) => column.name);
+    return [
+      ...indexed.map((name): [string, string[]] => [`idx_${this.table}_${name}`, [name]]),
+      // Holds all that a search looks at, so that it never reads the wide records themselves.
+      [`idx_${this.table}_updated_at`, ['updated_at', ...indexed]],
+    ];
+  }
+
+  /**
+   * Runs the work that fills an empty table. Indexes are made faster afterwards than row by row; when
+   * the app is closed before that, `ensureTable` makes them at its next start.
+   */
+  async fill<R>(work: () => Promise<R>): Promise<R> {
+    if ((await this.count()) > 0) return work();
+    for (const [name] of this.#indexes()) await this.#db.exec(`DROP INDEX IF EXISTS ${name};\n`);
+    try {
+      return await work();
+    } finally {
+      await this.ensureTable();
+    }
   }
 
   async upsert(id: string, updatedAt: string, record: T): Promise<void> {

@@ -289,7 +289,7 @@ export class SyncEngine {
     const table = this.projections[domain];
     const unsent = new Set((await this.queue.unfinished()).map((entry) => entry.id));
     const replaced = ((await table?.ids()) ?? []).filter((id) => isLocalId(id) && !unsent.has(id));
-    const count = await this.pull(domain);
+    const count = await (table ? table.fill(() => this.pull(domain)) : this.pull(domain));
     // The server's row of each of these has now been read.
     for (const id of replaced) await table?.remove(id);
     await this.reconcile(domain).catch(() => 0);

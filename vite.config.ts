@@ -9,6 +9,28 @@ const backend = process.env.BACKEND_URL ?? 'http://localhost:8080';
 export default defineConfig({
   plugins: [icons(), interceptor(), tailwindcss(), reactRouter()],
   build: { rolldownOptions: { checks: { pluginTimings: false } } },
+  environments: {
+    client: {
+      build: {
+        rolldownOptions: {
+          output: {
+            // What nearly every screen uses travels in two files: a first visit waits for fewer answers,
+            // and larger files pack better.
+            codeSplitting: {
+              groups: [
+                {
+                  name: 'base',
+                  test: /node_modules|src\/(core|offline|settings|shell|ui)\//,
+                  minShareCount: 12,
+                },
+                { name: 'kit', test: /src\/ui\//, minShareCount: 3 },
+              ],
+            },
+          },
+        },
+      },
+    },
+  },
   server: {
     watch: {
       ignored: ['build', 'data', '.cache', 'backend', 'e2e'].map(

@@ -112,8 +112,17 @@ export function removeAccount(id: string): void {
   saveAccounts(listAccounts().filter((account) => account.id !== id));
 }
 
+/**
+ * Begins another session on this device. Until its user is confirmed, nothing that waits here may
+ * leave with the new tokens.
+ */
+export function replaceSession(pair: { accessToken: string; refreshToken?: string | null }): void {
+  setSessionScope(undefined);
+  storeTokens(pair);
+}
+
 export function activateAccount(account: Account): void {
-  storeTokens(account);
+  replaceSession(account);
 }
 
 /** Keeps the saved account in step with a refreshed pair, so that switching back to it works. */

@@ -14,6 +14,8 @@ import {
   listAccounts,
   refreshToken,
   removeAccount,
+  replaceSession,
+  sessionScope,
   setSessionScope,
   storeTokens,
   upsertAccount,
@@ -53,10 +55,13 @@ function rememberAccount(user: CurrentUser) {
   if (!user.impersonatedBy) upsertAccount(accountFromUser(user));
 }
 
+const currentPair = () => ({ access: accessToken(), refresh: refreshToken(), scope: sessionScope() });
+
 /** Puts the earlier pair back when a switch or sign-in fails half-way. */
-function restorePair(pair: { access: string | null; refresh: string | null }) {
+function restorePair(pair: ReturnType<typeof currentPair>) {
   if (pair.access) storeTokens({ accessToken: pair.access, refreshToken: pair.refresh });
   else clearActiveTokens();
+  setSessionScope(pair.scope);
 }
 
 /** Reads the shop's lists for offline work; nobody waits for it, and the first screens don't carry it. */
@@ -140,8 +145,8 @@ export function AuthProvider({ children }: { children: ReactNode }) {
       const app = await getCustomApp();
       if (lockDecision(app, undefined) === 'unknown') throw new Error(storeLockMessage(app, 'unknown'));
       const grant = await request();
-      const before = { access: accessToken(), refresh: refreshToken() };
-      storeTokens(grant);
+      const before = currentPair();
+      replaceSession(grant);
       const user = await auth.me().catch(() => grant.user);
       const decision = lockDecision(app, user?.store?.id ?? grant.store?.id);
       if (!user || decision !== 'ok') {
@@ -177,17 +182,14 @@ export function AuthProvider({ children }: { children: ReactNode }) {
       },
 
       async switchOutlet(outletId) {
-        const before = { access: accessToken(), refresh: refreshToken() };
+        const before = currentPair();
         const grant = await auth.switchOutlet(outletId);
-        // Until the new outlet is confirmed nothing queued may leave the device.
-        setSessionScope(undefined);
-        storeTokens({ ...grant, refreshToken: grant.refreshToken ?? before.refresh });
+        replaceSession({ ...grant, refreshToken: grant.refreshToken ?? before.refresh });
         let user: CurrentUser;
         try {
           user = await auth.me();
         } catch (failure) {
           restorePair(before);
-          if (session.user) setSessionScope(scopeOf(session.user));
           throw failure;
         }
         setSessionScope(scopeOf(user));
@@ -214,7 +216,7 @@ export function AuthProvider({ children }: { children: ReactNode }) {
       addAccount: () => leaveFor('/login?add=1'),
 
       async impersonate(storeId) {
-        storeTokens(await auth.impersonate(storeId));
+        replaceSession(await auth.impersonate(storeId));
         queryClient.clear();
         leaveFor('/dashboard');
       },

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Link } from 'react-router';
 import { auth } from '#core/auth.ts';
 import { useT } from '#core/lang.tsx';
-import { storeTokens } from '#core/tokens.ts';
+import { replaceSession } from '#core/tokens.ts';
 import { Icon } from '#ui/Icon.tsx';
 
 const TEXTS = {
@@ -46,7 +46,7 @@ export default function MagicLinkPage() {
     setState('redeeming');
     redeemOnce(token).then(
       (grant) => {
-        storeTokens(grant);
+        replaceSession(grant);
         // A full load: every provider starts again as the user of the new token.
         location.replace('/dashboard');
       },

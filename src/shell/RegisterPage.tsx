@@ -5,7 +5,7 @@ import { useBrand } from '#core/brand.ts';
 import { useCustomApp } from '#core/customApp.ts';
 import { useT } from '#core/lang.tsx';
 import { useQueryParams } from '#core/queryParams.ts';
-import { storeTokens } from '#core/tokens.ts';
+import { replaceSession } from '#core/tokens.ts';
 import { BackToHome } from '#shell/BackToHome.tsx';
 import { LegalLinks } from '#shell/LegalLinks.tsx';
 import { RegisterDone } from '#shell/RegisterDone.tsx';
@@ -41,7 +41,7 @@ export default function RegisterPage() {
   async function register() {
     const { email, storeName, phone, ...typed } = form;
     const fields = { ...typed, email: email.trim(), storeName: storeName.trim() };
-    storeTokens(await auth.register(phone ? { ...fields, phone } : fields));
+    replaceSession(await auth.register(phone ? { ...fields, phone } : fields));
     setStep(3);
   }
 

@@ -54,12 +54,15 @@ export function PosCartSheet({ itemCount, total, isOpen, onOpenChange, children 
           <span className="relative">
             <Icon name="solar:cart-large-2-linear" className="size-6" />
             {itemCount > 0 && (
-              <span className="absolute -top-2 -right-3 flex h-5 min-w-5 items-center justify-center rounded-full bg-success px-1 text-caption font-bold text-on-accent">
+              <span
+                aria-hidden
+                className="absolute -top-2 -right-3 flex h-5 min-w-5 items-center justify-center rounded-full bg-success px-1 text-caption font-bold text-on-accent"
+              >
                 {itemCount}
               </span>
             )}
           </span>
-          {itemCount > 0 ? summary : t('keranjangKosong')}
+          <span>{itemCount > 0 ? summary : t('keranjangKosong')}</span>
         </button>
       </div>
       {isOpen && <Sheet onClose={() => onOpenChange(false)}>{children}</Sheet>}

@@ -146,7 +146,7 @@ export const ProductSide = memo(function ProductSide({
             aria-label={t('cariProduk')}
             autoComplete="off"
             enterKeyHint="search"
-            className={`${inputClass} pl-10`}
+            className={`${inputClass} pl-10 placeholder:text-ellipsis`}
           />
         </form>
         <ToolButton icon="solar:scanner-linear" label={t('scanBarcode')} onClick={() => setScanning(true)} />

@@ -24,7 +24,7 @@ interface ProductThumbProps {
 export function ProductThumb({ src, alt, color, initials, fill, className }: ProductThumbProps) {
   const t = useT(TEXTS);
   const [failedSrc, setFailedSrc] = useState<string>();
-  const box = cn('flex items-center justify-center overflow-hidden', fill ? 'absolute inset-0' : 'size-full');
+  const box = cn('flex size-full items-center justify-center overflow-hidden', fill && 'absolute inset-0');
 
   if (!src) {
     return (

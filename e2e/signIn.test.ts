@@ -108,7 +108,7 @@ journey(
 journey('a forgotten password is replaced through the link in the mail', async ({ openApp, backend }) => {
   const page = await openApp('/login');
   await page.getByRole('link', { name: 'Lupa password?' }).click();
-  await page.getByLabel('Email').fill('kasir@kalvoro.test');
+  await page.getByLabel('Email', { exact: true }).fill('kasir@kalvoro.test');
   await page.getByRole('button', { name: 'Kirim tautan' }).click();
   await page.getByText('Periksa email Anda').waitFor();
   const links = (await (await fetch(`${backend.url}/api/v1/dev/links`)).json()).data as { link: string }[];

@@ -86,24 +86,25 @@ scope.addEventListener('push', (event) => {
   );
 });
 
-/** A message can only lead into the app itself. */
-function ownLink(link = '/'): string {
-  const url = URL.canParse(link, origin) ? new URL(link, origin) : undefined;
-  return url?.origin === origin ? url.href : `${origin}/`;
+/** Our own pages open in the app, other web addresses in a window of their own, anything else nowhere. */
+async function openLink(link = '/'): Promise<void> {
+  const url = new URL(link, origin);
+  if (url.origin === origin) await openPage(url.href);
+  else if (/^https?:$/.test(url.protocol)) await scope.clients.openWindow?.(url.href);
 }
 
-async function openLink(link: string): Promise<void> {
+async function openPage(url: string): Promise<void> {
   const windows = await scope.clients.matchAll({ type: 'window', includeUncontrolled: true });
   const open = windows.find((page) => page.focus);
   if (!open) {
-    await scope.clients.openWindow?.(link);
+    await scope.clients.openWindow?.(url);
     return;
   }
-  await open.navigate?.(link).catch(() => {});
+  await open.navigate?.(url).catch(() => {});
   await open.focus?.();
 }
 
 scope.addEventListener('notificationclick', (event) => {
   event.notification.close();
-  event.waitUntil(openLink(ownLink(event.notification.data?.link)));
+  event.waitUntil(openLink(event.notification.data?.link));
 });

@@ -1,0 +1,127 @@
+import { cpSync, globSync, mkdtempSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { basename, dirname, join } from 'node:path';
+import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
+import { type Backend, startBackend } from '../backend/server.ts';
+import { isRouteOfflineAllowed } from '../src/shell/navRules.ts';
+import { journey } from './journey.ts';
+import { openLive, screenOptions, signIn, untilLive } from './session.ts';
+
+const BUILD = join(import.meta.dirname, '../build/client');
+
+const workOffline = ({ db }: Backend) =>
+  db.table('settings', 'toko-berkah').update('store', { offlineMode: true });
+
+/** The device has stored what the shell asked it to store. */
+const filesStored = (page: Page) =>
+  page.evaluate(
+    () =>
+      new Promise<void>((done) => {
+        navigator.serviceWorker.addEventListener('message', ({ data }) => {
+          if (data?.type === 'PRECACHE_DONE') done();
+        });
+      }),
+  );
+
+const heading = (page: Page) => page.locator('h1:visible').first();
+
+journey(
+  'without a network every screen of the shop opens that works there, also one never visited',
+  async ({ openApp, backend }) => {
+    workOffline(backend);
+    const page = await openApp('/dashboard', { as: 'owner', width: 1280 });
+    await filesStored(page);
+    await page.context().setOffline(true);
+    await page.getByText('Mode Offline').waitFor();
+
+    await page.getByRole('navigation').getByRole('link', { name: 'Voucher & Poin' }).click();
+    await page.waitForURL('**/vouchers');
+    await heading(page).waitFor();
+
+    const screens = globSync('**/index.html', { cwd: BUILD }).map((file) => `/${dirname(file)}`);
+    const paths = screens.filter((path) => path !== '/.' && isRouteOfflineAllowed(path));
+    expect(paths.length).toBeGreaterThan(15);
+    for (const path of paths) {
+      await page.goto(path, { waitUntil: 'commit' });
+      await untilLive(page);
+      // The cashier's screens have no heading but their own bar.
+      await page.locator('header:visible, h1:visible').first().waitFor();
+      expect(await page.getByText(/Terjadi kesalahan|belum ada versi tersimpan/).count(), path).toBe(0);
+      expect(await page.getByText('Butuh koneksi internet').count(), path).toBe(0);
+    }
+
+    await page.goto('/reports');
+    await page.getByText('Butuh koneksi internet').waitFor();
+    await page.getByRole('link', { name: 'Ke Kasir (POS)' }).click();
+    await page.waitForURL('**/pos');
+  },
+);
+
+/** Puts another build in the place of the served one: the same screens in files of other names. */
+function publishNextBuild(clientDir: string): void {
+  const scripts = globSync('assets/*.{js,css}', { cwd: clientDir }).map((file) => basename(file));
+  const pattern = new RegExp(scripts.map((name) => name.replaceAll('.', '\\.')).join('|'), 'g');
+  const renamed = (name: string) => name.replace(/(\.\w+)$/, '-next$1');
+  for (const file of globSync('**/*.{js,css,html,json}', { cwd: clientDir })) {
+    const path = join(clientDir, file);
+    writeFileSync(path, readFileSync(path, 'utf8').replace(pattern, renamed));
+  }
+  for (const name of scripts)
+    renameSync(join(clientDir, 'assets', name), join(clientDir, 'assets', renamed(name)));
+}
+
+/** Which builds the scripts of the open page come from. */
+const builds = (page: Page) =>
+  page.evaluate(() => [
+    ...new Set(
+      performance
+        .getEntriesByType('resource')
+        .filter(({ name }) => /\/assets\/.*\.(js|css)$/.test(name))
+        .map(({ name }) => (name.includes('-next.') ? 'next' : 'first')),
+    ),
+  ]);
+
+journey('a half-stored update leaves the build before it whole', async ({ browser }) => {
+  const clientDir = mkdtempSync(join(tmpdir(), 'kalvoro-builds-'));
+  cpSync(BUILD, clientDir, { recursive: true });
+  const backend = await startBackend({ port: 0, data: ':memory:', clientDir, quiet: true });
+  const context = await browser.newContext({ ...screenOptions(1280), baseURL: backend.url });
+  try {
+    workOffline(backend);
+    await signIn(context, backend.url, 'owner');
+    const page = await openLive(context, '/dashboard');
+    await filesStored(page);
+
+    publishNextBuild(clientDir);
+    const missing = join(
+      clientDir,
+      'assets',
+      globSync('assets/Sidebar-*.js', { cwd: clientDir }).map((file) => basename(file))[0]!,
+    );
+    renameSync(missing, `${missing}.away`);
+    await page.reload();
+    await filesStored(page);
+    await context.setOffline(true);
+    for (const path of ['/customers', '/dashboard', '/pos']) {
+      await page.goto(path);
+      await untilLive(page);
+      expect(await builds(page), path).toEqual(['first']);
+    }
+
+    renameSync(`${missing}.away`, missing);
+    await context.setOffline(false);
+    await page.goto('/dashboard');
+    await filesStored(page);
+    await context.setOffline(true);
+    for (const path of ['/customers', '/dashboard', '/pos']) {
+      await page.goto(path);
+      await untilLive(page);
+      expect(await builds(page), path).toEqual(['next']);
+    }
+  } finally {
+    await context.close();
+    await backend.close();
+    rmSync(clientDir, { recursive: true, force: true });
+  }
+});

@@ -166,3 +166,17 @@ function NumberDialog({ sale, onClose }: DialogProps) {
     />
   );
 }
+
+/** Stores the scripts of all dialogs, so that none is missing once the network is gone. */
+export function preloadDialogs() {
+  const parts = [
+    VariantPicker,
+    PosCustomerPicker,
+    PosTablePicker,
+    PosOrderNumberEditor,
+    PosManualItemModal,
+    HeldBillsList,
+    OpenShiftModal,
+  ];
+  for (const part of parts) part.preload();
+}

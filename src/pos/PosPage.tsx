@@ -7,9 +7,9 @@ import { lazyPart } from '#pos/lazyPart.tsx';
 import { PosCartSheet } from '#pos/PosCartSheet.tsx';
 import type { DialogName } from '#pos/PosDialogs.tsx';
 import { PosHeader } from '#pos/PosHeader.tsx';
-import { PosSideColumn, preloadPayment } from '#pos/PosSideColumn.tsx';
+import { PosSideColumn } from '#pos/PosSideColumn.tsx';
+import { Preload } from '#pos/Preload.tsx';
 import { ProductSide } from '#pos/ProductSide.tsx';
-import { posApi } from '#pos/posApi.ts';
 import { useAddToCart } from '#pos/useAddToCart.ts';
 import { useBillPrint } from '#pos/useBillPrint.ts';
 import { useCheckout } from '#pos/useCheckout.ts';
@@ -24,6 +24,7 @@ import type { Customer } from '#pricing/customers.ts';
 import { resolveEnabledOrderTypes } from '#settings/storeSettings.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
 import { useStoreNotifications } from '#shell/useStoreNotifications.ts';
+import { onlineShippingApi } from '#shipping/shipping.ts';
 import { toast } from '#ui/toast.ts';
 import { useMinWidth } from '#ui/useMinWidth.ts';
 
@@ -63,19 +64,14 @@ export default function PosPage() {
 
   const { data: delivery } = useQuery({
     queryKey: ['pos', 'delivery'],
-    queryFn: posApi.getDeliveryConfig,
+    queryFn: onlineShippingApi.posShippingConfig,
     retry: false,
     staleTime: Number.POSITIVE_INFINITY,
   });
   const mayCheckRates = isFullAccessRole(user?.role) || !user?.menus || user.menus.includes('cek-ongkir');
 
   useEffect(PosCartPanel.preload, []);
-  // The first article gives the payment step time to load.
   const hasLines = cart.items.length > 0;
-  useEffect(() => {
-    if (isWide && hasLines) preloadPayment();
-  }, [isWide, hasLines]);
-
   const quantities = useMemo(() => {
     const sums = new Map<string, number>();
     for (const { productId, qty } of cart.items) sums.set(productId, (sums.get(productId) ?? 0) + qty);
@@ -185,6 +181,7 @@ export default function PosPage() {
           {cartPanel}
         </PosCartSheet>
       )}
+      <Preload isWide={isWide} hasLines={hasLines} />
       <PosDialogs
         wanted={Boolean(dialog || toCart.varied || billPrint.needsPrinter || billPrint.invoice)}
         open={dialog}

@@ -3,11 +3,12 @@ import tailwindcss from '@tailwindcss/vite';
 import { defineConfig } from 'vite';
 import { icons } from './scripts/viteIcons.ts';
 import { interceptor } from './scripts/viteInterceptor.ts';
+import { steadyRouter } from './scripts/viteRouter.ts';
 
 const backend = process.env.BACKEND_URL ?? 'http://localhost:8080';
 
 export default defineConfig({
-  plugins: [icons(), interceptor(), tailwindcss(), reactRouter()],
+  plugins: [icons(), interceptor(), steadyRouter(), tailwindcss(), reactRouter()],
   build: { rolldownOptions: { checks: { pluginTimings: false } } },
   environments: {
     client: {
@@ -23,7 +24,7 @@ export default defineConfig({
                   test: /node_modules|src\/(core|offline|settings|shell|ui)\//,
                   minShareCount: 12,
                 },
-                { name: 'kit', test: /src\/ui\//, minShareCount: 3 },
+                { name: 'kit', test: /src\/ui\//, minShareCount: 8 },
               ],
             },
           },

@@ -87,7 +87,8 @@ interface CreditSalePanelProps {
   customer: CreditCustomer | null;
   /** The down payment, as typed. */
   dp: string;
-  dpMethod: PaymentMethod;
+  /** Where the method of the down payment is chosen here, and not with the payment. */
+  dpMethod?: PaymentMethod;
   /** "YYYY-MM-DD" or empty. */
   dueDate: string;
   note: string;
@@ -95,10 +96,12 @@ interface CreditSalePanelProps {
   onBack: () => void;
   onCustomerPicker: () => void;
   onDpChange: (text: string) => void;
-  onDpMethodChange: (method: PaymentMethod) => void;
+  onDpMethodChange?: (method: PaymentMethod) => void;
   onDueDateChange: (date: string) => void;
   onNoteChange: (note: string) => void;
   onConfirm: () => void;
+  /** There is nothing to sell. */
+  isLocked?: boolean;
 }
 
 /** Sells now and is paid later. Fills the column or page that it stands in. */
@@ -177,7 +180,7 @@ function CreditTermsForm(props: CreditSalePanelProps & { customer: CreditCustome
             onChange={(amount) => props.onDpChange(amount > 0 ? String(amount) : '')}
           />
         </FormField>
-        {downPayment > 0 && (
+        {downPayment > 0 && props.onDpMethodChange && (
           <FormField label={t('metodeDp')}>
             <div className="flex gap-2">
               {METHODS.map((method) => (
@@ -185,7 +188,7 @@ function CreditTermsForm(props: CreditSalePanelProps & { customer: CreditCustome
                   key={method}
                   type="button"
                   aria-pressed={method === dpMethod}
-                  onClick={() => props.onDpMethodChange(method)}
+                  onClick={() => props.onDpMethodChange?.(method)}
                   className={cn(
                     'h-11 flex-1 rounded-control border border-line text-body font-semibold text-ink-soft hover:bg-surface-muted',
                     method === dpMethod && 'border-accent bg-accent text-on-accent hover:bg-accent',
@@ -227,7 +230,7 @@ function CreditTermsForm(props: CreditSalePanelProps & { customer: CreditCustome
         <Button
           look={downPayment > 0 ? 'primary' : 'danger'}
           busy={submitting}
-          disabled={isTooMuch}
+          disabled={isTooMuch || props.isLocked}
           onClick={props.onConfirm}
           className="numeric mb-3 h-13 w-full text-section"
         >

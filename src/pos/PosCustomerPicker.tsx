@@ -1,6 +1,7 @@
-import { type ReactNode, useState } from 'react';
+import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { avatarColorFor } from '#pos/avatarColor.ts';
+import { CustomerRow } from '#pos/CustomerRow.tsx';
 import { lazyPart } from '#pos/lazyPart.tsx';
 import { NewCustomerDialog } from '#pos/NewCustomerDialog.tsx';
 import { CustomerAvatar } from '#pricing/CustomerAvatar.tsx';
@@ -195,36 +196,4 @@ export function PosCustomerPicker({ open, selectedId, onSelect, onClose }: PosCu
 function contactOf({ phone, memberNo }: Customer): string {
   const groups = memberNo?.replace(/\s/g, '').match(/.{1,4}/g);
   return `${phone || '–'}${groups ? ` · No. ${groups.join(' ')}` : ''}`;
-}
-
-interface CustomerRowProps {
-  lead: ReactNode;
-  name: string;
-  badge?: ReactNode;
-  detail: string;
-  isSelected: boolean;
-  onPick: () => void;
-}
-
-function CustomerRow({ lead, name, badge, detail, isSelected, onPick }: CustomerRowProps) {
-  return (
-    <button
-      type="button"
-      aria-pressed={isSelected}
-      onClick={onPick}
-      className="flex min-h-15 w-full items-center gap-3 rounded-control px-3 py-2 text-left hover:bg-surface-muted active:bg-surface-sunken"
-    >
-      {lead}
-      <span className="min-w-0 flex-1">
-        <span className="flex items-center gap-2">
-          <span className={`truncate text-body font-semibold ${isSelected ? 'text-success' : ''}`}>
-            {name}
-          </span>
-          {badge}
-        </span>
-        <span className="numeric block truncate text-small text-ink-soft">{detail}</span>
-      </span>
-      {isSelected && <Icon name="solar:check-circle-bold" className="text-success" />}
-    </button>
-  );
 }

@@ -3,7 +3,9 @@ import { useEffect, useMemo, useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useAuth } from '#core/session.ts';
 import { isFullAccessRole } from '#core/tokens.ts';
+import { useOnline } from '#offline/connectivity.tsx';
 import { lazyPart } from '#pos/lazyPart.tsx';
+import { readLiveSale } from '#pos/liveCart.ts';
 import { PosCartSheet } from '#pos/PosCartSheet.tsx';
 import type { DialogName } from '#pos/PosDialogs.tsx';
 import { PosHeader } from '#pos/PosHeader.tsx';
@@ -15,7 +17,7 @@ import { useBillPrint } from '#pos/useBillPrint.ts';
 import { useCheckout } from '#pos/useCheckout.ts';
 import { useHeldBills } from '#pos/useHeldBills.ts';
 import { useOrderNumber } from '#pos/useOrderNumber.ts';
-import { usePhoneHandOff } from '#pos/usePhoneHandOff.ts';
+import { comesBackToCart, usePhoneHandOff } from '#pos/usePhoneHandOff.ts';
 import { usePosData } from '#pos/usePosData.ts';
 import { usePpobMode } from '#pos/usePpobMode.tsx';
 import { useStableCallback } from '#pos/useStableCallback.ts';
@@ -46,6 +48,7 @@ export default function PosPage() {
   const { user } = useAuth();
   const { settings } = useStoreSettings();
   const isWide = useMinWidth('md');
+  const online = useOnline();
   const sale = usePosData();
   const { cart, catalog, shift, bill, inputs } = sale;
   useOrderNumber(sale);
@@ -58,7 +61,7 @@ export default function PosPage() {
   const billPrint = useBillPrint(sale);
   const handOff = usePhoneHandOff(sale);
   const [dialog, setDialog] = useState<DialogName | null>(null);
-  const [isSheetOpen, setSheetOpen] = useState(false);
+  const [isSheetOpen, setSheetOpen] = useState(() => comesBackToCart() && readLiveSale() !== undefined);
   /** A credit sale without a customer waits for one, then goes on by itself. */
   const [creditStep, setCreditStep] = useState<'none' | 'asking' | 'ready'>('none');
 
@@ -128,7 +131,8 @@ export default function PosPage() {
     <PosCartPanel
       sale={sale}
       enabledOrderTypes={resolveEnabledOrderTypes(settings)}
-      canBookDelivery={delivery?.enabled === true && mayCheckRates}
+      // Without a network nobody tells the prices: the cashier types one.
+      canBookDelivery={online && delivery?.enabled === true && mayCheckRates}
       onEditInvoice={() => setDialog('number')}
       onSaveDraft={bills.save}
       onTablePicker={() => setDialog('table')}

@@ -45,6 +45,8 @@ const TEXTS = {
 const METHODS: PaymentMethod[] = ['tunai', 'qris', 'transfer'];
 
 interface PosPaymentPanelProps {
+  /** Under the title: what is being paid. */
+  subtitle?: string;
   /** What is to be paid now: the total, or a credit sale's down payment. */
   effectiveTotal: number;
   method: PaymentMethod;
@@ -66,6 +68,10 @@ interface PosPaymentPanelProps {
   onAmountInput: (text: string) => void;
   onConfirm: () => void;
   onTransferKasChange: (id: string) => void;
+  /** Nothing can be paid yet, or there is nothing to pay. */
+  isLocked?: boolean;
+  /** Between the header and the methods. */
+  children?: ReactNode;
 }
 
 /** Takes the payment of a sale. Fills the column or page that it stands in. */
@@ -103,7 +109,13 @@ export function PosPaymentPanel(props: PosPaymentPanelProps) {
 
   return (
     <div className="flex min-h-0 flex-1 flex-col bg-surface">
-      <StepHeader title={t('pembayaran')} amount={money(due)} onBack={props.onBack} />
+      <StepHeader
+        title={t('pembayaran')}
+        subtitle={props.subtitle}
+        amount={money(due)}
+        onBack={props.onBack}
+      />
+      {props.children}
       {props.isKreditDp && props.kreditCustomerName && (
         <div className="bg-accent-soft px-4 py-2 text-small">
           <p className="font-semibold text-accent">{t('dpKredit')}</p>
@@ -142,7 +154,7 @@ export function PosPaymentPanel(props: PosPaymentPanelProps) {
         <Button
           look="primary"
           busy={submitting}
-          disabled={!canConfirm}
+          disabled={!canConfirm || props.isLocked}
           onClick={props.onConfirm}
           className="numeric mb-3 h-13 w-full text-section"
         >

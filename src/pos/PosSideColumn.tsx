@@ -1,15 +1,10 @@
 import type { ReactNode } from 'react';
 import { useOnline } from '#offline/connectivity.tsx';
-import { lazyPart } from '#pos/lazyPart.tsx';
+import { CreditSalePanel, PosPaymentPanel, SaleReceiptStep } from '#pos/paymentParts.ts';
 import type { Checkout } from '#pos/useCheckout.ts';
 import type { PosData } from '#pos/usePosData.ts';
-import { loadRecordSale } from '#pos/useRecordSale.ts';
 import type { TransferAccounts } from '#pos/useTransferAccounts.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
-
-const PosPaymentPanel = lazyPart(async () => (await import('#pos/PosPaymentPanel.tsx')).PosPaymentPanel);
-const CreditSalePanel = lazyPart(async () => (await import('#pos/CreditSalePanel.tsx')).CreditSalePanel);
-const SaleReceiptStep = lazyPart(async () => (await import('#pos/SaleReceiptStep.tsx')).SaleReceiptStep);
 
 interface PosSideColumnProps {
   sale: PosData;
@@ -85,11 +80,4 @@ export function PosSideColumn({ sale, checkout, transfer, cart, onCustomerPicker
     default:
       return cart;
   }
-}
-
-/** The scripts of the steps that nearly every sale takes. */
-export function preloadPayment() {
-  PosPaymentPanel.preload();
-  SaleReceiptStep.preload();
-  void loadRecordSale().catch(() => {});
 }

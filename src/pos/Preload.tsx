@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
 import { PrefetchPageLinks } from 'react-router';
-import { preloadPayment } from '#pos/PosSideColumn.tsx';
+import { CreditSalePanel, preloadPayment } from '#pos/paymentParts.ts';
 
 /** The first products are drawn by then, also on a slow phone. */
 const WAIT_MS = 4000;
 
-const PHONE_STEPS = ['/pos/payment', '/pos/receipt', '/pos/kredit'];
+const PHONE_STEPS = ['/pos/payment', '/pos/receipt', '/pos/kredit', '/pos/shipping'];
 
 interface PreloadProps {
   isWide: boolean | undefined;
@@ -18,7 +18,9 @@ interface PreloadProps {
  */
 export function Preload({ isWide, hasLines }: PreloadProps) {
   useEffect(() => {
-    if (isWide && hasLines) preloadPayment();
+    if (hasLines) preloadPayment();
+    // On phones every step is a page that must open without a network.
+    if (hasLines && isWide === false) CreditSalePanel.preload();
   }, [isWide, hasLines]);
 
   useEffect(() => {

@@ -49,7 +49,7 @@ export function ReceiptActions({
 }: ReceiptActionsProps) {
   const t = useT(TEXTS);
   return (
-    <div className="border-t border-line bg-surface px-4 pt-3 pb-safe">
+    <div className="border-t border-line bg-surface px-4 pt-3 pb-safe print:hidden">
       <div style={{ maxWidth }} className="mx-auto mb-3 flex gap-2">
         {isWeb ? (
           <MenuButton

@@ -1,3 +1,4 @@
+import { brandAppName, useBrand } from '#core/brand.ts';
 import { useAuth } from '#core/session.ts';
 import { receiptIssuer } from '#pos/receiptData.ts';
 import { SaleResultPanel } from '#pos/SaleResultPanel.tsx';
@@ -7,15 +8,23 @@ import { useStoreSettings } from '#settings/useStoreSettings.ts';
 interface SaleReceiptStepProps {
   result: PosSaleResult;
   onNewTransaction: () => void;
+  /** On a page of its own: the receipt has a way back, and is printed with logo and app name. */
+  isPage?: boolean;
+  /** Holds the automatic print. */
+  isWaiting?: boolean;
 }
 
 /** The receipt of the sale that has just been recorded, in the shop's own words. */
-export function SaleReceiptStep({ result, onNewTransaction }: SaleReceiptStepProps) {
+export function SaleReceiptStep({ result, onNewTransaction, isPage, isWaiting }: SaleReceiptStepProps) {
   const { user } = useAuth();
+  const { brand } = useBrand();
   const { settings, profile } = useStoreSettings();
   const issuer = receiptIssuer({ user, profile, settings });
+  const letterhead = isPage && { logoUrl: profile?.logoUrl ?? undefined, poweredBy: brandAppName(brand) };
   return (
     <SaleResultPanel
+      {...letterhead}
+      onBack={isPage ? onNewTransaction : undefined}
       data={result}
       cashierName={issuer.cashier ?? ''}
       footerText={issuer.footer}
@@ -23,7 +32,7 @@ export function SaleReceiptStep({ result, onNewTransaction }: SaleReceiptStepPro
       headerLines={issuer.headerLines ?? []}
       outletName={issuer.outletName}
       show={issuer.show}
-      autoPrint={settings?.printAutomatic === true}
+      autoPrint={settings?.printAutomatic === true && !isWaiting}
       onNewTransaction={onNewTransaction}
     />
   );

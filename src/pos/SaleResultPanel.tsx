@@ -1,4 +1,5 @@
 import { useNavigate } from 'react-router';
+import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { PpobReceiptStatus } from '#pos/PpobReceiptStatus.tsx';
 import { isPpobFinal, ppobReceiptNote } from '#pos/ppobReceipt.ts';
@@ -19,6 +20,7 @@ const TEXTS = {
   id: {
     struk: 'Struk Transaksi',
     cetak: 'Cetak',
+    kembali: 'Kembali ke kasir',
     berhasil: 'Transaksi Berhasil',
     simpanAtauCetak: 'Simpan atau cetak struk di bawah',
     kembalian: 'Kembalian',
@@ -31,6 +33,7 @@ const TEXTS = {
   en: {
     struk: 'Transaction Receipt',
     cetak: 'Print',
+    kembali: 'Back to the cashier',
     berhasil: 'Transaction Successful',
     simpanAtauCetak: 'Save or print the receipt below',
     kembalian: 'Change',
@@ -51,7 +54,10 @@ interface SaleResultPanelProps {
   outletName?: string;
   show?: ReceiptShow | null;
   autoPrint: boolean;
+  logoUrl?: string;
+  poweredBy?: string;
   onNewTransaction: () => void;
+  onBack?: () => void;
 }
 
 function soldCart(sale: PosSaleResult): SoldCart {
@@ -85,6 +91,8 @@ export function SaleResultPanel(props: SaleResultPanelProps) {
       cashier: cashierName,
       show,
       footer: footerText ?? undefined,
+      logoUrl: props.logoUrl,
+      poweredBy: props.poweredBy,
     };
     const ppobNote =
       line?.ppob &&
@@ -116,7 +124,22 @@ export function SaleResultPanel(props: SaleResultPanelProps) {
 
   return (
     <div className="flex min-h-0 flex-1 flex-col bg-surface-muted">
-      <div className="flex h-14 shrink-0 items-center gap-2 border-b border-line bg-surface pr-1 pl-4">
+      <div
+        className={cn(
+          'flex h-14 shrink-0 items-center gap-1 border-b border-line bg-surface pr-1 pl-4 print:hidden',
+          props.onBack && 'pl-1',
+        )}
+      >
+        {props.onBack && (
+          <button
+            type="button"
+            aria-label={t('kembali')}
+            onClick={props.onBack}
+            className="flex size-11 shrink-0 items-center justify-center rounded-control text-ink-soft hover:bg-surface-sunken"
+          >
+            <Icon name="solar:arrow-left-linear" />
+          </button>
+        )}
         <div className="min-w-0 flex-1">
           <h2 className="truncate text-section">{t('struk')}</h2>
           <p className="numeric truncate text-caption text-ink-soft">{sale.invoiceNo}</p>
@@ -132,7 +155,7 @@ export function SaleResultPanel(props: SaleResultPanelProps) {
         </button>
       </div>
       <div className="flex min-h-0 flex-1 flex-col items-center gap-3 overflow-y-auto overscroll-contain p-4">
-        <div className="w-full max-w-95 shrink-0 rounded-card bg-success-soft px-4 py-3 text-success">
+        <div className="w-full max-w-95 shrink-0 rounded-card bg-success-soft px-4 py-3 text-success print:hidden">
           <div className="flex items-center gap-3">
             <Icon name="solar:check-circle-bold" className="size-8" />
             <div>
@@ -148,7 +171,7 @@ export function SaleResultPanel(props: SaleResultPanelProps) {
           )}
         </div>
         {live.ppob && (
-          <div className="w-full max-w-95 shrink-0">
+          <div className="w-full max-w-95 shrink-0 print:hidden">
             <PpobReceiptStatus
               orderId={sale.orderId}
               ppob={live.ppob}

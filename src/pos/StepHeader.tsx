@@ -7,12 +7,14 @@ interface StepHeaderProps {
   title: string;
   subtitle?: string;
   /** The amount that this step is about. */
-  amount: string;
+  amount?: string;
+  /** What stands there instead, in small. */
+  note?: string;
   onBack: () => void;
 }
 
 /** Above each step between the cart and the receipt. */
-export function StepHeader({ title, subtitle, amount, onBack }: StepHeaderProps) {
+export function StepHeader({ title, subtitle, amount, note, onBack }: StepHeaderProps) {
   const t = useT(TEXTS);
   return (
     <div className="flex h-14 shrink-0 items-center gap-1 pr-4 pl-1">
@@ -28,7 +30,8 @@ export function StepHeader({ title, subtitle, amount, onBack }: StepHeaderProps)
         <h2 className="truncate text-section">{title}</h2>
         {subtitle && <p className="numeric truncate text-caption text-ink-soft">{subtitle}</p>}
       </div>
-      <span className="numeric text-hero whitespace-nowrap">{amount}</span>
+      {amount && <span className="numeric text-hero whitespace-nowrap">{amount}</span>}
+      {note && <span className="numeric text-small whitespace-nowrap text-ink-soft">{note}</span>}
     </div>
   );
 }

@@ -1,5 +1,6 @@
 import type { BillAmounts } from '#pos/billAmounts.ts';
 import type { CartItem, PosCartState } from '#pos/cart.ts';
+import type { SaleCustomer } from '#pos/saleInputs.ts';
 import type { OrderType } from '#pricing/unitPrice.ts';
 
 /** The delivery chosen for a sale; every field is left out when it has no value. */
@@ -19,6 +20,8 @@ export interface SnapshotCustomer {
   name: string;
   phone?: string;
   address?: string;
+  /** What the customer owed before this sale. */
+  outstandingBalance?: number;
 }
 
 /**
@@ -46,7 +49,7 @@ export interface PosCartSnapshot extends DeliveryBooking {
   tableName: string | null;
   invoiceNo: string;
   customer: SnapshotCustomer | null;
-  /** The total is a credit sale's down payment. */
+  /** A credit sale: its down payment is taken next. The total stays the whole bill. */
   dpPayment?: boolean;
 }
 
@@ -57,7 +60,7 @@ export interface SnapshotInput {
   preOrder?: { orderDate: string; readyDate: string } | null;
   delivery?: DeliveryBooking | null;
   /** The customer's record, as far as the screen holds it. */
-  customer?: { phone?: string | null; address?: string | null } | null;
+  customer?: Omit<SaleCustomer, 'id' | 'name'> | null;
 }
 
 export function snapshotCart(input: SnapshotInput): PosCartSnapshot {
@@ -88,6 +91,7 @@ export function snapshotCart(input: SnapshotInput): PosCartSnapshot {
             name: cart.customerName ?? '',
             phone: customer?.phone ?? undefined,
             address: customer?.address ?? undefined,
+            outstandingBalance: customer?.outstandingBalance ?? undefined,
           }
         : null,
     ...delivery,

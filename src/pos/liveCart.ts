@@ -1,7 +1,7 @@
 import { currentPlace } from '#offline/scope.ts';
 import { EMPTY_CART, type PosCartState } from '#pos/cart.ts';
 import { NO_INPUTS, type SaleInputs } from '#pos/saleInputs.ts';
-import { readTabRecord, writeTabRecord } from '#pos/tabRecords.ts';
+import { PENDING_REF_KEY, readTabRecord, SHIPPING_RESULT_KEY, writeTabRecord } from '#pos/tabRecords.ts';
 
 /** The sale that this browser tab is ringing up: it survives a reload, and a new tab starts empty. */
 export const LIVE_CART_KEY = 'pos_live_cart';
@@ -23,4 +23,21 @@ export function readLiveSale(): LiveSale | undefined {
 
 export function writeLiveSale({ cart, inputs }: LiveSale): void {
   writeTabRecord(LIVE_CART_KEY, { ...cart, inputs, place: currentPlace() });
+}
+
+const endListeners = new Set<() => void>();
+
+/** Runs whenever the tab's sale has been recorded, on whichever page. */
+export function onLiveSaleEnd(react: () => void): () => void {
+  endListeners.add(react);
+  return () => endListeners.delete(react);
+}
+
+/**
+ * Removes all that belongs to the sale, together: a sold cart must not come back, its delivery must
+ * not go to the next customer, and the next sale is another one even when it looks the same.
+ */
+export function endLiveSale(): void {
+  for (const key of [LIVE_CART_KEY, SHIPPING_RESULT_KEY, PENDING_REF_KEY]) writeTabRecord(key);
+  for (const react of endListeners) react();
 }

@@ -76,6 +76,10 @@ export interface PosOrder {
   orderNo?: string | null;
   /** What a failed digital product gave back to the customer. */
   refundedAmount?: number | string | null;
+  subtotal?: number | string;
+  discountAmount?: number | string;
+  taxAmount?: number | string;
+  total?: number | string;
   ppob?: PpobTransaction | null;
   items?: (SaleOrderItem & { ppob?: PpobTransaction | null })[];
 }
@@ -90,9 +94,6 @@ export const posApi = {
   getCategories: () => apiFetch<PosCategory[] | PagedList<PosCategory>>('/categories'),
   getPosPricing: () => apiFetch<PosPricing>('/discounts/pos-pricing'),
   getPosBundles: () => apiFetch<PosBundle[]>('/bundles/pos'),
-
-  /** Whether the cashier may book a courier. */
-  getDeliveryConfig: () => apiFetch<{ enabled?: boolean }>('/shipping/pos-config'),
 
   /** Records a sale. An `ApiError` means that it was refused; after any other failure it can be queued. */
   async createOrder(order: SaleOrder): Promise<PosOrder> {

@@ -4,15 +4,12 @@ import { queueSale } from '#offline/queueSale.ts';
 import { currentScope } from '#offline/scope.ts';
 import { lowerCachedStock } from '#pos/cachedStock.ts';
 import type { PosCartSnapshot } from '#pos/cartSnapshot.ts';
-import { LIVE_CART_KEY } from '#pos/liveCart.ts';
+import { endLiveSale } from '#pos/liveCart.ts';
 import { type SalePayment, settlePayment } from '#pos/payment.ts';
 import { type PosOrder, type PpobTransaction, posApi } from '#pos/posApi.ts';
 import { buildSaleOrder, saleOrderKey } from '#pos/saleOrder.ts';
-import { SHIPPING_RESULT_KEY, writeTabRecord } from '#pos/tabRecords.ts';
+import { PENDING_REF_KEY } from '#pos/tabRecords.ts';
 import { toNumberOrNull } from '#pricing/money.ts';
-
-/** The reference of the cart that is being paid, for this tab. */
-const PENDING_REF_KEY = 'pos_pending_clientref';
 
 export interface RecordedSale {
   /** The number on the receipt. */
@@ -48,9 +45,13 @@ function fromAnswer(order: PosOrder, cart: PosCartSnapshot): RecordedSale {
 /**
  * Records a sale, or queues it when no answer comes. Fails with the backend's refusal, or when the
  * device can't keep the sale: the cart must then stay, and paying it again is still the same sale,
- * also after a reload.
+ * also after a reload. `keep` stores what the next page needs, before the cart is let go.
  */
-export async function recordSale(cart: PosCartSnapshot, payment: SalePayment): Promise<RecordedSale> {
+export async function recordSale(
+  cart: PosCartSnapshot,
+  payment: SalePayment,
+  keep?: (sale: RecordedSale) => void,
+): Promise<RecordedSale> {
   const order = buildSaleOrder(cart, payment);
   const clientRef = resolvePendingClientRef(PENDING_REF_KEY, `${currentScope()} ${saleOrderKey(order)}`);
   const sale = { ...order, clientRef };
@@ -64,7 +65,7 @@ export async function recordSale(cart: PosCartSnapshot, payment: SalePayment): P
       return { invoiceNo: queued.orderNo, orderCode: queued.code, ppob: null, isQueued: true };
     },
   );
-  // Together: a sold cart must not come back, and the next sale is another one even when it looks the same.
-  for (const key of [LIVE_CART_KEY, SHIPPING_RESULT_KEY, PENDING_REF_KEY]) writeTabRecord(key, undefined);
+  keep?.(recorded);
+  endLiveSale();
   return recorded;
 }

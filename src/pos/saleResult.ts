@@ -5,8 +5,30 @@ import type { PpobTransaction } from '#pos/posApi.ts';
 import type { RecordedSale } from '#pos/recordSale.ts';
 import type { OrderType } from '#pricing/unitPrice.ts';
 
+/** How a sale was paid, and what the backend made of it. */
+export interface PosPaymentResult {
+  method: PaymentMethod | 'kredit';
+  amountPaid: number;
+  change: number;
+  /** ISO time. */
+  paidAt: string;
+  /** Absent while the sale waits for the network. */
+  orderId?: string;
+  /** The backend's code, or the reference under which the sale waits. */
+  orderCode: string;
+  ppob?: PpobTransaction | null;
+  refundedAmount?: number;
+  /** Who owes a credit sale. */
+  customer?: { name: string; phone: string };
+  kreditDp?: number;
+  kreditDpMethod?: PaymentMethod;
+  kreditSisa?: number;
+  kreditDue?: string | null;
+  kreditNote?: string | null;
+}
+
 /** A finished sale, as the cashier sees and prints it. */
-export interface PosSaleResult {
+export interface PosSaleResult extends PosPaymentResult {
   items: CartItem[];
   subtotal: number;
   discountAmount: number;
@@ -24,25 +46,9 @@ export interface PosSaleResult {
   customerName: string | null;
   customerPhone: string | null;
   customerAddress: string | null;
-  method: PaymentMethod | 'kredit';
-  /** Absent while the sale waits for the network. */
-  orderId?: string;
-  ppob?: PpobTransaction | null;
-  refundedAmount?: number;
-  amountPaid: number;
-  change: number;
-  /** ISO time. */
-  paidAt: string;
-  /** Who owes a credit sale. */
-  customer?: { name: string; phone: string };
-  kreditDp?: number;
-  kreditDpMethod?: PaymentMethod;
-  kreditSisa?: number;
-  kreditDue?: string | null;
-  kreditNote?: string | null;
 }
 
-function creditFields(cart: PosCartSnapshot, payment: SalePayment): Partial<PosSaleResult> {
+function creditFields(cart: PosCartSnapshot, payment: SalePayment): Partial<PosPaymentResult> {
   const { credit, method } = payment;
   if (!credit) return {};
   const { due, remaining } = settlePayment(cart.total, payment);
@@ -56,17 +62,34 @@ function creditFields(cart: PosCartSnapshot, payment: SalePayment): Partial<PosS
   };
 }
 
-export function buildSaleResult(
+export function buildPaymentResult(
   cart: PosCartSnapshot,
   payment: SalePayment,
   sale: RecordedSale,
   paidAt = new Date(),
-): PosSaleResult {
+): PosPaymentResult {
   const { amountPaid, change } = settlePayment(cart.total, payment);
+  const { orderId, orderCode, ppob, refundedAmount } = sale;
+  return {
+    method: payment.credit ? 'kredit' : payment.method,
+    amountPaid,
+    change,
+    paidAt: paidAt.toISOString(),
+    orderId,
+    orderCode,
+    ppob,
+    refundedAmount,
+    ...creditFields(cart, payment),
+  };
+}
+
+/** The sold cart, under its final number, with its payment. */
+export function buildSaleResult(cart: PosCartSnapshot, paid: PosPaymentResult): PosSaleResult {
   const shippingCost = cart.shippingCost ?? 0;
   const { courierName, recipientName, recipientPhone, shippingAddress } = cart;
   const isDelivered = cart.orderType === 'delivery' && shippingCost > 0;
   return {
+    ...paid,
     items: cart.items,
     subtotal: cart.subtotal,
     discountAmount: cart.discount,
@@ -76,17 +99,9 @@ export function buildSaleResult(
     ...(isDelivered && { courierName, recipientName, recipientPhone, shippingAddress }),
     total: cart.total,
     orderType: cart.orderType,
-    invoiceNo: sale.invoiceNo,
+    invoiceNo: cart.invoiceNo,
     customerName: cart.customer?.name ?? null,
     customerPhone: cart.customer?.phone ?? null,
     customerAddress: cart.customer?.address ?? null,
-    method: payment.credit ? 'kredit' : payment.method,
-    orderId: sale.orderId,
-    ppob: sale.ppob,
-    refundedAmount: sale.refundedAmount,
-    amountPaid,
-    change,
-    paidAt: paidAt.toISOString(),
-    ...creditFields(cart, payment),
   };
 }

@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { addDays, todayLocal } from '#core/dates.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { typedAmount } from '#pos/cashEntry.ts';
+import { type CreditEntries, newCredit, termsOf } from '#pos/creditEntries.ts';
 import { type PaymentMethod, type SalePayment, settlePayment } from '#pos/payment.ts';
-import { buildSaleResult, type PosSaleResult } from '#pos/saleResult.ts';
+import { buildPaymentResult, buildSaleResult, type PosSaleResult } from '#pos/saleResult.ts';
 import type { PosData } from '#pos/usePosData.ts';
 import { useRecordSale } from '#pos/useRecordSale.ts';
 import { toast } from '#ui/toast.ts';
@@ -13,25 +13,8 @@ const TEXTS = {
   en: { ppobHarusLunas: "A sale with PPOB must be paid in full, credit isn't allowed." },
 } satisfies TextDictionary;
 
-const CREDIT_DAYS = 30;
-
 /** What the side column of the wide layout shows. */
 export type SideView = 'cart' | 'payment' | 'kredit' | 'receipt';
-
-/** What the cashier typed while selling on credit. */
-export interface CreditEntries {
-  dp: string;
-  dpMethod: PaymentMethod;
-  dueDate: string;
-  note: string;
-}
-
-const newCredit = (): CreditEntries => ({
-  dp: '',
-  dpMethod: 'tunai',
-  dueDate: addDays(todayLocal(), CREDIT_DAYS),
-  note: '',
-});
 
 interface CheckoutOptions {
   sale: PosData;
@@ -50,7 +33,7 @@ export function useCheckout({ sale, kasIdFor }: CheckoutOptions) {
   const [isDownPayment, setDownPayment] = useState(false);
   const [result, setResult] = useState<PosSaleResult | null>(null);
 
-  const terms = { downPayment: typedAmount(credit.dp), dueDate: credit.dueDate, note: credit.note };
+  const terms = termsOf(credit);
   const payment: SalePayment = {
     method,
     tendered: typedAmount(tendered),
@@ -77,10 +60,10 @@ export function useCheckout({ sale, kasIdFor }: CheckoutOptions) {
     const cart = sale.snapshot();
     const recorded = await record(cart, chosen);
     if (!recorded) return;
-    setResult(buildSaleResult(cart, chosen, recorded));
+    const { invoiceNo } = recorded;
+    setResult(buildSaleResult({ ...cart, invoiceNo }, buildPaymentResult(cart, chosen, recorded)));
     setView('receipt');
     setDownPayment(false);
-    sale.startNewSale();
   }
 
   return {

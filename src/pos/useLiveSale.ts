@@ -3,7 +3,7 @@ import { useAuth } from '#core/session.ts';
 import { currentPlace } from '#offline/scope.ts';
 import { EMPTY_CART, posCartReducer } from '#pos/cart.ts';
 import type { DeliveryBooking } from '#pos/cartSnapshot.ts';
-import { readLiveSale, writeLiveSale } from '#pos/liveCart.ts';
+import { onLiveSaleEnd, readLiveSale, writeLiveSale } from '#pos/liveCart.ts';
 import { NO_INPUTS, type SaleInputs } from '#pos/saleInputs.ts';
 import { readTabRecord, SHIPPING_RESULT_KEY, writeTabRecord } from '#pos/tabRecords.ts';
 
@@ -56,6 +56,8 @@ export function useLiveSale() {
     dispatch({ type: 'NEW_TRANSACTION', invoiceNo: '' });
     setInputs(NO_INPUTS);
   }, []);
+  // Also one that was still being sent when the cashier came back here.
+  useEffect(() => onLiveSaleEnd(startNewSale), [startNewSale]);
 
   return { cart, dispatch, inputs, changeInputs, delivery, setDelivery, isRestored, startNewSale };
 }

@@ -1,21 +1,31 @@
-import { useNavigate } from 'react-router';
-import {
-  CART_SNAPSHOT_KEY,
-  type PosShippingContext,
-  SHIPPING_CTX_KEY,
-  writeTabRecord,
-} from '#pos/tabRecords.ts';
+import { handOffCart } from '#pos/handedCart.ts';
+import { type PosShippingContext, SHIPPING_CTX_KEY, writeTabRecord } from '#pos/tabRecords.ts';
 import type { PosData } from '#pos/usePosData.ts';
+import { useSaleSteps } from '#pos/useSaleSteps.ts';
 
 const PARCEL_GRAMS = 1000;
 
+/** Whether the cashier went on from the open cart, and will look for it on the way back. */
+let leftFromCart = false;
+
+/** Tells it once. */
+export function comesBackToCart(): boolean {
+  const comesBack = leftFromCart;
+  leftFromCart = false;
+  return comesBack;
+}
+
 /** The ways from the cashier screen to the pages that go on with its cart. */
 export function usePhoneHandOff({ cart, inputs, snapshot }: PosData) {
-  const navigate = useNavigate();
+  const { goOn } = useSaleSteps();
 
+  function leaveFor(path: string) {
+    leftFromCart = true;
+    goOn(path);
+  }
   function handOff(path: string) {
-    writeTabRecord(CART_SNAPSHOT_KEY, snapshot());
-    navigate(path);
+    handOffCart(snapshot());
+    leaveFor(path);
   }
 
   return {
@@ -30,7 +40,7 @@ export function usePhoneHandOff({ cart, inputs, snapshot }: PosData) {
         invoiceNo: cart.invoiceNo,
       };
       writeTabRecord(SHIPPING_CTX_KEY, context);
-      navigate('/pos/shipping');
+      leaveFor('/pos/shipping');
     },
   };
 }

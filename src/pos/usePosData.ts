@@ -1,19 +1,15 @@
 import { useMemo } from 'react';
-import { billAmounts } from '#pos/billAmounts.ts';
 import type { CartItem } from '#pos/cart.ts';
 import { bundleLine, type ChosenProduct, productLine } from '#pos/cartLines.ts';
-import { type PosCartSnapshot, snapshotCart } from '#pos/cartSnapshot.ts';
+import { liveBill, liveSnapshot } from '#pos/liveBill.ts';
 import { posApi } from '#pos/posApi.ts';
 import type { SaleCustomer } from '#pos/saleInputs.ts';
 import { useKeptQuery } from '#pos/useKeptQuery.ts';
 import { useLiveSale } from '#pos/useLiveSale.ts';
 import { usePosCatalog } from '#pos/usePosCatalog.ts';
-import type { CampaignTerms } from '#pricing/cartPricing.ts';
 import type { LevelConfig } from '#pricing/productPricing.ts';
 import { useCustomerLevels } from '#pricing/useCustomerLevels.ts';
 import { useCurrentShift } from '#staff/useCurrentShift.ts';
-
-const NO_CAMPAIGNS: CampaignTerms[] = [];
 
 /** The levels whose member prices follow from the margin. */
 function useLevelConfigs(): LevelConfig[] {
@@ -37,21 +33,8 @@ export function usePosData() {
   const { cart, inputs, delivery, dispatch } = sale;
 
   const bill = useMemo(
-    () =>
-      billAmounts({
-        items: cart.items,
-        categoryOf: catalog.categoryOf,
-        campaigns: pricing?.discounts ?? NO_CAMPAIGNS,
-        autoDiscountOff: inputs.autoDiscountOff,
-        discountMode: inputs.discountMode,
-        discountEntry: inputs.discountEntry,
-        voucher: inputs.voucher,
-        storeTax: pricing?.tax,
-        cashierTax: { on: inputs.taxOn, rate: inputs.taxRate },
-        orderType: cart.orderType,
-        deliveryCost: delivery?.shippingCost ?? 0,
-      }),
-    [cart.items, cart.orderType, catalog.categoryOf, pricing, inputs, delivery],
+    () => liveBill({ cart, inputs, delivery }, catalog.categoryOf, pricing),
+    [cart, inputs, delivery, catalog.categoryOf, pricing],
   );
 
   return {
@@ -77,16 +60,7 @@ export function usePosData() {
         customerLevelId: customer?.levelId ?? null,
       });
     },
-    /** The sale as every way of paying takes it over. */
-    snapshot: (): PosCartSnapshot =>
-      snapshotCart({
-        cart,
-        bill,
-        voucherId: inputs.voucher?.id,
-        preOrder: inputs.preOrder,
-        delivery,
-        customer: inputs.customer,
-      }),
+    snapshot: () => liveSnapshot({ cart, inputs, delivery }, bill),
   };
 }
 

@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { useRef, useState } from 'react';
+import { useSyncExternalStore } from 'react';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { lowerStock } from '#pos/cachedStock.ts';
@@ -31,6 +31,20 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
+/** The tab sends one sale at a time, also when the cashier has left the page that began it. */
+let isSending = false;
+const sendListeners = new Set<() => void>();
+
+function setSending(value: boolean) {
+  isSending = value;
+  for (const react of sendListeners) react();
+}
+
+function subscribe(react: () => void) {
+  sendListeners.add(react);
+  return () => sendListeners.delete(react);
+}
+
 /**
  * Records the sale of a cart, and tells the cashier how it went. `record` gives nothing when the sale
  * was not recorded, and while another one still runs: a double tap sells once.
@@ -38,8 +52,11 @@ const TEXTS = {
 export function useRecordSale() {
   const t = useT(TEXTS);
   const queryClient = useQueryClient();
-  const isRunning = useRef(false);
-  const [submitting, setSubmitting] = useState(false);
+  const submitting = useSyncExternalStore(
+    subscribe,
+    () => isSending,
+    () => false,
+  );
 
   function refreshAfter(sale: RecordedSale, cart: PosCartSnapshot) {
     if (sale.isQueued) {
@@ -61,13 +78,16 @@ export function useRecordSale() {
     toast.error(t('ppobGagal', { reason: ppob.statusText ?? '', n }), { duration: 12_000 });
   }
 
-  async function record(cart: PosCartSnapshot, payment: SalePayment): Promise<RecordedSale | undefined> {
-    if (isRunning.current) return undefined;
-    isRunning.current = true;
-    setSubmitting(true);
+  async function record(
+    cart: PosCartSnapshot,
+    payment: SalePayment,
+    keep?: (sale: RecordedSale) => void,
+  ): Promise<RecordedSale | undefined> {
+    if (isSending) return undefined;
+    setSending(true);
     try {
       const { recordSale } = await loadRecordSale();
-      const sale = await recordSale(cart, payment);
+      const sale = await recordSale(cart, payment, keep);
       refreshAfter(sale, cart);
       report(sale);
       return sale;
@@ -77,8 +97,7 @@ export function useRecordSale() {
       toast.error(name === 'PpobNeedsNetwork' ? t('ppobButuhInternet') : message || fallback);
       return undefined;
     } finally {
-      isRunning.current = false;
-      setSubmitting(false);
+      setSending(false);
     }
   }
 

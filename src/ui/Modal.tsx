@@ -24,13 +24,15 @@ interface ModalProps {
   /** Stays in sight below a scrolling body. */
   footer?: ReactNode;
   closeOnBackdrop?: boolean;
+  /** Back leaves the page instead of closing the dialog. */
+  ignoresBack?: boolean;
 }
 
 /** The one dialog frame: a bottom sheet on phones, a centred dialog on wide screens. */
-export function Modal({ isOpen, ...layer }: ModalProps) {
+export function Modal({ isOpen, ignoresBack = false, ...layer }: ModalProps) {
   const panel = useRef<HTMLDivElement>(null);
   useScrollLock(isOpen);
-  useBackClose(isOpen, layer.onClose);
+  useBackClose(isOpen && !ignoresBack, layer.onClose);
   useReturnFocus(isOpen, panel);
 
   if (!isOpen) return null;
@@ -41,7 +43,7 @@ export function Modal({ isOpen, ...layer }: ModalProps) {
   );
 }
 
-type LayerProps = Omit<ModalProps, 'isOpen'> & { panel: RefObject<HTMLDivElement | null> };
+type LayerProps = Omit<ModalProps, 'isOpen' | 'ignoresBack'> & { panel: RefObject<HTMLDivElement | null> };
 
 function ModalLayer({
   panel,

@@ -9,10 +9,12 @@ interface SearchBoxProps {
   className?: string;
   /** For a search that a dialog opens with. */
   autoFocus?: boolean;
+  /** For a search that starts only when asked; a form around the field is not sent. */
+  onEnter?: () => void;
 }
 
 /** The search field of a toolbar on wide screens. */
-export function SearchBox({ value, onChange, placeholder, className, autoFocus }: SearchBoxProps) {
+export function SearchBox({ value, onChange, placeholder, className, autoFocus, onEnter }: SearchBoxProps) {
   return (
     <label className={cn('relative block', className)}>
       <Icon
@@ -25,6 +27,11 @@ export function SearchBox({ value, onChange, placeholder, className, autoFocus }
         autoFocus={autoFocus}
         value={value}
         onChange={(event) => onChange(event.target.value)}
+        onKeyDown={(event) => {
+          if (!onEnter || event.key !== 'Enter') return;
+          event.preventDefault();
+          onEnter();
+        }}
         placeholder={placeholder}
         aria-label={placeholder}
         className={cn(inputClass, 'pl-9')}

@@ -1,0 +1,43 @@
+import { useQuery } from '@tanstack/react-query';
+import { deliveryApi, type OnDutyCourier } from '#shipping/delivery.ts';
+import { FormField } from '#ui/FormField.tsx';
+import { SearchableSelect } from '#ui/SearchableSelect.tsx';
+
+const LATER = 'later';
+
+const nameOf = ({ name, vehicle, activeTasks }: OnDutyCourier) =>
+  `${name}${vehicle ? ` · ${vehicle}` : ''} (${activeTasks} aktif)`;
+
+interface CourierPersonPickerProps {
+  value: string | undefined;
+  /** Gets nothing when the dispatcher is to decide. */
+  onChange: (courierUserId: string | undefined) => void;
+}
+
+/** Who of the store's couriers brings it. */
+export function CourierPersonPicker({ value, onChange }: CourierPersonPickerProps) {
+  const { data: couriers = [], isLoading } = useQuery({
+    queryKey: ['delivery', 'couriers-on-duty'],
+    queryFn: deliveryApi.couriersOnDuty,
+    retry: false,
+  });
+  if (isLoading) return <p className="py-3 text-small text-ink-soft">Memuat daftar kurir…</p>;
+  if (couriers.length === 0)
+    return (
+      <p className="rounded-control bg-surface-muted px-3 py-2.5 text-small text-pretty text-ink-soft">
+        Belum ada kurir yang bertugas. Pesanan akan masuk antrean dispatcher (menu Pengiriman Kurir).
+      </p>
+    );
+  return (
+    <FormField label="Kurir bertugas (opsional)">
+      <SearchableSelect
+        value={value ?? LATER}
+        options={[
+          { id: LATER, name: 'Tentukan nanti di dispatcher' },
+          ...couriers.map((courier) => ({ id: courier.id, name: nameOf(courier) })),
+        ]}
+        onChange={(id) => onChange(id === LATER || !id ? undefined : id)}
+      />
+    </FormField>
+  );
+}

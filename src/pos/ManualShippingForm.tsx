@@ -1,0 +1,210 @@
+import { useState } from 'react';
+import { CourierPersonPicker } from '#pos/CourierPersonPicker.tsx';
+import { type ChosenRate, gramsOf, rateFields, rateOf } from '#pos/deliveryChoice.ts';
+import { CourierRates, ExpeditionRates } from '#pos/RateLists.tsx';
+import type { PosShippingResult } from '#pos/tabRecords.ts';
+import { WeightField } from '#pos/WeightField.tsx';
+import { type ChosenDestination, DestinationSearchField } from '#shipping/DestinationSearchField.tsx';
+import { LocationMapPicker } from '#shipping/LocationMapPicker.tsx';
+import type { MapLocation } from '#shipping/mapLocation.ts';
+import type { DistanceRequest, RateCheckDefaults, RateRequest } from '#shipping/shipping.ts';
+import { useDistanceQuote, useNationalRates, useShippingDefaults } from '#shipping/useRates.ts';
+import { Button } from '#ui/Button.tsx';
+import { ErrorBox } from '#ui/ErrorBox.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+import { LoadingState } from '#ui/LoadingState.tsx';
+import { RadioRow } from '#ui/RadioRow.tsx';
+
+const MODES = [
+  { value: 'jarak', label: 'Per Jarak' },
+  { value: 'nasional', label: 'Nasional' },
+] as const;
+
+interface ManualShippingFormProps {
+  weightGram?: number;
+  value: PosShippingResult;
+  onChange: (value: PosShippingResult) => void;
+}
+
+/** A delivery to somebody whose address the store doesn't keep. */
+export function ManualShippingForm({ weightGram, value, onChange }: ManualShippingFormProps) {
+  const { data: defaults, isLoading } = useShippingDefaults();
+  const [mode, setMode] = useState<(typeof MODES)[number]['value']>();
+  const onlyNational = defaults && !defaults.jarak.hasCourier && defaults.nasional.komshipOriginId;
+  const shown = mode ?? (onlyNational ? 'nasional' : 'jarak');
+
+  const prices: PriceProps = {
+    defaults,
+    chosen: rateOf(value),
+    courierUserId: value.courierUserId,
+    onChoose: (rate, courierUserId) => onChange({ ...value, ...rateFields(rate, courierUserId) }),
+  };
+  const field = (name: 'recipientName' | 'recipientPhone' | 'shippingAddress', type = 'text') => (
+    <input
+      type={type}
+      value={value[name] ?? ''}
+      onChange={(event) => onChange({ ...value, [name]: event.target.value })}
+      className={inputClass}
+    />
+  );
+
+  return (
+    <div className="flex flex-col gap-4">
+      <div className="grid grid-cols-2 gap-3">
+        <FormField label="Nama penerima (opsional)">{field('recipientName')}</FormField>
+        <FormField label="No. HP (opsional)">{field('recipientPhone', 'tel')}</FormField>
+      </div>
+      <FormField label="Alamat kirim (opsional)">{field('shippingAddress')}</FormField>
+      {isLoading ? (
+        <LoadingState rows={3} />
+      ) : (
+        <>
+          <RadioRow options={[...MODES]} value={shown} onChange={setMode} />
+          {shown === 'jarak' ? (
+            <ByDistance {...prices} />
+          ) : (
+            <ByExpedition {...prices} weightGram={weightGram} />
+          )}
+        </>
+      )}
+    </div>
+  );
+}
+
+interface PriceProps {
+  defaults: RateCheckDefaults | undefined;
+  chosen: ChosenRate | undefined;
+  courierUserId: string | undefined;
+  onChoose: (rate: ChosenRate | undefined, courierUserId?: string) => void;
+}
+
+function originOf(defaults: RateCheckDefaults | undefined): MapLocation | undefined {
+  const { originLat, originLng, originAddress } = defaults?.jarak ?? {};
+  if (typeof originLat !== 'number' || typeof originLng !== 'number') return undefined;
+  return { lat: originLat, lng: originLng, address: originAddress ?? undefined };
+}
+
+function ByDistance({ defaults, chosen, courierUserId, onChoose }: PriceProps) {
+  const store = originOf(defaults);
+  const [from, setFrom] = useState(store);
+  const [to, setTo] = useState<MapLocation>();
+  /** Most parcels start at the store: its map opens only when asked for. */
+  const [isFromOpen, setFromOpen] = useState(!store);
+  const [asked, setAsked] = useState<DistanceRequest | null>(null);
+  const [isIncomplete, setIncomplete] = useState(false);
+  const { data: quote, error, isFetching } = useDistanceQuote(asked);
+
+  /** Another way has another price. */
+  function place(set: (point: MapLocation) => void) {
+    return (point: MapLocation) => {
+      set(point);
+      setAsked(null);
+      setIncomplete(false);
+      onChoose(undefined);
+    };
+  }
+  function ask() {
+    setIncomplete(!from || !to);
+    if (from && to) setAsked({ originLat: from.lat, originLng: from.lng, destLat: to.lat, destLng: to.lng });
+  }
+  const failure = error && (error.message || 'Gagal menghitung.');
+
+  return (
+    <>
+      {isFromOpen ? (
+        <FormField label="Dari (asal toko)">
+          <LocationMapPicker height={180} value={from} onChange={place(setFrom)} />
+        </FormField>
+      ) : (
+        <div className="flex items-center gap-2">
+          <p className="min-w-0 flex-1 text-small">
+            <span className="block font-medium text-ink-soft">Dari (asal toko)</span>
+            <span className="line-clamp-2">{from?.address ?? 'Alamat toko'}</span>
+          </p>
+          <Button look="ghost" small onClick={() => setFromOpen(true)}>
+            Ubah
+          </Button>
+        </div>
+      )}
+      <FormField label="Ke">
+        <LocationMapPicker
+          place="tujuan"
+          height={180}
+          value={to}
+          defaultCenter={store}
+          onChange={place(setTo)}
+        />
+      </FormField>
+      <ErrorBox message={isIncomplete ? 'Pilih titik asal & tujuan dulu.' : failure || ''} />
+      <Button busy={isFetching} onClick={ask} className="w-full">
+        {isFetching ? 'Menghitung…' : 'Hitung Ongkir'}
+      </Button>
+      {quote && (
+        <div className="flex flex-col gap-2">
+          {quote.couriers.length === 0 && (
+            <p className="text-center text-body text-ink-soft">{quote.note || 'Tidak ada tarif.'}</p>
+          )}
+          <CourierRates quote={quote} chosen={chosen} onPick={(rate) => onChoose(rate, courierUserId)} />
+          {chosen && !chosen.code && (
+            <CourierPersonPicker value={courierUserId} onChange={(id) => onChoose(chosen, id)} />
+          )}
+        </div>
+      )}
+    </>
+  );
+}
+
+function ByExpedition({ defaults, chosen, onChoose, weightGram }: PriceProps & { weightGram?: number }) {
+  const { komshipOriginId, originLabel } = defaults?.nasional ?? {};
+  const [from, setFrom] = useState<ChosenDestination | null>(
+    komshipOriginId ? { id: komshipOriginId, label: originLabel || 'Alamat toko' } : null,
+  );
+  const [to, setTo] = useState<ChosenDestination | null>(null);
+  const [weight, setWeight] = useState(() => gramsOf(weightGram));
+  const [asked, setAsked] = useState<RateRequest | null>(null);
+  const [isIncomplete, setIncomplete] = useState(false);
+  const { data: rates, error, isFetching } = useNationalRates(asked);
+
+  /** Another parcel has another price. */
+  function change<T>(set: (value: T) => void) {
+    return (value: T) => {
+      set(value);
+      setAsked(null);
+      setIncomplete(false);
+      onChoose(undefined);
+    };
+  }
+  function ask() {
+    setIncomplete(!from || !to);
+    if (from && to)
+      setAsked({ shipperDestinationId: from.id, receiverDestinationId: to.id, weight: gramsOf(weight) });
+  }
+  const failure = error && (error.message || 'Gagal cek ongkir.');
+
+  return (
+    <>
+      <FormField label="Dari (asal toko)">
+        <DestinationSearchField value={from} onSelect={change(setFrom)} placeholder="Cari kecamatan" />
+      </FormField>
+      <FormField label="Ke">
+        <DestinationSearchField value={to} onSelect={change(setTo)} placeholder="Cari kecamatan" />
+      </FormField>
+      <FormField label="Berat paket">
+        <WeightField value={weight} onChange={change(setWeight)} />
+      </FormField>
+      <ErrorBox message={isIncomplete ? 'Pilih kecamatan asal & tujuan dulu.' : failure || ''} />
+      <Button busy={isFetching} onClick={ask} className="w-full">
+        {isFetching ? 'Menghitung…' : 'Cek Ongkir'}
+      </Button>
+      {rates && (
+        <div className="flex flex-col gap-2">
+          {rates.length === 0 && (
+            <p className="text-center text-body text-ink-soft">Tidak ada tarif untuk rute ini.</p>
+          )}
+          <ExpeditionRates rates={rates} chosen={chosen} onPick={onChoose} />
+        </div>
+      )}
+    </>
+  );
+}

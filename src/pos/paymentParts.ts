@@ -1,0 +1,20 @@
+import { lazyPart } from '#pos/lazyPart.tsx';
+import { loadRecordSale } from '#pos/useRecordSale.ts';
+
+/** The steps of a payment, in the side column as on the phone's pages. */
+export const PosPaymentPanel = lazyPart(
+  async () => (await import('#pos/PosPaymentPanel.tsx')).PosPaymentPanel,
+);
+export const CreditSalePanel = lazyPart(
+  async () => (await import('#pos/CreditSalePanel.tsx')).CreditSalePanel,
+);
+export const SaleReceiptStep = lazyPart(
+  async () => (await import('#pos/SaleReceiptStep.tsx')).SaleReceiptStep,
+);
+
+/** The scripts of the steps that nearly every sale takes. */
+export function preloadPayment() {
+  PosPaymentPanel.preload();
+  SaleReceiptStep.preload();
+  void loadRecordSale().catch(() => {});
+}

@@ -1,0 +1,78 @@
+import { useQuery } from '@tanstack/react-query';
+import { useEffect, useState } from 'react';
+import { onlineShippingApi } from '#shipping/shipping.ts';
+import { SearchBox } from '#ui/SearchBox.tsx';
+
+/** A chosen district of the national shipping network. */
+export interface ChosenDestination {
+  id: string;
+  label: string;
+}
+
+const SHORTEST_SEARCH = 2;
+const MOST_HITS = 12;
+const PAUSE_MS = 250;
+
+interface DestinationSearchFieldProps {
+  value: ChosenDestination | null;
+  /** Gets null as soon as another one is searched for. */
+  onSelect: (destination: ChosenDestination | null) => void;
+  placeholder: string;
+}
+
+/** Finds a district by its name. The hits stand in the page itself, where no keyboard hides them. */
+export function DestinationSearchField({ value, onSelect, placeholder }: DestinationSearchFieldProps) {
+  const [typed, setTyped] = useState('');
+  const [wanted, setWanted] = useState('');
+  useEffect(() => {
+    const timer = setTimeout(setWanted, PAUSE_MS, typed.trim());
+    return () => clearTimeout(timer);
+  }, [typed]);
+
+  const isSearching = !value && wanted.length >= SHORTEST_SEARCH;
+  const { data: hits = [] } = useQuery({
+    queryKey: ['shipping', 'destinations', wanted],
+    queryFn: () => onlineShippingApi.searchDestination(wanted, MOST_HITS),
+    enabled: isSearching,
+    retry: false,
+  });
+
+  return (
+    <div>
+      {/* A chosen place is replaced as a whole: its long name is no start for another search. */}
+      <div onFocusCapture={(event) => value && (event.target as HTMLInputElement).select()}>
+        <SearchBox
+          value={value?.label ?? typed}
+          onChange={(text) => {
+            setTyped(text);
+            if (value) onSelect(null);
+          }}
+          placeholder={placeholder}
+        />
+      </div>
+      {isSearching && hits.length > 0 && (
+        <ul className="mt-1 max-h-60 overflow-y-auto overscroll-contain rounded-control border border-line p-1">
+          {hits.map((hit) => (
+            <li key={hit.id}>
+              <button
+                type="button"
+                onClick={() => {
+                  setTyped('');
+                  onSelect({ id: String(hit.id), label: hit.label });
+                }}
+                className="min-h-12 w-full rounded-control px-3 py-1.5 text-left hover:bg-surface-muted"
+              >
+                <span className="block text-body font-medium">
+                  {hit.districtName}, {hit.cityName}
+                </span>
+                <span className="numeric block text-small text-ink-soft">
+                  {hit.provinceName} · {hit.zipCode}
+                </span>
+              </button>
+            </li>
+          ))}
+        </ul>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,204 @@
+import type { Map as LeafletMap, Marker } from 'leaflet';
+import { useEffect, useRef, useState } from 'react';
+import { createPortal } from 'react-dom';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { loadMapComponent, TILES } from '#shipping/mapComponent.ts';
+import { type MapLocation, typedPoint } from '#shipping/mapLocation.ts';
+import { type PlaceSearchHit, storeCouriersApi } from '#shipping/storeCouriers.ts';
+import { Button } from '#ui/Button.tsx';
+import { Icon } from '#ui/Icon.tsx';
+import { SearchBox } from '#ui/SearchBox.tsx';
+
+const TEXTS = {
+  id: {
+    gagalMuat: 'Gagal memuat peta',
+    petaTidakTersedia: 'Peta tidak tersedia ({err}).',
+    cariToko: 'Cari lokasi toko di peta…',
+    cariTujuan: 'Cari lokasi tujuan di peta…',
+    cari: 'Cari',
+    mencari: 'Mencari…',
+    geserToko: 'Geser pin 📍 ke lokasi toko untuk ongkir akurat.',
+    geserTujuan: 'Geser pin 📍 ke lokasi tujuan untuk ongkir akurat.',
+    memuatPeta: 'Memuat peta…',
+  },
+  en: {
+    gagalMuat: 'Failed to load map',
+    petaTidakTersedia: 'Map unavailable ({err}).',
+    cariToko: 'Search store location on map…',
+    cariTujuan: 'Search destination on map…',
+    cari: 'Search',
+    mencari: 'Searching…',
+    geserToko: 'Drag the pin 📍 to your store location for accurate rates.',
+    geserTujuan: 'Drag the pin 📍 to the destination for accurate rates.',
+    memuatPeta: 'Loading map…',
+  },
+} satisfies TextDictionary;
+
+const JAKARTA = { lat: -6.2, lng: 106.816666 };
+const FAR = 12;
+const NEAR = 16;
+const SHORTEST_SEARCH = 3;
+
+interface LocationMapPickerProps {
+  /** Read when the map opens: to start again elsewhere, give the picker a new key. */
+  value?: MapLocation | null;
+  /** Gets the point whenever the user places the pin. */
+  onChange: (location: MapLocation) => void;
+  /** Of the map, in pixels. */
+  height?: number;
+  /** Searched once when the map is ready and has no value. */
+  initialQuery?: string;
+  /** Where the map opens without a value. */
+  defaultCenter?: { lat: number; lng: number } | null;
+  /** What the pin stands for. */
+  place?: 'toko' | 'tujuan';
+}
+
+/** Chooses a point: by a place's name, by coordinates, or with the pin on the map. */
+export function LocationMapPicker(props: LocationMapPickerProps) {
+  const { height = 240, initialQuery = '', place = 'toko' } = props;
+  const t = useT(TEXTS);
+  const latest = useRef(props);
+  latest.current = props;
+  const box = useRef<HTMLDivElement>(null);
+  const map = useRef<{ view: LeafletMap; pin: Marker }>(undefined);
+  /** Where the pin is drawn, once the map is ready. */
+  const [pinBox, setPinBox] = useState<HTMLElement>();
+  const [failure, setFailure] = useState<string>();
+  const [text, setText] = useState(initialQuery);
+  const [hits, setHits] = useState<PlaceSearchHit[]>([]);
+  const [isSearching, setSearching] = useState(false);
+  const lastReport = useRef(0);
+
+  function moveTo({ lat, lng }: MapLocation) {
+    map.current?.view.setView([lat, lng], NEAR);
+    map.current?.pin.setLatLng([lat, lng]);
+  }
+
+  /** The pin's place with its address. A pin moved on meanwhile has its own report. */
+  async function report({ lat, lng }: MapLocation) {
+    lastReport.current += 1;
+    const report = lastReport.current;
+    const found = await storeCouriersApi.reverse(lat, lng).catch(() => undefined);
+    if (report !== lastReport.current) return;
+    const address = found?.result?.formatted;
+    latest.current.onChange(address ? { lat, lng, address } : { lat, lng });
+  }
+
+  function take({ lat, lng, label }: PlaceSearchHit) {
+    setHits([]);
+    if (!map.current) return;
+    lastReport.current += 1;
+    moveTo({ lat, lng });
+    setText(label);
+    latest.current.onChange({ lat, lng, address: label });
+  }
+
+  async function search(wanted: string, takeFirst = false) {
+    const query = wanted.trim();
+    if (query.length < SHORTEST_SEARCH) return;
+    setHits([]);
+    const point = map.current && typedPoint(query);
+    if (point) {
+      moveTo(point);
+      return report(point);
+    }
+    setSearching(true);
+    const { results } = await storeCouriersApi.placeSearch(query).catch(() => ({ results: [] }));
+    setSearching(false);
+    const [first] = results;
+    if (first && (takeFirst || results.length === 1)) take(first);
+    else if (!takeFirst) setHits(results);
+  }
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the map is made once and keeps what the user did in it
+  useEffect(() => {
+    let isGone = false;
+    let view: LeafletMap | undefined;
+    loadMapComponent()
+      .then((L) => {
+        if (isGone || !box.current) return;
+        const { value, defaultCenter } = latest.current;
+        const isSet = Boolean(value?.lat);
+        const start = (isSet && value) || defaultCenter || JAKARTA;
+        view = L.map(box.current).setView([start.lat, start.lng], isSet ? NEAR : FAR);
+        L.tileLayer(TILES.url, TILES.options).addTo(view);
+        const drawnIn = document.createElement('div');
+        const icon = L.divIcon({ html: drawnIn, className: '', iconSize: [44, 44], iconAnchor: [22, 40] });
+        const pin = L.marker([start.lat, start.lng], { draggable: true, icon, alt: 'Pin' }).addTo(view);
+        pin.on('dragend', () => void report(pin.getLatLng()));
+        view.on('click', ({ latlng }) => {
+          pin.setLatLng(latlng);
+          void report(latlng);
+        });
+        map.current = { view, pin };
+        setPinBox(drawnIn);
+        if (!isSet) void search(initialQuery, true);
+      })
+      .catch((error: Error) => setFailure(error.message || t('gagalMuat')));
+    return () => {
+      isGone = true;
+      map.current = undefined;
+      view?.remove();
+    };
+  }, []);
+
+  if (failure)
+    return (
+      <p className="rounded-control bg-warning-soft px-3 py-2.5 text-small text-warning">
+        {t('petaTidakTersedia', { err: failure })}
+      </p>
+    );
+
+  return (
+    <div className="flex flex-col gap-2">
+      <div className="relative flex gap-2">
+        <SearchBox
+          className="min-w-0 flex-1"
+          value={text}
+          onChange={(typed) => {
+            setText(typed);
+            setHits([]);
+          }}
+          onEnter={() => void search(text)}
+          placeholder={t(place === 'toko' ? 'cariToko' : 'cariTujuan')}
+        />
+        <Button
+          disabled={isSearching || text.trim().length < SHORTEST_SEARCH}
+          onClick={() => void search(text)}
+        >
+          {t(isSearching ? 'mencari' : 'cari')}
+        </Button>
+        {hits.length > 0 && (
+          <ul className="absolute inset-x-0 top-full z-20 mt-1 max-h-60 overflow-y-auto rounded-control border border-line bg-surface p-1 shadow-raised">
+            {hits.map((hit) => (
+              <li key={`${hit.lat},${hit.lng}`}>
+                <button
+                  type="button"
+                  onClick={() => take(hit)}
+                  className="min-h-11 w-full rounded-control px-3 py-2 text-left text-body hover:bg-surface-muted"
+                >
+                  {hit.label}
+                </button>
+              </li>
+            ))}
+          </ul>
+        )}
+      </div>
+      {/* The map counts its layers up to 1000: they stay below everything around it. */}
+      <div
+        ref={box}
+        style={{ height }}
+        className="isolate overflow-hidden rounded-control border border-line bg-surface-sunken"
+      />
+      <p className="text-caption text-ink-soft">
+        {t(pinBox ? (place === 'toko' ? 'geserToko' : 'geserTujuan') : 'memuatPeta')}
+      </p>
+      {pinBox &&
+        createPortal(
+          <Icon name="solar:map-point-bold" className="size-11 text-danger drop-shadow" />,
+          pinBox,
+        )}
+    </div>
+  );
+}

@@ -1,0 +1,15 @@
+/** A point on the map, with its address when one was found. */
+export interface MapLocation {
+  lat: number;
+  lng: number;
+  address?: string;
+}
+
+const COORDINATES = /^(-?\d{1,3}(?:\.\d+)?)\s*,\s*(-?\d{1,3}(?:\.\d+)?)$/;
+
+/** "-6.4025, 106.8183" as it is copied from another map; undefined for any other text. */
+export function typedPoint(text: string): MapLocation | undefined {
+  const [, lat, lng] = (COORDINATES.exec(text.trim()) ?? []).map(Number);
+  if (lat === undefined || lng === undefined) return undefined;
+  return Math.abs(lat) <= 90 && Math.abs(lng) <= 180 ? { lat, lng } : undefined;
+}

@@ -1,0 +1,61 @@
+import { apiFetch, apiSend, type PagedList, qs } from '#core/api.ts';
+
+/** A delivery service of the store's own. */
+export interface StoreCourier {
+  id: string;
+  storeId: string;
+  name: string;
+  /** The fare of a flat courier, in rupiah; 0 is free. */
+  price: number;
+  /** How long it takes, in free words. */
+  estimasi: string | null;
+  description: string | null;
+  status: 'active' | 'inactive';
+  coverageType?: 'same_city' | 'custom' | 'nationwide';
+  coverageCities?: string[];
+  pricingMode?: 'flat' | 'distance' | 'later';
+  basePrice?: number;
+  perKmPrice?: number;
+  freeRadiusKm?: number;
+  /** 0 is no limit, here and for the weights. */
+  maxDistanceKm?: number;
+  minWeightGram?: number;
+  maxWeightGram?: number;
+  vehicle?: 'motor' | 'mobil' | null;
+  createdAt: string;
+  updatedAt: string;
+}
+
+export type StoreCourierInput = Partial<Omit<StoreCourier, 'id' | 'storeId' | 'createdAt' | 'updatedAt'>>;
+
+export interface PlaceSearchHit {
+  lat: number;
+  lng: number;
+  label: string;
+}
+
+const pathOf = (id: string) => `/store-couriers/${encodeURIComponent(id)}`;
+
+/** The store's couriers, and the map services that their fares need. */
+export const storeCouriersApi = {
+  list: (params: { search?: string; sort?: string; pageSize?: number } = {}) =>
+    apiFetch<PagedList<StoreCourier>>(`/store-couriers${qs(params)}`),
+  get: (id: string) => apiFetch<StoreCourier>(pathOf(id)),
+  create: (body: StoreCourierInput) => apiSend('POST', '/store-couriers', body),
+  update: (id: string, body: StoreCourierInput) => apiSend('PUT', pathOf(id), body),
+  remove: (id: string) => apiSend('DELETE', pathOf(id)),
+  searchCities: (q: string) => apiFetch<string[]>(`/store-couriers/cities${qs({ q })}`),
+  getOriginCity: () => apiFetch('/store-couriers/origin-city'),
+  setOriginCity: (city: string) => apiSend('PUT', '/store-couriers/origin-city', { city }),
+
+  placeSearch: (q: string) =>
+    apiFetch<{ results: PlaceSearchHit[] }>(`/online/maps/place-search${qs({ q })}`),
+  /** `result` counts only while `enabled` is true. */
+  geocode: (address: string) =>
+    apiFetch<{ enabled: boolean; result?: { lat: number; lng: number } | null }>(
+      `/online/maps/geocode${qs({ address })}`,
+    ),
+  reverse: (lat: number, lng: number) =>
+    apiFetch<{ result?: { formatted?: string } | null }>(`/online/maps/reverse${qs({ lat, lng })}`),
+  tileProvider: () => apiFetch<{ provider: string; key?: string }>('/online/maps/tile-provider'),
+};

@@ -32,7 +32,9 @@ mkdirSync(folder, { recursive: true });
 let base = options.base ?? (options.port && `http://localhost:${options.port}`);
 let close = async () => {};
 if (!base) {
-  await ensureBuild();
+  await ensureBuild().catch((error: Error) => {
+    console.log(`${error.message}\nThe pictures show the last build that succeeded.`);
+  });
   const backend = await startBackend({ port: 0, data: ':memory:', quiet: true });
   base = backend.url;
   close = backend.close;

@@ -1,8 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { getSavedPrinter, isNativePrint } from '#printing/nativePrint.ts';
-import { getQzPrinter, qzRawEnabled } from '#printing/printAgent.ts';
-import { type PrintOptions, printReceipt } from '#printing/printReceipt.ts';
+import { type PrintOptions, printReceipt, printsByItself } from '#printing/printReceipt.ts';
 import type { ReceiptData } from '#printing/receiptData.ts';
 import { toast } from '#ui/toast.ts';
 
@@ -20,12 +19,6 @@ const TEXTS = {
     gagalOtomatis: 'Failed to auto-print receipt',
   },
 } satisfies TextDictionary;
-
-/** Whether a receipt can go to paper without a dialog. */
-function hasDirectPrinter(): boolean {
-  if (isNativePrint()) return getSavedPrinter() !== null;
-  return qzRawEnabled() && getQzPrinter('thermal') !== null;
-}
 
 interface ReceiptPrintOptions {
   invoiceNo: string;
@@ -50,7 +43,7 @@ export function useReceiptPrint({ invoiceNo, buildReceipt, printsItself }: Recei
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: only these two can make a receipt due
   useEffect(() => {
-    if (!printsItself || printedItself.current === invoiceNo || !hasDirectPrinter()) return;
+    if (!printsItself || printedItself.current === invoiceNo || !printsByItself()) return;
     printedItself.current = invoiceNo;
     void send(undefined, t('otomatis'), t('gagalOtomatis'));
   }, [invoiceNo, printsItself]);

@@ -1,3 +1,5 @@
+import { fitLines } from '#printing/receiptData.ts';
+
 const SUBSTITUTES: Record<string, string> = {
   '—': '-',
   '–': '-',
@@ -72,6 +74,12 @@ export class EscPosBuilder {
 
   line(text = ''): this {
     return this.text(text).#command(0x0a);
+  }
+
+  /** Left to itself, a printer breaks a long text in the middle of a word. */
+  paragraph(text: string): this {
+    for (const piece of fitLines(text, this.width)) this.line(piece);
+    return this;
   }
 
   leftRight(left: string, right: string): this {

@@ -7,7 +7,7 @@ const LOGO_DOTS: Record<PaperWidth, number> = { 58: 384, 80: 576 };
 
 function addLine(job: EscPosBuilder, line: ThermalLine) {
   if (line.kind === 'divider') job.divider();
-  else if (line.kind !== 'pair') job.line(line.text);
+  else if (line.kind !== 'pair') job.paragraph(line.text);
   else if (line.strong) job.bold(true).leftRight(line.left, line.right).bold(false);
   else job.leftRight(line.left, line.right);
 }
@@ -25,7 +25,7 @@ export async function buildReceiptBase64(receipt: ReceiptData, paper: PaperWidth
   if (logo) job.align('center').raster(logo).feed(1);
   if (layout.heading.length > 0) {
     job.align('center').bold(true);
-    for (const text of layout.heading) job.line(text);
+    for (const text of layout.heading) job.paragraph(text);
     job.bold(false);
   }
   if (layout.banner) job.align('center').bold(true).line(layout.banner).bold(false);
@@ -33,7 +33,7 @@ export async function buildReceiptBase64(receipt: ReceiptData, paper: PaperWidth
   for (const line of layout.body) addLine(job, line);
   job
     .align('center')
-    .line(layout.footer ?? 'Belum lunas - mohon selesaikan pembayaran')
+    .paragraph(layout.footer ?? 'Belum lunas - mohon selesaikan pembayaran')
     .line(layout.poweredBy);
   return job.feed(3).cut().toBase64();
 }

@@ -1,7 +1,8 @@
 import { isNativeApp } from '#core/phone.ts';
-import { readStoredJson, removeStored, writeStored } from '#core/storage.ts';
+import { readStored, readStoredJson, removeStored, writeStored } from '#core/storage.ts';
 import { loadEscposPlugin, type PrinterTransport } from '#printing/escposPlugin.ts';
-import { printFailure } from '#printing/printFailure.ts';
+import { PrinterError } from '#printing/printFailure.ts';
+import type { PaperWidth } from '#printing/thermalLayout.ts';
 
 /** The printer saved on this device. */
 export interface PrinterConfig {
@@ -28,28 +29,49 @@ export function isNativePrint(): boolean {
   return isNativeApp() || (typeof navigator !== 'undefined' && /KalvoroPOSApp/i.test(navigator.userAgent));
 }
 
-const CONNECT_FAILED = 'Gagal terhubung ke printer. Pastikan printer menyala dan dekat, lalu coba lagi.';
-const WRITE_FAILED = 'Gagal mengirim data ke printer. Periksa printer dan kertasnya, lalu cetak lagi.';
+/** The paper in this phone's printer. */
+export function getPhonePaperWidth(): PaperWidth {
+  return readStored('escpos_paper_width') === '80' ? 80 : 58;
+}
+
+export function setPhonePaperWidth(width: PaperWidth): void {
+  writeStored('escpos_paper_width', String(width));
+}
+
+/** The owner wants no receipts from this phone by themselves, whatever printer it knows. */
+export function isPhonePrinterOff(): boolean {
+  return readStored('escpos_off') === '1';
+}
+
+export function setPhonePrinterOff(off: boolean): void {
+  if (off) writeStored('escpos_off', '1');
+  else removeStored('escpos_off');
+}
+
+export async function requireBluetooth(): Promise<void> {
+  const { EscposBluetooth } = await loadEscposPlugin();
+  if (!(await EscposBluetooth.requestPermissions()).granted) throw new PrinterError('izinDitolak');
+  if (!(await EscposBluetooth.isEnabled()).enabled) throw new PrinterError('bluetoothBelumAktif');
+}
+
+export async function connectPrinter(printer: PrinterConfig): Promise<void> {
+  const { address, transport = 'classic', port } = printer;
+  if (transport !== 'net') await requireBluetooth();
+  const { EscposBluetooth } = await loadEscposPlugin();
+  const trouble = transport === 'net' ? 'gagalJaringan' : 'gagalTerhubung';
+  const { connected } = await EscposBluetooth.connect({ address, transport, port }).catch((error) => {
+    throw new PrinterError(trouble, error);
+  });
+  if (!connected) throw new PrinterError(trouble);
+}
 
 /** Connects the saved printer, unless one is connected already: the job then goes there. */
 export async function ensurePrinterConnected(): Promise<void> {
   const { EscposBluetooth } = await loadEscposPlugin();
   if ((await EscposBluetooth.status()).connected) return;
-
   const printer = getSavedPrinter();
-  if (!printer) throw printFailure('Belum ada printer dipilih. Buka menu Printer untuk menghubungkan.');
-  const { address, transport = 'classic', port } = printer;
-  if (transport !== 'net') {
-    const { granted } = await EscposBluetooth.requestPermissions();
-    if (!granted)
-      throw printFailure('Izin Bluetooth ditolak. Izinkan di pengaturan aplikasi, lalu coba lagi.');
-    const { enabled } = await EscposBluetooth.isEnabled();
-    if (!enabled) throw printFailure('Bluetooth belum aktif. Nyalakan Bluetooth dulu.');
-  }
-  const { connected } = await EscposBluetooth.connect({ address, transport, port }).catch((error) => {
-    throw printFailure(CONNECT_FAILED, error);
-  });
-  if (!connected) throw printFailure(CONNECT_FAILED);
+  if (!printer) throw new PrinterError('belumDipilih');
+  await connectPrinter(printer);
 }
 
 /** Sends one whole printer job. */
@@ -57,7 +79,7 @@ export async function printRawBase64(dataBase64: string): Promise<void> {
   await ensurePrinterConnected();
   const { EscposBluetooth } = await loadEscposPlugin();
   const { ok } = await EscposBluetooth.write({ dataBase64 }).catch((error) => {
-    throw printFailure(WRITE_FAILED, error);
+    throw new PrinterError('gagalMengirim', error);
   });
-  if (!ok) throw printFailure(WRITE_FAILED);
+  if (!ok) throw new PrinterError('gagalMengirim');
 }

@@ -113,7 +113,8 @@ export async function qzCheck(): Promise<{ available: boolean; printers: string[
 }
 
 async function sendRaw(printer: string, flavor: 'base64' | 'plain', data: string): Promise<void> {
-  if (!(await qzEnsureConnected())) throw printFailure('QZ Tray tidak aktif');
+  if (!(await qzEnsureConnected()))
+    throw printFailure('QZ Tray tidak aktif. Buka aplikasinya di komputer ini, lalu coba lagi.');
   const qz = await getQzClient();
   const config = qz.configs.create(printer, { encoding: 'UTF-8' });
   await qz.print(config, [{ type: 'raw', format: 'command', flavor, data }]).catch((error) => {

@@ -1,6 +1,12 @@
 import { buildDotMatrixFakturHtml, buildDotMatrixText } from '#printing/dotMatrix.ts';
 import { buildReceiptBase64 } from '#printing/escposReceipt.ts';
-import { isNativePrint, printRawBase64 } from '#printing/nativePrint.ts';
+import {
+  getPhonePaperWidth,
+  getSavedPrinter,
+  isNativePrint,
+  isPhonePrinterOff,
+  printRawBase64,
+} from '#printing/nativePrint.ts';
 import {
   getQzPrinter,
   getQzThermalWidth,
@@ -18,13 +24,19 @@ export interface PrintOptions {
   format?: 'thermal' | 'dotmatrix';
 }
 
+/** Whether a receipt may come out by itself: a printer is at hand, and no dialog would open. */
+export function printsByItself(): boolean {
+  if (isNativePrint()) return !isPhonePrinterOff() && getSavedPrinter() !== null;
+  return qzRawEnabled() && getQzPrinter('thermal') !== null;
+}
+
 /**
  * Prints on the phone's printer, through the desktop print agent or in the browser's dialog. True when
  * the receipt went straight to a printer; a failure is a sentence to show to the user.
  */
 export async function printReceipt(receipt: ReceiptData, options: PrintOptions = {}): Promise<boolean> {
   if (isNativePrint()) {
-    await printRawBase64(await buildReceiptBase64(receipt));
+    await printRawBase64(await buildReceiptBase64(receipt, getPhonePaperWidth()));
     return true;
   }
   const format = options.format === 'dotmatrix' ? 'dotmatrix' : 'thermal';

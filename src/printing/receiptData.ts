@@ -122,6 +122,13 @@ export function wrapText(text: string, limit: number): string[] {
   return pieces;
 }
 
+/** A line as it stands when it fits, else broken at words; never nothing. */
+export function fitLines(text: string, columns: number): string[] {
+  if (text.length <= columns && !/[\r\n]/.test(text)) return [text];
+  const pieces = wrapText(text, columns);
+  return pieces.length > 0 ? pieces : [''];
+}
+
 /** An item's note on lines of `width` columns, indented under the item. */
 export function noteLines(note: string | null | undefined, width: number): string[] {
   return wrapText(note ?? '', Math.max(8, width - 4)).map(

@@ -1,4 +1,4 @@
-import { escapeHtml, type ReceiptData, rcVisible, wrapText } from '#printing/receiptData.ts';
+import { escapeHtml, fitLines, type ReceiptData, rcVisible, wrapText } from '#printing/receiptData.ts';
 import { type PaperWidth, paperColumns, type ThermalLine, thermalLayout } from '#printing/thermalLayout.ts';
 
 const centred = (text: string, columns: number) =>
@@ -8,10 +8,7 @@ const centred = (text: string, columns: number) =>
 function pageLines(line: ThermalLine, columns: number): string[] {
   if (line.kind === 'divider') return ['-'.repeat(columns)];
   if (line.kind === 'itemName') return [line.text.slice(0, columns)];
-  if (line.kind === 'text')
-    return line.text.length > columns || line.text.includes('\n')
-      ? wrapText(line.text, columns)
-      : [line.text];
+  if (line.kind === 'text') return fitLines(line.text, columns);
   if (line.right === '') return wrapText(line.left, columns);
   const left = line.left.slice(0, Math.max(0, columns - line.right.length - 1));
   return [left + ' '.repeat(Math.max(1, columns - left.length - line.right.length)) + line.right];
@@ -19,12 +16,12 @@ function pageLines(line: ThermalLine, columns: number): string[] {
 
 function receiptLines(receipt: ReceiptData, columns: number): string[] {
   const layout = thermalLayout(receipt, columns);
-  const closing = wrapText(layout.footer ?? 'Belum lunas - selesaikan pembayaran', columns);
+  const closing = layout.footer ?? 'Belum lunas - selesaikan pembayaran';
   return [
-    ...layout.heading.map((text) => centred(text, columns)),
+    ...layout.heading.flatMap((text) => fitLines(text, columns)).map((text) => centred(text, columns)),
     ...(layout.banner ? [centred(layout.banner, columns)] : []),
     ...layout.body.flatMap((line) => pageLines(line, columns)),
-    ...(closing.length > 0 ? closing : ['']).map((text) => centred(text, columns)),
+    ...fitLines(closing, columns).map((text) => centred(text, columns)),
     centred(layout.poweredBy, columns),
   ];
 }

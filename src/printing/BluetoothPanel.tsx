@@ -1,0 +1,78 @@
+import { useEffect, useState } from 'react';
+import { useT } from '#core/lang.tsx';
+import type { PrinterDevice } from '#printing/escposPlugin.ts';
+import type { PrinterConfig } from '#printing/nativePrint.ts';
+import { nativePrinterCardTexts } from '#printing/nativePrinterCardTexts.ts';
+import { PrinterRow } from '#printing/PrinterRow.tsx';
+import type { BluetoothMode, PhonePrinter } from '#printing/usePhonePrinter.ts';
+import { Button } from '#ui/Button.tsx';
+import { RadioRow } from '#ui/RadioRow.tsx';
+
+interface BluetoothPanelProps {
+  phone: PhonePrinter;
+  mode: BluetoothMode;
+  onMode: (mode: BluetoothMode) => void;
+  onConnect: (printer: PrinterConfig) => void;
+}
+
+const detail = ({ address, transport, rssi }: PrinterDevice) =>
+  transport === 'ble' && typeof rssi === 'number' ? `${address} · ${rssi} dBm` : address;
+
+/** Lists the phone's paired printers, or the low-energy ones around it. */
+export function BluetoothPanel({ phone, mode, onMode, onConnect }: BluetoothPanelProps) {
+  const t = useT(nativePrinterCardTexts);
+  const [found, setFound] = useState<Partial<Record<BluetoothMode, PrinterDevice[]>>>({});
+  const [scanned, setScanned] = useState<Partial<Record<BluetoothMode, boolean>>>({});
+  const devices = found[mode] ?? [];
+
+  async function scan() {
+    setScanned((before) => ({ ...before, [mode]: true }));
+    const now = await phone.scan(mode);
+    if (now) setFound((before) => ({ ...before, [mode]: now }));
+  }
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each way of searching starts once by itself
+  useEffect(() => {
+    if (!scanned[mode] && !phone.isScanning) void scan();
+  }, [mode, phone.isScanning]);
+
+  return (
+    <>
+      <RadioRow<BluetoothMode>
+        options={[
+          { value: 'classic', label: 'Classic' },
+          { value: 'ble', label: 'Bluetooth LE' },
+        ]}
+        value={mode}
+        onChange={(next) => {
+          phone.setError('');
+          onMode(next);
+        }}
+      />
+      <p className="text-small text-ink-soft">{t(mode === 'ble' ? 'btBleHint' : 'btClassicHint')}</p>
+      {devices.length > 0 && (
+        <ul className="flex flex-col gap-2">
+          {devices.map((device) => (
+            <PrinterRow
+              key={device.address}
+              name={device.name}
+              detail={detail(device)}
+              isConnected={device.address === phone.connected}
+              isConnecting={device.address === phone.connecting}
+              disabled={phone.connecting !== undefined}
+              onConnect={() => onConnect({ ...device, transport: device.transport ?? mode })}
+            />
+          ))}
+        </ul>
+      )}
+      {found[mode]?.length === 0 && !phone.isScanning && !phone.error && (
+        <p className="rounded-control bg-surface-muted px-3 py-2.5 text-small">
+          {t(mode === 'ble' ? 'errorBleTidakAda' : 'errorPairTidakAda')}
+        </p>
+      )}
+      <Button icon="solar:bluetooth-linear" busy={phone.isScanning} onClick={scan}>
+        {t(phone.isScanning ? 'memindai' : 'pindaiPerangkat')}
+      </Button>
+    </>
+  );
+}

@@ -1,0 +1,155 @@
+import { useEffect, useState } from 'react';
+import { cn } from '#core/cn.ts';
+import { useT } from '#core/lang.tsx';
+import { BluetoothPanel } from '#printing/BluetoothPanel.tsx';
+import { NetworkPanel } from '#printing/NetworkPanel.tsx';
+import {
+  getPhonePaperWidth,
+  getSavedPrinter,
+  isPhonePrinterOff,
+  type PrinterConfig,
+  setPhonePaperWidth,
+  setPhonePrinterOff,
+  setSavedPrinter,
+} from '#printing/nativePrint.ts';
+import { nativePrinterCardTexts } from '#printing/nativePrinterCardTexts.ts';
+import { PaperWidthChoice } from '#printing/PaperWidthChoice.tsx';
+import { fetchPrinterConfig, putPrinterConfig, toPrinterConfigBody } from '#printing/printerSetup.ts';
+import { type BluetoothMode, usePhonePrinter } from '#printing/usePhonePrinter.ts';
+import { Button } from '#ui/Button.tsx';
+import { ErrorBox } from '#ui/ErrorBox.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+import { SearchableSelect } from '#ui/SearchableSelect.tsx';
+import { toast } from '#ui/toast.ts';
+
+type ConnectionKind = 'usb' | 'bluetooth' | 'wifi' | 'none';
+
+const kindOf = (printer: PrinterConfig | null): ConnectionKind =>
+  printer?.transport === 'net' ? 'wifi' : 'bluetooth';
+const modeOf = (printer: PrinterConfig | null): BluetoothMode =>
+  printer?.transport === 'ble' ? 'ble' : 'classic';
+
+/** Sets up the phone's receipt printer. Everything is kept on this phone at once, without a save button. */
+export function NativePrinterCard() {
+  const t = useT(nativePrinterCardTexts);
+  const phone = usePhonePrinter();
+  const [saved, setSaved] = useState(getSavedPrinter);
+  const [kind, setKind] = useState<ConnectionKind>(() => (isPhonePrinterOff() ? 'none' : kindOf(saved)));
+  const [mode, setMode] = useState(() => modeOf(saved));
+  const [paper, setPaper] = useState(getPhonePaperWidth);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each opening
+  useEffect(() => {
+    void start();
+  }, []);
+
+  async function start() {
+    const copy = getSavedPrinter() ? undefined : await fetchPrinterConfig();
+    // The owner may have connected another one meanwhile.
+    if (copy && !getSavedPrinter()) {
+      setSavedPrinter(copy);
+      setSaved(copy);
+      setKind(kindOf(copy));
+      setMode(modeOf(copy));
+    }
+    const printer = getSavedPrinter();
+    if (printer) await phone.reconnect(printer);
+  }
+
+  async function connect(printer: PrinterConfig) {
+    if (!(await phone.connect(printer))) return;
+    setSaved(printer);
+    void putPrinterConfig(toPrinterConfigBody(printer)).catch(() => {});
+    toast.success(t('toastTerhubung', { name: printer.name || printer.address }));
+  }
+
+  function rename(name: string) {
+    const printer = { ...saved!, name };
+    setSaved(printer);
+    setSavedPrinter(printer);
+  }
+
+  function chooseKind(next: ConnectionKind | '') {
+    if (!next) return;
+    phone.setError('');
+    setKind(next);
+    setPhonePrinterOff(next === 'none');
+  }
+
+  async function printTest() {
+    if (!phone.connected && !saved) toast.error(t('toastHubungkanDulu'));
+    else if (await phone.printTest()) toast.success(t('toastTestOk'));
+  }
+
+  const connectedName = phone.connected === saved?.address ? saved?.name : phone.connected;
+
+  return (
+    <section className="flex flex-col gap-4 rounded-card border border-line bg-surface p-4">
+      <div className="flex items-center justify-between gap-3">
+        <h2 className="text-section">{t('printerThermal')}</h2>
+        <Button icon="solar:printer-linear" busy={phone.isPrinting} onClick={printTest}>
+          {t(phone.isPrinting ? 'mencetak' : 'testPrint')}
+        </Button>
+      </div>
+      <div className="flex min-h-11 items-center gap-2 rounded-control bg-surface-muted py-1 pr-1 pl-3 text-small">
+        <span
+          className={cn(
+            'size-2 shrink-0 rounded-full',
+            phone.connected ? 'animate-pulse bg-success' : 'bg-ink-faint',
+          )}
+        />
+        <span className="min-w-0 flex-1 truncate">
+          {phone.connected
+            ? t('statusTerhubung', { name: connectedName || phone.connected })
+            : t('statusTidakTerhubung')}
+        </span>
+        {phone.connected && (
+          <Button small onClick={phone.disconnect}>
+            {t('putuskan')}
+          </Button>
+        )}
+      </div>
+      <ErrorBox message={phone.error} />
+      <div className="grid gap-4 md:grid-cols-2">
+        <FormField label={t('koneksi')}>
+          <SearchableSelect<ConnectionKind>
+            options={[
+              { id: 'usb', name: 'USB' },
+              { id: 'bluetooth', name: 'Bluetooth' },
+              { id: 'wifi', name: t('connWifi') },
+              { id: 'none', name: t('connNone') },
+            ]}
+            value={kind}
+            onChange={chooseKind}
+          />
+        </FormField>
+        <FormField label={t('namaPrinter')}>
+          <input
+            type="text"
+            value={saved?.name ?? ''}
+            disabled={!saved}
+            placeholder={t('namaPrinterPlaceholder')}
+            onChange={(event) => rename(event.target.value)}
+            className={inputClass}
+          />
+        </FormField>
+      </div>
+      {kind === 'none' && <p className="text-small text-ink-soft">{t('strukTidakDicetak')}</p>}
+      {kind === 'usb' && <p className="text-small text-ink-soft">{t('usbHint')}</p>}
+      {kind === 'bluetooth' && (
+        <BluetoothPanel phone={phone} mode={mode} onMode={setMode} onConnect={connect} />
+      )}
+      {kind === 'wifi' && <NetworkPanel phone={phone} onConnect={connect} />}
+      {kind !== 'none' && (
+        <PaperWidthChoice
+          value={paper}
+          onChange={(width) => {
+            setPaper(width);
+            setPhonePaperWidth(width);
+          }}
+        />
+      )}
+    </section>
+  );
+}

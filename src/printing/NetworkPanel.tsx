@@ -1,0 +1,69 @@
+import { useState } from 'react';
+import { useT } from '#core/lang.tsx';
+import { getSavedPrinter, type PrinterConfig } from '#printing/nativePrint.ts';
+import { nativePrinterCardTexts } from '#printing/nativePrinterCardTexts.ts';
+import type { PhonePrinter } from '#printing/usePhonePrinter.ts';
+import { Button } from '#ui/Button.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+
+const USUAL_PORT = 9100;
+
+interface NetworkPanelProps {
+  phone: PhonePrinter;
+  onConnect: (printer: PrinterConfig) => void;
+}
+
+/** Reaches a printer in the shop's network by its address. */
+export function NetworkPanel({ phone, onConnect }: NetworkPanelProps) {
+  const t = useT(nativePrinterCardTexts);
+  const [saved] = useState(() => {
+    const printer = getSavedPrinter();
+    return printer?.transport === 'net' ? printer : null;
+  });
+  const [ip, setIp] = useState(saved?.address ?? '');
+  const [portText, setPortText] = useState(String(saved?.port || USUAL_PORT));
+
+  const address = ip.trim();
+  const port = Number.parseInt(portText, 10) || USUAL_PORT;
+  const current = getSavedPrinter();
+  const isConnected = address !== '' && phone.connected === address && (current?.port ?? USUAL_PORT) === port;
+
+  function connect() {
+    if (!address) phone.setError(t('errorIpKosong'));
+    else onConnect({ name: `Printer ${address}`, address, transport: 'net', port });
+  }
+
+  return (
+    <>
+      <div className="grid grid-cols-3 gap-3">
+        <div className="col-span-2">
+          <FormField label={t('ipAddressPrinter')}>
+            <input
+              type="text"
+              inputMode="decimal"
+              placeholder="192.168.1.100"
+              value={ip}
+              onChange={(event) => setIp(event.target.value)}
+              className={inputClass}
+            />
+          </FormField>
+        </div>
+        <FormField label={t('port')}>
+          <input
+            type="text"
+            inputMode="numeric"
+            placeholder={String(USUAL_PORT)}
+            value={portText}
+            onChange={(event) => setPortText(event.target.value)}
+            className={inputClass}
+          />
+        </FormField>
+      </div>
+      <Button busy={phone.connecting !== undefined} disabled={isConnected} onClick={connect}>
+        {t(phone.connecting !== undefined ? 'menghubungkan' : isConnected ? 'tersambung' : 'hubungkan')}
+      </Button>
+      <p className="text-small text-ink-soft">{t('wifiHint')}</p>
+    </>
+  );
+}

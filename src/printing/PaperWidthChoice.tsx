@@ -1,0 +1,39 @@
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import type { PaperWidth } from '#printing/thermalLayout.ts';
+import { FormField } from '#ui/FormField.tsx';
+import { RadioRow } from '#ui/RadioRow.tsx';
+
+const TEXTS = {
+  id: {
+    lebarKertas: 'Lebar Kertas',
+    patah: 'Garis di struk patah atau tidak sampai tepi? Ganti lebar kertas, lalu tes lagi.',
+  },
+  en: {
+    lebarKertas: 'Paper Width',
+    patah: 'Lines on the receipt broken or too short? Change the paper width, then test again.',
+  },
+} satisfies TextDictionary;
+
+interface PaperWidthChoiceProps {
+  value: PaperWidth;
+  onChange: (width: PaperWidth) => void;
+}
+
+export function PaperWidthChoice({ value, onChange }: PaperWidthChoiceProps) {
+  const t = useT(TEXTS);
+  return (
+    <div className="flex flex-col gap-1.5">
+      <FormField label={t('lebarKertas')}>
+        <RadioRow
+          options={[
+            { value: '58', label: '58mm' },
+            { value: '80', label: '80mm' },
+          ]}
+          value={String(value)}
+          onChange={(width) => onChange(width === '80' ? 80 : 58)}
+        />
+      </FormField>
+      <p className="text-caption text-ink-soft">{t('patah')}</p>
+    </div>
+  );
+}

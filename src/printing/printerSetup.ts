@@ -1,0 +1,74 @@
+import { apiFetch } from '#core/api.ts';
+import type { Lang } from '#core/lang.tsx';
+import type { PrinterTransport } from '#printing/escposPlugin.ts';
+import type { PrinterConfig } from '#printing/nativePrint.ts';
+import type { ReceiptData } from '#printing/receiptData.ts';
+
+/** What the two printer cards and the printer page share, apart from printing itself. */
+
+export interface PrinterConfigBody {
+  name: string;
+  address: string;
+  transport: PrinterTransport;
+  port?: number;
+}
+
+export function toPrinterConfigBody(printer: PrinterConfig): PrinterConfigBody {
+  const { name, address, transport = 'classic', port } = printer;
+  return { name, address, transport, ...(transport === 'net' && port ? { port } : {}) };
+}
+
+/** Keeps a copy of this user's printer, for the next new phone. */
+export function putPrinterConfig(body: PrinterConfigBody): Promise<unknown> {
+  return apiFetch('/printer-config', { method: 'PUT', body: JSON.stringify(body) });
+}
+
+/** The copy, for a phone that knows no printer yet; nothing when there is none or no answer. */
+export async function fetchPrinterConfig(): Promise<PrinterConfig | undefined> {
+  const copy = await apiFetch<PrinterConfig | null>('/printer-config').catch(() => null);
+  return copy?.address ? copy : undefined;
+}
+
+export function errorText(error: unknown, otherwise: string): string {
+  return (error instanceof Error && error.message) || otherwise;
+}
+
+export const PRINTER_TEST_RECEIPT: ReceiptData = {
+  storeName: 'Kalvoro',
+  headerLines: ['Jl. Melati No. 12, Yogyakarta', '0812345678'],
+  outletName: 'Outlet Pusat',
+  cashier: 'Kasir',
+  invoiceNo: 'TEST-0001',
+  dateStr: '21 Juni 2026',
+  timeStr: '21.30',
+  orderType: 'Dine In',
+  items: [
+    { name: 'Keripik Singkong', qty: 1, price: 11_000 },
+    { name: 'Kopi Susu - S / Merah', qty: 2, price: 12_000 },
+  ],
+  subtotal: 35_000,
+  discount: 0,
+  total: 35_000,
+  paymentMethod: 'Tunai / Cash',
+  amountPaid: 50_000,
+  change: 15_000,
+  footer: 'Terima kasih sudah berbelanja!',
+};
+
+/** Short, since every try costs paper; the lines across it show whether the paper width is right. */
+export function phoneTestReceipt(lang: Lang): ReceiptData {
+  const now = new Date();
+  return {
+    storeName: 'Kalvoro',
+    invoiceNo: 'TEST-PRINT',
+    dateStr: now.toLocaleDateString('id-ID', { day: 'numeric', month: 'long', year: 'numeric' }),
+    timeStr: now.toLocaleTimeString('id-ID', { hour: '2-digit', minute: '2-digit' }),
+    cashier: '–',
+    items: [{ name: 'Test Print', qty: 1, price: 0 }],
+    subtotal: 0,
+    discount: 0,
+    total: 0,
+    paymentMethod: '–',
+    footer: lang === 'en' ? 'Printer is ready!' : 'Printer siap digunakan!',
+  };
+}

@@ -9,6 +9,9 @@ const TEXTS = {
   en: { kiri: 'Scroll left', kanan: 'Scroll right' },
 } satisfies TextDictionary;
 
+/** The neighbour of a chosen category stays half in sight. */
+const EDGE = 48;
+
 interface CategoryScrollerProps {
   categories: CategoryEntry[];
   selected: string;
@@ -35,6 +38,16 @@ export function CategoryScroller({
       return before.left === left && before.right === right ? before : { left, right };
     });
   }, []);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what is chosen comes into sight
+  useEffect(() => {
+    const element = row.current!;
+    const chosen = element.querySelector<HTMLElement>('[aria-pressed="true"]');
+    if (!chosen) return;
+    const left = chosen.offsetLeft - EDGE;
+    const right = chosen.offsetLeft + chosen.offsetWidth + EDGE - element.clientWidth;
+    element.scrollLeft = Math.min(left, Math.max(right, element.scrollLeft));
+  }, [selected, categories.length]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: other categories make the row longer or shorter
   useEffect(look, [categories.length]);

@@ -1,5 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useMemo, useRef, useState } from 'react';
+import { cn } from '#core/cn.ts';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { CategoryScroller } from '#pos/CategoryScroller.tsx';
@@ -78,6 +79,13 @@ export function PpobSalePanel({ rows, tokenBalance, canTopup, cartLine, onAdd }:
   const [typed, setTyped] = useState('');
   const [choice, setChoice] = useState<{ operator: string; detected: string }>();
 
+  // The next customer has another number.
+  const [hadLine, setHadLine] = useState(cartLine !== null);
+  if (hadLine !== (cartLine !== null)) {
+    setHadLine(!hadLine);
+    if (hadLine) setTyped('');
+  }
+
   const categories = useMemo(() => sortCategories([...new Set(rows.map(categoryOf))]), [rows]);
   const category = categories.find((one) => one === chosenCategory) ?? categories[0] ?? '';
   const meta = categoryMeta(category);
@@ -94,6 +102,13 @@ export function PpobSalePanel({ rows, tokenBalance, canTopup, cartLine, onAdd }:
   const listed = inCategory
     .filter((product) => shownOperators.includes(operatorOf(product)))
     .sort((a, b) => a.price - b.price);
+
+  function chooseCategory(next: string) {
+    setChosenCategory(next);
+    setChoice(undefined);
+    // A phone number is no meter number, but would be taken for one.
+    if (next !== category && !(meta.phone && categoryMeta(next).phone)) setTyped('');
+  }
 
   function choose(product: PpobPosProduct) {
     const destination = destinationFrom(typed, meta);
@@ -116,10 +131,7 @@ export function PpobSalePanel({ rows, tokenBalance, canTopup, cartLine, onAdd }:
         <CategoryScroller
           categories={categories.map((id) => ({ id, name: categoryMeta(id).label }))}
           selected={category}
-          onSelect={(id) => {
-            setChosenCategory(id);
-            setChoice(undefined);
-          }}
+          onSelect={chooseCategory}
         />
       </div>
       <div>
@@ -136,7 +148,7 @@ export function PpobSalePanel({ rows, tokenBalance, canTopup, cartLine, onAdd }:
             placeholder={meta.placeholder}
             value={typed}
             onChange={(event) => setTyped(event.target.value)}
-            className={`${inputClass} h-13 font-mono text-title md:text-title`}
+            className={cn(inputClass, 'h-13 font-mono text-title placeholder:font-normal md:text-title')}
           />
           {detected.length > 0 && (
             <span className="pointer-events-none absolute inset-y-0 right-3 flex items-center">

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { useMemo, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { useAuth } from '#core/session.ts';
 import { isFullAccessRole } from '#core/tokens.ts';
 import type { CartItem } from '#pos/cart.ts';
@@ -19,6 +19,10 @@ export function usePpobMode(items: CartItem[], onAdd: (line: CartItem) => boolea
     retry: false,
     staleTime: 60_000,
   });
+  const hasCatalog = catalog !== undefined;
+  useEffect(() => {
+    if (hasCatalog) PpobSalePanel.preload();
+  }, [hasCatalog]);
   const add = useStableCallback(onAdd);
   const cartLine = items.find((line) => line.ppob) ?? null;
   const canTopup = isFullAccessRole(user?.role);

@@ -1,0 +1,133 @@
+import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
+import type { Backend } from '../backend/server.ts';
+import { journey } from './journey.ts';
+
+const SHOP = 'toko-berkah';
+const WIDE = { width: 1280, as: 'cashier' } as const;
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+
+/** What a digital product moves in the shop's books. */
+function books({ db }: Backend) {
+  const [till] = db.table('kas', SHOP).all();
+  return { cash: till!.balance as number, tokens: db.table('stores').get(SHOP)!.credit as number };
+}
+
+async function sell(page: Page, { category = 'Pulsa', number = '', product = '' }) {
+  // Goods can have a category of the same name, further up.
+  await page.locator('#pos-ppob-dest').waitFor();
+  await button(page, category).last().click();
+  await page.locator('#pos-ppob-dest').fill(number);
+  await page.getByRole('button', { name: new RegExp(`${product} ?Rp`) }).click();
+}
+
+async function pay(page: Page) {
+  await button(page, /^Bayar Rp/).click();
+  await button(page, 'Pas').click();
+  await button(page, 'Konfirmasi Pembayaran').click();
+}
+
+journey('airtime is sold in a few taps', async ({ openApp, backend }) => {
+  const before = books(backend);
+  const page = await openApp('/pos', WIDE);
+  await button(page, 'PPOB').click();
+  await page.getByRole('button', { name: 'Pulsa Tri 10.000' }).click();
+  await page.getByText('Isi nomor tujuan dulu').waitFor();
+
+  await sell(page, { number: '+62 812-3456-7890', product: 'Pulsa Telkomsel 10.000' });
+  await page.getByText('Terdeteksi Telkomsel').waitFor();
+  expect(await page.getByRole('button', { name: 'Pulsa Tri 10.000' }).count()).toBe(0);
+  await pay(page);
+  await page.getByText('PPOB berhasil · 081234567890').waitFor();
+  expect(books(backend)).toEqual({ cash: before.cash + 12_000, tokens: before.tokens - 10_350 });
+
+  // The next customer wants the same product: their number must be asked for.
+  expect(await page.locator('#pos-ppob-dest').inputValue()).toBe('');
+  await sell(page, { number: '081234567890', product: 'Pulsa Telkomsel 10.000' });
+  await page.getByText('sudah dibeli 1x dalam 24 jam terakhir').waitFor();
+  await button(page, 'Ya, beli lagi').click();
+  await pay(page);
+  await page.getByText('PPOB berhasil · 081234567890').waitFor();
+  expect(books(backend)).toEqual({ cash: before.cash + 24_000, tokens: before.tokens - 20_700 });
+});
+
+journey('a failed purchase tells what to give back', async ({ openApp, backend }) => {
+  const before = books(backend);
+  const page = await openApp('/pos', WIDE);
+  await button(page, 'PPOB').click();
+  await sell(page, { number: '081234567899', product: 'Pulsa Telkomsel 5.000' });
+  await pay(page);
+  await page.getByText('PPOB gagal: Nomor tujuan tidak aktif').waitFor();
+  await button(page, 'Uang sudah dikembalikan ke pelanggan').click();
+  await page.getByText(/Kembalikan Rp7.000 ke pelanggan|sudah dicatat dikembalikan/).waitFor();
+  expect(books(backend)).toEqual(before);
+});
+
+journey('an electricity token arrives later, and an uncertain one is held', async ({ openApp }) => {
+  const page = await openApp('/pos', WIDE);
+  await button(page, 'PPOB').click();
+  await sell(page, { category: 'Token PLN', number: '1234 5678-988', product: 'Token PLN 20.000' });
+  await pay(page);
+  await page.getByText('PPOB ditahan sementara · 12345678988').waitFor();
+
+  await sell(page, { category: 'Token PLN', number: '12345678977', product: 'Token PLN 20.000' });
+  await pay(page);
+  await page.getByText('PPOB sedang diproses · 12345678977').waitFor();
+  await page.getByText(/^\d{4}(-\d{4}){4}$/).waitFor({ timeout: 20_000 });
+});
+
+journey('the cashier agrees to a repeated purchase, then to its new price', async ({ openApp }) => {
+  const page = await openApp('/pos', { width: 390, as: 'cashier' });
+  const check = {
+    available: true,
+    changed: true,
+    priceBefore: 7000,
+    priceAfter: 7500,
+    duplicate: { count: 2, lastAt: new Date().toISOString() },
+  };
+  await page.route('**/price-check', (route) => route.fulfill({ json: { success: true, data: check } }));
+  await page.getByRole('button', { name: /Jual PPOB/ }).click();
+  await sell(page, { number: '081234567890', product: 'Pulsa Telkomsel 5.000' });
+  await page.getByText('pembelian ke-3').waitFor();
+  await button(page, 'Ya, beli lagi').click();
+  await page.getByText('Rp7.500').waitFor();
+  await button(page, 'Lanjutkan').click();
+  await button(page, /1 item · Rp 7.500/).waitFor();
+
+  // What the store's tokens can't pay for, or the supplier can't deliver, stays out of the cart.
+  Object.assign(check, { available: false });
+  await sell(page, { number: '081234567890', product: 'Pulsa Telkomsel 25.000' });
+  await page.getByText('sedang gangguan di supplier').waitFor();
+  await button(page, /1 item · Rp 7.500/).waitFor();
+});
+
+journey('the owner buys tokens for the store', async ({ openApp, backend }) => {
+  const before = books(backend);
+  const page = await openApp('/pos', { as: 'owner' });
+  await page.getByRole('button', { name: /Jual PPOB/ }).click();
+  await page.getByRole('button', { name: /Beli Token/ }).click();
+  await page.getByLabel('Jumlah Token').last().fill('99999');
+  expect(await button(page, 'Buat Tagihan').isDisabled()).toBe(true);
+  await button(page, 'Rp250.000').click();
+  await button(page, 'Buat Tagihan').click();
+  await page.getByText('Transfer PERSIS nominal ini').waitFor();
+  const photo = { name: 'bukti.png', mimeType: 'image/png', buffer: Buffer.from('bukti') };
+  await page.getByLabel('Unggah Bukti Transfer').setInputFiles(photo);
+  await page.getByText('Menunggu diperiksa admin').waitFor();
+
+  const topups = backend.db.table('topups');
+  const topup = topups.all().at(-1)!;
+  topups.update(topup.id, { status: 'failed', note: '[DITOLAK oleh admin] Nominal tidak sama' });
+  await page.getByText('Alasan: Nominal tidak sama').waitFor({ timeout: 15_000 });
+
+  await button(page, 'VA / QRIS').click();
+  await button(page, 'Bayar Rp250.000').click();
+  await page.getByText('No. Virtual Account').waitFor();
+  const old = new Date(Date.now() - 60_000).toISOString();
+  topups.update(topups.all().at(-1)!.id, { createdAt: old });
+  await page.getByText('Token masuk Rp250.000').waitFor({ timeout: 15_000 });
+  await button(page, 'Selesai').click();
+  const balance = new Intl.NumberFormat('id-ID').format(before.tokens + 250_000);
+  await page.getByRole('button', { name: `Token Rp${balance}` }).waitFor();
+});

@@ -30,7 +30,8 @@ interface Fixtures {
 }
 
 /** What the browser itself writes when a network or an answer is missing on purpose. */
-const PROVOKED = /net::ERR_(INTERNET_DISCONNECTED|EMPTY_RESPONSE|CONNECTION_RESET)|status of 503|favicon\.ico/;
+const PROVOKED =
+  /net::ERR_(INTERNET_DISCONNECTED|EMPTY_RESPONSE|CONNECTION_RESET)|status of 503|favicon\.ico/;
 
 /** The browser profiles of one journey, and everything that went wrong in them. */
 class Device {

@@ -38,12 +38,18 @@ export function formatRupiahCompact(amount: number): string {
   return formatRupiah(whole);
 }
 
+/** Making a formatter takes longer than drawing a row, so each is made once. */
+const plainNumbers = new Map<number, Intl.NumberFormat>();
+
 /** Plain digit grouping for quantities and counts: "1.250", "0,5". */
 export function formatNumber(value: number, fractionDigits = 3): string {
+  let format = plainNumbers.get(fractionDigits);
+  if (!format) {
+    format = new Intl.NumberFormat('id-ID', { maximumFractionDigits: fractionDigits });
+    plainNumbers.set(fractionDigits, format);
+  }
   const number = Number(value);
-  return new Intl.NumberFormat('id-ID', { maximumFractionDigits: fractionDigits }).format(
-    Number.isFinite(number) ? number : 0,
-  );
+  return format.format(Number.isFinite(number) ? number : 0);
 }
 
 /** The time of day of an instant, on this device's clock: "14:05". */

@@ -1,9 +1,9 @@
-import { useQuery } from '@tanstack/react-query';
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { localDayOf, todayLocal } from '#core/dates.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { Customer, CustomerListParams } from '#pricing/customers.ts';
-import { CUSTOMERS_KEY, listCustomers } from '#pricing/useCustomers.ts';
+import { CUSTOMERS_KEY, isActiveOf, listCustomers, type useCustomers } from '#pricing/useCustomers.ts';
 import { Icon } from '#ui/Icon.tsx';
 import { StatCard } from '#ui/StatCard.tsx';
 import { useMinWidth } from '#ui/useMinWidth.ts';
@@ -50,20 +50,29 @@ async function readFigures(filters: CustomerListParams, signal: AbortSignal) {
 }
 
 interface CustomerStatsProps {
-  filters: Pick<CustomerListParams, 'search' | 'levelId' | 'isActive'>;
+  list: ReturnType<typeof useCustomers>;
 }
 
 /** What the customers that the list shows have spent and owe, on wide screens. */
-export function CustomerStats({ filters }: CustomerStatsProps) {
+export function CustomerStats({ list }: CustomerStatsProps) {
   const t = useT(TEXTS);
   const isWide = useMinWidth('md');
-  const { data } = useQuery({
-    queryKey: [...CUSTOMERS_KEY, 'figures', filters],
-    queryFn: ({ signal }) => readFigures(filters, signal),
-    enabled: isWide === true,
-    placeholderData: (before) => before,
+  const { customers, total, status, isChanging, askedSearch, filters } = list;
+  const asked = {
+    search: askedSearch,
+    levelId: filters.levelId,
+    isActive: isActiveOf(filters.status),
+  };
+  // Mostly the list holds every match already.
+  const isComplete = customers.length === total;
+  const read = useQuery({
+    queryKey: [...CUSTOMERS_KEY, 'figures', asked],
+    queryFn: ({ signal }) => readFigures(asked, signal),
+    enabled: isWide === true && status === 'ready' && !isChanging && !isComplete,
+    placeholderData: keepPreviousData,
     staleTime: 60_000,
   });
+  const data = status === 'ready' && isComplete ? figuresOf(customers) : read.data;
   const money = (amount?: number) => (amount === undefined ? '–' : formatRupiah(amount, { gap: 'space' }));
   const count = (number?: number) => (number === undefined ? '–' : formatNumber(number));
 

@@ -9,7 +9,7 @@ import { customerColor } from '#pricing/customerColor.ts';
 import type { Customer } from '#pricing/customers.ts';
 import { LevelBadge } from '#pricing/LevelBadge.tsx';
 import { useCustomerLevels } from '#pricing/useCustomerLevels.ts';
-import { isActiveOf, useCustomers } from '#pricing/useCustomers.ts';
+import { useCustomers } from '#pricing/useCustomers.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { useCommonSorts } from '#ui/commonSorts.ts';
 import { ListScreen } from '#ui/ListScreen.tsx';
@@ -105,15 +105,7 @@ export default function CustomersPage() {
         noun={t('noun')}
         rowName={(customer) => customer.name}
         searchPlaceholder={t('searchPlaceholder')}
-        summary={
-          <CustomerStats
-            filters={{
-              search: list.askedSearch,
-              levelId: list.filters.levelId,
-              isActive: isActiveOf(list.filters.status),
-            }}
-          />
-        }
+        summary={<CustomerStats list={list} />}
         sorts={[
           ...sorts,
           { value: 'spend-desc', label: t('spendDesc') },

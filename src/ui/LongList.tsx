@@ -1,7 +1,9 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { memo, type ReactNode, startTransition, useDeferredValue, useEffect, useRef, useState } from 'react';
 import { scrollParent } from '#ui/scrollParent.ts';
 
-const ROWS_PER_PART = 10;
+/** So few that drawing them fits between two frames. */
+const ROWS_PER_PART = 5;
+const FIRST_PARTS = 4;
 /** Most rows are this tall. Parts that were drawn once keep their real height. */
 const ROW_HEIGHT = 69;
 
@@ -17,16 +19,21 @@ interface LongListProps<Row> {
  * Rows of any height, of which only those near the window are drawn: a cheap phone scrolls and types
  * as smoothly over a thousand rows as over twenty.
  */
-export function LongList<Row>({ rows, className, children }: LongListProps<Row>) {
+export function LongList<Row>(props: LongListProps<Row>) {
+  // Drawn between the frames: neither a key press nor a finger waits for it.
+  return <ListParts {...(useDeferredValue(props) as LongListProps<unknown>)} />;
+}
+
+const ListParts = memo(function ListParts({ rows, className, children }: LongListProps<unknown>) {
   const parts = Array.from({ length: Math.ceil(rows.length / ROWS_PER_PART) }, (_, part) =>
     rows.slice(part * ROWS_PER_PART, (part + 1) * ROWS_PER_PART),
   );
   return parts.map((part, index) => (
-    <ListPart key={index} rows={part} className={className} isFirst={index < 2}>
+    <ListPart key={index} rows={part} className={className} isFirst={index < FIRST_PARTS}>
       {children}
     </ListPart>
   ));
-}
+});
 
 function ListPart<Row>({ rows, className, isFirst, children }: LongListProps<Row> & { isFirst: boolean }) {
   const list = useRef<HTMLUListElement>(null);
@@ -37,9 +44,9 @@ function ListPart<Row>({ rows, className, isFirst, children }: LongListProps<Row
     const observer = new IntersectionObserver(
       (entries) => {
         const { isIntersecting, boundingClientRect } = entries.at(-1)!;
-        if (isIntersecting) setGap(undefined);
         // Without a height the whole screen is hidden.
-        else if (boundingClientRect.height > 0) setGap(boundingClientRect.height);
+        if (!isIntersecting && boundingClientRect.height === 0) return;
+        startTransition(() => setGap(isIntersecting ? undefined : boundingClientRect.height));
       },
       { root: scrollParent(list.current!), rootMargin: '900px 0px' },
     );

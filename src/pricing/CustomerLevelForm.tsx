@@ -1,13 +1,14 @@
-import { type ReactNode, useState } from 'react';
+import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { CustomerLevel, CustomerLevelFields } from '#pricing/customerLevels.ts';
 import { LevelBadge } from '#pricing/LevelBadge.tsx';
 import { LevelColorField } from '#pricing/LevelColorField.tsx';
 import { CurrencyInput } from '#ui/CurrencyInput.tsx';
+import { FieldNote } from '#ui/FieldNote.tsx';
 import { FormDialog } from '#ui/FormDialog.tsx';
 import { FormField } from '#ui/FormField.tsx';
 import { inputClass } from '#ui/inputClass.ts';
-import { Switch } from '#ui/Switch.tsx';
+import { SwitchRow } from '#ui/SwitchRow.tsx';
 
 const TEXTS = {
   id: {
@@ -136,21 +137,21 @@ export function CustomerLevelForm({ level, onSave, onClose }: CustomerLevelFormP
           <LevelBadge name={state.name.trim() || t('previewBadge')} color={state.color} />
         </div>
       </FormField>
-      <SwitchBox
+      <SwitchRow
         label={t('autoUpgrade')}
         note={t('autoUpgradeDesc')}
-        isOn={state.autoUpgrade}
+        checked={state.autoUpgrade}
         onChange={(autoUpgrade) => set({ autoUpgrade })}
       >
         <FormField label={t('minTotalBelanja')}>
           <CurrencyInput value={state.minSpend} onChange={(minSpend) => set({ minSpend })} />
-          <Note>{t('minSpendDesc')}</Note>
+          <FieldNote>{t('minSpendDesc')}</FieldNote>
         </FormField>
-      </SwitchBox>
-      <SwitchBox
+      </SwitchRow>
+      <SwitchRow
         label={t('hargaOtomatis')}
         note={t('hargaOtomatisDesc')}
-        isOn={state.hasMemberPrice}
+        checked={state.hasMemberPrice}
         onChange={(hasMemberPrice) => set({ hasMemberPrice })}
       >
         <FormField label={t('potonganMargin')}>
@@ -164,13 +165,13 @@ export function CustomerLevelForm({ level, onSave, onClose }: CustomerLevelFormP
             placeholder="0"
             className={inputClass}
           />
-          <Note>{t('potonganMarginDesc')}</Note>
+          <FieldNote>{t('potonganMarginDesc')}</FieldNote>
         </FormField>
         <FormField label={t('markupTetap')}>
           <CurrencyInput value={state.flatMarkup} onChange={(flatMarkup) => set({ flatMarkup })} />
-          <Note>{t('markupTetapDesc')}</Note>
+          <FieldNote>{t('markupTetapDesc')}</FieldNote>
         </FormField>
-      </SwitchBox>
+      </SwitchRow>
       <FormField label={t('keuntunganLabel')}>
         <textarea
           value={state.benefits}
@@ -179,35 +180,8 @@ export function CustomerLevelForm({ level, onSave, onClose }: CustomerLevelFormP
           placeholder={t('keuntunganPlaceholder')}
           className={inputClass}
         />
-        <Note>{t('keuntunganDesc')}</Note>
+        <FieldNote>{t('keuntunganDesc')}</FieldNote>
       </FormField>
     </FormDialog>
-  );
-}
-
-function Note({ children }: { children: ReactNode }) {
-  return <p className="mt-1.5 text-caption text-pretty text-ink-soft">{children}</p>;
-}
-
-interface SwitchBoxProps {
-  label: string;
-  note: string;
-  isOn: boolean;
-  onChange: (isOn: boolean) => void;
-  children: ReactNode;
-}
-
-function SwitchBox({ label, note, isOn, onChange, children }: SwitchBoxProps) {
-  return (
-    <div className="flex flex-col gap-4 rounded-control border border-line p-4">
-      <div className="flex items-start justify-between gap-4">
-        <div>
-          <p className="text-body font-semibold">{label}</p>
-          <p className="mt-0.5 text-caption text-pretty text-ink-soft">{note}</p>
-        </div>
-        <Switch label={label} checked={isOn} onChange={onChange} />
-      </div>
-      {isOn && children}
-    </div>
   );
 }

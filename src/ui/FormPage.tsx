@@ -70,3 +70,8 @@ export function FormCard({
     </section>
   );
 }
+
+/** A word of help that belongs to the whole card. */
+export function CardNote({ children }: { children: ReactNode }) {
+  return <p className="-mt-2 text-caption text-pretty text-ink-soft">{children}</p>;
+}

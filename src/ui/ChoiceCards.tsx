@@ -1,0 +1,73 @@
+import { type ReactNode, useId } from 'react';
+import { cn } from '#core/cn.ts';
+import { Icon } from '#ui/Icon.tsx';
+
+export interface CardChoice<Value extends string> {
+  value: Value;
+  title: string;
+  description?: string;
+  /** An icon's name, or a short sign such as "%". */
+  sign?: string;
+}
+
+interface ChoiceCardsProps<Value extends string> {
+  /** Read out before the choices. */
+  label: string;
+  options: CardChoice<Value>[];
+  value: Value;
+  onChange: (value: Value) => void;
+  /** How many stand side by side; one below the other unless told otherwise. */
+  className?: string;
+}
+
+/** A few choices that need a word of explanation, of which one holds. */
+export function ChoiceCards<Value extends string>({
+  label,
+  options,
+  value,
+  onChange,
+  className,
+}: ChoiceCardsProps<Value>) {
+  const name = useId();
+  return (
+    <div role="radiogroup" aria-label={label} className={cn('grid gap-2', className)}>
+      {options.map((option) => (
+        <label
+          key={option.value}
+          className="group flex min-h-14 cursor-pointer items-center gap-3 rounded-control border border-line px-3 py-2.5 transition-colors hover:bg-surface-muted has-checked:border-accent has-checked:bg-accent-soft has-focus-visible:outline-2 has-focus-visible:outline-accent"
+        >
+          <input
+            type="radio"
+            name={name}
+            checked={option.value === value}
+            onChange={() => onChange(option.value)}
+            className="sr-only"
+          />
+          {option.sign && <Sign sign={option.sign} />}
+          <span className="min-w-0 flex-1">
+            <span className="block text-body font-semibold">{option.title}</span>
+            {option.description && (
+              <span className="block text-caption text-pretty text-ink-soft">{option.description}</span>
+            )}
+          </span>
+          {option.value === value ? (
+            <Icon name="solar:check-circle-bold" className="text-accent" />
+          ) : (
+            <span className="m-0.5 size-4 shrink-0 rounded-full border border-ink-faint" />
+          )}
+        </label>
+      ))}
+    </div>
+  );
+}
+
+function Sign({ sign }: { sign: string }): ReactNode {
+  return (
+    <span
+      aria-hidden
+      className="flex size-9 shrink-0 items-center justify-center rounded-control bg-surface-sunken text-body font-bold text-ink-soft group-has-checked:bg-surface group-has-checked:text-accent"
+    >
+      {sign.startsWith('solar:') ? <Icon name={sign} /> : sign}
+    </span>
+  );
+}

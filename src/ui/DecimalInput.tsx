@@ -1,0 +1,64 @@
+import { useState } from 'react';
+import { cn } from '#core/cn.ts';
+import { inputClass } from '#ui/inputClass.ts';
+
+interface DecimalInputProps {
+  /** Null while nothing is typed. */
+  value: number | null;
+  onChange: (value: number | null) => void;
+  /** A keystroke that would pass it is not taken. */
+  max?: number;
+  /** The unit after the number. */
+  suffix?: string;
+  placeholder?: string;
+  'aria-label'?: string;
+}
+
+const textOf = (value: number | null) => (value === null ? '' : String(value).replace('.', ','));
+
+/** The number of a typed text, with a comma or a point before the fraction; null without digits. */
+export function readDecimal(text: string): number | null {
+  return /\d/.test(text) ? Number(text.replace(',', '.')) : null;
+}
+
+/** A number from 0 that may have a fraction: "12,5". */
+export function DecimalInput({
+  value,
+  onChange,
+  max = Number.POSITIVE_INFINITY,
+  suffix,
+  placeholder = '0',
+  'aria-label': ariaLabel,
+}: DecimalInputProps) {
+  const [text, setText] = useState(() => textOf(value));
+  // What was typed stays as it is ("1," on the way to "1,5") until another value comes from outside.
+  const shown = readDecimal(text) === value ? text : textOf(value);
+
+  function edit(typed: string) {
+    if (!/^\d*[.,]?\d*$/.test(typed) || (readDecimal(typed) ?? 0) > max) return;
+    setText(typed);
+    onChange(readDecimal(typed));
+  }
+
+  return (
+    <span className="relative block">
+      <input
+        inputMode="decimal"
+        autoComplete="off"
+        value={shown}
+        onChange={(event) => edit(event.target.value)}
+        placeholder={placeholder}
+        aria-label={ariaLabel}
+        className={cn(inputClass, 'numeric', suffix && 'pr-10')}
+      />
+      {suffix && (
+        <span
+          aria-hidden
+          className="pointer-events-none absolute top-1/2 right-3 -translate-y-1/2 text-body font-semibold text-ink-faint"
+        >
+          {suffix}
+        </span>
+      )}
+    </span>
+  );
+}

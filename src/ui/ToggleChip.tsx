@@ -1,0 +1,29 @@
+import type { ReactNode } from 'react';
+import { cn } from '#core/cn.ts';
+
+interface ToggleChipProps {
+  isOn: boolean;
+  onClick: () => void;
+  children: ReactNode;
+  className?: string;
+}
+
+/** One of many short choices, of which any number may hold. */
+export function ToggleChip({ isOn, onClick, children, className }: ToggleChipProps) {
+  return (
+    <button
+      type="button"
+      aria-pressed={isOn}
+      onClick={onClick}
+      className={cn(
+        'h-11 rounded-full border px-4 text-small font-medium transition-colors md:h-9',
+        isOn
+          ? 'border-accent bg-accent-soft font-semibold text-accent'
+          : 'border-line bg-surface text-ink hover:bg-surface-muted',
+        className,
+      )}
+    >
+      {children}
+    </button>
+  );
+}

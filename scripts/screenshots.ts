@@ -66,6 +66,7 @@ async function shoot(path: string, width: Width): Promise<void> {
       await page
         .getByText(text, { exact: true })
         .or(page.getByLabel(text, { exact: true }))
+        .filter({ visible: true })
         .first()
         .click();
       await settled(page);

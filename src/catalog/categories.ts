@@ -16,3 +16,11 @@ export interface CategoryListParams {
 export const categoriesApi = {
   list: (params: CategoryListParams = {}) => apiFetch<Category[]>(`/categories${qs({ ...params })}`),
 };
+
+/** Each top-level category followed by its sub-categories, and then those whose parent is unknown. */
+export function inTreeOrder(categories: readonly Category[]): Category[] {
+  const tops = categories.filter(({ parentId }) => !parentId);
+  const tree = tops.flatMap((top) => [top, ...categories.filter(({ parentId }) => parentId === top.id)]);
+  const placed = new Set(tree);
+  return [...tree, ...categories.filter((category) => !placed.has(category))];
+}

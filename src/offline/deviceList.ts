@@ -115,7 +115,7 @@ export function queuedWrites<Row extends Identified, Body extends object, Query 
   return {
     create: (body: Body) =>
       writeOrQueue<Row>({ kind: `${entity}.create`, body }, (id) => provisional(id, body)),
-    update: ({ id, body }: { id: string; body: Body }) =>
+    update: ({ id, body }: { id: string; body: Partial<Body> }) =>
       writeOrQueue<unknown>({ kind: `${entity}.update`, id, body }, () => undefined),
   };
 }

@@ -26,9 +26,9 @@ const unanswered = new Map<string, string>();
 /**
  * Sends a write. A refusal is thrown. When no answer comes, the phone app queues the write and the
  * caller gets what `provisional` makes of its id; a browser has no such queue, so there the failure
- * is thrown.
+ * is thrown. So it is without `provisional`, for a record that is of no use before the backend has it.
  */
-export async function writeOrQueue<T>(write: Write, provisional: (id: string) => T): Promise<T> {
+export async function writeOrQueue<T>(write: Write, provisional?: (id: string) => T): Promise<T> {
   const content = JSON.stringify([currentScope(), write]);
   const isEvent = write.kind === 'shift.open' || write.kind === 'kas.transaction.create';
   const key = unanswered.get(content) ?? (isEvent ? newClientRef() : newLocalId());
@@ -39,7 +39,7 @@ export async function writeOrQueue<T>(write: Write, provisional: (id: string) =>
     return answer;
   } catch (failure) {
     if (isRefusal(failure)) unanswered.delete(content);
-    if (failure instanceof ApiError || !(await enqueue(write, key))) throw failure;
+    if (failure instanceof ApiError || !provisional || !(await enqueue(write, key))) throw failure;
     unanswered.delete(content);
     return provisional(key);
   }

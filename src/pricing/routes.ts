@@ -3,6 +3,10 @@ import { type RouteConfigEntry, route } from '@react-router/dev/routes';
 export const adminRoutes: RouteConfigEntry[] = [
   route('/customers', 'pricing/CustomersPage.tsx'),
   route('/customer-levels', 'pricing/CustomerLevelsPage.tsx'),
+  route('/discounts', 'pricing/DiscountsPage.tsx'),
+  route('/discounts/new', 'pricing/DiscountNewPage.tsx'),
+  route('/discounts/edit', 'pricing/DiscountEditPage.tsx'),
+  route('/vouchers', 'pricing/VouchersPage.tsx'),
 ];
 
 export const openRoutes: RouteConfigEntry[] = [];

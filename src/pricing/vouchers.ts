@@ -1,34 +1,45 @@
-import { apiFetch, type PagedList, qs } from '#core/api.ts';
-import type { VoucherTerms } from '#pricing/cartPricing.ts';
+import { apiFetch, apiSend, type PagedList, qs } from '#core/api.ts';
 
-export interface Voucher extends VoucherTerms {
-  id: string;
-  storeId: string;
+/** What a voucher's amount comes off: the delivery cost, or the goods. */
+export type VoucherKind = 'ongkir' | 'diskon' | 'cashback';
+
+export interface VoucherInput {
+  /** Typed by the customer or the cashier; capitals and small letters are the same. */
   code: string;
-  kind: 'ongkir' | 'diskon' | 'cashback';
+  kind: VoucherKind;
   title: string;
   sub: string | null;
+  /** The amount off, in rupiah. */
   potongan: number;
+  /** What the covered goods must cost; 0 for nothing. */
   minBelanja: number;
+  /** The categories that it covers; none for all products. */
   categoryIds: string[];
   /** The last day on which the voucher counts. */
   expiry: string | null;
   isActive: boolean;
+}
+
+export interface Voucher extends VoucherInput {
+  id: string;
+  storeId: string;
   createdAt: string;
   updatedAt: string;
 }
 
 export interface VoucherQuery {
   search?: string;
-  sort?: 'newest' | 'oldest';
+  sort?: string;
   kind?: string;
-  status?: 'active' | 'inactive';
+  /** "active" or "inactive". */
+  status?: string;
   page?: number;
   limit?: number;
 }
 
 export const vouchersApi = {
   list: (query: VoucherQuery = {}) => apiFetch<PagedList<Voucher>>(`/vouchers${qs({ ...query })}`),
+  remove: (id: string) => apiSend('DELETE', `/vouchers/${encodeURIComponent(id)}`),
 };
 
 export function isVoucherExpired({ expiry }: Pick<Voucher, 'expiry'>, today: string): boolean {

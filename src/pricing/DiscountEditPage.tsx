@@ -1,0 +1,19 @@
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { DiscountForm } from '#pricing/DiscountForm.tsx';
+import { discountsApi } from '#pricing/discounts.ts';
+import { DISCOUNTS_KEY } from '#pricing/useDiscounts.ts';
+import { LoadedForm } from '#ui/LoadedForm.tsx';
+
+const TEXTS = {
+  id: { diskonTidakDitemukan: 'Diskon tidak ditemukan' },
+  en: { diskonTidakDitemukan: 'Discount not found' },
+} satisfies TextDictionary;
+
+export default function DiscountEditPage() {
+  const t = useT(TEXTS);
+  return (
+    <LoadedForm queryKey={DISCOUNTS_KEY} load={discountsApi.get} notFound={t('diskonTidakDitemukan')}>
+      {(discount) => <DiscountForm discount={discount} />}
+    </LoadedForm>
+  );
+}

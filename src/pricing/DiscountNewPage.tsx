@@ -1,0 +1,5 @@
+import { DiscountForm } from '#pricing/DiscountForm.tsx';
+
+export default function DiscountNewPage() {
+  return <DiscountForm />;
+}

@@ -58,6 +58,27 @@ journey(
   },
 );
 
+journey(
+  'a screen that the device has not stored leaves the user at the work, and opens later',
+  async ({ openApp, expectErrors }) => {
+    expectErrors(/ERR_FAILED|route module|dynamically imported/);
+    const page = await openApp('/products', { as: 'owner', width: 1280 });
+    await page.getByRole('button', { name: 'Menu akun' }).getByText('Siti Rahmawati').waitFor();
+    await page.evaluate(() => {
+      document.title = 'the same page';
+    });
+    await page.context().setOffline(true);
+    const discounts = page.getByRole('navigation').getByRole('link', { name: 'Diskon' });
+    await discounts.click();
+    await page.getByText('Layar belum bisa dibuka').waitFor();
+    expect(page.url()).toMatch(/products/);
+    await page.context().setOffline(false);
+    await discounts.click();
+    await page.waitForURL('**/discounts');
+    expect(await page.title()).toBe('the same page');
+  },
+);
+
 /** Puts another build in the place of the served one: the same screens in files of other names. */
 function publishNextBuild(clientDir: string): void {
   const scripts = globSync('assets/*.{js,css}', { cwd: clientDir }).map((file) => basename(file));

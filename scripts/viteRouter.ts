@@ -1,0 +1,25 @@
+import type { Plugin } from 'vite';
+
+const RELOAD = /window\.location\.reload\(\);\s*return new Promise\(\(\) => \{\s*\}\);/;
+
+/** `MissingScreenNotice` hears the first event and sends the second. */
+const TRY_LATER = `
+  dispatchEvent(new Event('screenmissing'));
+  await new Promise((again) => addEventListener('screenwanted', again, { once: true }));
+  return loadRouteModule(route, routeModulesCache);`;
+
+/**
+ * The router starts the page anew when it can't fetch the script of a screen, even one that it only
+ * fetches ahead. On a shaky network that takes a half-filled form or a sale away, and may end on an
+ * error page. In the app the page stays, says what is missing, and tries again at the next press.
+ */
+export function steadyRouter(): Plugin {
+  return {
+    name: 'steady-router',
+    transform(code, id) {
+      if (!id.includes('react-router') || !code.includes('`, reloading page...`')) return;
+      if (!RELOAD.test(code)) this.error('The router reloads the page in another way than before.');
+      return { code: code.replace(RELOAD, TRY_LATER), map: null };
+    },
+  };
+}

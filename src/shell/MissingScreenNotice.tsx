@@ -1,0 +1,44 @@
+import { useEffect } from 'react';
+import { useLocation, useNavigate, useNavigation } from 'react-router';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { toast } from '#ui/toast.ts';
+
+const TEXTS = {
+  id: { layarBelumTermuat: 'Layar belum bisa dibuka. Periksa koneksi internet, lalu coba lagi.' },
+  en: {
+    layarBelumTermuat: 'This screen could not be opened. Check your internet connection, then try again.',
+  },
+} satisfies TextDictionary;
+
+const serverAnswers = () =>
+  fetch('/build-files.json', { cache: 'no-store' }).then(
+    (answer) => answer.ok,
+    () => false,
+  );
+
+/** The script of a screen could not be fetched: whoever asked for it stays where the work is. */
+export function MissingScreenNotice() {
+  const t = useT(TEXTS);
+  const here = useLocation();
+  const navigate = useNavigate();
+  const wanted = useNavigation().location;
+  // A screen that is only fetched ahead is missed by nobody.
+  const isAwaited = wanted !== undefined && wanted.pathname !== here.pathname;
+
+  useEffect(() => {
+    if (isAwaited) dispatchEvent(new Event('screenwanted'));
+  }, [isAwaited]);
+
+  useEffect(() => {
+    if (!isAwaited) return;
+    const stay = async () => {
+      navigate(here, { replace: true, state: here.state, preventScrollReset: true });
+      // The app was updated since this page was opened: the screen stands in other files now.
+      if (await serverAnswers()) location.assign(wanted.pathname + wanted.search);
+      else toast.error(t('layarBelumTermuat'));
+    };
+    addEventListener('screenmissing', stay);
+    return () => removeEventListener('screenmissing', stay);
+  });
+  return null;
+}

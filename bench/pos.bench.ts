@@ -5,7 +5,7 @@ import { onSlowPage, timeToShow } from './slowPage.ts';
 const PRODUCTS = 5000;
 const SLOWDOWN = 4;
 const SEARCH = 'input[type="search"]';
-const TILE = 'main section button:has(img)';
+const TILE = 'main section button:has(.line-clamp-2)';
 
 const median = (values: number[]) => values.toSorted((a, b) => a - b)[values.length >> 1]!;
 

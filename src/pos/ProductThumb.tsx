@@ -23,10 +23,12 @@ interface ProductThumbProps {
 /** A product's picture, or its initials on its own colour. */
 export function ProductThumb({ src, alt, color, initials, fill, className }: ProductThumbProps) {
   const t = useT(TEXTS);
-  const [failedSrc, setFailedSrc] = useState<string>();
+  const [failure, setFailure] = useState<{ src: string; isOffline: boolean }>();
+  const isFailed = failure !== undefined && failure.src === src;
   const box = cn('flex size-full items-center justify-center overflow-hidden', fill && 'absolute inset-0');
 
-  if (!src) {
+  // Without a network a missing picture is no fault to point at.
+  if (!src || (isFailed && failure.isOffline)) {
     return (
       <span
         aria-hidden
@@ -37,7 +39,7 @@ export function ProductThumb({ src, alt, color, initials, fill, className }: Pro
       </span>
     );
   }
-  if (src === failedSrc) {
+  if (isFailed) {
     return (
       <span title={t('gagalDimuat')} className={cn(box, 'bg-danger-soft text-danger')}>
         <Icon name="solar:gallery-remove-linear" label={t('gagalDimuat')} />
@@ -53,7 +55,7 @@ export function ProductThumb({ src, alt, color, initials, fill, className }: Pro
       loading="lazy"
       decoding="async"
       draggable={false}
-      onError={() => setFailedSrc(src)}
+      onError={() => setFailure({ src, isOffline: !navigator.onLine })}
       className={cn(box, 'object-cover')}
     />
   );

@@ -2,6 +2,18 @@ import { type QueryKey, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import { cacheGet } from '#offline/browserDb.ts';
 import { readAndKeep } from '#offline/readList.ts';
+import { currentScope } from '#offline/scope.ts';
+
+const reading = new Map<string, Promise<unknown>>();
+
+/** The device's copy, read once for all who ask meanwhile: thousands of products take their time. */
+function readCopy<T>(copyKey: string): Promise<T | null> {
+  // Before it is known whose device this is, no copy is anybody's.
+  if (!currentScope()) return Promise.resolve(null);
+  const copy = reading.get(copyKey) ?? cacheGet(copyKey).finally(() => reading.delete(copyKey));
+  reading.set(copyKey, copy);
+  return copy as Promise<T | null>;
+}
 
 interface KeptQuery<T> {
   queryKey: QueryKey;
@@ -22,7 +34,7 @@ export function useKeptQuery<T>({ queryKey, copyKey, read, staleTime, retry = 1 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the key is written out anew at every render
   useEffect(() => {
     if (queryClient.getQueryData(queryKey) !== undefined) return;
-    void cacheGet<T>(copyKey).then((copy) => {
+    void readCopy<T>(copyKey).then((copy) => {
       if (copy === null || queryClient.getQueryData(queryKey) !== undefined) return;
       queryClient.setQueryData(queryKey, copy, { updatedAt: 0 });
     });
@@ -34,7 +46,7 @@ export function useKeptQuery<T>({ queryKey, copyKey, read, staleTime, retry = 1 
       try {
         return await readAndKeep([copyKey], read);
       } catch (failure) {
-        const copy = queryClient.getQueryData<T>(queryKey) ?? (await cacheGet<T>(copyKey));
+        const copy = queryClient.getQueryData<T>(queryKey) ?? (await readCopy<T>(copyKey));
         if (copy === null) throw failure;
         return copy;
       }

@@ -1,7 +1,7 @@
 import { rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { vi } from 'vitest';
-import { startBackend } from '../backend/server.ts';
+import { type Backend, startBackend } from '../backend/server.ts';
 import { journey } from './journey.ts';
 import { buildPart } from './part.ts';
 
@@ -10,7 +10,7 @@ vi.setConfig({ testTimeout: 60_000 });
 
 /** A journey through a part of the app that no screen shows in every state. */
 export const partJourney = (entry: string) =>
-  journey.extend({
+  journey.extend<{ backend: Backend }>({
     backend: [
       // biome-ignore lint/correctness/noEmptyPattern: the runner reads the names from the pattern
       async ({}, use) => {

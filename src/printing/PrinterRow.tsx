@@ -53,14 +53,16 @@ export function PrinterRow(props: PrinterRowProps) {
       </span>
       <div className="min-w-0 flex-1">
         <p className="truncate text-body font-semibold">{props.name || t('tanpaNama')}</p>
-        <p className="numeric truncate text-caption text-ink-soft">{props.detail}</p>
+        <p className="numeric flex items-center gap-1.5 text-caption text-ink-soft">
+          {props.signal !== undefined && <SignalBars signal={props.signal} />}
+          <span className="truncate">{isConnecting ? t('menghubungkan') : props.detail}</span>
+        </p>
       </div>
-      {props.signal !== undefined && <SignalBars signal={props.signal} />}
       {isConnected ? (
         <Badge variant="success" label={t('aktif')} />
       ) : (
         <Button small busy={isConnecting} disabled={props.disabled} onClick={props.onConnect}>
-          {t(isConnecting ? 'menghubungkan' : 'hubungkan')}
+          {t('hubungkan')}
         </Button>
       )}
     </li>
@@ -76,7 +78,7 @@ const BARS = [
 
 function SignalBars({ signal }: { signal: number }) {
   return (
-    <span aria-hidden className="flex items-end gap-0.5">
+    <span aria-hidden className="flex shrink-0 items-end gap-0.5">
       {BARS.map(([least, height]) => (
         <span
           key={least}

@@ -49,11 +49,11 @@ export function PrinterStatusCard({ printer, printStatus, ...props }: PrinterSta
   return (
     <section
       className={cn(
-        'rounded-card border p-4',
-        printer ? 'border-success/30 bg-success-soft' : 'border-line bg-surface',
+        'overflow-hidden rounded-card border bg-surface',
+        printer ? 'border-success/30' : 'border-line',
       )}
     >
-      <div className="flex items-center gap-3">
+      <div className={cn('flex items-center gap-3 p-4', printer && 'bg-success-soft')}>
         <span
           className={cn(
             'relative flex size-12 shrink-0 items-center justify-center rounded-control',
@@ -89,7 +89,7 @@ export function PrinterStatusCard({ printer, printStatus, ...props }: PrinterSta
         )}
       </div>
       {printer && (
-        <div className="mt-4 flex flex-col gap-4 border-t border-success/20 pt-4">
+        <div className="flex flex-col gap-4 p-4">
           <div className="flex items-center justify-between gap-3">
             <p role="status" className="flex min-w-0 items-center gap-2 text-small">
               {printStatus === 'success' && <Icon name="solar:check-circle-bold" className="text-success" />}

@@ -14,7 +14,7 @@ export function startDecoder(): BarcodeDecoder {
 
   return {
     async read(video) {
-      const picture = await createImageBitmap(video);
+      const picture = 'VideoFrame' in window ? new VideoFrame(video) : await createImageBitmap(video);
       const answer = new Promise<string | undefined>((found, fail) => {
         worker.onmessage = ({ data }: MessageEvent<{ text?: string; error?: string }>) => {
           if (data.error === undefined) found(data.text);

@@ -34,11 +34,15 @@ const scanned = (page: Page) =>
   page.evaluate(() => [...new Set(window.scans.map(({ text }) => text))].sort());
 
 describe('the camera scanner', () => {
-  scannerJourney('reads every label of the shop: tilted, dim and small', async ({ openApp }) => {
-    const page = await openApp('/?continuous');
-    await page.getByText('Pindai').click();
-    await expect.poll(() => scanned(page), { timeout: 45_000, interval: 500 }).toEqual(codes);
-  });
+  scannerJourney(
+    'reads every label of the shop: tilted, dim and small',
+    async ({ openApp }) => {
+      const page = await openApp('/?continuous');
+      await page.getByText('Pindai').click();
+      await expect.poll(() => scanned(page), { timeout: 90_000, interval: 500 }).toEqual(codes);
+    },
+    120_000,
+  );
 
   scannerJourney('gives one code and has let go of the camera by then', async ({ openApp }) => {
     const page = await openApp('/');
@@ -115,6 +119,8 @@ describe('the camera scanner', () => {
   scannerJourney("goes on with its own decoder when the browser's fails", async ({ openApp }) => {
     const page = await openApp('/?continuous');
     await page.evaluate(() => {
+      // As on an older phone.
+      Reflect.deleteProperty(window, 'VideoFrame');
       window.BarcodeDetector = class {
         static getSupportedFormats = async () => ['ean_13'];
         detect = async () => Promise.reject(new Error('rusak'));

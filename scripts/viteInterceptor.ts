@@ -17,15 +17,19 @@ export function interceptor(): Plugin {
         fileName: 'sw.js',
       });
     },
-    generateBundle(_options, bundle) {
-      const files = Object.keys(bundle).filter(
-        (name) => name.startsWith('assets/') && !name.endsWith('.map'),
-      );
-      this.emitFile({
-        type: 'asset',
-        fileName: 'build-files.json',
-        source: JSON.stringify(files.sort().map((name) => `/${name}`)),
-      });
+    generateBundle: {
+      // Last of all: other steps still take out files that have become empty.
+      order: 'post',
+      handler(_options, bundle) {
+        const files = Object.keys(bundle).filter(
+          (name) => name.startsWith('assets/') && !name.endsWith('.map'),
+        );
+        this.emitFile({
+          type: 'asset',
+          fileName: 'build-files.json',
+          source: JSON.stringify(files.sort().map((name) => `/${name}`)),
+        });
+      },
     },
   };
 }

@@ -35,7 +35,7 @@ export function MissingScreenNotice() {
       navigate(here, { replace: true, state: here.state, preventScrollReset: true });
       // The app was updated since this page was opened: the screen stands in other files now.
       if (await serverAnswers()) location.assign(wanted.pathname + wanted.search);
-      else toast.error(t('layarBelumTermuat'));
+      else toast.error(t('layarBelumTermuat'), { id: 'screen-missing' });
     };
     addEventListener('screenmissing', stay);
     return () => removeEventListener('screenmissing', stay);

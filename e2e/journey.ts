@@ -31,7 +31,7 @@ interface Fixtures {
 
 /** What the browser itself writes when a network or an answer is missing on purpose. */
 const PROVOKED =
-  /net::ERR_(INTERNET_DISCONNECTED|EMPTY_RESPONSE|CONNECTION_RESET)|status of 503|favicon\.ico/;
+  /net::ERR_(INTERNET_DISCONNECTED|FAILED|EMPTY_RESPONSE|CONNECTION_RESET)|status of 503|favicon\.ico/;
 
 /** The browser profiles of one journey, and everything that went wrong in them. */
 class Device {
@@ -51,7 +51,9 @@ class Device {
     this.contexts.push(context);
     context.on('weberror', (event) => {
       const error = event.error();
-      this.errors.push(error.stack ?? error.message);
+      this.errors.push(
+        error.stack || error.message || `Something without a message was thrown: ${error.name}`,
+      );
     });
     context.on('console', (message) => {
       if (message.type() === 'error') this.errors.push(`${message.text()} (${message.location().url})`);

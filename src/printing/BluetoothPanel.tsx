@@ -70,7 +70,7 @@ export function BluetoothPanel({ phone, mode, onMode, onConnect }: BluetoothPane
           {t(mode === 'ble' ? 'errorBleTidakAda' : 'errorPairTidakAda')}
         </p>
       )}
-      <Button icon="solar:bluetooth-linear" busy={phone.isScanning} onClick={scan}>
+      <Button icon="solar:bluetooth-linear" className="md:self-start" busy={phone.isScanning} onClick={scan}>
         {t(phone.isScanning ? 'memindai' : 'pindaiPerangkat')}
       </Button>
     </>

@@ -45,6 +45,7 @@ export function NativePrinterCard() {
   }, []);
 
   async function start() {
+    if (isPhonePrinterOff()) return;
     const copy = getSavedPrinter() ? undefined : await fetchPrinterConfig();
     // The owner may have connected another one meanwhile.
     if (copy && !getSavedPrinter()) {
@@ -141,7 +142,7 @@ export function NativePrinterCard() {
         <BluetoothPanel phone={phone} mode={mode} onMode={setMode} onConnect={connect} />
       )}
       {kind === 'wifi' && <NetworkPanel phone={phone} onConnect={connect} />}
-      {kind !== 'none' && (
+      {(kind === 'bluetooth' || kind === 'wifi') && (
         <PaperWidthChoice
           value={paper}
           onChange={(width) => {

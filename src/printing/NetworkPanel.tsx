@@ -24,21 +24,26 @@ export function NetworkPanel({ phone, onConnect }: NetworkPanelProps) {
   const [ip, setIp] = useState(saved?.address ?? '');
   const [portText, setPortText] = useState(String(saved?.port || USUAL_PORT));
 
+  const [wasEmpty, setWasEmpty] = useState(false);
+
   const address = ip.trim();
   const port = Number.parseInt(portText, 10) || USUAL_PORT;
   const current = getSavedPrinter();
   const isConnected = address !== '' && phone.connected === address && (current?.port ?? USUAL_PORT) === port;
 
   function connect() {
-    if (!address) phone.setError(t('errorIpKosong'));
-    else onConnect({ name: `Printer ${address}`, address, transport: 'net', port });
+    setWasEmpty(!address);
+    if (address) onConnect({ name: `Printer ${address}`, address, transport: 'net', port });
   }
 
   return (
     <>
       <div className="grid grid-cols-3 gap-3">
         <div className="col-span-2">
-          <FormField label={t('ipAddressPrinter')}>
+          <FormField
+            label={t('ipAddressPrinter')}
+            error={wasEmpty && !address ? t('errorIpKosong') : undefined}
+          >
             <input
               type="text"
               inputMode="decimal"
@@ -60,7 +65,12 @@ export function NetworkPanel({ phone, onConnect }: NetworkPanelProps) {
           />
         </FormField>
       </div>
-      <Button busy={phone.connecting !== undefined} disabled={isConnected} onClick={connect}>
+      <Button
+        className="md:self-start"
+        busy={phone.connecting !== undefined}
+        disabled={isConnected}
+        onClick={connect}
+      >
         {t(phone.connecting !== undefined ? 'menghubungkan' : isConnected ? 'tersambung' : 'hubungkan')}
       </Button>
       <p className="text-small text-ink-soft">{t('wifiHint')}</p>

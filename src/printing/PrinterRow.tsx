@@ -52,7 +52,7 @@ export function PrinterRow(props: PrinterRowProps) {
         <Icon name={props.isNetwork ? 'solar:wi-fi-router-linear' : 'solar:bluetooth-linear'} />
       </span>
       <div className="min-w-0 flex-1">
-        <p className="truncate text-body font-semibold">{props.name || t('tanpaNama')}</p>
+        <p className="line-clamp-2 text-body font-semibold wrap-anywhere">{props.name || t('tanpaNama')}</p>
         <p className="numeric flex items-center gap-1.5 text-caption text-ink-soft">
           {props.signal !== undefined && <SignalBars signal={props.signal} />}
           <span className="truncate">{isConnecting ? t('menghubungkan') : props.detail}</span>

@@ -14,6 +14,8 @@ interface PrinterSelectFieldProps {
   options: string[];
   onChange: (name: string) => void;
   placeholder: string;
+  /** What to do, when nothing is chosen but something is needed. */
+  missingHint?: string;
 }
 
 export function PrinterSelectField({
@@ -22,11 +24,12 @@ export function PrinterSelectField({
   options,
   onChange,
   placeholder,
+  missingHint,
 }: PrinterSelectFieldProps) {
   const t = useT(TEXTS);
   const isMissing = value !== '' && !options.includes(value);
   return (
-    <FormField label={label} error={isMissing ? t('hilang') : undefined}>
+    <FormField label={label} error={isMissing ? t('hilang') : value ? undefined : missingHint}>
       <select value={value} onChange={(event) => onChange(event.target.value)} className={inputClass}>
         <option value="">{placeholder}</option>
         {[...options, ...(isMissing ? [value] : [])].map((name) => (

@@ -85,7 +85,12 @@ export function WebPrinterCard() {
   const receiptTest = (kind: TestKind, width: PaperWidth) => (
     <>
       <PaperWidthChoice value={width} onChange={(next) => keep({ width: next })} />
-      <Button icon="solar:printer-linear" busy={testing === kind} onClick={() => printTest(kind)}>
+      <Button
+        icon="solar:printer-linear"
+        className="md:self-start"
+        busy={testing === kind}
+        onClick={() => printTest(kind)}
+      >
         {t('tombolTesStruk', { width })}
       </Button>
     </>
@@ -139,6 +144,7 @@ export function WebPrinterCard() {
                   value={choices.thermal}
                   options={agent.printers}
                   onChange={(thermal) => keep({ thermal })}
+                  missingHint={choices.raw ? t('toastPilihStruk') : undefined}
                 />
                 {receiptTest('thermal', choices.width)}
               </Box>
@@ -152,6 +158,7 @@ export function WebPrinterCard() {
                 />
                 <Button
                   icon="solar:printer-linear"
+                  className="md:self-start"
                   busy={testing === 'dotmatrix'}
                   onClick={() => printTest('dotmatrix')}
                 >

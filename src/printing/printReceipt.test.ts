@@ -5,8 +5,9 @@ import type { AddressInfo } from 'node:net';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { buildDotMatrixText } from '#printing/dotMatrix.ts';
 import { buildReceiptBase64 } from '#printing/escposReceipt.ts';
+import { setPhonePrinterOff } from '#printing/nativePrint.ts';
 import * as settings from '#printing/printAgent.ts';
-import { printReceipt } from '#printing/printReceipt.ts';
+import { printReceipt, printsByItself } from '#printing/printReceipt.ts';
 import { PhonePrinterPlugin, phoneGlobals, startNetworkPrinter } from '#printing/testing/phonePrinter.ts';
 import { startPrintAgent } from '#printing/testing/printAgentServer.ts';
 import { sampleReceipt } from '#printing/testing/sampleReceipt.ts';
@@ -58,6 +59,14 @@ describe('in the phone app', () => {
     expect(plugin.calls).toHaveLength(1);
     await plugin.disconnect();
     await printer.close();
+  });
+
+  test('"no printer" stops the receipts that nobody asked for', () => {
+    expect(printsByItself()).toBe(false);
+    save({ address: 'AA' });
+    expect(printsByItself()).toBe(true);
+    setPhonePrinterOff(true);
+    expect(printsByItself()).toBe(false);
   });
 
   const nowhere = { address: '127.0.0.1', transport: 'net', port: 1 };

@@ -1,76 +1,10 @@
-import { ApiError } from '#core/api.ts';
-import { newClientRef, newLocalId } from '#offline/clientRefs.ts';
-import { engineOrNull } from '#offline/engine.ts';
-import { type CreateKind, PUSH_SPECS, type UpdateKind } from '#offline/mutationKinds.ts';
-import { isRefusal } from '#offline/offlineCache.ts';
-import {
-  enqueueOfflineEntityCreate,
-  enqueueOfflineEntityUpdate,
-  enqueueOfflineKasTransaction,
-  enqueueOfflineShiftOpen,
-} from '#offline/offlineWrites.ts';
-import { requestFor } from '#offline/restTransport.ts';
-import { currentScope } from '#offline/scope.ts';
-import { sendAsOwner } from '#offline/sendAsOwner.ts';
-
-/** A new record, changes to the record `id`, a shift opening or a cash movement. */
-export type Write =
-  | { kind: CreateKind; body: object }
-  | { kind: UpdateKind; id: string; body: object }
-  | { kind: 'shift.open'; body: { openingCash: number; notes?: string } }
-  | { kind: 'kas.transaction.create'; body: object };
-
-/** Keys of writes that got no answer. The user who tries the same again sends the same key. */
-const unanswered = new Map<string, string>();
+import type { Write } from '#offline/sendOrQueue.ts';
 
 /**
- * Sends a write. A refusal is thrown. When no answer comes, the phone app queues the write and the
- * caller gets what `provisional` makes of its id; a browser has no such queue, so there the failure
- * is thrown. So it is without `provisional`, for a record that is of no use before the backend has it.
+ * Sends a write, or queues it; see `sendOrQueue`. Lists are read far more often than changed, so
+ * what a write needs comes with the first one.
  */
 export async function writeOrQueue<T>(write: Write, provisional?: (id: string) => T): Promise<T> {
-  const content = JSON.stringify([currentScope(), write]);
-  const isEvent = write.kind === 'shift.open' || write.kind === 'kas.transaction.create';
-  const key = unanswered.get(content) ?? (isEvent ? newClientRef() : newLocalId());
-  unanswered.set(content, key);
-  try {
-    const answer = await sendNow<T>(write, key);
-    unanswered.delete(content);
-    return answer;
-  } catch (failure) {
-    if (isRefusal(failure)) unanswered.delete(content);
-    if (failure instanceof ApiError || !provisional || !(await enqueue(write, key))) throw failure;
-    unanswered.delete(content);
-    return provisional(key);
-  }
-}
-
-/** The write as the queue keeps it. */
-function payloadOf(write: Write): object {
-  if (!('id' in write)) return write.body;
-  return { [`${write.kind.split('.')[0]}Id`]: write.id, data: write.body };
-}
-
-async function sendNow<T>(write: Write, key: string): Promise<T> {
-  const spec = PUSH_SPECS[write.kind];
-  if (!spec) throw new Error(`kind mutasi tak dikenal: ${write.kind}`);
-  const mutation = { id: key, kind: write.kind, payload: payloadOf(write) as unknown };
-  const engine = await engineOrNull();
-  if (engine) {
-    const prepared = await engine.prepareNow(mutation);
-    // Older changes of the same record go first, or they would undo this one.
-    if ('waitsFor' in prepared) throw new Error('Menunggu perubahan sebelumnya terkirim');
-    mutation.payload = prepared.payload;
-  }
-  const { method, path, body } = requestFor(spec, mutation);
-  return sendAsOwner<T>(method, path, body);
-}
-
-function enqueue(write: Write, key: string): Promise<boolean> {
-  if ('id' in write) {
-    return enqueueOfflineEntityUpdate(write.kind, key, payloadOf(write) as { data: object });
-  }
-  if (write.kind === 'shift.open') return enqueueOfflineShiftOpen(key, write.body);
-  if (write.kind === 'kas.transaction.create') return enqueueOfflineKasTransaction(key, write.body);
-  return enqueueOfflineEntityCreate(write.kind, key, { ...write.body, id: key });
+  const { sendOrQueue } = await import('#offline/sendOrQueue.ts');
+  return sendOrQueue(write, provisional);
 }

@@ -2,8 +2,6 @@ import { useState } from 'react';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { CustomerAvatar } from '#pricing/CustomerAvatar.tsx';
-import { CustomerForm } from '#pricing/CustomerForm.tsx';
-import { CustomerSheetDialog } from '#pricing/CustomerSheetDialog.tsx';
 import { CustomerStats } from '#pricing/CustomerStats.tsx';
 import { customerColor } from '#pricing/customerColor.ts';
 import type { Customer } from '#pricing/customers.ts';
@@ -13,6 +11,7 @@ import { useCustomers } from '#pricing/useCustomers.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { useCommonSorts } from '#ui/commonSorts.ts';
 import { ListScreen } from '#ui/ListScreen.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
 
 const TEXTS = {
   id: {
@@ -74,6 +73,11 @@ const TEXTS = {
     gsKelola: 'Connect to Google Sheets',
   },
 } satisfies TextDictionary;
+
+const CustomerForm = lazyPart(async () => (await import('#pricing/CustomerForm.tsx')).CustomerForm);
+const CustomerSheetDialog = lazyPart(
+  async () => (await import('#pricing/CustomerSheetDialog.tsx')).CustomerSheetDialog,
+);
 
 const money = (amount: number) => formatRupiah(amount, { gap: 'space' });
 

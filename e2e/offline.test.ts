@@ -45,8 +45,7 @@ journey(
     for (const path of paths) {
       await page.goto(path, { waitUntil: 'commit' });
       await untilLive(page);
-      // The cashier's screens have no heading but their own bar.
-      await page.locator('header:visible, h1:visible').first().waitFor();
+      await page.locator('header:visible, h1:visible, h2:visible').first().waitFor();
       expect(await page.getByText(/Terjadi kesalahan|belum ada versi tersimpan/).count(), path).toBe(0);
       expect(await page.getByText('Butuh koneksi internet').count(), path).toBe(0);
     }

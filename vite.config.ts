@@ -3,13 +3,17 @@ import tailwindcss from '@tailwindcss/vite';
 import { defineConfig } from 'vite';
 import { icons } from './scripts/viteIcons.ts';
 import { interceptor } from './scripts/viteInterceptor.ts';
-import { steadyRouter } from './scripts/viteRouter.ts';
+import { leanRouter, steadyRouter } from './scripts/viteRouter.ts';
 
 const backend = process.env.BACKEND_URL ?? 'http://localhost:8080';
 
 export default defineConfig({
-  plugins: [icons(), interceptor(), steadyRouter(), tailwindcss(), reactRouter()],
-  build: { rolldownOptions: { checks: { pluginTimings: false } } },
+  plugins: [icons(), interceptor(), steadyRouter(), leanRouter(), tailwindcss(), reactRouter()],
+  build: {
+    rolldownOptions: { checks: { pluginTimings: false } },
+    // A font written into the style sheet would travel with every first page, used or not.
+    assetsInlineLimit: (file) => (file.endsWith('.woff2') ? false : undefined),
+  },
   environments: {
     client: {
       build: {

@@ -1,3 +1,4 @@
+import { join } from 'node:path';
 import type { Plugin } from 'vite';
 
 const RELOAD = /window\.location\.reload\(\);\s*return new Promise\(\(\) => \{\s*\}\);/;
@@ -20,6 +21,22 @@ export function steadyRouter(): Plugin {
       if (!id.includes('react-router') || !code.includes('`, reloading page...`')) return;
       if (!RELOAD.test(code)) this.error('The router reloads the page in another way than before.');
       return { code: code.replace(RELOAD, TRY_LATER), map: null };
+    },
+  };
+}
+
+const LEAN: Record<string, string> = { 'react-router': 'index', 'react-router/dom': 'dom-export' };
+
+/** The router's package names its development build even for production; the browser gets the other. */
+export function leanRouter(): Plugin {
+  return {
+    name: 'lean-router',
+    apply: 'build',
+    enforce: 'pre',
+    applyToEnvironment: (environment) => environment.name === 'client',
+    resolveId(source) {
+      const file = LEAN[source];
+      return file && join(import.meta.dirname, `../node_modules/react-router/dist/production/${file}.mjs`);
     },
   };
 }

@@ -6,7 +6,6 @@ import { useAuth } from '#core/session.ts';
 import { accessToken, currentRoleFromToken } from '#core/tokens.ts';
 import { useOfflineActive } from '#offline/connectivity.tsx';
 import { BottomNav } from '#shell/BottomNav.tsx';
-import { ImpersonationBanner } from '#shell/ImpersonationBanner.tsx';
 import { isRouteOfflineAllowed } from '#shell/navRules.ts';
 import { OfflineBanner } from '#shell/OfflineBanner.tsx';
 import { OfflineGate } from '#shell/OfflineGate.tsx';
@@ -14,7 +13,13 @@ import { PageArea } from '#shell/PageArea.tsx';
 import { PushInit } from '#shell/PushInit.tsx';
 import { pageShape, trimTrailingSlash } from '#shell/pageShapes.ts';
 import { refusedTo } from '#shell/routeGuard.ts';
-import { AccountPanel, FullMenu, NotificationPanel, Sidebar } from '#shell/shellParts.ts';
+import {
+  AccountPanel,
+  FullMenu,
+  ImpersonationBanner,
+  NotificationPanel,
+  Sidebar,
+} from '#shell/shellParts.ts';
 import { Topbar } from '#shell/Topbar.tsx';
 import { useOfflineFiles } from '#shell/useOfflineFiles.ts';
 import { ErrorState } from '#ui/ErrorState.tsx';
@@ -64,7 +69,7 @@ export default function AdminShell() {
           {wide && user ? <Sidebar fallback={<SidebarSkeleton />} /> : <SidebarSkeleton />}
         </aside>
         <div className="flex min-w-0 flex-1 flex-col">
-          <ImpersonationBanner />
+          {user?.impersonatedBy && <ImpersonationBanner />}
           <Topbar hideOnMobile={shape.focus} />
           {offline && <OfflineBanner />}
           <PageArea path={path} shape={shape}>

@@ -2,14 +2,13 @@ import { useAuth } from '#core/session.ts';
 import { Icon } from '#ui/Icon.tsx';
 
 /** Reminds an operator that the work on screen is done in a store's name. */
-export function ImpersonationBanner() {
+export default function ImpersonationBanner() {
   const { user, exitImpersonation } = useAuth();
-  if (!user?.impersonatedBy) return null;
   return (
     <div className="flex min-h-11 shrink-0 items-center gap-2 bg-warning px-4 text-small text-on-accent">
       <Icon name="solar:incognito-bold-duotone" />
       <p className="min-w-0 flex-1 truncate">
-        Mode lihat toko: masuk sebagai <b>{user.store?.name ?? 'toko ini'}</b>. Semua tindakan tercatat atas
+        Mode lihat toko: masuk sebagai <b>{user?.store?.name ?? 'toko ini'}</b>. Semua tindakan tercatat atas
         toko ini.
       </p>
       <button

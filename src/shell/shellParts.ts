@@ -5,3 +5,4 @@ export const Sidebar = lazyPart(() => import('#shell/Sidebar.tsx'));
 export const FullMenu = lazyPart(() => import('#shell/FullMenu.tsx'));
 export const NotificationPanel = lazyPart(() => import('#shell/NotificationPanel.tsx'));
 export const AccountPanel = lazyPart(() => import('#shell/AccountPanel.tsx'));
+export const ImpersonationBanner = lazyPart(() => import('#shell/ImpersonationBanner.tsx'));

@@ -3,9 +3,9 @@ import { Link } from 'react-router';
 import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Icon } from '#ui/Icon.tsx';
+import { inputClass } from '#ui/inputClass.ts';
 import type { ListColumn, RowAction } from '#ui/listTypes.ts';
 import { Pagination, PER_PAGE_OPTIONS } from '#ui/Pagination.tsx';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
 import { useListTop } from '#ui/useListTop.ts';
 import type { PagedListState } from '#ui/usePagedList.ts';
 
@@ -13,8 +13,6 @@ const TEXTS = {
   id: { barisPerHalaman: 'Baris per halaman', aksi: 'Aksi' },
   en: { barisPerHalaman: 'Rows per page', aksi: 'Actions' },
 } satisfies TextDictionary;
-
-const PAGE_SIZES = PER_PAGE_OPTIONS.map((size) => ({ id: String(size), name: String(size) }));
 
 interface ListTableProps<Row> {
   list: PagedListState<Row>;
@@ -113,16 +111,18 @@ export function ListTable<Row>({ list, columns, rowKey, actions, onRow }: ListTa
         </table>
       </div>
       <div className="flex min-h-14 shrink-0 flex-wrap items-center justify-between gap-x-6 gap-y-2 border-t border-line px-5 py-2">
-        <div className="flex items-center gap-2 text-small text-ink-soft">
+        <label className="flex items-center gap-2 text-small text-ink-soft">
           {t('barisPerHalaman')}
-          <SearchableSelect
-            className="w-20"
-            searchable={false}
-            options={PAGE_SIZES}
-            value={String(list.perPage)}
-            onChange={(size) => list.setPerPage(Number(size))}
-          />
-        </div>
+          <select
+            className={cn(inputClass, 'numeric w-20')}
+            value={list.perPage}
+            onChange={(event) => list.setPerPage(Number(event.target.value))}
+          >
+            {PER_PAGE_OPTIONS.map((size) => (
+              <option key={size}>{size}</option>
+            ))}
+          </select>
+        </label>
         <Pagination total={list.total} page={list.page} pageSize={list.perPage} onChange={list.setPage} />
       </div>
     </div>

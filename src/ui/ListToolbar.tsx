@@ -7,10 +7,10 @@ import type { Choice } from '#ui/ChoiceRow.tsx';
 import { FilterOptionGroup } from '#ui/FilterOptionGroup.tsx';
 import { FilterPopover } from '#ui/FilterPopover.tsx';
 import { Icon } from '#ui/Icon.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
 import type { ListFilter, RowAction } from '#ui/listTypes.ts';
 import { MobileSearchBar } from '#ui/MobileSearchBar.tsx';
 import { Modal } from '#ui/Modal.tsx';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
 import { SearchBox } from '#ui/SearchBox.tsx';
 import { SortPopover } from '#ui/SortPopover.tsx';
 import { toolbarButtonClass } from '#ui/toolbarButtonClass.ts';
@@ -25,6 +25,11 @@ const TEXTS = {
   },
   en: { filterJudul: 'Filter & Sort', urutkan: 'Sort', reset: 'Reset', tampilkan: 'Show {n} {noun}' },
 } satisfies TextDictionary;
+
+const SearchableSelect = lazyPart(
+  async () => (await import('#ui/SearchableSelect.tsx')).SearchableSelect,
+  <div className="h-11" />,
+);
 
 /** From this many choices on, a filter is a select with a search box. */
 const MANY = 8;
@@ -184,7 +189,7 @@ function FilterGroup({ filter, value, onChange }: FilterGroupProps) {
       <SearchableSelect
         options={filter.options.map((option) => ({ id: option.value, name: option.label }))}
         value={value}
-        onChange={onChange}
+        onChange={(id) => onChange(String(id))}
       />
     </div>
   );

@@ -6,6 +6,18 @@ const NAMED_ICON = /['"`](solar:([a-z0-9-]+))['"`]/g;
 
 type IconSet = { icons: Record<string, { body: string }>; aliases?: Record<string, { parent: string }> };
 
+/** Hundredths are finer than any screen draws, and make the drawings a fifth lighter. */
+export function roundDrawing(body: string): string {
+  return body.replace(/\d*\.\d+/g, (number, at: number) => {
+    if (/\.\d\d?$/.test(number)) return number;
+    const rounded = String(Number(Number(number).toFixed(2)));
+    if (rounded.includes('.')) return number.startsWith('.') ? rounded.replace(/^0/, '') : rounded;
+    // The point of "1.999.5" or ".83.004" also kept two numbers apart: a whole one needs a space there.
+    const before = number.startsWith('.') && /[\d.]/.test(body[at - 1] ?? '') ? ' ' : '';
+    return before + rounded + (body[at + number.length] === '.' ? ' ' : '');
+  });
+}
+
 /**
  * Bundles the icons that a module names, with that module: a screen brings its own drawings and
  * no other's, and none is ever fetched.
@@ -28,7 +40,7 @@ export function icons(): Plugin {
       for (const [, full, name] of code.matchAll(NAMED_ICON)) {
         const body = bodyOf(name!);
         if (!body) this.error(`There is no icon "${full}".`);
-        found[full!] = body;
+        found[full!] = roundDrawing(body);
       }
       if (Object.keys(found).length === 0) return;
       return {

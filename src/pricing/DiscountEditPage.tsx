@@ -5,14 +5,21 @@ import { DISCOUNTS_KEY } from '#pricing/useDiscounts.ts';
 import { LoadedForm } from '#ui/LoadedForm.tsx';
 
 const TEXTS = {
-  id: { diskonTidakDitemukan: 'Diskon tidak ditemukan' },
-  en: { diskonTidakDitemukan: 'Discount not found' },
+  id: { diskon: 'Diskon', editDiskon: 'Edit Diskon', diskonTidakDitemukan: 'Diskon tidak ditemukan' },
+  en: { diskon: 'Discounts', editDiskon: 'Edit Discount', diskonTidakDitemukan: 'Discount not found' },
 } satisfies TextDictionary;
 
 export default function DiscountEditPage() {
   const t = useT(TEXTS);
   return (
-    <LoadedForm queryKey={DISCOUNTS_KEY} load={discountsApi.get} notFound={t('diskonTidakDitemukan')}>
+    <LoadedForm
+      queryKey={DISCOUNTS_KEY}
+      load={discountsApi.get}
+      notFound={t('diskonTidakDitemukan')}
+      title={t('editDiskon')}
+      parentLabel={t('diskon')}
+      parentHref="/discounts"
+    >
       {(discount) => <DiscountForm discount={discount} />}
     </LoadedForm>
   );

@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { Fragment, type ReactNode, useState } from 'react';
 import { useHydrated, useQueryParams } from '#core/queryParams.ts';
+import { Breadcrumb } from '#ui/Breadcrumb.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
@@ -11,6 +12,10 @@ interface LoadedFormProps<Row> {
   load: (id: string) => Promise<Row>;
   /** Says that there is no such record. */
   notFound: string;
+  /** As in the form's own page: the way back stands there from the start, and when there is no form. */
+  title: string;
+  parentLabel: string;
+  parentHref: string;
   children: (record: Row) => ReactNode;
 }
 
@@ -18,7 +23,15 @@ interface LoadedFormProps<Row> {
  * Shows a form for the record that `?id=` names, once it was read anew: saving a form that began
  * with an old copy would write that copy back.
  */
-export function LoadedForm<Row>({ queryKey, load, notFound, children }: LoadedFormProps<Row>) {
+export function LoadedForm<Row>({
+  queryKey,
+  load,
+  notFound,
+  title,
+  parentLabel,
+  parentHref,
+  children,
+}: LoadedFormProps<Row>) {
   const id = useQueryParams().get('id') ?? '';
   const hydrated = useHydrated();
   const failureText = useFailureText();
@@ -39,11 +52,18 @@ export function LoadedForm<Row>({ queryKey, load, notFound, children }: LoadedFo
   if (fresh && opened?.id !== id) setOpened({ id, record: fresh });
 
   if (opened?.id === id) return <Fragment key={id}>{children(opened.record)}</Fragment>;
-  if (!hydrated || (id !== '' && query.isFetching)) return <LoadingState rows={4} />;
+  const isLoading = !hydrated || (id !== '' && query.isFetching);
   return (
-    <ErrorState
-      message={failureText(query.error, notFound)}
-      onRetry={() => id !== '' && void query.refetch()}
-    />
+    <div className="flex flex-col gap-4">
+      <Breadcrumb parentLabel={parentLabel} parentHref={parentHref} currentLabel={title} />
+      {isLoading ? (
+        <LoadingState rows={4} />
+      ) : (
+        <ErrorState
+          message={failureText(query.error, notFound)}
+          onRetry={() => id !== '' && void query.refetch()}
+        />
+      )}
+    </div>
   );
 }

@@ -14,7 +14,7 @@ export function RadioRow<Value extends string>({ options, value, onChange }: Rad
       {options.map((option) => (
         <label
           key={option.value}
-          className="flex h-11 min-w-28 flex-1 cursor-pointer items-center gap-2.5 rounded-control border border-line px-3 text-body has-checked:border-accent has-checked:bg-accent-soft has-checked:font-semibold has-checked:text-accent has-focus-visible:outline-2 has-focus-visible:outline-accent md:max-w-48"
+          className="flex min-h-11 min-w-28 flex-1 cursor-pointer items-center gap-2.5 rounded-control border border-line px-3 py-1.5 text-body has-checked:border-accent has-checked:bg-accent-soft has-checked:font-semibold has-checked:text-accent has-focus-visible:outline-2 has-focus-visible:outline-accent md:max-w-48"
         >
           <input
             type="radio"

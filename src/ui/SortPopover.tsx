@@ -24,7 +24,7 @@ export function SortPopover({ value, onChange, options }: SortPopoverProps) {
         aria-haspopup="listbox"
         aria-expanded={open}
         onClick={() => setOpen(!open)}
-        className={cn(toolbarButtonClass, 'max-w-40', open && 'border-accent text-accent')}
+        className={cn(toolbarButtonClass, 'max-w-56', open && 'border-accent text-accent')}
       >
         <Icon name="solar:sort-vertical-bold" className="size-4" />
         <span className="truncate">{current?.label}</span>

@@ -7,6 +7,9 @@ export const adminRoutes: RouteConfigEntry[] = [
   route('/discounts/new', 'pricing/DiscountNewPage.tsx'),
   route('/discounts/edit', 'pricing/DiscountEditPage.tsx'),
   route('/vouchers', 'pricing/VouchersPage.tsx'),
+  route('/harga-dinamis', 'pricing/PriceRulesPage.tsx'),
+  route('/harga-dinamis/new', 'pricing/PriceRuleNewPage.tsx'),
+  route('/harga-dinamis/edit', 'pricing/PriceRuleEditPage.tsx'),
 ];
 
 export const openRoutes: RouteConfigEntry[] = [];

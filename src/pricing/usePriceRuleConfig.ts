@@ -1,16 +1,12 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
-import { apiFetch, apiSend } from '#core/api.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { priceRulesApi } from '#pricing/priceRules.ts';
 import { toast } from '#ui/toast.ts';
 
 const TEXTS = {
   id: { aktif: 'Harga Dinamis diaktifkan', mati: 'Harga Dinamis dimatikan' },
   en: { aktif: 'Dynamic Pricing enabled', mati: 'Dynamic Pricing disabled' },
 } satisfies TextDictionary;
-
-interface PriceRuleConfig {
-  enabled: boolean;
-}
 
 const KEY = ['price-rules', 'config'];
 
@@ -20,11 +16,11 @@ export function usePriceRuleConfig() {
   const queryClient = useQueryClient();
   const query = useQuery({
     queryKey: KEY,
-    queryFn: () => apiFetch<PriceRuleConfig>('/price-rules/config'),
+    queryFn: priceRulesApi.getConfig,
     staleTime: 30_000,
   });
   const change = useMutation({
-    mutationFn: (enabled: boolean) => apiSend<PriceRuleConfig>('PUT', '/price-rules/config', { enabled }),
+    mutationFn: priceRulesApi.setConfig,
     onSuccess: (config) => {
       queryClient.setQueryData(KEY, config);
       toast.success(t(config.enabled ? 'aktif' : 'mati'));

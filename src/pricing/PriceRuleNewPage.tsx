@@ -1,0 +1,5 @@
+import { PriceRuleForm } from '#pricing/PriceRuleForm.tsx';
+
+export default function PriceRuleNewPage() {
+  return <PriceRuleForm />;
+}

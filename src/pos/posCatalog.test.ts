@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import type { PosCategory, PosProduct } from '#pos/posApi.ts';
-import { categoryTree, filterRows, findRowByCode, gridRows } from '#pos/posCatalog.ts';
+import { bundleRow, categoryTree, filterRows, findRowByCode, productRow } from '#pos/posCatalog.ts';
 
 const product = (id: string, fields: Partial<PosProduct> = {}): PosProduct => ({
   id,
@@ -15,14 +15,14 @@ const categories: PosCategory[] = [
   { id: 'kopi', name: 'Kopi', parentId: 'minuman' },
   { id: 'yatim', name: 'Yatim', parentId: 'hilang' },
 ];
-const rows = gridRows(
-  [
+const rows = [
+  bundleRow({ id: 'Paket', name: 'Paket', price: 5000, stock: 2, sku: 'PKT-01' }),
+  ...[
     product('Kopi Susu', { categoryId: 'kopi', sku: 'KS-1', barcode: '8991', stock: 4 }),
     product('Teh', { categoryId: 'minuman', hasVariants: true, variants: [{ id: 'v', sku: 'TEH-BSR' }] }),
     product('Lama', { categoryId: 'yatim', sku: 'L-1', status: 'inactive' }),
-  ],
-  [{ id: 'Paket', name: 'Paket', price: 5000, stock: 2, sku: 'PKT-01' }],
-);
+  ].map(productRow),
+];
 
 describe('the product grid', () => {
   it.each([

@@ -31,7 +31,7 @@ const lower = (text: string) => text.trim().toLowerCase();
 
 export const initialsOf = (name: string) => (name.slice(0, 2) || '?').toUpperCase();
 
-function bundleRow(bundle: PosBundle): GridRow {
+export function bundleRow(bundle: PosBundle): GridRow {
   const codes = present([bundle.sku]);
   return {
     id: bundle.id,
@@ -51,7 +51,7 @@ function bundleRow(bundle: PosBundle): GridRow {
   };
 }
 
-function productRow(product: PosProduct): GridRow {
+export function productRow(product: PosProduct): GridRow {
   const codes = present([product.sku, product.barcode, ...(product.variants ?? []).map(({ sku }) => sku)]);
   return {
     id: product.id,
@@ -69,11 +69,6 @@ function productRow(product: PosProduct): GridRow {
     codes: codes.map(lower),
     searchText: [product.name, ...codes].join(' ').toLowerCase(),
   };
-}
-
-/** Bundles first, each in the backend's order. */
-export function gridRows(products: readonly PosProduct[], bundles: readonly PosBundle[]): GridRow[] {
-  return [...bundles.map(bundleRow), ...products.map(productRow)];
 }
 
 /** The sellable thing with exactly this code, also when the grid hides it. */

@@ -1,7 +1,7 @@
 import { useCallback, useMemo } from 'react';
 import { PRODUCTS_COPY } from '#pos/cachedStock.ts';
 import { type PosBundle, type PosCategory, type PosProduct, posApi } from '#pos/posApi.ts';
-import { categoryTree, findRowByCode, gridRows } from '#pos/posCatalog.ts';
+import { bundleRow, categoryTree, findRowByCode, productRow } from '#pos/posCatalog.ts';
 import { useKeptQuery } from '#pos/useKeptQuery.ts';
 
 const NO_PRODUCTS: PosProduct[] = [];
@@ -40,7 +40,9 @@ export function usePosCatalog() {
   const products = productQuery.data ?? NO_PRODUCTS;
   const productById = useMemo(() => byId(products), [products]);
   const bundleById = useMemo(() => byId(bundles), [bundles]);
-  const rows = useMemo(() => gridRows(products, bundles), [products, bundles]);
+  // Apart, so that thousands of products are not gone through again for a few bundles.
+  const productRows = useMemo(() => products.map(productRow), [products]);
+  const rows = useMemo(() => [...bundles.map(bundleRow), ...productRows], [bundles, productRows]);
   const tree = useMemo(() => categoryTree(categories), [categories]);
 
   return {

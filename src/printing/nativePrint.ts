@@ -78,8 +78,12 @@ export async function ensurePrinterConnected(): Promise<void> {
 export async function printRawBase64(dataBase64: string): Promise<void> {
   await ensurePrinterConnected();
   const { EscposBluetooth } = await loadEscposPlugin();
-  const { ok } = await EscposBluetooth.write({ dataBase64 }).catch((error) => {
-    throw new PrinterError('gagalMengirim', error);
-  });
-  if (!ok) throw new PrinterError('gagalMengirim');
+  const failure = await EscposBluetooth.write({ dataBase64 }).then(
+    ({ ok }) => (ok ? undefined : new PrinterError('gagalMengirim')),
+    (error) => new PrinterError('gagalMengirim', error),
+  );
+  if (!failure) return;
+  // A printer that was switched off may still count as connected: the next print must connect anew.
+  await EscposBluetooth.disconnect().catch(() => {});
+  throw failure;
 }

@@ -87,11 +87,14 @@ describe('in the phone app', () => {
     await expect(printReceipt(sampleReceipt)).rejects.toThrow(message);
   });
 
-  test('a printer that takes no data is told to the user', async () => {
+  test('a printer that takes no data is told to the user, and connected anew for the next print', async () => {
     const printer = await startNetworkPrinter();
     save({ ...nowhere, port: printer.port });
     plugin.accepts = false;
     await expect(printReceipt(sampleReceipt)).rejects.toThrow(/^Gagal mengirim data ke printer\. Periksa /);
+    plugin.accepts = true;
+    await printReceipt(sampleReceipt);
+    expect(plugin.calls).toHaveLength(2);
     await plugin.disconnect();
     await printer.close();
   });

@@ -1,0 +1,72 @@
+import { Link } from 'react-router';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { isNativePrint } from '#printing/nativePrint.ts';
+import { PhonePrinterSetup } from '#printing/PhonePrinterSetup.tsx';
+import { PrinterDemo } from '#printing/PrinterDemo.tsx';
+import { PrinterSdkCard } from '#printing/PrinterSdkCard.tsx';
+import { Icon } from '#ui/Icon.tsx';
+
+const TEXTS = {
+  id: {
+    peragaan: 'Ini hanya peragaan. Printer di bawah adalah contoh dan tidak ada yang dicetak.',
+    aturPrinter: 'Atur printer di Pengaturan',
+    printerLain: 'Printer Wi-Fi atau Bluetooth LE? Atur di Pengaturan',
+    tipsJudul: 'Tips koneksi printer',
+    tips1: 'Pastikan printer sudah dinyalakan',
+    tips2: 'Aktifkan mode pairing/discovery di printer',
+    tips3: 'Jaga jarak maks. 10 meter dari printer',
+  },
+  en: {
+    peragaan: 'This is only a demonstration. The printers below are made up and nothing is printed.',
+    aturPrinter: 'Set up a printer in Settings',
+    printerLain: 'Wi-Fi or Bluetooth LE printer? Set it up in Settings',
+    tipsJudul: 'Printer connection tips',
+    tips1: 'Make sure the printer is turned on',
+    tips2: 'Enable pairing/discovery mode on the printer',
+    tips3: 'Stay within 10 meters of the printer',
+  },
+} satisfies TextDictionary;
+
+const PRINTER_SETTINGS = '/settings?tab=printer';
+
+/** Everything of the printer page below its title. */
+export default function PrinterSetup() {
+  const t = useT(TEXTS);
+  const isPhone = isNativePrint();
+  return (
+    <>
+      {!isPhone && (
+        <div className="rounded-card bg-warning-soft px-4 pt-3 text-small text-warning">
+          <p>{t('peragaan')}</p>
+          <SettingsLink text={t('aturPrinter')} />
+        </div>
+      )}
+      <PrinterSdkCard />
+      {isPhone ? <PhonePrinterSetup /> : <PrinterDemo />}
+      {isPhone && <SettingsLink text={t('printerLain')} />}
+      <section className="rounded-card bg-accent-soft px-4 py-3 text-small">
+        <h2 className="flex items-center gap-2 font-semibold text-accent">
+          <Icon name="solar:lightbulb-linear" className="size-4" />
+          {t('tipsJudul')}
+        </h2>
+        <ul className="mt-1 list-disc pl-6 text-ink-soft">
+          <li>{t('tips1')}</li>
+          <li>{t('tips2')}</li>
+          <li>{t('tips3')}</li>
+        </ul>
+      </section>
+    </>
+  );
+}
+
+function SettingsLink({ text }: { text: string }) {
+  return (
+    <Link
+      to={PRINTER_SETTINGS}
+      className="-my-1 flex min-h-11 w-fit items-center gap-1 text-small font-semibold text-accent"
+    >
+      {text}
+      <Icon name="solar:alt-arrow-right-linear" className="size-4" />
+    </Link>
+  );
+}

@@ -3,7 +3,6 @@ import { useState } from 'react';
 import { changeDebtor } from '#pos/changeDebtor.ts';
 import { type CreditEntries, newCredit, termsOf } from '#pos/creditEntries.ts';
 import { storeHandedCart } from '#pos/handedCart.ts';
-import { lazyPart } from '#pos/lazyPart.tsx';
 import { settlePayment } from '#pos/payment.ts';
 import { CreditSalePanel } from '#pos/paymentParts.ts';
 import { type HandedSale, type PosCreditHandoff, SAMPLE_CART } from '#pos/phoneSale.ts';
@@ -11,6 +10,7 @@ import { SampleNotice } from '#pos/SampleNotice.tsx';
 import { CREDIT_TERMS_KEY, writeTabRecord } from '#pos/tabRecords.ts';
 import { usePhoneCheckout } from '#pos/usePhoneCheckout.ts';
 import { type Customer, customersApi } from '#pricing/customers.ts';
+import { lazyPart } from '#ui/lazyPart.tsx';
 
 const CreditCustomerPicker = lazyPart(
   async () => (await import('#pos/CreditCustomerPicker.tsx')).CreditCustomerPicker,

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { useNavigate } from 'react-router';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { lazyPart } from '#pos/lazyPart.tsx';
 import { toPosNotification } from '#pos/posNotifications.ts';
 import type { AddToCart } from '#pos/useAddToCart.ts';
 import type { BillPrint } from '#pos/useBillPrint.ts';
@@ -10,6 +9,7 @@ import type { PosData } from '#pos/usePosData.ts';
 import type { Customer } from '#pricing/customers.ts';
 import { useTables } from '#pricing/useTables.ts';
 import type { useStoreNotifications } from '#shell/useStoreNotifications.ts';
+import { lazyPart } from '#ui/lazyPart.tsx';
 
 const VariantPicker = lazyPart(async () => (await import('#pos/VariantPicker.tsx')).VariantPicker);
 const PosCustomerPicker = lazyPart(

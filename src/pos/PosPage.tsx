@@ -4,7 +4,6 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useAuth } from '#core/session.ts';
 import { isFullAccessRole } from '#core/tokens.ts';
 import { useOnline } from '#offline/connectivity.tsx';
-import { lazyPart } from '#pos/lazyPart.tsx';
 import { readLiveSale } from '#pos/liveCart.ts';
 import { PosCartSheet } from '#pos/PosCartSheet.tsx';
 import type { DialogName } from '#pos/PosDialogs.tsx';
@@ -27,6 +26,7 @@ import { resolveEnabledOrderTypes } from '#settings/storeSettings.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
 import { useStoreNotifications } from '#shell/useStoreNotifications.ts';
 import { onlineShippingApi } from '#shipping/shipping.ts';
+import { lazyPart } from '#ui/lazyPart.tsx';
 import { toast } from '#ui/toast.ts';
 import { useMinWidth } from '#ui/useMinWidth.ts';
 

@@ -4,7 +4,6 @@ import { cn } from '#core/cn.ts';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { CategoryScroller } from '#pos/CategoryScroller.tsx';
-import { lazyPart } from '#pos/lazyPart.tsx';
 import { PpobConfirmations } from '#pos/PpobConfirmations.tsx';
 import { PpobTile } from '#pos/PpobTile.tsx';
 import {
@@ -20,6 +19,7 @@ import { Badge } from '#ui/Badge.tsx';
 import { EmptyState } from '#ui/EmptyState.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { inputClass } from '#ui/inputClass.ts';
+import { lazyPart } from '#ui/lazyPart.tsx';
 import { toast } from '#ui/toast.ts';
 
 const ServiceCreditTopupModal = lazyPart(

@@ -10,7 +10,6 @@ import {
 } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { CategoryChips } from '#pos/CategoryChips.tsx';
-import { lazyPart } from '#pos/lazyPart.tsx';
 import { ProductGrid, ProductGridPlaceholder } from '#pos/ProductGrid.tsx';
 import { ALL_CATEGORIES, filterRows, type GridRow } from '#pos/posCatalog.ts';
 import type { PosCatalog } from '#pos/usePosCatalog.ts';
@@ -19,6 +18,7 @@ import { useTypingScanner } from '#pos/useTypingScanner.ts';
 import { CountBadge } from '#ui/CountBadge.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { inputClass } from '#ui/inputClass.ts';
+import { lazyPart } from '#ui/lazyPart.tsx';
 import { toast } from '#ui/toast.ts';
 
 const TEXTS = {

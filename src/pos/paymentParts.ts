@@ -1,5 +1,5 @@
-import { lazyPart } from '#pos/lazyPart.tsx';
 import { loadRecordSale } from '#pos/useRecordSale.ts';
+import { lazyPart } from '#ui/lazyPart.tsx';
 
 /** The steps of a payment, in the side column as on the phone's pages. */
 export const PosPaymentPanel = lazyPart(

@@ -3,9 +3,9 @@ import { useEffect, useMemo, useState } from 'react';
 import { useAuth } from '#core/session.ts';
 import { isFullAccessRole } from '#core/tokens.ts';
 import type { CartItem } from '#pos/cart.ts';
-import { lazyPart } from '#pos/lazyPart.tsx';
 import { useStableCallback } from '#pos/useStableCallback.ts';
 import { ppobStoreApi } from '#ppob/ppobStore.ts';
+import { lazyPart } from '#ui/lazyPart.tsx';
 
 const PpobSalePanel = lazyPart(async () => (await import('#pos/PpobSalePanel.tsx')).PpobSalePanel);
 

@@ -31,7 +31,9 @@ export function CategoryScroller({
   const [hidden, setHidden] = useState({ left: false, right: false });
 
   const look = useCallback(() => {
-    const { scrollLeft, clientWidth, scrollWidth } = row.current!;
+    // A last scroll event may come when the cashier has already gone on.
+    if (!row.current) return;
+    const { scrollLeft, clientWidth, scrollWidth } = row.current;
     setHidden((before) => {
       const left = scrollLeft > 1;
       const right = scrollLeft + clientWidth < scrollWidth - 1;

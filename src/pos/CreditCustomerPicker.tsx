@@ -13,6 +13,7 @@ import { LongList } from '#ui/LongList.tsx';
 import { Modal } from '#ui/Modal.tsx';
 import { SearchBox } from '#ui/SearchBox.tsx';
 import { useGrowAtEnd } from '#ui/useGrowAtEnd.ts';
+import { useMinWidth } from '#ui/useMinWidth.ts';
 
 const TEXTS = {
   id: {
@@ -39,6 +40,7 @@ interface CreditCustomerPickerProps {
 /** Chooses who will owe the money, with what each owes already. */
 export function CreditCustomerPicker({ isOpen, selectedId, onSelect, onClose }: CreditCustomerPickerProps) {
   const t = useT(TEXTS);
+  const isWide = useMinWidth('md');
   const list = useCustomers({ tableFrom: 'never' });
   const { levels } = useCustomerLevels();
   const end = useGrowAtEnd(list, isOpen);
@@ -65,7 +67,8 @@ export function CreditCustomerPicker({ isOpen, selectedId, onSelect, onClose }: 
     <Modal isOpen={isOpen} onClose={onClose} title={t('pilihPelanggan')} ignoresBack>
       <div className="-mx-4 -my-4 flex h-[70dvh] flex-col md:-mx-6 md:-my-5 md:h-120">
         <SearchBox
-          autoFocus
+          // A phone's keyboard would cover the customers.
+          autoFocus={isWide === true}
           className="m-3"
           value={list.search}
           onChange={list.setSearch}

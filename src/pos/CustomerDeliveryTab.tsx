@@ -50,7 +50,7 @@ export function CustomerDeliveryTab({ context, delivery }: CustomerDeliveryTabPr
             pilih.
           </p>
         )}
-        {addresses.map((one) => (
+        {(isAdding ? [] : addresses).map((one) => (
           <AddressCard
             key={one.id}
             address={one}
@@ -83,7 +83,7 @@ function AddressCard({ address, isSelected, onSelect }: AddressCardProps) {
     >
       <span className="flex items-center gap-2 text-body font-semibold">
         {address.label}
-        {address.isPrimary && <Badge variant="info" label="Utama" />}
+        {address.isPrimary && <Badge label="Utama" />}
       </span>
       <span className="numeric block text-small">
         {[address.recipientName, address.phone].filter(Boolean).join(' · ')}

@@ -10,7 +10,7 @@ const TEXTS = {
   en: { ringkasan: 'Order Summary' },
 } satisfies TextDictionary;
 
-export const countItems = ({ items }: PosCartSnapshot) => items.reduce((sum, { qty }) => sum + qty, 0);
+const countItems = ({ items }: PosCartSnapshot) => items.reduce((sum, { qty }) => sum + qty, 0);
 
 /** On phones: one line that opens to the goods being paid. */
 export function OrderSummaryBar({ cart }: { cart: PosCartSnapshot }) {
@@ -27,7 +27,7 @@ export function OrderSummaryBar({ cart }: { cart: PosCartSnapshot }) {
       >
         <Icon name="solar:bag-4-linear" className="size-4" />
         <span className="numeric min-w-0 flex-1 truncate text-left">
-          {countItems(cart)} item · {cart.invoiceNo}
+          {countItems(cart)} item · {cart.items.map(({ name }) => name).join(', ')}
         </span>
         <Icon
           name="solar:alt-arrow-down-linear"

@@ -1,10 +1,12 @@
 import { Outlet } from 'react-router';
 import { PosErrorBoundary } from '#pos/PosErrorBoundary.tsx';
+import { useFieldInSight } from '#pos/useFieldInSight.ts';
 import { useOfflineFiles } from '#shell/useOfflineFiles.ts';
 
 /** Around every cashier page. */
 export default function PosFrame() {
   useOfflineFiles();
+  useFieldInSight();
   return (
     <PosErrorBoundary>
       <Outlet />

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useOnline } from '#offline/connectivity.tsx';
 import { typedAmount } from '#pos/cashEntry.ts';
-import { countItems, OrderSummaryBar, OrderSummaryColumn } from '#pos/OrderSummary.tsx';
+import { OrderSummaryBar, OrderSummaryColumn } from '#pos/OrderSummary.tsx';
 import { type PaymentMethod, type SalePayment, settlePayment } from '#pos/payment.ts';
 import { PosPaymentPanel } from '#pos/paymentParts.ts';
 import { creditTerms, type HandedSale } from '#pos/phoneSale.ts';
@@ -11,10 +11,8 @@ import { usePhoneCheckout } from '#pos/usePhoneCheckout.ts';
 import { useTransferAccounts } from '#pos/useTransferAccounts.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
 
-function summaryOf({ cart }: HandedSale): string {
-  const { orderType } = cart;
-  const parts = [cart.invoiceNo, `${countItems(cart)} item`, orderType && (OT_LABEL[orderType] ?? orderType)];
-  return parts.filter(Boolean).join(' · ');
+function titleOf({ cart: { invoiceNo, orderType } }: HandedSale): string {
+  return [invoiceNo, orderType && (OT_LABEL[orderType] ?? orderType)].filter(Boolean).join(' · ');
 }
 
 /** Takes the payment of the cart that the cashier screen handed over. */
@@ -43,7 +41,7 @@ export default function PosPaymentPage() {
         <OrderSummaryColumn cart={cart} />
         <div className="mx-auto flex min-w-0 flex-1 flex-col md:max-w-lg">
           <PosPaymentPanel
-            subtitle={summaryOf(sale)}
+            subtitle={titleOf(sale)}
             effectiveTotal={due}
             method={method}
             amountInput={tendered}

@@ -121,6 +121,7 @@ describe('the sale of the tab', () => {
   const storage = {
     getItem: (key: string) => stored.get(key) ?? null,
     setItem: (key: string, value: string) => stored.set(key, value),
+    removeItem: (key: string) => stored.delete(key),
   };
   const cart = run(add(tea), { type: 'SET_INVOICE_NO', invoiceNo: 'INV-1' });
   const sale = { cart, inputs: { ...NO_INPUTS, discountEntry: '500' } };
@@ -149,7 +150,7 @@ describe('the sale of the tab', () => {
   });
 
   it('lives in memory where the browser refuses storage', () => {
-    expect(() => writeLiveSale(sale)).not.toThrow();
-    expect(readLiveSale()).toBeUndefined();
+    writeLiveSale(sale);
+    expect(readLiveSale()).toEqual(sale);
   });
 });

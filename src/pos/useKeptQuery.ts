@@ -2,14 +2,11 @@ import { type QueryKey, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import { cacheGet } from '#offline/browserDb.ts';
 import { readAndKeep } from '#offline/readList.ts';
-import { currentScope } from '#offline/scope.ts';
 
 const reading = new Map<string, Promise<unknown>>();
 
 /** The device's copy, read once for all who ask meanwhile: thousands of products take their time. */
 function readCopy<T>(copyKey: string): Promise<T | null> {
-  // Before it is known whose device this is, no copy is anybody's.
-  if (!currentScope()) return Promise.resolve(null);
   const copy = reading.get(copyKey) ?? cacheGet(copyKey).finally(() => reading.delete(copyKey));
   reading.set(copyKey, copy);
   return copy as Promise<T | null>;

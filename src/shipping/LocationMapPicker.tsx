@@ -121,7 +121,12 @@ export function LocationMapPicker(props: LocationMapPickerProps) {
         const { value, defaultCenter } = latest.current;
         const isSet = Boolean(value?.lat);
         const start = (isSet && value) || defaultCenter || JAKARTA;
-        view = L.map(box.current).setView([start.lat, start.lng], isSet ? NEAR : FAR);
+        // Without animation: its end would look for a map that may be gone, and slow phones stutter.
+        view = L.map(box.current, { zoomAnimation: false }).setView(
+          [start.lat, start.lng],
+          isSet ? NEAR : FAR,
+        );
+        view.attributionControl.setPrefix(false);
         L.tileLayer(TILES.url, TILES.options).addTo(view);
         const drawnIn = document.createElement('div');
         const icon = L.divIcon({ html: drawnIn, className: '', iconSize: [44, 44], iconAnchor: [22, 40] });
@@ -189,7 +194,7 @@ export function LocationMapPicker(props: LocationMapPickerProps) {
       <div
         ref={box}
         style={{ height }}
-        className="isolate overflow-hidden rounded-control border border-line bg-surface-sunken"
+        className="isolate overflow-hidden [&_.leaflet-bar_a]:size-11! [&_.leaflet-bar_a]:leading-11! rounded-control border border-line bg-surface-sunken"
       />
       <p className="text-caption text-ink-soft">
         {t(pinBox ? (place === 'toko' ? 'geserToko' : 'geserTujuan') : 'memuatPeta')}

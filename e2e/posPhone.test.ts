@@ -1,0 +1,254 @@
+import type { Page, Request } from 'playwright-core';
+import { expect } from 'vitest';
+import type { Backend } from '../backend/server.ts';
+import { journey } from './journey.ts';
+import { untilLive } from './session.ts';
+
+const SHOP = 'toko-berkah';
+const SOON = { timeout: 20_000 };
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const tap = (page: Page, name: string | RegExp) => button(page, name).tap();
+const tile = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`${name}.*Rp`) });
+const openCart = (page: Page) => tap(page, /item · Rp/);
+const orders = ({ db }: Backend) => db.table('orders', SHOP).all();
+const customer = ({ db }: Backend, name: string) =>
+  db.table('customers', SHOP).find((one) => one.name === name)!;
+
+/** Puts one coffee into the cart and goes as far as its payment. */
+async function payCoffee(page: Page) {
+  await tile(page, 'Kopi Hitam Saset').tap();
+  await openCart(page);
+  await tap(page, 'Bayar Rp 2.000');
+  await tap(page, 'Pas');
+}
+
+journey('Back goes one step back at each step, and never sells twice', async ({ openPhone, backend }) => {
+  const sold = orders(backend).length;
+  const { page, phone } = await openPhone('/dashboard', { as: 'cashier' });
+  await page.goto('/pos');
+  await untilLive(page);
+  for (let sale = 1; sale <= 2; sale++) {
+    await payCoffee(page);
+    await phone.pressBack();
+    // Back to the cart as it was left, and to the payment again.
+    await tap(page, 'Bayar Rp 2.000');
+    await tap(page, 'Pas');
+    // The sale is on its way when the cashier presses Back; its receipt comes all the same.
+    backend.faults.add({ kind: 'slow', path: '/orders', method: 'POST', times: 1, delay: 1500 });
+    await tap(page, 'Konfirmasi Pembayaran');
+    await phone.pressBack();
+    await page.getByText('Transaksi Berhasil').waitFor();
+    expect(orders(backend)).toHaveLength(sold + sale);
+    await phone.pressBack();
+    await page.getByText('Keranjang kosong').waitFor();
+  }
+  // A day of sales leaves no trail: from the cashier screen, Back leads out at once.
+  await phone.pressBack();
+  await page.waitForURL(/dashboard/);
+  expect(orders(backend)).toHaveLength(sold + 2);
+});
+
+journey('a customer takes goods home and pays a part of them', async ({ openApp, backend }) => {
+  const sold = orders(backend).length;
+  const debt = customer(backend, 'Dimas Saputra').outstandingBalance;
+  const page = await openApp('/pos', { as: 'cashier' });
+  await tile(page, 'Kopi Hitam Saset').tap();
+  await openCart(page);
+  await tap(page, 'Pilihan lain');
+  await tap(page, 'Bayar Nanti (Hutang)');
+  await page.getByRole('button', { name: /Dimas Saputra/ }).tap();
+  await page.getByRole('textbox', { name: /Uang Muka/ }).fill('500');
+  await page.getByRole('textbox', { name: /Catatan/ }).fill('Bayar Jumat');
+  await tap(page, 'Lanjut Bayar DP · Rp 500');
+  await page.getByText('Sisa: Rp 1.500').waitFor();
+
+  // What was agreed on is still there, and so is the whole bill.
+  await page.goBack();
+  await page.getByText('Rp 2.000').first().waitFor();
+  expect(await page.getByRole('textbox', { name: /Catatan/ }).inputValue()).toBe('Bayar Jumat');
+  await tap(page, 'Lanjut Bayar DP · Rp 500');
+  await tap(page, 'Pas');
+  await tap(page, 'Konfirmasi Pembayaran');
+  await page.getByText('Sisa Hutang').waitFor();
+
+  await page.goBack();
+  await page.getByText('Keranjang kosong').waitFor();
+  expect(orders(backend)).toHaveLength(sold + 1);
+  expect(orders(backend).at(-1)).toMatchObject({ total: 2000, amountPaid: 500, notes: 'Bayar Jumat' });
+  expect(customer(backend, 'Dimas Saputra').outstandingBalance).toBe(debt + 1500);
+});
+
+journey('a courier brings one sale, and not the next', async ({ openApp, backend }) => {
+  const { db } = backend;
+  for (const { id } of db.table('outlets', SHOP).all())
+    db.table('outlets', SHOP).update(id, { posShippingEnabled: true });
+  const courier = db.table('users').find(({ role }) => role === 'courier')!;
+  db.table('users').update(courier.id, { onDutyAt: new Date().toISOString() });
+  const page = await openApp('/pos', { as: 'owner' });
+
+  await tile(page, 'Kopi Hitam Saset').tap();
+  await openCart(page);
+  await tap(page, 'Tipe Order');
+  await tap(page, 'Delivery');
+  await tap(page, 'Pelanggan');
+  await page.getByRole('button', { name: /Nur Aini/ }).tap();
+  await page.getByRole('button', { name: /^Pengiriman/ }).tap();
+
+  await tap(page, '+ Tambah alamat');
+  await page.getByRole('textbox', { name: /Alamat lengkap/ }).fill('Jl. Melati No. 30');
+  await page.getByText('Geser pin').waitFor();
+  await page.getByRole('searchbox', { name: 'Cari lokasi tujuan di peta…' }).fill('Beji');
+  await tap(page, 'Cari');
+  await tap(page, 'Simpan alamat');
+  await page.getByRole('button', { name: /Antar Jauh/ }).tap();
+  await page.getByRole('button', { name: /Kurir bertugas/ }).tap();
+  await page.getByText(new RegExp(`^${courier.name}`)).tap();
+  await tap(page, 'Gunakan');
+
+  await tap(page, 'Bayar Rp 16.000');
+  await tap(page, 'Pas');
+  await tap(page, 'Konfirmasi Pembayaran');
+  await page.getByText('Transaksi Berhasil').waitFor();
+  expect(orders(backend).at(-1)).toMatchObject({
+    shippingCost: 14_000,
+    courierName: 'Antar Jauh',
+    courierUserId: courier.id,
+    recipientName: 'Nur Aini',
+    shippingAddress: 'Jl. Melati No. 30',
+  });
+
+  await tap(page, 'Baru');
+  await tile(page, 'Kopi Hitam Saset').tap();
+  await openCart(page);
+  await tap(page, 'Tipe Order');
+  await tap(page, 'Delivery');
+  await tap(page, 'Bayar Rp 2.000');
+  await tap(page, 'Pas');
+  await tap(page, 'Konfirmasi Pembayaran');
+  await page.getByText('Transaksi Berhasil').waitFor();
+  const next = orders(backend).at(-1)!;
+  expect(next.shippingCost).toBe(0);
+  for (const name of ['courierName', 'courierUserId', 'recipientName', 'shippingAddress', 'customerId'])
+    expect(next).not.toHaveProperty(name);
+});
+
+for (const app of ['browser', 'phone app'] as const) {
+  journey(
+    `without a network, steps never seen before sell all the same (${app})`,
+    async ({ openApp, openPhone, backend }) => {
+      const sold = orders(backend).length;
+      const as = { as: 'cashier' } as const;
+      const page = app === 'browser' ? await openApp('/pos', as) : (await openPhone('/pos', as)).page;
+      await tile(page, 'Kopi Hitam Saset').tap();
+      // Signing in would have fetched the customers.
+      await openCart(page);
+      await tap(page, 'Pelanggan');
+      await page.getByRole('button', { name: /Nur Aini/ }).waitFor();
+      await tap(page, 'Tutup');
+      await page.waitForLoadState('networkidle');
+      await page.context().setOffline(true);
+
+      await tap(page, 'Bayar Rp 2.000');
+      await tap(page, 'Rp 5.000');
+      await tap(page, 'Konfirmasi Pembayaran');
+      await page.getByText('Transaksi Berhasil').waitFor();
+      await page.getByText('Rp 3.000').first().waitFor();
+      await tap(page, 'Baru');
+
+      // The next customer pays later.
+      await tile(page, 'Kopi Susu Saset').tap();
+      await openCart(page);
+      await tap(page, 'Pelanggan');
+      await page.getByRole('button', { name: /Nur Aini/ }).tap();
+      await tap(page, 'Pilihan lain');
+      await tap(page, 'Bayar Nanti (Hutang)');
+      await tap(page, 'Catat sebagai Hutang');
+      await page.getByText('Sisa Hutang').waitFor();
+      expect(orders(backend)).toHaveLength(sold);
+
+      await page.context().setOffline(false);
+      await expect.poll(() => orders(backend).length, SOON).toBe(sold + 2);
+      const totals = orders(backend).slice(-2);
+      expect(totals.map(({ total }) => total).sort()).toEqual([2000, 2500]);
+    },
+  );
+}
+
+/** A sale as a cashier rings it up on either screen. */
+interface Sale {
+  name: string;
+  pay: (page: Page) => Promise<void>;
+}
+
+const SALES: Sale[] = [
+  {
+    name: 'transfer',
+    async pay(page) {
+      await button(page, /^Bayar Rp/).click();
+      await button(page, 'Transfer').click();
+      await page.getByRole('button', { name: /GoPay/ }).click();
+      await button(page, 'Konfirmasi Pembayaran').click();
+    },
+  },
+  {
+    name: 'credit for another member',
+    async pay(page) {
+      await button(page, 'Pilihan lain').click();
+      await button(page, 'Bayar Nanti (Hutang)').click();
+      await button(page, 'Ganti').click();
+      await page
+        .getByRole('dialog')
+        .getByRole('button', { name: /Pak Joko/ })
+        .click();
+      await page.getByText('Hutang: Rp').waitFor();
+      await button(page, 'Catat sebagai Hutang').click();
+    },
+  },
+];
+
+journey('a sale is the same on a phone and on a wide screen', async ({ openApp }) => {
+  for (const { name, pay } of SALES) {
+    const bodies: object[] = [];
+    for (const width of [390, 1280] as const) {
+      const page = await openApp('/pos', { as: 'cashier', width });
+      page.on('request', (request: Request) => {
+        if (request.method() !== 'POST' || !request.url().endsWith('/orders')) return;
+        const { clientRef: _ref, orderNo: _number, ...body } = request.postDataJSON();
+        bodies.push(body);
+      });
+      await tile(page, 'Paket Sarapan Kos').click();
+      await tile(page, 'Kopi Hitam Saset').click();
+      await tile(page, 'Kopi Hitam Saset').click();
+      if (width === 390) await openCart(page);
+      await button(page, 'Pelanggan').click();
+      await page.getByRole('button', { name: /Ibu Sari/ }).click();
+      await page.getByRole('textbox', { name: 'Diskon' }).fill('1500');
+      await button(page, 'Aktifkan').click();
+      await pay(page);
+      await page.getByText('Transaksi Berhasil').waitFor();
+      await page.close();
+    }
+    expect(bodies, name).toHaveLength(2);
+    expect(bodies[0], name).toEqual(bodies[1]);
+  }
+});
+
+journey('the keyboard leaves the field in sight', async ({ openApp }) => {
+  const page = await openApp('/pos', { as: 'cashier' });
+  await tile(page, 'Kopi Hitam Saset').tap();
+  await openCart(page);
+  await tap(page, 'Pilihan lain');
+  await tap(page, 'Bayar Nanti (Hutang)');
+  await page.getByRole('button', { name: /Nur Aini/ }).tap();
+  const note = page.getByRole('textbox', { name: /Catatan/ });
+  await note.tap();
+  const footer = button(page, 'Catat sebagai Hutang');
+  await page.setViewportSize({ width: 390, height: 440 });
+  await expect
+    .poll(async () => {
+      const [field, below] = await Promise.all([note.boundingBox(), footer.boundingBox()]);
+      return field!.y > 0 && field!.y + field!.height <= below!.y;
+    })
+    .toBe(true);
+});

@@ -60,7 +60,6 @@ journey(
   'a browser is registered for push messages, shows them and counts them',
   async ({ openApp, backend }) => {
     const page = await openApp('/dashboard', { as: 'owner', width: 1280 });
-    await page.context().grantPermissions(['notifications']);
     await page.evaluate(() => navigator.serviceWorker.ready.then(() => {}));
     await playPushService(page);
     await page.evaluate(() => {
@@ -72,6 +71,7 @@ journey(
         return 'granted';
       };
     });
+    await page.context().grantPermissions(['notifications']);
     const notices = backend.db.table('notifications', SHOP);
     for (const { id } of notices.all()) notices.remove(id);
     await bell(page).click();

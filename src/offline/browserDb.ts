@@ -42,16 +42,22 @@ async function withDatabase<T>(work: (database: Database) => Promise<T>): Promis
   }
 }
 
-const scopedKey = (key: string) => `${currentScope() ?? ''}:${key}`;
+/** Nothing while nobody is signed in: a copy without an owner would be shown to the next one. */
+function scopedKey(key: string): string | undefined {
+  const scope = currentScope();
+  return scope && `${scope}:${key}`;
+}
 
 /** Keeps this session's last copy of a list or record. A copy that cannot be kept is no failure. */
 export async function cacheSet(key: string, value: unknown): Promise<void> {
   const ownKey = scopedKey(key);
+  if (!ownKey) return;
   await withDatabase((database) => database.put('cache', { value, at: Date.now() }, ownKey)).catch(() => {});
 }
 
 export async function cacheGet<T = unknown>(key: string): Promise<T | null> {
   const ownKey = scopedKey(key);
+  if (!ownKey) return null;
   const entry = await withDatabase((database) => database.get('cache', ownKey)).catch(() => undefined);
   return (entry?.value ?? null) as T | null;
 }

@@ -2,10 +2,12 @@ import { useEffect, useId, useRef, useState } from 'react';
 import { cn } from '#core/cn.ts';
 import { formatDate, toDateText } from '#core/dates.ts';
 import { useLang } from '#core/lang.tsx';
-import { DateCalendar } from '#ui/DateCalendar.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { inputClass } from '#ui/inputClass.ts';
+import { lazyPart } from '#ui/lazyPart.tsx';
 import { useOutsidePress } from '#ui/useOutsidePress.ts';
+
+const DateCalendar = lazyPart(async () => (await import('#ui/DateCalendar.tsx')).DateCalendar);
 
 const WIDTH = 288;
 const HEIGHT = 332;
@@ -57,6 +59,7 @@ export function DateField({
   const open = position !== undefined;
   const close = () => setPosition(undefined);
   useOutsidePress(box, open, close);
+  useEffect(DateCalendar.preload, []);
 
   useEffect(() => {
     if (!open) return;

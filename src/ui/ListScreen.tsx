@@ -1,23 +1,26 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { Link, useNavigate } from 'react-router';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { ActionSheet } from '#ui/ActionSheet.tsx';
 import { buttonClass } from '#ui/buttonClass.ts';
 import type { Choice } from '#ui/ChoiceRow.tsx';
-import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
-import { EmptyState } from '#ui/EmptyState.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { FAB } from '#ui/FAB.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { ListCards } from '#ui/ListCards.tsx';
 import { ListTable } from '#ui/ListTable.tsx';
 import { ListToolbar } from '#ui/ListToolbar.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
 import type { AddAction, ListCard, ListColumn, ListFilter, RowAction } from '#ui/listTypes.ts';
 import { PullToRefresh } from '#ui/PullToRefresh.tsx';
 import { TopbarActions, TopbarTitle } from '#ui/TopbarSlots.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
 import type { PagedListState } from '#ui/usePagedList.ts';
+
+// What a first look at rows does without loads behind it.
+const ActionSheet = lazyPart(async () => (await import('#ui/ActionSheet.tsx')).ActionSheet);
+const ConfirmDialog = lazyPart(async () => (await import('#ui/ConfirmDialog.tsx')).ConfirmDialog);
+const EmptyState = lazyPart(async () => (await import('#ui/EmptyState.tsx')).EmptyState);
 
 const TEXTS = {
   id: {
@@ -80,6 +83,9 @@ export function ListScreen<Row, Filter extends string = never>(props: ListScreen
   const navigate = useNavigate();
   const [chosen, setChosen] = useState<Row>();
   const [removing, setRemoving] = useState<Row>();
+  useEffect(() => {
+    for (const part of [EmptyState, ActionSheet, ConfirmDialog]) part.preload();
+  }, []);
 
   const hasActions = Boolean(edit || props.actions || remove);
   function actionsOf(row: Row): RowAction[] {
@@ -164,6 +170,7 @@ export function ListScreen<Row, Filter extends string = never>(props: ListScreen
 
       {addButton && <FAB label={addButton.label} href={addButton.href} onClick={addButton.onClick} />}
       <ActionSheet
+        wanted={chosen !== undefined}
         isOpen={chosen !== undefined}
         onClose={() => setChosen(undefined)}
         title={chosen === undefined ? '' : rowName(chosen)}
@@ -177,6 +184,7 @@ export function ListScreen<Row, Filter extends string = never>(props: ListScreen
       />
       {remove && (
         <ConfirmDialog
+          wanted={removing !== undefined}
           isOpen={removing !== undefined}
           onClose={() => setRemoving(undefined)}
           title={remove.title}

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import type { Category } from '#catalog/categories.ts';
 import { cn } from '#core/cn.ts';
 import { formatRupiah } from '#core/format.ts';
 import { useT } from '#core/lang.tsx';
@@ -26,7 +27,7 @@ interface CartAdjustmentsProps {
   inputs: SaleInputs;
   itemCount: number;
   hasCustomer: boolean;
-  categories: readonly { id: string; name: string }[];
+  categories: readonly Category[];
   onChange: (changes: Partial<SaleInputs>) => void;
   /** The rows of a delivery. */
   children?: ReactNode;

@@ -1,16 +1,18 @@
+import type { Category } from '#catalog/categories.ts';
 import { formatRupiah } from '#core/format.ts';
 import type { BillAmounts } from '#pos/billAmounts.ts';
 import type { VoucherTerms } from '#pricing/cartPricing.ts';
+import { chosenCategories } from '#pricing/categoryScope.ts';
 import { toNumber } from '#pricing/money.ts';
 
 /** Why an applied voucher takes nothing off, or not off everything; null when there is nothing to say. */
 export function voucherNote(
   { categoryIds, minBelanja }: VoucherTerms,
   bill: Pick<BillAmounts, 'subtotal' | 'voucherError' | 'voucherEligibleSubtotal'>,
-  categories: readonly { id: string; name: string }[],
+  categories: readonly Category[],
 ): string | null {
   const limited = Boolean(categoryIds?.length);
-  const names = (categoryIds ?? [])
+  const names = chosenCategories(categoryIds ?? [], categories)
     .map((id) => categories.find((category) => category.id === id)?.name ?? 'kategori terpilih')
     .join(', ');
 

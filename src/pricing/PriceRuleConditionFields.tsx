@@ -11,7 +11,6 @@ import { FormField } from '#ui/FormField.tsx';
 import { CardNote, FormCard } from '#ui/FormPage.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { inputClass } from '#ui/inputClass.ts';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
 import { SwitchRow } from '#ui/SwitchRow.tsx';
 import { ToggleChip } from '#ui/ToggleChip.tsx';
 
@@ -121,12 +120,17 @@ export function PriceRuleConditionFields({ form, onChange }: PriceRuleFieldsProp
       >
         <div className="grid gap-4 sm:grid-cols-2">
           <FormField label={t('stokOp')}>
-            <SearchableSelect
-              searchable={false}
-              options={OPERATORS.map((op) => ({ id: op, name: t(`op_${op}`) }))}
+            <select
               value={form.stockOp}
-              onChange={(stockOp) => stockOp && onChange({ stockOp })}
-            />
+              onChange={(event) => onChange({ stockOp: event.target.value as StockOperator })}
+              className={inputClass}
+            >
+              {OPERATORS.map((op) => (
+                <option key={op} value={op}>
+                  {t(`op_${op}`)}
+                </option>
+              ))}
+            </select>
           </FormField>
           <FormField label={t('stokNilai')}>
             <DecimalInput value={form.stock} onChange={(stock) => onChange({ stock })} />

@@ -1,10 +1,12 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { PointRewardList } from '#pricing/PointRewardList.tsx';
 import { usePointRewards } from '#pricing/usePointRewards.ts';
 import { useVouchers } from '#pricing/useVouchers.ts';
 import { VoucherList } from '#pricing/VoucherList.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
 import { Tabs } from '#ui/Tabs.tsx';
+
+const PointRewardList = lazyPart(async () => (await import('#pricing/PointRewardList.tsx')).PointRewardList);
 
 const TEXTS = {
   id: {
@@ -27,6 +29,7 @@ export default function VouchersPage() {
   // Both live here, so that each keeps its search and filters while the other is shown.
   const vouchers = useVouchers();
   const rewards = usePointRewards();
+  useEffect(PointRewardList.preload, []);
   const frame = {
     title: t('pageTitle'),
     description: t('pageDesc'),

@@ -1,11 +1,18 @@
 import type { Page } from 'playwright-core';
 import type { Backend } from '../backend/server.ts';
+import type { Width } from '../e2e/session.ts';
 import { onSlowPage, timeToShow } from './slowPage.ts';
 
 const PRODUCTS = 5000;
 const SLOWDOWN = 4;
 const SEARCH = 'input[type="search"]';
 const TILE = 'main section button:has(.line-clamp-2)';
+
+/** What tells the cashier that the cart has so many lines. */
+const CART = {
+  390: (lines: number) => ({ selector: 'main > div > button', text: `${lines} item` }),
+  1280: (lines: number) => ({ selector: `aside li:nth-child(${lines})`, text: '' }),
+};
 
 const median = (values: number[]) => values.toSorted((a, b) => a - b)[values.length >> 1]!;
 
@@ -32,19 +39,18 @@ async function searchTime(page: Page): Promise<number> {
   return median(times);
 }
 
-async function tapTime(page: Page): Promise<number> {
+async function tapTime(page: Page, width: Width): Promise<number> {
   await page.locator(SEARCH).fill('');
   const times: number[] = [];
   for (let run = 1; run <= 9; run++) {
     await page.waitForTimeout(200);
-    const shown = { selector: `aside li:nth-child(${run})` };
-    times.push(await timeToShow(page, { tap: `${TILE} >> nth=${run}` }, shown));
+    times.push(await timeToShow(page, { tap: `${TILE} >> nth=${run}` }, CART[width](run)));
   }
   return median(times);
 }
 
 /** A second visit without a network, from the start of the page until a product answers to a tap. */
-async function offlineStart(page: Page): Promise<number> {
+async function offlineStart(page: Page, width: Width): Promise<number> {
   const context = page.context();
   await page.evaluate(() => navigator.serviceWorker.ready);
   await page.reload();
@@ -59,16 +65,17 @@ async function offlineStart(page: Page): Promise<number> {
     await next.goto('/pos');
     times.push(
       await next.evaluate(
-        (tile) =>
+        ({ tile, line }) =>
           new Promise<number>((done) => {
             const look = () => {
               document.querySelector<HTMLElement>(tile)?.click();
-              if (document.querySelector('aside li')) done(performance.now());
+              const parts = [...document.querySelectorAll(line.selector)];
+              if (parts.some((part) => part.textContent?.includes(line.text))) done(performance.now());
               else requestAnimationFrame(look);
             };
             look();
           }),
-        TILE,
+        { tile: TILE, line: CART[width](1) },
       ),
     );
     await next.close();
@@ -76,17 +83,27 @@ async function offlineStart(page: Page): Promise<number> {
   return median(times);
 }
 
-export default async function bench() {
-  const name = (what: string) => `Cashier, 5,000 products: ${what}`;
+async function measure(width: Width) {
+  const name = (what: string) => `Cashier, ${width} px, 5,000 products: ${what}`;
   return onSlowPage(
-    { path: '/pos', as: 'cashier', width: 1280, slowdown: SLOWDOWN, prepare: fillShop },
+    { path: '/pos', as: 'cashier', width, slowdown: SLOWDOWN, prepare: fillShop },
     async (page) => {
       await page.locator(TILE).first().waitFor();
       return [
         { name: name('key press to filtered grid'), value: await searchTime(page), unit: 'ms', budget: 100 },
-        { name: name('tap to line in the cart'), value: await tapTime(page), unit: 'ms', budget: 50 },
-        { name: name('opened without a network'), value: await offlineStart(page), unit: 'ms', budget: 2000 },
+        { name: name('tap to line in the cart'), value: await tapTime(page, width), unit: 'ms', budget: 50 },
+        {
+          name: name('opened without a network'),
+          value: await offlineStart(page, width),
+          unit: 'ms',
+          budget: 2000,
+        },
       ];
     },
   );
+}
+
+export default async function bench() {
+  // One after the other, or they would slow each other down.
+  return [...(await measure(1280)), ...(await measure(390))];
 }

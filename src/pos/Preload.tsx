@@ -1,10 +1,13 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { PrefetchPageLinks } from 'react-router';
 import { CreditSalePanel, preloadPayment } from '#pos/paymentParts.ts';
 
 /** The first products are drawn by then, also on a slow phone. */
 const WAIT_MS = 4000;
 
+const AFTER_TAP_MS = 300;
+
+/** On phones every step of a payment is a page, which must open without a network too. */
 const PHONE_STEPS = ['/pos/payment', '/pos/receipt', '/pos/kredit', '/pos/shipping'];
 
 interface PreloadProps {
@@ -17,11 +20,19 @@ interface PreloadProps {
  * and they are there when the network is not.
  */
 export function Preload({ isWide, hasLines }: PreloadProps) {
+  // Not with the tap itself: the article comes into the cart first.
+  const [isPaymentNear, setPaymentNear] = useState(false);
   useEffect(() => {
-    if (hasLines) preloadPayment();
-    // On phones every step is a page that must open without a network.
-    if (hasLines && isWide === false) CreditSalePanel.preload();
-  }, [isWide, hasLines]);
+    if (!hasLines) return;
+    const timer = setTimeout(setPaymentNear, AFTER_TAP_MS, true);
+    return () => clearTimeout(timer);
+  }, [hasLines]);
+
+  const areStepsPages = isPaymentNear && isWide === false;
+  useEffect(() => {
+    if (isPaymentNear) preloadPayment();
+    if (areStepsPages) CreditSalePanel.preload();
+  }, [isPaymentNear, areStepsPages]);
 
   useEffect(() => {
     const timer = setTimeout(() => {
@@ -30,7 +41,5 @@ export function Preload({ isWide, hasLines }: PreloadProps) {
     return () => clearTimeout(timer);
   }, []);
 
-  return (
-    isWide === false && hasLines && PHONE_STEPS.map((page) => <PrefetchPageLinks key={page} page={page} />)
-  );
+  return areStepsPages && PHONE_STEPS.map((page) => <PrefetchPageLinks key={page} page={page} />);
 }

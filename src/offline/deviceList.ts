@@ -94,8 +94,6 @@ async function heldRows<Row extends Identified, Body extends object, Query exten
   const synced = isOwnPlace ? await engine!.cache.list<Row>(domain) : [];
   const copy = await cacheGet<Copy<Row>>(copyKey);
   const waiting = (await engine?.queue.pending()) ?? [];
-  if (!copy && synced.length + waiting.length === 0) return undefined;
-
   const rows = new Map([...synced, ...rowsOf(copy)].map((row) => [row.id, row]));
   for (const { id, kind, payload } of waiting) {
     if (kind === `${entity}.create`) rows.set(id, list.provisional(id, payload as Body));
@@ -104,7 +102,8 @@ async function heldRows<Row extends Identified, Body extends object, Query exten
     const row = rows.get(String(target[`${entity}Id`]));
     if (row) rows.set(row.id, { ...row, ...data });
   }
-  return [...rows.values()];
+  // An empty list would say that the shop has none.
+  return copy || rows.size > 0 ? [...rows.values()] : undefined;
 }
 
 /** Adds and changes records. When no answer comes, the phone app queues the write. */

@@ -2,6 +2,7 @@ import 'fake-indexeddb/auto';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { fakeBrowser } from '#core/testing/fakeBrowser.ts';
 import { cacheGet, cacheSet } from '#offline/browserDb.ts';
+import { readPage } from '#offline/deviceList.ts';
 import { engineOrNull } from '#offline/engine.ts';
 import {
   enqueueOfflineEntityCreate,
@@ -91,4 +92,19 @@ test('a browser has no queue for them', async () => {
   expect(await enqueueOfflineEntityUpdate('customer.update', 'u3', { customerId: 'k', data: {} })).toBe(
     false,
   );
+});
+
+test('a change that waits does not make an unknown list look empty', async () => {
+  stocks = undefined;
+  await enqueueOfflineEntityUpdate('voucher.update', 'local_v', {
+    voucherId: 'v',
+    data: { isActive: false },
+  });
+  const vouchers = {
+    entity: 'voucher',
+    copyKey: 'never-read',
+    provisional: (id: string) => ({ id }),
+  } as const;
+  const noAnswer = () => Promise.reject(new TypeError('Failed to fetch'));
+  await expect(readPage(vouchers, {}, noAnswer)).rejects.toThrow('Failed to fetch');
 });

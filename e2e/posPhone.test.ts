@@ -60,6 +60,8 @@ journey('a customer takes goods home and pays a part of them', async ({ openApp,
   await page.getByRole('button', { name: /Dimas Saputra/ }).tap();
   await page.getByRole('textbox', { name: /Uang Muka/ }).fill('500');
   await page.getByRole('textbox', { name: /Catatan/ }).fill('Bayar Jumat');
+  await page.getByRole('button', { name: /Jatuh Tempo/ }).tap();
+  await tap(page, 'Hapus');
   await tap(page, 'Lanjut Bayar DP · Rp 500');
   await page.getByText('Sisa: Rp 1.500').waitFor();
 
@@ -76,7 +78,24 @@ journey('a customer takes goods home and pays a part of them', async ({ openApp,
   await page.getByText('Keranjang kosong').waitFor();
   expect(orders(backend)).toHaveLength(sold + 1);
   expect(orders(backend).at(-1)).toMatchObject({ total: 2000, amountPaid: 500, notes: 'Bayar Jumat' });
+  expect(orders(backend).at(-1)).not.toHaveProperty('creditDueDate');
   expect(customer(backend, 'Dimas Saputra').outstandingBalance).toBe(debt + 1500);
+});
+
+journey('a full device loses neither the receipt nor the sale', async ({ openApp, backend }) => {
+  const sold = orders(backend).length;
+  const page = await openApp('/pos', { as: 'cashier' });
+  await payCoffee(page);
+  await page.evaluate(() => {
+    Storage.prototype.setItem = () => {
+      throw new DOMException('full', 'QuotaExceededError');
+    };
+  });
+  await tap(page, 'Konfirmasi Pembayaran');
+  await page.getByText('Transaksi Berhasil').waitFor();
+  await page.goBack();
+  await page.getByText('Keranjang kosong').waitFor();
+  expect(orders(backend)).toHaveLength(sold + 1);
 });
 
 journey('a courier brings one sale, and not the next', async ({ openApp, backend }) => {
@@ -104,6 +123,11 @@ journey('a courier brings one sale, and not the next', async ({ openApp, backend
   await page.getByRole('button', { name: /Antar Jauh/ }).tap();
   await page.getByRole('button', { name: /Kurir bertugas/ }).tap();
   await page.getByText(new RegExp(`^${courier.name}`)).tap();
+  await tap(page, 'Gunakan');
+
+  // Looking at it again changes nothing.
+  await page.getByRole('button', { name: /^Pengiriman/ }).tap();
+  await page.getByRole('button', { name: /Antar Jauh/, pressed: true }).waitFor();
   await tap(page, 'Gunakan');
 
   await tap(page, 'Bayar Rp 16.000');

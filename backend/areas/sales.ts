@@ -130,7 +130,9 @@ export function recordSale(call: Call): Row {
     clientTax: { ...body, taxIncluded: body.taxIncluded ?? settings.taxIncluded },
     storeTax: madeEarlier ? undefined : (settings as Fields),
   });
-  const onCredit = body.payment === 'credit' || Boolean(body.creditDueDate);
+  // A down payment comes as an ordinary payment that is too small; its due date may be left open.
+  const onCredit =
+    body.payment === 'credit' || Boolean(body.creditDueDate || (customer && totals.remaining > 0));
   if (onCredit && !customer) throw new Refusal(400, 'Pilih pelanggan untuk penjualan kredit.');
   if (!onCredit && totals.remaining > 0) throw new Refusal(400, 'Pembayaran kurang dari total.');
 

@@ -1,3 +1,4 @@
+import { readTabRecord, writeTabRecord } from '#core/tabStorage.ts';
 import { type CartRef, stableClientRef } from '#pricing/cartKey.ts';
 
 /** The key of a sale or of another write: the backend keeps one record per key. */
@@ -24,16 +25,12 @@ export function isLocalId(id: unknown): id is string {
  */
 export function resolvePendingClientRef(storageKey: string, cartKey: string): string {
   const pair = stableClientRef(readCartRef(storageKey), cartKey, newClientRef());
-  sessionStorage.setItem(storageKey, JSON.stringify(pair));
+  writeTabRecord(storageKey, pair);
   return pair.clientRef;
 }
 
 function readCartRef(storageKey: string): CartRef | null {
-  try {
-    const stored = JSON.parse(sessionStorage.getItem(storageKey) ?? 'null');
-    const isPair = typeof stored?.cartKey === 'string' && typeof stored.clientRef === 'string';
-    return isPair ? stored : null;
-  } catch {
-    return null;
-  }
+  const stored = readTabRecord<CartRef>(storageKey);
+  const isPair = typeof stored?.cartKey === 'string' && typeof stored.clientRef === 'string';
+  return isPair ? stored : null;
 }

@@ -1,5 +1,6 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
+import { writeTabRecord } from '#core/tabStorage.ts';
 import { changeDebtor } from '#pos/changeDebtor.ts';
 import { type CreditEntries, newCredit, termsOf } from '#pos/creditEntries.ts';
 import { storeHandedCart } from '#pos/handedCart.ts';
@@ -7,7 +8,7 @@ import { settlePayment } from '#pos/payment.ts';
 import { CreditSalePanel } from '#pos/paymentParts.ts';
 import { type HandedSale, type PosCreditHandoff, SAMPLE_CART } from '#pos/phoneSale.ts';
 import { SampleNotice } from '#pos/SampleNotice.tsx';
-import { CREDIT_TERMS_KEY, writeTabRecord } from '#pos/tabRecords.ts';
+import { CREDIT_TERMS_KEY } from '#pos/tabRecords.ts';
 import { usePhoneCheckout } from '#pos/usePhoneCheckout.ts';
 import { type Customer, customersApi } from '#pricing/customers.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';

@@ -1,4 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
+import { writeTabRecord } from '#core/tabStorage.ts';
 import { LIVE_CART_KEY } from '#pos/liveCart.ts';
 import { SaleReceiptStep } from '#pos/paymentParts.ts';
 import { readReceipt } from '#pos/phoneSale.ts';
@@ -11,7 +12,6 @@ import {
   PAYMENT_RESULT_KEY,
   PENDING_REF_KEY,
   SHIPPING_RESULT_KEY,
-  writeTabRecord,
 } from '#pos/tabRecords.ts';
 import { useHandedOff } from '#pos/useHandedOff.ts';
 import { useSaleSteps } from '#pos/useSaleSteps.ts';

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { cn } from '#core/cn.ts';
 import { formatRupiah } from '#core/format.ts';
+import { readTabRecord, writeTabRecord } from '#core/tabStorage.ts';
 import { useOnline } from '#offline/connectivity.tsx';
 import { CustomerDeliveryTab } from '#pos/CustomerDeliveryTab.tsx';
 import { ManualShippingForm } from '#pos/ManualShippingForm.tsx';
@@ -8,10 +9,8 @@ import { StepHeader } from '#pos/StepHeader.tsx';
 import {
   type PosShippingContext,
   type PosShippingResult,
-  readTabRecord,
   SHIPPING_CTX_KEY,
   SHIPPING_RESULT_KEY,
-  writeTabRecord,
 } from '#pos/tabRecords.ts';
 import { useCustomerDelivery } from '#pos/useCustomerDelivery.ts';
 import { useHandedOff } from '#pos/useHandedOff.ts';

@@ -154,7 +154,7 @@ export function SaleResultPanel(props: SaleResultPanelProps) {
           <Icon name="solar:printer-linear" />
         </button>
       </div>
-      <div className="flex min-h-0 flex-1 flex-col items-center gap-3 overflow-y-auto overscroll-contain p-4">
+      <div className="flex min-h-0 flex-1 flex-col items-center gap-3 overflow-y-auto overscroll-contain p-4 print:overflow-visible">
         <div className="w-full max-w-95 shrink-0 rounded-card bg-success-soft px-4 py-3 text-success print:hidden">
           <div className="flex items-center gap-3">
             <Icon name="solar:check-circle-bold" className="size-8" />

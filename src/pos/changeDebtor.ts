@@ -1,4 +1,5 @@
 import type { QueryClient } from '@tanstack/react-query';
+import { readTabRecord } from '#core/tabStorage.ts';
 import { cacheGet } from '#offline/browserDb.ts';
 import { PRODUCTS_COPY } from '#pos/cachedStock.ts';
 import { posCartReducer } from '#pos/cart.ts';
@@ -7,7 +8,7 @@ import { liveBill, liveSnapshot } from '#pos/liveBill.ts';
 import { readLiveSale, writeLiveSale } from '#pos/liveCart.ts';
 import type { PosPricing, PosProduct } from '#pos/posApi.ts';
 import type { SaleCustomer } from '#pos/saleInputs.ts';
-import { readTabRecord, SHIPPING_RESULT_KEY } from '#pos/tabRecords.ts';
+import { SHIPPING_RESULT_KEY } from '#pos/tabRecords.ts';
 
 /**
  * The cart for another customer. As on the cashier screen, a member's level may change its prices,

@@ -1,12 +1,7 @@
+import { readTabRecord, writeTabRecord } from '#core/tabStorage.ts';
 import { currentPlace } from '#offline/scope.ts';
 import type { PosCartSnapshot } from '#pos/cartSnapshot.ts';
-import {
-  CART_SNAPSHOT_KEY,
-  CREDIT_TERMS_KEY,
-  PAYMENT_RESULT_KEY,
-  readTabRecord,
-  writeTabRecord,
-} from '#pos/tabRecords.ts';
+import { CART_SNAPSHOT_KEY, CREDIT_TERMS_KEY, PAYMENT_RESULT_KEY } from '#pos/tabRecords.ts';
 
 /** The cart on its way through the phone's pages, with the store and outlet that it belongs to. */
 type StoredCart = PosCartSnapshot & { place?: string };

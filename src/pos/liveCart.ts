@@ -1,7 +1,8 @@
+import { readTabRecord, writeTabRecord } from '#core/tabStorage.ts';
 import { currentPlace } from '#offline/scope.ts';
 import { EMPTY_CART, type PosCartState } from '#pos/cart.ts';
 import { NO_INPUTS, type SaleInputs } from '#pos/saleInputs.ts';
-import { PENDING_REF_KEY, readTabRecord, SHIPPING_RESULT_KEY, writeTabRecord } from '#pos/tabRecords.ts';
+import { PENDING_REF_KEY, SHIPPING_RESULT_KEY } from '#pos/tabRecords.ts';
 
 /** The sale that this browser tab is ringing up: it survives a reload, and a new tab starts empty. */
 export const LIVE_CART_KEY = 'pos_live_cart';

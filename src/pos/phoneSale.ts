@@ -1,3 +1,4 @@
+import { readTabRecord, writeTabRecord } from '#core/tabStorage.ts';
 import type { CartItem } from '#pos/cart.ts';
 import type { PosCartSnapshot } from '#pos/cartSnapshot.ts';
 import { readHandedCart, storeHandedCart } from '#pos/handedCart.ts';
@@ -9,7 +10,7 @@ import {
   type PosPaymentResult,
   type PosSaleResult,
 } from '#pos/saleResult.ts';
-import { CREDIT_TERMS_KEY, PAYMENT_RESULT_KEY, readTabRecord, writeTabRecord } from '#pos/tabRecords.ts';
+import { CREDIT_TERMS_KEY, PAYMENT_RESULT_KEY } from '#pos/tabRecords.ts';
 
 /** The terms of a credit sale, for the page that takes its down payment. */
 export interface PosCreditHandoff {

@@ -22,30 +22,3 @@ export interface PosShippingContext {
   weightGram?: number;
   invoiceNo?: string;
 }
-
-/** What the storage refused. It lasts until the page is loaded anew, so that a sale can still end. */
-const unstored = new Map<string, object>();
-
-/** A record of this tab; undefined when it is missing or unreadable. */
-export function readTabRecord<T extends object>(key: string): T | undefined {
-  const refused = unstored.get(key);
-  if (refused) return refused as T;
-  try {
-    const record = JSON.parse(sessionStorage.getItem(key) ?? 'null');
-    return record && typeof record === 'object' ? record : undefined;
-  } catch {
-    return undefined;
-  }
-}
-
-/** Keeps a record for this tab, or removes it. */
-export function writeTabRecord(key: string, record?: object): void {
-  unstored.delete(key);
-  try {
-    // First, or a full storage would keep the record of an earlier sale.
-    sessionStorage.removeItem(key);
-    if (record) sessionStorage.setItem(key, JSON.stringify(record));
-  } catch {
-    if (record) unstored.set(key, record);
-  }
-}

@@ -1,11 +1,12 @@
 import { useCallback, useEffect, useReducer, useRef, useState } from 'react';
 import { useAuth } from '#core/session.ts';
+import { readTabRecord, writeTabRecord } from '#core/tabStorage.ts';
 import { currentPlace } from '#offline/scope.ts';
 import { EMPTY_CART, posCartReducer } from '#pos/cart.ts';
 import type { DeliveryBooking } from '#pos/cartSnapshot.ts';
 import { onLiveSaleEnd, readLiveSale, writeLiveSale } from '#pos/liveCart.ts';
 import { NO_INPUTS, type SaleInputs } from '#pos/saleInputs.ts';
-import { readTabRecord, SHIPPING_RESULT_KEY, writeTabRecord } from '#pos/tabRecords.ts';
+import { SHIPPING_RESULT_KEY } from '#pos/tabRecords.ts';
 
 /**
  * The sale that the cashier is ringing up: the cart, what was chosen beside it, and the delivery. All

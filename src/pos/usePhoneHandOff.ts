@@ -1,5 +1,6 @@
+import { writeTabRecord } from '#core/tabStorage.ts';
 import { handOffCart } from '#pos/handedCart.ts';
-import { type PosShippingContext, SHIPPING_CTX_KEY, writeTabRecord } from '#pos/tabRecords.ts';
+import { type PosShippingContext, SHIPPING_CTX_KEY } from '#pos/tabRecords.ts';
 import type { PosData } from '#pos/usePosData.ts';
 import { useSaleSteps } from '#pos/useSaleSteps.ts';
 

@@ -1,0 +1,36 @@
+/** What the tab's storage refused. It lasts until the page is loaded anew, so that work can end. */
+const refused = new Map<string, object>();
+
+/** A record of this browser tab; undefined when it is missing or unreadable. */
+export function readTabRecord<T extends object>(key: string): T | undefined {
+  const kept = refused.get(key);
+  if (kept) return kept as T;
+  try {
+    const record = JSON.parse(sessionStorage.getItem(key) ?? 'null');
+    return record && typeof record === 'object' ? record : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** Keeps a record for this tab, or removes it. Never fails. */
+export function writeTabRecord(key: string, record?: object): void {
+  refused.delete(key);
+  try {
+    if (record) sessionStorage.setItem(key, JSON.stringify(record));
+    else sessionStorage.removeItem(key);
+  } catch {
+    if (!record) return;
+    refused.set(key, record);
+    // An older record must not come back with a reload.
+    dropStored(key);
+  }
+}
+
+function dropStored(key: string): void {
+  try {
+    sessionStorage.removeItem(key);
+  } catch {
+    // A closed storage holds none.
+  }
+}

@@ -71,6 +71,9 @@ const TEXTS = {
 
 const BADGES = { active: 'success', inactive: 'neutral', expired: 'danger' } as const;
 
+/** Stays on one line. */
+const unbroken = (text: string) => text.replaceAll(' ', '\u00a0');
+
 export default function DiscountsPage() {
   const t = useT(TEXTS);
   const { lang } = useLang();
@@ -88,13 +91,10 @@ export default function DiscountsPage() {
   const minimum = ({ minPurchase }: Discount) =>
     minPurchase > 0 && t('minBeli', { amount: formatRupiah(minPurchase) });
   function period({ startDate, endDate }: Discount) {
-    const [start, end] = [startDate, endDate].map(
-      // A date never breaks over two lines.
-      (date) => date && formatDate(date.slice(0, 10), lang).replaceAll(' ', '\u00a0'),
-    );
-    if (start && end) return `${start}\u00a0– ${end}`;
-    if (start) return t('periodeMulai', { date: start });
-    return end ? t('periodeSd', { date: end }) : t('periodeSelalu');
+    const [start, end] = [startDate, endDate].map((date) => date && formatDate(date.slice(0, 10), lang));
+    if (start && end) return `${unbroken(`${start} –`)} ${unbroken(end)}`;
+    if (start) return unbroken(t('periodeMulai', { date: start }));
+    return end ? unbroken(t('periodeSd', { date: end })) : t('periodeSelalu');
   }
 
   return (

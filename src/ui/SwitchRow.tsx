@@ -16,14 +16,16 @@ interface SwitchRowProps {
 export function SwitchRow({ label, icon, note, checked, onChange, children }: SwitchRowProps) {
   return (
     <div className="flex flex-col gap-4 rounded-control border border-line p-4">
-      <div className="flex items-start gap-3">
+      {/* The whole line switches: easier to hit than the switch alone. */}
+      {/* biome-ignore lint/a11y/noLabelWithoutControl: the switch inside is its control */}
+      <label className="flex cursor-pointer items-start gap-3">
         {icon && <Icon name={icon} className="text-ink-soft" />}
-        <div className="min-w-0 flex-1">
-          <p className="text-body font-semibold">{label}</p>
-          {note && <p className="mt-0.5 text-caption text-pretty text-ink-soft">{note}</p>}
-        </div>
+        <span className="min-w-0 flex-1">
+          <span className="block text-body font-semibold">{label}</span>
+          {note && <span className="mt-0.5 block text-caption text-pretty text-ink-soft">{note}</span>}
+        </span>
         <Switch label={label} checked={checked} onChange={onChange} />
-      </div>
+      </label>
       {checked && children}
     </div>
   );

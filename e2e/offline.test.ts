@@ -4,7 +4,7 @@ import { basename, dirname, join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { type Backend, startBackend } from '../backend/server.ts';
-import { isRouteOfflineAllowed } from '../src/shell/navRules.ts';
+import { isRouteOfflineAllowed } from '../src/shell/offlineRoutes.ts';
 import { journey } from './journey.ts';
 import { openLive, screenOptions, signIn, untilLive } from './session.ts';
 

@@ -1,9 +1,12 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { lazyPart } from '#shell/lazyPart.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
 import { TopbarTitle } from '#ui/TopbarSlots.tsx';
 
-const PrinterSetup = lazyPart(() => import('#printing/PrinterSetup.tsx'));
+const PrinterSetup = lazyPart(
+  async () => (await import('#printing/PrinterSetup.tsx')).PrinterSetup,
+  <LoadingState rows={6} />,
+);
 
 const TEXTS = {
   id: {
@@ -31,7 +34,7 @@ export default function PrinterPage() {
           <h1 className="text-title">{t('pageTitle')}</h1>
           <p className="text-small text-ink-soft">{t('pageSubtitle')}</p>
         </div>
-        <PrinterSetup fallback={<LoadingState rows={6} />} />
+        <PrinterSetup />
       </div>
     </>
   );

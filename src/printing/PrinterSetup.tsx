@@ -30,7 +30,7 @@ const TEXTS = {
 const PRINTER_SETTINGS = '/settings?tab=printer';
 
 /** Everything of the printer page below its title. */
-export default function PrinterSetup() {
+export function PrinterSetup() {
   const t = useT(TEXTS);
   const isPhone = isNativePrint();
   return (

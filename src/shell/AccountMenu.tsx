@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useLang, useT } from '#core/lang.tsx';
 import { useAuth } from '#core/session.ts';
 import { Initials } from '#shell/Initials.tsx';
-import { AccountPanel } from '#shell/shellParts.ts';
+import { AccountPanel } from '#shell/shellParts.tsx';
 import { ROLE_LABELS, TOPBAR_TEXTS } from '#shell/topbarTexts.ts';
 
 /** Who is signed in; opens the menu of accounts, help and settings of this device. */

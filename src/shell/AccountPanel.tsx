@@ -15,7 +15,7 @@ const ROW =
   'flex min-h-11 w-full items-center gap-3 rounded-control px-3 py-1 text-left text-body hover:bg-surface-muted';
 
 /** Accounts, help, and what concerns this device. */
-export default function AccountPanel({ onClose }: { onClose: () => void }) {
+export function AccountPanel({ onClose }: { onClose: () => void }) {
   const t = useT(TOPBAR_TEXTS);
   const { lang, setLang } = useLang();
   const { user, accounts, switchAccount, addAccount, logout } = useAuth();

@@ -10,7 +10,7 @@ import { SearchBox } from '#ui/SearchBox.tsx';
 const CARD = 'rounded-card border border-line bg-surface p-1.5 shadow-card';
 
 /** The menu by sections, with a search over all of it. */
-export default function FullMenu() {
+export function FullMenu() {
   const navLabel = useNavLabel();
   const sections = navSections(useVisibleNav());
   const [search, setSearch] = useState('');

@@ -2,7 +2,7 @@ import { useAuth } from '#core/session.ts';
 import { Icon } from '#ui/Icon.tsx';
 
 /** Reminds an operator that the work on screen is done in a store's name. */
-export default function ImpersonationBanner() {
+export function ImpersonationBanner() {
   const { user, exitImpersonation } = useAuth();
   return (
     <div className="flex min-h-11 shrink-0 items-center gap-2 bg-warning px-4 text-small text-on-accent">

@@ -16,7 +16,7 @@ function newSection(): EditableSection {
 }
 
 /** Where a store arranges its menu. */
-export default function MenuArrangement() {
+export function MenuArrangement() {
   const menu = useMenuArrangement();
   const { sections, setSections, saving } = menu;
   const [resetting, setResetting] = useState(false);

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { NotificationPanel } from '#shell/shellParts.ts';
+import { NotificationPanel } from '#shell/shellParts.tsx';
 import { useOtaUpdate } from '#shell/useOtaUpdate.ts';
 import { useStoreNotifications } from '#shell/useStoreNotifications.ts';
 import { CountBadge } from '#ui/CountBadge.tsx';

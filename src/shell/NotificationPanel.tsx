@@ -15,7 +15,7 @@ import { Modal } from '#ui/Modal.tsx';
 import { useMinWidth } from '#ui/useMinWidth.ts';
 
 /** A sheet on phones; hangs below the bell on wide screens. */
-export default function NotificationPanel({ onClose }: { onClose: () => void }) {
+export function NotificationPanel({ onClose }: { onClose: () => void }) {
   const t = useT(NOTIFICATION_TEXTS);
   const wide = useMinWidth('md');
   const { unread, markAll } = useStoreNotifications();

@@ -16,7 +16,7 @@ import { Icon } from '#ui/Icon.tsx';
 let scrolledTo = 0;
 
 /** The menu of wide screens, for a signed-in user. */
-export default memo(function Sidebar({ onNavigate }: { onNavigate?: () => void }) {
+export const Sidebar = memo(function Sidebar({ onNavigate }: { onNavigate?: () => void }) {
   const navLabel = useNavLabel();
   const nav = useVisibleNav();
   const returnToPlace = useCallback((list: HTMLElement | null) => {

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import type { CurrentUser } from '#core/auth.ts';
 import { buildMenuCatalog } from '#shell/grantableMenus.ts';
-import { isRouteAllowed, isRouteOfflineAllowed, type NavInputs, visibleNav } from '#shell/navRules.ts';
+import { isRouteAllowed, type NavInputs, visibleNav } from '#shell/navRules.ts';
+import { isRouteOfflineAllowed } from '#shell/offlineRoutes.ts';
 import { refusedTo } from '#shell/routeGuard.ts';
 
 type Change = Partial<Omit<NavInputs, 'user'>> & { user?: Partial<CurrentUser> };

@@ -10,12 +10,6 @@ export const OFFLINE_MENU_KEYS = [
   ...['kas-keluar', 'discount', 'tables', 'bundel', 'loyalty', 'supplier', 'outlets'],
 ];
 
-const OFFLINE_ROUTE_PREFIXES = [
-  ...['/dashboard', '/pos', '/orders', '/products', '/categories', '/kas', '/customers', '/settings'],
-  ...['/shifts/open', '/kas-masuk', '/kas-keluar', '/discounts', '/tables', '/bundel', '/vouchers'],
-  ...['/supplier', '/outlets', '/printer'],
-];
-
 /** Every role may open these, whatever its list says. */
 const ALWAYS_ALLOWED_KEYS = ['dashboard', 'settings-printer', 'settings-akun'];
 
@@ -52,10 +46,6 @@ export function isRouteAllowed(path: string, keys: string[] | undefined): boolea
   const longest = Math.max(...matches.map(({ base }) => base.length));
   const deciding = matches.filter(({ base }) => base.length === longest);
   return deciding.length === 0 || deciding.some((match) => match.keys.some((key) => allowed.has(key)));
-}
-
-export function isRouteOfflineAllowed(path: string): boolean {
-  return path === '/' || OFFLINE_ROUTE_PREFIXES.some((prefix) => isUnder(path, prefix));
 }
 
 export function dropEmptySections(list: NavEntry[]): NavEntry[] {

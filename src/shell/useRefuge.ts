@@ -1,0 +1,26 @@
+import { useEffect, useState } from 'react';
+import { useAuth } from '#core/session.ts';
+import type { refusedTo } from '#shell/routeGuard.ts';
+
+let guard: typeof refusedTo | undefined;
+
+/**
+ * Where the signed-in user goes who may not be on an admin path. The rules know the whole menu, which
+ * no first page carries: they are fetched while the account is still being read.
+ */
+export function useRefuge(path: string): string | undefined {
+  const { user } = useAuth();
+  const [, setFetched] = useState(guard !== undefined);
+  useEffect(() => {
+    if (guard) return;
+    import('#shell/routeGuard.ts').then(
+      ({ refusedTo }) => {
+        guard = refusedTo;
+        setFetched(true);
+      },
+      // Without a network only stored screens open, and the backend refuses what the role may not do.
+      () => {},
+    );
+  }, []);
+  return user && guard ? guard(user, path) : undefined;
+}

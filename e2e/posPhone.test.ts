@@ -82,6 +82,21 @@ journey('a customer takes goods home and pays a part of them', async ({ openApp,
   expect(customer(backend, 'Dimas Saputra').outstandingBalance).toBe(debt + 1500);
 });
 
+journey('the receipt page prints by itself, once', async ({ openPhone, backend }) => {
+  backend.db.table('settings', SHOP).update('store', { printAutomatic: true });
+  const { page, phone } = await openPhone('/pos', { as: 'cashier' });
+  const [printer] = phone.printers;
+  await page.evaluate((one) => localStorage.setItem('escpos_printer', JSON.stringify(one)), printer);
+  await payCoffee(page);
+  await tap(page, 'Konfirmasi Pembayaran');
+  await page.getByText('Struk dicetak otomatis').waitFor();
+  await page.waitForTimeout(500);
+  expect(phone.printed).toHaveLength(1);
+  const { orderNo } = orders(backend).at(-1)!;
+  expect(phone.printed[0]!.toString('latin1')).toContain(orderNo);
+  backend.db.table('settings', SHOP).update('store', { printAutomatic: false });
+});
+
 journey('a full device loses neither the receipt nor the sale', async ({ openApp, backend }) => {
   const sold = orders(backend).length;
   const page = await openApp('/pos', { as: 'cashier' });

@@ -57,7 +57,7 @@ export default function PosCartPage() {
             <SnapshotLines items={cart.items} />
           </div>
           <div className="border-t border-line px-4 pt-3 pb-safe">
-            <SnapshotTotals cart={cart} brief />
+            <SnapshotTotals cart={cart} />
             <Button
               look="primary"
               onClick={() => goOn('/pos/payment')}

@@ -40,17 +40,17 @@ export function SnapshotLines({ items }: { items: readonly CartItem[] }) {
   );
 }
 
-/** How the total comes about. `brief` leaves out the tax and the delivery. */
-export function SnapshotTotals({ cart, brief }: { cart: PosCartSnapshot; brief?: boolean }) {
+/** How the total comes about. */
+export function SnapshotTotals({ cart }: { cart: PosCartSnapshot }) {
   const t = useT(TEXTS);
   const { discount, tax, courierName, shippingCost = 0, voucherDiscount = 0 } = cart;
   return (
     <dl className="numeric flex flex-col gap-1 text-small">
       <Row label={t('subtotal')}>{money(cart.subtotal)}</Row>
       {discount > 0 && <Row label={t('diskon')}>−{money(discount)}</Row>}
-      {!brief && voucherDiscount > 0 && <Row label={t('voucher')}>−{money(voucherDiscount)}</Row>}
-      {!brief && tax > 0 && <Row label={t('pajak')}>{money(tax)}</Row>}
-      {!brief && shippingCost > 0 && (
+      {voucherDiscount > 0 && <Row label={t('voucher')}>−{money(voucherDiscount)}</Row>}
+      {tax > 0 && <Row label={t('pajak')}>{money(tax)}</Row>}
+      {shippingCost > 0 && (
         <Row label={`Ongkir${courierName ? ` (${courierName})` : ''}`}>{money(shippingCost)}</Row>
       )}
       <Row label={t('total')} className="text-section text-ink">

@@ -19,16 +19,15 @@ export default defineConfig({
       build: {
         rolldownOptions: {
           output: {
-            // What nearly every screen uses travels in two files: a first visit waits for fewer answers,
-            // and larger files pack better.
+            // What many screens use travels in one file: a first visit waits for fewer answers, and a
+            // larger file packs better.
             codeSplitting: {
               groups: [
                 {
                   name: 'base',
                   test: /node_modules|src\/(core|offline|settings|shell|ui)\//,
-                  minShareCount: 12,
+                  minShareCount: 8,
                 },
-                { name: 'kit', test: /src\/ui\//, minShareCount: 8 },
               ],
             },
           },

@@ -26,7 +26,9 @@ const TEXTS = {
     shipping: 'Ongkir',
     subtotal: 'Subtotal ({n} item)',
     discount: 'Diskon',
+    voucher: 'Voucher',
     tax: 'PPN',
+    taxInside: 'Termasuk PPN',
     total: 'TOTAL',
     payMethod: 'Metode Bayar',
     dpPaid: 'DP Dibayar ({m})',
@@ -53,7 +55,9 @@ const TEXTS = {
     shipping: 'Shipping',
     subtotal: 'Subtotal ({n} items)',
     discount: 'Discount',
+    voucher: 'Voucher',
     tax: 'Tax',
+    taxInside: 'Includes tax',
     total: 'TOTAL',
     payMethod: 'Payment Method',
     dpPaid: 'Down Payment ({m})',
@@ -81,9 +85,11 @@ export interface ReceiptCardData {
   items: { name: string; qty: number; price: number }[];
   subtotal: number;
   discount: number;
+  voucherDiscount?: number;
   tax?: number | null;
   /** Percent. */
   taxRate?: number | null;
+  taxIncluded?: boolean;
   shippingCost?: number | null;
   courierName?: string | null;
   recipientName?: string | null;
@@ -114,7 +120,7 @@ interface ReceiptCardProps {
 export function ReceiptCard({ data, className, hideOrderType = false }: ReceiptCardProps) {
   const t = useT(TEXTS);
   const { brand } = useBrand();
-  const { show, tax, shippingCost } = data;
+  const { show, voucherDiscount, tax, taxIncluded, shippingCost } = data;
   const { dateStr, timeStr } = receiptMoment(new Date(data.paidAt));
 
   return (
@@ -158,7 +164,12 @@ export function ReceiptCard({ data, className, hideOrderType = false }: ReceiptC
         {data.discount > 0 && rcVisible(show, 'diskon') && (
           <Row label={t('discount')}>-{receiptMoney(data.discount)}</Row>
         )}
-        {tax && tax > 0 ? <Row label={taxLabel(data, t('tax'))}>{receiptMoney(tax)}</Row> : null}
+        {voucherDiscount && voucherDiscount > 0 && rcVisible(show, 'diskon') ? (
+          <Row label={t('voucher')}>-{receiptMoney(voucherDiscount)}</Row>
+        ) : null}
+        {tax && tax > 0 ? (
+          <Row label={taxLabel(data, t(taxIncluded ? 'taxInside' : 'tax'))}>{receiptMoney(tax)}</Row>
+        ) : null}
         {shippingCost && shippingCost > 0 ? (
           <Row label={t('shipping')}>{receiptMoney(shippingCost)}</Row>
         ) : null}

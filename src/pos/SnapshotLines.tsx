@@ -6,8 +6,22 @@ import { type CartItem, sellingPrice } from '#pos/cart.ts';
 import type { PosCartSnapshot } from '#pos/cartSnapshot.ts';
 
 const TEXTS = {
-  id: { subtotal: 'Subtotal', diskon: 'Diskon', voucher: 'Voucher', pajak: 'PPN', total: 'Total' },
-  en: { subtotal: 'Subtotal', diskon: 'Discount', voucher: 'Voucher', pajak: 'Tax', total: 'Total' },
+  id: {
+    subtotal: 'Subtotal',
+    diskon: 'Diskon',
+    voucher: 'Voucher',
+    pajak: 'PPN',
+    pajakDiDalam: 'Termasuk PPN',
+    total: 'Total',
+  },
+  en: {
+    subtotal: 'Subtotal',
+    diskon: 'Discount',
+    voucher: 'Voucher',
+    pajak: 'Tax',
+    pajakDiDalam: 'Includes tax',
+    total: 'Total',
+  },
 } satisfies TextDictionary;
 
 const money = (amount: number) => formatRupiah(amount, { gap: 'space' });
@@ -49,7 +63,7 @@ export function SnapshotTotals({ cart }: { cart: PosCartSnapshot }) {
       <Row label={t('subtotal')}>{money(cart.subtotal)}</Row>
       {discount > 0 && <Row label={t('diskon')}>−{money(discount)}</Row>}
       {voucherDiscount > 0 && <Row label={t('voucher')}>−{money(voucherDiscount)}</Row>}
-      {tax > 0 && <Row label={t('pajak')}>{money(tax)}</Row>}
+      {tax > 0 && <Row label={t(cart.taxIncluded ? 'pajakDiDalam' : 'pajak')}>{money(tax)}</Row>}
       {shippingCost > 0 && (
         <Row label={`Ongkir${courierName ? ` (${courierName})` : ''}`}>{money(shippingCost)}</Row>
       )}

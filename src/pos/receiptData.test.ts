@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
+import { billAmounts } from '#pos/billAmounts.ts';
 import { EMPTY_CART } from '#pos/cart.ts';
-import type { PosCartSnapshot } from '#pos/cartSnapshot.ts';
+import { type PosCartSnapshot, snapshotCart } from '#pos/cartSnapshot.ts';
 import { buildBillReceipt, buildSaleReceipt, receiptIssuer } from '#pos/receiptData.ts';
 import { buildReceiptBase64 } from '#printing/escposReceipt.ts';
 import { paperText, printOnPaper } from '#printing/testing/paper.ts';
@@ -59,11 +60,37 @@ test('a credit sale shows its down payment and no change', () => {
   expect(receipt.change).toBeUndefined();
 });
 
-test('a bill shows the total to pay, and nothing about a payment', async () => {
+test('a bill shows what makes up the total to pay, and nothing about a payment', async () => {
   const text = await onPaper(buildBillReceipt(issuer, cart, new Date(paidAt)));
   expect(text).toContain('TAGIHAN - BELUM BAYAR');
-  expect(text).toMatch(/TOTAL +Rp 55\.500/);
-  expect(text).not.toMatch(/PPN|Metode|Dibayar/);
+  expect(text).toMatch(/Diskon +-Rp 1\.500\nPPN 11% +Rp 5\.500\nTOTAL +Rp 55\.500\n/);
+  expect(text).not.toMatch(/Metode|Dibayar/);
+});
+
+test.each([false, true])('what stands above the total adds up to it (tax inside: %s)', async (included) => {
+  const items = [{ ...cart.items[0]!, price: 412_500, qty: 120 }];
+  const bill = billAmounts({
+    items,
+    categoryOf: () => null,
+    campaigns: [],
+    autoDiscountOff: false,
+    discountMode: 'nominal',
+    discountEntry: '15000',
+    voucher: { kind: 'diskon', potongan: 20_000 },
+    storeTax: { enabled: true, rate: 11, included },
+    cashierTax: { on: null, rate: null },
+    orderType: 'delivery',
+    deliveryCost: 9000,
+  });
+  const sold = snapshotCart({ cart: { ...EMPTY_CART, items }, bill, voucherId: 'v' });
+  const text = await onPaper(buildBillReceipt(issuer, sold));
+  const amounts = text
+    .slice(text.indexOf('Subtotal'), text.indexOf('TOTAL '))
+    .split('\n')
+    .filter((line) => !line.startsWith('Termasuk'))
+    .map((line) => Number((/-?Rp [\d.]+$/.exec(line)?.[0] ?? '0').replace(/[Rp .]/g, '')));
+  expect(amounts.filter((amount) => amount < 0)).toEqual([-15_000, -20_000]);
+  expect(amounts.reduce((sum, amount) => sum + amount, 0)).toBe(bill.total);
 });
 
 test('an issuer of whom little is known', () => {

@@ -71,8 +71,10 @@ export type SoldCart = Pick<
   | 'items'
   | 'subtotal'
   | 'discount'
+  | 'voucherDiscount'
   | 'tax'
   | 'taxRate'
+  | 'taxIncluded'
   | 'total'
   | 'shippingCost'
   | 'courierName'
@@ -97,6 +99,11 @@ function cartPart(cart: SoldCart, at: Date, ppobNote?: string) {
     })),
     subtotal: cart.subtotal,
     discount: cart.discount,
+    voucherDiscount: cart.voucherDiscount,
+    tax: cart.tax,
+    taxRate: cart.taxRate,
+    taxIncluded: cart.taxIncluded,
+    shippingCost: cart.shippingCost ?? 0,
     total: cart.total,
   };
 }
@@ -114,9 +121,6 @@ export function buildSaleReceipt(
     ...sale,
     customerName: sale.customerName || customer?.name,
     customerPhone: sale.customerPhone || customer?.phone,
-    tax: cart.tax,
-    taxRate: cart.taxRate,
-    shippingCost: cart.shippingCost ?? 0,
     courierName: cart.courierName,
     recipientName: cart.recipientName,
     recipientPhone: cart.recipientPhone,

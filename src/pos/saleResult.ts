@@ -32,8 +32,10 @@ export interface PosSaleResult extends PosPaymentResult {
   items: CartItem[];
   subtotal: number;
   discountAmount: number;
+  voucherDiscount?: number;
   taxAmount: number;
   taxRate: number | null;
+  taxIncluded: boolean;
   shippingCost: number;
   /** Only for a delivery that costs something. */
   courierName?: string;
@@ -93,8 +95,10 @@ export function buildSaleResult(cart: PosCartSnapshot, paid: PosPaymentResult): 
     items: cart.items,
     subtotal: cart.subtotal,
     discountAmount: cart.discount,
+    voucherDiscount: cart.voucherDiscount,
     taxAmount: cart.tax,
     taxRate: cart.taxRate,
+    taxIncluded: cart.taxIncluded,
     shippingCost,
     ...(isDelivered && { courierName, recipientName, recipientPhone, shippingAddress }),
     total: cart.total,

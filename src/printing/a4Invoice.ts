@@ -84,6 +84,7 @@ function totalsBlock(receipt: ReceiptData): string {
   return `<div class="totals">
 ${row('Subtotal', money(receipt.subtotal))}
 ${number(receipt.discount) > 0 ? row('Diskon', `−${money(receipt.discount)}`, 'discount') : ''}
+${number(receipt.voucherDiscount) > 0 ? row('Voucher', `−${money(receipt.voucherDiscount)}`, 'discount') : ''}
 ${number(receipt.tax) > 0 ? row(taxLabel(receipt), money(receipt.tax)) : ''}
 ${number(receipt.shippingCost) > 0 ? row('Ongkir', money(receipt.shippingCost)) : ''}
 ${row('TOTAL', money(receipt.total), 'total')}

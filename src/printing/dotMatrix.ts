@@ -19,7 +19,7 @@ const centred = (text: string) =>
     ? text.slice(0, COLUMNS)
     : ' '.repeat(Math.floor((COLUMNS - text.length) / 2)) + text;
 
-const textField = (text: string, width: number) => text.slice(0, width).padEnd(width);
+const textField = (text: string, width: number) => withoutControlCodes(text).slice(0, width).padEnd(width);
 
 const totalLine = (label: string, value: string) => `${label} : ${value}`.padStart(COLUMNS);
 
@@ -56,10 +56,12 @@ function itemLines(item: ReceiptItem, index: number): string[] {
 }
 
 function totalLines(receipt: ReceiptData): string[] {
-  const { discount, tax, shippingCost } = receipt;
+  const { discount, voucherDiscount, tax, shippingCost } = receipt;
+  const showsDiscounts = rcVisible(receipt.show, 'diskon');
   const lines = [totalLine(`Subtotal (${itemCount(receipt)} item)`, receiptMoney(receipt.subtotal))];
-  if (discount > 0 && rcVisible(receipt.show, 'diskon'))
-    lines.push(totalLine('Diskon', `-${receiptMoney(discount)}`));
+  if (discount > 0 && showsDiscounts) lines.push(totalLine('Diskon', `-${receiptMoney(discount)}`));
+  if (voucherDiscount && voucherDiscount > 0 && showsDiscounts)
+    lines.push(totalLine('Voucher', `-${receiptMoney(voucherDiscount)}`));
   if (tax && tax > 0) lines.push(totalLine(taxLabel(receipt), receiptMoney(tax)));
   if (shippingCost && shippingCost > 0) lines.push(totalLine('Ongkir', receiptMoney(shippingCost)));
   lines.push(totalLine('TOTAL', receiptMoney(receipt.total)));

@@ -74,6 +74,20 @@ test('no text that a person can enter is a printer command', async () => {
   );
 });
 
+test('an amount or a name that does not fit beside its label gets its own line, whole', async () => {
+  const text = paperText(
+    await print({
+      ...sampleReceipt,
+      customerName: 'Muhammad Rizky Ramadhan Putra',
+      items: [{ name: 'Kabel', qty: 100, price: 1_250_000 }],
+      footer: 'Terima kasih!\n\nIG: @toko',
+    }),
+  );
+  expect(text).toContain(`\nPelanggan\n${' '.repeat(3)}Muhammad Rizky Ramadhan Putra\n`);
+  expect(text).toContain(`\n100 x Rp 1.250.000\n${' '.repeat(18)}Rp 125.000.000\n`);
+  expect(text).toMatch(/Terima kasih!\n *\n *IG: @toko\n/);
+});
+
 test('texts are sent as single bytes', () => {
   const bytes = hex(new EscPosBuilder().text('—–‘’“”…•·×é😀'));
   expect(bytes).toBe(Buffer.from('--\'\'""...**x\u00e9??', 'latin1').toString('hex'));

@@ -43,9 +43,12 @@ export interface ReceiptData {
   items: ReceiptItem[];
   subtotal: number;
   discount: number;
+  voucherDiscount?: number;
   tax?: number;
   /** Percent; the backend also sends it as text ("11.00"). */
   taxRate?: number | string | null;
+  /** True when the prices already contain the tax: it then adds nothing to the total. */
+  taxIncluded?: boolean;
   shippingCost?: number;
   total: number;
   paymentMethod?: string | null;
@@ -83,7 +86,10 @@ export function rcVisible(show: ReceiptShow | null | undefined, key: keyof Recei
   return show?.[key] !== false;
 }
 
-export function taxLabel({ taxRate }: Pick<ReceiptData, 'taxRate'>, tax = 'PPN'): string {
+export function taxLabel(
+  { taxRate, taxIncluded }: Pick<ReceiptData, 'taxRate' | 'taxIncluded'>,
+  tax = taxIncluded ? 'Termasuk PPN' : 'PPN',
+): string {
   if (taxRate == null) return tax;
   const rate = Number(taxRate);
   return `${tax} ${Number.isInteger(rate) ? rate : rate.toFixed(2)}%`;
@@ -122,11 +128,11 @@ export function wrapText(text: string, limit: number): string[] {
   return pieces;
 }
 
-/** A line as it stands when it fits, else broken at words; never nothing. */
+/** A text line by line, as it was written; only a line that is too long is broken at words. */
 export function fitLines(text: string, columns: number): string[] {
-  if (text.length <= columns && !/[\r\n]/.test(text)) return [text];
-  const pieces = wrapText(text, columns);
-  return pieces.length > 0 ? pieces : [''];
+  return text
+    .split(/\r\n|\r|\n/)
+    .flatMap((line) => (line.length <= columns ? [line] : wrapText(line, columns)));
 }
 
 /** An item's note on lines of `width` columns, indented under the item. */

@@ -6,6 +6,7 @@ import {
   rcVisible,
   receiptMoney,
   taxLabel,
+  wrapText,
 } from '#printing/receiptData.ts';
 
 /** Paper width in millimetres. */
@@ -33,6 +34,14 @@ export function paperColumns(paper: PaperWidth): number {
 
 const divider: ThermalLine = { kind: 'divider' };
 const pair = (left: string, right: string): ThermalLine => ({ kind: 'pair', left, right });
+
+/** A pair that is too long for one line takes more: an amount broken in the middle reads as another one. */
+function fitPair(line: ThermalLine, columns: number): ThermalLine[] {
+  if (line.kind !== 'pair' || !line.right || line.left.length + 1 + line.right.length <= columns)
+    return [line];
+  const rest = wrapText(line.right, columns - 1);
+  return [{ kind: 'text', text: line.left }, ...rest.map((piece) => pair('', piece))];
+}
 
 function saleLines(receipt: ReceiptData): ThermalLine[] {
   const { show } = receipt;
@@ -65,10 +74,12 @@ function itemLines(receipt: ReceiptData, columns: number): ThermalLine[] {
 }
 
 function totalLines(receipt: ReceiptData): ThermalLine[] {
-  const { discount, tax, shippingCost } = receipt;
+  const { discount, voucherDiscount, tax, shippingCost } = receipt;
+  const showsDiscounts = rcVisible(receipt.show, 'diskon');
   const lines = [pair(`Subtotal (${itemCount(receipt)} item)`, receiptMoney(receipt.subtotal))];
-  if (discount > 0 && rcVisible(receipt.show, 'diskon'))
-    lines.push(pair('Diskon', `-${receiptMoney(discount)}`));
+  if (discount > 0 && showsDiscounts) lines.push(pair('Diskon', `-${receiptMoney(discount)}`));
+  if (voucherDiscount && voucherDiscount > 0 && showsDiscounts)
+    lines.push(pair('Voucher', `-${receiptMoney(voucherDiscount)}`));
   if (tax && tax > 0) lines.push(pair(taxLabel(receipt), receiptMoney(tax)));
   if (shippingCost && shippingCost > 0) lines.push(pair('Ongkir', receiptMoney(shippingCost)));
   lines.push({ kind: 'pair', left: 'TOTAL', right: receiptMoney(receipt.total), strong: true });
@@ -97,7 +108,7 @@ export function thermalLayout(receipt: ReceiptData, columns: number): ThermalLay
       ...totalLines(receipt),
       divider,
       ...(bill ? [] : [...paymentLines(receipt), divider]),
-    ],
+    ].flatMap((line) => fitPair(line, columns)),
     footer: bill ? undefined : (receipt.footer ?? 'Terima kasih sudah berbelanja!'),
     poweredBy: `Powered by ${receipt.poweredBy ?? 'Kalvoro POS'}`,
   };

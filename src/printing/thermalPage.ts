@@ -10,8 +10,7 @@ function pageLines(line: ThermalLine, columns: number): string[] {
   if (line.kind === 'itemName') return [line.text.slice(0, columns)];
   if (line.kind === 'text') return fitLines(line.text, columns);
   if (line.right === '') return wrapText(line.left, columns);
-  const left = line.left.slice(0, Math.max(0, columns - line.right.length - 1));
-  return [left + ' '.repeat(Math.max(1, columns - left.length - line.right.length)) + line.right];
+  return [line.left + line.right.padStart(columns - line.left.length)];
 }
 
 function receiptLines(receipt: ReceiptData, columns: number): string[] {

@@ -111,6 +111,6 @@ journey(
     await retry.waitFor();
     backend.faults.clear();
     await retry.click();
-    await page.getByText('Outlet Utama').waitFor();
+    await page.getByText('Outlet Utama').first().waitFor();
   },
 );

@@ -70,7 +70,9 @@ export const auth = {
     apiSend('POST', '/auth/forgot-password', { email, clientId: getClientId() }),
   resetPassword: (token: string, password: string) =>
     apiSend('POST', '/auth/reset-password', { token, password }),
-  me: () => apiFetch<CurrentUser>('/users/me'),
+  /** The signed-in user, or the one that a token speaks for which is not in use yet. */
+  me: (token?: string) =>
+    apiFetch<CurrentUser>('/users/me', token ? { headers: { Authorization: `Bearer ${token}` } } : undefined),
   updateProfile: (fields: Partial<Pick<CurrentUser, 'name' | 'email' | 'phone'>>) =>
     apiSend('PUT', '/users/me', fields),
   changePassword: (fields: { currentPassword: string; newPassword: string }) =>

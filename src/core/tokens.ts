@@ -79,14 +79,29 @@ export function isFullAccessRole(role?: string | null): boolean {
   return FULL_ACCESS_ROLES.has((role ?? '').toLowerCase());
 }
 
-/** Undefined while nobody is signed in or the user is not confirmed yet: then nothing may be sent. */
+/** The scope that this page works for, as it is stored; empty once the page has given up its session. */
+let pageScope: string | undefined;
+
+/** Whether another tab has moved the device to another user, store or outlet since this page began. */
+export function isOtherSession(): boolean {
+  const stored = readStored(SCOPE_KEY);
+  return stored !== null && pageScope !== undefined && stored !== pageScope;
+}
+
+/**
+ * Undefined while nobody is signed in, while the user is not confirmed yet, and on a page that still
+ * shows an earlier session: then nothing may be sent.
+ */
 export function sessionScope(): SessionScope | undefined {
   const scope = readStoredJson<SessionScope>(SCOPE_KEY);
-  return scope && scope.userId === tokenClaims()?.sub ? scope : undefined;
+  if (!scope || scope.userId !== tokenClaims()?.sub || isOtherSession()) return undefined;
+  pageScope ??= JSON.stringify(scope);
+  return scope;
 }
 
 export function setSessionScope(scope: SessionScope | undefined): void {
-  if (scope) writeStored(SCOPE_KEY, JSON.stringify(scope));
+  pageScope = scope ? JSON.stringify(scope) : '';
+  if (pageScope) writeStored(SCOPE_KEY, pageScope);
   else removeStored(SCOPE_KEY);
 }
 

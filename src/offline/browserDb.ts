@@ -73,10 +73,13 @@ export async function cacheDropForeign(): Promise<void> {
 }
 
 const FULL_DEVICE = 'Penyimpanan perangkat penuh. Hapus file yang tidak perlu, lalu coba lagi.';
+const NO_OWNER = 'Akun di perangkat ini sudah berganti. Muat ulang halaman ini, lalu coba lagi.';
 
 /** Keeps a sale for later. The one write that reports its failure: the cart must then stay. */
 export async function outboxAdd(sale: PendingSale): Promise<void> {
   const record = { ...sale, scope: sale.scope ?? currentScope() };
+  // The next one to sign in would send it for a shop of their own.
+  if (!record.scope) throw new Error(NO_OWNER);
   try {
     await withDatabase((database) => writeSale(database, record));
   } catch (failure) {

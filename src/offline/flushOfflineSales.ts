@@ -36,7 +36,8 @@ async function flush(): Promise<FlushResult> {
     const outcome = await send(sale, engine);
     if (outcome !== 'waits') result[outcome]++;
   }
-  if (result.synced > 0) await readAndKeep(['pos-products'], posApi.getPosProducts).catch(() => {});
+  // Nobody waits for it: the next sales may be sent meanwhile.
+  if (result.synced > 0) void readAndKeep(['pos-products'], posApi.getPosProducts).catch(() => {});
   return result;
 }
 

@@ -1,6 +1,7 @@
 import { cacheGet, cacheSet } from '#offline/browserDb.ts';
 import { engineOrNull, type LocalProduct } from '#offline/engine.ts';
 import type { CreateKind, UpdateKind } from '#offline/mutationKinds.ts';
+import { currentScope } from '#offline/scope.ts';
 import { noteLocalStockTouch } from '#offline/stockDrift.ts';
 import type { SyncEngine } from '#offline/syncEngine.ts';
 import type { SaleOrder } from '#pos/saleOrder.ts';
@@ -14,8 +15,9 @@ async function enqueue(
   payload: unknown,
   adjustCopies?: (engine: SyncEngine) => Promise<void>,
 ): Promise<boolean> {
+  const scope = currentScope();
   const engine = await engineOrNull();
-  if (!engine) return false;
+  if (!engine || !scope || currentScope() !== scope) return false;
   try {
     await engine.queue.enqueue({ id, kind, payload });
   } catch {

@@ -1,6 +1,7 @@
 import { outboxAdd } from '#offline/browserDb.ts';
 import { shadowEnqueueOfflineSale } from '#offline/offlineWrites.ts';
-import type { SaleOrder } from '#pos/saleOrder.ts';
+import { currentScope } from '#offline/scope.ts';
+import { type SaleOrder, toQueuedSale } from '#pos/saleOrder.ts';
 
 /** What stands in for the backend's answer until the sale is sent. */
 export interface QueuedSale {
@@ -13,15 +14,17 @@ export const offlineOrderNo = (clientRef: string) => `OFFLINE-${clientRef.slice(
 
 /**
  * Keeps a sale that got no answer, to be sent later under the reference it already carries. Fails
- * when the device can't keep it: the cart must then stay.
+ * when the device can't keep it: the cart must then stay. `scope` is whose sale it was when it was
+ * paid: the user may have gone on to another outlet while it was being sent.
  */
 export async function queueSale(
   order: SaleOrder & { clientRef: string },
   total: number,
+  scope = currentScope(),
 ): Promise<QueuedSale> {
   const now = new Date();
-  const body = { ...order, createdAt: now.toISOString() };
   const id = order.clientRef;
+  const body = toQueuedSale(order, id, now);
   await outboxAdd({
     id,
     body,
@@ -29,7 +32,8 @@ export async function queueSale(
     status: 'pending',
     total,
     ...(order.orderNo && { orderNo: order.orderNo }),
+    scope,
   });
-  void shadowEnqueueOfflineSale(id, body);
+  if (scope === currentScope()) void shadowEnqueueOfflineSale(id, body);
   return { orderNo: order.orderNo || offlineOrderNo(id), code: id };
 }

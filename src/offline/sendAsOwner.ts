@@ -2,6 +2,12 @@ import { apiFetch } from '#core/api.ts';
 import { currentScope } from '#offline/scope.ts';
 
 /**
+ * After this long without an answer the work goes on offline: a customer stands at the counter, and
+ * a dead connection would hold up all that waits behind it.
+ */
+const TIMEOUT_MS = 20_000;
+
+/**
  * Sends a write in the name of whoever is signed in now, and of nobody else. The REST client repeats
  * a request with the newest token when its own has expired, and that may be another outlet's: the
  * signal is read anew at each repeat, and then stops it.
@@ -10,14 +16,15 @@ export function sendAsOwner<T>(
   method: 'POST' | 'PUT',
   path: string,
   body: unknown,
-  timeout?: AbortSignal,
+  { isPatient = false } = {},
 ): Promise<T> {
   const scope = currentScope();
+  const timeout = isPatient ? undefined : AbortSignal.timeout(TIMEOUT_MS);
   return apiFetch<T>(path, {
     method,
     body: JSON.stringify(body),
     get signal() {
-      return currentScope() === scope ? timeout : AbortSignal.abort();
+      return scope && currentScope() === scope ? timeout : AbortSignal.abort();
     },
   });
 }

@@ -29,7 +29,8 @@ const unanswered = new Map<string, string>();
  * is thrown. So it is without `provisional`, for a record that is of no use before the backend has it.
  */
 export async function sendOrQueue<T>(write: Write, provisional?: (id: string) => T): Promise<T> {
-  const content = JSON.stringify([currentScope(), write]);
+  const scope = currentScope();
+  const content = JSON.stringify([scope, write]);
   const isEvent = write.kind === 'shift.open' || write.kind === 'kas.transaction.create';
   const key = unanswered.get(content) ?? (isEvent ? newClientRef() : newLocalId());
   unanswered.set(content, key);
@@ -39,7 +40,9 @@ export async function sendOrQueue<T>(write: Write, provisional?: (id: string) =>
     return answer;
   } catch (failure) {
     if (isRefusal(failure)) unanswered.delete(content);
-    if (failure instanceof ApiError || !provisional || !(await enqueue(write, key))) throw failure;
+    // In another outlet it would be another write.
+    const canQueue = !(failure instanceof ApiError) && provisional && currentScope() === scope;
+    if (!canQueue || !(await enqueue(write, key))) throw failure;
     unanswered.delete(content);
     return provisional(key);
   }

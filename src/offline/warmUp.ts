@@ -18,6 +18,10 @@ const LISTS: [path: string, copyKeys: string[]][] = [
   ['/categories', ['categories-list']],
   // A browser finds customers in this copy alone while it has no network.
   ['/customers?pageSize=500', ['customers-list']],
+  // The cashier can't sell without these, and may lose the network before the first sale.
+  ['/products/pos', ['pos-products']],
+  ['/bundles/pos', ['pos-bundles']],
+  ['/discounts/pos-pricing', ['pos-pricing']],
 ];
 
 const DOMAINS = ['products', 'categories', 'customers'];

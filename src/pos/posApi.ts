@@ -84,9 +84,6 @@ export interface PosOrder {
   items?: (SaleOrderItem & { ppob?: PpobTransaction | null })[];
 }
 
-/** After this long without an answer the sale goes on offline: a customer stands at the counter. */
-const SALE_TIMEOUT_MS = 20_000;
-
 export const posApi = {
   getProducts: ({ pageSize = 100, ...params }: { pageSize?: number; [name: string]: unknown } = {}) =>
     apiFetch<PagedList<PosProduct>>(`/products${qs({ ...params, status: 'active', limit: pageSize })}`),
@@ -99,9 +96,8 @@ export const posApi = {
   async createOrder(order: SaleOrder): Promise<PosOrder> {
     const body = await sendableSale(order);
     // A digital product is bought while we wait, and can't be queued.
-    const canQueue = !order.items.some((item) => 'ppobProductId' in item);
-    const timeout = canQueue ? AbortSignal.timeout(SALE_TIMEOUT_MS) : undefined;
-    return sendAsOwner<PosOrder>('POST', '/orders', body, timeout);
+    const isPatient = order.items.some((item) => 'ppobProductId' in item);
+    return sendAsOwner<PosOrder>('POST', '/orders', body, { isPatient });
   },
 
   getOrder: (id: string) => apiFetch<PosOrder>(`/orders/${encodeURIComponent(id)}`),

@@ -53,14 +53,15 @@ export async function recordSale(
   keep?: (sale: RecordedSale) => void,
 ): Promise<RecordedSale> {
   const order = buildSaleOrder(cart, payment);
-  const clientRef = resolvePendingClientRef(PENDING_REF_KEY, `${currentScope()} ${saleOrderKey(order)}`);
+  const scope = currentScope();
+  const clientRef = resolvePendingClientRef(PENDING_REF_KEY, `${scope} ${saleOrderKey(order)}`);
   const sale = { ...order, clientRef };
   const recorded = await posApi.createOrder(sale).then(
     (answer) => fromAnswer(answer, cart),
     async (failure): Promise<RecordedSale> => {
       if (failure instanceof ApiError) throw failure;
       if (cart.items.some((line) => line.ppob)) throw new PpobNeedsNetwork();
-      const queued = await queueSale(sale, settlePayment(cart.total, payment).due);
+      const queued = await queueSale(sale, settlePayment(cart.total, payment).due, scope);
       void lowerCachedStock(cart.items);
       return { invoiceNo: queued.orderNo, orderCode: queued.code, ppob: null, isQueued: true };
     },

@@ -1,3 +1,5 @@
+import { Fragment } from 'react';
+import { useAuth } from '#core/session.ts';
 import { OfflineSalesBadge } from '#offline/OfflineSalesBadge.tsx';
 import { SyncQueuePanel } from '#offline/SyncQueuePanel.tsx';
 import { MissingScreenNotice } from '#shell/MissingScreenNotice.tsx';
@@ -6,12 +8,16 @@ import { Toaster } from '#ui/Toaster.tsx';
 
 /** What every screen has, and none needs at its start. */
 export default function AfterStart() {
+  const { user } = useAuth();
   return (
     <>
       <NotificationListener />
       <MissingScreenNotice />
-      <OfflineSalesBadge />
-      <SyncQueuePanel />
+      {/* Anew for each user and outlet, so that what waited for them is sent at once. */}
+      <Fragment key={`${user?.id}/${user?.outlet?.id}`}>
+        <OfflineSalesBadge />
+        <SyncQueuePanel />
+      </Fragment>
       <Toaster />
     </>
   );

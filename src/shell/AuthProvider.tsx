@@ -11,16 +11,16 @@ import {
   activateAccount,
   clearActiveTokens,
   getAccount,
+  isOtherSession,
   listAccounts,
   refreshToken,
   removeAccount,
   replaceSession,
   sessionScope,
   setSessionScope,
-  storeTokens,
   upsertAccount,
 } from '#core/tokens.ts';
-import { withOfflineCache } from '#offline/offlineCache.ts';
+import { keepForStart, withOfflineCache } from '#offline/offlineCache.ts';
 
 interface SessionState {
   user: CurrentUser | null;
@@ -47,21 +47,27 @@ function scopeOf(user: CurrentUser) {
   return { userId: user.id, storeId: user.store?.id ?? '', outletId: user.outlet?.id ?? '' };
 }
 
-/** Changes every time the person, the store or the outlet does. */
-const identityOf = (user: CurrentUser | null) => (user ? Object.values(scopeOf(user)).join('/') : '');
-
 /** An operator's visit to a store is not a sign-in of this device. */
 function rememberAccount(user: CurrentUser) {
   if (!user.impersonatedBy) upsertAccount(accountFromUser(user));
 }
 
-const currentPair = () => ({ access: accessToken(), refresh: refreshToken(), scope: sessionScope() });
+/**
+ * From here on the device works for this user. Tokens, place and the user's copy change in one go: a
+ * start without a network would otherwise sell for the outlet before, with the tokens of this one.
+ */
+function beginSession(user: CurrentUser, grant: { accessToken: string; refreshToken?: string | null }) {
+  replaceSession(grant);
+  setSessionScope(scopeOf(user));
+  keepForStart('me', user);
+  rememberAccount(user);
+}
 
-/** Puts the earlier pair back when a switch or sign-in fails half-way. */
-function restorePair(pair: ReturnType<typeof currentPair>) {
-  if (pair.access) storeTokens({ accessToken: pair.access, refreshToken: pair.refresh });
-  else clearActiveTokens();
-  setSessionScope(pair.scope);
+/** Who the device's tokens speak for. Another tab may change them while we ask. */
+async function readUser(): Promise<CurrentUser> {
+  const token = accessToken();
+  const user = await withOfflineCache('me', () => auth.me());
+  return token === accessToken() ? user : readUser();
 }
 
 /** Reads the shop's lists for offline work; nobody waits for it, and the first screens don't carry it. */
@@ -102,7 +108,7 @@ export function AuthProvider({ children }: { children: ReactNode }) {
       setSession(SIGNED_OUT);
       return;
     }
-    Promise.all([withOfflineCache('me', auth.me), getCustomApp()])
+    Promise.all([readUser(), getCustomApp()])
       .then(([user, app]) => {
         if (left) return;
         const decision = lockDecision(app, user.store?.id);
@@ -127,17 +133,21 @@ export function AuthProvider({ children }: { children: ReactNode }) {
     };
   }, []);
 
-  // Another tab may have switched the account, the store or the outlet: this one would go on
-  // selling for the old one with the new one's token.
+  // Another tab may have switched the account, the store or the outlet, also while the browser kept
+  // this page for the way back: it can't sell any more, and starts anew.
   useEffect(() => {
-    const follow = async (event: StorageEvent) => {
-      if (event.key !== 'accessToken' || current.current.isLoading) return;
-      const before = identityOf(current.current.user);
-      const user = event.newValue ? await auth.me().catch(() => undefined) : null;
-      if (user !== undefined && identityOf(user) !== before) location.reload();
+    const follow = () => {
+      const { user, isLoading } = current.current;
+      const hasChanged = user ? !accessToken() || isOtherSession() : sessionScope() !== undefined;
+      if (!isLoading && hasChanged) location.reload();
     };
+    const followWhenBack = ({ persisted }: PageTransitionEvent) => persisted && follow();
     addEventListener('storage', follow);
-    return () => removeEventListener('storage', follow);
+    addEventListener('pageshow', followWhenBack);
+    return () => {
+      removeEventListener('storage', follow);
+      removeEventListener('pageshow', followWhenBack);
+    };
   }, []);
 
   const value = useMemo<AuthContextValue>(() => {
@@ -145,17 +155,12 @@ export function AuthProvider({ children }: { children: ReactNode }) {
       const app = await getCustomApp();
       if (lockDecision(app, undefined) === 'unknown') throw new Error(storeLockMessage(app, 'unknown'));
       const grant = await request();
-      const before = currentPair();
-      replaceSession(grant);
-      const user = await auth.me().catch(() => grant.user);
+      const user = await auth.me(grant.accessToken).catch(() => grant.user);
       const decision = lockDecision(app, user?.store?.id ?? grant.store?.id);
-      if (!user || decision !== 'ok') {
-        restorePair(before);
+      if (!user || decision !== 'ok')
         throw new Error(user ? storeLockMessage(app, decision) : 'Data akun belum termuat. Coba lagi.');
-      }
       queryClient.clear();
-      setSessionScope(scopeOf(user));
-      rememberAccount(user);
+      beginSession(user, grant);
       setAccounts(listAccounts());
       setSession({ user, token: grant.accessToken, isLoading: false });
       if (user.role !== 'courier') void warmUpOffline();
@@ -182,18 +187,9 @@ export function AuthProvider({ children }: { children: ReactNode }) {
       },
 
       async switchOutlet(outletId) {
-        const before = currentPair();
         const grant = await auth.switchOutlet(outletId);
-        replaceSession({ ...grant, refreshToken: grant.refreshToken ?? before.refresh });
-        let user: CurrentUser;
-        try {
-          user = await auth.me();
-        } catch (failure) {
-          restorePair(before);
-          throw failure;
-        }
-        setSessionScope(scopeOf(user));
-        rememberAccount(user);
+        const user = await auth.me(grant.accessToken);
+        beginSession(user, { ...grant, refreshToken: grant.refreshToken ?? refreshToken() });
         setAccounts(listAccounts());
         setSession({ user, token: grant.accessToken, isLoading: false });
         await queryClient.invalidateQueries();

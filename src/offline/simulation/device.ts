@@ -20,20 +20,33 @@ export type App = Awaited<ReturnType<typeof loadApp>>;
 /** The app's modules, new ones for each page, as a start of the app gives them. */
 async function loadApp() {
   vi.resetModules();
-  const [api, tokens, engine, browserDb, clientRefs, posApi, queueSale, flush, sendQueue, write, warmUp] =
-    await Promise.all([
-      import('#core/api.ts'),
-      import('#core/tokens.ts'),
-      import('#offline/engine.ts'),
-      import('#offline/browserDb.ts'),
-      import('#offline/clientRefs.ts'),
-      import('#pos/posApi.ts'),
-      import('#offline/queueSale.ts'),
-      import('#offline/flushOfflineSales.ts'),
-      import('#offline/sendQueue.ts'),
-      import('#offline/writeOrQueue.ts'),
-      import('#offline/warmUp.ts'),
-    ]);
+  const [
+    api,
+    tokens,
+    engine,
+    browserDb,
+    clientRefs,
+    posApi,
+    queueSale,
+    flush,
+    sendQueue,
+    write,
+    warmUp,
+    scope,
+  ] = await Promise.all([
+    import('#core/api.ts'),
+    import('#core/tokens.ts'),
+    import('#offline/engine.ts'),
+    import('#offline/browserDb.ts'),
+    import('#offline/clientRefs.ts'),
+    import('#pos/posApi.ts'),
+    import('#offline/queueSale.ts'),
+    import('#offline/flushOfflineSales.ts'),
+    import('#offline/sendQueue.ts'),
+    import('#offline/writeOrQueue.ts'),
+    import('#offline/warmUp.ts'),
+    import('#offline/scope.ts'),
+  ]);
   return {
     ...api,
     ...tokens,
@@ -46,6 +59,7 @@ async function loadApp() {
     ...sendQueue,
     ...write,
     ...warmUp,
+    ...scope,
   };
 }
 

@@ -11,7 +11,10 @@ export const PEOPLE: Identity[] = [
 ];
 
 export type Step =
-  | { do: 'sell'; product?: number; customer?: number }
+  /** `isHasty`: the cashier doesn't wait for the answer, and may go on to another outlet. */
+  | { do: 'sell'; product?: number; customer?: number; isHasty?: boolean }
+  /** Another tab has moved on to another outlet or account; this one still shows the old one. */
+  | { do: 'sellInOldTab' }
   | { do: 'create'; entity: 'product' | 'customer' }
   | { do: 'rename'; record: number }
   | { do: 'network'; up: boolean }
@@ -42,8 +45,27 @@ interface KnownRecord extends Identity {
 
 const isSame = (a: Identity, b: Identity) => a.userId === b.userId && a.outletId === b.outletId;
 
-/** Far more than any work of the app takes here. */
-const PATIENCE_TICKS = 20_000;
+/** Far more than any work of the app takes here, also while a busy machine loads its parts. */
+const PATIENCE_MS = 30_000;
+
+/** Does with a sale what the cashier screens do; false when it stays in the cart. */
+async function sellOrKeep(app: App, order: SaleOrder, cartKey: string): Promise<boolean> {
+  const scope = app.currentScope();
+  const clientRef = app.resolvePendingClientRef(cartKey, `${scope} ${order.notes}`);
+  const sale = { ...order, clientRef };
+  try {
+    await app.posApi.createOrder(sale);
+  } catch (failure) {
+    if (failure instanceof app.ApiError) return false;
+    const isKept = await app.queueSale(sale, 5000, scope).then(
+      () => true,
+      () => false,
+    );
+    if (!isKept) return false;
+  }
+  sessionStorage.removeItem(cartKey);
+  return true;
+}
 
 /** Plays the people of a shop on one device, and remembers what they were promised. */
 export class Shop {
@@ -55,6 +77,9 @@ export class Shop {
   #page: Page | undefined;
   /** A cart whose sale was refused or could not be kept: the cashier pays it again. */
   #openCart: { mark: string; order: SaleOrder } | undefined;
+  /** The sale that is on its way: a tab sends one at a time. */
+  #sending: Promise<void> | undefined;
+  #oldTab: { page: Page; who: Identity } | undefined;
   #marks = 0;
 
   constructor(backend: Backend, device: Device) {
@@ -90,8 +115,9 @@ export class Shop {
         failure = { error };
       },
     );
-    for (let waited = 0; page.isOpen && !result && !failure; waited++) {
-      if (waited > PATIENCE_TICKS) throw new Error('The app hangs');
+    const begun = Date.now();
+    while (page.isOpen && !result && !failure) {
+      if (Date.now() - begun > PATIENCE_MS) throw new Error('The app hangs');
       await ticks(1);
     }
     if (!page.isOpen) return undefined;
@@ -112,7 +138,28 @@ export class Shop {
     return pick === undefined || own.length === 0 ? undefined : own[pick % own.length];
   }
 
-  async #sell(step: { product?: number; customer?: number }) {
+  async #sell(step: { product?: number; customer?: number; isHasty?: boolean }) {
+    await this.#sending;
+    await this.#openPage();
+    this.#sending = this.#pay(step);
+    if (!step.isHasty) await this.#sending;
+  }
+
+  async #sellInOldTab() {
+    const { page, who } = this.#oldTab ?? {};
+    if (!page?.isOpen || !who) return;
+    const made = { ...who, mark: `m${++this.#marks}.`, isSure: false };
+    this.made.push(made);
+    const order = { items: [{ name: 'Teh', qty: 1, price: 4000 }], notes: made.mark } as unknown as SaleOrder;
+    void page
+      .run((app) => sellOrKeep(app, order, 'old-tab'))
+      .then((isDone) => {
+        made.isSure = isDone;
+      });
+    await ticks(20);
+  }
+
+  async #pay(step: { product?: number; customer?: number }) {
     await this.#openPage();
     if (!this.#openCart) {
       const { mark } = this.#make();
@@ -125,24 +172,9 @@ export class Shop {
       this.#openCart = { mark, order };
     }
     const { mark, order } = this.#openCart;
-    const isDone = await this.#act(async (app) => {
-      const clientRef = app.resolvePendingClientRef('cart', mark);
-      const sale = { ...order, clientRef };
-      try {
-        await app.posApi.createOrder(sale);
-      } catch (failure) {
-        if (failure instanceof app.ApiError) return false;
-        const isKept = await app.queueSale(sale, 5000).then(
-          () => true,
-          () => false,
-        );
-        if (!isKept) return false;
-      }
-      sessionStorage.removeItem('cart');
-      return true;
-    });
+    const isDone = await this.#act((app) => sellOrKeep(app, order, 'cart'));
     if (!isDone) return;
-    this.#openCart = undefined;
+    if (this.#openCart?.mark === mark) this.#openCart = undefined;
     this.made.find((made) => made.mark === mark)!.isSure = true;
   }
 
@@ -185,17 +217,22 @@ export class Shop {
   async #switchTo(who: Identity) {
     const isOutletSwitch = who.userId === this.#who.userId && who.storeId === this.#who.storeId;
     if (!this.backend.isReachable) return;
+    const before = this.#who;
     this.#who = who;
     this.#openCart = undefined;
     const page = await this.#openPage();
+    const oldTab = this.device.pages.find((open) => open !== page);
     await this.#signIn(page);
     // Another account starts the page anew; another outlet does not.
-    for (const open of [...this.device.pages]) if (open !== page || !isOutletSwitch) this.device.close(open);
+    for (const open of [...this.device.pages])
+      if (open !== oldTab && (open !== page || !isOutletSwitch)) this.device.close(open);
     await this.#openPage();
+    if (oldTab) this.#oldTab = { page: oldTab, who: before };
   }
 
   async take(step: Step): Promise<void> {
     if (step.do === 'sell') await this.#sell(step);
+    if (step.do === 'sellInOldTab') await this.#sellInOldTab();
     if (step.do === 'create') await this.#create(step.entity);
     if (step.do === 'rename') await this.#rename(step.record);
     if (step.do === 'network') this.backend.isReachable = step.up;
@@ -204,7 +241,9 @@ export class Shop {
     if (step.do === 'warmUp') void (await this.#openPage()).run((app) => app.syncAllOfflineData());
     if (step.do === 'rest') await ticks(step.ticks);
     if (step.do === 'kill') for (const page of [...this.device.pages]) this.device.close(page);
-    if (step.do === 'secondTab' && !this.device.isPhone && this.#page?.isOpen) await this.device.open();
+    // Its start asks who is signed in.
+    if (step.do === 'secondTab' && !this.device.isPhone && this.#page?.isOpen)
+      (await this.device.open()).app.sessionScope();
     if (step.do === 'expire') this.backend.expireSessions(step.refreshToo);
     if (step.do === 'fill') this.device.isFull = step.full;
     if (step.do === 'switch') await this.#switchTo(PEOPLE[step.to]!);
@@ -215,6 +254,7 @@ export class Shop {
     this.backend.isReachable = true;
     this.backend.faults = [];
     this.device.isFull = false;
+    await this.#sending;
     const busy = PEOPLE.filter((who) => [this.#who, ...this.made].some((made) => isSame(made, who)));
     for (const who of busy) {
       await this.#switchTo(who);

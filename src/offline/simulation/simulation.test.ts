@@ -16,6 +16,7 @@ const step: fc.Arbitrary<Step> = fc.oneof(
       do: fc.constant('sell'),
       product: fc.option(number, { nil: undefined }),
       customer: fc.option(number, { nil: undefined }),
+      isHasty: fc.boolean(),
     }),
   },
   {
@@ -36,6 +37,7 @@ const step: fc.Arbitrary<Step> = fc.oneof(
   { weight: 3, arbitrary: fc.record({ do: fc.constant('rest'), ticks: fc.nat({ max: 60 }) }) },
   { weight: 2, arbitrary: fc.record({ do: fc.constant('kill') }) },
   { weight: 1, arbitrary: fc.record({ do: fc.constant('secondTab') }) },
+  { weight: 1, arbitrary: fc.record({ do: fc.constant('sellInOldTab') }) },
   { weight: 1, arbitrary: fc.record({ do: fc.constant('expire'), refreshToo: fc.boolean() }) },
   { weight: 1, arbitrary: fc.record({ do: fc.constant('fill'), full: fc.boolean() }) },
   { weight: 2, arbitrary: fc.record({ do: fc.constant('switch'), to: fc.nat({ max: PEOPLE.length - 1 }) }) },

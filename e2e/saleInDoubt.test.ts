@@ -1,0 +1,168 @@
+import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
+import { DEMO_SIGN_INS } from '../backend/demo/shop.ts';
+import type { Backend } from '../backend/server.ts';
+import { journey } from './journey.ts';
+import { untilLive } from './session.ts';
+
+const SHOP = 'toko-berkah';
+const PASSWORD = DEMO_SIGN_INS[0]!.password;
+const SOON = { timeout: 20_000 };
+
+const press = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).first().click();
+const orders = ({ db }: Backend) => db.table('orders', SHOP).all();
+
+const coffee = (page: Page) => page.getByRole('button', { name: /Kopi Hitam Saset.*Rp/ });
+
+/** On the wide cashier screen, as far as the button that sells. */
+async function payCoffee(page: Page) {
+  await coffee(page).click();
+  await press(page, 'Bayar Rp 2.000');
+  await press(page, 'Pas');
+}
+
+/** Sells the coffee that is in the cart. */
+async function sell(page: Page) {
+  await press(page, 'Bayar Rp 2.000');
+  await press(page, 'Pas');
+  await press(page, 'Konfirmasi Pembayaran');
+  await page.getByText('Transaksi Berhasil').waitFor();
+}
+
+async function reload(page: Page) {
+  await page.reload();
+  await untilLive(page);
+}
+
+journey(
+  'after a change of outlet, a start without a network sells for the new outlet',
+  async ({ openPhone, backend }) => {
+    const branch = backend.db.table('outlets', SHOP).find(({ name }) => name === 'Cabang Pasar Minggu')!;
+    const sold = orders(backend).length;
+    const { page } = await openPhone('/dashboard', { as: 'owner', width: 1280 });
+    await page.getByRole('button', { name: 'Outlet Utama' }).click();
+    await page.getByRole('button', { name: branch.name }).click();
+    // The device prepares itself for work without a network there.
+    await page.waitForFunction(() => localStorage.getItem('offline-last-sync-at'));
+
+    backend.faults.add({ kind: 'none' });
+    await page.goto('/pos');
+    await untilLive(page);
+    await coffee(page).click();
+    await press(page, 'Bayar Rp 2.000');
+    await page.getByRole('dialog').getByRole('textbox').fill('200000');
+    await press(page, 'Buka Shift');
+    await page.getByText('Shift berhasil dibuka').waitFor();
+    await sell(page);
+
+    backend.faults.clear();
+    await reload(page);
+    await expect.poll(() => orders(backend).length, SOON).toBe(sold + 1);
+    const shift = backend.db.table('shifts', SHOP).all().at(-1)!;
+    expect(shift).toMatchObject({ outletId: branch.id, openingCash: 200_000 });
+    expect(orders(backend).at(-1)).toMatchObject({ outletId: branch.id, total: 2000, shiftId: shift.id });
+  },
+);
+
+/** Signs somebody else in on a device, beside those who are signed in already. */
+async function addAccount(page: Page, email: string) {
+  await page.goto('/login?add=1');
+  await untilLive(page);
+  await page.getByLabel('Email atau No. HP').fill(email);
+  await page.getByLabel('Password', { exact: true }).fill(PASSWORD);
+  await page.getByRole('button', { name: 'Masuk', exact: true }).click();
+  await page.waitForURL('**/dashboard');
+}
+
+async function switchTo(page: Page, name: string) {
+  await page.getByRole('button', { name: 'Menu akun' }).click();
+  await page
+    .getByRole('button', { name: new RegExp(name) })
+    .last()
+    .click();
+  await page.getByRole('button', { name: 'Menu akun' }).getByText(name).waitFor();
+}
+
+journey(
+  'a tab left open for one shop sells nothing for the other that the device has moved on to',
+  async ({ openApp, backend }) => {
+    const page = await openApp('/dashboard', { as: 'owner', width: 1280 });
+    await page.getByRole('button', { name: 'Menu akun' }).getByText('Siti Rahmawati').waitFor();
+    await addAccount(page, 'kedua@kalvoro.test');
+    await switchTo(page, 'Siti Rahmawati');
+    await page.goto('/pos');
+    await untilLive(page);
+    await payCoffee(page);
+
+    backend.faults.add({ kind: 'none' });
+    const other = await page.context().newPage();
+    await other.goto('/dashboard');
+    await untilLive(other);
+    const mine = other.getByRole('button', { name: 'Menu akun' });
+    await mine.click();
+    await other.getByRole('button', { name: /kedua@kalvoro.test/ }).click();
+    await expect.poll(() => mine.getByText('Siti Rahmawati').count(), SOON).toBe(0);
+    await page.getByText('Keranjang kosong').waitFor();
+  },
+);
+
+journey(
+  'sales that wait when the cashier signs out are sent by nobody else',
+  async ({ openApp, backend }) => {
+    const sold = orders(backend).length;
+    const page = await openApp('/pos', { as: 'cashier', width: 1280 });
+    const cashier = backend.db.table('users').find(({ email }) => email === 'kasir@kalvoro.test')!;
+    await coffee(page).waitFor();
+    backend.faults.add({ kind: 'none' });
+    await coffee(page).click();
+    await sell(page);
+    await page.goto('/dashboard');
+    await untilLive(page);
+    await page.getByRole('button', { name: 'Menu akun' }).click();
+    await page.getByRole('button', { name: 'Keluar', exact: true }).click();
+    await page.waitForURL('**/login');
+    backend.faults.clear();
+
+    await addAccount(page, 'pemilik@kalvoro.test');
+    await press(page, '1 transaksi belum ter-sync');
+    await page.getByText('1 penjualan dicatat dengan akun atau outlet lain').waitFor();
+    expect(orders(backend)).toHaveLength(sold);
+    await addAccount(page, 'kasir@kalvoro.test');
+    await expect.poll(() => orders(backend).length, SOON).toBe(sold + 1);
+    expect(orders(backend).at(-1)).toMatchObject({ userId: cashier.id });
+  },
+);
+
+for (const interruption of ['the page is loaded anew', 'the answer is lost', 'the tab is closed'] as const) {
+  journey(`a sale is booked once when ${interruption} while it is sent`, async ({ openApp, backend }) => {
+    const sold = orders(backend).length;
+    const cash = () => backend.db.table('kas', SHOP).find(({ type }) => type === 'tunai')!.balance;
+    const before = cash();
+    let page = await openApp('/pos', { as: 'cashier', width: 1280 });
+    await payCoffee(page);
+    const isLost = interruption === 'the answer is lost';
+    const kind = isLost ? 'lost' : 'slow';
+    backend.faults.add({ kind, path: '/orders', method: 'POST', times: 1, delay: 3000 });
+    const pay = page.getByRole('button', { name: 'Konfirmasi Pembayaran' });
+    await pay.dblclick();
+    if (isLost) await page.getByText('Transaksi Berhasil').waitFor();
+    else await expect.poll(() => orders(backend).length, SOON).toBe(sold + 1);
+    if (interruption === 'the page is loaded anew') {
+      await reload(page);
+      // The cart is still there, so the cashier pays it again.
+      await sell(page);
+    }
+    if (interruption === 'the tab is closed') {
+      const context = page.context();
+      await page.close();
+      page = await context.newPage();
+    }
+    await page.goto('/pos');
+    await untilLive(page);
+    await page.getByText('Keranjang kosong').waitFor();
+    await expect.poll(() => page.getByText('belum ter-sync').count(), SOON).toBe(0);
+    expect(orders(backend)).toHaveLength(sold + 1);
+    expect(cash()).toBe(before + 2000);
+  });
+}

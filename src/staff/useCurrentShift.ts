@@ -1,4 +1,5 @@
-import { useQuery } from '@tanstack/react-query';
+import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { useEffect } from 'react';
 import { cacheGet, cacheSet } from '#offline/browserDb.ts';
 import { isRefusal } from '#offline/offlineCache.ts';
 import { readAndKeep } from '#offline/readList.ts';
@@ -27,13 +28,21 @@ async function readShift(): Promise<Shift | null> {
   }
 }
 
-/** The cashier's shift; without a network, the one that this device last knew. */
+/** The cashier's shift; until an answer comes, the one that this device last knew. */
 export function useCurrentShift(): {
   currentShift: Shift | null;
   isShiftOpen: boolean;
   isLoading: boolean;
 } {
+  const queryClient = useQueryClient();
   const query = useQuery({ queryKey: CURRENT_SHIFT_KEY, queryFn: readShift, retry: false });
+  // On a dead connection the answer may take minutes, and nobody could pay meanwhile.
+  useEffect(() => {
+    void cacheGet<Shift>(SHIFT_COPY).then((copy) => {
+      if (copy && queryClient.getQueryData(CURRENT_SHIFT_KEY) === undefined)
+        queryClient.setQueryData(CURRENT_SHIFT_KEY, copy, { updatedAt: 0 });
+    });
+  }, [queryClient]);
   const currentShift = query.data ?? null;
   return {
     currentShift,

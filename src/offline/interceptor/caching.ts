@@ -97,18 +97,31 @@ async function cachedPage(url: string): Promise<Response | undefined> {
   return undefined;
 }
 
+async function freshPage(request: Request): Promise<Response> {
+  const answer = await fetch(request);
+  if (answer.ok) void store(VISITED_PAGES, pageKey(request.url), answer.clone());
+  return answer.status >= 500 ? ((await cachedPage(request.url)) ?? answer) : answer;
+}
+
+const storedPage = async ({ url }: Request) =>
+  (await cachedPage(url)) ?? (await cachedPage(new URL(ANY_SCREEN_PAGE, url).href));
+
+/** A dead connection can keep a request waiting for minutes: by then the stored page opens. */
+const PATIENCE_MS = 4000;
+
+async function storedPageInTime(request: Request): Promise<Response> {
+  await new Promise((resolve) => setTimeout(resolve, PATIENCE_MS));
+  return (await storedPage(request)) ?? new Promise(() => {});
+}
+
 /** A navigation always gets a page: nothing at all would end as the browser's blank one. */
 export async function networkFirstPage(request: Request): Promise<Response> {
   try {
-    const answer = await fetch(request);
-    if (answer.ok) void store(VISITED_PAGES, pageKey(request.url), answer.clone());
-    return answer.status >= 500 ? ((await cachedPage(request.url)) ?? answer) : answer;
+    return await Promise.race([freshPage(request), storedPageInTime(request)]);
   } catch {
-    const { origin } = new URL(request.url);
     return (
-      (await cachedPage(request.url)) ??
-      (await cachedPage(origin + ANY_SCREEN_PAGE)) ??
-      (await cachedPage(`${origin}/`)) ??
+      (await storedPage(request)) ??
+      (await cachedPage(new URL('/', request.url).href)) ??
       new Response(OFFLINE_PAGE, { status: 503, headers: { 'Content-Type': 'text/html; charset=utf-8' } })
     );
   }

@@ -158,10 +158,10 @@ export function core(api: Api): void {
   });
 
   api.open('GET /public/custom-app', (call) => {
-    const key = call.query.packageId ?? call.query.key ?? '';
+    const { packageId, host } = call.query;
     const app = call.db
       .table('customApps')
-      .find((one) => one.id === key || one.hosts?.includes(key.slice(4)));
+      .find((one) => one.id === packageId || (host && one.hosts?.includes(host)));
     if (!app) throw new Refusal(404, 'Aplikasi tidak terdaftar.');
     return {
       storeId: app.storeId,

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { cn } from '#core/cn.ts';
+import { useBackClose } from '#ui/useBackClose.ts';
 
 interface DropPanelProps {
   onClose: () => void;
@@ -7,8 +8,9 @@ interface DropPanelProps {
   children: ReactNode;
 }
 
-/** Hangs below its button until a press beside it. The element around both must be positioned. */
+/** Hangs below its button until Back or a press beside it. The element around both must be positioned. */
 export function DropPanel({ onClose, className, children }: DropPanelProps) {
+  useBackClose(true, onClose);
   return (
     <>
       {/* Reached by pointer only: the keyboard closes the panel with its own button. */}

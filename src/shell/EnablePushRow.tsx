@@ -26,7 +26,7 @@ export function EnablePushRow() {
     );
   if (permission !== 'default') return null;
   return (
-    <Button icon="solar:bell-bing-bold-duotone" busy={busy} onClick={enable} className="w-full">
+    <Button icon="solar:bell-bing-bold-duotone" busy={busy} onClick={enable} className="mb-2 w-full">
       {t(busy ? 'mengaktifkan' : 'aktifkanPerangkat')}
     </Button>
   );

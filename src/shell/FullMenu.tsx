@@ -20,7 +20,7 @@ export function FullMenu() {
       .filter(({ key }) => key !== 'sa-white-label')
       .flatMap((item) =>
         item.children
-          ? item.children.map((child) => ({ item: child, section: item.label }))
+          ? item.children.map((child) => ({ item: { ...child, icon: item.icon }, section: item.label }))
           : [{ item, section: title }],
       ),
   );

@@ -24,7 +24,8 @@ function expirePanelCookies() {
   }
 }
 
-const linkClass = 'font-semibold text-accent hover:underline';
+/** The padding makes room for a thumb without moving the lines apart. */
+const linkClass = 'py-3 font-semibold whitespace-nowrap text-accent hover:underline';
 
 export default function LoginPage() {
   const t = useT(LOGIN_TEXTS);

@@ -28,7 +28,7 @@ export function NotificationBell() {
         className="relative flex size-11 items-center justify-center rounded-control text-ink-soft hover:bg-surface-muted"
       >
         <Icon name="solar:bell-linear" />
-        <CountBadge count={unread + updates} className="top-0 right-0 bg-danger" />
+        <CountBadge count={unread + updates} className="top-0.5 right-0.5 bg-danger" />
       </button>
       {open && <NotificationPanel onClose={() => setOpen(false)} />}
     </div>

@@ -12,7 +12,7 @@ export function OutletSwitcherChip({ align = 'right' }: { align?: 'left' | 'righ
   if (!user?.outlet) return null;
 
   const look =
-    'flex h-9 min-w-0 max-w-52 items-center gap-1.5 rounded-full bg-accent-soft px-3 text-small font-semibold text-accent';
+    'flex h-9 w-fit min-w-0 max-w-52 items-center gap-1.5 rounded-full bg-accent-soft px-3 text-small font-semibold text-accent';
   const content = (
     <>
       <Icon name="solar:shop-2-bold" className="size-3.5" />

@@ -14,7 +14,7 @@ export function SignInField({ label, icon, end, ...input }: SignInFieldProps) {
   const id = useId();
   return (
     <div>
-      <label htmlFor={id} className="mb-1.5 block text-small font-semibold">
+      <label htmlFor={id} className="mb-1.5 block text-small font-medium text-ink-soft">
         {label}
       </label>
       <div className="relative">

@@ -42,12 +42,12 @@ export function SignInFrame({ children }: { children: ReactNode }) {
 
   return (
     <div className="flex min-h-dvh bg-surface">
-      <aside className="hidden w-105 shrink-0 flex-col justify-between bg-accent p-10 text-on-accent md:flex">
+      <aside className="hidden w-105 shrink-0 flex-col bg-accent p-10 text-on-accent md:flex">
         <Link to="/" className="flex items-center gap-3 self-start text-section">
           <BrandMark brand={brand} />
           {brandAppName(brand)}
         </Link>
-        <div>
+        <div className="my-auto">
           <p className="text-hero whitespace-pre-line">{t('heroJudul')}</p>
           <p className="mt-3 opacity-85">{t('heroDeskripsi')}</p>
           <ul className="mt-8 space-y-3">
@@ -68,7 +68,8 @@ export function SignInFrame({ children }: { children: ReactNode }) {
           </Link>
           <BackToHome label={t('kembaliBeranda')} />
         </header>
-        <main className="mx-auto flex w-full max-w-100 flex-1 flex-col justify-center py-6">{children}</main>
+        {/* Held at the top: a message that appears in the form moves nothing above it. */}
+        <main className="mx-auto flex w-full max-w-100 flex-1 flex-col py-12 md:pt-40">{children}</main>
         <LegalLinks />
       </div>
     </div>

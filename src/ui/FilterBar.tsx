@@ -49,8 +49,7 @@ export function FilterBar({
         placeholder={searchPlaceholder ?? t('cari')}
         className="md:min-w-50 md:flex-2"
       />
-      {/* Wrapped and not scrolled sideways: a scrolling row would cut off the open lists. */}
-      <div className="flex flex-wrap gap-2 md:contents">
+      <div className="-m-1 flex [scrollbar-width:none] gap-2 overflow-x-auto p-1 md:contents">
         {filters.map((filter, index) => (
           <SearchableSelect
             key={filter.placeholder ?? index}

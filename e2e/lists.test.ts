@@ -15,7 +15,11 @@ describe('a list screen', () => {
     await list.getByRole('button', { name: '2', exact: true }).click();
     await list.getByText('Menampilkan 26–50 dari 64').waitFor();
 
-    await list.getByPlaceholder('Cari nama diskon…').first().pressSequentially('gaji', { delay: 60 });
+    await list.getByPlaceholder('Cari nama diskon…').first().focus();
+    // Key by key, but within the page: a busy machine would pause longer between them than a person.
+    await page.evaluate(() => {
+      for (const key of 'gaji') document.execCommand('insertText', false, key);
+    });
     await list.getByText('Menampilkan 1–16 dari 16').waitFor();
     expect(await searches(page)).toEqual(['', '', 'gaji']);
     expect(await asked(page)).toMatchObject({ page: 1, limit: 25 });

@@ -4,6 +4,7 @@ import { cn } from '#core/cn.ts';
 import { parseDateText } from '#core/dates.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { OT_LABEL, PM_LABEL, receiptMoment } from '#pos/receiptData.ts';
+import { lineAmount } from '#pricing/money.ts';
 import { itemCount, type ReceiptShow, rcVisible, receiptMoney, taxLabel } from '#printing/receiptData.ts';
 
 // Few stores show the code.
@@ -151,7 +152,7 @@ export function ReceiptCard({ data, className, hideOrderType = false }: ReceiptC
           <li key={index}>
             <span className="flex justify-between gap-3 font-medium">
               <span className="min-w-0 break-words">{item.name}</span>
-              <span className="whitespace-nowrap">{receiptMoney(item.price * item.qty)}</span>
+              <span className="whitespace-nowrap">{receiptMoney(lineAmount(item.price, item.qty))}</span>
             </span>
             <span className="text-caption text-ink-soft">
               {item.qty} × {receiptMoney(item.price)}

@@ -1,3 +1,4 @@
+import { lineAmount, toNumber } from '#pricing/money.ts';
 import {
   escapeHtml,
   printedHeaderLines,
@@ -37,10 +38,6 @@ export const A4_INVOICE_CSS = `
 
 const text = (value?: string | null) => escapeHtml(value ?? '');
 
-/** Reprinted orders can carry amounts as texts. */
-const number = (value: unknown) => Number(value) || 0;
-const money = (value: unknown) => receiptMoney(number(value));
-
 const lines = (values: string[]) => values.map((value) => `<div>${value}</div>`).join('');
 
 function headBlock(receipt: ReceiptData): string {
@@ -70,8 +67,8 @@ function itemTable(receipt: ReceiptData): string {
   const rows = receipt.items.map(
     (item, index) => `<tr><td class="centre">${index + 1}</td>
 <td>${text(item.name)}${item.note ? `<div class="note">${text(item.note)}</div>` : ''}</td>
-<td class="centre">${text(String(item.qty))}</td><td class="right">${money(item.price)}</td>
-<td class="right">${money(number(item.price) * number(item.qty))}</td></tr>`,
+<td class="centre">${text(String(item.qty))}</td><td class="right">${receiptMoney(item.price)}</td>
+<td class="right">${receiptMoney(lineAmount(item.price, item.qty))}</td></tr>`,
   );
   return `<table><thead><tr><th class="centre" style="width:36px">No</th><th>Deskripsi</th>
 <th class="centre" style="width:48px">Qty</th><th class="right" style="width:110px">Harga</th>
@@ -82,12 +79,12 @@ function totalsBlock(receipt: ReceiptData): string {
   const row = (label: string, value: string, style = '') =>
     `<div class="${style}"><span>${label}</span><span>${value}</span></div>`;
   return `<div class="totals">
-${row('Subtotal', money(receipt.subtotal))}
-${number(receipt.discount) > 0 ? row('Diskon', `−${money(receipt.discount)}`, 'discount') : ''}
-${number(receipt.voucherDiscount) > 0 ? row('Voucher', `−${money(receipt.voucherDiscount)}`, 'discount') : ''}
-${number(receipt.tax) > 0 ? row(taxLabel(receipt), money(receipt.tax)) : ''}
-${number(receipt.shippingCost) > 0 ? row('Ongkir', money(receipt.shippingCost)) : ''}
-${row('TOTAL', money(receipt.total), 'total')}
+${row('Subtotal', receiptMoney(receipt.subtotal))}
+${toNumber(receipt.discount) > 0 ? row('Diskon', `−${receiptMoney(receipt.discount)}`, 'discount') : ''}
+${toNumber(receipt.voucherDiscount) > 0 ? row('Voucher', `−${receiptMoney(receipt.voucherDiscount)}`, 'discount') : ''}
+${toNumber(receipt.tax) > 0 ? row(taxLabel(receipt), receiptMoney(receipt.tax)) : ''}
+${toNumber(receipt.shippingCost) > 0 ? row('Ongkir', receiptMoney(receipt.shippingCost)) : ''}
+${row('TOTAL', receiptMoney(receipt.total), 'total')}
 </div>`;
 }
 

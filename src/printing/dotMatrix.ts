@@ -1,3 +1,4 @@
+import { lineAmount } from '#pricing/money.ts';
 import { withoutControlCodes } from '#printing/escposBuilder.ts';
 import {
   escapeHtml,
@@ -50,7 +51,7 @@ function partyLines(receipt: ReceiptData): string[] {
 function itemLines(item: ReceiptItem, index: number): string[] {
   const { name, qty, price, note } = item;
   return [
-    itemRow(`${index + 1}`, name, `${qty}`, receiptMoney(price), receiptMoney(price * qty)),
+    itemRow(`${index + 1}`, name, `${qty}`, receiptMoney(price), receiptMoney(lineAmount(price, qty))),
     ...noteLines(note, 78).map((line) => `  ${line}`),
   ];
 }

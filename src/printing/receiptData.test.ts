@@ -9,6 +9,8 @@ test.each([
   [999, 'Rp 999'],
   [1234567890, 'Rp 1.234.567.890'],
   [null, 'Rp 0'],
+  [Number.NaN, 'Rp 0'],
+  [1e300, 'Rp 9.007.199.254.740.991'],
 ])('money of %s', (amount, text) => expect(receiptMoney(amount)).toBe(text));
 
 test.each([

@@ -1,3 +1,5 @@
+import { roundRupiah, toNumber } from '#pricing/money.ts';
+
 /** Which optional parts a store prints. Only a flag that is exactly `false` hides its part. */
 export interface ReceiptShow {
   logo?: boolean;
@@ -96,9 +98,8 @@ export function taxLabel(
 }
 
 /** "Rp 15.000". Grouped by hand: old web views lack the Indonesian number format. */
-export function receiptMoney(amount: number | null | undefined): string {
-  const rupiah = Math.round(amount ?? 0) + 0;
-  return `Rp ${String(rupiah).replace(/\B(?=(\d{3})+$)/g, '.')}`;
+export function receiptMoney(amount: unknown): string {
+  return `Rp ${String(roundRupiah(toNumber(amount))).replace(/\B(?=(\d{3})+$)/g, '.')}`;
 }
 
 /** The sum of the quantities, without the binary dust of 0.1 + 0.2. */

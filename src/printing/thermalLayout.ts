@@ -1,3 +1,4 @@
+import { lineAmount } from '#pricing/money.ts';
 import {
   itemCount,
   noteLines,
@@ -69,7 +70,7 @@ function itemLines(receipt: ReceiptData, columns: number): ThermalLine[] {
   return receipt.items.flatMap((item) => [
     { kind: 'itemName', text: item.name },
     ...noteLines(item.note, columns).map((text): ThermalLine => ({ kind: 'text', text })),
-    pair(`${item.qty} x ${receiptMoney(item.price)}`, receiptMoney(item.price * item.qty)),
+    pair(`${item.qty} x ${receiptMoney(item.price)}`, receiptMoney(lineAmount(item.price, item.qty))),
   ]);
 }
 

@@ -64,7 +64,7 @@ export default function AdminShell() {
       <PushInit />
       <div className="flex h-dvh overflow-hidden">
         <aside className="hidden w-62 shrink-0 border-r border-line bg-surface md:block">
-          <Sidebar wanted={wide && user !== null} />
+          <Sidebar wanted={Boolean(wide && user)} />
         </aside>
         <div className="flex min-w-0 flex-1 flex-col">
           {user?.impersonatedBy && <ImpersonationBanner />}

@@ -7,7 +7,7 @@ export function ImpersonationBanner() {
   return (
     <div className="flex min-h-11 shrink-0 items-center gap-2 bg-warning px-4 text-small text-on-accent">
       <Icon name="solar:incognito-bold-duotone" />
-      <p className="min-w-0 flex-1 truncate">
+      <p className="line-clamp-2 min-w-0 flex-1">
         Mode lihat toko: masuk sebagai <b>{user?.store?.name ?? 'toko ini'}</b>. Semua tindakan tercatat atas
         toko ini.
       </p>
@@ -17,7 +17,9 @@ export function ImpersonationBanner() {
         className="flex h-11 shrink-0 items-center gap-1.5 font-semibold underline-offset-4 hover:underline"
       >
         <Icon name="solar:logout-3-bold" className="size-4" />
-        Keluar<span className="hidden md:inline"> dari toko</span>
+        <span>
+          Keluar<span className="hidden md:inline"> dari toko</span>
+        </span>
       </button>
     </div>
   );

@@ -1,32 +1,18 @@
 /** npm run dev: the app with live reload, and the local backend, which restarts when its code changes. */
 import { spawn } from 'node:child_process';
 import { rmSync } from 'node:fs';
-import { createServer } from 'node:net';
 import { join } from 'node:path';
 import { parseArgs } from 'node:util';
-import { command, run, UserError } from './run.ts';
+import { freePort } from './freePort.ts';
+import { command, run } from './run.ts';
 
 const PROJECT = join(import.meta.dirname, '..');
-
-/** Checks that a port is free, or finds one that is. */
-function freePort(wanted = 0): Promise<number> {
-  return new Promise((done, failed) => {
-    const server = createServer();
-    server.once('error', () =>
-      failed(new UserError(`Port ${wanted} is taken: stop what runs there or choose another port.`)),
-    );
-    server.listen(wanted, () => {
-      const address = server.address();
-      server.close(() => done(typeof address === 'object' && address ? address.port : 0));
-    });
-  });
-}
 
 await command(async () => {
   const { values } = parseArgs({
     options: { port: { type: 'string', default: '5173' }, reset: { type: 'boolean', default: false } },
   });
-  await freePort(Number(values.port));
+  await freePort(values.port);
   const backendPort = String(await freePort());
   // Each port has its own data, so that several may run at once, beside "npm start" too.
   const data = join(PROJECT, `data/dev-${values.port}.db`);

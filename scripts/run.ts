@@ -51,9 +51,10 @@ export async function command(body: () => Promise<void>): Promise<void> {
   try {
     await body();
   } catch (error) {
-    const isOwn =
-      error instanceof UserError || /^Port \d+ is taken|^Unknown option/.test((error as Error).message);
-    console.error(isOwn ? `\n${(error as Error).message}` : error);
+    const { code, message } = error as NodeJS.ErrnoException;
+    const isUsers =
+      error instanceof UserError || code?.startsWith('ERR_PARSE_ARGS') || /^Port \d+ is taken/.test(message);
+    console.error(isUsers ? `\n${message}` : error);
     process.exit(1);
   }
 }

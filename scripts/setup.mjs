@@ -45,7 +45,9 @@ if (Number.parseInt(process.versions.node, 10) < 20) {
 if (!isInstalled()) {
   console.log('Installing packages ...');
   const install = existsSync(modules) ? 'install' : 'ci';
-  const { status } = spawnSync('npm', [install, '--no-audit', '--no-fund', '--loglevel=error'], {
+  // npm's own pauses between its attempts let a machine without a network wait for minutes.
+  const pauses = ['--fetch-retry-mintimeout=1000', '--fetch-retry-maxtimeout=10000'];
+  const { status } = spawnSync('npm', [install, '--no-audit', '--no-fund', '--loglevel=error', ...pauses], {
     cwd: project,
     stdio: ['ignore', 'ignore', 'inherit'],
     shell: process.platform === 'win32',

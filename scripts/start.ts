@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import { parseArgs } from 'node:util';
 import { startBackend } from '../backend/server.ts';
 import { ensureBuild } from './build.ts';
+import { freePort } from './freePort.ts';
 import { command } from './run.ts';
 
 const PROJECT = join(import.meta.dirname, '..');
@@ -11,8 +12,8 @@ await command(async () => {
   const { values } = parseArgs({
     options: { port: { type: 'string' }, reset: { type: 'boolean' } },
   });
+  const port = await freePort(values.port ?? process.env.PORT ?? '8080');
   await ensureBuild();
-  const port = Number(values.port ?? process.env.PORT ?? 8080);
   // Two servers must not write one file. The browser keeps its own data by port as well.
   const data = join(PROJECT, port === 8080 ? 'data/kalvoro.db' : `data/kalvoro-${port}.db`);
   const backend = await startBackend({ port, data, reset: values.reset });

@@ -1,7 +1,7 @@
 import { lineAmount } from '#pricing/money.ts';
-import { withoutControlCodes } from '#printing/escposBuilder.ts';
 import {
   escapeHtml,
+  fitLines,
   itemCount,
   noteLines,
   printedHeaderLines,
@@ -10,6 +10,7 @@ import {
   rcVisible,
   receiptMoney,
   taxLabel,
+  withoutControlCodes,
 } from '#printing/receiptData.ts';
 
 const COLUMNS = 80;
@@ -92,7 +93,7 @@ export function buildDotMatrixLines(receipt: ReceiptData): string[] {
     centred(bill ? 'TAGIHAN - BELUM BAYAR' : 'FAKTUR PENJUALAN'),
     RULE,
     textField(invoiceNo, COLUMNS - moment.length) + moment,
-    ...partyLines(receipt),
+    ...partyLines(receipt).flatMap((line) => fitLines(line, COLUMNS)),
     RULE,
     itemRow('No', 'Nama Barang', 'Qty', 'Harga', 'Jumlah'),
     RULE,

@@ -1,4 +1,4 @@
-import { fitLines } from '#printing/receiptData.ts';
+import { fitLines, withoutControlCodes } from '#printing/receiptData.ts';
 
 const SUBSTITUTES: Record<string, string> = {
   '—': '-',
@@ -12,11 +12,6 @@ const SUBSTITUTES: Record<string, string> = {
   '·': '*',
   '×': 'x',
 };
-
-/** Control codes are printer commands: a name or note that carries one could cut paper or open the drawer. */
-export function withoutControlCodes(text: string): string {
-  return text.replace(/[^\n\u0020-\u007e\u0080-\uffff]/g, '');
-}
 
 /** One character per byte, whatever the text holds. */
 function toSingleBytes(text: string): string {

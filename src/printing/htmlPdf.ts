@@ -1,4 +1,4 @@
-import { withoutControlCodes } from '#printing/escposBuilder.ts';
+import { withoutControlCodes } from '#printing/receiptData.ts';
 import { downloadFile } from '#ui/downloadFile.ts';
 
 /** A4 in PDF points, with margins of 8 mm. */

@@ -22,12 +22,13 @@ test.each([
 });
 
 test('what people typed is text on every page, never markup', () => {
-  const name = '<img src=x onerror=alert(1)>&"';
+  const name = '<img src=x onerror=alert(1)>&"\u0007';
   const hostile = { ...sampleReceipt, storeName: name, invoiceNo: name, customerName: name, footer: name };
   const logoUrl = 'x" onerror="alert(1)';
   for (const html of [buildThermalReceiptHtml({ ...hostile, logoUrl }), buildA4InvoiceHtml(hostile)]) {
     expect(html).not.toContain('<img src=x');
     expect(html).not.toContain('" onerror=');
+    expect(html).not.toContain('\u0007');
   }
 });
 

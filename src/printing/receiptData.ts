@@ -143,6 +143,11 @@ export function noteLines(note: string | null | undefined, width: number): strin
   );
 }
 
+/** Control codes are printer commands: a name or note that carries one could cut paper or open the drawer. */
+export function withoutControlCodes(text: string): string {
+  return text.replace(/[^\n\u0020-\u007e\u0080-\uffff]/g, '');
+}
+
 export function escapeHtml(text: string): string {
-  return text.replaceAll('&', '&amp;').replaceAll('<', '&lt;').replaceAll('>', '&gt;');
+  return withoutControlCodes(text).replaceAll('&', '&amp;').replaceAll('<', '&lt;').replaceAll('>', '&gt;');
 }

@@ -42,6 +42,17 @@ const STYLES: Record<DateStyle, Intl.DateTimeFormatOptions> = {
   dateTime: { day: 'numeric', month: 'short', year: 'numeric', hour: '2-digit', minute: '2-digit' },
 };
 
+/** Making a formatter takes longer than drawing a row, so each is made once. */
+const formatters = new Map<string, Intl.DateTimeFormat>();
+
+function formatterFor(lang: 'id' | 'en', style: DateStyle): Intl.DateTimeFormat {
+  const name = `${lang} ${style}`;
+  const made =
+    formatters.get(name) ?? new Intl.DateTimeFormat(lang === 'en' ? 'en-US' : 'id-ID', STYLES[style]);
+  formatters.set(name, made);
+  return made;
+}
+
 /** A day or an instant as a person reads it: "31 Jan 2027". Empty for anything unreadable. */
 export function formatDate(
   value: string | Date,
@@ -50,5 +61,5 @@ export function formatDate(
 ): string {
   const date = value instanceof Date ? value : value.length === 10 ? parseDateText(value) : new Date(value);
   if (!date || Number.isNaN(date.getTime())) return '';
-  return new Intl.DateTimeFormat(lang === 'en' ? 'en-US' : 'id-ID', STYLES[style]).format(date);
+  return formatterFor(lang, style).format(date);
 }

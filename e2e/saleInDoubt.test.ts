@@ -166,3 +166,52 @@ for (const interruption of ['the page is loaded anew', 'the answer is lost', 'th
     expect(cash()).toBe(before + 2000);
   });
 }
+
+/** Waits until the device has its own copy of something. */
+async function isKept(page: Page, copy: string) {
+  const keys = () =>
+    page.evaluate(
+      () =>
+        new Promise<string[]>((done) => {
+          const opening = indexedDB.open('kalvoro-offline');
+          opening.onsuccess = () => {
+            const reading = opening.result.transaction('cache').objectStore('cache').getAllKeys();
+            reading.onsuccess = () => {
+              opening.result.close();
+              done(reading.result as string[]);
+            };
+          };
+        }),
+    );
+  await expect.poll(async () => (await keys()).some((key) => key.endsWith(copy)), SOON).toBe(true);
+}
+
+journey(
+  'on a connection that is up but dead the cashier starts and sells',
+  { timeout: 150_000 },
+  async ({ openApp, backend }) => {
+    backend.db.table('settings', SHOP).update('store', { offlineMode: true });
+    const page = await openApp('/dashboard', { as: 'cashier', width: 1280 });
+    await page.evaluate(
+      () =>
+        new Promise((done) => {
+          navigator.serviceWorker.addEventListener('message', ({ data }) => {
+            if (data?.type === 'PRECACHE_DONE') done(undefined);
+          });
+        }),
+    );
+    await page.goto('/pos');
+    for (const copy of ['pos-products', 'shift-current']) await isKept(page, copy);
+
+    backend.faults.add({ kind: 'slow', delay: 60_000 });
+    await reload(page);
+    await page
+      .getByText(/^Shift: /)
+      .last()
+      .waitFor();
+    await payCoffee(page);
+    await press(page, 'Konfirmasi Pembayaran');
+    await page.getByText('Transaksi Berhasil').waitFor({ timeout: 40_000 });
+    await page.getByText('1 transaksi belum ter-sync').waitFor();
+  },
+);

@@ -143,6 +143,22 @@ function endSession(): Promise<never> {
   return new Promise(() => {});
 }
 
+/**
+ * A read on a dead connection would hold one of the browser's few places to the backend for minutes,
+ * and a sale would wait behind it.
+ */
+const LONGEST_READ_MS = 60_000;
+
+async function read(url: string, options: RequestInit): Promise<Response> {
+  const dead = new AbortController();
+  const timer = setTimeout(() => dead.abort(new TypeError('Failed to fetch')), LONGEST_READ_MS);
+  try {
+    return await fetch(url, { ...options, signal: dead.signal });
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
 function send(
   path: string,
   options: RequestInit,
@@ -157,7 +173,8 @@ function send(
     headers.set(name, value);
   });
   if (token && forcedToken) headers.set('Authorization', `Bearer ${token}`);
-  return fetch(BASE_URL + path, { ...options, headers });
+  const isRead = (options.method ?? 'GET') === 'GET' && !options.signal;
+  return (isRead ? read : fetch)(BASE_URL + path, { ...options, headers });
 }
 
 let runningWrites = 0;

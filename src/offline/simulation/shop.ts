@@ -181,15 +181,16 @@ export class Shop {
   async #create(entity: 'product' | 'customer') {
     const made = this.#make();
     const write = { kind: `${entity}.create` as const, body: { name: made.mark, price: 1 } };
-    // Told that it failed, they try once more.
-    for (let attempt = 0; attempt < 2 && !made.isSure; attempt++) {
-      const answer = await this.#act((app) =>
-        app.writeOrQueue(write, (id) => ({ id })).catch(() => undefined),
+    // Told that it failed, they try once more. When the page left without a word, they look first.
+    let answer: { id: string } | 'failed' | undefined = 'failed';
+    for (let attempt = 0; attempt < 2 && answer === 'failed'; attempt++) {
+      answer = await this.#act((app) =>
+        app.writeOrQueue(write, (id) => ({ id })).catch(() => 'failed' as const),
       );
-      if (!answer) continue;
-      made.isSure = true;
-      this.records.push({ ...this.#who, entity, id: answer.id, names: [made.mark] });
     }
+    if (!answer || answer === 'failed') return;
+    made.isSure = true;
+    this.records.push({ ...this.#who, entity, id: answer.id, names: [made.mark] });
   }
 
   async #rename(pick: number) {

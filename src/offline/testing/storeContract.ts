@@ -12,8 +12,12 @@ export interface DeviceStore {
   finish: (id: string) => Promise<void>;
 }
 
-/** `open` opens the device's database, with all that earlier calls left in it. */
-export function storeContract(name: string, open: () => Promise<DeviceStore>): void {
+/** `open` opens the device's database, with all that earlier calls left in it, and Ani signed in. */
+export function storeContract(
+  name: string,
+  open: () => Promise<DeviceStore>,
+  signIn: (userId: string, outletId?: string) => unknown = signInAs,
+): void {
   describe(name, () => {
     test('gives a copy back as it was last kept, also after a restart', async () => {
       const store = await open();
@@ -46,10 +50,10 @@ export function storeContract(name: string, open: () => Promise<DeviceStore>): v
       const store = await open();
       await store.queue('ani');
       for (const [user, outlet] of [['budi'], ['ani', 'cabang']] as [string, string?][]) {
-        signInAs(user, outlet);
+        await signIn(user, outlet);
         expect(await store.waiting()).toEqual([]);
       }
-      signInAs('ani');
+      await signIn('ani');
       expect(await store.waiting()).toEqual(['ani']);
       await store.finish('ani');
     });

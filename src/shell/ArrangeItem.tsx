@@ -1,5 +1,5 @@
 import { cn } from '#core/cn.ts';
-import { MoveButtons } from '#shell/ArrangeButton.tsx';
+import { MoveButtons } from '#shell/MoveButtons.tsx';
 import { icons } from '#shell/navIcons.ts';
 import type { EditableItem } from '#shell/sidebarLayout.ts';
 import { Icon } from '#ui/Icon.tsx';

@@ -1,7 +1,8 @@
 import { type ReactNode, useState } from 'react';
 import { cn } from '#core/cn.ts';
-import { ArrangeButton, MoveButtons } from '#shell/ArrangeButton.tsx';
+import { MoveButtons } from '#shell/MoveButtons.tsx';
 import { Icon } from '#ui/Icon.tsx';
+import { IconButton } from '#ui/IconButton.tsx';
 import { inputClass } from '#ui/inputClass.ts';
 
 interface ArrangeSectionProps {
@@ -22,7 +23,14 @@ export function ArrangeSection(props: ArrangeSectionProps) {
       <header className="flex items-center border-b border-line pb-1">
         <SectionTitle title={title} onRetitle={onRetitle} />
         <MoveButtons what="section" at={at} count={count} onMove={onMove} />
-        <ArrangeButton icon="solar:trash-bin-trash-linear" label="Hapus section" onClick={onRemove} />
+        <IconButton
+          icon="solar:trash-bin-trash-linear"
+          iconClassName="size-4.5"
+          label="Hapus section"
+          title="Hapus section"
+          onClick={onRemove}
+          className="md:size-9"
+        />
       </header>
       {isEmpty ? (
         <p className="px-2 py-4 text-small text-ink-soft">

@@ -4,7 +4,7 @@ import { NotificationPanel } from '#shell/shellParts.tsx';
 import { useOtaUpdate } from '#shell/useOtaUpdate.ts';
 import { useStoreNotifications } from '#shell/useStoreNotifications.ts';
 import { CountBadge } from '#ui/CountBadge.tsx';
-import { Icon } from '#ui/Icon.tsx';
+import { IconButton } from '#ui/IconButton.tsx';
 
 const TEXTS = {
   id: { ariaNotifikasi: 'Notifikasi' },
@@ -20,16 +20,14 @@ export function NotificationBell() {
   const updates = ota && !ota.upToDate && !ota.downloaded ? 1 : 0;
   return (
     <div className="relative">
-      <button
-        type="button"
-        aria-label={t('ariaNotifikasi')}
+      <IconButton
+        icon="solar:bell-linear"
+        label={t('ariaNotifikasi')}
         aria-expanded={open}
         onClick={() => setOpen(!open)}
-        className="relative flex size-11 items-center justify-center rounded-control text-ink-soft hover:bg-surface-muted"
       >
-        <Icon name="solar:bell-linear" />
         <CountBadge count={unread + updates} className="top-0.5 right-0.5 bg-danger" />
-      </button>
+      </IconButton>
       {open && <NotificationPanel onClose={() => setOpen(false)} />}
     </div>
   );

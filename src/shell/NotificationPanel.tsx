@@ -10,6 +10,7 @@ import type { StoreNotification } from '#shell/storeNotifications.ts';
 import { useStoreNotifications } from '#shell/useStoreNotifications.ts';
 import { Button } from '#ui/Button.tsx';
 import { Icon } from '#ui/Icon.tsx';
+import { IconButton } from '#ui/IconButton.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { Modal } from '#ui/Modal.tsx';
 import { useMinWidth } from '#ui/useMinWidth.ts';
@@ -37,14 +38,7 @@ export function NotificationPanel({ onClose }: { onClose: () => void }) {
       <div className="sticky -top-2 z-10 -mt-2 flex min-h-13 items-center gap-1 bg-surface pt-2 pl-3">
         <h2 className="flex-1 text-section">{t('judulPanel')}</h2>
         {markAllButton}
-        <button
-          type="button"
-          aria-label={t('tutup')}
-          onClick={onClose}
-          className="flex size-11 items-center justify-center rounded-control text-ink-soft hover:bg-surface-muted"
-        >
-          <Icon name="solar:close-circle-linear" />
-        </button>
+        <IconButton icon="solar:close-circle-linear" label={t('tutup')} onClick={onClose} />
       </div>
       <Contents onClose={onClose} />
     </DropPanel>

@@ -8,7 +8,7 @@ import type { PhoneVerification } from '#shell/usePhoneVerification.ts';
 import { Button } from '#ui/Button.tsx';
 import { ErrorBox } from '#ui/ErrorBox.tsx';
 import { FormField } from '#ui/FormField.tsx';
-import { Icon } from '#ui/Icon.tsx';
+import { IconButton } from '#ui/IconButton.tsx';
 import { inputClass } from '#ui/inputClass.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
@@ -106,16 +106,14 @@ export function RegisterOwnerForm({
             onChange={(event) => onChange({ password: event.target.value })}
             className={`${inputClass} pr-12`}
           />
-          <button
-            type="button"
+          <IconButton
+            icon={shown ? 'solar:eye-closed-linear' : 'solar:eye-linear'}
+            label={t('tampilkanPassword')}
             tabIndex={-1}
-            aria-label={t('tampilkanPassword')}
             aria-pressed={shown}
             onClick={() => setShown(!shown)}
-            className="absolute top-0 right-0 flex size-11 items-center justify-center text-ink-faint"
-          >
-            <Icon name={shown ? 'solar:eye-closed-linear' : 'solar:eye-linear'} />
-          </button>
+            className="absolute top-0 right-0"
+          />
         </div>
       </FormField>
       <div>

@@ -1,6 +1,7 @@
 import { type InputHTMLAttributes, type ReactNode, useId, useState } from 'react';
 import { cn } from '#core/cn.ts';
 import { Icon } from '#ui/Icon.tsx';
+import { IconButton } from '#ui/IconButton.tsx';
 import { inputClass } from '#ui/inputClass.ts';
 
 interface SignInFieldProps extends InputHTMLAttributes<HTMLInputElement> {
@@ -40,15 +41,12 @@ export function PasswordField({ showLabel, ...field }: PasswordFieldProps) {
       type={shown ? 'text' : 'password'}
       icon="solar:lock-password-linear"
       end={
-        <button
-          type="button"
-          aria-label={showLabel}
+        <IconButton
+          icon={shown ? 'solar:eye-closed-linear' : 'solar:eye-linear'}
+          label={showLabel}
           aria-pressed={shown}
           onClick={() => setShown(!shown)}
-          className="flex size-11 items-center justify-center text-ink-faint"
-        >
-          <Icon name={shown ? 'solar:eye-closed-linear' : 'solar:eye-linear'} />
-        </button>
+        />
       }
     />
   );

@@ -1,0 +1,30 @@
+import { IconButton } from '#ui/IconButton.tsx';
+
+interface MoveButtonsProps {
+  /** What moves, as the buttons name it. */
+  what: string;
+  at: number;
+  count: number;
+  onMove: (to: number) => void;
+}
+
+/** The pair that moves a row past its neighbours. */
+export function MoveButtons({ what, at, count, onMove }: MoveButtonsProps) {
+  const button = (icon: string, label: string, to: number) => (
+    <IconButton
+      icon={icon}
+      iconClassName="size-4.5"
+      label={label}
+      title={label}
+      disabled={to < 0 || to === count}
+      onClick={() => onMove(to)}
+      className="md:size-9"
+    />
+  );
+  return (
+    <>
+      {button('solar:alt-arrow-up-linear', `Naikkan ${what}`, at - 1)}
+      {button('solar:alt-arrow-down-linear', `Turunkan ${what}`, at + 1)}
+    </>
+  );
+}

@@ -27,8 +27,14 @@ import { TopbarSlotProvider } from '#ui/TopbarSlots.tsx';
 import { useMinWidth } from '#ui/useMinWidth.ts';
 
 const TEXTS = {
-  id: { akunGagal: 'Data akun belum termuat. Periksa koneksi internet Anda.' },
-  en: { akunGagal: 'Your account could not be loaded. Check your internet connection.' },
+  id: {
+    akunGagal: 'Data akun belum termuat. Periksa koneksi internet Anda.',
+    keIsi: 'Langsung ke isi halaman',
+  },
+  en: {
+    akunGagal: 'Your account could not be loaded. Check your internet connection.',
+    keIsi: 'Skip to the page',
+  },
 } satisfies TextDictionary;
 
 /** The frame of every admin screen. Who may not open one is led away from it. */
@@ -62,6 +68,7 @@ export default function AdminShell() {
   return (
     <TopbarSlotProvider>
       <PushInit />
+      <SkipMenu />
       <div className="flex h-dvh overflow-hidden">
         <aside className="hidden w-62 shrink-0 border-r border-line bg-surface md:block">
           <Sidebar wanted={Boolean(wide && user)} />
@@ -85,6 +92,20 @@ export default function AdminShell() {
         {!shape.focus && <BottomNav />}
       </div>
     </TopbarSlotProvider>
+  );
+}
+
+/** Shown to the keyboard alone, which would otherwise pass through the whole menu first. */
+function SkipMenu() {
+  const t = useT(TEXTS);
+  return (
+    <button
+      type="button"
+      onClick={() => document.querySelector('main')?.focus()}
+      className="fixed top-3 left-3 z-50 hidden h-11 -translate-y-20 rounded-control bg-accent px-4 font-semibold text-on-accent focus:translate-y-0 md:block"
+    >
+      {t('keIsi')}
+    </button>
   );
 }
 

@@ -25,8 +25,9 @@ export function PageArea({ path, shape, children }: PageAreaProps) {
   return (
     <main
       ref={area}
+      tabIndex={-1}
       onScroll={(event) => scrolledTo.set(path, event.currentTarget.scrollTop)}
-      className="min-h-0 flex-1 overflow-y-auto overscroll-contain"
+      className="min-h-0 flex-1 overflow-y-auto overscroll-contain outline-none"
     >
       <div
         className={cn(

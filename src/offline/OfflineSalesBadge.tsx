@@ -39,7 +39,7 @@ export function OfflineSalesBadge() {
       <button
         type="button"
         onClick={() => setOpen(true)}
-        className="fixed right-4 bottom-20 z-30 flex h-11 items-center gap-2 rounded-full border border-line bg-surface px-4 text-small font-semibold text-ink shadow-raised md:bottom-4"
+        className="fixed bottom-20 left-4 z-30 flex h-11 items-center gap-2 rounded-full border border-line bg-surface px-4 text-small font-semibold text-ink shadow-raised md:right-4 md:bottom-4 md:left-auto"
       >
         <span aria-hidden className="size-2 rounded-full bg-warning" />
         {isSending ? 'Menyinkronkan…' : `${count} transaksi belum ter-sync`}

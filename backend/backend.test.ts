@@ -55,6 +55,14 @@ async function productNamed(ask: Ask, name: string): Promise<Fields> {
   return body.data.find((product: Fields) => product.name === name);
 }
 
+test("a shop's own app is known by its package and by its web host", async () => {
+  const ask = as('');
+  const app = { storeId: 'toko-berkah', brandName: 'Toko Berkah' };
+  for (const query of ['host=berkah.localhost', 'packageId=id.kalvoro.custom.berkah'])
+    expect((await ask('GET', `/public/custom-app?${query}`)).body.data).toMatchObject(app);
+  expect((await ask('GET', '/public/custom-app?host=localhost')).status).toBe(404);
+});
+
 describe('sessions', () => {
   test('a refresh token is good for one use', async () => {
     const { refreshToken } = await signIn('kasir');

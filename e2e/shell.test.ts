@@ -60,6 +60,24 @@ journey(
   },
 );
 
+journey('Back closes what hangs open below the top bar, and only then leaves', async ({ openApp }) => {
+  const page = await openApp('/products', { as: 'owner' });
+  await page.getByRole('navigation').getByText('Menu').click();
+  await page.waitForURL('**/menu');
+  for (const [button, entry] of [
+    ['Outlet Utama', 'Cabang Pasar Minggu'],
+    ['Menu akun', 'Tambah Akun'],
+  ] as const) {
+    await page.getByRole('button', { name: button }).click();
+    await page.getByText(entry).waitFor();
+    await page.goBack();
+    await page.getByText(entry).waitFor({ state: 'detached' });
+    expect(new URL(page.url()).pathname).toBe('/menu');
+  }
+  await page.goBack();
+  await page.waitForURL('**/products');
+});
+
 journey('an owner hides an entry for the whole store, and brings it back', async ({ openApp }) => {
   const page = await openApp('/susun-menu', { as: 'owner', width: 1280 });
   const tables = page.getByRole('navigation').getByRole('link', { name: 'Manajemen Meja' });

@@ -3,6 +3,7 @@ import { Link } from 'react-router';
 import { auth } from '#core/auth.ts';
 import { useT } from '#core/lang.tsx';
 import { replaceSession } from '#core/tokens.ts';
+import { buttonClass } from '#ui/buttonClass.ts';
 import { Icon } from '#ui/Icon.tsx';
 
 const TEXTS = {
@@ -67,10 +68,7 @@ export default function MagicLinkPage() {
           <Icon name="solar:danger-triangle-bold-duotone" className="size-12 text-warning" />
           <h1 className="text-title">{t('aksesGagal')}</h1>
           <p className="max-w-80 text-ink-soft">{t(state)}</p>
-          <Link
-            to="/login"
-            className="mt-2 inline-flex h-11 items-center rounded-control bg-accent px-4 font-semibold text-on-accent"
-          >
+          <Link to="/login" className={buttonClass('primary', 'mt-2')}>
             {t('kembaliLogin')}
           </Link>
         </>

@@ -7,6 +7,7 @@ import { PASSWORD_TEXTS } from '#shell/passwordTexts.ts';
 import { PasswordField } from '#shell/SignInField.tsx';
 import { SignInFrame } from '#shell/SignInFrame.tsx';
 import { Button } from '#ui/Button.tsx';
+import { buttonClass } from '#ui/buttonClass.ts';
 import { ErrorBox } from '#ui/ErrorBox.tsx';
 
 /** Opened from the link in the reset mail: "/reset-password?token=…". */
@@ -32,10 +33,7 @@ export default function ResetPasswordPage() {
   }
 
   const link = (to: string, label: string) => (
-    <Link
-      to={to}
-      className="inline-flex h-11 items-center justify-center rounded-control bg-accent px-4 font-semibold text-on-accent"
-    >
+    <Link to={to} className={buttonClass('primary')}>
       {label}
     </Link>
   );

@@ -80,7 +80,12 @@ export class Phone {
       requestPermissions: () => ({ granted: true }),
       isEnabled: () => ({ enabled: true }),
       listPaired: () => ({ devices: this.printers }),
-      scanBle: () => ({ devices: this.printers.map((one) => ({ ...one, transport: 'ble', rssi: -50 })) }),
+      scanBle: () => ({
+        devices: this.printers
+          // A connected printer no longer makes itself known.
+          .filter((one) => one.address !== this.connectedPrinter)
+          .map((one) => ({ ...one, transport: 'ble', rssi: -50 })),
+      }),
       connect: async ({ address }: { address: string }) => {
         if (!this.printers.some((one) => one.address === address)) throw new Error('Printer unreachable');
         this.connectedPrinter = address;

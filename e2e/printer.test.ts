@@ -80,7 +80,7 @@ journey('a network printer is reached at its port from the printer page too', as
   await press(page, 'Pindai');
   await page.getByText('RPP02N').waitFor();
   await page.getByRole('listitem').filter({ hasText: 'Dapur' }).getByRole('button').click();
-  await page.getByText('✓ Terhubung').waitFor();
+  await page.getByText('✓ Aktif').waitFor();
   expect(asked).toEqual([{ address: '192.168.1.50', transport: 'net', port: 9101 }]);
   const saved = await page.evaluate(() => JSON.parse(localStorage.getItem('escpos_printer')!));
   expect(saved).toEqual(kitchen);

@@ -27,6 +27,8 @@ cardJourney('a phone uses a low-energy printer, then one in the network', async 
   await page.getByText('RPP02N (terhubung)').waitFor();
   expect(await saved(page)).toMatchObject({ name: 'RPP02N', transport: 'ble' });
   await expect.poll(copy).toEqual({ name: 'RPP02N', address: '00:11:22:33:44:55', transport: 'ble' });
+  await page.reload();
+  await page.getByText('✓ Terhubung').waitFor();
 
   await chooseConnection(page, 'Wi-Fi / LAN');
   await press(page, 'Hubungkan');
@@ -36,7 +38,7 @@ cardJourney('a phone uses a low-energy printer, then one in the network', async 
   await page.getByText(/^Gagal terhubung ke printer\. .* di Wi-Fi yang sama/).waitFor();
   phone.printers.push({ name: '', address: '192.168.1.50' });
   await press(page, 'Hubungkan');
-  await page.getByText('Printer 192.168.1.50 (terhubung)').waitFor();
+  await page.getByText('Terhubung ke 192.168.1.50:9100').first().waitFor();
   const printer = { name: 'Printer 192.168.1.50', address: '192.168.1.50', transport: 'net', port: 9100 };
   expect(await saved(page)).toEqual(printer);
   await expect.poll(copy).toEqual(printer);

@@ -10,6 +10,7 @@ import { RadioRow } from '#ui/RadioRow.tsx';
 
 interface BluetoothPanelProps {
   phone: PhonePrinter;
+  saved: PrinterConfig | null;
   mode: BluetoothMode;
   onMode: (mode: BluetoothMode) => void;
   onConnect: (printer: PrinterConfig) => void;
@@ -19,11 +20,15 @@ const detail = ({ address, transport, rssi }: PrinterDevice) =>
   transport === 'ble' && typeof rssi === 'number' ? `${address} · ${rssi} dBm` : address;
 
 /** Lists the phone's paired printers, or the low-energy ones around it. */
-export function BluetoothPanel({ phone, mode, onMode, onConnect }: BluetoothPanelProps) {
+export function BluetoothPanel({ phone, saved, mode, onMode, onConnect }: BluetoothPanelProps) {
   const t = useT(nativePrinterCardTexts);
   const [found, setFound] = useState<Partial<Record<BluetoothMode, PrinterDevice[]>>>({});
   const [scanned, setScanned] = useState<Partial<Record<BluetoothMode, boolean>>>({});
-  const devices = found[mode] ?? [];
+  const devices: PrinterDevice[] = found[mode] ?? [];
+  // A low-energy printer that is connected no longer answers to a search.
+  const isOwnMissing =
+    saved && (saved.transport ?? 'classic') === mode && devices.every((one) => one.address !== saved.address);
+  const listed = isOwnMissing ? [saved, ...devices] : devices;
 
   async function scan() {
     setScanned((before) => ({ ...before, [mode]: true }));
@@ -50,9 +55,9 @@ export function BluetoothPanel({ phone, mode, onMode, onConnect }: BluetoothPane
         }}
       />
       <p className="text-small text-ink-soft">{t(mode === 'ble' ? 'btBleHint' : 'btClassicHint')}</p>
-      {devices.length > 0 && (
+      {listed.length > 0 && (
         <ul className="flex flex-col gap-2">
-          {devices.map((device) => (
+          {listed.map((device) => (
             <PrinterRow
               key={device.address}
               name={device.name}
@@ -65,7 +70,7 @@ export function BluetoothPanel({ phone, mode, onMode, onConnect }: BluetoothPane
           ))}
         </ul>
       )}
-      {found[mode]?.length === 0 && !phone.isScanning && !phone.error && (
+      {found[mode] && listed.length === 0 && !phone.isScanning && !phone.error && (
         <p className="rounded-control bg-surface-muted px-3 py-2.5 text-small">
           {t(mode === 'ble' ? 'errorBleTidakAda' : 'errorPairTidakAda')}
         </p>

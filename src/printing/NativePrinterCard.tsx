@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { cn } from '#core/cn.ts';
 import { useT } from '#core/lang.tsx';
 import { BluetoothPanel } from '#printing/BluetoothPanel.tsx';
-import { NetworkPanel } from '#printing/NetworkPanel.tsx';
+import { NetworkPanel, USUAL_PORT } from '#printing/NetworkPanel.tsx';
 import {
   getPhonePaperWidth,
   getSavedPrinter,
@@ -29,6 +29,10 @@ const kindOf = (printer: PrinterConfig | null): ConnectionKind =>
   printer?.transport === 'net' ? 'wifi' : 'bluetooth';
 const modeOf = (printer: PrinterConfig | null): BluetoothMode =>
   printer?.transport === 'ble' ? 'ble' : 'classic';
+
+/** What tells the user that this is the right printer. */
+const placeOf = ({ name, address, transport, port }: PrinterConfig) =>
+  transport === 'net' ? `${address}:${port || USUAL_PORT}` : name || address;
 
 /** Sets up the phone's receipt printer. Everything is kept on this phone at once, without a save button. */
 export function NativePrinterCard() {
@@ -62,7 +66,7 @@ export function NativePrinterCard() {
     if (!(await phone.connect(printer))) return;
     setSaved(printer);
     void putPrinterConfig(toPrinterConfigBody(printer)).catch(() => {});
-    toast.success(t('toastTerhubung', { name: printer.name || printer.address }));
+    toast.success(t('terhubungKe', { name: placeOf(printer) }));
   }
 
   function rename(name: string) {
@@ -83,7 +87,13 @@ export function NativePrinterCard() {
     else if (await phone.printTest()) toast.success(t('toastTestOk'));
   }
 
-  const connectedName = phone.connected === saved?.address ? saved?.name : phone.connected;
+  function status(): string {
+    if (!phone.connected) return t('statusTidakTerhubung');
+    const own = phone.connected === saved?.address ? saved : undefined;
+    return own?.transport === 'net'
+      ? t('terhubungKe', { name: placeOf(own) })
+      : t('statusTerhubung', { name: own?.name || phone.connected });
+  }
 
   return (
     <section className="flex flex-col gap-4 rounded-card border border-line bg-surface p-4">
@@ -100,11 +110,7 @@ export function NativePrinterCard() {
             phone.connected ? 'animate-pulse bg-success' : 'bg-ink-faint',
           )}
         />
-        <span className="min-w-0 flex-1 truncate">
-          {phone.connected
-            ? t('statusTerhubung', { name: connectedName || phone.connected })
-            : t('statusTidakTerhubung')}
-        </span>
+        <span className="min-w-0 flex-1 truncate">{status()}</span>
         {phone.connected && (
           <Button small onClick={phone.disconnect}>
             {t('putuskan')}
@@ -139,7 +145,7 @@ export function NativePrinterCard() {
       {kind === 'none' && <p className="text-small text-ink-soft">{t('strukTidakDicetak')}</p>}
       {kind === 'usb' && <p className="text-small text-ink-soft">{t('usbHint')}</p>}
       {kind === 'bluetooth' && (
-        <BluetoothPanel phone={phone} mode={mode} onMode={setMode} onConnect={connect} />
+        <BluetoothPanel phone={phone} saved={saved} mode={mode} onMode={setMode} onConnect={connect} />
       )}
       {kind === 'wifi' && <NetworkPanel phone={phone} onConnect={connect} />}
       {(kind === 'bluetooth' || kind === 'wifi') && (

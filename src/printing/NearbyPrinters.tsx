@@ -12,9 +12,11 @@ const TEXTS = {
     memindai: 'Memindai...',
     pindai: 'Pindai',
     mencariPerangkat: 'Mencari perangkat Bluetooth…',
+    aktif: '✓ Aktif',
     masihMencari: 'Masih mencari perangkat lain…',
     tidakAdaPerangkat: 'Tidak ada perangkat ditemukan',
-    pastikanPairing: 'Pasangkan printer dulu di pengaturan Bluetooth HP, lalu pindai lagi.',
+    pastikanPairing:
+      'Pastikan printer dalam mode pairing, pasangkan di pengaturan Bluetooth HP, lalu pindai lagi.',
     pindaiPerangkat: 'Pindai perangkat',
     tekanPindai: 'Tekan tombol Pindai untuk mencari printer Bluetooth di sekitar',
   },
@@ -23,9 +25,11 @@ const TEXTS = {
     memindai: 'Scanning...',
     pindai: 'Scan',
     mencariPerangkat: 'Searching for Bluetooth devices…',
+    aktif: '✓ Active',
     masihMencari: 'Still searching for more devices…',
     tidakAdaPerangkat: 'No devices found',
-    pastikanPairing: "Pair the printer in the phone's Bluetooth settings first, then scan again.",
+    pastikanPairing:
+      "Make sure the printer is in pairing mode, pair it in the phone's Bluetooth settings, then scan again.",
     pindaiPerangkat: 'Scan devices',
     tekanPindai: 'Tap Scan to search for nearby Bluetooth printers',
   },
@@ -82,6 +86,7 @@ export function NearbyPrinters(props: NearbyPrintersProps) {
                 signal={printer.signal}
                 isNetwork={printer.transport === 'net'}
                 isConnected={printer.address === connected}
+                connectedText={t('aktif')}
                 isConnecting={printer.address === connecting}
                 disabled={connecting !== undefined}
                 onConnect={() => props.onConnect(printer)}

@@ -7,7 +7,7 @@ import { Button } from '#ui/Button.tsx';
 import { FormField } from '#ui/FormField.tsx';
 import { inputClass } from '#ui/inputClass.ts';
 
-const USUAL_PORT = 9100;
+export const USUAL_PORT = 9100;
 
 interface NetworkPanelProps {
   phone: PhonePrinter;

@@ -17,13 +17,14 @@ const TEXTS = {
 interface PaperWidthChoiceProps {
   value: PaperWidth;
   onChange: (width: PaperWidth) => void;
+  label?: string;
 }
 
-export function PaperWidthChoice({ value, onChange }: PaperWidthChoiceProps) {
+export function PaperWidthChoice({ value, onChange, label }: PaperWidthChoiceProps) {
   const t = useT(TEXTS);
   return (
     <div className="flex flex-col gap-1.5">
-      <FormField label={t('lebarKertas')}>
+      <FormField label={label ?? t('lebarKertas')}>
         <RadioRow
           options={[
             { value: '58', label: '58mm' },

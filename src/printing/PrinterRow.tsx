@@ -7,13 +7,13 @@ import { Icon } from '#ui/Icon.tsx';
 const TEXTS = {
   id: {
     tanpaNama: '(tanpa nama)',
-    aktif: '✓ Terhubung',
+    terhubung: '✓ Terhubung',
     menghubungkan: 'Menghubungkan…',
     hubungkan: 'Hubungkan',
   },
   en: {
     tanpaNama: '(no name)',
-    aktif: '✓ Connected',
+    terhubung: '✓ Connected',
     menghubungkan: 'Connecting…',
     hubungkan: 'Connect',
   },
@@ -26,6 +26,7 @@ interface PrinterRowProps {
   signal?: number;
   isNetwork?: boolean;
   isConnected: boolean;
+  connectedText?: string;
   isConnecting: boolean;
   /** Another printer is being connected. */
   disabled: boolean;
@@ -59,7 +60,7 @@ export function PrinterRow(props: PrinterRowProps) {
         </p>
       </div>
       {isConnected ? (
-        <Badge variant="success" label={t('aktif')} />
+        <Badge variant="success" label={props.connectedText ?? t('terhubung')} />
       ) : (
         <Button small busy={isConnecting} disabled={props.disabled} onClick={props.onConnect}>
           {t('hubungkan')}

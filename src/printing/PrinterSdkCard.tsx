@@ -43,7 +43,7 @@ const PRINTER_SDK_OPTIONS = [
 const SDK_KEY = 'printer_sdk';
 
 /** What kind of printer the shop says it has. It is a label: all of them are reached the same way. */
-export function PrinterSdkCard() {
+export function PrinterSdkCard({ onChoose }: { onChoose: () => void }) {
   const t = useT(TEXTS);
   const [stored, setStored] = useState(() => readStored(SDK_KEY));
   const [isOpen, setOpen] = useState(false);
@@ -53,6 +53,7 @@ export function PrinterSdkCard() {
     writeStored(SDK_KEY, id);
     setStored(id);
     setOpen(false);
+    onChoose();
   }
 
   return (

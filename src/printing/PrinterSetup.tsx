@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { Link } from 'react-router';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { isNativePrint } from '#printing/nativePrint.ts';
@@ -33,6 +34,8 @@ const PRINTER_SETTINGS = '/settings?tab=printer';
 export function PrinterSetup() {
   const t = useT(TEXTS);
   const isPhone = isNativePrint();
+  /** Another SDK starts the search anew. */
+  const [search, setSearch] = useState(0);
   return (
     <>
       {!isPhone && (
@@ -41,8 +44,8 @@ export function PrinterSetup() {
           <SettingsLink text={t('aturPrinter')} />
         </div>
       )}
-      <PrinterSdkCard />
-      {isPhone ? <PhonePrinterSetup /> : <PrinterDemo />}
+      <PrinterSdkCard onChoose={() => setSearch(search + 1)} />
+      {isPhone ? <PhonePrinterSetup key={search} /> : <PrinterDemo key={search} />}
       {isPhone && <SettingsLink text={t('printerLain')} />}
       <section className="rounded-card bg-accent-soft px-4 py-3 text-small">
         <h2 className="flex items-center gap-2 font-semibold text-accent">

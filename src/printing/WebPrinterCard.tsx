@@ -84,7 +84,11 @@ export function WebPrinterCard() {
 
   const receiptTest = (kind: TestKind, width: PaperWidth) => (
     <>
-      <PaperWidthChoice value={width} onChange={(next) => keep({ width: next })} />
+      <PaperWidthChoice
+        label={t('labelUkuranKertas')}
+        value={width}
+        onChange={(next) => keep({ width: next })}
+      />
       <Button
         icon="solar:printer-linear"
         className="md:self-start"

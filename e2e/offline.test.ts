@@ -6,23 +6,12 @@ import { expect } from 'vitest';
 import { type Backend, startBackend } from '../backend/server.ts';
 import { isRouteOfflineAllowed } from '../src/shell/offlineRoutes.ts';
 import { journey } from './journey.ts';
-import { openLive, screenOptions, signIn, untilLive } from './session.ts';
+import { filesStored, openLive, screenOptions, signIn, untilLive } from './session.ts';
 
 const BUILD = join(import.meta.dirname, '../build/client');
 
 const workOffline = ({ db }: Backend) =>
   db.table('settings', 'toko-berkah').update('store', { offlineMode: true });
-
-/** The device has stored what the shell asked it to store. */
-const filesStored = (page: Page) =>
-  page.evaluate(
-    () =>
-      new Promise<void>((done) => {
-        navigator.serviceWorker.addEventListener('message', ({ data }) => {
-          if (data?.type === 'PRECACHE_DONE') done();
-        });
-      }),
-  );
 
 const heading = (page: Page) => page.locator('h1:visible').first();
 

@@ -3,7 +3,7 @@ import { expect } from 'vitest';
 import { DEMO_SIGN_INS } from '../backend/demo/shop.ts';
 import type { Backend } from '../backend/server.ts';
 import { journey } from './journey.ts';
-import { untilLive } from './session.ts';
+import { filesStored, untilLive } from './session.ts';
 
 const SHOP = 'toko-berkah';
 const PASSWORD = DEMO_SIGN_INS[0]!.password;
@@ -192,14 +192,7 @@ journey(
   async ({ openApp, backend }) => {
     backend.db.table('settings', SHOP).update('store', { offlineMode: true });
     const page = await openApp('/dashboard', { as: 'cashier', width: 1280 });
-    await page.evaluate(
-      () =>
-        new Promise((done) => {
-          navigator.serviceWorker.addEventListener('message', ({ data }) => {
-            if (data?.type === 'PRECACHE_DONE') done(undefined);
-          });
-        }),
-    );
+    await filesStored(page);
     await page.goto('/pos');
     for (const copy of ['pos-products', 'shift-current']) await isKept(page, copy);
 

@@ -1,11 +1,13 @@
 import { rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import type { Page } from 'playwright-core';
+import type { Browser, Page } from 'playwright-core';
 import { describe, expect } from 'vitest';
 import { launchBrowser } from '../scripts/browser.ts';
+import { journey } from './journey.ts';
 import { partJourney } from './kit.ts';
-import { filmCamera, filmLabels, SHOP_LABELS } from './labels.ts';
+import { filmCamera, filmLabels, type Label, SHOP_LABELS } from './labels.ts';
+import { filesStored } from './session.ts';
 
 declare global {
   interface Window {
@@ -14,20 +16,23 @@ declare global {
   }
 }
 
-const scannerJourney = partJourney('scannerApp.tsx').extend({
+/** A browser whose camera sees these labels. */
+const cameraOn = (labels: Label[]) => ({
   browser: [
     // biome-ignore lint/correctness/noEmptyPattern: the runner reads the names from the pattern
-    async ({}, use) => {
-      const film = join(tmpdir(), `labels-${process.pid}.y4m`);
-      await filmLabels(film, SHOP_LABELS);
+    async ({}, use: (browser: Browser) => Promise<void>) => {
+      const film = join(tmpdir(), `labels-${process.pid}-${labels.length}.y4m`);
+      await filmLabels(film, labels);
       const browser = await launchBrowser({ args: filmCamera(film) });
       await use(browser);
       await browser.close();
       rmSync(film);
     },
     { scope: 'file' },
-  ],
+  ] as const,
 });
+
+const scannerJourney = partJourney('scannerApp.tsx').extend(cameraOn(SHOP_LABELS));
 
 const codes = SHOP_LABELS.map(({ text }) => text).sort();
 const scanned = (page: Page) =>
@@ -131,3 +136,22 @@ describe('the camera scanner', () => {
     await expect.poll(() => scanned(page), { timeout: 20_000 }).not.toEqual([]);
   });
 });
+
+const coffeeLabel = SHOP_LABELS[0]!;
+
+journey.extend(cameraOn([coffeeLabel]))(
+  'the cashier scans a product without a network, also for the first time',
+  async ({ openApp, backend }) => {
+    backend.db.table('settings', 'toko-berkah').update('store', { offlineMode: true });
+    const products = backend.db.table('products', 'toko-berkah');
+    const coffee = products.find(({ name }) => name === 'Kopi Hitam Saset')!;
+    products.update(coffee.id, { barcode: coffeeLabel.text });
+
+    const page = await openApp('/pos', { as: 'cashier', width: 1280 });
+    await filesStored(page);
+    await page.getByRole('button', { name: /Kopi Hitam Saset.*Rp/ }).waitFor();
+    await page.context().setOffline(true);
+    await page.getByRole('button', { name: 'Scan barcode' }).click();
+    await page.getByRole('button', { name: 'Bayar Rp 2.000' }).waitFor();
+  },
+);

@@ -75,3 +75,14 @@ export async function untilLive(page: Page): Promise<void> {
     { timeout: 20_000 },
   );
 }
+
+/** Waits until a shop's device has stored what it needs without a network. */
+export const filesStored = (page: Page) =>
+  page.evaluate(
+    () =>
+      new Promise<void>((done) => {
+        navigator.serviceWorker.addEventListener('message', ({ data }) => {
+          if (data?.type === 'PRECACHE_DONE') done();
+        });
+      }),
+  );

@@ -2,7 +2,7 @@ import type { Map as LeafletMap, Marker } from 'leaflet';
 import { useEffect, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { loadMapComponent, TILES } from '#shipping/mapComponent.ts';
+import { addTiles, loadMapComponent } from '#shipping/mapComponent.ts';
 import { type MapLocation, typedPoint } from '#shipping/mapLocation.ts';
 import { type PlaceSearchHit, storeCouriersApi } from '#shipping/storeCouriers.ts';
 import { Button } from '#ui/Button.tsx';
@@ -20,6 +20,7 @@ const TEXTS = {
     geserToko: 'Geser pin 📍 ke lokasi toko untuk ongkir akurat.',
     geserTujuan: 'Geser pin 📍 ke lokasi tujuan untuk ongkir akurat.',
     memuatPeta: 'Memuat peta…',
+    petaCadangan: 'Peta cadangan (OpenStreetMap). Tile Google gagal dimuat.',
   },
   en: {
     gagalMuat: 'Failed to load map',
@@ -31,6 +32,7 @@ const TEXTS = {
     geserToko: 'Drag the pin 📍 to your store location for accurate rates.',
     geserTujuan: 'Drag the pin 📍 to the destination for accurate rates.',
     memuatPeta: 'Loading map…',
+    petaCadangan: 'Backup map (OpenStreetMap). Google tiles failed to load.',
   },
 } satisfies TextDictionary;
 
@@ -64,6 +66,7 @@ export function LocationMapPicker(props: LocationMapPickerProps) {
   const map = useRef<{ view: LeafletMap; pin: Marker }>(undefined);
   /** Where the pin is drawn, once the map is ready. */
   const [pinBox, setPinBox] = useState<HTMLElement>();
+  const [isBackup, setBackup] = useState(false);
   const [failure, setFailure] = useState<string>();
   const [text, setText] = useState(initialQuery);
   const [hits, setHits] = useState<PlaceSearchHit[]>([]);
@@ -127,7 +130,7 @@ export function LocationMapPicker(props: LocationMapPickerProps) {
           isSet ? NEAR : FAR,
         );
         view.attributionControl.setPrefix(false);
-        L.tileLayer(TILES.url, TILES.options).addTo(view);
+        void addTiles(L, view, () => setBackup(true));
         const drawnIn = document.createElement('div');
         const icon = L.divIcon({ html: drawnIn, className: '', iconSize: [44, 44], iconAnchor: [22, 40] });
         const pin = L.marker([start.lat, start.lng], { draggable: true, icon, alt: 'Pin' }).addTo(view);
@@ -199,6 +202,7 @@ export function LocationMapPicker(props: LocationMapPickerProps) {
       <p className="text-caption text-ink-soft">
         {t(pinBox ? (place === 'toko' ? 'geserToko' : 'geserTujuan') : 'memuatPeta')}
       </p>
+      {isBackup && <p className="text-caption text-warning">{t('petaCadangan')}</p>}
       {pinBox &&
         createPortal(
           <Icon name="solar:map-point-bold" className="size-11 text-danger drop-shadow" />,

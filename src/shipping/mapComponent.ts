@@ -1,4 +1,6 @@
+import type { Map as LeafletMap } from 'leaflet';
 import { BASE_URL } from '#core/api.ts';
+import { storeCouriersApi } from '#shipping/storeCouriers.ts';
 
 export type MapComponent = typeof import('leaflet');
 
@@ -12,8 +14,37 @@ export async function loadMapComponent(): Promise<MapComponent> {
   }
 }
 
-/** The backend fetches the pictures: the map's visitors stay unknown to the outside service. */
-export const TILES = {
-  url: `${BASE_URL}/online/maps/osm-tile/{z}/{x}/{y}.png`,
-  options: { maxZoom: 19, attribution: '© OpenStreetMap' },
-};
+/** The backend fetches these pictures: the map's visitors stay unknown to the outside service. */
+const OWN_TILES = `${BASE_URL}/online/maps/osm-tile/{z}/{x}/{y}.png`;
+
+const LONGEST_WAIT_MS = 4000;
+
+async function wantedGoogleTiles() {
+  const { provider, key = '' } = await storeCouriersApi.tileProvider();
+  if (provider !== 'google') return undefined;
+  const { loadGoogleTiles } = await import('#shipping/googleTiles.ts');
+  return loadGoogleTiles(key);
+}
+
+/** Draws the streets, by Google where the backend says so. `onBackup` tells that none came from there. */
+export async function addTiles(L: MapComponent, map: LeafletMap, onBackup: () => void): Promise<void> {
+  let isGone = false;
+  map.once('unload', () => {
+    isGone = true;
+  });
+  const google = await wantedGoogleTiles().catch(() => undefined);
+  if (isGone) return;
+  const own = L.tileLayer(OWN_TILES, { maxZoom: 19, attribution: '© OpenStreetMap' });
+  if (!google) {
+    own.addTo(map);
+    return;
+  }
+  google.addTo(map);
+  const timer = setTimeout(() => {
+    if (isGone) return;
+    google.remove();
+    own.addTo(map);
+    onBackup();
+  }, LONGEST_WAIT_MS);
+  google.once('tileload', () => clearTimeout(timer));
+}

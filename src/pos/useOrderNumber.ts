@@ -10,7 +10,8 @@ export function useOrderNumber({ cart, dispatch, isRestored }: LiveSaleState): v
     latest.current = cart;
   });
 
-  const isWanted = isRestored && !cart.invoiceNo && cart.items.length === 0;
+  // Also for a cart that was begun before the shop was known.
+  const isWanted = isRestored && !cart.invoiceNo;
   useEffect(() => {
     if (!isWanted || isAsking.current) return;
     isAsking.current = true;

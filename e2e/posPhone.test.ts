@@ -63,7 +63,7 @@ journey('a customer takes goods home and pays a part of them', async ({ openApp,
   await page.getByRole('button', { name: /Jatuh Tempo/ }).tap();
   await tap(page, 'Hapus');
   await tap(page, 'Lanjut Bayar DP · Rp 500');
-  await page.getByText('Sisa: Rp 1.500').waitFor();
+  await page.getByText('Sisa hutang setelah ini: Rp 1.500').waitFor();
 
   // What was agreed on is still there, and so is the whole bill.
   await page.goBack();
@@ -72,7 +72,7 @@ journey('a customer takes goods home and pays a part of them', async ({ openApp,
   await tap(page, 'Lanjut Bayar DP · Rp 500');
   await tap(page, 'Pas');
   await tap(page, 'Konfirmasi Pembayaran');
-  await page.getByText('Sisa Hutang').waitFor();
+  await page.getByText('Sisa Hutang', { exact: true }).waitFor();
 
   await page.goBack();
   await page.getByText('Keranjang kosong').waitFor();
@@ -80,6 +80,14 @@ journey('a customer takes goods home and pays a part of them', async ({ openApp,
   expect(orders(backend).at(-1)).toMatchObject({ total: 2000, amountPaid: 500, notes: 'Bayar Jumat' });
   expect(orders(backend).at(-1)).not.toHaveProperty('creditDueDate');
   expect(customer(backend, 'Dimas Saputra').outstandingBalance).toBe(debt + 1500);
+});
+
+journey('a cart begun before the shop is known gets its number', async ({ openApp, backend }) => {
+  backend.faults.add({ kind: 'slow', path: '/users/me', times: 1, delay: 2500 });
+  const page = await openApp('/pos', { as: 'cashier' });
+  await tile(page, 'Kopi Hitam Saset').tap();
+  await openCart(page);
+  await page.getByText(/^INV-/).waitFor();
 });
 
 journey('the receipt page prints by itself, once', async ({ openPhone, backend }) => {
@@ -203,7 +211,7 @@ for (const app of ['browser', 'phone app'] as const) {
       await tap(page, 'Pilihan lain');
       await tap(page, 'Bayar Nanti (Hutang)');
       await tap(page, 'Catat sebagai Hutang');
-      await page.getByText('Sisa Hutang').waitFor();
+      await page.getByText('Sisa Hutang', { exact: true }).waitFor();
       expect(orders(backend)).toHaveLength(sold);
 
       await page.context().setOffline(false);
@@ -231,6 +239,17 @@ const SALES: Sale[] = [
     },
   },
   {
+    name: 'a down payment',
+    async pay(page) {
+      await button(page, 'Pilihan lain').click();
+      await button(page, 'Bayar Nanti (Hutang)').click();
+      await page.getByRole('textbox', { name: /Uang Muka/ }).fill('5000');
+      await button(page, 'Lanjut Bayar DP · Rp 5.000').click();
+      await button(page, 'Pas').click();
+      await button(page, 'Konfirmasi Pembayaran').click();
+    },
+  },
+  {
     name: 'credit for another member',
     async pay(page) {
       await button(page, 'Pilihan lain').click();
@@ -240,7 +259,7 @@ const SALES: Sale[] = [
         .getByRole('dialog')
         .getByRole('button', { name: /Pak Joko/ })
         .click();
-      await page.getByText('Hutang: Rp').waitFor();
+      await page.getByText(/^Hutang.*: Rp/).waitFor();
       await button(page, 'Catat sebagai Hutang').click();
     },
   },

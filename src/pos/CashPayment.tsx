@@ -21,15 +21,21 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
+const PAGE_TEXTS = {
+  id: { ...TEXTS.id, jumlahCepat: 'Jumlah Pas / Cepat' },
+  en: { ...TEXTS.en, jumlahCepat: 'Exact / Quick Amounts' },
+} satisfies TextDictionary;
+
 interface CashPaymentProps {
   due: number;
   amountInput: string;
   onAmountInput: (text: string) => void;
+  isPage?: boolean;
 }
 
 /** What the customer hands over, and the change. The keys stand at the foot, where the thumb is. */
-export function CashPayment({ due, amountInput, onAmountInput }: CashPaymentProps) {
-  const t = useT(TEXTS);
+export function CashPayment({ due, amountInput, onAmountInput, isPage }: CashPaymentProps) {
+  const t = useT(isPage ? PAGE_TEXTS : TEXTS);
   const money = (amount: number) => formatRupiah(amount, { gap: 'space' });
   const tendered = typedAmount(amountInput);
   const difference = tendered - due;
@@ -57,12 +63,12 @@ export function CashPayment({ due, amountInput, onAmountInput }: CashPaymentProp
           )}
         </p>
       </div>
+      <p className="mb-1.5 text-right text-caption text-ink-soft">{t('jumlahCepat')}</p>
       <div className="flex gap-2">
         <div className="grid flex-1">
           <NumericKeypad onPress={(key) => onAmountInput(pressKey(amountInput, key))} />
         </div>
         <div className="flex w-26 shrink-0 flex-col gap-1.5">
-          <p className="text-center text-caption text-ink-soft">{t('jumlahCepat')}</p>
           {quickAmounts(due).map((amount, index) => (
             <button
               key={amount}

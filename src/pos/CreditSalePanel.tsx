@@ -17,11 +17,13 @@ const TEXTS = {
   id: {
     catatHutang: 'Catat Hutang',
     pilihPelanggan: 'Pilih Pelanggan',
+    pilihDulu: 'Pilih Pelanggan Dulu',
     atasNama: 'Hutang dicatat atas nama pelanggan',
     hutang: 'Hutang: {amt}',
     ganti: 'Ganti',
     opsional: '(opsional)',
     uangMuka: 'Uang Muka (DP)',
+    tanpaDp: 'Kosongkan jika tidak ada uang muka',
     metodeDp: 'Metode Bayar DP',
     tunai: 'Tunai',
     qris: 'QRIS',
@@ -30,6 +32,7 @@ const TEXTS = {
     saldoSebelumnya: 'Saldo Sebelumnya',
     transaksiIni: 'Transaksi Ini',
     dp: 'DP',
+    sisaTagihan: 'Sisa Tagihan',
     totalBaru: 'Total Hutang Baru',
     jatuhTempo: 'Jatuh Tempo',
     catatan: 'Catatan',
@@ -43,11 +46,13 @@ const TEXTS = {
   en: {
     catatHutang: 'Record Debt',
     pilihPelanggan: 'Select Customer',
+    pilihDulu: 'Select a Customer First',
     atasNama: 'Debt is recorded under the customer',
     hutang: 'Debt: {amt}',
     ganti: 'Change',
     opsional: '(optional)',
     uangMuka: 'Down Payment (DP)',
+    tanpaDp: 'Leave empty if there is no down payment',
     metodeDp: 'DP Payment Method',
     tunai: 'Cash',
     qris: 'QRIS',
@@ -56,6 +61,7 @@ const TEXTS = {
     saldoSebelumnya: 'Previous Balance',
     transaksiIni: 'This Transaction',
     dp: 'DP',
+    sisaTagihan: 'Remaining Balance',
     totalBaru: 'New Total Debt',
     jatuhTempo: 'Due Date',
     catatan: 'Note',
@@ -65,6 +71,25 @@ const TEXTS = {
     catatSebagaiHutang: 'Record as Debt',
     lanjutDp: 'Proceed to Pay DP · {amt}',
     memproses: 'Processing...',
+  },
+} satisfies TextDictionary;
+
+const PAGE_TEXTS = {
+  id: {
+    ...TEXTS.id,
+    atasNama: 'Hutang akan dicatat atas nama pelanggan yang dipilih',
+    hutang: 'Hutang saat ini: {amt}',
+    saldoSebelumnya: 'Saldo Hutang Sebelumnya',
+    sisaDicatat:
+      'Sisa hutang akan dicatat atas nama {name} dan dapat dilunasi kapan saja melalui menu Hutang Piutang.',
+  },
+  en: {
+    ...TEXTS.en,
+    atasNama: 'The debt will be recorded under the selected customer',
+    hutang: 'Current debt: {amt}',
+    saldoSebelumnya: 'Previous Debt Balance',
+    sisaDicatat:
+      'The remaining debt will be recorded under {name} and can be settled at any time via the Receivables menu.',
   },
 } satisfies TextDictionary;
 
@@ -102,12 +127,14 @@ interface CreditSalePanelProps {
   onConfirm: () => void;
   /** There is nothing to sell. */
   isLocked?: boolean;
+  /** On a phone's page of its own, which says more than the side column. */
+  isPage?: boolean;
 }
 
 /** Sells now and is paid later. Fills the column or page that it stands in. */
 export function CreditSalePanel(props: CreditSalePanelProps) {
   const { total, customer } = props;
-  const t = useT(TEXTS);
+  const t = useT(props.isPage ? PAGE_TEXTS : TEXTS);
   return (
     <div className="flex min-h-0 flex-1 flex-col bg-surface">
       <StepHeader
@@ -119,23 +146,33 @@ export function CreditSalePanel(props: CreditSalePanelProps) {
       {customer ? (
         <CreditTermsForm {...props} customer={customer} />
       ) : (
-        <div className="border-t border-line">
-          <EmptyState
-            title={t('pilihPelanggan')}
-            description={t('atasNama')}
-            action={{ label: t('pilihPelanggan'), onClick: props.onCustomerPicker }}
-          />
-        </div>
+        <>
+          <div className="min-h-0 flex-1 overflow-y-auto border-t border-line">
+            <EmptyState
+              title={t('pilihPelanggan')}
+              description={t('atasNama')}
+              action={{ label: t('pilihPelanggan'), onClick: props.onCustomerPicker }}
+            />
+          </div>
+          {props.isPage && (
+            <div className="border-t border-line px-4 pt-3 pb-safe">
+              <Button onClick={props.onCustomerPicker} className="mb-3 h-13 w-full text-section">
+                {t('pilihDulu')}
+              </Button>
+            </div>
+          )}
+        </>
       )}
     </div>
   );
 }
 
 function CreditTermsForm(props: CreditSalePanelProps & { customer: CreditCustomer }) {
-  const { total, customer, dpMethod, submitting } = props;
-  const t = useT(TEXTS);
+  const { total, customer, dpMethod, submitting, isPage } = props;
+  const t = useT(isPage ? PAGE_TEXTS : TEXTS);
   const downPayment = typedAmount(props.dp);
   const owedBefore = customer.creditBalance ?? 0;
+  const remaining = Math.max(0, total - downPayment);
   const isTooMuch = downPayment > 0 && downPayment >= total;
   const optional = (label: string) => (
     <>
@@ -179,6 +216,7 @@ function CreditTermsForm(props: CreditSalePanelProps & { customer: CreditCustome
             value={downPayment}
             onChange={(amount) => props.onDpChange(amount > 0 ? String(amount) : '')}
           />
+          {isPage && !isTooMuch && <p className="mt-1 text-caption text-ink-soft">{t('tanpaDp')}</p>}
         </FormField>
         {downPayment > 0 && props.onDpMethodChange && (
           <FormField label={t('metodeDp')}>
@@ -206,9 +244,10 @@ function CreditTermsForm(props: CreditSalePanelProps & { customer: CreditCustome
           {owedBefore > 0 && <SummaryRow label={t('saldoSebelumnya')}>{money(owedBefore)}</SummaryRow>}
           <SummaryRow label={t('transaksiIni')}>{money(total)}</SummaryRow>
           <SummaryRow label={t('dp')}>{downPayment > 0 ? `−${money(downPayment)}` : '–'}</SummaryRow>
+          {isPage && <SummaryRow label={t('sisaTagihan')}>{money(remaining)}</SummaryRow>}
           <div className="mt-1 flex items-baseline justify-between gap-2 border-t border-line pt-2">
             <dt className="font-semibold">{t('totalBaru')}</dt>
-            <dd className="text-title text-danger">{money(owedBefore + Math.max(0, total - downPayment))}</dd>
+            <dd className="text-title text-danger">{money(owedBefore + remaining)}</dd>
           </div>
         </dl>
 

@@ -98,15 +98,15 @@ function AddressCard({ address, isSelected, onSelect }: AddressCardProps) {
 }
 
 function Prices({ delivery, address }: { delivery: CustomerDelivery; address: CustomerAddress }) {
-  const { quote, rates = [], chosen, pick, isQuoting } = delivery;
+  const { quote, rates = [], chosen, pick, isQuoting, isOutdated } = delivery;
   const canBePriced = hasPoint(address) || Boolean(address.komshipDestinationId);
-  const hasNone = !isQuoting && canBePriced && !quote?.couriers.length && rates.length === 0;
+  const hasNone = !isQuoting && !isOutdated && canBePriced && !quote?.couriers.length && rates.length === 0;
   return (
     <section className="flex flex-col gap-2">
       <h2 className="text-section">Pilih kurir</h2>
       <div className="flex items-center justify-between gap-2">
         <WeightField value={delivery.weight} onChange={delivery.setWeight} />
-        <Button look="ghost" small onClick={delivery.askAgain}>
+        <Button look={isOutdated ? 'secondary' : 'ghost'} small onClick={delivery.askAgain}>
           Hitung ulang
         </Button>
       </div>

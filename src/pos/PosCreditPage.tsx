@@ -5,17 +5,12 @@ import { changeDebtor } from '#pos/changeDebtor.ts';
 import { type CreditEntries, newCredit, termsOf } from '#pos/creditEntries.ts';
 import { storeHandedCart } from '#pos/handedCart.ts';
 import { settlePayment } from '#pos/payment.ts';
-import { CreditSalePanel } from '#pos/paymentParts.ts';
+import { CreditCustomerPicker, CreditSalePanel } from '#pos/paymentParts.ts';
 import { type HandedSale, type PosCreditHandoff, SAMPLE_CART } from '#pos/phoneSale.ts';
 import { SampleNotice } from '#pos/SampleNotice.tsx';
 import { CREDIT_TERMS_KEY } from '#pos/tabRecords.ts';
 import { usePhoneCheckout } from '#pos/usePhoneCheckout.ts';
 import { type Customer, customersApi } from '#pricing/customers.ts';
-import { lazyPart } from '#ui/lazyPart.tsx';
-
-const CreditCustomerPicker = lazyPart(
-  async () => (await import('#pos/CreditCustomerPicker.tsx')).CreditCustomerPicker,
-);
 
 const SAMPLE_BILL = { ...SAMPLE_CART, total: 150_000 };
 
@@ -101,6 +96,7 @@ function CreditStep({ sale, steps, submitting, submit }: CreditStepProps) {
       {isSample && <SampleNotice />}
       <div className="mx-auto flex min-h-0 w-full flex-1 flex-col md:max-w-lg">
         <CreditSalePanel
+          isPage
           total={cart.total}
           invoiceNo={cart.invoiceNo}
           customer={

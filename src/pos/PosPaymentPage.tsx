@@ -41,6 +41,7 @@ export default function PosPaymentPage() {
         <OrderSummaryColumn cart={cart} />
         <div className="mx-auto flex min-w-0 flex-1 flex-col md:max-w-lg">
           <PosPaymentPanel
+            isPage
             subtitle={titleOf(sale)}
             effectiveTotal={due}
             method={method}

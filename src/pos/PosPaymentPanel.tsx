@@ -42,6 +42,11 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
+const PAGE_TEXTS = {
+  id: { ...TEXTS.id, sisa: 'Sisa hutang setelah ini: {sisa}' },
+  en: { ...TEXTS.en, sisa: 'Remaining debt after this: {sisa}' },
+} satisfies TextDictionary;
+
 const METHODS: PaymentMethod[] = ['tunai', 'qris', 'transfer'];
 
 interface PosPaymentPanelProps {
@@ -70,6 +75,8 @@ interface PosPaymentPanelProps {
   onTransferKasChange: (id: string) => void;
   /** Nothing can be paid yet, or there is nothing to pay. */
   isLocked?: boolean;
+  /** On a phone's page of its own, which says more than the side column. */
+  isPage?: boolean;
   /** Between the header and the methods. */
   children?: ReactNode;
 }
@@ -77,7 +84,7 @@ interface PosPaymentPanelProps {
 /** Takes the payment of a sale. Fills the column or page that it stands in. */
 export function PosPaymentPanel(props: PosPaymentPanelProps) {
   const { effectiveTotal: due, method, submitting, online = true, qrisReady, transferAccounts } = props;
-  const t = useT(TEXTS);
+  const t = useT(props.isPage ? PAGE_TEXTS : TEXTS);
   const money = (amount: number) => formatRupiah(amount, { gap: 'space' });
   const short = method === 'tunai' ? Math.max(0, due - typedAmount(props.amountInput)) : 0;
   const canConfirm = { tunai: short === 0, qris: qrisReady, transfer: transferAccounts.length > 0 }[method];
@@ -95,14 +102,22 @@ export function PosPaymentPanel(props: PosPaymentPanelProps) {
   }
 
   const bodies: Record<PaymentMethod, ReactNode> = {
-    tunai: <CashPayment due={due} amountInput={props.amountInput} onAmountInput={props.onAmountInput} />,
-    qris: <QrisPayment due={due} imageUrl={props.qrisImageUrl} isReady={qrisReady} />,
+    tunai: (
+      <CashPayment
+        due={due}
+        amountInput={props.amountInput}
+        onAmountInput={props.onAmountInput}
+        isPage={props.isPage}
+      />
+    ),
+    qris: <QrisPayment due={due} imageUrl={props.qrisImageUrl} isReady={qrisReady} isPage={props.isPage} />,
     transfer: (
       <TransferPayment
         due={due}
         accounts={transferAccounts}
         chosenId={props.transferKasId}
         onChoose={props.onTransferKasChange}
+        isPage={props.isPage}
       />
     ),
   };

@@ -76,6 +76,7 @@ function ShippingStep({ context, earlier }: Opening) {
           subtitle={[customerName || 'Belum ada pelanggan dipilih', customerName && invoiceNo]
             .filter(Boolean)
             .join(' · ')}
+          amount={result && formatRupiah(result.shippingCost ?? 0)}
           onBack={back}
         />
         <div className="flex border-b border-line px-2">

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { PrefetchPageLinks } from 'react-router';
-import { CreditSalePanel, preloadPayment } from '#pos/paymentParts.ts';
+import { CreditCustomerPicker, CreditSalePanel, preloadPayment } from '#pos/paymentParts.ts';
 
 /** The first products are drawn by then, also on a slow phone. */
 const WAIT_MS = 4000;
@@ -31,7 +31,10 @@ export function Preload({ isWide, hasLines }: PreloadProps) {
   const areStepsPages = isPaymentNear && isWide === false;
   useEffect(() => {
     if (isPaymentNear) preloadPayment();
-    if (areStepsPages) CreditSalePanel.preload();
+    if (!areStepsPages) return;
+    CreditSalePanel.preload();
+    CreditCustomerPicker.preload();
+    import('#ui/DateCalendar.tsx').catch(() => {});
   }, [isPaymentNear, areStepsPages]);
 
   useEffect(() => {

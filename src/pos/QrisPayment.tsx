@@ -32,15 +32,25 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
+const PAGE_TEXTS = {
+  id: {
+    ...TEXTS.id,
+    aturDiKas: 'Atur di Kas → Pembayaran QRIS.',
+    agarBisa: 'agar bisa konfirmasi pembayaran.',
+  },
+  en: { ...TEXTS.en, aturDiKas: 'Set up at Cash → QRIS Payment.', agarBisa: 'to confirm payment.' },
+} satisfies TextDictionary;
+
 interface QrisPaymentProps {
   due: number;
   imageUrl: string | null;
   isReady: boolean;
+  isPage?: boolean;
 }
 
 /** The store's QR code for the customer to scan. */
-export function QrisPayment({ due, imageUrl, isReady }: QrisPaymentProps) {
-  const t = useT(TEXTS);
+export function QrisPayment({ due, imageUrl, isReady, isPage }: QrisPaymentProps) {
+  const t = useT(isPage ? PAGE_TEXTS : TEXTS);
   const [isZoomed, setZoomed] = useState(false);
   const amount = formatRupiah(due, { gap: 'space' });
 
@@ -51,7 +61,7 @@ export function QrisPayment({ due, imageUrl, isReady }: QrisPaymentProps) {
         <button
           type="button"
           onClick={() => setZoomed(true)}
-          className="flex w-full max-w-64 flex-col items-center overflow-hidden rounded-card border border-line"
+          className="flex w-full max-w-[min(16rem,32dvh)] flex-col items-center overflow-hidden rounded-card border border-line"
         >
           <img src={imageUrl} alt="QRIS" className="aspect-square w-full object-contain p-2" />
           <span className="flex h-11 w-full items-center justify-center gap-2 border-t border-line text-small font-semibold text-accent">

@@ -45,6 +45,21 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
+const PAGE_TEXTS = {
+  id: {
+    ...TEXTS.id,
+    cetak: 'Cetak struk',
+    printerBelumTerhubung:
+      'Belum ada printer yang terhubung. Atur & hubungkan printer dulu, lalu kembali ke struk ini untuk mencetak.',
+  },
+  en: {
+    ...TEXTS.en,
+    cetak: 'Print receipt',
+    printerBelumTerhubung:
+      'No printer connected. Set up & connect a printer first, then return to this receipt to print.',
+  },
+} satisfies TextDictionary;
+
 interface SaleResultPanelProps {
   data: PosSaleResult;
   cashierName: string;
@@ -78,7 +93,8 @@ function soldCart(sale: PosSaleResult): SoldCart {
 /** A recorded sale: its change, its receipt, and the way to the next one. */
 export function SaleResultPanel(props: SaleResultPanelProps) {
   const { data: sale, cashierName, footerText, show } = props;
-  const t = useT(TEXTS);
+  // Only a page of its own has a way back.
+  const t = useT(props.onBack ? PAGE_TEXTS : TEXTS);
   const navigate = useNavigate();
   const live = usePosPpobLive(sale.orderId, sale.ppob);
 

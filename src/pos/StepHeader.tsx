@@ -1,7 +1,11 @@
+import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Icon } from '#ui/Icon.tsx';
 
 const TEXTS = { id: { kembali: 'Kembali' }, en: { kembali: 'Back' } } satisfies TextDictionary;
+
+/** Millions leave the number of the sale its place. */
+const WIDE_AMOUNT = 'Rp 999.999'.length;
 
 interface StepHeaderProps {
   title: string;
@@ -30,7 +34,13 @@ export function StepHeader({ title, subtitle, amount, note, onBack }: StepHeader
         <h2 className="truncate text-section">{title}</h2>
         {subtitle && <p className="numeric truncate text-caption text-ink-soft">{subtitle}</p>}
       </div>
-      {amount && <span className="numeric text-hero whitespace-nowrap">{amount}</span>}
+      {amount && (
+        <span
+          className={cn('numeric text-hero whitespace-nowrap', amount.length > WIDE_AMOUNT && 'text-title')}
+        >
+          {amount}
+        </span>
+      )}
       {note && <span className="numeric text-small whitespace-nowrap text-ink-soft">{note}</span>}
     </div>
   );

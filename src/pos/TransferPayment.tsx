@@ -8,6 +8,7 @@ import { toast } from '#ui/toast.ts';
 const TEXTS = {
   id: {
     rekeningTujuan: 'Rekening Tujuan',
+    rekeningToko: 'Rekening Toko',
     pilihAkun: 'Pilih akun kas tempat pembayaran ini disimpan.',
     belumAdaAkun: 'Belum ada akun kas bank/e-wallet. Tambahkan di menu Kas.',
     salin: 'Salin',
@@ -17,6 +18,7 @@ const TEXTS = {
   },
   en: {
     rekeningTujuan: 'Destination Account',
+    rekeningToko: 'Store Accounts',
     pilihAkun: 'Select the cash account where this payment will be recorded.',
     belumAdaAkun: 'No bank/e-wallet cash account found. Add one in Cash.',
     salin: 'Copy',
@@ -38,16 +40,17 @@ interface TransferPaymentProps {
   accounts: KasAccount[];
   chosenId: string | null;
   onChoose: (id: string) => void;
+  isPage?: boolean;
 }
 
 /** The accounts that the customer may send the money to. */
-export function TransferPayment({ due, accounts, chosenId, onChoose }: TransferPaymentProps) {
+export function TransferPayment({ due, accounts, chosenId, onChoose, isPage }: TransferPaymentProps) {
   const t = useT(TEXTS);
   const chosen = accounts.find(({ id }) => id === chosenId) ?? accounts[0];
   return (
     <>
-      <h3 className="text-section">{t('rekeningTujuan')}</h3>
-      <p className="text-small text-ink-soft">{t('pilihAkun')}</p>
+      <h3 className="text-section">{t(isPage ? 'rekeningToko' : 'rekeningTujuan')}</h3>
+      {!isPage && <p className="text-small text-ink-soft">{t('pilihAkun')}</p>}
       {accounts.length === 0 && (
         <p className="mt-4 rounded-control bg-warning-soft px-3 py-2.5 text-small text-warning">
           {t('belumAdaAkun')}

@@ -8,6 +8,9 @@ export const PosPaymentPanel = lazyPart(
 export const CreditSalePanel = lazyPart(
   async () => (await import('#pos/CreditSalePanel.tsx')).CreditSalePanel,
 );
+export const CreditCustomerPicker = lazyPart(
+  async () => (await import('#pos/CreditCustomerPicker.tsx')).CreditCustomerPicker,
+);
 export const SaleReceiptStep = lazyPart(
   async () => (await import('#pos/SaleReceiptStep.tsx')).SaleReceiptStep,
 );

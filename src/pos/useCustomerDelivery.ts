@@ -61,10 +61,13 @@ export function useCustomerDelivery(context: PosShippingContext, earlier: PosShi
 
   const canAsk = address !== undefined && !defaults.isLoading;
   const distance = useDistanceQuote(canAsk ? wayTo(address, defaults.data) : null);
-  const national = useNationalRates(canAsk ? parcelTo(address, defaults.data, gramsOf(quotedWeight)) : null);
+  const parcel = canAsk ? parcelTo(address, defaults.data, gramsOf(quotedWeight)) : null;
+  const national = useNationalRates(parcel);
   const isQuoting = defaults.isLoading || distance.isFetching || national.isFetching;
   const quote = isQuoting ? undefined : distance.data;
-  const rates = isQuoting ? undefined : national.data;
+  // Another weight has another price, and waits for the cashier to ask.
+  const isOutdated = parcel !== null && gramsOf(weight) !== parcel.weight;
+  const rates = isQuoting || isOutdated ? undefined : national.data;
 
   // Only a price that is offered for this address can be chosen.
   const wanted = picked === undefined && address === earlierAddress ? rateOf(earlier) : picked;
@@ -90,6 +93,7 @@ export function useCustomerDelivery(context: PosShippingContext, earlier: PosShi
     weight,
     setWeight,
     isQuoting,
+    isOutdated,
     quote,
     rates,
     chosen,
@@ -105,7 +109,7 @@ export function useCustomerDelivery(context: PosShippingContext, earlier: PosShi
       setPicked(null);
       setQuotedWeight(weight);
       if (distance.isFetched) void distance.refetch();
-      if (national.isFetched && weight === quotedWeight) void national.refetch();
+      if (national.isFetched && !isOutdated) void national.refetch();
     },
     async add(body: Omit<CustomerAddress, 'id' | 'isPrimary'>) {
       const { id } = await customersApi.createAddress(customerId, body);

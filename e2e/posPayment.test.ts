@@ -72,3 +72,26 @@ journey('nobody can pay by transfer before the shop has an account', async ({ op
   await page.getByText('Belum ada akun kas bank/e-wallet. Tambahkan di menu Kas.').waitFor();
   expect(await page.getByRole('button', { name: 'Konfirmasi Pembayaran' }).isDisabled()).toBe(true);
 });
+
+journey(
+  "cash is typed on a computer's keyboard; a scanned article is no cash",
+  async ({ openApp, backend }) => {
+    const orders = backend.db.table('orders', SHOP);
+    const soldBefore = orders.all().length;
+    const { barcode } = backend.db.table('products', SHOP).find(({ name }) => name === 'Kopi Susu Saset')!;
+    const page = await openApp('/pos', TABLET);
+    await ringUpCoffee(page);
+    await press(page, 'Bayar Rp 2.000');
+
+    await page.keyboard.type(`${barcode}\n`);
+    await page.getByRole('button', { name: 'Kurang Rp 4.500' }).waitFor();
+    expect(orders.all()).toHaveLength(soldBefore);
+
+    await page.keyboard.type('50009');
+    await page.keyboard.press('Backspace');
+    await page.keyboard.press('Enter');
+    await page.getByText('Transaksi Berhasil').waitFor();
+    expect(orders.all().at(-1)).toMatchObject({ total: 4500 });
+    expect(orders.all()).toHaveLength(soldBefore + 1);
+  },
+);

@@ -68,6 +68,7 @@ export default function PosPage() {
   const { data: delivery } = useQuery({
     queryKey: ['pos', 'delivery'],
     queryFn: onlineShippingApi.posShippingConfig,
+    enabled: cart.orderType === 'delivery',
     retry: false,
     staleTime: Number.POSITIVE_INFINITY,
   });
@@ -125,6 +126,7 @@ export default function PosPage() {
   const openNotifications = useStableCallback(() => setDialog('notifications'));
   const openBills = useStableCallback(() => setDialog('bills'));
   const openManual = useStableCallback(() => setDialog('manual'));
+  const forgetCash = useStableCallback(() => checkout.setTendered(''));
   const addRow = useStableCallback(toCart.addRow);
 
   const cartPanel = (
@@ -158,6 +160,8 @@ export default function PosPage() {
           catalog={catalog}
           quantities={quantities}
           onAdd={addRow}
+          isTakingCash={checkout.isTakingCash}
+          onCodeTyped={forgetCash}
           ppob={ppob}
           heldBillCount={bills.bills.length}
           onHeldBills={openBills}

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { useOnline } from '#offline/connectivity.tsx';
 import { CreditSalePanel, PosPaymentPanel, SaleReceiptStep } from '#pos/paymentParts.ts';
+import { useCashKeys } from '#pos/useCashKeys.ts';
 import type { Checkout } from '#pos/useCheckout.ts';
 import type { PosData } from '#pos/usePosData.ts';
 import type { TransferAccounts } from '#pos/useTransferAccounts.ts';
@@ -20,6 +21,7 @@ export function PosSideColumn({ sale, checkout, transfer, cart, onCustomerPicker
   const online = useOnline();
   const { settings } = useStoreSettings();
   const { customer } = sale.inputs;
+  useCashKeys(checkout);
 
   switch (checkout.view) {
     case 'payment':

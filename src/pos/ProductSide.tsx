@@ -63,6 +63,9 @@ interface ProductSideProps {
   /** How many of each product the cart holds. */
   quantities: ReadonlyMap<string, number>;
   onAdd: (row: GridRow) => void;
+  /** Whether a keyboard types the customer's cash now, and what ends it when a scanner typed a code instead. */
+  isTakingCash: boolean;
+  onCodeTyped: () => void;
   /** The sale of digital products, while the store has them; `panel` takes the place of the grid. */
   ppob?: { isOn: boolean; onToggle: (isOn: boolean) => void; panel: ReactNode };
   heldBillCount: number;
@@ -75,6 +78,8 @@ export const ProductSide = memo(function ProductSide({
   catalog,
   quantities,
   onAdd,
+  isTakingCash,
+  onCodeTyped,
   ppob,
   heldBillCount,
   onHeldBills,
@@ -99,7 +104,10 @@ export const ProductSide = memo(function ProductSide({
     setSearch(code);
     toast.error(t('scanTidakDitemukan'));
   }
-  useTypingScanner(scan);
+  useTypingScanner((code) => {
+    onCodeTyped();
+    scan(code);
+  }, isTakingCash);
 
   /** A scanner ends its code with Enter; a text that is no code only filters. */
   function enter(event: FormEvent) {

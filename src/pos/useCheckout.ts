@@ -75,6 +75,7 @@ export function useCheckout({ sale, kasIdFor }: CheckoutOptions) {
     credit,
     changeCredit: (changes: Partial<CreditEntries>) => setCredit((before) => ({ ...before, ...changes })),
     isDownPayment,
+    isTakingCash: view === 'payment' && method === 'tunai',
     result,
     submitting,
     settlement,

@@ -43,20 +43,21 @@ export function CategoryScroller({
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: what is chosen comes into sight
   useEffect(() => {
+    if (!hidden.left && !hidden.right) return;
     const element = row.current!;
     const chosen = element.querySelector<HTMLElement>('[aria-pressed="true"]');
     if (!chosen) return;
     const left = chosen.offsetLeft - EDGE;
     const right = chosen.offsetLeft + chosen.offsetWidth + EDGE - element.clientWidth;
     element.scrollLeft = Math.min(left, Math.max(right, element.scrollLeft));
-  }, [selected, categories.length]);
+  }, [selected]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: other categories make the row longer or shorter
-  useEffect(look, [categories.length]);
   useEffect(() => {
     const element = row.current!;
+    // Tells the first sizes too, when the page has them anyway.
     const observer = new ResizeObserver(look);
     observer.observe(element);
+    observer.observe(element.firstElementChild!);
     const turn = (event: WheelEvent) => {
       if (Math.abs(event.deltaY) <= Math.abs(event.deltaX)) return;
       event.preventDefault();
@@ -78,24 +79,26 @@ export function CategoryScroller({
 
   return (
     <div className="relative min-w-0">
-      <div ref={row} onScroll={look} className="flex [scrollbar-width:none] gap-2 overflow-x-auto px-3">
-        {categories.map(({ id, name }) => (
-          <button
-            key={id}
-            type="button"
-            aria-pressed={id === selected}
-            onClick={() => onSelect(id)}
-            className={cn(
-              'relative h-9 shrink-0 rounded-full border border-line bg-surface px-4 text-small font-medium whitespace-nowrap text-ink-soft after:absolute after:-inset-y-1 after:inset-x-0 hover:bg-surface-muted',
-              id === selected &&
-                (variant === 'solid'
-                  ? 'border-ink bg-ink text-surface hover:bg-ink'
-                  : 'border-accent bg-accent-soft text-accent'),
-            )}
-          >
-            {name}
-          </button>
-        ))}
+      <div ref={row} onScroll={look} className="[scrollbar-width:none] overflow-x-auto">
+        <div className="flex w-max gap-2 px-3">
+          {categories.map(({ id, name }) => (
+            <button
+              key={id}
+              type="button"
+              aria-pressed={id === selected}
+              onClick={() => onSelect(id)}
+              className={cn(
+                'relative h-9 shrink-0 rounded-full border border-line bg-surface px-4 text-small font-medium whitespace-nowrap text-ink-soft after:absolute after:-inset-y-1 after:inset-x-0 hover:bg-surface-muted',
+                id === selected &&
+                  (variant === 'solid'
+                    ? 'border-ink bg-ink text-surface hover:bg-ink'
+                    : 'border-accent bg-accent-soft text-accent'),
+              )}
+            >
+              {name}
+            </button>
+          ))}
+        </div>
       </div>
       {hidden.left && <Arrow side="left" label={t('kiri')} onClick={() => scroll(-1)} />}
       {hidden.right && <Arrow side="right" label={t('kanan')} onClick={() => scroll(1)} />}

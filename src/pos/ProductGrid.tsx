@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { type RefObject, useLayoutEffect, useRef, useState } from 'react';
 import { ProductCard } from '#pos/ProductCard.tsx';
 import type { GridRow } from '#pos/posCatalog.ts';
 
@@ -25,36 +25,51 @@ export function ProductGridPlaceholder() {
   );
 }
 
-/** How the tiles lie, and which rows of them are in sight. All rows are equally tall. */
-function useVisibleRows(scroller: RefObject<HTMLDivElement | null>, tileCount: number) {
-  const [box, setBox] = useState({ width: 0, height: 0 });
-  const [first, setFirst] = useState(0);
+/** All rows are equally tall. */
+function layTiles(width: number) {
+  const columns = Math.max(1, Math.floor((width + GAP) / (MIN_TILE + GAP)));
+  const tile = (width - GAP * (columns - 1)) / columns;
+  return { columns, rowHeight: (tile - 2) / pictureShape(columns) + TEXT_HEIGHT + GAP };
+}
 
-  const columns = Math.max(1, Math.floor((box.width + GAP) / (MIN_TILE + GAP)));
-  const tile = (box.width - GAP * (columns - 1)) / columns;
-  const rowHeight = (tile - 2) / pictureShape(columns) + TEXT_HEIGHT + GAP;
-  const rowCount = box.width > 0 ? Math.ceil(tileCount / columns) : 0;
+/** How the tiles lie, and which rows of them are in sight, with one more on either side. */
+function useVisibleRows(scroller: RefObject<HTMLDivElement | null>, tileCount: number) {
+  const [view, setView] = useState({ width: 0, first: 0, last: 0 });
+  const { columns, rowHeight } = layTiles(view.width);
+  const rowCount = view.width > 0 ? Math.ceil(tileCount / columns) : 0;
 
   useLayoutEffect(() => {
     const element = scroller.current!;
-    const measure = () => setBox({ width: element.clientWidth - 2 * GAP, height: element.clientHeight });
-    measure();
-    const observer = new ResizeObserver(measure);
+    const look = () => {
+      const width = element.clientWidth - 2 * GAP;
+      const { scrollTop, clientHeight } = element;
+      const height = layTiles(width).rowHeight;
+      const first = Math.max(0, Math.floor(scrollTop / height) - 1);
+      const last = Math.ceil((scrollTop + clientHeight) / height) + 1;
+      // The screen is drawn anew only when another row comes into sight.
+      setView((before) =>
+        before.width === width && before.first === first && before.last === last
+          ? before
+          : { width, first, last },
+      );
+    };
+    look();
+    const observer = new ResizeObserver(look);
     observer.observe(element);
-    return () => observer.disconnect();
+    element.addEventListener('scroll', look, { passive: true });
+    return () => {
+      observer.disconnect();
+      element.removeEventListener('scroll', look);
+    };
   }, [scroller]);
 
-  useEffect(() => {
-    const element = scroller.current!;
-    // One row ahead on either side; the screen is drawn anew only when another row comes into sight.
-    const look = () => setFirst(Math.max(0, Math.floor(element.scrollTop / rowHeight) - 1));
-    look();
-    element.addEventListener('scroll', look, { passive: true });
-    return () => element.removeEventListener('scroll', look);
-  }, [scroller, rowHeight]);
-
-  const last = Math.min(rowCount, first + Math.ceil(box.height / rowHeight) + 3);
-  return { columns, rowHeight, rowCount, first: Math.min(first, rowCount), last };
+  return {
+    columns,
+    rowHeight,
+    rowCount,
+    first: Math.min(view.first, rowCount),
+    last: Math.min(view.last, rowCount),
+  };
 }
 
 interface ProductGridProps {

@@ -1,4 +1,4 @@
-import { useCallback, useMemo } from 'react';
+import { useMemo } from 'react';
 import { PRODUCTS_COPY } from '#pos/cachedStock.ts';
 import { type PosBundle, type PosCategory, type PosProduct, posApi } from '#pos/posApi.ts';
 import { bundleRow, categoryTree, findRowByCode, productRow } from '#pos/posCatalog.ts';
@@ -45,19 +45,22 @@ export function usePosCatalog() {
   const rows = useMemo(() => [...bundles.map(bundleRow), ...productRows], [bundles, productRows]);
   const tree = useMemo(() => categoryTree(categories), [categories]);
 
-  return {
-    rows,
-    categories,
-    categoryTree: tree,
-    isLoadingProducts: productQuery.isPending,
-    getFullProduct: useCallback((id: string) => productById.get(id), [productById]),
-    getBundle: useCallback((id: string) => bundleById.get(id), [bundleById]),
-    categoryOf: useCallback(
-      (productId: string) => productById.get(productId)?.categoryId ?? '',
-      [productById],
-    ),
-    findProductByCode: useCallback((code: string) => findRowByCode(rows, code), [rows]),
-  };
+  const isLoadingProducts = productQuery.isPending;
+
+  // One object until something in it changes: the product side is drawn anew with it.
+  return useMemo(
+    () => ({
+      rows,
+      categories,
+      categoryTree: tree,
+      isLoadingProducts,
+      getFullProduct: (id: string) => productById.get(id),
+      getBundle: (id: string) => bundleById.get(id),
+      categoryOf: (productId: string) => productById.get(productId)?.categoryId ?? '',
+      findProductByCode: (code: string) => findRowByCode(rows, code),
+    }),
+    [rows, categories, tree, isLoadingProducts, productById, bundleById],
+  );
 }
 
 export type PosCatalog = ReturnType<typeof usePosCatalog>;

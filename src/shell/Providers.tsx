@@ -13,6 +13,8 @@ const AfterStart = lazy<ComponentType>(() =>
   import('#shell/AfterStart.tsx').catch(() => ({ default: () => null })),
 );
 
+const SETTLED_MS = 1000;
+
 interface ProvidersProps {
   children: ReactNode;
   /** Shown until the brand of the host is known. */
@@ -30,11 +32,13 @@ export function Providers({ children, initialBrand }: ProvidersProps) {
         },
       }),
   );
-  const [mounted, setMounted] = useState(false);
+  const [isSettled, setSettled] = useState(false);
 
   useEffect(() => {
     installGlobalErrorReporter();
-    setMounted(true);
+    // The screen's own parts come first.
+    const timer = setTimeout(setSettled, SETTLED_MS, true);
+    return () => clearTimeout(timer);
   }, []);
 
   return (
@@ -44,7 +48,7 @@ export function Providers({ children, initialBrand }: ProvidersProps) {
           <AuthProvider>
             <OnlineProvider>
               {children}
-              {mounted && (
+              {isSettled && (
                 <Suspense>
                   <AfterStart />
                 </Suspense>

@@ -1,4 +1,4 @@
-import { useCallback } from 'react';
+import { useCallback, useMemo } from 'react';
 import { useLocation, useNavigation } from 'react-router';
 import { isUnder } from '#core/publicPaths.ts';
 import { ALL_LINKS, linkPath } from '#shell/menuCatalog.ts';
@@ -6,15 +6,14 @@ import { trimTrailingSlash } from '#shell/pageShapes.ts';
 
 const KNOWN_LINKS = new Set(ALL_LINKS.map((link) => linkPath(link.href)));
 
-/** Whether a link is the most specific one that the path lies under. */
-export function isActiveLink(href: string | undefined, pathname: string): boolean {
-  if (!href) return false;
+/** The most specific link of the menu that a path lies under. */
+function deepestLink(pathname: string): string | undefined {
   const above = [...KNOWN_LINKS].filter((link) => isUnder(pathname, link));
-  return above.length > 0 && href === above.reduce((a, b) => (b.length > a.length ? b : a));
+  return above.toSorted((a, b) => b.length - a.length)[0];
 }
 
 /** For a link with a query: the same page, with at least the same parameters. */
-export function matchesQueryLink(href: string, pathname: string, query: URLSearchParams): boolean {
+function matchesQueryLink(href: string, pathname: string, query: URLSearchParams): boolean {
   const wanted = new URLSearchParams(href.slice(linkPath(href).length));
   return (
     trimTrailingSlash(pathname) === trimTrailingSlash(linkPath(href)) &&
@@ -29,11 +28,13 @@ export function matchesQueryLink(href: string, pathname: string, query: URLSearc
 export function useIsActive(): (href: string | undefined) => boolean {
   const here = useLocation();
   const { pathname, search } = useNavigation().location ?? here;
+  // Once for the many entries that ask.
+  const deepest = useMemo(() => deepestLink(pathname), [pathname]);
   return useCallback(
     (href) =>
       href?.includes('?')
         ? matchesQueryLink(href, pathname, new URLSearchParams(search))
-        : isActiveLink(href, pathname),
-    [pathname, search],
+        : href !== undefined && href === deepest,
+    [pathname, search, deepest],
   );
 }

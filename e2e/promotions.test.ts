@@ -111,6 +111,10 @@ journey('a voucher is switched off on a phone without a network', async ({ openP
   const { id } = vouchers.find((one) => one.code === 'HEMAT5')!;
   const { page } = await openPhone('/vouchers', { as: 'owner' });
   await row(page, 'HEMAT5').waitFor();
+  // Only from the second page on does a new device know at once whose copies it keeps.
+  await page.reload();
+  await untilLive(page);
+  await row(page, 'HEMAT5').waitFor();
   // The device keeps its copy behind the screen's back.
   await page.waitForTimeout(1500);
   const reconnect = backend.faults.add({ kind: 'none' });

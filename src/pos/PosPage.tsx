@@ -68,7 +68,7 @@ export default function PosPage() {
   const { data: delivery } = useQuery({
     queryKey: ['pos', 'delivery'],
     queryFn: onlineShippingApi.posShippingConfig,
-    enabled: cart.orderType === 'delivery',
+    enabled: cart.items.length > 0,
     retry: false,
     staleTime: Number.POSITIVE_INFINITY,
   });

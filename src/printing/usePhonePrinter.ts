@@ -9,8 +9,8 @@ import {
   setPhonePrinterOff,
   setSavedPrinter,
 } from '#printing/nativePrint.ts';
-import { errorText, phoneTestReceipt } from '#printing/printerSetup.ts';
-import { PRINTER_TROUBLES, PrinterError } from '#printing/printFailure.ts';
+import { phoneTestReceipt } from '#printing/printerSetup.ts';
+import { PRINTER_TROUBLES, PrinterError, printFailure } from '#printing/printFailure.ts';
 
 const TEXTS = {
   id: {
@@ -60,7 +60,8 @@ export function usePhonePrinter() {
   }, []);
 
   function fail(failure: unknown, otherwise: string) {
-    setError(failure instanceof PrinterError ? tTrouble(failure.trouble) : errorText(failure, otherwise));
+    const { message } = printFailure(otherwise, failure);
+    setError(failure instanceof PrinterError ? tTrouble(failure.trouble) : message);
   }
 
   return {

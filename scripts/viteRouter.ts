@@ -1,4 +1,4 @@
-import { dirname, join } from 'node:path';
+import { join } from 'node:path';
 import type { Plugin } from 'vite';
 
 const RELOAD = /window\.location\.reload\(\);\s*return new Promise\(\(\) => \{\s*\}\);/;
@@ -25,26 +25,18 @@ export function steadyRouter(): Plugin {
   };
 }
 
-const LEAN_BUILD = join(import.meta.dirname, '../node_modules/react-router/dist/production/index.mjs');
+const LEAN: Record<string, string> = { 'react-router': 'index', 'react-router/dom': 'dom-export' };
 
-/** Parts of the router that the bundler can't tell to be unused: made by a call, or named afterwards. */
-const MADE_BY_CALL = /= (React\d*\.(?:forwardRef|createContext)\()/g;
-const NAMED_LATER = /^\w+\.displayName = .*;$/gm;
-
-/**
- * The router's package names its development build even for production; the browser gets the other,
- * without the parts that no screen uses.
- */
+/** The router's package names its development build even for production; the browser gets the other. */
 export function leanRouter(): Plugin {
   return {
     name: 'lean-router',
     apply: 'build',
     enforce: 'pre',
     applyToEnvironment: (environment) => environment.name === 'client',
-    resolveId: (source) => (source === 'react-router' ? LEAN_BUILD : undefined),
-    transform(code, id) {
-      if (!id.startsWith(dirname(LEAN_BUILD))) return;
-      return { code: code.replace(MADE_BY_CALL, '= /* @__PURE__ */ $1').replace(NAMED_LATER, ''), map: null };
+    resolveId(source) {
+      const file = LEAN[source];
+      return file && join(import.meta.dirname, `../node_modules/react-router/dist/production/${file}.mjs`);
     },
   };
 }

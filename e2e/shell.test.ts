@@ -43,7 +43,8 @@ journey(
   async ({ openApp, backend }) => {
     for (const width of [390, 1280] as const) {
       const page = await openApp('/products', { as: 'owner', width });
-      const chip = (outlet: string) => page.getByRole('button', { name: outlet });
+      // Closed: the open list has a button of the same name.
+      const chip = (outlet: string) => page.getByRole('button', { name: outlet, expanded: false });
       await chip('Outlet Utama').click();
       await page.getByRole('button', { name: 'Cabang Pasar Minggu' }).click();
       await chip('Cabang Pasar Minggu').waitFor();

@@ -41,11 +41,14 @@ journey(
 );
 
 journey(
-  'reloaded without an answer from the backend, the user is still signed in',
-  async ({ openApp, backend }) => {
-    const page = await openApp('/dashboard', { as: 'owner', width: 1280 });
+  'reloaded without a network after the first visit, the user is still signed in',
+  async ({ openApp }) => {
+    const page = await openApp('/login', { width: 1280 });
+    await fillSignIn(page, 'pemilik@kalvoro.test');
     await page.getByText('Siti Rahmawati').first().waitFor();
-    backend.faults.add({ kind: 'none' });
+    const isKept = () => page.evaluate(async () => Boolean(await caches.match(location.href)));
+    await expect.poll(isKept, { timeout: 20_000 }).toBe(true);
+    await page.context().setOffline(true);
     await page.reload();
     await page.getByText('Siti Rahmawati').first().waitFor();
   },

@@ -1,4 +1,6 @@
 import { useEffect } from 'react';
+import { useLocation } from 'react-router';
+import { isNativeApp } from '#core/phone.ts';
 
 declare global {
   interface Window {
@@ -7,8 +9,22 @@ declare global {
   }
 }
 
+/** By then a screen has loaded all its files. */
+const SETTLED_MS = 2000;
+
 /** Registers the request interceptor, and keeps the browser's install offer. */
 export function PwaRegister() {
+  const { pathname } = useLocation();
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each screen
+  useEffect(() => {
+    // The phone app carries its files with it.
+    if (!import.meta.env.PROD || !('serviceWorker' in navigator) || isNativeApp()) return;
+    const keep = () => import('#shell/precache.ts').then((files) => files.keepScreen()).catch(() => {});
+    const timer = setTimeout(keep, SETTLED_MS);
+    return () => clearTimeout(timer);
+  }, [pathname]);
+
   useEffect(() => {
     if (import.meta.env.PROD) navigator.serviceWorker?.register('/sw.js').catch(() => {});
     const keepPrompt = (event: Event) => {

@@ -27,6 +27,23 @@ async function buildFiles(): Promise<string[]> {
   return answer.ok ? answer.json() : [];
 }
 
+/**
+ * Leaves the open screen on the device, so that a reload without a network shows it again. Screens
+ * reached inside the app never came as pages, and the files of a first visit came past the interceptor.
+ */
+export async function keepScreen(): Promise<void> {
+  const address = location.origin + location.pathname.replace(/\/+$/, '');
+  const files = await caches.open('kalvoro-static-v3');
+  const pages = await caches.open('kalvoro-html-v3');
+  const kept = new Set((await files.keys()).map((request) => request.url));
+  const missing = loadedFiles().filter((url) => url.includes('/assets/') && !kept.has(url));
+  await files.addAll(new Set(missing));
+  // The landing page stands in for what was never opened, and stays as it came.
+  if (address === location.origin || (await pages.match(address))) return;
+  const page = await fetch('/__spa-fallback.html', { cache: 'no-store' });
+  if (page.ok) await pages.put(address, page);
+}
+
 async function interceptorWorker(): Promise<ServiceWorker | null> {
   const ready = await Promise.race([
     navigator.serviceWorker.ready,

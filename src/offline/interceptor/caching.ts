@@ -103,8 +103,13 @@ async function freshPage(request: Request): Promise<Response> {
   return answer.status >= 500 ? ((await cachedPage(request.url)) ?? answer) : answer;
 }
 
-const storedPage = async ({ url }: Request) =>
-  (await cachedPage(url)) ?? (await cachedPage(new URL(ANY_SCREEN_PAGE, url).href));
+/** A page visited long ago may belong to a build whose files are gone: the complete build goes first. */
+async function storedPage({ url }: Request): Promise<Response | undefined> {
+  const complete = await caches.open(STATIC_FILES);
+  return (
+    (await complete.match(pageKey(url))) ?? (await complete.match(ANY_SCREEN_PAGE)) ?? (await cachedPage(url))
+  );
+}
 
 /** A dead connection can keep a request waiting for minutes: by then the stored page opens. */
 const PATIENCE_MS = 4000;

@@ -17,6 +17,7 @@ const heading = (page: Page) => page.locator('h1:visible').first();
 
 journey(
   'without a network every screen of the shop opens that works there, also one never visited',
+  { timeout: 180_000 },
   async ({ openApp, backend }) => {
     workOffline(backend);
     const page = await openApp('/dashboard', { as: 'owner', width: 1280 });

@@ -204,7 +204,7 @@ for (const app of ['browser', 'phone app'] as const) {
       await tap(page, 'Baru');
 
       // The next customer pays later.
-      await tile(page, 'Kopi Susu Saset').tap();
+      await tile(page, 'Air Mineral 600 ml').tap();
       await openCart(page);
       await tap(page, 'Pelanggan');
       await page.getByRole('button', { name: /Nur Aini/ }).tap();
@@ -217,7 +217,7 @@ for (const app of ['browser', 'phone app'] as const) {
       await page.context().setOffline(false);
       await expect.poll(() => orders(backend).length, SOON).toBe(sold + 2);
       const totals = orders(backend).slice(-2);
-      expect(totals.map(({ total }) => total).sort()).toEqual([2000, 2500]);
+      expect(totals.map(({ total }) => total).sort()).toEqual([2000, 4000]);
     },
   );
 }
@@ -292,6 +292,19 @@ journey('a sale is the same on a phone and on a wide screen', async ({ openApp }
   }
 });
 
+/** Opens the keyboard for a field, which must stay above the page's foot. */
+async function typeAbove(page: Page, name: RegExp, foot: string) {
+  const field = page.getByRole('textbox', { name });
+  await field.tap();
+  await page.setViewportSize({ width: 390, height: 340 });
+  await expect
+    .poll(async () => {
+      const [typed, below] = await Promise.all([field.boundingBox(), button(page, foot).boundingBox()]);
+      return typed!.y > 0 && typed!.y + typed!.height <= below!.y;
+    })
+    .toBe(true);
+}
+
 journey('the keyboard leaves the field in sight', async ({ openApp }) => {
   const page = await openApp('/pos', { as: 'cashier' });
   await tile(page, 'Kopi Hitam Saset').tap();
@@ -299,14 +312,7 @@ journey('the keyboard leaves the field in sight', async ({ openApp }) => {
   await tap(page, 'Pilihan lain');
   await tap(page, 'Bayar Nanti (Hutang)');
   await page.getByRole('button', { name: /Nur Aini/ }).tap();
-  const note = page.getByRole('textbox', { name: /Catatan/ });
-  await note.tap();
-  const footer = button(page, 'Catat sebagai Hutang');
-  await page.setViewportSize({ width: 390, height: 440 });
-  await expect
-    .poll(async () => {
-      const [field, below] = await Promise.all([note.boundingBox(), footer.boundingBox()]);
-      return field!.y > 0 && field!.y + field!.height <= below!.y;
-    })
-    .toBe(true);
+  await typeAbove(page, /Catatan/, 'Catat sebagai Hutang');
+  await page.close();
+  await typeAbove(await openApp('/pos/shipping', { as: 'cashier' }), /Alamat kirim/, 'Gunakan');
 });

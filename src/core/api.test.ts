@@ -105,8 +105,9 @@ test('a refused refresh ends the session, unless another tab has renewed it mean
   expect(browser.stored.has('accessToken')).toBe(false);
 });
 
-test('an outlet switch during a refresh keeps its own tokens', async () => {
+test('a change of session during a refresh keeps its own tokens, and the saved account the renewed ones', async () => {
   storeTokens({ accessToken: 'old', refreshToken: 'r' });
+  upsertAccount({ id: 'u', name: '', email: '', role: '', accessToken: 'old', refreshToken: 'r' });
   strictBackend({ access: 'old+', refresh: 'r' });
   const answer = sent.getMockImplementation()!;
   sent.mockImplementation((path, init) => {
@@ -117,6 +118,7 @@ test('an outlet switch during a refresh keeps its own tokens', async () => {
   });
   expect(await apiFetch('/a')).toEqual(['b']);
   expect(browser.stored.get('refreshToken')).toBe('rb');
+  expect(getAccount('u')).toMatchObject({ accessToken: 'old++', refreshToken: 'r+' });
 });
 
 test('a refresh that gets no answer is tried once more and then counts as offline', async () => {
@@ -134,6 +136,9 @@ test('a wrong password is a refusal, not an expired session', async () => {
   storeTokens({ accessToken: 'a', refreshToken: 'r' });
   sent.mockReturnValue(json(401, { message: 'Password salah' }));
   await expect(apiFetch('/auth/login')).rejects.toBeInstanceOf(ApiError);
+  // Nor is a new token that fails: repeated with the stored one, the answer would be about somebody else.
+  const headers = { Authorization: 'Bearer new' };
+  await expect(apiFetch('/users/me', { headers })).rejects.toBeInstanceOf(ApiError);
   expect(refreshes()).toHaveLength(0);
 });
 

@@ -4,7 +4,7 @@ import {
   accessToken,
   clearActiveTokens,
   refreshToken,
-  rotateAccountTokens,
+  renewAccountTokens,
   storeTokens,
   tokenClaims,
 } from '#core/tokens.ts';
@@ -94,10 +94,11 @@ async function requestRefresh(sent: string): Promise<RefreshOutcome> {
   const body = await answer.json().catch(() => null);
   const grant = body?.data ?? body;
   if (!grant?.accessToken) return 'unavailable';
+  const pair = { accessToken: grant.accessToken, refreshToken: grant.refreshToken ?? sent };
+  renewAccountTokens(sent, pair);
   if (replaced) return current ? { token: current } : 'rejected';
-  rotateAccountTokens(before, grant.accessToken, grant.refreshToken);
-  storeTokens({ accessToken: grant.accessToken, refreshToken: grant.refreshToken ?? sent });
-  return { token: grant.accessToken };
+  storeTokens(pair);
+  return { token: pair.accessToken };
 }
 
 async function refreshWithRetry(): Promise<RefreshOutcome> {
@@ -196,7 +197,9 @@ export async function authorizedFetch(path: string, options: RequestInit = {}): 
 async function fetchWithSession(path: string, options: RequestInit): Promise<Response> {
   const token = accessToken();
   const answer = await send(path, options, token);
-  if (answer.status !== 401 || path.startsWith('/auth/')) return answer;
+  // A request with a token of its own speaks for another session than the one that would be renewed.
+  const isForeign = new Headers(options.headers).has('Authorization');
+  if (answer.status !== 401 || path.startsWith('/auth/') || isForeign) return answer;
   if (!token) return isPublicPath(location.pathname) ? answer : endSession();
 
   // A refresh that ended while this request was on its way already left a newer token.

@@ -140,12 +140,9 @@ export function activateAccount(account: Account): void {
   replaceSession(account);
 }
 
-/** Keeps the saved account in step with a refreshed pair, so that switching back to it works. */
-export function rotateAccountTokens(previousAccess: string | null, access: string, refresh?: string): void {
-  const accounts = listAccounts();
-  const account = accounts.find((entry) => entry.accessToken === previousAccess);
-  if (!account) return;
-  account.accessToken = access;
-  if (refresh) account.refreshToken = refresh;
-  saveAccounts(accounts);
+/** Keeps the saved account in step with a renewed pair, so that switching back to it works. */
+export function renewAccountTokens(spent: string, pair: { accessToken: string; refreshToken: string }): void {
+  saveAccounts(
+    listAccounts().map((account) => (account.refreshToken === spent ? { ...account, ...pair } : account)),
+  );
 }

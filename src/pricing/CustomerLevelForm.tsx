@@ -9,6 +9,7 @@ import { FormDialog } from '#ui/FormDialog.tsx';
 import { FormField } from '#ui/FormField.tsx';
 import { inputClass } from '#ui/inputClass.ts';
 import { SwitchRow } from '#ui/SwitchRow.tsx';
+import { TextField } from '#ui/TextField.tsx';
 
 const TEXTS = {
   id: {
@@ -122,15 +123,13 @@ export function CustomerLevelForm({ level, onSave, onClose }: CustomerLevelFormP
       onSave={() => onSave(fieldsOf(state, level?.bg))}
       onClose={onClose}
     >
-      <FormField label={t('namaLevel')} required>
-        <input
-          value={state.name}
-          onChange={(event) => set({ name: event.target.value })}
-          placeholder={t('namaLevelPlaceholder')}
-          autoComplete="off"
-          className={inputClass}
-        />
-      </FormField>
+      <TextField
+        label={t('namaLevel')}
+        required
+        value={state.name}
+        onChange={(name) => set({ name })}
+        placeholder={t('namaLevelPlaceholder')}
+      />
       <FormField label={t('warnaBadge')}>
         <LevelColorField value={state.color} onChange={(color) => set({ color })} />
         <div className="mt-3">

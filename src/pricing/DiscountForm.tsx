@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { useNavigate } from 'react-router';
 import { useAllCategories } from '#catalog/useAllCategories.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import {
@@ -20,11 +19,9 @@ import { CurrencyInput } from '#ui/CurrencyInput.tsx';
 import { DecimalInput } from '#ui/DecimalInput.tsx';
 import { FieldNote } from '#ui/FieldNote.tsx';
 import { FormField } from '#ui/FormField.tsx';
-import { CardNote, FormCard, FormPage } from '#ui/FormPage.tsx';
-import { inputClass } from '#ui/inputClass.ts';
-import { Switch } from '#ui/Switch.tsx';
+import { CardNote, CardSwitch, FormCard, FormPage } from '#ui/FormPage.tsx';
 import { SwitchRow } from '#ui/SwitchRow.tsx';
-import { toast } from '#ui/toast.ts';
+import { TextField } from '#ui/TextField.tsx';
 
 const TEXTS = {
   id: {
@@ -45,6 +42,7 @@ const TEXTS = {
     potonganRupiah: 'Potongan rupiah tetap',
     besarDiskon: 'Besar Diskon',
     maks100: 'Maks. 100%',
+    dariHargaProduk: 'dari harga produk',
     batasiMaksDiskon: 'Batasi maksimum diskon',
     hintMaksDiskon: 'Diskon tidak melebihi nominal ini, meski persentase lebih besar.',
     berlakuUntuk: 'Berlaku Untuk',
@@ -52,6 +50,7 @@ const TEXTS = {
     pilihProdukUntukDiskon: 'Pilih Produk untuk Diskon',
     periodeBerlaku: 'Periode Berlaku',
     tentukanPeriode: 'Tentukan periode',
+    tanpaBatasWaktu: 'Tanpa batas waktu',
     tanggalMulai: 'Tanggal Mulai',
     tanggalSelesai: 'Tanggal Selesai',
     hintPeriode: 'Diskon otomatis nonaktif setelah tanggal selesai.',
@@ -84,6 +83,7 @@ const TEXTS = {
     potonganRupiah: 'Fixed rupiah deduction',
     besarDiskon: 'Discount Amount',
     maks100: 'Max. 100%',
+    dariHargaProduk: 'of product price',
     batasiMaksDiskon: 'Cap maximum discount',
     hintMaksDiskon: 'Discount will not exceed this amount, even if the percentage is larger.',
     berlakuUntuk: 'Applies To',
@@ -91,6 +91,7 @@ const TEXTS = {
     pilihProdukUntukDiskon: 'Select Products for Discount',
     periodeBerlaku: 'Active Period',
     tentukanPeriode: 'Set period',
+    tanpaBatasWaktu: 'No time limit',
     tanggalMulai: 'Start Date',
     tanggalSelesai: 'End Date',
     hintPeriode: 'Discount automatically deactivates after the end date.',
@@ -107,34 +108,27 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const LIST = '/discounts';
-
 /** Adds a discount campaign, or changes the given one. */
 export function DiscountForm({ discount }: { discount?: Discount }) {
   const t = useT(TEXTS);
-  const navigate = useNavigate();
   const { categories } = useAllCategories();
   const save = useSaveDiscount(discount?.id);
   const [form, setForm] = useState(() => discountFormOf(discount));
   const set = (changed: Partial<DiscountFormState>) => setForm({ ...form, ...changed });
 
-  function submit() {
-    const problem = discountProblem(form);
-    if (problem) return toast.error(t(problem));
-    save.mutate(discountInputOf(form, categories), {
-      // In the form's place in the history, so that Back doesn't open it again.
-      onSuccess: () => void navigate(LIST, { replace: true }),
-    });
+  function problem() {
+    const found = discountProblem(form);
+    return found && t(found);
   }
 
   return (
     <FormPage
       title={t(discount ? 'editDiskon' : 'tambahDiskon')}
       parentLabel={t('breadcrumbDiskon')}
-      parentHref={LIST}
+      parentHref="/discounts"
       saveLabel={t('simpanDiskon')}
-      saving={save.isPending}
-      onSave={submit}
+      problem={problem}
+      onSave={() => save.mutateAsync(discountInputOf(form, categories))}
       tools={
         import.meta.env.DEV &&
         !discount && (
@@ -143,94 +137,13 @@ export function DiscountForm({ discount }: { discount?: Discount }) {
           </Button>
         )
       }
-    >
-      <div className="grid items-start gap-4 lg:grid-cols-5">
-        <div className="flex flex-col gap-4 lg:col-span-3">
-          <FormCard title={t('informasiDiskon')}>
-            <FormField label={t('namaDiskon')} required>
-              <input
-                value={form.name}
-                onChange={(event) => set({ name: event.target.value })}
-                placeholder={t('placeholderNama')}
-                autoComplete="off"
-                className={inputClass}
-              />
-              <FieldNote>{t('hintNama')}</FieldNote>
-            </FormField>
-            <FormField label={t('tipeDiskon')} required>
-              <ChoiceCards
-                label={t('tipeDiskon')}
-                className="md:grid-cols-2"
-                options={[
-                  { value: 'percent', title: t('persentase'), description: t('potonganPersen'), sign: '%' },
-                  { value: 'nominal', title: t('nominal'), description: t('potonganRupiah'), sign: 'Rp' },
-                ]}
-                value={form.type}
-                onChange={(type) => set({ type })}
-              />
-            </FormField>
-            {form.type === 'percent' ? (
-              <>
-                <FormField label={t('besarDiskon')} required>
-                  <DecimalInput
-                    value={form.percent}
-                    onChange={(percent) => set({ percent })}
-                    max={100}
-                    suffix="%"
-                  />
-                  <FieldNote>{t('maks100')}</FieldNote>
-                </FormField>
-                <SwitchRow
-                  label={t('batasiMaksDiskon')}
-                  note={t('hintMaksDiskon')}
-                  checked={form.hasCap}
-                  onChange={(hasCap) => set({ hasCap, cap: 0 })}
-                >
-                  <CurrencyInput
-                    value={form.cap}
-                    onChange={(cap) => set({ cap })}
-                    aria-label={t('batasiMaksDiskon')}
-                  />
-                </SwitchRow>
-              </>
-            ) : (
-              <FormField label={t('besarDiskon')} required>
-                <CurrencyInput value={form.amount} onChange={(amount) => set({ amount })} />
-              </FormField>
-            )}
-          </FormCard>
-          <FormCard title={t('berlakuUntuk')}>
-            <ScopePicker
-              label={t('berlakuUntuk')}
-              value={form.covers}
-              onChange={(covers) => set({ covers })}
-              allDescription={t('scopeAllDesc')}
-              pickerTitle={t('pilihProdukUntukDiskon')}
-            />
-          </FormCard>
-        </div>
-        <div className="flex flex-col gap-4 lg:col-span-2">
-          <FormCard
-            title={t('periodeBerlaku')}
-            aside={
-              <Switch
-                label={t('tentukanPeriode')}
-                checked={form.hasPeriod}
-                onChange={(hasPeriod) => set({ hasPeriod })}
-              />
-            }
-          >
-            {form.hasPeriod && (
-              <PeriodFields
-                startLabel={t('tanggalMulai')}
-                endLabel={t('tanggalSelesai')}
-                start={form.start}
-                end={form.end}
-                onChange={set}
-              />
-            )}
-            <CardNote>{t(form.hasPeriod ? 'hintPeriode' : 'diskonSelaluAktif')}</CardNote>
-          </FormCard>
+      aside={
+        <>
+          <StatusCard
+            note={t('hintStatus')}
+            isActive={form.isActive}
+            onChange={(isActive) => set({ isActive })}
+          />
           <FormCard title={t('minimalPembelian')}>
             <CurrencyInput
               value={form.minPurchase}
@@ -239,13 +152,91 @@ export function DiscountForm({ discount }: { discount?: Discount }) {
             />
             <CardNote>{t('hintMinPembelian')}</CardNote>
           </FormCard>
-          <StatusCard
-            note={t('hintStatus')}
-            isActive={form.isActive}
-            onChange={(isActive) => set({ isActive })}
+        </>
+      }
+    >
+      <FormCard title={t('informasiDiskon')}>
+        <TextField
+          label={t('namaDiskon')}
+          required
+          value={form.name}
+          onChange={(name) => set({ name })}
+          placeholder={t('placeholderNama')}
+          note={t('hintNama')}
+        />
+        <FormField label={t('tipeDiskon')} required>
+          <ChoiceCards
+            label={t('tipeDiskon')}
+            className="md:grid-cols-2"
+            options={[
+              { value: 'percent', title: t('persentase'), description: t('potonganPersen'), sign: '%' },
+              { value: 'nominal', title: t('nominal'), description: t('potonganRupiah'), sign: 'Rp' },
+            ]}
+            value={form.type}
+            onChange={(type) => set({ type })}
           />
-        </div>
-      </div>
+        </FormField>
+        {form.type === 'percent' ? (
+          <>
+            <FormField label={t('besarDiskon')} required>
+              <DecimalInput
+                value={form.percent}
+                onChange={(percent) => set({ percent })}
+                max={100}
+                suffix={`% ${t('dariHargaProduk')}`}
+              />
+              <FieldNote>{t('maks100')}</FieldNote>
+            </FormField>
+            <SwitchRow
+              label={t('batasiMaksDiskon')}
+              note={t('hintMaksDiskon')}
+              checked={form.hasCap}
+              onChange={(hasCap) => set({ hasCap, cap: 0 })}
+            >
+              <CurrencyInput
+                value={form.cap}
+                onChange={(cap) => set({ cap })}
+                aria-label={t('batasiMaksDiskon')}
+              />
+            </SwitchRow>
+          </>
+        ) : (
+          <FormField label={t('besarDiskon')} required>
+            <CurrencyInput value={form.amount} onChange={(amount) => set({ amount })} />
+          </FormField>
+        )}
+      </FormCard>
+      <FormCard title={t('berlakuUntuk')}>
+        <ScopePicker
+          label={t('berlakuUntuk')}
+          value={form.covers}
+          onChange={(covers) => set({ covers })}
+          allDescription={t('scopeAllDesc')}
+          pickerTitle={t('pilihProdukUntukDiskon')}
+        />
+      </FormCard>
+      <FormCard
+        title={t('periodeBerlaku')}
+        aside={
+          <CardSwitch
+            label={t('tentukanPeriode')}
+            state={t(form.hasPeriod ? 'tentukanPeriode' : 'tanpaBatasWaktu')}
+            isOn={form.hasPeriod}
+            onChange={(hasPeriod) => set({ hasPeriod })}
+          />
+        }
+      >
+        {form.hasPeriod && (
+          <PeriodFields
+            startLabel={t('tanggalMulai')}
+            endLabel={t('tanggalSelesai')}
+            start={form.start}
+            end={form.end}
+            onChange={set}
+          />
+        )}
+        <CardNote>{t(form.hasPeriod ? 'hintPeriode' : 'diskonSelaluAktif')}</CardNote>
+      </FormCard>
     </FormPage>
   );
 }

@@ -6,9 +6,9 @@ import { CurrencyInput } from '#ui/CurrencyInput.tsx';
 import { FieldNote } from '#ui/FieldNote.tsx';
 import { FormDialog } from '#ui/FormDialog.tsx';
 import { FormField } from '#ui/FormField.tsx';
-import { inputClass } from '#ui/inputClass.ts';
 import { SearchableSelect } from '#ui/SearchableSelect.tsx';
 import { SwitchRow } from '#ui/SwitchRow.tsx';
+import { TextField } from '#ui/TextField.tsx';
 
 const TEXTS = {
   id: {
@@ -73,24 +73,19 @@ export function PointRewardForm({ reward, vouchers, onSave, onClose }: PointRewa
       onSave={() => onSave({ ...form, title: form.title.trim(), sub: form.sub?.trim() || null })}
       onClose={onClose}
     >
-      <FormField label={t('judulReward')} required>
-        <input
-          value={form.title}
-          onChange={(event) => set({ title: event.target.value })}
-          placeholder={t('judulRewardPlaceholder')}
-          autoComplete="off"
-          className={inputClass}
-        />
-      </FormField>
-      <FormField label={t('subJudul')}>
-        <input
-          value={form.sub ?? ''}
-          onChange={(event) => set({ sub: event.target.value })}
-          placeholder={t('subJudulPlaceholder')}
-          autoComplete="off"
-          className={inputClass}
-        />
-      </FormField>
+      <TextField
+        label={t('judulReward')}
+        required
+        value={form.title}
+        onChange={(title) => set({ title })}
+        placeholder={t('judulRewardPlaceholder')}
+      />
+      <TextField
+        label={t('subJudul')}
+        value={form.sub ?? ''}
+        onChange={(sub) => set({ sub })}
+        placeholder={t('subJudulPlaceholder')}
+      />
       <FormField label={t('biayaPoin')} required>
         <CurrencyInput prefix={null} value={form.cost} onChange={(cost) => set({ cost })} />
       </FormField>

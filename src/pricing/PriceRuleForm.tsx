@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { useNavigate } from 'react-router';
 import { useAllCategories } from '#catalog/useAllCategories.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { PriceRuleAdjustment } from '#pricing/PriceRuleAdjustment.tsx';
@@ -21,8 +20,7 @@ import { CurrencyInput } from '#ui/CurrencyInput.tsx';
 import { FieldNote } from '#ui/FieldNote.tsx';
 import { FormField } from '#ui/FormField.tsx';
 import { FormCard, FormPage } from '#ui/FormPage.tsx';
-import { inputClass } from '#ui/inputClass.ts';
-import { toast } from '#ui/toast.ts';
+import { TextField } from '#ui/TextField.tsx';
 
 const TEXTS = {
   id: {
@@ -71,71 +69,29 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const LIST = '/harga-dinamis';
-
 /** Adds a price rule, or changes the given one. */
 export function PriceRuleForm({ rule }: { rule?: PriceRule }) {
   const t = useT(TEXTS);
-  const navigate = useNavigate();
   const { categories } = useAllCategories();
   const save = useSavePriceRule(rule?.id);
   const [form, setForm] = useState(() => priceRuleFormOf(rule));
   const set = (changed: Partial<PriceRuleFormState>) => setForm({ ...form, ...changed });
 
-  function submit() {
-    const problem = priceRuleProblem(form);
-    if (problem) return toast.error(t(problem));
-    save.mutate(priceRuleInputOf(form, categories), {
-      // In the form's place in the history, so that Back doesn't open it again.
-      onSuccess: () => void navigate(LIST, { replace: true }),
-    });
+  function problem() {
+    const found = priceRuleProblem(form);
+    return found && t(found);
   }
 
   return (
     <FormPage
       title={t(rule ? 'editRule' : 'tambahRule')}
       parentLabel={t('breadcrumb')}
-      parentHref={LIST}
+      parentHref="/harga-dinamis"
       saveLabel={t('simpan')}
-      saving={save.isPending}
-      onSave={submit}
-    >
-      <div className="grid items-start gap-4 lg:grid-cols-5">
-        <div className="flex min-w-0 flex-col gap-4 lg:col-span-3">
-          <FormCard title={t('infoDasar')}>
-            <FormField label={t('namaAturan')} required>
-              <input
-                value={form.name}
-                onChange={(event) => set({ name: event.target.value })}
-                placeholder={t('placeholderNama')}
-                autoComplete="off"
-                className={inputClass}
-              />
-              <FieldNote>{t('hintNama')}</FieldNote>
-            </FormField>
-            <FormField label={t('prioritas')}>
-              <CurrencyInput
-                prefix={null}
-                value={form.priority}
-                onChange={(priority) => set({ priority })}
-                className="max-w-40"
-              />
-              <FieldNote>{t('hintPrioritas')}</FieldNote>
-            </FormField>
-          </FormCard>
-          <PriceRuleAdjustment form={form} onChange={set} />
-          <FormCard title={t('cakupan')}>
-            <ScopePicker
-              label={t('cakupan')}
-              value={form.covers}
-              onChange={(covers) => set({ covers })}
-              allDescription={t('scopeAllDesc')}
-              pickerTitle={t('pilihProdukTitle')}
-            />
-          </FormCard>
-          <PriceRuleConditionFields form={form} onChange={set} />
-        </div>
-        <div className="flex min-w-0 flex-col gap-4 lg:col-span-2">
+      problem={problem}
+      onSave={() => save.mutateAsync(priceRuleInputOf(form, categories))}
+      aside={
+        <>
           <StatusCard
             note={t('hintStatus')}
             isActive={form.isActive}
@@ -143,8 +99,39 @@ export function PriceRuleForm({ rule }: { rule?: PriceRule }) {
           />
           <PriceRuleSimulation rule={adjustmentOf(form)} />
           <PriceRuleLimits form={form} onChange={set} />
-        </div>
-      </div>
+        </>
+      }
+    >
+      <FormCard title={t('infoDasar')}>
+        <TextField
+          label={t('namaAturan')}
+          required
+          value={form.name}
+          onChange={(name) => set({ name })}
+          placeholder={t('placeholderNama')}
+          note={t('hintNama')}
+        />
+        <FormField label={t('prioritas')}>
+          <CurrencyInput
+            prefix={null}
+            value={form.priority}
+            onChange={(priority) => set({ priority })}
+            className="max-w-40"
+          />
+          <FieldNote>{t('hintPrioritas')}</FieldNote>
+        </FormField>
+      </FormCard>
+      <PriceRuleAdjustment form={form} onChange={set} />
+      <FormCard title={t('cakupan')}>
+        <ScopePicker
+          label={t('cakupan')}
+          value={form.covers}
+          onChange={(covers) => set({ covers })}
+          allDescription={t('scopeAllDesc')}
+          pickerTitle={t('pilihProdukTitle')}
+        />
+      </FormCard>
+      <PriceRuleConditionFields form={form} onChange={set} />
     </FormPage>
   );
 }

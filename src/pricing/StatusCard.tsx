@@ -1,6 +1,5 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { CardNote, FormCard } from '#ui/FormPage.tsx';
-import { Switch } from '#ui/Switch.tsx';
+import { CardNote, CardSwitch, FormCard } from '#ui/FormPage.tsx';
 
 const TEXTS = {
   id: { status: 'Status', aktif: 'Aktif', nonaktif: 'Nonaktif' },
@@ -21,12 +20,12 @@ export function StatusCard({ isActive, onChange, note }: StatusCardProps) {
     <FormCard
       title={t('status')}
       aside={
-        <span className="flex items-center gap-3 text-body font-semibold">
-          <span className={isActive ? 'text-success' : 'text-ink-soft'}>
-            {t(isActive ? 'aktif' : 'nonaktif')}
-          </span>
-          <Switch label={t('status')} checked={isActive} onChange={onChange} />
-        </span>
+        <CardSwitch
+          label={t('status')}
+          state={t(isActive ? 'aktif' : 'nonaktif')}
+          isOn={isActive}
+          onChange={onChange}
+        />
       }
     >
       <CardNote>{note}</CardNote>

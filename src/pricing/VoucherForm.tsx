@@ -12,6 +12,7 @@ import { FormField } from '#ui/FormField.tsx';
 import { inputClass } from '#ui/inputClass.ts';
 import { SearchableSelect } from '#ui/SearchableSelect.tsx';
 import { SwitchRow } from '#ui/SwitchRow.tsx';
+import { TextField } from '#ui/TextField.tsx';
 import { ToggleChip } from '#ui/ToggleChip.tsx';
 
 const TEXTS = {
@@ -123,24 +124,19 @@ export function VoucherForm({ voucher, onSave, onClose }: VoucherFormProps) {
           onChange={(kind) => kind && set({ kind })}
         />
       </FormField>
-      <FormField label={t('judulVoucher')} required>
-        <input
-          value={form.title}
-          onChange={(event) => set({ title: event.target.value })}
-          placeholder={t('judulPlaceholder')}
-          autoComplete="off"
-          className={inputClass}
-        />
-      </FormField>
-      <FormField label={t('subJudul')}>
-        <input
-          value={form.sub ?? ''}
-          onChange={(event) => set({ sub: event.target.value })}
-          placeholder={t('subJudulPlaceholder')}
-          autoComplete="off"
-          className={inputClass}
-        />
-      </FormField>
+      <TextField
+        label={t('judulVoucher')}
+        required
+        value={form.title}
+        onChange={(title) => set({ title })}
+        placeholder={t('judulPlaceholder')}
+      />
+      <TextField
+        label={t('subJudul')}
+        value={form.sub ?? ''}
+        onChange={(sub) => set({ sub })}
+        placeholder={t('subJudulPlaceholder')}
+      />
       <div className="grid grid-cols-2 gap-3">
         <FormField label={t('nilaiPotongan')}>
           <CurrencyInput value={form.potongan} onChange={(potongan) => set({ potongan })} />

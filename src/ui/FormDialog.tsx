@@ -1,7 +1,8 @@
-import { type FormEvent, type ReactNode, useEffect, useId, useRef, useState } from 'react';
+import { type FormEvent, type ReactNode, useId } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Button } from '#ui/Button.tsx';
 import { Modal } from '#ui/Modal.tsx';
+import { useSaving } from '#ui/useSaving.ts';
 
 const TEXTS = {
   id: { batal: 'Batal', simpan: 'Simpan', menyimpan: 'Menyimpan…' },
@@ -34,27 +35,13 @@ export function FormDialog<Result>({
 }: FormDialogProps<Result>) {
   const t = useT(TEXTS);
   const formId = useId();
-  const [saving, setSaving] = useState(false);
-  const isOpen = useRef(false);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
-
-  async function save(event: FormEvent) {
+  const { saving, start } = useSaving(onSave, (result) => {
+    onSaved?.(result);
+    onClose();
+  });
+  function submit(event: FormEvent) {
     event.preventDefault();
-    if (disabled || saving) return;
-    setSaving(true);
-    try {
-      const result = await onSave();
-      if (!isOpen.current) return;
-      onSaved?.(result);
-      onClose();
-    } catch {
-      setSaving(false);
-    }
+    if (!disabled) void start();
   }
 
   return (
@@ -82,7 +69,7 @@ export function FormDialog<Result>({
         </div>
       }
     >
-      <form id={formId} noValidate onSubmit={save} className="flex flex-col gap-4">
+      <form id={formId} noValidate onSubmit={submit} className="flex flex-col gap-4">
         {children}
       </form>
     </Modal>

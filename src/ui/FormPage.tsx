@@ -1,10 +1,13 @@
 import type { ReactNode } from 'react';
-import { Link } from 'react-router';
+import { Link, useNavigate } from 'react-router';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Breadcrumb } from '#ui/Breadcrumb.tsx';
 import { Button } from '#ui/Button.tsx';
 import { buttonClass } from '#ui/buttonClass.ts';
 import { FormActionBar } from '#ui/FormActionBar.tsx';
+import { Switch } from '#ui/Switch.tsx';
+import { toast } from '#ui/toast.ts';
+import { useSaving } from '#ui/useSaving.ts';
 
 const TEXTS = {
   id: { batal: 'Batal', menyimpan: 'Menyimpan…' },
@@ -17,18 +20,38 @@ interface FormPageProps {
   parentLabel: string;
   parentHref: string;
   saveLabel: string;
-  onSave: () => void;
-  saving?: boolean;
-  disabled?: boolean;
+  /** The first thing that keeps the form from being saved, in words. */
+  problem?: () => string | undefined;
+  /** Reports its own failure. The list opens once it has succeeded, so that nothing typed is lost. */
+  onSave: () => Promise<unknown>;
   /** Further buttons beside cancel and save on wide screens. */
   tools?: ReactNode;
   children: ReactNode;
+  /** The cards that stand beside the others on wide screens, and below them on narrow ones. */
+  aside?: ReactNode;
 }
 
 /** A form of its own page: the way back above it, and save within reach at every width. */
-export function FormPage({ title, parentLabel, parentHref, children, tools, ...save }: FormPageProps) {
+export function FormPage({
+  title,
+  parentLabel,
+  parentHref,
+  saveLabel,
+  problem,
+  onSave,
+  tools,
+  children,
+  aside,
+}: FormPageProps) {
   const t = useT(TEXTS);
-  const { saveLabel, onSave, saving, disabled } = save;
+  const navigate = useNavigate();
+  // In the form's place in the history, so that Back doesn't open it again.
+  const { saving, start } = useSaving(onSave, () => void navigate(parentHref, { replace: true }));
+  function save() {
+    const missing = problem?.();
+    if (missing) toast.error(missing);
+    else void start();
+  }
   return (
     <div className="flex flex-col gap-4">
       <Breadcrumb parentLabel={parentLabel} parentHref={parentHref} currentLabel={title} />
@@ -38,14 +61,17 @@ export function FormPage({ title, parentLabel, parentHref, children, tools, ...s
         <Link to={parentHref} className={buttonClass('secondary')}>
           {t('batal')}
         </Link>
-        <Button look="primary" busy={saving} disabled={disabled} onClick={onSave}>
+        <Button look="primary" busy={saving} onClick={save}>
           {saving ? t('menyimpan') : saveLabel}
         </Button>
       </div>
-      {children}
+      <div className="grid items-start gap-4 lg:grid-cols-5">
+        <div className="flex min-w-0 flex-col gap-4 lg:col-span-3">{children}</div>
+        <div className="flex min-w-0 flex-col gap-4 lg:col-span-2">{aside}</div>
+      </div>
       {/* The bar at the foot of the phone hides nothing of the last field. */}
       <div className="h-20 mb-safe md:hidden" />
-      <FormActionBar cancelHref={parentHref} {...save} />
+      <FormActionBar cancelHref={parentHref} onSave={save} saving={saving} saveLabel={saveLabel} />
     </div>
   );
 }
@@ -68,6 +94,25 @@ export function FormCard({
       </div>
       {children}
     </section>
+  );
+}
+
+interface CardSwitchProps {
+  /** Read out. */
+  label: string;
+  /** What the switch says now: "Aktif". */
+  state: string;
+  isOn: boolean;
+  onChange: (isOn: boolean) => void;
+}
+
+/** For the head of a card that is switched on and off. */
+export function CardSwitch({ label, state, isOn, onChange }: CardSwitchProps) {
+  return (
+    <span className="flex items-center gap-3 text-body font-semibold">
+      <span className={isOn ? 'text-success' : 'text-ink-soft'}>{state}</span>
+      <Switch label={label} checked={isOn} onChange={onChange} />
+    </span>
   );
 }
 

@@ -2,15 +2,13 @@ import { useState } from 'react';
 import { CurrencyInput } from '#ui/CurrencyInput.tsx';
 import { DateField } from '#ui/DateField.tsx';
 import { FormField } from '#ui/FormField.tsx';
-import { FormCard, FormPage } from '#ui/FormPage.tsx';
+import { CardSwitch, FormCard, FormPage } from '#ui/FormPage.tsx';
 import { inputClass } from '#ui/inputClass.ts';
-import { Switch } from '#ui/Switch.tsx';
 
 export default function Forms() {
   const [price, setPrice] = useState(15000);
   const [day, setDay] = useState('');
   const [period, setPeriod] = useState(true);
-  const [saving, setSaving] = useState(false);
   return (
     <div
       data-frame="form"
@@ -21,11 +19,23 @@ export default function Forms() {
         parentLabel="Diskon"
         parentHref="/__kit"
         saveLabel="Simpan Diskon"
-        saving={saving}
-        onSave={() => {
-          setSaving(true);
-          setTimeout(() => setSaving(false), 1500);
-        }}
+        // Fails after a while, so that the form stays.
+        onSave={() => new Promise((_, fail) => setTimeout(fail, 1500))}
+        aside={
+          <FormCard
+            title="Periode Berlaku"
+            aside={<CardSwitch label="Tentukan periode" state="Aktif" isOn={period} onChange={setPeriod} />}
+          >
+            <div className="grid gap-4">
+              <FormField label="Tanggal Mulai">
+                <DateField value={day} onChange={setDay} aria-label="Tanggal Mulai" />
+              </FormField>
+              <FormField label="Tanggal Selesai">
+                <DateField value="2027-03-09" onChange={setDay} allowClear={false} />
+              </FormField>
+            </div>
+          </FormCard>
+        }
       >
         <FormCard title="Informasi Diskon">
           <FormField label="Nama Diskon" required>
@@ -41,19 +51,6 @@ export default function Forms() {
             <CurrencyInput compact value={2500} onChange={() => {}} aria-label="Ringkas" />
             <CurrencyInput compact prefix="" value={12} onChange={() => {}} aria-label="Jumlah" />
             <CurrencyInput compact disabled value={990000} onChange={() => {}} aria-label="Terkunci" />
-          </div>
-        </FormCard>
-        <FormCard
-          title="Periode Berlaku"
-          aside={<Switch label="Tentukan periode" checked={period} onChange={setPeriod} />}
-        >
-          <div className="grid gap-4 md:grid-cols-2">
-            <FormField label="Tanggal Mulai">
-              <DateField value={day} onChange={setDay} aria-label="Tanggal Mulai" />
-            </FormField>
-            <FormField label="Tanggal Selesai">
-              <DateField value="2027-03-09" onChange={setDay} allowClear={false} />
-            </FormField>
           </div>
         </FormCard>
       </FormPage>

@@ -83,6 +83,11 @@ export function parseIDRInput(text: string): number {
   return text.trim().startsWith('-') ? -amount : amount;
 }
 
+/** Stays on one line. */
+export function unbroken(text: string): string {
+  return text.replaceAll(' ', '\u00a0');
+}
+
 /** One or two letters for an avatar. */
 export function getInitials(name?: string | null): string {
   const words = (name ?? '').trim().split(/\s+/).filter(Boolean);

@@ -176,7 +176,13 @@ export function CustomerSheetDialog({ onClose, onPulled }: CustomerSheetDialogPr
   }
 
   const actionButton = (action: Action, label: string, onClick: () => unknown, look?: 'primary') => (
-    <Button look={look} disabled={busy !== undefined} busy={busy === action} onClick={() => void onClick()}>
+    <Button
+      look={look}
+      className={look && 'col-span-2'}
+      disabled={busy !== undefined}
+      busy={busy === action}
+      onClick={() => void onClick()}
+    >
       {busy === action ? t('memproses') : label}
     </Button>
   );

@@ -12,6 +12,7 @@ import { Badge } from '#ui/Badge.tsx';
 import { useCommonSorts } from '#ui/commonSorts.ts';
 import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
+import { useStatusFilter } from '#ui/useStatusFilter.ts';
 
 const TEXTS = {
   id: {
@@ -21,9 +22,7 @@ const TEXTS = {
     addShort: 'Tambah',
     searchPlaceholder: 'Cari nama, telepon, atau email…',
     filterLevel: 'Level',
-    filterStatus: 'Status',
     semuaLevel: 'Semua Level',
-    semuaStatus: 'Semua Status',
     spendDesc: 'Belanja Terbesar',
     spendAsc: 'Belanja Terkecil',
     emptyNoData: 'Belum ada pelanggan',
@@ -50,9 +49,7 @@ const TEXTS = {
     addShort: 'Add',
     searchPlaceholder: 'Search name, phone, or email…',
     filterLevel: 'Level',
-    filterStatus: 'Status',
     semuaLevel: 'All Levels',
-    semuaStatus: 'All Statuses',
     spendDesc: 'Highest Spend',
     spendAsc: 'Lowest Spend',
     emptyNoData: 'No customers yet',
@@ -124,15 +121,7 @@ export default function CustomersPage() {
               ...levels.map(({ id, name }) => ({ value: id, label: name })),
             ],
           },
-          {
-            key: 'status',
-            label: t('filterStatus'),
-            options: [
-              { value: '', label: t('semuaStatus') },
-              { value: 'active', label: t('statusAktif') },
-              { value: 'inactive', label: t('statusNonaktif') },
-            ],
-          },
+          useStatusFilter(),
         ]}
         columns={[
           {
@@ -143,7 +132,7 @@ export default function CustomersPage() {
                 <span className="min-w-0">
                   <span className="line-clamp-2 font-semibold break-words">{customer.name}</span>
                   {customer.email && (
-                    <span className="block text-small font-normal break-all text-ink-soft">
+                    <span className="line-clamp-1 text-small font-normal break-all text-ink-soft">
                       {customer.email}
                     </span>
                   )}
@@ -151,7 +140,10 @@ export default function CustomersPage() {
               </span>
             ),
           },
-          { head: t('colLevel'), cell: (customer) => levelOf(customer) ?? <Nothing /> },
+          {
+            head: t('colLevel'),
+            cell: (customer) => <span className="block max-w-36">{levelOf(customer) ?? <Nothing />}</span>,
+          },
           { head: t('colPhone'), className: 'numeric', cell: ({ phone }) => phone || <Nothing /> },
           { head: t('colOrder'), numeric: true, cell: ({ totalOrders }) => formatNumber(totalOrders) },
           { head: t('colTotalBelanja'), numeric: true, cell: ({ totalSpend }) => money(totalSpend) },

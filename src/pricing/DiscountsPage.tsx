@@ -1,5 +1,5 @@
 import { formatDate, todayLocal } from '#core/dates.ts';
-import { formatRupiah } from '#core/format.ts';
+import { formatRupiah, unbroken } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { type Discount, discountListStatus } from '#pricing/discounts.ts';
 import { useDiscounts } from '#pricing/useDiscounts.ts';
@@ -70,9 +70,6 @@ const TEXTS = {
 } satisfies TextDictionary;
 
 const BADGES = { active: 'success', inactive: 'neutral', expired: 'danger' } as const;
-
-/** Stays on one line. */
-const unbroken = (text: string) => text.replaceAll(' ', '\u00a0');
 
 export default function DiscountsPage() {
   const t = useT(TEXTS);

@@ -5,10 +5,9 @@ import type { PointReward } from '#pricing/pointRewards.ts';
 import type { usePointRewards } from '#pricing/usePointRewards.ts';
 import { useActiveVouchers } from '#pricing/useVouchers.ts';
 import { VoucherKindIcon } from '#pricing/VoucherKindIcon.tsx';
-import { Badge } from '#ui/Badge.tsx';
 import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { RowSwitch } from '#ui/RowSwitch.tsx';
+import { useStatusFilter } from '#ui/useStatusFilter.ts';
 
 const PointRewardForm = lazyPart(async () => (await import('#pricing/PointRewardForm.tsx')).PointRewardForm);
 
@@ -18,20 +17,13 @@ const TEXTS = {
     tambahReward: 'Tambah Reward',
     tambahShort: 'Tambah',
     cariReward: 'Cari judul reward…',
-    status: 'Status',
-    semuaStatus: 'Semua Status',
-    aktif: 'Aktif',
-    nonaktif: 'Nonaktif',
     poinTerendah: 'Poin Terendah',
     poinTertinggi: 'Poin Tertinggi',
     colReward: 'REWARD',
     colVoucher: 'VOUCHER',
     colPoin: 'BIAYA',
-    colStatus: 'STATUS',
     poinSingkat: '{n} poin',
     aksiEdit: 'Edit',
-    aksiAktifkan: 'Aktifkan',
-    aksiNonaktifkan: 'Nonaktifkan',
     hapusJudul: 'Hapus Reward',
     hapusDesc: 'Yakin ingin menghapus reward "{title}"?',
     belumAdaReward: 'Belum ada reward',
@@ -42,15 +34,10 @@ const TEXTS = {
     tambahReward: 'Add Reward',
     tambahShort: 'Add',
     cariReward: 'Search reward title…',
-    semuaStatus: 'All Statuses',
-    aktif: 'Active',
-    nonaktif: 'Inactive',
     poinTerendah: 'Lowest Points',
     poinTertinggi: 'Highest Points',
     colPoin: 'COST',
     poinSingkat: '{n} pts',
-    aksiAktifkan: 'Activate',
-    aksiNonaktifkan: 'Deactivate',
     hapusJudul: 'Delete Reward',
     hapusDesc: 'Delete reward "{title}"?',
     belumAdaReward: 'No rewards yet',
@@ -86,17 +73,7 @@ export function PointRewardList({ list, ...frame }: PointRewardListProps) {
           { value: 'cost-asc', label: t('poinTerendah') },
           { value: 'cost-desc', label: t('poinTertinggi') },
         ]}
-        filters={[
-          {
-            key: 'status',
-            label: t('status'),
-            options: [
-              { value: '', label: t('semuaStatus') },
-              { value: 'active', label: t('aktif') },
-              { value: 'inactive', label: t('nonaktif') },
-            ],
-          },
-        ]}
+        filters={[useStatusFilter()]}
         columns={[
           {
             head: t('colReward'),
@@ -116,34 +93,16 @@ export function PointRewardList({ list, ...frame }: PointRewardListProps) {
             cell: (reward) => codeOf(reward) || <span className="text-ink-faint">–</span>,
           },
           { head: t('colPoin'), numeric: true, cell: points },
-          {
-            head: t('colStatus'),
-            cell: ({ id, title, isActive }) => (
-              <RowSwitch id={id} isOn={isActive} label={`${t('status')} ${title}`} write={list.toggle} />
-            ),
-          },
         ]}
         card={(reward) => ({
           lead: icon(reward),
           title: reward.title,
-          badges: !reward.isActive && <Badge label={t('nonaktif')} />,
           details: [reward.sub || (codeOf(reward) ? `→ ${codeOf(reward)}` : '–')],
           value: points(reward),
         })}
         add={{ label: t('tambahReward'), shortLabel: t('tambahShort'), onClick: () => setForm({}) }}
         edit={{ label: t('aksiEdit'), run: (reward) => setForm({ reward }) }}
-        // The table has a switch in each row.
-        actions={({ id, isActive }) =>
-          list.wide
-            ? []
-            : [
-                {
-                  label: t(isActive ? 'aksiNonaktifkan' : 'aksiAktifkan'),
-                  icon: 'solar:power-linear',
-                  onClick: () => list.toggle.mutate({ id, isOn: !isActive }),
-                },
-              ]
-        }
+        onOff={{ isOn: ({ isActive }) => isActive, write: list.toggle }}
         remove={{
           title: t('hapusJudul'),
           question: ({ title }) => t('hapusDesc', { title }),

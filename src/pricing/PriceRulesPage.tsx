@@ -2,12 +2,11 @@ import { Link } from 'react-router';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { PriceRule } from '#pricing/priceRules.ts';
-import { adjustmentLabel, conditionsLabel, PRICE_RULE_TEXTS } from '#pricing/priceRuleTexts.ts';
+import { adjustmentLabel, conditionsOf, PRICE_RULE_TEXTS } from '#pricing/priceRuleTexts.ts';
 import { usePriceRules } from '#pricing/usePriceRules.ts';
 import { useScopeText } from '#pricing/useScopeText.ts';
 import { useCommonSorts } from '#ui/commonSorts.ts';
 import { ListScreen } from '#ui/ListScreen.tsx';
-import { RowSwitch } from '#ui/RowSwitch.tsx';
 
 const TEXTS = {
   id: {
@@ -28,7 +27,6 @@ const TEXTS = {
     headerCakupan: 'CAKUPAN',
     headerKondisi: 'KONDISI',
     headerPrioritas: 'PRIORITAS',
-    headerStatus: 'STATUS',
     hapusJudul: 'Hapus Aturan',
     hapusKonfirmasi: 'Yakin ingin menghapus aturan "{name}"?',
     editAturan: 'Edit aturan',
@@ -64,10 +62,6 @@ export default function PriceRulesPage() {
   const list = usePriceRules();
   const scopeText = useScopeText();
   const sorts = useCommonSorts();
-
-  const onOff = ({ id, name, enabled }: PriceRule) => (
-    <RowSwitch id={id} isOn={enabled} label={`${t('filterStatus')} ${name}`} write={list.toggle} />
-  );
 
   return (
     <ListScreen
@@ -106,9 +100,12 @@ export default function PriceRulesPage() {
           cell: adjustmentLabel,
         },
         { head: t('headerCakupan'), className: 'whitespace-nowrap', cell: scopeText },
-        { head: t('headerKondisi'), className: 'min-w-44', cell: (rule) => conditionsLabel(rule, ruleText) },
+        {
+          head: t('headerKondisi'),
+          className: 'min-w-44',
+          cell: (rule) => conditionsOf(rule, ruleText).join(' · '),
+        },
         { head: t('headerPrioritas'), numeric: true, cell: ({ priority }) => formatNumber(priority) },
-        { head: t('headerStatus'), cell: onOff },
       ]}
       card={(rule) => ({
         title: rule.name,
@@ -117,12 +114,12 @@ export default function PriceRulesPage() {
             {adjustmentLabel(rule)}
           </span>,
           scopeText(rule),
-          conditionsLabel(rule, ruleText),
+          ...conditionsOf(rule, ruleText),
         ],
-        control: onOff(rule),
       })}
       add={{ label: t('tambahLong'), shortLabel: t('tambahShort'), href: '/harga-dinamis/new' }}
       edit={{ label: t('editAturan'), href: editPath }}
+      onOff={{ isOn: ({ enabled }) => enabled, write: list.toggle, onCard: true }}
       remove={{
         title: t('hapusJudul'),
         question: ({ name }) => t('hapusKonfirmasi', { name }),

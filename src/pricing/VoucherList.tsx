@@ -5,11 +5,10 @@ import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import type { useVouchers } from '#pricing/useVouchers.ts';
 import { VoucherKindIcon } from '#pricing/VoucherKindIcon.tsx';
 import { isVoucherExpired, type Voucher } from '#pricing/vouchers.ts';
-import { Badge } from '#ui/Badge.tsx';
 import { useCommonSorts } from '#ui/commonSorts.ts';
 import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { RowSwitch } from '#ui/RowSwitch.tsx';
+import { useStatusFilter } from '#ui/useStatusFilter.ts';
 
 const VoucherForm = lazyPart(async () => (await import('#pricing/VoucherForm.tsx')).VoucherForm);
 
@@ -24,21 +23,14 @@ const TEXTS = {
     ongkir: 'Ongkir',
     diskon: 'Diskon',
     cashback: 'Cashback',
-    status: 'Status',
-    semuaStatus: 'Semua Status',
-    aktif: 'Aktif',
-    nonaktif: 'Nonaktif',
     colVoucher: 'VOUCHER',
     colPotongan: 'POTONGAN',
     colMinBelanja: 'MIN. BELANJA',
     colBerlaku: 'BERLAKU',
-    colStatus: 'STATUS',
     minBelanja: 'Min. {amount}',
     kadaluarsa: 'Kadaluarsa {date}',
     tanpaBatasWaktu: 'Tanpa batas waktu',
     aksiEdit: 'Edit',
-    aksiAktifkan: 'Aktifkan',
-    aksiNonaktifkan: 'Nonaktifkan',
     hapusJudul: 'Hapus Voucher',
     hapusDesc: 'Yakin ingin menghapus voucher "{code}"? Tindakan ini tidak bisa dibatalkan.',
     belumAdaVoucher: 'Belum ada voucher',
@@ -53,16 +45,11 @@ const TEXTS = {
     semuaJenis: 'All Kinds',
     ongkir: 'Shipping',
     diskon: 'Discount',
-    semuaStatus: 'All Statuses',
-    aktif: 'Active',
-    nonaktif: 'Inactive',
     colPotongan: 'DISCOUNT',
     colMinBelanja: 'MIN. SPEND',
     colBerlaku: 'VALIDITY',
     kadaluarsa: 'Expires {date}',
     tanpaBatasWaktu: 'No expiry',
-    aksiAktifkan: 'Activate',
-    aksiNonaktifkan: 'Deactivate',
     hapusJudul: 'Delete Voucher',
     hapusDesc: 'Delete voucher "{code}"? This can\'t be undone.',
     belumAdaVoucher: 'No vouchers yet',
@@ -112,15 +99,7 @@ export function VoucherList({ list, ...frame }: VoucherListProps) {
               { value: 'cashback', label: t('cashback') },
             ],
           },
-          {
-            key: 'status',
-            label: t('status'),
-            options: [
-              { value: '', label: t('semuaStatus') },
-              { value: 'active', label: t('aktif') },
-              { value: 'inactive', label: t('nonaktif') },
-            ],
-          },
+          useStatusFilter(),
         ]}
         columns={[
           {
@@ -148,35 +127,17 @@ export function VoucherList({ list, ...frame }: VoucherListProps) {
             cell: ({ minBelanja }) =>
               minBelanja > 0 ? formatRupiah(minBelanja) : <span className="text-ink-faint">–</span>,
           },
-          { head: t('colBerlaku'), cell: validity },
-          {
-            head: t('colStatus'),
-            cell: ({ id, code, isActive }) => (
-              <RowSwitch id={id} isOn={isActive} label={`${t('status')} ${code}`} write={list.toggle} />
-            ),
-          },
+          { head: t('colBerlaku'), className: 'whitespace-nowrap', cell: validity },
         ]}
         card={(voucher) => ({
           lead: <VoucherKindIcon kind={voucher.kind} />,
           title: <span className="tracking-wide break-all">{voucher.code}</span>,
-          badges: !voucher.isActive && <Badge label={t('nonaktif')} />,
           details: [voucher.title, voucher.sub || minimum(voucher), validity(voucher)],
           value: formatRupiah(voucher.potongan),
         })}
         add={{ label: t('tambahVoucher'), shortLabel: t('tambahShort'), onClick: () => setForm({}) }}
         edit={{ label: t('aksiEdit'), run: (voucher) => setForm({ voucher }) }}
-        // The table has a switch in each row.
-        actions={({ id, isActive }) =>
-          list.wide
-            ? []
-            : [
-                {
-                  label: t(isActive ? 'aksiNonaktifkan' : 'aksiAktifkan'),
-                  icon: 'solar:power-linear',
-                  onClick: () => list.toggle.mutate({ id, isOn: !isActive }),
-                },
-              ]
-        }
+        onOff={{ isOn: ({ isActive }) => isActive, write: list.toggle }}
         remove={{
           title: t('hapusJudul'),
           question: ({ code }) => t('hapusDesc', { code }),

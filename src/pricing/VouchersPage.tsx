@@ -35,7 +35,7 @@ export default function VouchersPage() {
     description: t('pageDesc'),
     summary: (
       <Tabs
-        className="my-3 md:my-0"
+        className="mt-3 md:mt-0"
         options={[
           { value: 'voucher', label: t('tabVoucher') },
           { value: 'reward', label: t('tabReward') },

@@ -9,7 +9,10 @@ const AVATAR_COLORS = [
   '#D1FAE5',
 ] as const;
 
-/** The background of a customer's initials, by the digits of the id. */
+/**
+ * The background of a customer's initials: the remainder of the id's digits, read as one number. Its last
+ * three decide that; all the digits of a long id are more than a number holds exactly.
+ */
 export function customerColor(id: string): string {
-  return AVATAR_COLORS[Number(id.replace(/\D/g, '')) % AVATAR_COLORS.length]!;
+  return AVATAR_COLORS[Number(id.replace(/\D/g, '').slice(-3)) % AVATAR_COLORS.length]!;
 }

@@ -1,4 +1,4 @@
-import { formatRupiah } from '#core/format.ts';
+import { formatRupiah, unbroken } from '#core/format.ts';
 import type { TextDictionary, Translate } from '#core/lang.tsx';
 import type { PriceRule } from '#pricing/priceRules.ts';
 
@@ -49,11 +49,11 @@ export function adjustmentLabel({
   return labels[adjustType] ?? '';
 }
 
-/** When a rule applies, in one line. Of several times of day the first stands for all. */
-export function conditionsLabel(
+/** When a rule applies, each part to stay whole. Of several times of day the first stands for all. */
+export function conditionsOf(
   { conditions }: Pick<PriceRule, 'conditions'>,
   t: Translate<keyof (typeof PRICE_RULE_TEXTS)['id']>,
-): string {
+): string[] {
   const { timeWindows = [], daysOfWeek = [], dateRange, stock } = conditions ?? {};
   const parts: string[] = [];
   if (timeWindows[0]) parts.push(`${timeWindows[0].from}–${timeWindows[0].to}`);
@@ -61,5 +61,5 @@ export function conditionsLabel(
   else if (daysOfWeek.length > 0) parts.push(daysOfWeek.map((day) => t(`hari_${day}`)).join(', '));
   if (dateRange) parts.push(t('kondisiTanggal'));
   if (stock) parts.push(t('kondisiStok', { op: OPERATORS[stock.op] ?? stock.op, v: stock.value }));
-  return parts.join(' · ') || t('tanpaKondisi');
+  return (parts.length > 0 ? parts : [t('tanpaKondisi')]).map(unbroken);
 }

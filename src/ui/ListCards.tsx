@@ -3,7 +3,6 @@ import { cn } from '#core/cn.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Button } from '#ui/Button.tsx';
-import { Icon } from '#ui/Icon.tsx';
 import { LongList } from '#ui/LongList.tsx';
 import type { ListCard } from '#ui/listTypes.ts';
 import { useGrowAtEnd } from '#ui/useGrowAtEnd.ts';
@@ -92,23 +91,28 @@ function Card({ card, onPress }: { card: ListCard; onPress?: () => void }) {
           {/* Two lines: names that begin alike differ at their end. */}
           <span className="line-clamp-2 min-w-0 font-semibold break-words">{card.title}</span>
           {card.badges}
+          {card.value !== undefined && (
+            <span className="numeric ml-auto shrink-0 font-semibold">{card.value}</span>
+          )}
         </span>
         {details.length > 0 && <Details parts={details} />}
       </span>
-      {card.value !== undefined && <span className="numeric shrink-0 font-semibold">{card.value}</span>}
     </>
   );
-  const className = 'flex min-h-17 min-w-0 flex-1 items-center gap-3 px-4 py-3 text-left text-body';
+  const className = 'flex min-h-17 min-w-0 flex-1 items-center gap-3 py-3 pl-4 text-left text-body';
 
   return (
     <>
       {onPress ? (
-        <button type="button" onClick={onPress} className={cn(className, 'active:bg-surface-muted')}>
+        <button
+          type="button"
+          onClick={onPress}
+          className={cn(className, 'active:bg-surface-muted', card.control ? 'pr-4' : 'row-arrow pr-11')}
+        >
           {content}
-          {!card.control && <Icon name="solar:alt-arrow-right-linear" className="-mr-1 text-ink-faint" />}
         </button>
       ) : (
-        <div className={className}>{content}</div>
+        <div className={cn(className, 'pr-4')}>{content}</div>
       )}
       {card.control && <div className="shrink-0 pr-4">{card.control}</div>}
     </>

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Link, useNavigate } from 'react-router';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { Badge } from '#ui/Badge.tsx';
 import { buttonClass } from '#ui/buttonClass.ts';
 import type { Choice } from '#ui/ChoiceRow.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
@@ -13,6 +14,7 @@ import { ListToolbar } from '#ui/ListToolbar.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import type { AddAction, ListCard, ListColumn, ListFilter, RowAction } from '#ui/listTypes.ts';
 import { PullToRefresh } from '#ui/PullToRefresh.tsx';
+import { RowSwitch, type RowSwitchWrite } from '#ui/RowSwitch.tsx';
 import { TopbarActions, TopbarTitle } from '#ui/TopbarSlots.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
 import type { PagedListState } from '#ui/usePagedList.ts';
@@ -25,6 +27,11 @@ const EmptyState = lazyPart(async () => (await import('#ui/EmptyState.tsx')).Emp
 const TEXTS = {
   id: {
     hapus: 'Hapus',
+    statusHeader: 'STATUS',
+    status: 'Status {name}',
+    nonaktif: 'Nonaktif',
+    aktifkan: 'Aktifkan',
+    nonaktifkan: 'Nonaktifkan',
     cobaLagi: 'Coba lagi',
     gagalMemuat: 'Gagal memuat {noun}',
     tidakAdaHasil: 'Tidak ada hasil',
@@ -33,6 +40,9 @@ const TEXTS = {
   },
   en: {
     hapus: 'Delete',
+    nonaktif: 'Inactive',
+    aktifkan: 'Activate',
+    nonaktifkan: 'Deactivate',
     cobaLagi: 'Try again',
     gagalMemuat: 'Failed to load {noun}',
     tidakAdaHasil: 'No results',
@@ -62,6 +72,8 @@ interface ListScreenProps<Row, Filter extends string> {
   /** The first action of a row: a form over the list, or a page. */
   edit?: { label: string; run?: (row: Row) => void; href?: (row: Row) => string };
   actions?: (row: Row) => RowAction[];
+  /** For rows that are switched on and off. A phone has it among the row's actions, or on the card itself. */
+  onOff?: { isOn: (row: Row) => boolean; write: RowSwitchWrite; onCard?: boolean };
   /** Adds the delete action; `run` reports its own outcome. */
   remove?: { title: string; question: (row: Row) => ReactNode; run: (row: Row) => void };
   /** A press on a row. Without it a phone opens the row's actions. */
@@ -78,7 +90,8 @@ interface ListScreenProps<Row, Filter extends string> {
 
 /** The one list screen: a table with pages on wide screens, a growing list on phones. */
 export function ListScreen<Row, Filter extends string = never>(props: ListScreenProps<Row, Filter>) {
-  const { list, title, description, parent, add, edit, remove, rowName, filters = [] } = props;
+  const { list, title, description, parent, add, edit, remove, onOff, rowName, filters = [] } = props;
+  const { rowKey = (row) => String((row as { id: unknown }).id) } = props;
   const t = useT(TEXTS);
   const navigate = useNavigate();
   const [chosen, setChosen] = useState<Row>();
@@ -90,6 +103,14 @@ export function ListScreen<Row, Filter extends string = never>(props: ListScreen
   const hasActions = Boolean(edit || props.actions || remove);
   function actionsOf(row: Row): RowAction[] {
     const actions = [...(props.actions?.(row) ?? [])];
+    if (onOff && !onOff.onCard && !list.wide) {
+      const isOn = onOff.isOn(row);
+      actions.unshift({
+        label: t(isOn ? 'nonaktifkan' : 'aktifkan'),
+        icon: 'solar:power-linear',
+        onClick: () => onOff.write.mutate({ id: rowKey(row), isOn: !isOn }),
+      });
+    }
     if (edit) {
       const first = { label: edit.label, hint: 'Edit', icon: 'solar:pen-2-linear' };
       actions.unshift({ ...first, href: edit.href?.(row), onClick: () => edit.run?.(row) });
@@ -99,6 +120,25 @@ export function ListScreen<Row, Filter extends string = never>(props: ListScreen
       actions.push({ ...last, onClick: () => setRemoving(row) });
     }
     return actions;
+  }
+
+  const columns = [...props.columns];
+  let card = props.card;
+  if (onOff) {
+    const { isOn, write, onCard } = onOff;
+    const control = (row: Row) => (
+      <RowSwitch
+        id={rowKey(row)}
+        isOn={isOn(row)}
+        label={t('status', { name: rowName(row) })}
+        write={write}
+      />
+    );
+    columns.push({ head: t('statusHeader'), cell: control });
+    card = (row) => ({
+      ...props.card(row),
+      ...(onCard ? { control: control(row) } : { badges: !isOn(row) && <Badge label={t('nonaktif')} /> }),
+    });
   }
 
   const filtered =
@@ -165,7 +205,14 @@ export function ListScreen<Row, Filter extends string = never>(props: ListScreen
       {isEmpty ? (
         <EmptyList {...props} filtered={filtered} />
       ) : (
-        <ListBody {...props} actions={hasActions ? actionsOf : undefined} onChoose={setChosen} />
+        <ListBody
+          {...props}
+          rowKey={rowKey}
+          columns={columns}
+          card={card}
+          actions={hasActions ? actionsOf : undefined}
+          onChoose={setChosen}
+        />
       )}
 
       {addButton && <FAB label={addButton.label} href={addButton.href} onClick={addButton.onClick} />}
@@ -216,6 +263,7 @@ function EmptyList<Row, Filter extends string>({
 }
 
 type ListBodyProps<Row, Filter extends string> = ListScreenProps<Row, Filter> & {
+  rowKey: (row: Row) => string;
   onChoose: (row: Row) => void;
 };
 
@@ -223,7 +271,7 @@ function ListBody<Row, Filter extends string>({
   list,
   noun,
   add,
-  rowKey = (row) => String((row as { id: unknown }).id),
+  rowKey,
   columns,
   card,
   actions,

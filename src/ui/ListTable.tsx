@@ -59,7 +59,7 @@ export function ListTable<Row>({ list, columns, rowKey, actions, onRow }: ListTa
                 </th>
               ))}
               {actions && (
-                <th scope="col" className={cn(cellClass, 'w-px')}>
+                <th scope="col" className={cn(cellClass, 'sticky right-0 w-px bg-surface-muted')}>
                   <span className="sr-only">{t('aksi')}</span>
                 </th>
               )}
@@ -82,7 +82,7 @@ export function ListTable<Row>({ list, columns, rowKey, actions, onRow }: ListTa
                     key={rowKey(row)}
                     onClick={onRow && (() => onRow(row))}
                     className={cn(
-                      'h-14 border-t border-line hover:bg-surface-muted',
+                      'h-14 border-t border-line bg-surface hover:bg-surface-muted',
                       onRow && 'cursor-pointer',
                     )}
                   >
@@ -101,7 +101,8 @@ export function ListTable<Row>({ list, columns, rowKey, actions, onRow }: ListTa
                       </td>
                     ))}
                     {actions && (
-                      <td className={cellClass}>
+                      // In reach also where the columns are wider than the window.
+                      <td className={cn(cellClass, 'sticky right-0 bg-inherit')}>
                         <RowButtons actions={actions(row)} />
                       </td>
                     )}

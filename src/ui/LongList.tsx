@@ -1,4 +1,5 @@
 import { memo, type ReactNode, startTransition, useDeferredValue, useEffect, useRef, useState } from 'react';
+import { cn } from '#core/cn.ts';
 import { scrollParent } from '#ui/scrollParent.ts';
 
 /** So few that drawing them fits between two frames. */
@@ -55,7 +56,8 @@ function ListPart<Row>({ rows, className, isFirst, children }: LongListProps<Row
   }, []);
 
   return (
-    <ul ref={list} style={{ height: gap }} className={className}>
+    // Contained: a part that comes or goes lays out and paints none of the others.
+    <ul ref={list} style={{ height: gap }} className={cn('contain-content', className)}>
       {gap === undefined && rows.map(children)}
     </ul>
   );

@@ -5,9 +5,15 @@ export interface RowSwitching {
   isOn: boolean;
 }
 
+export interface RowSwitchWrite {
+  isPending: boolean;
+  variables?: RowSwitching;
+  mutate: (change: RowSwitching) => void;
+}
+
 interface RowSwitchProps extends RowSwitching {
   label: string;
-  write: { isPending: boolean; variables?: RowSwitching; mutate: (change: RowSwitching) => void };
+  write: RowSwitchWrite;
 }
 
 /** Switches a list's row on and off. It turns once the backend has agreed, and waits faded until then. */

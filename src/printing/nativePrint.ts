@@ -1,7 +1,7 @@
 import { isNativeApp } from '#core/phone.ts';
 import { readStored, readStoredJson, removeStored, writeStored } from '#core/storage.ts';
 import { loadEscposPlugin, type PrinterTransport } from '#printing/escposPlugin.ts';
-import { PrinterError } from '#printing/printFailure.ts';
+import { PrinterError, type PrinterTrouble } from '#printing/printFailure.ts';
 import type { PaperWidth } from '#printing/thermalLayout.ts';
 
 /** The printer saved on this device. */
@@ -48,10 +48,19 @@ export function setPhonePrinterOff(off: boolean): void {
   else removeStored('escpos_off');
 }
 
+/** What the phone itself says about a failure doesn't tell the user what to do. */
+function orTrouble<Answer>(answer: Promise<Answer>, trouble: PrinterTrouble): Promise<Answer> {
+  return answer.catch((error) => {
+    throw new PrinterError(trouble, error);
+  });
+}
+
 export async function requireBluetooth(): Promise<void> {
   const { EscposBluetooth } = await loadEscposPlugin();
-  if (!(await EscposBluetooth.requestPermissions()).granted) throw new PrinterError('izinDitolak');
-  if (!(await EscposBluetooth.isEnabled()).enabled) throw new PrinterError('bluetoothBelumAktif');
+  const { granted } = await orTrouble(EscposBluetooth.requestPermissions(), 'izinDitolak');
+  if (!granted) throw new PrinterError('izinDitolak');
+  const { enabled } = await orTrouble(EscposBluetooth.isEnabled(), 'bluetoothBelumAktif');
+  if (!enabled) throw new PrinterError('bluetoothBelumAktif');
 }
 
 export async function connectPrinter(printer: PrinterConfig): Promise<void> {
@@ -59,16 +68,15 @@ export async function connectPrinter(printer: PrinterConfig): Promise<void> {
   if (transport !== 'net') await requireBluetooth();
   const { EscposBluetooth } = await loadEscposPlugin();
   const trouble = transport === 'net' ? 'gagalJaringan' : 'gagalTerhubung';
-  const { connected } = await EscposBluetooth.connect({ address, transport, port }).catch((error) => {
-    throw new PrinterError(trouble, error);
-  });
+  const { connected } = await orTrouble(EscposBluetooth.connect({ address, transport, port }), trouble);
   if (!connected) throw new PrinterError(trouble);
 }
 
 /** Connects the saved printer, unless one is connected already: the job then goes there. */
 export async function ensurePrinterConnected(): Promise<void> {
   const { EscposBluetooth } = await loadEscposPlugin();
-  if ((await EscposBluetooth.status()).connected) return;
+  const { connected } = await EscposBluetooth.status().catch(() => ({ connected: false }));
+  if (connected) return;
   const printer = getSavedPrinter();
   if (!printer) throw new PrinterError('belumDipilih');
   await connectPrinter(printer);

@@ -13,6 +13,8 @@ export interface DeliveryBooking {
   recipientName?: string;
   recipientPhone?: string;
   courierUserId?: string;
+  /** Of the parcel that was priced. */
+  weightGram?: number;
 }
 
 export interface SnapshotCustomer {

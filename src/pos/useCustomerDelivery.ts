@@ -51,7 +51,7 @@ export function useCustomerDelivery(context: PosShippingContext, earlier: PosShi
   /** Null once an earlier choice no longer counts. */
   const [picked, setPicked] = useState<ChosenRate | null>();
   const [courierUserId, setCourierUserId] = useState(earlier?.courierUserId);
-  const [weight, setWeight] = useState(() => gramsOf(context.weightGram));
+  const [weight, setWeight] = useState(() => gramsOf(earlier?.weightGram ?? context.weightGram));
   const [quotedWeight, setQuotedWeight] = useState(weight);
 
   const isEarlier = (address: CustomerAddress) =>
@@ -81,6 +81,7 @@ export function useCustomerDelivery(context: PosShippingContext, earlier: PosShi
           recipientName: address.recipientName,
           recipientPhone: address.phone,
           shippingAddress: address.fullAddress,
+          weightGram: gramsOf(quotedWeight),
         }
       : undefined;
 

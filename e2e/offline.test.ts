@@ -52,6 +52,8 @@ journey(
   async ({ openApp, expectErrors }) => {
     expectErrors(/ERR_FAILED|route module|dynamically imported/);
     const page = await openApp('/products', { as: 'owner', width: 1280 });
+    // The device may not store the app meanwhile, however slow the machine is.
+    await page.route('**/build-files.json', (request) => request.abort());
     await page.getByRole('button', { name: 'Menu akun' }).getByText('Siti Rahmawati').waitFor();
     await page.evaluate(() => {
       document.title = 'the same page';
@@ -61,6 +63,7 @@ journey(
     await discounts.click();
     await page.getByText('Layar belum bisa dibuka').waitFor();
     expect(page.url()).toMatch(/products/);
+    await page.unrouteAll();
     await page.context().setOffline(false);
     await discounts.click();
     await page.waitForURL('**/discounts');

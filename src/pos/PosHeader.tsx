@@ -64,12 +64,12 @@ export const PosHeader = memo(function PosHeader({ shift, unread, onNotification
       >
         {[...(user?.store?.name ?? 'T')][0]?.toUpperCase()}
       </span>
-      <div className="mx-1 flex min-w-0 flex-1 flex-col md:flex-row md:items-baseline md:gap-3">
+      <div className="mx-1 flex min-w-0 flex-1 flex-col lg:flex-row lg:items-baseline lg:gap-3">
         <span className="truncate text-body font-semibold">{user?.outlet?.name || 'Outlet'}</span>
-        <span className="truncate text-caption text-ink-soft md:hidden">
+        <span className="truncate text-caption text-ink-soft lg:hidden">
           {shift ? t('shiftInfo', { name, time: opened ? ` · ${opened}` : '' }) : t('belumAdaShift')}
         </span>
-        <span className="hidden truncate text-small text-ink-soft md:inline">
+        <span className="hidden truncate text-small text-ink-soft lg:inline">
           {shift
             ? t('shiftInfo', { name, time: opened ? t('dibuka', { time: opened }) : '' })
             : t('belumAdaShiftAktif')}

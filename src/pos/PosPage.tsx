@@ -68,7 +68,6 @@ export default function PosPage() {
   const { data: delivery } = useQuery({
     queryKey: ['pos', 'delivery'],
     queryFn: onlineShippingApi.posShippingConfig,
-    enabled: cart.items.length > 0,
     retry: false,
     staleTime: Number.POSITIVE_INFINITY,
   });
@@ -129,6 +128,8 @@ export default function PosPage() {
   const forgetCash = useStableCallback(() => checkout.setTendered(''));
   const addRow = useStableCallback(toCart.addRow);
 
+  const hasDialog = Boolean(dialog || toCart.varied || billPrint.needsPrinter || billPrint.invoice);
+
   const cartPanel = (
     <PosCartPanel
       sale={sale}
@@ -184,6 +185,7 @@ export default function PosPage() {
           itemCount={cart.items.reduce((sum, { qty }) => sum + qty, 0)}
           total={bill.total}
           isOpen={isSheetOpen}
+          isCovered={hasDialog}
           onOpenChange={setSheetOpen}
         >
           {cartPanel}
@@ -191,7 +193,7 @@ export default function PosPage() {
       )}
       <Preload isWide={isWide} hasLines={hasLines} />
       <PosDialogs
-        wanted={Boolean(dialog || toCart.varied || billPrint.needsPrinter || billPrint.invoice)}
+        wanted={hasDialog}
         open={dialog}
         onClose={closeDialog}
         sale={sale}

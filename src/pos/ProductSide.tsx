@@ -154,7 +154,7 @@ export const ProductSide = memo(function ProductSide({
             aria-label={t('cariProduk')}
             autoComplete="off"
             enterKeyHint="search"
-            className={`${inputClass} pl-10 placeholder:text-ellipsis`}
+            className={`${inputClass} pl-10 text-ellipsis`}
           />
         </form>
         <ToolButton icon="solar:scanner-linear" label={t('scanBarcode')} onClick={() => setScanning(true)} />

@@ -25,9 +25,17 @@ export function steadyRouter(): Plugin {
   };
 }
 
+const PRODUCTION = join(import.meta.dirname, '../node_modules/react-router/dist/production');
 const LEAN: Record<string, string> = { 'react-router': 'index', 'react-router/dom': 'dom-export' };
 
-/** The router's package names its development build even for production; the browser gets the other. */
+/** Parts that the bundler can't tell to be unused: made by a call, or named afterwards. */
+const MADE_BY_CALL = /= (React\d*\.(?:forwardRef|createContext)\()/g;
+const NAMED_LATER = /^\w+\.displayName = .*;$/gm;
+
+/**
+ * The router's package names its development build even for production; the browser gets the other,
+ * without the parts that no screen uses.
+ */
 export function leanRouter(): Plugin {
   return {
     name: 'lean-router',
@@ -36,7 +44,11 @@ export function leanRouter(): Plugin {
     applyToEnvironment: (environment) => environment.name === 'client',
     resolveId(source) {
       const file = LEAN[source];
-      return file && join(import.meta.dirname, `../node_modules/react-router/dist/production/${file}.mjs`);
+      return file && join(PRODUCTION, `${file}.mjs`);
+    },
+    transform(code, id) {
+      if (!id.startsWith(PRODUCTION)) return;
+      return { code: code.replace(MADE_BY_CALL, '= /* @__PURE__ */ $1').replace(NAMED_LATER, ''), map: null };
     },
   };
 }

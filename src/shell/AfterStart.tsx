@@ -2,9 +2,7 @@ import { Fragment } from 'react';
 import { useAuth } from '#core/session.ts';
 import { OfflineSalesBadge } from '#offline/OfflineSalesBadge.tsx';
 import { SyncQueuePanel } from '#offline/SyncQueuePanel.tsx';
-import { MissingScreenNotice } from '#shell/MissingScreenNotice.tsx';
 import { NotificationListener } from '#shell/NotificationListener.tsx';
-import { Toaster } from '#ui/Toaster.tsx';
 
 /** What every screen has, and none needs at its start. */
 export default function AfterStart() {
@@ -12,13 +10,11 @@ export default function AfterStart() {
   return (
     <>
       <NotificationListener />
-      <MissingScreenNotice />
       {/* Anew for each user and outlet, so that what waited for them is sent at once. */}
       <Fragment key={`${user?.id}/${user?.outlet?.id}`}>
         <OfflineSalesBadge />
         <SyncQueuePanel />
       </Fragment>
-      <Toaster />
     </>
   );
 }

@@ -6,6 +6,8 @@ import { LanguageProvider } from '#core/lang.tsx';
 import { OnlineProvider } from '#offline/connectivity.tsx';
 import { AuthProvider } from '#shell/AuthProvider.tsx';
 import { BrandProvider } from '#shell/BrandProvider.tsx';
+import { MissingScreenNotice } from '#shell/MissingScreenNotice.tsx';
+import { Toaster } from '#ui/Toaster.tsx';
 
 // No first page carries these. A page that stayed open over an update of the app may no longer find
 // them on the server, and goes on without.
@@ -48,6 +50,8 @@ export function Providers({ children, initialBrand }: ProvidersProps) {
           <AuthProvider>
             <OnlineProvider>
               {children}
+              <MissingScreenNotice />
+              <Toaster />
               {isSettled && (
                 <Suspense>
                   <AfterStart />

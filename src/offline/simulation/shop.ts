@@ -228,7 +228,8 @@ export class Shop {
     for (const open of [...this.device.pages])
       if (open !== oldTab && (open !== page || !isOutletSwitch)) this.device.close(open);
     await this.#openPage();
-    if (oldTab) this.#oldTab = { page: oldTab, who: before };
+    // It keeps working for whom it was opened, however often the device moves on.
+    if (oldTab && oldTab !== this.#oldTab?.page) this.#oldTab = { page: oldTab, who: before };
   }
 
   async take(step: Step): Promise<void> {

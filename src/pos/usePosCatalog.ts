@@ -24,7 +24,7 @@ export function usePosCatalog() {
     read: posApi.getPosProducts,
     staleTime: 60_000,
   });
-  const { data: bundles = NO_BUNDLES } = useKeptQuery({
+  const bundleQuery = useKeptQuery({
     queryKey: ['pos', 'bundles'],
     copyKey: 'pos-bundles',
     read: posApi.getPosBundles,
@@ -38,6 +38,7 @@ export function usePosCatalog() {
   });
 
   const products = productQuery.data ?? NO_PRODUCTS;
+  const bundles = bundleQuery.data ?? NO_BUNDLES;
   const productById = useMemo(() => byId(products), [products]);
   const bundleById = useMemo(() => byId(bundles), [bundles]);
   // Apart, so that thousands of products are not gone through again for a few bundles.
@@ -45,7 +46,9 @@ export function usePosCatalog() {
   const rows = useMemo(() => [...bundles.map(bundleRow), ...productRows], [bundles, productRows]);
   const tree = useMemo(() => categoryTree(categories), [categories]);
 
-  const isLoadingProducts = productQuery.isPending;
+  // Bundles stand first: coming after the products, they would push another tile under the finger.
+  const awaitsBundles = bundleQuery.isPending && bundleQuery.failureCount === 0;
+  const isLoadingProducts = productQuery.isPending || awaitsBundles;
 
   // One object until something in it changes: the product side is drawn anew with it.
   return useMemo(

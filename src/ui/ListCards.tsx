@@ -6,6 +6,7 @@ import { Button } from '#ui/Button.tsx';
 import { LongList } from '#ui/LongList.tsx';
 import type { ListCard } from '#ui/listTypes.ts';
 import { useGrowAtEnd } from '#ui/useGrowAtEnd.ts';
+import { useIsGrowing } from '#ui/useIsGrowing.ts';
 import { useListTop } from '#ui/useListTop.ts';
 import type { PagedListState } from '#ui/usePagedList.ts';
 
@@ -37,7 +38,8 @@ interface ListCardsProps<Row> {
 /** The phone's list; it grows as the user asks for more. */
 export function ListCards<Row>({ list, noun, card, rowKey, onRow, endless = false }: ListCardsProps<Row>) {
   const t = useT(TEXTS);
-  const { rows, total, hasMore, isChanging, isGrowing, error } = list;
+  const { rows, total, hasMore, isChanging, error } = list;
+  const isGrowing = useIsGrowing(list);
   const top = useListTop(list);
   const end = useGrowAtEnd(list, endless);
 

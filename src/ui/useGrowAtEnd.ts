@@ -1,13 +1,18 @@
 import { type RefObject, useEffect, useRef } from 'react';
 import { scrollParent } from '#ui/scrollParent.ts';
+import { useIsGrowing } from '#ui/useIsGrowing.ts';
 import type { PagedListState } from '#ui/usePagedList.ts';
 
 /** For an element below a growing list: the list grows when that comes near. */
 export function useGrowAtEnd(
-  list: Pick<PagedListState<unknown>, 'rows' | 'hasMore' | 'isChanging' | 'isGrowing' | 'error' | 'showMore'>,
+  list: Pick<
+    PagedListState<unknown>,
+    'rows' | 'hasMore' | 'isChanging' | 'growingKey' | 'error' | 'showMore'
+  >,
   enabled = true,
 ): RefObject<HTMLDivElement | null> {
-  const { rows, hasMore, isChanging, isGrowing, error } = list;
+  const { rows, hasMore, isChanging, error } = list;
+  const isGrowing = useIsGrowing(list);
   const end = useRef<HTMLDivElement>(null);
   const grow = useRef(list.showMore);
   useEffect(() => {

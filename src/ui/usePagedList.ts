@@ -1,4 +1,4 @@
-import { keepPreviousData, useInfiniteQuery, useQuery } from '@tanstack/react-query';
+import { keepPreviousData, type QueryKey, useInfiniteQuery, useQuery } from '@tanstack/react-query';
 import { useEffect, useMemo, useState } from 'react';
 import type { PagedList } from '#core/api.ts';
 import { type Arrangement, arrangeRows } from '#ui/arrangeRows.ts';
@@ -53,8 +53,8 @@ export interface PagedListState<Row, Filter extends string = string> {
   error: Error | null;
   /** The rows are still those of the view before. */
   isChanging: boolean;
-  /** The phone list is being made longer. */
-  isGrowing: boolean;
+  /** Of the query that makes the phone list longer; `useIsGrowing` watches it, so that the screen needn't. */
+  growingKey: QueryKey;
   refetch: () => Promise<unknown>;
   /** What is typed; the rows follow once the typing pauses. */
   search: string;
@@ -144,9 +144,10 @@ export function usePagedList<Row, Params = undefined, Filter extends string = ne
     queryFn: () => ('pages' in options ? options.pages(params) : options.all(params)),
     enabled: source ? wide !== undefined : wide === true,
   });
+  const growingKey = [...keyOf(paramsOf({ page: 1, limit: step })), 'growing'];
   const grown = useInfiniteQuery({
     ...shared,
-    queryKey: [...keyOf(paramsOf({ page: 1, limit: step })), 'growing'],
+    queryKey: growingKey,
     queryFn: ({ pageParam }) => (options as PagesSource<Row, Params>).pages(paramsOf(pageParam)),
     initialPageParam: { page: 1, limit: step },
     getNextPageParam(last, _pages, before) {
@@ -180,7 +181,7 @@ export function usePagedList<Row, Params = undefined, Filter extends string = ne
     status: answer ? 'ready' : query.isError ? 'failed' : 'loading',
     error: query.error,
     isChanging: query.isPlaceholderData,
-    isGrowing: grown.isFetchingNextPage,
+    growingKey,
     refetch: () => (grown.isFetchNextPageError ? grown.fetchNextPage() : query.refetch()),
     search: typed,
     askedSearch: search,

@@ -143,11 +143,12 @@ journey(
 );
 
 journey(
-  'a partner host shows its own name and colours, in Indonesian and in English',
+  'a partner host shows its own name, icon and colours, in Indonesian and in English',
   async ({ openApp, backend }) => {
     const page = await openApp(`http://partner.localhost:${backend.port}/login`);
     await expect.poll(() => page.title()).toBe('Warungku Kasir');
     expect(await page.evaluate(() => document.documentElement.dataset.theme)).toBe('green');
+    expect(await page.locator('link[rel=icon]').first().getAttribute('href')).toMatch(/\/files\/warungku/);
     await page.evaluate(() => localStorage.setItem('kalvoro_lang', 'en'));
     await page.reload();
     await page.getByRole('heading', { name: 'Sign in to your account' }).waitFor();

@@ -143,6 +143,11 @@ export function drawProduct(shape: Shape, main: string, accent: string): string 
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 120 120"><rect width="120" height="120" fill="${mix(main, '#FFFFFF', 0.84)}"/><ellipse cx="60" cy="102" rx="34" ry="5" fill="${mix(main, '#101426', 0.4)}" opacity=".16"/>${shapes[shape](paint).replace(/\n\s*/g, '')}</svg>`;
 }
 
+/** A partner's mark: the awning and door of a warung. */
+export function drawShopMark(colour: string): string {
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 48 48"><rect width="48" height="48" rx="11" fill="${colour}"/><path d="M12 22v14a2 2 0 0 0 2 2h20a2 2 0 0 0 2-2V22M20 38V29h8v9" fill="none" stroke="#fff" stroke-width="3" stroke-linejoin="round"/><path d="M12 10h24l4 10a4 4 0 0 1-8 1 4 4 0 0 1-8 0 4 4 0 0 1-8 0 4 4 0 0 1-8-1z" fill="#fff"/></svg>`;
+}
+
 /** A picture that looks like a static payment code, for the demo only: no wallet can read it. */
 export function drawPaymentCode(): string {
   let cells = '';

@@ -4,7 +4,7 @@ import { localDate, moveStock, nextNumber, stockOf } from '../books.ts';
 import { Call, NO_STORE } from '../call.ts';
 import type { Database, Fields, Row } from '../database.ts';
 import { addModules } from './modules.ts';
-import { drawPaymentCode } from './pictures.ts';
+import { drawPaymentCode, drawShopMark } from './pictures.ts';
 import { DIGITAL } from './products.ts';
 import { addMenu, addProducts, picture } from './shelves.ts';
 import { furnish, openStore } from './store.ts';
@@ -146,6 +146,7 @@ function addPlatform(db: Database, shop: Row): void {
     id: 'warungku',
     name: 'Warungku',
     appName: 'Warungku Kasir',
+    logoUrl: picture(db, drawShopMark('#058A0E'), 'warungku'),
     tagline: 'Kasir ringan untuk warung tetangga',
     brandTheme: 'green',
     supportPhone: '+6281200000200',

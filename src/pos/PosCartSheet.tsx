@@ -29,13 +29,16 @@ interface PosCartSheetProps {
   itemCount: number;
   total: number;
   isOpen: boolean;
+  /** A dialog stands over the cart: Back closes that one alone. */
+  isCovered: boolean;
   onOpenChange: (isOpen: boolean) => void;
   /** The cart, drawn while the sheet is open. */
   children: ReactNode;
 }
 
 /** On phones: the bar with the cart's total, and the cart that rises from it. */
-export function PosCartSheet({ itemCount, total, isOpen, onOpenChange, children }: PosCartSheetProps) {
+export function PosCartSheet(props: PosCartSheetProps) {
+  const { itemCount, total, isOpen, isCovered, onOpenChange, children } = props;
   const t = useT(TEXTS);
   const summary = t('itemDanTotal', { n: itemCount, total: formatRupiah(total, { gap: 'space' }) });
   return (
@@ -65,16 +68,26 @@ export function PosCartSheet({ itemCount, total, isOpen, onOpenChange, children 
           <span>{itemCount > 0 ? summary : t('keranjangKosong')}</span>
         </button>
       </div>
-      {isOpen && <Sheet onClose={() => onOpenChange(false)}>{children}</Sheet>}
+      {isOpen && (
+        <Sheet isCovered={isCovered} onClose={() => onOpenChange(false)}>
+          {children}
+        </Sheet>
+      )}
     </>
   );
 }
 
-function Sheet({ onClose, children }: { onClose: () => void; children: ReactNode }) {
+interface SheetProps {
+  isCovered: boolean;
+  onClose: () => void;
+  children: ReactNode;
+}
+
+function Sheet({ isCovered, onClose, children }: SheetProps) {
   const t = useT(TEXTS);
   const [isExpanded, setExpanded] = useState(true);
   const dragStart = useRef<number>(undefined);
-  useBackClose(true, onClose);
+  useBackClose(!isCovered, onClose);
 
   function endDrag(event: PointerEvent) {
     if (dragStart.current === undefined) return;

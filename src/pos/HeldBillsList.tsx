@@ -13,7 +13,7 @@ const TEXTS = {
     billTersimpan: 'Bill Tersimpan',
     tapUntukLanjutkan: 'Tap untuk lanjutkan transaksi',
     belumAdaBillTersimpan: 'Belum ada bill tersimpan',
-    gunakanSimpanBill: 'Gunakan "Simpan Bill" di keranjang untuk menyimpan transaksi sementara.',
+    gunakanSimpanBill: 'Gunakan "Simpan Bill" di keranjang\nuntuk menyimpan transaksi sementara.',
     lainnya: '+{n} lainnya',
     hapusBillTersimpan: 'Hapus Bill Tersimpan',
     yakinHapusBill: 'Yakin hapus bill "{code}"? Tindakan ini tidak bisa dibatalkan.',
@@ -23,7 +23,7 @@ const TEXTS = {
     billTersimpan: 'Saved Bills',
     tapUntukLanjutkan: 'Tap to continue a transaction',
     belumAdaBillTersimpan: 'No saved bills yet',
-    gunakanSimpanBill: 'Use "Save Bill" in the cart to hold a transaction.',
+    gunakanSimpanBill: 'Use "Save Bill" in the cart\nto hold a transaction.',
     lainnya: '+{n} more',
     hapusBillTersimpan: 'Delete Saved Bill',
     yakinHapusBill: 'Delete bill "{code}"? This cannot be undone.',
@@ -100,8 +100,8 @@ export function HeldBillsList({ open, drafts, onRecall, onDelete, onClose }: Hel
 
 function BillRow({ bill }: { bill: HeldBill }) {
   const t = useT(TEXTS);
-  const { items, tableName, customerName } = bill;
-  const whose = [tableName, customerName].filter(Boolean).join(' · ');
+  const { items, orderType, tableName, customerName } = bill;
+  const whose = [orderType === 'dine_in' && tableName, customerName].filter(Boolean).join(' · ');
   return (
     <>
       <span className="flex size-10 shrink-0 items-center justify-center rounded-control bg-surface-sunken text-ink-soft">

@@ -23,7 +23,9 @@ export function EmptyState({ title, description, action, illus = 'empty' }: Empt
     <div className="flex flex-col items-center px-4 py-12 text-center">
       <Illustration name={illus} className="w-40 text-accent" />
       <p className="mt-4 text-title font-semibold text-balance">{title}</p>
-      {description && <p className="mt-1 max-w-80 text-body text-pretty text-ink-soft">{description}</p>}
+      {description && (
+        <p className="mt-1 max-w-80 text-body text-pretty whitespace-pre-line text-ink-soft">{description}</p>
+      )}
       {action && <ActionButton {...action} />}
     </div>
   );

@@ -87,7 +87,11 @@ function Sheet({ isCovered, onClose, children }: SheetProps) {
   const t = useT(TEXTS);
   const [isExpanded, setExpanded] = useState(true);
   const dragStart = useRef<number>(undefined);
-  useBackClose(!isCovered, onClose);
+  useBackClose(!isCovered, () => {
+    // A note or a quantity that is being typed counts, as it does with a tap beside its field.
+    (document.activeElement as HTMLElement | null)?.blur();
+    onClose();
+  });
 
   function endDrag(event: PointerEvent) {
     if (dragStart.current === undefined) return;

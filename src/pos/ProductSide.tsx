@@ -97,11 +97,17 @@ export const ProductSide = memo(function ProductSide({
     [catalog.rows, catalog.categoryTree, shownSearch, category],
   );
 
+  function searchFor(text: string) {
+    setSearch(text);
+    // Goods are searched, and they must show.
+    if (ppob?.isOn) ppob.onToggle(false);
+  }
+
   function scan(code: string) {
     setScanning(false);
     const row = catalog.findProductByCode(code);
     if (row) return onAdd(row);
-    setSearch(code);
+    searchFor(code);
     toast.error(t('scanTidakDitemukan'));
   }
   useTypingScanner((code) => {
@@ -145,11 +151,7 @@ export const ProductSide = memo(function ProductSide({
             ref={input}
             type="search"
             value={search}
-            onChange={(event) => {
-              setSearch(event.target.value);
-              // Goods are searched, and they must show.
-              if (ppob?.isOn) ppob.onToggle(false);
-            }}
+            onChange={(event) => searchFor(event.target.value)}
             placeholder={t('cariProduk')}
             aria-label={t('cariProduk')}
             autoComplete="off"

@@ -10,6 +10,7 @@ import { useWrite } from '#ui/useRecordWrites.ts';
 const TEXTS = {
   id: {
     ppobTakBisaBill: 'Produk PPOB tidak bisa disimpan sebagai bill. Keluarkan dulu dari keranjang.',
+    sedangDisimpan: 'Bill sedang disimpan. Coba lagi sebentar.',
     toastBillDisimpan: 'Bill disimpan',
     toastGagalMenyimpanBill: 'Gagal menyimpan bill',
     toastGagalMenghapusBill: 'Gagal menghapus bill',
@@ -17,6 +18,7 @@ const TEXTS = {
   },
   en: {
     ppobTakBisaBill: "PPOB items can't be saved as a bill. Remove it from the cart first.",
+    sedangDisimpan: 'The bill is being saved. Try again in a moment.',
     toastBillDisimpan: 'Bill saved',
     toastGagalMenyimpanBill: 'Failed to save bill',
     toastGagalMenghapusBill: 'Failed to delete bill',
@@ -50,6 +52,11 @@ export function useHeldBills(sale: PosData) {
 
   return {
     bills,
+    /** A cart that is just being saved can't be paid as well; the cashier is told. */
+    refusesPayment(): boolean {
+      if (saving.isPending) toast.error(t('sedangDisimpan'));
+      return saving.isPending;
+    },
     remove: (id: string) => removing.mutate(id),
 
     save() {
@@ -75,7 +82,6 @@ export function useHeldBills(sale: PosData) {
         const cart = cartOfHeldBill(bill);
         const { customerId, customerName } = cart;
         sale.startNewSale();
-        sale.setDelivery(null);
         sale.dispatch({ type: 'HYDRATE', cart });
         sale.changeInputs({
           discountEntry: bill.discountValue || '',

@@ -56,6 +56,7 @@ export function useLiveSale() {
   const startNewSale = useCallback(() => {
     dispatch({ type: 'NEW_TRANSACTION', invoiceNo: '' });
     setInputs(NO_INPUTS);
+    setDelivery(null);
   }, []);
   // Also one that was still being sent when the cashier came back here.
   useEffect(() => onLiveSaleEnd(startNewSale), [startNewSale]);

@@ -90,7 +90,7 @@ export default function PosPage() {
 
   function pay() {
     setSheetOpen(false);
-    if (!hasLines || !hasShift()) return;
+    if (!hasLines || bills.refusesPayment() || !hasShift()) return;
     if (isWide) checkout.openPayment();
     else handOff.toPayment();
   }
@@ -99,7 +99,7 @@ export default function PosPage() {
 
   function sellOnCredit() {
     setSheetOpen(false);
-    if (!hasLines || checkout.refusesCredit() || !hasShift()) return;
+    if (!hasLines || bills.refusesPayment() || checkout.refusesCredit() || !hasShift()) return;
     if (inputs.customer) return goToCredit();
     setCreditStep('asking');
     setDialog('customer');

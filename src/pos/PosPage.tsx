@@ -97,6 +97,11 @@ export default function PosPage() {
 
   const goToCredit = useStableCallback(() => (isWide ? checkout.openCredit() : handOff.toCredit()));
 
+  function openShipping() {
+    setSheetOpen(false);
+    handOff.toShipping();
+  }
+
   function sellOnCredit() {
     setSheetOpen(false);
     if (!hasLines || bills.refusesPayment() || checkout.refusesCredit() || !hasShift()) return;
@@ -140,7 +145,7 @@ export default function PosPage() {
       onSaveDraft={bills.save}
       onTablePicker={() => setDialog('table')}
       onCustomerPicker={() => setDialog('customer')}
-      onOpenShipping={handOff.toShipping}
+      onOpenShipping={openShipping}
       onPrintBill={billPrint.print}
       onPrintInvoice={billPrint.openInvoice}
       onKredit={sellOnCredit}

@@ -43,10 +43,32 @@ journey('Back goes one step back at each step, and never sells twice', async ({ 
     await phone.pressBack();
     await page.getByText('Keranjang kosong').waitFor();
   }
+  // What is being typed when the cart closes is kept.
+  await tile(page, 'Kopi Hitam Saset').tap();
+  await openCart(page);
+  await tap(page, /^Catatan/);
+  await page.getByRole('textbox', { name: /^Catatan/ }).fill('Tanpa gula');
+  await phone.pressBack();
+  await openCart(page);
+  await page.getByText('Tanpa gula').waitFor();
+  await phone.pressBack();
   // A day of sales leaves no trail: from the cashier screen, Back leads out at once.
   await phone.pressBack();
   await page.waitForURL(/dashboard/);
   expect(orders(backend)).toHaveLength(sold + 2);
+});
+
+journey('Back closes what stands over the cart, then the cart', async ({ openPhone }) => {
+  const { page, phone } = await openPhone('/pos', { as: 'cashier' });
+  await tile(page, 'Kopi Hitam Saset').tap();
+  await openCart(page);
+  await tap(page, 'Pelanggan');
+  await page.getByRole('button', { name: /Nur Aini/ }).waitFor();
+  await phone.pressBack();
+  await page.getByRole('button', { name: /Nur Aini/ }).waitFor({ state: 'hidden' });
+  await button(page, 'Bayar Rp 2.000').waitFor();
+  await phone.pressBack();
+  await button(page, 'Bayar Rp 2.000').waitFor({ state: 'hidden' });
 });
 
 journey('a customer takes goods home and pays a part of them', async ({ openApp, backend }) => {

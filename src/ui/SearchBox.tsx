@@ -34,7 +34,7 @@ export function SearchBox({ value, onChange, placeholder, className, autoFocus, 
         }}
         placeholder={placeholder}
         aria-label={placeholder}
-        className={cn(inputClass, 'pl-9')}
+        className={cn(inputClass, 'pl-9 text-ellipsis')}
       />
     </label>
   );

@@ -35,6 +35,8 @@ export default defineConfig({
       },
     },
   },
+  // All packages at the start: one found later reloads the page under the hands of whoever tries it.
+  optimizeDeps: { entries: ['src/**/*.tsx', 'src/**/!(*.test).ts'] },
   server: {
     watch: {
       ignored: ['build', 'data', '.cache', 'backend', 'e2e'].map(

@@ -22,17 +22,20 @@ async function payTwoCoffees(page: Page) {
 function books({ db }: Backend) {
   const coffee = db.table('products', SHOP).find((product) => product.name === 'Kopi Hitam Saset')!;
   const [till] = db.table('kas', SHOP).all();
+  const shift = db.table('shifts', SHOP).find(({ status }) => status === 'open')!;
   return {
     orders: db.table('orders', SHOP).all().length,
     stock: Object.values<number>(coffee.stocks)[0]!,
     cash: till!.balance as number,
+    inShift: shift.totalSales as number,
   };
 }
 
-const soldTwice = ({ orders, stock, cash }: ReturnType<typeof books>) => ({
+const soldTwice = ({ orders, stock, cash, inShift }: ReturnType<typeof books>) => ({
   orders: orders + 1,
   stock: stock - 2,
   cash: cash + 4000,
+  inShift: inShift + 4000,
 });
 
 journey('two coffees are sold for cash, with change', async ({ openApp, backend }) => {
@@ -76,6 +79,9 @@ journey('a refusal leaves the cart, and paying again is the same sale', async ({
   backend.faults.add({ kind: 'slow', path: '/orders', method: 'POST', times: 1, delay: 60_000 });
   await pay.click();
   await button(page, 'Memproses...').waitFor();
+  // What is added now would be cleared with the sale, unsold.
+  await tile(page, 'Kopi Susu Saset').click();
+  await page.getByText('Pembayaran sedang diproses').waitFor();
   await page.reload();
   await button(page, 'Bayar Rp 4.000').click();
   await button(page, 'Pas').click();
@@ -123,7 +129,10 @@ journey('a customer takes goods on credit and pays a part', async ({ openApp, ba
 journey('a bill waits while the next customer is served', async ({ openApp, backend }) => {
   const page = await openApp('/pos', WIDE);
   await tile(page, 'Kopi Hitam Saset').click();
+  backend.faults.add({ kind: 'slow', path: '/held-bills', method: 'POST', times: 1, delay: 1500 });
   await button(page, 'Simpan Bill').click();
+  // Until it is saved, it can't be paid as well.
+  await button(page, 'Bayar Rp 2.000').click();
   await page.getByText('Keranjang kosong').waitFor();
   await tile(page, 'Kopi Susu Saset').click();
   await button(page, 'Bayar Rp 2.500').waitFor();
@@ -131,4 +140,42 @@ journey('a bill waits while the next customer is served', async ({ openApp, back
   await page.getByRole('button', { name: /Kopi Hitam Saset.*1 item/ }).click();
   await button(page, 'Bayar Rp 2.000').waitFor();
   await expect.poll(() => backend.db.table('held-bills', SHOP).all()).toEqual([]);
+});
+
+journey(
+  'the customer of a bill that is sold already stays out of the next sale',
+  async ({ openApp, backend }) => {
+    const page = await openApp('/pos', WIDE);
+    await tile(page, 'Kopi Hitam Saset').click();
+    await button(page, 'Pelanggan').click();
+    await page.getByRole('button', { name: /Ibu Sari/ }).click();
+    await button(page, 'Simpan Bill').click();
+    await page.getByText('Keranjang kosong').waitFor();
+
+    const { id } = backend.db.table('customers', SHOP).find(({ name }) => name === 'Ibu Sari')!;
+    backend.faults.add({ kind: 'slow', path: `/customers/${id}`, method: 'GET', times: 1, delay: 5000 });
+    const arrives = page.waitForResponse((answer) => answer.url().endsWith(`/customers/${id}`));
+    await button(page, 'Bill tersimpan').click();
+    await page.getByRole('button', { name: /Ibu Sari.*Kopi Hitam Saset/ }).click();
+    await button(page, /^Bayar Rp/).click();
+    await button(page, 'Pas').click();
+    await button(page, 'Konfirmasi Pembayaran').click();
+    await page.getByText('Transaksi Berhasil').waitFor();
+    await tile(page, 'Kopi Susu Saset').click();
+    await arrives;
+    await tile(page, 'Kopi Susu Saset').click();
+    await button(page, 'Bayar Rp 5.000').waitFor();
+    await button(page, 'Pelanggan').waitFor();
+  },
+);
+
+journey('a page that can not be drawn says so, and starts afresh', async ({ openApp, expectErrors }) => {
+  expectErrors(/PosErrorBoundary|TypeError/);
+  const page = await openApp('/pos', WIDE);
+  await page.evaluate(() => sessionStorage.setItem('pos_cart', '{"items":[null]}'));
+  await page.goto('/pos/payment');
+  await page.getByText('Layar kasir mengalami kendala').waitFor();
+  await page.evaluate(() => sessionStorage.removeItem('pos_cart'));
+  await button(page, 'Muat Ulang').click();
+  await page.getByText('Ini hanya contoh').waitFor();
 });

@@ -69,7 +69,7 @@ journey('Back closes what hangs open below the top bar, and only then leaves', a
     ['Outlet Utama', 'Cabang Pasar Minggu'],
     ['Menu akun', 'Tambah Akun'],
   ] as const) {
-    await page.getByRole('button', { name: button }).click();
+    await page.getByRole('button', { name: button }).first().click();
     await page.getByText(entry).waitFor();
     await page.goBack();
     await page.getByText(entry).waitFor({ state: 'detached' });
@@ -95,6 +95,21 @@ journey('an owner hides an entry for the whole store, and brings it back', async
   await page.getByRole('button', { name: 'Kembalikan', exact: true }).click();
   await tables.waitFor();
 });
+
+journey(
+  'the menu is not arranged before it is known whether the store has an online shop',
+  async ({ openApp, backend, expectErrors }) => {
+    expectErrors(/status of 50\d/);
+    backend.faults.add({ kind: 'error', path: '/online/settings' });
+    const page = await openApp('/susun-menu', { as: 'owner' });
+    await page.getByText('Menu toko belum termuat').waitFor();
+    expect(await page.getByRole('checkbox').count()).toBe(0);
+    expect(await page.getByRole('button', { name: 'Simpan' }).isDisabled()).toBe(true);
+    backend.faults.clear();
+    await page.getByRole('button', { name: 'Coba lagi' }).click();
+    await page.getByRole('checkbox', { name: 'Transaksi Online' }).waitFor();
+  },
+);
 
 journey('an operator in a store sees whose it is, and leaves it again', async ({ openApp, expectErrors }) => {
   expectErrors(/status of 403/);
@@ -131,5 +146,24 @@ journey(
     backend.faults.clear();
     await retry.click();
     await page.getByText('Outlet Utama').first().waitFor();
+  },
+);
+
+journey(
+  'an address that leads nowhere says so, and is no fault to report',
+  async ({ openApp, expectErrors }) => {
+    // The stored page that opens any address shows a screen first, which this one hasn't.
+    expectErrors(/No route matches|React error #418/);
+    const page = await openApp('/dashboard', { as: 'owner' });
+    const reports: string[] = [];
+    page.on('request', (request) => {
+      if (request.url().includes('/client-errors')) reports.push(request.url());
+    });
+    await page.goto('/orders/lama/77');
+    await page.getByRole('heading', { name: 'Halaman tidak ditemukan' }).waitFor();
+    await page.getByRole('link', { name: 'Kembali ke Dashboard' }).click();
+    await page.getByText('Outlet Utama').first().waitFor();
+    expect(new URL(page.url()).pathname).toBe('/dashboard');
+    expect(reports).toEqual([]);
   },
 );

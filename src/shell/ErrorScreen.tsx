@@ -1,7 +1,8 @@
 import { useEffect } from 'react';
-import { useLocation, useNavigate } from 'react-router';
+import { isRouteErrorResponse, Link, useLocation, useNavigate } from 'react-router';
 import { reportClientError } from '#core/errorReport.ts';
 import { Button } from '#ui/Button.tsx';
+import { buttonClass } from '#ui/buttonClass.ts';
 
 interface ErrorScreenProps {
   failure: unknown;
@@ -9,23 +10,39 @@ interface ErrorScreenProps {
   extra?: Record<string, unknown>;
 }
 
-/** Takes the place of a page that failed to draw, and reports the failure. */
+/** Takes the place of a page that failed to draw, and reports the failure; or of one that doesn't exist. */
 export function ErrorScreen({ failure, message, extra }: ErrorScreenProps) {
   const { pathname, search } = useLocation();
   const navigate = useNavigate();
+  const isUnknownAddress = isRouteErrorResponse(failure) && failure.status === 404;
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: one report for each failure
   useEffect(() => {
-    void reportClientError('react_error', failure, extra);
+    if (!isUnknownAddress) void reportClientError('react_error', failure, extra);
   }, [failure]);
 
   return (
     <main className="flex min-h-dvh flex-col items-center justify-center gap-3 p-6 text-center">
-      <h1 className="text-title">Terjadi kesalahan</h1>
-      <p className="max-w-80 text-ink-soft">{message}</p>
-      <Button look="primary" className="mt-2" onClick={() => navigate(pathname + search, { replace: true })}>
-        Coba lagi
-      </Button>
+      {isUnknownAddress ? (
+        <>
+          <h1 className="text-title">Halaman tidak ditemukan</h1>
+          <Link to="/dashboard" replace className={buttonClass('primary', 'mt-2')}>
+            Kembali ke Dashboard
+          </Link>
+        </>
+      ) : (
+        <>
+          <h1 className="text-title">Terjadi kesalahan</h1>
+          <p className="max-w-80 text-ink-soft">{message}</p>
+          <Button
+            look="primary"
+            className="mt-2"
+            onClick={() => navigate(pathname + search, { replace: true })}
+          >
+            Coba lagi
+          </Button>
+        </>
+      )}
     </main>
   );
 }

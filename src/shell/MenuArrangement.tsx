@@ -6,6 +6,7 @@ import { SIDEBAR_TEMPLATES } from '#shell/sidebarTemplates.ts';
 import { useMenuArrangement } from '#shell/useMenuArrangement.ts';
 import { Button } from '#ui/Button.tsx';
 import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
+import { ErrorState } from '#ui/ErrorState.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { TopbarActions, TopbarTitle } from '#ui/TopbarSlots.tsx';
 
@@ -116,6 +117,8 @@ export function MenuArrangement() {
             Tambah Section
           </Button>
         </>
+      ) : menu.retry ? (
+        <ErrorState message="Menu toko belum termuat. Periksa koneksi internet Anda." onRetry={menu.retry} />
       ) : (
         <LoadingState rows={8} />
       )}

@@ -16,7 +16,7 @@ import { toast } from '#ui/toast.ts';
 /** The store's arrangement of the menu while it is being edited. Nothing is stored before `save`. */
 export function useMenuArrangement() {
   const { user, refreshUser } = useAuth();
-  const { gatedNav, isSettled } = useVisibleNav();
+  const { gatedNav, isSettled, retry } = useVisibleNav();
   const [edited, setEdited] = useState<EditableSection[]>();
   const [saving, setSaving] = useState(false);
 
@@ -41,7 +41,8 @@ export function useMenuArrangement() {
   return {
     sections,
     /** An edit made before the whole menu is known would freeze a part of it. */
-    isReady: isSettled,
+    isReady: isSettled && !retry,
+    retry,
     saving,
     setSections: setEdited,
     applyTemplate({ label, keys }: SidebarTemplate) {

@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useBrand } from '#core/brand.ts';
 import { useAuth } from '#core/session.ts';
 import { useOfflineActive } from '#offline/connectivity.tsx';
+import { isRefusal } from '#offline/offlineCache.ts';
 import { useOnlineSettings } from '#online/useOnlineSettings.ts';
 import { myWhiteLabelApi } from '#partners/whiteLabel.ts';
 import { usePriceRuleConfig } from '#pricing/usePriceRuleConfig.ts';
@@ -18,8 +19,15 @@ async function readOfficialShop(): Promise<OfficialShopConfig> {
   return answer.json();
 }
 
-/** The menu of the signed-in user. `isSettled` is false while an answer may still change it. */
-export function useVisibleNav(): VisibleNav & { isSettled: boolean } {
+interface NavState extends VisibleNav {
+  /** False while an answer may still change the menu. */
+  isSettled: boolean;
+  /** Asks once more whether the store has an online shop; set when nobody answered that. */
+  retry?: () => void;
+}
+
+/** The menu of the signed-in user. */
+export function useVisibleNav(): NavState {
   const { user } = useAuth();
   const isOfficialBrand = useBrand().clientId === 'official';
   const online = useOnlineSettings();
@@ -48,5 +56,6 @@ export function useVisibleNav(): VisibleNav & { isSettled: boolean } {
     offline,
   });
   const isSettled = !online.isLoading && !priceRules.isLoading && !gate.isLoading && !officialShop.isLoading;
-  return { ...nav, isSettled };
+  const isUnanswered = online.settings === null && online.isError && !isRefusal(online.error);
+  return { ...nav, isSettled, retry: isUnanswered ? () => void online.refetch() : undefined };
 }

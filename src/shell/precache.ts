@@ -1,5 +1,5 @@
 /** The screens that a shop needs without a network, the most needed first. */
-const PRECACHE_ROUTES = ['/dashboard', '/pos', '/products', '/kas', '/orders'];
+const PRECACHE_ROUTES = ['/dashboard', '/pos', '/products', '/online-orders', '/kas', '/orders', '/stok'];
 
 /** The phone's steps of a sale, and the page that draws every other screen by its address. */
 const FURTHER_PAGES = [
@@ -11,7 +11,7 @@ const FURTHER_PAGES = [
   '/__spa-fallback.html',
 ];
 
-const READY_WITHIN_MS = 10_000;
+const ANSWER_WITHIN_MS = 10_000;
 const FILE_ENDINGS = /\.(js|css|woff2?|[to]tf|png|jpe?g|svg|webp|ico)(\?|$)/i;
 
 function loadedFiles(): string[] {
@@ -44,26 +44,21 @@ export async function keepScreen(): Promise<void> {
   if (page.ok) await pages.put(address, page);
 }
 
-async function interceptorWorker(): Promise<ServiceWorker | null> {
-  const ready = await Promise.race([
-    navigator.serviceWorker.ready,
-    new Promise<undefined>((resolve) => setTimeout(resolve, READY_WITHIN_MS)),
-  ]);
-  return ready?.active ?? navigator.serviceWorker.controller;
+async function orderFiles(): Promise<boolean> {
+  const { active } = await navigator.serviceWorker.ready;
+  const worker = active ?? navigator.serviceWorker.controller;
+  if (!worker) return false;
+  const paths = [...PRECACHE_ROUTES, ...(await buildFiles()), ...FURTHER_PAGES];
+  const urls = new Set([...loadedFiles(), ...paths.map((path) => location.origin + path)]);
+  worker.postMessage({ type: 'PRECACHE', urls: [...urls] });
+  return true;
 }
 
 /** Has the device store what selling without a network needs; false when nothing could take the order. */
 export async function precacheOffline(): Promise<boolean> {
-  try {
-    const worker = await interceptorWorker();
-    if (!worker) return false;
-    const paths = [...(await buildFiles()), ...PRECACHE_ROUTES, ...FURTHER_PAGES];
-    const urls = new Set([...loadedFiles(), ...paths.map((path) => location.origin + path)]);
-    worker.postMessage({ type: 'PRECACHE', urls: [...urls] });
-    return true;
-  } catch {
-    return false;
-  }
+  // A browser that refused the interceptor never gets it ready, and a dead connection never answers.
+  const late = new Promise<false>((resolve) => setTimeout(resolve, ANSWER_WITHIN_MS, false));
+  return Promise.race([orderFiles().catch(() => false), late]);
 }
 
 export async function clearOfflineCache(): Promise<void> {

@@ -33,7 +33,8 @@ export function FullMenu() {
       {wanted === '' ? (
         <div className="gap-4 md:columns-2 xl:columns-3">
           {sections.map((section) => (
-            <section key={section.title} className="mb-4 break-inside-avoid">
+            // Not by its title: a store may give two sections the same one.
+            <section key={section.items[0]?.key} className="mb-4 break-inside-avoid">
               <h2 className="px-1 pb-1.5 text-caption font-semibold tracking-wide text-ink-faint uppercase">
                 {navLabel(section.title, section.title)}
               </h2>

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { useAuth } from '#core/session.ts';
+import { OutletSwitcherChip } from '#shell/OutletSwitcherChip.tsx';
 import { FullMenu } from '#shell/shellParts.tsx';
 import { TopbarTitle } from '#ui/TopbarSlots.tsx';
 
@@ -12,7 +13,10 @@ export default function MenuPage() {
       <TopbarTitle>
         <h1>Menu</h1>
       </TopbarTitle>
-      <h1 className="mb-3 text-title md:hidden">Menu</h1>
+      <div className="mb-3 flex min-h-9 items-center justify-between gap-3 md:hidden">
+        <h1 className="text-title">Menu</h1>
+        <OutletSwitcherChip />
+      </div>
       <FullMenu wanted={user !== null} />
     </>
   );

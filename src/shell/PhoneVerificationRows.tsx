@@ -48,7 +48,7 @@ export function PhoneVerificationRows({ otp, hasNumber, signInPath }: PhoneVerif
           {t('sudahTerdaftarMasuk')}
         </Link>
       )}
-      {!otp.verified && !otp.codeSent && <p className="text-small text-ink-soft">{t('otpHint')}</p>}
+      {!otp.verified && <p className="text-small text-ink-soft">{t('otpHint')}</p>}
     </div>
   );
 }

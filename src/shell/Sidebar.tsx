@@ -34,7 +34,8 @@ export const Sidebar = memo(function Sidebar({ onNavigate }: { onNavigate?: () =
         className="min-h-0 flex-1 overflow-y-auto overscroll-contain px-2 pb-4"
       >
         {navSections(nav).map((section) => (
-          <section key={section.title}>
+          // Not by its title: a store may give two sections the same one.
+          <section key={section.items[0]?.key}>
             <h2 className="px-3 pt-5 pb-1 text-caption font-semibold tracking-wide text-ink-faint uppercase">
               {navLabel(section.title, section.title)}
             </h2>

@@ -167,6 +167,25 @@ for (const interruption of ['the page is loaded anew', 'the answer is lost', 'th
   });
 }
 
+journey(
+  'a cart emptied in doubt takes nothing from the next sale of the same',
+  async ({ openApp, backend }) => {
+    const sold = orders(backend).length;
+    const page = await openApp('/pos', { as: 'cashier', width: 1280 });
+    await payCoffee(page);
+    backend.faults.add({ kind: 'slow', path: '/orders', method: 'POST', times: 1, delay: 60_000 });
+    await press(page, 'Konfirmasi Pembayaran');
+    await expect.poll(() => orders(backend).length, SOON).toBe(sold + 1);
+    await reload(page);
+    // The cashier has found the sale in the history.
+    await press(page, 'Pilihan lain');
+    await press(page, 'Kosongkan Keranjang');
+    await coffee(page).click();
+    await sell(page);
+    expect(orders(backend)).toHaveLength(sold + 2);
+  },
+);
+
 /** Waits until the device has its own copy of something. */
 async function isKept(page: Page, copy: string) {
   const keys = () =>

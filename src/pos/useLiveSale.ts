@@ -6,7 +6,7 @@ import { EMPTY_CART, posCartReducer } from '#pos/cart.ts';
 import type { DeliveryBooking } from '#pos/cartSnapshot.ts';
 import { onLiveSaleEnd, readLiveSale, writeLiveSale } from '#pos/liveCart.ts';
 import { NO_INPUTS, type SaleInputs } from '#pos/saleInputs.ts';
-import { SHIPPING_RESULT_KEY } from '#pos/tabRecords.ts';
+import { PENDING_REF_KEY, SHIPPING_RESULT_KEY } from '#pos/tabRecords.ts';
 
 /**
  * The sale that the cashier is ringing up: the cart, what was chosen beside it, and the delivery. All
@@ -42,10 +42,14 @@ export function useLiveSale() {
     if (isRestored) writeTabRecord(SHIPPING_RESULT_KEY, delivery ?? undefined);
   }, [isRestored, delivery]);
 
-  // An emptied cart takes its delivery along; an order type alone may already have one.
+  // An emptied cart takes its delivery along; an order type alone may already have one. What is rung up
+  // next is another sale, also when it looks like one whose answer never came.
   const lineCount = useRef(0);
   useEffect(() => {
-    if (cart.items.length === 0 && lineCount.current > 0) setDelivery(null);
+    if (cart.items.length === 0 && lineCount.current > 0) {
+      setDelivery(null);
+      writeTabRecord(PENDING_REF_KEY);
+    }
     lineCount.current = cart.items.length;
   }, [cart.items.length]);
 

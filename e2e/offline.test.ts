@@ -40,6 +40,9 @@ journey(
       expect(await page.getByText('Butuh koneksi internet').count(), path).toBe(0);
     }
 
+    // Phones reach most of these screens from here alone.
+    await page.goto('/menu');
+    await page.locator('main').getByRole('link', { name: 'Produk', exact: true }).waitFor();
     await page.goto('/reports');
     await page.getByText('Butuh koneksi internet').waitFor();
     await page.getByRole('link', { name: 'Ke Kasir (POS)' }).click();

@@ -1,7 +1,7 @@
 import { expect } from 'vitest';
 import type { Backend } from '../backend/server.ts';
 import { journey } from './journey.ts';
-import { untilLive } from './session.ts';
+import { untilLive, visitStore } from './session.ts';
 
 const SOON = { timeout: 10_000 };
 const NEWER = '20270131091500';
@@ -108,5 +108,22 @@ journey(
     await page.getByRole('button', { name: 'Keluar', exact: true }).click();
     await page.waitForURL('**/login');
     expect(released).toBe(true);
+  },
+);
+
+journey(
+  'the phone of an operator who visits a store gets none of its messages',
+  async ({ openPhone, backend, expectErrors }) => {
+    // Operators have no store to read settings of.
+    expectErrors(/status of 403/);
+    const devices = backend.db.table('pushDevices');
+    devices.remove('push-token-1');
+    const { page } = await openPhone('/sa/semua-toko', { as: 'operator' });
+    await expect.poll(() => devices.get('push-token-1'), SOON).toBeDefined();
+    devices.remove('push-token-1');
+
+    await visitStore(page, '/dashboard');
+    await page.waitForTimeout(2000);
+    expect(devices.get('push-token-1')).toBeUndefined();
   },
 );

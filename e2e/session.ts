@@ -76,6 +76,21 @@ export async function untilLive(page: Page): Promise<void> {
   );
 }
 
+/** An operator enters the demo shop, at the given screen. */
+export async function visitStore(page: Page, path: string): Promise<void> {
+  await page.evaluate(async () => {
+    const answer = await fetch('/api/v1/platform/stores/toko-berkah/impersonate', {
+      method: 'POST',
+      headers: { authorization: `Bearer ${localStorage.getItem('accessToken')}` },
+    });
+    const { accessToken, refreshToken } = (await answer.json()).data;
+    localStorage.setItem('accessToken', accessToken);
+    localStorage.setItem('refreshToken', refreshToken);
+  });
+  await page.goto(path);
+  await page.getByText('masuk sebagai Toko Berkah').waitFor();
+}
+
 /** Waits until a shop's device has stored what it needs without a network. */
 export const filesStored = (page: Page) =>
   page.evaluate(

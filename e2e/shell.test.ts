@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { journey } from './journey.ts';
-import { untilLive, type Who } from './session.ts';
+import { untilLive, visitStore, type Who } from './session.ts';
 
 const menu = (page: Page) => page.getByRole('navigation').or(page.locator('main'));
 const entry = (page: Page, name: string) => menu(page).getByRole('link', { name, exact: true }).first();
@@ -115,17 +115,7 @@ journey('an operator in a store sees whose it is, and leaves it again', async ({
   expectErrors(/status of 403/);
   const page = await openApp('/sa/semua-toko', { as: 'operator', width: 1280 });
   await page.getByText('Dewi Anggraini').waitFor();
-  await page.evaluate(async () => {
-    const answer = await fetch('/api/v1/platform/stores/toko-berkah/impersonate', {
-      method: 'POST',
-      headers: { authorization: `Bearer ${localStorage.getItem('accessToken')}` },
-    });
-    const { accessToken, refreshToken } = (await answer.json()).data;
-    localStorage.setItem('accessToken', accessToken);
-    localStorage.setItem('refreshToken', refreshToken);
-  });
-  await page.goto('/orders');
-  await page.getByText('masuk sebagai Toko Berkah').waitFor();
+  await visitStore(page, '/orders');
   await page.getByRole('button', { name: 'Keluar dari toko' }).click();
   await page.waitForURL('**/sa/semua-toko');
   await page.getByText('Dewi Anggraini').waitFor();

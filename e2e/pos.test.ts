@@ -124,6 +124,13 @@ journey('a customer takes goods on credit and pays a part', async ({ openApp, ba
   await button(page, 'Konfirmasi Pembayaran').click();
   await page.getByText('Sisa Hutang').waitFor();
   expect(debt()).toBe(before + 1500);
+
+  // The next time, what is owed by now counts.
+  await tile(page, 'Kopi Hitam Saset').click();
+  await button(page, 'Pilihan lain').click();
+  await button(page, 'Bayar Nanti (Hutang)').click();
+  await page.getByRole('button', { name: /Dimas Saputra/ }).click();
+  await page.getByText(`Hutang: Rp ${debt().toLocaleString('id-ID')}`).waitFor();
 });
 
 journey('a bill waits while the next customer is served', async ({ openApp, backend }) => {

@@ -128,7 +128,10 @@ export default function PosPage() {
   }, [creditStep, goToCredit]);
 
   const openNotifications = useStableCallback(() => setDialog('notifications'));
-  const openBills = useStableCallback(() => setDialog('bills'));
+  const openBills = useStableCallback(() => {
+    bills.refresh();
+    setDialog('bills');
+  });
   const openManual = useStableCallback(() => setDialog('manual'));
   const forgetCash = useStableCallback(() => checkout.setTendered(''));
   const addRow = useStableCallback(toCart.addRow);

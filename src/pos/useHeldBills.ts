@@ -32,7 +32,7 @@ const NO_BILLS: HeldBill[] = [];
 /** Parks the cart on the backend, so that the next customer can be served, and takes it up again. */
 export function useHeldBills(sale: PosData) {
   const t = useT(TEXTS);
-  const { data: bills = NO_BILLS } = useQuery({ queryKey: KEY, queryFn: heldBillsApi.list });
+  const { data: bills = NO_BILLS, refetch } = useQuery({ queryKey: KEY, queryFn: heldBillsApi.list });
   const latest = useRef(sale);
   useEffect(() => {
     latest.current = sale;
@@ -52,6 +52,8 @@ export function useHeldBills(sale: PosData) {
 
   return {
     bills,
+    /** Another till may have saved or taken up one. */
+    refresh: () => void refetch(),
     /** A cart that is just being saved can't be paid as well; the cashier is told. */
     refusesPayment(): boolean {
       if (saving.isPending) toast.error(t('sedangDisimpan'));

@@ -67,6 +67,8 @@ export function useRecordSale() {
     }
     void queryClient.invalidateQueries({ queryKey: ['pos', 'products'] });
     if (sale.ppob) void queryClient.invalidateQueries({ queryKey: ['ppob-pos-catalog'] });
+    // The closed picker still holds what each customer owed.
+    if (cart.customer) void queryClient.invalidateQueries({ queryKey: ['customers'] });
     // Orders, cash, debts, reports: every list that is opened next is read afresh.
     void queryClient.invalidateQueries({ type: 'inactive', refetchType: 'none' });
   }

@@ -47,8 +47,11 @@ journey('two coffees are sold for cash, with change', async ({ openApp, backend 
   expect(books(backend)).toEqual(soldTwice(before));
 
   // The next customer's first article puts the receipt away.
-  await tile(page, 'Kopi Susu Saset').click();
-  await button(page, 'Bayar Rp 2.500').waitFor();
+  await tile(page, 'Paket Sarapan Kos').click();
+  await button(page, 'Bayar Rp 22.000').click();
+  await button(page, 'Pas').click();
+  await button(page, 'Konfirmasi Pembayaran').click();
+  await tile(page, 'Stok 39 ?Paket Sarapan Kos').waitFor();
 });
 
 journey('a scanner that types sells with and without a focused field', async ({ openApp, backend }) => {

@@ -65,7 +65,9 @@ export function useRecordSale() {
       );
       return;
     }
-    void queryClient.invalidateQueries({ queryKey: ['pos', 'products'] });
+    // A till shows the same screen all day: whatever it sells by is read anew with each sale.
+    for (const part of ['products', 'bundles', 'pricing'])
+      void queryClient.invalidateQueries({ queryKey: ['pos', part] });
     if (sale.ppob) void queryClient.invalidateQueries({ queryKey: ['ppob-pos-catalog'] });
     // The closed picker still holds what each customer owed.
     if (cart.customer) void queryClient.invalidateQueries({ queryKey: ['customers'] });

@@ -145,7 +145,7 @@ journey('a bill waits while the next customer is served', async ({ openApp, back
   await button(page, 'Bayar Rp 2.000').click();
   await page.getByText('Keranjang kosong').waitFor();
   await tile(page, 'Kopi Susu Saset').click();
-  await button(page, 'Bayar Rp 2.500').waitFor();
+  await button(page, 'Bayar Rp 2.500').click();
   await button(page, 'Bill tersimpan').click();
   await page.getByRole('button', { name: /Kopi Hitam Saset.*1 item/ }).click();
   await button(page, 'Bayar Rp 2.000').waitFor();

@@ -97,7 +97,7 @@ export function PosDialogs(props: PosDialogsProps) {
         wanted={open === 'bills'}
         open={open === 'bills'}
         drafts={bills.bills}
-        onRecall={(id) => toCart.add(() => bills.recall(id))}
+        onRecall={(id) => toCart.replaceCart(() => bills.recall(id))}
         onDelete={bills.remove}
         onClose={onClose}
       />

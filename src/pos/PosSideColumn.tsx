@@ -75,9 +75,7 @@ export function PosSideColumn({ sale, checkout, transfer, cart, onCustomerPicker
       );
     case 'receipt':
       return (
-        checkout.result && (
-          <SaleReceiptStep result={checkout.result} onNewTransaction={checkout.closeReceipt} />
-        )
+        checkout.result && <SaleReceiptStep result={checkout.result} onNewTransaction={checkout.showCart} />
       );
     default:
       return cart;

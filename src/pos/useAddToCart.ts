@@ -31,7 +31,7 @@ export function useAddToCart(sale: PosData, checkout: Checkout) {
       return false;
     }
     // The next customer's first article puts the last one's receipt away.
-    if (checkout.view === 'receipt') checkout.closeReceipt();
+    if (checkout.view === 'receipt') checkout.showCart();
     addition();
     return true;
   }
@@ -51,7 +51,12 @@ export function useAddToCart(sale: PosData, checkout: Checkout) {
   }
 
   return {
-    add,
+    /** Another cart takes this one's place: the payment that was begun is not its own. */
+    replaceCart: (replace: () => void) =>
+      add(() => {
+        checkout.showCart();
+        replace();
+      }),
     addRow,
     /** The product whose variant is being chosen. */
     varied,

@@ -94,9 +94,10 @@ export function useCheckout({ sale, kasIdFor }: CheckoutOptions) {
       setDownPayment(false);
     },
     /** Back to the cart, for the next customer. */
-    closeReceipt() {
+    showCart() {
       setResult(null);
       setView('cart');
+      setDownPayment(false);
     },
 
     submitSale() {

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
+import { addDays, todayLocal } from '#core/dates.ts';
 import { journey } from './journey.ts';
 
 const SHOP = 'toko-berkah';
@@ -95,3 +96,44 @@ journey(
     expect(orders.all()).toHaveLength(soldBefore + 1);
   },
 );
+
+journey('a table orders for tomorrow, with a voucher, and pays by QRIS', async ({ openApp, backend }) => {
+  const page = await openApp('/pos', TABLET);
+  await page.getByRole('searchbox').fill('es teh');
+  await page.getByRole('button', { name: /Es Teh Manis.*Rp/ }).click();
+  await press(page, 'Besar');
+  await press(page, 'Tambah');
+  await page.getByRole('button', { name: /^Tambah · Rp/ }).click();
+  await press(page, 'Item manual');
+  await page.getByLabel('Nama / Keterangan').fill('Sewa tikar');
+  await page.getByRole('textbox', { name: 'Harga' }).fill('60000');
+  await press(page, 'Tambah ke Keranjang');
+
+  await press(page, 'Tipe Order');
+  await press(page, 'Dine In');
+  await press(page, 'Pilih Meja');
+  await page.getByRole('button', { name: /Meja 3/ }).click();
+  await press(page, 'Pelanggan');
+  await page.getByRole('button', { name: /Nur Aini/ }).click();
+  await page.getByRole('textbox', { name: 'Voucher' }).fill('hemat5');
+  await press(page, 'Pakai');
+  await page.getByText('Voucher HEMAT5').waitFor();
+  await press(page, 'Jadikan pesanan');
+
+  await page.getByRole('button', { name: /^Bayar Rp/ }).click();
+  await press(page, 'QRIS');
+  await press(page, 'Konfirmasi Pembayaran');
+  await page.getByText('Transaksi Berhasil').waitFor();
+  expect(backend.db.table('orders', SHOP).all().at(-1)).toMatchObject({
+    items: [
+      { name: 'Es Teh Manis. Besar', qty: 2, price: 6000 },
+      { name: 'Sewa tikar', qty: 1, price: 60_000 },
+    ],
+    payment: 'qris',
+    voucherDiscount: 5000,
+    amountPaid: 67_000,
+    orderType: 'dine_in',
+    table: { number: 3 },
+    poReadyDate: addDays(todayLocal(), 1),
+  });
+});

@@ -183,6 +183,8 @@ journey(
     await coffee(page).click();
     await sell(page);
     expect(orders(backend)).toHaveLength(sold + 2);
+    const [before, after] = orders(backend).slice(-2);
+    expect(after!.orderNo).not.toBe(before!.orderNo);
   },
 );
 

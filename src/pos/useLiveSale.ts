@@ -42,13 +42,17 @@ export function useLiveSale() {
     if (isRestored) writeTabRecord(SHIPPING_RESULT_KEY, delivery ?? undefined);
   }, [isRestored, delivery]);
 
-  // An emptied cart takes its delivery along; an order type alone may already have one. What is rung up
-  // next is another sale, also when it looks like one whose answer never came.
+  // An emptied cart takes its delivery along; an order type alone may already have one.
   const lineCount = useRef(0);
   useEffect(() => {
     if (cart.items.length === 0 && lineCount.current > 0) {
       setDelivery(null);
-      writeTabRecord(PENDING_REF_KEY);
+      // Paid once without an answer, it may have been recorded: what comes next is another sale, with
+      // another number, also when it looks the same.
+      if (readTabRecord(PENDING_REF_KEY)) {
+        writeTabRecord(PENDING_REF_KEY);
+        dispatch({ type: 'SET_INVOICE_NO', invoiceNo: '' });
+      }
     }
     lineCount.current = cart.items.length;
   }, [cart.items.length]);

@@ -13,11 +13,15 @@ async function fillSignIn(page: Page, who: string, password = PASSWORD) {
 const storedToken = (page: Page) => page.evaluate(() => localStorage.getItem('accessToken'));
 
 journey(
-  'a wrong password is refused in the form, the right one opens the shop',
-  async ({ openApp, expectErrors }) => {
+  'a missing answer and a wrong password are told in the form, the right one opens the shop',
+  async ({ openApp, backend, expectErrors }) => {
     expectErrors(/status of 401/);
     const page = await openApp('/login');
+    backend.faults.add({ kind: 'none', path: '/auth/login', times: 1 });
+    await fillSignIn(page, 'pemilik@kalvoro.test');
+    await page.getByText('Tidak ada koneksi internet').waitFor();
     await fillSignIn(page, 'pemilik@kalvoro.test', 'salah');
+    await page.getByText('Tidak ada koneksi internet').waitFor({ state: 'hidden' });
     await page.getByRole('alert').waitFor();
     expect(new URL(page.url()).pathname).toBe('/login');
     await fillSignIn(page, 'pemilik@kalvoro.test');

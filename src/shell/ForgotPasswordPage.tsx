@@ -7,9 +7,11 @@ import { SignInField } from '#shell/SignInField.tsx';
 import { SignInFrame } from '#shell/SignInFrame.tsx';
 import { Button } from '#ui/Button.tsx';
 import { ErrorBox } from '#ui/ErrorBox.tsx';
+import { useFailureText } from '#ui/useFailureText.ts';
 
 export default function ForgotPasswordPage() {
   const t = useT(PASSWORD_TEXTS);
+  const failureText = useFailureText();
   const [email, setEmail] = useState('');
   const [error, setError] = useState('');
   const [state, setState] = useState<'asking' | 'sending' | 'sent'>('asking');
@@ -22,7 +24,7 @@ export default function ForgotPasswordPage() {
       await auth.forgotPassword(email);
       setState('sent');
     } catch (failure) {
-      setError(failure instanceof Error ? failure.message : t('gagal'));
+      setError(failureText(failure, t('gagal')));
       setState('asking');
     }
   }

@@ -13,6 +13,7 @@ import { SignInFrame } from '#shell/SignInFrame.tsx';
 import { LOGIN_TEXTS } from '#shell/signInTexts.ts';
 import { Button } from '#ui/Button.tsx';
 import { ErrorBox } from '#ui/ErrorBox.tsx';
+import { useFailureText } from '#ui/useFailureText.ts';
 
 const LANDING: Record<string, string> = { courier: '/kurir', kalpay_ops: '/sa/kalpay' };
 
@@ -45,7 +46,8 @@ export default function LoginPage() {
   const lockNotice =
     branded && query.get('terkunci') === '1' ? storeLockMessage(app, lockDecision(app, undefined)) : '';
 
-  const messageOf = (failure: unknown) => (failure instanceof Error ? failure.message : t('loginGagal'));
+  const failureText = useFailureText();
+  const messageOf = (failure: unknown) => failureText(failure, t('loginGagal'));
 
   function enter(user: CurrentUser) {
     expirePanelCookies();

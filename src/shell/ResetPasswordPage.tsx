@@ -9,10 +9,12 @@ import { SignInFrame } from '#shell/SignInFrame.tsx';
 import { Button } from '#ui/Button.tsx';
 import { buttonClass } from '#ui/buttonClass.ts';
 import { ErrorBox } from '#ui/ErrorBox.tsx';
+import { useFailureText } from '#ui/useFailureText.ts';
 
 /** Opened from the link in the reset mail: "/reset-password?token=…". */
 export default function ResetPasswordPage() {
   const t = useT(PASSWORD_TEXTS);
+  const failureText = useFailureText();
   const token = useQueryParams().get('token');
   const hydrated = useHydrated();
   const [password, setPassword] = useState('');
@@ -27,7 +29,7 @@ export default function ResetPasswordPage() {
       await auth.resetPassword(token!, password);
       setState('saved');
     } catch (failure) {
-      setError(failure instanceof Error ? failure.message : t('gagal'));
+      setError(failureText(failure, t('gagal')));
       setState('asking');
     }
   }

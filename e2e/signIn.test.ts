@@ -17,9 +17,10 @@ journey(
   async ({ openApp, backend, expectErrors }) => {
     expectErrors(/status of 401/);
     const page = await openApp('/login');
-    backend.faults.add({ kind: 'none', path: '/auth/login', times: 1 });
+    const mend = backend.faults.add({ kind: 'none', path: '/auth/login' });
     await fillSignIn(page, 'pemilik@kalvoro.test');
     await page.getByText('Tidak ada koneksi internet').waitFor();
+    mend();
     await fillSignIn(page, 'pemilik@kalvoro.test', 'salah');
     await page.getByText('Tidak ada koneksi internet').waitFor({ state: 'hidden' });
     await page.getByRole('alert').waitFor();

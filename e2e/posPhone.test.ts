@@ -2,7 +2,7 @@ import type { Page, Request } from 'playwright-core';
 import { expect } from 'vitest';
 import type { Backend } from '../backend/server.ts';
 import { journey } from './journey.ts';
-import { untilLive } from './session.ts';
+import { untilLive, type Who } from './session.ts';
 
 const SHOP = 'toko-berkah';
 const SOON = { timeout: 20_000 };
@@ -14,6 +14,16 @@ const openCart = (page: Page) => tap(page, /item · Rp/);
 const orders = ({ db }: Backend) => db.table('orders', SHOP).all();
 const customer = ({ db }: Backend, name: string) =>
   db.table('customers', SHOP).find((one) => one.name === name)!;
+
+type Open = (path: string, options: { as: Who }) => Promise<Page>;
+
+/** The same journey in a browser and in the phone app. */
+function onBoth(name: string, run: (devices: { open: Open; backend: Backend }) => Promise<void>) {
+  journey(`${name} (browser)`, ({ openApp, backend }) => run({ open: openApp, backend }));
+  journey(`${name} (phone app)`, ({ openPhone, backend }) =>
+    run({ open: async (path, options) => (await openPhone(path, options)).page, backend }),
+  );
+}
 
 /** Puts one coffee into the cart and goes as far as its payment. */
 async function payCoffee(page: Page) {
@@ -71,10 +81,10 @@ journey('Back closes what stands over the cart, then the cart', async ({ openPho
   await button(page, 'Bayar Rp 2.000').waitFor({ state: 'hidden' });
 });
 
-journey('a customer takes goods home and pays a part of them', async ({ openApp, backend }) => {
+onBoth('a customer takes goods home and pays a part of them', async ({ open, backend }) => {
   const sold = orders(backend).length;
   const debt = customer(backend, 'Dimas Saputra').outstandingBalance;
-  const page = await openApp('/pos', { as: 'cashier' });
+  const page = await open('/pos', { as: 'cashier' });
   await tile(page, 'Kopi Hitam Saset').tap();
   await openCart(page);
   await tap(page, 'Pilihan lain');
@@ -143,13 +153,13 @@ journey('a full device loses neither the receipt nor the sale', async ({ openApp
   expect(orders(backend)).toHaveLength(sold + 1);
 });
 
-journey('a courier brings one sale, and not the next', async ({ openApp, backend }) => {
+onBoth('a courier brings one sale, and not the next', async ({ open, backend }) => {
   const { db } = backend;
   for (const { id } of db.table('outlets', SHOP).all())
     db.table('outlets', SHOP).update(id, { posShippingEnabled: true });
   const courier = db.table('users').find(({ role }) => role === 'courier')!;
   db.table('users').update(courier.id, { onDutyAt: new Date().toISOString() });
-  const page = await openApp('/pos', { as: 'owner' });
+  const page = await open('/pos', { as: 'owner' });
 
   await tile(page, 'Kopi Hitam Saset').tap();
   await openCart(page);
@@ -202,47 +212,41 @@ journey('a courier brings one sale, and not the next', async ({ openApp, backend
     expect(next).not.toHaveProperty(name);
 });
 
-for (const app of ['browser', 'phone app'] as const) {
-  journey(
-    `without a network, steps never seen before sell all the same (${app})`,
-    async ({ openApp, openPhone, backend }) => {
-      const sold = orders(backend).length;
-      const as = { as: 'cashier' } as const;
-      const page = app === 'browser' ? await openApp('/pos', as) : (await openPhone('/pos', as)).page;
-      await tile(page, 'Kopi Hitam Saset').tap();
-      // Signing in would have fetched the customers.
-      await openCart(page);
-      await tap(page, 'Pelanggan');
-      await page.getByRole('button', { name: /Nur Aini/ }).waitFor();
-      await tap(page, 'Tutup');
-      await page.waitForLoadState('networkidle');
-      await page.context().setOffline(true);
+onBoth('without a network, steps never seen before sell all the same', async ({ open, backend }) => {
+  const sold = orders(backend).length;
+  const page = await open('/pos', { as: 'cashier' });
+  await tile(page, 'Kopi Hitam Saset').tap();
+  // Signing in would have fetched the customers.
+  await openCart(page);
+  await tap(page, 'Pelanggan');
+  await page.getByRole('button', { name: /Nur Aini/ }).waitFor();
+  await tap(page, 'Tutup');
+  await page.waitForLoadState('networkidle');
+  await page.context().setOffline(true);
 
-      await tap(page, 'Bayar Rp 2.000');
-      await tap(page, 'Rp 5.000');
-      await tap(page, 'Konfirmasi Pembayaran');
-      await page.getByText('Transaksi Berhasil').waitFor();
-      await page.getByText('Rp 3.000').first().waitFor();
-      await tap(page, 'Baru');
+  await tap(page, 'Bayar Rp 2.000');
+  await tap(page, 'Rp 5.000');
+  await tap(page, 'Konfirmasi Pembayaran');
+  await page.getByText('Transaksi Berhasil').waitFor();
+  await page.getByText('Rp 3.000').first().waitFor();
+  await tap(page, 'Baru');
 
-      // The next customer pays later.
-      await tile(page, 'Air Mineral 600 ml').tap();
-      await openCart(page);
-      await tap(page, 'Pelanggan');
-      await page.getByRole('button', { name: /Nur Aini/ }).tap();
-      await tap(page, 'Pilihan lain');
-      await tap(page, 'Bayar Nanti (Hutang)');
-      await tap(page, 'Catat sebagai Hutang');
-      await page.getByText('Sisa Hutang', { exact: true }).waitFor();
-      expect(orders(backend)).toHaveLength(sold);
+  // The next customer pays later.
+  await tile(page, 'Air Mineral 600 ml').tap();
+  await openCart(page);
+  await tap(page, 'Pelanggan');
+  await page.getByRole('button', { name: /Nur Aini/ }).tap();
+  await tap(page, 'Pilihan lain');
+  await tap(page, 'Bayar Nanti (Hutang)');
+  await tap(page, 'Catat sebagai Hutang');
+  await page.getByText('Sisa Hutang', { exact: true }).waitFor();
+  expect(orders(backend)).toHaveLength(sold);
 
-      await page.context().setOffline(false);
-      await expect.poll(() => orders(backend).length, SOON).toBe(sold + 2);
-      const totals = orders(backend).slice(-2);
-      expect(totals.map(({ total }) => total).sort()).toEqual([2000, 4000]);
-    },
-  );
-}
+  await page.context().setOffline(false);
+  await expect.poll(() => orders(backend).length, SOON).toBe(sold + 2);
+  const totals = orders(backend).slice(-2);
+  expect(totals.map(({ total }) => total).sort()).toEqual([2000, 4000]);
+});
 
 /** A sale as a cashier rings it up on either screen. */
 interface Sale {

@@ -61,6 +61,10 @@ journey(
   async ({ openApp, backend }) => {
     const page = await openApp('/dashboard', { as: 'owner', width: 1280 });
     await page.evaluate(() => navigator.serviceWorker.ready.then(() => {}));
+    // What hears of messages loads a second after the page.
+    await page.waitForFunction(() =>
+      performance.getEntriesByType('resource').some(({ name }) => name.includes('AfterStart')),
+    );
     await playPushService(page);
     await page.evaluate(() => {
       // Not asked yet, until the button asks.

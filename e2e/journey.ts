@@ -76,7 +76,11 @@ class Device {
         );
       }
     }
-    await Promise.all(this.contexts.map((context) => context.close()));
+    // The browser at times never answers for a profile whose page is just loading; its end takes them all.
+    await Promise.race([
+      Promise.all(this.contexts.map((context) => context.close())),
+      new Promise((resolve) => setTimeout(resolve, 5000)),
+    ]);
     const unexpected = this.errors.filter((text) => !this.expected.some((pattern) => pattern.test(text)));
     if (unexpected.length)
       throw new Error(`The page reported errors:\n${[...new Set(unexpected)].join('\n')}`);
@@ -124,7 +128,7 @@ export const journey = test.extend<Fixtures>({
       phones.push(phone);
       return { page: await openLive(profile, path), phone };
     });
-    for (const phone of phones) phone.close();
+    for (const phone of phones) await phone.close();
   },
   expectErrors: async ({ device }, use) => {
     await use((pattern) => device.expected.push(pattern));

@@ -13,6 +13,8 @@ interface Bundle {
 /** The phone around the app's web view, with what a test wants to set or to look at. */
 export class Phone {
   readonly #context: BrowserContext;
+  /** The app starting anew with other screens. */
+  #restart = Promise.resolve();
   readonly sqlite = new PhoneSqlite();
 
   hasExited = false;
@@ -66,10 +68,13 @@ export class Phone {
         const { version } = this.downloads.find((bundle) => bundle.id === id)!;
         this.bundle = { id, version };
         // The page that asked is gone before it gets an answer.
-        void this.#context
+        this.#restart = this.#context
           .pages()[0]!
           .reload()
-          .catch(() => {});
+          .then(
+            () => {},
+            () => {},
+          );
       },
       delete: () => {},
       reload: () => {},
@@ -132,7 +137,8 @@ export class Phone {
     await this.emit('App', isActive ? 'resume' : 'pause', {});
   }
 
-  close(): void {
+  async close(): Promise<void> {
+    await this.#restart;
     for (const database of this.sqlite.databases.values()) database.close();
   }
 }

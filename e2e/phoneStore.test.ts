@@ -26,7 +26,7 @@ beforeAll(async () => {
 }, 60_000);
 
 afterAll(async () => {
-  phone.close();
+  await phone.close();
   await browser.close();
   await backend.close();
   rmSync(clientDir, { recursive: true, force: true });

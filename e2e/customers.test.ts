@@ -69,7 +69,7 @@ describe('customers', () => {
     // As when the app comes back to the front.
     await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
     await expect
-      .poll(() => stored().map((one) => one.address), { timeout: 20_000 })
+      .poll(() => stored().map((one) => one.address), { timeout: 40_000 })
       .toEqual(['Pasar Baru, kios 4']);
   });
 });

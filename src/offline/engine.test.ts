@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { fakeBrowser } from '#core/testing/fakeBrowser.ts';
 import { buildSyncEngine } from '#offline/buildEngine.ts';
 import type { LocalProduct } from '#offline/engine.ts';
+import { sendQueue } from '#offline/sendQueue.ts';
 import type { SyncEngine } from '#offline/syncEngine.ts';
 import { openNodeDatabase } from '#offline/testing/nodeConnection.ts';
 import { signInAs } from '#offline/testing/session.ts';
@@ -50,6 +51,25 @@ test('stops after five failures, until it is retried', async () => {
   await engine.queue.retryStuck();
   answer = () => ({});
   expect((await engine.push()).synced).toBe(1);
+});
+
+test('attempts lost to a short gap in the network come back by themselves, others do not', async () => {
+  await queue('a', 'shift.open', {});
+  for (const [failing, synced] of [
+    [() => 500, 0],
+    [
+      () => {
+        throw new TypeError('Failed to fetch');
+      },
+      1,
+    ],
+  ] as const) {
+    await engine.queue.retryStuck();
+    answer = failing;
+    for (let run = 0; run < 5; run++) await engine.push();
+    answer = () => ({});
+    expect(await sendQueue(engine, false)).toBe(synced);
+  }
 });
 
 test('sends the ids that the backend gave, wherever they stand', async () => {

@@ -141,11 +141,12 @@ export class MutationQueue {
     await this.#db.run(`UPDATE outbox SET status = 'pending', attempts = 0, error = NULL WHERE id = ?`, [id]);
   }
 
-  /** Gives the entries whose attempts are used up another chance. */
-  async retryStuck(): Promise<void> {
+  /** Gives the entries whose attempts are used up another chance: all of them, or those with one error. */
+  async retryStuck(error?: string): Promise<void> {
     await this.#db.run(
-      `UPDATE outbox SET status = 'pending', attempts = 0 WHERE status = 'error' AND attempts >= ?`,
-      [MAX_AUTO_RETRY_ATTEMPTS],
+      `UPDATE outbox SET status = 'pending', attempts = 0
+       WHERE status = 'error' AND attempts >= ? AND error = coalesce(?, error)`,
+      [MAX_AUTO_RETRY_ATTEMPTS, error ?? null],
     );
   }
 

@@ -1,3 +1,4 @@
+import { NO_ANSWER } from '#offline/failureText.ts';
 import { currentScope } from '#offline/scope.ts';
 import type { SyncEngine } from '#offline/syncEngine.ts';
 import { syncAllOfflineData } from '#offline/warmUp.ts';
@@ -11,7 +12,8 @@ const REFRESH_EVERY_MS = 60 * 60_000;
  * it was gone then get new ones, and old copies are read again.
  */
 export async function sendQueue(engine: SyncEngine, isBack: boolean): Promise<number> {
-  if (isBack) await engine.queue.retryStuck();
+  // A short gap uses the attempts up before anybody calls it a lost network.
+  await engine.queue.retryStuck(isBack ? undefined : NO_ANSWER);
   const isWaiting = (await engine.queue.pending()).length > 0;
   const synced = isWaiting ? (await engine.push()).synced : 0;
   if (!isBack || !currentScope()) return synced;

@@ -1,18 +1,11 @@
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { avatarColorFor } from '#pos/avatarColor.ts';
-import { CustomerRow } from '#pos/CustomerRow.tsx';
-import { CustomerAvatar } from '#pricing/CustomerAvatar.tsx';
+import { CustomerChoices } from '#pos/CustomerChoices.tsx';
 import type { Customer } from '#pricing/customers.ts';
-import { LevelBadge } from '#pricing/LevelBadge.tsx';
-import { useCustomerLevels } from '#pricing/useCustomerLevels.ts';
 import { useCustomers } from '#pricing/useCustomers.ts';
 import { Badge } from '#ui/Badge.tsx';
-import { LoadingState } from '#ui/LoadingState.tsx';
-import { LongList } from '#ui/LongList.tsx';
 import { Modal } from '#ui/Modal.tsx';
 import { SearchBox } from '#ui/SearchBox.tsx';
-import { useGrowAtEnd } from '#ui/useGrowAtEnd.ts';
 import { useMinWidth } from '#ui/useMinWidth.ts';
 
 const TEXTS = {
@@ -42,9 +35,6 @@ export function CreditCustomerPicker({ isOpen, selectedId, onSelect, onClose }: 
   const t = useT(TEXTS);
   const isWide = useMinWidth('md');
   const list = useCustomers({ tableFrom: 'never' });
-  const { levels } = useCustomerLevels();
-  const end = useGrowAtEnd(list, isOpen);
-  const active = list.customers.filter(({ status }) => status === 'active');
 
   function choose(customer: Customer) {
     onSelect(customer);
@@ -52,15 +42,9 @@ export function CreditCustomerPicker({ isOpen, selectedId, onSelect, onClose }: 
     list.setSearch('');
   }
 
-  function badgesOf({ levelId, outstandingBalance }: Customer) {
-    const level = levels.find(({ id }) => id === levelId);
+  function debtOf({ outstandingBalance }: Customer) {
     const amount = formatRupiah(outstandingBalance, { gap: 'space' });
-    return (
-      <>
-        {level && <LevelBadge {...level} />}
-        {outstandingBalance > 0 && <Badge variant="danger" label={t('hutang', { amount })} />}
-      </>
-    );
+    return outstandingBalance > 0 && <Badge variant="danger" label={t('hutang', { amount })} />;
   }
 
   return (
@@ -75,29 +59,15 @@ export function CreditCustomerPicker({ isOpen, selectedId, onSelect, onClose }: 
           placeholder={t('cari')}
         />
         <div className="min-h-0 flex-1 overflow-y-auto overscroll-contain border-t border-line px-1 md:px-3">
-          {list.status === 'loading' ? (
-            <div className="p-3">
-              <LoadingState rows={6} />
-            </div>
-          ) : active.length === 0 && !list.hasMore ? (
-            <p className="py-12 text-center text-body text-ink-soft">{t('tidakDitemukan')}</p>
-          ) : (
-            <LongList rows={active}>
-              {(customer) => (
-                <li key={customer.id}>
-                  <CustomerRow
-                    lead={<CustomerAvatar customer={customer} colorFor={avatarColorFor} />}
-                    name={customer.name}
-                    badge={badgesOf(customer)}
-                    detail={customer.phone ?? ''}
-                    isSelected={customer.id === selectedId}
-                    onPick={() => choose(customer)}
-                  />
-                </li>
-              )}
-            </LongList>
-          )}
-          <div ref={end} className="h-2" />
+          <CustomerChoices
+            list={list}
+            isOpen={isOpen}
+            selectedId={selectedId}
+            notFound={t('tidakDitemukan')}
+            detailOf={({ phone }) => phone ?? ''}
+            badgeOf={debtOf}
+            onPick={choose}
+          />
         </div>
       </div>
     </Modal>

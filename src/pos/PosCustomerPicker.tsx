@@ -1,23 +1,16 @@
 import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { avatarColorFor } from '#pos/avatarColor.ts';
+import { CustomerChoices } from '#pos/CustomerChoices.tsx';
 import { CustomerRow } from '#pos/CustomerRow.tsx';
 import { NewCustomerDialog } from '#pos/NewCustomerDialog.tsx';
-import { CustomerAvatar } from '#pricing/CustomerAvatar.tsx';
 import type { Customer } from '#pricing/customers.ts';
-import { LevelBadge } from '#pricing/LevelBadge.tsx';
-import { useCustomerLevels } from '#pricing/useCustomerLevels.ts';
 import { listCustomers, useCustomers } from '#pricing/useCustomers.ts';
 import { Button } from '#ui/Button.tsx';
-import { ErrorState } from '#ui/ErrorState.tsx';
 import { Icon } from '#ui/Icon.tsx';
-import { LoadingState } from '#ui/LoadingState.tsx';
-import { LongList } from '#ui/LongList.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { Modal } from '#ui/Modal.tsx';
 import { SearchBox } from '#ui/SearchBox.tsx';
 import { toast } from '#ui/toast.ts';
-import { useGrowAtEnd } from '#ui/useGrowAtEnd.ts';
 import { useMinWidth } from '#ui/useMinWidth.ts';
 
 const BarcodeScannerModal = lazyPart(
@@ -67,11 +60,8 @@ export function PosCustomerPicker({ open, selectedId, onSelect, onClose }: PosCu
   const t = useT(TEXTS);
   const isWide = useMinWidth('md');
   const list = useCustomers({ tableFrom: 'never' });
-  const { levels } = useCustomerLevels();
-  const end = useGrowAtEnd(list, open);
   const [isAdding, setAdding] = useState(false);
   const [isScanning, setScanning] = useState(false);
-  const active = list.customers.filter((customer) => customer.status === 'active');
 
   function choose(customer: Customer | null) {
     onSelect(customer);
@@ -143,34 +133,14 @@ export function PosCustomerPicker({ open, selectedId, onSelect, onClose }: PosCu
               isSelected={!selectedId}
               onPick={() => choose(null)}
             />
-            {list.status === 'failed' ? (
-              <ErrorState message={t('gagalMemuatPelanggan')} onRetry={() => void list.refetch()} />
-            ) : list.status === 'loading' ? (
-              <div className="p-3">
-                <LoadingState rows={6} />
-              </div>
-            ) : active.length === 0 && !list.hasMore ? (
-              <p className="py-12 text-center text-body text-ink-soft">{t('pelangganTidakDitemukan')}</p>
-            ) : (
-              <LongList rows={active}>
-                {(customer) => {
-                  const level = levels.find(({ id }) => id === customer.levelId);
-                  return (
-                    <li key={customer.id}>
-                      <CustomerRow
-                        lead={<CustomerAvatar customer={customer} colorFor={avatarColorFor} />}
-                        name={customer.name}
-                        badge={level && <LevelBadge {...level} />}
-                        detail={contactOf(customer)}
-                        isSelected={customer.id === selectedId}
-                        onPick={() => choose(customer)}
-                      />
-                    </li>
-                  );
-                }}
-              </LongList>
-            )}
-            <div ref={end} className="h-2" />
+            <CustomerChoices
+              list={list}
+              isOpen={open}
+              selectedId={selectedId}
+              notFound={t('pelangganTidakDitemukan')}
+              detailOf={contactOf}
+              onPick={choose}
+            />
           </div>
         </div>
       </Modal>

@@ -1,6 +1,6 @@
 import '@fontsource-variable/plus-jakarta-sans/wght.css';
 import './theme.css';
-import type { ReactNode } from 'react';
+import { memo, type ReactNode } from 'react';
 import { Links, Meta, Outlet, Scripts, ScrollRestoration, useRouteError } from 'react-router';
 import { CustomAppSplash } from '#shell/CustomAppSplash.tsx';
 import { DatePickerBehavior } from '#shell/DatePickerBehavior.tsx';
@@ -43,6 +43,11 @@ export function Layout({ children }: { children: ReactNode }) {
 }
 
 export default function Root() {
+  return <App />;
+}
+
+/** Not drawn anew at each step of a page switch, as the router would have it. */
+const App = memo(function App() {
   return (
     <>
       <Providers>
@@ -55,7 +60,7 @@ export default function Root() {
       <CustomAppSplash />
     </>
   );
-}
+});
 
 export function ErrorBoundary() {
   return (

@@ -89,7 +89,7 @@ export default function AdminShell() {
             )}
           </PageArea>
         </div>
-        {!shape.focus && <BottomNav />}
+        {!shape.focus && !wide && <BottomNav />}
       </div>
     </TopbarSlotProvider>
   );

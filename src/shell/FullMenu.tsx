@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { MenuLinks } from '#shell/MenuLinks.tsx';
 import { NavItems } from '#shell/NavItems.tsx';
 import { NavLeaf } from '#shell/NavLeaf.tsx';
 import { navSections } from '#shell/navSections.ts';
@@ -30,30 +31,32 @@ export function FullMenu() {
   return (
     <div className="flex flex-col gap-4 pb-4">
       <SearchBox value={search} onChange={setSearch} placeholder={`Cari dari ${links.length} menu...`} />
-      {wanted === '' ? (
-        <div className="gap-4 md:columns-2 xl:columns-3">
-          {sections.map((section) => (
-            // Not by its title: a store may give two sections the same one.
-            <section key={section.items[0]?.key} className="mb-4 break-inside-avoid">
-              <h2 className="px-1 pb-1.5 text-caption font-semibold tracking-wide text-ink-faint uppercase">
-                {navLabel(section.title, section.title)}
-              </h2>
-              <div className={CARD}>
-                <NavItems items={section.items} />
-              </div>
-            </section>
-          ))}
-        </div>
-      ) : (
-        <div className={CARD}>
-          {matches.map(({ item, section }) => (
-            <NavLeaf key={item.key} item={item} active={false} note={section} />
-          ))}
-          {matches.length === 0 && (
-            <p className="px-3 py-8 text-center text-ink-soft">Tidak ada menu yang cocok.</p>
-          )}
-        </div>
-      )}
+      <MenuLinks>
+        {wanted === '' ? (
+          <div className="gap-4 md:columns-2 xl:columns-3">
+            {sections.map((section) => (
+              // Not by its title: a store may give two sections the same one.
+              <section key={section.items[0]?.key} className="mb-4 break-inside-avoid">
+                <h2 className="px-1 pb-1.5 text-caption font-semibold tracking-wide text-ink-faint uppercase">
+                  {navLabel(section.title, section.title)}
+                </h2>
+                <div className={CARD}>
+                  <NavItems items={section.items} />
+                </div>
+              </section>
+            ))}
+          </div>
+        ) : (
+          <div className={CARD}>
+            {matches.map(({ item, section }) => (
+              <NavLeaf key={item.key} item={item} active={false} note={section} />
+            ))}
+            {matches.length === 0 && (
+              <p className="px-3 py-8 text-center text-ink-soft">Tidak ada menu yang cocok.</p>
+            )}
+          </div>
+        )}
+      </MenuLinks>
       <OpenPosButton />
     </div>
   );

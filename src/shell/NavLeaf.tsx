@@ -1,5 +1,4 @@
 import { memo } from 'react';
-import { Link } from 'react-router';
 import { cn } from '#core/cn.ts';
 import { icons } from '#shell/navIcons.ts';
 import type { MenuItem } from '#shell/storeMenu.ts';
@@ -19,13 +18,15 @@ interface NavLeafProps {
 export const NAV_ROW =
   'flex min-h-11 w-full items-center gap-3 rounded-control px-3 text-left text-body font-medium pointer-fine:min-h-9';
 
-/** Drawn again only when it changes: the menu is long, and every press changes two entries of it. */
+/**
+ * Stands inside `MenuLinks`. Drawn again only when it changes: the menu is long, and every press
+ * changes two entries of it.
+ */
 export const NavLeaf = memo(function NavLeaf({ item, active, depth = 0, note, onNavigate }: NavLeafProps) {
   const navLabel = useNavLabel();
   return (
-    <Link
-      to={item.href ?? '/coming-soon'}
-      prefetch="intent"
+    <a
+      href={item.href ?? '/coming-soon'}
       onClick={onNavigate}
       aria-current={active ? 'page' : undefined}
       className={cn(
@@ -44,6 +45,6 @@ export const NavLeaf = memo(function NavLeaf({ item, active, depth = 0, note, on
       {item.soon && (
         <span className="rounded-full bg-surface-sunken px-2 text-caption text-ink-soft">SOON</span>
       )}
-    </Link>
+    </a>
   );
 });

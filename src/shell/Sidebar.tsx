@@ -3,6 +3,7 @@ import { Link } from 'react-router';
 import { cn } from '#core/cn.ts';
 import { getInitials } from '#core/format.ts';
 import { useT } from '#core/lang.tsx';
+import { MenuLinks } from '#shell/MenuLinks.tsx';
 import { NavItems } from '#shell/NavItems.tsx';
 import { navSections } from '#shell/navSections.ts';
 import { OpenPosButton } from '#shell/OpenPosButton.tsx';
@@ -33,15 +34,17 @@ export const Sidebar = memo(function Sidebar({ onNavigate }: { onNavigate?: () =
         }}
         className="min-h-0 flex-1 overflow-y-auto overscroll-contain px-2 pb-4"
       >
-        {navSections(nav).map((section) => (
-          // Not by its title: a store may give two sections the same one.
-          <section key={section.items[0]?.key}>
-            <h2 className="px-3 pt-5 pb-1 text-caption font-semibold tracking-wide text-ink-faint uppercase">
-              {navLabel(section.title, section.title)}
-            </h2>
-            <NavItems items={section.items} onNavigate={onNavigate} />
-          </section>
-        ))}
+        <MenuLinks>
+          {navSections(nav).map((section) => (
+            // Not by its title: a store may give two sections the same one.
+            <section key={section.items[0]?.key}>
+              <h2 className="px-3 pt-5 pb-1 text-caption font-semibold tracking-wide text-ink-faint uppercase">
+                {navLabel(section.title, section.title)}
+              </h2>
+              <NavItems items={section.items} onNavigate={onNavigate} />
+            </section>
+          ))}
+        </MenuLinks>
       </nav>
       <div className="border-t border-line p-3">
         <OpenPosButton />

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { cn } from '#core/cn.ts';
 import { AccountMenu } from '#shell/AccountMenu.tsx';
 import { LanguageToggle } from '#shell/LanguageToggle.tsx';
@@ -6,7 +7,7 @@ import { OutletSwitcherChip } from '#shell/OutletSwitcherChip.tsx';
 import { useTopbarSlots } from '#ui/TopbarSlots.tsx';
 
 /** Holds the title and the buttons of the page on screen, and the user's own menu. */
-export function Topbar({ hideOnMobile = false }: { hideOnMobile?: boolean }) {
+export const Topbar = memo(function Topbar({ hideOnMobile = false }: { hideOnMobile?: boolean }) {
   const slots = useTopbarSlots();
   return (
     <header
@@ -27,4 +28,4 @@ export function Topbar({ hideOnMobile = false }: { hideOnMobile?: boolean }) {
       <AccountMenu />
     </header>
   );
-}
+});

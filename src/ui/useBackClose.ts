@@ -1,10 +1,11 @@
 import { useLayoutEffect, useRef } from 'react';
 
-/** In the order in which the overlays opened. */
-const openOverlays = new Set<() => void>();
+/** What closes each open overlay, and when it opened. */
+const openOverlays = new Map<() => void, number>();
 
-function closeAll(): void {
-  for (const close of [...openOverlays]) close();
+/** The page that a step back leads to may have opened an overlay by now: that one stays. */
+function closeAll(stepBack: Event): void {
+  for (const [close, openedAt] of [...openOverlays]) if (openedAt < stepBack.timeStamp) close();
 }
 
 /**
@@ -26,7 +27,7 @@ export function useBackClose(open: boolean, onClose: () => void): void {
     else window.history.pushState({ __overlay: true }, '');
 
     const close = () => latestClose.current();
-    openOverlays.add(close);
+    openOverlays.set(close, performance.now());
     window.addEventListener('popstate', closeAll);
     return () => {
       openOverlays.delete(close);

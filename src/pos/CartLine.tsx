@@ -3,6 +3,7 @@ import { cn } from '#core/cn.ts';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type CartItem, type PosCartAction, sellingPrice } from '#pos/cart.ts';
+import { ItemSquare } from '#pos/ItemSquare.tsx';
 import { QtyButton } from '#pos/QtyButton.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { inputClass } from '#ui/inputClass.ts';
@@ -37,13 +38,7 @@ export const CartLine = memo(function CartLine({ item, dispatch, isNoteOpen, onT
   return (
     <li className="px-4 py-2">
       <div className="flex gap-3">
-        <span
-          aria-hidden
-          className="flex size-10 shrink-0 items-center justify-center rounded-control text-caption font-semibold text-ink-soft"
-          style={{ backgroundColor: item.color }}
-        >
-          {item.initials}
-        </span>
+        <ItemSquare item={item} />
         <div className="min-w-0 flex-1">
           <div className="flex items-start justify-between gap-3">
             <p className="line-clamp-2 text-body font-medium break-words">{name}</p>

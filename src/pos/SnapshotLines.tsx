@@ -4,6 +4,7 @@ import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type CartItem, sellingPrice } from '#pos/cart.ts';
 import type { PosCartSnapshot } from '#pos/cartSnapshot.ts';
+import { ItemSquare } from '#pos/ItemSquare.tsx';
 
 const TEXTS = {
   id: {
@@ -32,13 +33,7 @@ export function SnapshotLines({ items }: { items: readonly CartItem[] }) {
     <ul className="divide-y divide-line">
       {items.map((item) => (
         <li key={item.lineId} className="flex items-center gap-3 px-4 py-2.5">
-          <span
-            aria-hidden
-            className="flex size-10 shrink-0 items-center justify-center rounded-control text-caption font-semibold text-ink-soft"
-            style={{ backgroundColor: item.color }}
-          >
-            {item.initials}
-          </span>
+          <ItemSquare item={item} />
           <span className="min-w-0 flex-1">
             <span className="line-clamp-2 text-body font-medium break-words">{item.name}</span>
             <span className="numeric block text-small text-ink-soft">

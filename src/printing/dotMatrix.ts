@@ -2,14 +2,14 @@ import { lineAmount } from '#pricing/money.ts';
 import {
   escapeHtml,
   fitLines,
-  itemCount,
   noteLines,
+  paymentRows,
   printedHeaderLines,
   type ReceiptData,
   type ReceiptItem,
   rcVisible,
   receiptMoney,
-  taxLabel,
+  sumRows,
   withoutControlCodes,
 } from '#printing/receiptData.ts';
 
@@ -57,26 +57,6 @@ function itemLines(item: ReceiptItem, index: number): string[] {
   ];
 }
 
-function totalLines(receipt: ReceiptData): string[] {
-  const { discount, voucherDiscount, tax, shippingCost } = receipt;
-  const showsDiscounts = rcVisible(receipt.show, 'diskon');
-  const lines = [totalLine(`Subtotal (${itemCount(receipt)} item)`, receiptMoney(receipt.subtotal))];
-  if (discount > 0 && showsDiscounts) lines.push(totalLine('Diskon', `-${receiptMoney(discount)}`));
-  if (voucherDiscount && voucherDiscount > 0 && showsDiscounts)
-    lines.push(totalLine('Voucher', `-${receiptMoney(voucherDiscount)}`));
-  if (tax && tax > 0) lines.push(totalLine(taxLabel(receipt), receiptMoney(tax)));
-  if (shippingCost && shippingCost > 0) lines.push(totalLine('Ongkir', receiptMoney(shippingCost)));
-  lines.push(totalLine('TOTAL', receiptMoney(receipt.total)));
-  return lines;
-}
-
-function paymentLines(receipt: ReceiptData): string[] {
-  const lines = ['', totalLine('Metode', receipt.paymentMethod ?? '-')];
-  if (receipt.amountPaid !== undefined) lines.push(totalLine('Dibayar', receiptMoney(receipt.amountPaid)));
-  if (receipt.change !== undefined) lines.push(totalLine('Kembalian', receiptMoney(receipt.change)));
-  return lines;
-}
-
 /** The sales invoice of an 80-column dot-matrix printer. */
 export function buildDotMatrixLines(receipt: ReceiptData): string[] {
   const bill = receipt.kind === 'bill';
@@ -99,8 +79,9 @@ export function buildDotMatrixLines(receipt: ReceiptData): string[] {
     RULE,
     ...receipt.items.flatMap(itemLines),
     RULE,
-    ...totalLines(receipt),
-    ...(bill ? [] : paymentLines(receipt)),
+    ...sumRows(receipt).map((row) => totalLine(...row)),
+    totalLine('TOTAL', receiptMoney(receipt.total)),
+    ...(bill ? [] : ['', ...paymentRows(receipt).map((row) => totalLine(...row))]),
     RULE,
     '',
     ...closing.split(/\r?\n/).map(centred),

@@ -108,6 +108,29 @@ export function itemCount(receipt: Pick<ReceiptData, 'items'>): number {
   return Math.round(sum * 1000) / 1000;
 }
 
+/** A label and its amount. */
+type ReceiptRow = [string, string];
+
+/** What the total is made of, as receipts and dot-matrix invoices list it. */
+export function sumRows(receipt: ReceiptData): ReceiptRow[] {
+  const { discount, voucherDiscount = 0, tax = 0, shippingCost = 0 } = receipt;
+  const showsDiscounts = rcVisible(receipt.show, 'diskon');
+  const rows: ReceiptRow[] = [[`Subtotal (${itemCount(receipt)} item)`, receiptMoney(receipt.subtotal)]];
+  if (discount > 0 && showsDiscounts) rows.push(['Diskon', `-${receiptMoney(discount)}`]);
+  if (voucherDiscount > 0 && showsDiscounts) rows.push(['Voucher', `-${receiptMoney(voucherDiscount)}`]);
+  if (tax > 0) rows.push([taxLabel(receipt), receiptMoney(tax)]);
+  if (shippingCost > 0) rows.push(['Ongkir', receiptMoney(shippingCost)]);
+  return rows;
+}
+
+/** How it was paid. */
+export function paymentRows({ paymentMethod, amountPaid, change }: ReceiptData): ReceiptRow[] {
+  const rows: ReceiptRow[] = [['Metode', paymentMethod ?? '-']];
+  if (amountPaid !== undefined) rows.push(['Dibayar', receiptMoney(amountPaid)]);
+  if (change !== undefined) rows.push(['Kembalian', receiptMoney(change)]);
+  return rows;
+}
+
 export function printedHeaderLines(receipt: Pick<ReceiptData, 'headerLines'>): string[] {
   return (receipt.headerLines ?? []).map((line) => line.trim()).filter((line) => line !== '');
 }

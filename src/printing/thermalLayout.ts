@@ -1,12 +1,12 @@
 import { lineAmount } from '#pricing/money.ts';
 import {
-  itemCount,
   noteLines,
+  paymentRows,
   printedHeaderLines,
   type ReceiptData,
   rcVisible,
   receiptMoney,
-  taxLabel,
+  sumRows,
   wrapText,
 } from '#printing/receiptData.ts';
 
@@ -74,26 +74,6 @@ function itemLines(receipt: ReceiptData, columns: number): ThermalLine[] {
   ]);
 }
 
-function totalLines(receipt: ReceiptData): ThermalLine[] {
-  const { discount, voucherDiscount, tax, shippingCost } = receipt;
-  const showsDiscounts = rcVisible(receipt.show, 'diskon');
-  const lines = [pair(`Subtotal (${itemCount(receipt)} item)`, receiptMoney(receipt.subtotal))];
-  if (discount > 0 && showsDiscounts) lines.push(pair('Diskon', `-${receiptMoney(discount)}`));
-  if (voucherDiscount && voucherDiscount > 0 && showsDiscounts)
-    lines.push(pair('Voucher', `-${receiptMoney(voucherDiscount)}`));
-  if (tax && tax > 0) lines.push(pair(taxLabel(receipt), receiptMoney(tax)));
-  if (shippingCost && shippingCost > 0) lines.push(pair('Ongkir', receiptMoney(shippingCost)));
-  lines.push({ kind: 'pair', left: 'TOTAL', right: receiptMoney(receipt.total), strong: true });
-  return lines;
-}
-
-function paymentLines(receipt: ReceiptData): ThermalLine[] {
-  const lines = [pair('Metode', receipt.paymentMethod ?? '-')];
-  if (receipt.amountPaid !== undefined) lines.push(pair('Dibayar', receiptMoney(receipt.amountPaid)));
-  if (receipt.change !== undefined) lines.push(pair('Kembalian', receiptMoney(receipt.change)));
-  return lines;
-}
-
 /** What a thermal receipt says, line by line; the printer job and the printable page both render it. */
 export function thermalLayout(receipt: ReceiptData, columns: number): ThermalLayout {
   const bill = receipt.kind === 'bill';
@@ -106,9 +86,10 @@ export function thermalLayout(receipt: ReceiptData, columns: number): ThermalLay
       divider,
       ...itemLines(receipt, columns),
       divider,
-      ...totalLines(receipt),
+      ...sumRows(receipt).map((row) => pair(...row)),
+      { kind: 'pair', left: 'TOTAL', right: receiptMoney(receipt.total), strong: true } as const,
       divider,
-      ...(bill ? [] : [...paymentLines(receipt), divider]),
+      ...(bill ? [] : [...paymentRows(receipt).map((row) => pair(...row)), divider]),
     ].flatMap((line) => fitPair(line, columns)),
     footer: bill ? undefined : (receipt.footer ?? 'Terima kasih sudah berbelanja!'),
     poweredBy: `Powered by ${receipt.poweredBy ?? 'Kalvoro POS'}`,

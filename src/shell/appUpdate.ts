@@ -13,6 +13,7 @@ import {
 } from '#core/phoneUpdater.ts';
 import { readStoredJson, removeStored, writeStored } from '#core/storage.ts';
 import { isSafeToRestart, watchForWork } from '#shell/safeMoment.ts';
+import { isConnectionFailure } from '#ui/useFailureText.ts';
 
 /**
  * New screens for the phone app between two of its releases. A bundle is stored as soon as there is
@@ -200,10 +201,8 @@ export async function periksaPembaruanManual(
     startWhenSafe();
     return { status: 'diunduh', versi: latest.version };
   } catch (failure) {
-    return {
-      status: 'gagal',
-      pesan: failure instanceof Error ? failure.message : 'Gagal memeriksa pembaruan',
-    };
+    const hasWords = failure instanceof Error && !isConnectionFailure(failure);
+    return { status: 'gagal', pesan: hasWords ? failure.message : 'Gagal memeriksa pembaruan' };
   } finally {
     if (onProgress) progressListeners.delete(onProgress);
   }

@@ -12,10 +12,12 @@ import {
 import type { SidebarTemplate } from '#shell/sidebarTemplates.ts';
 import { useVisibleNav } from '#shell/useVisibleNav.ts';
 import { toast } from '#ui/toast.ts';
+import { useFailureText } from '#ui/useFailureText.ts';
 
 /** The store's arrangement of the menu while it is being edited. Nothing is stored before `save`. */
 export function useMenuArrangement() {
   const { user, refreshUser } = useAuth();
+  const failureText = useFailureText();
   const { gatedNav, isSettled, retry } = useVisibleNav();
   const [edited, setEdited] = useState<EditableSection[]>();
   const [saving, setSaving] = useState(false);
@@ -32,7 +34,7 @@ export function useMenuArrangement() {
       setEdited((current) => (current === edited ? undefined : current));
       toast.success(done);
     } catch (failure) {
-      toast.error(failure instanceof Error ? failure.message : failed);
+      toast.error(failureText(failure, failed));
     } finally {
       setSaving(false);
     }

@@ -4,10 +4,12 @@ import { useAuth } from '#core/session.ts';
 import { isFullAccessRole } from '#core/tokens.ts';
 import { outletsApi } from '#settings/outlets.ts';
 import { toast } from '#ui/toast.ts';
+import { useFailureText } from '#ui/useFailureText.ts';
 
 /** The outlets that the user may move between, and the move itself. */
 export function useOutletSwitcher() {
   const { user, switchOutlet } = useAuth();
+  const failureText = useFailureText();
   const [open, setOpen] = useState(false);
   const [switching, setSwitching] = useState(false);
   const query = useQuery({
@@ -26,7 +28,7 @@ export function useOutletSwitcher() {
     try {
       await switchOutlet(outletId);
     } catch (failure) {
-      toast.error(failure instanceof Error ? failure.message : 'Gagal pindah outlet');
+      toast.error(failureText(failure, 'Gagal pindah outlet'));
     } finally {
       setSwitching(false);
       setOpen(false);

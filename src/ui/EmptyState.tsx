@@ -1,6 +1,6 @@
-import { Link } from 'react-router';
 import { buttonClass } from '#ui/buttonClass.ts';
 import { Illustration, type IllustrationName } from '#ui/Illustration.tsx';
+import { LinkOrButton } from '#ui/LinkOrButton.tsx';
 
 export interface EmptyStateAction {
   label: string;
@@ -26,22 +26,11 @@ export function EmptyState({ title, description, action, illus = 'empty' }: Empt
       {description && (
         <p className="mt-1 max-w-80 text-body text-pretty whitespace-pre-line text-ink-soft">{description}</p>
       )}
-      {action && <ActionButton {...action} />}
+      {action && (
+        <LinkOrButton href={action.href} onClick={action.onClick} className={buttonClass('primary', 'mt-5')}>
+          {action.label}
+        </LinkOrButton>
+      )}
     </div>
-  );
-}
-
-function ActionButton({ label, href, onClick }: EmptyStateAction) {
-  const look = buttonClass('primary', 'mt-5');
-  if (href)
-    return (
-      <Link to={href} className={look}>
-        {label}
-      </Link>
-    );
-  return (
-    <button type="button" onClick={onClick} className={look}>
-      {label}
-    </button>
   );
 }

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import { Link } from 'react-router';
 import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Icon } from '#ui/Icon.tsx';
+import { LinkOrButton } from '#ui/LinkOrButton.tsx';
 
 const TEXTS = {
   id: { tambah: 'Tambah' },
@@ -22,24 +22,15 @@ interface FABProps {
 /** The add button of a list screen in the phone layout. */
 export function FAB({ onClick, href, label, icon, tone = 'green' }: FABProps) {
   const t = useT(TEXTS);
-  const name = label ?? t('tambah');
   const look = cn(
     // 16 px above the bottom bar, which is 56 px tall above the phone's own.
     'fixed right-4 bottom-[calc(72px+env(safe-area-inset-bottom))] z-20 flex size-14 items-center justify-center rounded-full',
     'text-on-accent shadow-overlay transition active:scale-95 md:hidden',
     tone === 'red' ? 'bg-danger hover:bg-danger-strong' : 'bg-accent hover:bg-accent-strong',
   );
-  const drawing = icon ?? <Icon name="solar:add-circle-bold" className="size-7" />;
-
-  if (href)
-    return (
-      <Link to={href} aria-label={name} className={look}>
-        {drawing}
-      </Link>
-    );
   return (
-    <button type="button" onClick={onClick} aria-label={name} className={look}>
-      {drawing}
-    </button>
+    <LinkOrButton href={href} onClick={onClick} aria-label={label ?? t('tambah')} className={look}>
+      {icon ?? <Icon name="solar:add-circle-bold" className="size-7" />}
+    </LinkOrButton>
   );
 }

@@ -8,6 +8,7 @@ import type { Choice } from '#ui/ChoiceRow.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { FAB } from '#ui/FAB.tsx';
 import { Icon } from '#ui/Icon.tsx';
+import { LinkOrButton } from '#ui/LinkOrButton.tsx';
 import { ListCards } from '#ui/ListCards.tsx';
 import { ListTable } from '#ui/ListTable.tsx';
 import { ListToolbar } from '#ui/ListToolbar.tsx';
@@ -176,7 +177,11 @@ export function ListScreen<Row, Filter extends string = never>(props: ListScreen
       </TopbarTitle>
       {addButton && (
         <TopbarActions>
-          <AddButton add={addButton} />
+          <LinkOrButton href={addButton.href} onClick={addButton.onClick} className={buttonClass('primary')}>
+            <Icon name="solar:add-circle-linear" />
+            <span className="hidden lg:inline">{addButton.label}</span>
+            <span className="lg:hidden">{addButton.shortLabel ?? addButton.label}</span>
+          </LinkOrButton>
         </TopbarActions>
       )}
 
@@ -329,26 +334,5 @@ function StaleNotice({ message, onRetry }: { message: string; onRetry: () => unk
         {t('cobaLagi')}
       </button>
     </p>
-  );
-}
-
-function AddButton({ add }: { add: AddAction }) {
-  const content = (
-    <>
-      <Icon name="solar:add-circle-linear" />
-      <span className="hidden lg:inline">{add.label}</span>
-      <span className="lg:hidden">{add.shortLabel ?? add.label}</span>
-    </>
-  );
-  if (add.href)
-    return (
-      <Link to={add.href} className={buttonClass('primary')}>
-        {content}
-      </Link>
-    );
-  return (
-    <button type="button" onClick={add.onClick} className={buttonClass('primary')}>
-      {content}
-    </button>
   );
 }

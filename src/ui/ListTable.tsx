@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
-import { Link } from 'react-router';
 import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { inputClass } from '#ui/inputClass.ts';
+import { LinkOrButton } from '#ui/LinkOrButton.tsx';
 import type { ListColumn, RowAction } from '#ui/listTypes.ts';
 import { Pagination, PER_PAGE_OPTIONS } from '#ui/Pagination.tsx';
 import { useListTop } from '#ui/useListTop.ts';
@@ -134,33 +134,26 @@ function Bar({ className }: { className: string }): ReactNode {
   return <span className={cn('block h-3.5 animate-pulse rounded-full bg-surface-sunken', className)} />;
 }
 
-const rowButtonClass =
-  'flex size-10 shrink-0 items-center justify-center rounded-control text-ink-soft hover:bg-surface-sunken hover:text-ink';
-
 function RowButtons({ actions }: { actions: RowAction[] }) {
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: a press on a button is not a press on its row
     // biome-ignore lint/a11y/useKeyWithClickEvents: the keys go to the buttons
     <div className="flex justify-end" onClick={(event) => event.stopPropagation()}>
-      {actions.map(({ label, hint = label, icon, href, onClick, danger }) => {
-        const className = cn(rowButtonClass, danger && 'hover:bg-danger-soft hover:text-danger');
-        return href ? (
-          <Link key={label} to={href} title={hint} aria-label={hint} className={className}>
-            <Icon name={icon} />
-          </Link>
-        ) : (
-          <button
-            key={label}
-            type="button"
-            title={hint}
-            aria-label={hint}
-            onClick={onClick}
-            className={className}
-          >
-            <Icon name={icon} />
-          </button>
-        );
-      })}
+      {actions.map(({ label, hint = label, icon, href, onClick, danger }) => (
+        <LinkOrButton
+          key={label}
+          href={href}
+          onClick={onClick}
+          title={hint}
+          aria-label={hint}
+          className={cn(
+            'flex size-10 shrink-0 items-center justify-center rounded-control text-ink-soft hover:bg-surface-sunken hover:text-ink',
+            danger && 'hover:bg-danger-soft hover:text-danger',
+          )}
+        >
+          <Icon name={icon} />
+        </LinkOrButton>
+      ))}
     </div>
   );
 }

@@ -5,14 +5,16 @@ const TEXTS = {
   en: { tanpaKoneksi: 'No internet connection. Check your network, then try again.' },
 } satisfies TextDictionary;
 
-/**
- * What a screen says about a failure: the backend's own words, or that there is no connection. The
- * browser's words for that are English and differ from browser to browser.
- */
+/** No answer came. The browser's words for that are English, and differ from browser to browser. */
+export function isConnectionFailure(failure: unknown): boolean {
+  return failure instanceof TypeError || failure instanceof DOMException;
+}
+
+/** What a screen says about a failure: the backend's own words, or that there is no connection. */
 export function useFailureText(): (failure: unknown, otherwise: string) => string {
   const t = useT(TEXTS);
   return (failure, otherwise) => {
-    if (failure instanceof TypeError || failure instanceof DOMException) return t('tanpaKoneksi');
+    if (isConnectionFailure(failure)) return t('tanpaKoneksi');
     return (failure instanceof Error && failure.message) || otherwise;
   };
 }

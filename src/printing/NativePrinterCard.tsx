@@ -4,16 +4,14 @@ import { useT } from '#core/lang.tsx';
 import { BluetoothPanel } from '#printing/BluetoothPanel.tsx';
 import { NetworkPanel, USUAL_PORT } from '#printing/NetworkPanel.tsx';
 import {
-  getPhonePaperWidth,
   getSavedPrinter,
   isPhonePrinterOff,
   type PrinterConfig,
-  setPhonePaperWidth,
   setPhonePrinterOff,
   setSavedPrinter,
 } from '#printing/nativePrint.ts';
 import { nativePrinterCardTexts } from '#printing/nativePrinterCardTexts.ts';
-import { PaperWidthChoice } from '#printing/PaperWidthChoice.tsx';
+import { PhonePaperChoice } from '#printing/PhonePaperChoice.tsx';
 import { fetchPrinterConfig, putPrinterConfig, toPrinterConfigBody } from '#printing/printerSetup.ts';
 import { type BluetoothMode, usePhonePrinter } from '#printing/usePhonePrinter.ts';
 import { Button } from '#ui/Button.tsx';
@@ -41,7 +39,6 @@ export function NativePrinterCard() {
   const [saved, setSaved] = useState(getSavedPrinter);
   const [kind, setKind] = useState<ConnectionKind>(() => (isPhonePrinterOff() ? 'none' : kindOf(saved)));
   const [mode, setMode] = useState(() => modeOf(saved));
-  const [paper, setPaper] = useState(getPhonePaperWidth);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each opening
   useEffect(() => {
@@ -147,16 +144,8 @@ export function NativePrinterCard() {
       {kind === 'bluetooth' && (
         <BluetoothPanel phone={phone} saved={saved} mode={mode} onMode={setMode} onConnect={connect} />
       )}
-      {kind === 'wifi' && <NetworkPanel phone={phone} onConnect={connect} />}
-      {(kind === 'bluetooth' || kind === 'wifi') && (
-        <PaperWidthChoice
-          value={paper}
-          onChange={(width) => {
-            setPaper(width);
-            setPhonePaperWidth(width);
-          }}
-        />
-      )}
+      {kind === 'wifi' && <NetworkPanel phone={phone} saved={saved} onConnect={connect} />}
+      {(kind === 'bluetooth' || kind === 'wifi') && <PhonePaperChoice />}
     </section>
   );
 }

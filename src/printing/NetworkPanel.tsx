@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useT } from '#core/lang.tsx';
-import { getSavedPrinter, type PrinterConfig } from '#printing/nativePrint.ts';
+import type { PrinterConfig } from '#printing/nativePrint.ts';
 import { nativePrinterCardTexts } from '#printing/nativePrinterCardTexts.ts';
 import type { PhonePrinter } from '#printing/usePhonePrinter.ts';
 import { Button } from '#ui/Button.tsx';
@@ -11,25 +11,20 @@ export const USUAL_PORT = 9100;
 
 interface NetworkPanelProps {
   phone: PhonePrinter;
+  saved: PrinterConfig | null;
   onConnect: (printer: PrinterConfig) => void;
 }
 
 /** Reaches a printer in the shop's network by its address. */
-export function NetworkPanel({ phone, onConnect }: NetworkPanelProps) {
+export function NetworkPanel({ phone, saved, onConnect }: NetworkPanelProps) {
   const t = useT(nativePrinterCardTexts);
-  const [saved] = useState(() => {
-    const printer = getSavedPrinter();
-    return printer?.transport === 'net' ? printer : null;
-  });
-  const [ip, setIp] = useState(saved?.address ?? '');
+  const [ip, setIp] = useState(saved?.transport === 'net' ? saved.address : '');
   const [portText, setPortText] = useState(String(saved?.port || USUAL_PORT));
-
   const [wasEmpty, setWasEmpty] = useState(false);
 
   const address = ip.trim();
   const port = Number.parseInt(portText, 10) || USUAL_PORT;
-  const current = getSavedPrinter();
-  const isConnected = address !== '' && phone.connected === address && (current?.port ?? USUAL_PORT) === port;
+  const isConnected = address !== '' && phone.connected === address && (saved?.port ?? USUAL_PORT) === port;
 
   function connect() {
     setWasEmpty(!address);

@@ -1,5 +1,6 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { PaperWidth } from '#printing/thermalLayout.ts';
+import { FieldNote } from '#ui/FieldNote.tsx';
 import { FormField } from '#ui/FormField.tsx';
 import { RadioRow } from '#ui/RadioRow.tsx';
 
@@ -23,18 +24,16 @@ interface PaperWidthChoiceProps {
 export function PaperWidthChoice({ value, onChange, label }: PaperWidthChoiceProps) {
   const t = useT(TEXTS);
   return (
-    <div className="flex flex-col gap-1.5">
-      <FormField label={label ?? t('lebarKertas')}>
-        <RadioRow
-          options={[
-            { value: '58', label: '58mm' },
-            { value: '80', label: '80mm' },
-          ]}
-          value={String(value)}
-          onChange={(width) => onChange(width === '80' ? 80 : 58)}
-        />
-      </FormField>
-      <p className="text-caption text-ink-soft">{t('patah')}</p>
-    </div>
+    <FormField label={label ?? t('lebarKertas')}>
+      <RadioRow
+        options={[
+          { value: '58', label: '58mm' },
+          { value: '80', label: '80mm' },
+        ]}
+        value={String(value)}
+        onChange={(width) => onChange(width === '80' ? 80 : 58)}
+      />
+      <FieldNote>{t('patah')}</FieldNote>
+    </FormField>
   );
 }

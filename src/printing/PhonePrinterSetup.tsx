@@ -1,12 +1,7 @@
 import { useState } from 'react';
 import { type ListedPrinter, NearbyPrinters } from '#printing/NearbyPrinters.tsx';
-import {
-  getPhonePaperWidth,
-  getSavedPrinter,
-  type PrinterConfig,
-  setPhonePaperWidth,
-} from '#printing/nativePrint.ts';
-import { PaperWidthChoice } from '#printing/PaperWidthChoice.tsx';
+import { getSavedPrinter, type PrinterConfig } from '#printing/nativePrint.ts';
+import { PhonePaperChoice } from '#printing/PhonePaperChoice.tsx';
 import { PrinterStatusCard } from '#printing/PrinterStatusCard.tsx';
 import { usePhonePrinter } from '#printing/usePhonePrinter.ts';
 import { usePrintStatus } from '#printing/usePrintStatus.ts';
@@ -24,7 +19,6 @@ export function PhonePrinterSetup() {
   const [printers, setPrinters] = useState(() => listPrinters([]));
   const [wasScanned, setScanned] = useState(false);
   const [printStatus, setPrintStatus] = usePrintStatus();
-  const [paper, setPaper] = useState(getPhonePaperWidth);
 
   const { connected } = phone;
   const connectedPrinter = connected
@@ -39,7 +33,7 @@ export function PhonePrinterSetup() {
 
   async function printTest() {
     setPrintStatus('printing');
-    setPrintStatus((await phone.printTest()) ? 'success' : 'error');
+    setPrintStatus((await phone.printTest()) ? 'success' : 'idle');
   }
 
   return (
@@ -50,13 +44,7 @@ export function PhonePrinterSetup() {
         onDisconnect={phone.disconnect}
         onTest={printTest}
       >
-        <PaperWidthChoice
-          value={paper}
-          onChange={(width) => {
-            setPaper(width);
-            setPhonePaperWidth(width);
-          }}
-        />
+        <PhonePaperChoice />
       </PrinterStatusCard>
       <NearbyPrinters
         printers={printers}

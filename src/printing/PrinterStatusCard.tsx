@@ -29,7 +29,7 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-export type PrintStatus = 'idle' | 'printing' | 'success' | 'error';
+export type PrintStatus = 'idle' | 'printing' | 'success';
 
 interface PrinterStatusCardProps {
   printer?: { name: string; address: string };

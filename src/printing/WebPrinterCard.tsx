@@ -14,7 +14,6 @@ import {
   setQzThermalWidth,
 } from '#printing/printAgent.ts';
 import { errorText } from '#printing/printerSetup.ts';
-import type { PaperWidth } from '#printing/thermalLayout.ts';
 import { webPrinterCardTexts } from '#printing/webPrinterCardTexts.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
@@ -36,11 +35,10 @@ export function WebPrinterCard() {
   const t = useT(webPrinterCardTexts);
   /** Absent while it is being asked. */
   const [agent, setAgent] = useState<Awaited<ReturnType<typeof qzCheck>>>();
-  const [choices, setChoices] = useState<Choices>();
+  const [choices, setChoices] = useState(readChoices);
   const [testing, setTesting] = useState<TestKind>();
 
   async function check() {
-    setChoices(readChoices());
     setAgent(await qzCheck());
   }
 
@@ -59,7 +57,7 @@ export function WebPrinterCard() {
   }, [isMissing]);
 
   function keep(change: Partial<Choices>) {
-    setChoices((before) => before && { ...before, ...change });
+    setChoices({ ...choices, ...change });
     if (change.raw !== undefined) setQzRawEnabled(change.raw);
     if (change.width !== undefined) setQzThermalWidth(change.width);
     if (change.thermal !== undefined) setQzPrinter('thermal', change.thermal);
@@ -67,8 +65,8 @@ export function WebPrinterCard() {
   }
 
   async function printTest(kind: TestKind) {
-    if (kind === 'thermal' && !choices?.thermal) return toast.error(t('toastPilihStruk'));
-    if (kind === 'dotmatrix' && !choices?.dotmatrix) return toast.error(t('toastPilihDotmatrix'));
+    if (kind === 'thermal' && !choices.thermal) return toast.error(t('toastPilihStruk'));
+    if (kind === 'dotmatrix' && !choices.dotmatrix) return toast.error(t('toastPilihDotmatrix'));
     setTesting(kind);
     try {
       const { printWebTest } = await import('#printing/printWebTest.ts');
@@ -82,12 +80,12 @@ export function WebPrinterCard() {
     }
   }
 
-  const receiptTest = (kind: TestKind, width: PaperWidth) => (
+  const receiptTest = (kind: TestKind) => (
     <>
       <PaperWidthChoice
         label={t('labelUkuranKertas')}
-        value={width}
-        onChange={(next) => keep({ width: next })}
+        value={choices.width}
+        onChange={(width) => keep({ width })}
       />
       <Button
         icon="solar:printer-linear"
@@ -95,7 +93,7 @@ export function WebPrinterCard() {
         busy={testing === kind}
         onClick={() => printTest(kind)}
       >
-        {t('tombolTesStruk', { width })}
+        {t('tombolTesStruk', { width: choices.width })}
       </Button>
     </>
   );
@@ -116,7 +114,7 @@ export function WebPrinterCard() {
           <Badge label={t('statusMemeriksa')} />
         )}
       </div>
-      {!(agent && choices) ? (
+      {!agent ? (
         <p className="text-small text-ink-soft">{t('pesanMemeriksa')}</p>
       ) : (
         <>
@@ -150,7 +148,7 @@ export function WebPrinterCard() {
                   onChange={(thermal) => keep({ thermal })}
                   missingHint={choices.raw ? t('toastPilihStruk') : undefined}
                 />
-                {receiptTest('thermal', choices.width)}
+                {receiptTest('thermal')}
               </Box>
               <Box title={t('judulFaktur')}>
                 <PrinterSelectField
@@ -174,7 +172,7 @@ export function WebPrinterCard() {
             !choices.raw && (
               <Box title={t('judulDialog')}>
                 <p className="-mt-2 text-small text-ink-soft">{t('deskripsiDialog')}</p>
-                {receiptTest('dialog', choices.width)}
+                {receiptTest('dialog')}
               </Box>
             )
           )}

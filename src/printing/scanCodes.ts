@@ -38,7 +38,7 @@ export interface CodeScan {
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
-export const messageOf = (error: unknown) => (error instanceof Error ? error.message : String(error));
+const messageOf = (error: unknown) => (error instanceof Error ? error.message : String(error));
 
 async function builtInDetector(log: CodeScan['log']): Promise<BuiltInDetector | undefined> {
   try {

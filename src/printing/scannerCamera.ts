@@ -16,7 +16,7 @@ interface CameraWish {
 const FIRST_FRAME_WITHIN_MS = 2500;
 const ZOOM_PRESETS = [1, 2, 4, 6];
 
-export function stopCamera(stream: MediaStream): void {
+function stopCamera(stream: MediaStream): void {
   for (const track of stream.getTracks()) track.stop();
 }
 

@@ -3,12 +3,12 @@ import type { PrintStatus } from '#printing/PrinterStatusCard.tsx';
 
 const SHOWN_MS = 3000;
 
-/** How the last test print went, for as long as it is news. */
+/** The state of the test print; a success shows for a moment. */
 export function usePrintStatus() {
   const [status, setStatus] = useState<PrintStatus>('idle');
 
   useEffect(() => {
-    if (status !== 'success' && status !== 'error') return;
+    if (status !== 'success') return;
     const timer = setTimeout(() => setStatus('idle'), SHOWN_MS);
     return () => clearTimeout(timer);
   }, [status]);

@@ -1,7 +1,7 @@
-import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { useQuery } from '@tanstack/react-query';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { onlineSettingsApi } from '#online/onlineSettings.ts';
-import { toast } from '#ui/toast.ts';
+import { useWrite } from '#ui/useRecordWrites.ts';
 
 const TEXTS = {
   id: { tersimpan: 'Pengaturan berhasil disimpan' },
@@ -13,16 +13,8 @@ const KEY = ['online-settings'];
 /** The store's online shop; `settings` is null for a store that has none. */
 export function useOnlineSettings() {
   const t = useT(TEXTS);
-  const queryClient = useQueryClient();
   const query = useQuery({ queryKey: KEY, queryFn: onlineSettingsApi.get });
-  const save = useMutation({
-    mutationFn: onlineSettingsApi.upsert,
-    onSuccess: async () => {
-      await queryClient.invalidateQueries({ queryKey: KEY });
-      toast.success(t('tersimpan'));
-    },
-    onError: (failure) => toast.error(failure.message),
-  });
+  const save = useWrite(onlineSettingsApi.upsert, KEY, { done: t('tersimpan') });
   return {
     settings: query.data ?? null,
     isLoading: query.isLoading,

@@ -1,9 +1,9 @@
-import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { useQuery } from '@tanstack/react-query';
 import { useT } from '#core/lang.tsx';
 import { withOfflineCache } from '#offline/offlineCache.ts';
 import { storeSettingsApi } from '#settings/storeSettings.ts';
 import { storeSettingsQuery } from '#settings/storeSettingsQuery.ts';
-import { toast } from '#ui/toast.ts';
+import { useWrite } from '#ui/useRecordWrites.ts';
 
 const TEXTS = {
   id: {
@@ -20,37 +20,21 @@ const TEXTS = {
   },
 };
 
-type RecordKey = 'store-settings' | 'store-profile';
-
-/** A write that says how it ended and has every screen read the record again. */
-function useStoreWrite<Input>(write: (input: Input) => Promise<unknown>, key: RecordKey, done: string) {
-  const queryClient = useQueryClient();
-  return useMutation({
-    mutationFn: write,
-    onSuccess: () => {
-      toast.success(done);
-      return queryClient.invalidateQueries({ queryKey: [key] });
-    },
-    onError: (failure) => toast.error(failure.message),
-  });
-}
+const SETTINGS = storeSettingsQuery.queryKey;
+const PROFILE = ['store-profile'];
 
 /** The store's settings and identity, with this user's last copy when no answer comes. */
 export function useStoreSettings() {
   const t = useT(TEXTS);
   const settings = useQuery(storeSettingsQuery);
   const profile = useQuery({
-    queryKey: ['store-profile'],
+    queryKey: PROFILE,
     queryFn: () => withOfflineCache('store-profile', storeSettingsApi.getProfile),
   });
-  const saveSettings = useStoreWrite(
-    storeSettingsApi.updateSettings,
-    'store-settings',
-    t('pengaturanDisimpan'),
-  );
-  const saveProfile = useStoreWrite(storeSettingsApi.updateProfile, 'store-profile', t('profilDisimpan'));
-  const qris = useStoreWrite(storeSettingsApi.uploadQrisImage, 'store-settings', t('qrisDiunggah'));
-  const logo = useStoreWrite(storeSettingsApi.uploadLogo, 'store-profile', t('logoDiunggah'));
+  const saveSettings = useWrite(storeSettingsApi.updateSettings, SETTINGS, { done: t('pengaturanDisimpan') });
+  const saveProfile = useWrite(storeSettingsApi.updateProfile, PROFILE, { done: t('profilDisimpan') });
+  const qris = useWrite(storeSettingsApi.uploadQrisImage, SETTINGS, { done: t('qrisDiunggah') });
+  const logo = useWrite(storeSettingsApi.uploadLogo, PROFILE, { done: t('logoDiunggah') });
 
   return {
     settings: settings.data ?? null,

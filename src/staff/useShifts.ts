@@ -8,6 +8,7 @@ import { cashLeftBy, type Shift, type ShiftOpening, shiftsApi } from '#staff/shi
 import { useCashCount } from '#staff/useCashCount.ts';
 import { CURRENT_SHIFT_KEY, keepShift, useCurrentShift } from '#staff/useCurrentShift.ts';
 import { toast } from '#ui/toast.ts';
+import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {
   id: { dibuka: 'Shift berhasil dibuka', gagalBuka: 'Gagal membuka shift' },
@@ -47,6 +48,7 @@ async function openShift(opening: ShiftOpening, user: CurrentUser | null): Promi
 /** Opens a shift, also without a network. */
 export function useShiftOpen() {
   const t = useT(TEXTS);
+  const failureText = useFailureText();
   const { user } = useAuth();
   const queryClient = useQueryClient();
   const { currentShift, isLoading } = useCurrentShift();
@@ -72,7 +74,7 @@ export function useShiftOpen() {
     onError: (failure) => {
       // Somebody may have opened one on another device.
       void queryClient.invalidateQueries({ queryKey: CURRENT_SHIFT_KEY });
-      toast.error(failure.message || t('gagalBuka'));
+      toast.error(failureText(failure, t('gagalBuka')));
     },
   });
 

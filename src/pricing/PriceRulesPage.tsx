@@ -7,6 +7,7 @@ import { usePriceRules } from '#pricing/usePriceRules.ts';
 import { useScopeText } from '#pricing/useScopeText.ts';
 import { useCommonSorts } from '#ui/commonSorts.ts';
 import { ListScreen } from '#ui/ListScreen.tsx';
+import { useStatusFilter } from '#ui/useStatusFilter.ts';
 
 const TEXTS = {
   id: {
@@ -15,10 +16,6 @@ const TEXTS = {
     tambahLong: 'Tambah Aturan',
     tambahShort: 'Tambah',
     cari: 'Cari nama aturan…',
-    filterStatus: 'Status',
-    semuaStatus: 'Semua Status',
-    aktif: 'Aktif',
-    nonaktif: 'Nonaktif',
     prioritasTinggi: 'Prioritas Tertinggi',
     emptyBelumAda: 'Belum ada aturan harga',
     emptyMulai: 'Buat aturan pertama untuk menyesuaikan harga otomatis',
@@ -37,9 +34,6 @@ const TEXTS = {
     tambahLong: 'Add Rule',
     tambahShort: 'Add',
     cari: 'Search rule name…',
-    semuaStatus: 'All Statuses',
-    aktif: 'Active',
-    nonaktif: 'Inactive',
     prioritasTinggi: 'Highest Priority',
     emptyBelumAda: 'No price rules yet',
     emptyMulai: 'Create your first rule to adjust prices automatically',
@@ -71,17 +65,7 @@ export default function PriceRulesPage() {
       rowName={(rule) => rule.name}
       searchPlaceholder={t('cari')}
       sorts={[{ value: 'priority', label: t('prioritasTinggi') }, ...sorts]}
-      filters={[
-        {
-          key: 'enabled',
-          label: t('filterStatus'),
-          options: [
-            { value: '', label: t('semuaStatus') },
-            { value: 'true', label: t('aktif') },
-            { value: 'false', label: t('nonaktif') },
-          ],
-        },
-      ]}
+      filters={[useStatusFilter()]}
       columns={[
         {
           head: t('headerNama'),

@@ -29,14 +29,14 @@ export function usePriceRules() {
     key: PRICE_RULES_KEY,
     params: ({ search, sort, filters, page, limit }): PriceRuleQuery => ({
       search,
-      enabled: filters.enabled,
+      enabled: filters.status && String(filters.status === 'active'),
       sort,
       page,
       limit,
     }),
     pages: priceRulesApi.list,
     sort: 'priority',
-    filters: { enabled: '' },
+    filters: { status: '' },
     step: 20,
     tableFrom: 'xl',
   });

@@ -5,6 +5,7 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Button } from '#ui/Button.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
+import { LongList } from '#ui/LongList.tsx';
 import { Modal } from '#ui/Modal.tsx';
 import { SearchBox } from '#ui/SearchBox.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
@@ -108,16 +109,16 @@ function ProductChoices({
         </p>
       );
     return (
-      <ul>
-        {list.rows.map((product) => (
+      <LongList rows={list.rows}>
+        {(product) => (
           <ProductRow
             key={product.id}
             product={product}
             isChosen={selectedIds.has(product.id)}
             onToggle={onToggle}
           />
-        ))}
-      </ul>
+        )}
+      </LongList>
     );
   }
 
@@ -166,7 +167,7 @@ function ProductRow({ product, isChosen, onToggle }: ProductRowProps) {
   return (
     <li
       className={cn(
-        'flex min-h-16 items-center gap-3 border-b border-line px-4 py-2 last:border-b-0 md:px-6',
+        'flex min-h-16 items-center gap-3 border-b border-line px-4 py-2 md:px-6',
         isChosen && 'bg-accent-soft',
       )}
     >

@@ -11,7 +11,7 @@ async function readNames(ids: readonly string[]): Promise<Record<string, string>
   const answers = await Promise.allSettled(others.map(productsApi.get));
   for (const answer of answers)
     if (answer.status === 'fulfilled') names.set(answer.value.id, answer.value.name);
-  return Object.fromEntries(ids.flatMap((id) => (names.has(id) ? [[id, names.get(id)!]] : [])));
+  return Object.fromEntries(names);
 }
 
 /** The names of products that a record knows by id alone. `isLoading` ends with what could be found. */

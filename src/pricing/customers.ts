@@ -107,8 +107,7 @@ export function customerSearch(typed = ''): string {
 const pathOf = (id: string) => `/customers/${encodeURIComponent(id)}`;
 
 export const customersApi = {
-  list: ({ search, ...params }: CustomerListParams = {}) =>
-    apiFetch<PagedList<Customer>>(`/customers${qs({ search: customerSearch(search), ...params })}`),
+  list: (params: CustomerListParams = {}) => apiFetch<PagedList<Customer>>(`/customers${qs({ ...params })}`),
   get: (id: string) => apiFetch<Customer>(pathOf(id)),
   create: (body: CustomerInput) => apiSend<Customer>('POST', '/customers', body),
   update: (id: string, body: CustomerInput) => apiSend<Customer>('PUT', pathOf(id), body),

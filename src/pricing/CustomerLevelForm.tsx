@@ -4,6 +4,7 @@ import type { CustomerLevel, CustomerLevelFields } from '#pricing/customerLevels
 import { LevelBadge } from '#pricing/LevelBadge.tsx';
 import { LevelColorField } from '#pricing/LevelColorField.tsx';
 import { CurrencyInput } from '#ui/CurrencyInput.tsx';
+import { DecimalInput } from '#ui/DecimalInput.tsx';
 import { FieldNote } from '#ui/FieldNote.tsx';
 import { FormDialog } from '#ui/FormDialog.tsx';
 import { FormField } from '#ui/FormField.tsx';
@@ -74,7 +75,7 @@ interface LevelFormState {
   minSpend: number;
   benefits: string;
   hasMemberPrice: boolean;
-  marginDiscountPct: number;
+  marginDiscountPct: number | null;
   flatMarkup: number;
 }
 
@@ -90,7 +91,7 @@ function fieldsOf(state: LevelFormState, bg?: string | null): CustomerLevelField
       .split('\n')
       .map((line) => line.trim())
       .filter(Boolean),
-    marginDiscountPct: state.hasMemberPrice ? state.marginDiscountPct : null,
+    marginDiscountPct: state.hasMemberPrice ? (state.marginDiscountPct ?? 0) : null,
     flatMarkup: state.hasMemberPrice ? state.flatMarkup : 0,
   };
 }
@@ -111,7 +112,7 @@ export function CustomerLevelForm({ level, onSave, onClose }: CustomerLevelFormP
     minSpend: level?.minSpend ?? 0,
     benefits: (level?.benefits ?? []).join('\n'),
     hasMemberPrice: typeof level?.marginDiscountPct === 'number',
-    marginDiscountPct: level?.marginDiscountPct ?? 0,
+    marginDiscountPct: level?.marginDiscountPct ?? null,
     flatMarkup: level?.flatMarkup ?? 0,
   });
   const set = (changes: Partial<LevelFormState>) => setState({ ...state, ...changes });
@@ -154,15 +155,11 @@ export function CustomerLevelForm({ level, onSave, onClose }: CustomerLevelFormP
         onChange={(hasMemberPrice) => set({ hasMemberPrice })}
       >
         <FormField label={t('potonganMargin')}>
-          <input
-            type="number"
-            inputMode="decimal"
-            min={0}
+          <DecimalInput
+            value={state.marginDiscountPct}
+            onChange={(marginDiscountPct) => set({ marginDiscountPct })}
             max={100}
-            value={state.marginDiscountPct || ''}
-            onChange={(event) => set({ marginDiscountPct: Number(event.target.value) })}
-            placeholder="0"
-            className={inputClass}
+            suffix="%"
           />
           <FieldNote>{t('potonganMarginDesc')}</FieldNote>
         </FormField>

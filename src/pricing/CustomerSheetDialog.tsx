@@ -171,14 +171,18 @@ export function CustomerSheetDialog({ onClose, onPulled }: CustomerSheetDialogPr
     );
 
   async function copyEmail() {
-    await navigator.clipboard?.writeText(status?.serviceAccountEmail ?? '');
-    toast.success(t('gsEmailDisalin'));
+    try {
+      await navigator.clipboard.writeText(status?.serviceAccountEmail ?? '');
+      toast.success(t('gsEmailDisalin'));
+    } catch {
+      // The address stands on the screen.
+    }
   }
 
-  const actionButton = (action: Action, label: string, onClick: () => unknown, look?: 'primary') => (
+  const actionButton = (action: Action, label: string, onClick: () => unknown, className?: string) => (
     <Button
-      look={look}
-      className={look && 'col-span-2'}
+      look={action === 'link' ? 'primary' : undefined}
+      className={className}
       disabled={busy !== undefined}
       busy={busy === action}
       onClick={() => void onClick()}
@@ -215,7 +219,7 @@ export function CustomerSheetDialog({ onClose, onPulled }: CustomerSheetDialogPr
             />
           </FormField>
           <div className="grid grid-cols-2 gap-2 md:flex md:flex-wrap">
-            {actionButton('link', t(status.connected ? 'gsPerbarui' : 'gsHubungkan'), link, 'primary')}
+            {actionButton('link', t(status.connected ? 'gsPerbarui' : 'gsHubungkan'), link, 'col-span-2')}
             {status.connected && (
               <>
                 {actionButton('push', t('gsKirim'), push)}
@@ -230,14 +234,7 @@ export function CustomerSheetDialog({ onClose, onPulled }: CustomerSheetDialogPr
                     {t('gsBuka')}
                   </a>
                 )}
-                <Button
-                  className="text-danger"
-                  disabled={busy !== undefined}
-                  busy={busy === 'unlink'}
-                  onClick={() => void unlink()}
-                >
-                  {busy === 'unlink' ? t('memproses') : t('gsPutus')}
-                </Button>
+                {actionButton('unlink', t('gsPutus'), unlink, 'text-danger')}
               </>
             )}
           </div>

@@ -65,7 +65,7 @@ export function CustomerForm({ customer, levels, onSave, onClose }: CustomerForm
     address: customer?.address ?? '',
     notes: customer?.notes ?? '',
     levelId: customer?.levelId ?? '',
-    status: !customer || customer.status === 'active' ? ('active' as const) : ('inactive' as const),
+    status: customer?.status ?? 'active',
   });
   const set = (changes: Partial<typeof values>) => setValues({ ...values, ...changes });
   const bind = (field: 'name' | 'email' | 'address' | 'notes') => ({

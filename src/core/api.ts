@@ -160,12 +160,7 @@ async function read(url: string, options: RequestInit): Promise<Response> {
   }
 }
 
-function send(
-  path: string,
-  options: RequestInit,
-  token: string | null,
-  forcedToken = false,
-): Promise<Response> {
+function send(path: string, options: RequestInit, token: string | null): Promise<Response> {
   const headers = new Headers();
   if (!(options.body instanceof FormData)) headers.set('Content-Type', 'application/json');
   headers.set('ngrok-skip-browser-warning', 'true');
@@ -173,7 +168,6 @@ function send(
   new Headers(options.headers).forEach((value, name) => {
     headers.set(name, value);
   });
-  if (token && forcedToken) headers.set('Authorization', `Bearer ${token}`);
   const isRead = (options.method ?? 'GET') === 'GET' && !options.signal;
   return (isRead ? read : fetch)(BASE_URL + path, { ...options, headers });
 }
@@ -207,7 +201,7 @@ async function fetchWithSession(path: string, options: RequestInit): Promise<Res
   const outcome = current && current !== token ? { token: current } : await refreshSession();
   if (outcome === 'rejected') return endSession();
   if (outcome === 'unavailable') throw new TypeError('Failed to fetch');
-  return send(path, options, outcome.token, true);
+  return send(path, options, outcome.token);
 }
 
 async function refusal(answer: Response): Promise<ApiError> {

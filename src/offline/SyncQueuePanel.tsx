@@ -6,11 +6,13 @@ import { useOnline } from '#offline/connectivity.tsx';
 import { engineOrNull, getSyncEngine } from '#offline/engine.ts';
 import { mutationLabel } from '#offline/mutationLabel.ts';
 import { MAX_AUTO_RETRY_ATTEMPTS, type OutboxEntry } from '#offline/mutationQueue.ts';
+import { isOwn } from '#offline/scope.ts';
 import { sendQueue } from '#offline/sendQueue.ts';
 import type { SyncEngine } from '#offline/syncEngine.ts';
 import { useSyncMoments } from '#offline/useSyncMoments.ts';
 import { Button } from '#ui/Button.tsx';
 import { Icon } from '#ui/Icon.tsx';
+import { IconButton } from '#ui/IconButton.tsx';
 import { toast } from '#ui/toast.ts';
 
 const SYNC_PANEL_TEXTS = {
@@ -66,7 +68,7 @@ const NOTHING: Waiting = { own: [], others: 0 };
 async function readWaiting(engine: SyncEngine): Promise<Waiting> {
   const isShown = (entry: OutboxEntry) => !SYNC_PANEL_HIDDEN_KINDS.has(entry.kind);
   const all = (await engine.queue.unfinished()).filter(isShown);
-  const own = (await engine.queue.pending()).filter(isShown);
+  const own = all.filter((entry) => isOwn(entry.scope));
   return { own, others: all.length - own.length };
 }
 
@@ -146,14 +148,12 @@ export function SyncQueuePanel() {
           >
             <header className="flex items-center justify-between">
               <h2 className="text-section">{t('judulPanel')}</h2>
-              <button
-                type="button"
-                aria-label={t('tutup')}
-                className="-mr-3 grid size-11 place-items-center rounded-control text-ink-soft"
+              <IconButton
+                icon="solar:close-circle-linear"
+                label={t('tutup')}
+                className="-mr-3"
                 onClick={() => setOpen(false)}
-              >
-                <Icon name="solar:close-circle-linear" />
-              </button>
+              />
             </header>
             {stuck.length > 0 && (
               <>

@@ -87,7 +87,7 @@ export function WaitingSalesDialog({ count, isSending, onSend, onClose }: Waitin
               <div className="min-w-0">
                 <p className="font-semibold text-ink">{sale.orderNo || offlineOrderNo(sale.id)}</p>
                 <p className="text-small text-ink-faint">
-                  {formatDate(new Date(sale.createdAt).toISOString(), lang, 'dateTime')}
+                  {formatDate(new Date(sale.createdAt), lang, 'dateTime')}
                 </p>
                 <p className={sale.error ? 'text-small text-danger' : 'text-small'}>{state(sale)}</p>
               </div>

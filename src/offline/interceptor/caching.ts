@@ -3,7 +3,7 @@ const STATIC_FILES = 'kalvoro-static-v3';
 const VISITED_PAGES = 'kalvoro-html-v3';
 
 /** The page that draws any screen by its address. */
-export const ANY_SCREEN_PAGE = '/__spa-fallback.html';
+const ANY_SCREEN_PAGE = '/__spa-fallback.html';
 
 /** Remembers which files the last complete build on this device has. */
 const LAST_BUILD = '/__last-build';

@@ -15,7 +15,7 @@ export interface RecordOptions {
   filters?: string[];
   /** Order of a list that asks for none; "newest" by default. */
   sort?: string;
-  /** Sort keys that are not named like their field: { spend: 'totalSpend' }. */
+  /** Sort keys with another name or order than their field: { spend: 'totalSpend', priority: 'priority-desc' }. */
   sorts?: Record<string, string>;
   /** Fields that may not be empty. */
   required?: string[];
@@ -118,9 +118,10 @@ function fieldOf(row: Row, field: string): unknown {
 
 /** Sort keys are "newest", "oldest", or a field with its direction such as "name-asc". */
 function sorted(rows: Row[], sort: string, sorts: Record<string, string> = {}): Row[] {
-  const [field = '', direction] = sort.split('-');
-  const key = field === 'newest' || field === 'oldest' ? 'createdAt' : (sorts[field] ?? field);
-  const sign = field === 'newest' || direction === 'desc' ? -1 : 1;
+  const [name = '', direction] = sort.split('-');
+  const known: Record<string, string> = { newest: 'createdAt-desc', oldest: 'createdAt', ...sorts };
+  const [key = '', usual] = (known[name] ?? name).split('-');
+  const sign = (direction ?? usual) === 'desc' ? -1 : 1;
   // Records of the same moment keep their order, turned around like the rest.
   const keyed = (sign < 0 ? rows.toReversed() : rows).map((row) => {
     const value = row[key];

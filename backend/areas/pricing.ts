@@ -124,17 +124,13 @@ export function pricing(api: Api): void {
     defaults: { sub: null, kind: 'diskon', voucherId: null, isActive: true },
   });
 
-  const rules = {
+  api.records('/price-rules', {
     label: 'Aturan harga',
     required: ['name', 'adjustType', 'adjustValue'],
     filters: ['enabled', 'scope', 'adjustType'],
-    defaults: { enabled: true, priority: 0, conditions: null },
-  };
-  api.records('/price-rules', rules);
-  api.on('GET /price-rules', (call) => {
     // The rule that wins stands first.
-    if (call.query.sort === 'priority') call.query.sort = 'priority-desc';
-    return answerList(call.table('price-rules').all(), call, rules);
+    sorts: { priority: 'priority-desc' },
+    defaults: { enabled: true, priority: 0, conditions: null },
   });
   api.on('PATCH /price-rules/:id/toggle', (call) => {
     const rule = call.need('price-rules', call.params.id, 'Aturan harga');

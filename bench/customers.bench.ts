@@ -1,12 +1,11 @@
 import type { Page } from 'playwright-core';
 import type { Backend } from '../backend/server.ts';
+import { median } from './median.ts';
 import { onSlowPage } from './slowPage.ts';
 
 const CUSTOMERS = 10_000;
 const SLOWDOWN = 4;
 const SEARCH = 'input[type="search"]:visible';
-
-const median = (values: number[]) => values.toSorted((a, b) => a - b)[values.length >> 1]!;
 
 /** Every tenth customer has another name, with a letter for its last digits: each run finds others. */
 function fillShop({ db }: Backend) {

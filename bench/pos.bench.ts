@@ -18,7 +18,7 @@ const CART = {
 const best = (values: number[]) => Math.min(...values);
 
 /** Copies the demo shop's shelves until it sells 5,000 things; each tenth one can be found by a letter of its own. */
-export function fillShop({ db }: Backend) {
+function fillShop({ db }: Backend) {
   const shelves = db.table('products', 'toko-berkah');
   const originals = shelves.all().filter((product) => !product.hasVariants);
   db.change(() => {

@@ -1,4 +1,5 @@
 import { type CampaignTerms, priceCart } from '#pricing/cartPricing.ts';
+import { median } from './median.ts';
 
 const CATEGORIES = 10;
 const lines = Array.from({ length: 100 }, (_, index) => ({
@@ -38,7 +39,7 @@ export default async function bench() {
     priceCart({ lines, campaigns, voucher });
     times.push(performance.now() - start);
   }
-  times.sort((a, b) => a - b);
-  const median = times[times.length >> 1]!;
-  return [{ name: 'Price a cart of 100 lines against 100 campaigns', value: median, unit: 'ms', budget: 1 }];
+  return [
+    { name: 'Price a cart of 100 lines against 100 campaigns', value: median(times), unit: 'ms', budget: 1 },
+  ];
 }

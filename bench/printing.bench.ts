@@ -4,8 +4,7 @@ import { startPrintingPages } from '#printing/testing/printingPage.ts';
 import { sampleReceipt } from '#printing/testing/sampleReceipt.ts';
 import { playPhone } from '../e2e/phoneBridge.ts';
 import { launchBrowser } from '../scripts/browser.ts';
-
-const median = (values: number[]) => values.toSorted((a, b) => a - b)[values.length >> 1]!;
+import { median } from './median.ts';
 
 async function buildTime(): Promise<number> {
   const items = Array.from({ length: 30 }, (_, index) => ({ name: `Barang ${index}`, qty: 2, price: 12500 }));

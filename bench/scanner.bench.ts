@@ -5,6 +5,7 @@ import { filmCamera, filmLabels, SHOP_LABELS } from '../e2e/labels.ts';
 import { buildPart } from '../e2e/part.ts';
 import { openLive, screenOptions } from '../e2e/session.ts';
 import { launchBrowser } from '../scripts/browser.ts';
+import { median } from './median.ts';
 
 /** Runs in the page: the time from each new picture to the code in it. */
 async function timeEach(seconds: number): Promise<number[]> {
@@ -35,8 +36,8 @@ export default async function bench() {
     const page = await openLive(context, '/?continuous');
     await page.getByText('Pindai').click();
     await page.waitForFunction(() => window.scans.length > 0);
-    const times = (await page.evaluate(timeEach, 2 * SHOP_LABELS.length)).sort((a, b) => a - b);
-    const value = times[times.length >> 1] ?? Number.POSITIVE_INFINITY;
+    const times = await page.evaluate(timeEach, 2 * SHOP_LABELS.length);
+    const value = times.length > 0 ? median(times) : Number.POSITIVE_INFINITY;
     return [{ name: 'Scanner: label held still until it is read', value, unit: 'ms', budget: 300 }];
   } finally {
     await browser.close();

@@ -1,8 +1,7 @@
 import type { Page } from 'playwright-core';
 import type { Width } from '../e2e/session.ts';
+import { median } from './median.ts';
 import { onSlowPage, timeToShow } from './slowPage.ts';
-
-const median = (values: number[]) => values.toSorted((a, b) => a - b)[values.length >> 1]!;
 
 /** Goes to and fro between two entries of the menu; the first round fetches their scripts. */
 async function switchTime(page: Page, menu: string, places: [path: string, title: string][]) {

@@ -1,5 +1,6 @@
 import { buildWorkbook, type CellValue } from '#ui/xlsx/buildWorkbook.ts';
 import { parseXlsx } from '#ui/xlsx/parseXlsx.ts';
+import { median } from './median.ts';
 
 const ROWS = 10_000;
 const COLUMNS = 20;
@@ -21,7 +22,7 @@ async function medianMs(work: () => Promise<unknown>): Promise<number> {
     await work();
     times.push(performance.now() - start);
   }
-  return times.sort((a, b) => a - b)[RUNS >> 1]!;
+  return median(times);
 }
 
 export default async function bench(): Promise<

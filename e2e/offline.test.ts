@@ -98,6 +98,14 @@ const builds = (page: Page) =>
     ),
   ]);
 
+async function expectWhole(page: Page, build: 'first' | 'next') {
+  for (const path of ['/customers', '/dashboard', '/pos']) {
+    await page.goto(path);
+    await untilLive(page);
+    expect(await builds(page), path).toEqual([build]);
+  }
+}
+
 journey('a half-stored update leaves the build before it whole', async ({ browser }) => {
   const clientDir = mkdtempSync(join(tmpdir(), 'kalvoro-builds-'));
   cpSync(BUILD, clientDir, { recursive: true });
@@ -119,22 +127,14 @@ journey('a half-stored update leaves the build before it whole', async ({ browse
     await page.reload();
     await filesStored(page);
     await context.setOffline(true);
-    for (const path of ['/customers', '/dashboard', '/pos']) {
-      await page.goto(path);
-      await untilLive(page);
-      expect(await builds(page), path).toEqual(['first']);
-    }
+    await expectWhole(page, 'first');
 
     renameSync(`${missing}.away`, missing);
     await context.setOffline(false);
     await page.goto('/dashboard');
     await filesStored(page);
     await context.setOffline(true);
-    for (const path of ['/customers', '/dashboard', '/pos']) {
-      await page.goto(path);
-      await untilLive(page);
-      expect(await builds(page), path).toEqual(['next']);
-    }
+    await expectWhole(page, 'next');
   } finally {
     await context.close();
     await backend.close();

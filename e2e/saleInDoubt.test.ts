@@ -1,12 +1,10 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { DEMO_SIGN_INS } from '../backend/demo/shop.ts';
 import type { Backend } from '../backend/server.ts';
 import { journey } from './journey.ts';
-import { filesStored, untilLive } from './session.ts';
+import { addAccount, filesStored, untilLive } from './session.ts';
 
 const SHOP = 'toko-berkah';
-const PASSWORD = DEMO_SIGN_INS[0]!.password;
 const SOON = { timeout: 20_000 };
 
 const press = (page: Page, name: string | RegExp) =>
@@ -64,16 +62,6 @@ journey(
     expect(orders(backend).at(-1)).toMatchObject({ outletId: branch.id, total: 2000, shiftId: shift.id });
   },
 );
-
-/** Signs somebody else in on a device, beside those who are signed in already. */
-async function addAccount(page: Page, email: string) {
-  await page.goto('/login?add=1');
-  await untilLive(page);
-  await page.getByLabel('Email atau No. HP').fill(email);
-  await page.getByLabel('Password', { exact: true }).fill(PASSWORD);
-  await page.getByRole('button', { name: 'Masuk', exact: true }).click();
-  await page.waitForURL('**/dashboard');
-}
 
 async function switchTo(page: Page, name: string) {
   await page.getByRole('button', { name: 'Menu akun' }).click();

@@ -76,6 +76,21 @@ export async function untilLive(page: Page): Promise<void> {
   );
 }
 
+/** Signs in as a person does, on the sign-in page. */
+export async function fillSignIn(page: Page, who: string, password = DEMO_SIGN_INS[0]!.password) {
+  await page.getByLabel('Email atau No. HP').fill(who);
+  await page.getByLabel('Password', { exact: true }).fill(password);
+  await page.getByRole('button', { name: 'Masuk', exact: true }).click();
+}
+
+/** Signs somebody else in on a device, beside those who are signed in already. */
+export async function addAccount(page: Page, email: string) {
+  await page.goto('/login?add=1');
+  await page.getByRole('heading', { name: 'Tambah akun lain' }).waitFor();
+  await fillSignIn(page, email);
+  await page.waitForURL('**/dashboard');
+}
+
 /** An operator enters the demo shop, at the given screen. */
 export async function visitStore(page: Page, path: string): Promise<void> {
   await page.evaluate(async () => {

@@ -1,14 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { journey } from './journey.ts';
-
-const PASSWORD = 'kalvoro123';
-
-async function fillSignIn(page: Page, who: string, password = PASSWORD) {
-  await page.getByLabel('Email atau No. HP').fill(who);
-  await page.getByLabel('Password', { exact: true }).fill(password);
-  await page.getByRole('button', { name: 'Masuk', exact: true }).click();
-}
+import { addAccount, fillSignIn } from './session.ts';
 
 const storedToken = (page: Page) => page.evaluate(() => localStorage.getItem('accessToken'));
 
@@ -64,10 +57,7 @@ journey(
   async ({ openApp }) => {
     const page = await openApp('/dashboard', { as: 'owner', width: 1280 });
     await page.getByText('Siti Rahmawati').first().waitFor();
-    await page.goto('/login?add=1');
-    await page.getByRole('heading', { name: 'Tambah akun lain' }).waitFor();
-    await fillSignIn(page, 'kedua@kalvoro.test');
-    await page.waitForURL('**/dashboard');
+    await addAccount(page, 'kedua@kalvoro.test');
     const second = await storedToken(page);
     const account = page.getByRole('button', { name: /akun/i }).first();
     await account.click();
@@ -105,10 +95,7 @@ journey(
     const cashier = await openApp('/dashboard', { as: 'owner', width: 1280 });
     await cashier.getByText('Siti Rahmawati').first().waitFor();
     const other = await cashier.context().newPage();
-    await other.goto('/login?add=1');
-    await other.getByRole('heading', { name: 'Tambah akun lain' }).waitFor();
-    await fillSignIn(other, 'kedua@kalvoro.test');
-    await other.waitForURL('**/dashboard');
+    await addAccount(other, 'kedua@kalvoro.test');
     await expect.poll(() => cashier.getByText('Siti Rahmawati').count()).toBe(0);
   },
 );

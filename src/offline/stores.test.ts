@@ -11,11 +11,10 @@ import {
   outboxOwn,
 } from '#offline/browserDb.ts';
 import { KvCache } from '#offline/kvCache.ts';
-import { MutationQueue } from '#offline/mutationQueue.ts';
 import { ProjectedTable } from '#offline/projectedTable.ts';
-import { ensureSchema } from '#offline/schema.ts';
 import { openNodeDatabase } from '#offline/testing/nodeConnection.ts';
 import { signInAs } from '#offline/testing/session.ts';
+import { openSqlStore } from '#offline/testing/sqlStore.ts';
 import { storeContract } from '#offline/testing/storeContract.ts';
 import type { SaleOrder } from '#pos/saleOrder.ts';
 
@@ -26,18 +25,7 @@ beforeEach(() => {
 
 const phone = openNodeDatabase();
 
-storeContract("the phone's database", async () => {
-  await ensureSchema(phone);
-  const cache = new KvCache(phone);
-  const queue = new MutationQueue(phone);
-  return {
-    keep: (key, value) => cache.set('copies', key, value),
-    read: async (key) => (await cache.get('copies', key)) ?? null,
-    queue: (id) => queue.enqueue({ id, kind: 'shift.open', payload: {} }),
-    waiting: async () => (await queue.readyBatch()).map((entry) => entry.id),
-    finish: (id) => queue.markDone(id),
-  };
-});
+storeContract("the phone's database", () => openSqlStore(phone));
 
 let queuedAt = 0;
 const sale = (id: string) => ({

@@ -1,0 +1,19 @@
+import { KvCache } from '#offline/kvCache.ts';
+import { MutationQueue } from '#offline/mutationQueue.ts';
+import { ensureSchema } from '#offline/schema.ts';
+import type { SqlDatabase } from '#offline/sqlDatabase.ts';
+import type { DeviceStore } from '#offline/testing/storeContract.ts';
+
+/** The phone's stores over any database, as the store contract asks for them. */
+export async function openSqlStore(database: SqlDatabase): Promise<DeviceStore> {
+  await ensureSchema(database);
+  const cache = new KvCache(database);
+  const queue = new MutationQueue(database);
+  return {
+    keep: (key, value) => cache.set('copies', key, value),
+    read: async (key) => (await cache.get('copies', key)) ?? null,
+    queue: (id) => queue.enqueue({ id, kind: 'shift.open', payload: {} }),
+    waiting: async () => (await queue.readyBatch()).map((entry) => entry.id),
+    finish: (id) => queue.markDone(id),
+  };
+}

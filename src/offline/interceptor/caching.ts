@@ -1,4 +1,7 @@
-/** The screens clear these by their common beginning. */
+/**
+ * The screens clear these by their common beginning, and `src/shell/precache.ts` writes into both by
+ * name: this script has to be one file, so it shares no module with the pages.
+ */
 const STATIC_FILES = 'kalvoro-static-v3';
 const VISITED_PAGES = 'kalvoro-html-v3';
 

@@ -202,8 +202,7 @@ export class Device {
   /** Signs somebody in on a page, as the sign-in page and the outlet switch do. */
   async signIn({ app }: Page, identity: Identity): Promise<void> {
     const grant = this.#backend.signIn(identity);
-    app.setSessionScope(undefined);
-    app.storeTokens(grant);
+    app.replaceSession(grant);
     // Meanwhile the app asks who this is.
     await ticks(4);
     app.setSessionScope(identity);

@@ -5,7 +5,6 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Button } from '#ui/Button.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
-import { LongList } from '#ui/LongList.tsx';
 import { Modal } from '#ui/Modal.tsx';
 import { SearchBox } from '#ui/SearchBox.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
@@ -109,16 +108,16 @@ function ProductChoices({
         </p>
       );
     return (
-      <LongList rows={list.rows}>
-        {(product) => (
+      <ul>
+        {list.rows.map((product) => (
           <ProductRow
             key={product.id}
             product={product}
             isChosen={selectedIds.has(product.id)}
             onToggle={onToggle}
           />
-        )}
-      </LongList>
+        ))}
+      </ul>
     );
   }
 
@@ -167,7 +166,7 @@ function ProductRow({ product, isChosen, onToggle }: ProductRowProps) {
   return (
     <li
       className={cn(
-        'flex min-h-16 items-center gap-3 border-b border-line px-4 py-2 md:px-6',
+        'flex min-h-16 items-center gap-3 border-b border-line px-4 py-2 last:border-b-0 md:px-6',
         isChosen && 'bg-accent-soft',
       )}
     >

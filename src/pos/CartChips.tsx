@@ -40,8 +40,8 @@ interface CartChipsProps {
   cart: PosCartState;
   enabledOrderTypes: OrderType[];
   dispatch: (action: PosCartAction) => void;
-  onTablePicker?: () => void;
-  onCustomerPicker?: () => void;
+  onTablePicker: () => void;
+  onCustomerPicker: () => void;
   onClearCustomer: () => void;
 }
 
@@ -95,11 +95,9 @@ export function CartChips(props: CartChipsProps) {
             </button>
           </SetChip>
         ) : (
-          onTablePicker && (
-            <button type="button" onClick={onTablePicker} className={UNSET}>
-              {t('pilihMeja')}
-            </button>
-          )
+          <button type="button" onClick={onTablePicker} className={UNSET}>
+            {t('pilihMeja')}
+          </button>
         ))}
       {customerName ? (
         <SetChip clearLabel={t('lepas', { name: customerName })} onClear={onClearCustomer}>
@@ -114,12 +112,10 @@ export function CartChips(props: CartChipsProps) {
           </button>
         </SetChip>
       ) : (
-        onCustomerPicker && (
-          <button type="button" onClick={onCustomerPicker} className={UNSET}>
-            <Icon name="solar:user-linear" className="size-4" />
-            {t('pelanggan')}
-          </button>
-        )
+        <button type="button" onClick={onCustomerPicker} className={UNSET}>
+          <Icon name="solar:user-linear" className="size-4" />
+          {t('pelanggan')}
+        </button>
       )}
     </div>
   );

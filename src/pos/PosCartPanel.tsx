@@ -15,21 +15,21 @@ interface PosCartPanelProps {
   enabledOrderTypes: OrderType[];
   /** Whether a courier can be booked from here. */
   canBookDelivery: boolean;
-  onEditInvoice?: () => void;
-  onSaveDraft?: () => void;
-  onTablePicker?: () => void;
-  onCustomerPicker?: () => void;
+  onEditInvoice: () => void;
+  onSaveDraft: () => void;
+  onTablePicker: () => void;
+  onCustomerPicker: () => void;
   onOpenShipping: () => void;
   onPrintBill: () => void;
-  onPrintInvoice?: () => void;
+  onPrintInvoice: () => void;
   /** Sells on credit. */
-  onKredit?: () => void;
+  onKredit: () => void;
   onCheckout: () => void;
 }
 
 /** The bill that is being rung up. The lines scroll with what changes the price; the total stays in sight. */
 export function PosCartPanel(props: PosCartPanelProps) {
-  const { sale, onSaveDraft, onPrintInvoice, onKredit } = props;
+  const { sale, onSaveDraft } = props;
   const { cart, dispatch, bill } = sale;
   const t = useT(CART_TEXTS);
   const isEmpty = cart.items.length === 0;
@@ -48,11 +48,9 @@ export function PosCartPanel(props: PosCartPanelProps) {
           <span className="numeric truncate">{cart.invoiceNo || '…'}</span>
           <Icon name="solar:pen-linear" className="size-4 text-ink-faint" />
         </button>
-        {onSaveDraft && (
-          <Button look="ghost" small disabled={isEmpty} onClick={onSaveDraft}>
-            {t('simpanBill')}
-          </Button>
-        )}
+        <Button look="ghost" small disabled={isEmpty} onClick={onSaveDraft}>
+          {t('simpanBill')}
+        </Button>
       </div>
       <CartChips
         cart={cart}
@@ -89,23 +87,19 @@ export function PosCartPanel(props: PosCartPanelProps) {
             disabled={isEmpty}
             className={buttonClass('secondary', 'h-13 w-13 px-0')}
             entries={[
-              ...(onSaveDraft
-                ? [{ label: t('simpanBill'), icon: 'solar:diskette-linear', onClick: onSaveDraft }]
-                : []),
+              { label: t('simpanBill'), icon: 'solar:diskette-linear', onClick: onSaveDraft },
               { label: t('printStruk'), icon: 'solar:printer-linear', onClick: props.onPrintBill },
-              ...(onPrintInvoice
-                ? [{ label: t('printInvoice'), icon: 'solar:document-text-linear', onClick: onPrintInvoice }]
-                : []),
-              ...(onKredit
-                ? [
-                    {
-                      label: t('bayarNanti'),
-                      icon: 'solar:hand-money-linear',
-                      onClick: onKredit,
-                      startsGroup: true,
-                    },
-                  ]
-                : []),
+              {
+                label: t('printInvoice'),
+                icon: 'solar:document-text-linear',
+                onClick: props.onPrintInvoice,
+              },
+              {
+                label: t('bayarNanti'),
+                icon: 'solar:hand-money-linear',
+                onClick: props.onKredit,
+                startsGroup: true,
+              },
               {
                 label: t('kosongkan'),
                 icon: 'solar:trash-bin-trash-linear',

@@ -42,7 +42,7 @@ const BUTTON =
 interface PosHeaderProps {
   shift: Shift | null;
   unread: number;
-  onNotifications?: () => void;
+  onNotifications: () => void;
   /** The sale of digital products, while the store has them. */
   ppob?: { isOn: boolean; onToggle: (isOn: boolean) => void };
 }
@@ -76,11 +76,9 @@ export const PosHeader = memo(function PosHeader({ shift, unread, onNotification
         </span>
       </div>
       <PosClock />
-      {onNotifications && (
-        <HeaderButton icon="solar:bell-linear" hint={t('notifikasi')} onClick={onNotifications}>
-          <CountBadge count={unread} className="top-0 right-0 bg-danger" />
-        </HeaderButton>
-      )}
+      <HeaderButton icon="solar:bell-linear" hint={t('notifikasi')} onClick={onNotifications}>
+        <CountBadge count={unread} className="top-0 right-0 bg-danger" />
+      </HeaderButton>
       <Link to="/orders" title={t('riwayat')} aria-label={t('riwayat')} className={BUTTON}>
         <Icon name="solar:history-linear" />
       </Link>

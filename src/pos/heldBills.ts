@@ -1,6 +1,7 @@
 import { apiFetch, apiSend } from '#core/api.ts';
 import type { DiscountMode } from '#pos/billAmounts.ts';
 import { type CartItem, EMPTY_CART, type PosCartState, posCartReducer } from '#pos/cart.ts';
+import { initialsOf, PRODUCT_COLOR } from '#pos/posCatalog.ts';
 import type { SaleInputs } from '#pos/saleInputs.ts';
 import type { OrderType } from '#pricing/unitPrice.ts';
 
@@ -67,11 +68,9 @@ export function heldBillOf(
   };
 }
 
-const RECALLED_COLOR = '#E5F7E6';
-
 function lineIdOf({ bundleId, productId, variantId }: HeldItem): string {
   if (bundleId) return `bundle:${bundleId}`;
-  if (!productId) return `custom-${crypto.randomUUID?.() ?? `${Date.now()}-${Math.random().toString(36)}`}`;
+  if (!productId) return `custom-${Date.now()}-${Math.random().toString(36)}`;
   return variantId ? `${productId}:${variantId}` : productId;
 }
 
@@ -99,8 +98,8 @@ export function cartOfHeldBill(bill: HeldBill): PosCartState {
       qty: held.qty,
       note: held.note || '',
       imageUrl: null,
-      color: held.color || RECALLED_COLOR,
-      initials: held.initials || held.name.slice(0, 2).toUpperCase() || '?',
+      color: held.color || PRODUCT_COLOR,
+      initials: held.initials || initialsOf(held.name),
     };
     return posCartReducer(cart, { type: 'ADD_CUSTOM_ITEM', item });
   }, empty);

@@ -2,6 +2,7 @@ import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { type ReactNode, useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type CustomerSheetStatus, customersApi } from '#pricing/customers.ts';
+import { CUSTOMERS_KEY } from '#pricing/useCustomers.ts';
 import { Button } from '#ui/Button.tsx';
 import { buttonClass } from '#ui/buttonClass.ts';
 import { ErrorState } from '#ui/ErrorState.tsx';
@@ -83,14 +84,8 @@ const KEY = ['google-sheet'];
 
 type Action = 'link' | 'unlink' | 'push' | 'pull';
 
-interface CustomerSheetDialogProps {
-  onClose: () => void;
-  /** Customers were taken over from the sheet. */
-  onPulled: () => void;
-}
-
 /** Links the store's spreadsheet, sends the customers there and takes over what was edited in it. */
-export function CustomerSheetDialog({ onClose, onPulled }: CustomerSheetDialogProps) {
+export function CustomerSheetDialog({ onClose }: { onClose: () => void }) {
   const t = useT(TEXTS);
   const failureText = useFailureText();
   const queryClient = useQueryClient();
@@ -158,7 +153,7 @@ export function CustomerSheetDialog({ onClose, onPulled }: CustomerSheetDialogPr
       'pull',
       async () => {
         const { created, updated, errors } = await customersApi.googleSheet.pull();
-        onPulled();
+        void queryClient.invalidateQueries({ queryKey: CUSTOMERS_KEY });
         const changes = [
           created > 0 && t('importDibuat', { n: created }),
           updated > 0 && t('importDiperbarui', { n: updated }),

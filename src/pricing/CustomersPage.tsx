@@ -189,9 +189,7 @@ export default function CustomersPage() {
           onClose={() => setForm(undefined)}
         />
       )}
-      {isSheetOpen && (
-        <CustomerSheetDialog onClose={() => setSheetOpen(false)} onPulled={() => void list.refetch()} />
-      )}
+      {isSheetOpen && <CustomerSheetDialog onClose={() => setSheetOpen(false)} />}
     </>
   );
 }

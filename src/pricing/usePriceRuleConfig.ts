@@ -2,6 +2,7 @@ import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { priceRulesApi } from '#pricing/priceRules.ts';
 import { toast } from '#ui/toast.ts';
+import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {
   id: { aktif: 'Harga Dinamis diaktifkan', mati: 'Harga Dinamis dimatikan' },
@@ -13,6 +14,7 @@ const KEY = ['price-rules', 'config'];
 /** The store's switch for dynamic prices. */
 export function usePriceRuleConfig() {
   const t = useT(TEXTS);
+  const failureText = useFailureText();
   const queryClient = useQueryClient();
   const query = useQuery({
     queryKey: KEY,
@@ -25,7 +27,7 @@ export function usePriceRuleConfig() {
       queryClient.setQueryData(KEY, config);
       toast.success(t(config.enabled ? 'aktif' : 'mati'));
     },
-    onError: (failure) => toast.error(failure.message),
+    onError: (failure) => toast.error(failureText(failure, failure.message)),
   });
   return {
     enabled: query.data?.enabled ?? false,

@@ -10,7 +10,6 @@ export function useAllCategories() {
   const { data, isLoading } = useQuery({
     queryKey: ['categories', QUERY],
     queryFn: () => readList('categories-list', QUERY, () => categoriesApi.list(QUERY)),
-    networkMode: 'always',
   });
   return { categories: data ?? NO_CATEGORIES, isLoading };
 }

@@ -10,7 +10,9 @@ import type { CustomerAddress } from '#pricing/customers.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
 import { ErrorBox } from '#ui/ErrorBox.tsx';
+import { ErrorState } from '#ui/ErrorState.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
+import { useFailureText } from '#ui/useFailureText.ts';
 
 interface CustomerDeliveryTabProps {
   context: PosShippingContext;
@@ -19,10 +21,8 @@ interface CustomerDeliveryTabProps {
 
 /** Sends the goods to one of the customer's addresses. */
 export function CustomerDeliveryTab({ context, delivery }: CustomerDeliveryTabProps) {
-  const { addresses, address, origin } = delivery;
+  const { addresses, address } = delivery;
   const [isAdding, setAdding] = useState(false);
-  const center =
-    origin?.originLat && origin.originLng ? { lat: origin.originLat, lng: origin.originLng } : null;
 
   return (
     <>
@@ -33,31 +33,34 @@ export function CustomerDeliveryTab({ context, delivery }: CustomerDeliveryTabPr
             {isAdding ? 'Batal' : '+ Tambah alamat'}
           </Button>
         </div>
-        {isAdding && (
+        {isAdding ? (
           <NewAddressForm
             context={context}
-            center={center}
+            center={delivery.origin}
             onSave={async (added) => {
               await delivery.add(added);
               setAdding(false);
             }}
           />
-        )}
-        {delivery.isLoading && <LoadingState rows={2} />}
-        {!delivery.isLoading && !isAdding && addresses.length === 0 && (
+        ) : delivery.isLoading ? (
+          <LoadingState rows={2} />
+        ) : delivery.hasFailed ? (
+          <ErrorState message="Gagal memuat alamat" onRetry={delivery.readAgain} />
+        ) : addresses.length === 0 ? (
           <p className="rounded-control bg-surface px-4 py-6 text-center text-body text-pretty text-ink-soft">
             Pelanggan ini belum punya alamat tersimpan. Tambahkan sekali di sini. Transaksi berikutnya tinggal
             pilih.
           </p>
+        ) : (
+          addresses.map((one) => (
+            <AddressCard
+              key={one.id}
+              address={one}
+              isSelected={one === address}
+              onSelect={() => delivery.select(one.id)}
+            />
+          ))
         )}
-        {(isAdding ? [] : addresses).map((one) => (
-          <AddressCard
-            key={one.id}
-            address={one}
-            isSelected={one === address}
-            onSelect={() => delivery.select(one.id)}
-          />
-        ))}
       </section>
       {address && !isAdding && <Prices delivery={delivery} address={address} />}
     </>
@@ -98,7 +101,8 @@ function AddressCard({ address, isSelected, onSelect }: AddressCardProps) {
 }
 
 function Prices({ delivery, address }: { delivery: CustomerDelivery; address: CustomerAddress }) {
-  const { quote, rates = [], chosen, pick, isQuoting, isOutdated } = delivery;
+  const { quote, rates = [], chosen, pick, isQuoting, isOutdated, failure } = delivery;
+  const failureText = useFailureText();
   const canBePriced = hasPoint(address) || Boolean(address.komshipDestinationId);
   const hasNone = !isQuoting && !isOutdated && canBePriced && !quote?.couriers.length && rates.length === 0;
   return (
@@ -134,9 +138,12 @@ function Prices({ delivery, address }: { delivery: CustomerDelivery; address: Cu
           <ExpeditionRates rates={rates} chosen={chosen} onPick={pick} />
         </>
       )}
-      {hasNone && (
-        <p className="py-4 text-center text-body text-ink-soft">Tidak ada tarif untuk alamat ini.</p>
-      )}
+      {hasNone &&
+        (failure ? (
+          <ErrorBox message={failureText(failure, 'Gagal menghitung.')} />
+        ) : (
+          <p className="py-4 text-center text-body text-ink-soft">Tidak ada tarif untuk alamat ini.</p>
+        ))}
     </section>
   );
 }

@@ -1,13 +1,14 @@
+import type { UseQueryResult } from '@tanstack/react-query';
 import { useState } from 'react';
 import { CourierPersonPicker } from '#pos/CourierPersonPicker.tsx';
-import { type ChosenRate, gramsOf, rateFields, rateOf } from '#pos/deliveryChoice.ts';
+import { type ChosenRate, gramsOf, originOf, rateFields, rateOf } from '#pos/deliveryChoice.ts';
 import { CourierRates, ExpeditionRates } from '#pos/RateLists.tsx';
 import type { PosShippingResult } from '#pos/tabRecords.ts';
 import { WeightField } from '#pos/WeightField.tsx';
 import { type ChosenDestination, DestinationSearchField } from '#shipping/DestinationSearchField.tsx';
 import { LocationMapPicker } from '#shipping/LocationMapPicker.tsx';
 import type { MapLocation } from '#shipping/mapLocation.ts';
-import type { DistanceRequest, RateCheckDefaults, RateRequest } from '#shipping/shipping.ts';
+import type { RateCheckDefaults } from '#shipping/shipping.ts';
 import { useDistanceQuote, useNationalRates, useShippingDefaults } from '#shipping/useRates.ts';
 import { Button } from '#ui/Button.tsx';
 import { ErrorBox } from '#ui/ErrorBox.tsx';
@@ -15,6 +16,7 @@ import { FormField } from '#ui/FormField.tsx';
 import { inputClass } from '#ui/inputClass.ts';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { RadioRow } from '#ui/RadioRow.tsx';
+import { useFailureText } from '#ui/useFailureText.ts';
 
 const MODES = [
   { value: 'jarak', label: 'Per Jarak' },
@@ -79,10 +81,38 @@ interface PriceProps {
   onChoose: (rate: ChosenRate | undefined, courierUserId?: string) => void;
 }
 
-function originOf(defaults: RateCheckDefaults | undefined): MapLocation | undefined {
-  const { originLat, originLng, originAddress } = defaults?.jarak ?? {};
-  if (typeof originLat !== 'number' || typeof originLng !== 'number') return undefined;
-  return { lat: originLat, lng: originLng, address: originAddress ?? undefined };
+/** A price that the cashier asks for, and may ask for again. Another parcel or way makes it void. */
+function usePrice<Question, Price>(
+  useAnswer: (question: Question | null) => UseQueryResult<Price>,
+  onChoose: PriceProps['onChoose'],
+) {
+  const failureText = useFailureText();
+  const [asked, setAsked] = useState<Question | null>(null);
+  const [isIncomplete, setIncomplete] = useState(false);
+  const { data, error, isFetching, refetch } = useAnswer(asked);
+
+  return {
+    data,
+    isFetching,
+    failure(incomplete: string, failed: string): string {
+      if (isIncomplete) return incomplete;
+      return error ? failureText(error, failed) : '';
+    },
+    change<Value>(set: (value: Value) => void) {
+      return (value: Value) => {
+        set(value);
+        setAsked(null);
+        setIncomplete(false);
+        onChoose(undefined);
+      };
+    },
+    ask(question: Question | null | undefined) {
+      setIncomplete(!question);
+      if (!asked) return setAsked(question ?? null);
+      onChoose(undefined);
+      void refetch();
+    },
+  };
 }
 
 function ByDistance({ defaults, chosen, courierUserId, onChoose }: PriceProps) {
@@ -91,30 +121,14 @@ function ByDistance({ defaults, chosen, courierUserId, onChoose }: PriceProps) {
   const [to, setTo] = useState<MapLocation>();
   /** Most parcels start at the store: its map opens only when asked for. */
   const [isFromOpen, setFromOpen] = useState(!store);
-  const [asked, setAsked] = useState<DistanceRequest | null>(null);
-  const [isIncomplete, setIncomplete] = useState(false);
-  const { data: quote, error, isFetching } = useDistanceQuote(asked);
-
-  /** Another way has another price. */
-  function place(set: (point: MapLocation) => void) {
-    return (point: MapLocation) => {
-      set(point);
-      setAsked(null);
-      setIncomplete(false);
-      onChoose(undefined);
-    };
-  }
-  function ask() {
-    setIncomplete(!from || !to);
-    if (from && to) setAsked({ originLat: from.lat, originLng: from.lng, destLat: to.lat, destLng: to.lng });
-  }
-  const failure = error && (error.message || 'Gagal menghitung.');
+  const { data: quote, ...price } = usePrice(useDistanceQuote, onChoose);
+  const way = from && to && { originLat: from.lat, originLng: from.lng, destLat: to.lat, destLng: to.lng };
 
   return (
     <>
       {isFromOpen ? (
         <FormField label="Dari (asal toko)">
-          <LocationMapPicker height={180} value={from} onChange={place(setFrom)} />
+          <LocationMapPicker height={180} value={from} onChange={price.change(setFrom)} />
         </FormField>
       ) : (
         <div className="flex items-center gap-2">
@@ -133,12 +147,12 @@ function ByDistance({ defaults, chosen, courierUserId, onChoose }: PriceProps) {
           height={180}
           value={to}
           defaultCenter={store}
-          onChange={place(setTo)}
+          onChange={price.change(setTo)}
         />
       </FormField>
-      <ErrorBox message={isIncomplete ? 'Pilih titik asal & tujuan dulu.' : failure || ''} />
-      <Button busy={isFetching} onClick={ask} className="w-full">
-        {isFetching ? 'Menghitung…' : 'Hitung Ongkir'}
+      <ErrorBox message={price.failure('Pilih titik asal & tujuan dulu.', 'Gagal menghitung.')} />
+      <Button busy={price.isFetching} onClick={() => price.ask(way)} className="w-full">
+        {price.isFetching ? 'Menghitung…' : 'Hitung Ongkir'}
       </Button>
       {quote && (
         <div className="flex flex-col gap-2">
@@ -162,40 +176,24 @@ function ByExpedition({ defaults, chosen, onChoose, weightGram }: PriceProps & {
   );
   const [to, setTo] = useState<ChosenDestination | null>(null);
   const [weight, setWeight] = useState(() => gramsOf(weightGram));
-  const [asked, setAsked] = useState<RateRequest | null>(null);
-  const [isIncomplete, setIncomplete] = useState(false);
-  const { data: rates, error, isFetching } = useNationalRates(asked);
-
-  /** Another parcel has another price. */
-  function change<T>(set: (value: T) => void) {
-    return (value: T) => {
-      set(value);
-      setAsked(null);
-      setIncomplete(false);
-      onChoose(undefined);
-    };
-  }
-  function ask() {
-    setIncomplete(!from || !to);
-    if (from && to)
-      setAsked({ shipperDestinationId: from.id, receiverDestinationId: to.id, weight: gramsOf(weight) });
-  }
-  const failure = error && (error.message || 'Gagal cek ongkir.');
+  const { data: rates, ...price } = usePrice(useNationalRates, onChoose);
+  const parcel = from &&
+    to && { shipperDestinationId: from.id, receiverDestinationId: to.id, weight: gramsOf(weight) };
 
   return (
     <>
       <FormField label="Dari (asal toko)">
-        <DestinationSearchField value={from} onSelect={change(setFrom)} placeholder="Cari kecamatan" />
+        <DestinationSearchField value={from} onSelect={price.change(setFrom)} placeholder="Cari kecamatan" />
       </FormField>
       <FormField label="Ke">
-        <DestinationSearchField value={to} onSelect={change(setTo)} placeholder="Cari kecamatan" />
+        <DestinationSearchField value={to} onSelect={price.change(setTo)} placeholder="Cari kecamatan" />
       </FormField>
       <FormField label="Berat paket">
-        <WeightField value={weight} onChange={change(setWeight)} />
+        <WeightField value={weight} onChange={price.change(setWeight)} />
       </FormField>
-      <ErrorBox message={isIncomplete ? 'Pilih kecamatan asal & tujuan dulu.' : failure || ''} />
-      <Button busy={isFetching} onClick={ask} className="w-full">
-        {isFetching ? 'Menghitung…' : 'Cek Ongkir'}
+      <ErrorBox message={price.failure('Pilih kecamatan asal & tujuan dulu.', 'Gagal cek ongkir.')} />
+      <Button busy={price.isFetching} onClick={() => price.ask(parcel)} className="w-full">
+        {price.isFetching ? 'Menghitung…' : 'Cek Ongkir'}
       </Button>
       {rates && (
         <div className="flex flex-col gap-2">

@@ -9,18 +9,20 @@ import { ErrorBox } from '#ui/ErrorBox.tsx';
 import { FormField } from '#ui/FormField.tsx';
 import { inputClass } from '#ui/inputClass.ts';
 import { RadioRow } from '#ui/RadioRow.tsx';
+import { useFailureText } from '#ui/useFailureText.ts';
 
 const LABELS = ['Rumah', 'Kantor', 'Kos', 'Lainnya'].map((label) => ({ value: label, label }));
 
 interface NewAddressFormProps {
   context: PosShippingContext;
   /** Where the map opens. */
-  center: { lat: number; lng: number } | null;
+  center: MapLocation | undefined;
   onSave: (address: Omit<CustomerAddress, 'id' | 'isPrimary'>) => Promise<void>;
 }
 
 /** A further address of the customer, kept for the next delivery too. */
 export function NewAddressForm({ context, center, onSave }: NewAddressFormProps) {
+  const failureText = useFailureText();
   const [label, setLabel] = useState('Rumah');
   const [name, setName] = useState(context.customerName ?? '');
   const [phone, setPhone] = useState(context.customerPhone ?? '');
@@ -43,7 +45,7 @@ export function NewAddressForm({ context, center, onSave }: NewAddressFormProps)
         ...(point && { lat: point.lat, lng: point.lng }),
       });
     } catch (error) {
-      setFailure((error instanceof Error && error.message) || 'Gagal menyimpan alamat');
+      setFailure(failureText(error, 'Gagal menyimpan alamat'));
       setSaving(false);
     }
   }

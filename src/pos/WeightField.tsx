@@ -1,4 +1,4 @@
-import { inputClass } from '#ui/inputClass.ts';
+import { DecimalInput } from '#ui/DecimalInput.tsx';
 
 interface WeightFieldProps {
   /** Grams. */
@@ -8,24 +8,14 @@ interface WeightFieldProps {
 
 export function WeightField({ value, onChange }: WeightFieldProps) {
   return (
-    <span className="relative block w-32">
-      <input
-        type="number"
-        inputMode="numeric"
-        min={100}
-        step={100}
-        aria-label="Berat paket (gram)"
-        value={value || ''}
+    <span className="block w-32">
+      <DecimalInput
+        value={value || null}
+        onChange={(grams) => onChange(grams ?? 0)}
+        suffix="gram"
         placeholder="1000"
-        onChange={(event) => onChange(Math.max(0, Number(event.target.value) || 0))}
-        className={`${inputClass} numeric pr-14 [appearance:textfield]`}
+        aria-label="Berat paket (gram)"
       />
-      <span
-        aria-hidden
-        className="pointer-events-none absolute top-1/2 right-3 -translate-y-1/2 text-small text-ink-faint"
-      >
-        gram
-      </span>
     </span>
   );
 }

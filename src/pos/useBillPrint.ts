@@ -6,6 +6,7 @@ import type { PosData } from '#pos/usePosData.ts';
 import type { ReceiptData } from '#printing/receiptData.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
 import { toast } from '#ui/toast.ts';
+import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {
   id: { dikirim: 'Tagihan dikirim ke printer', gagal: 'Gagal mencetak tagihan' },
@@ -15,6 +16,7 @@ const TEXTS = {
 /** The bill of a cart that is still to be paid: on paper, or as an invoice on the screen. */
 export function useBillPrint(sale: PosData) {
   const t = useT(TEXTS);
+  const failureText = useFailureText();
   const { user } = useAuth();
   const { brand } = useBrand();
   const { settings, profile } = useStoreSettings();
@@ -27,7 +29,7 @@ export function useBillPrint(sale: PosData) {
       const tools = await import('#pos/printBill.ts');
       await use(tools.buildBill(sale.snapshot(), { user, profile, settings, brand }), tools);
     } catch (failure) {
-      toast.error((failure instanceof Error && failure.message) || t('gagal'));
+      toast.error(failureText(failure, t('gagal')));
     }
   }
 

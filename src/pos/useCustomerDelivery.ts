@@ -6,6 +6,7 @@ import {
   gramsOf,
   isSameRate,
   nationalRate,
+  originOf,
   rateFields,
   rateOf,
 } from '#pos/deliveryChoice.ts';
@@ -39,12 +40,13 @@ export function useCustomerDelivery(context: PosShippingContext, earlier: PosShi
   const queryClient = useQueryClient();
   const { customerId = '' } = context;
   const addressKey = ['customer-addresses', customerId];
-  const { data: addresses = NO_ADDRESSES, isLoading } = useQuery({
+  const addressQuery = useQuery({
     queryKey: addressKey,
     queryFn: () => customersApi.listAddresses(customerId),
     enabled: customerId !== '',
     retry: false,
   });
+  const { data: addresses = NO_ADDRESSES } = addressQuery;
   const defaults = useShippingDefaults();
 
   const [addressId, setAddressId] = useState<string>();
@@ -88,12 +90,16 @@ export function useCustomerDelivery(context: PosShippingContext, earlier: PosShi
   return {
     customerId,
     addresses,
-    isLoading,
+    isLoading: addressQuery.isLoading,
+    hasFailed: addressQuery.isLoadingError,
+    readAgain: () => void addressQuery.refetch(),
     address,
-    origin: defaults.data?.jarak,
+    origin: originOf(defaults.data),
     weight,
     setWeight,
     isQuoting,
+    /** Why a price is missing that was asked for. */
+    failure: distance.error ?? national.error,
     isOutdated,
     quote,
     rates,

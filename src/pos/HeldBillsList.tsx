@@ -3,15 +3,20 @@ import { formatRupiah, formatTime } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { HeldBill } from '#pos/heldBills.ts';
 import { ORDER_TYPE_ICONS } from '#pos/orderTypeIcons.ts';
+import type { HeldBills } from '#pos/useHeldBills.ts';
 import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
 import { EmptyState } from '#ui/EmptyState.tsx';
+import { ErrorState } from '#ui/ErrorState.tsx';
 import { Icon } from '#ui/Icon.tsx';
+import { IconButton } from '#ui/IconButton.tsx';
+import { LoadingState } from '#ui/LoadingState.tsx';
 import { Modal } from '#ui/Modal.tsx';
 
 const TEXTS = {
   id: {
     billTersimpan: 'Bill Tersimpan',
     tapUntukLanjutkan: 'Tap untuk lanjutkan transaksi',
+    gagalMemuat: 'Gagal memuat bill',
     belumAdaBillTersimpan: 'Belum ada bill tersimpan',
     gunakanSimpanBill: 'Gunakan "Simpan Bill" di keranjang\nuntuk menyimpan transaksi sementara.',
     lainnya: '+{n} lainnya',
@@ -22,6 +27,7 @@ const TEXTS = {
   en: {
     billTersimpan: 'Saved Bills',
     tapUntukLanjutkan: 'Tap to continue a transaction',
+    gagalMemuat: 'Failed to load bills',
     belumAdaBillTersimpan: 'No saved bills yet',
     gunakanSimpanBill: 'Use "Save Bill" in the cart\nto hold a transaction.',
     lainnya: '+{n} more',
@@ -34,6 +40,8 @@ const TEXTS = {
 interface HeldBillsListProps {
   open: boolean;
   drafts: HeldBill[];
+  status: HeldBills['status'];
+  onRetry: () => void;
   onRecall: (id: string) => void;
   /** Called once the cashier has confirmed it. */
   onDelete: (id: string) => void;
@@ -41,7 +49,8 @@ interface HeldBillsListProps {
 }
 
 /** The bills that wait to be paid. */
-export function HeldBillsList({ open, drafts, onRecall, onDelete, onClose }: HeldBillsListProps) {
+export function HeldBillsList(props: HeldBillsListProps) {
+  const { open, drafts, status, onRetry, onRecall, onDelete, onClose } = props;
   const t = useT(TEXTS);
   const [deleting, setDeleting] = useState<HeldBill>();
 
@@ -57,7 +66,11 @@ export function HeldBillsList({ open, drafts, onRecall, onDelete, onClose }: Hel
           </>
         }
       >
-        {drafts.length === 0 ? (
+        {status === 'loading' ? (
+          <LoadingState rows={3} />
+        ) : status === 'failed' ? (
+          <ErrorState message={t('gagalMemuat')} onRetry={onRetry} />
+        ) : drafts.length === 0 ? (
           <EmptyState title={t('belumAdaBillTersimpan')} description={t('gunakanSimpanBill')} />
         ) : (
           <ul className="-mx-2 -my-2 md:-mx-3">
@@ -73,14 +86,12 @@ export function HeldBillsList({ open, drafts, onRecall, onDelete, onClose }: Hel
                 >
                   <BillRow bill={bill} />
                 </button>
-                <button
-                  type="button"
-                  aria-label={`${t('hapus')} ${bill.code}`}
+                <IconButton
+                  icon="solar:trash-bin-trash-linear"
+                  label={`${t('hapus')} ${bill.code}`}
                   onClick={() => setDeleting(bill)}
-                  className="flex size-11 shrink-0 items-center justify-center rounded-control text-ink-soft hover:bg-danger-soft hover:text-danger"
-                >
-                  <Icon name="solar:trash-bin-trash-linear" />
-                </button>
+                  className="hover:bg-danger-soft hover:text-danger"
+                />
               </li>
             ))}
           </ul>

@@ -97,6 +97,8 @@ export function PosDialogs(props: PosDialogsProps) {
         wanted={open === 'bills'}
         open={open === 'bills'}
         drafts={bills.bills}
+        status={bills.status}
+        onRetry={bills.refresh}
         onRecall={(id) => toCart.replaceCart(() => bills.recall(id))}
         onDelete={bills.remove}
         onClose={onClose}
@@ -136,7 +138,9 @@ interface DialogProps {
 }
 
 function TableDialog({ isOpen, sale, onClose }: DialogProps & { isOpen: boolean }) {
-  const { tables, isLoading } = useTables({ enabled: sale.cart.orderType === 'dine_in' });
+  const { tables, isLoading, isLoadingError, refetch } = useTables({
+    enabled: sale.cart.orderType === 'dine_in',
+  });
   return (
     <PosTablePicker
       wanted={isOpen}
@@ -144,6 +148,8 @@ function TableDialog({ isOpen, sale, onClose }: DialogProps & { isOpen: boolean 
       selectedId={sale.cart.tableId}
       tables={tables}
       isLoading={isLoading}
+      hasFailed={isLoadingError}
+      onRetry={() => void refetch()}
       onSelect={(tableId, tableName) => sale.dispatch({ type: 'SET_TABLE', tableId, tableName })}
       onClose={onClose}
     />

@@ -4,6 +4,7 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type Table, type TableStatus, type TableZone, tableName } from '#pricing/tables.ts';
 import { Badge, type BadgeVariant } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
+import { ErrorState } from '#ui/ErrorState.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { Modal } from '#ui/Modal.tsx';
 import { SearchBox } from '#ui/SearchBox.tsx';
@@ -18,6 +19,7 @@ const TEXTS = {
     reservasi: 'Reservasi',
     tutup: 'Tutup',
     memuatMeja: 'Memuat meja…',
+    gagalMemuat: 'Gagal memuat meja',
     mejaTidakDitemukan: 'Meja tidak ditemukan',
     belumAdaMeja: 'Belum ada meja',
     hapusMeja: 'Hapus Meja',
@@ -31,6 +33,7 @@ const TEXTS = {
     reservasi: 'Reserved',
     tutup: 'Close',
     memuatMeja: 'Loading tables…',
+    gagalMemuat: 'Failed to load tables',
     mejaTidakDitemukan: 'No table found',
     belumAdaMeja: 'No tables yet',
     hapusMeja: 'Remove Table',
@@ -59,6 +62,8 @@ interface PosTablePickerProps {
   selectedId: string | null;
   tables: Table[];
   isLoading: boolean;
+  hasFailed: boolean;
+  onRetry: () => void;
   /** Both are null when the bill loses its table. */
   onSelect: (id: string | null, name: string | null) => void;
   onClose: () => void;
@@ -69,6 +74,8 @@ export function PosTablePicker({
   selectedId,
   tables,
   isLoading,
+  hasFailed,
+  onRetry,
   onSelect,
   onClose,
 }: PosTablePickerProps) {
@@ -127,6 +134,8 @@ export function PosTablePicker({
         </p>
         {isLoading ? (
           <p className="py-12 text-center text-body text-ink-soft">{t('memuatMeja')}</p>
+        ) : hasFailed ? (
+          <ErrorState message={t('gagalMemuat')} onRetry={onRetry} />
         ) : zones.length === 0 ? (
           <p className="py-12 text-center text-body text-ink-soft">
             {t(search ? 'mejaTidakDitemukan' : 'belumAdaMeja')}

@@ -16,7 +16,9 @@ import type { PosCatalog } from '#pos/usePosCatalog.ts';
 import { useStableCallback } from '#pos/useStableCallback.ts';
 import { useTypingScanner } from '#pos/useTypingScanner.ts';
 import { CountBadge } from '#ui/CountBadge.tsx';
+import { ErrorState } from '#ui/ErrorState.tsx';
 import { Icon } from '#ui/Icon.tsx';
+import { IconButton } from '#ui/IconButton.tsx';
 import { inputClass } from '#ui/inputClass.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { toast } from '#ui/toast.ts';
@@ -29,6 +31,7 @@ const TEXTS = {
     billTersimpan: 'Bill tersimpan',
     tidakDitemukan: 'Produk tidak ditemukan',
     cobaKataKunci: 'Coba kata kunci lain',
+    gagalMemuat: 'Gagal memuat produk',
     belumAdaProduk: 'Belum ada produk',
     isiProduk: 'Isi dulu barang yang dijual, atau pakai tombol item manual di atas.',
     tambahProduk: 'Tambah produk',
@@ -41,6 +44,7 @@ const TEXTS = {
     billTersimpan: 'Saved bills',
     tidakDitemukan: 'No products found',
     cobaKataKunci: 'Try a different keyword',
+    gagalMemuat: 'Failed to load products',
     belumAdaProduk: 'No products yet',
     isiProduk: 'Add what you sell first, or use the manual item button above.',
     tambahProduk: 'Add product',
@@ -175,6 +179,9 @@ export const ProductSide = memo(function ProductSide({
         <div className="min-h-0 flex-1 overflow-y-auto overscroll-contain p-3">{ppob.panel}</div>
       ) : catalog.isLoadingProducts ? (
         <ProductGridPlaceholder />
+      ) : catalog.hasFailed ? (
+        // Also when the bundles came: they would look like all that the shop sells.
+        <ErrorState message={t('gagalMemuat')} onRetry={catalog.readAgain} />
       ) : shown.length === 0 ? (
         <EmptyState {...nothingShown} />
       ) : (
@@ -192,24 +199,6 @@ export const ProductSide = memo(function ProductSide({
   );
 });
 
-interface ToolButtonProps {
-  icon: string;
-  label: string;
-  onClick: () => void;
-  children?: ReactNode;
-}
-
-function ToolButton({ icon, label, onClick, children }: ToolButtonProps) {
-  return (
-    <button
-      type="button"
-      title={label}
-      aria-label={label}
-      onClick={onClick}
-      className="relative flex size-11 shrink-0 items-center justify-center rounded-control border border-line bg-surface text-ink-soft hover:bg-surface-muted"
-    >
-      <Icon name={icon} />
-      {children}
-    </button>
-  );
+function ToolButton(props: ComponentProps<typeof IconButton>) {
+  return <IconButton {...props} title={props.label} className="border border-line bg-surface" />;
 }

@@ -32,7 +32,9 @@ const NO_BILLS: HeldBill[] = [];
 /** Parks the cart on the backend, so that the next customer can be served, and takes it up again. */
 export function useHeldBills(sale: PosData) {
   const t = useT(TEXTS);
-  const { data: bills = NO_BILLS, refetch } = useQuery({ queryKey: KEY, queryFn: heldBillsApi.list });
+  const query = useQuery({ queryKey: KEY, queryFn: heldBillsApi.list });
+  const bills = query.data ?? NO_BILLS;
+  const status = query.data ? 'ready' : query.isError ? 'failed' : 'loading';
   const latest = useRef(sale);
   useEffect(() => {
     latest.current = sale;
@@ -52,8 +54,9 @@ export function useHeldBills(sale: PosData) {
 
   return {
     bills,
+    status,
     /** Another till may have saved or taken up one. */
-    refresh: () => void refetch(),
+    refresh: () => void query.refetch(),
     /** A cart that is just being saved can't be paid as well; the cashier is told. */
     refusesPayment(): boolean {
       if (saving.isPending) toast.error(t('sedangDisimpan'));

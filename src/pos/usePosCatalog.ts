@@ -49,6 +49,7 @@ export function usePosCatalog() {
   // Bundles stand first: coming after the products, they would push another tile under the finger.
   const awaitsBundles = bundleQuery.isPending && bundleQuery.failureCount === 0;
   const isLoadingProducts = productQuery.isPending || awaitsBundles;
+  const { isLoadingError: hasFailed, refetch } = productQuery;
 
   // One object until something in it changes: the product side is drawn anew with it.
   return useMemo(
@@ -57,12 +58,15 @@ export function usePosCatalog() {
       categories,
       categoryTree: tree,
       isLoadingProducts,
+      /** Neither an answer nor a copy on the device. */
+      hasFailed,
+      readAgain: () => void refetch(),
       getFullProduct: (id: string) => productById.get(id),
       getBundle: (id: string) => bundleById.get(id),
       categoryOf: (productId: string) => productById.get(productId)?.categoryId ?? '',
       findProductByCode: (code: string) => findRowByCode(rows, code),
     }),
-    [rows, categories, tree, isLoadingProducts, productById, bundleById],
+    [rows, categories, tree, isLoadingProducts, hasFailed, refetch, productById, bundleById],
   );
 }
 

@@ -1,0 +1,48 @@
+import { journey } from './journey.ts';
+import { untilLive } from './session.ts';
+
+journey(
+  'what the cashier could not read is no empty shop, and is asked for again',
+  async ({ openApp, backend, expectErrors }) => {
+    expectErrors(/status of 503/);
+    const fail = (path: string) => backend.faults.add({ kind: 'error', status: 503, path });
+    const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
+
+    let answerAgain = fail('/products/pos');
+    const stopBills = fail('/held-bills');
+    const page = await openApp('/pos', { as: 'owner' });
+    await page.getByText('Gagal memuat produk').waitFor();
+    answerAgain();
+    await press('Coba lagi');
+    await page.getByRole('button', { name: /Kopi Hitam Saset/ }).waitFor();
+
+    await press('Bill tersimpan');
+    await page.getByText('Gagal memuat bill').waitFor();
+    stopBills();
+    await press('Coba lagi');
+    await page.getByText('Belum ada bill tersimpan').waitFor();
+
+    const [customer] = backend.db.table('customers', 'toko-berkah').all();
+    await page.evaluate(
+      (customerId) => sessionStorage.setItem('pos_shipping_ctx', JSON.stringify({ customerId })),
+      customer!.id,
+    );
+    answerAgain = fail(`/customers/${customer!.id}/addresses`);
+    await page.goto('/pos/shipping');
+    await untilLive(page);
+    await page.getByText('Gagal memuat alamat').waitFor();
+    answerAgain();
+    await press('Coba lagi');
+    await page.getByText('belum punya alamat tersimpan').waitFor();
+
+    await press('Isi manual');
+    await page.getByRole('searchbox', { name: 'Cari lokasi tujuan di peta…' }).fill('Beji');
+    await press('Cari');
+    answerAgain = fail('/shipping/distance-quote');
+    await press('Hitung Ongkir');
+    await page.getByRole('alert').waitFor();
+    answerAgain();
+    await press('Hitung Ongkir');
+    await page.getByRole('button', { name: /Antar Jauh/ }).waitFor();
+  },
+);

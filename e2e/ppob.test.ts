@@ -121,7 +121,7 @@ journey('the owner buys tokens for the store', async ({ openApp, backend }) => {
   topups.update(topup.id, { status: 'failed', note: '[DITOLAK oleh admin] Nominal tidak sama' });
   await page.getByText('Alasan: Nominal tidak sama').waitFor({ timeout: 15_000 });
 
-  await button(page, 'VA / QRIS').click();
+  await page.getByRole('tab', { name: 'VA / QRIS' }).click();
   await button(page, 'Bayar Rp250.000').click();
   await page.getByText('No. Virtual Account').waitFor();
   const old = new Date(Date.now() - 60_000).toISOString();

@@ -6,6 +6,7 @@ import { ManualTransfer } from '#ppob/ManualTransfer.tsx';
 import { serviceCreditApi } from '#ppob/serviceCredit.ts';
 import type { TopupTabProps } from '#ppob/TopupParts.tsx';
 import { Button } from '#ui/Button.tsx';
+import { ErrorState } from '#ui/ErrorState.tsx';
 import { toast } from '#ui/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
@@ -14,6 +15,7 @@ const TEXTS = {
     transferKe: 'Transfer ke rekening',
     belumAdaRekening: 'Belum ada rekening aktif. Hubungi admin platform.',
     memuatRekening: 'Memuat rekening…',
+    gagalMemuat: 'Gagal memuat rekening',
     contoh:
       'Contoh: margin PPOB Rp50/trx, biaya VA Rp3.500/trx → butuh 70 transaksi cuma buat impas satu top up VA. Transfer manual = tanpa biaya itu.',
     buatTagihan: 'Buat Tagihan',
@@ -24,6 +26,7 @@ const TEXTS = {
     transferKe: 'Transfer to account',
     belumAdaRekening: 'No active account yet. Contact the platform admin.',
     memuatRekening: 'Loading accounts…',
+    gagalMemuat: 'Failed to load accounts',
     contoh:
       'Example: PPOB margin Rp50/trx, VA fee Rp3,500/trx → it takes 70 transactions just to break even on one VA top up. Manual transfer = no such fee.',
     buatTagihan: 'Create Bill',
@@ -42,10 +45,11 @@ function AccountChoice({ amount, isAmountValid, onTopup }: Omit<TopupTabProps, '
   const t = useT(TEXTS);
   const failureText = useFailureText();
   const [chosen, setChosen] = useState<string>();
-  const { data: accounts = [], isLoading } = useQuery({
+  const list = useQuery({
     queryKey: ['service-credit', 'bank-accounts'],
     queryFn: serviceCreditApi.bankAccounts,
   });
+  const { data: accounts = [], isLoading } = list;
   const accountId = chosen ?? accounts[0]?.id;
   const create = useMutation({
     mutationFn: () => serviceCreditApi.topupManual(amount, accountId!),
@@ -53,6 +57,8 @@ function AccountChoice({ amount, isAmountValid, onTopup }: Omit<TopupTabProps, '
     onError: (failure) => toast.error(failureText(failure, t('gagal'))),
   });
 
+  if (list.isLoadingError)
+    return <ErrorState message={t('gagalMemuat')} onRetry={() => void list.refetch()} />;
   return (
     <>
       <fieldset className="flex flex-col gap-2">

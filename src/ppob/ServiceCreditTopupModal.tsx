@@ -8,6 +8,7 @@ import { money } from '#ppob/TopupParts.tsx';
 import { VaQrisTopupTab } from '#ppob/VaQrisTopupTab.tsx';
 import { CurrencyInput } from '#ui/CurrencyInput.tsx';
 import { Modal } from '#ui/Modal.tsx';
+import { Tabs } from '#ui/Tabs.tsx';
 
 const TEXTS = {
   id: {
@@ -54,6 +55,11 @@ export function ServiceCreditTopupModal({
   const [topup, setTopup] = useState<ServiceCreditTopup>();
   const Tab = TABS[tab];
 
+  function changeTab(next: TabName) {
+    setTab(next);
+    if (next !== tab) setTopup(undefined);
+  }
+
   function close() {
     void queryClient.invalidateQueries({ queryKey: ['service-credit'] });
     onClose();
@@ -63,25 +69,15 @@ export function ServiceCreditTopupModal({
     // A tap beside the dialog must not take away the account that the store is just paying to.
     <Modal isOpen onClose={close} title={t('beliToken')} size="sm" closeOnBackdrop={!topup}>
       <div className="flex flex-col gap-4">
-        <div className="grid grid-cols-2 gap-1 rounded-control bg-surface-sunken p-1">
-          {(Object.keys(TABS) as TabName[]).map((name) => (
-            <button
-              key={name}
-              type="button"
-              aria-pressed={name === tab}
-              onClick={() => {
-                setTab(name);
-                if (name !== tab) setTopup(undefined);
-              }}
-              className={cn(
-                'h-11 rounded-control text-small font-medium text-ink-soft',
-                name === tab && 'bg-surface font-semibold text-ink shadow-card',
-              )}
-            >
-              {t(name)}
-            </button>
-          ))}
-        </div>
+        <Tabs
+          options={[
+            { value: 'manual', label: t('manual') },
+            { value: 'gateway', label: t('gateway') },
+          ]}
+          value={tab}
+          onChange={changeTab}
+          className="md:w-auto"
+        />
         {!topup && (
           <fieldset className="flex flex-col gap-2">
             <legend className="mb-1.5 text-small font-medium text-ink-soft">{t('jumlahToken')}</legend>

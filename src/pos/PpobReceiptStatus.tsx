@@ -8,6 +8,7 @@ import { splitSerial } from '#pos/ppobReceipt.ts';
 import { Button } from '#ui/Button.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { toast } from '#ui/toast.ts';
+import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {
   id: {
@@ -119,6 +120,7 @@ function SuccessBox({ ppob }: { ppob: PpobTransaction }) {
 
 function FailedBox({ orderId, ppob, refundedAmount, onChanged }: PpobReceiptStatusProps) {
   const t = useT(TEXTS);
+  const failureText = useFailureText();
   const queryClient = useQueryClient();
   const refund = useMutation({
     mutationFn: (id: string) => posApi.ppobRefund(id),
@@ -128,7 +130,7 @@ function FailedBox({ orderId, ppob, refundedAmount, onChanged }: PpobReceiptStat
       void queryClient.invalidateQueries({ queryKey: ['orders'] });
       onChanged?.();
     },
-    onError: (failure) => toast.error(failure.message || t('gagalMencatat')),
+    onError: (failure) => toast.error(failureText(failure, t('gagalMencatat'))),
   });
 
   function outcome() {

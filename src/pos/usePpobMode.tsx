@@ -9,7 +9,7 @@ import { lazyPart } from '#ui/lazyPart.tsx';
 
 const PpobSalePanel = lazyPart(async () => (await import('#pos/PpobSalePanel.tsx')).PpobSalePanel);
 
-/** The sale of digital products in place of the product grid; nothing while the store has none to sell. */
+/** The sale of digital products in place of the product grid; nothing until the store's catalogue is read. */
 export function usePpobMode(items: CartItem[], onAdd: (line: CartItem) => boolean) {
   const { user } = useAuth();
   const [isOn, setOn] = useState(false);

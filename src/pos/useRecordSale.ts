@@ -8,6 +8,7 @@ import type { SalePayment } from '#pos/payment.ts';
 import type { PosProduct } from '#pos/posApi.ts';
 import type { RecordedSale } from '#pos/recordSale.ts';
 import { toast } from '#ui/toast.ts';
+import { useFailureText } from '#ui/useFailureText.ts';
 
 /** Loaded before it is needed: the first page of the cashier can do without it. */
 export const loadRecordSale = () => import('#pos/recordSale.ts');
@@ -51,6 +52,7 @@ function subscribe(react: () => void) {
  */
 export function useRecordSale() {
   const t = useT(TEXTS);
+  const failureText = useFailureText();
   const queryClient = useQueryClient();
   const submitting = useSyncExternalStore(
     subscribe,
@@ -97,8 +99,8 @@ export function useRecordSale() {
       return sale;
     } catch (failure) {
       const fallback = t(payment.credit?.downPayment === 0 ? 'gagalMencatatHutang' : 'gagalMemproses');
-      const { name, message } = failure instanceof Error ? failure : new Error();
-      toast.error(name === 'PpobNeedsNetwork' ? t('ppobButuhInternet') : message || fallback);
+      const isPpobOffline = failure instanceof Error && failure.name === 'PpobNeedsNetwork';
+      toast.error(isPpobOffline ? t('ppobButuhInternet') : failureText(failure, fallback));
       return undefined;
     } finally {
       setSending(false);

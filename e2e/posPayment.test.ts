@@ -62,17 +62,25 @@ journey('a receipt prints by itself, once', async ({ openPhone, backend }) => {
   expect(phone.printed[0]!.toString('latin1')).toContain('Kopi Hitam Saset');
 });
 
-journey('nobody can pay by transfer before the shop has an account', async ({ openApp, backend }) => {
-  const accounts = backend.db.table('kas', SHOP);
-  for (const { id, type } of accounts.all())
-    if (type !== 'tunai') accounts.update(id, { status: 'inactive' });
-  const page = await openApp('/pos', TABLET);
-  await ringUpCoffee(page);
-  await press(page, 'Bayar Rp 2.000');
-  await press(page, 'Transfer');
-  await page.getByText('Belum ada akun kas bank/e-wallet. Tambahkan di menu Kas.').waitFor();
-  expect(await page.getByRole('button', { name: 'Konfirmasi Pembayaran' }).isDisabled()).toBe(true);
-});
+journey(
+  'nobody can pay by transfer before the shop has an account',
+  async ({ openApp, backend, expectErrors }) => {
+    expectErrors(/status of 503/);
+    const answerAgain = backend.faults.add({ kind: 'error', status: 503, path: '/kas' });
+    const accounts = backend.db.table('kas', SHOP);
+    for (const { id, type } of accounts.all())
+      if (type !== 'tunai') accounts.update(id, { status: 'inactive' });
+    const page = await openApp('/pos', TABLET);
+    await ringUpCoffee(page);
+    await press(page, 'Bayar Rp 2.000');
+    await press(page, 'Transfer');
+    await page.getByText('Gagal memuat rekening').waitFor();
+    answerAgain();
+    await press(page, 'Coba lagi');
+    await page.getByText('Belum ada akun kas bank/e-wallet. Tambahkan di menu Kas.').waitFor();
+    expect(await page.getByRole('button', { name: 'Konfirmasi Pembayaran' }).isDisabled()).toBe(true);
+  },
+);
 
 journey(
   "cash is typed on a computer's keyboard; a scanned article is no cash",

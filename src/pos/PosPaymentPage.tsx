@@ -61,6 +61,7 @@ export default function PosPaymentPage() {
             onAmountInput={setTendered}
             onConfirm={() => short === 0 && void submit(cart, payment)}
             onTransferKasChange={transfer.choose}
+            onTransferRetry={transfer.retry}
           >
             <OrderSummaryBar cart={cart} />
           </PosPaymentPanel>

@@ -73,6 +73,8 @@ interface PosPaymentPanelProps {
   onAmountInput: (text: string) => void;
   onConfirm: () => void;
   onTransferKasChange: (id: string) => void;
+  /** Given when the accounts could not be read. */
+  onTransferRetry?: () => void;
   /** Nothing can be paid yet, or there is nothing to pay. */
   isLocked?: boolean;
   /** On a phone's page of its own, which says more than the side column. */
@@ -117,6 +119,7 @@ export function PosPaymentPanel(props: PosPaymentPanelProps) {
         accounts={transferAccounts}
         chosenId={props.transferKasId}
         onChoose={props.onTransferKasChange}
+        onRetry={props.onTransferRetry}
         isPage={props.isPage}
       />
     ),

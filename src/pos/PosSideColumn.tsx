@@ -44,6 +44,7 @@ export function PosSideColumn({ sale, checkout, transfer, cart, onCustomerPicker
           onAmountInput={checkout.setTendered}
           onConfirm={checkout.submitSale}
           onTransferKasChange={transfer.choose}
+          onTransferRetry={transfer.retry}
         />
       );
     case 'kredit':

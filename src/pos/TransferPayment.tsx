@@ -2,6 +2,7 @@ import { cn } from '#core/cn.ts';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { KasAccount } from '#finance/kas.ts';
+import { ErrorState } from '#ui/ErrorState.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { toast } from '#ui/toast.ts';
 
@@ -11,6 +12,7 @@ const TEXTS = {
     rekeningToko: 'Rekening Toko',
     pilihAkun: 'Pilih akun kas tempat pembayaran ini disimpan.',
     belumAdaAkun: 'Belum ada akun kas bank/e-wallet. Tambahkan di menu Kas.',
+    gagalMemuat: 'Gagal memuat rekening',
     salin: 'Salin',
     disalin: 'Nomor rekening disalin',
     gagalSalin: 'Gagal menyalin',
@@ -21,6 +23,7 @@ const TEXTS = {
     rekeningToko: 'Store Accounts',
     pilihAkun: 'Select the cash account where this payment will be recorded.',
     belumAdaAkun: 'No bank/e-wallet cash account found. Add one in Cash.',
+    gagalMemuat: 'Failed to load accounts',
     salin: 'Copy',
     disalin: 'Account number copied',
     gagalSalin: 'Copy failed',
@@ -40,18 +43,22 @@ interface TransferPaymentProps {
   accounts: KasAccount[];
   chosenId: string | null;
   onChoose: (id: string) => void;
+  /** Given when the accounts could not be read. */
+  onRetry?: () => void;
   isPage?: boolean;
 }
 
 /** The accounts that the customer may send the money to. */
-export function TransferPayment({ due, accounts, chosenId, onChoose, isPage }: TransferPaymentProps) {
+export function TransferPayment(props: TransferPaymentProps) {
+  const { due, accounts, chosenId, onChoose, onRetry, isPage } = props;
   const t = useT(TEXTS);
   const chosen = accounts.find(({ id }) => id === chosenId) ?? accounts[0];
   return (
     <>
       <h3 className="text-section">{t(isPage ? 'rekeningToko' : 'rekeningTujuan')}</h3>
       {!isPage && <p className="text-small text-ink-soft">{t('pilihAkun')}</p>}
-      {accounts.length === 0 && (
+      {onRetry && <ErrorState message={t('gagalMemuat')} onRetry={onRetry} />}
+      {accounts.length === 0 && !onRetry && (
         <p className="mt-4 rounded-control bg-warning-soft px-3 py-2.5 text-small text-warning">
           {t('belumAdaAkun')}
         </p>

@@ -9,7 +9,7 @@ const isTransferTarget = ({ type, status }: KasAccount) => type !== 'tunai' && s
 /** The accounts that money can be sent to, and the one that the cashier chose. */
 export function useTransferAccounts() {
   const { settings } = useStoreSettings();
-  const { data } = useQuery({ queryKey: ['kas'], queryFn: kasApi.list });
+  const { data, isLoadingError, refetch } = useQuery({ queryKey: ['kas'], queryFn: kasApi.list });
   const accounts = useMemo(() => (data ?? []).filter(isTransferTarget), [data]);
   const [chosenId, choose] = useState<string | null>(null);
   const transferKasId = chosenId ?? accounts[0]?.id ?? null;
@@ -18,6 +18,8 @@ export function useTransferAccounts() {
     accounts,
     transferKasId,
     choose,
+    /** Reads the accounts again; there only when they could not be read. */
+    retry: isLoadingError ? () => void refetch() : undefined,
     /** Cash needs no account: it goes into the shift's till. */
     kasIdFor: (method: PaymentMethod) =>
       ({ tunai: null, qris: settings?.qrisKasAccountId, transfer: transferKasId })[method],

@@ -14,6 +14,7 @@ import { isNativePrint } from '#printing/nativePrint.ts';
 import { type ReceiptShow, receiptMoney } from '#printing/receiptData.ts';
 import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
 import { Icon } from '#ui/Icon.tsx';
+import { IconButton } from '#ui/IconButton.tsx';
 import { toast } from '#ui/toast.ts';
 
 const TEXTS = {
@@ -147,28 +148,18 @@ export function SaleResultPanel(props: SaleResultPanelProps) {
         )}
       >
         {props.onBack && (
-          <button
-            type="button"
-            aria-label={t('kembali')}
-            onClick={props.onBack}
-            className="flex size-11 shrink-0 items-center justify-center rounded-control text-ink-soft hover:bg-surface-sunken"
-          >
-            <Icon name="solar:arrow-left-linear" />
-          </button>
+          <IconButton icon="solar:arrow-left-linear" label={t('kembali')} onClick={props.onBack} />
         )}
         <div className="min-w-0 flex-1">
           <h2 className="truncate text-section">{t('struk')}</h2>
           <p className="numeric truncate text-caption text-ink-soft">{sale.invoiceNo}</p>
         </div>
-        <button
-          type="button"
+        <IconButton
+          icon="solar:printer-linear"
+          label={t('cetak')}
           title={t('cetak')}
-          aria-label={t('cetak')}
           onClick={() => printing.print(isWeb ? 'thermal' : undefined)}
-          className="flex size-11 shrink-0 items-center justify-center rounded-control text-ink-soft hover:bg-surface-sunken"
-        >
-          <Icon name="solar:printer-linear" />
-        </button>
+        />
       </div>
       <div className="flex min-h-0 flex-1 flex-col items-center gap-3 overflow-y-auto overscroll-contain p-4 print:overflow-visible">
         <div className="w-full max-w-95 shrink-0 rounded-card bg-success-soft px-4 py-3 text-success print:hidden">

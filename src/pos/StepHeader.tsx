@@ -1,6 +1,6 @@
 import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { Icon } from '#ui/Icon.tsx';
+import { IconButton } from '#ui/IconButton.tsx';
 
 const TEXTS = { id: { kembali: 'Kembali' }, en: { kembali: 'Back' } } satisfies TextDictionary;
 
@@ -22,14 +22,7 @@ export function StepHeader({ title, subtitle, amount, note, onBack }: StepHeader
   const t = useT(TEXTS);
   return (
     <div className="flex h-14 shrink-0 items-center gap-1 pr-4 pl-1">
-      <button
-        type="button"
-        aria-label={t('kembali')}
-        onClick={onBack}
-        className="flex size-11 shrink-0 items-center justify-center rounded-control text-ink-soft hover:bg-surface-sunken"
-      >
-        <Icon name="solar:arrow-left-linear" />
-      </button>
+      <IconButton icon="solar:arrow-left-linear" label={t('kembali')} onClick={onBack} />
       <div className="min-w-0 flex-1">
         <h2 className="truncate text-section">{title}</h2>
         {subtitle && <p className="numeric truncate text-caption text-ink-soft">{subtitle}</p>}

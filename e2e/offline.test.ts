@@ -47,6 +47,12 @@ journey(
     await page.getByText('Butuh koneksi internet').waitFor();
     await page.getByRole('link', { name: 'Ke Kasir (POS)' }).click();
     await page.waitForURL('**/pos');
+
+    // What could not be read comes by itself once the network is back.
+    await page.getByRole('button', { name: 'Bill tersimpan' }).click();
+    await page.getByText('Gagal memuat bill').waitFor();
+    await page.context().setOffline(false);
+    await page.getByText('Belum ada bill tersimpan').waitFor();
   },
 );
 

@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
+import { onlineManager, useQuery } from '@tanstack/react-query';
 import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
 import { BASE_URL } from '#core/api.ts';
 import { storeSettingsQuery } from '#settings/storeSettingsQuery.ts';
@@ -61,6 +61,7 @@ const OnlineContext = createContext(true);
 export function OnlineProvider({ children }: { children: ReactNode }) {
   const [online, setOnline] = useState(true);
   useEffect(() => watchConnectivity(setOnline), []);
+  useEffect(() => onlineManager.setOnline(online), [online]);
   return <OnlineContext value={online}>{children}</OnlineContext>;
 }
 

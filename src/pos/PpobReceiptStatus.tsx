@@ -6,6 +6,7 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type PpobTransaction, posApi } from '#pos/posApi.ts';
 import { splitSerial } from '#pos/ppobReceipt.ts';
 import { Button } from '#ui/Button.tsx';
+import { copyText } from '#ui/copyText.ts';
 import { Icon } from '#ui/Icon.tsx';
 import { toast } from '#ui/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
@@ -85,15 +86,6 @@ function SuccessBox({ ppob }: { ppob: PpobTransaction }) {
   const t = useT(TEXTS);
   const { first, info, isToken } = splitSerial(ppob.serialNumber);
 
-  async function copy() {
-    try {
-      await navigator.clipboard.writeText(first);
-      toast.success(t('tersalin'));
-    } catch {
-      // The number stands on the screen.
-    }
-  }
-
   return (
     <Box
       look="bg-success-soft text-success"
@@ -104,7 +96,7 @@ function SuccessBox({ ppob }: { ppob: PpobTransaction }) {
         <div className="mt-1 text-ink">
           <div className="flex items-center justify-between gap-2">
             <span className="text-caption text-ink-soft">{t(isToken ? 'token' : 'snRef')}</span>
-            <Button small icon="solar:copy-linear" onClick={copy}>
+            <Button small icon="solar:copy-linear" onClick={() => void copyText(first, t('tersalin'))}>
               {t('salin')}
             </Button>
           </div>

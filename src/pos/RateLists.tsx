@@ -1,3 +1,4 @@
+import { formatNumber } from '#core/format.ts';
 import { CourierOpt } from '#pos/CourierOpt.tsx';
 import { type ChosenRate, courierRate, isSameRate, nationalRate } from '#pos/deliveryChoice.ts';
 import type { DistanceQuote, NationalRate } from '#shipping/shipping.ts';
@@ -10,7 +11,7 @@ interface Choice {
 /** The store's own couriers for one way. */
 export function CourierRates({ quote, chosen, onPick }: Choice & { quote: DistanceQuote }) {
   const { couriers, distanceKm } = quote;
-  const away = distanceKm === null ? undefined : `± ${distanceKm.toLocaleString('id-ID')} km`;
+  const away = distanceKm === null ? undefined : `± ${formatNumber(distanceKm)} km`;
   return couriers.map((courier) => {
     const rate = courierRate(courier);
     return (

@@ -2,9 +2,9 @@ import { cn } from '#core/cn.ts';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { KasAccount } from '#finance/kas.ts';
+import { copyText } from '#ui/copyText.ts';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { Icon } from '#ui/Icon.tsx';
-import { toast } from '#ui/toast.ts';
 
 const TEXTS = {
   id: {
@@ -91,15 +91,6 @@ function AccountRow({ account, isChosen, onChoose }: AccountRowProps) {
   const t = useT(TEXTS);
   const { name, type, bankName, accountNo, accountHolder } = account;
 
-  async function copy(number: string) {
-    try {
-      await navigator.clipboard.writeText(number.replace(/[\s-]/g, ''));
-      toast.success(t('disalin'));
-    } catch {
-      toast.error(t('gagalSalin'));
-    }
-  }
-
   return (
     <li
       className={cn(
@@ -134,7 +125,7 @@ function AccountRow({ account, isChosen, onChoose }: AccountRowProps) {
       {accountNo && (
         <button
           type="button"
-          onClick={() => copy(accountNo)}
+          onClick={() => void copyText(accountNo.replace(/[\s-]/g, ''), t('disalin'), t('gagalSalin'))}
           className="mr-1 flex h-11 shrink-0 items-center gap-1.5 rounded-control px-3 text-small font-semibold text-accent hover:bg-surface-sunken"
         >
           <Icon name="solar:copy-linear" className="size-4" />

@@ -4,8 +4,8 @@ import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { ServiceCreditTopup } from '#ppob/serviceCredit.ts';
 import { Button } from '#ui/Button.tsx';
+import { copyText } from '#ui/copyText.ts';
 import { Icon } from '#ui/Icon.tsx';
-import { toast } from '#ui/toast.ts';
 
 const TEXTS = {
   id: {
@@ -50,21 +50,16 @@ interface PayRowProps {
 export function PayRow({ label, children, copied, strong }: PayRowProps) {
   const t = useT(TEXTS);
 
-  async function copy() {
-    try {
-      await navigator.clipboard.writeText(copied!);
-      toast.success(t('nomorDisalin'));
-    } catch {
-      // The number stands on the screen.
-    }
-  }
-
   return (
     <div className="flex min-h-9 items-center gap-3">
       <dt className="min-w-0 flex-1 text-small text-ink-soft">{label}</dt>
       <dd className={cn('numeric text-right font-semibold', strong && 'text-title')}>{children}</dd>
       {copied && (
-        <Button small onClick={copy} aria-label={`${t('salin')}: ${label}`}>
+        <Button
+          small
+          onClick={() => void copyText(copied, t('nomorDisalin'))}
+          aria-label={`${t('salin')}: ${label}`}
+        >
           {t('salin')}
         </Button>
       )}

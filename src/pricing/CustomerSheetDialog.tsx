@@ -5,6 +5,7 @@ import { type CustomerSheetStatus, customersApi } from '#pricing/customers.ts';
 import { CUSTOMERS_KEY } from '#pricing/useCustomers.ts';
 import { Button } from '#ui/Button.tsx';
 import { buttonClass } from '#ui/buttonClass.ts';
+import { copyText } from '#ui/copyText.ts';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { FormField } from '#ui/FormField.tsx';
 import { inputClass } from '#ui/inputClass.ts';
@@ -165,15 +166,6 @@ export function CustomerSheetDialog({ onClose }: { onClose: () => void }) {
       t('gsGagalTarik'),
     );
 
-  async function copyEmail() {
-    try {
-      await navigator.clipboard.writeText(status?.serviceAccountEmail ?? '');
-      toast.success(t('gsEmailDisalin'));
-    } catch {
-      // The address stands on the screen.
-    }
-  }
-
   const actionButton = (action: Action, label: string, onClick: () => unknown, className?: string) => (
     <Button
       look={action === 'link' ? 'primary' : undefined}
@@ -198,7 +190,11 @@ export function CustomerSheetDialog({ onClose }: { onClose: () => void }) {
               <span className="min-w-0 flex-1 font-medium break-all">
                 {status.serviceAccountEmail || '-'}
               </span>
-              <Button small icon="solar:copy-linear" onClick={() => void copyEmail()}>
+              <Button
+                small
+                icon="solar:copy-linear"
+                onClick={() => void copyText(status.serviceAccountEmail ?? '', t('gsEmailDisalin'))}
+              >
                 {t('salin')}
               </Button>
             </div>

@@ -29,7 +29,13 @@ export function Providers({ children, initialBrand }: ProvidersProps) {
       new QueryClient({
         defaultOptions: {
           // Without a network the device's own copies answer, and writes are queued: nothing may wait for it.
-          queries: { staleTime: 30_000, retry: 1, networkMode: 'always' },
+          queries: {
+            staleTime: 30_000,
+            retry: 1,
+            networkMode: 'always',
+            // What could not be read without a network is read once it is back.
+            refetchOnReconnect: ({ state }) => state.status === 'error',
+          },
           mutations: { networkMode: 'always' },
         },
       }),

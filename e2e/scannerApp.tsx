@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { createRoot } from 'react-dom/client';
 import { createBrowserRouter, RouterProvider } from 'react-router';
 import { LanguageProvider } from '#core/lang.tsx';
-import { BarcodeScannerModal } from '#printing/BarcodeScannerModal.tsx';
+import { BarcodeScannerModal } from '#scanner/BarcodeScannerModal.tsx';
 import '../src/theme.css';
 
 declare global {

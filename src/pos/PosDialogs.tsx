@@ -1,33 +1,35 @@
 import { useState } from 'react';
 import { useNavigate } from 'react-router';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import type { Customer } from '#customers/customers.ts';
+import type { HeldBills } from '#pos/cart/useHeldBills.ts';
 import { toPosNotification } from '#pos/posNotifications.ts';
-import type { AddToCart } from '#pos/useAddToCart.ts';
-import type { BillPrint } from '#pos/useBillPrint.ts';
-import type { HeldBills } from '#pos/useHeldBills.ts';
+import type { AddToCart } from '#pos/products/useAddToCart.ts';
+import type { BillPrint } from '#pos/receipt/useBillPrint.ts';
 import type { PosData } from '#pos/usePosData.ts';
-import type { Customer } from '#pricing/customers.ts';
-import { useTables } from '#pricing/useTables.ts';
-import type { useStoreNotifications } from '#shell/useStoreNotifications.ts';
+import type { useStoreNotifications } from '#shell/notifications/useStoreNotifications.ts';
+import { useTables } from '#tables/useTables.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 
-const VariantPicker = lazyPart(async () => (await import('#pos/VariantPicker.tsx')).VariantPicker);
+const VariantPicker = lazyPart(async () => (await import('#pos/products/VariantPicker.tsx')).VariantPicker);
 const PosCustomerPicker = lazyPart(
-  async () => (await import('#pos/PosCustomerPicker.tsx')).PosCustomerPicker,
+  async () => (await import('#pos/customer/PosCustomerPicker.tsx')).PosCustomerPicker,
 );
-const PosTablePicker = lazyPart(async () => (await import('#pos/PosTablePicker.tsx')).PosTablePicker);
+const PosTablePicker = lazyPart(async () => (await import('#pos/cart/PosTablePicker.tsx')).PosTablePicker);
 const PosOrderNumberEditor = lazyPart(
-  async () => (await import('#pos/PosOrderNumberEditor.tsx')).PosOrderNumberEditor,
+  async () => (await import('#pos/cart/PosOrderNumberEditor.tsx')).PosOrderNumberEditor,
 );
 const PosManualItemModal = lazyPart(
-  async () => (await import('#pos/PosManualItemModal.tsx')).PosManualItemModal,
+  async () => (await import('#pos/products/PosManualItemModal.tsx')).PosManualItemModal,
 );
-const HeldBillsList = lazyPart(async () => (await import('#pos/HeldBillsList.tsx')).HeldBillsList);
+const HeldBillsList = lazyPart(async () => (await import('#pos/cart/HeldBillsList.tsx')).HeldBillsList);
 const PosNotificationsPanel = lazyPart(
   async () => (await import('#pos/PosNotificationsPanel.tsx')).PosNotificationsPanel,
 );
-const OpenShiftModal = lazyPart(async () => (await import('#pos/OpenShiftModal.tsx')).OpenShiftModal);
-const A4InvoicePreview = lazyPart(async () => (await import('#pos/A4InvoicePreview.tsx')).A4InvoicePreview);
+const OpenShiftModal = lazyPart(async () => (await import('#pos/payment/OpenShiftModal.tsx')).OpenShiftModal);
+const A4InvoicePreview = lazyPart(
+  async () => (await import('#pos/receipt/A4InvoicePreview.tsx')).A4InvoicePreview,
+);
 const ConfirmDialog = lazyPart(async () => (await import('#ui/ConfirmDialog.tsx')).ConfirmDialog);
 
 const TEXTS = {

@@ -4,7 +4,7 @@ import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { openLink } from '#core/openLink.ts';
 import type { PosNotification } from '#pos/posNotifications.ts';
-import { EnablePushRow } from '#shell/EnablePushRow.tsx';
+import { EnablePushRow } from '#shell/notifications/EnablePushRow.tsx';
 import { Button } from '#ui/Button.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { Modal } from '#ui/Modal.tsx';

@@ -3,35 +3,35 @@ import { useEffect, useMemo, useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useAuth } from '#core/session.ts';
 import { isFullAccessRole } from '#core/tokens.ts';
+import type { Customer } from '#customers/customers.ts';
 import { useOnline } from '#offline/connectivity.tsx';
-import { readLiveSale } from '#pos/liveCart.ts';
-import { PosCartSheet } from '#pos/PosCartSheet.tsx';
+import { readLiveSale } from '#pos/cart/liveCart.ts';
+import { PosCartSheet } from '#pos/cart/PosCartSheet.tsx';
+import { useHeldBills } from '#pos/cart/useHeldBills.ts';
+import { useOrderNumber } from '#pos/cart/useOrderNumber.ts';
 import type { DialogName } from '#pos/PosDialogs.tsx';
 import { PosHeader } from '#pos/PosHeader.tsx';
 import { PosSideColumn } from '#pos/PosSideColumn.tsx';
 import { Preload } from '#pos/Preload.tsx';
-import { ProductSide } from '#pos/ProductSide.tsx';
-import { useAddToCart } from '#pos/useAddToCart.ts';
-import { useBillPrint } from '#pos/useBillPrint.ts';
-import { useCheckout } from '#pos/useCheckout.ts';
-import { useHeldBills } from '#pos/useHeldBills.ts';
-import { useOrderNumber } from '#pos/useOrderNumber.ts';
-import { comesBackToCart, usePhoneHandOff } from '#pos/usePhoneHandOff.ts';
+import { useCheckout } from '#pos/payment/useCheckout.ts';
+import { comesBackToCart, usePhoneHandOff } from '#pos/payment/usePhoneHandOff.ts';
+import { useTransferAccounts } from '#pos/payment/useTransferAccounts.ts';
+import { usePpobMode } from '#pos/ppob/usePpobMode.tsx';
+import { ProductSide } from '#pos/products/ProductSide.tsx';
+import { useAddToCart } from '#pos/products/useAddToCart.ts';
+import { useBillPrint } from '#pos/receipt/useBillPrint.ts';
 import { usePosData } from '#pos/usePosData.ts';
-import { usePpobMode } from '#pos/usePpobMode.tsx';
 import { useStableCallback } from '#pos/useStableCallback.ts';
-import { useTransferAccounts } from '#pos/useTransferAccounts.ts';
-import type { Customer } from '#pricing/customers.ts';
 import { resolveEnabledOrderTypes } from '#settings/storeSettings.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
-import { useStoreNotifications } from '#shell/useStoreNotifications.ts';
+import { useStoreNotifications } from '#shell/notifications/useStoreNotifications.ts';
 import { onlineShippingApi } from '#shipping/shipping.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { toast } from '#ui/toast.ts';
 import { useMinWidth } from '#ui/useMinWidth.ts';
 
 const PosCartPanel = lazyPart(
-  async () => (await import('#pos/PosCartPanel.tsx')).PosCartPanel,
+  async () => (await import('#pos/cart/PosCartPanel.tsx')).PosCartPanel,
   <CartPlaceholder />,
 );
 

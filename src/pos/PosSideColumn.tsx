@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { useOnline } from '#offline/connectivity.tsx';
-import { CreditSalePanel, PosPaymentPanel, SaleReceiptStep } from '#pos/paymentParts.ts';
-import { useCashKeys } from '#pos/useCashKeys.ts';
-import type { Checkout } from '#pos/useCheckout.ts';
+import { CreditSalePanel, PosPaymentPanel, SaleReceiptStep } from '#pos/payment/paymentParts.ts';
+import { useCashKeys } from '#pos/payment/useCashKeys.ts';
+import type { Checkout } from '#pos/payment/useCheckout.ts';
+import type { TransferAccounts } from '#pos/payment/useTransferAccounts.ts';
 import type { PosData } from '#pos/usePosData.ts';
-import type { TransferAccounts } from '#pos/useTransferAccounts.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
 
 interface PosSideColumnProps {

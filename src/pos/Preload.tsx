@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { PrefetchPageLinks } from 'react-router';
-import { CreditCustomerPicker, CreditSalePanel, preloadPayment } from '#pos/paymentParts.ts';
+import { CreditCustomerPicker, CreditSalePanel, preloadPayment } from '#pos/payment/paymentParts.ts';
 
 /** The first products are drawn by then, also on a slow phone. */
 const WAIT_MS = 4000;

@@ -1,4 +1,4 @@
-import type { StoreNotification } from '#shell/storeNotifications.ts';
+import type { StoreNotification } from '#shell/notifications/storeNotifications.ts';
 
 /** A notification as the cashier's list shows it. */
 export interface PosNotification {

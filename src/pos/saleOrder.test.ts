@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
-import type { CartItem } from '#pos/cart.ts';
-import type { PosCartSnapshot } from '#pos/cartSnapshot.ts';
-import { type SalePayment, settlePayment } from '#pos/payment.ts';
+import type { CartItem } from '#pos/cart/cart.ts';
+import type { PosCartSnapshot } from '#pos/cart/cartSnapshot.ts';
+import { type SalePayment, settlePayment } from '#pos/payment/payment.ts';
 import {
   buildSaleOrder,
   cartItemToOrderItem,

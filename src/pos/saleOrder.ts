@@ -1,9 +1,9 @@
 import { parseDateText, todayLocal } from '#core/dates.ts';
-import { type CartItem, sellingPrice } from '#pos/cart.ts';
-import type { PosCartSnapshot } from '#pos/cartSnapshot.ts';
-import { type SalePayment, settlePayment } from '#pos/payment.ts';
+import { roundRupiah, toNumber } from '#core/money.ts';
+import { type CartItem, sellingPrice } from '#pos/cart/cart.ts';
+import type { PosCartSnapshot } from '#pos/cart/cartSnapshot.ts';
+import { type SalePayment, settlePayment } from '#pos/payment/payment.ts';
 import { buildCartKey } from '#pricing/cartKey.ts';
-import { roundRupiah, toNumber } from '#pricing/money.ts';
 import type { OrderType } from '#pricing/unitPrice.ts';
 
 /** A product, a variant, a bundle or an item that the cashier typed in. */

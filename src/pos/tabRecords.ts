@@ -1,4 +1,4 @@
-import type { DeliveryBooking } from '#pos/cartSnapshot.ts';
+import type { DeliveryBooking } from '#pos/cart/cartSnapshot.ts';
 
 /** The cart on its way through the phone pages (`PosCartSnapshot`). */
 export const CART_SNAPSHOT_KEY = 'pos_cart';

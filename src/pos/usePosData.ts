@@ -1,14 +1,14 @@
 import { useMemo } from 'react';
-import type { CartItem } from '#pos/cart.ts';
-import { bundleLine, type ChosenProduct, productLine } from '#pos/cartLines.ts';
-import { liveBill, liveSnapshot } from '#pos/liveBill.ts';
+import { useCustomerLevels } from '#customers/useCustomerLevels.ts';
+import type { CartItem } from '#pos/cart/cart.ts';
+import { bundleLine, type ChosenProduct, productLine } from '#pos/cart/cartLines.ts';
+import { liveBill, liveSnapshot } from '#pos/cart/liveBill.ts';
+import type { SaleCustomer } from '#pos/cart/saleInputs.ts';
+import { useLiveSale } from '#pos/cart/useLiveSale.ts';
 import { posApi } from '#pos/posApi.ts';
-import type { SaleCustomer } from '#pos/saleInputs.ts';
+import { usePosCatalog } from '#pos/products/usePosCatalog.ts';
 import { useKeptQuery } from '#pos/useKeptQuery.ts';
-import { useLiveSale } from '#pos/useLiveSale.ts';
-import { usePosCatalog } from '#pos/usePosCatalog.ts';
 import type { LevelConfig } from '#pricing/productPricing.ts';
-import { useCustomerLevels } from '#pricing/useCustomerLevels.ts';
 import { useCurrentShift } from '#staff/useCurrentShift.ts';
 
 /** The levels whose member prices follow from the margin. */

@@ -1,13 +1,13 @@
 import fc from 'fast-check';
 import { describe, expect, it } from 'vitest';
-import { campaignNote, campaignNotesFor, catalogCampaignPrice } from '#pricing/campaignTexts.ts';
+import { LARGEST_AMOUNT } from '#core/money.ts';
 import {
   type CampaignTerms,
   type CartPricingInput,
   priceCart,
   type VoucherTerms,
 } from '#pricing/cartPricing.ts';
-import { LARGEST_AMOUNT } from '#pricing/money.ts';
+import { campaignNote, campaignNotesFor, catalogCampaignPrice } from '#promotions/campaignTexts.ts';
 
 const line = (productId: string, categoryId: string | null, price: number, qty = 1) => ({
   productId,

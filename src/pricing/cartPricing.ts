@@ -1,4 +1,4 @@
-import { exactAmount, lineAmount, roundRupiah, toNumber } from '#pricing/money.ts';
+import { exactAmount, lineAmount, roundRupiah, toNumber } from '#core/money.ts';
 
 export interface CartPricingLine {
   productId: string;

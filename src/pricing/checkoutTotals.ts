@@ -1,4 +1,4 @@
-import { exactAmount, lineAmount, roundRupiah, toNumber } from '#pricing/money.ts';
+import { exactAmount, lineAmount, roundRupiah, toNumber } from '#core/money.ts';
 
 /** The tax on an amount, or inside it when the prices already contain it. */
 export function taxOn(base: number, rate: number, included: boolean): number {

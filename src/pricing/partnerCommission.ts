@@ -1,4 +1,4 @@
-import { roundRupiah, toNumber } from '#pricing/money.ts';
+import { roundRupiah, toNumber } from '#core/money.ts';
 
 export interface PartnerCommissionInput {
   storeCount: number;

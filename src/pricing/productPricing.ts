@@ -1,4 +1,4 @@
-import { roundRupiah, toNumber, toNumberOrNull } from '#pricing/money.ts';
+import { roundRupiah, toNumber, toNumberOrNull } from '#core/money.ts';
 import type { ProductPricing, WholesalePrice } from '#pricing/unitPrice.ts';
 
 type NumberText = number | string | null;

@@ -1,6 +1,6 @@
 import fc from 'fast-check';
 import { describe, expect, it } from 'vitest';
-import { LARGEST_AMOUNT } from '#pricing/money.ts';
+import { LARGEST_AMOUNT } from '#core/money.ts';
 import { buildProductPricing, buildVariantPricing, normalizeWholesale } from '#pricing/productPricing.ts';
 import { applyProductDiscount, type ProductPricing, resolveUnitPrice } from '#pricing/unitPrice.ts';
 

@@ -1,5 +1,5 @@
 import { formatNumber } from '#core/format.ts';
-import { roundRupiah, toNumber } from '#pricing/money.ts';
+import { roundRupiah, toNumber } from '#core/money.ts';
 
 export type OrderType = 'dine_in' | 'take_away' | 'delivery';
 

@@ -12,7 +12,7 @@ import {
 } from '#printing/nativePrint.ts';
 import { nativePrinterCardTexts } from '#printing/nativePrinterCardTexts.ts';
 import { PhonePaperChoice } from '#printing/PhonePaperChoice.tsx';
-import { fetchPrinterConfig, putPrinterConfig, toPrinterConfigBody } from '#printing/printerSetup.ts';
+import { fetchPrinterConfig, putPrinterConfig, toPrinterConfigBody } from '#printing/printerConfig.ts';
 import { type BluetoothMode, usePhonePrinter } from '#printing/usePhonePrinter.ts';
 import { Button } from '#ui/Button.tsx';
 import { ErrorBox } from '#ui/ErrorBox.tsx';

@@ -13,7 +13,7 @@ import {
   setQzRawEnabled,
   setQzThermalWidth,
 } from '#printing/printAgent.ts';
-import { errorText } from '#printing/printerSetup.ts';
+import { errorText } from '#printing/printerConfig.ts';
 import { webPrinterCardTexts } from '#printing/webPrinterCardTexts.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';

@@ -1,4 +1,4 @@
-import { lineAmount, toNumber } from '#pricing/money.ts';
+import { lineAmount, toNumber } from '#core/money.ts';
 import {
   escapeHtml,
   printedHeaderLines,

@@ -1,4 +1,4 @@
-import { lineAmount } from '#pricing/money.ts';
+import { lineAmount } from '#core/money.ts';
 import {
   escapeHtml,
   fitLines,

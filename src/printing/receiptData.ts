@@ -1,4 +1,4 @@
-import { roundRupiah, toNumber } from '#pricing/money.ts';
+import { roundRupiah, toNumber } from '#core/money.ts';
 
 /** Which optional parts a store prints. Only a flag that is exactly `false` hides its part. */
 export interface ReceiptShow {

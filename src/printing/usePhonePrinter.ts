@@ -9,7 +9,7 @@ import {
   setPhonePrinterOff,
   setSavedPrinter,
 } from '#printing/nativePrint.ts';
-import { phoneTestReceipt } from '#printing/printerSetup.ts';
+import { phoneTestReceipt } from '#printing/printerConfig.ts';
 import { PRINTER_TROUBLES, PrinterError, printFailure } from '#printing/printFailure.ts';
 
 const TEXTS = {

@@ -5,12 +5,12 @@ import { useHydrated } from '#core/queryParams.ts';
 import { useAuth } from '#core/session.ts';
 import { accessToken, currentRoleFromToken } from '#core/tokens.ts';
 import { useOfflineActive } from '#offline/connectivity.tsx';
-import { BottomNav } from '#shell/BottomNav.tsx';
+import { BottomNav } from '#shell/menu/BottomNav.tsx';
+import { PushInit } from '#shell/notifications/PushInit.tsx';
 import { OfflineBanner } from '#shell/OfflineBanner.tsx';
 import { OfflineGate } from '#shell/OfflineGate.tsx';
 import { isRouteOfflineAllowed } from '#shell/offlineRoutes.ts';
 import { PageArea } from '#shell/PageArea.tsx';
-import { PushInit } from '#shell/PushInit.tsx';
 import { pageShape, trimTrailingSlash } from '#shell/pageShapes.ts';
 import {
   AccountPanel,

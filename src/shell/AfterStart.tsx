@@ -2,7 +2,7 @@ import { Fragment } from 'react';
 import { useAuth } from '#core/session.ts';
 import { OfflineSalesBadge } from '#offline/OfflineSalesBadge.tsx';
 import { SyncQueuePanel } from '#offline/SyncQueuePanel.tsx';
-import { NotificationListener } from '#shell/NotificationListener.tsx';
+import { NotificationListener } from '#shell/notifications/NotificationListener.tsx';
 
 /** What every screen has, and none needs at its start. */
 export default function AfterStart() {

@@ -78,7 +78,7 @@ async function warmUpOffline() {
 
 /** The next person at this device gets no messages of this one's store. A dead network may not hold it up. */
 async function endPush() {
-  const ended = import('#shell/push.ts').then((push) => push.endPush()).catch(() => {});
+  const ended = import('#shell/notifications/push.ts').then((push) => push.endPush()).catch(() => {});
   await Promise.race([ended, new Promise((resolve) => setTimeout(resolve, 1500))]);
 }
 

@@ -2,13 +2,16 @@ import { LoadingState } from '#ui/LoadingState.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 
 /** What no first page carries: the drawings of the whole menu alone are heavy. */
-export const Sidebar = lazyPart(async () => (await import('#shell/Sidebar.tsx')).Sidebar, <SidebarShape />);
+export const Sidebar = lazyPart(
+  async () => (await import('#shell/menu/Sidebar.tsx')).Sidebar,
+  <SidebarShape />,
+);
 export const FullMenu = lazyPart(
-  async () => (await import('#shell/FullMenu.tsx')).FullMenu,
+  async () => (await import('#shell/menu/FullMenu.tsx')).FullMenu,
   <LoadingState rows={8} />,
 );
 export const NotificationPanel = lazyPart(
-  async () => (await import('#shell/NotificationPanel.tsx')).NotificationPanel,
+  async () => (await import('#shell/notifications/NotificationPanel.tsx')).NotificationPanel,
 );
 export const AccountPanel = lazyPart(async () => (await import('#shell/AccountPanel.tsx')).AccountPanel);
 export const ImpersonationBanner = lazyPart(

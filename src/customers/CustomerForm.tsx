@@ -1,0 +1,140 @@
+import { useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import type { CustomerLevel } from '#customers/customerLevels.ts';
+import type { Customer, CustomerInput } from '#customers/customers.ts';
+import { PhoneInput } from '#customers/PhoneInput.tsx';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+import { RadioRow } from '#ui/RadioRow.tsx';
+import { SearchableSelect } from '#ui/SearchableSelect.tsx';
+
+const TEXTS = {
+  id: {
+    modalTitleAdd: 'Tambah Pelanggan',
+    modalTitleEdit: 'Edit Pelanggan',
+    labelNama: 'Nama',
+    placeholderNama: 'cth. Siti Rahayu',
+    labelTelepon: 'No. Telepon',
+    labelEmail: 'Email',
+    placeholderEmail: 'siti@contoh.id',
+    labelLevel: 'Level Pelanggan',
+    tanpaLevel: 'Tanpa level',
+    labelStatus: 'Status',
+    statusAktif: 'Aktif',
+    statusNonaktif: 'Nonaktif',
+    labelAlamat: 'Alamat Lengkap',
+    placeholderAlamat: 'Jalan, no. rumah, RT/RW, kelurahan, kota…',
+    labelCatatan: 'Catatan',
+    placeholderCatatan: 'cth. Pelanggan VIP, berikan diskon khusus…',
+  },
+  en: {
+    modalTitleAdd: 'Add Customer',
+    modalTitleEdit: 'Edit Customer',
+    labelNama: 'Name',
+    placeholderNama: 'e.g. Siti Rahayu',
+    labelTelepon: 'Phone Number',
+    labelEmail: 'Email',
+    placeholderEmail: 'siti@example.com',
+    labelLevel: 'Customer Level',
+    tanpaLevel: 'No level',
+    labelStatus: 'Status',
+    statusAktif: 'Active',
+    statusNonaktif: 'Inactive',
+    labelAlamat: 'Full Address',
+    placeholderAlamat: 'Street, house no., district, city…',
+    labelCatatan: 'Notes',
+    placeholderCatatan: 'e.g. VIP customer, give special discount…',
+  },
+} satisfies TextDictionary;
+
+interface CustomerFormProps {
+  /** The customer to change; a new one without it. */
+  customer?: Customer;
+  levels: CustomerLevel[];
+  onSave: (body: CustomerInput) => Promise<unknown>;
+  onClose: () => void;
+}
+
+export function CustomerForm({ customer, levels, onSave, onClose }: CustomerFormProps) {
+  const t = useT(TEXTS);
+  const [values, setValues] = useState({
+    name: customer?.name ?? '',
+    phone: customer?.phone ?? '',
+    email: customer?.email ?? '',
+    address: customer?.address ?? '',
+    notes: customer?.notes ?? '',
+    levelId: customer?.levelId ?? '',
+    status: customer?.status ?? 'active',
+  });
+  const set = (changes: Partial<typeof values>) => setValues({ ...values, ...changes });
+  const bind = (field: 'name' | 'email' | 'address' | 'notes') => ({
+    value: values[field],
+    onChange: ({ target }: { target: { value: string } }) => set({ [field]: target.value }),
+    className: inputClass,
+  });
+
+  /** An emptied field of a stored customer is sent as null: one left out would stay as it was. */
+  function body(): CustomerInput {
+    const empty = customer ? null : undefined;
+    const { name, status, phone, email, address, notes, levelId } = values;
+    return {
+      name,
+      status,
+      phone: phone || empty,
+      email: email || empty,
+      address: address || empty,
+      notes: notes || empty,
+      levelId: levelId || empty,
+    };
+  }
+
+  return (
+    <FormDialog
+      title={t(customer ? 'modalTitleEdit' : 'modalTitleAdd')}
+      size="lg"
+      disabled={!values.name.trim()}
+      onSave={() => onSave(body())}
+      onClose={onClose}
+    >
+      <FormField label={t('labelNama')} required>
+        <input {...bind('name')} autoComplete="off" placeholder={t('placeholderNama')} />
+      </FormField>
+      <div className="grid gap-4 md:grid-cols-2">
+        <FormField label={t('labelTelepon')}>
+          <PhoneInput value={values.phone} onChange={(phone) => set({ phone })} />
+        </FormField>
+        <FormField label={t('labelEmail')}>
+          <input {...bind('email')} type="email" autoComplete="off" placeholder={t('placeholderEmail')} />
+        </FormField>
+      </div>
+      {levels.length > 0 && (
+        <FormField label={t('labelLevel')}>
+          <SearchableSelect
+            options={[{ id: '', name: t('tanpaLevel') }, ...levels]}
+            value={values.levelId}
+            onChange={(levelId) => set({ levelId })}
+          />
+        </FormField>
+      )}
+      {customer && (
+        <FormField label={t('labelStatus')}>
+          <RadioRow
+            value={values.status}
+            onChange={(status) => set({ status })}
+            options={[
+              { value: 'active', label: t('statusAktif') },
+              { value: 'inactive', label: t('statusNonaktif') },
+            ]}
+          />
+        </FormField>
+      )}
+      <FormField label={t('labelAlamat')}>
+        <textarea {...bind('address')} rows={2} placeholder={t('placeholderAlamat')} />
+      </FormField>
+      <FormField label={t('labelCatatan')}>
+        <textarea {...bind('notes')} rows={2} placeholder={t('placeholderCatatan')} />
+      </FormField>
+    </FormDialog>
+  );
+}

@@ -1,0 +1,183 @@
+import { useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import type { CustomerLevel, CustomerLevelFields } from '#customers/customerLevels.ts';
+import { LevelBadge } from '#customers/LevelBadge.tsx';
+import { LevelColorField } from '#customers/LevelColorField.tsx';
+import { CurrencyInput } from '#ui/CurrencyInput.tsx';
+import { DecimalInput } from '#ui/DecimalInput.tsx';
+import { FieldNote } from '#ui/FieldNote.tsx';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+import { SwitchRow } from '#ui/SwitchRow.tsx';
+import { TextField } from '#ui/TextField.tsx';
+
+const TEXTS = {
+  id: {
+    editLevel: 'Edit Level',
+    tambahLevel: 'Tambah Level',
+    namaLevel: 'Nama Level',
+    namaLevelPlaceholder: 'cth. Gold, VIP, Diamond',
+    autoUpgrade: 'Auto Upgrade',
+    autoUpgradeDesc: 'Pelanggan otomatis naik ke level ini saat total belanjaannya mencapai batas minimum.',
+    minTotalBelanja: 'Min. Total Belanja (Rp)',
+    minSpendDesc: 'Pelanggan yang total belanjaannya mencapai nilai ini akan otomatis dipindah ke level ini.',
+    warnaBadge: 'Warna Badge',
+    previewBadge: 'Preview Badge',
+    hargaOtomatis: 'Harga Member Otomatis dari Margin',
+    hargaOtomatisDesc:
+      'Hitung harga level ini otomatis dari margin produk (Harga jual − Modal), tanpa perlu diketik satu-satu per produk. Produk yang sudah punya harga manual untuk level ini tetap pakai harga manual itu.',
+    potonganMargin: 'Potongan dari Margin (%)',
+    potonganMarginDesc:
+      'cth. 30 → harga member = Harga jual − (30% × margin). Isi 100 kalau mau harga = pas Modal.',
+    markupTetap: 'Markup Tetap Tambahan (Rp, opsional)',
+    markupTetapDesc:
+      'Ditambahkan setelah potongan margin. cth. potongan 100% + markup Rp50.000 = harga member selalu Modal + Rp50.000.',
+    keuntunganLabel: 'Daftar Keuntungan',
+    keuntunganDesc: 'Satu baris = satu keuntungan. Ditampilkan ke customer di halaman kartu member.',
+    keuntunganPlaceholder:
+      'cth. Gratis ongkir min. 1x/bulan\nDiskon ulang tahun 10%\nAkses presale produk baru',
+  },
+  en: {
+    editLevel: 'Edit Level',
+    tambahLevel: 'Add Level',
+    namaLevel: 'Level Name',
+    namaLevelPlaceholder: 'e.g. Gold, VIP, Diamond',
+    autoUpgradeDesc:
+      'Customer is automatically moved to this level when their total spend reaches the minimum threshold.',
+    minTotalBelanja: 'Min. Total Spend (Rp)',
+    minSpendDesc:
+      'Customers whose total spend reaches this amount will be automatically moved to this level.',
+    warnaBadge: 'Badge Color',
+    previewBadge: 'Badge Preview',
+    hargaOtomatis: 'Automatic Member Pricing from Margin',
+    hargaOtomatisDesc:
+      "Calculate this level's price automatically from product margin (Sell price − Cost), no need to type it per product. Products that already have a manual price for this level keep that manual price.",
+    potonganMargin: 'Margin Discount (%)',
+    potonganMarginDesc:
+      'e.g. 30 → member price = Sell price − (30% × margin). Set 100 for a price equal to cost.',
+    markupTetap: 'Additional Flat Markup (Rp, optional)',
+    markupTetapDesc:
+      'Added after the margin discount. e.g. 100% discount + Rp50,000 markup = member price is always Cost + Rp50,000.',
+    keuntunganLabel: 'Benefits List',
+    keuntunganDesc: 'One line = one benefit. Shown to customers on the member card page.',
+    keuntunganPlaceholder:
+      'e.g. Free shipping min. 1x/month\nBirthday discount 10%\nEarly access to new products',
+  },
+} satisfies TextDictionary;
+
+const NEW_COLOR = '#6B7280';
+
+interface LevelFormState {
+  name: string;
+  color: string;
+  autoUpgrade: boolean;
+  minSpend: number;
+  benefits: string;
+  hasMemberPrice: boolean;
+  marginDiscountPct: number | null;
+  flatMarkup: number;
+}
+
+/** A switch turned off keeps what stands below it while the form is open, and sends none of it. */
+function fieldsOf(state: LevelFormState, bg?: string | null): CustomerLevelFields {
+  return {
+    name: state.name,
+    color: state.color,
+    bg: bg || undefined,
+    autoUpgrade: state.autoUpgrade,
+    minSpend: state.autoUpgrade ? state.minSpend : 0,
+    benefits: state.benefits
+      .split('\n')
+      .map((line) => line.trim())
+      .filter(Boolean),
+    marginDiscountPct: state.hasMemberPrice ? (state.marginDiscountPct ?? 0) : null,
+    flatMarkup: state.hasMemberPrice ? state.flatMarkup : 0,
+  };
+}
+
+interface CustomerLevelFormProps {
+  /** The level to change; a new one without it. */
+  level?: CustomerLevel;
+  onSave: (fields: CustomerLevelFields) => Promise<unknown>;
+  onClose: () => void;
+}
+
+export function CustomerLevelForm({ level, onSave, onClose }: CustomerLevelFormProps) {
+  const t = useT(TEXTS);
+  const [state, setState] = useState<LevelFormState>({
+    name: level?.name ?? '',
+    color: level?.color || NEW_COLOR,
+    autoUpgrade: level?.autoUpgrade ?? false,
+    minSpend: level?.minSpend ?? 0,
+    benefits: (level?.benefits ?? []).join('\n'),
+    hasMemberPrice: typeof level?.marginDiscountPct === 'number',
+    marginDiscountPct: level?.marginDiscountPct ?? null,
+    flatMarkup: level?.flatMarkup ?? 0,
+  });
+  const set = (changes: Partial<LevelFormState>) => setState({ ...state, ...changes });
+
+  return (
+    <FormDialog
+      title={t(level ? 'editLevel' : 'tambahLevel')}
+      disabled={!state.name.trim()}
+      onSave={() => onSave(fieldsOf(state, level?.bg))}
+      onClose={onClose}
+    >
+      <TextField
+        label={t('namaLevel')}
+        required
+        value={state.name}
+        onChange={(name) => set({ name })}
+        placeholder={t('namaLevelPlaceholder')}
+      />
+      <FormField label={t('warnaBadge')}>
+        <LevelColorField value={state.color} onChange={(color) => set({ color })} />
+        <div className="mt-3">
+          <LevelBadge name={state.name.trim() || t('previewBadge')} color={state.color} />
+        </div>
+      </FormField>
+      <SwitchRow
+        label={t('autoUpgrade')}
+        note={t('autoUpgradeDesc')}
+        checked={state.autoUpgrade}
+        onChange={(autoUpgrade) => set({ autoUpgrade })}
+      >
+        <FormField label={t('minTotalBelanja')}>
+          <CurrencyInput value={state.minSpend} onChange={(minSpend) => set({ minSpend })} />
+          <FieldNote>{t('minSpendDesc')}</FieldNote>
+        </FormField>
+      </SwitchRow>
+      <SwitchRow
+        label={t('hargaOtomatis')}
+        note={t('hargaOtomatisDesc')}
+        checked={state.hasMemberPrice}
+        onChange={(hasMemberPrice) => set({ hasMemberPrice })}
+      >
+        <FormField label={t('potonganMargin')}>
+          <DecimalInput
+            value={state.marginDiscountPct}
+            onChange={(marginDiscountPct) => set({ marginDiscountPct })}
+            max={100}
+            suffix="%"
+          />
+          <FieldNote>{t('potonganMarginDesc')}</FieldNote>
+        </FormField>
+        <FormField label={t('markupTetap')}>
+          <CurrencyInput value={state.flatMarkup} onChange={(flatMarkup) => set({ flatMarkup })} />
+          <FieldNote>{t('markupTetapDesc')}</FieldNote>
+        </FormField>
+      </SwitchRow>
+      <FormField label={t('keuntunganLabel')}>
+        <textarea
+          value={state.benefits}
+          onChange={(event) => set({ benefits: event.target.value })}
+          rows={4}
+          placeholder={t('keuntunganPlaceholder')}
+          className={inputClass}
+        />
+        <FieldNote>{t('keuntunganDesc')}</FieldNote>
+      </FormField>
+    </FormDialog>
+  );
+}

@@ -1,0 +1,124 @@
+import { useState } from 'react';
+import { formatNumber, formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { CustomerLevelForm } from '#customers/CustomerLevelForm.tsx';
+import { type CustomerLevel, customerLevelsApi } from '#customers/customerLevels.ts';
+import { LevelBadge } from '#customers/LevelBadge.tsx';
+import { LEVELS_KEY, useCustomerLevelWrites } from '#customers/useCustomerLevels.ts';
+import { useCommonSorts } from '#ui/commonSorts.ts';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { usePagedList } from '#ui/usePagedList.ts';
+
+const TEXTS = {
+  id: {
+    levelPelanggan: 'Level Pelanggan',
+    tingkatanLoyalitas: 'Tingkatan loyalitas berdasarkan total belanja kumulatif.',
+    noun: 'level',
+    breadcrumbPelanggan: 'Pelanggan',
+    tambahLevel: 'Tambah Level',
+    tambahShort: 'Tambah',
+    cariNamaLevel: 'Cari nama level…',
+    namaLevelHeader: 'NAMA LEVEL',
+    aturanHeader: 'KENAIKAN LEVEL',
+    pelangganHeader: 'PELANGGAN',
+    autoNaik: 'Auto naik ≥ {min}',
+    manual: 'Manual',
+    hargaOtomatisBadge: 'Harga otomatis dari margin',
+    pelanggan: 'pelanggan',
+    belumAdaLevel: 'Belum ada level',
+    mulaiTambahLevel: 'Mulai dengan menambah level pelanggan pertama',
+    editLevelAction: 'Edit level',
+    hapusLevel: 'Hapus Level',
+    hapusLevelDesc:
+      'Yakin ingin menghapus level "{name}"? Pelanggan di level ini akan berubah menjadi Regular.',
+  },
+  en: {
+    levelPelanggan: 'Customer Levels',
+    tingkatanLoyalitas: 'Loyalty tiers based on cumulative total spend.',
+    noun: 'levels',
+    breadcrumbPelanggan: 'Customers',
+    tambahLevel: 'Add Level',
+    tambahShort: 'Add',
+    cariNamaLevel: 'Search level name…',
+    namaLevelHeader: 'LEVEL NAME',
+    aturanHeader: 'UPGRADE',
+    pelangganHeader: 'CUSTOMERS',
+    autoNaik: 'Auto upgrade ≥ {min}',
+    hargaOtomatisBadge: 'Auto price from margin',
+    pelanggan: 'customers',
+    belumAdaLevel: 'No levels yet',
+    mulaiTambahLevel: 'Start by adding the first customer level',
+    editLevelAction: 'Edit level',
+    hapusLevel: 'Delete Level',
+    hapusLevelDesc: 'Delete level "{name}"? Customers in this level will revert to Regular.',
+  },
+} satisfies TextDictionary;
+
+export default function CustomerLevelsPage() {
+  const t = useT(TEXTS);
+  const list = usePagedList({
+    key: LEVELS_KEY,
+    params: ({ sort }) => ({ sort }),
+    all: customerLevelsApi.list,
+    searchIn: (level: CustomerLevel) => level.name,
+  });
+  const writes = useCustomerLevelWrites();
+  const [form, setForm] = useState<{ level?: CustomerLevel }>();
+
+  function upgrade({ autoUpgrade, minSpend }: CustomerLevel) {
+    if (!autoUpgrade) return t('manual');
+    return minSpend > 0 && t('autoNaik', { min: formatRupiah(minSpend, { gap: 'space' }) });
+  }
+  const pricing = (level: CustomerLevel) => level.marginDiscountPct !== null && t('hargaOtomatisBadge');
+
+  return (
+    <>
+      <ListScreen
+        list={list}
+        title={t('levelPelanggan')}
+        description={t('tingkatanLoyalitas')}
+        parent={{ label: t('breadcrumbPelanggan'), href: '/customers' }}
+        noun={t('noun')}
+        rowName={(level) => level.name}
+        searchPlaceholder={t('cariNamaLevel')}
+        sorts={useCommonSorts()}
+        columns={[
+          { head: t('namaLevelHeader'), cell: (level) => <LevelBadge {...level} /> },
+          {
+            head: t('aturanHeader'),
+            cell: (level) => (
+              <>
+                {upgrade(level)}
+                <span className="block text-small text-ink-soft">{pricing(level)}</span>
+              </>
+            ),
+          },
+          { head: t('pelangganHeader'), numeric: true, cell: (level) => formatNumber(level.customerCount) },
+        ]}
+        card={(level) => ({
+          title: <LevelBadge {...level} />,
+          details: [
+            upgrade(level) || t('manual'),
+            pricing(level),
+            `${formatNumber(level.customerCount)} ${t('pelanggan')}`,
+          ],
+        })}
+        add={{ label: t('tambahLevel'), shortLabel: t('tambahShort'), onClick: () => setForm({}) }}
+        edit={{ label: t('editLevelAction'), run: (level) => setForm({ level }) }}
+        remove={{
+          title: t('hapusLevel'),
+          question: ({ name }) => t('hapusLevelDesc', { name }),
+          run: ({ id }) => writes.remove.mutate(id),
+        }}
+        empty={{ title: t('belumAdaLevel'), description: t('mulaiTambahLevel') }}
+      />
+      {form && (
+        <CustomerLevelForm
+          level={form.level}
+          onSave={(fields) => writes.save(fields, form.level?.id)}
+          onClose={() => setForm(undefined)}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,107 @@
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { localDayOf, todayLocal } from '#core/dates.ts';
+import { formatNumber, formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import type { Customer, CustomerListParams } from '#customers/customers.ts';
+import { CUSTOMERS_KEY, isActiveOf, listCustomers, type useCustomers } from '#customers/useCustomers.ts';
+import { Icon } from '#ui/Icon.tsx';
+import { StatCard } from '#ui/StatCard.tsx';
+import { useMinWidth } from '#ui/useMinWidth.ts';
+
+const TEXTS = {
+  id: {
+    statTotalPelanggan: 'Total Pelanggan',
+    statTotalBelanja: 'Total Belanja',
+    statTotalHutang: 'Total Hutang',
+    statBaruBulanIni: 'Baru Bulan Ini',
+  },
+  en: {
+    statTotalPelanggan: 'Total Customers',
+    statTotalBelanja: 'Total Spend',
+    statTotalHutang: 'Total Balance Due',
+    statBaruBulanIni: 'New This Month',
+  },
+} satisfies TextDictionary;
+
+const ROWS_PER_READ = 500;
+
+function figuresOf(customers: Customer[]) {
+  const month = todayLocal().slice(0, 7);
+  const sum = (field: 'totalSpend' | 'outstandingBalance') =>
+    customers.reduce((total, customer) => total + Number(customer[field] || 0), 0);
+  return {
+    total: customers.length,
+    spend: sum('totalSpend'),
+    debt: sum('outstandingBalance'),
+    newThisMonth: customers.filter(({ createdAt }) => localDayOf(createdAt).startsWith(month)).length,
+  };
+}
+
+/** Reads every matching customer: sums over a part of them would say nothing. */
+async function readFigures(filters: CustomerListParams, signal: AbortSignal) {
+  const customers: Customer[] = [];
+  for (let page = 1; ; page++) {
+    const { data, meta } = await listCustomers({ ...filters, page, pageSize: ROWS_PER_READ });
+    // Another search has begun meanwhile.
+    signal.throwIfAborted();
+    customers.push(...data);
+    if (data.length === 0 || customers.length >= meta.total) return figuresOf(customers);
+  }
+}
+
+interface CustomerStatsProps {
+  list: ReturnType<typeof useCustomers>;
+}
+
+/** What the customers that the list shows have spent and owe, on wide screens. */
+export function CustomerStats({ list }: CustomerStatsProps) {
+  const t = useT(TEXTS);
+  const isWide = useMinWidth('md');
+  const { customers, total, status, isChanging, askedSearch, filters } = list;
+  const asked = {
+    search: askedSearch,
+    levelId: filters.levelId,
+    isActive: isActiveOf(filters.status),
+  };
+  // Mostly the list holds every match already.
+  const isComplete = customers.length === total;
+  const read = useQuery({
+    queryKey: [...CUSTOMERS_KEY, 'figures', asked],
+    queryFn: ({ signal }) => readFigures(asked, signal),
+    enabled: isWide === true && status === 'ready' && !isChanging && !isComplete,
+    placeholderData: keepPreviousData,
+    staleTime: 60_000,
+  });
+  const data = status === 'ready' && isComplete ? figuresOf(customers) : read.data;
+  const money = (amount?: number) => (amount === undefined ? '–' : formatRupiah(amount, { gap: 'space' }));
+  const count = (number?: number) => (number === undefined ? '–' : formatNumber(number));
+
+  return (
+    <div className="hidden shrink-0 grid-cols-2 gap-3 md:grid lg:grid-cols-4">
+      <StatCard
+        label={t('statTotalPelanggan')}
+        value={count(data?.total)}
+        icon={<Icon name="solar:users-group-rounded-linear" />}
+        tone="blue"
+      />
+      <StatCard
+        label={t('statTotalBelanja')}
+        value={money(data?.spend)}
+        icon={<Icon name="solar:wallet-money-linear" />}
+        tone="amber"
+      />
+      <StatCard
+        label={t('statTotalHutang')}
+        value={money(data?.debt)}
+        icon={<Icon name="solar:bill-list-linear" />}
+        tone="red"
+      />
+      <StatCard
+        label={t('statBaruBulanIni')}
+        value={count(data?.newThisMonth)}
+        icon={<Icon name="solar:user-plus-linear" />}
+        tone="purple"
+      />
+    </div>
+  );
+}

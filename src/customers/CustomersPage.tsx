@@ -1,0 +1,199 @@
+import { useState } from 'react';
+import { formatNumber, formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { CustomerAvatar } from '#customers/CustomerAvatar.tsx';
+import { CustomerStats } from '#customers/CustomerStats.tsx';
+import { customerColor } from '#customers/customerColor.ts';
+import type { Customer } from '#customers/customers.ts';
+import { LevelBadge } from '#customers/LevelBadge.tsx';
+import { useCustomerLevels } from '#customers/useCustomerLevels.ts';
+import { useCustomers } from '#customers/useCustomers.ts';
+import { Badge } from '#ui/Badge.tsx';
+import { useCommonSorts } from '#ui/commonSorts.ts';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import { useStatusFilter } from '#ui/useStatusFilter.ts';
+
+const TEXTS = {
+  id: {
+    pageTitle: 'Pelanggan',
+    noun: 'pelanggan',
+    addLong: 'Tambah Pelanggan',
+    addShort: 'Tambah',
+    searchPlaceholder: 'Cari nama, telepon, atau email…',
+    filterLevel: 'Level',
+    semuaLevel: 'Semua Level',
+    spendDesc: 'Belanja Terbesar',
+    spendAsc: 'Belanja Terkecil',
+    emptyNoData: 'Belum ada pelanggan',
+    emptyNoDataDesc: 'Mulai dengan menambah pelanggan pertama',
+    colCustomer: 'PELANGGAN',
+    colLevel: 'LEVEL',
+    colPhone: 'TELEPON',
+    colOrder: 'ORDER',
+    colTotalBelanja: 'TOTAL BELANJA',
+    colHutang: 'HUTANG',
+    colStatus: 'STATUS',
+    inlineHutang: 'Hutang',
+    actionEdit: 'Edit pelanggan',
+    deleteTitle: 'Hapus Pelanggan',
+    deleteDesc: 'Yakin ingin menghapus pelanggan "{name}"? Data ini tidak bisa dikembalikan.',
+    statusAktif: 'Aktif',
+    statusNonaktif: 'Nonaktif',
+    gsKelola: 'Sambungkan ke Google Sheets',
+  },
+  en: {
+    pageTitle: 'Customers',
+    noun: 'customers',
+    addLong: 'Add Customer',
+    addShort: 'Add',
+    searchPlaceholder: 'Search name, phone, or email…',
+    filterLevel: 'Level',
+    semuaLevel: 'All Levels',
+    spendDesc: 'Highest Spend',
+    spendAsc: 'Lowest Spend',
+    emptyNoData: 'No customers yet',
+    emptyNoDataDesc: 'Start by adding your first customer',
+    colCustomer: 'CUSTOMER',
+    colLevel: 'LEVEL',
+    colPhone: 'PHONE',
+    colOrder: 'ORDER',
+    colTotalBelanja: 'TOTAL SPEND',
+    colHutang: 'BALANCE DUE',
+    colStatus: 'STATUS',
+    inlineHutang: 'Balance',
+    actionEdit: 'Edit customer',
+    deleteTitle: 'Delete Customer',
+    deleteDesc: 'Are you sure you want to delete customer "{name}"? This cannot be undone.',
+    statusAktif: 'Active',
+    statusNonaktif: 'Inactive',
+    gsKelola: 'Connect to Google Sheets',
+  },
+} satisfies TextDictionary;
+
+const CustomerForm = lazyPart(async () => (await import('#customers/CustomerForm.tsx')).CustomerForm);
+const CustomerSheetDialog = lazyPart(
+  async () => (await import('#customers/CustomerSheetDialog.tsx')).CustomerSheetDialog,
+);
+
+const money = (amount: number) => formatRupiah(amount, { gap: 'space' });
+
+export default function CustomersPage() {
+  const t = useT(TEXTS);
+  const list = useCustomers();
+  const { levels } = useCustomerLevels();
+  const sorts = useCommonSorts();
+  const [form, setForm] = useState<{ customer?: Customer }>();
+  const [isSheetOpen, setSheetOpen] = useState(false);
+
+  const avatar = (customer: Customer) => <CustomerAvatar customer={customer} colorFor={customerColor} />;
+  const status = (customer: Customer) =>
+    customer.status === 'active' ? (
+      <Badge variant="success" label={t('statusAktif')} />
+    ) : (
+      <Badge label={t('statusNonaktif')} />
+    );
+  const levelOf = (customer: Customer) => {
+    const level = levels.find(({ id }) => id === customer.levelId);
+    return level && <LevelBadge {...level} />;
+  };
+
+  return (
+    <>
+      <ListScreen
+        list={list}
+        title={t('pageTitle')}
+        noun={t('noun')}
+        rowName={(customer) => customer.name}
+        searchPlaceholder={t('searchPlaceholder')}
+        summary={<CustomerStats list={list} />}
+        sorts={[
+          ...sorts,
+          { value: 'spend-desc', label: t('spendDesc') },
+          { value: 'spend-asc', label: t('spendAsc') },
+        ]}
+        filters={[
+          {
+            key: 'levelId',
+            label: t('filterLevel'),
+            options: [
+              { value: '', label: t('semuaLevel') },
+              ...levels.map(({ id, name }) => ({ value: id, label: name })),
+            ],
+          },
+          useStatusFilter(),
+        ]}
+        columns={[
+          {
+            head: t('colCustomer'),
+            cell: (customer) => (
+              <span className="flex items-center gap-3">
+                {avatar(customer)}
+                <span className="min-w-0">
+                  <span className="line-clamp-2 font-semibold break-words">{customer.name}</span>
+                  {customer.email && (
+                    <span className="line-clamp-1 text-small font-normal break-all text-ink-soft">
+                      {customer.email}
+                    </span>
+                  )}
+                </span>
+              </span>
+            ),
+          },
+          {
+            head: t('colLevel'),
+            cell: (customer) => <span className="block max-w-36">{levelOf(customer) ?? <Nothing />}</span>,
+          },
+          { head: t('colPhone'), className: 'numeric', cell: ({ phone }) => phone || <Nothing /> },
+          { head: t('colOrder'), numeric: true, cell: ({ totalOrders }) => formatNumber(totalOrders) },
+          { head: t('colTotalBelanja'), numeric: true, cell: ({ totalSpend }) => money(totalSpend) },
+          {
+            head: t('colHutang'),
+            numeric: true,
+            cell: ({ outstandingBalance: debt }) =>
+              debt > 0 ? <span className="font-semibold text-danger">{money(debt)}</span> : <Nothing />,
+          },
+          { head: t('colStatus'), cell: status },
+        ]}
+        card={(customer) => ({
+          lead: avatar(customer),
+          title: customer.name,
+          badges: customer.status === 'active' ? levelOf(customer) : status(customer),
+          details: [
+            customer.phone || '–',
+            `${formatNumber(customer.totalOrders)} order`,
+            money(customer.totalSpend),
+            customer.outstandingBalance > 0 && (
+              <span className="font-semibold text-danger">
+                {t('inlineHutang')} {money(customer.outstandingBalance)}
+              </span>
+            ),
+          ],
+        })}
+        add={{ label: t('addLong'), shortLabel: t('addShort'), onClick: () => setForm({}) }}
+        edit={{ label: t('actionEdit'), run: (customer) => setForm({ customer }) }}
+        remove={{
+          title: t('deleteTitle'),
+          question: ({ name }) => t('deleteDesc', { name }),
+          run: ({ id }) => list.remove.mutate(id),
+        }}
+        tools={[{ label: t('gsKelola'), icon: 'solar:document-linear', onClick: () => setSheetOpen(true) }]}
+        empty={{ title: t('emptyNoData'), description: t('emptyNoDataDesc') }}
+        endless
+      />
+      {form && (
+        <CustomerForm
+          customer={form.customer}
+          levels={levels}
+          onSave={(body) => list.save(body, form.customer?.id)}
+          onClose={() => setForm(undefined)}
+        />
+      )}
+      {isSheetOpen && <CustomerSheetDialog onClose={() => setSheetOpen(false)} />}
+    </>
+  );
+}
+
+function Nothing() {
+  return <span className="text-ink-faint">–</span>;
+}

@@ -1,0 +1,67 @@
+import type { ChangeEvent } from 'react';
+import { cn } from '#core/cn.ts';
+import { phoneAfterEdit, splitPhone } from '#customers/phoneNumber.ts';
+
+interface PhoneInputProps {
+  /** The stored number: "+", country code and digits, or empty. */
+  value: string;
+  onChange: (value: string) => void;
+  placeholder?: string;
+  error?: boolean;
+  disabled?: boolean;
+  id?: string;
+  className?: string;
+}
+
+/** Tells a pasted or autofilled number from one that grows or shrinks under the fingers. */
+function cameWhole({ inputType, data }: InputEvent, text: string, shown: string): boolean {
+  if (shown && text.startsWith(shown)) return false;
+  if (inputType === 'insertText') return (data?.length ?? 0) > 1;
+  return !/^(insertCompositionText|delete|history)/.test(inputType ?? '');
+}
+
+/** A phone number typed without its country code, which stands in front of the field. */
+export function PhoneInput({
+  value,
+  onChange,
+  placeholder = '812-3456-7890',
+  error = false,
+  disabled = false,
+  id,
+  className,
+}: PhoneInputProps) {
+  const { countryCode, national } = splitPhone(value);
+
+  function change({ target, nativeEvent }: ChangeEvent<HTMLInputElement>) {
+    const whole = cameWhole(nativeEvent as InputEvent, target.value, national);
+    onChange(phoneAfterEdit(target.value, countryCode, whole));
+  }
+
+  return (
+    <div
+      className={cn(
+        'flex h-11 w-full overflow-hidden rounded-control border border-line bg-surface',
+        'focus-within:border-accent focus-within:ring-2 focus-within:ring-accent/25',
+        error && 'border-danger',
+        disabled && 'bg-surface-sunken opacity-60',
+        className,
+      )}
+    >
+      <span className="flex select-none items-center border-line border-r bg-surface-muted px-3 text-body text-ink-soft">
+        +{countryCode}
+      </span>
+      <input
+        id={id}
+        type="tel"
+        inputMode="numeric"
+        autoComplete="tel-national"
+        value={national}
+        onChange={change}
+        placeholder={placeholder}
+        disabled={disabled}
+        aria-invalid={error || undefined}
+        className="min-w-0 flex-1 bg-transparent px-3 text-input text-ink placeholder:text-ink-faint focus:outline-none md:text-body"
+      />
+    </div>
+  );
+}

@@ -1,0 +1,109 @@
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { sessionScope } from '#core/tokens.ts';
+import {
+  type Customer,
+  type CustomerInput,
+  type CustomerListParams,
+  customerSearch,
+  customersApi,
+} from '#customers/customers.ts';
+import { normalizePhone } from '#customers/phoneNumber.ts';
+import { type DeviceList, queuedWrites, readPage } from '#offline/deviceList.ts';
+import { commonOrder } from '#ui/commonSorts.ts';
+import { usePagedList } from '#ui/usePagedList.ts';
+import { useRecordWrites } from '#ui/useRecordWrites.ts';
+
+const TEXTS = {
+  id: {
+    customerAdded: 'Pelanggan ditambahkan',
+    customerUpdated: 'Pelanggan diperbarui',
+    customerDeleted: 'Pelanggan dihapus',
+  },
+  en: {
+    customerAdded: 'Customer added',
+    customerUpdated: 'Customer updated',
+    customerDeleted: 'Customer deleted',
+  },
+} satisfies TextDictionary;
+
+/** Everything of customers that is read with a query stands under this key. */
+export const CUSTOMERS_KEY = ['customers'];
+
+const CUSTOMERS: DeviceList<Customer, CustomerInput, CustomerListParams> = {
+  entity: 'customer',
+  copyKey: 'customers-list',
+  domain: 'customers',
+  searchIn: ({ name, phone, email, memberNo }) => [name, phone, email, memberNo].join('\n'),
+  keep: ({ levelId, status }, wanted) =>
+    (!wanted.levelId || levelId === wanted.levelId) &&
+    (wanted.isActive === undefined || (status === 'active') === wanted.isActive),
+  order: {
+    ...commonOrder,
+    'spend-desc': (a, b) => b.totalSpend - a.totalSpend,
+    'spend-asc': (a, b) => a.totalSpend - b.totalSpend,
+  },
+  provisional(id, { status = 'active', ...body }) {
+    const now = new Date().toISOString();
+    return {
+      phone: null,
+      email: null,
+      address: null,
+      ...body,
+      id,
+      storeId: sessionScope()?.storeId ?? '',
+      status,
+      outstandingBalance: 0,
+      totalOrders: 0,
+      totalSpend: 0,
+      createdAt: now,
+      updatedAt: now,
+    };
+  },
+};
+
+export function listCustomers(params: CustomerListParams) {
+  return readPage(CUSTOMERS, { ...params, search: customerSearch(params.search) }, customersApi.list);
+}
+
+/** Adds, changes and removes customers. */
+export function useCustomerWrites() {
+  const t = useT(TEXTS);
+  const { create, update } = queuedWrites(CUSTOMERS);
+  const withPhone = (body: CustomerInput) =>
+    body.phone ? { ...body, phone: normalizePhone(body.phone) || null } : body;
+  return useRecordWrites({
+    key: CUSTOMERS_KEY,
+    create: (body: CustomerInput) => create(withPhone(body)),
+    update: ({ id, body }) => update({ id, body: withPhone(body) }),
+    remove: customersApi.remove,
+    done: { created: t('customerAdded'), updated: t('customerUpdated'), removed: t('customerDeleted') },
+  });
+}
+
+/** The status filter as the backend knows it; nothing for every customer. */
+export function isActiveOf(status: string): boolean | undefined {
+  return status === '' ? undefined : status === 'active';
+}
+
+/**
+ * The customers as a screen searches, filters and pages them, and the writes. A picker's list grows at
+ * every width.
+ */
+export function useCustomers({ tableFrom = 'xl' }: { tableFrom?: 'xl' | 'never' } = {}) {
+  const list = usePagedList({
+    key: CUSTOMERS_KEY,
+    params: ({ search, sort, filters, page, limit }): CustomerListParams => ({
+      search,
+      sort,
+      levelId: filters.levelId,
+      isActive: isActiveOf(filters.status),
+      page,
+      pageSize: limit,
+    }),
+    pages: listCustomers,
+    filters: { levelId: '', status: '' },
+    step: 20,
+    tableFrom,
+  });
+  return { ...list, customers: list.rows, ...useCustomerWrites() };
+}

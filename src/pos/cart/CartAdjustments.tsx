@@ -1,0 +1,181 @@
+import type { ReactNode } from 'react';
+import type { Category } from '#catalog/categories.ts';
+import { cn } from '#core/cn.ts';
+import { formatRupiah } from '#core/format.ts';
+import { useT } from '#core/lang.tsx';
+import { type BillAmounts, cleanDiscountEntry, type DiscountMode } from '#pos/cart/billAmounts.ts';
+import { Amount, Row, TextButton } from '#pos/cart/CartRow.tsx';
+import { CART_TEXTS } from '#pos/cart/cartTexts.ts';
+import { PosVoucherInput } from '#pos/cart/PosVoucherInput.tsx';
+import { PreOrderRow } from '#pos/cart/PreOrderRow.tsx';
+import type { SaleInputs } from '#pos/cart/saleInputs.ts';
+import { voucherNote } from '#pos/cart/voucherNote.ts';
+import { CurrencyInput } from '#ui/CurrencyInput.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+
+const rupiah = (amount: number) => formatRupiah(amount, { gap: 'space' });
+
+const MODES: { value: DiscountMode; label: string }[] = [
+  { value: 'nominal', label: 'Rp' },
+  { value: 'persen', label: '%' },
+];
+
+const TAX_RATES = [10, 11];
+
+interface CartAdjustmentsProps {
+  bill: BillAmounts;
+  inputs: SaleInputs;
+  itemCount: number;
+  hasCustomer: boolean;
+  categories: readonly Category[];
+  onChange: (changes: Partial<SaleInputs>) => void;
+  /** The rows of a delivery. */
+  children?: ReactNode;
+}
+
+/** What stands between the lines and the total. */
+export function CartAdjustments(props: CartAdjustmentsProps) {
+  const { bill, inputs, itemCount, hasCustomer, categories, onChange, children } = props;
+  const t = useT(CART_TEXTS);
+  const { voucher, autoDiscountOff } = inputs;
+
+  return (
+    <div className="flex flex-col gap-1 border-t border-line px-4 py-3 text-small">
+      <Row label={t('itemQty', { n: itemCount })}>
+        <Amount>{rupiah(bill.subtotal)}</Amount>
+      </Row>
+      {(bill.campaignDiscount > 0 || autoDiscountOff) && (
+        <Row
+          label={
+            <>
+              {t('diskonToko')}
+              {bill.campaignName && ` · ${bill.campaignName}`}
+              {autoDiscountOff && <span className="block text-caption">{t('diskonTokoNonaktif')}</span>}
+            </>
+          }
+        >
+          {!autoDiscountOff && <Amount>−{rupiah(bill.campaignDiscount)}</Amount>}
+          <TextButton onClick={() => onChange({ autoDiscountOff: !autoDiscountOff })}>
+            {t(autoDiscountOff ? 'pakaiLagi' : 'hapus')}
+          </TextButton>
+        </Row>
+      )}
+      <PosVoucherInput
+        voucher={voucher}
+        discount={bill.voucherDiscount}
+        note={voucher && voucherNote(voucher, bill, categories)}
+        onApply={(found) => onChange({ voucher: found })}
+        onClear={() => onChange({ voucher: null })}
+      />
+      <DiscountRow inputs={inputs} onChange={onChange} />
+      {bill.discountAmount > 0 && (
+        <Row label={t('potongan')}>
+          <Amount>−{rupiah(bill.discountAmount)}</Amount>
+        </Row>
+      )}
+      <TaxRow bill={bill} onChange={onChange} />
+      <PreOrderRow
+        preOrder={inputs.preOrder}
+        hasCustomer={hasCustomer}
+        onChange={(preOrder) => onChange({ preOrder })}
+      />
+      {children}
+    </div>
+  );
+}
+
+function DiscountRow({ inputs, onChange }: Pick<CartAdjustmentsProps, 'inputs' | 'onChange'>) {
+  const t = useT(CART_TEXTS);
+  const { discountMode, discountEntry } = inputs;
+  return (
+    <Row label={t('diskon')}>
+      <span className="flex rounded-control bg-surface-sunken p-1">
+        {MODES.map(({ value, label }) => (
+          <button
+            key={value}
+            type="button"
+            aria-pressed={discountMode === value}
+            onClick={() => onChange({ discountMode: value, discountEntry: '' })}
+            className={cn(
+              'relative h-9 min-w-10 rounded-control font-semibold text-ink-soft after:absolute after:-inset-y-1 after:inset-x-0',
+              discountMode === value && 'bg-surface text-ink shadow-card',
+            )}
+          >
+            {label}
+          </button>
+        ))}
+      </span>
+      <span className="relative w-32">
+        {discountMode === 'nominal' ? (
+          <CurrencyInput
+            value={Number(discountEntry)}
+            onChange={(amount) => onChange({ discountEntry: amount ? String(amount) : '' })}
+            aria-label={t('diskon')}
+          />
+        ) : (
+          <>
+            <input
+              inputMode="decimal"
+              autoComplete="off"
+              placeholder="0"
+              value={discountEntry}
+              onChange={(event) =>
+                onChange({ discountEntry: cleanDiscountEntry(event.target.value, 'persen') })
+              }
+              aria-label={t('diskon')}
+              className={cn(inputClass, 'numeric pr-8')}
+            />
+            <span
+              aria-hidden
+              className="absolute top-1/2 right-3 -translate-y-1/2 font-semibold text-ink-faint"
+            >
+              %
+            </span>
+          </>
+        )}
+      </span>
+    </Row>
+  );
+}
+
+function TaxRow({ bill, onChange }: Pick<CartAdjustmentsProps, 'bill' | 'onChange'>) {
+  const t = useT(CART_TEXTS);
+  const { taxOn, taxRate, taxPosOverride } = bill;
+  if (!taxPosOverride) {
+    return (
+      <Row label={t('pajak')}>
+        {taxOn && <Amount>{rupiah(bill.taxAmount)}</Amount>}
+        <span className="text-ink-soft">
+          {taxOn ? `${taxRate}%` : t('nonaktif')} · {t('terkunci')}
+        </span>
+      </Row>
+    );
+  }
+  return (
+    <Row
+      label={
+        <span className="flex items-center gap-2">
+          {t('pajak')}
+          {taxOn &&
+            TAX_RATES.map((rate) => (
+              <button
+                key={rate}
+                type="button"
+                aria-pressed={rate === taxRate}
+                onClick={() => onChange({ taxRate: rate })}
+                className={cn(
+                  'numeric relative h-8 rounded-full border border-line px-2.5 font-medium after:absolute after:-inset-x-1 after:-inset-y-1.5',
+                  rate === taxRate && 'border-accent bg-accent-soft text-accent',
+                )}
+              >
+                {rate}%
+              </button>
+            ))}
+        </span>
+      }
+    >
+      {taxOn && <Amount>{rupiah(bill.taxAmount)}</Amount>}
+      <TextButton onClick={() => onChange({ taxOn: !taxOn })}>{t(taxOn ? 'matikan' : 'aktifkan')}</TextButton>
+    </Row>
+  );
+}

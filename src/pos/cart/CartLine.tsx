@@ -1,0 +1,156 @@
+import { memo, useState } from 'react';
+import { cn } from '#core/cn.ts';
+import { formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { type CartItem, type PosCartAction, sellingPrice } from '#pos/cart/cart.ts';
+import { ItemSquare } from '#pos/cart/ItemSquare.tsx';
+import { QtyButton } from '#pos/cart/QtyButton.tsx';
+import { Icon } from '#ui/Icon.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+
+const TEXTS = {
+  id: {
+    catatan: 'Catatan',
+    catatanPlaceholder: 'Catatan untuk item ini… (misal: tanpa es, extra pedas)',
+    ubahJumlah: 'Ubah jumlah {name}',
+  },
+  en: {
+    catatan: 'Note',
+    catatanPlaceholder: 'Note for this item… (e.g. no ice, extra spicy)',
+    ubahJumlah: 'Change quantity of {name}',
+  },
+} satisfies TextDictionary;
+
+interface CartLineProps {
+  item: CartItem;
+  dispatch: (action: PosCartAction) => void;
+  isNoteOpen: boolean;
+  /** Opens the note of this line and closes any other. */
+  onToggleNote: (lineId: string) => void;
+}
+
+export const CartLine = memo(function CartLine({ item, dispatch, isNoteOpen, onToggleNote }: CartLineProps) {
+  const t = useT(TEXTS);
+  const { lineId, name, qty, note, ppob } = item;
+  const price = sellingPrice(item);
+  const hasNote = note.trim() !== '';
+
+  return (
+    <li className="px-4 py-2">
+      <div className="flex gap-3">
+        <ItemSquare item={item} />
+        <div className="min-w-0 flex-1">
+          <div className="flex items-start justify-between gap-3">
+            <p className="line-clamp-2 text-body font-medium break-words">{name}</p>
+            <p className="numeric shrink-0 text-body font-semibold">
+              {formatRupiah(price * qty, { gap: 'space' })}
+            </p>
+          </div>
+          {ppob && <p className="numeric text-small text-ink-soft">{ppob.destination}</p>}
+          {hasNote && !isNoteOpen && <p className="text-small whitespace-pre-wrap text-ink-soft">{note}</p>}
+          <div className="-mr-2 flex items-center">
+            <span className="numeric text-small text-ink-soft">{formatRupiah(price, { gap: 'space' })}</span>
+            <button
+              type="button"
+              title={t('catatan')}
+              aria-label={`${t('catatan')}: ${name}`}
+              aria-expanded={isNoteOpen}
+              onClick={() => onToggleNote(lineId)}
+              className={cn(
+                'flex size-11 items-center justify-center rounded-full text-ink-faint hover:bg-surface-sunken',
+                (isNoteOpen || hasNote) && 'text-accent',
+              )}
+            >
+              <Icon name="solar:notes-linear" />
+            </button>
+            <span className="ml-auto flex items-center">
+              {qty > 1 && !ppob ? (
+                <QtyButton
+                  change="less"
+                  onClick={() => dispatch({ type: 'UPDATE_QTY', lineId, qty: qty - 1 })}
+                />
+              ) : (
+                <QtyButton change="remove" onClick={() => dispatch({ type: 'REMOVE', lineId })} />
+              )}
+              {ppob ? (
+                <span className="numeric min-w-9 text-center text-body font-semibold">1</span>
+              ) : (
+                <>
+                  <QtyField
+                    qty={qty}
+                    label={t('ubahJumlah', { name })}
+                    onChange={(next) => dispatch({ type: 'UPDATE_QTY', lineId, qty: next })}
+                  />
+                  <QtyButton
+                    change="more"
+                    onClick={() => dispatch({ type: 'UPDATE_QTY', lineId, qty: qty + 1 })}
+                  />
+                </>
+              )}
+            </span>
+          </div>
+        </div>
+      </div>
+      {isNoteOpen && (
+        <textarea
+          rows={2}
+          // biome-ignore lint/a11y/noAutofocus: the cashier has just asked for it
+          autoFocus
+          defaultValue={note}
+          aria-label={`${t('catatan')}: ${name}`}
+          placeholder={t('catatanPlaceholder')}
+          onBlur={(event) => dispatch({ type: 'UPDATE_NOTE', lineId, note: event.target.value })}
+          className={cn(inputClass, 'mt-1')}
+        />
+      )}
+    </li>
+  );
+});
+
+interface QtyFieldProps {
+  qty: number;
+  label: string;
+  onChange: (qty: number) => void;
+}
+
+/** The quantity; a press on it lets the cashier type another. */
+function QtyField({ qty, label, onChange }: QtyFieldProps) {
+  const [text, setText] = useState<string>();
+
+  if (text === undefined) {
+    return (
+      <button
+        type="button"
+        aria-label={`${label}: ${qty}`}
+        onClick={() => setText(String(qty))}
+        className="numeric h-11 min-w-9 rounded-control px-1 text-body font-semibold hover:bg-surface-sunken"
+      >
+        {qty}
+      </button>
+    );
+  }
+  function commit() {
+    const typed = Number.parseInt(text!.trim(), 10);
+    if (typed > 0) onChange(typed);
+    setText(undefined);
+  }
+  return (
+    <input
+      type="number"
+      min={1}
+      inputMode="numeric"
+      // biome-ignore lint/a11y/noAutofocus: the cashier has just asked for it
+      autoFocus
+      value={text}
+      aria-label={label}
+      onFocus={(event) => event.target.select()}
+      onChange={(event) => setText(event.target.value)}
+      onBlur={commit}
+      onKeyDown={(event) => {
+        if (event.key === 'Enter') commit();
+        if (event.key === 'Escape') setText(undefined);
+      }}
+      className={cn(inputClass, 'numeric w-16 px-2 text-center [appearance:textfield]')}
+    />
+  );
+}

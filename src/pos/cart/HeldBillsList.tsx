@@ -1,0 +1,137 @@
+import { useState } from 'react';
+import { formatRupiah, formatTime } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import type { HeldBill } from '#pos/cart/heldBills.ts';
+import { ORDER_TYPE_ICONS } from '#pos/cart/orderTypeIcons.ts';
+import type { HeldBills } from '#pos/cart/useHeldBills.ts';
+import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
+import { EmptyState } from '#ui/EmptyState.tsx';
+import { ErrorState } from '#ui/ErrorState.tsx';
+import { Icon } from '#ui/Icon.tsx';
+import { IconButton } from '#ui/IconButton.tsx';
+import { LoadingState } from '#ui/LoadingState.tsx';
+import { Modal } from '#ui/Modal.tsx';
+
+const TEXTS = {
+  id: {
+    billTersimpan: 'Bill Tersimpan',
+    tapUntukLanjutkan: 'Tap untuk lanjutkan transaksi',
+    gagalMemuat: 'Gagal memuat bill',
+    belumAdaBillTersimpan: 'Belum ada bill tersimpan',
+    gunakanSimpanBill: 'Gunakan "Simpan Bill" di keranjang\nuntuk menyimpan transaksi sementara.',
+    lainnya: '+{n} lainnya',
+    hapusBillTersimpan: 'Hapus Bill Tersimpan',
+    yakinHapusBill: 'Yakin hapus bill "{code}"? Tindakan ini tidak bisa dibatalkan.',
+    hapus: 'Hapus',
+  },
+  en: {
+    billTersimpan: 'Saved Bills',
+    tapUntukLanjutkan: 'Tap to continue a transaction',
+    gagalMemuat: 'Failed to load bills',
+    belumAdaBillTersimpan: 'No saved bills yet',
+    gunakanSimpanBill: 'Use "Save Bill" in the cart\nto hold a transaction.',
+    lainnya: '+{n} more',
+    hapusBillTersimpan: 'Delete Saved Bill',
+    yakinHapusBill: 'Delete bill "{code}"? This cannot be undone.',
+    hapus: 'Delete',
+  },
+} satisfies TextDictionary;
+
+interface HeldBillsListProps {
+  open: boolean;
+  drafts: HeldBill[];
+  status: HeldBills['status'];
+  onRetry: () => void;
+  onRecall: (id: string) => void;
+  /** Called once the cashier has confirmed it. */
+  onDelete: (id: string) => void;
+  onClose: () => void;
+}
+
+/** The bills that wait to be paid. */
+export function HeldBillsList(props: HeldBillsListProps) {
+  const { open, drafts, status, onRetry, onRecall, onDelete, onClose } = props;
+  const t = useT(TEXTS);
+  const [deleting, setDeleting] = useState<HeldBill>();
+
+  return (
+    <>
+      <Modal
+        isOpen={open}
+        onClose={onClose}
+        title={
+          <>
+            {t('billTersimpan')}
+            <span className="block text-small font-normal text-ink-soft">{t('tapUntukLanjutkan')}</span>
+          </>
+        }
+      >
+        {status === 'loading' ? (
+          <LoadingState rows={3} />
+        ) : status === 'failed' ? (
+          <ErrorState message={t('gagalMemuat')} onRetry={onRetry} />
+        ) : drafts.length === 0 ? (
+          <EmptyState title={t('belumAdaBillTersimpan')} description={t('gunakanSimpanBill')} />
+        ) : (
+          <ul className="-mx-2 -my-2 md:-mx-3">
+            {drafts.map((bill) => (
+              <li key={bill.id} className="flex items-center border-t border-line first:border-t-0">
+                <button
+                  type="button"
+                  onClick={() => {
+                    onRecall(bill.id);
+                    onClose();
+                  }}
+                  className="flex min-h-17 min-w-0 flex-1 items-center gap-3 rounded-control px-2 py-2.5 text-left hover:bg-surface-muted active:bg-surface-sunken"
+                >
+                  <BillRow bill={bill} />
+                </button>
+                <IconButton
+                  icon="solar:trash-bin-trash-linear"
+                  label={`${t('hapus')} ${bill.code}`}
+                  onClick={() => setDeleting(bill)}
+                  className="hover:bg-danger-soft hover:text-danger"
+                />
+              </li>
+            ))}
+          </ul>
+        )}
+      </Modal>
+      <ConfirmDialog
+        isOpen={deleting !== undefined}
+        onClose={() => setDeleting(undefined)}
+        onConfirm={() => deleting && onDelete(deleting.id)}
+        title={t('hapusBillTersimpan')}
+        description={t('yakinHapusBill', { code: deleting?.code ?? '' })}
+        confirmLabel={t('hapus')}
+      />
+    </>
+  );
+}
+
+function BillRow({ bill }: { bill: HeldBill }) {
+  const t = useT(TEXTS);
+  const { items, orderType, tableName, customerName } = bill;
+  const whose = [orderType === 'dine_in' && tableName, customerName].filter(Boolean).join(' · ');
+  return (
+    <>
+      <span className="flex size-10 shrink-0 items-center justify-center rounded-control bg-surface-sunken text-ink-soft">
+        <Icon name={ORDER_TYPE_ICONS[bill.orderType ?? 'dine_in'] ?? ORDER_TYPE_ICONS.dine_in} />
+      </span>
+      <span className="min-w-0 flex-1">
+        <span className="flex items-baseline gap-2">
+          <span className="truncate text-body font-semibold">{whose || bill.code}</span>
+          {whose && <span className="numeric truncate text-caption text-ink-soft">{bill.code}</span>}
+        </span>
+        <span className="block truncate text-small text-ink-soft">
+          {items[0]?.name ?? '–'}
+          {items.length > 1 && ` ${t('lainnya', { n: items.length - 1 })}`}
+        </span>
+        <span className="numeric block text-small text-ink-soft">
+          {items.length} item · {formatRupiah(Number(bill.total), { gap: 'space' })} ·{' '}
+          {formatTime(bill.createdAt)}
+        </span>
+      </span>
+    </>
+  );
+}

@@ -1,0 +1,85 @@
+import { type FormEvent, useId, useState } from 'react';
+import { todayLocal } from '#core/dates.ts';
+import { formatRupiah } from '#core/format.ts';
+import { isVoucherExpired, type Voucher, vouchersApi } from '#promotions/vouchers.ts';
+import { Button } from '#ui/Button.tsx';
+import { Icon } from '#ui/Icon.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+import { toast } from '#ui/toast.ts';
+
+interface PosVoucherInputProps {
+  voucher: Voucher | null;
+  /** What the voucher takes off right now. */
+  discount: number;
+  note: string | null;
+  onApply: (voucher: Voucher) => void;
+  onClear: () => void;
+}
+
+async function findVoucher(code: string): Promise<Voucher | undefined> {
+  const { data } = await vouchersApi.list({ search: code, status: 'active', limit: 10 });
+  return data.find((voucher) => voucher.code.toUpperCase() === code);
+}
+
+export function PosVoucherInput({ voucher, discount, note, onApply, onClear }: PosVoucherInputProps) {
+  if (!voucher) return <VoucherCodeField onApply={onApply} />;
+  return (
+    <div className="text-small">
+      <div className="flex items-center gap-2">
+        <Icon name="solar:ticket-sale-linear" className="size-4 text-accent" />
+        <span className="min-w-0 flex-1 truncate text-ink">Voucher {voucher.code}</span>
+        <span className="text-ink tabular-nums">−{formatRupiah(discount, { gap: 'none' })}</span>
+        <Button look="ghost" small onClick={onClear}>
+          Lepas
+        </Button>
+      </div>
+      {note && <p className="text-caption text-warning">{note}</p>}
+    </div>
+  );
+}
+
+function VoucherCodeField({ onApply }: Pick<PosVoucherInputProps, 'onApply'>) {
+  const id = useId();
+  const [text, setText] = useState('');
+  const [searching, setSearching] = useState(false);
+  const code = text.trim().toUpperCase();
+
+  async function apply(event: FormEvent) {
+    event.preventDefault();
+    if (!code || searching) return;
+    setSearching(true);
+    try {
+      const found = await findVoucher(code);
+      if (!found) toast.error('Kode voucher tidak ditemukan');
+      else if (isVoucherExpired(found, todayLocal())) toast.error('Voucher sudah kedaluwarsa');
+      else {
+        onApply(found);
+        setText('');
+      }
+    } catch {
+      toast.error('Voucher tidak bisa dicek saat offline');
+    } finally {
+      setSearching(false);
+    }
+  }
+
+  return (
+    <form onSubmit={apply} className="flex items-center gap-2">
+      <label htmlFor={id} className="text-small text-ink-soft">
+        Voucher
+      </label>
+      <input
+        id={id}
+        value={text}
+        onChange={(event) => setText(event.target.value)}
+        placeholder="Kode voucher"
+        autoComplete="off"
+        disabled={searching}
+        className={`${inputClass} min-w-0 flex-1 uppercase placeholder:normal-case`}
+      />
+      <Button type="submit" busy={searching} disabled={!code}>
+        Pakai
+      </Button>
+    </form>
+  );
+}

@@ -1,0 +1,69 @@
+import { toNumber } from '#core/money.ts';
+import type { CartItem, PosCartState } from '#pos/cart/cart.ts';
+import type { PosBundle, PosProduct, PosVariant } from '#pos/posApi.ts';
+import { BUNDLE_COLOR, initialsOf, PRODUCT_COLOR } from '#pos/products/posCatalog.ts';
+import { buildProductPricing, buildVariantPricing, type LevelConfig } from '#pricing/productPricing.ts';
+import { resolveUnitPrice } from '#pricing/unitPrice.ts';
+
+export interface ChosenProduct {
+  product: PosProduct;
+  variant?: PosVariant | null;
+  qty?: number;
+}
+
+/** A product or one of its variants, priced for this cart. */
+export function productLine(
+  { product, variant = null, qty = 1 }: ChosenProduct,
+  cart: Pick<PosCartState, 'orderType' | 'customerLevelId'>,
+  levels: readonly LevelConfig[],
+): CartItem {
+  const label = variant ? (variant.variantValues ?? []).map(({ value }) => value).join(' / ') : null;
+  const pricing = variant
+    ? buildVariantPricing(product, variant, levels)
+    : buildProductPricing(product, levels);
+  return {
+    lineId: variant ? `${product.id}:${variant.id}` : product.id,
+    productId: product.id,
+    variantId: variant?.id ?? null,
+    variantLabel: label,
+    name: label ? `${product.name}. ${label}` : product.name,
+    price: resolveUnitPrice(pricing, { orderType: cart.orderType, levelId: cart.customerLevelId, qty }),
+    pricing,
+    imageUrl: product.images?.[0] || null,
+    color: product.color || PRODUCT_COLOR,
+    initials: product.initials || initialsOf(product.name),
+    qty,
+    note: '',
+  };
+}
+
+const PLAIN = { variantId: null, variantLabel: null, imageUrl: null, note: '' };
+
+export function bundleLine(bundle: PosBundle): CartItem {
+  return {
+    ...PLAIN,
+    lineId: `bundle:${bundle.id}`,
+    productId: bundle.id,
+    bundleId: bundle.id,
+    name: bundle.name,
+    price: toNumber(bundle.price),
+    color: bundle.color || BUNDLE_COLOR,
+    initials: bundle.initials || 'PKT',
+    qty: 1,
+  };
+}
+
+/** What the cashier typed in: a fee, a service, anything without a product. */
+export function manualLine(name: string, price: number, qty: number): CartItem {
+  return {
+    ...PLAIN,
+    lineId: `custom-${Date.now()}`,
+    productId: '',
+    name,
+    price,
+    qty,
+    color: '#E5E7EB',
+    initials: '✎',
+    isCustom: true,
+  };
+}

@@ -1,0 +1,102 @@
+import type { BillAmounts } from '#pos/cart/billAmounts.ts';
+import type { CartItem, PosCartState } from '#pos/cart/cart.ts';
+import type { SaleCustomer } from '#pos/cart/saleInputs.ts';
+import type { OrderType } from '#pricing/unitPrice.ts';
+
+/** The delivery chosen for a sale; every field is left out when it has no value. */
+export interface DeliveryBooking {
+  shippingCost?: number;
+  courierName?: string;
+  courierCode?: string;
+  courierService?: string;
+  shippingAddress?: string;
+  recipientName?: string;
+  recipientPhone?: string;
+  courierUserId?: string;
+  /** Of the parcel that was priced. */
+  weightGram?: number;
+}
+
+export interface SnapshotCustomer {
+  id: string | null;
+  name: string;
+  phone?: string;
+  address?: string;
+  /** What the customer owed before this sale. */
+  outstandingBalance?: number;
+}
+
+/**
+ * A cart with its amounts, ready to be paid. Every way of paying starts from it: the panels of the
+ * cashier screen hold it in memory, the phone pages receive it in the tab's storage.
+ */
+export interface PosCartSnapshot extends DeliveryBooking {
+  items: CartItem[];
+  subtotal: number;
+  /** Campaign and manual discount together, capped; without the voucher. */
+  discount: number;
+  manualDiscount: number;
+  campaignDiscount: number;
+  voucherId?: string;
+  voucherDiscount?: number;
+  tax: number;
+  /** Percent, null while tax is off. */
+  taxRate: number | null;
+  taxIncluded: boolean;
+  poReadyDate: string | null;
+  poOrderDate: string | null;
+  total: number;
+  orderType: OrderType | null;
+  tableId: string | null;
+  tableName: string | null;
+  invoiceNo: string;
+  customer: SnapshotCustomer | null;
+  /** A credit sale: its down payment is taken next. The total stays the whole bill. */
+  dpPayment?: boolean;
+}
+
+export interface SnapshotInput {
+  cart: PosCartState;
+  bill: BillAmounts;
+  voucherId?: string | null;
+  preOrder?: { orderDate: string; readyDate: string } | null;
+  delivery?: DeliveryBooking | null;
+  /** The customer's record, as far as the screen holds it. */
+  customer?: Omit<SaleCustomer, 'id' | 'name'> | null;
+}
+
+export function snapshotCart(input: SnapshotInput): PosCartSnapshot {
+  const { cart, bill, voucherId, preOrder, delivery, customer } = input;
+  const voucher = voucherId &&
+    bill.voucherDiscount > 0 && { voucherId, voucherDiscount: bill.voucherDiscount };
+  return {
+    items: cart.items,
+    subtotal: bill.subtotal,
+    discount: bill.discountAmount,
+    manualDiscount: bill.manualDiscount,
+    campaignDiscount: bill.campaignDiscount,
+    ...voucher,
+    tax: bill.taxAmount,
+    taxRate: bill.taxOn ? bill.taxRate : null,
+    taxIncluded: bill.taxIncluded,
+    poReadyDate: preOrder?.readyDate || null,
+    poOrderDate: preOrder?.orderDate || null,
+    total: bill.total,
+    orderType: cart.orderType,
+    tableId: cart.tableId,
+    tableName: cart.tableName,
+    invoiceNo: cart.invoiceNo,
+    customer:
+      cart.customerId || cart.customerName
+        ? {
+            id: cart.customerId,
+            name: cart.customerName ?? '',
+            phone: customer?.phone ?? undefined,
+            address: customer?.address ?? undefined,
+            outstandingBalance: customer?.outstandingBalance ?? undefined,
+          }
+        : null,
+    ...delivery,
+    shippingCost: bill.shippingCost,
+  };
+}

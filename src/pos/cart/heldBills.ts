@@ -1,0 +1,114 @@
+import { apiFetch, apiSend } from '#core/api.ts';
+import type { DiscountMode } from '#pos/cart/billAmounts.ts';
+import { type CartItem, EMPTY_CART, type PosCartState, posCartReducer } from '#pos/cart/cart.ts';
+import type { SaleInputs } from '#pos/cart/saleInputs.ts';
+import { initialsOf, PRODUCT_COLOR } from '#pos/products/posCatalog.ts';
+import type { OrderType } from '#pricing/unitPrice.ts';
+
+type HeldItem = Pick<
+  CartItem,
+  'productId' | 'bundleId' | 'variantId' | 'variantLabel' | 'name' | 'qty' | 'price' | 'note'
+> & { color?: string; initials?: string };
+
+/** An unpaid cart that waits on the backend. */
+export interface HeldBill {
+  id: string;
+  createdAt: string;
+  code: string;
+  orderType: OrderType | null;
+  tableId: string | null;
+  tableName: string | null;
+  customerId: string | null;
+  customerName: string | null;
+  discountValue: string;
+  discountType: DiscountMode;
+  items: HeldItem[];
+  /** What was to be paid when it was saved. */
+  total: number | string;
+}
+
+export type HeldBillFields = Omit<HeldBill, 'id' | 'createdAt'>;
+
+export const heldBillsApi = {
+  list: () => apiFetch<HeldBill[]>('/held-bills'),
+  create: (bill: HeldBillFields) => apiSend('POST', '/held-bills', bill),
+  remove: (id: string) => apiSend('DELETE', `/held-bills/${encodeURIComponent(id)}`),
+};
+
+export function heldBillOf(
+  cart: PosCartState,
+  inputs: Pick<SaleInputs, 'discountEntry' | 'discountMode'>,
+  total: number,
+): HeldBillFields {
+  const { invoiceNo, orderType, tableId, tableName, customerId, customerName } = cart;
+  return {
+    code: invoiceNo,
+    orderType,
+    tableId,
+    tableName,
+    customerId,
+    customerName,
+    discountValue: inputs.discountEntry,
+    discountType: inputs.discountMode,
+    items: cart.items.map(
+      ({ productId, bundleId, variantId, variantLabel, name, qty, price, note, color, initials }) => ({
+        productId,
+        bundleId,
+        variantId,
+        variantLabel,
+        name,
+        qty,
+        price,
+        note,
+        color,
+        initials,
+      }),
+    ),
+    total,
+  };
+}
+
+function lineIdOf({ bundleId, productId, variantId }: HeldItem): string {
+  if (bundleId) return `bundle:${bundleId}`;
+  if (!productId) return `custom-${Date.now()}-${Math.random().toString(36)}`;
+  return variantId ? `${productId}:${variantId}` : productId;
+}
+
+/** The cart of a held bill. Its lines keep the prices that the customer was told. */
+export function cartOfHeldBill(bill: HeldBill): PosCartState {
+  const { code, orderType, tableId, tableName, customerId, customerName } = bill;
+  const empty: PosCartState = {
+    ...EMPTY_CART,
+    invoiceNo: code || '',
+    orderType,
+    tableId,
+    tableName: tableId && tableName,
+    customerId,
+    customerName: customerId && customerName,
+  };
+  return bill.items.reduce((cart, held) => {
+    const item: CartItem = {
+      lineId: lineIdOf(held),
+      productId: held.productId || '',
+      bundleId: held.bundleId || undefined,
+      variantId: held.variantId ?? null,
+      variantLabel: held.variantLabel ?? null,
+      name: held.name,
+      price: held.price,
+      qty: held.qty,
+      note: held.note || '',
+      imageUrl: null,
+      color: held.color || PRODUCT_COLOR,
+      initials: held.initials || initialsOf(held.name),
+    };
+    return posCartReducer(cart, { type: 'ADD_CUSTOM_ITEM', item });
+  }, empty);
+}
+
+/** What was rung up since a cart was saved; that belongs to the next customer. */
+export function addedSince(saved: PosCartState, now: PosCartState): CartItem[] {
+  return now.items.flatMap((line) => {
+    const before = saved.items.find(({ lineId }) => lineId === line.lineId)?.qty ?? 0;
+    return line.qty > before ? [{ ...line, qty: line.qty - before }] : [];
+  });
+}

@@ -1,0 +1,44 @@
+import { readTabRecord, writeTabRecord } from '#core/tabStorage.ts';
+import { currentPlace } from '#offline/scope.ts';
+import { EMPTY_CART, type PosCartState } from '#pos/cart/cart.ts';
+import { NO_INPUTS, type SaleInputs } from '#pos/cart/saleInputs.ts';
+import { PENDING_REF_KEY, SHIPPING_RESULT_KEY } from '#pos/tabRecords.ts';
+
+/** The sale that this browser tab is ringing up: it survives a reload, and a new tab starts empty. */
+export const LIVE_CART_KEY = 'pos_live_cart';
+
+export interface LiveSale {
+  cart: PosCartState;
+  inputs: SaleInputs;
+}
+
+/** The sale that the tab holds, or undefined when there is none, or only another store's or outlet's. */
+export function readLiveSale(): LiveSale | undefined {
+  const stored = readTabRecord<Partial<PosCartState> & { place?: string; inputs?: SaleInputs }>(
+    LIVE_CART_KEY,
+  );
+  if (!stored || !Array.isArray(stored.items) || stored.place !== currentPlace()) return undefined;
+  const { place: _place, inputs, ...cart } = stored;
+  return { cart: { ...EMPTY_CART, ...cart }, inputs: { ...NO_INPUTS, ...inputs } };
+}
+
+export function writeLiveSale({ cart, inputs }: LiveSale): void {
+  writeTabRecord(LIVE_CART_KEY, { ...cart, inputs, place: currentPlace() });
+}
+
+const endListeners = new Set<() => void>();
+
+/** Runs whenever the tab's sale has been recorded, on whichever page. */
+export function onLiveSaleEnd(react: () => void): () => void {
+  endListeners.add(react);
+  return () => endListeners.delete(react);
+}
+
+/**
+ * Removes all that belongs to the sale, together: a sold cart must not come back, its delivery must
+ * not go to the next customer, and the next sale is another one even when it looks the same.
+ */
+export function endLiveSale(): void {
+  for (const key of [LIVE_CART_KEY, SHIPPING_RESULT_KEY, PENDING_REF_KEY]) writeTabRecord(key);
+  for (const react of endListeners) react();
+}

@@ -1,0 +1,106 @@
+import { useQuery } from '@tanstack/react-query';
+import { useEffect, useRef } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { customersApi } from '#customers/customers.ts';
+import { addedSince, cartOfHeldBill, type HeldBill, heldBillOf, heldBillsApi } from '#pos/cart/heldBills.ts';
+import type { PosData } from '#pos/usePosData.ts';
+import { toast } from '#ui/toast.ts';
+import { useWrite } from '#ui/useRecordWrites.ts';
+
+const TEXTS = {
+  id: {
+    ppobTakBisaBill: 'Produk PPOB tidak bisa disimpan sebagai bill. Keluarkan dulu dari keranjang.',
+    sedangDisimpan: 'Bill sedang disimpan. Coba lagi sebentar.',
+    toastBillDisimpan: 'Bill disimpan',
+    toastGagalMenyimpanBill: 'Gagal menyimpan bill',
+    toastGagalMenghapusBill: 'Gagal menghapus bill',
+    toastGagalBukaBill: 'Gagal membuka bill. Bill tetap tersimpan, coba lagi',
+  },
+  en: {
+    ppobTakBisaBill: "PPOB items can't be saved as a bill. Remove it from the cart first.",
+    sedangDisimpan: 'The bill is being saved. Try again in a moment.',
+    toastBillDisimpan: 'Bill saved',
+    toastGagalMenyimpanBill: 'Failed to save bill',
+    toastGagalMenghapusBill: 'Failed to delete bill',
+    toastGagalBukaBill: "Failed to open bill. It's still saved, try again",
+  },
+} satisfies TextDictionary;
+
+const KEY = ['held-bills'];
+const NO_BILLS: HeldBill[] = [];
+
+/** Parks the cart on the backend, so that the next customer can be served, and takes it up again. */
+export function useHeldBills(sale: PosData) {
+  const t = useT(TEXTS);
+  const query = useQuery({ queryKey: KEY, queryFn: heldBillsApi.list });
+  const bills = query.data ?? NO_BILLS;
+  const status = query.data ? 'ready' : query.isError ? 'failed' : 'loading';
+  const latest = useRef(sale);
+  useEffect(() => {
+    latest.current = sale;
+  });
+
+  const saving = useWrite(heldBillsApi.create, KEY, {
+    done: t('toastBillDisimpan'),
+    failed: t('toastGagalMenyimpanBill'),
+  });
+  const removing = useWrite(heldBillsApi.remove, KEY, { failed: t('toastGagalMenghapusBill') });
+
+  /** The customer's full record, unless the cashier has gone on to another customer meanwhile. */
+  async function completeCustomer(id: string) {
+    const customer = await customersApi.get(id).catch(() => undefined);
+    if (customer && latest.current.cart.customerId === id) latest.current.chooseCustomer(customer);
+  }
+
+  return {
+    bills,
+    status,
+    /** Another till may have saved or taken up one. */
+    refresh: () => void query.refetch(),
+    /** A cart that is just being saved can't be paid as well; the cashier is told. */
+    refusesPayment(): boolean {
+      if (saving.isPending) toast.error(t('sedangDisimpan'));
+      return saving.isPending;
+    },
+    remove: (id: string) => removing.mutate(id),
+
+    save() {
+      const { cart, inputs, bill } = sale;
+      if (cart.items.length === 0 || saving.isPending) return;
+      if (cart.items.some((line) => line.ppob)) {
+        toast.error(t('ppobTakBisaBill'));
+        return;
+      }
+      saving.mutate(heldBillOf(cart, inputs, bill.total), {
+        onSuccess() {
+          const next = addedSince(cart, latest.current.cart);
+          sale.startNewSale();
+          for (const line of next) sale.addLine(line);
+        },
+      });
+    },
+
+    recall(id: string) {
+      const bill = bills.find((one) => one.id === id);
+      if (!bill) return;
+      try {
+        const cart = cartOfHeldBill(bill);
+        const { customerId, customerName } = cart;
+        sale.startNewSale();
+        sale.dispatch({ type: 'HYDRATE', cart });
+        sale.changeInputs({
+          discountEntry: bill.discountValue || '',
+          discountMode: bill.discountType === 'persen' ? 'persen' : 'nominal',
+          customer: customerId ? { id: customerId, name: customerName ?? '' } : null,
+        });
+        if (customerId) void completeCustomer(customerId);
+      } catch {
+        toast.error(t('toastGagalBukaBill'));
+        return;
+      }
+      removing.mutate(id);
+    },
+  };
+}
+
+export type HeldBills = ReturnType<typeof useHeldBills>;

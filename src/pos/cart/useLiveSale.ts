@@ -1,0 +1,75 @@
+import { useCallback, useEffect, useReducer, useRef, useState } from 'react';
+import { useAuth } from '#core/session.ts';
+import { readTabRecord, writeTabRecord } from '#core/tabStorage.ts';
+import { currentPlace } from '#offline/scope.ts';
+import { EMPTY_CART, posCartReducer } from '#pos/cart/cart.ts';
+import type { DeliveryBooking } from '#pos/cart/cartSnapshot.ts';
+import { onLiveSaleEnd, readLiveSale, writeLiveSale } from '#pos/cart/liveCart.ts';
+import { NO_INPUTS, type SaleInputs } from '#pos/cart/saleInputs.ts';
+import { PENDING_REF_KEY, SHIPPING_RESULT_KEY } from '#pos/tabRecords.ts';
+
+/**
+ * The sale that the cashier is ringing up: the cart, what was chosen beside it, and the delivery. All
+ * of it comes back after a reload and after a way through other cashier pages.
+ */
+export function useLiveSale() {
+  const { isLoading: isSessionLoading } = useAuth();
+  const [cart, dispatch] = useReducer(posCartReducer, EMPTY_CART);
+  const [inputs, setInputs] = useState(NO_INPUTS);
+  const [delivery, setDelivery] = useState<DeliveryBooking | null>(null);
+  const [isRestored, setRestored] = useState(false);
+
+  // Until it is known whose device this is, nobody's sale is shown.
+  const canRestore = !isRestored && (!isSessionLoading || currentPlace() !== undefined);
+  useEffect(() => {
+    if (!canRestore) return;
+    const stored = readLiveSale();
+    // What was tapped meanwhile is the cashier's newest wish.
+    if (stored && cart.items.length === 0) {
+      dispatch({ type: 'HYDRATE', cart: stored.cart });
+      setInputs(stored.inputs);
+    }
+    // A booking without a sale is left over from one that ended on another page.
+    if (stored) setDelivery(readTabRecord<DeliveryBooking>(SHIPPING_RESULT_KEY) ?? null);
+    setRestored(true);
+  }, [canRestore, cart.items.length]);
+
+  useEffect(() => {
+    // After the screen is drawn: a tap need not wait for the storage.
+    if (isRestored) setTimeout(writeLiveSale, 0, { cart, inputs });
+  }, [isRestored, cart, inputs]);
+  useEffect(() => {
+    if (isRestored) writeTabRecord(SHIPPING_RESULT_KEY, delivery ?? undefined);
+  }, [isRestored, delivery]);
+
+  // An emptied cart takes its delivery along; an order type alone may already have one.
+  const lineCount = useRef(0);
+  useEffect(() => {
+    if (cart.items.length === 0 && lineCount.current > 0) {
+      setDelivery(null);
+      // Paid once without an answer, it may have been recorded: what comes next is another sale, with
+      // another number, also when it looks the same.
+      if (readTabRecord(PENDING_REF_KEY)) {
+        writeTabRecord(PENDING_REF_KEY);
+        dispatch({ type: 'SET_INVOICE_NO', invoiceNo: '' });
+      }
+    }
+    lineCount.current = cart.items.length;
+  }, [cart.items.length]);
+
+  const changeInputs = useCallback(
+    (changes: Partial<SaleInputs>) => setInputs((before) => ({ ...before, ...changes })),
+    [],
+  );
+  const startNewSale = useCallback(() => {
+    dispatch({ type: 'NEW_TRANSACTION', invoiceNo: '' });
+    setInputs(NO_INPUTS);
+    setDelivery(null);
+  }, []);
+  // Also one that was still being sent when the cashier came back here.
+  useEffect(() => onLiveSaleEnd(startNewSale), [startNewSale]);
+
+  return { cart, dispatch, inputs, changeInputs, delivery, setDelivery, isRestored, startNewSale };
+}
+
+export type LiveSaleState = ReturnType<typeof useLiveSale>;

@@ -1,0 +1,75 @@
+import { formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import type { Customer } from '#customers/customers.ts';
+import { useCustomers } from '#customers/useCustomers.ts';
+import { CustomerChoices } from '#pos/customer/CustomerChoices.tsx';
+import { Badge } from '#ui/Badge.tsx';
+import { Modal } from '#ui/Modal.tsx';
+import { SearchBox } from '#ui/SearchBox.tsx';
+import { useMinWidth } from '#ui/useMinWidth.ts';
+
+const TEXTS = {
+  id: {
+    pilihPelanggan: 'Pilih Pelanggan',
+    cari: 'Cari nama atau nomor HP…',
+    tidakDitemukan: 'Pelanggan tidak ditemukan',
+    hutang: 'Hutang {amount}',
+  },
+  en: {
+    pilihPelanggan: 'Select Customer',
+    cari: 'Search name or phone number…',
+    tidakDitemukan: 'No customers found',
+    hutang: 'Debt {amount}',
+  },
+} satisfies TextDictionary;
+
+interface CreditCustomerPickerProps {
+  isOpen: boolean;
+  selectedId: string | null;
+  onSelect: (customer: Customer) => void;
+  onClose: () => void;
+}
+
+/** Chooses who will owe the money, with what each owes already. */
+export function CreditCustomerPicker({ isOpen, selectedId, onSelect, onClose }: CreditCustomerPickerProps) {
+  const t = useT(TEXTS);
+  const isWide = useMinWidth('md');
+  const list = useCustomers({ tableFrom: 'never' });
+
+  function choose(customer: Customer) {
+    onSelect(customer);
+    onClose();
+    list.setSearch('');
+  }
+
+  function debtOf({ outstandingBalance }: Customer) {
+    const amount = formatRupiah(outstandingBalance, { gap: 'space' });
+    return outstandingBalance > 0 && <Badge variant="danger" label={t('hutang', { amount })} />;
+  }
+
+  return (
+    <Modal isOpen={isOpen} onClose={onClose} title={t('pilihPelanggan')} ignoresBack>
+      <div className="-mx-4 -my-4 flex h-[70dvh] flex-col md:-mx-6 md:-my-5 md:h-120">
+        <SearchBox
+          // A phone's keyboard would cover the customers.
+          autoFocus={isWide === true}
+          className="m-3"
+          value={list.search}
+          onChange={list.setSearch}
+          placeholder={t('cari')}
+        />
+        <div className="min-h-0 flex-1 overflow-y-auto overscroll-contain border-t border-line px-1 md:px-3">
+          <CustomerChoices
+            list={list}
+            isOpen={isOpen}
+            selectedId={selectedId}
+            notFound={t('tidakDitemukan')}
+            detailOf={({ phone }) => phone ?? ''}
+            badgeOf={debtOf}
+            onPick={choose}
+          />
+        </div>
+      </div>
+    </Modal>
+  );
+}

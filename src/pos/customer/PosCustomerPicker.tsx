@@ -1,0 +1,169 @@
+import { useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import type { Customer } from '#customers/customers.ts';
+import { listCustomers, useCustomers } from '#customers/useCustomers.ts';
+import { CustomerChoices } from '#pos/customer/CustomerChoices.tsx';
+import { CustomerRow } from '#pos/customer/CustomerRow.tsx';
+import { NewCustomerDialog } from '#pos/customer/NewCustomerDialog.tsx';
+import { Button } from '#ui/Button.tsx';
+import { Icon } from '#ui/Icon.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import { Modal } from '#ui/Modal.tsx';
+import { SearchBox } from '#ui/SearchBox.tsx';
+import { toast } from '#ui/toast.ts';
+import { useMinWidth } from '#ui/useMinWidth.ts';
+
+const BarcodeScannerModal = lazyPart(
+  async () => (await import('#scanner/BarcodeScannerModal.tsx')).BarcodeScannerModal,
+);
+
+const TEXTS = {
+  id: {
+    pilihPelanggan: 'Pilih Pelanggan',
+    cariPelanggan: 'Cari nama, No. HP, atau No. Anggota…',
+    tamu: 'Tamu',
+    tanpaDataPelanggan: 'Tanpa data pelanggan',
+    gagalMemuatPelanggan: 'Gagal memuat pelanggan',
+    pelangganTidakDitemukan: 'Pelanggan tidak ditemukan',
+    scanMember: 'Scan Member',
+    scanMemberTitle: 'Scan kartu member pelanggan',
+    toastMemberDitemukan: 'Member ditemukan: {name}',
+    toastMemberTidakDitemukan: 'Kartu member tidak dikenali. Nomor tidak cocok pelanggan mana pun',
+    tambahPelangganBaru: 'Tambah Pelanggan Baru',
+  },
+  en: {
+    pilihPelanggan: 'Select Customer',
+    cariPelanggan: 'Search name, phone, or member no…',
+    tamu: 'Guest',
+    tanpaDataPelanggan: 'No customer data',
+    gagalMemuatPelanggan: 'Failed to load customers',
+    pelangganTidakDitemukan: 'No customer found',
+    scanMember: 'Scan Member',
+    scanMemberTitle: "Scan customer's member card",
+    toastMemberDitemukan: 'Member found: {name}',
+    toastMemberTidakDitemukan: "Member card not recognized. Number doesn't match any customer",
+    tambahPelangganBaru: 'Add New Customer',
+  },
+} satisfies TextDictionary;
+
+interface PosCustomerPickerProps {
+  open: boolean;
+  /** The cart's customer. */
+  selectedId: string | null;
+  /** Gets null for a guest. */
+  onSelect: (customer: Customer | null) => void;
+  onClose: () => void;
+}
+
+/** Chooses who the bill is for. */
+export function PosCustomerPicker({ open, selectedId, onSelect, onClose }: PosCustomerPickerProps) {
+  const t = useT(TEXTS);
+  const isWide = useMinWidth('md');
+  const list = useCustomers({ tableFrom: 'never' });
+  const [isAdding, setAdding] = useState(false);
+  const [isScanning, setScanning] = useState(false);
+
+  function choose(customer: Customer | null) {
+    onSelect(customer);
+    onClose();
+    if (customer) list.setSearch('');
+  }
+
+  async function scanCard(text: string) {
+    setScanning(false);
+    const code = text.trim();
+    try {
+      const { data } = await listCustomers({ search: code });
+      const member = data.find(
+        ({ status, memberNo }) => status === 'active' && memberNo?.replace(/\s/g, '') === code,
+      );
+      if (member) {
+        toast.success(t('toastMemberDitemukan', { name: member.name }));
+        onSelect(member);
+        onClose();
+      } else {
+        toast.error(t('toastMemberTidakDitemukan'));
+        list.setSearch(code);
+      }
+    } catch {
+      toast.error(t('gagalMemuatPelanggan'));
+    }
+  }
+
+  return (
+    <>
+      <Modal
+        isOpen={open}
+        onClose={onClose}
+        title={t('pilihPelanggan')}
+        footer={
+          <Button className="w-full" icon="solar:user-plus-linear" onClick={() => setAdding(true)}>
+            {t('tambahPelangganBaru')}
+          </Button>
+        }
+      >
+        {/* One height whatever is found, so that the field stays where it is typed in. */}
+        <div className="-mx-4 -my-4 flex h-[70dvh] flex-col md:-mx-6 md:-my-5 md:h-120">
+          <div className="flex gap-2 p-3 md:px-5">
+            <SearchBox
+              className="flex-1"
+              value={list.search}
+              onChange={list.setSearch}
+              placeholder={t('cariPelanggan')}
+              // A phone's keyboard would cover the customers.
+              autoFocus={isWide === true}
+            />
+            <Button
+              aria-label={t('scanMemberTitle')}
+              title={t('scanMemberTitle')}
+              onClick={() => setScanning(true)}
+            >
+              <Icon name="solar:scanner-linear" />
+            </Button>
+          </div>
+          <div className="min-h-0 flex-1 overflow-y-auto overscroll-contain border-t border-line px-1 md:px-3">
+            <CustomerRow
+              lead={
+                <span className="flex size-10 shrink-0 items-center justify-center rounded-full bg-surface-sunken font-bold text-ink-soft">
+                  ?
+                </span>
+              }
+              name={t('tamu')}
+              detail={t('tanpaDataPelanggan')}
+              isSelected={!selectedId}
+              onPick={() => choose(null)}
+            />
+            <CustomerChoices
+              list={list}
+              isOpen={open}
+              selectedId={selectedId}
+              notFound={t('pelangganTidakDitemukan')}
+              detailOf={contactOf}
+              onPick={choose}
+            />
+          </div>
+        </div>
+      </Modal>
+      {open && isScanning && (
+        <BarcodeScannerModal
+          title={t('scanMember')}
+          hint={t('scanMemberTitle')}
+          onScan={(text: string) => void scanCard(text)}
+          onClose={() => setScanning(false)}
+        />
+      )}
+      {open && isAdding && (
+        <NewCustomerDialog
+          create={list.create.mutateAsync}
+          onCreated={choose}
+          onClose={() => setAdding(false)}
+        />
+      )}
+    </>
+  );
+}
+
+function contactOf({ phone, memberNo }: Customer): string {
+  const groups = memberNo?.replace(/\s/g, '').match(/.{1,4}/g);
+  return `${phone || '–'}${groups ? ` · No. ${groups.join(' ')}` : ''}`;
+}

@@ -1,0 +1,208 @@
+import type { UseQueryResult } from '@tanstack/react-query';
+import { useState } from 'react';
+import { WeightField } from '#pos/cart/WeightField.tsx';
+import { CourierPersonPicker } from '#pos/delivery/CourierPersonPicker.tsx';
+import { type ChosenRate, gramsOf, originOf, rateFields, rateOf } from '#pos/delivery/deliveryChoice.ts';
+import { CourierRates, ExpeditionRates } from '#pos/delivery/RateLists.tsx';
+import type { PosShippingResult } from '#pos/tabRecords.ts';
+import { type ChosenDestination, DestinationSearchField } from '#shipping/DestinationSearchField.tsx';
+import { LocationMapPicker } from '#shipping/LocationMapPicker.tsx';
+import type { MapLocation } from '#shipping/mapLocation.ts';
+import type { RateCheckDefaults } from '#shipping/shipping.ts';
+import { useDistanceQuote, useNationalRates, useShippingDefaults } from '#shipping/useRates.ts';
+import { Button } from '#ui/Button.tsx';
+import { ErrorBox } from '#ui/ErrorBox.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+import { LoadingState } from '#ui/LoadingState.tsx';
+import { RadioRow } from '#ui/RadioRow.tsx';
+import { useFailureText } from '#ui/useFailureText.ts';
+
+const MODES = [
+  { value: 'jarak', label: 'Per Jarak' },
+  { value: 'nasional', label: 'Nasional' },
+] as const;
+
+interface ManualShippingFormProps {
+  weightGram?: number;
+  value: PosShippingResult;
+  onChange: (value: PosShippingResult) => void;
+}
+
+/** A delivery to somebody whose address the store doesn't keep. */
+export function ManualShippingForm({ weightGram, value, onChange }: ManualShippingFormProps) {
+  const { data: defaults, isLoading } = useShippingDefaults();
+  const [mode, setMode] = useState<(typeof MODES)[number]['value']>();
+  const onlyNational = defaults && !defaults.jarak.hasCourier && defaults.nasional.komshipOriginId;
+  const shown = mode ?? (onlyNational ? 'nasional' : 'jarak');
+
+  const prices: PriceProps = {
+    defaults,
+    chosen: rateOf(value),
+    courierUserId: value.courierUserId,
+    onChoose: (rate, courierUserId) => onChange({ ...value, ...rateFields(rate, courierUserId) }),
+  };
+  const field = (name: 'recipientName' | 'recipientPhone' | 'shippingAddress', type = 'text') => (
+    <input
+      type={type}
+      value={value[name] ?? ''}
+      onChange={(event) => onChange({ ...value, [name]: event.target.value })}
+      className={inputClass}
+    />
+  );
+
+  return (
+    <div className="flex flex-col gap-4">
+      <div className="grid grid-cols-2 gap-3">
+        <FormField label="Nama penerima (opsional)">{field('recipientName')}</FormField>
+        <FormField label="No. HP (opsional)">{field('recipientPhone', 'tel')}</FormField>
+      </div>
+      <FormField label="Alamat kirim (opsional)">{field('shippingAddress')}</FormField>
+      {isLoading ? (
+        <LoadingState rows={3} />
+      ) : (
+        <>
+          <RadioRow options={[...MODES]} value={shown} onChange={setMode} />
+          {shown === 'jarak' ? (
+            <ByDistance {...prices} />
+          ) : (
+            <ByExpedition {...prices} weightGram={weightGram} />
+          )}
+        </>
+      )}
+    </div>
+  );
+}
+
+interface PriceProps {
+  defaults: RateCheckDefaults | undefined;
+  chosen: ChosenRate | undefined;
+  courierUserId: string | undefined;
+  onChoose: (rate: ChosenRate | undefined, courierUserId?: string) => void;
+}
+
+/** A price that the cashier asks for, and may ask for again. Another parcel or way makes it void. */
+function usePrice<Question, Price>(
+  useAnswer: (question: Question | null) => UseQueryResult<Price>,
+  onChoose: PriceProps['onChoose'],
+) {
+  const failureText = useFailureText();
+  const [asked, setAsked] = useState<Question | null>(null);
+  const [isIncomplete, setIncomplete] = useState(false);
+  const { data, error, isFetching, refetch } = useAnswer(asked);
+
+  return {
+    data,
+    isFetching,
+    failure(incomplete: string, failed: string): string {
+      if (isIncomplete) return incomplete;
+      return error ? failureText(error, failed) : '';
+    },
+    change<Value>(set: (value: Value) => void) {
+      return (value: Value) => {
+        set(value);
+        setAsked(null);
+        setIncomplete(false);
+        onChoose(undefined);
+      };
+    },
+    ask(question: Question | null | undefined) {
+      setIncomplete(!question);
+      if (!asked) return setAsked(question ?? null);
+      onChoose(undefined);
+      void refetch();
+    },
+  };
+}
+
+function ByDistance({ defaults, chosen, courierUserId, onChoose }: PriceProps) {
+  const store = originOf(defaults);
+  const [from, setFrom] = useState(store);
+  const [to, setTo] = useState<MapLocation>();
+  /** Most parcels start at the store: its map opens only when asked for. */
+  const [isFromOpen, setFromOpen] = useState(!store);
+  const { data: quote, ...price } = usePrice(useDistanceQuote, onChoose);
+  const way = from && to && { originLat: from.lat, originLng: from.lng, destLat: to.lat, destLng: to.lng };
+
+  return (
+    <>
+      {isFromOpen ? (
+        <FormField label="Dari (asal toko)">
+          <LocationMapPicker height={180} value={from} onChange={price.change(setFrom)} />
+        </FormField>
+      ) : (
+        <div className="flex items-center gap-2">
+          <p className="min-w-0 flex-1 text-small">
+            <span className="block font-medium text-ink-soft">Dari (asal toko)</span>
+            <span className="line-clamp-2">{from?.address ?? 'Alamat toko'}</span>
+          </p>
+          <Button look="ghost" small onClick={() => setFromOpen(true)}>
+            Ubah
+          </Button>
+        </div>
+      )}
+      <FormField label="Ke">
+        <LocationMapPicker
+          place="tujuan"
+          height={180}
+          value={to}
+          defaultCenter={store}
+          onChange={price.change(setTo)}
+        />
+      </FormField>
+      <ErrorBox message={price.failure('Pilih titik asal & tujuan dulu.', 'Gagal menghitung.')} />
+      <Button busy={price.isFetching} onClick={() => price.ask(way)} className="w-full">
+        {price.isFetching ? 'Menghitung…' : 'Hitung Ongkir'}
+      </Button>
+      {quote && (
+        <div className="flex flex-col gap-2">
+          {quote.couriers.length === 0 && (
+            <p className="text-center text-body text-ink-soft">{quote.note || 'Tidak ada tarif.'}</p>
+          )}
+          <CourierRates quote={quote} chosen={chosen} onPick={(rate) => onChoose(rate, courierUserId)} />
+          {chosen && !chosen.code && (
+            <CourierPersonPicker value={courierUserId} onChange={(id) => onChoose(chosen, id)} />
+          )}
+        </div>
+      )}
+    </>
+  );
+}
+
+function ByExpedition({ defaults, chosen, onChoose, weightGram }: PriceProps & { weightGram?: number }) {
+  const { komshipOriginId, originLabel } = defaults?.nasional ?? {};
+  const [from, setFrom] = useState<ChosenDestination | null>(
+    komshipOriginId ? { id: komshipOriginId, label: originLabel || 'Alamat toko' } : null,
+  );
+  const [to, setTo] = useState<ChosenDestination | null>(null);
+  const [weight, setWeight] = useState(() => gramsOf(weightGram));
+  const { data: rates, ...price } = usePrice(useNationalRates, onChoose);
+  const parcel = from &&
+    to && { shipperDestinationId: from.id, receiverDestinationId: to.id, weight: gramsOf(weight) };
+
+  return (
+    <>
+      <FormField label="Dari (asal toko)">
+        <DestinationSearchField value={from} onSelect={price.change(setFrom)} placeholder="Cari kecamatan" />
+      </FormField>
+      <FormField label="Ke">
+        <DestinationSearchField value={to} onSelect={price.change(setTo)} placeholder="Cari kecamatan" />
+      </FormField>
+      <FormField label="Berat paket">
+        <WeightField value={weight} onChange={price.change(setWeight)} />
+      </FormField>
+      <ErrorBox message={price.failure('Pilih kecamatan asal & tujuan dulu.', 'Gagal cek ongkir.')} />
+      <Button busy={price.isFetching} onClick={() => price.ask(parcel)} className="w-full">
+        {price.isFetching ? 'Menghitung…' : 'Cek Ongkir'}
+      </Button>
+      {rates && (
+        <div className="flex flex-col gap-2">
+          {rates.length === 0 && (
+            <p className="text-center text-body text-ink-soft">Tidak ada tarif untuk rute ini.</p>
+          )}
+          <ExpeditionRates rates={rates} chosen={chosen} onPick={onChoose} />
+        </div>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,99 @@
+import { useState } from 'react';
+import type { CustomerAddress } from '#customers/customers.ts';
+import type { PosShippingContext } from '#pos/tabRecords.ts';
+import { type ChosenDestination, DestinationSearchField } from '#shipping/DestinationSearchField.tsx';
+import { LocationMapPicker } from '#shipping/LocationMapPicker.tsx';
+import type { MapLocation } from '#shipping/mapLocation.ts';
+import { Button } from '#ui/Button.tsx';
+import { ErrorBox } from '#ui/ErrorBox.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+import { RadioRow } from '#ui/RadioRow.tsx';
+import { useFailureText } from '#ui/useFailureText.ts';
+
+const LABELS = ['Rumah', 'Kantor', 'Kos', 'Lainnya'].map((label) => ({ value: label, label }));
+
+interface NewAddressFormProps {
+  context: PosShippingContext;
+  /** Where the map opens. */
+  center: MapLocation | undefined;
+  onSave: (address: Omit<CustomerAddress, 'id' | 'isPrimary'>) => Promise<void>;
+}
+
+/** A further address of the customer, kept for the next delivery too. */
+export function NewAddressForm({ context, center, onSave }: NewAddressFormProps) {
+  const failureText = useFailureText();
+  const [label, setLabel] = useState('Rumah');
+  const [name, setName] = useState(context.customerName ?? '');
+  const [phone, setPhone] = useState(context.customerPhone ?? '');
+  const [address, setAddress] = useState('');
+  const [district, setDistrict] = useState<ChosenDestination | null>(null);
+  const [point, setPoint] = useState<MapLocation>();
+  const [isSaving, setSaving] = useState(false);
+  const [failure, setFailure] = useState('');
+
+  async function save() {
+    setSaving(true);
+    setFailure('');
+    try {
+      await onSave({
+        label,
+        recipientName: name.trim(),
+        phone: phone.trim(),
+        fullAddress: address.trim(),
+        ...(district && { komshipDestinationId: district.id, komshipLabel: district.label }),
+        ...(point && { lat: point.lat, lng: point.lng }),
+      });
+    } catch (error) {
+      setFailure(failureText(error, 'Gagal menyimpan alamat'));
+      setSaving(false);
+    }
+  }
+
+  return (
+    <div className="flex flex-col gap-4 rounded-card border border-line bg-surface p-4">
+      <RadioRow options={LABELS} value={label} onChange={setLabel} />
+      <FormField label="Nama penerima" required>
+        <input value={name} onChange={(event) => setName(event.target.value)} className={inputClass} />
+      </FormField>
+      <FormField label="No. HP penerima">
+        <input
+          type="tel"
+          value={phone}
+          onChange={(event) => setPhone(event.target.value)}
+          className={inputClass}
+        />
+      </FormField>
+      <FormField label="Alamat lengkap (jalan, no. rumah, patokan)" required>
+        <textarea
+          rows={2}
+          value={address}
+          onChange={(event) => setAddress(event.target.value)}
+          className={inputClass}
+        />
+      </FormField>
+      <FormField label="Titik peta. Untuk tarif kurir toko per jarak">
+        <LocationMapPicker
+          place="tujuan"
+          height={200}
+          value={point}
+          defaultCenter={center}
+          onChange={setPoint}
+        />
+      </FormField>
+      <FormField label="Kecamatan tujuan. Untuk tarif ekspedisi nasional">
+        <DestinationSearchField value={district} onSelect={setDistrict} placeholder="Cari kecamatan" />
+      </FormField>
+      <ErrorBox message={failure} />
+      <Button
+        look="secondary"
+        busy={isSaving}
+        disabled={!name.trim() || !address.trim()}
+        onClick={() => void save()}
+        className="w-full"
+      >
+        {isSaving ? 'Menyimpan…' : 'Simpan alamat'}
+      </Button>
+    </div>
+  );
+}

@@ -1,0 +1,142 @@
+import { useState } from 'react';
+import { cn } from '#core/cn.ts';
+import { formatRupiah } from '#core/format.ts';
+import { readTabRecord, writeTabRecord } from '#core/tabStorage.ts';
+import { useOnline } from '#offline/connectivity.tsx';
+import { CustomerDeliveryTab } from '#pos/delivery/CustomerDeliveryTab.tsx';
+import { ManualShippingForm } from '#pos/delivery/ManualShippingForm.tsx';
+import { useCustomerDelivery } from '#pos/delivery/useCustomerDelivery.ts';
+import { useHandedOff } from '#pos/payment/useHandedOff.ts';
+import { useSaleSteps } from '#pos/payment/useSaleSteps.ts';
+import { StepHeader } from '#pos/StepHeader.tsx';
+import {
+  type PosShippingContext,
+  type PosShippingResult,
+  SHIPPING_CTX_KEY,
+  SHIPPING_RESULT_KEY,
+} from '#pos/tabRecords.ts';
+import { Button } from '#ui/Button.tsx';
+
+interface Opening {
+  context: PosShippingContext;
+  /** The delivery that the sale has already. */
+  earlier: PosShippingResult | undefined;
+}
+
+const readOpening = (): Opening => ({
+  context: readTabRecord<PosShippingContext>(SHIPPING_CTX_KEY) ?? {},
+  earlier: readTabRecord<PosShippingResult>(SHIPPING_RESULT_KEY),
+});
+
+/** Chooses where a sale is delivered, by whom, and for how much. */
+export default function PosShippingPage() {
+  const opening = useHandedOff(readOpening);
+  if (!opening) return <main className="h-dvh bg-surface-muted" />;
+  return <ShippingStep {...opening} />;
+}
+
+/** Without what has no value, and without the blanks around what was typed. */
+function tidy(result: PosShippingResult): PosShippingResult {
+  const entries = Object.entries(result).map(([name, value]) => [
+    name,
+    typeof value === 'string' ? value.trim() : value,
+  ]);
+  return Object.fromEntries(entries.filter(([, value]) => value !== undefined && value !== ''));
+}
+
+const TABS = [
+  { id: 'pelanggan', label: 'Alamat pelanggan' },
+  { id: 'manual', label: 'Isi manual' },
+] as const;
+
+function ShippingStep({ context, earlier }: Opening) {
+  const { customerId, customerName, invoiceNo, weightGram } = context;
+  const { back } = useSaleSteps();
+  const online = useOnline();
+  const [tab, setTab] = useState<(typeof TABS)[number]['id']>(customerId ? 'pelanggan' : 'manual');
+  const delivery = useCustomerDelivery(context, earlier);
+  const [manual, setManual] = useState<PosShippingResult>(() => {
+    // The price was for a way that is asked for anew.
+    const { recipientName, recipientPhone, shippingAddress } = (!customerId && earlier) || {};
+    return { recipientName, recipientPhone, shippingAddress };
+  });
+  const result = tab === 'pelanggan' ? delivery.result : manual.shippingCost ? manual : undefined;
+
+  function use() {
+    if (!result) return;
+    writeTabRecord(SHIPPING_RESULT_KEY, tidy(result));
+    back();
+  }
+
+  return (
+    <main className="flex h-dvh flex-col bg-surface-muted">
+      <div className="bg-surface">
+        <StepHeader
+          title="Pengiriman"
+          subtitle={[customerName || 'Belum ada pelanggan dipilih', customerName && invoiceNo]
+            .filter(Boolean)
+            .join(' · ')}
+          amount={result && formatRupiah(result.shippingCost ?? 0)}
+          onBack={back}
+        />
+        <div className="flex border-b border-line px-2">
+          {TABS.map(({ id, label }) => (
+            <button
+              key={id}
+              type="button"
+              aria-pressed={id === tab}
+              disabled={id === 'pelanggan' && !customerId}
+              onClick={() => {
+                setTab(id);
+                delivery.pick(null);
+              }}
+              className={cn(
+                '-mb-px h-11 flex-1 border-b-2 border-transparent text-body font-semibold text-ink-soft disabled:opacity-50',
+                id === tab && 'border-accent text-accent',
+              )}
+            >
+              {label}
+            </button>
+          ))}
+        </div>
+      </div>
+      <div className="min-h-0 flex-1 overflow-y-auto overscroll-contain">
+        <div className="mx-auto flex max-w-lg flex-col gap-5 p-4">
+          {!online && (
+            <p className="rounded-control bg-warning-soft px-3 py-2.5 text-small text-pretty text-warning">
+              Tarif kurir butuh internet. Saat offline, isi ongkir langsung di keranjang.
+            </p>
+          )}
+          {tab === 'pelanggan' ? (
+            <CustomerDeliveryTab context={context} delivery={delivery} />
+          ) : (
+            <>
+              {!customerId && (
+                <p className="text-small text-pretty text-ink-soft">
+                  Belum ada pelanggan dipilih di kasir. Tujuan diisi manual. Kalau mau dipakai ulang nanti,
+                  pilih pelanggannya dulu di kasir lalu simpan alamatnya di sini.
+                </p>
+              )}
+              <ManualShippingForm weightGram={weightGram} value={manual} onChange={setManual} />
+            </>
+          )}
+        </div>
+      </div>
+      <div className="border-t border-line bg-surface px-4 pt-3 pb-safe">
+        <div className="mx-auto mb-3 flex max-w-lg items-center gap-3">
+          <p className="min-w-0 flex-1">
+            <span className="block text-caption text-ink-soft">Ongkir dipilih</span>
+            <span className="numeric block truncate text-section">
+              {result
+                ? `${result.courierName || 'Kurir'} · ${formatRupiah(result.shippingCost ?? 0)}`
+                : 'Belum dipilih'}
+            </span>
+          </p>
+          <Button look="primary" disabled={!result} onClick={use} className="h-13 min-w-32 text-section">
+            Gunakan
+          </Button>
+        </div>
+      </div>
+    </main>
+  );
+}

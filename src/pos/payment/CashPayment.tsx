@@ -1,0 +1,90 @@
+import { cn } from '#core/cn.ts';
+import { formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { pressKey, quickAmounts, typedAmount } from '#pos/payment/cashEntry.ts';
+import { NumericKeypad } from '#pos/payment/NumericKeypad.tsx';
+
+const TEXTS = {
+  id: {
+    jumlahDibayar: 'Jumlah Dibayar',
+    kembalian: 'Kembalian:',
+    kurang: 'Kurang:',
+    jumlahCepat: 'Jumlah Cepat',
+    pas: 'Pas',
+  },
+  en: {
+    jumlahDibayar: 'Amount Paid',
+    kembalian: 'Change:',
+    kurang: 'Short:',
+    jumlahCepat: 'Quick Amount',
+    pas: 'Exact',
+  },
+} satisfies TextDictionary;
+
+const PAGE_TEXTS = {
+  id: { ...TEXTS.id, jumlahCepat: 'Jumlah Pas / Cepat' },
+  en: { ...TEXTS.en, jumlahCepat: 'Exact / Quick Amounts' },
+} satisfies TextDictionary;
+
+interface CashPaymentProps {
+  due: number;
+  amountInput: string;
+  onAmountInput: (text: string) => void;
+  isPage?: boolean;
+}
+
+/** What the customer hands over, and the change. The keys stand at the foot, where the thumb is. */
+export function CashPayment({ due, amountInput, onAmountInput, isPage }: CashPaymentProps) {
+  const t = useT(isPage ? PAGE_TEXTS : TEXTS);
+  const money = (amount: number) => formatRupiah(amount, { gap: 'space' });
+  const tendered = typedAmount(amountInput);
+  const difference = tendered - due;
+
+  return (
+    <>
+      <div className="numeric mt-auto mb-3 flex flex-col gap-1 rounded-control bg-surface-muted px-4 py-2">
+        <p className="flex items-baseline justify-between gap-2">
+          <span className="text-small text-ink-soft">{t('jumlahDibayar')}</span>
+          <span className={cn('text-title', tendered === 0 && 'text-ink-faint')}>{money(tendered)}</span>
+        </p>
+        {/* Its place stays free, or the display would jump with the first key. */}
+        <p
+          aria-live="polite"
+          className={cn(
+            'flex h-9 items-baseline justify-between gap-2',
+            difference < 0 ? 'text-danger' : 'text-success',
+          )}
+        >
+          {tendered > 0 && (
+            <>
+              <span className="text-body font-semibold">{t(difference < 0 ? 'kurang' : 'kembalian')} </span>
+              <span className="text-hero">{money(Math.abs(difference))}</span>
+            </>
+          )}
+        </p>
+      </div>
+      <p className="mb-1.5 text-right text-caption text-ink-soft">{t('jumlahCepat')}</p>
+      <div className="flex gap-2">
+        <div className="grid flex-1">
+          <NumericKeypad onPress={(key) => onAmountInput(pressKey(amountInput, key))} />
+        </div>
+        <div className="flex w-26 shrink-0 flex-col gap-1.5">
+          {quickAmounts(due).map((amount, index) => (
+            <button
+              key={amount}
+              type="button"
+              aria-pressed={amount === tendered}
+              onClick={() => onAmountInput(String(amount))}
+              className={cn(
+                'numeric h-11 touch-manipulation rounded-control bg-accent-soft text-small font-semibold whitespace-nowrap text-accent active:bg-surface-sunken',
+                amount === tendered && 'bg-accent text-on-accent',
+              )}
+            >
+              {index === 0 ? t('pas') : money(amount)}
+            </button>
+          ))}
+        </div>
+      </div>
+    </>
+  );
+}

@@ -1,0 +1,290 @@
+import type { ReactNode } from 'react';
+import { cn } from '#core/cn.ts';
+import { formatRupiah, getInitials } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { avatarColorFor } from '#pos/customer/avatarColor.ts';
+import { typedAmount } from '#pos/payment/cashEntry.ts';
+import type { PaymentMethod } from '#pos/payment/payment.ts';
+import { StepHeader } from '#pos/StepHeader.tsx';
+import { Button } from '#ui/Button.tsx';
+import { CurrencyInput } from '#ui/CurrencyInput.tsx';
+import { DateField } from '#ui/DateField.tsx';
+import { EmptyState } from '#ui/EmptyState.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+
+const TEXTS = {
+  id: {
+    catatHutang: 'Catat Hutang',
+    pilihPelanggan: 'Pilih Pelanggan',
+    pilihDulu: 'Pilih Pelanggan Dulu',
+    atasNama: 'Hutang dicatat atas nama pelanggan',
+    hutang: 'Hutang: {amt}',
+    ganti: 'Ganti',
+    opsional: '(opsional)',
+    uangMuka: 'Uang Muka (DP)',
+    tanpaDp: 'Kosongkan jika tidak ada uang muka',
+    metodeDp: 'Metode Bayar DP',
+    tunai: 'Tunai',
+    qris: 'QRIS',
+    transfer: 'Transfer',
+    ringkasan: 'Ringkasan Hutang',
+    saldoSebelumnya: 'Saldo Sebelumnya',
+    transaksiIni: 'Transaksi Ini',
+    dp: 'DP',
+    sisaTagihan: 'Sisa Tagihan',
+    totalBaru: 'Total Hutang Baru',
+    jatuhTempo: 'Jatuh Tempo',
+    catatan: 'Catatan',
+    contohCatatan: 'Contoh: cicil 3× bayar tiap bulan',
+    sisaDicatat: 'Sisa hutang dicatat atas nama {name} dan dapat dilunasi melalui menu Hutang Piutang.',
+    dpTerlaluBesar: 'DP tidak boleh ≥ total tagihan',
+    catatSebagaiHutang: 'Catat sebagai Hutang',
+    lanjutDp: 'Lanjut Bayar DP · {amt}',
+    memproses: 'Memproses...',
+  },
+  en: {
+    catatHutang: 'Record Debt',
+    pilihPelanggan: 'Select Customer',
+    pilihDulu: 'Select a Customer First',
+    atasNama: 'Debt is recorded under the customer',
+    hutang: 'Debt: {amt}',
+    ganti: 'Change',
+    opsional: '(optional)',
+    uangMuka: 'Down Payment (DP)',
+    tanpaDp: 'Leave empty if there is no down payment',
+    metodeDp: 'DP Payment Method',
+    tunai: 'Cash',
+    qris: 'QRIS',
+    transfer: 'Transfer',
+    ringkasan: 'Debt Summary',
+    saldoSebelumnya: 'Previous Balance',
+    transaksiIni: 'This Transaction',
+    dp: 'DP',
+    sisaTagihan: 'Remaining Balance',
+    totalBaru: 'New Total Debt',
+    jatuhTempo: 'Due Date',
+    catatan: 'Note',
+    contohCatatan: 'E.g. 3 monthly instalments',
+    sisaDicatat: 'Remaining debt is recorded under {name} and can be settled in Accounts Receivable.',
+    dpTerlaluBesar: 'DP must be less than total bill',
+    catatSebagaiHutang: 'Record as Debt',
+    lanjutDp: 'Proceed to Pay DP · {amt}',
+    memproses: 'Processing...',
+  },
+} satisfies TextDictionary;
+
+const PAGE_TEXTS = {
+  id: {
+    ...TEXTS.id,
+    atasNama: 'Hutang akan dicatat atas nama pelanggan yang dipilih',
+    hutang: 'Hutang saat ini: {amt}',
+    saldoSebelumnya: 'Saldo Hutang Sebelumnya',
+    sisaDicatat:
+      'Sisa hutang akan dicatat atas nama {name} dan dapat dilunasi kapan saja melalui menu Hutang Piutang.',
+  },
+  en: {
+    ...TEXTS.en,
+    atasNama: 'The debt will be recorded under the selected customer',
+    hutang: 'Current debt: {amt}',
+    saldoSebelumnya: 'Previous Debt Balance',
+    sisaDicatat:
+      'The remaining debt will be recorded under {name} and can be settled at any time via the Receivables menu.',
+  },
+} satisfies TextDictionary;
+
+const METHODS: PaymentMethod[] = ['tunai', 'qris', 'transfer'];
+
+const money = (amount: number) => formatRupiah(amount, { gap: 'space' });
+
+export interface CreditCustomer {
+  id: string;
+  name: string;
+  /** Empty when there is none. */
+  phone: string;
+  /** What the customer owes already. */
+  creditBalance?: number;
+}
+
+interface CreditSalePanelProps {
+  total: number;
+  invoiceNo: string;
+  customer: CreditCustomer | null;
+  /** The down payment, as typed. */
+  dp: string;
+  /** Where the method of the down payment is chosen here, and not with the payment. */
+  dpMethod?: PaymentMethod;
+  /** "YYYY-MM-DD" or empty. */
+  dueDate: string;
+  note: string;
+  submitting: boolean;
+  onBack: () => void;
+  onCustomerPicker: () => void;
+  onDpChange: (text: string) => void;
+  onDpMethodChange?: (method: PaymentMethod) => void;
+  onDueDateChange: (date: string) => void;
+  onNoteChange: (note: string) => void;
+  onConfirm: () => void;
+  /** There is nothing to sell. */
+  isLocked?: boolean;
+  /** On a phone's page of its own, which says more than the side column. */
+  isPage?: boolean;
+}
+
+/** Sells now and is paid later. Fills the column or page that it stands in. */
+export function CreditSalePanel(props: CreditSalePanelProps) {
+  const { total, customer } = props;
+  const t = useT(props.isPage ? PAGE_TEXTS : TEXTS);
+  return (
+    <div className="flex min-h-0 flex-1 flex-col bg-surface">
+      <StepHeader
+        title={t('catatHutang')}
+        subtitle={props.invoiceNo}
+        amount={money(total)}
+        onBack={props.onBack}
+      />
+      {customer ? (
+        <CreditTermsForm {...props} customer={customer} />
+      ) : (
+        <>
+          <div className="min-h-0 flex-1 overflow-y-auto border-t border-line">
+            <EmptyState
+              title={t('pilihPelanggan')}
+              description={t('atasNama')}
+              action={{ label: t('pilihPelanggan'), onClick: props.onCustomerPicker }}
+            />
+          </div>
+          {props.isPage && (
+            <div className="border-t border-line px-4 pt-3 pb-safe">
+              <Button onClick={props.onCustomerPicker} className="mb-3 h-13 w-full text-section">
+                {t('pilihDulu')}
+              </Button>
+            </div>
+          )}
+        </>
+      )}
+    </div>
+  );
+}
+
+function CreditTermsForm(props: CreditSalePanelProps & { customer: CreditCustomer }) {
+  const { total, customer, dpMethod, submitting, isPage } = props;
+  const t = useT(isPage ? PAGE_TEXTS : TEXTS);
+  const downPayment = typedAmount(props.dp);
+  const owedBefore = customer.creditBalance ?? 0;
+  const remaining = Math.max(0, total - downPayment);
+  const isTooMuch = downPayment > 0 && downPayment >= total;
+  const optional = (label: string) => (
+    <>
+      {label} <span className="font-normal text-ink-faint">{t('opsional')}</span>
+    </>
+  );
+
+  function confirmLabel() {
+    if (isTooMuch) return t('dpTerlaluBesar');
+    if (submitting) return t('memproses');
+    return downPayment > 0 ? t('lanjutDp', { amt: money(downPayment) }) : t('catatSebagaiHutang');
+  }
+
+  return (
+    <>
+      <div className="flex min-h-0 flex-1 flex-col gap-4 overflow-y-auto overscroll-contain border-t border-line p-4">
+        <div className="flex items-center gap-3">
+          <span
+            aria-hidden
+            style={{ backgroundColor: avatarColorFor(customer.id) }}
+            className="flex size-11 shrink-0 items-center justify-center rounded-full text-body font-bold"
+          >
+            {getInitials(customer.name)}
+          </span>
+          <div className="min-w-0 flex-1">
+            <p className="truncate text-section">{customer.name}</p>
+            {customer.phone && <p className="numeric text-small text-ink-soft">{customer.phone}</p>}
+            {owedBefore > 0 && (
+              <p className="numeric text-small font-semibold text-danger">
+                {t('hutang', { amt: money(owedBefore) })}
+              </p>
+            )}
+          </div>
+          <Button small onClick={props.onCustomerPicker}>
+            {t('ganti')}
+          </Button>
+        </div>
+
+        <FormField label={optional(t('uangMuka'))} error={isTooMuch ? t('dpTerlaluBesar') : undefined}>
+          <CurrencyInput
+            value={downPayment}
+            onChange={(amount) => props.onDpChange(amount > 0 ? String(amount) : '')}
+          />
+          {isPage && !isTooMuch && <p className="mt-1 text-caption text-ink-soft">{t('tanpaDp')}</p>}
+        </FormField>
+        {downPayment > 0 && props.onDpMethodChange && (
+          <FormField label={t('metodeDp')}>
+            <div className="flex gap-2">
+              {METHODS.map((method) => (
+                <button
+                  key={method}
+                  type="button"
+                  aria-pressed={method === dpMethod}
+                  onClick={() => props.onDpMethodChange?.(method)}
+                  className={cn(
+                    'h-11 flex-1 rounded-control border border-line text-body font-semibold text-ink-soft hover:bg-surface-muted',
+                    method === dpMethod && 'border-accent bg-accent text-on-accent hover:bg-accent',
+                  )}
+                >
+                  {t(method)}
+                </button>
+              ))}
+            </div>
+          </FormField>
+        )}
+
+        <dl className="numeric flex flex-col gap-1 rounded-control bg-surface-muted px-4 py-3 text-body">
+          <dt className="mb-1 text-small font-semibold text-ink-soft">{t('ringkasan')}</dt>
+          {owedBefore > 0 && <SummaryRow label={t('saldoSebelumnya')}>{money(owedBefore)}</SummaryRow>}
+          <SummaryRow label={t('transaksiIni')}>{money(total)}</SummaryRow>
+          <SummaryRow label={t('dp')}>{downPayment > 0 ? `−${money(downPayment)}` : '–'}</SummaryRow>
+          {isPage && <SummaryRow label={t('sisaTagihan')}>{money(remaining)}</SummaryRow>}
+          <div className="mt-1 flex items-baseline justify-between gap-2 border-t border-line pt-2">
+            <dt className="font-semibold">{t('totalBaru')}</dt>
+            <dd className="text-title text-danger">{money(owedBefore + remaining)}</dd>
+          </div>
+        </dl>
+
+        <FormField label={optional(t('jatuhTempo'))}>
+          <DateField value={props.dueDate} onChange={props.onDueDateChange} />
+        </FormField>
+        <FormField label={optional(t('catatan'))}>
+          <textarea
+            rows={2}
+            value={props.note}
+            placeholder={t('contohCatatan')}
+            onChange={(event) => props.onNoteChange(event.target.value)}
+            className={inputClass}
+          />
+        </FormField>
+        <p className="text-small text-pretty text-ink-soft">{t('sisaDicatat', { name: customer.name })}</p>
+      </div>
+      <div className="border-t border-line px-4 pt-3 pb-safe">
+        <Button
+          look={downPayment > 0 ? 'primary' : 'danger'}
+          busy={submitting}
+          disabled={isTooMuch || props.isLocked}
+          onClick={props.onConfirm}
+          className="numeric mb-3 h-13 w-full text-section"
+        >
+          {confirmLabel()}
+        </Button>
+      </div>
+    </>
+  );
+}
+
+function SummaryRow({ label, children }: { label: string; children: ReactNode }) {
+  return (
+    <div className="flex items-baseline justify-between gap-2">
+      <dt className="text-ink-soft">{label}</dt>
+      <dd>{children}</dd>
+    </div>
+  );
+}

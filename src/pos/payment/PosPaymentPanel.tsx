@@ -1,0 +1,184 @@
+import type { ReactNode } from 'react';
+import { cn } from '#core/cn.ts';
+import { formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import type { KasAccount } from '#finance/kas.ts';
+import { CashPayment } from '#pos/payment/CashPayment.tsx';
+import { typedAmount } from '#pos/payment/cashEntry.ts';
+import type { PaymentMethod } from '#pos/payment/payment.ts';
+import { QrisPayment } from '#pos/payment/QrisPayment.tsx';
+import { TransferPayment } from '#pos/payment/TransferPayment.tsx';
+import { StepHeader } from '#pos/StepHeader.tsx';
+import { Button } from '#ui/Button.tsx';
+import { Icon } from '#ui/Icon.tsx';
+import { toast } from '#ui/toast.ts';
+
+const TEXTS = {
+  id: {
+    pembayaran: 'Pembayaran',
+    dpKredit: 'Pembayaran DP Kredit',
+    sisa: 'Sisa: {sisa}',
+    tunai: 'Tunai',
+    qris: 'QRIS',
+    transfer: 'Transfer',
+    hanyaTunai: 'Saat offline hanya bisa bayar Tunai atau Kredit',
+    memproses: 'Memproses...',
+    kurang: 'Kurang {amt}',
+    qrisBelumDiatur: 'QRIS belum diatur',
+    konfirmasi: 'Konfirmasi Pembayaran',
+  },
+  en: {
+    pembayaran: 'Payment',
+    dpKredit: 'Credit Down Payment',
+    sisa: 'Balance: {sisa}',
+    tunai: 'Cash',
+    qris: 'QRIS',
+    transfer: 'Transfer',
+    hanyaTunai: 'Only Cash or Credit payments available offline',
+    memproses: 'Processing...',
+    kurang: 'Short {amt}',
+    qrisBelumDiatur: 'QRIS not set up',
+    konfirmasi: 'Confirm Payment',
+  },
+} satisfies TextDictionary;
+
+const PAGE_TEXTS = {
+  id: { ...TEXTS.id, sisa: 'Sisa hutang setelah ini: {sisa}' },
+  en: { ...TEXTS.en, sisa: 'Remaining debt after this: {sisa}' },
+} satisfies TextDictionary;
+
+const METHODS: PaymentMethod[] = ['tunai', 'qris', 'transfer'];
+
+interface PosPaymentPanelProps {
+  /** Under the title: what is being paid. */
+  subtitle?: string;
+  /** What is to be paid now: the total, or a credit sale's down payment. */
+  effectiveTotal: number;
+  method: PaymentMethod;
+  /** The cash handed over, as typed. */
+  amountInput: string;
+  isKreditDp: boolean;
+  kreditCustomerName: string | null;
+  /** The debt that stays after the down payment. */
+  kreditSisa: number;
+  submitting: boolean;
+  online?: boolean;
+  qrisImageUrl: string | null;
+  /** Whether a cash account receives QRIS payments. */
+  qrisReady: boolean;
+  transferAccounts: KasAccount[];
+  transferKasId: string | null;
+  onBack: () => void;
+  onMethodChange: (method: PaymentMethod) => void;
+  onAmountInput: (text: string) => void;
+  onConfirm: () => void;
+  onTransferKasChange: (id: string) => void;
+  /** Given when the accounts could not be read. */
+  onTransferRetry?: () => void;
+  /** Nothing can be paid yet, or there is nothing to pay. */
+  isLocked?: boolean;
+  /** On a phone's page of its own, which says more than the side column. */
+  isPage?: boolean;
+  /** Between the header and the methods. */
+  children?: ReactNode;
+}
+
+/** Takes the payment of a sale. Fills the column or page that it stands in. */
+export function PosPaymentPanel(props: PosPaymentPanelProps) {
+  const { effectiveTotal: due, method, submitting, online = true, qrisReady, transferAccounts } = props;
+  const t = useT(props.isPage ? PAGE_TEXTS : TEXTS);
+  const money = (amount: number) => formatRupiah(amount, { gap: 'space' });
+  const short = method === 'tunai' ? Math.max(0, due - typedAmount(props.amountInput)) : 0;
+  const canConfirm = { tunai: short === 0, qris: qrisReady, transfer: transferAccounts.length > 0 }[method];
+
+  function choose(next: PaymentMethod) {
+    if (online || next === 'tunai') props.onMethodChange(next);
+    else toast.error(t('hanyaTunai'));
+  }
+
+  function confirmLabel() {
+    if (submitting) return t('memproses');
+    if (short > 0) return t('kurang', { amt: money(short) });
+    if (method === 'qris' && !qrisReady) return t('qrisBelumDiatur');
+    return t('konfirmasi');
+  }
+
+  const bodies: Record<PaymentMethod, ReactNode> = {
+    tunai: (
+      <CashPayment
+        due={due}
+        amountInput={props.amountInput}
+        onAmountInput={props.onAmountInput}
+        isPage={props.isPage}
+      />
+    ),
+    qris: <QrisPayment due={due} imageUrl={props.qrisImageUrl} isReady={qrisReady} isPage={props.isPage} />,
+    transfer: (
+      <TransferPayment
+        due={due}
+        accounts={transferAccounts}
+        chosenId={props.transferKasId}
+        onChoose={props.onTransferKasChange}
+        onRetry={props.onTransferRetry}
+        isPage={props.isPage}
+      />
+    ),
+  };
+
+  return (
+    <div className="flex min-h-0 flex-1 flex-col bg-surface">
+      <StepHeader
+        title={t('pembayaran')}
+        subtitle={props.subtitle}
+        amount={money(due)}
+        onBack={props.onBack}
+      />
+      {props.children}
+      {props.isKreditDp && props.kreditCustomerName && (
+        <div className="bg-accent-soft px-4 py-2 text-small">
+          <p className="font-semibold text-accent">{t('dpKredit')}</p>
+          <p className="numeric text-ink-soft">
+            {props.kreditCustomerName} · {t('sisa', { sisa: money(props.kreditSisa) })}
+          </p>
+        </div>
+      )}
+      <div className="flex shrink-0 border-b border-line px-2">
+        {METHODS.map((one) => (
+          <button
+            key={one}
+            type="button"
+            aria-pressed={one === method}
+            onClick={() => choose(one)}
+            className={cn(
+              '-mb-px h-11 flex-1 border-b-2 border-transparent text-body font-semibold text-ink-soft',
+              one === method && 'border-accent text-accent',
+              !online && one !== 'tunai' && 'opacity-50',
+            )}
+          >
+            {t(one)}
+          </button>
+        ))}
+      </div>
+      {!online && (
+        <p className="flex items-center gap-2 bg-warning-soft px-4 py-2 text-small text-warning">
+          <Icon name="solar:wi-fi-off-linear" className="size-4" />
+          {t('hanyaTunai')}
+        </p>
+      )}
+      <div className="flex min-h-0 flex-1 flex-col overflow-y-auto overscroll-contain px-4 py-3">
+        {bodies[method]}
+      </div>
+      <div className="border-t border-line px-4 pt-3 pb-safe">
+        <Button
+          look="primary"
+          busy={submitting}
+          disabled={!canConfirm || props.isLocked}
+          onClick={props.onConfirm}
+          className="numeric mb-3 h-13 w-full text-section"
+        >
+          {confirmLabel()}
+        </Button>
+      </div>
+    </div>
+  );
+}

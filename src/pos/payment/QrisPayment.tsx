@@ -1,0 +1,95 @@
+import { useState } from 'react';
+import { Link } from 'react-router';
+import { formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { QrisZoom } from '#pos/payment/QrisZoom.tsx';
+import { Icon } from '#ui/Icon.tsx';
+
+const TEXTS = {
+  id: {
+    scan: 'Scan QRIS untuk membayar',
+    perbesar: 'Perbesar',
+    belumDiunggah: 'QR belum diunggah.',
+    tunjukkanFisik: 'Tunjukkan QR fisik/EDC, atau unggah di Kas.',
+    belumTerhubung: 'QRIS belum terhubung kas.',
+    aturDiKas: 'Atur di menu Kas → Pembayaran QRIS.',
+    tekanKonfirmasi: 'Tekan Konfirmasi setelah pembayaran diterima',
+    aturDulu: 'QRIS belum terhubung ke Akun Kas. Atur dulu di',
+    kasQris: 'Kas → Pembayaran QRIS',
+    agarBisa: 'agar bisa konfirmasi.',
+  },
+  en: {
+    scan: 'Scan QRIS to pay',
+    perbesar: 'Enlarge',
+    belumDiunggah: 'QR not uploaded yet.',
+    tunjukkanFisik: 'Show physical QR/EDC, or upload in Cash.',
+    belumTerhubung: 'QRIS not linked to a cash account.',
+    aturDiKas: 'Set up in Cash → QRIS Payment.',
+    tekanKonfirmasi: 'Press Confirm after payment is received',
+    aturDulu: 'QRIS not linked to a Cash Account. Set it up at',
+    kasQris: 'Cash → QRIS Payment',
+    agarBisa: 'to confirm.',
+  },
+} satisfies TextDictionary;
+
+const PAGE_TEXTS = {
+  id: {
+    ...TEXTS.id,
+    aturDiKas: 'Atur di Kas → Pembayaran QRIS.',
+    agarBisa: 'agar bisa konfirmasi pembayaran.',
+  },
+  en: { ...TEXTS.en, aturDiKas: 'Set up at Cash → QRIS Payment.', agarBisa: 'to confirm payment.' },
+} satisfies TextDictionary;
+
+interface QrisPaymentProps {
+  due: number;
+  imageUrl: string | null;
+  isReady: boolean;
+  isPage?: boolean;
+}
+
+/** The store's QR code for the customer to scan. */
+export function QrisPayment({ due, imageUrl, isReady, isPage }: QrisPaymentProps) {
+  const t = useT(isPage ? PAGE_TEXTS : TEXTS);
+  const [isZoomed, setZoomed] = useState(false);
+  const amount = formatRupiah(due, { gap: 'space' });
+
+  return (
+    <div className="m-auto flex w-full max-w-80 flex-col items-center gap-3 text-center">
+      <p className="text-body text-ink-soft">{t('scan')}</p>
+      {imageUrl ? (
+        <button
+          type="button"
+          onClick={() => setZoomed(true)}
+          className="flex w-full max-w-[min(16rem,32dvh)] flex-col items-center overflow-hidden rounded-card border border-line"
+        >
+          <img src={imageUrl} alt="QRIS" className="aspect-square w-full object-contain p-2" />
+          <span className="flex h-11 w-full items-center justify-center gap-2 border-t border-line text-small font-semibold text-accent">
+            <Icon name="solar:maximize-square-linear" className="size-4" />
+            {t('perbesar')}
+          </span>
+        </button>
+      ) : (
+        <div className="flex aspect-square w-full max-w-64 flex-col items-center justify-center gap-1 rounded-card border border-dashed border-ink-faint p-4 text-small text-pretty text-ink-soft">
+          <Icon name="solar:qr-code-linear" className="mb-2 size-12 text-ink-faint" />
+          <p className="font-semibold text-ink">{t(isReady ? 'belumDiunggah' : 'belumTerhubung')}</p>
+          <p>{t(isReady ? 'tunjukkanFisik' : 'aturDiKas')}</p>
+        </div>
+      )}
+      <p className="numeric text-hero">{amount}</p>
+      {isReady ? (
+        <p className="text-small text-ink-soft">{t('tekanKonfirmasi')}</p>
+      ) : (
+        <Link
+          to="/kas"
+          className="rounded-control bg-warning-soft px-3 py-2.5 text-small text-pretty text-warning"
+        >
+          {t('aturDulu')} <span className="font-semibold underline">{t('kasQris')}</span> {t('agarBisa')}
+        </Link>
+      )}
+      {isZoomed && imageUrl && (
+        <QrisZoom imageUrl={imageUrl} amount={amount} onClose={() => setZoomed(false)} />
+      )}
+    </div>
+  );
+}

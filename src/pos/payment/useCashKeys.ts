@@ -1,0 +1,31 @@
+import { useEffect } from 'react';
+import { pressKey } from '#pos/payment/cashEntry.ts';
+import type { Checkout } from '#pos/payment/useCheckout.ts';
+import { useStableCallback } from '#pos/useStableCallback.ts';
+
+const TYPES_ITSELF = 'input, textarea, select, [contenteditable], [role="dialog"]';
+
+/** Lets a computer's keyboard type the cash that the customer hands over; Enter confirms the payment. */
+export function useCashKeys(checkout: Checkout): void {
+  const press = useStableCallback((event: KeyboardEvent) => {
+    const { key, target } = event;
+    if (event.ctrlKey || event.metaKey || event.altKey || document.querySelector('[aria-modal="true"]'))
+      return;
+    if (target instanceof Element && target.closest(TYPES_ITSELF)) return;
+    if (key === 'Enter') {
+      // On a button, Enter presses that one.
+      if (target === document.body && !event.repeat && !checkout.submitting) checkout.submitSale();
+      return;
+    }
+    if (!/^(\d|Backspace)$/.test(key)) return;
+    (document.activeElement as HTMLElement | null)?.blur();
+    checkout.setTendered((typed) => pressKey(typed, key === 'Backspace' ? '⌫' : (key as '0')));
+  });
+
+  const { isTakingCash } = checkout;
+  useEffect(() => {
+    if (!isTakingCash) return;
+    window.addEventListener('keydown', press);
+    return () => window.removeEventListener('keydown', press);
+  }, [isTakingCash, press]);
+}

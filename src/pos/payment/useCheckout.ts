@@ -1,0 +1,115 @@
+import { useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { typedAmount } from '#pos/payment/cashEntry.ts';
+import { type CreditEntries, newCredit, termsOf } from '#pos/payment/creditEntries.ts';
+import { type PaymentMethod, type SalePayment, settlePayment } from '#pos/payment/payment.ts';
+import { buildPaymentResult, buildSaleResult, type PosSaleResult } from '#pos/payment/saleResult.ts';
+import { useRecordSale } from '#pos/payment/useRecordSale.ts';
+import type { PosData } from '#pos/usePosData.ts';
+import { toast } from '#ui/toast.ts';
+
+const TEXTS = {
+  id: { ppobHarusLunas: 'Transaksi berisi PPOB harus dibayar lunas, tidak bisa kredit.' },
+  en: { ppobHarusLunas: "A sale with PPOB must be paid in full, credit isn't allowed." },
+} satisfies TextDictionary;
+
+/** What the side column of the wide layout shows. */
+export type SideView = 'cart' | 'payment' | 'kredit' | 'receipt';
+
+interface CheckoutOptions {
+  sale: PosData;
+  /** The account that receives a payment by this method. */
+  kasIdFor: (method: PaymentMethod) => string | null | undefined;
+}
+
+/** The way from the cart to the recorded sale, in the side column of the wide layout. */
+export function useCheckout({ sale, kasIdFor }: CheckoutOptions) {
+  const t = useT(TEXTS);
+  const { record, submitting } = useRecordSale();
+  const [view, setView] = useState<SideView>('cart');
+  const [method, setMethod] = useState<PaymentMethod>('tunai');
+  const [tendered, setTendered] = useState('');
+  const [credit, setCredit] = useState(newCredit);
+  const [isDownPayment, setDownPayment] = useState(false);
+  const [result, setResult] = useState<PosSaleResult | null>(null);
+
+  const terms = termsOf(credit);
+  const payment: SalePayment = {
+    method,
+    tendered: typedAmount(tendered),
+    kasId: kasIdFor(method),
+    credit: isDownPayment ? terms : null,
+  };
+  const settlement = settlePayment(sale.bill.total, payment);
+
+  function openPayment(forDownPayment: boolean) {
+    setMethod('tunai');
+    setTendered('');
+    setDownPayment(forDownPayment);
+    setView('payment');
+  }
+
+  /** Digital products are paid in full; the cashier is told. */
+  function refusesCredit(): boolean {
+    const hasPpob = sale.cart.items.some((line) => line.ppob);
+    if (hasPpob) toast.error(t('ppobHarusLunas'));
+    return hasPpob;
+  }
+
+  async function submit(chosen: SalePayment) {
+    const cart = sale.snapshot();
+    const recorded = await record(cart, chosen);
+    if (!recorded) return;
+    const { invoiceNo } = recorded;
+    setResult(buildSaleResult({ ...cart, invoiceNo }, buildPaymentResult(cart, chosen, recorded)));
+    setView('receipt');
+    setDownPayment(false);
+  }
+
+  return {
+    view,
+    method,
+    setMethod,
+    tendered,
+    setTendered,
+    credit,
+    changeCredit: (changes: Partial<CreditEntries>) => setCredit((before) => ({ ...before, ...changes })),
+    isDownPayment,
+    isTakingCash: view === 'payment' && method === 'tunai',
+    result,
+    submitting,
+    settlement,
+    refusesCredit,
+
+    openPayment: () => openPayment(false),
+    openCredit() {
+      setCredit(newCredit());
+      setView('kredit');
+    },
+    /** One step back: the down payment belongs to the credit panel, all else to the cart. */
+    goBack() {
+      // The sale is on its way: what changed in the cart now would not be part of it.
+      if (submitting) return;
+      setView(isDownPayment ? 'kredit' : 'cart');
+      setDownPayment(false);
+    },
+    /** Back to the cart, for the next customer. */
+    showCart() {
+      setResult(null);
+      setView('cart');
+      setDownPayment(false);
+    },
+
+    submitSale() {
+      if (settlement.short > 0 || (isDownPayment && refusesCredit())) return;
+      void submit(payment);
+    },
+    submitCreditSale() {
+      if (submitting || !sale.inputs.customer || refusesCredit()) return;
+      if (terms.downPayment > 0) openPayment(true);
+      else void submit({ method: 'tunai', credit: terms });
+    },
+  };
+}
+
+export type Checkout = ReturnType<typeof useCheckout>;

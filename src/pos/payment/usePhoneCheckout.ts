@@ -1,0 +1,34 @@
+import { useEffect } from 'react';
+import type { PosCartSnapshot } from '#pos/cart/cartSnapshot.ts';
+import type { SalePayment } from '#pos/payment/payment.ts';
+import { type HandedSale, keepReceipt, readHandedSale } from '#pos/payment/phoneSale.ts';
+import { useHandedOff } from '#pos/payment/useHandedOff.ts';
+import { loadRecordSale, useRecordSale } from '#pos/payment/useRecordSale.ts';
+import { useSaleSteps } from '#pos/payment/useSaleSteps.ts';
+
+/** The handed-over sale, on a page that can record it. A cart that is sold already leads on to the next sale. */
+export function usePhoneCheckout(isAllowed: (sale: HandedSale) => boolean = () => true) {
+  const sale = useHandedOff(readHandedSale);
+  const steps = useSaleSteps();
+  const { record, submitting } = useRecordSale();
+
+  useEffect(() => void loadRecordSale().catch(() => {}), []);
+
+  const isOver = sale !== undefined && (sale.state === 'sold' || !isAllowed(sale));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the ways are written anew at every render
+  useEffect(() => {
+    if (isOver) steps.toCashier();
+  }, [isOver]);
+
+  return {
+    sale: isOver ? undefined : sale,
+    steps,
+    submitting,
+    async submit(cart: PosCartSnapshot, payment: SalePayment) {
+      if (sale?.state !== 'open') return;
+      const recorded = await record(cart, payment, (done) => keepReceipt(cart, payment, done));
+      // Also when the cashier has gone back meanwhile: the goods are sold.
+      if (recorded) steps.replaceBy('/pos/receipt');
+    },
+  };
+}

@@ -1,0 +1,111 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useSyncExternalStore } from 'react';
+import { formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import type { PosCartSnapshot } from '#pos/cart/cartSnapshot.ts';
+import type { SalePayment } from '#pos/payment/payment.ts';
+import type { RecordedSale } from '#pos/payment/recordSale.ts';
+import type { PosProduct } from '#pos/posApi.ts';
+import { lowerStock } from '#pos/products/cachedStock.ts';
+import { toast } from '#ui/toast.ts';
+import { useFailureText } from '#ui/useFailureText.ts';
+
+/** Loaded before it is needed: the first page of the cashier can do without it. */
+export const loadRecordSale = () => import('#pos/payment/recordSale.ts');
+
+const TEXTS = {
+  id: {
+    gagalMemproses: 'Gagal memproses pembayaran',
+    gagalMencatatHutang: 'Gagal mencatat hutang',
+    tersimpanOffline: 'Tersimpan offline. Akan ter-sync saat online',
+    ppobButuhInternet:
+      'PPOB butuh koneksi internet. Transaksi belum tercatat, sambungkan internet lalu bayar lagi.',
+    ppobGagal: 'PPOB gagal: {reason}. Kembalikan {n} ke pelanggan (sudah dicatat).',
+  },
+  en: {
+    gagalMemproses: 'Failed to process payment',
+    gagalMencatatHutang: 'Failed to record debt',
+    tersimpanOffline: 'Saved offline. Will sync when online',
+    ppobButuhInternet:
+      "PPOB needs an internet connection. The sale wasn't recorded; reconnect and pay again.",
+    ppobGagal: 'PPOB failed: {reason}. Give {n} back to the customer (already recorded).',
+  },
+} satisfies TextDictionary;
+
+/** The tab sends one sale at a time, also when the cashier has left the page that began it. */
+let isSending = false;
+const sendListeners = new Set<() => void>();
+
+function setSending(value: boolean) {
+  isSending = value;
+  for (const react of sendListeners) react();
+}
+
+function subscribe(react: () => void) {
+  sendListeners.add(react);
+  return () => sendListeners.delete(react);
+}
+
+/**
+ * Records the sale of a cart, and tells the cashier how it went. `record` gives nothing when the sale
+ * was not recorded, and while another one still runs: a double tap sells once.
+ */
+export function useRecordSale() {
+  const t = useT(TEXTS);
+  const failureText = useFailureText();
+  const queryClient = useQueryClient();
+  const submitting = useSyncExternalStore(
+    subscribe,
+    () => isSending,
+    () => false,
+  );
+
+  function refreshAfter(sale: RecordedSale, cart: PosCartSnapshot) {
+    if (sale.isQueued) {
+      queryClient.setQueryData<PosProduct[]>(['pos', 'products'], (list) =>
+        list ? lowerStock(list, cart.items) : undefined,
+      );
+      return;
+    }
+    // A till shows the same screen all day: whatever it sells by is read anew with each sale.
+    for (const part of ['products', 'bundles', 'pricing'])
+      void queryClient.invalidateQueries({ queryKey: ['pos', part] });
+    if (sale.ppob) void queryClient.invalidateQueries({ queryKey: ['ppob-pos-catalog'] });
+    // The closed picker still holds what each customer owed.
+    if (cart.customer) void queryClient.invalidateQueries({ queryKey: ['customers'] });
+    // Orders, cash, debts, reports: every list that is opened next is read afresh.
+    void queryClient.invalidateQueries({ type: 'inactive', refetchType: 'none' });
+  }
+
+  function report({ isQueued, ppob, refundedAmount = 0 }: RecordedSale) {
+    if (isQueued) toast.success(t('tersimpanOffline'));
+    if (ppob?.status !== 'failed' || !ppob.customerRefunded) return;
+    const n = formatRupiah(refundedAmount, { gap: 'space' });
+    toast.error(t('ppobGagal', { reason: ppob.statusText ?? '', n }), { duration: 12_000 });
+  }
+
+  async function record(
+    cart: PosCartSnapshot,
+    payment: SalePayment,
+    keep?: (sale: RecordedSale) => void,
+  ): Promise<RecordedSale | undefined> {
+    if (isSending) return undefined;
+    setSending(true);
+    try {
+      const { recordSale } = await loadRecordSale();
+      const sale = await recordSale(cart, payment, keep);
+      refreshAfter(sale, cart);
+      report(sale);
+      return sale;
+    } catch (failure) {
+      const fallback = t(payment.credit?.downPayment === 0 ? 'gagalMencatatHutang' : 'gagalMemproses');
+      const isPpobOffline = failure instanceof Error && failure.name === 'PpobNeedsNetwork';
+      toast.error(isPpobOffline ? t('ppobButuhInternet') : failureText(failure, fallback));
+      return undefined;
+    } finally {
+      setSending(false);
+    }
+  }
+
+  return { record, submitting };
+}

@@ -1,0 +1,29 @@
+import { useQuery } from '@tanstack/react-query';
+import { useMemo, useState } from 'react';
+import { type KasAccount, kasApi } from '#finance/kas.ts';
+import type { PaymentMethod } from '#pos/payment/payment.ts';
+import { useStoreSettings } from '#settings/useStoreSettings.ts';
+
+const isTransferTarget = ({ type, status }: KasAccount) => type !== 'tunai' && status === 'active';
+
+/** The accounts that money can be sent to, and the one that the cashier chose. */
+export function useTransferAccounts() {
+  const { settings } = useStoreSettings();
+  const { data, isLoadingError, refetch } = useQuery({ queryKey: ['kas'], queryFn: kasApi.list });
+  const accounts = useMemo(() => (data ?? []).filter(isTransferTarget), [data]);
+  const [chosenId, choose] = useState<string | null>(null);
+  const transferKasId = chosenId ?? accounts[0]?.id ?? null;
+
+  return {
+    accounts,
+    transferKasId,
+    choose,
+    /** Reads the accounts again; there only when they could not be read. */
+    retry: isLoadingError ? () => void refetch() : undefined,
+    /** Cash needs no account: it goes into the shift's till. */
+    kasIdFor: (method: PaymentMethod) =>
+      ({ tunai: null, qris: settings?.qrisKasAccountId, transfer: transferKasId })[method],
+  };
+}
+
+export type TransferAccounts = ReturnType<typeof useTransferAccounts>;

@@ -1,0 +1,22 @@
+import { useQuery } from '@tanstack/react-query';
+import { type PosOrder, type PpobTransaction, posApi } from '#pos/posApi.ts';
+import { isPpobFinal } from '#pos/ppob/ppobReceipt.ts';
+
+const POLL_EVERY_MS = 3000;
+
+const ppobOf = (order?: PosOrder) => order?.items?.find((item) => item.ppob)?.ppob ?? undefined;
+
+/** The state of a sale's digital product, read again until the supplier has answered. */
+export function usePosPpobLive(orderId: string | undefined, first: PpobTransaction | null | undefined) {
+  const { data: order, refetch } = useQuery({
+    queryKey: ['pos-order-ppob', orderId],
+    queryFn: () => posApi.getOrder(orderId!),
+    enabled: Boolean(orderId && first && !isPpobFinal(first)),
+    staleTime: 0,
+    refetchInterval: ({ state }) => {
+      const ppob = ppobOf(state.data);
+      return ppob && isPpobFinal(ppob) ? false : POLL_EVERY_MS;
+    },
+  });
+  return { ppob: ppobOf(order) ?? first ?? null, order, refetch };
+}

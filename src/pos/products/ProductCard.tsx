@@ -1,0 +1,76 @@
+import { memo } from 'react';
+import { cn } from '#core/cn.ts';
+import { formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { ProductThumb } from '#pos/products/ProductThumb.tsx';
+import type { GridRow } from '#pos/products/posCatalog.ts';
+
+const TEXTS = {
+  id: { paket: 'PAKET', stok: 'Stok {n}', habis: 'Habis', mulai: 'mulai' },
+  en: { paket: 'BUNDLE', stok: 'Stock {n}', habis: 'Out of stock', mulai: 'from' },
+} satisfies TextDictionary;
+
+const LOW_STOCK = 5;
+
+interface ProductCardProps {
+  row: GridRow;
+  qtyInCart: number;
+  onAdd: (row: GridRow) => void;
+}
+
+/** One product of the grid. A press on it sells one. */
+export const ProductCard = memo(function ProductCard({ row, qtyInCart, onAdd }: ProductCardProps) {
+  const t = useT(TEXTS);
+  const { name, stock, hasVariants, isBundle } = row;
+  const isSoldOut = !hasVariants && stock <= 0 && !row.allowNegativeStock;
+  const tag = hasVariants ? 'VARIAN' : isBundle ? t('paket') : undefined;
+
+  return (
+    <button
+      type="button"
+      disabled={isSoldOut}
+      onClick={() => onAdd(row)}
+      className={cn(
+        'relative flex w-full touch-manipulation contain-content flex-col overflow-hidden rounded-control border border-line bg-surface text-left select-none',
+        'enabled:hover:border-accent enabled:active:bg-accent-soft disabled:cursor-not-allowed disabled:opacity-50',
+        qtyInCart > 0 && 'border-accent',
+      )}
+    >
+      <span className="relative block aspect-(--picture-shape) w-full" style={{ backgroundColor: row.color }}>
+        <ProductThumb src={row.imageUrl} alt="" initials={row.initials} fill className="text-title" />
+        {tag && (
+          <span className="absolute top-1.5 left-1.5 rounded-full bg-surface px-2 text-caption font-semibold text-ink-soft">
+            {tag}
+          </span>
+        )}
+        {!hasVariants && (
+          <span
+            className={cn(
+              'numeric absolute bottom-1.5 left-1.5 rounded-full bg-surface px-2 text-caption font-medium text-ink-soft',
+              stock <= LOW_STOCK && 'bg-warning-soft text-warning',
+              stock <= 0 && 'bg-danger-soft text-danger',
+            )}
+          >
+            {t('stok', { n: stock })}
+          </span>
+        )}
+        {qtyInCart > 0 && (
+          <span className="numeric absolute top-1.5 right-1.5 flex h-7 min-w-7 items-center justify-center rounded-full bg-accent px-1.5 text-small font-bold text-on-accent">
+            {qtyInCart}
+          </span>
+        )}
+      </span>
+      {/* Two lines of name and one of price, whatever the product: the rows of the grid are equally tall. */}
+      <span className="flex h-18 w-full flex-col justify-between px-2 pt-1.5 pb-2">
+        <span className="line-clamp-2 text-small leading-4 font-medium break-words">{name}</span>
+        <span className="flex items-baseline justify-between gap-1">
+          <span className="numeric truncate text-small font-bold">
+            {hasVariants && <span className="font-normal text-ink-soft">{t('mulai')} </span>}
+            {formatRupiah(row.price, { gap: 'space' })}
+          </span>
+          {isSoldOut && <span className="text-caption font-semibold text-danger">{t('habis')}</span>}
+        </span>
+      </span>
+    </button>
+  );
+});

@@ -1,0 +1,204 @@
+import {
+  type ComponentProps,
+  type FormEvent,
+  memo,
+  type ReactNode,
+  useDeferredValue,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { CategoryChips } from '#pos/products/CategoryChips.tsx';
+import { ProductGrid, ProductGridPlaceholder } from '#pos/products/ProductGrid.tsx';
+import { ALL_CATEGORIES, filterRows, type GridRow } from '#pos/products/posCatalog.ts';
+import type { PosCatalog } from '#pos/products/usePosCatalog.ts';
+import { useTypingScanner } from '#pos/products/useTypingScanner.ts';
+import { useStableCallback } from '#pos/useStableCallback.ts';
+import { CountBadge } from '#ui/CountBadge.tsx';
+import { ErrorState } from '#ui/ErrorState.tsx';
+import { Icon } from '#ui/Icon.tsx';
+import { IconButton } from '#ui/IconButton.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import { toast } from '#ui/toast.ts';
+
+const TEXTS = {
+  id: {
+    cariProduk: 'Cari nama, SKU, atau barcode…',
+    scanBarcode: 'Scan barcode',
+    itemManual: 'Item manual',
+    billTersimpan: 'Bill tersimpan',
+    tidakDitemukan: 'Produk tidak ditemukan',
+    cobaKataKunci: 'Coba kata kunci lain',
+    gagalMemuat: 'Gagal memuat produk',
+    belumAdaProduk: 'Belum ada produk',
+    isiProduk: 'Isi dulu barang yang dijual, atau pakai tombol item manual di atas.',
+    tambahProduk: 'Tambah produk',
+    scanTidakDitemukan: 'Produk dgn kode itu tidak ditemukan. Cek hasil pencarian',
+  },
+  en: {
+    cariProduk: 'Search name, SKU, or barcode…',
+    scanBarcode: 'Scan barcode',
+    itemManual: 'Manual item',
+    billTersimpan: 'Saved bills',
+    tidakDitemukan: 'No products found',
+    cobaKataKunci: 'Try a different keyword',
+    gagalMemuat: 'Failed to load products',
+    belumAdaProduk: 'No products yet',
+    isiProduk: 'Add what you sell first, or use the manual item button above.',
+    tambahProduk: 'Add product',
+    scanTidakDitemukan: 'No product matches that code. Check the search results',
+  },
+} satisfies TextDictionary;
+
+const BarcodeScannerModal = lazyPart(
+  async () => (await import('#scanner/BarcodeScannerModal.tsx')).BarcodeScannerModal,
+);
+
+const EmptyState = lazyPart(async () => (await import('#ui/EmptyState.tsx')).EmptyState);
+
+/** The chip of the digital products, beside the categories. */
+const PPOB = '__ppob';
+const PPOB_CHIP = [{ id: PPOB, name: 'PPOB' }];
+
+interface ProductSideProps {
+  catalog: PosCatalog;
+  /** How many of each product the cart holds. */
+  quantities: ReadonlyMap<string, number>;
+  onAdd: (row: GridRow) => void;
+  /** Whether a keyboard types the customer's cash now, and what ends it when a scanner typed a code instead. */
+  isTakingCash: boolean;
+  onCodeTyped: () => void;
+  /** The sale of digital products, while the store has them; `panel` takes the place of the grid. */
+  ppob?: { isOn: boolean; onToggle: (isOn: boolean) => void; panel: ReactNode };
+  heldBillCount: number;
+  onHeldBills: () => void;
+  onManualItem: () => void;
+}
+
+/** Where the cashier finds what is sold: by name, by category, by code. */
+export const ProductSide = memo(function ProductSide({
+  catalog,
+  quantities,
+  onAdd,
+  isTakingCash,
+  onCodeTyped,
+  ppob,
+  heldBillCount,
+  onHeldBills,
+  onManualItem,
+}: ProductSideProps) {
+  const t = useT(TEXTS);
+  const input = useRef<HTMLInputElement>(null);
+  const [search, setSearch] = useState('');
+  const [isScanning, setScanning] = useState(false);
+  const [category, setCategory] = useState(ALL_CATEGORIES);
+  // The field follows every key at once, the grid as soon as it can.
+  const shownSearch = useDeferredValue(search);
+  const shown = useMemo(
+    () => filterRows(catalog.rows, { search: shownSearch, category, tree: catalog.categoryTree }),
+    [catalog.rows, catalog.categoryTree, shownSearch, category],
+  );
+
+  function searchFor(text: string) {
+    setSearch(text);
+    // Goods are searched, and they must show.
+    if (ppob?.isOn) ppob.onToggle(false);
+  }
+
+  function scan(code: string) {
+    setScanning(false);
+    const row = catalog.findProductByCode(code);
+    if (row) return onAdd(row);
+    searchFor(code);
+    toast.error(t('scanTidakDitemukan'));
+  }
+  useTypingScanner((code) => {
+    onCodeTyped();
+    scan(code);
+  }, isTakingCash);
+
+  /** A scanner ends its code with Enter; a text that is no code only filters. */
+  function enter(event: FormEvent) {
+    event.preventDefault();
+    const row = catalog.findProductByCode(input.current!.value);
+    if (row) {
+      onAdd(row);
+      setSearch('');
+    } else input.current!.select();
+  }
+
+  const choose = useStableCallback((id: string) => {
+    ppob?.onToggle(id === PPOB);
+    if (id !== PPOB) setCategory(id);
+  });
+
+  const nothingShown: ComponentProps<typeof EmptyState> =
+    catalog.rows.length > 0
+      ? { title: t('tidakDitemukan'), description: t('cobaKataKunci'), illus: 'search' }
+      : {
+          title: t('belumAdaProduk'),
+          description: t('isiProduk'),
+          action: { label: t('tambahProduk'), href: '/products/new' },
+        };
+
+  return (
+    <section className="flex min-h-0 min-w-0 flex-1 flex-col">
+      <div className="flex items-center gap-2 p-3">
+        <form onSubmit={enter} className="relative min-w-0 flex-1">
+          <Icon
+            name="solar:magnifer-linear"
+            className="pointer-events-none absolute top-1/2 left-3 -translate-y-1/2 text-ink-faint"
+          />
+          <input
+            ref={input}
+            type="search"
+            value={search}
+            onChange={(event) => searchFor(event.target.value)}
+            placeholder={t('cariProduk')}
+            aria-label={t('cariProduk')}
+            autoComplete="off"
+            enterKeyHint="search"
+            className={`${inputClass} pl-10 text-ellipsis`}
+          />
+        </form>
+        <ToolButton icon="solar:scanner-linear" label={t('scanBarcode')} onClick={() => setScanning(true)} />
+        <ToolButton icon="solar:pen-new-square-linear" label={t('itemManual')} onClick={onManualItem} />
+        <ToolButton icon="solar:bill-list-linear" label={t('billTersimpan')} onClick={onHeldBills}>
+          <CountBadge count={heldBillCount} className="bg-warning" />
+        </ToolButton>
+      </div>
+      <CategoryChips
+        tree={catalog.categoryTree}
+        selected={ppob?.isOn ? PPOB : category}
+        extra={ppob && PPOB_CHIP}
+        onSelect={choose}
+      />
+      {ppob?.isOn ? (
+        <div className="min-h-0 flex-1 overflow-y-auto overscroll-contain p-3">{ppob.panel}</div>
+      ) : catalog.isLoadingProducts ? (
+        <ProductGridPlaceholder />
+      ) : catalog.hasFailed ? (
+        // Also when the bundles came: they would look like all that the shop sells.
+        <ErrorState message={t('gagalMemuat')} onRetry={catalog.readAgain} />
+      ) : shown.length === 0 ? (
+        <EmptyState {...nothingShown} />
+      ) : (
+        <ProductGrid
+          rows={shown}
+          choice={`${category} ${shownSearch}`}
+          quantities={quantities}
+          onAdd={onAdd}
+        />
+      )}
+      {isScanning && (
+        <BarcodeScannerModal title={t('scanBarcode')} onScan={scan} onClose={() => setScanning(false)} />
+      )}
+    </section>
+  );
+});
+
+function ToolButton(props: ComponentProps<typeof IconButton>) {
+  return <IconButton {...props} title={props.label} className="border border-line bg-surface" />;
+}

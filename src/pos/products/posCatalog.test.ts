@@ -1,0 +1,51 @@
+import { describe, expect, it } from 'vitest';
+import type { PosCategory, PosProduct } from '#pos/posApi.ts';
+import { bundleRow, categoryTree, filterRows, findRowByCode, productRow } from '#pos/products/posCatalog.ts';
+
+const product = (id: string, fields: Partial<PosProduct> = {}): PosProduct => ({
+  id,
+  name: id,
+  price: 1000,
+  status: 'active',
+  ...fields,
+});
+
+const categories: PosCategory[] = [
+  { id: 'minuman', name: 'Minuman', parentId: null },
+  { id: 'kopi', name: 'Kopi', parentId: 'minuman' },
+  { id: 'yatim', name: 'Yatim', parentId: 'hilang' },
+];
+const rows = [
+  bundleRow({ id: 'Paket', name: 'Paket', price: 5000, stock: 2, sku: 'PKT-01' }),
+  ...[
+    product('Kopi Susu', { categoryId: 'kopi', sku: 'KS-1', barcode: '8991', stock: 4 }),
+    product('Teh', { categoryId: 'minuman', hasVariants: true, variants: [{ id: 'v', sku: 'TEH-BSR' }] }),
+    product('Lama', { categoryId: 'yatim', sku: 'L-1', status: 'inactive' }),
+  ].map(productRow),
+];
+
+describe('the product grid', () => {
+  it.each([
+    ['everything on sale, bundles first', '', 'all', ['Paket', 'Kopi Susu', 'Teh']],
+    ['a top category with its children, without bundles', '', 'minuman', ['Kopi Susu', 'Teh']],
+    ['a child alone', '', 'kopi', ['Kopi Susu']],
+    ['a barcode', ' 8991 ', 'all', ['Kopi Susu']],
+    ["a variant's code", 'teh-b', 'all', ['Teh']],
+    ['a text across the end of the name and the code', 'susu ks', 'all', ['Kopi Susu']],
+    ['nothing', 'gula', 'all', []],
+  ])('shows %s', (_what, search, category, names) => {
+    const shown = filterRows(rows, { search, category, tree: categoryTree(categories) });
+    expect(shown.map(({ name }) => name)).toEqual(names);
+  });
+
+  it('finds by the whole code only, and also what is no longer on sale', () => {
+    expect(findRowByCode(rows, ' pkt-01 ')?.name).toBe('Paket');
+    expect(findRowByCode(rows, 'l-1')?.name).toBe('Lama');
+    expect(findRowByCode(rows, '899')).toBeUndefined();
+    expect(findRowByCode(rows, ' ')).toBeUndefined();
+  });
+
+  it('makes a category whose parent is gone a top category', () => {
+    expect(categoryTree(categories).map(({ id }) => id)).toEqual(['minuman', 'yatim']);
+  });
+});

@@ -1,0 +1,118 @@
+import { toNumber } from '#core/money.ts';
+import type { PosBundle, PosCategory, PosProduct } from '#pos/posApi.ts';
+
+export const PRODUCT_COLOR = '#E5F7E6';
+export const BUNDLE_COLOR = '#FEF3C7';
+const UNTRACKED_STOCK = 99;
+
+/** What the grid shows and the scanner finds: a product or a bundle. */
+export interface GridRow {
+  id: string;
+  name: string;
+  price: number;
+  categoryId: string;
+  imageUrl: string | null;
+  color: string;
+  initials: string;
+  stock: number;
+  isActive: boolean;
+  hasVariants: boolean;
+  isBundle: boolean;
+  allowNegativeStock: boolean;
+  /** Lower-cased, for the code lookup. */
+  codes: string[];
+  /** Lower-cased, for the search. */
+  searchText: string;
+}
+
+const present = (texts: (string | null | undefined)[]) =>
+  texts.filter((text): text is string => Boolean(text));
+const lower = (text: string) => text.trim().toLowerCase();
+
+export const initialsOf = (name: string) => (name.slice(0, 2) || '?').toUpperCase();
+
+export function bundleRow(bundle: PosBundle): GridRow {
+  const codes = present([bundle.sku]);
+  return {
+    id: bundle.id,
+    name: bundle.name,
+    price: toNumber(bundle.price),
+    categoryId: '',
+    imageUrl: null,
+    color: bundle.color || BUNDLE_COLOR,
+    initials: bundle.initials || 'PKT',
+    stock: toNumber(bundle.stock),
+    isActive: true,
+    hasVariants: false,
+    isBundle: true,
+    allowNegativeStock: false,
+    codes: codes.map(lower),
+    searchText: [bundle.name, ...codes].join(' ').toLowerCase(),
+  };
+}
+
+export function productRow(product: PosProduct): GridRow {
+  const codes = present([product.sku, product.barcode, ...(product.variants ?? []).map(({ sku }) => sku)]);
+  return {
+    id: product.id,
+    name: product.name,
+    price: toNumber(product.price),
+    categoryId: product.categoryId || '',
+    imageUrl: product.images?.[0] || null,
+    color: product.color || PRODUCT_COLOR,
+    initials: product.initials || initialsOf(product.name),
+    stock: product.stock ?? UNTRACKED_STOCK,
+    isActive: product.status === 'active',
+    hasVariants: product.hasVariants ?? false,
+    isBundle: false,
+    allowNegativeStock: product.allowNegativeStock ?? false,
+    codes: codes.map(lower),
+    searchText: [product.name, ...codes].join(' ').toLowerCase(),
+  };
+}
+
+/** The sellable thing with exactly this code, also when the grid hides it. */
+export function findRowByCode(rows: readonly GridRow[], code: string): GridRow | undefined {
+  const wanted = lower(code);
+  return wanted ? rows.find((row) => row.codes.includes(wanted)) : undefined;
+}
+
+export interface CategoryEntry {
+  id: string;
+  name: string;
+}
+
+export interface CategoryBranch extends CategoryEntry {
+  children: CategoryEntry[];
+}
+
+/** Two levels: top categories with their children. One whose parent is gone is a top category. */
+export function categoryTree(categories: readonly PosCategory[]): CategoryBranch[] {
+  const ids = new Set(categories.map(({ id }) => id));
+  const isTop = ({ parentId }: PosCategory) => !parentId || !ids.has(parentId);
+  return categories.filter(isTop).map(({ id, name }) => ({
+    id,
+    name,
+    children: categories
+      .filter(({ parentId }) => parentId === id)
+      .map((child) => ({ id: child.id, name: child.name })),
+  }));
+}
+
+export const ALL_CATEGORIES = 'all';
+
+/** The rows that the grid shows for a search text and a chosen category. */
+export function filterRows(
+  rows: readonly GridRow[],
+  { search, category, tree }: { search: string; category: string; tree: readonly CategoryBranch[] },
+): GridRow[] {
+  const text = lower(search);
+  const branch = tree.find(({ id }) => id === category);
+  const wanted = new Set([category, ...(branch?.children ?? []).map(({ id }) => id)]);
+  return rows.filter(
+    (row) =>
+      row.isActive &&
+      (category === ALL_CATEGORIES || wanted.has(row.categoryId)) &&
+      (!text || row.searchText.includes(text)),
+  );
+}

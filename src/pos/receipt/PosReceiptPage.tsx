@@ -1,0 +1,80 @@
+import { useQuery } from '@tanstack/react-query';
+import { toNumberOrNull } from '#core/money.ts';
+import { writeTabRecord } from '#core/tabStorage.ts';
+import { LIVE_CART_KEY } from '#pos/cart/liveCart.ts';
+import { SaleReceiptStep } from '#pos/payment/paymentParts.ts';
+import { readReceipt } from '#pos/payment/phoneSale.ts';
+import type { PosSaleResult } from '#pos/payment/saleResult.ts';
+import { useHandedOff } from '#pos/payment/useHandedOff.ts';
+import { useSaleSteps } from '#pos/payment/useSaleSteps.ts';
+import { type PosOrder, posApi } from '#pos/posApi.ts';
+import { SampleNotice } from '#pos/receipt/SampleNotice.tsx';
+import {
+  CART_SNAPSHOT_KEY,
+  CREDIT_TERMS_KEY,
+  PAYMENT_RESULT_KEY,
+  PENDING_REF_KEY,
+  SHIPPING_RESULT_KEY,
+} from '#pos/tabRecords.ts';
+
+/** All that one sale leaves in the tab. */
+const SALE_RECORDS = [
+  CART_SNAPSHOT_KEY,
+  PAYMENT_RESULT_KEY,
+  CREDIT_TERMS_KEY,
+  LIVE_CART_KEY,
+  SHIPPING_RESULT_KEY,
+  PENDING_REF_KEY,
+];
+
+/** A customer waits for the paper: after this long it says what the cart said. */
+const LONGEST_WAIT_MS = 3000;
+
+async function readOrder(id: string): Promise<PosOrder | null> {
+  const tooLate = new Promise<null>((resolve) => setTimeout(resolve, LONGEST_WAIT_MS, null));
+  return Promise.race([posApi.getOrder(id), tooLate]);
+}
+
+/** The number and the amounts as they stand in the shop's books. */
+function asRecorded(sale: PosSaleResult, order: PosOrder): PosSaleResult {
+  return {
+    ...sale,
+    invoiceNo: order.orderNo || sale.invoiceNo,
+    subtotal: toNumberOrNull(order.subtotal) ?? sale.subtotal,
+    discountAmount: toNumberOrNull(order.discountAmount) ?? sale.discountAmount,
+    taxAmount: toNumberOrNull(order.taxAmount) ?? sale.taxAmount,
+    total: toNumberOrNull(order.total) ?? sale.total,
+  };
+}
+
+/** The receipt of the sale that the phone's pages have just recorded. */
+export default function PosReceiptPage() {
+  const steps = useSaleSteps();
+  const found = useHandedOff(readReceipt);
+  const { orderId = '' } = found?.sale ?? {};
+  const { data: order, isLoading } = useQuery({
+    queryKey: ['pos', 'receipt', orderId],
+    queryFn: () => readOrder(orderId),
+    enabled: orderId !== '',
+    retry: false,
+    staleTime: Number.POSITIVE_INFINITY,
+  });
+
+  function startNewSale() {
+    for (const key of SALE_RECORDS) writeTabRecord(key);
+    steps.toCashier();
+  }
+
+  if (!found) return <main className="h-dvh bg-surface-muted" />;
+  return (
+    <main className="flex h-dvh flex-col bg-surface-muted print:h-auto">
+      {found.isSample && <SampleNotice />}
+      <SaleReceiptStep
+        isPage
+        result={order ? asRecorded(found.sale, order) : found.sale}
+        isWaiting={found.isSample || isLoading}
+        onNewTransaction={startNewSale}
+      />
+    </main>
+  );
+}

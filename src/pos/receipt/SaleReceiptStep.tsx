@@ -1,0 +1,39 @@
+import { brandAppName, useBrand } from '#core/brand.ts';
+import { useAuth } from '#core/session.ts';
+import type { PosSaleResult } from '#pos/payment/saleResult.ts';
+import { SaleResultPanel } from '#pos/receipt/SaleResultPanel.tsx';
+import { receiptIssuer } from '#pos/receipt/saleReceipt.ts';
+import { useStoreSettings } from '#settings/useStoreSettings.ts';
+
+interface SaleReceiptStepProps {
+  result: PosSaleResult;
+  onNewTransaction: () => void;
+  /** On a page of its own: the receipt has a way back, and is printed with logo and app name. */
+  isPage?: boolean;
+  /** Holds the automatic print. */
+  isWaiting?: boolean;
+}
+
+/** The receipt of the sale that has just been recorded, in the shop's own words. */
+export function SaleReceiptStep({ result, onNewTransaction, isPage, isWaiting }: SaleReceiptStepProps) {
+  const { user } = useAuth();
+  const { brand } = useBrand();
+  const { settings, profile } = useStoreSettings();
+  const issuer = receiptIssuer({ user, profile, settings });
+  const letterhead = isPage && { logoUrl: profile?.logoUrl ?? undefined, poweredBy: brandAppName(brand) };
+  return (
+    <SaleResultPanel
+      {...letterhead}
+      onBack={isPage ? onNewTransaction : undefined}
+      data={result}
+      cashierName={issuer.cashier ?? ''}
+      footerText={issuer.footer}
+      storeName={issuer.storeName}
+      headerLines={issuer.headerLines ?? []}
+      outletName={issuer.outletName}
+      show={issuer.show}
+      autoPrint={settings?.printAutomatic === true && !isWaiting}
+      onNewTransaction={onNewTransaction}
+    />
+  );
+}

@@ -1,0 +1,137 @@
+import type { CurrentUser } from '#core/auth.ts';
+import { formatDate } from '#core/dates.ts';
+import { ORDER_TYPES } from '#pos/cart/cart.ts';
+import type { PosCartSnapshot } from '#pos/cart/cartSnapshot.ts';
+import type { ReceiptData } from '#printing/receiptData.ts';
+import type { StoreProfile, StoreSettings } from '#settings/storeSettings.ts';
+
+/** The same words on the screen and on paper, in every language; an unknown code shows as it is. */
+export const OT_LABEL: Record<string, string> = Object.fromEntries(
+  ORDER_TYPES.map(({ value, label }) => [value, label]),
+);
+
+export const PM_LABEL: Record<string, string> = {
+  tunai: 'Tunai / Cash',
+  qris: 'QRIS',
+  transfer: 'Transfer Bank',
+  kredit: 'Kredit',
+};
+
+/** Who hands out the receipt. */
+export type ReceiptIssuer = Pick<
+  ReceiptData,
+  'storeName' | 'headerLines' | 'logoUrl' | 'poweredBy' | 'outletName' | 'cashier' | 'show' | 'footer'
+>;
+
+/** The issuer without logo and application name: a writer that prints them adds both. */
+export function receiptIssuer(source: {
+  user?: Pick<CurrentUser, 'name' | 'store' | 'outlet'> | null;
+  profile?: Pick<StoreProfile, 'name'> | null;
+  settings?: Pick<StoreSettings, 'receiptHeader' | 'receiptFooter' | 'receiptShow'> | null;
+}): ReceiptIssuer {
+  const { user, profile, settings } = source;
+  return {
+    storeName: profile?.name || user?.store?.name || 'Toko',
+    headerLines: (settings?.receiptHeader ?? '').split('\n'),
+    outletName: user?.outlet?.name,
+    cashier: user?.name || 'Kasir',
+    show: settings?.receiptShow ?? undefined,
+    footer: settings?.receiptFooter ?? undefined,
+  };
+}
+
+/** How a sale was paid, as far as its receipt tells. */
+export interface ReceiptPayment {
+  method: string;
+  amountPaid: number;
+  change: number;
+  /** ISO time. */
+  paidAt: string;
+  /** The down payment of a credit sale. */
+  kreditDp?: number;
+  /** Who owes a credit sale, for a cart that names nobody. */
+  customer?: { name?: string; phone?: string } | null;
+  /** What the receipt says under the digital product: destination, token, state. */
+  ppobNote?: string;
+}
+
+const clock = new Intl.DateTimeFormat('id-ID', { hour: '2-digit', minute: '2-digit' });
+
+/** The moment of a sale, on the screen as on paper. */
+export function receiptMoment(at: Date): Pick<ReceiptData, 'dateStr' | 'timeStr'> {
+  return { dateStr: formatDate(at, 'id', 'long'), timeStr: clock.format(at) };
+}
+
+/** What a receipt tells of the cart that was sold. */
+export type SoldCart = Pick<
+  PosCartSnapshot,
+  | 'invoiceNo'
+  | 'orderType'
+  | 'customer'
+  | 'items'
+  | 'subtotal'
+  | 'discount'
+  | 'voucherDiscount'
+  | 'tax'
+  | 'taxRate'
+  | 'taxIncluded'
+  | 'total'
+  | 'shippingCost'
+  | 'courierName'
+  | 'recipientName'
+  | 'recipientPhone'
+  | 'shippingAddress'
+>;
+
+function cartPart(cart: SoldCart, at: Date, ppobNote?: string) {
+  return {
+    invoiceNo: cart.invoiceNo,
+    ...receiptMoment(at),
+    orderType: cart.orderType ? (OT_LABEL[cart.orderType] ?? cart.orderType) : undefined,
+    customerName: cart.customer?.name,
+    customerPhone: cart.customer?.phone,
+    customerAddress: cart.customer?.address,
+    items: cart.items.map(({ name, qty, price, note, ppob }) => ({
+      name,
+      qty,
+      price,
+      note: (ppob && ppobNote) || note,
+    })),
+    subtotal: cart.subtotal,
+    discount: cart.discount,
+    voucherDiscount: cart.voucherDiscount,
+    tax: cart.tax,
+    taxRate: cart.taxRate,
+    taxIncluded: cart.taxIncluded,
+    shippingCost: cart.shippingCost ?? 0,
+    total: cart.total,
+  };
+}
+
+/** The receipt of a recorded or queued sale. */
+export function buildSaleReceipt(
+  issuer: ReceiptIssuer,
+  cart: SoldCart,
+  payment: ReceiptPayment,
+): ReceiptData {
+  const { method, customer } = payment;
+  const sale = cartPart(cart, new Date(payment.paidAt), payment.ppobNote);
+  return {
+    ...issuer,
+    ...sale,
+    customerName: sale.customerName || customer?.name,
+    customerPhone: sale.customerPhone || customer?.phone,
+    courierName: cart.courierName,
+    recipientName: cart.recipientName,
+    recipientPhone: cart.recipientPhone,
+    shippingAddress: cart.shippingAddress,
+    paymentMethod: PM_LABEL[method] ?? method,
+    amountPaid: method === 'kredit' ? (payment.kreditDp ?? 0) : payment.amountPaid,
+    change: method === 'tunai' ? payment.change : undefined,
+  };
+}
+
+/** The bill of a cart that is still to be paid. */
+export function buildBillReceipt(issuer: ReceiptIssuer, cart: PosCartSnapshot, at = new Date()): ReceiptData {
+  return { ...issuer, kind: 'bill', ...cartPart(cart, at) };
+}

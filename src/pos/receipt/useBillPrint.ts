@@ -1,0 +1,54 @@
+import { useState } from 'react';
+import { useBrand } from '#core/brand.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { useAuth } from '#core/session.ts';
+import type { PosData } from '#pos/usePosData.ts';
+import type { ReceiptData } from '#printing/receiptData.ts';
+import { useStoreSettings } from '#settings/useStoreSettings.ts';
+import { toast } from '#ui/toast.ts';
+import { useFailureText } from '#ui/useFailureText.ts';
+
+const TEXTS = {
+  id: { dikirim: 'Tagihan dikirim ke printer', gagal: 'Gagal mencetak tagihan' },
+  en: { dikirim: 'Bill sent to printer', gagal: 'Failed to print bill' },
+} satisfies TextDictionary;
+
+/** The bill of a cart that is still to be paid: on paper, or as an invoice on the screen. */
+export function useBillPrint(sale: PosData) {
+  const t = useT(TEXTS);
+  const failureText = useFailureText();
+  const { user } = useAuth();
+  const { brand } = useBrand();
+  const { settings, profile } = useStoreSettings();
+  const [needsPrinter, setNeedsPrinter] = useState(false);
+  const [invoice, setInvoice] = useState<ReceiptData | null>(null);
+
+  /** Runs with the bill of this moment. Its scripts load with the first one. */
+  async function withBill(
+    use: (bill: ReceiptData, tools: typeof import('#pos/receipt/printBill.ts')) => unknown,
+  ) {
+    try {
+      const tools = await import('#pos/receipt/printBill.ts');
+      await use(tools.buildBill(sale.snapshot(), { user, profile, settings, brand }), tools);
+    } catch (failure) {
+      toast.error(failureText(failure, t('gagal')));
+    }
+  }
+
+  return {
+    /** The phone app has no printer yet. */
+    needsPrinter,
+    closePrinterHint: () => setNeedsPrinter(false),
+    invoice,
+    openInvoice: () => withBill(setInvoice),
+    closeInvoice: () => setInvoice(null),
+    print: () =>
+      withBill(async (bill, { printBill }) => {
+        const outcome = await printBill(bill);
+        if (outcome === 'no-printer') setNeedsPrinter(true);
+        if (outcome === 'sent') toast.success(t('dikirim'));
+      }),
+  };
+}
+
+export type BillPrint = ReturnType<typeof useBillPrint>;

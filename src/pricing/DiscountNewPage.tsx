@@ -1,5 +1,0 @@
-import { DiscountForm } from '#pricing/DiscountForm.tsx';
-
-export default function DiscountNewPage() {
-  return <DiscountForm />;
-}

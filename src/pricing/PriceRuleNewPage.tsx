@@ -1,5 +1,0 @@
-import { PriceRuleForm } from '#pricing/PriceRuleForm.tsx';
-
-export default function PriceRuleNewPage() {
-  return <PriceRuleForm />;
-}

@@ -1,0 +1,26 @@
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { DiscountForm } from '#promotions/DiscountForm.tsx';
+import { discountsApi } from '#promotions/discounts.ts';
+import { DISCOUNTS_KEY } from '#promotions/useDiscounts.ts';
+import { LoadedForm } from '#ui/LoadedForm.tsx';
+
+const TEXTS = {
+  id: { diskon: 'Diskon', editDiskon: 'Edit Diskon', diskonTidakDitemukan: 'Diskon tidak ditemukan' },
+  en: { diskon: 'Discounts', editDiskon: 'Edit Discount', diskonTidakDitemukan: 'Discount not found' },
+} satisfies TextDictionary;
+
+export default function DiscountEditPage() {
+  const t = useT(TEXTS);
+  return (
+    <LoadedForm
+      queryKey={DISCOUNTS_KEY}
+      load={discountsApi.get}
+      notFound={t('diskonTidakDitemukan')}
+      title={t('editDiskon')}
+      parentLabel={t('diskon')}
+      parentHref="/discounts"
+    >
+      {(discount) => <DiscountForm discount={discount} />}
+    </LoadedForm>
+  );
+}

@@ -1,0 +1,242 @@
+import { useState } from 'react';
+import { useAllCategories } from '#catalog/useAllCategories.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import {
+  type DiscountFormState,
+  discountFormOf,
+  discountInputOf,
+  discountProblem,
+  sampleDiscount,
+} from '#promotions/discountEntries.ts';
+import type { Discount } from '#promotions/discounts.ts';
+import { PeriodFields } from '#promotions/PeriodFields.tsx';
+import { ScopePicker } from '#promotions/ScopePicker.tsx';
+import { StatusCard } from '#promotions/StatusCard.tsx';
+import { useSaveDiscount } from '#promotions/useDiscounts.ts';
+import { Button } from '#ui/Button.tsx';
+import { ChoiceCards } from '#ui/ChoiceCards.tsx';
+import { CurrencyInput } from '#ui/CurrencyInput.tsx';
+import { DecimalInput } from '#ui/DecimalInput.tsx';
+import { FieldNote } from '#ui/FieldNote.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { CardNote, CardSwitch, FormCard, FormPage } from '#ui/FormPage.tsx';
+import { SwitchRow } from '#ui/SwitchRow.tsx';
+import { TextField } from '#ui/TextField.tsx';
+
+const TEXTS = {
+  id: {
+    breadcrumbDiskon: 'Diskon',
+    editDiskon: 'Edit Diskon',
+    tambahDiskon: 'Tambah Diskon',
+    isiDummy: 'Isi Dummy',
+    titleDummy: 'Isi form dengan data dummy (dev only)',
+    simpanDiskon: 'Simpan Diskon',
+    informasiDiskon: 'Informasi Diskon',
+    namaDiskon: 'Nama Diskon',
+    placeholderNama: 'cth. Promo Lebaran 10%',
+    hintNama: 'Nama yang akan muncul di struk.',
+    tipeDiskon: 'Tipe Diskon',
+    persentase: 'Persentase',
+    potonganPersen: 'Potongan dalam persen',
+    nominal: 'Nominal',
+    potonganRupiah: 'Potongan rupiah tetap',
+    besarDiskon: 'Besar Diskon',
+    maks100: 'Maks. 100%',
+    dariHargaProduk: 'dari harga produk',
+    batasiMaksDiskon: 'Batasi maksimum diskon',
+    hintMaksDiskon: 'Diskon tidak melebihi nominal ini, meski persentase lebih besar.',
+    berlakuUntuk: 'Berlaku Untuk',
+    scopeAllDesc: 'Diskon berlaku untuk seluruh produk di toko',
+    pilihProdukUntukDiskon: 'Pilih Produk untuk Diskon',
+    periodeBerlaku: 'Periode Berlaku',
+    tentukanPeriode: 'Tentukan periode',
+    tanpaBatasWaktu: 'Tanpa batas waktu',
+    tanggalMulai: 'Tanggal Mulai',
+    tanggalSelesai: 'Tanggal Selesai',
+    hintPeriode: 'Diskon otomatis nonaktif setelah tanggal selesai.',
+    diskonSelaluAktif: 'Diskon akan selalu aktif selama status diatur Aktif.',
+    hintStatus: 'Diskon ditampilkan dan bisa digunakan di POS',
+    minimalPembelian: 'Minimal Pembelian',
+    hintMinPembelian:
+      'Diskon hanya berlaku jika total belanja mencapai nominal ini. Isi 0 jika tidak ada minimal pembelian.',
+    errorNamaKosong: 'Nama diskon tidak boleh kosong.',
+    errorPersen: 'Besar diskon harus antara 1% – 100%.',
+    errorNominal: 'Nominal diskon harus lebih dari 0.',
+    errorPilihKategori: 'Pilih minimal 1 kategori.',
+    errorPilihProduk: 'Pilih minimal 1 produk.',
+  },
+  en: {
+    breadcrumbDiskon: 'Discounts',
+    editDiskon: 'Edit Discount',
+    tambahDiskon: 'Add Discount',
+    isiDummy: 'Fill Dummy',
+    titleDummy: 'Fill form with dummy data (dev only)',
+    simpanDiskon: 'Save Discount',
+    informasiDiskon: 'Discount Information',
+    namaDiskon: 'Discount Name',
+    placeholderNama: 'e.g. Eid Promo 10%',
+    hintNama: 'Name that will appear on the receipt.',
+    tipeDiskon: 'Discount Type',
+    persentase: 'Percentage',
+    potonganPersen: 'Deduction in percent',
+    nominal: 'Fixed Amount',
+    potonganRupiah: 'Fixed rupiah deduction',
+    besarDiskon: 'Discount Amount',
+    maks100: 'Max. 100%',
+    dariHargaProduk: 'of product price',
+    batasiMaksDiskon: 'Cap maximum discount',
+    hintMaksDiskon: 'Discount will not exceed this amount, even if the percentage is larger.',
+    berlakuUntuk: 'Applies To',
+    scopeAllDesc: 'Discount applies to all products in the store',
+    pilihProdukUntukDiskon: 'Select Products for Discount',
+    periodeBerlaku: 'Active Period',
+    tentukanPeriode: 'Set period',
+    tanpaBatasWaktu: 'No time limit',
+    tanggalMulai: 'Start Date',
+    tanggalSelesai: 'End Date',
+    hintPeriode: 'Discount automatically deactivates after the end date.',
+    diskonSelaluAktif: 'Discount will always be active while status is set to Active.',
+    hintStatus: 'Discount is shown and can be used at POS',
+    minimalPembelian: 'Minimum Purchase',
+    hintMinPembelian:
+      'Discount only applies if the total purchase reaches this amount. Set 0 if there is no minimum purchase.',
+    errorNamaKosong: 'Discount name cannot be empty.',
+    errorPersen: 'Discount amount must be between 1% – 100%.',
+    errorNominal: 'Discount amount must be greater than 0.',
+    errorPilihKategori: 'Select at least 1 category.',
+    errorPilihProduk: 'Select at least 1 product.',
+  },
+} satisfies TextDictionary;
+
+/** Adds a discount campaign, or changes the given one. */
+export function DiscountForm({ discount }: { discount?: Discount }) {
+  const t = useT(TEXTS);
+  const { categories } = useAllCategories();
+  const save = useSaveDiscount(discount?.id);
+  const [form, setForm] = useState(() => discountFormOf(discount));
+  const set = (changed: Partial<DiscountFormState>) => setForm({ ...form, ...changed });
+
+  function problem() {
+    const found = discountProblem(form);
+    return found && t(found);
+  }
+
+  return (
+    <FormPage
+      title={t(discount ? 'editDiskon' : 'tambahDiskon')}
+      parentLabel={t('breadcrumbDiskon')}
+      parentHref="/discounts"
+      saveLabel={t('simpanDiskon')}
+      problem={problem}
+      onSave={() => save.mutateAsync(discountInputOf(form, categories))}
+      tools={
+        import.meta.env.DEV &&
+        !discount && (
+          <Button title={t('titleDummy')} onClick={() => setForm(sampleDiscount())}>
+            {t('isiDummy')}
+          </Button>
+        )
+      }
+      aside={
+        <>
+          <StatusCard
+            note={t('hintStatus')}
+            isActive={form.isActive}
+            onChange={(isActive) => set({ isActive })}
+          />
+          <FormCard title={t('minimalPembelian')}>
+            <CurrencyInput
+              value={form.minPurchase}
+              onChange={(minPurchase) => set({ minPurchase })}
+              aria-label={t('minimalPembelian')}
+            />
+            <CardNote>{t('hintMinPembelian')}</CardNote>
+          </FormCard>
+        </>
+      }
+    >
+      <FormCard title={t('informasiDiskon')}>
+        <TextField
+          label={t('namaDiskon')}
+          required
+          value={form.name}
+          onChange={(name) => set({ name })}
+          placeholder={t('placeholderNama')}
+          note={t('hintNama')}
+        />
+        <FormField label={t('tipeDiskon')} required>
+          <ChoiceCards
+            label={t('tipeDiskon')}
+            className="md:grid-cols-2"
+            options={[
+              { value: 'percent', title: t('persentase'), description: t('potonganPersen'), sign: '%' },
+              { value: 'nominal', title: t('nominal'), description: t('potonganRupiah'), sign: 'Rp' },
+            ]}
+            value={form.type}
+            onChange={(type) => set({ type })}
+          />
+        </FormField>
+        {form.type === 'percent' ? (
+          <>
+            <FormField label={t('besarDiskon')} required>
+              <DecimalInput
+                value={form.percent}
+                onChange={(percent) => set({ percent })}
+                max={100}
+                suffix={`% ${t('dariHargaProduk')}`}
+              />
+              <FieldNote>{t('maks100')}</FieldNote>
+            </FormField>
+            <SwitchRow
+              label={t('batasiMaksDiskon')}
+              note={t('hintMaksDiskon')}
+              checked={form.hasCap}
+              onChange={(hasCap) => set({ hasCap, cap: 0 })}
+            >
+              <CurrencyInput
+                value={form.cap}
+                onChange={(cap) => set({ cap })}
+                aria-label={t('batasiMaksDiskon')}
+              />
+            </SwitchRow>
+          </>
+        ) : (
+          <FormField label={t('besarDiskon')} required>
+            <CurrencyInput value={form.amount} onChange={(amount) => set({ amount })} />
+          </FormField>
+        )}
+      </FormCard>
+      <FormCard title={t('berlakuUntuk')}>
+        <ScopePicker
+          label={t('berlakuUntuk')}
+          value={form.covers}
+          onChange={(covers) => set({ covers })}
+          allDescription={t('scopeAllDesc')}
+          pickerTitle={t('pilihProdukUntukDiskon')}
+        />
+      </FormCard>
+      <FormCard
+        title={t('periodeBerlaku')}
+        aside={
+          <CardSwitch
+            label={t('tentukanPeriode')}
+            state={t(form.hasPeriod ? 'tentukanPeriode' : 'tanpaBatasWaktu')}
+            isOn={form.hasPeriod}
+            onChange={(hasPeriod) => set({ hasPeriod })}
+          />
+        }
+      >
+        {form.hasPeriod && (
+          <PeriodFields
+            startLabel={t('tanggalMulai')}
+            endLabel={t('tanggalSelesai')}
+            start={form.start}
+            end={form.end}
+            onChange={set}
+          />
+        )}
+        <CardNote>{t(form.hasPeriod ? 'hintPeriode' : 'diskonSelaluAktif')}</CardNote>
+      </FormCard>
+    </FormPage>
+  );
+}

@@ -1,0 +1,5 @@
+import { DiscountForm } from '#promotions/DiscountForm.tsx';
+
+export default function DiscountNewPage() {
+  return <DiscountForm />;
+}

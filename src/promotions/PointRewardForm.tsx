@@ -1,0 +1,111 @@
+import { useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import type { PointReward, PointRewardInput } from '#promotions/pointRewards.ts';
+import type { Voucher } from '#promotions/vouchers.ts';
+import { CurrencyInput } from '#ui/CurrencyInput.tsx';
+import { FieldNote } from '#ui/FieldNote.tsx';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { SearchableSelect } from '#ui/SearchableSelect.tsx';
+import { SwitchRow } from '#ui/SwitchRow.tsx';
+import { TextField } from '#ui/TextField.tsx';
+
+const TEXTS = {
+  id: {
+    tambahReward: 'Tambah Reward',
+    editReward: 'Edit Reward',
+    judulReward: 'Judul Reward',
+    judulRewardPlaceholder: 'cth. Voucher Ongkir Gratis',
+    subJudul: 'Sub-judul',
+    subJudulPlaceholder: '(opsional) cth. Min. belanja Rp 50.000',
+    biayaPoin: 'Biaya (Poin)',
+    voucherTemplate: 'Voucher yang Diberikan',
+    voucherTemplateDesc: 'Saat ditukar, pelanggan mendapat voucher ini di akunnya.',
+    pilihVoucher: 'Pilih voucher',
+    tanpaVoucherTemplate: 'Belum ada voucher aktif. Buat voucher dulu di tab Voucher.',
+    status: 'Status',
+  },
+  en: {
+    tambahReward: 'Add Reward',
+    editReward: 'Edit Reward',
+    judulReward: 'Reward Title',
+    judulRewardPlaceholder: 'e.g. Free Shipping Voucher',
+    subJudul: 'Subtitle',
+    subJudulPlaceholder: '(optional) e.g. Min. spend Rp 50,000',
+    biayaPoin: 'Cost (Points)',
+    voucherTemplate: 'Voucher Granted',
+    voucherTemplateDesc: 'When redeemed, the customer receives this voucher in their account.',
+    pilihVoucher: 'Select voucher',
+    tanpaVoucherTemplate: 'No active vouchers yet. Create one in the Vouchers tab first.',
+  },
+} satisfies TextDictionary;
+
+interface PointRewardFormProps {
+  /** The reward to change; a new one without it. */
+  reward?: PointReward;
+  /** The vouchers that it can give. */
+  vouchers: Voucher[];
+  onSave: (body: PointRewardInput) => Promise<unknown>;
+  onClose: () => void;
+}
+
+export function PointRewardForm({ reward, vouchers, onSave, onClose }: PointRewardFormProps) {
+  const t = useT(TEXTS);
+  const [form, setForm] = useState<PointRewardInput>({
+    title: reward?.title ?? '',
+    sub: reward?.sub ?? '',
+    kind: reward?.kind || 'diskon',
+    cost: reward?.cost ?? 0,
+    voucherId: reward?.voucherId ?? null,
+    isActive: reward?.isActive ?? true,
+  });
+  const set = (changed: Partial<PointRewardInput>) => setForm({ ...form, ...changed });
+
+  function pickVoucher(id: string) {
+    const voucher = vouchers.find((one) => one.id === id);
+    set({ voucherId: id || null, kind: voucher?.kind ?? form.kind });
+  }
+
+  return (
+    <FormDialog
+      title={t(reward ? 'editReward' : 'tambahReward')}
+      disabled={!form.title.trim() || form.cost <= 0}
+      onSave={() => onSave({ ...form, title: form.title.trim(), sub: form.sub?.trim() || null })}
+      onClose={onClose}
+    >
+      <TextField
+        label={t('judulReward')}
+        required
+        value={form.title}
+        onChange={(title) => set({ title })}
+        placeholder={t('judulRewardPlaceholder')}
+      />
+      <TextField
+        label={t('subJudul')}
+        value={form.sub ?? ''}
+        onChange={(sub) => set({ sub })}
+        placeholder={t('subJudulPlaceholder')}
+      />
+      <FormField label={t('biayaPoin')} required>
+        <CurrencyInput prefix={null} value={form.cost} onChange={(cost) => set({ cost })} />
+      </FormField>
+      <FormField label={t('voucherTemplate')}>
+        {vouchers.length === 0 ? (
+          <p className="rounded-control bg-warning-soft p-3 text-small text-warning">
+            {t('tanpaVoucherTemplate')}
+          </p>
+        ) : (
+          <SearchableSelect
+            allowClear
+            options={vouchers.map(({ id, code, title }) => ({ id, name: `${code}. ${title}` }))}
+            value={form.voucherId}
+            onChange={pickVoucher}
+            placeholder={t('pilihVoucher')}
+          />
+        )}
+        <FieldNote>{t('voucherTemplateDesc')}</FieldNote>
+      </FormField>
+      <SwitchRow label={t('status')} checked={form.isActive} onChange={(isActive) => set({ isActive })} />
+    </FormDialog>
+  );
+}

@@ -1,0 +1,125 @@
+import { type ReactNode, useState } from 'react';
+import { formatNumber } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import type { PointReward } from '#promotions/pointRewards.ts';
+import type { usePointRewards } from '#promotions/usePointRewards.ts';
+import { useActiveVouchers } from '#promotions/useVouchers.ts';
+import { VoucherKindIcon } from '#promotions/VoucherKindIcon.tsx';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import { useStatusFilter } from '#ui/useStatusFilter.ts';
+
+const PointRewardForm = lazyPart(
+  async () => (await import('#promotions/PointRewardForm.tsx')).PointRewardForm,
+);
+
+const TEXTS = {
+  id: {
+    noun: 'reward',
+    tambahReward: 'Tambah Reward',
+    tambahShort: 'Tambah',
+    cariReward: 'Cari judul reward…',
+    poinTerendah: 'Poin Terendah',
+    poinTertinggi: 'Poin Tertinggi',
+    colReward: 'REWARD',
+    colVoucher: 'VOUCHER',
+    colPoin: 'BIAYA',
+    poinSingkat: '{n} poin',
+    aksiEdit: 'Edit',
+    hapusJudul: 'Hapus Reward',
+    hapusDesc: 'Yakin ingin menghapus reward "{title}"?',
+    belumAdaReward: 'Belum ada reward',
+    mulaiReward: 'Buat reward pertama supaya pelanggan bisa menukar poin.',
+  },
+  en: {
+    noun: 'rewards',
+    tambahReward: 'Add Reward',
+    tambahShort: 'Add',
+    cariReward: 'Search reward title…',
+    poinTerendah: 'Lowest Points',
+    poinTertinggi: 'Highest Points',
+    colPoin: 'COST',
+    poinSingkat: '{n} pts',
+    hapusJudul: 'Delete Reward',
+    hapusDesc: 'Delete reward "{title}"?',
+    belumAdaReward: 'No rewards yet',
+    mulaiReward: 'Create the first reward so customers can redeem points.',
+  },
+} satisfies TextDictionary;
+
+interface PointRewardListProps {
+  list: ReturnType<typeof usePointRewards>;
+  title: string;
+  description: string;
+  summary: ReactNode;
+}
+
+export function PointRewardList({ list, ...frame }: PointRewardListProps) {
+  const t = useT(TEXTS);
+  const vouchers = useActiveVouchers();
+  const [form, setForm] = useState<{ reward?: PointReward }>();
+  const codes = new Map(vouchers.map(({ id, code }) => [id, code]));
+  const codeOf = ({ voucherId }: PointReward) => voucherId && codes.get(voucherId);
+  const points = ({ cost }: PointReward) => t('poinSingkat', { n: formatNumber(cost) });
+  const icon = ({ kind }: PointReward) => <VoucherKindIcon kind={kind} icon="solar:gift-linear" />;
+
+  return (
+    <>
+      <ListScreen
+        {...frame}
+        list={list}
+        noun={t('noun')}
+        rowName={(reward) => reward.title}
+        searchPlaceholder={t('cariReward')}
+        sorts={[
+          { value: 'cost-asc', label: t('poinTerendah') },
+          { value: 'cost-desc', label: t('poinTertinggi') },
+        ]}
+        filters={[useStatusFilter()]}
+        columns={[
+          {
+            head: t('colReward'),
+            cell: (reward) => (
+              <span className="flex items-center gap-3">
+                {icon(reward)}
+                <span className="min-w-0">
+                  <span className="line-clamp-2 font-semibold break-words">{reward.title}</span>
+                  <span className="line-clamp-1 text-small font-normal text-ink-soft">{reward.sub}</span>
+                </span>
+              </span>
+            ),
+          },
+          {
+            head: t('colVoucher'),
+            className: 'tracking-wide',
+            cell: (reward) => codeOf(reward) || <span className="text-ink-faint">–</span>,
+          },
+          { head: t('colPoin'), numeric: true, cell: points },
+        ]}
+        card={(reward) => ({
+          lead: icon(reward),
+          title: reward.title,
+          details: [reward.sub || (codeOf(reward) ? `→ ${codeOf(reward)}` : '–')],
+          value: points(reward),
+        })}
+        add={{ label: t('tambahReward'), shortLabel: t('tambahShort'), onClick: () => setForm({}) }}
+        edit={{ label: t('aksiEdit'), run: (reward) => setForm({ reward }) }}
+        onOff={{ isOn: ({ isActive }) => isActive, write: list.toggle }}
+        remove={{
+          title: t('hapusJudul'),
+          question: ({ title }) => t('hapusDesc', { title }),
+          run: ({ id }) => list.remove.mutate(id),
+        }}
+        empty={{ title: t('belumAdaReward'), description: t('mulaiReward') }}
+      />
+      {form && (
+        <PointRewardForm
+          reward={form.reward}
+          vouchers={vouchers}
+          onSave={(body) => list.save(body, form.reward?.id)}
+          onClose={() => setForm(undefined)}
+        />
+      )}
+    </>
+  );
+}

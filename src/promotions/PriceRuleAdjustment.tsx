@@ -1,0 +1,111 @@
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import type { PriceRuleFormState } from '#promotions/priceRuleEntries.ts';
+import { ChoiceCards } from '#ui/ChoiceCards.tsx';
+import { CurrencyInput } from '#ui/CurrencyInput.tsx';
+import { DecimalInput } from '#ui/DecimalInput.tsx';
+import { FieldNote } from '#ui/FieldNote.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { FormCard } from '#ui/FormPage.tsx';
+import { RadioRow } from '#ui/RadioRow.tsx';
+
+const TEXTS = {
+  id: {
+    penyesuaian: 'Penyesuaian Harga',
+    tipePenyesuaian: 'Tipe Penyesuaian',
+    percent: 'Persentase',
+    percentDesc: 'Naik/turun sekian persen',
+    nominal: 'Nominal',
+    nominalDesc: 'Naik/turun sekian rupiah',
+    multiplier: 'Pengali',
+    multiplierDesc: 'Kali harga dasar (mis. 1,5×)',
+    override: 'Harga Tetap',
+    overrideDesc: 'Ganti jadi harga pasti',
+    arah: 'Arah',
+    surcharge: 'Naikkan (surge)',
+    discount: 'Turunkan (diskon)',
+    besarnya: 'Besarnya',
+    hint_percent: 'Contoh: 20 untuk 20%.',
+    hint_multiplier: 'Contoh: 1,5 untuk 150% harga dasar.',
+    hint_nominal: 'Nominal rupiah yang ditambah/dikurangi.',
+    hint_override: 'Harga akhir yang dipakai, mengganti harga dasar.',
+  },
+  en: {
+    penyesuaian: 'Price Adjustment',
+    tipePenyesuaian: 'Adjustment Type',
+    percent: 'Percentage',
+    percentDesc: 'Raise/lower by a percent',
+    nominal: 'Fixed Amount',
+    nominalDesc: 'Raise/lower by rupiah',
+    multiplier: 'Multiplier',
+    multiplierDesc: 'Times base price (e.g. 1.5×)',
+    override: 'Set Price',
+    overrideDesc: 'Replace with an exact price',
+    arah: 'Direction',
+    surcharge: 'Increase (surge)',
+    discount: 'Decrease (discount)',
+    besarnya: 'Amount',
+    hint_percent: 'Example: 20 for 20%.',
+    hint_multiplier: 'Example: 1.5 for 150% of base price.',
+    hint_nominal: 'Rupiah amount added/subtracted.',
+    hint_override: 'Final price used, replacing the base price.',
+  },
+} satisfies TextDictionary;
+
+/** A group of the rule form's fields. */
+export interface PriceRuleFieldsProps {
+  form: PriceRuleFormState;
+  onChange: (changed: Partial<PriceRuleFormState>) => void;
+}
+
+export function PriceRuleAdjustment({ form, onChange }: PriceRuleFieldsProps) {
+  const t = useT(TEXTS);
+  const { adjustType } = form;
+
+  function amountField() {
+    if (adjustType === 'percent')
+      return <DecimalInput value={form.percent} onChange={(percent) => onChange({ percent })} suffix="%" />;
+    if (adjustType === 'multiplier')
+      return (
+        <DecimalInput
+          value={form.multiplier}
+          onChange={(multiplier) => onChange({ multiplier })}
+          placeholder="1,5"
+          suffix="×"
+        />
+      );
+    return <CurrencyInput value={form.amount} onChange={(amount) => onChange({ amount })} />;
+  }
+
+  return (
+    <FormCard title={t('penyesuaian')}>
+      <ChoiceCards
+        label={t('tipePenyesuaian')}
+        className="md:grid-cols-2"
+        options={[
+          { value: 'percent', title: t('percent'), description: t('percentDesc'), sign: '%' },
+          { value: 'nominal', title: t('nominal'), description: t('nominalDesc'), sign: 'Rp' },
+          { value: 'multiplier', title: t('multiplier'), description: t('multiplierDesc'), sign: '×' },
+          { value: 'override', title: t('override'), description: t('overrideDesc'), sign: '=' },
+        ]}
+        value={adjustType}
+        onChange={(chosen) => onChange({ adjustType: chosen })}
+      />
+      {(adjustType === 'percent' || adjustType === 'nominal') && (
+        <FormField label={t('arah')}>
+          <RadioRow
+            options={[
+              { value: 'surcharge', label: t('surcharge') },
+              { value: 'discount', label: t('discount') },
+            ]}
+            value={form.direction}
+            onChange={(direction) => onChange({ direction })}
+          />
+        </FormField>
+      )}
+      <FormField label={t('besarnya')} required>
+        {amountField()}
+        <FieldNote>{t(`hint_${adjustType}`)}</FieldNote>
+      </FormField>
+    </FormCard>
+  );
+}

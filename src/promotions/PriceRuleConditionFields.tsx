@@ -1,0 +1,193 @@
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { PeriodFields } from '#promotions/PeriodFields.tsx';
+import type { PriceRuleFieldsProps } from '#promotions/PriceRuleAdjustment.tsx';
+import { EMPTY_WINDOW } from '#promotions/priceRuleEntries.ts';
+import type { StockOperator, TimeWindow } from '#promotions/priceRules.ts';
+import { PRICE_RULE_TEXTS } from '#promotions/priceRuleTexts.ts';
+import { Button } from '#ui/Button.tsx';
+import { DecimalInput } from '#ui/DecimalInput.tsx';
+import { FieldNote } from '#ui/FieldNote.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { CardNote, FormCard } from '#ui/FormPage.tsx';
+import { Icon } from '#ui/Icon.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+import { SwitchRow } from '#ui/SwitchRow.tsx';
+import { ToggleChip } from '#ui/ToggleChip.tsx';
+
+const TEXTS = {
+  id: {
+    kondisi: 'Kondisi (Opsional)',
+    kondisiDesc: 'Batasi kapan aturan berlaku. Kosongkan bila ingin selalu berlaku.',
+    rentangTanggal: 'Rentang Tanggal',
+    tanggalMulai: 'Mulai',
+    tanggalSelesai: 'Selesai',
+    hariTertentu: 'Hari Tertentu',
+    jendelaJam: 'Jendela Jam',
+    tambahJam: 'Tambah jam',
+    hapusJam: 'Hapus jam',
+    dari: 'Dari',
+    sampai: 'Sampai',
+    lintasMalam: 'Jam berakhir lebih awal dari jam mulai = lintas tengah malam.',
+    kondisiStok: 'Berdasarkan Stok',
+    stokOp: 'Operator',
+    op_lt: 'Kurang dari (<)',
+    op_lte: 'Kurang atau sama (≤)',
+    op_gt: 'Lebih dari (>)',
+    op_gte: 'Lebih atau sama (≥)',
+    stokNilai: 'Nilai stok',
+  },
+  en: {
+    kondisi: 'Conditions (Optional)',
+    kondisiDesc: 'Limit when the rule applies. Leave empty to always apply.',
+    rentangTanggal: 'Date Range',
+    tanggalMulai: 'Start',
+    tanggalSelesai: 'End',
+    hariTertentu: 'Specific Days',
+    jendelaJam: 'Time Windows',
+    tambahJam: 'Add window',
+    hapusJam: 'Remove window',
+    dari: 'From',
+    sampai: 'To',
+    lintasMalam: 'End time earlier than start time = crosses midnight.',
+    kondisiStok: 'Based on Stock',
+    op_lt: 'Less than (<)',
+    op_lte: 'Less or equal (≤)',
+    op_gt: 'Greater than (>)',
+    op_gte: 'Greater or equal (≥)',
+    stokNilai: 'Stock value',
+  },
+} satisfies TextDictionary;
+
+/** Monday first. */
+const WEEK = [1, 2, 3, 4, 5, 6, 0];
+const OPERATORS: StockOperator[] = ['lt', 'lte', 'gt', 'gte'];
+
+/** When a rule applies. */
+export function PriceRuleConditionFields({ form, onChange }: PriceRuleFieldsProps) {
+  const t = useT(TEXTS);
+  const dayName = useT(PRICE_RULE_TEXTS);
+  const { days } = form;
+  return (
+    <FormCard title={t('kondisi')}>
+      <CardNote>{t('kondisiDesc')}</CardNote>
+      <SwitchRow
+        icon="solar:calendar-linear"
+        label={t('rentangTanggal')}
+        checked={form.hasPeriod}
+        onChange={(hasPeriod) => onChange({ hasPeriod })}
+      >
+        <PeriodFields
+          startLabel={t('tanggalMulai')}
+          endLabel={t('tanggalSelesai')}
+          start={form.start}
+          end={form.end}
+          onChange={onChange}
+        />
+      </SwitchRow>
+      <SwitchRow
+        icon="solar:calendar-mark-linear"
+        label={t('hariTertentu')}
+        checked={form.hasDays}
+        onChange={(hasDays) => onChange({ hasDays })}
+      >
+        <div className="flex flex-wrap gap-2">
+          {WEEK.map((day) => (
+            <ToggleChip
+              key={day}
+              isOn={days.includes(day)}
+              onClick={() =>
+                onChange({ days: days.includes(day) ? days.filter((one) => one !== day) : [...days, day] })
+              }
+            >
+              {dayName(`hari_${day}`)}
+            </ToggleChip>
+          ))}
+        </div>
+      </SwitchRow>
+      <SwitchRow
+        icon="solar:clock-circle-linear"
+        label={t('jendelaJam')}
+        checked={form.hasWindows}
+        onChange={(hasWindows) => onChange({ hasWindows })}
+      >
+        <TimeWindows windows={form.windows} onChange={(windows) => onChange({ windows })} />
+      </SwitchRow>
+      <SwitchRow
+        icon="solar:box-linear"
+        label={t('kondisiStok')}
+        checked={form.hasStock}
+        onChange={(hasStock) => onChange({ hasStock })}
+      >
+        <div className="grid gap-4 sm:grid-cols-2">
+          <FormField label={t('stokOp')}>
+            <select
+              value={form.stockOp}
+              onChange={(event) => onChange({ stockOp: event.target.value as StockOperator })}
+              className={inputClass}
+            >
+              {OPERATORS.map((op) => (
+                <option key={op} value={op}>
+                  {t(`op_${op}`)}
+                </option>
+              ))}
+            </select>
+          </FormField>
+          <FormField label={t('stokNilai')}>
+            <DecimalInput value={form.stock} onChange={(stock) => onChange({ stock })} />
+          </FormField>
+        </div>
+      </SwitchRow>
+    </FormCard>
+  );
+}
+
+interface TimeWindowsProps {
+  windows: TimeWindow[];
+  onChange: (windows: TimeWindow[]) => void;
+}
+
+function TimeWindows({ windows, onChange }: TimeWindowsProps) {
+  const t = useT(TEXTS);
+  const change = (index: number, changed: Partial<TimeWindow>) =>
+    onChange(windows.map((window, i) => (i === index ? { ...window, ...changed } : window)));
+  return (
+    <div className="flex flex-col items-start gap-3">
+      {windows.map((window, index) => (
+        <div key={index} className="flex w-full items-end gap-2">
+          <div className="grid flex-1 grid-cols-2 gap-2">
+            <FormField label={t('dari')}>
+              <input
+                type="time"
+                value={window.from}
+                onChange={(event) => change(index, { from: event.target.value })}
+                className={inputClass}
+              />
+            </FormField>
+            <FormField label={t('sampai')}>
+              <input
+                type="time"
+                value={window.to}
+                onChange={(event) => change(index, { to: event.target.value })}
+                className={inputClass}
+              />
+            </FormField>
+          </div>
+          {windows.length > 1 && (
+            <button
+              type="button"
+              aria-label={t('hapusJam')}
+              onClick={() => onChange(windows.filter((_, i) => i !== index))}
+              className="flex size-11 shrink-0 items-center justify-center rounded-control text-ink-soft hover:bg-danger-soft hover:text-danger"
+            >
+              <Icon name="solar:trash-bin-trash-linear" />
+            </button>
+          )}
+        </div>
+      ))}
+      <Button small icon="solar:add-circle-linear" onClick={() => onChange([...windows, EMPTY_WINDOW])}>
+        {t('tambahJam')}
+      </Button>
+      <FieldNote>{t('lintasMalam')}</FieldNote>
+    </div>
+  );
+}

@@ -1,0 +1,137 @@
+import { useState } from 'react';
+import { useAllCategories } from '#catalog/useAllCategories.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { PriceRuleAdjustment } from '#promotions/PriceRuleAdjustment.tsx';
+import { PriceRuleConditionFields } from '#promotions/PriceRuleConditionFields.tsx';
+import { PriceRuleLimits } from '#promotions/PriceRuleLimits.tsx';
+import { PriceRuleSimulation } from '#promotions/PriceRuleSimulation.tsx';
+import {
+  adjustmentOf,
+  type PriceRuleFormState,
+  priceRuleFormOf,
+  priceRuleInputOf,
+  priceRuleProblem,
+} from '#promotions/priceRuleEntries.ts';
+import type { PriceRule } from '#promotions/priceRules.ts';
+import { ScopePicker } from '#promotions/ScopePicker.tsx';
+import { StatusCard } from '#promotions/StatusCard.tsx';
+import { useSavePriceRule } from '#promotions/usePriceRules.ts';
+import { CurrencyInput } from '#ui/CurrencyInput.tsx';
+import { FieldNote } from '#ui/FieldNote.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { FormCard, FormPage } from '#ui/FormPage.tsx';
+import { TextField } from '#ui/TextField.tsx';
+
+const TEXTS = {
+  id: {
+    breadcrumb: 'Harga Dinamis',
+    editRule: 'Edit Aturan Harga',
+    tambahRule: 'Tambah Aturan Harga',
+    simpan: 'Simpan Aturan',
+    infoDasar: 'Informasi Dasar',
+    namaAturan: 'Nama Aturan',
+    placeholderNama: 'cth. Surge Jam Sibuk +20%',
+    hintNama: 'Nama internal untuk mengenali aturan ini.',
+    prioritas: 'Prioritas',
+    hintPrioritas: 'Angka lebih besar menang saat beberapa aturan cocok (kecuali digabung).',
+    hintStatus: 'Aturan hanya berjalan bila aktif.',
+    cakupan: 'Cakupan Produk',
+    scopeAllDesc: 'Berlaku untuk seluruh produk toko',
+    pilihProdukTitle: 'Pilih Produk untuk Aturan',
+    errNama: 'Nama aturan tidak boleh kosong.',
+    errNilai: 'Isi besar penyesuaian dengan angka lebih dari 0.',
+    errKategori: 'Pilih minimal 1 kategori.',
+    errProduk: 'Pilih minimal 1 produk.',
+    errStok: 'Isi nilai stok yang valid.',
+    errJam: 'Lengkapi jam mulai & selesai pada setiap baris jendela jam.',
+  },
+  en: {
+    breadcrumb: 'Dynamic Pricing',
+    editRule: 'Edit Price Rule',
+    tambahRule: 'Add Price Rule',
+    simpan: 'Save Rule',
+    infoDasar: 'Basic Information',
+    namaAturan: 'Rule Name',
+    placeholderNama: 'e.g. Peak Hour Surge +20%',
+    hintNama: 'Internal name to recognize this rule.',
+    prioritas: 'Priority',
+    hintPrioritas: 'Higher number wins when multiple rules match (unless stacked).',
+    hintStatus: 'The rule only runs while active.',
+    cakupan: 'Product Scope',
+    scopeAllDesc: 'Applies to every product in the store',
+    pilihProdukTitle: 'Select Products for Rule',
+    errNama: 'Rule name cannot be empty.',
+    errNilai: 'Enter an adjustment amount greater than 0.',
+    errKategori: 'Select at least 1 category.',
+    errProduk: 'Select at least 1 product.',
+    errStok: 'Enter a valid stock value.',
+    errJam: 'Complete start & end time on every time window row.',
+  },
+} satisfies TextDictionary;
+
+/** Adds a price rule, or changes the given one. */
+export function PriceRuleForm({ rule }: { rule?: PriceRule }) {
+  const t = useT(TEXTS);
+  const { categories } = useAllCategories();
+  const save = useSavePriceRule(rule?.id);
+  const [form, setForm] = useState(() => priceRuleFormOf(rule));
+  const set = (changed: Partial<PriceRuleFormState>) => setForm({ ...form, ...changed });
+
+  function problem() {
+    const found = priceRuleProblem(form);
+    return found && t(found);
+  }
+
+  return (
+    <FormPage
+      title={t(rule ? 'editRule' : 'tambahRule')}
+      parentLabel={t('breadcrumb')}
+      parentHref="/harga-dinamis"
+      saveLabel={t('simpan')}
+      problem={problem}
+      onSave={() => save.mutateAsync(priceRuleInputOf(form, categories))}
+      aside={
+        <>
+          <StatusCard
+            note={t('hintStatus')}
+            isActive={form.isActive}
+            onChange={(isActive) => set({ isActive })}
+          />
+          <PriceRuleSimulation rule={adjustmentOf(form)} />
+          <PriceRuleLimits form={form} onChange={set} />
+        </>
+      }
+    >
+      <FormCard title={t('infoDasar')}>
+        <TextField
+          label={t('namaAturan')}
+          required
+          value={form.name}
+          onChange={(name) => set({ name })}
+          placeholder={t('placeholderNama')}
+          note={t('hintNama')}
+        />
+        <FormField label={t('prioritas')}>
+          <CurrencyInput
+            prefix={null}
+            value={form.priority}
+            onChange={(priority) => set({ priority })}
+            className="max-w-40"
+          />
+          <FieldNote>{t('hintPrioritas')}</FieldNote>
+        </FormField>
+      </FormCard>
+      <PriceRuleAdjustment form={form} onChange={set} />
+      <FormCard title={t('cakupan')}>
+        <ScopePicker
+          label={t('cakupan')}
+          value={form.covers}
+          onChange={(covers) => set({ covers })}
+          allDescription={t('scopeAllDesc')}
+          pickerTitle={t('pilihProdukTitle')}
+        />
+      </FormCard>
+      <PriceRuleConditionFields form={form} onChange={set} />
+    </FormPage>
+  );
+}

@@ -1,0 +1,102 @@
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import type { PriceRuleFieldsProps } from '#promotions/PriceRuleAdjustment.tsx';
+import { ChoiceCards } from '#ui/ChoiceCards.tsx';
+import { CurrencyInput } from '#ui/CurrencyInput.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { FormCard } from '#ui/FormPage.tsx';
+import { SwitchRow } from '#ui/SwitchRow.tsx';
+
+const TEXTS = {
+  id: {
+    guardrail: 'Batas Aman',
+    floorMode: 'Batas Bawah Harga',
+    floorCost: 'Tidak di bawah HPP',
+    floorCostDesc: 'Harga hasil tidak boleh lebih rendah dari modal (disarankan).',
+    floorNone: 'Tanpa batas',
+    floorNoneDesc: 'Izinkan harga hasil berapa pun.',
+    floorAmount: 'Nominal tertentu',
+    floorAmountDesc: 'Harga hasil tidak di bawah nominal ini.',
+    floorAmountLabel: 'Batas bawah (Rp)',
+    ceiling: 'Batas atas harga (plafon)',
+    ceilingDesc: 'Harga hasil tidak akan melebihi nominal ini, berapa pun aturannya.',
+    maxDelta: 'Batasi perubahan maksimum',
+    maxDeltaDesc: 'Perubahan harga tidak melebihi nominal ini dari harga dasar.',
+    stackable: 'Bisa digabung dengan aturan lain',
+    stackableDesc:
+      'Bila aktif, aturan ini bisa menumpuk dengan aturan lain yang cocok. Bila tidak, hanya prioritas tertinggi yang dipakai.',
+  },
+  en: {
+    guardrail: 'Guardrails',
+    floorMode: 'Price Floor',
+    floorCost: 'Not below cost (COGS)',
+    floorCostDesc: 'Result price cannot go below cost (recommended).',
+    floorNone: 'No floor',
+    floorNoneDesc: 'Allow any result price.',
+    floorAmount: 'Specific amount',
+    floorAmountDesc: 'Result price stays above this amount.',
+    floorAmountLabel: 'Floor amount (Rp)',
+    ceiling: 'Price ceiling (max)',
+    ceilingDesc: 'Result price will never exceed this amount, whatever the rule.',
+    maxDelta: 'Cap maximum change',
+    maxDeltaDesc: "Price change won't exceed this amount from the base price.",
+    stackable: 'Can stack with other rules',
+    stackableDesc:
+      'If on, this rule can combine with other matching rules. If off, only the highest priority applies.',
+  },
+} satisfies TextDictionary;
+
+/** Keeps a rule's result from going too far. */
+export function PriceRuleLimits({ form, onChange }: PriceRuleFieldsProps) {
+  const t = useT(TEXTS);
+  return (
+    <FormCard title={t('guardrail')}>
+      <FormField label={t('floorMode')}>
+        <ChoiceCards
+          label={t('floorMode')}
+          options={[
+            { value: 'cost', title: t('floorCost'), description: t('floorCostDesc') },
+            { value: 'none', title: t('floorNone'), description: t('floorNoneDesc') },
+            { value: 'amount', title: t('floorAmount'), description: t('floorAmountDesc') },
+          ]}
+          value={form.floorMode}
+          onChange={(floorMode) => onChange({ floorMode })}
+        />
+      </FormField>
+      {form.floorMode === 'amount' && (
+        <FormField label={t('floorAmountLabel')}>
+          <CurrencyInput value={form.floor} onChange={(floor) => onChange({ floor })} />
+        </FormField>
+      )}
+      <SwitchRow
+        label={t('ceiling')}
+        note={t('ceilingDesc')}
+        checked={form.hasCeiling}
+        onChange={(hasCeiling) => onChange({ hasCeiling, ceiling: 0 })}
+      >
+        <CurrencyInput
+          value={form.ceiling}
+          onChange={(ceiling) => onChange({ ceiling })}
+          aria-label={t('ceiling')}
+        />
+      </SwitchRow>
+      <SwitchRow
+        label={t('maxDelta')}
+        note={t('maxDeltaDesc')}
+        checked={form.hasMaxDelta}
+        onChange={(hasMaxDelta) => onChange({ hasMaxDelta, maxDelta: 0 })}
+      >
+        <CurrencyInput
+          value={form.maxDelta}
+          onChange={(maxDelta) => onChange({ maxDelta })}
+          aria-label={t('maxDelta')}
+        />
+      </SwitchRow>
+      <SwitchRow
+        label={t('stackable')}
+        note={t('stackableDesc')}
+        checked={form.stackable}
+        onChange={(stackable) => onChange({ stackable })}
+      />
+    </FormCard>
+  );
+}

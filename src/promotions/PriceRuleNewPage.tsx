@@ -1,0 +1,5 @@
+import { PriceRuleForm } from '#promotions/PriceRuleForm.tsx';
+
+export default function PriceRuleNewPage() {
+  return <PriceRuleForm />;
+}

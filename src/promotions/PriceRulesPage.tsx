@@ -1,0 +1,115 @@
+import { Link } from 'react-router';
+import { formatNumber } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import type { PriceRule } from '#promotions/priceRules.ts';
+import { adjustmentLabel, conditionsOf, PRICE_RULE_TEXTS } from '#promotions/priceRuleTexts.ts';
+import { usePriceRules } from '#promotions/usePriceRules.ts';
+import { useScopeText } from '#promotions/useScopeText.ts';
+import { useCommonSorts } from '#ui/commonSorts.ts';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { useStatusFilter } from '#ui/useStatusFilter.ts';
+
+const TEXTS = {
+  id: {
+    judul: 'Harga Dinamis',
+    noun: 'aturan',
+    tambahLong: 'Tambah Aturan',
+    tambahShort: 'Tambah',
+    cari: 'Cari nama aturan…',
+    prioritasTinggi: 'Prioritas Tertinggi',
+    emptyBelumAda: 'Belum ada aturan harga',
+    emptyMulai: 'Buat aturan pertama untuk menyesuaikan harga otomatis',
+    headerNama: 'NAMA ATURAN',
+    headerPenyesuaian: 'PENYESUAIAN',
+    headerCakupan: 'CAKUPAN',
+    headerKondisi: 'KONDISI',
+    headerPrioritas: 'PRIORITAS',
+    hapusJudul: 'Hapus Aturan',
+    hapusKonfirmasi: 'Yakin ingin menghapus aturan "{name}"?',
+    editAturan: 'Edit aturan',
+  },
+  en: {
+    judul: 'Dynamic Pricing',
+    noun: 'rules',
+    tambahLong: 'Add Rule',
+    tambahShort: 'Add',
+    cari: 'Search rule name…',
+    prioritasTinggi: 'Highest Priority',
+    emptyBelumAda: 'No price rules yet',
+    emptyMulai: 'Create your first rule to adjust prices automatically',
+    headerNama: 'RULE NAME',
+    headerPenyesuaian: 'ADJUSTMENT',
+    headerCakupan: 'SCOPE',
+    headerKondisi: 'CONDITIONS',
+    headerPrioritas: 'PRIORITY',
+    hapusJudul: 'Delete Rule',
+    hapusKonfirmasi: 'Are you sure you want to delete rule "{name}"?',
+    editAturan: 'Edit rule',
+  },
+} satisfies TextDictionary;
+
+const editPath = ({ id }: PriceRule) => `/harga-dinamis/edit?id=${encodeURIComponent(id)}`;
+
+export default function PriceRulesPage() {
+  const t = useT(TEXTS);
+  const ruleText = useT(PRICE_RULE_TEXTS);
+  const list = usePriceRules();
+  const scopeText = useScopeText();
+  const sorts = useCommonSorts();
+
+  return (
+    <ListScreen
+      list={list}
+      title={t('judul')}
+      noun={t('noun')}
+      rowName={(rule) => rule.name}
+      searchPlaceholder={t('cari')}
+      sorts={[{ value: 'priority', label: t('prioritasTinggi') }, ...sorts]}
+      filters={[useStatusFilter()]}
+      columns={[
+        {
+          head: t('headerNama'),
+          cell: (rule) => (
+            <Link
+              to={editPath(rule)}
+              className="line-clamp-2 font-semibold break-words hover:text-accent hover:underline"
+            >
+              {rule.name}
+            </Link>
+          ),
+        },
+        {
+          head: t('headerPenyesuaian'),
+          className: 'numeric font-semibold whitespace-nowrap',
+          cell: adjustmentLabel,
+        },
+        { head: t('headerCakupan'), className: 'whitespace-nowrap', cell: scopeText },
+        {
+          head: t('headerKondisi'),
+          className: 'min-w-44',
+          cell: (rule) => conditionsOf(rule, ruleText).join(' · '),
+        },
+        { head: t('headerPrioritas'), numeric: true, cell: ({ priority }) => formatNumber(priority) },
+      ]}
+      card={(rule) => ({
+        title: rule.name,
+        details: [
+          <span key="adjustment" className="font-semibold text-ink">
+            {adjustmentLabel(rule)}
+          </span>,
+          scopeText(rule),
+          ...conditionsOf(rule, ruleText),
+        ],
+      })}
+      add={{ label: t('tambahLong'), shortLabel: t('tambahShort'), href: '/harga-dinamis/new' }}
+      edit={{ label: t('editAturan'), href: editPath }}
+      onOff={{ isOn: ({ enabled }) => enabled, write: list.toggle, onCard: true }}
+      remove={{
+        title: t('hapusJudul'),
+        question: ({ name }) => t('hapusKonfirmasi', { name }),
+        run: ({ id }) => list.remove.mutate(id),
+      }}
+      empty={{ title: t('emptyBelumAda'), description: t('emptyMulai') }}
+    />
+  );
+}

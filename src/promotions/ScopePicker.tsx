@@ -1,0 +1,141 @@
+import { useState } from 'react';
+import type { PickedProduct } from '#catalog/ProductPickerModal.tsx';
+import { useProductNames } from '#catalog/useProductNames.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { CategoryChecklist } from '#promotions/CategoryChecklist.tsx';
+import type { Scope, ScopeChoice } from '#promotions/scopeChoice.ts';
+import { Button } from '#ui/Button.tsx';
+import { ChoiceCards } from '#ui/ChoiceCards.tsx';
+import { Icon } from '#ui/Icon.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+
+const ProductPickerModal = lazyPart(
+  async () => (await import('#catalog/ProductPickerModal.tsx')).ProductPickerModal,
+);
+
+const TEXTS = {
+  id: {
+    semuaProduk: 'Semua Produk',
+    kategoriTertentu: 'Kategori Tertentu',
+    kategoriDesc: 'Pilih satu atau beberapa kategori',
+    produkTertentu: 'Produk Tertentu',
+    produkDesc: 'Pilih produk spesifik satu per satu',
+    pilihProduk: 'Pilih Produk',
+    ubahProduk: 'Ubah Pilihan Produk',
+    belumAdaProduk: 'Belum ada produk dipilih.',
+    hapusProduk: 'Hapus {name}',
+  },
+  en: {
+    semuaProduk: 'All Products',
+    kategoriTertentu: 'Specific Categories',
+    kategoriDesc: 'Choose one or more categories',
+    produkTertentu: 'Specific Products',
+    produkDesc: 'Pick specific products one by one',
+    pilihProduk: 'Select Products',
+    ubahProduk: 'Change Product Selection',
+    belumAdaProduk: 'No products selected.',
+    hapusProduk: 'Remove {name}',
+  },
+} satisfies TextDictionary;
+
+interface ScopePickerProps {
+  /** Names the group of choices. */
+  label: string;
+  value: ScopeChoice;
+  onChange: (value: ScopeChoice) => void;
+  /** Explains the choice of every product. */
+  allDescription: string;
+  /** Of the dialog that the products are picked in. */
+  pickerTitle: string;
+}
+
+/** Chooses what a campaign or a price rule covers: everything, categories or single products. */
+export function ScopePicker({ label, value, onChange, allDescription, pickerTitle }: ScopePickerProps) {
+  const t = useT(TEXTS);
+  const { scope, categoryIds, productIds } = value;
+  const set = (changed: Partial<ScopeChoice>) => onChange({ ...value, ...changed });
+  return (
+    <>
+      <ChoiceCards<Scope>
+        label={label}
+        options={[
+          { value: 'all', title: t('semuaProduk'), description: allDescription },
+          { value: 'category', title: t('kategoriTertentu'), description: t('kategoriDesc') },
+          { value: 'product', title: t('produkTertentu'), description: t('produkDesc') },
+        ]}
+        value={scope}
+        onChange={(chosen) => set({ scope: chosen })}
+      />
+      {scope === 'category' && (
+        <CategoryChecklist ids={categoryIds} onChange={(ids) => set({ categoryIds: ids })} />
+      )}
+      {scope === 'product' && (
+        <ChosenProducts
+          ids={productIds}
+          onChange={(ids) => set({ productIds: ids })}
+          pickerTitle={pickerTitle}
+        />
+      )}
+    </>
+  );
+}
+
+interface ChosenProductsProps {
+  ids: readonly string[];
+  onChange: (ids: string[]) => void;
+  pickerTitle: string;
+}
+
+function ChosenProducts({ ids, onChange, pickerTitle }: ChosenProductsProps) {
+  const t = useT(TEXTS);
+  const [isPicking, setPicking] = useState(false);
+  const [picked, setPicked] = useState<Record<string, string>>({});
+  // Those that the record came with; picked ones bring their name along.
+  const [unnamed] = useState(ids);
+  const { names, isLoading } = useProductNames(unnamed);
+
+  function toggle({ id, name }: Pick<PickedProduct, 'id' | 'name'>) {
+    setPicked({ ...picked, [id]: name });
+    onChange(ids.includes(id) ? ids.filter((one) => one !== id) : [...ids, id]);
+  }
+
+  return (
+    <div className="flex flex-col items-start gap-3">
+      <Button icon="solar:box-linear" onClick={() => setPicking(true)}>
+        {t(ids.length > 0 ? 'ubahProduk' : 'pilihProduk')}
+      </Button>
+      {ids.length === 0 && <p className="text-small text-ink-soft">{t('belumAdaProduk')}</p>}
+      {ids.length > 0 && (
+        <ul className="flex max-w-full flex-wrap gap-2">
+          {ids.map((id) => {
+            const name = picked[id] ?? names[id] ?? (isLoading ? '…' : id);
+            return (
+              <li
+                key={id}
+                className="flex h-11 max-w-full items-center rounded-full bg-surface-sunken pl-4 text-small font-medium md:h-9"
+              >
+                <span className="truncate">{name}</span>
+                <button
+                  type="button"
+                  aria-label={t('hapusProduk', { name })}
+                  onClick={() => onChange(ids.filter((one) => one !== id))}
+                  className="flex size-11 shrink-0 items-center justify-center rounded-full text-ink-soft hover:text-danger md:size-9"
+                >
+                  <Icon name="solar:close-circle-linear" className="size-4" />
+                </button>
+              </li>
+            );
+          })}
+        </ul>
+      )}
+      <ProductPickerModal
+        wanted={isPicking}
+        isOpen={isPicking}
+        onClose={() => setPicking(false)}
+        selectedIds={new Set(ids)}
+        onToggle={toggle}
+        title={pickerTitle}
+      />
+    </div>
+  );
+}

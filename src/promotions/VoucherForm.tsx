@@ -1,0 +1,198 @@
+import { useState } from 'react';
+import { inTreeOrder } from '#catalog/categories.ts';
+import { useAllCategories } from '#catalog/useAllCategories.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { chosenCategories, toggleCategory } from '#pricing/categoryScope.ts';
+import type { Voucher, VoucherInput, VoucherKind } from '#promotions/vouchers.ts';
+import { CurrencyInput } from '#ui/CurrencyInput.tsx';
+import { DateField } from '#ui/DateField.tsx';
+import { FieldNote } from '#ui/FieldNote.tsx';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+import { SearchableSelect } from '#ui/SearchableSelect.tsx';
+import { SwitchRow } from '#ui/SwitchRow.tsx';
+import { TextField } from '#ui/TextField.tsx';
+import { ToggleChip } from '#ui/ToggleChip.tsx';
+
+const TEXTS = {
+  id: {
+    tambahVoucher: 'Tambah Voucher',
+    editVoucher: 'Edit Voucher',
+    kodeVoucher: 'Kode Voucher',
+    kodePlaceholder: 'cth. HEMAT10',
+    jenisVoucher: 'Jenis',
+    jenisOngkir: 'Ongkir',
+    jenisDiskon: 'Diskon',
+    jenisCashback: 'Cashback',
+    judulVoucher: 'Judul',
+    judulPlaceholder: 'cth. Gratis Ongkir se-Jabodetabek',
+    subJudul: 'Sub-judul',
+    subJudulPlaceholder: '(opsional) cth. Min. belanja Rp 50.000',
+    nilaiPotongan: 'Nilai Potongan (Rp)',
+    minBelanja: 'Min. Belanja (Rp)',
+    kategoriVoucher: 'Berlaku untuk kategori',
+    kategoriSemua: 'Semua produk',
+    kategoriDesc:
+      'Kosongkan agar berlaku untuk semua produk. Bila dipilih, minimum belanja dan potongan hanya dihitung dari produk di kategori itu.',
+    kategoriTerpilih: '{n} kategori',
+    tanggalKadaluarsa: 'Tanggal Kadaluarsa',
+    tanpaKadaluarsa: 'Kosongkan = tanpa kadaluarsa',
+    statusVoucher: 'Status',
+    voucherAktifDesc: 'Voucher aktif bisa diklaim pembeli via kode.',
+  },
+  en: {
+    tambahVoucher: 'Add Voucher',
+    editVoucher: 'Edit Voucher',
+    kodeVoucher: 'Voucher Code',
+    kodePlaceholder: 'e.g. SAVE10',
+    jenisVoucher: 'Kind',
+    jenisOngkir: 'Shipping',
+    jenisDiskon: 'Discount',
+    judulVoucher: 'Title',
+    judulPlaceholder: 'e.g. Free Shipping Jabodetabek',
+    subJudul: 'Subtitle',
+    subJudulPlaceholder: '(optional) e.g. Min. spend Rp 50,000',
+    nilaiPotongan: 'Discount Value (Rp)',
+    minBelanja: 'Min. Spend (Rp)',
+    kategoriVoucher: 'Applies to categories',
+    kategoriSemua: 'All products',
+    kategoriDesc:
+      'Leave empty to apply to all products. When set, the minimum spend and discount only count products in those categories.',
+    kategoriTerpilih: '{n} categories',
+    tanggalKadaluarsa: 'Expiry Date',
+    tanpaKadaluarsa: 'Leave blank = no expiry',
+    voucherAktifDesc: 'Active vouchers can be claimed by buyers via code.',
+  },
+} satisfies TextDictionary;
+
+const KINDS: VoucherKind[] = ['ongkir', 'diskon', 'cashback'];
+const KIND_TEXTS = { ongkir: 'jenisOngkir', diskon: 'jenisDiskon', cashback: 'jenisCashback' } as const;
+
+interface VoucherFormProps {
+  /** The voucher to change; a new one without it. */
+  voucher?: Voucher;
+  onSave: (body: VoucherInput) => Promise<unknown>;
+  onClose: () => void;
+}
+
+export function VoucherForm({ voucher, onSave, onClose }: VoucherFormProps) {
+  const t = useT(TEXTS);
+  const [form, setForm] = useState<VoucherInput>({
+    code: voucher?.code ?? '',
+    kind: voucher?.kind ?? 'diskon',
+    title: voucher?.title ?? '',
+    sub: voucher?.sub ?? '',
+    potongan: voucher?.potongan ?? 0,
+    minBelanja: voucher?.minBelanja ?? 0,
+    categoryIds: voucher?.categoryIds ?? [],
+    expiry: voucher?.expiry?.slice(0, 10) ?? '',
+    isActive: voucher?.isActive ?? true,
+  });
+  const set = (changed: Partial<VoucherInput>) => setForm({ ...form, ...changed });
+  const body = (): VoucherInput => ({
+    ...form,
+    code: form.code.trim(),
+    title: form.title.trim(),
+    sub: form.sub?.trim() || null,
+    expiry: form.expiry || null,
+  });
+
+  return (
+    <FormDialog
+      title={t(voucher ? 'editVoucher' : 'tambahVoucher')}
+      disabled={!form.code.trim() || !form.title.trim()}
+      onSave={() => onSave(body())}
+      onClose={onClose}
+    >
+      <FormField label={t('kodeVoucher')} required>
+        <input
+          value={form.code}
+          onChange={(event) => set({ code: event.target.value.toUpperCase() })}
+          placeholder={t('kodePlaceholder')}
+          autoComplete="off"
+          autoCapitalize="characters"
+          spellCheck={false}
+          className={inputClass}
+        />
+      </FormField>
+      <FormField label={t('jenisVoucher')}>
+        <SearchableSelect
+          searchable={false}
+          options={KINDS.map((kind) => ({ id: kind, name: t(KIND_TEXTS[kind]) }))}
+          value={form.kind}
+          onChange={(kind) => kind && set({ kind })}
+        />
+      </FormField>
+      <TextField
+        label={t('judulVoucher')}
+        required
+        value={form.title}
+        onChange={(title) => set({ title })}
+        placeholder={t('judulPlaceholder')}
+      />
+      <TextField
+        label={t('subJudul')}
+        value={form.sub ?? ''}
+        onChange={(sub) => set({ sub })}
+        placeholder={t('subJudulPlaceholder')}
+      />
+      <div className="grid grid-cols-2 gap-3">
+        <FormField label={t('nilaiPotongan')}>
+          <CurrencyInput value={form.potongan} onChange={(potongan) => set({ potongan })} />
+        </FormField>
+        <FormField label={t('minBelanja')}>
+          <CurrencyInput value={form.minBelanja} onChange={(minBelanja) => set({ minBelanja })} />
+        </FormField>
+      </div>
+      <VoucherCategories ids={form.categoryIds} onChange={(categoryIds) => set({ categoryIds })} />
+      <FormField label={t('tanggalKadaluarsa')}>
+        <DateField value={form.expiry ?? ''} onChange={(expiry) => set({ expiry })} />
+        <FieldNote>{t('tanpaKadaluarsa')}</FieldNote>
+      </FormField>
+      <SwitchRow
+        label={t('statusVoucher')}
+        note={t('voucherAktifDesc')}
+        checked={form.isActive}
+        onChange={(isActive) => set({ isActive })}
+      />
+    </FormDialog>
+  );
+}
+
+interface VoucherCategoriesProps {
+  ids: string[];
+  onChange: (ids: string[]) => void;
+}
+
+function VoucherCategories({ ids, onChange }: VoucherCategoriesProps) {
+  const t = useT(TEXTS);
+  const { categories } = useAllCategories();
+  const names = new Map(categories.map(({ id, name }) => [id, name]));
+  const count = chosenCategories(ids, categories).length;
+  return (
+    <div className="flex flex-col gap-1.5">
+      <p className="flex justify-between gap-3 text-small font-medium text-ink-soft">
+        {t('kategoriVoucher')}
+        <span className="text-ink">
+          {count > 0 ? t('kategoriTerpilih', { n: count }) : t('kategoriSemua')}
+        </span>
+      </p>
+      <div className="flex max-h-44 flex-wrap gap-2 overflow-y-auto overscroll-contain py-1">
+        {inTreeOrder(categories).map(({ id, name, parentId }) => {
+          const parent = parentId && names.get(parentId);
+          return (
+            <ToggleChip
+              key={id}
+              isOn={ids.includes(id)}
+              onClick={() => onChange(toggleCategory(ids, id, categories))}
+            >
+              {parent ? `${parent} › ${name}` : name}
+            </ToggleChip>
+          );
+        })}
+      </div>
+      <FieldNote>{t('kategoriDesc')}</FieldNote>
+    </div>
+  );
+}

@@ -1,0 +1,157 @@
+import { type ReactNode, useState } from 'react';
+import { formatDate, todayLocal } from '#core/dates.ts';
+import { formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
+import type { useVouchers } from '#promotions/useVouchers.ts';
+import { VoucherKindIcon } from '#promotions/VoucherKindIcon.tsx';
+import { isVoucherExpired, type Voucher } from '#promotions/vouchers.ts';
+import { useCommonSorts } from '#ui/commonSorts.ts';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import { useStatusFilter } from '#ui/useStatusFilter.ts';
+
+const VoucherForm = lazyPart(async () => (await import('#promotions/VoucherForm.tsx')).VoucherForm);
+
+const TEXTS = {
+  id: {
+    noun: 'voucher',
+    tambahVoucher: 'Tambah Voucher',
+    tambahShort: 'Tambah',
+    cariVoucher: 'Cari kode / judul voucher…',
+    jenis: 'Jenis',
+    semuaJenis: 'Semua Jenis',
+    ongkir: 'Ongkir',
+    diskon: 'Diskon',
+    cashback: 'Cashback',
+    colVoucher: 'VOUCHER',
+    colPotongan: 'POTONGAN',
+    colMinBelanja: 'MIN. BELANJA',
+    colBerlaku: 'BERLAKU',
+    minBelanja: 'Min. {amount}',
+    kadaluarsa: 'Kadaluarsa {date}',
+    tanpaBatasWaktu: 'Tanpa batas waktu',
+    aksiEdit: 'Edit',
+    hapusJudul: 'Hapus Voucher',
+    hapusDesc: 'Yakin ingin menghapus voucher "{code}"? Tindakan ini tidak bisa dibatalkan.',
+    belumAdaVoucher: 'Belum ada voucher',
+    mulaiVoucher: 'Buat kode voucher pertama untuk dibagikan ke pembeli.',
+  },
+  en: {
+    noun: 'vouchers',
+    tambahVoucher: 'Add Voucher',
+    tambahShort: 'Add',
+    cariVoucher: 'Search voucher code / title…',
+    jenis: 'Kind',
+    semuaJenis: 'All Kinds',
+    ongkir: 'Shipping',
+    diskon: 'Discount',
+    colPotongan: 'DISCOUNT',
+    colMinBelanja: 'MIN. SPEND',
+    colBerlaku: 'VALIDITY',
+    kadaluarsa: 'Expires {date}',
+    tanpaBatasWaktu: 'No expiry',
+    hapusJudul: 'Delete Voucher',
+    hapusDesc: 'Delete voucher "{code}"? This can\'t be undone.',
+    belumAdaVoucher: 'No vouchers yet',
+    mulaiVoucher: 'Create your first voucher code to share with buyers.',
+  },
+} satisfies TextDictionary;
+
+interface VoucherListProps {
+  list: ReturnType<typeof useVouchers>;
+  title: string;
+  description: string;
+  summary: ReactNode;
+}
+
+export function VoucherList({ list, ...frame }: VoucherListProps) {
+  const t = useT(TEXTS);
+  const { lang } = useLang();
+  const [newest, oldest] = useCommonSorts();
+  const [form, setForm] = useState<{ voucher?: Voucher }>();
+  const today = todayLocal();
+
+  const minimum = ({ minBelanja }: Voucher) =>
+    minBelanja > 0 && t('minBelanja', { amount: formatRupiah(minBelanja) });
+  function validity(voucher: Voucher) {
+    if (!voucher.expiry) return t('tanpaBatasWaktu');
+    const text = t('kadaluarsa', { date: formatDate(voucher.expiry.slice(0, 10), lang) });
+    return isVoucherExpired(voucher, today) ? <span className="text-danger">{text}</span> : text;
+  }
+
+  return (
+    <>
+      <ListScreen
+        {...frame}
+        list={list}
+        noun={t('noun')}
+        rowName={(voucher) => voucher.code}
+        searchPlaceholder={t('cariVoucher')}
+        sorts={[newest!, oldest!]}
+        filters={[
+          {
+            key: 'kind',
+            label: t('jenis'),
+            options: [
+              { value: '', label: t('semuaJenis') },
+              { value: 'ongkir', label: t('ongkir') },
+              { value: 'diskon', label: t('diskon') },
+              { value: 'cashback', label: t('cashback') },
+            ],
+          },
+          useStatusFilter(),
+        ]}
+        columns={[
+          {
+            head: t('colVoucher'),
+            cell: (voucher) => (
+              <span className="flex items-center gap-3">
+                <VoucherKindIcon kind={voucher.kind} />
+                <span className="min-w-0">
+                  <span className="block font-bold tracking-wide break-all">{voucher.code}</span>
+                  <span className="line-clamp-1 text-small font-normal text-ink-soft">
+                    {[voucher.title, voucher.sub].filter(Boolean).join(' · ')}
+                  </span>
+                </span>
+              </span>
+            ),
+          },
+          {
+            head: t('colPotongan'),
+            numeric: true,
+            cell: ({ potongan }) => <span className="font-semibold">{formatRupiah(potongan)}</span>,
+          },
+          {
+            head: t('colMinBelanja'),
+            numeric: true,
+            cell: ({ minBelanja }) =>
+              minBelanja > 0 ? formatRupiah(minBelanja) : <span className="text-ink-faint">–</span>,
+          },
+          { head: t('colBerlaku'), className: 'whitespace-nowrap', cell: validity },
+        ]}
+        card={(voucher) => ({
+          lead: <VoucherKindIcon kind={voucher.kind} />,
+          title: <span className="tracking-wide break-all">{voucher.code}</span>,
+          details: [voucher.title, voucher.sub || minimum(voucher), validity(voucher)],
+          value: formatRupiah(voucher.potongan),
+        })}
+        add={{ label: t('tambahVoucher'), shortLabel: t('tambahShort'), onClick: () => setForm({}) }}
+        edit={{ label: t('aksiEdit'), run: (voucher) => setForm({ voucher }) }}
+        onOff={{ isOn: ({ isActive }) => isActive, write: list.toggle }}
+        remove={{
+          title: t('hapusJudul'),
+          question: ({ code }) => t('hapusDesc', { code }),
+          run: ({ id }) => list.remove.mutate(id),
+        }}
+        empty={{ title: t('belumAdaVoucher'), description: t('mulaiVoucher') }}
+      />
+      {form && (
+        <VoucherForm
+          voucher={form.voucher}
+          onSave={(body) => list.save(body, form.voucher?.id)}
+          onClose={() => setForm(undefined)}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,58 @@
+import { apiFetch, apiSend, type PagedList, qs } from '#core/api.ts';
+import { writeOrQueue } from '#offline/writeOrQueue.ts';
+import type { ScopeFields } from '#promotions/scopeChoice.ts';
+
+/** What the form of a discount campaign sends, always whole. */
+export interface DiscountInput extends ScopeFields {
+  name: string;
+  type: 'percent' | 'nominal';
+  /** The percentage, or the amount in rupiah. */
+  value: number;
+  /** The most that a percentage may take off; none without it. */
+  maxDiscount: number | null;
+  /** What the whole cart must reach; 0 for none. */
+  minPurchase: number;
+  /** The first and the last day, both counted in; either may be open. */
+  startDate: string | null;
+  endDate: string | null;
+  status: 'active' | 'inactive';
+}
+
+/** A discount that the cashier gives without being asked. */
+export interface Discount extends DiscountInput {
+  id: string;
+  storeId: string;
+  createdAt: string;
+  updatedAt: string;
+}
+
+export interface DiscountListParams {
+  search?: string;
+  sort?: string;
+  type?: string;
+  status?: string;
+  page?: number;
+  limit?: number;
+}
+
+const pathOf = (id: string) => `/discounts/${encodeURIComponent(id)}`;
+
+/** A campaign works only once the backend has it, so that nothing here waits on the device. */
+export const discountsApi = {
+  list: (params: DiscountListParams = {}) => apiFetch<PagedList<Discount>>(`/discounts${qs({ ...params })}`),
+  get: (id: string) => apiFetch<Discount>(pathOf(id)),
+  create: (body: DiscountInput) => writeOrQueue<Discount>({ kind: 'discount.create', body }),
+  update: (id: string, body: DiscountInput) => apiSend<Discount>('PUT', pathOf(id), body),
+  remove: (id: string) => apiSend('DELETE', pathOf(id)),
+};
+
+export type DiscountListStatus = 'active' | 'inactive' | 'expired';
+
+/** The last day counts to its end. */
+export function discountListStatus(
+  { status, endDate }: Pick<Discount, 'status' | 'endDate'>,
+  today: string,
+): DiscountListStatus {
+  if (status === 'inactive') return 'inactive';
+  return endDate && endDate.slice(0, 10) < today ? 'expired' : 'active';
+}

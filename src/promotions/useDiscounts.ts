@@ -1,0 +1,59 @@
+import { todayLocal } from '#core/dates.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { readList } from '#offline/readList.ts';
+import {
+  type Discount,
+  type DiscountInput,
+  discountListStatus,
+  discountsApi,
+} from '#promotions/discounts.ts';
+import { commonOrder } from '#ui/commonSorts.ts';
+import { usePagedList } from '#ui/usePagedList.ts';
+import { useWrite } from '#ui/useRecordWrites.ts';
+
+const TEXTS = {
+  id: {
+    dibuat: 'Diskon berhasil dibuat',
+    diperbarui: 'Diskon berhasil diperbarui',
+    dihapus: 'Diskon berhasil dihapus',
+    gagalSimpan: 'Gagal menyimpan diskon',
+  },
+  en: {
+    dibuat: 'Discount created successfully',
+    diperbarui: 'Discount updated successfully',
+    dihapus: 'Discount deleted successfully',
+    gagalSimpan: 'Failed to save discount',
+  },
+} satisfies TextDictionary;
+
+export const DISCOUNTS_KEY = ['discounts'];
+
+/** More campaigns than any shop runs: the list is searched, filtered and sorted here. */
+const ALL = { sort: 'newest', page: 1, limit: 500 };
+
+/** The campaigns as the list shows them, also without a network. */
+export function useDiscounts() {
+  const t = useT(TEXTS);
+  const list = usePagedList({
+    key: DISCOUNTS_KEY,
+    all: () => readList('discounts-list', ALL, () => discountsApi.list(ALL)),
+    filters: { type: '', status: '' },
+    searchIn: ({ name }: Discount) => name,
+    keep: (discount, { type, status }) =>
+      (!type || discount.type === type) && (!status || discountListStatus(discount, todayLocal()) === status),
+    order: commonOrder,
+    tableFrom: 'xl',
+  });
+  const remove = useWrite(discountsApi.remove, DISCOUNTS_KEY, { done: t('dihapus') });
+  return { ...list, remove };
+}
+
+/** Adds a campaign, or changes the one with this id. */
+export function useSaveDiscount(id?: string) {
+  const t = useT(TEXTS);
+  return useWrite(
+    (body: DiscountInput) => (id ? discountsApi.update(id, body) : discountsApi.create(body)),
+    DISCOUNTS_KEY,
+    { done: t(id ? 'diperbarui' : 'dibuat'), failed: t('gagalSimpan') },
+  );
+}

@@ -1,0 +1,53 @@
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { type PointRewardQuery, pointRewardsApi } from '#promotions/pointRewards.ts';
+import { usePagedList } from '#ui/usePagedList.ts';
+import { useRecordWrites, useWrite } from '#ui/useRecordWrites.ts';
+
+const TEXTS = {
+  id: {
+    rewardDibuat: 'Reward berhasil dibuat',
+    rewardDiupdate: 'Reward berhasil diupdate',
+    rewardDihapus: 'Reward berhasil dihapus',
+    statusDiubah: 'Status reward diubah',
+  },
+  en: {
+    rewardDibuat: 'Reward created successfully',
+    rewardDiupdate: 'Reward updated successfully',
+    rewardDihapus: 'Reward deleted successfully',
+    statusDiubah: 'Reward status updated',
+  },
+} satisfies TextDictionary;
+
+const REWARDS_KEY = ['point-rewards'];
+
+/** The rewards as the screen searches, filters and pages them, and the writes. */
+export function usePointRewards() {
+  const t = useT(TEXTS);
+  const list = usePagedList({
+    key: REWARDS_KEY,
+    params: ({ search, sort, filters, page, limit }): PointRewardQuery => ({
+      search,
+      status: filters.status,
+      sort,
+      page,
+      limit,
+    }),
+    pages: pointRewardsApi.list,
+    sort: 'cost-asc',
+    filters: { status: '' },
+    step: 20,
+  });
+  const writes = useRecordWrites({
+    key: REWARDS_KEY,
+    create: pointRewardsApi.create,
+    update: ({ id, body }) => pointRewardsApi.update(id, body),
+    remove: pointRewardsApi.remove,
+    done: { created: t('rewardDibuat'), updated: t('rewardDiupdate'), removed: t('rewardDihapus') },
+  });
+  const toggle = useWrite(
+    ({ id, isOn }: { id: string; isOn: boolean }) => pointRewardsApi.update(id, { isActive: isOn }),
+    REWARDS_KEY,
+    { done: t('statusDiubah') },
+  );
+  return { ...list, ...writes, toggle };
+}

@@ -1,0 +1,39 @@
+import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { priceRulesApi } from '#promotions/priceRules.ts';
+import { toast } from '#ui/toast.ts';
+import { useFailureText } from '#ui/useFailureText.ts';
+
+const TEXTS = {
+  id: { aktif: 'Harga Dinamis diaktifkan', mati: 'Harga Dinamis dimatikan' },
+  en: { aktif: 'Dynamic Pricing enabled', mati: 'Dynamic Pricing disabled' },
+} satisfies TextDictionary;
+
+const KEY = ['price-rules', 'config'];
+
+/** The store's switch for dynamic prices. */
+export function usePriceRuleConfig() {
+  const t = useT(TEXTS);
+  const failureText = useFailureText();
+  const queryClient = useQueryClient();
+  const query = useQuery({
+    queryKey: KEY,
+    queryFn: priceRulesApi.getConfig,
+    staleTime: 30_000,
+  });
+  const change = useMutation({
+    mutationFn: priceRulesApi.setConfig,
+    onSuccess: (config) => {
+      queryClient.setQueryData(KEY, config);
+      toast.success(t(config.enabled ? 'aktif' : 'mati'));
+    },
+    onError: (failure) => toast.error(failureText(failure, failure.message)),
+  });
+  return {
+    enabled: query.data?.enabled ?? false,
+    isLoading: query.isLoading,
+    isError: query.isError,
+    setEnabled: change.mutate,
+    isSaving: change.isPending,
+  };
+}

@@ -1,0 +1,60 @@
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { type PriceRuleInput, type PriceRuleQuery, priceRulesApi } from '#promotions/priceRules.ts';
+import { usePagedList } from '#ui/usePagedList.ts';
+import { useWrite } from '#ui/useRecordWrites.ts';
+
+const TEXTS = {
+  id: {
+    berhasilDibuat: 'Aturan harga berhasil dibuat',
+    berhasilDiupdate: 'Aturan harga berhasil diperbarui',
+    berhasilDihapus: 'Aturan harga berhasil dihapus',
+    statusDiubah: 'Status aturan diubah',
+    gagalSimpan: 'Gagal menyimpan aturan',
+  },
+  en: {
+    berhasilDibuat: 'Price rule created successfully',
+    berhasilDiupdate: 'Price rule updated successfully',
+    berhasilDihapus: 'Price rule deleted successfully',
+    statusDiubah: 'Rule status updated',
+    gagalSimpan: 'Failed to save rule',
+  },
+} satisfies TextDictionary;
+
+export const PRICE_RULES_KEY = ['price-rules'];
+
+/** The price rules as the screen searches, filters and pages them, and what it does with them. */
+export function usePriceRules() {
+  const t = useT(TEXTS);
+  const list = usePagedList({
+    key: PRICE_RULES_KEY,
+    params: ({ search, sort, filters, page, limit }): PriceRuleQuery => ({
+      search,
+      enabled: filters.status && String(filters.status === 'active'),
+      sort,
+      page,
+      limit,
+    }),
+    pages: priceRulesApi.list,
+    sort: 'priority',
+    filters: { status: '' },
+    step: 20,
+    tableFrom: 'xl',
+  });
+  const remove = useWrite(priceRulesApi.remove, PRICE_RULES_KEY, { done: t('berhasilDihapus') });
+  const toggle = useWrite(
+    ({ id, isOn }: { id: string; isOn: boolean }) => priceRulesApi.toggle(id, isOn),
+    PRICE_RULES_KEY,
+    { done: t('statusDiubah') },
+  );
+  return { ...list, remove, toggle };
+}
+
+/** Adds a rule, or changes the one with this id. */
+export function useSavePriceRule(id?: string) {
+  const t = useT(TEXTS);
+  return useWrite(
+    (body: PriceRuleInput) => (id ? priceRulesApi.update(id, body) : priceRulesApi.create(body)),
+    PRICE_RULES_KEY,
+    { done: t(id ? 'berhasilDiupdate' : 'berhasilDibuat'), failed: t('gagalSimpan') },
+  );
+}

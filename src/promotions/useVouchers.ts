@@ -1,0 +1,83 @@
+import { useQuery } from '@tanstack/react-query';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { sessionScope } from '#core/tokens.ts';
+import { type DeviceList, queuedWrites, readPage } from '#offline/deviceList.ts';
+import { type Voucher, type VoucherInput, type VoucherQuery, vouchersApi } from '#promotions/vouchers.ts';
+import { usePagedList } from '#ui/usePagedList.ts';
+import { useRecordWrites, useWrite } from '#ui/useRecordWrites.ts';
+
+const TEXTS = {
+  id: {
+    voucherDibuat: 'Voucher berhasil dibuat',
+    voucherDiupdate: 'Voucher berhasil diupdate',
+    voucherDihapus: 'Voucher berhasil dihapus',
+    statusDiubah: 'Status voucher diubah',
+  },
+  en: {
+    voucherDibuat: 'Voucher created successfully',
+    voucherDiupdate: 'Voucher updated successfully',
+    voucherDihapus: 'Voucher deleted successfully',
+    statusDiubah: 'Voucher status updated',
+  },
+} satisfies TextDictionary;
+
+const VOUCHERS_KEY = ['vouchers'];
+
+const VOUCHERS: DeviceList<Voucher, VoucherInput, VoucherQuery> = {
+  entity: 'voucher',
+  copyKey: 'vouchers-list',
+  searchIn: ({ code, title }) => `${code}\n${title}`,
+  keep: ({ kind, isActive }, wanted) =>
+    (!wanted.kind || kind === wanted.kind) && (!wanted.status || isActive === (wanted.status === 'active')),
+  order: {
+    newest: (a, b) => b.createdAt.localeCompare(a.createdAt),
+    oldest: (a, b) => a.createdAt.localeCompare(b.createdAt),
+  },
+  provisional(id, body) {
+    const now = new Date().toISOString();
+    return { ...body, id, storeId: sessionScope()?.storeId ?? '', createdAt: now, updatedAt: now };
+  },
+};
+
+/** The vouchers as the screen searches, filters and pages them, and the writes; also without a network. */
+export function useVouchers() {
+  const t = useT(TEXTS);
+  const list = usePagedList({
+    key: VOUCHERS_KEY,
+    params: ({ search, sort, filters, page, limit }): VoucherQuery => ({
+      search,
+      sort,
+      ...filters,
+      page,
+      limit,
+    }),
+    pages: (query) => readPage(VOUCHERS, query, vouchersApi.list),
+    filters: { kind: '', status: '' },
+    step: 20,
+  });
+  const { create, update } = queuedWrites(VOUCHERS);
+  const writes = useRecordWrites({
+    key: VOUCHERS_KEY,
+    create,
+    update,
+    remove: vouchersApi.remove,
+    done: { created: t('voucherDibuat'), updated: t('voucherDiupdate'), removed: t('voucherDihapus') },
+  });
+  const toggle = useWrite(
+    ({ id, isOn }: { id: string; isOn: boolean }) => update({ id, body: { isActive: isOn } }),
+    VOUCHERS_KEY,
+    { done: t('statusDiubah') },
+  );
+  return { ...list, ...writes, toggle };
+}
+
+const NO_VOUCHERS: Voucher[] = [];
+
+/** The vouchers that a reward can give; none while they can't be read. */
+export function useActiveVouchers() {
+  const { data } = useQuery({
+    queryKey: [...VOUCHERS_KEY, 'active-select'],
+    queryFn: () => vouchersApi.list({ status: 'active', limit: 200 }),
+  });
+  return data?.data ?? NO_VOUCHERS;
+}

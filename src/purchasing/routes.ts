@@ -1,0 +1,5 @@
+import type { RouteConfigEntry } from '@react-router/dev/routes';
+
+export const adminRoutes: RouteConfigEntry[] = [];
+
+export const openRoutes: RouteConfigEntry[] = [];

@@ -1,0 +1,121 @@
+import { cn } from '#core/cn.ts';
+import { MoveButtons } from '#shell/menu/MoveButtons.tsx';
+import { icons } from '#shell/menu/navIcons.ts';
+import type { EditableItem } from '#shell/menu/sidebarLayout.ts';
+import { Icon } from '#ui/Icon.tsx';
+
+/** A copy of the list with two neighbours, or any two rows, in each other's place. */
+export function swapped<Row>(rows: Row[], a: number, b: number): Row[] {
+  return rows.with(a, rows[b]!).with(b, rows[a]!);
+}
+
+interface ArrangeItemProps {
+  item: EditableItem;
+  onChange: (item: EditableItem) => void;
+  at: number;
+  count: number;
+  onMove: (to: number) => void;
+  /** The sections that it may go to; none while there is only its own. */
+  targets: { id: string; title: string }[];
+  onLeaveFor: (sectionId: string) => void;
+}
+
+/** One entry of the menu, and the entries in it, with the controls that arrange them. */
+export function ArrangeItem({ item, onChange, at, count, onMove, targets, onLeaveFor }: ArrangeItemProps) {
+  const children = item.children ?? [];
+  return (
+    <li>
+      <div className="flex items-center">
+        <VisibilityTick
+          label={item.label}
+          icon={item.icon}
+          hidden={item.hidden}
+          onChange={(hidden) => onChange({ ...item, hidden })}
+        />
+        {targets.length > 0 && <SectionPicker label={item.label} targets={targets} onChoose={onLeaveFor} />}
+        <MoveButtons what="menu" at={at} count={count} onMove={onMove} />
+      </div>
+      {children.length > 0 && (
+        <ul className="ml-8">
+          {children.map((child, place) => (
+            <li key={child.key} className="flex items-center">
+              <VisibilityTick
+                label={child.label}
+                hidden={child.hidden}
+                onChange={(hidden) =>
+                  onChange({ ...item, children: children.with(place, { ...child, hidden }) })
+                }
+              />
+              <MoveButtons
+                what="sub-menu"
+                at={place}
+                count={children.length}
+                onMove={(to) => onChange({ ...item, children: swapped(children, place, to) })}
+              />
+            </li>
+          ))}
+        </ul>
+      )}
+    </li>
+  );
+}
+
+interface VisibilityTickProps {
+  label: string;
+  icon?: EditableItem['icon'];
+  hidden: boolean;
+  onChange: (hidden: boolean) => void;
+}
+
+function VisibilityTick({ label, icon, hidden, onChange }: VisibilityTickProps) {
+  return (
+    <label
+      className={cn(
+        'flex min-h-11 min-w-0 flex-1 cursor-pointer items-center gap-3 px-2 md:min-h-9',
+        hidden ? 'text-ink-faint line-through' : 'text-ink',
+      )}
+    >
+      <input
+        type="checkbox"
+        checked={!hidden}
+        onChange={(event) => onChange(!event.target.checked)}
+        className={cn('shrink-0 accent-accent', icon ? 'size-5' : 'size-4')}
+      />
+      {icon && <Icon name={icons[icon]} className="text-ink-soft" />}
+      <span className="min-w-0">{label}</span>
+    </label>
+  );
+}
+
+interface SectionPickerProps {
+  label: string;
+  targets: { id: string; title: string }[];
+  onChoose: (sectionId: string) => void;
+}
+
+/** A native list behind an icon: a phone has no room for a titled one in every row. */
+function SectionPicker({ label, targets, onChoose }: SectionPickerProps) {
+  return (
+    <span
+      title="Pindah ke section lain"
+      className="relative flex size-11 shrink-0 items-center justify-center rounded-control text-ink-soft focus-within:outline-2 focus-within:outline-accent hover:bg-surface-muted md:size-9"
+    >
+      <Icon name="solar:move-to-folder-linear" className="size-4.5" />
+      <select
+        aria-label={`Pindahkan ${label} ke section lain`}
+        value=""
+        onChange={(event) => onChoose(event.target.value)}
+        className="absolute inset-0 w-full opacity-0"
+      >
+        <option value="" disabled>
+          Pindah ke section lain
+        </option>
+        {targets.map(({ id, title }) => (
+          <option key={id} value={id}>
+            {title}
+          </option>
+        ))}
+      </select>
+    </span>
+  );
+}

@@ -1,0 +1,63 @@
+import { useState } from 'react';
+import { MenuLinks } from '#shell/menu/MenuLinks.tsx';
+import { NavItems } from '#shell/menu/NavItems.tsx';
+import { NavLeaf } from '#shell/menu/NavLeaf.tsx';
+import { navSections } from '#shell/menu/navSections.ts';
+import { useNavLabel } from '#shell/menu/useNavLabel.ts';
+import { useVisibleNav } from '#shell/menu/useVisibleNav.ts';
+import { OpenPosButton } from '#shell/OpenPosButton.tsx';
+import { SearchBox } from '#ui/SearchBox.tsx';
+
+const CARD = 'rounded-card border border-line bg-surface p-1.5 shadow-card';
+
+/** The menu by sections, with a search over all of it. */
+export function FullMenu() {
+  const navLabel = useNavLabel();
+  const sections = navSections(useVisibleNav());
+  const [search, setSearch] = useState('');
+
+  const links = sections.flatMap(({ title, items }) =>
+    items
+      .filter(({ key }) => key !== 'sa-white-label')
+      .flatMap((item) =>
+        item.children
+          ? item.children.map((child) => ({ item: { ...child, icon: item.icon }, section: item.label }))
+          : [{ item, section: title }],
+      ),
+  );
+  const wanted = search.trim().toLowerCase();
+  const matches = links.filter(({ item }) => navLabel(item.key, item.label).toLowerCase().includes(wanted));
+
+  return (
+    <div className="flex flex-col gap-4 pb-4">
+      <SearchBox value={search} onChange={setSearch} placeholder={`Cari dari ${links.length} menu...`} />
+      <MenuLinks>
+        {wanted === '' ? (
+          <div className="gap-4 md:columns-2 xl:columns-3">
+            {sections.map((section) => (
+              // Not by its title: a store may give two sections the same one.
+              <section key={section.items[0]?.key} className="mb-4 break-inside-avoid">
+                <h2 className="px-1 pb-1.5 text-caption font-semibold tracking-wide text-ink-faint uppercase">
+                  {navLabel(section.title, section.title)}
+                </h2>
+                <div className={CARD}>
+                  <NavItems items={section.items} />
+                </div>
+              </section>
+            ))}
+          </div>
+        ) : (
+          <div className={CARD}>
+            {matches.map(({ item, section }) => (
+              <NavLeaf key={item.key} item={item} active={false} note={section} />
+            ))}
+            {matches.length === 0 && (
+              <p className="px-3 py-8 text-center text-ink-soft">Tidak ada menu yang cocok.</p>
+            )}
+          </div>
+        )}
+      </MenuLinks>
+      <OpenPosButton />
+    </div>
+  );
+}

@@ -1,0 +1,48 @@
+import { useState } from 'react';
+import { cn } from '#core/cn.ts';
+import { linkPath } from '#shell/menu/menuCatalog.ts';
+import { NAV_ROW, NavLeaf } from '#shell/menu/NavLeaf.tsx';
+import { icons } from '#shell/menu/navIcons.ts';
+import type { MenuItem } from '#shell/menu/storeMenu.ts';
+import { useNavLabel } from '#shell/menu/useNavLabel.ts';
+import { Icon } from '#ui/Icon.tsx';
+
+interface NavGroupProps {
+  item: MenuItem;
+  isActive: (href: string | undefined) => boolean;
+  onNavigate?: () => void;
+}
+
+export function NavGroup({ item, isActive, onNavigate }: NavGroupProps) {
+  const navLabel = useNavLabel();
+  const [open, setOpen] = useState(
+    () => item.children?.some(({ href }) => href && isActive(linkPath(href))) ?? false,
+  );
+  return (
+    <div>
+      <button
+        type="button"
+        aria-expanded={open}
+        onClick={() => setOpen(!open)}
+        className={cn(NAV_ROW, 'text-ink-soft hover:bg-surface-muted hover:text-ink')}
+      >
+        {item.icon && <Icon name={icons[item.icon]} />}
+        <span className="min-w-0 flex-1 truncate">{navLabel(item.key, item.label)}</span>
+        <Icon
+          name="solar:alt-arrow-down-linear"
+          className={cn('size-4 transition-transform', open && 'rotate-180')}
+        />
+      </button>
+      {open &&
+        item.children?.map((child) => (
+          <NavLeaf
+            key={child.key}
+            item={child}
+            active={isActive(child.href)}
+            depth={1}
+            onNavigate={onNavigate}
+          />
+        ))}
+    </div>
+  );
+}

@@ -1,0 +1,16 @@
+import { useIsActive } from '#shell/menu/activeLink.ts';
+import { NavGroup } from '#shell/menu/NavGroup.tsx';
+import { NavLeaf } from '#shell/menu/NavLeaf.tsx';
+import type { MenuItem } from '#shell/menu/storeMenu.ts';
+
+/** The entries of one section of the menu. */
+export function NavItems({ items, onNavigate }: { items: MenuItem[]; onNavigate?: () => void }) {
+  const isActive = useIsActive();
+  return items.map((item) =>
+    item.children ? (
+      <NavGroup key={item.key} item={item} isActive={isActive} onNavigate={onNavigate} />
+    ) : (
+      <NavLeaf key={item.key} item={item} active={isActive(item.href)} onNavigate={onNavigate} />
+    ),
+  );
+}

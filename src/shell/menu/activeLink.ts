@@ -1,0 +1,40 @@
+import { useCallback, useMemo } from 'react';
+import { useLocation, useNavigation } from 'react-router';
+import { isUnder } from '#core/publicPaths.ts';
+import { ALL_LINKS, linkPath } from '#shell/menu/menuCatalog.ts';
+import { trimTrailingSlash } from '#shell/pageShapes.ts';
+
+const KNOWN_LINKS = new Set(ALL_LINKS.map((link) => linkPath(link.href)));
+
+/** The most specific link of the menu that a path lies under. */
+function deepestLink(pathname: string): string | undefined {
+  const above = [...KNOWN_LINKS].filter((link) => isUnder(pathname, link));
+  return above.toSorted((a, b) => b.length - a.length)[0];
+}
+
+/** For a link with a query: the same page, with at least the same parameters. */
+function matchesQueryLink(href: string, pathname: string, query: URLSearchParams): boolean {
+  const wanted = new URLSearchParams(href.slice(linkPath(href).length));
+  return (
+    trimTrailingSlash(pathname) === trimTrailingSlash(linkPath(href)) &&
+    [...wanted].every(([name, value]) => query.get(name) === value)
+  );
+}
+
+/**
+ * Tells which links lead to where the user is or is going: a press shows at once, also while the
+ * next screen is being fetched.
+ */
+export function useIsActive(): (href: string | undefined) => boolean {
+  const here = useLocation();
+  const { pathname, search } = useNavigation().location ?? here;
+  // Once for the many entries that ask.
+  const deepest = useMemo(() => deepestLink(pathname), [pathname]);
+  return useCallback(
+    (href) =>
+      href?.includes('?')
+        ? matchesQueryLink(href, pathname, new URLSearchParams(search))
+        : href !== undefined && href === deepest,
+    [pathname, search, deepest],
+  );
+}

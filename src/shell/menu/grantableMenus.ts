@@ -1,0 +1,29 @@
+import { NAV_LABELS_EN } from '#shell/menu/menuCatalog.ts';
+import { type MenuItem, STORE_NAV } from '#shell/menu/storeMenu.ts';
+
+/** Menu rights under one title, as a role's editor lists them. Two groups may share a title. */
+export interface MenuRightGroup {
+  group: string;
+  groupEn: string;
+  items: { key: string; label: string; labelEn: string }[];
+}
+
+/** Everything that a role can be allowed to open, whatever the store has switched on. */
+export function buildMenuCatalog(): MenuRightGroup[] {
+  const groups: MenuRightGroup[] = [];
+  const begin = (group: string, groupEn = group): MenuRightGroup['items'] => {
+    const items: MenuRightGroup['items'] = [];
+    groups.push({ group, groupEn, items });
+    return items;
+  };
+  const right = ({ key, label, en = label }: MenuItem) => ({ key, label, labelEn: en });
+
+  let section: MenuRightGroup['items'] = [];
+  for (const entry of STORE_NAV) {
+    if (typeof entry === 'string') section = begin(entry, NAV_LABELS_EN[entry]);
+    else if (entry.children) begin(entry.label, entry.en).push(...entry.children.map(right));
+    // The arrangement of the menu belongs to those who may do everything.
+    else if (entry.href && entry.key !== 'susun-menu') section.push(right(entry));
+  }
+  return groups.filter(({ items }) => items.length > 0);
+}

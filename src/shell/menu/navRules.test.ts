@@ -1,0 +1,155 @@
+import { expect, test } from 'vitest';
+import type { CurrentUser } from '#core/auth.ts';
+import { buildMenuCatalog } from '#shell/menu/grantableMenus.ts';
+import { isRouteAllowed, type NavInputs, visibleNav } from '#shell/menu/navRules.ts';
+import { refusedTo } from '#shell/menu/routeGuard.ts';
+import { isRouteOfflineAllowed } from '#shell/offlineRoutes.ts';
+
+type Change = Partial<Omit<NavInputs, 'user'>> & { user?: Partial<CurrentUser> };
+
+function navOf({ user, ...rest }: Change) {
+  return visibleNav({
+    user: { id: 'u', name: 'Siti', email: '', role: 'OWNER', store: { id: 's', name: 'Toko' }, ...user },
+    isOfficialBrand: true,
+    partnerGateOpen: true,
+    hasOnlineShop: true,
+    dropvexConnected: true,
+    dynamicPricing: true,
+    hasOfficialShop: true,
+    offline: false,
+    ...rest,
+  });
+}
+
+/** Section titles, and the keys of entries and children, in their order. */
+const shown = (change: Change) =>
+  navOf(change).activeNav.flatMap((entry) =>
+    typeof entry === 'string' ? [entry] : [entry.key, ...(entry.children ?? []).map(({ key }) => key)],
+  );
+
+const store = (features: object) => ({ user: { store: { id: 's', name: 'Toko', ...features } } });
+
+test.each<[string, Change, string[], string[]]>([
+  [
+    'a store without extras',
+    {},
+    ['UTAMA', 'susun-menu', 'price-rules', 'cek-ongkir'],
+    ['GADAI', 'MARKETPLACE', 'mitra'],
+  ],
+  [
+    'a feature of the store',
+    store({ pawnshopEnabled: true }),
+    ['GADAI', 'pawn-tickets'],
+    ['PPOB', 'brilink-transactions'],
+  ],
+  ['a marketplace member', store({ marketplaceId: 'm' }), ['MARKETPLACE', 'mart-payout'], []],
+  ['an admin, spelled either way', { user: { role: 'ADMIN' } }, ['mitra'], []],
+  [
+    'an admin of a partner brand',
+    { user: { role: 'admin' }, isOfficialBrand: false },
+    [],
+    ['mitra', 'perlengkapan-kasir'],
+  ],
+  ['no dynamic prices', { dynamicPricing: false }, ['discount'], ['price-rules']],
+  [
+    'no online shop yet',
+    { hasOnlineShop: false },
+    ['TOKO ONLINE', 'online-onboarding', 'TOKO'],
+    ['online-orders', 'kalpay'],
+  ],
+  ['a shop without the aggregator', { dropvexConnected: false }, ['expeditions'], ['cek-ongkir']],
+  [
+    'a right to one child',
+    { user: { menus: ['kas-masuk'] } },
+    ['kas-group', 'kas-masuk', 'dashboard', 'settings-akun'],
+    ['kas', 'KATALOG', 'susun-menu', 'settings-toko'],
+  ],
+  [
+    'a right to a whole group',
+    { user: { menus: ['kas-group'] } },
+    ['kas', 'arus-kas', 'kas-masuk', 'kas-keluar'],
+    ['orders'],
+  ],
+  [
+    'an operator, whatever the list says',
+    { user: { role: 'super_admin', menus: [] } },
+    ['MARKETPLACE', 'orders'],
+    [],
+  ],
+  [
+    'offline',
+    { offline: true },
+    ['orders', 'outlets', 'settings-printer'],
+    ['shifts-close', 'reports', 'AKUNTANSI', 'settings-toko'],
+  ],
+])('the menu shows what fits: %s', (_name, change, present, absent) => {
+  const keys = shown(change);
+  expect(keys).toEqual(expect.arrayContaining(present));
+  expect(keys.filter((key) => absent.includes(key))).toEqual([]);
+});
+
+test('payment operators have a menu of their own', () => {
+  expect(shown({ user: { role: 'kalpay_ops', menus: ['orders'] } })[0]).toBe('KalPay');
+  expect(shown({ user: { role: 'kalpay_ops' } })).toHaveLength(6);
+});
+
+test("the platform owner's digital products stand once, behind the catalogue", () => {
+  const keys = shown({ user: { role: 'platform_owner', ...store({ ppobEnabled: true }).user } });
+  expect(keys.filter((key) => key === 'PPOB')).toHaveLength(1);
+  expect(keys.slice(keys.indexOf('PPOB') - 1, keys.indexOf('PPOB') + 3)).toEqual([
+    'stock-opname',
+    'PPOB',
+    'ppob-jual',
+    'sa-ppob-produk',
+  ]);
+});
+
+test('a damaged arrangement of the menu leaves the menu as it was', () => {
+  const plain = shown({});
+  for (const sidebarLayout of [{}, { sections: [{ id: 'a', title: 'A' }] }, { sections: {} }, 'x', [null]])
+    expect(shown(store({ sidebarLayout }))).toEqual(plain);
+});
+
+test.each<[string, string[] | undefined, boolean]>([
+  ['/reports', undefined, true],
+  ['/reports', ['orders'], false],
+  ['/settings', [], true],
+  ['/sa/semua-toko', ['orders'], true],
+  ['/shifts/open', ['shift-group'], true],
+  ['/kas-masuk', ['kas'], false],
+  // The most specific entry decides alone.
+  ['/employees/absensi', ['payroll-employees'], false],
+  ['/employees/payroll/detail', ['payroll-employees'], true],
+])('%s with the rights %j: %s', (path, keys, allowed) => {
+  expect(isRouteAllowed(path, keys)).toBe(allowed);
+});
+
+test.each<[string, string, string[] | undefined, string | undefined]>([
+  ['Courier', '/dashboard', undefined, '/kurir'],
+  ['kalpay_ops', '/sa/kalpay/merchant', undefined, undefined],
+  ['kalpay_ops', '/menu', undefined, undefined],
+  ['KALPAY_OPS', '/menu/x', undefined, '/sa/kalpay'],
+  ['kalpay_ops', '/sa/kalpay-lain', undefined, '/sa/kalpay'],
+  ['kasir', '/reports', ['orders'], '/dashboard'],
+  ['kasir', '/dashboard', [], undefined],
+  ['kasir', '/reports', undefined, undefined],
+])('%s on %s with the rights %j goes to %s', (role, path, menus, target) => {
+  expect(refusedTo({ id: 'u', name: '', email: '', role, menus }, path)).toBe(target);
+});
+
+test('paths that work without a network, whole segments only', () => {
+  const paths = ['/', '/shifts/open/', '/kas/x', '/printer', '/shifts', '/kasir', '/reports', '/menu'];
+  expect(paths.filter(isRouteOfflineAllowed)).toEqual(['/', '/shifts/open/', '/kas/x', '/printer']);
+});
+
+test('a role can be granted every screen, but no group and no arrangement of the menu', () => {
+  const groups = buildMenuCatalog();
+  const keys = groups.flatMap(({ items }) => items.map(({ key }) => key));
+  expect(groups).toHaveLength(22);
+  expect(new Set(keys).size).toBe(97);
+  expect(
+    keys.filter((key) => key.endsWith('-group') || ['susun-menu', 'mart-dashboard'].includes(key)),
+  ).toEqual([]);
+  expect(groups[0]).toMatchObject({ group: 'UTAMA', groupEn: 'MAIN' });
+  expect(groups.at(-1)?.items[0]).toEqual({ key: 'settings-akun', label: 'Akun', labelEn: 'Akun' });
+});

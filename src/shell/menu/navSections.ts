@@ -1,0 +1,24 @@
+import { KALPAY_OPS_NAV, PLATFORM_OWNER_NAV, SA_NAV, WHITE_LABEL_ADMIN } from '#shell/menu/menuCatalog.ts';
+import type { VisibleNav } from '#shell/menu/navRules.ts';
+import type { MenuItem } from '#shell/menu/storeMenu.ts';
+
+export interface NavSection {
+  title: string;
+  items: MenuItem[];
+}
+
+/** The whole menu as titled blocks: the store's, then the operators'. */
+export function navSections({ activeNav, isSuperAdmin, isPlatformOwner }: VisibleNav): NavSection[] {
+  const sections: NavSection[] = [];
+  for (const entry of activeNav) {
+    if (typeof entry === 'string') sections.push({ title: entry, items: [] });
+    else sections.at(-1)?.items.push(entry);
+  }
+  if (isPlatformOwner) {
+    sections.push({ title: 'Super Admin', items: [WHITE_LABEL_ADMIN, ...SA_NAV, ...PLATFORM_OWNER_NAV] });
+    sections.push({ title: 'KalPay', items: KALPAY_OPS_NAV });
+  } else if (isSuperAdmin) {
+    sections.push({ title: 'Super Admin', items: SA_NAV });
+  }
+  return sections;
+}

@@ -1,0 +1,8 @@
+import { useLang } from '#core/lang.tsx';
+import { NAV_LABELS_EN } from '#shell/menu/menuCatalog.ts';
+
+/** Gives a menu text in the current language, by an entry's key or a section's title. */
+export function useNavLabel(): (key: string, fallback: string) => string {
+  const { lang } = useLang();
+  return (key, fallback) => (lang === 'en' && NAV_LABELS_EN[key]) || fallback;
+}

@@ -1,0 +1,61 @@
+import { useQuery } from '@tanstack/react-query';
+import { useBrand } from '#core/brand.ts';
+import { useAuth } from '#core/session.ts';
+import { useOfflineActive } from '#offline/connectivity.tsx';
+import { isRefusal } from '#offline/offlineCache.ts';
+import { useOnlineSettings } from '#online/useOnlineSettings.ts';
+import { myWhiteLabelApi } from '#partners/whiteLabel.ts';
+import { usePriceRuleConfig } from '#promotions/usePriceRuleConfig.ts';
+import { type VisibleNav, visibleNav } from '#shell/menu/navRules.ts';
+
+interface OfficialShopConfig {
+  host?: string;
+  wa?: string;
+}
+
+async function readOfficialShop(): Promise<OfficialShopConfig> {
+  const answer = await fetch('/api/official-shop');
+  if (!answer.ok) throw new Error(`The shop's address was not answered: ${answer.status}`);
+  return answer.json();
+}
+
+interface NavState extends VisibleNav {
+  /** False while an answer may still change the menu. */
+  isSettled: boolean;
+  /** Asks once more whether the store has an online shop; set when nobody answered that. */
+  retry?: () => void;
+}
+
+/** The menu of the signed-in user. */
+export function useVisibleNav(): NavState {
+  const { user } = useAuth();
+  const isOfficialBrand = useBrand().clientId === 'official';
+  const online = useOnlineSettings();
+  const priceRules = usePriceRuleConfig();
+  const offline = useOfflineActive();
+  const gate = useQuery({
+    queryKey: ['whitelabel', 'apply-gate'],
+    queryFn: () => myWhiteLabelApi.checkAvailability(),
+    staleTime: 5 * 60_000,
+    enabled: isOfficialBrand && user?.role.toLowerCase() === 'admin',
+  });
+  const officialShop = useQuery({
+    queryKey: ['official-shop-config'],
+    queryFn: readOfficialShop,
+    staleTime: Number.POSITIVE_INFINITY,
+  });
+
+  const nav = visibleNav({
+    user,
+    isOfficialBrand,
+    partnerGateOpen: gate.data?.open ?? true,
+    hasOnlineShop: online.settings !== null,
+    dropvexConnected: online.settings?.dropvexConnected === true,
+    dynamicPricing: priceRules.enabled,
+    hasOfficialShop: Boolean(officialShop.data?.host),
+    offline,
+  });
+  const isSettled = !online.isLoading && !priceRules.isLoading && !gate.isLoading && !officialShop.isLoading;
+  const isUnanswered = online.settings === null && online.isError && !isRefusal(online.error);
+  return { ...nav, isSettled, retry: isUnanswered ? () => void online.refetch() : undefined };
+}

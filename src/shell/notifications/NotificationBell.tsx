@@ -1,0 +1,34 @@
+import { useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { useStoreNotifications } from '#shell/notifications/useStoreNotifications.ts';
+import { NotificationPanel } from '#shell/shellParts.tsx';
+import { useOtaUpdate } from '#shell/useOtaUpdate.ts';
+import { CountBadge } from '#ui/CountBadge.tsx';
+import { IconButton } from '#ui/IconButton.tsx';
+
+const TEXTS = {
+  id: { ariaNotifikasi: 'Notifikasi' },
+  en: { ariaNotifikasi: 'Notifications' },
+} satisfies TextDictionary;
+
+/** What happened in the store; in the phone app also that there are newer screens. */
+export function NotificationBell() {
+  const t = useT(TEXTS);
+  const { unread } = useStoreNotifications();
+  const { ota } = useOtaUpdate();
+  const [open, setOpen] = useState(false);
+  const updates = ota && !ota.upToDate && !ota.downloaded ? 1 : 0;
+  return (
+    <div className="relative">
+      <IconButton
+        icon="solar:bell-linear"
+        label={t('ariaNotifikasi')}
+        aria-expanded={open}
+        onClick={() => setOpen(!open)}
+      >
+        <CountBadge count={unread + updates} className="top-0.5 right-0.5 bg-danger" />
+      </IconButton>
+      {open && <NotificationPanel onClose={() => setOpen(false)} />}
+    </div>
+  );
+}

@@ -1,0 +1,34 @@
+import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { useAuth } from '#core/session.ts';
+import { storeNotificationsApi } from '#shell/notifications/storeNotifications.ts';
+
+/** All that the screens know of the store's notifications. */
+export const STORE_NOTIFICATIONS = ['store-notifications'];
+
+/** The store's latest notifications and the number of unread ones, for every bell. */
+export function useStoreNotifications() {
+  const queryClient = useQueryClient();
+  const enabled = useAuth().user !== null;
+  const list = useQuery({
+    queryKey: [...STORE_NOTIFICATIONS, 'list'],
+    queryFn: () => storeNotificationsApi.list({ limit: 20 }),
+    enabled,
+  });
+  const summary = useQuery({
+    queryKey: [...STORE_NOTIFICATIONS, 'summary'],
+    queryFn: storeNotificationsApi.summary,
+    enabled,
+  });
+  const refetch = () => queryClient.invalidateQueries({ queryKey: STORE_NOTIFICATIONS });
+  const markRead = useMutation({ mutationFn: storeNotificationsApi.markRead, onSuccess: refetch });
+  const markAll = useMutation({ mutationFn: storeNotificationsApi.markAllRead, onSuccess: refetch });
+
+  return {
+    items: list.data?.data ?? [],
+    unread: summary.data?.unread ?? 0,
+    isLoading: list.isLoading,
+    refetch,
+    markRead: (id: string) => markRead.mutate(id),
+    markAll: () => markAll.mutate(),
+  };
+}

@@ -1,0 +1,164 @@
+import { type FormEvent, useState } from 'react';
+import { Link, useNavigate } from 'react-router';
+import type { CurrentUser } from '#core/auth.ts';
+import { buildSettings } from '#core/buildSettings.ts';
+import { lockDecision, storeLockMessage, useCustomApp } from '#core/customApp.ts';
+import { useT } from '#core/lang.tsx';
+import { useQueryParams } from '#core/queryParams.ts';
+import { useAuth } from '#core/session.ts';
+import { CobrandLabel } from '#shell/CobrandLabel.tsx';
+import { GoogleSignInButton } from '#signIn/GoogleSignInButton.tsx';
+import { PasswordField, SignInField } from '#signIn/SignInField.tsx';
+import { SignInFrame } from '#signIn/SignInFrame.tsx';
+import { LOGIN_TEXTS } from '#signIn/signInTexts.ts';
+import { Button } from '#ui/Button.tsx';
+import { ErrorBox } from '#ui/ErrorBox.tsx';
+import { useFailureText } from '#ui/useFailureText.ts';
+
+const LANDING: Record<string, string> = { courier: '/kurir', kalpay_ops: '/sa/kalpay' };
+
+/** The marketplace admin's own sign-in leaves these behind. */
+function expirePanelCookies() {
+  for (const name of ['posMode', 'panel']) {
+    // biome-ignore lint/suspicious/noDocumentCookie: the asynchronous store is missing in older web views
+    document.cookie = `${name}=; path=/; max-age=0`;
+  }
+}
+
+/** The padding makes room for a thumb without moving the lines apart. */
+const linkClass = 'py-3 font-semibold whitespace-nowrap text-accent hover:underline';
+
+export default function LoginPage() {
+  const t = useT(LOGIN_TEXTS);
+  const query = useQueryParams();
+  const navigate = useNavigate();
+  const { login, loginWithGoogle } = useAuth();
+  const app = useCustomApp();
+  const [identifier, setIdentifier] = useState('');
+  const [password, setPassword] = useState('');
+  const [remember, setRemember] = useState(true);
+  const [formError, setFormError] = useState('');
+  const [googleError, setGoogleError] = useState('');
+  const [busy, setBusy] = useState(false);
+
+  const adding = query.get('add') === '1';
+  const branded = app.kind === 'custom';
+  const lockNotice =
+    branded && query.get('terkunci') === '1' ? storeLockMessage(app, lockDecision(app, undefined)) : '';
+
+  const failureText = useFailureText();
+  const messageOf = (failure: unknown) => failureText(failure, t('loginGagal'));
+
+  function enter(user: CurrentUser) {
+    expirePanelCookies();
+    navigate(LANDING[user.role] ?? '/dashboard');
+  }
+
+  async function submit(event: FormEvent) {
+    event.preventDefault();
+    setFormError('');
+    setBusy(true);
+    try {
+      enter(await login(identifier, password));
+    } catch (failure) {
+      setFormError(messageOf(failure));
+    } finally {
+      setBusy(false);
+    }
+  }
+
+  async function enterWithGoogle(credential: string) {
+    setGoogleError('');
+    try {
+      enter(await loginWithGoogle(credential));
+    } catch (failure) {
+      setGoogleError(messageOf(failure));
+    }
+  }
+
+  const registerLink = (
+    <p className="text-ink-soft">
+      {t('belumPunyaAkun')}{' '}
+      <Link to={adding ? '/register?add=1' : '/register'} className={linkClass}>
+        {t('daftarGratis')}
+      </Link>
+    </p>
+  );
+
+  return (
+    <SignInFrame>
+      <h1 className="text-title">{adding ? t('tambahAkun') : t('heading')}</h1>
+      <div className="mt-1 mb-6">
+        {adding ? (
+          <p className="text-ink-soft">
+            {t('tambahAkunSub')}{' '}
+            <Link to="/dashboard" className={linkClass}>
+              {t('batalKembali')}
+            </Link>
+          </p>
+        ) : branded ? (
+          <CobrandLabel />
+        ) : (
+          registerLink
+        )}
+      </div>
+
+      <form onSubmit={submit} className="space-y-4">
+        <SignInField
+          label="Email atau No. HP"
+          icon="solar:letter-linear"
+          placeholder="ibu.sari@contoh.id atau 0812xxxx"
+          autoComplete="username"
+          autoCapitalize="none"
+          required
+          value={identifier}
+          onChange={(event) => setIdentifier(event.target.value)}
+        />
+        <div>
+          <PasswordField
+            label="Password"
+            showLabel={t('tampilkanPassword')}
+            autoComplete="current-password"
+            required
+            value={password}
+            onChange={(event) => setPassword(event.target.value)}
+          />
+          <div className="mt-1 flex items-center justify-between text-small">
+            <label className="flex min-h-11 items-center gap-2 text-ink-soft">
+              <input
+                type="checkbox"
+                className="size-4 accent-accent"
+                checked={remember}
+                onChange={(event) => setRemember(event.target.checked)}
+              />
+              {t('ingatSaya')}
+            </label>
+            <Link to="/forgot-password" className={`inline-flex min-h-11 items-center ${linkClass}`}>
+              {t('lupaPassword')}
+            </Link>
+          </div>
+        </div>
+        <ErrorBox message={formError || lockNotice} />
+        <Button type="submit" look="primary" busy={busy} className="w-full">
+          {busy ? t('memverifikasi') : t('masuk')}
+        </Button>
+      </form>
+
+      {buildSettings.googleClientId && (
+        <div className="mt-5 space-y-4">
+          <p className="flex items-center gap-3 text-caption text-ink-faint before:h-px before:flex-1 before:bg-line after:h-px after:flex-1 after:bg-line">
+            {t('atauMasukDengan')}
+          </p>
+          <GoogleSignInButton
+            label={t('masukDenganGoogle')}
+            loadingLabel={t('memverifikasi')}
+            onCredential={enterWithGoogle}
+            onError={setGoogleError}
+          />
+          <ErrorBox message={googleError} />
+        </div>
+      )}
+      {adding && !branded && <div className="mt-6 text-center">{registerLink}</div>}
+    </SignInFrame>
+  );
+}

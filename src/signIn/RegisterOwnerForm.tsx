@@ -1,0 +1,144 @@
+import { type FormEvent, type InputHTMLAttributes, useState } from 'react';
+import type { RegistrationFields } from '#core/auth.ts';
+import { useT } from '#core/lang.tsx';
+import { PhoneInput } from '#customers/PhoneInput.tsx';
+import { PhoneVerificationRows } from '#signIn/PhoneVerificationRows.tsx';
+import { REGISTER_TEXTS } from '#signIn/registerTexts.ts';
+import type { PhoneVerification } from '#signIn/usePhoneVerification.ts';
+import { Button } from '#ui/Button.tsx';
+import { ErrorBox } from '#ui/ErrorBox.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { IconButton } from '#ui/IconButton.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+import { useFailureText } from '#ui/useFailureText.ts';
+
+export type RegisterForm = Required<RegistrationFields>;
+
+/** Password managers would fill in the account of another store. */
+const UNFILLED = {
+  autoComplete: 'off',
+  'data-1p-ignore': true,
+  'data-lpignore': 'true',
+  'data-bwignore': true,
+  'data-form-type': 'other',
+} as InputHTMLAttributes<HTMLInputElement>;
+
+interface RegisterOwnerFormProps {
+  form: RegisterForm;
+  onChange: (change: Partial<RegisterForm>) => void;
+  otp: PhoneVerification;
+  signInPath: string;
+  onBack: () => void;
+  /** Rejects with the reason when the account could not be made. */
+  onRegister: () => Promise<void>;
+}
+
+export function RegisterOwnerForm({
+  form,
+  onChange,
+  otp,
+  signInPath,
+  onBack,
+  onRegister,
+}: RegisterOwnerFormProps) {
+  const t = useT(REGISTER_TEXTS);
+  const failureText = useFailureText();
+  const [shown, setShown] = useState(false);
+  const [error, setError] = useState('');
+  const [busy, setBusy] = useState(false);
+  const complete = form.ownerName && form.email && form.password && (otp.verified || !otp.required);
+
+  function mistake(): string {
+    if (form.ownerName.trim().length < 2) return t('errNama');
+    if (!/^\S+@\S+\.\S+$/.test(form.email.trim())) return t('errEmail');
+    return form.password.length < 6 ? t('errPassword') : '';
+  }
+
+  async function submit(event: FormEvent) {
+    event.preventDefault();
+    const found = mistake();
+    setError(found);
+    if (found) return;
+    setBusy(true);
+    try {
+      await onRegister();
+    } catch (failure) {
+      setError(failureText(failure, t('registrasigagal')));
+      setBusy(false);
+    }
+  }
+
+  return (
+    <form noValidate onSubmit={submit} className="space-y-4">
+      <h2 className="text-section">{t('informasiOwner')}</h2>
+      <FormField label={t('namaLengkap')} required>
+        <input
+          {...UNFILLED}
+          // biome-ignore lint/a11y/noAutofocus: the field before it has just gone
+          autoFocus
+          name="register-owner-name"
+          placeholder="Sari Wulandari"
+          value={form.ownerName}
+          onChange={(event) => onChange({ ownerName: event.target.value })}
+          className={inputClass}
+        />
+      </FormField>
+      <FormField label={t('email')} required>
+        <input
+          {...UNFILLED}
+          type="email"
+          name="register-email"
+          placeholder="ibu.sari@contoh.id"
+          value={form.email}
+          onChange={(event) => onChange({ email: event.target.value })}
+          className={inputClass}
+        />
+      </FormField>
+      <FormField label={t('password')} required>
+        <div className="relative">
+          <input
+            {...UNFILLED}
+            type={shown ? 'text' : 'password'}
+            autoComplete="new-password"
+            name="register-password"
+            placeholder={t('placeholderPassword')}
+            value={form.password}
+            onChange={(event) => onChange({ password: event.target.value })}
+            className={`${inputClass} pr-12`}
+          />
+          <IconButton
+            icon={shown ? 'solar:eye-closed-linear' : 'solar:eye-linear'}
+            label={t('tampilkanPassword')}
+            tabIndex={-1}
+            aria-pressed={shown}
+            onClick={() => setShown(!shown)}
+            className="absolute top-0 right-0"
+          />
+        </div>
+      </FormField>
+      <div>
+        <FormField label={t('nomorTelepon')} required={otp.required}>
+          <PhoneInput
+            value={form.phone}
+            onChange={(phone) => {
+              onChange({ phone });
+              otp.reset();
+            }}
+          />
+        </FormField>
+        {otp.required && (
+          <PhoneVerificationRows otp={otp} hasNumber={form.phone !== ''} signInPath={signInPath} />
+        )}
+      </div>
+      <ErrorBox message={error} />
+      <div className="flex gap-3">
+        <Button onClick={onBack} disabled={busy}>
+          {t('kembali')}
+        </Button>
+        <Button type="submit" look="primary" disabled={!complete} busy={busy} className="flex-1">
+          {t(busy ? 'mendaftarkan' : 'daftar')}
+        </Button>
+      </div>
+    </form>
+  );
+}

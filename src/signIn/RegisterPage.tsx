@@ -1,0 +1,134 @@
+import { useState } from 'react';
+import { Link, Navigate } from 'react-router';
+import { auth } from '#core/auth.ts';
+import { useBrand } from '#core/brand.ts';
+import { useCustomApp } from '#core/customApp.ts';
+import { useT } from '#core/lang.tsx';
+import { useQueryParams } from '#core/queryParams.ts';
+import { replaceSession } from '#core/tokens.ts';
+import { BackToHome } from '#signIn/BackToHome.tsx';
+import { LegalLinks } from '#signIn/LegalLinks.tsx';
+import { RegisterDone } from '#signIn/RegisterDone.tsx';
+import { type RegisterForm, RegisterOwnerForm } from '#signIn/RegisterOwnerForm.tsx';
+import { type RegisterStep, RegisterSteps } from '#signIn/RegisterSteps.tsx';
+import { REGISTER_TEXTS } from '#signIn/registerTexts.ts';
+import { usePhoneVerification } from '#signIn/usePhoneVerification.ts';
+import { Button } from '#ui/Button.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+
+const EMPTY: RegisterForm = { storeName: '', ownerName: '', email: '', password: '', phone: '' };
+
+const linkClass = 'inline-flex min-h-11 items-center font-semibold text-accent hover:underline';
+
+/** A new shop and the account of its owner. */
+export default function RegisterPage() {
+  const t = useT(REGISTER_TEXTS);
+  const { brand } = useBrand();
+  const adding = useQueryParams().get('add') === '1';
+  const [step, setStep] = useState<RegisterStep>(1);
+  const [form, setForm] = useState(EMPTY);
+  const otp = usePhoneVerification(form.phone);
+  const change = (fields: Partial<RegisterForm>) => setForm((before) => ({ ...before, ...fields }));
+
+  // The app of one store takes no new ones.
+  if (useCustomApp().kind === 'custom') return <Navigate to="/login" replace />;
+
+  const signInPath = adding ? '/login?add=1' : '/login';
+  // From then on the device holds the new owner's tokens, which only a full load picks up.
+  const done = step === 3;
+
+  async function register() {
+    const { email, storeName, phone, ...typed } = form;
+    const fields = { ...typed, email: email.trim(), storeName: storeName.trim() };
+    replaceSession(await auth.register(phone ? { ...fields, phone } : fields));
+    setStep(3);
+  }
+
+  return (
+    <div className="mx-auto flex min-h-dvh max-w-110 flex-col px-4 pt-3 pb-4">
+      <BackToHome label={t('kembaliBeranda')} reloadDocument={done} className="self-start" />
+      <main className="flex flex-1 flex-col py-4">
+        <Link to="/" reloadDocument={done} className="self-center">
+          <img
+            src={brand.logoUrl || '/brand/kalvoro-mark.png'}
+            alt={brand.name}
+            className="size-14 object-contain"
+          />
+        </Link>
+        <h1 className="mt-3 text-center text-title">{t('buatAkunBaru')}</h1>
+        <p className="mt-1 mb-6 text-center text-ink-soft">{t('mulaiKelola')}</p>
+        <RegisterSteps current={step} />
+        <section className="mt-5 rounded-card border border-line bg-surface p-5 shadow-card">
+          {step === 1 && (
+            <StoreForm
+              name={form.storeName}
+              onChange={(storeName) => change({ storeName })}
+              onNext={() => setStep(2)}
+            />
+          )}
+          {step === 2 && (
+            <RegisterOwnerForm
+              form={form}
+              onChange={change}
+              otp={otp}
+              signInPath={signInPath}
+              onBack={() => setStep(1)}
+              onRegister={register}
+            />
+          )}
+          {step === 3 && <RegisterDone form={form} />}
+        </section>
+        {!done && (
+          <p className="mt-3 text-center text-ink-soft">
+            {t('sudahPunyaAkun')}{' '}
+            <Link to={signInPath} className={linkClass}>
+              {t('masuk')}
+            </Link>
+          </p>
+        )}
+        {adding && (
+          <Link to="/dashboard" reloadDocument={done} className={`${linkClass} self-center`}>
+            ← Kembali ke dashboard
+          </Link>
+        )}
+      </main>
+      <LegalLinks reloadDocument={done} />
+    </div>
+  );
+}
+
+interface StoreFormProps {
+  name: string;
+  onChange: (name: string) => void;
+  onNext: () => void;
+}
+
+function StoreForm({ name, onChange, onNext }: StoreFormProps) {
+  const t = useT(REGISTER_TEXTS);
+  return (
+    <form
+      onSubmit={(event) => {
+        event.preventDefault();
+        onNext();
+      }}
+      className="space-y-4"
+    >
+      <h2 className="text-section">{t('informasiToko')}</h2>
+      <FormField label={t('namaToko')} required>
+        <input
+          // biome-ignore lint/a11y/noAutofocus: the only field of the page
+          autoFocus
+          autoComplete="off"
+          placeholder="Warung Ibu Sari"
+          value={name}
+          onChange={(event) => onChange(event.target.value)}
+          className={inputClass}
+        />
+      </FormField>
+      <Button type="submit" look="primary" disabled={name.trim().length < 2} className="w-full">
+        {t('lanjut')}
+      </Button>
+    </form>
+  );
+}

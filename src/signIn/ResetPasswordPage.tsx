@@ -1,0 +1,82 @@
+import { type FormEvent, useState } from 'react';
+import { Link } from 'react-router';
+import { auth } from '#core/auth.ts';
+import { useT } from '#core/lang.tsx';
+import { useHydrated, useQueryParams } from '#core/queryParams.ts';
+import { PASSWORD_TEXTS } from '#signIn/passwordTexts.ts';
+import { PasswordField } from '#signIn/SignInField.tsx';
+import { SignInFrame } from '#signIn/SignInFrame.tsx';
+import { Button } from '#ui/Button.tsx';
+import { buttonClass } from '#ui/buttonClass.ts';
+import { ErrorBox } from '#ui/ErrorBox.tsx';
+import { useFailureText } from '#ui/useFailureText.ts';
+
+/** Opened from the link in the reset mail: "/reset-password?token=…". */
+export default function ResetPasswordPage() {
+  const t = useT(PASSWORD_TEXTS);
+  const failureText = useFailureText();
+  const token = useQueryParams().get('token');
+  const hydrated = useHydrated();
+  const [password, setPassword] = useState('');
+  const [error, setError] = useState('');
+  const [state, setState] = useState<'asking' | 'saving' | 'saved'>('asking');
+
+  async function submit(event: FormEvent) {
+    event.preventDefault();
+    setError('');
+    setState('saving');
+    try {
+      await auth.resetPassword(token!, password);
+      setState('saved');
+    } catch (failure) {
+      setError(failureText(failure, t('gagal')));
+      setState('asking');
+    }
+  }
+
+  const link = (to: string, label: string) => (
+    <Link to={to} className={buttonClass('primary')}>
+      {label}
+    </Link>
+  );
+
+  if (state === 'saved') {
+    return (
+      <SignInFrame>
+        <h1 className="text-title">{t('tersimpanJudul')}</h1>
+        <p className="mt-1 mb-6 text-ink-soft">{t('tersimpanPenjelasan')}</p>
+        {link('/login', t('masuk'))}
+      </SignInFrame>
+    );
+  }
+  return (
+    <SignInFrame>
+      <h1 className="text-title">{t('baruJudul')}</h1>
+      {hydrated && !token ? (
+        <>
+          <p className="mt-1 mb-6 text-ink-soft">{t('tautanTidakLengkap')}</p>
+          {link('/forgot-password', t('mintaTautan'))}
+        </>
+      ) : (
+        <>
+          <p className="mt-1 mb-6 text-ink-soft">{t('baruPenjelasan')}</p>
+          <form onSubmit={submit} className="space-y-4">
+            <PasswordField
+              label={t('passwordBaru')}
+              showLabel={t('tampilkanPassword')}
+              autoComplete="new-password"
+              minLength={8}
+              required
+              value={password}
+              onChange={(event) => setPassword(event.target.value)}
+            />
+            <ErrorBox message={error} />
+            <Button type="submit" look="primary" busy={state === 'saving'} className="w-full">
+              {t('simpanPassword')}
+            </Button>
+          </form>
+        </>
+      )}
+    </SignInFrame>
+  );
+}

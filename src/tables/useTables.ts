@@ -1,0 +1,71 @@
+import { useQuery } from '@tanstack/react-query';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { sessionScope } from '#core/tokens.ts';
+import { type DeviceList, queuedWrites, readRows } from '#offline/deviceList.ts';
+import { type Table, type TableFields, type TableStatus, tablesApi } from '#tables/tables.ts';
+import { useRecordWrites, useWrite } from '#ui/useRecordWrites.ts';
+
+const TEXTS = {
+  id: {
+    ditambahkan: 'Meja berhasil ditambahkan',
+    diperbarui: 'Meja berhasil diperbarui',
+    dihapus: 'Meja berhasil dihapus',
+    gagalStatus: 'Gagal ubah status meja',
+  },
+  en: {
+    ditambahkan: 'Table added successfully',
+    diperbarui: 'Table updated successfully',
+    dihapus: 'Table deleted successfully',
+    gagalStatus: 'Failed to update table status',
+  },
+} satisfies TextDictionary;
+
+const TABLES_KEY = ['tables'];
+
+const TABLES: DeviceList<Table, TableFields> = {
+  entity: 'table',
+  copyKey: 'tables-list-all',
+  provisional(id, { name = null, ...fields }) {
+    const now = new Date().toISOString();
+    return {
+      ...fields,
+      id,
+      name,
+      storeId: sessionScope()?.storeId ?? '',
+      outletId: null,
+      status: 'available',
+      isActive: true,
+      createdAt: now,
+      updatedAt: now,
+    };
+  },
+};
+
+const NO_TABLES: Table[] = [];
+
+/** Every table of the store, at the cashier and on the tables' own screen. */
+export function useTables({ enabled = true } = {}) {
+  const query = useQuery({
+    queryKey: [...TABLES_KEY, 'all'],
+    queryFn: () => readRows(TABLES, () => tablesApi.list()),
+    staleTime: 30_000,
+    enabled,
+  });
+  return { ...query, tables: query.data ?? NO_TABLES };
+}
+
+export function useTableWrites() {
+  const t = useT(TEXTS);
+  const setStatus = useWrite(
+    ({ id, status }: { id: string; status: TableStatus }) => tablesApi.updateStatus(id, status),
+    TABLES_KEY,
+    { failed: t('gagalStatus') },
+  );
+  const writes = useRecordWrites({
+    ...queuedWrites(TABLES),
+    key: TABLES_KEY,
+    remove: tablesApi.remove,
+    done: { created: t('ditambahkan'), updated: t('diperbarui'), removed: t('dihapus') },
+  });
+  return { ...writes, setStatus };
+}

@@ -1,7 +1,9 @@
 import type { Area } from './api.ts';
 import { apps } from './areas/apps.ts';
+import { bankAgent } from './areas/bankAgent.ts';
 import { catalog } from './areas/catalog.ts';
 import { core } from './areas/core.ts';
+import { customers } from './areas/customers.ts';
 import { equity } from './areas/equity.ts';
 import { finance } from './areas/finance.ts';
 import { inventory } from './areas/inventory.ts';
@@ -12,6 +14,7 @@ import { marketplace } from './areas/marketplace.ts';
 import { online } from './areas/online.ts';
 import { onlineOrders } from './areas/onlineOrders.ts';
 import { partners } from './areas/partners.ts';
+import { pawn } from './areas/pawn.ts';
 import { payments } from './areas/payments.ts';
 import { payroll } from './areas/payroll.ts';
 import { platform } from './areas/platform.ts';
@@ -19,9 +22,10 @@ import { pos } from './areas/pos.ts';
 import { ppob } from './areas/ppob.ts';
 import { ppobCatalog } from './areas/ppobCatalog.ts';
 import { ppobDesk } from './areas/ppobDesk.ts';
-import { pricing } from './areas/pricing.ts';
 import { printing } from './areas/printing.ts';
+import { promotions } from './areas/promotions.ts';
 import { purchasing } from './areas/purchasing.ts';
+import { repair } from './areas/repair.ts';
 import { reports } from './areas/reports.ts';
 import { sales } from './areas/sales.ts';
 import { settings } from './areas/settings.ts';
@@ -30,8 +34,8 @@ import { site } from './areas/site.ts';
 import { spreadsheet } from './areas/spreadsheet.ts';
 import { staff } from './areas/staff.ts';
 import { statements } from './areas/statements.ts';
+import { tables } from './areas/tables.ts';
 import { tenants } from './areas/tenants.ts';
-import { verticals } from './areas/verticals.ts';
 
 /**
  * Every area's endpoints; the order is of no matter.
@@ -53,7 +57,8 @@ import { verticals } from './areas/verticals.ts';
 export const areas: Area[] = [
   core,
   pos,
-  pricing,
+  customers,
+  promotions,
   printing,
   catalog,
   spreadsheet,
@@ -82,6 +87,9 @@ export const areas: Area[] = [
   apps,
   partners,
   kitchen,
-  verticals,
+  tables,
+  pawn,
+  repair,
+  bankAgent,
   site,
 ];

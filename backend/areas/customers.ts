@@ -5,8 +5,8 @@ import { Refusal } from '../call.ts';
 import type { Row } from '../database.ts';
 import { answerList } from '../records.ts';
 
-/** Customers with their levels, wallets and addresses; discounts, vouchers, rewards and price rules. */
-export function pricing(api: Api): void {
+/** Customers with their levels, wallets and addresses. */
+export function customers(api: Api): void {
   api.records('/customers', {
     label: 'Pelanggan',
     search: ['name', 'phone', 'email', 'memberNo'],
@@ -86,62 +86,5 @@ export function pricing(api: Api): void {
         if (customer.levelId === level.id) call.table('customers').update(customer.id, { levelId: null });
       }
     },
-  });
-
-  api.records('/discounts', {
-    label: 'Diskon',
-    required: ['name', 'type', 'value'],
-    defaults: { status: 'active', scope: 'all', scopeIds: [], minPurchase: 0, maxDiscount: null },
-    view: (row) => ({ ...row, isActive: row.status === 'active' }),
-    check: (fields) => {
-      if (fields.type === 'percent' && !(fields.value > 0 && fields.value <= 100)) {
-        throw new Refusal(400, 'Persentase diskon harus 1 sampai 100.');
-      }
-      return fields;
-    },
-  });
-
-  api.records('/vouchers', {
-    label: 'Voucher',
-    required: ['code', 'title'],
-    search: ['code', 'title'],
-    filters: ['kind', 'status'],
-    unique: ['code'],
-    defaults: {
-      kind: 'diskon',
-      sub: null,
-      potongan: 0,
-      minBelanja: 0,
-      categoryIds: [],
-      expiry: null,
-      isActive: true,
-    },
-  });
-  api.records('/point-rewards', {
-    label: 'Reward',
-    search: ['title'],
-    required: ['title', 'cost'],
-    defaults: { sub: null, kind: 'diskon', voucherId: null, isActive: true },
-  });
-
-  api.records('/price-rules', {
-    label: 'Aturan harga',
-    required: ['name', 'adjustType', 'adjustValue'],
-    filters: ['enabled', 'scope', 'adjustType'],
-    // The rule that wins stands first.
-    sorts: { priority: 'priority-desc' },
-    defaults: { enabled: true, priority: 0, conditions: null },
-  });
-  api.on('PATCH /price-rules/:id/toggle', (call) => {
-    const rule = call.need('price-rules', call.params.id, 'Aturan harga');
-    return call.table('price-rules').update(rule.id, { enabled: call.body.enabled });
-  });
-  api.on('GET /price-rules/config', (call) => ({
-    enabled: call.table('settings').get('store')!.dynamicPricing ?? false,
-  }));
-  api.on('PUT /price-rules/config', (call) => {
-    const enabled = Boolean(call.body.enabled);
-    call.table('settings').update('store', { dynamicPricing: enabled });
-    return { enabled };
   });
 }

@@ -67,6 +67,8 @@ export interface PpobTransaction {
   /** Why it failed. */
   statusText?: string | null;
   customerRefunded?: boolean;
+  /** It failed, and the customer's money is still to be given back. */
+  needsCustomerRefund?: boolean;
 }
 
 /** A sale as the backend recorded it. */

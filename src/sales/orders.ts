@@ -1,0 +1,158 @@
+import { apiFetch, apiSend, type PagedList, qs } from '#core/api.ts';
+import type { KasAccount } from '#finance/kas.ts';
+import type { PpobTransaction } from '#pos/posApi.ts';
+import type { SaleOrder } from '#pos/saleOrder.ts';
+
+export interface OrderLine {
+  id: string;
+  /** None for bundles, typed items and digital products. */
+  productId?: string | null;
+  /** As sold; `cleanItemName` shows it. */
+  name: string;
+  qty: number;
+  /** Of one. */
+  price: number;
+  discount?: number;
+  subtotal: number;
+  /** Made to order and handed over later. */
+  isPreorder?: boolean;
+  preorderDays?: number | null;
+  /** The number that a digital product was bought for. */
+  ppobDestination?: string | null;
+  ppob?: PpobTransaction | null;
+}
+
+/** A sale of the cashier or of the online shop. Amounts are rupiah. */
+export interface OrderRecord {
+  id: string;
+  code: string;
+  /** The number on the receipt. `orderNumber` gives what a sale is called. */
+  orderNo?: string | null;
+  createdAt: string;
+  /** "completed", "voided" or "refunded"; online orders have states of their own, in Indonesian. */
+  status: string;
+  /** "online" for an order of the online shop. */
+  channel?: string;
+  orderType?: string | null;
+  payment: string;
+  /** Took the money. */
+  kasAccount?: Pick<KasAccount, 'type' | 'name' | 'bankName'> | null;
+  customerId?: string | null;
+  customer?: { name?: string; phone?: string | null } | null;
+  /** The cashier. */
+  user?: { name?: string } | null;
+  table?: { number: string | number; name?: string | null } | null;
+  /** A list may leave them out. */
+  items?: OrderLine[];
+  subtotal: number;
+  discountAmount: number;
+  voucherDiscount?: number;
+  taxAmount: number;
+  /** Percent. */
+  taxRate?: number | null;
+  /** The prices contain the tax. */
+  taxIncluded?: boolean;
+  shippingCost?: number;
+  total: number;
+  amountPaid: number;
+  change: number;
+  /** Given back to the customer already. */
+  refundedAmount?: number | string | null;
+  notes?: string | null;
+  /** The day on which a pre-order is to be ready. */
+  poReadyDate?: string | null;
+  /** When a pre-order was handed over. */
+  poDeliveredAt?: string | null;
+}
+
+export interface OrderFilters {
+  search?: string;
+  sort?: string;
+  status?: string;
+  /** "tunai", "qris", "tf_bank", "tf_ewallet" or "kredit". */
+  paymentGroup?: string;
+  /** ISO instants, both included. */
+  startDate?: string;
+  endDate?: string;
+}
+
+export interface OrderSummary {
+  count: number;
+  revenue: number;
+  avg: number;
+  completedCount: number;
+}
+
+export interface PreorderFilters {
+  /** Days as "YYYY-MM-DD". */
+  readyDate?: string;
+  orderDate?: string;
+  delivered?: 'true' | 'false';
+  limit?: number;
+}
+
+export interface PreorderSummary {
+  count: number;
+  belumDiserahkan: number;
+  nominal: number;
+  sisaTagihan: number;
+}
+
+const pathOf = (id: string) => `/orders/${encodeURIComponent(id)}`;
+
+export const ordersApi = {
+  list: (params: OrderFilters & { page?: number; limit?: number } = {}) =>
+    apiFetch<PagedList<OrderRecord>>(`/orders${qs({ ...params })}`),
+  summary: (params: OrderFilters = {}) => apiFetch<OrderSummary>(`/orders/summary${qs({ ...params })}`),
+  get: (id: string) => apiFetch<OrderRecord>(pathOf(id)),
+  create: (order: SaleOrder) => apiSend<OrderRecord>('POST', '/orders', order),
+  /** Puts the goods back into stock and takes the money out of the books. */
+  void: (id: string) => apiSend('PUT', `${pathOf(id)}/void`),
+
+  poList: (params: PreorderFilters = {}) =>
+    apiFetch<PagedList<OrderRecord>>(`/orders/po${qs({ ...params })}`),
+  poSummary: (params: PreorderFilters = {}) =>
+    apiFetch<PreorderSummary>(`/orders/po/summary${qs({ ...params })}`),
+  /** Hands a pre-order over; `payAmount` is what the customer still owed and pays now. */
+  poDeliver: (id: string, body: { payAmount?: number } = {}) =>
+    apiSend('PUT', `${pathOf(id)}/po-deliver`, body),
+};
+
+/** What people call a sale. */
+export const orderNumber = ({ orderNo, code }: Pick<OrderRecord, 'orderNo' | 'code'>) => orderNo || code;
+
+/** A sold item's name without the internal id that some end in. */
+export const cleanItemName = (name: string) => name.replace(/\s*-\s*c[a-z\d]{20,}\s*$/i, '');
+
+/** Whether a sale stands, was taken back, or is still under way. */
+export function statusClass(status: string): 'final' | 'reversed' | 'pending' {
+  if (['completed', 'selesai'].includes(status)) return 'final';
+  return ['voided', 'refunded', 'batal'].includes(status) ? 'reversed' : 'pending';
+}
+
+const PAYMENTS: Record<string, { label: string; key: string }> = {
+  qris: { label: 'QRIS', key: 'qris' },
+  tunai: { label: 'Tunai', key: 'tunai' },
+  cash: { label: 'Tunai', key: 'tunai' },
+  kredit: { label: 'Kredit', key: 'kredit' },
+  credit: { label: 'Kredit', key: 'kredit' },
+  kredit_pelanggan: { label: 'Kredit', key: 'kredit' },
+  kartu_debit: { label: 'Kartu Debit', key: 'kartu_debit' },
+  kartu_kredit: { label: 'Kartu Kredit', key: 'kartu_kredit' },
+};
+
+/** How a sale was paid: its name, the same in every language, and the group that colours it. */
+export function paymentLabel({ payment, kasAccount }: Pick<OrderRecord, 'payment' | 'kasAccount'>): {
+  label: string;
+  key: string;
+} {
+  if (['transfer', 'transfer_bank'].includes(payment))
+    return kasAccount?.type === 'ewallet'
+      ? { label: 'Transfer E-Wallet', key: 'ewallet' }
+      : { label: 'Transfer Bank', key: 'bank' };
+  const known = Object.hasOwn(PAYMENTS, payment) ? PAYMENTS[payment] : undefined;
+  if (known) return known;
+  if (!kasAccount) return { label: payment, key: payment };
+  const { type, name, bankName } = kasAccount;
+  return { label: (type === 'bank' && bankName) || name, key: type };
+}

@@ -24,6 +24,43 @@ export function addDays(date: string, days: number): string {
   return toDateText(start);
 }
 
+/** A span of days that a list is read for: a preset such as "today", or "custom" with its own days. */
+export interface Period {
+  preset: string;
+  /** The own range's days, "YYYY-MM-DD"; empty for an open end. They stay while a preset holds. */
+  from: string;
+  to: string;
+}
+
+/**
+ * The first and the last day of a period, both included, by today's calendar. "7d" and "week" count
+ * `weekDays` days up to today: most screens mean seven, the cash screens eight.
+ */
+export function periodDays({ preset, from, to }: Period, weekDays = 7): { from: string; to: string } {
+  const today = todayLocal();
+  switch (preset) {
+    case 'today':
+      return { from: today, to: today };
+    case 'yesterday':
+      return { from: addDays(today, -1), to: addDays(today, -1) };
+    case '7d':
+    case 'week':
+      return { from: addDays(today, 1 - weekDays), to: today };
+    case 'month':
+      return { from: `${today.slice(0, 8)}01`, to: today };
+    default:
+      return { from, to };
+  }
+}
+
+/** The instants at which a span of days begins and ends on this device, for requests that ask for instants. */
+export function dayBounds(from: string, to: string): { startDate?: string; endDate?: string } {
+  const start = parseDateText(from);
+  const end = parseDateText(to);
+  end?.setHours(23, 59, 59, 999);
+  return { startDate: start?.toISOString(), endDate: end?.toISOString() };
+}
+
 /**
  * The local day of an instant, or of a day text as it stands. A record's date may be either:
  * "2027-01-31" is that day, "2027-01-30T18:00:00Z" is the 31st in Jakarta.

@@ -14,6 +14,7 @@ import { ListTable } from '#ui/ListTable.tsx';
 import { ListToolbar } from '#ui/ListToolbar.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import type { AddAction, ListCard, ListColumn, ListFilter, RowAction } from '#ui/listTypes.ts';
+import type { PeriodFilterProps } from '#ui/PeriodFilter.tsx';
 import { PullToRefresh } from '#ui/PullToRefresh.tsx';
 import { RowSwitch, type RowSwitchWrite } from '#ui/RowSwitch.tsx';
 import { TopbarActions, TopbarTitle } from '#ui/TopbarSlots.tsx';
@@ -69,6 +70,8 @@ interface ListScreenProps<Row, Filter extends string> {
   filters?: ListFilter<Filter>[];
   /** The first is the default. */
   sorts?: Choice[];
+  /** The days that the list is read for: above the table, and in the phone's sheet. */
+  period?: PeriodFilterProps;
   add?: AddAction;
   /** The first action of a row: a form over the list, or a page. */
   edit?: { label: string; run?: (row: Row) => void; href?: (row: Row) => string };
@@ -206,6 +209,7 @@ export function ListScreen<Row, Filter extends string = never>(props: ListScreen
         filters={filters}
         sorts={props.sorts ?? []}
         tools={props.tools ?? []}
+        period={props.period}
       />
       {isEmpty ? (
         <EmptyList {...props} filtered={filtered} />

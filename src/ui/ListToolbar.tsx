@@ -11,6 +11,7 @@ import { lazyPart } from '#ui/lazyPart.tsx';
 import type { ListFilter, RowAction } from '#ui/listTypes.ts';
 import { MobileSearchBar } from '#ui/MobileSearchBar.tsx';
 import { Modal } from '#ui/Modal.tsx';
+import { PeriodFilter, type PeriodFilterProps } from '#ui/PeriodFilter.tsx';
 import { SearchBox } from '#ui/SearchBox.tsx';
 import { SortPopover } from '#ui/SortPopover.tsx';
 import { toolbarButtonClass } from '#ui/toolbarButtonClass.ts';
@@ -45,6 +46,8 @@ interface ListToolbarProps<Filter extends string> {
   sorts: Choice[];
   /** What else can be done with the list; in the phone's sheet it stands under the choices. */
   tools: RowAction[];
+  /** The days that the list is read for. */
+  period?: PeriodFilterProps;
 }
 
 /** Search, filter and sort: in a row on wide screens, a search bar with a sheet on phones. */
@@ -55,13 +58,16 @@ export function ListToolbar<Filter extends string>({
   filters,
   sorts,
   tools,
+  period,
 }: ListToolbarProps<Filter>) {
   const t = useT(TEXTS);
   const navigate = useNavigate();
   const [sheetOpen, setSheetOpen] = useState(false);
+  const [usualPeriod] = useState(period?.value.preset);
 
   const set = filters.filter((filter) => list.filters[filter.key] !== filter.options[0]?.value);
   const sorted = sorts.length > 0 && list.sort !== sorts[0]?.value;
+  const otherPeriod = period !== undefined && period.value.preset !== usualPeriod;
   function clearFilters() {
     const cleared: Partial<Record<Filter, string>> = {};
     for (const filter of filters) cleared[filter.key] = filter.options[0]?.value ?? '';
@@ -79,6 +85,7 @@ export function ListToolbar<Filter extends string>({
 
   return (
     <>
+      {period && <PeriodFilter {...period} className="hidden md:flex" />}
       <div className="hidden items-center gap-2 md:flex">
         <SearchBox
           value={list.search}
@@ -114,9 +121,9 @@ export function ListToolbar<Filter extends string>({
           onChange={list.setSearch}
           placeholder={searchPlaceholder}
           onFilterClick={
-            filters.length + sorts.length + tools.length > 0 ? () => setSheetOpen(true) : undefined
+            period || filters.length + sorts.length + tools.length > 0 ? () => setSheetOpen(true) : undefined
           }
-          activeFilterCount={set.length + (sorted ? 1 : 0)}
+          activeFilterCount={set.length + (sorted ? 1 : 0) + (otherPeriod ? 1 : 0)}
         />
         <Modal
           isOpen={sheetOpen}
@@ -130,6 +137,7 @@ export function ListToolbar<Filter extends string>({
                 onClick={() => {
                   clearFilters();
                   if (sorted) list.setSort(sorts[0]!.value);
+                  if (otherPeriod) period.onChange({ ...period.value, preset: usualPeriod! });
                 }}
               >
                 {t('reset')}
@@ -141,6 +149,7 @@ export function ListToolbar<Filter extends string>({
           }
         >
           <div className="-mx-1 flex flex-col gap-4">
+            {period && <PeriodFilter {...period} className="px-3" />}
             {groups}
             {sorts.length > 0 && (
               <FilterOptionGroup

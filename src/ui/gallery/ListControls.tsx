@@ -5,11 +5,19 @@ import { FilterOptionGroup } from '#ui/FilterOptionGroup.tsx';
 import { FilterPopover } from '#ui/FilterPopover.tsx';
 import { MobileSearchBar } from '#ui/MobileSearchBar.tsx';
 import { Pagination } from '#ui/Pagination.tsx';
+import { PeriodFilter } from '#ui/PeriodFilter.tsx';
 import { SortPopover } from '#ui/SortPopover.tsx';
 
 const STATUSES = [
   { value: 'active', label: 'Aktif' },
   { value: 'inactive', label: 'Nonaktif' },
+];
+
+const PERIODS = [
+  { value: 'today', label: 'Hari Ini' },
+  { value: '7d', label: '7 Hari' },
+  { value: 'month', label: 'Bulan Ini' },
+  { value: 'custom', label: 'Kustom' },
 ];
 
 export default function ListControls() {
@@ -18,6 +26,7 @@ export default function ListControls() {
   const [status, setStatus] = useState('');
   const [search, setSearch] = useState('kopi');
   const [page, setPage] = useState(5);
+  const [period, setPeriod] = useState({ preset: 'month', from: '', to: '' });
   return (
     <div className="flex flex-col gap-6">
       <div className="flex gap-2">
@@ -46,6 +55,7 @@ export default function ListControls() {
         sortOptions={sorts}
         filters={[{ value: status, onChange: setStatus, placeholder: 'Semua Status', options: STATUSES }]}
       />
+      <PeriodFilter value={period} onChange={setPeriod} presets={PERIODS} />
       <Pagination total={250} page={page} pageSize={25} onChange={setPage} />
       <Pagination total={1} page={1} pageSize={25} onChange={() => {}} />
     </div>

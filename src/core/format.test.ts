@@ -4,6 +4,8 @@ import { addDays, localDayOf, parseDateText } from '#core/dates.ts';
 import {
   formatRupiah,
   formatRupiahCompact,
+  formatRupiahSpaced,
+  formatRupiahTight,
   getInitials,
   handleIDRInput,
   parseIDRInput,
@@ -19,7 +21,8 @@ test('amounts read as the shop writes them', () => {
     [Number.NaN, 'Rp\u00a00'],
   ];
   for (const [amount, text] of shown) expect(formatRupiah(amount)).toBe(text);
-  expect(formatRupiah(99000, { gap: 'none' })).toBe('Rp99.000');
+  expect(formatRupiahTight(99000)).toBe('Rp99.000');
+  expect(formatRupiahSpaced(-99000)).toBe('-Rp 99.000');
   const compact: [number, string][] = [
     [9500, 'Rp\u00a09.500'],
     [350_000, 'Rp\u00a0350\u00a0rb'],

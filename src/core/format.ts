@@ -4,19 +4,19 @@ const oneDecimal = new Intl.NumberFormat('id-ID', { maximumFractionDigits: 1 });
 /** The space between "Rp" and the digits: an amount never breaks over two lines. */
 const NO_BREAK_SPACE = '\u00a0';
 
-export interface RupiahOptions {
-  /** What stands between "Rp" and the digits. */
-  gap?: 'no-break' | 'space' | 'none';
-}
-
-const GAPS = { 'no-break': NO_BREAK_SPACE, space: ' ', none: '' };
-
-/** Money as the shop reads it: "Rp 12.500", "-Rp 12.500"; fractions are rounded. */
-export function formatRupiah(amount: number, options?: RupiahOptions): string {
+function rupiah(amount: number, gap: string): string {
   const whole = Math.round(Number(amount)) || 0;
-  const gap = GAPS[options?.gap ?? 'no-break'];
   return `${whole < 0 ? '-' : ''}Rp${gap}${wholeNumber.format(Math.abs(whole))}`;
 }
+
+/** Money as the shop reads it: "Rp 12.500", "-Rp 12.500"; fractions are rounded. */
+export const formatRupiah = (amount: number): string => rupiah(amount, NO_BREAK_SPACE);
+
+/** The same with an ordinary space, for texts that are printed, copied or sent. */
+export const formatRupiahSpaced = (amount: number): string => rupiah(amount, ' ');
+
+/** "Rp12.500", where room is short. */
+export const formatRupiahTight = (amount: number): string => rupiah(amount, '');
 
 const COMPACT_STEPS: [number, string][] = [
   [1e12, 'T'],

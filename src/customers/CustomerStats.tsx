@@ -1,6 +1,6 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { localDayOf, todayLocal } from '#core/dates.ts';
-import { formatNumber, formatRupiah } from '#core/format.ts';
+import { formatNumber, formatRupiahSpaced } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { Customer, CustomerListParams } from '#customers/customers.ts';
 import { CUSTOMERS_KEY, isActiveOf, listCustomers, type useCustomers } from '#customers/useCustomers.ts';
@@ -73,7 +73,7 @@ export function CustomerStats({ list }: CustomerStatsProps) {
     staleTime: 60_000,
   });
   const data = status === 'ready' && isComplete ? figuresOf(customers) : read.data;
-  const money = (amount?: number) => (amount === undefined ? '–' : formatRupiah(amount, { gap: 'space' }));
+  const money = (amount?: number) => (amount === undefined ? '–' : formatRupiahSpaced(amount));
   const count = (number?: number) => (number === undefined ? '–' : formatNumber(number));
 
   return (

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { formatNumber, formatRupiah } from '#core/format.ts';
+import { formatNumber, formatRupiahSpaced } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { CustomerAvatar } from '#customers/CustomerAvatar.tsx';
 import { CustomerStats } from '#customers/CustomerStats.tsx';
@@ -76,8 +76,6 @@ const CustomerSheetDialog = lazyPart(
   async () => (await import('#customers/CustomerSheetDialog.tsx')).CustomerSheetDialog,
 );
 
-const money = (amount: number) => formatRupiah(amount, { gap: 'space' });
-
 export default function CustomersPage() {
   const t = useT(TEXTS);
   const list = useCustomers();
@@ -146,12 +144,20 @@ export default function CustomersPage() {
           },
           { head: t('colPhone'), className: 'numeric', cell: ({ phone }) => phone || <Nothing /> },
           { head: t('colOrder'), numeric: true, cell: ({ totalOrders }) => formatNumber(totalOrders) },
-          { head: t('colTotalBelanja'), numeric: true, cell: ({ totalSpend }) => money(totalSpend) },
+          {
+            head: t('colTotalBelanja'),
+            numeric: true,
+            cell: ({ totalSpend }) => formatRupiahSpaced(totalSpend),
+          },
           {
             head: t('colHutang'),
             numeric: true,
             cell: ({ outstandingBalance: debt }) =>
-              debt > 0 ? <span className="font-semibold text-danger">{money(debt)}</span> : <Nothing />,
+              debt > 0 ? (
+                <span className="font-semibold text-danger">{formatRupiahSpaced(debt)}</span>
+              ) : (
+                <Nothing />
+              ),
           },
           { head: t('colStatus'), cell: status },
         ]}
@@ -162,10 +168,10 @@ export default function CustomersPage() {
           details: [
             customer.phone || '–',
             `${formatNumber(customer.totalOrders)} order`,
-            money(customer.totalSpend),
+            formatRupiahSpaced(customer.totalSpend),
             customer.outstandingBalance > 0 && (
               <span className="font-semibold text-danger">
-                {t('inlineHutang')} {money(customer.outstandingBalance)}
+                {t('inlineHutang')} {formatRupiahSpaced(customer.outstandingBalance)}
               </span>
             ),
           ],

@@ -1,9 +1,9 @@
 import { useMutation } from '@tanstack/react-query';
 import { useRef } from 'react';
+import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { type ServiceCreditTopup, serviceCreditApi } from '#ppob/serviceCredit.ts';
 import {
-  money,
   PayRow,
   PayRows,
   TokensArrived,
@@ -124,10 +124,10 @@ function Instructions({ topup, total, onTopup }: InstructionsProps) {
         </PayRow>
         <PayRow label={t('atasNama')}>{accountHolder}</PayRow>
         <div className="my-2 border-t border-line" />
-        <PayRow label={t('nominalToken')}>{money(baseAmount)}</PayRow>
+        <PayRow label={t('nominalToken')}>{formatRupiahTight(baseAmount)}</PayRow>
         <PayRow label={t('kodeUnik')}>+{uniqueCode}</PayRow>
         <PayRow label={t('totalTransfer')} copied={String(total)} strong>
-          {money(total)}
+          {formatRupiahTight(total)}
         </PayRow>
         <PayRow label={t('transferSebelum')}>{deadline.format(new Date(expiresAt))}</PayRow>
       </PayRows>

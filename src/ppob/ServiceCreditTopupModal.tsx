@@ -1,10 +1,10 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { cn } from '#core/cn.ts';
+import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { ManualTopupTab } from '#ppob/ManualTopupTab.tsx';
 import type { ServiceCreditTopup } from '#ppob/serviceCredit.ts';
-import { money } from '#ppob/TopupParts.tsx';
 import { VaQrisTopupTab } from '#ppob/VaQrisTopupTab.tsx';
 import { CurrencyInput } from '#ui/CurrencyInput.tsx';
 import { Modal } from '#ui/Modal.tsx';
@@ -93,13 +93,13 @@ export function ServiceCreditTopupModal({
                     nominal === amount && 'border-accent bg-accent-soft text-accent',
                   )}
                 >
-                  {money(nominal)}
+                  {formatRupiahTight(nominal)}
                 </button>
               ))}
             </div>
             <CurrencyInput value={amount} onChange={setAmount} aria-label={t('jumlahToken')} />
             <p className="text-caption text-ink-soft">
-              {t('batas', { min: money(min) })} {t('info')}
+              {t('batas', { min: formatRupiahTight(min) })} {t('info')}
             </p>
           </fieldset>
         )}

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { cn } from '#core/cn.ts';
-import { formatRupiah } from '#core/format.ts';
+import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { ServiceCreditTopup } from '#ppob/serviceCredit.ts';
 import { Button } from '#ui/Button.tsx';
@@ -34,8 +34,6 @@ export interface TopupTabProps {
   onTopup: (topup: ServiceCreditTopup | undefined) => void;
   onClose: () => void;
 }
-
-export const money = (amount: number) => formatRupiah(amount, { gap: 'none' });
 
 interface PayRowProps {
   label: string;
@@ -92,8 +90,8 @@ export function TokensArrived({ amount, balance = 0, onClose }: TokensArrivedPro
   return (
     <div role="status" className="flex flex-col items-center gap-1 py-4 text-center">
       <Icon name="solar:check-circle-bold" className="mb-2 size-14 text-success" />
-      <p className="numeric text-title">{t('tokenMasuk', { n: money(amount) })}</p>
-      <p className="numeric text-ink-soft">{t('tokenSekarang', { n: money(balance) })}</p>
+      <p className="numeric text-title">{t('tokenMasuk', { n: formatRupiahTight(amount) })}</p>
+      <p className="numeric text-ink-soft">{t('tokenSekarang', { n: formatRupiahTight(balance) })}</p>
       <Button look="primary" className="mt-4 w-full" onClick={onClose}>
         {t('selesai')}
       </Button>

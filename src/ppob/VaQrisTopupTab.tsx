@@ -1,10 +1,10 @@
 import { useMutation } from '@tanstack/react-query';
 import { useState } from 'react';
 import { cn } from '#core/cn.ts';
+import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type ServiceCreditTopup, serviceCreditApi, type TopupMethod } from '#ppob/serviceCredit.ts';
 import {
-  money,
   PayRow,
   PayRows,
   TokensArrived,
@@ -108,7 +108,7 @@ function MethodChoice({ amount, isAmountValid, onTopup }: Omit<TopupTabProps, 't
         disabled={!isAmountValid}
         onClick={() => create.mutate()}
       >
-        {create.isPending ? t('memproses') : t('bayar', { n: money(amount) })}
+        {create.isPending ? t('memproses') : t('bayar', { n: formatRupiahTight(amount) })}
       </Button>
     </>
   );
@@ -149,9 +149,9 @@ function Payment({ topup, onRetry, onClose }: PaymentProps) {
           </PayRow>
         )}
         <PayRow label={t('totalBayar')} strong>
-          {money(Number(total) || topup.amount)}
+          {formatRupiahTight(Number(total) || topup.amount)}
         </PayRow>
-        <PayRow label={t('tokenMasuk')}>{money(topup.amount)}</PayRow>
+        <PayRow label={t('tokenMasuk')}>{formatRupiahTight(topup.amount)}</PayRow>
         {expired && <PayRow label={t('bayarSebelum')}>{expired}</PayRow>}
       </PayRows>
       <Waiting>{t('menunggu')}</Waiting>

@@ -1,4 +1,4 @@
-import { formatRupiah } from '#core/format.ts';
+import { formatRupiahTight } from '#core/format.ts';
 import { toNumber } from '#core/money.ts';
 import { type CampaignTerms, priceCart } from '#pricing/cartPricing.ts';
 
@@ -22,17 +22,16 @@ export function campaignAppliesTo(
   return scope === 'all';
 }
 
-const money = (amount: unknown) => formatRupiah(toNumber(amount), { gap: 'none' });
-
 /** A campaign in one line for a shopper: "Diskon 10% min belanja Rp50.000, maks Rp20.000". */
 export function campaignNote({ type, value, minPurchase, maxDiscount }: CampaignTerms): string {
-  const minimum = toNumber(minPurchase) > 0 ? money(minPurchase) : null;
+  const minimum = toNumber(minPurchase) > 0 ? formatRupiahTight(toNumber(minPurchase)) : null;
   if (type !== 'percent')
-    return `Potongan ${money(value)} ${minimum ? `untuk belanja min ${minimum}` : 'per belanja'}`;
+    return `Potongan ${formatRupiahTight(toNumber(value))} ${minimum ? `untuk belanja min ${minimum}` : 'per belanja'}`;
 
   let note = `Diskon ${toNumber(value)}%`;
   if (minimum) note += ` min belanja ${minimum}`;
-  if (toNumber(maxDiscount) > 0) note += `${minimum ? ',' : ''} maks ${money(maxDiscount)}`;
+  if (toNumber(maxDiscount) > 0)
+    note += `${minimum ? ',' : ''} maks ${formatRupiahTight(toNumber(maxDiscount))}`;
   return note;
 }
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { Category } from '#catalog/categories.ts';
 import { cn } from '#core/cn.ts';
-import { formatRupiah } from '#core/format.ts';
+import { formatRupiahSpaced } from '#core/format.ts';
 import { useT } from '#core/lang.tsx';
 import { type BillAmounts, cleanDiscountEntry, type DiscountMode } from '#pos/cart/billAmounts.ts';
 import { Amount, Row, TextButton } from '#pos/cart/CartRow.tsx';
@@ -12,8 +12,6 @@ import type { SaleInputs } from '#pos/cart/saleInputs.ts';
 import { voucherNote } from '#pos/cart/voucherNote.ts';
 import { CurrencyInput } from '#ui/CurrencyInput.tsx';
 import { inputClass } from '#ui/inputClass.ts';
-
-const rupiah = (amount: number) => formatRupiah(amount, { gap: 'space' });
 
 const MODES: { value: DiscountMode; label: string }[] = [
   { value: 'nominal', label: 'Rp' },
@@ -42,7 +40,7 @@ export function CartAdjustments(props: CartAdjustmentsProps) {
   return (
     <div className="flex flex-col gap-1 border-t border-line px-4 py-3 text-small">
       <Row label={t('itemQty', { n: itemCount })}>
-        <Amount>{rupiah(bill.subtotal)}</Amount>
+        <Amount>{formatRupiahSpaced(bill.subtotal)}</Amount>
       </Row>
       {(bill.campaignDiscount > 0 || autoDiscountOff) && (
         <Row
@@ -54,7 +52,7 @@ export function CartAdjustments(props: CartAdjustmentsProps) {
             </>
           }
         >
-          {!autoDiscountOff && <Amount>−{rupiah(bill.campaignDiscount)}</Amount>}
+          {!autoDiscountOff && <Amount>−{formatRupiahSpaced(bill.campaignDiscount)}</Amount>}
           <TextButton onClick={() => onChange({ autoDiscountOff: !autoDiscountOff })}>
             {t(autoDiscountOff ? 'pakaiLagi' : 'hapus')}
           </TextButton>
@@ -70,7 +68,7 @@ export function CartAdjustments(props: CartAdjustmentsProps) {
       <DiscountRow inputs={inputs} onChange={onChange} />
       {bill.discountAmount > 0 && (
         <Row label={t('potongan')}>
-          <Amount>−{rupiah(bill.discountAmount)}</Amount>
+          <Amount>−{formatRupiahSpaced(bill.discountAmount)}</Amount>
         </Row>
       )}
       <TaxRow bill={bill} onChange={onChange} />
@@ -144,7 +142,7 @@ function TaxRow({ bill, onChange }: Pick<CartAdjustmentsProps, 'bill' | 'onChang
   if (!taxPosOverride) {
     return (
       <Row label={t('pajak')}>
-        {taxOn && <Amount>{rupiah(bill.taxAmount)}</Amount>}
+        {taxOn && <Amount>{formatRupiahSpaced(bill.taxAmount)}</Amount>}
         <span className="text-ink-soft">
           {taxOn ? `${taxRate}%` : t('nonaktif')} · {t('terkunci')}
         </span>
@@ -174,7 +172,7 @@ function TaxRow({ bill, onChange }: Pick<CartAdjustmentsProps, 'bill' | 'onChang
         </span>
       }
     >
-      {taxOn && <Amount>{rupiah(bill.taxAmount)}</Amount>}
+      {taxOn && <Amount>{formatRupiahSpaced(bill.taxAmount)}</Amount>}
       <TextButton onClick={() => onChange({ taxOn: !taxOn })}>{t(taxOn ? 'matikan' : 'aktifkan')}</TextButton>
     </Row>
   );

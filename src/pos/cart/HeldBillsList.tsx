@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { formatRupiah, formatTime } from '#core/format.ts';
+import { formatRupiahSpaced, formatTime } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { HeldBill } from '#pos/cart/heldBills.ts';
 import { ORDER_TYPE_ICONS } from '#pos/cart/orderTypeIcons.ts';
@@ -128,8 +128,7 @@ function BillRow({ bill }: { bill: HeldBill }) {
           {items.length > 1 && ` ${t('lainnya', { n: items.length - 1 })}`}
         </span>
         <span className="numeric block text-small text-ink-soft">
-          {items.length} item · {formatRupiah(Number(bill.total), { gap: 'space' })} ·{' '}
-          {formatTime(bill.createdAt)}
+          {items.length} item · {formatRupiahSpaced(Number(bill.total))} · {formatTime(bill.createdAt)}
         </span>
       </span>
     </>

@@ -1,6 +1,6 @@
 import { type PointerEvent, type ReactNode, useRef, useState } from 'react';
 import { cn } from '#core/cn.ts';
-import { formatRupiah } from '#core/format.ts';
+import { formatRupiahSpaced } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { useBackClose } from '#ui/useBackClose.ts';
@@ -40,7 +40,7 @@ interface PosCartSheetProps {
 export function PosCartSheet(props: PosCartSheetProps) {
   const { itemCount, total, isOpen, isCovered, onOpenChange, children } = props;
   const t = useT(TEXTS);
-  const summary = t('itemDanTotal', { n: itemCount, total: formatRupiah(total, { gap: 'space' }) });
+  const summary = t('itemDanTotal', { n: itemCount, total: formatRupiahSpaced(total) });
   return (
     <>
       <div className="border-t border-line bg-surface pb-safe md:hidden">

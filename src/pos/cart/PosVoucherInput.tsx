@@ -1,6 +1,6 @@
 import { type FormEvent, useId, useState } from 'react';
 import { todayLocal } from '#core/dates.ts';
-import { formatRupiah } from '#core/format.ts';
+import { formatRupiahTight } from '#core/format.ts';
 import { isVoucherExpired, type Voucher, vouchersApi } from '#promotions/vouchers.ts';
 import { Button } from '#ui/Button.tsx';
 import { Icon } from '#ui/Icon.tsx';
@@ -28,7 +28,7 @@ export function PosVoucherInput({ voucher, discount, note, onApply, onClear }: P
       <div className="flex items-center gap-2">
         <Icon name="solar:ticket-sale-linear" className="size-4 text-accent" />
         <span className="min-w-0 flex-1 truncate text-ink">Voucher {voucher.code}</span>
-        <span className="text-ink tabular-nums">−{formatRupiah(discount, { gap: 'none' })}</span>
+        <span className="text-ink tabular-nums">−{formatRupiahTight(discount)}</span>
         <Button look="ghost" small onClick={onClear}>
           Lepas
         </Button>

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { cn } from '#core/cn.ts';
-import { formatRupiah } from '#core/format.ts';
+import { formatRupiahSpaced } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type CartItem, sellingPrice } from '#pos/cart/cart.ts';
 import type { PosCartSnapshot } from '#pos/cart/cartSnapshot.ts';
@@ -25,8 +25,6 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const money = (amount: number) => formatRupiah(amount, { gap: 'space' });
-
 /** The goods of a cart that can no longer be changed. */
 export function SnapshotLines({ items }: { items: readonly CartItem[] }) {
   return (
@@ -37,11 +35,11 @@ export function SnapshotLines({ items }: { items: readonly CartItem[] }) {
           <span className="min-w-0 flex-1">
             <span className="line-clamp-2 text-body font-medium break-words">{item.name}</span>
             <span className="numeric block text-small text-ink-soft">
-              {item.qty} × {money(sellingPrice(item))}
+              {item.qty} × {formatRupiahSpaced(sellingPrice(item))}
             </span>
           </span>
           <span className="numeric text-body font-semibold whitespace-nowrap">
-            {money(sellingPrice(item) * item.qty)}
+            {formatRupiahSpaced(sellingPrice(item) * item.qty)}
           </span>
         </li>
       ))}
@@ -55,15 +53,17 @@ export function SnapshotTotals({ cart }: { cart: PosCartSnapshot }) {
   const { discount, tax, courierName, shippingCost = 0, voucherDiscount = 0 } = cart;
   return (
     <dl className="numeric flex flex-col gap-1 text-small">
-      <Row label={t('subtotal')}>{money(cart.subtotal)}</Row>
-      {discount > 0 && <Row label={t('diskon')}>−{money(discount)}</Row>}
-      {voucherDiscount > 0 && <Row label={t('voucher')}>−{money(voucherDiscount)}</Row>}
-      {tax > 0 && <Row label={t(cart.taxIncluded ? 'pajakDiDalam' : 'pajak')}>{money(tax)}</Row>}
+      <Row label={t('subtotal')}>{formatRupiahSpaced(cart.subtotal)}</Row>
+      {discount > 0 && <Row label={t('diskon')}>−{formatRupiahSpaced(discount)}</Row>}
+      {voucherDiscount > 0 && <Row label={t('voucher')}>−{formatRupiahSpaced(voucherDiscount)}</Row>}
+      {tax > 0 && <Row label={t(cart.taxIncluded ? 'pajakDiDalam' : 'pajak')}>{formatRupiahSpaced(tax)}</Row>}
       {shippingCost > 0 && (
-        <Row label={`Ongkir${courierName ? ` (${courierName})` : ''}`}>{money(shippingCost)}</Row>
+        <Row label={`Ongkir${courierName ? ` (${courierName})` : ''}`}>
+          {formatRupiahSpaced(shippingCost)}
+        </Row>
       )}
       <Row label={t('total')} className="text-section text-ink">
-        {money(cart.total)}
+        {formatRupiahSpaced(cart.total)}
       </Row>
     </dl>
   );

@@ -1,5 +1,5 @@
 import type { Category } from '#catalog/categories.ts';
-import { formatRupiah } from '#core/format.ts';
+import { formatRupiahTight } from '#core/format.ts';
 import { toNumber } from '#core/money.ts';
 import type { BillAmounts } from '#pos/cart/billAmounts.ts';
 import type { VoucherTerms } from '#pricing/cartPricing.ts';
@@ -17,7 +17,7 @@ export function voucherNote(
     .join(', ');
 
   if (bill.voucherError === 'minBelanja') {
-    const minimum = formatRupiah(toNumber(minBelanja), { gap: 'none' });
+    const minimum = formatRupiahTight(toNumber(minBelanja));
     return `Belanja minimum ${minimum} ${limited ? `(kategori ${names}) ` : ''}belum tercapai`;
   }
   const coversPart = limited && bill.voucherEligibleSubtotal < bill.subtotal;

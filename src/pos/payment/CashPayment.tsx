@@ -1,5 +1,5 @@
 import { cn } from '#core/cn.ts';
-import { formatRupiah } from '#core/format.ts';
+import { formatRupiahSpaced } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { pressKey, quickAmounts, typedAmount } from '#pos/payment/cashEntry.ts';
 import { NumericKeypad } from '#pos/payment/NumericKeypad.tsx';
@@ -36,7 +36,6 @@ interface CashPaymentProps {
 /** What the customer hands over, and the change. The keys stand at the foot, where the thumb is. */
 export function CashPayment({ due, amountInput, onAmountInput, isPage }: CashPaymentProps) {
   const t = useT(isPage ? PAGE_TEXTS : TEXTS);
-  const money = (amount: number) => formatRupiah(amount, { gap: 'space' });
   const tendered = typedAmount(amountInput);
   const difference = tendered - due;
 
@@ -45,7 +44,9 @@ export function CashPayment({ due, amountInput, onAmountInput, isPage }: CashPay
       <div className="numeric mt-auto mb-3 flex flex-col gap-1 rounded-control bg-surface-muted px-4 py-2">
         <p className="flex items-baseline justify-between gap-2">
           <span className="text-small text-ink-soft">{t('jumlahDibayar')}</span>
-          <span className={cn('text-title', tendered === 0 && 'text-ink-faint')}>{money(tendered)}</span>
+          <span className={cn('text-title', tendered === 0 && 'text-ink-faint')}>
+            {formatRupiahSpaced(tendered)}
+          </span>
         </p>
         {/* Its place stays free, or the display would jump with the first key. */}
         <p
@@ -58,7 +59,7 @@ export function CashPayment({ due, amountInput, onAmountInput, isPage }: CashPay
           {tendered > 0 && (
             <>
               <span className="text-body font-semibold">{t(difference < 0 ? 'kurang' : 'kembalian')} </span>
-              <span className="text-hero">{money(Math.abs(difference))}</span>
+              <span className="text-hero">{formatRupiahSpaced(Math.abs(difference))}</span>
             </>
           )}
         </p>
@@ -80,7 +81,7 @@ export function CashPayment({ due, amountInput, onAmountInput, isPage }: CashPay
                 amount === tendered && 'bg-accent text-on-accent',
               )}
             >
-              {index === 0 ? t('pas') : money(amount)}
+              {index === 0 ? t('pas') : formatRupiahSpaced(amount)}
             </button>
           ))}
         </div>

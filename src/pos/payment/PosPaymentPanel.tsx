@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { cn } from '#core/cn.ts';
-import { formatRupiah } from '#core/format.ts';
+import { formatRupiahSpaced } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { KasAccount } from '#finance/kas.ts';
 import { CashPayment } from '#pos/payment/CashPayment.tsx';
@@ -87,7 +87,6 @@ interface PosPaymentPanelProps {
 export function PosPaymentPanel(props: PosPaymentPanelProps) {
   const { effectiveTotal: due, method, submitting, online = true, qrisReady, transferAccounts } = props;
   const t = useT(props.isPage ? PAGE_TEXTS : TEXTS);
-  const money = (amount: number) => formatRupiah(amount, { gap: 'space' });
   const short = method === 'tunai' ? Math.max(0, due - typedAmount(props.amountInput)) : 0;
   const canConfirm = { tunai: short === 0, qris: qrisReady, transfer: transferAccounts.length > 0 }[method];
 
@@ -98,7 +97,7 @@ export function PosPaymentPanel(props: PosPaymentPanelProps) {
 
   function confirmLabel() {
     if (submitting) return t('memproses');
-    if (short > 0) return t('kurang', { amt: money(short) });
+    if (short > 0) return t('kurang', { amt: formatRupiahSpaced(short) });
     if (method === 'qris' && !qrisReady) return t('qrisBelumDiatur');
     return t('konfirmasi');
   }
@@ -130,7 +129,7 @@ export function PosPaymentPanel(props: PosPaymentPanelProps) {
       <StepHeader
         title={t('pembayaran')}
         subtitle={props.subtitle}
-        amount={money(due)}
+        amount={formatRupiahSpaced(due)}
         onBack={props.onBack}
       />
       {props.children}
@@ -138,7 +137,7 @@ export function PosPaymentPanel(props: PosPaymentPanelProps) {
         <div className="bg-accent-soft px-4 py-2 text-small">
           <p className="font-semibold text-accent">{t('dpKredit')}</p>
           <p className="numeric text-ink-soft">
-            {props.kreditCustomerName} · {t('sisa', { sisa: money(props.kreditSisa) })}
+            {props.kreditCustomerName} · {t('sisa', { sisa: formatRupiahSpaced(props.kreditSisa) })}
           </p>
         </div>
       )}

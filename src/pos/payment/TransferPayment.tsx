@@ -1,5 +1,5 @@
 import { cn } from '#core/cn.ts';
-import { formatRupiah } from '#core/format.ts';
+import { formatRupiahSpaced } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { KasAccount } from '#finance/kas.ts';
 import { copyText } from '#ui/copyText.ts';
@@ -75,7 +75,7 @@ export function TransferPayment(props: TransferPaymentProps) {
       </ul>
       <p className="mt-auto flex items-baseline justify-between gap-2 pt-4">
         <span className="text-body text-ink-soft">{t('jumlahTransfer')}</span>
-        <span className="numeric text-title">{formatRupiah(due, { gap: 'space' })}</span>
+        <span className="numeric text-title">{formatRupiahSpaced(due)}</span>
       </p>
     </>
   );

@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useSyncExternalStore } from 'react';
-import { formatRupiah } from '#core/format.ts';
+import { formatRupiahSpaced } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { PosCartSnapshot } from '#pos/cart/cartSnapshot.ts';
 import type { SalePayment } from '#pos/payment/payment.ts';
@@ -80,7 +80,7 @@ export function useRecordSale() {
   function report({ isQueued, ppob, refundedAmount = 0 }: RecordedSale) {
     if (isQueued) toast.success(t('tersimpanOffline'));
     if (ppob?.status !== 'failed' || !ppob.customerRefunded) return;
-    const n = formatRupiah(refundedAmount, { gap: 'space' });
+    const n = formatRupiahSpaced(refundedAmount);
     toast.error(t('ppobGagal', { reason: ppob.statusText ?? '', n }), { duration: 12_000 });
   }
 

@@ -1,5 +1,5 @@
 import { cn } from '#core/cn.ts';
-import { formatRupiah, formatTime } from '#core/format.ts';
+import { formatRupiahTight, formatTime } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { PpobPick } from '#pos/ppob/usePpobPick.ts';
 import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
@@ -29,8 +29,6 @@ const TEXTS = {
     kembarLanjut: 'Yes, buy again',
   },
 } satisfies TextDictionary;
-
-const money = (amount: number) => formatRupiah(amount, { gap: 'none' });
 
 /** What the cashier has to agree to before a digital product goes into the cart. */
 export function PpobConfirmations({ pick }: { pick: PpobPick }) {
@@ -76,12 +74,12 @@ export function PpobConfirmations({ pick }: { pick: PpobPick }) {
               <div className="numeric mt-4 flex items-center justify-center gap-4 text-center">
                 <p>
                   <span className="block text-caption">{t('hargaLama')}</span>
-                  <s className="text-section">{money(newPrice.before)}</s>
+                  <s className="text-section">{formatRupiahTight(newPrice.before)}</s>
                 </p>
                 <Icon name="solar:arrow-right-linear" />
                 <p className={cn(newPrice.after > newPrice.before ? 'text-danger' : 'text-success')}>
                   <span className="block text-caption">{t('hargaBaru')}</span>
-                  <strong className="text-title">{money(newPrice.after)}</strong>
+                  <strong className="text-title">{formatRupiahTight(newPrice.after)}</strong>
                 </p>
               </div>
             </>

@@ -1,7 +1,7 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
 import type { ReactNode } from 'react';
 import { cn } from '#core/cn.ts';
-import { formatRupiah } from '#core/format.ts';
+import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type PpobTransaction, posApi } from '#pos/posApi.ts';
 import { splitSerial } from '#pos/ppob/ppobReceipt.ts';
@@ -50,8 +50,6 @@ const TEXTS = {
     tercatat: 'Refund of {n} recorded',
   },
 } satisfies TextDictionary;
-
-const money = (amount: number) => formatRupiah(amount, { gap: 'none' });
 
 interface PpobReceiptStatusProps {
   orderId?: string;
@@ -117,7 +115,7 @@ function FailedBox({ orderId, ppob, refundedAmount, onChanged }: PpobReceiptStat
   const refund = useMutation({
     mutationFn: (id: string) => posApi.ppobRefund(id),
     onSuccess: ({ amount }, id) => {
-      toast.success(t('tercatat', { n: money(amount) }));
+      toast.success(t('tercatat', { n: formatRupiahTight(amount) }));
       void queryClient.invalidateQueries({ queryKey: ['pos-order-ppob', id] });
       void queryClient.invalidateQueries({ queryKey: ['orders'] });
       onChanged?.();
@@ -128,7 +126,7 @@ function FailedBox({ orderId, ppob, refundedAmount, onChanged }: PpobReceiptStat
   function outcome() {
     if (!ppob.customerRefunded) return t('perluDikembalikan');
     if (!refundedAmount) return t('sudahDikembalikanTanpaNominal');
-    return t('sudahDikembalikan', { n: money(refundedAmount) });
+    return t('sudahDikembalikan', { n: formatRupiahTight(refundedAmount) });
   }
 
   return (

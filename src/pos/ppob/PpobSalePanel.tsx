@@ -1,7 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useMemo, useRef, useState } from 'react';
 import { cn } from '#core/cn.ts';
-import { formatRupiah } from '#core/format.ts';
+import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { PpobConfirmations } from '#pos/ppob/PpobConfirmations.tsx';
 import { PpobTile } from '#pos/ppob/PpobTile.tsx';
@@ -207,7 +207,7 @@ function TokenButton({ balance, canTopup }: { balance: number; canTopup: boolean
       >
         <Icon name="solar:wallet-money-linear" className="text-ink-soft" />
         <span className="text-ink-soft">{t('token')}</span>
-        <strong className="numeric">{formatRupiah(balance, { gap: 'none' })}</strong>
+        <strong className="numeric">{formatRupiahTight(balance)}</strong>
         {canTopup && <Badge variant="info" label={t('beliToken')} className="ml-auto" />}
       </button>
       {isOpen && (

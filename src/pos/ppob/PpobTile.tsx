@@ -1,5 +1,5 @@
 import { cn } from '#core/cn.ts';
-import { formatRupiah } from '#core/format.ts';
+import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { PpobPosProduct } from '#ppob/ppobStore.ts';
 import { Icon } from '#ui/Icon.tsx';
@@ -41,7 +41,7 @@ export function PpobTile({ product, showOperator, destination, checkedId, onPick
       )}
       <span className="line-clamp-2 font-medium break-words">{product.name}</span>
       <span className={cn('numeric mt-auto pt-1 text-section font-bold', destination && 'text-success')}>
-        {formatRupiah(product.price, { gap: 'none' })}
+        {formatRupiahTight(product.price)}
       </span>
       {destination && (
         <span className="numeric flex items-center gap-1 text-caption text-success">

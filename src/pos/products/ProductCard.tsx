@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { cn } from '#core/cn.ts';
-import { formatRupiah } from '#core/format.ts';
+import { formatRupiahSpaced } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { ProductThumb } from '#pos/products/ProductThumb.tsx';
 import type { GridRow } from '#pos/products/posCatalog.ts';
@@ -66,7 +66,7 @@ export const ProductCard = memo(function ProductCard({ row, qtyInCart, onAdd }: 
         <span className="flex items-baseline justify-between gap-1">
           <span className="numeric truncate text-small font-bold">
             {hasVariants && <span className="font-normal text-ink-soft">{t('mulai')} </span>}
-            {formatRupiah(row.price, { gap: 'space' })}
+            {formatRupiahSpaced(row.price)}
           </span>
           {isSoldOut && <span className="text-caption font-semibold text-danger">{t('habis')}</span>}
         </span>

@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react';
 import { cn } from '#core/cn.ts';
-import { formatRupiah } from '#core/format.ts';
+import { formatRupiahSpaced } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { QtyButton } from '#pos/cart/QtyButton.tsx';
 import type { PosProduct, PosVariant } from '#pos/posApi.ts';
@@ -84,9 +84,7 @@ export function VariantPicker({
       disabled={!variant}
       onClick={() => variant && onAdd(variant, qty)}
     >
-      {price === undefined
-        ? t('pilihDulu')
-        : t('tambah', { harga: formatRupiah(price * qty, { gap: 'space' }) })}
+      {price === undefined ? t('pilihDulu') : t('tambah', { harga: formatRupiahSpaced(price * qty) })}
     </Button>
   );
 

@@ -1,4 +1,6 @@
-import { apiFetch, apiSend } from '#core/api.ts';
+import { type ApiError, apiFetch, apiSend } from '#core/api.ts';
+import { toNumber } from '#core/money.ts';
+import { readList } from '#offline/readList.ts';
 
 /** A place where the store keeps money: a till, a bank account or an e-wallet. */
 export interface KasAccount {
@@ -16,14 +18,40 @@ export interface KasAccount {
   isDefault?: boolean;
 }
 
-type KasDetails = Pick<KasAccount, 'name' | 'type' | 'bankName' | 'accountNo' | 'accountHolder'>;
+/** On an update, null empties a field, and a field left out stays as it is. */
+export type KasInput = Pick<KasAccount, 'name' | 'type' | 'bankName' | 'accountNo' | 'accountHolder'> & {
+  isDefault?: boolean;
+  /** Of a new account; later the balance changes only through movements. */
+  initBalance?: number;
+  /** Of an account that exists. */
+  status?: KasAccount['status'];
+};
+
+const pathOf = (id: string) => `/kas/${encodeURIComponent(id)}`;
+
+const read = (account: KasAccount): KasAccount => ({ ...account, balance: toNumber(account.balance) });
 
 export const kasApi = {
-  list: () => apiFetch<KasAccount[]>('/kas'),
-  create: (account: KasDetails & { initBalance?: number; isDefault?: boolean }) =>
-    apiSend<KasAccount>('POST', '/kas', account),
-  /** The balance changes only through movements. */
-  update: (id: string, account: KasDetails & Pick<KasAccount, 'status' | 'isDefault'>) =>
-    apiSend('PUT', `/kas/${encodeURIComponent(id)}`, account),
-  remove: (id: string) => apiSend('DELETE', `/kas/${encodeURIComponent(id)}`),
+  list: async () => (await apiFetch<KasAccount[]>('/kas')).map(read),
+  get: async (id: string) => read(await apiFetch<KasAccount>(pathOf(id))),
+  create: (account: KasInput) => apiSend<KasAccount>('POST', '/kas', account),
+  update: (id: string, account: KasInput) => apiSend('PUT', pathOf(id), account),
+  remove: (id: string) => apiSend('DELETE', pathOf(id)),
 };
+
+export const KAS_KEY = ['kas'];
+export const KAS_TRANSACTIONS_KEY = ['kas-transactions'];
+
+/** What every write that moves money has read anew. */
+export const CASH_KEYS = [KAS_KEY, KAS_TRANSACTIONS_KEY];
+
+/** The accounts, or the device's copy of them while there is no network. */
+export function fetchKasAccountsCached(): Promise<KasAccount[]> {
+  return readList('kas-accounts', {}, kasApi.list);
+}
+
+/** What is said when an account could not be saved. `fallback` stands in for words that help nobody. */
+export function kasSaveErrorMessage({ status, message }: ApiError, fallback: string): string {
+  const isEmpty = ['', 'Validation failed', 'Data tidak valid'].includes(message);
+  return status >= 500 || (status === 400 && isEmpty) ? fallback : message;
+}

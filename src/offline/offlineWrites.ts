@@ -40,8 +40,21 @@ export function enqueueOfflineShiftOpen(
   return enqueue('shift.open', id, payload);
 }
 
-export function enqueueOfflineKasTransaction(id: string, payload: object): Promise<boolean> {
-  return enqueue('kas.transaction.create', id, payload);
+export interface QueuedKasTransaction {
+  kasId: string;
+  type: 'masuk' | 'keluar';
+  amount: number;
+}
+
+export function enqueueOfflineKasTransaction(id: string, payload: QueuedKasTransaction): Promise<boolean> {
+  return enqueue('kas.transaction.create', id, payload, async () => {
+    const { kasId, type, amount } = payload;
+    const accounts = await cacheGet<{ id: string; balance: unknown }[]>('kas-accounts');
+    const account = accounts?.find((one) => one.id === kasId);
+    if (!account) return;
+    const balance = Number(account.balance) + (type === 'masuk' ? amount : -amount);
+    await patchCopy('kas-accounts', kasId, { balance });
+  });
 }
 
 /** The payload is the new record with its local id. */

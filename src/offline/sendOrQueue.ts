@@ -8,6 +8,7 @@ import {
   enqueueOfflineEntityUpdate,
   enqueueOfflineKasTransaction,
   enqueueOfflineShiftOpen,
+  type QueuedKasTransaction,
 } from '#offline/offlineWrites.ts';
 import { requestFor } from '#offline/restTransport.ts';
 import { currentScope } from '#offline/scope.ts';
@@ -18,7 +19,7 @@ export type Write =
   | { kind: CreateKind; body: object }
   | { kind: UpdateKind; id: string; body: object }
   | { kind: 'shift.open'; body: { openingCash: number; notes?: string } }
-  | { kind: 'kas.transaction.create'; body: object };
+  | { kind: 'kas.transaction.create'; body: QueuedKasTransaction };
 
 /** Keys of writes that got no answer. The user who tries the same again sends the same key. */
 const unanswered = new Map<string, string>();

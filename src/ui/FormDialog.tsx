@@ -2,6 +2,7 @@ import { type FormEvent, type ReactNode, useId } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Button } from '#ui/Button.tsx';
 import { Modal } from '#ui/Modal.tsx';
+import { toast } from '#ui/toast.ts';
 import { useSaving } from '#ui/useSaving.ts';
 
 const TEXTS = {
@@ -11,6 +12,8 @@ const TEXTS = {
 
 interface FormDialogProps<Result> {
   title: string;
+  /** The first thing that keeps the form from being saved, in words. */
+  problem?: () => string | undefined;
   /** Reports its own failure. The dialog closes once it has succeeded, so that nothing typed is lost. */
   onSave: () => Promise<Result>;
   /** Not called when the user has closed the dialog meanwhile. */
@@ -25,6 +28,7 @@ interface FormDialogProps<Result> {
 /** A short form over its list. Mount it for each opening: then it never shows an earlier one's values. */
 export function FormDialog<Result>({
   title,
+  problem,
   onSave,
   onSaved,
   onClose,
@@ -41,7 +45,10 @@ export function FormDialog<Result>({
   });
   function submit(event: FormEvent) {
     event.preventDefault();
-    if (!disabled) void start();
+    if (disabled) return;
+    const missing = problem?.();
+    if (missing) toast.error(missing);
+    else void start();
   }
 
   return (

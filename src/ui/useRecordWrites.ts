@@ -16,13 +16,14 @@ interface RecordWrites<Row, Body> {
   remove: (id: string) => Promise<unknown>;
   /** What is said after each. */
   done: { created: string; updated: string; removed: string };
+  alsoChanges?: readonly QueryKey[];
 }
 
 /** Adds, changes and removes the records of one list, and says how each went. */
-export function useRecordWrites<Row, Body>({ key, done, ...writes }: RecordWrites<Row, Body>) {
-  const create = useWrite(writes.create, key, { done: done.created });
-  const update = useWrite(writes.update, key, { done: done.updated });
-  const remove = useWrite(writes.remove, key, { done: done.removed });
+export function useRecordWrites<Row, Body>({ key, done, alsoChanges, ...writes }: RecordWrites<Row, Body>) {
+  const create = useWrite(writes.create, key, { done: done.created, alsoChanges });
+  const update = useWrite(writes.update, key, { done: done.updated, alsoChanges });
+  const remove = useWrite(writes.remove, key, { done: done.removed, alsoChanges });
   return {
     create,
     update,
@@ -33,17 +34,20 @@ export function useRecordWrites<Row, Body>({ key, done, ...writes }: RecordWrite
   };
 }
 
-interface Said {
+interface WriteOptions {
+  /** What is said after it. */
   done?: string;
   /** For a failure that has no words of its own. */
   failed?: string;
+  /** What else it changes: a purchase moves stock and cash. */
+  alsoChanges?: readonly QueryKey[];
 }
 
 /** One write: says how it went, and has what it changed read anew. */
 export function useWrite<Input, Result>(
   write: (input: Input) => Promise<Result>,
   key: QueryKey,
-  { done, failed }: Said = {},
+  { done, failed, alsoChanges = [] }: WriteOptions = {},
 ) {
   const t = useT(TEXTS);
   const failureText = useFailureText();
@@ -52,7 +56,7 @@ export function useWrite<Input, Result>(
     mutationFn: write,
     onSuccess() {
       // Nobody who awaits the write waits for the lists.
-      void queryClient.invalidateQueries({ queryKey: key });
+      for (const queryKey of [key, ...alsoChanges]) void queryClient.invalidateQueries({ queryKey });
       if (done) toast.success(done);
     },
     onError: (failure) => toast.error(failureText(failure, failed ?? t('gagal'))),

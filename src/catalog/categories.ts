@@ -1,10 +1,18 @@
-import { apiFetch, qs } from '#core/api.ts';
+import { apiFetch, apiSend, qs, recordPath } from '#core/api.ts';
 
 /** A group of products. Top-level categories may have sub-categories, and those have none. */
 export interface Category {
   id: string;
+  storeId?: string;
   name: string;
   /** The top-level category that it belongs to; empty for one of those. */
+  parentId?: string | null;
+  createdAt?: string;
+  updatedAt?: string;
+}
+
+export interface CategoryInput {
+  name: string;
   parentId?: string | null;
 }
 
@@ -13,8 +21,14 @@ export interface CategoryListParams {
   sort?: string;
 }
 
+const pathOf = (id: string) => recordPath('/categories', id);
+
 export const categoriesApi = {
   list: (params: CategoryListParams = {}) => apiFetch<Category[]>(`/categories${qs({ ...params })}`),
+  get: (id: string) => apiFetch<Category>(pathOf(id)),
+  create: (body: CategoryInput) => apiSend<Category>('POST', '/categories', body),
+  update: (id: string, body: CategoryInput) => apiSend('PUT', pathOf(id), body),
+  remove: (id: string) => apiSend('DELETE', pathOf(id)),
 };
 
 /** Each top-level category followed by its sub-categories, and then those whose parent is unknown. */

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { ApiError, apiFetch, localizeApiMessage, qs } from '#core/api.ts';
+import { ApiError, apiFetch, localizeApiMessage, qs, recordPath } from '#core/api.ts';
 import { fakeBrowser } from '#core/testing/fakeBrowser.ts';
 import { getAccount, storeTokens, upsertAccount } from '#core/tokens.ts';
 
@@ -146,4 +146,9 @@ test('a query leaves out what is empty and keeps false and 0', () => {
   expect(qs({})).toBe('');
   expect(qs({ page: 1, search: '', status: null, outlet: undefined })).toBe('?page=1');
   expect(qs({ search: 'kopi susu', active: false, min: 0 })).toBe('?search=kopi+susu&active=false&min=0');
+});
+
+test('an id from an address cannot lead to another resource', () => {
+  expect(recordPath('/products', '../customers/7?x')).toBe('/products/..%2Fcustomers%2F7%3Fx');
+  for (const id of ['', '.', '..']) expect(() => recordPath('/products', id)).toThrow(ApiError);
 });

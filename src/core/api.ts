@@ -45,6 +45,15 @@ export function qs(params: QueryParams): string {
   return text && `?${text}`;
 }
 
+/**
+ * The path of one record. Ids also come from the page's address, and one such as ".." must not lead a
+ * request to another resource.
+ */
+export function recordPath(path: string, id: string): string {
+  if (id === '' || id === '.' || id === '..') throw new ApiError(404, 'Data tidak ditemukan');
+  return `${path}/${encodeURIComponent(id)}`;
+}
+
 const MESSAGE_RULES: [RegExp, string][] = [
   [/should not be empty|must not be empty|is required/i, 'Ada isian wajib yang belum diisi.'],
   [/must be an email/i, 'Format email belum benar.'],

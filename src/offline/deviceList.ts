@@ -20,6 +20,8 @@ export interface DeviceList<Row extends Identified, Body extends object, Query e
   copyKey: string;
   /** Where the phone app keeps every record of this kind, if its sync reads them. */
   domain?: string;
+  /** A page of the phone app's own table for these records, or null without one. */
+  local?: (query: Query) => Promise<PagedList<Row> | null>;
   /** A new record as it is shown until the backend has it. */
   provisional: (id: string, body: Body) => Row;
 }
@@ -48,7 +50,10 @@ export async function readPage<Row extends Identified, Body extends object, Quer
       void keepPage(list.copyKey, page);
     return page;
   } catch (failure) {
-    const held = isRefusal(failure) ? undefined : await heldRows(list);
+    if (isRefusal(failure)) throw failure;
+    const local = await list.local?.(query).catch(() => null);
+    if (local) return local;
+    const held = await heldRows(list);
     if (!held) throw failure;
     const { search, sort = 'newest', page = 1, pageSize = 25, limit = pageSize } = query;
     const rows = arrangeRows(held, list, { search, sort, filters: query });

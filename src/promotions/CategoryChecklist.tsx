@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useAllCategories } from '#catalog/useAllCategories.ts';
+import { useCategories } from '#catalog/useCategories.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { chosenCategories, toggleCategory } from '#pricing/categoryScope.ts';
 import { SearchBox } from '#ui/SearchBox.tsx';
@@ -28,7 +28,7 @@ interface CategoryChecklistProps {
 /** The store's top-level categories to tick. */
 export function CategoryChecklist({ ids, onChange }: CategoryChecklistProps) {
   const t = useT(TEXTS);
-  const { categories, isLoading } = useAllCategories();
+  const { categories, isLoading } = useCategories();
   const [search, setSearch] = useState('');
   const wanted = search.trim().toLowerCase();
   const offered = categories.filter(({ name, parentId }) => !parentId && name.toLowerCase().includes(wanted));

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useAllCategories } from '#catalog/useAllCategories.ts';
+import { useCategories } from '#catalog/useCategories.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import {
   type DiscountFormState,
@@ -111,7 +111,7 @@ const TEXTS = {
 /** Adds a discount campaign, or changes the given one. */
 export function DiscountForm({ discount }: { discount?: Discount }) {
   const t = useT(TEXTS);
-  const { categories } = useAllCategories();
+  const { categories } = useCategories();
   const save = useSaveDiscount(discount?.id);
   const [form, setForm] = useState(() => discountFormOf(discount));
   const set = (changed: Partial<DiscountFormState>) => setForm({ ...form, ...changed });

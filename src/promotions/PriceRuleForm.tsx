@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useAllCategories } from '#catalog/useAllCategories.ts';
+import { useCategories } from '#catalog/useCategories.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { PriceRuleAdjustment } from '#promotions/PriceRuleAdjustment.tsx';
 import { PriceRuleConditionFields } from '#promotions/PriceRuleConditionFields.tsx';
@@ -72,7 +72,7 @@ const TEXTS = {
 /** Adds a price rule, or changes the given one. */
 export function PriceRuleForm({ rule }: { rule?: PriceRule }) {
   const t = useT(TEXTS);
-  const { categories } = useAllCategories();
+  const { categories } = useCategories();
   const save = useSavePriceRule(rule?.id);
   const [form, setForm] = useState(() => priceRuleFormOf(rule));
   const set = (changed: Partial<PriceRuleFormState>) => setForm({ ...form, ...changed });

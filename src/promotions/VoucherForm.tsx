@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { inTreeOrder } from '#catalog/categories.ts';
-import { useAllCategories } from '#catalog/useAllCategories.ts';
+import { useCategories } from '#catalog/useCategories.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { chosenCategories, toggleCategory } from '#pricing/categoryScope.ts';
 import type { Voucher, VoucherInput, VoucherKind } from '#promotions/vouchers.ts';
@@ -167,7 +167,7 @@ interface VoucherCategoriesProps {
 
 function VoucherCategories({ ids, onChange }: VoucherCategoriesProps) {
   const t = useT(TEXTS);
-  const { categories } = useAllCategories();
+  const { categories } = useCategories();
   const names = new Map(categories.map(({ id, name }) => [id, name]));
   const count = chosenCategories(ids, categories).length;
   return (

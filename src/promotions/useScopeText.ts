@@ -1,4 +1,4 @@
-import { useAllCategories } from '#catalog/useAllCategories.ts';
+import { useCategories } from '#catalog/useCategories.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { chosenCategories } from '#pricing/categoryScope.ts';
 import type { ScopeFields } from '#promotions/scopeChoice.ts';
@@ -23,7 +23,7 @@ const TEXTS = {
 /** What a campaign or a price rule covers, in two words: "3 kategori". */
 export function useScopeText(): (record: ScopeFields) => string {
   const t = useT(TEXTS);
-  const { categories } = useAllCategories();
+  const { categories } = useCategories();
   return ({ scope, scopeIds }) => {
     if (scope === 'all') return t('semua');
     const isCategory = scope === 'category';

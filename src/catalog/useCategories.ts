@@ -1,0 +1,67 @@
+import { useQuery } from '@tanstack/react-query';
+import { type Category, type CategoryInput, categoriesApi } from '#catalog/categories.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { sessionScope } from '#core/tokens.ts';
+import { type DeviceList, queuedWrites, readRows } from '#offline/deviceList.ts';
+import { commonOrder } from '#ui/commonSorts.ts';
+import { useRecordWrites } from '#ui/useRecordWrites.ts';
+
+const TEXTS = {
+  id: {
+    ditambahkan: 'Kategori berhasil ditambahkan',
+    diperbarui: 'Kategori berhasil diperbarui',
+    dihapus: 'Kategori berhasil dihapus',
+  },
+  en: {
+    ditambahkan: 'Category added successfully',
+    diperbarui: 'Category updated successfully',
+    dihapus: 'Category deleted successfully',
+  },
+} satisfies TextDictionary;
+
+export const CATEGORIES_KEY = ['categories'];
+
+const CATEGORIES: DeviceList<Category, CategoryInput> = {
+  entity: 'category',
+  copyKey: 'categories-list',
+  domain: 'categories',
+  provisional(id, body) {
+    const now = new Date().toISOString();
+    return {
+      parentId: null,
+      ...body,
+      id,
+      storeId: sessionScope()?.storeId ?? '',
+      createdAt: now,
+      updatedAt: now,
+    };
+  },
+};
+
+/** Every category, newest first, also without a network. */
+export const readCategories = () => readRows(CATEGORIES, () => categoriesApi.list({ sort: 'newest' }));
+
+const NO_CATEGORIES: Category[] = [];
+const byName = (categories: Category[]) => categories.toSorted(commonOrder['name-asc']);
+
+/** Every category by name, to choose from; empty while there is none to show. */
+export function useCategories() {
+  const { data, isLoading } = useQuery({
+    queryKey: CATEGORIES_KEY,
+    queryFn: readCategories,
+    select: byName,
+    networkMode: 'always',
+  });
+  return { categories: data ?? NO_CATEGORIES, isLoading };
+}
+
+/** Adds, changes and removes categories. */
+export function useCategoryWrites() {
+  const t = useT(TEXTS);
+  return useRecordWrites({
+    key: CATEGORIES_KEY,
+    ...queuedWrites(CATEGORIES),
+    remove: categoriesApi.remove,
+    done: { created: t('ditambahkan'), updated: t('diperbarui'), removed: t('dihapus') },
+  });
+}

@@ -1,0 +1,37 @@
+import { apiFetch, apiSend, type PagedList, qs, recordPath } from '#core/api.ts';
+
+/** What a shop buys and uses up to make its products. Quantities and cost are counted in `unit`. */
+export interface RawMaterial {
+  id: string;
+  name: string;
+  unit: string;
+  stock: number;
+  /** At or below this it is running low. */
+  minStock: number;
+  /** Of one unit, in rupiah. */
+  costPrice: number;
+  isActive?: boolean;
+  createdAt?: string;
+  updatedAt?: string;
+}
+
+export type RawMaterialInput = Pick<RawMaterial, 'name' | 'unit' | 'stock' | 'minStock' | 'costPrice'>;
+
+export interface RawMaterialListParams {
+  search?: string;
+  sort?: string;
+  page?: number;
+  limit?: number;
+}
+
+const pathOf = (id: string) => recordPath('/raw-materials', id);
+
+/** An update keeps the fields that it leaves out. */
+export const rawMaterialsApi = {
+  list: (params: RawMaterialListParams = {}) =>
+    apiFetch<PagedList<RawMaterial>>(`/raw-materials${qs({ ...params })}`),
+  get: (id: string) => apiFetch<RawMaterial>(pathOf(id)),
+  create: (body: RawMaterialInput) => apiSend<RawMaterial>('POST', '/raw-materials', body),
+  update: (id: string, body: Partial<RawMaterialInput>) => apiSend('PUT', pathOf(id), body),
+  remove: (id: string) => apiSend('DELETE', pathOf(id)),
+};

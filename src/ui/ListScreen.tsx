@@ -1,23 +1,20 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Link, useNavigate } from 'react-router';
+import { useNavigate } from 'react-router';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Badge } from '#ui/Badge.tsx';
-import { buttonClass } from '#ui/buttonClass.ts';
 import type { Choice } from '#ui/ChoiceRow.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
-import { FAB } from '#ui/FAB.tsx';
 import { Icon } from '#ui/Icon.tsx';
-import { LinkOrButton } from '#ui/LinkOrButton.tsx';
 import { ListCards } from '#ui/ListCards.tsx';
 import { ListTable } from '#ui/ListTable.tsx';
 import { ListToolbar } from '#ui/ListToolbar.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import type { AddAction, ListCard, ListColumn, ListFilter, RowAction } from '#ui/listTypes.ts';
+import { PageHead } from '#ui/PageHead.tsx';
 import type { PeriodFilterProps } from '#ui/PeriodFilter.tsx';
 import { PullToRefresh } from '#ui/PullToRefresh.tsx';
 import { RowSwitch, type RowSwitchWrite } from '#ui/RowSwitch.tsx';
-import { TopbarActions, TopbarTitle } from '#ui/TopbarSlots.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
 import type { PagedListState } from '#ui/usePagedList.ts';
 
@@ -162,45 +159,7 @@ export function ListScreen<Row, Filter extends string = never>(props: ListScreen
 
   return (
     <div className="-mx-4 flex min-h-0 flex-1 flex-col overflow-y-auto px-4 md:mx-0 md:gap-4 md:overflow-visible md:px-0">
-      <TopbarTitle>
-        <div>
-          <div className="flex items-center gap-2 text-title">
-            {parent && (
-              <Link to={parent.href} className="flex items-center gap-2 text-ink-soft hover:text-accent">
-                {parent.label}
-                <Icon name="solar:alt-arrow-right-linear" className="size-4" />
-              </Link>
-            )}
-            <h1 className="flex items-center gap-2">{heading}</h1>
-          </div>
-          {description && (
-            <p className="hidden text-small font-normal text-ink-soft lg:block">{description}</p>
-          )}
-        </div>
-      </TopbarTitle>
-      {addButton && (
-        <TopbarActions>
-          <LinkOrButton href={addButton.href} onClick={addButton.onClick} className={buttonClass('primary')}>
-            <Icon name="solar:add-circle-linear" />
-            <span className="hidden lg:inline">{addButton.label}</span>
-            <span className="lg:hidden">{addButton.shortLabel ?? addButton.label}</span>
-          </LinkOrButton>
-        </TopbarActions>
-      )}
-
-      <div className="md:hidden">
-        {parent && (
-          <Link
-            to={parent.href}
-            className="-mt-3 flex h-11 w-fit items-center gap-1.5 text-small text-ink-soft"
-          >
-            <Icon name="solar:arrow-left-linear" className="size-4" />
-            {parent.label}
-          </Link>
-        )}
-        <h1 className="flex items-center gap-2 text-title">{heading}</h1>
-        {description && <p className="text-small text-ink-soft">{description}</p>}
-      </div>
+      <PageHead title={heading} description={description} parent={parent} add={addButton} />
       {props.summary}
       <ListToolbar
         list={list}
@@ -224,7 +183,6 @@ export function ListScreen<Row, Filter extends string = never>(props: ListScreen
         />
       )}
 
-      {addButton && <FAB label={addButton.label} href={addButton.href} onClick={addButton.onClick} />}
       <ActionSheet
         wanted={chosen !== undefined}
         isOpen={chosen !== undefined}

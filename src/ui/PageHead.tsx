@@ -1,0 +1,83 @@
+import type { ReactNode } from 'react';
+import { Link } from 'react-router';
+import { buttonClass } from '#ui/buttonClass.ts';
+import { FAB } from '#ui/FAB.tsx';
+import { Icon } from '#ui/Icon.tsx';
+import { LinkOrButton } from '#ui/LinkOrButton.tsx';
+import type { AddAction, RowAction } from '#ui/listTypes.ts';
+import { TopbarActions, TopbarTitle } from '#ui/TopbarSlots.tsx';
+
+interface PageHeadProps {
+  title: ReactNode;
+  /** One line under the title: what the screen is for. */
+  description?: string;
+  /** The screen above this one. */
+  parent?: { label: string; href: string };
+  /** The screen's one accent button; on phones it floats. */
+  add?: AddAction;
+  /** What else the whole screen offers. */
+  tools?: RowAction[];
+}
+
+/** A screen's title and its buttons: in the top bar, or above the page on phones. */
+export function PageHead({ title, description, parent, add, tools = [] }: PageHeadProps) {
+  const toolButtons = tools.map(({ label, hint = label, icon, href, onClick }) => (
+    <LinkOrButton key={label} href={href} onClick={onClick} className={buttonClass('secondary')}>
+      <Icon name={icon} />
+      <span className="hidden lg:inline">{label}</span>
+      <span className="lg:hidden">{hint}</span>
+    </LinkOrButton>
+  ));
+  return (
+    <>
+      <TopbarTitle>
+        <div>
+          <div className="flex items-center gap-2 text-title">
+            {parent && (
+              <Link to={parent.href} className="flex items-center gap-2 text-ink-soft hover:text-accent">
+                {parent.label}
+                <Icon name="solar:alt-arrow-right-linear" className="size-4" />
+              </Link>
+            )}
+            <h1 className="flex items-center gap-2">{title}</h1>
+          </div>
+          {description && (
+            <p className="hidden text-small font-normal text-ink-soft lg:block">{description}</p>
+          )}
+        </div>
+      </TopbarTitle>
+      {(add || tools.length > 0) && (
+        <TopbarActions>
+          {toolButtons}
+          {add && (
+            <LinkOrButton href={add.href} onClick={add.onClick} className={buttonClass('primary')}>
+              <Icon name="solar:add-circle-linear" />
+              <span className="hidden lg:inline">{add.label}</span>
+              <span className="lg:hidden">{add.shortLabel ?? add.label}</span>
+            </LinkOrButton>
+          )}
+        </TopbarActions>
+      )}
+
+      <div className="md:hidden">
+        {parent && (
+          <Link
+            to={parent.href}
+            className="-mt-3 flex h-11 w-fit items-center gap-1.5 text-small text-ink-soft"
+          >
+            <Icon name="solar:arrow-left-linear" className="size-4" />
+            {parent.label}
+          </Link>
+        )}
+        <div className="flex items-start gap-3">
+          <div className="min-w-0 flex-1">
+            <h1 className="flex items-center gap-2 text-title">{title}</h1>
+            {description && <p className="text-small text-ink-soft">{description}</p>}
+          </div>
+          {toolButtons}
+        </div>
+      </div>
+      {add && <FAB label={add.label} href={add.href} onClick={add.onClick} />}
+    </>
+  );
+}

@@ -88,7 +88,7 @@ export function settings(api: Api): void {
 
   api.records('/outlets', {
     label: 'Outlet',
-    required: ['name'],
+    required: ['name', 'address'],
     defaults: { status: 'active', phone: null, posShippingEnabled: false },
     beforeRemove: (_outlet, call) => {
       if (call.table('outlets').all().length === 1)

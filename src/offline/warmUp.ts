@@ -14,7 +14,7 @@ const LISTS: [path: string, copyKeys: string[]][] = [
   ['/tables', ['tables-list', 'tables-list-all']],
   ['/vouchers', ['vouchers-list']],
   ['/suppliers', ['suppliers-list']],
-  ['/outlets', ['outlets-list']],
+  ['/outlets?limit=500', ['outlets-list']],
   ['/categories', ['categories-list']],
   // A browser finds customers in this copy alone while it has no network.
   ['/customers?pageSize=500', ['customers-list']],

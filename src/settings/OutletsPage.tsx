@@ -1,0 +1,158 @@
+import { useState } from 'react';
+import { Link } from 'react-router';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { useOnlineSettings } from '#online/useOnlineSettings.ts';
+import type { Outlet } from '#settings/outlets.ts';
+import { useOutlets } from '#settings/useOutlets.ts';
+import { useCommonSorts } from '#ui/commonSorts.ts';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import type { RowAction } from '#ui/listTypes.ts';
+import { RowSwitch } from '#ui/RowSwitch.tsx';
+import { useStatusFilter } from '#ui/useStatusFilter.ts';
+
+const OutletForm = lazyPart(async () => (await import('#settings/OutletForm.tsx')).OutletForm);
+
+const TEXTS = {
+  id: {
+    judul: 'Outlet / Cabang',
+    keterangan: 'Setiap outlet punya stok, shift kasir, dan laporan sendiri.',
+    noun: 'outlet',
+    tambahOutlet: 'Tambah Outlet',
+    tambah: 'Tambah',
+    cari: 'Cari nama outlet...',
+    colOutlet: 'OUTLET',
+    colTelepon: 'TELEPON',
+    colOngkir: 'CEK ONGKIR DI POS',
+    cekOngkir: 'Cek Ongkir di POS',
+    ongkirDi: 'Cek Ongkir di POS: {name}',
+    kasirHitung: 'Kasir bisa hitung ongkir kirim saat transaksi delivery.',
+    nyalakanOngkir: 'Nyalakan Cek Ongkir di POS',
+    matikanOngkir: 'Matikan Cek Ongkir di POS',
+    perluDropvex: 'Perlu integrasi Dropvex',
+    hubungkan: 'Hubungkan',
+    hubungkanDropvex: 'Hubungkan Dropvex untuk cek ongkir',
+    editOutlet: 'Edit outlet',
+    hapusOutlet: 'Hapus Outlet',
+    yakinHapus: 'Yakin ingin menghapus outlet "{name}"?',
+    belumAda: 'Belum ada outlet',
+    tambahPertama: 'Tambah outlet pertama Anda untuk mulai beroperasi',
+  },
+  en: {
+    judul: 'Outlets / Branches',
+    keterangan: 'Each outlet has its own stock, cashier shifts, and reports.',
+    noun: 'outlets',
+    tambahOutlet: 'Add Outlet',
+    tambah: 'Add',
+    cari: 'Search outlet name...',
+    colTelepon: 'PHONE',
+    colOngkir: 'SHIPPING CHECK IN POS',
+    cekOngkir: 'Shipping Check in POS',
+    ongkirDi: 'Shipping Check in POS: {name}',
+    kasirHitung: 'Cashiers can compute shipping cost on delivery orders.',
+    nyalakanOngkir: 'Turn on Shipping Check in POS',
+    matikanOngkir: 'Turn off Shipping Check in POS',
+    perluDropvex: 'Needs Dropvex integration',
+    hubungkan: 'Connect',
+    hubungkanDropvex: 'Connect Dropvex to check shipping costs',
+    hapusOutlet: 'Delete Outlet',
+    yakinHapus: 'Are you sure you want to delete outlet "{name}"?',
+    belumAda: 'No outlets yet',
+    tambahPertama: 'Add your first outlet to start operating',
+  },
+} satisfies TextDictionary;
+
+const SHIPPING_SCREEN = '/integrasi/pengiriman';
+
+export default function OutletsPage() {
+  const t = useT(TEXTS);
+  const { list, writes, toggleStatus, toggleShipping } = useOutlets();
+  const canCheckShipping = useOnlineSettings().settings?.dropvexConnected === true;
+  const [form, setForm] = useState<{ outlet?: Outlet }>();
+
+  function shipping({ id, name, posShippingEnabled }: Outlet) {
+    if (canCheckShipping)
+      return (
+        <span title={t('kasirHitung')}>
+          <RowSwitch
+            id={id}
+            isOn={posShippingEnabled}
+            label={t('ongkirDi', { name })}
+            write={toggleShipping}
+          />
+        </span>
+      );
+    return (
+      <span className="text-small text-ink-soft">
+        {t('perluDropvex')} ·{' '}
+        <Link to={SHIPPING_SCREEN} className="font-semibold text-accent hover:underline">
+          {t('hubungkan')}
+        </Link>
+      </span>
+    );
+  }
+
+  /** A phone has no room for the column. */
+  function shippingAction({ id, posShippingEnabled: isOn }: Outlet): RowAction {
+    const icon = 'solar:delivery-linear';
+    if (!canCheckShipping) return { label: t('hubungkanDropvex'), icon, href: SHIPPING_SCREEN };
+    return {
+      label: t(isOn ? 'matikanOngkir' : 'nyalakanOngkir'),
+      icon,
+      onClick: () => toggleShipping.mutate({ id, isOn: !isOn }),
+    };
+  }
+
+  return (
+    <>
+      <ListScreen
+        list={list}
+        title={t('judul')}
+        description={t('keterangan')}
+        noun={t('noun')}
+        rowName={(outlet) => outlet.name}
+        searchPlaceholder={t('cari')}
+        sorts={useCommonSorts()}
+        filters={[useStatusFilter()]}
+        columns={[
+          {
+            head: t('colOutlet'),
+            cell: ({ name, address }) => (
+              <>
+                <span className="line-clamp-1 font-semibold break-all">{name}</span>
+                <span className="line-clamp-2 text-small font-normal text-ink-soft">{address}</span>
+              </>
+            ),
+          },
+          {
+            head: t('colTelepon'),
+            className: 'numeric whitespace-nowrap',
+            cell: ({ phone }) => phone || <span className="text-ink-faint">–</span>,
+          },
+          { head: t('colOngkir'), cell: shipping },
+        ]}
+        card={({ name, address, phone, posShippingEnabled }) => ({
+          title: name,
+          details: [address, phone, canCheckShipping && posShippingEnabled && t('cekOngkir')],
+        })}
+        add={{ label: t('tambahOutlet'), shortLabel: t('tambah'), onClick: () => setForm({}) }}
+        edit={{ label: t('editOutlet'), run: (outlet) => setForm({ outlet }) }}
+        actions={(outlet) => (list.wide ? [] : [shippingAction(outlet)])}
+        onOff={{ isOn: ({ status }) => status === 'active', write: toggleStatus }}
+        remove={{
+          title: t('hapusOutlet'),
+          question: ({ name }) => t('yakinHapus', { name }),
+          run: ({ id }) => writes.remove.mutate(id),
+        }}
+        empty={{ title: t('belumAda'), description: t('tambahPertama') }}
+      />
+      {form && (
+        <OutletForm
+          outlet={form.outlet}
+          onSave={(body) => writes.save(body, form.outlet?.id)}
+          onClose={() => setForm(undefined)}
+        />
+      )}
+    </>
+  );
+}

@@ -1,4 +1,5 @@
 import { lineAmount, toNumber } from '#core/money.ts';
+import { type Paper, savePaper } from '#printing/paper.ts';
 import {
   escapeHtml,
   printedHeaderLines,
@@ -98,17 +99,15 @@ ${receipt.footer?.trim() ? `<div class="footer">${text(receipt.footer)}</div>` :
 <div class="thanks">Terima kasih atas kepercayaan Anda.</div></div>`;
 }
 
-/** The invoice as a page for the browser's print dialog. */
-export function buildA4InvoicePage(receipt: ReceiptData): string {
-  return `<!doctype html><html lang="id"><head><meta charset="utf-8">
-<title>Invoice ${text(receipt.invoiceNo)}</title>
-<style>@page { size: A4; margin: 14mm } body { margin: 0 } ${A4_INVOICE_CSS}</style></head>
-<body>${buildA4InvoiceHtml(receipt)}</body></html>`;
+export function a4InvoicePaper(receipt: ReceiptData): Paper {
+  return {
+    name: `Invoice-${receipt.invoiceNo || 'invoice'}`,
+    html: buildA4InvoiceHtml(receipt),
+    css: A4_INVOICE_CSS,
+  };
 }
 
 /** Saves the invoice as a PDF file; a failure reaches the caller. */
-export async function downloadA4InvoicePdf(receipt: ReceiptData): Promise<void> {
-  const { saveHtmlAsPdf } = await import('#printing/htmlPdf.ts');
-  const number = (receipt.invoiceNo || 'invoice').replace(/[^A-Za-z0-9_.-]/g, '');
-  await saveHtmlAsPdf(buildA4InvoiceHtml(receipt), A4_INVOICE_CSS, `Invoice-${number}.pdf`);
+export function downloadA4InvoicePdf(receipt: ReceiptData): Promise<void> {
+  return savePaper(a4InvoicePaper(receipt));
 }

@@ -77,7 +77,7 @@ function OwnDays({
   const isApplied = value.preset === 'custom' && from === value.from && to === value.to;
 
   return (
-    <div className="flex items-center gap-2">
+    <div className="flex flex-wrap items-center gap-2">
       <DateField
         value={from}
         onChange={setFrom}
@@ -95,7 +95,11 @@ function OwnDays({
         aria-label={t('sampai')}
         className="min-w-0 flex-1 md:w-36 md:flex-none"
       />
-      <Button disabled={!from || !to || isApplied} onClick={() => onApply({ from, to })}>
+      <Button
+        className="w-full md:w-auto"
+        disabled={!from || !to || isApplied}
+        onClick={() => onApply({ from, to })}
+      >
         {t('terapkan')}
       </Button>
     </div>

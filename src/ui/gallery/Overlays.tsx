@@ -3,6 +3,7 @@ import { EditIcon, PowerIcon, TrashIcon } from '#ui/ActionIcons.tsx';
 import { ActionSheet } from '#ui/ActionSheet.tsx';
 import { Button } from '#ui/Button.tsx';
 import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
+import { DetailCard, DetailPanel, DetailRow } from '#ui/DetailPanel.tsx';
 import { FAB } from '#ui/FAB.tsx';
 import { FormField } from '#ui/FormField.tsx';
 import { inputClass } from '#ui/inputClass.ts';
@@ -10,7 +11,7 @@ import { Modal } from '#ui/Modal.tsx';
 import { SearchableSelect } from '#ui/SearchableSelect.tsx';
 import { useBackClose } from '#ui/useBackClose.ts';
 
-type Shown = 'form' | 'long' | 'large' | 'strict' | 'sheet' | 'delete' | 'next' | 'panel';
+type Shown = 'form' | 'long' | 'large' | 'strict' | 'sheet' | 'delete' | 'next' | 'panel' | 'detail';
 
 const UNITS = ['Pcs', 'Bungkus', 'Botol', 'Kg', 'Gram', 'Liter', 'Dus', 'Lusin'].map((name) => ({
   id: name,
@@ -33,6 +34,7 @@ export default function Overlays() {
       <Button onClick={() => setShown('delete')}>Hapus produk</Button>
       <Button onClick={() => setShown('next')}>Langkah berikut</Button>
       <Button onClick={() => setShown('panel')}>Panel penuh</Button>
+      <Button onClick={() => setShown('detail')}>Rincian</Button>
 
       <Modal
         isOpen={shown === 'form'}
@@ -105,6 +107,21 @@ export default function Overlays() {
         confirmLabel="Atur printer"
         confirmVariant="primary"
       />
+      <DetailPanel
+        isOpen={shown === 'detail'}
+        onClose={close}
+        title="INV-20270101-0012"
+        subtitle="1 Jan 2027, 14.05"
+        footer={<Button className="w-full">Cetak Ulang Struk</Button>}
+      >
+        <DetailCard title="Item (2)">
+          <DetailRow label="Kopi susu gula aren">Rp 36.000</DetailRow>
+          <DetailRow label="Roti bakar">Rp 15.000</DetailRow>
+          <DetailRow label="Total" strong>
+            Rp 51.000
+          </DetailRow>
+        </DetailCard>
+      </DetailPanel>
       {shown === 'panel' && <Panel onClose={close} />}
       <FAB onClick={() => setShown('form')} />
     </div>

@@ -1,0 +1,29 @@
+import { escapeHtml } from '#printing/receiptData.ts';
+
+/** A document for paper: written once, shown, printed and saved from the same text. */
+export interface Paper {
+  /** Names the document in the print dialog, and its file: "Invoice-INV-0012". */
+  name: string;
+  /** The body. Whoever builds it escapes every text that people typed (`escapeHtml`). */
+  html: string;
+  /** Its rules begin with a class of their own: they also reach the screen that shows the paper. */
+  css: string;
+  /** The rules of `@page`. */
+  page?: string;
+}
+
+const A4 = 'size: A4; margin: 14mm';
+
+/** The paper as a page for the browser's print dialog. */
+export function paperPage({ name, html, css, page = A4 }: Paper): string {
+  return `<!doctype html><html lang="id"><head><meta charset="utf-8">
+<title>${escapeHtml(name)}</title>
+<style>@page { ${page} } body { margin: 0; print-color-adjust: exact; -webkit-print-color-adjust: exact } ${css}</style></head>
+<body>${html}</body></html>`;
+}
+
+/** Saves the paper as a PDF file; a failure reaches the caller. */
+export async function savePaper({ name, html, css }: Paper): Promise<void> {
+  const { saveHtmlAsPdf } = await import('#printing/htmlPdf.ts');
+  await saveHtmlAsPdf(html, css, `${name.replace(/[^A-Za-z0-9_.-]/g, '')}.pdf`);
+}

@@ -4,7 +4,7 @@ import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Button } from '#ui/Button.tsx';
 import { LongList } from '#ui/LongList.tsx';
-import type { ListCard } from '#ui/listTypes.ts';
+import type { ListCard, ListGroups } from '#ui/listTypes.ts';
 import { useGrowAtEnd } from '#ui/useGrowAtEnd.ts';
 import { useIsGrowing } from '#ui/useIsGrowing.ts';
 import { useListTop } from '#ui/useListTop.ts';
@@ -33,10 +33,19 @@ interface ListCardsProps<Row> {
   onRow?: (row: Row) => void;
   /** Grow when the end comes near, without a press. */
   endless?: boolean;
+  groups?: ListGroups<Row>;
 }
 
 /** The phone's list; it grows as the user asks for more. */
-export function ListCards<Row>({ list, noun, card, rowKey, onRow, endless = false }: ListCardsProps<Row>) {
+export function ListCards<Row>({
+  list,
+  noun,
+  card,
+  rowKey,
+  onRow,
+  endless = false,
+  groups,
+}: ListCardsProps<Row>) {
   const t = useT(TEXTS);
   const { rows, total, hasMore, isChanging, error } = list;
   const isGrowing = useIsGrowing(list);
@@ -44,24 +53,23 @@ export function ListCards<Row>({ list, noun, card, rowKey, onRow, endless = fals
   const end = useGrowAtEnd(list, endless);
 
   if (list.status === 'loading') return <CardShapes />;
+  const cards = (some: Row[]) => (
+    <div className="overflow-hidden rounded-card border border-line bg-surface shadow-card">
+      <LongList rows={some} className="border-t border-line first:border-t-0">
+        {(row) => (
+          <li key={rowKey(row)} className="flex items-center border-t border-line first:border-t-0">
+            <Card card={card(row)} onPress={onRow && (() => onRow(row))} />
+          </li>
+        )}
+      </LongList>
+    </div>
+  );
   return (
     <>
       {/* Below the search bar, which stays in sight. */}
       <div ref={top} className="scroll-mt-18" />
-      <div
-        aria-busy={isChanging}
-        className={cn(
-          'overflow-hidden rounded-card border border-line bg-surface shadow-card transition-opacity',
-          isChanging && 'opacity-60 delay-200',
-        )}
-      >
-        <LongList rows={rows} className="border-t border-line first:border-t-0">
-          {(row) => (
-            <li key={rowKey(row)} className="flex items-center border-t border-line first:border-t-0">
-              <Card card={card(row)} onPress={onRow && (() => onRow(row))} />
-            </li>
-          )}
-        </LongList>
+      <div aria-busy={isChanging} className={cn('transition-opacity', isChanging && 'opacity-60 delay-200')}>
+        {groups ? <Groups rows={rows} groups={groups} hasMore={hasMore} cards={cards} /> : cards(rows)}
       </div>
       <div ref={end} className="flex min-h-16 flex-col items-center justify-center gap-2 py-3">
         <p className="numeric text-small text-ink-soft">
@@ -81,6 +89,35 @@ export function ListCards<Row>({ list, noun, card, rowKey, onRow, endless = fals
       </div>
     </>
   );
+}
+
+interface GroupsProps<Row> {
+  rows: Row[];
+  groups: ListGroups<Row>;
+  hasMore: boolean;
+  cards: (rows: Row[]) => ReactNode;
+}
+
+function Groups<Row>({ rows, groups, hasMore, cards }: GroupsProps<Row>) {
+  const found: { key: string; rows: Row[] }[] = [];
+  for (const row of rows) {
+    const key = groups.keyOf(row);
+    const last = found.at(-1);
+    if (last?.key === key) last.rows.push(row);
+    else found.push({ key, rows: [row] });
+  }
+  return found.map((group, index) => {
+    const isWhole = index < found.length - 1 || !hasMore;
+    return (
+      <section key={`${index} ${group.key}`} className="mb-3">
+        <h2 className="sticky top-18 z-[5] flex justify-between gap-3 bg-surface-muted px-1 py-2 text-small font-semibold text-ink-soft">
+          <span>{groups.title(group.key)}</span>
+          {found.length > 1 && isWhole && <span className="numeric">{groups.sum?.(group.rows)}</span>}
+        </h2>
+        {cards(group.rows)}
+      </section>
+    );
+  });
 }
 
 function Card({ card, onPress }: { card: ListCard; onPress?: () => void }) {

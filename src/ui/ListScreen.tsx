@@ -4,13 +4,14 @@ import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Badge } from '#ui/Badge.tsx';
 import type { Choice } from '#ui/ChoiceRow.tsx';
+import type { EmptyStateAction } from '#ui/EmptyState.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { ListCards } from '#ui/ListCards.tsx';
 import { ListTable } from '#ui/ListTable.tsx';
 import { ListToolbar } from '#ui/ListToolbar.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import type { AddAction, ListCard, ListColumn, ListFilter, RowAction } from '#ui/listTypes.ts';
+import type { AddAction, ListCard, ListColumn, ListFilter, ListGroups, RowAction } from '#ui/listTypes.ts';
 import { PageHead } from '#ui/PageHead.tsx';
 import type { PeriodFilterProps } from '#ui/PeriodFilter.tsx';
 import { PullToRefresh } from '#ui/PullToRefresh.tsx';
@@ -87,6 +88,10 @@ interface ListScreenProps<Row, Filter extends string> {
   tools?: RowAction[];
   /** The phone list grows by itself near its end. */
   endless?: boolean;
+  /** The phone list has heads, such as one for each day. */
+  groups?: ListGroups<Row>;
+  /** Where else to look when a search finds nothing. */
+  searchFurther?: EmptyStateAction;
 }
 
 /** The one list screen: a table with pages on wide screens, a growing list on phones. */
@@ -217,6 +222,8 @@ function EmptyList<Row, Filter extends string>({
   add,
   filters,
   filtered,
+  list,
+  searchFurther,
 }: EmptyListProps<Row, Filter>) {
   const t = useT(TEXTS);
   if (!filtered) return <EmptyState title={empty.title} description={empty.description} action={add} />;
@@ -225,6 +232,7 @@ function EmptyList<Row, Filter extends string>({
       illus="search"
       title={t('tidakAdaHasil')}
       description={t(filters ? 'cobaUbahFilter' : 'cobaUbahKata')}
+      action={list.search === '' ? undefined : searchFurther}
     />
   );
 }
@@ -245,6 +253,7 @@ function ListBody<Row, Filter extends string>({
   onRow,
   onChoose,
   endless,
+  groups,
 }: ListBodyProps<Row, Filter>) {
   const t = useT(TEXTS);
   const failureText = useFailureText();
@@ -273,6 +282,7 @@ function ListBody<Row, Filter extends string>({
               rowKey={rowKey}
               onRow={onRow ?? (actions && onChoose)}
               endless={endless}
+              groups={groups}
             />
             {/* The add button covers nothing of the last row. */}
             {add && <div className="h-16 md:hidden" />}

@@ -23,6 +23,15 @@ export interface ListCard {
   control?: ReactNode;
 }
 
+/** Stretches of a phone's list under a head of their own, such as the rows of one day. */
+export interface ListGroups<Row> {
+  /** Rows that follow each other and give the same key stand together. */
+  keyOf: (row: Row) => string;
+  title: (key: string) => string;
+  /** A figure over all rows of the group; none while some of them are still to come. */
+  sum?: (rows: Row[]) => ReactNode;
+}
+
 export interface ListFilter<Filter extends string = string> {
   key: Filter;
   label: string;

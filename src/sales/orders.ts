@@ -1,5 +1,6 @@
-import { apiFetch, apiSend, type PagedList, qs } from '#core/api.ts';
+import { apiFetch, apiSend, type PagedList, qs, recordPath } from '#core/api.ts';
 import type { KasAccount } from '#finance/kas.ts';
+import { sendOnce } from '#offline/sendOnce.ts';
 import type { PpobTransaction } from '#pos/posApi.ts';
 import type { SaleOrder } from '#pos/saleOrder.ts';
 
@@ -7,6 +8,7 @@ export interface OrderLine {
   id: string;
   /** None for bundles, typed items and digital products. */
   productId?: string | null;
+  variantId?: string | null;
   /** As sold; `cleanItemName` shows it. */
   name: string;
   qty: number;
@@ -53,6 +55,10 @@ export interface OrderRecord {
   /** The prices contain the tax. */
   taxIncluded?: boolean;
   shippingCost?: number;
+  courierName?: string | null;
+  recipientName?: string | null;
+  recipientPhone?: string | null;
+  shippingAddress?: string | null;
   total: number;
   amountPaid: number;
   change: number;
@@ -98,7 +104,7 @@ export interface PreorderSummary {
   sisaTagihan: number;
 }
 
-const pathOf = (id: string) => `/orders/${encodeURIComponent(id)}`;
+const pathOf = (id: string) => recordPath('/orders', id);
 
 export const ordersApi = {
   list: (params: OrderFilters & { page?: number; limit?: number } = {}) =>
@@ -115,7 +121,7 @@ export const ordersApi = {
     apiFetch<PreorderSummary>(`/orders/po/summary${qs({ ...params })}`),
   /** Hands a pre-order over; `payAmount` is what the customer still owed and pays now. */
   poDeliver: (id: string, body: { payAmount?: number } = {}) =>
-    apiSend('PUT', `${pathOf(id)}/po-deliver`, body),
+    sendOnce('PUT', `${pathOf(id)}/po-deliver`, body),
 };
 
 /** What people call a sale. */

@@ -1,4 +1,5 @@
-import { apiFetch, apiSend, type PagedList, qs } from '#core/api.ts';
+import { apiFetch, apiSend, type PagedList, qs, recordPath } from '#core/api.ts';
+import { sendOnce } from '#offline/sendOnce.ts';
 
 /** Goods that a customer brought back, and the money given for them. */
 export interface SalesReturn {
@@ -31,8 +32,8 @@ export interface SalesReturnInput {
 export const returnsApi = {
   list: (params: SalesReturnFilters & { page?: number; limit?: number } = {}) =>
     apiFetch<PagedList<SalesReturn>>(`/returns${qs({ ...params })}`),
-  get: (id: string) => apiFetch<SalesReturn>(`/returns/${encodeURIComponent(id)}`),
-  create: (body: SalesReturnInput) => apiSend<SalesReturn>('POST', '/returns', body),
+  get: (id: string) => apiFetch<SalesReturn>(recordPath('/returns', id)),
+  create: (body: SalesReturnInput) => sendOnce<SalesReturn>('POST', '/returns', body),
   /** Takes a whole sale back: the goods into stock, the money out of cash. */
   refundFull: (body: { transactionId: string }) => apiSend('POST', '/returns/full', body),
 };

@@ -193,7 +193,15 @@ export function usePagedList<Row, Params = undefined, Filter extends string = ne
     sort,
     setSort: (chosen) => ask({ sort: chosen, search: typed }),
     filters,
-    setFilters: (changed) => ask({ filters: { ...filters, ...changed }, search: typed }),
+    // Several filters may change in one go, as "reset" does.
+    setFilters: (changed) =>
+      setAsked((before) => ({
+        ...before,
+        filters: { ...before.filters, ...changed },
+        search: typed,
+        page: 1,
+        shown: step,
+      })),
     page,
     setPage: (chosen) => setAsked({ ...asked, page: chosen }),
     perPage,

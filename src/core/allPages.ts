@@ -1,0 +1,17 @@
+import type { PagedList } from '#core/api.ts';
+
+/**
+ * Reads a list to its end. The backend may put fewer rows on a page than it was asked for, and a
+ * record made meanwhile pushes one onto the next page: that one is there only once.
+ */
+export async function readAllPages<Row extends { id: string }>(
+  read: (page: number) => Promise<PagedList<Row>>,
+): Promise<Row[]> {
+  const rows = new Map<string, Row>();
+  for (let page = 1, seen = 0; ; page++) {
+    const { data, meta } = await read(page);
+    for (const row of data) rows.set(row.id, row);
+    seen += data.length;
+    if (data.length === 0 || seen >= meta.total) return [...rows.values()];
+  }
+}

@@ -1,8 +1,7 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { type ReactNode, useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { type CustomerSheetStatus, customersApi } from '#customers/customers.ts';
-import { CUSTOMERS_KEY } from '#customers/useCustomers.ts';
+import { CUSTOMERS_KEY, type CustomerSheetStatus, customersApi } from '#customers/customers.ts';
 import { Button } from '#ui/Button.tsx';
 import { buttonClass } from '#ui/buttonClass.ts';
 import { copyText } from '#ui/copyText.ts';

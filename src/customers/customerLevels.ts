@@ -1,5 +1,7 @@
 import { apiFetch, apiSend, qs } from '#core/api.ts';
 
+export const LEVELS_KEY = ['customer-levels'];
+
 /** A membership level that the shop sorts its customers into. */
 export interface CustomerLevel {
   id: string;

@@ -1,6 +1,8 @@
 import { apiFetch, apiSend, type PagedList, qs } from '#core/api.ts';
 import { toNationalDigits } from '#customers/phoneNumber.ts';
 
+export const CUSTOMERS_KEY = ['customers'];
+
 /** A customer of the store, with the totals that the backend keeps. */
 export interface Customer {
   id: string;

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { type CustomerLevel, customerLevelsApi } from '#customers/customerLevels.ts';
+import { type CustomerLevel, customerLevelsApi, LEVELS_KEY } from '#customers/customerLevels.ts';
 import { readList } from '#offline/readList.ts';
 import { useRecordWrites } from '#ui/useRecordWrites.ts';
 
@@ -8,8 +8,6 @@ const TEXTS = {
   id: { ditambahkan: 'Level ditambahkan', diperbarui: 'Level diperbarui', dihapus: 'Level dihapus' },
   en: { ditambahkan: 'Level added', diperbarui: 'Level updated', dihapus: 'Level deleted' },
 } satisfies TextDictionary;
-
-export const LEVELS_KEY = ['customer-levels'];
 
 const NO_LEVELS: CustomerLevel[] = [];
 

@@ -1,6 +1,7 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { sessionScope } from '#core/tokens.ts';
 import {
+  CUSTOMERS_KEY,
   type Customer,
   type CustomerInput,
   type CustomerListParams,
@@ -27,8 +28,6 @@ const TEXTS = {
 } satisfies TextDictionary;
 
 /** Everything of customers that is read with a query stands under this key. */
-export const CUSTOMERS_KEY = ['customers'];
-
 const CUSTOMERS: DeviceList<Customer, CustomerInput, CustomerListParams> = {
   entity: 'customer',
   copyKey: 'customers-list',

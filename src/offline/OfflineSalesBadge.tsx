@@ -23,8 +23,8 @@ export function OfflineSalesBadge() {
     setCount(await outboxCount());
     if (synced > 0) {
       toast.success(`${synced} transaksi offline ter-sync`);
-      void queryClient.invalidateQueries({ queryKey: ['pos', 'products'] });
-      void queryClient.invalidateQueries({ queryKey: ['orders'] });
+      // Sales change stock, cash, debts and reports.
+      void queryClient.invalidateQueries();
     }
     if (failed > 0) {
       // One notice that is renewed, not a new one every 30 seconds.

@@ -16,6 +16,7 @@ import { Preload } from '#pos/Preload.tsx';
 import { useCheckout } from '#pos/payment/useCheckout.ts';
 import { comesBackToCart, usePhoneHandOff } from '#pos/payment/usePhoneHandOff.ts';
 import { useTransferAccounts } from '#pos/payment/useTransferAccounts.ts';
+import { POS_KEYS } from '#pos/posApi.ts';
 import { usePpobMode } from '#pos/ppob/usePpobMode.tsx';
 import { ProductSide } from '#pos/products/ProductSide.tsx';
 import { useAddToCart } from '#pos/products/useAddToCart.ts';
@@ -66,7 +67,7 @@ export default function PosPage() {
   const [creditStep, setCreditStep] = useState<'none' | 'asking' | 'ready'>('none');
 
   const { data: delivery } = useQuery({
-    queryKey: ['pos', 'delivery'],
+    queryKey: POS_KEYS.delivery,
     queryFn: onlineShippingApi.posShippingConfig,
     retry: false,
     staleTime: Number.POSITIVE_INFINITY,

@@ -86,6 +86,16 @@ export interface PosOrder {
   items?: (SaleOrderItem & { ppob?: PpobTransaction | null })[];
 }
 
+/** What the cashier reads is kept under these. */
+export const POS_KEYS = {
+  products: ['pos', 'products'],
+  bundles: ['pos', 'bundles'],
+  categories: ['pos', 'categories'],
+  pricing: ['pos', 'pricing'],
+  delivery: ['pos', 'delivery'],
+  ppobCatalog: ['pos', 'ppob-catalog'],
+};
+
 export const posApi = {
   getProducts: ({ pageSize = 100, ...params }: { pageSize?: number; [name: string]: unknown } = {}) =>
     apiFetch<PagedList<PosProduct>>(`/products${qs({ ...params, status: 'active', limit: pageSize })}`),

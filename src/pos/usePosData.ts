@@ -5,7 +5,7 @@ import { bundleLine, type ChosenProduct, productLine } from '#pos/cart/cartLines
 import { liveBill, liveSnapshot } from '#pos/cart/liveBill.ts';
 import type { SaleCustomer } from '#pos/cart/saleInputs.ts';
 import { useLiveSale } from '#pos/cart/useLiveSale.ts';
-import { posApi } from '#pos/posApi.ts';
+import { POS_KEYS, posApi } from '#pos/posApi.ts';
 import { usePosCatalog } from '#pos/products/usePosCatalog.ts';
 import { useKeptQuery } from '#pos/useKeptQuery.ts';
 import type { LevelConfig } from '#pricing/productPricing.ts';
@@ -23,7 +23,7 @@ export function usePosData() {
   const shift = useCurrentShift();
   const levels = useLevelConfigs();
   const { data: pricing } = useKeptQuery({
-    queryKey: ['pos', 'pricing'],
+    queryKey: POS_KEYS.pricing,
     copyKey: 'pos-pricing',
     read: posApi.getPosPricing,
     staleTime: 60_000,

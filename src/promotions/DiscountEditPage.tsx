@@ -1,7 +1,6 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { DiscountForm } from '#promotions/DiscountForm.tsx';
-import { discountsApi } from '#promotions/discounts.ts';
-import { DISCOUNTS_KEY } from '#promotions/useDiscounts.ts';
+import { DISCOUNTS_KEY, discountsApi } from '#promotions/discounts.ts';
 import { LoadedForm } from '#ui/LoadedForm.tsx';
 
 const TEXTS = {

@@ -1,7 +1,6 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { PriceRuleForm } from '#promotions/PriceRuleForm.tsx';
-import { priceRulesApi } from '#promotions/priceRules.ts';
-import { PRICE_RULES_KEY } from '#promotions/usePriceRules.ts';
+import { PRICE_RULES_KEY, priceRulesApi } from '#promotions/priceRules.ts';
 import { LoadedForm } from '#ui/LoadedForm.tsx';
 
 const TEXTS = {

@@ -2,6 +2,8 @@ import { apiFetch, apiSend, type PagedList, qs } from '#core/api.ts';
 import { writeOrQueue } from '#offline/writeOrQueue.ts';
 import type { ScopeFields } from '#promotions/scopeChoice.ts';
 
+export const DISCOUNTS_KEY = ['discounts'];
+
 /** What the form of a discount campaign sends, always whole. */
 export interface DiscountInput extends ScopeFields {
   name: string;

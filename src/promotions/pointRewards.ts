@@ -1,6 +1,8 @@
 import { apiFetch, apiSend, type PagedList, qs } from '#core/api.ts';
 import type { VoucherKind } from '#promotions/vouchers.ts';
 
+export const REWARDS_KEY = ['point-rewards'];
+
 export interface PointRewardInput {
   title: string;
   sub: string | null;

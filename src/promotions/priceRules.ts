@@ -1,6 +1,8 @@
 import { apiFetch, apiSend, type PagedList, qs } from '#core/api.ts';
 import type { ScopeFields } from '#promotions/scopeChoice.ts';
 
+export const PRICE_RULES_KEY = ['price-rules'];
+
 export type AdjustType = 'percent' | 'nominal' | 'multiplier' | 'override';
 export type Direction = 'surcharge' | 'discount';
 export type FloorMode = 'cost' | 'none' | 'amount';

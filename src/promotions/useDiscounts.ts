@@ -2,6 +2,7 @@ import { todayLocal } from '#core/dates.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { readList } from '#offline/readList.ts';
 import {
+  DISCOUNTS_KEY,
   type Discount,
   type DiscountInput,
   discountListStatus,
@@ -25,8 +26,6 @@ const TEXTS = {
     gagalSimpan: 'Failed to save discount',
   },
 } satisfies TextDictionary;
-
-export const DISCOUNTS_KEY = ['discounts'];
 
 /** More campaigns than any shop runs: the list is searched, filtered and sorted here. */
 const ALL = { sort: 'newest', page: 1, limit: 500 };

@@ -1,5 +1,5 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { type PointRewardQuery, pointRewardsApi } from '#promotions/pointRewards.ts';
+import { type PointRewardQuery, pointRewardsApi, REWARDS_KEY } from '#promotions/pointRewards.ts';
 import { usePagedList } from '#ui/usePagedList.ts';
 import { useRecordWrites, useWrite } from '#ui/useRecordWrites.ts';
 
@@ -17,8 +17,6 @@ const TEXTS = {
     statusDiubah: 'Reward status updated',
   },
 } satisfies TextDictionary;
-
-const REWARDS_KEY = ['point-rewards'];
 
 /** The rewards as the screen searches, filters and pages them, and the writes. */
 export function usePointRewards() {

@@ -1,5 +1,10 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { type PriceRuleInput, type PriceRuleQuery, priceRulesApi } from '#promotions/priceRules.ts';
+import {
+  PRICE_RULES_KEY,
+  type PriceRuleInput,
+  type PriceRuleQuery,
+  priceRulesApi,
+} from '#promotions/priceRules.ts';
 import { usePagedList } from '#ui/usePagedList.ts';
 import { useWrite } from '#ui/useRecordWrites.ts';
 
@@ -19,8 +24,6 @@ const TEXTS = {
     gagalSimpan: 'Failed to save rule',
   },
 } satisfies TextDictionary;
-
-export const PRICE_RULES_KEY = ['price-rules'];
 
 /** The price rules as the screen searches, filters and pages them, and what it does with them. */
 export function usePriceRules() {

@@ -2,7 +2,13 @@ import { useQuery } from '@tanstack/react-query';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { sessionScope } from '#core/tokens.ts';
 import { type DeviceList, queuedWrites, readPage } from '#offline/deviceList.ts';
-import { type Voucher, type VoucherInput, type VoucherQuery, vouchersApi } from '#promotions/vouchers.ts';
+import {
+  VOUCHERS_KEY,
+  type Voucher,
+  type VoucherInput,
+  type VoucherQuery,
+  vouchersApi,
+} from '#promotions/vouchers.ts';
 import { usePagedList } from '#ui/usePagedList.ts';
 import { useRecordWrites, useWrite } from '#ui/useRecordWrites.ts';
 
@@ -20,8 +26,6 @@ const TEXTS = {
     statusDiubah: 'Voucher status updated',
   },
 } satisfies TextDictionary;
-
-const VOUCHERS_KEY = ['vouchers'];
 
 const VOUCHERS: DeviceList<Voucher, VoucherInput, VoucherQuery> = {
   entity: 'voucher',

@@ -1,5 +1,7 @@
 import { apiFetch, apiSend, type PagedList, qs } from '#core/api.ts';
 
+export const VOUCHERS_KEY = ['vouchers'];
+
 /** What a voucher's amount comes off: the delivery cost, or the goods. */
 export type VoucherKind = 'ongkir' | 'diskon' | 'cashback';
 

@@ -106,6 +106,8 @@ export interface PreorderSummary {
 
 const pathOf = (id: string) => recordPath('/orders', id);
 
+export const ORDERS_KEY = ['orders'];
+
 export const ordersApi = {
   list: (params: OrderFilters & { page?: number; limit?: number } = {}) =>
     apiFetch<PagedList<OrderRecord>>(`/orders${qs({ ...params })}`),

@@ -1,4 +1,4 @@
-import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
+import { MutationCache, QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { type ComponentType, lazy, type ReactNode, Suspense, useEffect, useState } from 'react';
 import type { Brand } from '#core/brand.ts';
 import { installGlobalErrorReporter } from '#core/errorReport.ts';
@@ -17,6 +17,27 @@ const AfterStart = lazy<ComponentType>(() =>
 
 const SETTLED_MS = 1000;
 
+function newQueryClient(): QueryClient {
+  const client = new QueryClient({
+    defaultOptions: {
+      // Without a network the device's own copies answer, and writes are queued: nothing may wait for it.
+      queries: {
+        staleTime: 30_000,
+        retry: 1,
+        networkMode: 'always',
+        // What could not be read without a network is read once it is back.
+        refetchOnReconnect: ({ state }) => state.status === 'error',
+      },
+      mutations: { networkMode: 'always' },
+    },
+    mutationCache: new MutationCache({
+      // A purchase changes stock, cash and debts too: every screen that is opened next reads afresh.
+      onSuccess: () => void client.invalidateQueries({ type: 'inactive', refetchType: 'none' }),
+    }),
+  });
+  return client;
+}
+
 interface ProvidersProps {
   children: ReactNode;
   /** Shown until the brand of the host is known. */
@@ -24,22 +45,7 @@ interface ProvidersProps {
 }
 
 export function Providers({ children, initialBrand }: ProvidersProps) {
-  const [queryClient] = useState(
-    () =>
-      new QueryClient({
-        defaultOptions: {
-          // Without a network the device's own copies answer, and writes are queued: nothing may wait for it.
-          queries: {
-            staleTime: 30_000,
-            retry: 1,
-            networkMode: 'always',
-            // What could not be read without a network is read once it is back.
-            refetchOnReconnect: ({ state }) => state.status === 'error',
-          },
-          mutations: { networkMode: 'always' },
-        },
-      }),
-  );
+  const [queryClient] = useState(newQueryClient);
   const [isSettled, setSettled] = useState(false);
 
   useEffect(() => {

@@ -27,6 +27,8 @@ export interface ShiftOpening {
   notes?: string;
 }
 
+export const SHIFTS_KEY = ['shifts'];
+
 export const shiftsApi = {
   current: () => apiFetch<Shift | null>('/shifts/current'),
   list: (query: { sort?: string; status?: Shift['status']; page?: number; limit?: number }) =>

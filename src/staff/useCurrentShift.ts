@@ -3,9 +3,9 @@ import { useEffect } from 'react';
 import { cacheGet, cacheSet } from '#offline/browserDb.ts';
 import { isRefusal } from '#offline/offlineCache.ts';
 import { readAndKeep } from '#offline/readList.ts';
-import { type Shift, shiftsApi } from '#staff/shifts.ts';
+import { SHIFTS_KEY, type Shift, shiftsApi } from '#staff/shifts.ts';
 
-export const CURRENT_SHIFT_KEY = ['shifts', 'current'];
+export const CURRENT_SHIFT_KEY = [...SHIFTS_KEY, 'current'];
 
 const SHIFT_COPY = 'shift-current';
 

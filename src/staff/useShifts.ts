@@ -4,7 +4,7 @@ import type { CurrentUser } from '#core/auth.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useAuth } from '#core/session.ts';
 import { writeOrQueue } from '#offline/writeOrQueue.ts';
-import { cashLeftBy, type Shift, type ShiftOpening, shiftsApi } from '#staff/shifts.ts';
+import { cashLeftBy, SHIFTS_KEY, type Shift, type ShiftOpening, shiftsApi } from '#staff/shifts.ts';
 import { useCashCount } from '#staff/useCashCount.ts';
 import { CURRENT_SHIFT_KEY, keepShift, useCurrentShift } from '#staff/useCurrentShift.ts';
 import { toast } from '#ui/toast.ts';
@@ -53,7 +53,7 @@ export function useShiftOpen() {
   const queryClient = useQueryClient();
   const { currentShift, isLoading } = useCurrentShift();
   const { data: lastShift = null } = useQuery({
-    queryKey: ['shifts', { status: 'closed', limit: 1 }],
+    queryKey: [...SHIFTS_KEY, { status: 'closed', limit: 1 }],
     queryFn: async () => {
       const { data } = await shiftsApi.list({ sort: 'newest', status: 'closed', limit: 1 });
       return data[0] ?? null;
@@ -68,7 +68,7 @@ export function useShiftOpen() {
     mutationFn: () => openShift({ openingCash: count.effectiveCash, ...(notes && { notes }) }, user),
     onSuccess: (shift) => {
       queryClient.setQueryData(CURRENT_SHIFT_KEY, shift);
-      void queryClient.invalidateQueries({ queryKey: ['shifts'] });
+      void queryClient.invalidateQueries({ queryKey: SHIFTS_KEY });
       toast.success(t('dibuka'));
     },
     onError: (failure) => {

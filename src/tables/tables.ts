@@ -1,5 +1,7 @@
 import { apiFetch, apiSend, qs } from '#core/api.ts';
 
+export const TABLES_KEY = ['tables'];
+
 export type TableZone = 'indoor' | 'teras' | 'outdoor' | 'vip';
 export type TableStatus = 'available' | 'occupied' | 'reserved' | 'closed';
 

@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { sessionScope } from '#core/tokens.ts';
 import { type DeviceList, queuedWrites, readRows } from '#offline/deviceList.ts';
-import { type Table, type TableFields, type TableStatus, tablesApi } from '#tables/tables.ts';
+import { TABLES_KEY, type Table, type TableFields, type TableStatus, tablesApi } from '#tables/tables.ts';
 import { useRecordWrites, useWrite } from '#ui/useRecordWrites.ts';
 
 const TEXTS = {
@@ -19,8 +19,6 @@ const TEXTS = {
     gagalStatus: 'Failed to update table status',
   },
 } satisfies TextDictionary;
-
-const TABLES_KEY = ['tables'];
 
 const TABLES: DeviceList<Table, TableFields> = {
   entity: 'table',

@@ -6,7 +6,7 @@ import type { DeliveryBooking, PosCartSnapshot } from '#pos/cart/cartSnapshot.ts
 import { liveBill, liveSnapshot } from '#pos/cart/liveBill.ts';
 import { readLiveSale, writeLiveSale } from '#pos/cart/liveCart.ts';
 import type { SaleCustomer } from '#pos/cart/saleInputs.ts';
-import type { PosPricing, PosProduct } from '#pos/posApi.ts';
+import { POS_KEYS, type PosPricing, type PosProduct } from '#pos/posApi.ts';
 import { PRODUCTS_COPY } from '#pos/products/cachedStock.ts';
 import { SHIPPING_RESULT_KEY } from '#pos/tabRecords.ts';
 
@@ -23,8 +23,8 @@ export async function changeDebtor(
   const known = async <T>(queryKey: string[], copyKey: string) =>
     queryClient.getQueryData<T>(queryKey) ?? (await cacheGet<T>(copyKey)) ?? undefined;
   const [products = [], pricing] = await Promise.all([
-    known<PosProduct[]>(['pos', 'products'], PRODUCTS_COPY),
-    known<PosPricing>(['pos', 'pricing'], 'pos-pricing'),
+    known<PosProduct[]>(POS_KEYS.products, PRODUCTS_COPY),
+    known<PosPricing>(POS_KEYS.pricing, 'pos-pricing'),
   ]);
   const { id: customerId, name: customerName, levelId: customerLevelId = null } = customer;
   const sale = {

@@ -1,7 +1,7 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { writeTabRecord } from '#core/tabStorage.ts';
-import { type Customer, customersApi } from '#customers/customers.ts';
+import { CUSTOMERS_KEY, type Customer, customersApi } from '#customers/customers.ts';
 import { changeDebtor } from '#pos/customer/changeDebtor.ts';
 import { type CreditEntries, newCredit, termsOf } from '#pos/payment/creditEntries.ts';
 import { storeHandedCart } from '#pos/payment/handedCart.ts';
@@ -44,7 +44,7 @@ function CreditStep({ sale, steps, submitting, submit }: CreditStepProps) {
   const debtorId = cart.customer?.id ?? '';
   // Without a network, what the cashier screen knew of the customer has to do.
   const { data: record } = useQuery({
-    queryKey: ['customers', 'one', debtorId],
+    queryKey: [...CUSTOMERS_KEY, 'one', debtorId],
     queryFn: () => customersApi.get(debtorId),
     enabled: debtorId !== '',
     retry: false,

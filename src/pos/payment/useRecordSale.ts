@@ -2,10 +2,11 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useSyncExternalStore } from 'react';
 import { formatRupiahSpaced } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { CUSTOMERS_KEY } from '#customers/customers.ts';
 import type { PosCartSnapshot } from '#pos/cart/cartSnapshot.ts';
 import type { SalePayment } from '#pos/payment/payment.ts';
 import type { RecordedSale } from '#pos/payment/recordSale.ts';
-import type { PosProduct } from '#pos/posApi.ts';
+import { POS_KEYS, type PosProduct } from '#pos/posApi.ts';
 import { lowerStock } from '#pos/products/cachedStock.ts';
 import { toast } from '#ui/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
@@ -62,17 +63,17 @@ export function useRecordSale() {
 
   function refreshAfter(sale: RecordedSale, cart: PosCartSnapshot) {
     if (sale.isQueued) {
-      queryClient.setQueryData<PosProduct[]>(['pos', 'products'], (list) =>
+      queryClient.setQueryData<PosProduct[]>(POS_KEYS.products, (list) =>
         list ? lowerStock(list, cart.items) : undefined,
       );
       return;
     }
     // A till shows the same screen all day: whatever it sells by is read anew with each sale.
-    for (const part of ['products', 'bundles', 'pricing'])
-      void queryClient.invalidateQueries({ queryKey: ['pos', part] });
-    if (sale.ppob) void queryClient.invalidateQueries({ queryKey: ['ppob-pos-catalog'] });
+    const { products, bundles, pricing, ppobCatalog } = POS_KEYS;
+    for (const queryKey of [products, bundles, pricing, ...(sale.ppob ? [ppobCatalog] : [])])
+      void queryClient.invalidateQueries({ queryKey });
     // The closed picker still holds what each customer owed.
-    if (cart.customer) void queryClient.invalidateQueries({ queryKey: ['customers'] });
+    if (cart.customer) void queryClient.invalidateQueries({ queryKey: CUSTOMERS_KEY });
     // Orders, cash, debts, reports: every list that is opened next is read afresh.
     void queryClient.invalidateQueries({ type: 'inactive', refetchType: 'none' });
   }

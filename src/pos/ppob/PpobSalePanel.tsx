@@ -3,6 +3,7 @@ import { useMemo, useRef, useState } from 'react';
 import { cn } from '#core/cn.ts';
 import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { POS_KEYS } from '#pos/posApi.ts';
 import { PpobConfirmations } from '#pos/ppob/PpobConfirmations.tsx';
 import { PpobTile } from '#pos/ppob/PpobTile.tsx';
 import {
@@ -217,7 +218,7 @@ function TokenButton({ balance, canTopup }: { balance: number; canTopup: boolean
           min={TOKEN_AMOUNTS[0]}
           onClose={() => {
             setOpen(false);
-            void queryClient.invalidateQueries({ queryKey: ['ppob-pos-catalog'] });
+            void queryClient.invalidateQueries({ queryKey: POS_KEYS.ppobCatalog });
           }}
         />
       )}

@@ -3,6 +3,7 @@ import { useEffect, useMemo, useState } from 'react';
 import { useAuth } from '#core/session.ts';
 import { isFullAccessRole } from '#core/tokens.ts';
 import type { CartItem } from '#pos/cart/cart.ts';
+import { POS_KEYS } from '#pos/posApi.ts';
 import { useStableCallback } from '#pos/useStableCallback.ts';
 import { ppobStoreApi } from '#ppob/ppobStore.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
@@ -14,7 +15,7 @@ export function usePpobMode(items: CartItem[], onAdd: (line: CartItem) => boolea
   const { user } = useAuth();
   const [isOn, setOn] = useState(false);
   const { data: catalog } = useQuery({
-    queryKey: ['ppob-pos-catalog'],
+    queryKey: POS_KEYS.ppobCatalog,
     queryFn: ppobStoreApi.posCatalog,
     retry: false,
     staleTime: 60_000,

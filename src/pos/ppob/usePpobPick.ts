@@ -2,6 +2,7 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { CartItem } from '#pos/cart/cart.ts';
+import { POS_KEYS } from '#pos/posApi.ts';
 import { type PpobPosProduct, type PpobPriceCheck, ppobStoreApi } from '#ppob/ppobStore.ts';
 import { toast } from '#ui/toast.ts';
 
@@ -67,7 +68,7 @@ export function usePpobPick({ cartLine, onAdd }: PpobPickOptions) {
 
   function settlePrice(purchase: Purchase, check: PpobPriceCheck | undefined) {
     if (check?.changed) {
-      void queryClient.invalidateQueries({ queryKey: ['ppob-pos-catalog'] });
+      void queryClient.invalidateQueries({ queryKey: POS_KEYS.ppobCatalog });
       setNewPrice({ ...purchase, before: check.priceBefore, after: check.priceAfter });
     } else add(purchase, check?.priceAfter || purchase.product.price);
   }

@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { type PosBundle, type PosCategory, type PosProduct, posApi } from '#pos/posApi.ts';
+import { POS_KEYS, type PosBundle, type PosCategory, type PosProduct, posApi } from '#pos/posApi.ts';
 import { PRODUCTS_COPY } from '#pos/products/cachedStock.ts';
 import { bundleRow, categoryTree, findRowByCode, productRow } from '#pos/products/posCatalog.ts';
 import { useKeptQuery } from '#pos/useKeptQuery.ts';
@@ -19,19 +19,19 @@ const byId = <T extends { id: string }>(records: readonly T[]) =>
 /** What the cashier sells. */
 export function usePosCatalog() {
   const productQuery = useKeptQuery({
-    queryKey: ['pos', 'products'],
+    queryKey: POS_KEYS.products,
     copyKey: PRODUCTS_COPY,
     read: posApi.getPosProducts,
     staleTime: 60_000,
   });
   const bundleQuery = useKeptQuery({
-    queryKey: ['pos', 'bundles'],
+    queryKey: POS_KEYS.bundles,
     copyKey: 'pos-bundles',
     read: posApi.getPosBundles,
     staleTime: 60_000,
   });
   const { data: categories = NO_CATEGORIES } = useKeptQuery({
-    queryKey: ['pos', 'categories'],
+    queryKey: POS_KEYS.categories,
     copyKey: 'pos-categories',
     read: readCategories,
     staleTime: 120_000,

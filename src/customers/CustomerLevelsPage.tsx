@@ -15,9 +15,6 @@ const TEXTS = {
     tingkatanLoyalitas: 'Tingkatan loyalitas berdasarkan total belanja kumulatif.',
     noun: 'level',
     breadcrumbPelanggan: 'Pelanggan',
-    tambahLevel: 'Tambah Level',
-    tambahShort: 'Tambah',
-    cariNamaLevel: 'Cari nama level…',
     namaLevelHeader: 'NAMA LEVEL',
     aturanHeader: 'KENAIKAN LEVEL',
     pelangganHeader: 'PELANGGAN',
@@ -25,10 +22,7 @@ const TEXTS = {
     manual: 'Manual',
     hargaOtomatisBadge: 'Harga otomatis dari margin',
     pelanggan: 'pelanggan',
-    belumAdaLevel: 'Belum ada level',
     mulaiTambahLevel: 'Mulai dengan menambah level pelanggan pertama',
-    editLevelAction: 'Edit level',
-    hapusLevel: 'Hapus Level',
     hapusLevelDesc:
       'Yakin ingin menghapus level "{name}"? Pelanggan di level ini akan berubah menjadi Regular.',
   },
@@ -37,19 +31,13 @@ const TEXTS = {
     tingkatanLoyalitas: 'Loyalty tiers based on cumulative total spend.',
     noun: 'levels',
     breadcrumbPelanggan: 'Customers',
-    tambahLevel: 'Add Level',
-    tambahShort: 'Add',
-    cariNamaLevel: 'Search level name…',
     namaLevelHeader: 'LEVEL NAME',
     aturanHeader: 'UPGRADE',
     pelangganHeader: 'CUSTOMERS',
     autoNaik: 'Auto upgrade ≥ {min}',
     hargaOtomatisBadge: 'Auto price from margin',
     pelanggan: 'customers',
-    belumAdaLevel: 'No levels yet',
     mulaiTambahLevel: 'Start by adding the first customer level',
-    editLevelAction: 'Edit level',
-    hapusLevel: 'Delete Level',
     hapusLevelDesc: 'Delete level "{name}"? Customers in this level will revert to Regular.',
   },
 } satisfies TextDictionary;
@@ -80,7 +68,6 @@ export default function CustomerLevelsPage() {
         parent={{ label: t('breadcrumbPelanggan'), href: '/customers' }}
         noun={t('noun')}
         rowName={(level) => level.name}
-        searchPlaceholder={t('cariNamaLevel')}
         sorts={useCommonSorts()}
         columns={[
           { head: t('namaLevelHeader'), cell: (level) => <LevelBadge {...level} /> },
@@ -103,14 +90,13 @@ export default function CustomerLevelsPage() {
             `${formatNumber(level.customerCount)} ${t('pelanggan')}`,
           ],
         })}
-        add={{ label: t('tambahLevel'), shortLabel: t('tambahShort'), onClick: () => setForm({}) }}
-        edit={{ label: t('editLevelAction'), run: (level) => setForm({ level }) }}
+        add={{ onClick: () => setForm({}) }}
+        edit={{ run: (level) => setForm({ level }) }}
         remove={{
-          title: t('hapusLevel'),
           question: ({ name }) => t('hapusLevelDesc', { name }),
           run: ({ id }) => writes.remove.mutate(id),
         }}
-        empty={{ title: t('belumAdaLevel'), description: t('mulaiTambahLevel') }}
+        empty={{ description: t('mulaiTambahLevel') }}
       />
       {form && (
         <CustomerLevelForm

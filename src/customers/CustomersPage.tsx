@@ -18,15 +18,11 @@ const TEXTS = {
   id: {
     pageTitle: 'Pelanggan',
     noun: 'pelanggan',
-    addLong: 'Tambah Pelanggan',
-    addShort: 'Tambah',
     searchPlaceholder: 'Cari nama, telepon, atau email…',
     filterLevel: 'Level',
     semuaLevel: 'Semua Level',
     spendDesc: 'Belanja Terbesar',
     spendAsc: 'Belanja Terkecil',
-    emptyNoData: 'Belum ada pelanggan',
-    emptyNoDataDesc: 'Mulai dengan menambah pelanggan pertama',
     colCustomer: 'PELANGGAN',
     colLevel: 'LEVEL',
     colPhone: 'TELEPON',
@@ -35,8 +31,6 @@ const TEXTS = {
     colHutang: 'HUTANG',
     colStatus: 'STATUS',
     inlineHutang: 'Hutang',
-    actionEdit: 'Edit pelanggan',
-    deleteTitle: 'Hapus Pelanggan',
     deleteDesc: 'Yakin ingin menghapus pelanggan "{name}"? Data ini tidak bisa dikembalikan.',
     statusAktif: 'Aktif',
     statusNonaktif: 'Nonaktif',
@@ -45,15 +39,11 @@ const TEXTS = {
   en: {
     pageTitle: 'Customers',
     noun: 'customers',
-    addLong: 'Add Customer',
-    addShort: 'Add',
     searchPlaceholder: 'Search name, phone, or email…',
     filterLevel: 'Level',
     semuaLevel: 'All Levels',
     spendDesc: 'Highest Spend',
     spendAsc: 'Lowest Spend',
-    emptyNoData: 'No customers yet',
-    emptyNoDataDesc: 'Start by adding your first customer',
     colCustomer: 'CUSTOMER',
     colLevel: 'LEVEL',
     colPhone: 'PHONE',
@@ -62,8 +52,6 @@ const TEXTS = {
     colHutang: 'BALANCE DUE',
     colStatus: 'STATUS',
     inlineHutang: 'Balance',
-    actionEdit: 'Edit customer',
-    deleteTitle: 'Delete Customer',
     deleteDesc: 'Are you sure you want to delete customer "{name}"? This cannot be undone.',
     statusAktif: 'Active',
     statusNonaktif: 'Inactive',
@@ -176,15 +164,13 @@ export default function CustomersPage() {
             ),
           ],
         })}
-        add={{ label: t('addLong'), shortLabel: t('addShort'), onClick: () => setForm({}) }}
-        edit={{ label: t('actionEdit'), run: (customer) => setForm({ customer }) }}
+        add={{ onClick: () => setForm({}) }}
+        edit={{ run: (customer) => setForm({ customer }) }}
         remove={{
-          title: t('deleteTitle'),
           question: ({ name }) => t('deleteDesc', { name }),
           run: ({ id }) => list.remove.mutate(id),
         }}
         tools={[{ label: t('gsKelola'), icon: 'solar:document-linear', onClick: () => setSheetOpen(true) }]}
-        empty={{ title: t('emptyNoData'), description: t('emptyNoDataDesc') }}
         endless
       />
       {form && (

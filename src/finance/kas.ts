@@ -31,8 +31,6 @@ const pathOf = (id: string) => `/kas/${encodeURIComponent(id)}`;
 
 const read = (account: KasAccount): KasAccount => ({ ...account, balance: toNumber(account.balance) });
 
-export const KAS_KEY = ['kas'];
-
 export const kasApi = {
   list: async () => (await apiFetch<KasAccount[]>('/kas')).map(read),
   get: async (id: string) => read(await apiFetch<KasAccount>(pathOf(id))),

@@ -12,16 +12,12 @@ const TEXTS = {
   id: {
     judulHalaman: 'Diskon',
     noun: 'diskon',
-    tambahDiskonLong: 'Tambah Diskon',
-    tambahDiskonShort: 'Tambah',
-    cariPlaceholder: 'Cari nama diskon…',
     filterTipe: 'Tipe',
     semuaTipe: 'Semua Tipe',
     tipePersen: 'Persentase (%)',
     tipeNominal: 'Nominal (Rp)',
     filterStatus: 'Status',
     semuaStatus: 'Semua Status',
-    emptyBelumAda: 'Belum ada diskon',
     emptyMulai: 'Mulai dengan membuat diskon pertama Anda',
     headerNama: 'NAMA DISKON',
     headerNilai: 'NILAI',
@@ -29,9 +25,6 @@ const TEXTS = {
     headerPeriode: 'PERIODE',
     headerStatus: 'STATUS',
     minBeli: 'Min. {amount}',
-    hapusJudul: 'Hapus Diskon',
-    hapusKonfirmasi: 'Yakin ingin menghapus diskon "{name}"?',
-    editDiskon: 'Edit diskon',
     periodeSelalu: 'Selalu aktif',
     periodeMulai: 'Mulai {date}',
     periodeSd: 's.d. {date}',
@@ -43,22 +36,15 @@ const TEXTS = {
   en: {
     judulHalaman: 'Discounts',
     noun: 'discounts',
-    tambahDiskonLong: 'Add Discount',
-    tambahDiskonShort: 'Add',
-    cariPlaceholder: 'Search discount name…',
     filterTipe: 'Type',
     semuaTipe: 'All Types',
     tipePersen: 'Percentage (%)',
     semuaStatus: 'All Statuses',
-    emptyBelumAda: 'No discounts yet',
     emptyMulai: 'Start by creating your first discount',
     headerNama: 'DISCOUNT NAME',
     headerNilai: 'VALUE',
     headerMinBeli: 'MIN. PURCHASE',
     headerPeriode: 'PERIOD',
-    hapusJudul: 'Delete Discount',
-    hapusKonfirmasi: 'Are you sure you want to delete discount "{name}"?',
-    editDiskon: 'Edit discount',
     periodeSelalu: 'Always active',
     periodeMulai: 'From {date}',
     periodeSd: 'Until {date}',
@@ -100,7 +86,6 @@ export default function DiscountsPage() {
       title={t('judulHalaman')}
       noun={t('noun')}
       rowName={(discount) => discount.name}
-      searchPlaceholder={t('cariPlaceholder')}
       sorts={useCommonSorts()}
       filters={[
         {
@@ -161,14 +146,10 @@ export default function DiscountsPage() {
           scopeText(discount),
         ],
       })}
-      add={{ label: t('tambahDiskonLong'), shortLabel: t('tambahDiskonShort'), href: '/discounts/new' }}
-      edit={{ label: t('editDiskon'), href: ({ id }) => `/discounts/edit?id=${encodeURIComponent(id)}` }}
-      remove={{
-        title: t('hapusJudul'),
-        question: ({ name }) => t('hapusKonfirmasi', { name }),
-        run: ({ id }) => list.remove.mutate(id),
-      }}
-      empty={{ title: t('emptyBelumAda'), description: t('emptyMulai') }}
+      add={{ href: '/discounts/new' }}
+      edit={{ href: ({ id }) => `/discounts/edit?id=${encodeURIComponent(id)}` }}
+      remove={{ run: ({ id }) => list.remove.mutate(id) }}
+      empty={{ description: t('emptyMulai') }}
     />
   );
 }

@@ -16,8 +16,6 @@ const PointRewardForm = lazyPart(
 const TEXTS = {
   id: {
     noun: 'reward',
-    tambahReward: 'Tambah Reward',
-    tambahShort: 'Tambah',
     cariReward: 'Cari judul reward…',
     poinTerendah: 'Poin Terendah',
     poinTertinggi: 'Poin Tertinggi',
@@ -26,23 +24,15 @@ const TEXTS = {
     colPoin: 'BIAYA',
     poinSingkat: '{n} poin',
     aksiEdit: 'Edit',
-    hapusJudul: 'Hapus Reward',
-    hapusDesc: 'Yakin ingin menghapus reward "{title}"?',
-    belumAdaReward: 'Belum ada reward',
     mulaiReward: 'Buat reward pertama supaya pelanggan bisa menukar poin.',
   },
   en: {
     noun: 'rewards',
-    tambahReward: 'Add Reward',
-    tambahShort: 'Add',
     cariReward: 'Search reward title…',
     poinTerendah: 'Lowest Points',
     poinTertinggi: 'Highest Points',
     colPoin: 'COST',
     poinSingkat: '{n} pts',
-    hapusJudul: 'Delete Reward',
-    hapusDesc: 'Delete reward "{title}"?',
-    belumAdaReward: 'No rewards yet',
     mulaiReward: 'Create the first reward so customers can redeem points.',
   },
 } satisfies TextDictionary;
@@ -102,15 +92,11 @@ export function PointRewardList({ list, ...frame }: PointRewardListProps) {
           details: [reward.sub || (codeOf(reward) ? `→ ${codeOf(reward)}` : '–')],
           value: points(reward),
         })}
-        add={{ label: t('tambahReward'), shortLabel: t('tambahShort'), onClick: () => setForm({}) }}
+        add={{ onClick: () => setForm({}) }}
         edit={{ label: t('aksiEdit'), run: (reward) => setForm({ reward }) }}
         onOff={{ isOn: ({ isActive }) => isActive, write: list.toggle }}
-        remove={{
-          title: t('hapusJudul'),
-          question: ({ title }) => t('hapusDesc', { title }),
-          run: ({ id }) => list.remove.mutate(id),
-        }}
-        empty={{ title: t('belumAdaReward'), description: t('mulaiReward') }}
+        remove={{ run: ({ id }) => list.remove.mutate(id) }}
+        empty={{ description: t('mulaiReward') }}
       />
       {form && (
         <PointRewardForm

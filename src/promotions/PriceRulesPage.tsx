@@ -13,9 +13,6 @@ const TEXTS = {
   id: {
     judul: 'Harga Dinamis',
     noun: 'aturan',
-    tambahLong: 'Tambah Aturan',
-    tambahShort: 'Tambah',
-    cari: 'Cari nama aturan…',
     prioritasTinggi: 'Prioritas Tertinggi',
     emptyBelumAda: 'Belum ada aturan harga',
     emptyMulai: 'Buat aturan pertama untuk menyesuaikan harga otomatis',
@@ -24,16 +21,10 @@ const TEXTS = {
     headerCakupan: 'CAKUPAN',
     headerKondisi: 'KONDISI',
     headerPrioritas: 'PRIORITAS',
-    hapusJudul: 'Hapus Aturan',
-    hapusKonfirmasi: 'Yakin ingin menghapus aturan "{name}"?',
-    editAturan: 'Edit aturan',
   },
   en: {
     judul: 'Dynamic Pricing',
     noun: 'rules',
-    tambahLong: 'Add Rule',
-    tambahShort: 'Add',
-    cari: 'Search rule name…',
     prioritasTinggi: 'Highest Priority',
     emptyBelumAda: 'No price rules yet',
     emptyMulai: 'Create your first rule to adjust prices automatically',
@@ -42,9 +33,6 @@ const TEXTS = {
     headerCakupan: 'SCOPE',
     headerKondisi: 'CONDITIONS',
     headerPrioritas: 'PRIORITY',
-    hapusJudul: 'Delete Rule',
-    hapusKonfirmasi: 'Are you sure you want to delete rule "{name}"?',
-    editAturan: 'Edit rule',
   },
 } satisfies TextDictionary;
 
@@ -63,7 +51,6 @@ export default function PriceRulesPage() {
       title={t('judul')}
       noun={t('noun')}
       rowName={(rule) => rule.name}
-      searchPlaceholder={t('cari')}
       sorts={[{ value: 'priority', label: t('prioritasTinggi') }, ...sorts]}
       filters={[useStatusFilter()]}
       columns={[
@@ -101,14 +88,10 @@ export default function PriceRulesPage() {
           ...conditionsOf(rule, ruleText),
         ],
       })}
-      add={{ label: t('tambahLong'), shortLabel: t('tambahShort'), href: '/harga-dinamis/new' }}
-      edit={{ label: t('editAturan'), href: editPath }}
+      add={{ href: '/harga-dinamis/new' }}
+      edit={{ href: editPath }}
       onOff={{ isOn: ({ enabled }) => enabled, write: list.toggle, onCard: true }}
-      remove={{
-        title: t('hapusJudul'),
-        question: ({ name }) => t('hapusKonfirmasi', { name }),
-        run: ({ id }) => list.remove.mutate(id),
-      }}
+      remove={{ run: ({ id }) => list.remove.mutate(id) }}
       empty={{ title: t('emptyBelumAda'), description: t('emptyMulai') }}
     />
   );

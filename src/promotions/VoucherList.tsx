@@ -15,8 +15,6 @@ const VoucherForm = lazyPart(async () => (await import('#promotions/VoucherForm.
 const TEXTS = {
   id: {
     noun: 'voucher',
-    tambahVoucher: 'Tambah Voucher',
-    tambahShort: 'Tambah',
     cariVoucher: 'Cari kode / judul voucher…',
     jenis: 'Jenis',
     semuaJenis: 'Semua Jenis',
@@ -31,15 +29,11 @@ const TEXTS = {
     kadaluarsa: 'Kadaluarsa {date}',
     tanpaBatasWaktu: 'Tanpa batas waktu',
     aksiEdit: 'Edit',
-    hapusJudul: 'Hapus Voucher',
     hapusDesc: 'Yakin ingin menghapus voucher "{code}"? Tindakan ini tidak bisa dibatalkan.',
-    belumAdaVoucher: 'Belum ada voucher',
     mulaiVoucher: 'Buat kode voucher pertama untuk dibagikan ke pembeli.',
   },
   en: {
     noun: 'vouchers',
-    tambahVoucher: 'Add Voucher',
-    tambahShort: 'Add',
     cariVoucher: 'Search voucher code / title…',
     jenis: 'Kind',
     semuaJenis: 'All Kinds',
@@ -50,9 +44,7 @@ const TEXTS = {
     colBerlaku: 'VALIDITY',
     kadaluarsa: 'Expires {date}',
     tanpaBatasWaktu: 'No expiry',
-    hapusJudul: 'Delete Voucher',
     hapusDesc: 'Delete voucher "{code}"? This can\'t be undone.',
-    belumAdaVoucher: 'No vouchers yet',
     mulaiVoucher: 'Create your first voucher code to share with buyers.',
   },
 } satisfies TextDictionary;
@@ -135,15 +127,14 @@ export function VoucherList({ list, ...frame }: VoucherListProps) {
           details: [voucher.title, voucher.sub || minimum(voucher), validity(voucher)],
           value: formatRupiah(voucher.potongan),
         })}
-        add={{ label: t('tambahVoucher'), shortLabel: t('tambahShort'), onClick: () => setForm({}) }}
+        add={{ onClick: () => setForm({}) }}
         edit={{ label: t('aksiEdit'), run: (voucher) => setForm({ voucher }) }}
         onOff={{ isOn: ({ isActive }) => isActive, write: list.toggle }}
         remove={{
-          title: t('hapusJudul'),
           question: ({ code }) => t('hapusDesc', { code }),
           run: ({ id }) => list.remove.mutate(id),
         }}
-        empty={{ title: t('belumAdaVoucher'), description: t('mulaiVoucher') }}
+        empty={{ description: t('mulaiVoucher') }}
       />
       {form && (
         <VoucherForm

@@ -12,6 +12,7 @@ import { ListTable } from '#ui/ListTable.tsx';
 import { ListToolbar } from '#ui/ListToolbar.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import type { AddAction, ListCard, ListColumn, ListFilter, ListGroups, RowAction } from '#ui/listTypes.ts';
+import { useNounTexts } from '#ui/nounTexts.ts';
 import { PageHead } from '#ui/PageHead.tsx';
 import type { PeriodFilterProps } from '#ui/PeriodFilter.tsx';
 import { PullToRefresh } from '#ui/PullToRefresh.tsx';
@@ -57,31 +58,31 @@ interface ListScreenProps<Row, Filter extends string> {
   description?: string;
   /** The screen that this one is reached from. */
   parent?: { label: string; href: string };
-  /** What the rows are, as it stands after a number: "diskon". */
+  /** What the rows are, as it stands after a number: "diskon". The texts that a page doesn't give follow from it. */
   noun: string;
   /** Names a row in its action sheet. */
   rowName: (row: Row) => string;
   rowKey?: (row: Row) => string;
   columns: ListColumn<Row>[];
   card: (row: Row) => ListCard;
-  searchPlaceholder: string;
+  searchPlaceholder?: string;
   filters?: ListFilter<Filter>[];
   /** The first is the default. */
   sorts?: Choice[];
   /** The days that the list is read for: above the table, and in the phone's sheet. */
   period?: PeriodFilterProps;
-  add?: AddAction;
+  add?: Partial<AddAction>;
   /** The first action of a row: a form over the list, or a page. */
-  edit?: { label: string; run?: (row: Row) => void; href?: (row: Row) => string };
+  edit?: { label?: string; run?: (row: Row) => void; href?: (row: Row) => string };
   actions?: (row: Row) => RowAction[];
   /** For rows that are switched on and off. A phone has it among the row's actions, or on the card itself. */
   onOff?: { isOn: (row: Row) => boolean; write: RowSwitchWrite; onCard?: boolean };
   /** Adds the delete action; `run` reports its own outcome. */
-  remove?: { title: string; question: (row: Row) => ReactNode; run: (row: Row) => void };
+  remove?: { title?: string; question?: (row: Row) => ReactNode; run: (row: Row) => void };
   /** A press on a row. Without it a phone opens the row's actions. */
   onRow?: (row: Row) => void;
   /** What an empty list is for, and how to begin. */
-  empty: { title: string; description: string };
+  empty?: { title?: string; description?: string };
   /** Figures above the list. */
   summary?: ReactNode;
   /** What else can be done with the whole list, beside search, filter and sort. */
@@ -96,9 +97,15 @@ interface ListScreenProps<Row, Filter extends string> {
 
 /** The one list screen: a table with pages on wide screens, a growing list on phones. */
 export function ListScreen<Row, Filter extends string = never>(props: ListScreenProps<Row, Filter>) {
-  const { list, title, description, parent, add, edit, remove, onOff, rowName, filters = [] } = props;
+  const { list, title, description, parent, edit, remove, onOff, rowName, filters = [] } = props;
   const { rowKey = (row) => String((row as { id: unknown }).id) } = props;
   const t = useT(TEXTS);
+  const fromNoun = useNounTexts(props.noun);
+  const add = props.add && {
+    ...props.add,
+    label: props.add.label ?? fromNoun('tambah'),
+    shortLabel: props.add.shortLabel ?? props.add.label ?? fromNoun('tambahSingkat'),
+  };
   const navigate = useNavigate();
   const [chosen, setChosen] = useState<Row>();
   const [removing, setRemoving] = useState<Row>();
@@ -118,7 +125,7 @@ export function ListScreen<Row, Filter extends string = never>(props: ListScreen
       });
     }
     if (edit) {
-      const first = { label: edit.label, hint: 'Edit', icon: 'solar:pen-2-linear' };
+      const first = { label: edit.label ?? fromNoun('edit'), hint: 'Edit', icon: 'solar:pen-2-linear' };
       actions.unshift({ ...first, href: edit.href?.(row), onClick: () => edit.run?.(row) });
     }
     if (remove) {
@@ -169,14 +176,21 @@ export function ListScreen<Row, Filter extends string = never>(props: ListScreen
       <ListToolbar
         list={list}
         noun={props.noun}
-        searchPlaceholder={props.searchPlaceholder}
+        searchPlaceholder={props.searchPlaceholder ?? fromNoun('cari')}
         filters={filters}
         sorts={props.sorts ?? []}
         tools={props.tools ?? []}
         period={props.period}
       />
       {isEmpty ? (
-        <EmptyList {...props} filtered={filtered} />
+        <EmptyList
+          title={props.empty?.title ?? fromNoun('belumAda')}
+          description={props.empty?.description ?? (add && fromNoun('mulai'))}
+          add={add}
+          filters={props.filters}
+          filtered={filtered}
+          searchFurther={list.search === '' ? undefined : props.searchFurther}
+        />
       ) : (
         <ListBody
           {...props}
@@ -206,8 +220,11 @@ export function ListScreen<Row, Filter extends string = never>(props: ListScreen
           wanted={removing !== undefined}
           isOpen={removing !== undefined}
           onClose={() => setRemoving(undefined)}
-          title={remove.title}
-          description={removing !== undefined && remove.question(removing)}
+          title={remove.title ?? fromNoun('hapus')}
+          description={
+            removing !== undefined &&
+            (remove.question?.(removing) ?? fromNoun('yakinHapus', rowName(removing)))
+          }
           onConfirm={() => removing !== undefined && remove.run(removing)}
         />
       )}
@@ -215,24 +232,24 @@ export function ListScreen<Row, Filter extends string = never>(props: ListScreen
   );
 }
 
-type EmptyListProps<Row, Filter extends string> = ListScreenProps<Row, Filter> & { filtered: boolean };
+interface EmptyListProps {
+  title: string;
+  description?: string;
+  add?: EmptyStateAction;
+  filters?: unknown;
+  filtered: boolean;
+  searchFurther?: EmptyStateAction;
+}
 
-function EmptyList<Row, Filter extends string>({
-  empty,
-  add,
-  filters,
-  filtered,
-  list,
-  searchFurther,
-}: EmptyListProps<Row, Filter>) {
+function EmptyList({ title, description, add, filters, filtered, searchFurther }: EmptyListProps) {
   const t = useT(TEXTS);
-  if (!filtered) return <EmptyState title={empty.title} description={empty.description} action={add} />;
+  if (!filtered) return <EmptyState title={title} description={description} action={add} />;
   return (
     <EmptyState
       illus="search"
       title={t('tidakAdaHasil')}
       description={t(filters ? 'cobaUbahFilter' : 'cobaUbahKata')}
-      action={list.search === '' ? undefined : searchFurther}
+      action={searchFurther}
     />
   );
 }

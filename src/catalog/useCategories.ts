@@ -2,7 +2,8 @@ import { useQuery } from '@tanstack/react-query';
 import { type Category, type CategoryInput, categoriesApi } from '#catalog/categories.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { sessionScope } from '#core/tokens.ts';
-import { type DeviceList, queuedWrites, readRows } from '#offline/deviceList.ts';
+import { type DeviceList, queuedWrites } from '#offline/deviceList.ts';
+import { readList } from '#offline/readList.ts';
 import { commonOrder } from '#ui/commonSorts.ts';
 import { useRecordWrites } from '#ui/useRecordWrites.ts';
 
@@ -23,8 +24,6 @@ export const CATEGORIES_KEY = ['categories'];
 
 const CATEGORIES: DeviceList<Category, CategoryInput> = {
   entity: 'category',
-  copyKey: 'categories-list',
-  domain: 'categories',
   provisional(id, body) {
     const now = new Date().toISOString();
     return {
@@ -39,7 +38,7 @@ const CATEGORIES: DeviceList<Category, CategoryInput> = {
 };
 
 /** Every category, newest first, also without a network. */
-export const readCategories = () => readRows(CATEGORIES, () => categoriesApi.list({ sort: 'newest' }));
+export const readCategories = () => readList(CATEGORIES, {}, () => categoriesApi.list({ sort: 'newest' }));
 
 const NO_CATEGORIES: Category[] = [];
 const byName = (categories: Category[]) => categories.toSorted(commonOrder['name-asc']);

@@ -3,8 +3,9 @@ import { type Product, type ProductInput, type ProductListParams, productsApi } 
 import type { PagedList } from '#core/api.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { sessionScope } from '#core/tokens.ts';
-import { type DeviceList, queuedWrites, readPage } from '#offline/deviceList.ts';
+import { type DeviceList, queuedWrites } from '#offline/deviceList.ts';
 import { queryLocalProducts } from '#offline/engine.ts';
+import { readList } from '#offline/readList.ts';
 import { commonOrder } from '#ui/commonSorts.ts';
 import { patchRow } from '#ui/patchRow.ts';
 import { toast } from '#ui/toast.ts';
@@ -31,7 +32,6 @@ export const PRODUCTS_KEY = ['products'];
 
 const PRODUCTS: DeviceList<Product, ProductInput, ProductListParams> = {
   entity: 'product',
-  copyKey: 'products-list',
   // The phone app has a table of its own for them.
   local: (query) => queryLocalProducts(query) as Promise<PagedList<Product> | null>,
   searchIn: ({ name, sku, barcode }) => [name, sku, barcode].join('\n'),
@@ -53,7 +53,8 @@ const PRODUCTS: DeviceList<Product, ProductInput, ProductListParams> = {
   }),
 };
 
-export const listProducts = (params: ProductListParams) => readPage(PRODUCTS, params, productsApi.list);
+export const listProducts = (params: ProductListParams) =>
+  readList(PRODUCTS, params, () => productsApi.list(params));
 
 /** A new product and changes of one, which the phone app queues when no answer comes. */
 export const queuedProductWrites = queuedWrites(PRODUCTS);

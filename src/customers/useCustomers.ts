@@ -9,7 +9,8 @@ import {
   customersApi,
 } from '#customers/customers.ts';
 import { normalizePhone } from '#customers/phoneNumber.ts';
-import { type DeviceList, queuedWrites, readPage } from '#offline/deviceList.ts';
+import { type DeviceList, queuedWrites } from '#offline/deviceList.ts';
+import { readList } from '#offline/readList.ts';
 import { commonOrder } from '#ui/commonSorts.ts';
 import { usePagedList } from '#ui/usePagedList.ts';
 import { useRecordWrites } from '#ui/useRecordWrites.ts';
@@ -30,8 +31,6 @@ const TEXTS = {
 /** Everything of customers that is read with a query stands under this key. */
 const CUSTOMERS: DeviceList<Customer, CustomerInput, CustomerListParams> = {
   entity: 'customer',
-  copyKey: 'customers-list',
-  domain: 'customers',
   searchIn: ({ name, phone, email, memberNo }) => [name, phone, email, memberNo].join('\n'),
   keep: ({ levelId, status }, wanted) =>
     (!wanted.levelId || levelId === wanted.levelId) &&
@@ -61,7 +60,8 @@ const CUSTOMERS: DeviceList<Customer, CustomerInput, CustomerListParams> = {
 };
 
 export function listCustomers(params: CustomerListParams) {
-  return readPage(CUSTOMERS, { ...params, search: customerSearch(params.search) }, customersApi.list);
+  const query = { ...params, search: customerSearch(params.search) };
+  return readList(CUSTOMERS, query, () => customersApi.list(query));
 }
 
 /** Adds, changes and removes customers. */

@@ -1,5 +1,6 @@
 import { type ApiError, apiFetch, apiSend } from '#core/api.ts';
 import { toNumber } from '#core/money.ts';
+import { KAS_ACCOUNTS } from '#offline/offlineRecords.ts';
 import { readList } from '#offline/readList.ts';
 
 /** A place where the store keeps money: a till, a bank account or an e-wallet. */
@@ -47,7 +48,7 @@ export const CASH_KEYS = [KAS_KEY, KAS_TRANSACTIONS_KEY];
 
 /** The accounts, or the device's copy of them while there is no network. */
 export function fetchKasAccountsCached(): Promise<KasAccount[]> {
-  return readList('kas-accounts', {}, kasApi.list);
+  return readList(KAS_ACCOUNTS, {}, kasApi.list);
 }
 
 /** What is said when an account could not be saved. `fallback` stands in for words that help nobody. */

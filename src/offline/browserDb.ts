@@ -1,11 +1,11 @@
 import { type DBSchema, type IDBPDatabase, openDB } from 'idb';
+import type { FinishedOrder } from '#offline/finishedOrder.ts';
 import { currentPlace, currentScope, isOwn } from '#offline/scope.ts';
-import type { SaleOrder } from '#pos/saleOrder.ts';
 
 /** A sale that waits to be sent; its id is the reference under which the backend keeps it once. */
 export interface PendingSale {
   id: string;
-  body: SaleOrder;
+  body: FinishedOrder;
   createdAt: number;
   status: 'pending' | 'syncing' | 'error';
   /** What the customer paid or owes, in rupiah. */
@@ -48,18 +48,28 @@ function scopedKey(key: string): string | undefined {
   return scope && `${scope}:${key}`;
 }
 
+const reading = new Map<string, Promise<unknown>>();
+
 /** Keeps this session's last copy of a list or record. A copy that cannot be kept is no failure. */
 export async function cacheSet(key: string, value: unknown): Promise<void> {
   const ownKey = scopedKey(key);
   if (!ownKey) return;
+  reading.delete(ownKey);
   await withDatabase((database) => database.put('cache', { value, at: Date.now() }, ownKey)).catch(() => {});
 }
 
+/** Reads a copy, once for all who ask meanwhile: thousands of products take their time. */
 export async function cacheGet<T = unknown>(key: string): Promise<T | null> {
   const ownKey = scopedKey(key);
   if (!ownKey) return null;
+  const copy = reading.get(ownKey) ?? readCopy(ownKey).finally(() => reading.delete(ownKey));
+  reading.set(ownKey, copy);
+  return copy as Promise<T | null>;
+}
+
+async function readCopy(ownKey: string): Promise<unknown> {
   const entry = await withDatabase((database) => database.get('cache', ownKey)).catch(() => undefined);
-  return (entry?.value ?? null) as T | null;
+  return entry?.value ?? null;
 }
 
 /** Removes the copies that another store or outlet left on the device. */

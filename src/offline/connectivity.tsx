@@ -1,7 +1,6 @@
-import { onlineManager, useQuery } from '@tanstack/react-query';
+import { onlineManager } from '@tanstack/react-query';
 import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
 import { BASE_URL } from '#core/api.ts';
-import { storeSettingsQuery } from '#settings/storeSettingsQuery.ts';
 
 const PROBE_EVERY_MS = 20_000;
 const PROBE_TIMEOUT_MS = 6_000;
@@ -68,11 +67,4 @@ export function OnlineProvider({ children }: { children: ReactNode }) {
 /** Whether the backend can be reached. */
 export function useOnline(): boolean {
   return useContext(OnlineContext);
-}
-
-/** Whether the screens take their offline paths: no backend, and the store works offline. */
-export function useOfflineActive(): boolean {
-  const online = useOnline();
-  const { data: settings } = useQuery(storeSettingsQuery);
-  return !online && settings?.offlineMode === true;
 }

@@ -2,7 +2,8 @@ import 'fake-indexeddb/auto';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ApiError, type PagedList } from '#core/api.ts';
 import { fakeBrowser } from '#core/testing/fakeBrowser.ts';
-import { type DeviceList, readPage } from '#offline/deviceList.ts';
+import type { DeviceList } from '#offline/deviceList.ts';
+import { readList } from '#offline/readList.ts';
 import { signInAs } from '#offline/testing/session.ts';
 
 interface Person {
@@ -12,7 +13,6 @@ interface Person {
 
 const PEOPLE: DeviceList<Person, { name: string }, { search?: string; page?: number; limit?: number }> = {
   entity: 'customer',
-  copyKey: 'people',
   searchIn: ({ name }) => name,
   provisional: (id, { name }) => ({ id, name }),
 };
@@ -22,10 +22,10 @@ const page = (data: Person[], total: number): PagedList<Person> => ({
   data,
   meta: { total, page: 1, limit: data.length, totalPages: 1 },
 });
-const read = (query: object, answer: PagedList<Person>) => readPage(PEOPLE, query, async () => answer);
+const read = (query: object, answer: PagedList<Person>) => readList(PEOPLE, query, async () => answer);
 const namesWithoutAnswer = async (query: object) => {
-  const { data, meta } = await readPage(PEOPLE, query, () =>
-    Promise.reject(new TypeError('Failed to fetch')),
+  const { data, meta } = await readList(PEOPLE, { limit: 25, ...query }, () =>
+    Promise.reject<PagedList<Person>>(new TypeError('Failed to fetch')),
   );
   return [meta.total, ...data.map(({ name }) => name)];
 };
@@ -45,8 +45,8 @@ test('without an answer the device searches and pages what it holds', async () =
   await untilKept();
   expect(await namesWithoutAnswer({ search: 'NI', limit: 1, page: 2 })).toEqual([2, 'Dani']);
 
-  const refusal = () => Promise.reject(new ApiError(403, 'Tidak boleh'));
-  await expect(readPage(PEOPLE, {}, refusal)).rejects.toThrow('Tidak boleh');
+  const refusal = () => Promise.reject<Person[]>(new ApiError(403, 'Tidak boleh'));
+  await expect(readList(PEOPLE, {}, refusal)).rejects.toThrow('Tidak boleh');
 });
 
 test('a short page renews the copy and does not shorten it; a search leaves it alone', async () => {

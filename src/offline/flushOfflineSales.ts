@@ -1,11 +1,12 @@
+import { apiFetch } from '#core/api.ts';
 import { outboxDelete, outboxMark, outboxOwn, type PendingSale } from '#offline/browserDb.ts';
 import { engineOrNull } from '#offline/engine.ts';
 import { failureText } from '#offline/failureText.ts';
-import { readAndKeep } from '#offline/readList.ts';
+import { POS_PRODUCTS, READ_ONLY_COPIES } from '#offline/offlineRecords.ts';
+import { renewCopy } from '#offline/readList.ts';
 import { isOwn } from '#offline/scope.ts';
-import { SaleWaits } from '#offline/sendableSale.ts';
+import { SaleWaits, sendSale } from '#offline/sendSale.ts';
 import type { SyncEngine } from '#offline/syncEngine.ts';
-import { posApi } from '#pos/posApi.ts';
 
 export interface FlushResult {
   synced: number;
@@ -37,7 +38,9 @@ async function flush(): Promise<FlushResult> {
     if (outcome !== 'waits') result[outcome]++;
   }
   // Nobody waits for it: the next sales may be sent meanwhile.
-  if (result.synced > 0) void readAndKeep(['pos-products'], posApi.getPosProducts).catch(() => {});
+  if (result.synced > 0) {
+    void renewCopy(POS_PRODUCTS, () => apiFetch(READ_ONLY_COPIES[POS_PRODUCTS])).catch(() => {});
+  }
   return result;
 }
 
@@ -51,7 +54,7 @@ async function send(sale: PendingSale, engine: SyncEngine | null): Promise<'sync
       return 'waits';
     }
     try {
-      await posApi.createOrder(sale.body);
+      await sendSale(sale.body);
     } catch (failure) {
       const waits = failure instanceof SaleWaits;
       const error = waits ? failure.message : failureText(failure);

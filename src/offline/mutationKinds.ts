@@ -1,21 +1,8 @@
+import { withoutRefs } from '#offline/finishedOrder.ts';
 import { withServerIds } from '#offline/localIds.ts';
+import { type Entity, OFFLINE_EVENTS, OFFLINE_RECORDS } from '#offline/offlineRecords.ts';
 import type { MutationSpec } from '#offline/syncEngine.ts';
-import type { SaleGoodsItem, SaleOrder } from '#pos/saleOrder.ts';
 
-/** The records that can be created and changed without a network, with their endpoints. */
-const ENTITY_PATHS = {
-  product: '/products',
-  customer: '/customers',
-  category: '/categories',
-  discount: '/discounts',
-  table: '/tables',
-  bundle: '/bundles',
-  voucher: '/vouchers',
-  supplier: '/suppliers',
-  outlet: '/outlets',
-} as const;
-
-export type Entity = keyof typeof ENTITY_PATHS;
 export type CreateKind = `${Entity}.create`;
 export type UpdateKind = `${Entity}.update`;
 
@@ -30,26 +17,16 @@ export interface PushSpec {
   serverIdFrom?: (answer: unknown) => string | undefined;
 }
 
-export const PUSH_SPECS: Record<string, PushSpec> = {
-  'shift.open': { path: '/shifts/open' },
-  'stock.opname-blind.submit': { path: '/inventory/opname-blind' },
-  'kas.transaction.create': { path: '/kas-transactions' },
-  'sale.create': { path: '/orders' },
-};
+export const PUSH_SPECS: Record<string, PushSpec> = {};
+export const MUTATION_REGISTRY: Record<string, MutationSpec> = {};
 
-const plain: MutationSpec = { resolveRefs: withServerIds };
+for (const [kind, { path }] of Object.entries(OFFLINE_EVENTS)) {
+  PUSH_SPECS[kind] = { path };
+  MUTATION_REGISTRY[kind] = { resolveRefs: withServerIds };
+}
+MUTATION_REGISTRY['sale.create']!.dropRefs = withoutRefs;
 
-export const MUTATION_REGISTRY: Record<string, MutationSpec> = {
-  'shift.open': plain,
-  'stock.opname-blind.submit': plain,
-  'kas.transaction.create': plain,
-  'sale.create': {
-    resolveRefs: withServerIds,
-    dropRefs: (sale, discarded) => withoutRefs(sale as SaleOrder, discarded),
-  },
-};
-
-for (const [entity, path] of Object.entries(ENTITY_PATHS)) {
+for (const [entity, { path }] of Object.entries(OFFLINE_RECORDS)) {
   const idField = `${entity}Id`;
   PUSH_SPECS[`${entity}.create`] = {
     path,
@@ -67,23 +44,5 @@ for (const [entity, path] of Object.entries(ENTITY_PATHS)) {
   MUTATION_REGISTRY[`${entity}.update`] = {
     resolveRefs: withServerIds,
     record: (payload) => `${entity} ${(payload as Fields)[idField]}`,
-  };
-}
-
-/**
- * A sale outlives the records it was made with: when a product made offline was discarded before it
- * was ever sent, its line is booked as an item that the cashier typed in.
- */
-function withoutRefs(sale: SaleOrder, discarded: ReadonlySet<string>): SaleOrder {
-  const keep = (id: string | undefined) => (id && discarded.has(id) ? undefined : id);
-  return {
-    ...sale,
-    items: sale.items.map((item) => {
-      if ('ppobProductId' in item) return item;
-      const goods: SaleGoodsItem = item;
-      return { ...goods, productId: keep(goods.productId), bundleId: keep(goods.bundleId) };
-    }),
-    customerId: keep(sale.customerId),
-    voucherId: keep(sale.voucherId),
   };
 }

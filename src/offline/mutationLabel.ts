@@ -1,28 +1,15 @@
 import type { OutboxEntry } from '#offline/mutationQueue.ts';
+import { OFFLINE_EVENTS, OFFLINE_RECORDS } from '#offline/offlineRecords.ts';
 
-const MUTATION_KIND_LABELS: Record<string, string> = {
-  'product.create': 'Produk baru',
-  'product.update': 'Edit produk',
-  'customer.create': 'Pelanggan baru',
-  'customer.update': 'Edit pelanggan',
-  'category.create': 'Kategori baru',
-  'category.update': 'Edit kategori',
-  'discount.create': 'Diskon baru',
-  'discount.update': 'Edit diskon',
-  'table.create': 'Meja baru',
-  'table.update': 'Edit meja',
-  'bundle.create': 'Bundle baru',
-  'bundle.update': 'Edit bundle',
-  'voucher.create': 'Voucher baru',
-  'voucher.update': 'Edit voucher',
-  'supplier.create': 'Supplier baru',
-  'supplier.update': 'Edit supplier',
-  'outlet.create': 'Outlet baru',
-  'outlet.update': 'Edit outlet',
-  'stock.opname-blind.submit': 'Hasil stock opname',
-  'shift.open': 'Buka shift',
-  'kas.transaction.create': 'Transaksi kas',
-};
+const capitalized = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
+
+const LABELS = new Map<string, string>(
+  Object.entries(OFFLINE_EVENTS).map(([kind, { label }]): [string, string] => [kind, label]),
+);
+for (const [entity, { label }] of Object.entries(OFFLINE_RECORDS)) {
+  LABELS.set(`${entity}.create`, `${capitalized(label)} baru`);
+  LABELS.set(`${entity}.update`, `Edit ${label}`);
+}
 
 interface NamedPayload {
   name?: unknown;
@@ -32,7 +19,7 @@ interface NamedPayload {
 
 /** A queued write in one line, such as "Edit produk. Kopi susu". */
 export function mutationLabel({ kind, payload }: Pick<OutboxEntry, 'kind' | 'payload'>): string {
-  const base = MUTATION_KIND_LABELS[kind] ?? kind;
+  const base = LABELS.get(kind) ?? kind;
   const { name, data, items } = (payload ?? {}) as NamedPayload;
   if (kind === 'stock.opname-blind.submit') return `${base}. ${items?.length ?? 0} produk`;
   const shown = typeof name === 'string' ? name : data?.name;

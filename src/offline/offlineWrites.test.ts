@@ -2,13 +2,13 @@ import 'fake-indexeddb/auto';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { fakeBrowser } from '#core/testing/fakeBrowser.ts';
 import { cacheGet, cacheSet } from '#offline/browserDb.ts';
-import { readPage } from '#offline/deviceList.ts';
 import { engineOrNull } from '#offline/engine.ts';
 import {
   enqueueOfflineEntityCreate,
   enqueueOfflineEntityUpdate,
   shadowEnqueueOfflineSale,
 } from '#offline/offlineWrites.ts';
+import { readList } from '#offline/readList.ts';
 import { signInAs } from '#offline/testing/session.ts';
 import { syncAllOfflineData } from '#offline/warmUp.ts';
 import type { SaleOrder } from '#pos/saleOrder.ts';
@@ -95,6 +95,7 @@ test('a browser has no queue for them', async () => {
 });
 
 test('a change that waits does not make an unknown list look empty', async () => {
+  signInAs('dewi');
   stocks = undefined;
   await enqueueOfflineEntityUpdate('voucher.update', 'local_v', {
     voucherId: 'v',
@@ -102,9 +103,8 @@ test('a change that waits does not make an unknown list look empty', async () =>
   });
   const vouchers = {
     entity: 'voucher',
-    copyKey: 'never-read',
     provisional: (id: string) => ({ id }),
   } as const;
-  const noAnswer = () => Promise.reject(new TypeError('Failed to fetch'));
-  await expect(readPage(vouchers, {}, noAnswer)).rejects.toThrow('Failed to fetch');
+  const noAnswer = () => Promise.reject<{ id: string }[]>(new TypeError('Failed to fetch'));
+  await expect(readList(vouchers, {}, noAnswer)).rejects.toThrow('Failed to fetch');
 });

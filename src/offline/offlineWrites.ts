@@ -1,10 +1,11 @@
 import { cacheGet, cacheSet } from '#offline/browserDb.ts';
 import { engineOrNull, type LocalProduct } from '#offline/engine.ts';
+import type { FinishedOrder } from '#offline/finishedOrder.ts';
 import type { CreateKind, UpdateKind } from '#offline/mutationKinds.ts';
+import { type Entity, KAS_ACCOUNTS, OFFLINE_RECORDS } from '#offline/offlineRecords.ts';
 import { currentScope } from '#offline/scope.ts';
 import { noteLocalStockTouch } from '#offline/stockDrift.ts';
 import type { SyncEngine } from '#offline/syncEngine.ts';
-import type { SaleOrder } from '#pos/saleOrder.ts';
 
 type Fields = Record<string, unknown>;
 
@@ -29,7 +30,7 @@ async function enqueue(
 }
 
 /** Mirrors a sale that already stands in the browser outbox; the backend keeps one per reference. */
-export async function shadowEnqueueOfflineSale(clientRef: string, sale: SaleOrder): Promise<void> {
+export async function shadowEnqueueOfflineSale(clientRef: string, sale: FinishedOrder): Promise<void> {
   await enqueue('sale.create', clientRef, sale, (engine) => lowerStock(engine, sale));
 }
 
@@ -49,11 +50,11 @@ export interface QueuedKasTransaction {
 export function enqueueOfflineKasTransaction(id: string, payload: QueuedKasTransaction): Promise<boolean> {
   return enqueue('kas.transaction.create', id, payload, async () => {
     const { kasId, type, amount } = payload;
-    const accounts = await cacheGet<{ id: string; balance: unknown }[]>('kas-accounts');
+    const accounts = await cacheGet<{ id: string; balance: unknown }[]>(KAS_ACCOUNTS);
     const account = accounts?.find((one) => one.id === kasId);
     if (!account) return;
     const balance = Number(account.balance) + (type === 'masuk' ? amount : -amount);
-    await patchCopy('kas-accounts', kasId, { balance });
+    await patchCopy(KAS_ACCOUNTS, kasId, { balance });
   });
 }
 
@@ -75,23 +76,13 @@ export function enqueueOfflineEntityUpdate(
   payload: { data: object } & Fields,
 ): Promise<boolean> {
   return enqueue(kind, id, payload, async (engine) => {
-    const entity = kind.split('.')[0] as string;
+    const entity = kind.split('.')[0] as Entity;
     const recordId = String(payload[`${entity}Id`]);
     if (kind === 'product.update') await patchProduct(engine, recordId, payload.data);
-    for (const key of COPY_KEYS[kind] ?? []) await patchCopy(key, recordId, payload.data);
+    const { copy } = OFFLINE_RECORDS[entity];
+    if (copy) await patchCopy(copy, recordId, payload.data);
   });
 }
-
-const COPY_KEYS: Partial<Record<UpdateKind, string[]>> = {
-  'customer.update': ['customers-list'],
-  'category.update': ['categories-list'],
-  'discount.update': ['discounts-list'],
-  'table.update': ['tables-list', 'tables-list-all'],
-  'bundle.update': ['bundles-list'],
-  'voucher.update': ['vouchers-list'],
-  'supplier.update': ['suppliers-list'],
-  'outlet.update': ['outlets-list'],
-};
 
 /** Changes one row of a kept list, which is either a plain list or a page of one. */
 async function patchCopy(key: string, id: string, changes: object) {
@@ -109,7 +100,7 @@ async function ownProducts(engine: SyncEngine) {
   return (await engine.holdsCurrentPlace()) ? engine.projections.products : undefined;
 }
 
-async function lowerStock(engine: SyncEngine, sale: SaleOrder) {
+async function lowerStock(engine: SyncEngine, sale: FinishedOrder) {
   const products = await ownProducts(engine);
   if (!products) return;
   for (const item of sale.items) {

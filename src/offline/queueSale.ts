@@ -1,7 +1,7 @@
 import { outboxAdd } from '#offline/browserDb.ts';
+import type { FinishedOrder } from '#offline/finishedOrder.ts';
 import { shadowEnqueueOfflineSale } from '#offline/offlineWrites.ts';
 import { currentScope } from '#offline/scope.ts';
-import { type SaleOrder, toQueuedSale } from '#pos/saleOrder.ts';
 
 /** What stands in for the backend's answer until the sale is sent. */
 export interface QueuedSale {
@@ -18,13 +18,14 @@ export const offlineOrderNo = (clientRef: string) => `OFFLINE-${clientRef.slice(
  * paid: the user may have gone on to another outlet while it was being sent.
  */
 export async function queueSale(
-  order: SaleOrder & { clientRef: string },
+  order: FinishedOrder & { clientRef: string },
   total: number,
   scope = currentScope(),
 ): Promise<QueuedSale> {
   const now = new Date();
   const id = order.clientRef;
-  const body = toQueuedSale(order, id, now);
+  // It is dated when it was sold, not when it arrives.
+  const body = { ...order, createdAt: now.toISOString() };
   await outboxAdd({
     id,
     body,

@@ -1,41 +1,64 @@
+import type { PagedList } from '#core/api.ts';
 import { cacheGet, cacheSet } from '#offline/browserDb.ts';
+import { type DeviceList, heldAnswer, keepAnswer } from '#offline/deviceList.ts';
 import { isRefusal } from '#offline/offlineCache.ts';
 import { currentScope } from '#offline/scope.ts';
 
-/** Reads from the backend and keeps the answer on the device, unless the user has moved on meanwhile. */
-export async function readAndKeep<T>(copyKeys: string[], read: () => Promise<T>): Promise<T> {
+/** Reads from the backend; the device keeps the answer, unless the user has moved on meanwhile. */
+async function readAndKeep<T>(read: () => Promise<T>, keep: (answer: T) => unknown): Promise<T> {
   const scope = currentScope();
-  const value = await read();
-  if (scope === currentScope()) for (const key of copyKeys) void cacheSet(key, value);
-  return value;
+  const answer = await read();
+  if (scope === currentScope()) void keep(answer);
+  return answer;
+}
+
+/** Makes the device's copy new. Fails when no answer comes. */
+export function renewCopy<T>(copy: string, read: () => Promise<T>): Promise<T> {
+  return readAndKeep(read, (answer) => cacheSet(copy, answer));
 }
 
 /** Parameters that change how a list is shown, not what belongs to it. */
 const VIEW_PARAMETERS = new Set(['page', 'limit', 'pageSize', 'perPage', 'sort']);
 
 /** Whether a query asks for the list as it opens. Only that answer is worth keeping as the copy. */
-export function isWholeList(query: Record<string, unknown>): boolean {
+function isWholeList(query: object): boolean {
+  const { page = 1 } = query as { page?: unknown };
   const isFiltered = Object.entries(query).some(
     ([name, value]) => !VIEW_PARAMETERS.has(name) && value !== undefined && value !== null && value !== '',
   );
-  return !isFiltered && Number(query.page ?? 1) === 1;
+  return !isFiltered && Number(page) === 1;
 }
 
 /**
- * Reads a list (or one record) that the device keeps a copy of. Without an answer from the backend
- * the copy stands in; a refusal is passed on. `query` is what the caller asks the backend for: the
+ * Reads a list that the device keeps a copy of. Without an answer from the backend the device gives
+ * what it holds; a refusal is passed on. `query` is what the caller asks the backend for: the
  * unfiltered first page becomes the copy.
+ *
+ * A copy given by its name comes back as it was kept. A `DeviceList` is also searched, filtered,
+ * sorted and paged on the device, with the changes that still wait to be sent.
  */
-export async function readList<T>(
-  copyKey: string,
-  query: Record<string, unknown>,
-  read: () => Promise<T>,
-): Promise<T> {
+export function readList<Answer>(copy: string, query: object, read: () => Promise<Answer>): Promise<Answer>;
+export function readList<
+  Row extends { id: string },
+  Body extends object,
+  Query extends object,
+  Answer extends Row[] | PagedList<Row>,
+>(list: DeviceList<Row, Body, Query>, query: Query, read: () => Promise<Answer>): Promise<Answer>;
+export async function readList(
+  list: string | DeviceList<{ id: string }, never>,
+  query: object,
+  read: () => Promise<{ id: string }[]>,
+): Promise<unknown> {
+  const keep = (answer: { id: string }[]) => {
+    if (!isWholeList(query)) return;
+    return typeof list === 'string' ? cacheSet(list, answer) : keepAnswer(list.entity, answer);
+  };
   try {
-    return await readAndKeep(isWholeList(query) ? [copyKey] : [], read);
+    return await readAndKeep(read, keep);
   } catch (failure) {
-    const copy = isRefusal(failure) ? null : await cacheGet<T>(copyKey);
-    if (copy === null) throw failure;
-    return copy;
+    if (isRefusal(failure)) throw failure;
+    const held = await (typeof list === 'string' ? cacheGet(list) : heldAnswer(list, query));
+    if (held === null) throw failure;
+    return held;
   }
 }

@@ -1,14 +1,13 @@
 import { ApiError, apiFetch, qs } from '#core/api.ts';
 import { failureText } from '#offline/failureText.ts';
 import type { PushSpec } from '#offline/mutationKinds.ts';
+import { OFFLINE_RECORDS } from '#offline/offlineRecords.ts';
 import { sendAsOwner } from '#offline/sendAsOwner.ts';
 import { type Mutation, type PullPage, SyncPushError, type SyncTransport } from '#offline/syncEngine.ts';
 
-const FEEDS: Record<string, string> = {
-  products: '/products/sync',
-  categories: '/categories/sync',
-  customers: '/customers/sync',
-};
+const FEEDS = new Map(
+  Object.values(OFFLINE_RECORDS).flatMap(({ domain, path }) => (domain ? [[domain, `${path}/sync`]] : [])),
+);
 
 /** The request that carries a write; every attempt of one write carries the same key. */
 export function requestFor(spec: PushSpec, { id, payload }: Omit<Mutation, 'kind'>) {
@@ -39,7 +38,7 @@ export function createRestTransport(pushSpecs: Record<string, PushSpec>): SyncTr
     },
 
     async pull(domain, cursor, limit) {
-      const feed = FEEDS[domain];
+      const feed = FEEDS.get(domain);
       if (!feed) return { rows: [], nextCursor: cursor, hasMore: false };
       return apiFetch<PullPage>(feed + qs({ since: cursor, limit }));
     },

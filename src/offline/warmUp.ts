@@ -3,28 +3,19 @@ import { writeStored } from '#core/storage.ts';
 import { currentRoleFromToken } from '#core/tokens.ts';
 import { cacheDropForeign } from '#offline/browserDb.ts';
 import { engineOrNull, type LocalProduct } from '#offline/engine.ts';
+import { OFFLINE_RECORDS, READ_ONLY_COPIES } from '#offline/offlineRecords.ts';
 import type { ProjectedTable } from '#offline/projectedTable.ts';
-import { readAndKeep } from '#offline/readList.ts';
+import { renewCopy } from '#offline/readList.ts';
 import { reportStockDrift, type StockDrift, takeTouchedProducts } from '#offline/stockDrift.ts';
 
-/** The lists that screens fall back on, with the keys of their copies. */
-const LISTS: [path: string, copyKeys: string[]][] = [
-  ['/bundles', ['bundles-list']],
-  ['/discounts', ['discounts-list']],
-  ['/tables', ['tables-list', 'tables-list-all']],
-  ['/vouchers', ['vouchers-list']],
-  ['/suppliers', ['suppliers-list']],
-  ['/outlets?limit=500', ['outlets-list']],
-  ['/categories', ['categories-list']],
-  // A browser finds customers in this copy alone while it has no network.
-  ['/customers?pageSize=500', ['customers-list']],
-  // The cashier can't sell without these, and may lose the network before the first sale.
-  ['/products/pos', ['pos-products']],
-  ['/bundles/pos', ['pos-bundles']],
-  ['/discounts/pos-pricing', ['pos-pricing']],
-];
+const RECORDS = Object.values(OFFLINE_RECORDS);
+const DOMAINS = RECORDS.flatMap(({ domain }) => domain ?? []);
 
-const DOMAINS = ['products', 'categories', 'customers'];
+/** The copies that screens fall back on, with what each is read from. */
+const COPIES = [
+  ...RECORDS.flatMap(({ copy, path, firstRead = '' }) => (copy ? [[copy, path + firstRead]] : [])),
+  ...Object.entries(READ_ONLY_COPIES),
+] as [copy: string, path: string][];
 
 /**
  * Prepares the device for work without a network, after a sign-in and after a change of outlet.
@@ -32,7 +23,7 @@ const DOMAINS = ['products', 'categories', 'customers'];
  */
 export async function syncAllOfflineData(): Promise<void> {
   if (currentRoleFromToken()?.toLowerCase() === 'courier') return;
-  const tasks = [syncPhone(), ...LISTS.map(([path, keys]) => readAndKeep(keys, () => apiFetch(path)))];
+  const tasks = [syncPhone(), ...COPIES.map(([copy, path]) => renewCopy(copy, () => apiFetch(path)))];
   const outcomes = await Promise.allSettled(tasks);
   const hasRead = outcomes.some((outcome) => outcome.status === 'fulfilled' && outcome.value !== null);
   if (!hasRead) return;

@@ -1,6 +1,5 @@
 import { apiFetch, apiSend, type PagedList, qs } from '#core/api.ts';
-import { sendAsOwner } from '#offline/sendAsOwner.ts';
-import { sendableSale } from '#offline/sendableSale.ts';
+import { sendSale } from '#offline/sendSale.ts';
 import type { SaleOrder, SaleOrderItem } from '#pos/saleOrder.ts';
 import type { CampaignTerms } from '#pricing/cartPricing.ts';
 import type { PricedProduct, PricedVariant } from '#pricing/productPricing.ts';
@@ -105,12 +104,7 @@ export const posApi = {
   getPosBundles: () => apiFetch<PosBundle[]>('/bundles/pos'),
 
   /** Records a sale. An `ApiError` means that it was refused; after any other failure it can be queued. */
-  async createOrder(order: SaleOrder): Promise<PosOrder> {
-    const body = await sendableSale(order);
-    // A digital product is bought while we wait, and can't be queued.
-    const isPatient = order.items.some((item) => 'ppobProductId' in item);
-    return sendAsOwner<PosOrder>('POST', '/orders', body, { isPatient });
-  },
+  createOrder: (order: SaleOrder) => sendSale<PosOrder>(order),
 
   getOrder: (id: string) => apiFetch<PosOrder>(`/orders/${encodeURIComponent(id)}`),
   ppobRefund: (id: string) =>

@@ -2,13 +2,7 @@ import { describe, expect, it } from 'vitest';
 import type { CartItem } from '#pos/cart/cart.ts';
 import type { PosCartSnapshot } from '#pos/cart/cartSnapshot.ts';
 import { type SalePayment, settlePayment } from '#pos/payment/payment.ts';
-import {
-  buildSaleOrder,
-  cartItemToOrderItem,
-  type SaleOrder,
-  saleOrderKey,
-  toQueuedSale,
-} from '#pos/saleOrder.ts';
+import { buildSaleOrder, cartItemToOrderItem, type SaleOrder, saleOrderKey } from '#pos/saleOrder.ts';
 
 const variant: CartItem = {
   lineId: 'tea:large',
@@ -156,12 +150,6 @@ describe('the sale of a cart', () => {
     ],
   ])('carries %s', (_, changes, expected) => {
     expectFields(order(changes), expected);
-  });
-
-  it('waits for the network under its reference and the time of the sale', () => {
-    const now = new Date(2027, 0, 10, 9);
-    const queued = toQueuedSale(order({ poOrderDate: '2027-01-09' }), 'off_1', now);
-    expect(queued).toMatchObject({ clientRef: 'off_1', createdAt: now.toISOString() });
   });
 
   it('is the same sale until something changes that the shop or the customer would notice', () => {

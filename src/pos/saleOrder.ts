@@ -171,8 +171,3 @@ export function saleOrderKey(order: SaleOrder): string {
     },
   });
 }
-
-/** The copy that waits for the network. It is dated when it was sold, not when it arrives. */
-export function toQueuedSale(order: SaleOrder, clientRef: string, now = new Date()): SaleOrder {
-  return { ...order, clientRef, createdAt: now.toISOString() };
-}

@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 import { useCustomerLevels } from '#customers/useCustomerLevels.ts';
+import { useKeptQuery } from '#offline/useKeptQuery.ts';
 import type { CartItem } from '#pos/cart/cart.ts';
 import { bundleLine, type ChosenProduct, productLine } from '#pos/cart/cartLines.ts';
 import { liveBill, liveSnapshot } from '#pos/cart/liveBill.ts';
@@ -7,7 +8,6 @@ import type { SaleCustomer } from '#pos/cart/saleInputs.ts';
 import { useLiveSale } from '#pos/cart/useLiveSale.ts';
 import { POS_KEYS, posApi } from '#pos/posApi.ts';
 import { usePosCatalog } from '#pos/products/usePosCatalog.ts';
-import { useKeptQuery } from '#pos/useKeptQuery.ts';
 import type { LevelConfig } from '#pricing/productPricing.ts';
 import { useCurrentShift } from '#staff/useCurrentShift.ts';
 

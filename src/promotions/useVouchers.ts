@@ -1,7 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { sessionScope } from '#core/tokens.ts';
-import { type DeviceList, queuedWrites, readPage } from '#offline/deviceList.ts';
+import { type DeviceList, queuedWrites } from '#offline/deviceList.ts';
+import { readList } from '#offline/readList.ts';
 import {
   VOUCHERS_KEY,
   type Voucher,
@@ -29,7 +30,6 @@ const TEXTS = {
 
 const VOUCHERS: DeviceList<Voucher, VoucherInput, VoucherQuery> = {
   entity: 'voucher',
-  copyKey: 'vouchers-list',
   searchIn: ({ code, title }) => `${code}\n${title}`,
   keep: ({ kind, isActive }, wanted) =>
     (!wanted.kind || kind === wanted.kind) && (!wanted.status || isActive === (wanted.status === 'active')),
@@ -55,7 +55,7 @@ export function useVouchers() {
       page,
       limit,
     }),
-    pages: (query) => readPage(VOUCHERS, query, vouchersApi.list),
+    pages: (query) => readList(VOUCHERS, query, () => vouchersApi.list(query)),
     filters: { kind: '', status: '' },
     step: 20,
   });

@@ -1,6 +1,7 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { sessionScope } from '#core/tokens.ts';
-import { type DeviceList, queuedWrites, readPage } from '#offline/deviceList.ts';
+import { type DeviceList, queuedWrites } from '#offline/deviceList.ts';
+import { readList } from '#offline/readList.ts';
 import { type Outlet, type OutletFields, outletsApi } from '#settings/outlets.ts';
 import { commonOrder } from '#ui/commonSorts.ts';
 import { usePagedList } from '#ui/usePagedList.ts';
@@ -23,9 +24,10 @@ const TEXTS = {
 
 const OUTLETS_KEY = ['outlets'];
 
+const ALL = { limit: 500 };
+
 const OUTLETS: DeviceList<Outlet, OutletFields> = {
   entity: 'outlet',
-  copyKey: 'outlets-list',
   provisional(id, { name = '', address = '', phone = null }) {
     const now = new Date().toISOString();
     return {
@@ -47,7 +49,7 @@ export function useOutlets() {
   const t = useT(TEXTS);
   const list = usePagedList({
     key: OUTLETS_KEY,
-    all: () => readPage(OUTLETS, { limit: 500 }, outletsApi.list),
+    all: () => readList(OUTLETS, ALL, () => outletsApi.list(ALL)),
     searchIn: ({ name }: Outlet) => name,
     keep: ({ status }, wanted) => !wanted.status || status === wanted.status,
     order: commonOrder,

@@ -4,7 +4,7 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useHydrated } from '#core/queryParams.ts';
 import { useAuth } from '#core/session.ts';
 import { accessToken, currentRoleFromToken } from '#core/tokens.ts';
-import { useOfflineActive } from '#offline/connectivity.tsx';
+import { useOfflineActive } from '#settings/useOfflineActive.ts';
 import { BottomNav } from '#shell/menu/BottomNav.tsx';
 import { PushInit } from '#shell/notifications/PushInit.tsx';
 import { OfflineBanner } from '#shell/OfflineBanner.tsx';

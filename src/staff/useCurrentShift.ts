@@ -2,7 +2,7 @@ import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import { cacheGet, cacheSet } from '#offline/browserDb.ts';
 import { isRefusal } from '#offline/offlineCache.ts';
-import { readAndKeep } from '#offline/readList.ts';
+import { readList } from '#offline/readList.ts';
 import { SHIFTS_KEY, type Shift, shiftsApi } from '#staff/shifts.ts';
 
 export const CURRENT_SHIFT_KEY = [...SHIFTS_KEY, 'current'];
@@ -16,15 +16,10 @@ export function keepShift(shift: Shift): Promise<unknown> {
 
 async function readShift(): Promise<Shift | null> {
   try {
-    return (await readAndKeep([SHIFT_COPY], shiftsApi.current)) ?? null;
+    return (await readList(SHIFT_COPY, {}, shiftsApi.current)) ?? null;
   } catch (failure) {
-    if (isRefusal(failure)) {
-      void cacheSet(SHIFT_COPY, null);
-      throw failure;
-    }
-    const copy = await cacheGet<Shift>(SHIFT_COPY);
-    if (!copy) throw failure;
-    return copy;
+    if (isRefusal(failure)) void cacheSet(SHIFT_COPY, null);
+    throw failure;
   }
 }
 

@@ -1,7 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { sessionScope } from '#core/tokens.ts';
-import { type DeviceList, queuedWrites, readRows } from '#offline/deviceList.ts';
+import { type DeviceList, queuedWrites } from '#offline/deviceList.ts';
+import { readList } from '#offline/readList.ts';
 import { TABLES_KEY, type Table, type TableFields, type TableStatus, tablesApi } from '#tables/tables.ts';
 import { useRecordWrites, useWrite } from '#ui/useRecordWrites.ts';
 
@@ -22,7 +23,6 @@ const TEXTS = {
 
 const TABLES: DeviceList<Table, TableFields> = {
   entity: 'table',
-  copyKey: 'tables-list-all',
   provisional(id, { name = null, ...fields }) {
     const now = new Date().toISOString();
     return {
@@ -45,7 +45,7 @@ const NO_TABLES: Table[] = [];
 export function useTables({ enabled = true } = {}) {
   const query = useQuery({
     queryKey: [...TABLES_KEY, 'all'],
-    queryFn: () => readRows(TABLES, () => tablesApi.list()),
+    queryFn: () => readList(TABLES, {}, () => tablesApi.list()),
     staleTime: 30_000,
     enabled,
   });

@@ -1,13 +1,13 @@
 import type { QueryClient } from '@tanstack/react-query';
 import { readTabRecord } from '#core/tabStorage.ts';
 import { cacheGet } from '#offline/browserDb.ts';
+import { POS_PRODUCTS } from '#offline/offlineRecords.ts';
 import { posCartReducer } from '#pos/cart/cart.ts';
 import type { DeliveryBooking, PosCartSnapshot } from '#pos/cart/cartSnapshot.ts';
 import { liveBill, liveSnapshot } from '#pos/cart/liveBill.ts';
 import { readLiveSale, writeLiveSale } from '#pos/cart/liveCart.ts';
 import type { SaleCustomer } from '#pos/cart/saleInputs.ts';
 import { POS_KEYS, type PosPricing, type PosProduct } from '#pos/posApi.ts';
-import { PRODUCTS_COPY } from '#pos/products/cachedStock.ts';
 import { SHIPPING_RESULT_KEY } from '#pos/tabRecords.ts';
 
 /**
@@ -23,7 +23,7 @@ export async function changeDebtor(
   const known = async <T>(queryKey: string[], copyKey: string) =>
     queryClient.getQueryData<T>(queryKey) ?? (await cacheGet<T>(copyKey)) ?? undefined;
   const [products = [], pricing] = await Promise.all([
-    known<PosProduct[]>(POS_KEYS.products, PRODUCTS_COPY),
+    known<PosProduct[]>(POS_KEYS.products, POS_PRODUCTS),
     known<PosPricing>(POS_KEYS.pricing, 'pos-pricing'),
   ]);
   const { id: customerId, name: customerName, levelId: customerLevelId = null } = customer;

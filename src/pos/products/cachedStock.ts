@@ -1,8 +1,7 @@
 import { cacheGet, cacheSet } from '#offline/browserDb.ts';
+import { POS_PRODUCTS } from '#offline/offlineRecords.ts';
 import type { CartItem } from '#pos/cart/cart.ts';
 import type { PosProduct } from '#pos/posApi.ts';
-
-export const PRODUCTS_COPY = 'pos-products';
 
 type SoldLine = Pick<CartItem, 'productId' | 'qty'>;
 
@@ -21,6 +20,6 @@ export function lowerStock(products: PosProduct[], sold: readonly SoldLine[]): P
 
 /** Lowers the device's copy of the products after a sale that waits to be sent. Never fails. */
 export async function lowerCachedStock(sold: readonly SoldLine[]): Promise<void> {
-  const products = await cacheGet<PosProduct[]>(PRODUCTS_COPY);
-  if (Array.isArray(products)) await cacheSet(PRODUCTS_COPY, lowerStock(products, sold));
+  const products = await cacheGet<PosProduct[]>(POS_PRODUCTS);
+  if (Array.isArray(products)) await cacheSet(POS_PRODUCTS, lowerStock(products, sold));
 }

@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
+import { POS_PRODUCTS } from '#offline/offlineRecords.ts';
+import { useKeptQuery } from '#offline/useKeptQuery.ts';
 import { POS_KEYS, type PosBundle, type PosCategory, type PosProduct, posApi } from '#pos/posApi.ts';
-import { PRODUCTS_COPY } from '#pos/products/cachedStock.ts';
 import { bundleRow, categoryTree, findRowByCode, productRow } from '#pos/products/posCatalog.ts';
-import { useKeptQuery } from '#pos/useKeptQuery.ts';
 
 const NO_PRODUCTS: PosProduct[] = [];
 const NO_BUNDLES: PosBundle[] = [];
@@ -20,7 +20,7 @@ const byId = <T extends { id: string }>(records: readonly T[]) =>
 export function usePosCatalog() {
   const productQuery = useKeptQuery({
     queryKey: POS_KEYS.products,
-    copyKey: PRODUCTS_COPY,
+    copyKey: POS_PRODUCTS,
     read: posApi.getPosProducts,
     staleTime: 60_000,
   });

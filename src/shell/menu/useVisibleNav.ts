@@ -1,11 +1,11 @@
 import { useQuery } from '@tanstack/react-query';
 import { useBrand } from '#core/brand.ts';
 import { useAuth } from '#core/session.ts';
-import { useOfflineActive } from '#offline/connectivity.tsx';
 import { isRefusal } from '#offline/offlineCache.ts';
 import { useOnlineSettings } from '#online/useOnlineSettings.ts';
 import { myWhiteLabelApi } from '#partners/whiteLabel.ts';
 import { usePriceRuleConfig } from '#promotions/usePriceRuleConfig.ts';
+import { useOfflineActive } from '#settings/useOfflineActive.ts';
 import { type VisibleNav, visibleNav } from '#shell/menu/navRules.ts';
 
 interface OfficialShopConfig {

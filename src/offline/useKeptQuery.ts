@@ -1,16 +1,7 @@
 import { type QueryKey, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import { cacheGet } from '#offline/browserDb.ts';
-import { readAndKeep } from '#offline/readList.ts';
-
-const reading = new Map<string, Promise<unknown>>();
-
-/** The device's copy, read once for all who ask meanwhile: thousands of products take their time. */
-function readCopy<T>(copyKey: string): Promise<T | null> {
-  const copy = reading.get(copyKey) ?? cacheGet(copyKey).finally(() => reading.delete(copyKey));
-  reading.set(copyKey, copy);
-  return copy as Promise<T | null>;
-}
+import { readList } from '#offline/readList.ts';
 
 interface KeptQuery<T> {
   queryKey: QueryKey;
@@ -31,7 +22,7 @@ export function useKeptQuery<T>({ queryKey, copyKey, read, staleTime, retry = 1 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the key is written out anew at every render
   useEffect(() => {
     if (queryClient.getQueryData(queryKey) !== undefined) return;
-    void readCopy<T>(copyKey).then((copy) => {
+    void cacheGet<T>(copyKey).then((copy) => {
       if (copy === null || queryClient.getQueryData(queryKey) !== undefined) return;
       queryClient.setQueryData(queryKey, copy, { updatedAt: 0 });
     });
@@ -39,15 +30,7 @@ export function useKeptQuery<T>({ queryKey, copyKey, read, staleTime, retry = 1 
 
   return useQuery({
     queryKey,
-    queryFn: async () => {
-      try {
-        return await readAndKeep([copyKey], read);
-      } catch (failure) {
-        const copy = queryClient.getQueryData<T>(queryKey) ?? (await readCopy<T>(copyKey));
-        if (copy === null) throw failure;
-        return copy;
-      }
-    },
+    queryFn: () => readList(copyKey, {}, read),
     staleTime,
     retry,
     // Comparing thousands of products with their last answer costs more than drawing them again.

@@ -1,0 +1,40 @@
+/** A line of goods, or of a digital product. */
+interface OrderLine {
+  name: string;
+  qty: number;
+  price: number;
+  productId?: string;
+  bundleId?: string;
+  ppobProductId?: string;
+}
+
+/** A paid sale, as far as the queue has to know it: it is sent as the cashier finished it. */
+export interface FinishedOrder {
+  items: OrderLine[];
+  customerId?: string;
+  voucherId?: string;
+  orderNo?: string;
+  /** ISO time. */
+  createdAt?: string;
+  /** Sales that carry the same reference count as one. */
+  clientRef?: string;
+}
+
+/**
+ * A sale outlives the records it was made with: when a product made offline was discarded before it
+ * was ever sent, its line is booked as an item that the cashier typed in.
+ */
+export function withoutRefs(payload: unknown, discarded: ReadonlySet<string>): FinishedOrder {
+  const order = payload as FinishedOrder;
+  const keep = (id: string | undefined) => (id && discarded.has(id) ? undefined : id);
+  return {
+    ...order,
+    items: order.items.map((line) => ({
+      ...line,
+      productId: keep(line.productId),
+      bundleId: keep(line.bundleId),
+    })),
+    customerId: keep(order.customerId),
+    voucherId: keep(order.voucherId),
+  };
+}

@@ -1,0 +1,62 @@
+/** A kind of record that the device keeps a copy of, and that can be added and changed without a network. */
+interface OfflineRecord {
+  /** Its endpoint. */
+  path: string;
+  /** As a waiting change names it: "Edit produk". */
+  label: string;
+  /** The name of the device's copy of the list. */
+  copy?: string;
+  /** What the copy is first read with, after a sign-in. */
+  firstRead?: string;
+  /** Where the phone app keeps every record of this kind, read from `path` and "/sync". */
+  domain?: string;
+}
+
+/**
+ * Whatever the app keeps on the device stands in one of the tables of this file, once: sending what
+ * waits, naming it, and reading the copies after a sign-in all follow from them.
+ */
+const RECORDS = {
+  product: { path: '/products', label: 'produk', copy: 'products-list', domain: 'products' },
+  category: { path: '/categories', label: 'kategori', copy: 'categories-list', domain: 'categories' },
+  customer: {
+    path: '/customers',
+    label: 'pelanggan',
+    copy: 'customers-list',
+    // A browser finds customers in this copy alone while it has no network.
+    firstRead: '?pageSize=500',
+    domain: 'customers',
+  },
+  discount: { path: '/discounts', label: 'diskon', copy: 'discounts-list' },
+  table: { path: '/tables', label: 'meja', copy: 'tables-list-all' },
+  bundle: { path: '/bundles', label: 'bundle', copy: 'bundles-list' },
+  voucher: { path: '/vouchers', label: 'voucher', copy: 'vouchers-list' },
+  supplier: { path: '/suppliers', label: 'supplier', copy: 'suppliers-list' },
+  outlet: { path: '/outlets', label: 'outlet', copy: 'outlets-list', firstRead: '?limit=500' },
+} satisfies Record<string, OfflineRecord>;
+
+export type Entity = keyof typeof RECORDS;
+
+export const OFFLINE_RECORDS: Record<Entity, OfflineRecord> = RECORDS;
+
+/** What happens once and is no record of a list, with its endpoint and its name. */
+export const OFFLINE_EVENTS = {
+  'shift.open': { path: '/shifts/open', label: 'Buka shift' },
+  'kas.transaction.create': { path: '/kas-transactions', label: 'Transaksi kas' },
+  'stock.opname-blind.submit': { path: '/inventory/opname-blind', label: 'Hasil stock opname' },
+  'sale.create': { path: '/orders', label: 'Penjualan' },
+};
+
+/** The cashier's products as the device keeps them; a sale without a network lowers their stock. */
+export const POS_PRODUCTS = 'pos-products';
+
+/** The cash accounts as the device keeps them; an entry without a network changes their balance. */
+export const KAS_ACCOUNTS = 'kas-accounts';
+
+/** Lists that are only read: the names of their copies, with what they are first read from. */
+export const READ_ONLY_COPIES = {
+  [KAS_ACCOUNTS]: '/kas',
+  [POS_PRODUCTS]: '/products/pos',
+  'pos-bundles': '/bundles/pos',
+  'pos-pricing': '/discounts/pos-pricing',
+};

@@ -10,10 +10,20 @@ interface TextFieldProps {
   required?: boolean;
   /** A word of help below the field. */
   note?: string;
+  /** For the field that a dialog opens on. */
+  autoFocus?: boolean;
 }
 
 /** One line of text in a form. */
-export function TextField({ label, value, onChange, placeholder, required, note }: TextFieldProps) {
+export function TextField({
+  label,
+  value,
+  onChange,
+  placeholder,
+  required,
+  note,
+  autoFocus,
+}: TextFieldProps) {
   return (
     <FormField label={label} required={required}>
       <input
@@ -21,6 +31,8 @@ export function TextField({ label, value, onChange, placeholder, required, note 
         onChange={(event) => onChange(event.target.value)}
         placeholder={placeholder}
         autoComplete="off"
+        // biome-ignore lint/a11y/noAutofocus: only as the first field of a dialog that was just opened
+        autoFocus={autoFocus}
         className={inputClass}
       />
       {note && <FieldNote>{note}</FieldNote>}

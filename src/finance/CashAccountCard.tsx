@@ -1,0 +1,99 @@
+import { formatRupiahTight } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import type { KasAccount } from '#finance/kas.ts';
+import { KAS_TYPES, useKasTypeLabel } from '#finance/kasTypes.ts';
+import { Badge } from '#ui/Badge.tsx';
+import { Button } from '#ui/Button.tsx';
+import { Icon } from '#ui/Icon.tsx';
+import { IconButton } from '#ui/IconButton.tsx';
+
+const TEXTS = {
+  id: {
+    dipakaiOnline: 'Online',
+    tooltipOnline: 'Dipakai sebagai tujuan pembayaran toko online',
+    default: 'Default',
+    aktif: 'Aktif',
+    nonaktif: 'Nonaktif',
+    saldoSaatIni: 'Saldo Saat Ini',
+    edit: 'Edit',
+    hapus: 'Hapus {name}',
+  },
+  en: {
+    tooltipOnline: 'Used as destination for online store payments',
+    aktif: 'Active',
+    nonaktif: 'Inactive',
+    saldoSaatIni: 'Current Balance',
+    hapus: 'Delete {name}',
+  },
+} satisfies TextDictionary;
+
+interface CashAccountCardProps {
+  account: KasAccount;
+  /** Receives payments of the online shop. */
+  isOnline: boolean;
+  onEdit: () => void;
+  onRemove: () => void;
+}
+
+export function CashAccountCard({ account, isOnline, onEdit, onRemove }: CashAccountCardProps) {
+  const t = useT(TEXTS);
+  const typeLabel = useKasTypeLabel();
+  const { name, type, balance, bankName, accountNo, isDefault, status } = account;
+  const isActive = status === 'active';
+  return (
+    <li className="flex flex-col gap-4 rounded-card border border-line bg-surface p-4 shadow-card">
+      <div className="flex items-start gap-3">
+        <span className="flex size-11 shrink-0 items-center justify-center rounded-control bg-surface-sunken text-ink-soft">
+          <Icon name={KAS_TYPES.find((one) => one.type === type)?.icon ?? ''} />
+        </span>
+        <div className="min-w-0 flex-1">
+          <h3 className="line-clamp-2 font-semibold break-words">{name}</h3>
+          <div className="mt-1 flex flex-wrap gap-1">
+            <Badge label={typeLabel(type)} />
+            {isOnline && (
+              <span title={t('tooltipOnline')}>
+                <Badge
+                  variant="info"
+                  label={
+                    <>
+                      <Icon name="solar:global-linear" className="size-3.5" />
+                      {t('dipakaiOnline')}
+                    </>
+                  }
+                />
+              </span>
+            )}
+            {isDefault && <Badge variant="info" label={t('default')} />}
+            <Badge variant={isActive ? 'success' : 'neutral'} label={t(isActive ? 'aktif' : 'nonaktif')} />
+          </div>
+        </div>
+      </div>
+      <div>
+        <p className="text-caption text-ink-soft">{t('saldoSaatIni')}</p>
+        <p className="numeric text-title break-words">{formatRupiahTight(balance)}</p>
+      </div>
+      {bankName && (
+        <p className="flex flex-wrap justify-between gap-x-3 text-small text-ink-soft">
+          <span>{bankName}</span>
+          <span className="numeric">{accountNo}</span>
+        </p>
+      )}
+      <div className="mt-auto flex gap-2">
+        <Button
+          icon="solar:pen-2-linear"
+          className="flex-1"
+          aria-label={`${t('edit')} ${name}`}
+          onClick={onEdit}
+        >
+          {t('edit')}
+        </Button>
+        <IconButton
+          icon="solar:trash-bin-trash-linear"
+          label={t('hapus', { name })}
+          className="hover:bg-danger-soft hover:text-danger"
+          onClick={onRemove}
+        />
+      </div>
+    </li>
+  );
+}

@@ -1,0 +1,188 @@
+import { useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { BANK_LIST } from '#finance/banks.ts';
+import type { KasAccount, KasInput } from '#finance/kas.ts';
+import { useKasTypeOptions } from '#finance/kasTypes.ts';
+import { CurrencyInput } from '#ui/CurrencyInput.tsx';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { SearchableSelect } from '#ui/SearchableSelect.tsx';
+import { SwitchRow } from '#ui/SwitchRow.tsx';
+import { TextField } from '#ui/TextField.tsx';
+
+const TEXTS = {
+  id: {
+    tambahAkunKas: 'Tambah Akun Kas',
+    editAkunKas: 'Edit Akun Kas',
+    namaAkunWajib: 'Nama akun kas wajib diisi',
+    namaAkun: 'Nama Akun',
+    placeholderNamaAkun: 'mis. Kas Kasir',
+    tipe: 'Tipe',
+    saldoAwal: 'Saldo Awal',
+    bank: 'Bank',
+    pilihBank: 'Pilih bank...',
+    nomorBank: 'Nomor Rekening',
+    placeholderNomorBank: 'mis. 1234-5678-90',
+    placeholderPemilikBank: 'Nama pemilik rekening',
+    ewallet: 'E-Wallet',
+    pilihEwallet: 'Pilih e-wallet...',
+    nomorEwallet: 'Nomor HP / Akun',
+    placeholderNomorEwallet: 'mis. 08xxxxxxxxxx',
+    placeholderPemilikEwallet: 'Nama pemilik akun',
+    atasNama: 'Atas Nama',
+    jadikanDefault: 'Jadikan Kas Default',
+    jadikanDefaultDesc: 'Dipakai otomatis untuk transaksi yang tidak memilih kas',
+    akunAktif: 'Akun Aktif',
+    akunAktifDesc: 'Kas nonaktif disembunyikan dari kasir',
+    tambahAkun: 'Tambah Akun',
+  },
+  en: {
+    tambahAkunKas: 'Add Cash Account',
+    editAkunKas: 'Edit Cash Account',
+    namaAkunWajib: 'Cash account name is required',
+    namaAkun: 'Account Name',
+    placeholderNamaAkun: 'e.g. Main Register',
+    tipe: 'Type',
+    saldoAwal: 'Opening Balance',
+    pilihBank: 'Select bank...',
+    nomorBank: 'Account Number',
+    placeholderNomorBank: 'e.g. 1234-5678-90',
+    placeholderPemilikBank: 'Account holder name',
+    pilihEwallet: 'Select e-wallet...',
+    nomorEwallet: 'Phone / Account No.',
+    placeholderNomorEwallet: 'e.g. 08xxxxxxxxxx',
+    placeholderPemilikEwallet: 'Account holder name',
+    atasNama: 'Account Holder',
+    jadikanDefault: 'Set as Default Cash',
+    jadikanDefaultDesc: 'Used automatically for transactions without a selected cash account',
+    akunAktif: 'Account Active',
+    akunAktifDesc: 'Inactive cash accounts are hidden from the cashier',
+    tambahAkun: 'Add Account',
+  },
+} satisfies TextDictionary;
+
+const NO_DETAILS = { bankName: '', accountNo: '', accountHolder: '' };
+
+interface CashAccountFormProps {
+  /** The account to change; a new one without it. */
+  account?: KasAccount;
+  onSave: (account: KasInput) => Promise<unknown>;
+  onClose: () => void;
+}
+
+export function CashAccountForm({ account, onSave, onClose }: CashAccountFormProps) {
+  const t = useT(TEXTS);
+  const types = useKasTypeOptions();
+  const [form, setForm] = useState({
+    name: account?.name ?? '',
+    type: account?.type ?? 'tunai',
+    initBalance: 0,
+    bankName: account?.bankName ?? '',
+    accountNo: account?.accountNo ?? '',
+    accountHolder: account?.accountHolder ?? '',
+    isDefault: account?.isDefault ?? false,
+    isActive: account?.status !== 'inactive',
+  });
+  const set = (changes: Partial<typeof form>) => setForm({ ...form, ...changes });
+
+  function input(): KasInput {
+    const { name, type, isDefault, isActive, initBalance } = form;
+    // A field that was emptied has to be emptied in the store's records too.
+    const nothing = account && null;
+    return {
+      name: name.trim(),
+      type,
+      bankName: form.bankName || nothing,
+      accountNo: form.accountNo || nothing,
+      accountHolder: form.accountHolder || nothing,
+      isDefault,
+      ...(account ? { status: isActive ? 'active' : 'inactive' } : { initBalance }),
+    };
+  }
+
+  return (
+    <FormDialog
+      size="sm"
+      title={t(account ? 'editAkunKas' : 'tambahAkunKas')}
+      saveLabel={account ? undefined : t('tambahAkun')}
+      problem={() => (form.name.trim() ? undefined : t('namaAkunWajib'))}
+      onSave={() => onSave(input())}
+      onClose={onClose}
+    >
+      <TextField
+        label={t('namaAkun')}
+        required
+        autoFocus
+        value={form.name}
+        onChange={(name) => set({ name })}
+        placeholder={t('placeholderNamaAkun')}
+      />
+      <FormField label={t('tipe')} required>
+        <SearchableSelect
+          options={types}
+          value={form.type}
+          onChange={(type) => type && set({ type, ...NO_DETAILS })}
+        />
+      </FormField>
+      {!account && (
+        <FormField label={t('saldoAwal')} required>
+          <CurrencyInput value={form.initBalance} onChange={(initBalance) => set({ initBalance })} />
+        </FormField>
+      )}
+      {form.type !== 'tunai' && <HolderFields type={form.type} value={form} onChange={set} />}
+      <SwitchRow
+        label={t('jadikanDefault')}
+        note={t('jadikanDefaultDesc')}
+        checked={form.isDefault}
+        onChange={(isDefault) => set({ isDefault })}
+      />
+      {account && (
+        <SwitchRow
+          label={t('akunAktif')}
+          note={t('akunAktifDesc')}
+          checked={form.isActive}
+          onChange={(isActive) => set({ isActive })}
+        />
+      )}
+    </FormDialog>
+  );
+}
+
+interface HolderFieldsProps {
+  type: 'bank' | 'ewallet';
+  value: typeof NO_DETAILS;
+  onChange: (changes: Partial<typeof NO_DETAILS>) => void;
+}
+
+/** With whom the money lies, and under which number and name. */
+function HolderFields({ type, value, onChange }: HolderFieldsProps) {
+  const t = useT(TEXTS);
+  const isBank = type === 'bank';
+  const holders = BANK_LIST.filter((one) => one.type === (isBank ? 'bank' : 'emoney'));
+  const kind = isBank ? 'Bank' : 'Ewallet';
+  return (
+    <>
+      <FormField label={t(type)}>
+        <SearchableSelect
+          options={holders.map(({ code, name }) => ({ id: code, name }))}
+          value={holders.find(({ name }) => name === value.bankName)?.code}
+          onChange={(code) => onChange({ bankName: holders.find((one) => one.code === code)?.name ?? '' })}
+          // Other screens take names that stand in no list.
+          placeholder={value.bankName || t(`pilih${kind}`)}
+        />
+      </FormField>
+      <TextField
+        label={t(`nomor${kind}`)}
+        value={value.accountNo}
+        onChange={(accountNo) => onChange({ accountNo })}
+        placeholder={t(`placeholderNomor${kind}`)}
+      />
+      <TextField
+        label={t('atasNama')}
+        value={value.accountHolder}
+        onChange={(accountHolder) => onChange({ accountHolder })}
+        placeholder={t(`placeholderPemilik${kind}`)}
+      />
+    </>
+  );
+}

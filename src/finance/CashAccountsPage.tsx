@@ -1,0 +1,155 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { formatNumber, formatRupiahTight } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { CashAccountCard } from '#finance/CashAccountCard.tsx';
+import { KasSettings } from '#finance/KasSettings.tsx';
+import type { KasAccount } from '#finance/kas.ts';
+import { KAS_TYPES, useKasTypeLabel } from '#finance/kasTypes.ts';
+import { useKas, useKasWrites } from '#finance/useKas.ts';
+import { PAYMENT_METHODS_KEY, paymentMethodsApi } from '#payments/paymentMethods.ts';
+import { ErrorState } from '#ui/ErrorState.tsx';
+import { Icon } from '#ui/Icon.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import { PageHead } from '#ui/PageHead.tsx';
+import { StatCard } from '#ui/StatCard.tsx';
+import { useFailureText } from '#ui/useFailureText.ts';
+
+const TEXTS = {
+  id: {
+    judulHalaman: 'Akun Kas',
+    subtitleHalaman: 'Kelola semua sumber kas toko Anda',
+    transferAntarKas: 'Transfer Antar Kas',
+    transfer: 'Transfer',
+    tambah: 'Tambah',
+    tambahAkunKas: 'Tambah Akun Kas',
+    totalSaldo: 'Total Saldo',
+    gagalMemuat: 'Gagal memuat data',
+    daftarAkunKas: 'Daftar Akun Kas',
+    jumlahAkunKas: '{n} akun kas',
+    hapusAkunKas: 'Hapus Akun Kas',
+    hapusKonfirmasi:
+      'Yakin ingin menghapus akun "{name}"? Semua riwayat transaksi terkait akun ini akan ikut terhapus.',
+  },
+  en: {
+    judulHalaman: 'Cash Accounts',
+    subtitleHalaman: "Manage all your store's cash sources",
+    transferAntarKas: 'Transfer Between Accounts',
+    tambah: 'Add',
+    tambahAkunKas: 'Add Cash Account',
+    totalSaldo: 'Total Balance',
+    gagalMemuat: 'Failed to load data',
+    daftarAkunKas: 'Cash Account List',
+    jumlahAkunKas: '{n} cash accounts',
+    hapusAkunKas: 'Delete Cash Account',
+    hapusKonfirmasi:
+      'Are you sure you want to delete the account "{name}"? All transaction history linked to this account will also be deleted.',
+  },
+} satisfies TextDictionary;
+
+const CashAccountForm = lazyPart(async () => (await import('#finance/CashAccountForm.tsx')).CashAccountForm);
+const KasTransferForm = lazyPart(async () => (await import('#finance/KasTransferForm.tsx')).KasTransferForm);
+const ConfirmDialog = lazyPart(async () => (await import('#ui/ConfirmDialog.tsx')).ConfirmDialog);
+
+/** Where the store keeps its money, and how much lies there. */
+export default function CashAccountsPage() {
+  const t = useT(TEXTS);
+  const typeLabel = useKasTypeLabel();
+  const failureText = useFailureText();
+  const { accounts, stats, isLoading, error, refetch } = useKas();
+  const writes = useKasWrites();
+  const methods = useQuery({ queryKey: PAYMENT_METHODS_KEY, queryFn: paymentMethodsApi.list });
+  const [form, setForm] = useState<{ account?: KasAccount }>();
+  const [isTransferring, setTransferring] = useState(false);
+  const [removing, setRemoving] = useState<KasAccount>();
+
+  const isOnline = ({ id }: KasAccount) =>
+    (methods.data ?? []).some(({ isActive, kasAccountId }) => isActive && kasAccountId === id);
+
+  return (
+    <div className="flex flex-col gap-4">
+      <PageHead
+        title={t('judulHalaman')}
+        description={t('subtitleHalaman')}
+        add={{ label: t('tambahAkunKas'), shortLabel: t('tambah'), onClick: () => setForm({}) }}
+        tools={[
+          {
+            label: t('transferAntarKas'),
+            hint: t('transfer'),
+            icon: 'solar:transfer-horizontal-linear',
+            onClick: () => setTransferring(true),
+          },
+        ]}
+      />
+      <div className="grid grid-cols-2 gap-3 lg:grid-cols-4">
+        <StatCard
+          label={t('totalSaldo')}
+          value={formatRupiahTight(stats.total)}
+          icon={<Icon name="solar:safe-square-linear" />}
+        />
+        {KAS_TYPES.map(({ type, icon, tone }) => (
+          <StatCard
+            key={type}
+            label={typeLabel(type)}
+            value={formatRupiahTight(stats[type])}
+            icon={<Icon name={icon} />}
+            tone={tone}
+          />
+        ))}
+      </div>
+      <KasSettings accounts={accounts} />
+
+      {error && accounts.length === 0 ? (
+        <ErrorState message={failureText(error, t('gagalMemuat'))} onRetry={() => void refetch()} />
+      ) : (
+        <section className="flex flex-col gap-3">
+          <h2 className="text-section">{t('daftarAkunKas')}</h2>
+          <ul aria-busy={isLoading} className="grid gap-4 md:grid-cols-2 xl:grid-cols-3">
+            {isLoading
+              ? [1, 2, 3].map((card) => (
+                  <li key={card} className="h-52 animate-pulse rounded-card bg-surface-sunken" />
+                ))
+              : accounts.map((account) => (
+                  <CashAccountCard
+                    key={account.id}
+                    account={account}
+                    isOnline={isOnline(account)}
+                    onEdit={() => setForm({ account })}
+                    onRemove={() => setRemoving(account)}
+                  />
+                ))}
+          </ul>
+          <p className="text-small text-ink-soft">
+            {t('jumlahAkunKas', { n: formatNumber(accounts.length) })}
+          </p>
+        </section>
+      )}
+      {/* The add button covers nothing of the last card. */}
+      <div className="h-16 md:hidden" />
+
+      {form && (
+        <CashAccountForm
+          account={form.account}
+          onSave={(account) => writes.save(account, form.account?.id)}
+          onClose={() => setForm(undefined)}
+        />
+      )}
+      {isTransferring && (
+        <KasTransferForm
+          accounts={accounts}
+          onSave={writes.transfer.mutateAsync}
+          onClose={() => setTransferring(false)}
+        />
+      )}
+      {removing && (
+        <ConfirmDialog
+          isOpen
+          onClose={() => setRemoving(undefined)}
+          title={t('hapusAkunKas')}
+          description={t('hapusKonfirmasi', { name: removing.name })}
+          onConfirm={() => writes.remove.mutate(removing.id)}
+        />
+      )}
+    </div>
+  );
+}

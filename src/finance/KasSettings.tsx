@@ -1,0 +1,151 @@
+import { useRef, useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import type { KasAccount } from '#finance/kas.ts';
+import { useKasTypeLabel } from '#finance/kasTypes.ts';
+import type { StoreSettings } from '#settings/storeSettings.ts';
+import { useStoreSettings } from '#settings/useStoreSettings.ts';
+import { Button } from '#ui/Button.tsx';
+import { FieldNote } from '#ui/FieldNote.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { Icon } from '#ui/Icon.tsx';
+import { SearchableSelect } from '#ui/SearchableSelect.tsx';
+import { Switch } from '#ui/Switch.tsx';
+
+const TEXTS = {
+  id: {
+    piutangJudul: 'Piutang / Kredit Pelanggan',
+    piutangDesc: 'Izinkan transaksi tempo di kasir. Bayar nanti',
+    pembayaranQris: 'Pembayaran QRIS',
+    qrisDesc: 'Tautkan QRIS ke akun kas tujuan & unggah QR statis toko',
+    pemasukanLabel: 'Pemasukan masuk ke Akun Kas',
+    pilihAkunKas: 'Pilih akun kas',
+    belumDipilih: 'Belum dipilih. Pembayaran QRIS belum bisa dicatat ke kas.',
+    gambarQr: 'Gambar QR (statis)',
+    altQr: 'QR QRIS',
+    mengunggah: 'Mengungah…',
+    gantiQr: 'Ganti QR',
+    unggahQr: 'Unggah QR',
+    qrHint: 'PNG/JPG QR statis dari penyedia QRIS Anda.',
+  },
+  en: {
+    piutangJudul: 'Receivables / Customer Credit',
+    piutangDesc: 'Allow deferred payment at the cashier. Pay later',
+    pembayaranQris: 'QRIS Payment',
+    qrisDesc: 'Link QRIS to a destination cash account & upload your static QR image',
+    pemasukanLabel: 'Income goes to Cash Account',
+    pilihAkunKas: 'Select cash account',
+    belumDipilih: 'Not selected. QRIS payments cannot be recorded to a cash account yet.',
+    gambarQr: 'QR Image (static)',
+    mengunggah: 'Uploading…',
+    gantiQr: 'Change QR',
+    unggahQr: 'Upload QR',
+    qrHint: 'Static PNG/JPG QR from your QRIS provider.',
+  },
+} satisfies TextDictionary;
+
+const CARD = 'flex flex-col gap-4 rounded-card border border-line bg-surface p-4 shadow-card';
+
+/** Whether customers may pay later, and where payments by QRIS go. */
+export function KasSettings({ accounts }: { accounts: KasAccount[] }) {
+  const t = useT(TEXTS);
+  const typeLabel = useKasTypeLabel();
+  const store = useStoreSettings();
+  const [choice, setChoice] = useState<StoreSettings>({});
+  const { enableKredit = false, qrisKasAccountId, qrisImageUrl } = { ...store.settings, ...choice };
+
+  /** Shows what was chosen until the write has ended; then what the store really has. */
+  function save(change: StoreSettings) {
+    setChoice(change);
+    const showStored = () => setChoice({});
+    store.updateSettings(change, {
+      onError: showStored,
+      onSuccess: () => void store.refetchSettings().finally(showStored),
+    });
+  }
+
+  return (
+    <div className="grid items-start gap-4 lg:grid-cols-2">
+      <section className={`${CARD} lg:order-2`}>
+        <div className="flex items-start gap-3">
+          <Icon name="solar:bill-list-linear" className="text-ink-soft" />
+          <div className="min-w-0 flex-1">
+            <h2 className="text-body font-semibold">{t('piutangJudul')}</h2>
+            <p className="text-small text-ink-soft">{t('piutangDesc')}</p>
+          </div>
+          <Switch
+            label={t('piutangJudul')}
+            checked={enableKredit}
+            disabled={store.isSavingSettings}
+            onChange={(isOn) => save({ enableKredit: isOn })}
+          />
+        </div>
+      </section>
+      <section className={CARD}>
+        <div className="flex items-start gap-3">
+          <Icon name="solar:qr-code-linear" className="text-ink-soft" />
+          <div className="min-w-0">
+            <h2 className="text-body font-semibold">{t('pembayaranQris')}</h2>
+            <p className="text-small text-ink-soft">{t('qrisDesc')}</p>
+          </div>
+        </div>
+        <FormField label={t('pemasukanLabel')}>
+          <SearchableSelect
+            options={accounts.map(({ id, name, type }) => ({ id, name: `${name} · ${typeLabel(type)}` }))}
+            value={qrisKasAccountId}
+            onChange={(id) => save({ qrisKasAccountId: id || null })}
+            placeholder={t('pilihAkunKas')}
+            disabled={store.isSavingSettings}
+          />
+          {!qrisKasAccountId && <p className="mt-1.5 text-caption text-warning">{t('belumDipilih')}</p>}
+        </FormField>
+        <QrImage url={qrisImageUrl} isUploading={store.isUploadingQris} onFile={store.uploadQrisImage} />
+      </section>
+    </div>
+  );
+}
+
+interface QrImageProps {
+  url?: string | null;
+  isUploading: boolean;
+  onFile: (file: File) => Promise<unknown>;
+}
+
+function QrImage({ url, isUploading, onFile }: QrImageProps) {
+  const t = useT(TEXTS);
+  const picker = useRef<HTMLInputElement>(null);
+  const label = t(isUploading ? 'mengunggah' : url ? 'gantiQr' : 'unggahQr');
+  return (
+    <div className="flex flex-col gap-1.5">
+      <p className="text-small font-medium text-ink-soft">{t('gambarQr')}</p>
+      <div className="flex items-center gap-3">
+        <span className="flex size-16 shrink-0 items-center justify-center overflow-hidden rounded-control border border-line bg-surface-muted text-ink-faint">
+          {url ? (
+            <img src={url} alt={t('altQr')} className="size-full object-contain" />
+          ) : (
+            <Icon name="solar:qr-code-linear" className="size-7" />
+          )}
+        </span>
+        <div className="min-w-0">
+          <input
+            ref={picker}
+            type="file"
+            accept="image/*"
+            hidden
+            aria-label={t('unggahQr')}
+            onChange={({ target }) => {
+              const file = target.files?.[0];
+              // So that the same file can be chosen again.
+              target.value = '';
+              // The upload says itself how it went.
+              if (file) void onFile(file).catch(() => {});
+            }}
+          />
+          <Button busy={isUploading} onClick={() => picker.current!.click()}>
+            {label}
+          </Button>
+          <FieldNote>{t('qrHint')}</FieldNote>
+        </div>
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,100 @@
+import { useState } from 'react';
+import { formatRupiahTight } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import type { KasAccount } from '#finance/kas.ts';
+import type { KasTransfer } from '#finance/kasTransactions.ts';
+import { transferProblem } from '#finance/kasTransfer.ts';
+import { CurrencyInput } from '#ui/CurrencyInput.tsx';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { SearchableSelect } from '#ui/SearchableSelect.tsx';
+import { TextField } from '#ui/TextField.tsx';
+
+const TEXTS = {
+  id: {
+    transferAntarKas: 'Transfer Antar Kas',
+    transfer: 'Transfer',
+    dariAkun: 'Dari Akun',
+    pilihAkunSumber: 'Pilih akun sumber',
+    keAkun: 'Ke Akun',
+    pilihAkunTujuan: 'Pilih akun tujuan',
+    jumlah: 'Jumlah',
+    catatan: 'Catatan',
+    opsional: 'Opsional',
+    pilihKeduaAkun: 'Pilih akun asal dan tujuan',
+    akunTakSama: 'Akun asal & tujuan tidak boleh sama',
+    jumlahHarus: 'Jumlah harus lebih dari 0',
+    saldoTakCukup: 'Saldo akun asal tidak mencukupi',
+  },
+  en: {
+    transferAntarKas: 'Transfer Between Accounts',
+    dariAkun: 'From Account',
+    pilihAkunSumber: 'Select source account',
+    keAkun: 'To Account',
+    pilihAkunTujuan: 'Select destination account',
+    jumlah: 'Amount',
+    catatan: 'Note',
+    opsional: 'Optional',
+    pilihKeduaAkun: 'Select source and destination accounts',
+    akunTakSama: 'Source & destination cannot be the same',
+    jumlahHarus: 'Amount must be greater than 0',
+    saldoTakCukup: 'Source account balance is insufficient',
+  },
+} satisfies TextDictionary;
+
+interface KasTransferFormProps {
+  accounts: KasAccount[];
+  onSave: (transfer: KasTransfer) => Promise<unknown>;
+  onClose: () => void;
+}
+
+export function KasTransferForm({ accounts, onSave, onClose }: KasTransferFormProps) {
+  const t = useT(TEXTS);
+  const [form, setForm] = useState({ fromKasId: '', toKasId: '', amount: 0, description: '' });
+  const set = (changes: Partial<typeof form>) => setForm({ ...form, ...changes });
+
+  function problem() {
+    const found = transferProblem(form, accounts);
+    return found && t(found);
+  }
+
+  return (
+    <FormDialog
+      size="sm"
+      title={t('transferAntarKas')}
+      saveLabel={t('transfer')}
+      problem={problem}
+      onSave={() => onSave({ ...form, description: form.description || undefined })}
+      onClose={onClose}
+    >
+      <FormField label={t('dariAkun')} required>
+        <SearchableSelect
+          options={accounts.map(({ id, name, balance }) => ({
+            id,
+            name: `${name} (${formatRupiahTight(balance)})`,
+          }))}
+          value={form.fromKasId}
+          onChange={(fromKasId) => set({ fromKasId })}
+          placeholder={t('pilihAkunSumber')}
+        />
+      </FormField>
+      <FormField label={t('keAkun')} required>
+        <SearchableSelect
+          options={accounts.filter(({ id }) => id !== form.fromKasId)}
+          value={form.toKasId}
+          onChange={(toKasId) => set({ toKasId })}
+          placeholder={t('pilihAkunTujuan')}
+        />
+      </FormField>
+      <FormField label={t('jumlah')} required>
+        <CurrencyInput value={form.amount} onChange={(amount) => set({ amount })} />
+      </FormField>
+      <TextField
+        label={t('catatan')}
+        value={form.description}
+        onChange={(description) => set({ description })}
+        placeholder={t('opsional')}
+      />
+    </FormDialog>
+  );
+}

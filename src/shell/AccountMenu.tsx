@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { useLang, useT } from '#core/lang.tsx';
 import { useAuth } from '#core/session.ts';
-import { Initials } from '#shell/Initials.tsx';
 import { AccountPanel } from '#shell/shellParts.tsx';
 import { ROLE_LABELS, TOPBAR_TEXTS } from '#shell/topbarTexts.ts';
+import { Initials } from '#ui/Initials.tsx';
 
 /** Who is signed in; opens the menu of accounts, help and settings of this device. */
 export function AccountMenu() {

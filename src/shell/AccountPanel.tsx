@@ -6,10 +6,10 @@ import { useAuth } from '#core/session.ts';
 import { type Account, listAccounts } from '#core/tokens.ts';
 import { AppVersion } from '#shell/AppVersion.tsx';
 import { DropPanel } from '#shell/DropPanel.tsx';
-import { Initials } from '#shell/Initials.tsx';
 import { LastSync } from '#shell/LastSync.tsx';
 import { TOPBAR_TEXTS } from '#shell/topbarTexts.ts';
 import { Icon } from '#ui/Icon.tsx';
+import { Initials } from '#ui/Initials.tsx';
 
 const ROW =
   'flex min-h-11 w-full items-center gap-3 rounded-control px-3 py-1 text-left text-body hover:bg-surface-muted';

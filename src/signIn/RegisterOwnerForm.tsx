@@ -1,4 +1,4 @@
-import { type FormEvent, type InputHTMLAttributes, useState } from 'react';
+import { type FormEvent, useState } from 'react';
 import type { RegistrationFields } from '#core/auth.ts';
 import { useT } from '#core/lang.tsx';
 import { PhoneInput } from '#customers/PhoneInput.tsx';
@@ -8,20 +8,12 @@ import type { PhoneVerification } from '#signIn/usePhoneVerification.ts';
 import { Button } from '#ui/Button.tsx';
 import { ErrorBox } from '#ui/ErrorBox.tsx';
 import { FormField } from '#ui/FormField.tsx';
-import { IconButton } from '#ui/IconButton.tsx';
 import { inputClass } from '#ui/inputClass.ts';
+import { NewPasswordField } from '#ui/NewPasswordField.tsx';
+import { UNFILLED } from '#ui/unfilled.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 export type RegisterForm = Required<RegistrationFields>;
-
-/** Password managers would fill in the account of another store. */
-const UNFILLED = {
-  autoComplete: 'off',
-  'data-1p-ignore': true,
-  'data-lpignore': 'true',
-  'data-bwignore': true,
-  'data-form-type': 'other',
-} as InputHTMLAttributes<HTMLInputElement>;
 
 interface RegisterOwnerFormProps {
   form: RegisterForm;
@@ -43,7 +35,6 @@ export function RegisterOwnerForm({
 }: RegisterOwnerFormProps) {
   const t = useT(REGISTER_TEXTS);
   const failureText = useFailureText();
-  const [shown, setShown] = useState(false);
   const [error, setError] = useState('');
   const [busy, setBusy] = useState(false);
   const complete = form.ownerName && form.email && form.password && (otp.verified || !otp.required);
@@ -94,28 +85,13 @@ export function RegisterOwnerForm({
           className={inputClass}
         />
       </FormField>
-      <FormField label={t('password')} required>
-        <div className="relative">
-          <input
-            {...UNFILLED}
-            type={shown ? 'text' : 'password'}
-            autoComplete="new-password"
-            name="register-password"
-            placeholder={t('placeholderPassword')}
-            value={form.password}
-            onChange={(event) => onChange({ password: event.target.value })}
-            className={`${inputClass} pr-12`}
-          />
-          <IconButton
-            icon={shown ? 'solar:eye-closed-linear' : 'solar:eye-linear'}
-            label={t('tampilkanPassword')}
-            tabIndex={-1}
-            aria-pressed={shown}
-            onClick={() => setShown(!shown)}
-            className="absolute top-0 right-0"
-          />
-        </div>
-      </FormField>
+      <NewPasswordField
+        label={t('password')}
+        name="register-password"
+        placeholder={t('placeholderPassword')}
+        value={form.password}
+        onChange={(password) => onChange({ password })}
+      />
       <div>
         <FormField label={t('nomorTelepon')} required={otp.required}>
           <PhoneInput

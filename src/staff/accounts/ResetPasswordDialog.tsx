@@ -1,0 +1,67 @@
+import { useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import type { StaffAccount } from '#staff/accounts/staffAccounts.ts';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { NewPasswordField } from '#ui/NewPasswordField.tsx';
+
+const TEXTS = {
+  id: {
+    judul: 'Reset Password Staff',
+    passwordBaru: 'Password Baru',
+    konfirmasi: 'Konfirmasi Password',
+    terlaluPendek: 'Password minimal 6 karakter',
+    tidakCocok: 'Password tidak cocok',
+  },
+  en: {
+    judul: 'Reset Staff Password',
+    passwordBaru: 'New Password',
+    konfirmasi: 'Confirm Password',
+    terlaluPendek: 'Password must be at least 6 characters',
+    tidakCocok: 'Passwords do not match',
+  },
+} satisfies TextDictionary;
+
+const SHORTEST = 6;
+
+interface ResetPasswordDialogProps {
+  account: StaffAccount;
+  onSave: (password: string) => Promise<unknown>;
+  onClose: () => void;
+}
+
+export function ResetPasswordDialog({ account, onSave, onClose }: ResetPasswordDialogProps) {
+  const t = useT(TEXTS);
+  const [password, setPassword] = useState('');
+  const [repeated, setRepeated] = useState('');
+
+  function problem() {
+    if (password.length < SHORTEST) return t('terlaluPendek');
+    return password === repeated ? undefined : t('tidakCocok');
+  }
+
+  return (
+    <FormDialog
+      title={t('judul')}
+      size="sm"
+      problem={problem}
+      onSave={() => onSave(password)}
+      onClose={onClose}
+    >
+      <p className="text-body break-words">
+        {account.name} <span className="text-ink-soft">({account.email})</span>
+      </p>
+      <NewPasswordField
+        label={t('passwordBaru')}
+        placeholder={t('passwordBaru')}
+        value={password}
+        onChange={setPassword}
+      />
+      <NewPasswordField
+        label={t('konfirmasi')}
+        placeholder={t('konfirmasi')}
+        value={repeated}
+        onChange={setRepeated}
+      />
+    </FormDialog>
+  );
+}

@@ -1,0 +1,196 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { storeCouriersApi } from '#shipping/storeCouriers.ts';
+import {
+  COURIER_ROLE,
+  isProtectedStaffRole,
+  type NewStaffAccount,
+  type StaffAccount,
+  type StaffAccountChanges,
+  staffRoleLabel,
+} from '#staff/accounts/staffAccounts.ts';
+import { useRoleNames } from '#staff/roles/useRoles.ts';
+import { FieldNote } from '#ui/FieldNote.tsx';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+import { NewPasswordField } from '#ui/NewPasswordField.tsx';
+import { SearchableSelect } from '#ui/SearchableSelect.tsx';
+import { TextField } from '#ui/TextField.tsx';
+import { UNFILLED } from '#ui/unfilled.ts';
+
+const TEXTS = {
+  id: {
+    tambahStaff: 'Tambah Staff',
+    editStaff: 'Edit Staff',
+    nama: 'Nama Lengkap',
+    namaContoh: 'mis. Sari Wulandari',
+    namaWajib: 'Nama wajib diisi',
+    email: 'Email',
+    emailWajib: 'Email wajib diisi',
+    password: 'Password',
+    passwordBaru: 'Password baru',
+    passwordWajib: 'Password wajib diisi',
+    role: 'Role',
+    pilihRole: 'Pilih Role',
+    roleWajib: 'Pilih role dulu.',
+    roleTerkunci: 'Role admin/owner tidak dapat diubah.',
+    belumAdaRole: 'Belum ada role. Buat dulu di menu Role & Akses.',
+    kendaraan: 'Kendaraan / Layanan Kurir',
+    pilihKendaraan: 'Pilih kendaraan (opsional)…',
+    kendaraanNote:
+      'Menentukan batas berat pesanan yang cocok untuk kurir ini (mis. motor vs mobil). Atur dari menu Pengiriman → Kurir Toko.',
+    status: 'Status',
+    aktif: 'Aktif',
+    nonaktif: 'Nonaktif',
+  },
+  en: {
+    tambahStaff: 'Add Staff',
+    nama: 'Full Name',
+    namaContoh: 'e.g. Sari Wulandari',
+    namaWajib: 'Name is required',
+    emailWajib: 'Email is required',
+    passwordBaru: 'New password',
+    passwordWajib: 'Password is required',
+    pilihRole: 'Select Role',
+    roleWajib: 'Choose a role first.',
+    roleTerkunci: 'Admin/owner role cannot be changed.',
+    belumAdaRole: 'No roles yet. Create one in the Role & Access menu.',
+    aktif: 'Active',
+    nonaktif: 'Inactive',
+  },
+} satisfies TextDictionary;
+
+interface StaffFormProps {
+  /** The account to change; a new one without it. */
+  account?: StaffAccount;
+  onCreate: (account: NewStaffAccount) => Promise<unknown>;
+  onUpdate: (id: string, changes: StaffAccountChanges) => Promise<unknown>;
+  onClose: () => void;
+}
+
+export function StaffForm({ account, onCreate, onUpdate, onClose }: StaffFormProps) {
+  const t = useT(TEXTS);
+  const { roleNames, isLoaded } = useRoleNames();
+  const [form, setForm] = useState({
+    name: account?.name ?? '',
+    email: '',
+    password: '',
+    role: account?.role ?? '',
+    storeCourierId: account?.storeCourierId ?? '',
+    status: account?.status ?? 'active',
+  });
+  const set = (changed: Partial<typeof form>) => setForm({ ...form, ...changed });
+  const isCourier = form.role === COURIER_ROLE;
+  const { data: couriers } = useQuery({
+    queryKey: ['store-couriers', 'names'],
+    queryFn: async () => (await storeCouriersApi.list({ sort: 'name-asc', pageSize: 100 })).data,
+    enabled: isCourier,
+  });
+
+  // An account's own role stands among the choices even if the shop has no such role any more.
+  const offered = new Set([form.role, COURIER_ROLE, ...roleNames].filter(Boolean));
+  const roleNote = isProtectedStaffRole(account?.role)
+    ? t('roleTerkunci')
+    : isLoaded && roleNames.length === 0 && t('belumAdaRole');
+
+  function problem() {
+    if (!form.name.trim()) return t('namaWajib');
+    if (!account && !form.email.trim()) return t('emailWajib');
+    if (!account && !form.password.trim()) return t('passwordWajib');
+    return form.role ? undefined : t('roleWajib');
+  }
+
+  function save() {
+    const name = form.name.trim();
+    const { role, storeCourierId, status } = form;
+    if (account)
+      return onUpdate(account.id, {
+        name,
+        role,
+        status,
+        ...(isCourier && { storeCourierId: storeCourierId || null }),
+      });
+    return onCreate({
+      name,
+      email: form.email.trim(),
+      password: form.password,
+      role,
+      ...(isCourier && storeCourierId && { storeCourierId }),
+    });
+  }
+
+  return (
+    <FormDialog
+      title={t(account ? 'editStaff' : 'tambahStaff')}
+      problem={problem}
+      onSave={save}
+      onClose={onClose}
+    >
+      <TextField
+        label={t('nama')}
+        required
+        value={form.name}
+        onChange={(name) => set({ name })}
+        placeholder={t('namaContoh')}
+      />
+      {!account && (
+        <>
+          <FormField label={t('email')} required>
+            <input
+              {...UNFILLED}
+              type="email"
+              name="staff-email"
+              value={form.email}
+              onChange={(event) => set({ email: event.target.value })}
+              placeholder="staff@contoh.id"
+              className={inputClass}
+            />
+          </FormField>
+          <NewPasswordField
+            label={t('password')}
+            name="staff-new-password"
+            placeholder={t('passwordBaru')}
+            value={form.password}
+            onChange={(password) => set({ password })}
+          />
+        </>
+      )}
+      <FormField label={t('role')} required>
+        <SearchableSelect
+          options={[...offered].map((role) => ({ id: role, name: staffRoleLabel(role) }))}
+          value={form.role}
+          onChange={(role) => set({ role })}
+          placeholder={t('pilihRole')}
+          disabled={isProtectedStaffRole(account?.role)}
+        />
+        {roleNote && <FieldNote>{roleNote}</FieldNote>}
+      </FormField>
+      {isCourier && (
+        <FormField label={t('kendaraan')}>
+          <SearchableSelect
+            options={(couriers ?? []).map(({ id, name }) => ({ id, name }))}
+            value={form.storeCourierId}
+            onChange={(storeCourierId) => set({ storeCourierId })}
+            placeholder={t('pilihKendaraan')}
+          />
+          <FieldNote>{t('kendaraanNote')}</FieldNote>
+        </FormField>
+      )}
+      {account && (
+        <FormField label={t('status')}>
+          <SearchableSelect
+            searchable={false}
+            options={[
+              { id: 'active', name: t('aktif') },
+              { id: 'inactive', name: t('nonaktif') },
+            ]}
+            value={form.status}
+            onChange={(status) => status && set({ status })}
+          />
+        </FormField>
+      )}
+    </FormDialog>
+  );
+}

@@ -1,0 +1,233 @@
+import { useState } from 'react';
+import { formatDate } from '#core/dates.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { useAuth } from '#core/session.ts';
+import {
+  COURIER_ROLE,
+  isProtectedStaffRole,
+  type StaffAccount,
+  staffRoleLabel,
+} from '#staff/accounts/staffAccounts.ts';
+import { useStaff } from '#staff/accounts/useStaff.ts';
+import { useRoleNames } from '#staff/roles/useRoles.ts';
+import { Badge } from '#ui/Badge.tsx';
+import { useCommonSorts } from '#ui/commonSorts.ts';
+import { Initials } from '#ui/Initials.tsx';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import type { RowAction } from '#ui/listTypes.ts';
+import type { RowSwitching } from '#ui/RowSwitch.tsx';
+import { toast } from '#ui/toast.ts';
+
+const StaffForm = lazyPart(async () => (await import('#staff/accounts/StaffForm.tsx')).StaffForm);
+const ResetPasswordDialog = lazyPart(
+  async () => (await import('#staff/accounts/ResetPasswordDialog.tsx')).ResetPasswordDialog,
+);
+const ConfirmDialog = lazyPart(async () => (await import('#ui/ConfirmDialog.tsx')).ConfirmDialog);
+
+const TEXTS = {
+  id: {
+    judul: 'Kelola Staff',
+    noun: 'staff',
+    tambahStaff: 'Tambah Staff',
+    tambah: 'Tambah',
+    cari: 'Cari nama atau email...',
+    namaHeader: 'NAMA STAFF',
+    roleHeader: 'ROLE',
+    bergabungHeader: 'BERGABUNG',
+    bergabung: 'Bergabung {date}',
+    role: 'Role',
+    semuaRole: 'Semua Role',
+    status: 'Status',
+    semuaStatus: 'Semua Status',
+    aktif: 'Aktif',
+    nonaktif: 'Nonaktif',
+    editStaff: 'Edit staff',
+    resetPassword: 'Reset Password',
+    hapus: 'Hapus',
+    hapusStaff: 'Hapus Staff',
+    yakin: 'Yakin ingin menghapus staff "{name}"? Staff akan di-nonaktifkan.',
+    matikan: 'Nonaktifkan {name}?',
+    matikanDesc: 'Akun dengan role {role} ini tidak bisa masuk lagi sampai diaktifkan kembali.',
+    nonaktifkan: 'Nonaktifkan',
+    akunSendiri: 'Akun yang sedang Anda pakai tidak bisa dinonaktifkan.',
+    belumAda: 'Belum ada staff',
+    mulai: 'Mulai dengan menambahkan staff pertama Anda',
+  },
+  en: {
+    judul: 'Manage Staff',
+    tambahStaff: 'Add Staff',
+    tambah: 'Add',
+    cari: 'Search by name or email...',
+    namaHeader: 'STAFF NAME',
+    bergabungHeader: 'JOINED',
+    bergabung: 'Joined {date}',
+    semuaRole: 'All Roles',
+    semuaStatus: 'All Statuses',
+    aktif: 'Active',
+    nonaktif: 'Inactive',
+    editStaff: 'Edit staff',
+    hapus: 'Delete',
+    hapusStaff: 'Delete Staff',
+    yakin: 'Are you sure you want to delete staff "{name}"? The staff will be deactivated.',
+    matikan: 'Deactivate {name}?',
+    matikanDesc: 'This account with the role {role} cannot sign in until it is activated again.',
+    nonaktifkan: 'Deactivate',
+    akunSendiri: 'The account that you are using cannot be deactivated.',
+    belumAda: 'No staff yet',
+    mulai: 'Start by adding your first staff member',
+  },
+} satisfies TextDictionary;
+
+type Dialog =
+  | { kind: 'form'; account?: StaffAccount }
+  | { kind: 'password' | 'remove' | 'switchOff'; account: StaffAccount };
+
+export default function StaffPage() {
+  const t = useT(TEXTS);
+  const { user } = useAuth();
+  const { list, create, update, remove, toggleStatus, resetPassword } = useStaff();
+  const { roleNames } = useRoleNames();
+  const [dialog, setDialog] = useState<Dialog>();
+  const close = () => setDialog(undefined);
+
+  /** Without the owner's account, or the one in use, the whole shop might be locked out. */
+  function switchAccount({ id, isOn }: RowSwitching) {
+    const account = list.rows.find((one) => one.id === id);
+    if (id === user?.id) toast.error(t('akunSendiri'));
+    else if (!isOn && account && isProtectedStaffRole(account.role))
+      setDialog({ kind: 'switchOff', account });
+    else toggleStatus.mutate({ id, isOn });
+  }
+
+  function actions(account: StaffAccount): RowAction[] {
+    const found: RowAction[] = [];
+    const isProtected = isProtectedStaffRole(account.role);
+    if (!isProtected)
+      found.push(
+        {
+          label: t('editStaff'),
+          hint: 'Edit',
+          icon: 'solar:pen-2-linear',
+          onClick: () => setDialog({ kind: 'form', account }),
+        },
+        {
+          label: t('resetPassword'),
+          icon: 'solar:lock-password-linear',
+          onClick: () => setDialog({ kind: 'password', account }),
+        },
+      );
+    if (!isProtected && account.id !== user?.id)
+      found.push({
+        label: t('hapus'),
+        icon: 'solar:trash-bin-trash-linear',
+        danger: true,
+        onClick: () => setDialog({ kind: 'remove', account }),
+      });
+    return found;
+  }
+  const joined = ({ createdAt }: StaffAccount) => formatDate(createdAt, 'id');
+
+  return (
+    <>
+      <ListScreen
+        list={list}
+        title={t('judul')}
+        noun={t('noun')}
+        rowName={(account) => account.name}
+        searchPlaceholder={t('cari')}
+        sorts={useCommonSorts()}
+        filters={[
+          {
+            key: 'role',
+            label: t('role'),
+            options: [
+              { value: '', label: t('semuaRole') },
+              ...[COURIER_ROLE, ...roleNames].map((role) => ({ value: role, label: staffRoleLabel(role) })),
+            ],
+          },
+          {
+            key: 'isActive',
+            label: t('status'),
+            options: [
+              { value: '', label: t('semuaStatus') },
+              { value: 'true', label: t('aktif') },
+              { value: 'false', label: t('nonaktif') },
+            ],
+          },
+        ]}
+        columns={[
+          {
+            head: t('namaHeader'),
+            cell: ({ name, email }) => (
+              <span className="flex items-center gap-3">
+                <Initials name={name} />
+                <span className="min-w-0">
+                  {name}
+                  <span className="block text-small font-normal text-ink-soft">{email}</span>
+                </span>
+              </span>
+            ),
+          },
+          {
+            head: t('roleHeader'),
+            cell: ({ role }) =>
+              role === 'OWNER' ? <Badge label="OWNER" variant="info" /> : staffRoleLabel(role),
+          },
+          { head: t('bergabungHeader'), className: 'whitespace-nowrap', cell: joined },
+        ]}
+        card={(account) => ({
+          lead: <Initials name={account.name} />,
+          title: account.name,
+          badges: account.role === 'OWNER' && <Badge label="OWNER" variant="info" />,
+          details: [
+            account.role !== 'OWNER' && staffRoleLabel(account.role),
+            account.email,
+            t('bergabung', { date: joined(account) }),
+          ],
+        })}
+        add={{ label: t('tambahStaff'), shortLabel: t('tambah'), onClick: () => setDialog({ kind: 'form' }) }}
+        actions={actions}
+        onOff={{
+          isOn: ({ status }) => status === 'active',
+          write: { ...toggleStatus, mutate: switchAccount },
+        }}
+        empty={{ title: t('belumAda'), description: t('mulai') }}
+      />
+      {dialog?.kind === 'form' && (
+        <StaffForm
+          account={dialog.account}
+          onCreate={create.mutateAsync}
+          onUpdate={(id, changes) => update.mutateAsync({ id, changes })}
+          onClose={close}
+        />
+      )}
+      {dialog?.kind === 'password' && (
+        <ResetPasswordDialog
+          account={dialog.account}
+          onSave={(password) => resetPassword.mutateAsync({ id: dialog.account.id, password })}
+          onClose={close}
+        />
+      )}
+      {dialog?.kind === 'remove' && (
+        <ConfirmDialog
+          isOpen
+          onClose={close}
+          title={t('hapusStaff')}
+          description={t('yakin', { name: dialog.account.name })}
+          onConfirm={() => remove.mutate(dialog.account.id)}
+        />
+      )}
+      {dialog?.kind === 'switchOff' && (
+        <ConfirmDialog
+          isOpen
+          onClose={close}
+          title={t('matikan', { name: dialog.account.name })}
+          description={t('matikanDesc', { role: staffRoleLabel(dialog.account.role) })}
+          confirmLabel={t('nonaktifkan')}
+          onConfirm={() => toggleStatus.mutate({ id: dialog.account.id, isOn: false })}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,127 @@
+import { useState } from 'react';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
+import { buildMenuCatalog } from '#shell/menu/grantableMenus.ts';
+import { RightsChecklist, type RightsGroup } from '#staff/roles/RightsChecklist.tsx';
+import { isBuiltInRoleName, type Permission, type Role, type RoleInput } from '#staff/roles/roles.ts';
+import { usePermissions } from '#staff/roles/useRoles.ts';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+import { TextField } from '#ui/TextField.tsx';
+
+const TEXTS = {
+  id: {
+    tambahRole: 'Tambah Role',
+    editRole: 'Edit Role',
+    namaRole: 'Nama Role',
+    namaPlaceholder: 'mis. Kasir, Supervisor, Gudang',
+    namaWajib: 'Nama role wajib diisi',
+    namaBawaan: 'Nama ini dipakai sistem. Pilih nama lain.',
+    deskripsi: 'Deskripsi',
+    deskripsiPlaceholder: 'Deskripsi singkat tentang role ini...',
+    aksesMenu: 'Akses Menu',
+    menuDipilih: '{n} menu dipilih',
+    permissionAksi: 'Permission Aksi',
+    permissionDipilih: '{n} permission dipilih',
+  },
+  en: {
+    tambahRole: 'Add Role',
+    namaRole: 'Role Name',
+    namaPlaceholder: 'e.g. Cashier, Supervisor, Warehouse',
+    namaWajib: 'Role name is required',
+    namaBawaan: 'The system uses this name. Choose another.',
+    deskripsi: 'Description',
+    deskripsiPlaceholder: 'Short description for this role...',
+    aksesMenu: 'Menu Access',
+    menuDipilih: '{n} menus selected',
+    permissionAksi: 'Action Permissions',
+    permissionDipilih: '{n} permissions selected',
+  },
+} satisfies TextDictionary;
+
+const MENU_CATALOG = buildMenuCatalog();
+
+function groupPermissions(permissions: Permission[]): RightsGroup[] {
+  const titles = [...new Set(permissions.map(({ group }) => group))];
+  return titles.map((title) => ({
+    title,
+    items: permissions.filter(({ group }) => group === title).map(({ id, label }) => ({ key: id, label })),
+  }));
+}
+
+interface RoleFormProps {
+  /** The role to change; a new one without it. */
+  role?: Role;
+  onSave: (role: RoleInput) => Promise<unknown>;
+  onClose: () => void;
+}
+
+export function RoleForm({ role, onSave, onClose }: RoleFormProps) {
+  const t = useT(TEXTS);
+  const { lang } = useLang();
+  const permissions = usePermissions();
+  const [name, setName] = useState(role?.name ?? '');
+  const [description, setDescription] = useState(role?.description ?? '');
+  // What a role had stays ticked when the list of permissions can't be read.
+  const [permissionIds, setPermissionIds] = useState(() => (role?.permissions ?? []).map(({ id }) => id));
+  const [menuKeys, setMenuKeys] = useState(role?.menus ?? []);
+
+  function problem() {
+    if (!name.trim()) return t('namaWajib');
+    return isBuiltInRoleName(name) ? t('namaBawaan') : undefined;
+  }
+  const save = () =>
+    onSave({
+      name: name.trim(),
+      description: description.trim() || undefined,
+      permissionIds,
+      menuKeys,
+    });
+
+  return (
+    <FormDialog
+      title={t(role ? 'editRole' : 'tambahRole')}
+      size="lg"
+      problem={problem}
+      onSave={save}
+      onClose={onClose}
+    >
+      <TextField
+        label={t('namaRole')}
+        required
+        value={name}
+        onChange={setName}
+        placeholder={t('namaPlaceholder')}
+      />
+      <FormField label={t('deskripsi')}>
+        <textarea
+          rows={2}
+          value={description}
+          onChange={(event) => setDescription(event.target.value)}
+          placeholder={t('deskripsiPlaceholder')}
+          className={inputClass}
+        />
+      </FormField>
+      <RightsChecklist
+        heading={t('aksesMenu')}
+        hasMainSwitch
+        groups={MENU_CATALOG.map(({ group, groupEn, items }) => ({
+          title: lang === 'en' ? groupEn : group,
+          items: items.map(({ key, label, labelEn }) => ({ key, label: lang === 'en' ? labelEn : label })),
+        }))}
+        chosen={menuKeys}
+        onChange={setMenuKeys}
+        countText={(n) => t('menuDipilih', { n })}
+      />
+      {permissions && permissions.length > 0 && (
+        <RightsChecklist
+          heading={t('permissionAksi')}
+          groups={groupPermissions(permissions)}
+          chosen={permissionIds}
+          onChange={setPermissionIds}
+          countText={(n) => t('permissionDipilih', { n })}
+        />
+      )}
+    </FormDialog>
+  );
+}

@@ -1,0 +1,115 @@
+import { useState } from 'react';
+import { formatNumber } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import type { Role } from '#staff/roles/roles.ts';
+import { useRoles } from '#staff/roles/useRoles.ts';
+import { Badge } from '#ui/Badge.tsx';
+import { useCommonSorts } from '#ui/commonSorts.ts';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+
+const RoleForm = lazyPart(async () => (await import('#staff/roles/RoleForm.tsx')).RoleForm);
+
+const TEXTS = {
+  id: {
+    judul: 'Role & Akses',
+    noun: 'role',
+    tambahRole: 'Tambah Role',
+    tambah: 'Tambah',
+    cari: 'Cari role...',
+    namaHeader: 'NAMA ROLE',
+    permissionHeader: 'PERMISSION',
+    staffHeader: 'STAFF',
+    lagi: '+{n} lagi',
+    editRole: 'Edit Role',
+    hapusRole: 'Hapus Role',
+    yakin: 'Yakin ingin menghapus role "{name}"? Staff yang menggunakan role ini perlu di-reassign.',
+    belumAda: 'Belum ada role',
+    buatRole: 'Buat role untuk mengatur akses staff Anda',
+  },
+  en: {
+    judul: 'Role & Access',
+    noun: 'roles',
+    tambahRole: 'Add Role',
+    tambah: 'Add',
+    cari: 'Search roles...',
+    namaHeader: 'ROLE NAME',
+    lagi: '+{n} more',
+    hapusRole: 'Delete Role',
+    yakin: 'Are you sure you want to delete role "{name}"? Staff using this role will need to be reassigned.',
+    belumAda: 'No roles yet',
+    buatRole: 'Create a role to manage staff access',
+  },
+} satisfies TextDictionary;
+
+/** So many permissions stand by their names; the others are counted. */
+const NAMED = 3;
+
+export default function RolesPage() {
+  const t = useT(TEXTS);
+  const { list, writes } = useRoles();
+  const [form, setForm] = useState<{ role?: Role }>();
+
+  return (
+    <>
+      <ListScreen
+        list={list}
+        title={t('judul')}
+        noun={t('noun')}
+        rowName={(role) => role.name}
+        searchPlaceholder={t('cari')}
+        sorts={useCommonSorts()}
+        columns={[
+          {
+            head: t('namaHeader'),
+            cell: ({ name, description }) => (
+              <>
+                {name}
+                <span className="line-clamp-1 text-small font-normal text-ink-soft">{description}</span>
+              </>
+            ),
+          },
+          {
+            head: t('permissionHeader'),
+            cell: ({ permissions }) => (
+              <span className="flex flex-wrap gap-1">
+                {permissions.slice(0, NAMED).map(({ id, label }) => (
+                  <Badge key={id} label={label} />
+                ))}
+                {permissions.length > NAMED && (
+                  <span className="text-small text-ink-soft">
+                    {t('lagi', { n: permissions.length - NAMED })}
+                  </span>
+                )}
+              </span>
+            ),
+          },
+          { head: t('staffHeader'), numeric: true, cell: ({ memberCount }) => memberCount ?? '–' },
+        ]}
+        card={({ name, description, permissions, memberCount }) => ({
+          title: name,
+          details: [
+            `${formatNumber(permissions.length)} permission`,
+            typeof memberCount === 'number' && `${formatNumber(memberCount)} staff`,
+            description,
+          ],
+        })}
+        add={{ label: t('tambahRole'), shortLabel: t('tambah'), onClick: () => setForm({}) }}
+        edit={{ label: t('editRole'), run: (role) => setForm({ role }) }}
+        remove={{
+          title: t('hapusRole'),
+          question: ({ name }) => t('yakin', { name }),
+          run: ({ id }) => writes.remove.mutate(id),
+        }}
+        empty={{ title: t('belumAda'), description: t('buatRole') }}
+      />
+      {form && (
+        <RoleForm
+          role={form.role}
+          onSave={(body) => writes.save(body, form.role?.id)}
+          onClose={() => setForm(undefined)}
+        />
+      )}
+    </>
+  );
+}

@@ -118,7 +118,7 @@ export function DiscountForm({ discount }: { discount?: Discount }) {
 
   function problem() {
     const found = discountProblem(form);
-    return found && t(found);
+    return found && { ...found, text: t(found.text) };
   }
 
   return (
@@ -159,6 +159,7 @@ export function DiscountForm({ discount }: { discount?: Discount }) {
         <TextField
           label={t('namaDiskon')}
           required
+          name="name"
           value={form.name}
           onChange={(name) => set({ name })}
           placeholder={t('placeholderNama')}
@@ -178,7 +179,7 @@ export function DiscountForm({ discount }: { discount?: Discount }) {
         </FormField>
         {form.type === 'percent' ? (
           <>
-            <FormField label={t('besarDiskon')} required>
+            <FormField label={t('besarDiskon')} name="value" required>
               <DecimalInput
                 value={form.percent}
                 onChange={(percent) => set({ percent })}
@@ -201,12 +202,12 @@ export function DiscountForm({ discount }: { discount?: Discount }) {
             </SwitchRow>
           </>
         ) : (
-          <FormField label={t('besarDiskon')} required>
+          <FormField label={t('besarDiskon')} name="value" required>
             <CurrencyInput value={form.amount} onChange={(amount) => set({ amount })} />
           </FormField>
         )}
       </FormCard>
-      <FormCard title={t('berlakuUntuk')}>
+      <FormCard title={t('berlakuUntuk')} name="covers">
         <ScopePicker
           label={t('berlakuUntuk')}
           value={form.covers}

@@ -102,7 +102,7 @@ export function PriceRuleAdjustment({ form, onChange }: PriceRuleFieldsProps) {
           />
         </FormField>
       )}
-      <FormField label={t('besarnya')} required>
+      <FormField label={t('besarnya')} name="value" required>
         {amountField()}
         <FieldNote>{t(`hint_${adjustType}`)}</FieldNote>
       </FormField>

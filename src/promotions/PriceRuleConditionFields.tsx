@@ -132,7 +132,7 @@ export function PriceRuleConditionFields({ form, onChange }: PriceRuleFieldsProp
               ))}
             </select>
           </FormField>
-          <FormField label={t('stokNilai')}>
+          <FormField label={t('stokNilai')} name="stock">
             <DecimalInput value={form.stock} onChange={(stock) => onChange({ stock })} />
           </FormField>
         </div>
@@ -155,7 +155,7 @@ function TimeWindows({ windows, onChange }: TimeWindowsProps) {
       {windows.map((window, index) => (
         <div key={index} className="flex w-full items-end gap-2">
           <div className="grid flex-1 grid-cols-2 gap-2">
-            <FormField label={t('dari')}>
+            <FormField label={t('dari')} name={window.from ? undefined : 'windows'}>
               <input
                 type="time"
                 value={window.from}
@@ -163,7 +163,7 @@ function TimeWindows({ windows, onChange }: TimeWindowsProps) {
                 className={inputClass}
               />
             </FormField>
-            <FormField label={t('sampai')}>
+            <FormField label={t('sampai')} name={window.to ? undefined : 'windows'}>
               <input
                 type="time"
                 value={window.to}

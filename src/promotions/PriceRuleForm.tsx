@@ -79,7 +79,7 @@ export function PriceRuleForm({ rule }: { rule?: PriceRule }) {
 
   function problem() {
     const found = priceRuleProblem(form);
-    return found && t(found);
+    return found && { ...found, text: t(found.text) };
   }
 
   return (
@@ -106,6 +106,7 @@ export function PriceRuleForm({ rule }: { rule?: PriceRule }) {
         <TextField
           label={t('namaAturan')}
           required
+          name="name"
           value={form.name}
           onChange={(name) => set({ name })}
           placeholder={t('placeholderNama')}
@@ -122,7 +123,7 @@ export function PriceRuleForm({ rule }: { rule?: PriceRule }) {
         </FormField>
       </FormCard>
       <PriceRuleAdjustment form={form} onChange={set} />
-      <FormCard title={t('cakupan')}>
+      <FormCard title={t('cakupan')} name="covers">
         <ScopePicker
           label={t('cakupan')}
           value={form.covers}

@@ -38,18 +38,18 @@ export function discountFormOf(discount?: Discount): DiscountFormState {
   };
 }
 
-export type DiscountProblem =
-  'errorNamaKosong' | 'errorPersen' | 'errorNominal' | 'errorPilihKategori' | 'errorPilihProduk';
-
-/** The first thing that keeps the form from being saved. */
-export function discountProblem(form: DiscountFormState): DiscountProblem | undefined {
+/** The first thing that keeps the form from being saved, with its field. */
+export function discountProblem(form: DiscountFormState) {
   const { scope, categoryIds, productIds } = form.covers;
   const percent = form.percent ?? 0;
-  if (!form.name.trim()) return 'errorNamaKosong';
-  if (form.type === 'percent' && (percent < 1 || percent > 100)) return 'errorPersen';
-  if (form.type === 'nominal' && form.amount <= 0) return 'errorNominal';
-  if (scope === 'category' && categoryIds.length === 0) return 'errorPilihKategori';
-  if (scope === 'product' && productIds.length === 0) return 'errorPilihProduk';
+  if (!form.name.trim()) return { field: 'name', text: 'errorNamaKosong' } as const;
+  if (form.type === 'percent' && (percent < 1 || percent > 100))
+    return { field: 'value', text: 'errorPersen' } as const;
+  if (form.type === 'nominal' && form.amount <= 0) return { field: 'value', text: 'errorNominal' } as const;
+  if (scope === 'category' && categoryIds.length === 0)
+    return { field: 'covers', text: 'errorPilihKategori' } as const;
+  if (scope === 'product' && productIds.length === 0)
+    return { field: 'covers', text: 'errorPilihProduk' } as const;
   return undefined;
 }
 

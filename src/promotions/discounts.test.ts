@@ -29,7 +29,7 @@ it.each<[Partial<DiscountFormState>, string | undefined]>([
   [{ covers: { scope: 'category', categoryIds: [], productIds: [] } }, 'errorPilihKategori'],
   [{ covers: { scope: 'product', categoryIds: ['c'], productIds: [] } }, 'errorPilihProduk'],
 ])('with %j the form says %s', (changed, problem) => {
-  expect(discountProblem({ ...filled, ...changed })).toBe(problem);
+  expect(discountProblem({ ...filled, ...changed })?.text).toBe(problem);
 });
 
 it('what is switched off stays in the form and is not sent', () => {

@@ -61,5 +61,5 @@ it.each<[Partial<PriceRuleFormState>, string | undefined]>([
   [{ hasStock: true }, 'errStok'],
   [{ hasWindows: true, windows: [{ from: '08:00', to: '' }] }, 'errJam'],
 ])('with %j the form says %s', (changed, problem) => {
-  expect(priceRuleProblem({ ...filled, ...changed })).toBe(problem);
+  expect(priceRuleProblem({ ...filled, ...changed })?.text).toBe(problem);
 });

@@ -96,17 +96,17 @@ export function adjustmentOf(form: PriceRuleFormState) {
   };
 }
 
-export type PriceRuleProblem = 'errNama' | 'errNilai' | 'errKategori' | 'errProduk' | 'errStok' | 'errJam';
-
-/** The first thing that keeps the form from being saved. */
-export function priceRuleProblem(form: PriceRuleFormState): PriceRuleProblem | undefined {
+/** The first thing that keeps the form from being saved, with its field. */
+export function priceRuleProblem(form: PriceRuleFormState) {
   const { scope, categoryIds, productIds } = form.covers;
-  if (!form.name.trim()) return 'errNama';
-  if (adjustmentOf(form).adjustValue <= 0) return 'errNilai';
-  if (scope === 'category' && categoryIds.length === 0) return 'errKategori';
-  if (scope === 'product' && productIds.length === 0) return 'errProduk';
-  if (form.hasStock && form.stock === null) return 'errStok';
-  if (form.hasWindows && form.windows.some(({ from, to }) => !from !== !to)) return 'errJam';
+  if (!form.name.trim()) return { field: 'name', text: 'errNama' } as const;
+  if (adjustmentOf(form).adjustValue <= 0) return { field: 'value', text: 'errNilai' } as const;
+  if (scope === 'category' && categoryIds.length === 0)
+    return { field: 'covers', text: 'errKategori' } as const;
+  if (scope === 'product' && productIds.length === 0) return { field: 'covers', text: 'errProduk' } as const;
+  if (form.hasStock && form.stock === null) return { field: 'stock', text: 'errStok' } as const;
+  if (form.hasWindows && form.windows.some(({ from, to }) => !from !== !to))
+    return { field: 'windows', text: 'errJam' } as const;
   return undefined;
 }
 

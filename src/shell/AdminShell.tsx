@@ -69,13 +69,13 @@ export default function AdminShell() {
     <TopbarSlotProvider>
       <PushInit />
       <SkipMenu />
-      <div className="flex h-dvh overflow-hidden">
+      <div className="group/shell flex h-dvh overflow-clip">
         <aside className="hidden w-62 shrink-0 border-r border-line bg-surface md:block">
           <Sidebar wanted={Boolean(wide && user)} />
         </aside>
         <div className="flex min-w-0 flex-1 flex-col">
           {user?.impersonatedBy && <ImpersonationBanner />}
-          <Topbar hideOnMobile={shape.focus} />
+          <Topbar />
           {offline && <OfflineBanner />}
           <PageArea path={path} shape={shape}>
             {refuge ? (
@@ -89,7 +89,7 @@ export default function AdminShell() {
             )}
           </PageArea>
         </div>
-        {!shape.focus && !wide && <BottomNav />}
+        {!wide && <BottomNav />}
       </div>
     </TopbarSlotProvider>
   );

@@ -38,8 +38,7 @@ export function PageArea({ path, shape, children }: PageAreaProps) {
       >
         <div
           className={cn(
-            'mx-auto flex w-full flex-col px-4 md:p-6',
-            !shape.focus && 'pt-4',
+            'mx-auto flex w-full flex-col px-4 pt-4 has-data-fills-phone:pt-0 md:p-6!',
             shape.fill === 'always' ? 'min-h-0 flex-1' : 'grow',
             shape.fill === 'wide' && 'md:min-h-0 md:flex-1',
             !shape.fullWidth && 'max-w-320',
@@ -48,11 +47,9 @@ export function PageArea({ path, shape, children }: PageAreaProps) {
           {children}
         </div>
         {/* As tall as the bottom bar, so that the page's end scrolls clear of it. */}
-        {!shape.focus && (
-          <div aria-hidden className="shrink-0 pb-safe md:hidden">
-            <div className="h-14" />
-          </div>
-        )}
+        <div aria-hidden className="shrink-0 pb-safe group-has-data-fills-phone/shell:hidden md:hidden">
+          <div className="h-14" />
+        </div>
       </div>
     </main>
   );

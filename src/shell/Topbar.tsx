@@ -1,5 +1,4 @@
 import { memo } from 'react';
-import { cn } from '#core/cn.ts';
 import { AccountMenu } from '#shell/AccountMenu.tsx';
 import { LanguageToggle } from '#shell/LanguageToggle.tsx';
 import { NotificationBell } from '#shell/notifications/NotificationBell.tsx';
@@ -7,15 +6,10 @@ import { OutletSwitcherChip } from '#shell/OutletSwitcherChip.tsx';
 import { useTopbarSlots } from '#ui/TopbarSlots.tsx';
 
 /** Holds the title and the buttons of the page on screen, and the user's own menu. */
-export const Topbar = memo(function Topbar({ hideOnMobile = false }: { hideOnMobile?: boolean }) {
+export const Topbar = memo(function Topbar() {
   const slots = useTopbarSlots();
   return (
-    <header
-      className={cn(
-        'flex h-14 shrink-0 items-center gap-2 border-b border-line bg-surface px-4 md:h-16 md:px-6',
-        hideOnMobile && 'hidden md:flex',
-      )}
-    >
+    <header className="flex h-14 shrink-0 items-center gap-2 border-b border-line bg-surface px-4 md:h-16 md:px-6 max-md:group-has-data-fills-phone/shell:hidden">
       <div ref={slots?.setTitleEl} className="hidden min-w-0 flex-1 text-title md:block" />
       <div className="min-w-0 flex-1 md:hidden">
         <OutletSwitcherChip align="left" />

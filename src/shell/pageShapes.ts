@@ -2,12 +2,6 @@ import { isUnder } from '#core/publicPaths.ts';
 
 const paths = (text: string) => text.trim().split(/\s+/);
 
-/** Forms that fill a phone's screen: no top bar there, and no bottom bar. */
-const FOCUS_ROUTES = paths(`
-  /shifts/open /shifts/close /pembelian/new /products/new /products/edit /bundel/new /bundel/edit
-  /discounts/new /discounts/edit /harga-dinamis/new /harga-dinamis/edit
-`);
-
 /** Lists that scroll by themselves, in a column as tall as the page area. */
 const FILL_HEIGHT_ROUTES = new Set(
   paths(`
@@ -34,7 +28,6 @@ const FULL_WIDTH_ROUTES = new Set(paths('/sa/ppob-katalog /sa/ppob-produk /sa/pp
 const CHAT_ROUTES = paths('/customer-chat /integrasi/ai-chat');
 
 export interface PageShape {
-  focus: boolean;
   fill: 'always' | 'wide' | 'never';
   fullWidth: boolean;
 }
@@ -43,7 +36,6 @@ export function pageShape(path: string): PageShape {
   const isChat = CHAT_ROUTES.some((route) => isUnder(path, route));
   const fillsAlways = isChat || FILL_HEIGHT_ROUTES.has(path);
   return {
-    focus: FOCUS_ROUTES.some((route) => isUnder(path, route)),
     fill: fillsAlways ? 'always' : WIDE_FILL_ROUTES.has(path) ? 'wide' : 'never',
     fullWidth: isChat || FULL_WIDTH_ROUTES.has(path),
   };

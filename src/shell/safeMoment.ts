@@ -1,6 +1,6 @@
 import { isWriting } from '#core/api.ts';
 import { isUnder } from '#core/publicPaths.ts';
-import { pageShape, trimTrailingSlash } from '#shell/pageShapes.ts';
+import { trimTrailingSlash } from '#shell/pageShapes.ts';
 
 /** The last page on which the user typed something or went to choose a file. */
 let workedOn: string | undefined;
@@ -23,7 +23,7 @@ export function isSafeToRestart(): boolean {
   const path = trimTrailingSlash(location.pathname);
   const isBusy =
     isUnder(path, '/pos') ||
-    pageShape(path).focus ||
+    document.querySelector('main form') !== null ||
     workedOn === location.pathname ||
     history.state?.__overlay === true;
   return !isBusy && !isWriting();

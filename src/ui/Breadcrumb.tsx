@@ -1,6 +1,7 @@
 import { Link } from 'react-router';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Icon } from '#ui/Icon.tsx';
+import { TopbarTitle } from '#ui/TopbarSlots.tsx';
 
 const TEXTS = { id: { kembali: 'Kembali' }, en: { kembali: 'Back' } } satisfies TextDictionary;
 
@@ -10,19 +11,27 @@ interface BreadcrumbProps {
   currentLabel: string;
 }
 
-/** The way back to the list: a trail on wide screens, a header with an arrow on phones. */
+/**
+ * The title of a page below a list, with the way back. On phones the page has the whole screen: this
+ * header takes the place of the app's own bars.
+ */
 export function Breadcrumb({ parentLabel, parentHref, currentLabel }: BreadcrumbProps) {
   const t = useT(TEXTS);
   return (
     <>
-      <nav className="hidden items-center gap-1.5 text-small text-ink-soft md:flex">
-        <Link to={parentHref} className="hover:text-accent">
-          {parentLabel}
-        </Link>
-        <Icon name="solar:alt-arrow-right-linear" className="size-3.5" />
-        <span className="font-semibold text-ink">{currentLabel}</span>
-      </nav>
-      <header className="sticky top-0 z-20 -mx-4 flex h-14 items-center gap-1 border-b border-line bg-surface px-1 md:hidden">
+      <TopbarTitle>
+        <div className="flex items-center gap-2">
+          <Link to={parentHref} className="hidden shrink-0 text-ink-soft hover:text-accent lg:block">
+            {parentLabel}
+          </Link>
+          <Icon name="solar:alt-arrow-right-linear" className="hidden size-4 lg:block" />
+          <h1 className="truncate">{currentLabel}</h1>
+        </div>
+      </TopbarTitle>
+      <header
+        data-fills-phone
+        className="sticky top-0 z-20 -mx-4 flex h-14 items-center gap-1 border-b border-line bg-surface px-1 md:hidden"
+      >
         <Link
           to={parentHref}
           aria-label={t('kembali')}

@@ -9,14 +9,13 @@ const TEXTS = {
 
 interface FormActionBarProps {
   cancelHref: string;
-  onSave: () => void;
   saving?: boolean;
   saveLabel: string;
   disabled?: boolean;
 }
 
-/** Cancel and save at the foot of a form on phones. */
-export function FormActionBar({ cancelHref, onSave, saving, saveLabel, disabled }: FormActionBarProps) {
+/** Cancel and save at the foot of a `<form>` on phones. */
+export function FormActionBar({ cancelHref, saving, saveLabel, disabled }: FormActionBarProps) {
   const t = useT(TEXTS);
   return (
     <div className="fixed inset-x-0 bottom-0 z-40 border-t border-line bg-surface pb-safe md:hidden">
@@ -27,7 +26,7 @@ export function FormActionBar({ cancelHref, onSave, saving, saveLabel, disabled 
         >
           {t('batal')}
         </Link>
-        <Button look="primary" className="h-12 flex-2" busy={saving} disabled={disabled} onClick={onSave}>
+        <Button type="submit" look="primary" className="h-12 flex-2" busy={saving} disabled={disabled}>
           {saving ? t('menyimpan') : saveLabel}
         </Button>
       </div>

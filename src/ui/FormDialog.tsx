@@ -1,9 +1,8 @@
-import { type FormEvent, type ReactNode, useId } from 'react';
+import { type ReactNode, useId } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Button } from '#ui/Button.tsx';
 import { Modal } from '#ui/Modal.tsx';
-import { toast } from '#ui/toast.ts';
-import { useSaving } from '#ui/useSaving.ts';
+import { type FormProblem, ShownProblemProvider, useFormSubmit } from '#ui/useFormSubmit.tsx';
 
 const TEXTS = {
   id: { batal: 'Batal', simpan: 'Simpan', menyimpan: 'Menyimpan…' },
@@ -13,7 +12,7 @@ const TEXTS = {
 interface FormDialogProps<Result> {
   title: string;
   /** The first thing that keeps the form from being saved, in words. */
-  problem?: () => string | undefined;
+  problem?: () => FormProblem | undefined;
   /** Reports its own failure. The dialog closes once it has succeeded, so that nothing typed is lost. */
   onSave: () => Promise<Result>;
   /** Not called when the user has closed the dialog meanwhile. */
@@ -39,17 +38,14 @@ export function FormDialog<Result>({
 }: FormDialogProps<Result>) {
   const t = useT(TEXTS);
   const formId = useId();
-  const { saving, start } = useSaving(onSave, (result) => {
-    onSaved?.(result);
-    onClose();
+  const { saving, shown, form } = useFormSubmit({
+    problem,
+    onSave,
+    onSaved(result) {
+      onSaved?.(result);
+      onClose();
+    },
   });
-  function submit(event: FormEvent) {
-    event.preventDefault();
-    if (disabled) return;
-    const missing = problem?.();
-    if (missing) toast.error(missing);
-    else void start();
-  }
 
   return (
     <Modal
@@ -76,9 +72,11 @@ export function FormDialog<Result>({
         </div>
       }
     >
-      <form id={formId} noValidate onSubmit={submit} className="flex flex-col gap-4">
-        {children}
-      </form>
+      <ShownProblemProvider value={shown}>
+        <form id={formId} {...form} className="flex flex-col gap-4">
+          {children}
+        </form>
+      </ShownProblemProvider>
     </Modal>
   );
 }

@@ -1,9 +1,14 @@
 import { type ReactNode, useId, useLayoutEffect, useRef } from 'react';
 
+import { useFieldProblem } from '#ui/useFormSubmit.tsx';
+
 interface FormFieldProps {
   label: ReactNode;
   /** Only marks the label; the form decides what `error` says and when. */
   required?: boolean;
+  /** What the form's `problem` calls it. */
+  name?: string;
+  /** What is wrong with it while the user types. */
   error?: string;
   /** The control: an input, text area, select or any composite one. */
   children: ReactNode;
@@ -15,7 +20,9 @@ const CONTROLS = ':is(input:not([type=hidden]), select, textarea, button[aria-ex
  * A label above a control, and an error below it. Screen readers tie the three together, but a tap on
  * the label must not open the phone's keyboard, so it is no `<label>`.
  */
-export function FormField({ label, required, error, children }: FormFieldProps) {
+export function FormField({ label, required, name, error: typed, children }: FormFieldProps) {
+  const problem = useFieldProblem(name);
+  const error = problem ?? typed;
   const box = useRef<HTMLDivElement>(null);
   const labelId = useId();
   const errorId = useId();
@@ -34,7 +41,7 @@ export function FormField({ label, required, error, children }: FormFieldProps) 
   });
 
   return (
-    <div className="flex min-w-0 flex-col gap-1.5">
+    <div data-problem={problem && ''} className="flex min-w-0 flex-col gap-1.5">
       <div className="text-small font-medium text-ink-soft">
         <span id={labelId}>{label}</span>
         {required && (

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useId } from 'react';
 import { Link, useNavigate } from 'react-router';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Breadcrumb } from '#ui/Breadcrumb.tsx';
@@ -6,8 +6,13 @@ import { Button } from '#ui/Button.tsx';
 import { buttonClass } from '#ui/buttonClass.ts';
 import { FormActionBar } from '#ui/FormActionBar.tsx';
 import { Switch } from '#ui/Switch.tsx';
-import { toast } from '#ui/toast.ts';
-import { useSaving } from '#ui/useSaving.ts';
+import { TopbarActions } from '#ui/TopbarSlots.tsx';
+import {
+  type FormProblem,
+  ShownProblemProvider,
+  useFieldProblem,
+  useFormSubmit,
+} from '#ui/useFormSubmit.tsx';
 
 const TEXTS = {
   id: { batal: 'Batal', menyimpan: 'Menyimpan…' },
@@ -20,8 +25,8 @@ interface FormPageProps {
   parentLabel: string;
   parentHref: string;
   saveLabel: string;
-  /** The first thing that keeps the form from being saved, in words. */
-  problem?: () => string | undefined;
+  /** The first thing that keeps the form from being saved, with the name of its field. */
+  problem?: () => FormProblem | undefined;
   /** Reports its own failure. The list opens once it has succeeded, so that nothing typed is lost. */
   onSave: () => Promise<unknown>;
   /** Further buttons beside cancel and save on wide screens. */
@@ -31,7 +36,7 @@ interface FormPageProps {
   aside?: ReactNode;
 }
 
-/** A form of its own page: the way back above it, and save within reach at every width. */
+/** A form of its own page, with cancel and save within reach: in the top bar, or at the foot of a phone. */
 export function FormPage({
   title,
   parentLabel,
@@ -45,54 +50,67 @@ export function FormPage({
 }: FormPageProps) {
   const t = useT(TEXTS);
   const navigate = useNavigate();
-  // In the form's place in the history, so that Back doesn't open it again.
-  const { saving, start } = useSaving(onSave, () => void navigate(parentHref, { replace: true }));
-  function save() {
-    const missing = problem?.();
-    if (missing) toast.error(missing);
-    else void start();
-  }
+  const formId = useId();
+  const { saving, shown, form } = useFormSubmit({
+    problem,
+    onSave,
+    // In the form's place in the history, so that Back doesn't open it again.
+    onSaved: () => void navigate(parentHref, { replace: true }),
+  });
   return (
-    <div className="flex flex-col gap-4">
-      <Breadcrumb parentLabel={parentLabel} parentHref={parentHref} currentLabel={title} />
-      <div className="hidden items-center gap-2 md:flex">
-        <h1 className="mr-auto text-title">{title}</h1>
-        {tools}
-        <Link to={parentHref} className={buttonClass('secondary')}>
-          {t('batal')}
-        </Link>
-        <Button look="primary" busy={saving} onClick={save}>
-          {saving ? t('menyimpan') : saveLabel}
-        </Button>
-      </div>
-      <div className="grid items-start gap-4 lg:grid-cols-5">
-        <div className="flex min-w-0 flex-col gap-4 lg:col-span-3">{children}</div>
-        <div className="flex min-w-0 flex-col gap-4 lg:col-span-2">{aside}</div>
-      </div>
-      {/* The bar at the foot of the phone hides nothing of the last field. */}
-      <div className="h-20 mb-safe md:hidden" />
-      <FormActionBar cancelHref={parentHref} onSave={save} saving={saving} saveLabel={saveLabel} />
-    </div>
+    <ShownProblemProvider value={shown}>
+      <form id={formId} {...form} className="flex flex-col gap-4">
+        <Breadcrumb parentLabel={parentLabel} parentHref={parentHref} currentLabel={title} />
+        <TopbarActions>
+          {tools}
+          <Link to={parentHref} className={buttonClass('secondary')}>
+            {t('batal')}
+          </Link>
+          <Button type="submit" form={formId} look="primary" busy={saving}>
+            {saving ? t('menyimpan') : saveLabel}
+          </Button>
+        </TopbarActions>
+        <div className="grid items-start gap-4 lg:grid-cols-5">
+          <div className="flex min-w-0 flex-col gap-4 lg:col-span-3">{children}</div>
+          <div className="flex min-w-0 flex-col gap-4 lg:col-span-2">{aside}</div>
+        </div>
+        {/* The bar at the foot of the phone hides nothing of the last field. */}
+        <div className="h-20 mb-safe md:hidden" />
+        <FormActionBar cancelHref={parentHref} saving={saving} saveLabel={saveLabel} />
+      </form>
+    </ShownProblemProvider>
   );
 }
 
 /** One group of a form's fields. */
 export function FormCard({
   title,
+  name,
   aside,
   children,
 }: {
   title: string;
+  /** What the form's `problem` calls it. */
+  name?: string;
   aside?: ReactNode;
   children: ReactNode;
 }) {
+  const problem = useFieldProblem(name);
   return (
-    <section className="flex flex-col gap-4 rounded-card border border-line bg-surface p-4 shadow-card md:p-5">
+    <section
+      data-problem={problem && ''}
+      className="flex flex-col gap-4 rounded-card border border-line bg-surface p-4 shadow-card md:p-5"
+    >
       <div className="flex min-h-6 items-center justify-between gap-3">
         <h2 className="text-section">{title}</h2>
         {aside}
       </div>
       {children}
+      {problem && (
+        <p role="alert" className="text-caption text-danger">
+          {problem}
+        </p>
+      )}
     </section>
   );
 }

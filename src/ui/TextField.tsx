@@ -8,6 +8,8 @@ interface TextFieldProps {
   onChange: (text: string) => void;
   placeholder?: string;
   required?: boolean;
+  /** What the form's `problem` calls it. */
+  name?: string;
   /** A word of help below the field. */
   note?: string;
   /** For the field that a dialog opens on. */
@@ -21,11 +23,12 @@ export function TextField({
   onChange,
   placeholder,
   required,
+  name,
   note,
   autoFocus,
 }: TextFieldProps) {
   return (
-    <FormField label={label} required={required}>
+    <FormField label={label} required={required} name={name}>
       <input
         value={value}
         onChange={(event) => onChange(event.target.value)}

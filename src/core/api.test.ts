@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { ApiError, apiFetch, localizeApiMessage, qs, recordPath } from '#core/api.ts';
+import { ApiError, apiFetch, localizeApiMessage, NoAnswer, qs, recordPath } from '#core/api.ts';
 import { fakeBrowser } from '#core/testing/fakeBrowser.ts';
 import { getAccount, storeTokens, upsertAccount } from '#core/tokens.ts';
 
@@ -69,10 +69,19 @@ test('a refusal carries a message that a shopkeeper can read', async () => {
   ];
   for (const [message, shown] of cases) expect(localizeApiMessage(message)).toBe(shown);
 
-  sent.mockReturnValueOnce(new Response('<html>', { status: 502 }));
-  await expect(apiFetch('/x')).rejects.toMatchObject({ status: 502, message: 'Terjadi kesalahan' });
+  sent.mockReturnValueOnce(json(500, {}));
+  await expect(apiFetch('/x')).rejects.toMatchObject({ status: 500, message: 'Terjadi kesalahan' });
   sent.mockReturnValueOnce(json(409, { message: 'Sudah ada', code: 'TAKEN' }));
   await expect(apiFetch('/x')).rejects.toMatchObject({ status: 409, message: 'Sudah ada', code: 'TAKEN' });
+});
+
+test.each<[string, () => Response | Promise<Response>]>([
+  ['a lost network', () => Promise.reject(new TypeError('Failed to fetch'))],
+  ["a proxy's error page", () => new Response('<html>', { status: 502 })],
+  ['the sign-in page of a café', () => new Response('<html>')],
+])('%s is no answer', async (_name, answer) => {
+  sent.mockImplementationOnce(answer);
+  await expect(apiFetch('/x')).rejects.toBeInstanceOf(NoAnswer);
 });
 
 test('requests that meet an expired token together wait for one refresh', async () => {
@@ -127,7 +136,7 @@ test('a refresh that gets no answer is tried once more and then counts as offlin
   sent.mockImplementation((path) => (path === '/auth/refresh' ? json(500, {}) : json(401, {})));
   const failure = apiFetch('/a').catch((error) => error);
   await vi.advanceTimersByTimeAsync(2000);
-  expect(await failure).toBeInstanceOf(TypeError);
+  expect(await failure).toBeInstanceOf(NoAnswer);
   expect(refreshes()).toHaveLength(2);
   expect(browser.stored.get('refreshToken')).toBe('r');
 });

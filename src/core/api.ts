@@ -21,7 +21,7 @@ export interface PageMeta {
 /** A page of records, with whatever else the backend sent beside the list. */
 export type PagedList<T, Extra = unknown> = { data: T[]; meta: PageMeta } & Extra;
 
-/** The backend's own "no". Every other failure means that no answer came: the device is offline. */
+/** The backend's own "no". */
 export class ApiError extends Error {
   override name = 'ApiError';
   readonly status: number;
@@ -31,6 +31,18 @@ export class ApiError extends Error {
     super(message);
     this.status = status;
     this.code = code;
+  }
+}
+
+/**
+ * No answer came from the backend: there is no network, or something on the way spoke in its place.
+ * Nobody knows whether a write was carried out. Only this file throws it.
+ */
+export class NoAnswer extends Error {
+  override name = 'NoAnswer';
+
+  constructor(cause?: unknown) {
+    super('Server belum menjawab', { cause });
   }
 }
 
@@ -77,6 +89,8 @@ export function localizeApiMessage(message: unknown): string | undefined {
   return [...new Set(texts)].join(' ');
 }
 
+const isJson = (answer: Response) => answer.headers.get('content-type')?.includes('json') === true;
+
 type RefreshOutcome = { token: string } | 'rejected' | 'unavailable';
 
 async function requestRefresh(sent: string): Promise<RefreshOutcome> {
@@ -96,7 +110,7 @@ async function requestRefresh(sent: string): Promise<RefreshOutcome> {
   const current = accessToken();
   const replaced = refreshToken() !== sent || current !== before;
   if (answer.status === 401 || answer.status === 403) {
-    if (!answer.headers.get('content-type')?.includes('json')) return 'unavailable';
+    if (!isJson(answer)) return 'unavailable';
     return replaced && current ? { token: current } : 'rejected';
   }
   if (!answer.ok) return 'unavailable';
@@ -161,7 +175,7 @@ const LONGEST_READ_MS = 60_000;
 
 async function read(url: string, options: RequestInit): Promise<Response> {
   const dead = new AbortController();
-  const timer = setTimeout(() => dead.abort(new TypeError('Failed to fetch')), LONGEST_READ_MS);
+  const timer = setTimeout(() => dead.abort(), LONGEST_READ_MS);
   try {
     return await fetch(url, { ...options, signal: dead.signal });
   } finally {
@@ -169,7 +183,7 @@ async function read(url: string, options: RequestInit): Promise<Response> {
   }
 }
 
-function send(path: string, options: RequestInit, token: string | null): Promise<Response> {
+async function send(path: string, options: RequestInit, token: string | null): Promise<Response> {
   const headers = new Headers();
   if (!(options.body instanceof FormData)) headers.set('Content-Type', 'application/json');
   headers.set('ngrok-skip-browser-warning', 'true');
@@ -178,7 +192,12 @@ function send(path: string, options: RequestInit, token: string | null): Promise
     headers.set(name, value);
   });
   const isRead = (options.method ?? 'GET') === 'GET' && !options.signal;
-  return (isRead ? read : fetch)(BASE_URL + path, { ...options, headers });
+  const answer = await (isRead ? read : fetch)(BASE_URL + path, { ...options, headers }).catch((failure) => {
+    throw new NoAnswer(failure);
+  });
+  // The error page of a web server before the backend, which may have done its work all the same.
+  if (answer.status >= 500 && !isJson(answer)) throw new NoAnswer(answer.status);
+  return answer;
 }
 
 let runningWrites = 0;
@@ -209,7 +228,7 @@ async function fetchWithSession(path: string, options: RequestInit): Promise<Res
   const current = accessToken();
   const outcome = current && current !== token ? { token: current } : await refreshSession();
   if (outcome === 'rejected') return endSession();
-  if (outcome === 'unavailable') throw new TypeError('Failed to fetch');
+  if (outcome === 'unavailable') throw new NoAnswer();
   return send(path, options, outcome.token);
 }
 
@@ -224,7 +243,10 @@ export async function apiFetch<T = unknown>(path: string, options?: RequestInit)
   const answer = await authorizedFetch(path, options);
   if (!answer.ok) throw await refusal(answer);
   if (answer.status === 204) return undefined as T;
-  const body = await answer.json();
+  // Cut off on its way, or the page of a network that wants a sign-in of its own.
+  const body = await answer.json().catch((failure) => {
+    throw new NoAnswer(failure);
+  });
   if (!body || typeof body !== 'object' || !('success' in body)) return body;
   if (!('total' in body) || !Array.isArray(body.data)) return body.data;
   const { success, statusCode, message, data, total, currentPage, limit, totalPages, ...extra } = body;

@@ -13,7 +13,7 @@ import {
 } from '#core/phoneUpdater.ts';
 import { readStoredJson, removeStored, writeStored } from '#core/storage.ts';
 import { isSafeToRestart, watchForWork } from '#shell/safeMoment.ts';
-import { isConnectionFailure } from '#ui/useFailureText.ts';
+import { failureWords } from '#ui/useFailureText.ts';
 
 /**
  * New screens for the phone app between two of its releases. A bundle is stored as soon as there is
@@ -201,8 +201,7 @@ export async function periksaPembaruanManual(
     startWhenSafe();
     return { status: 'diunduh', versi: latest.version };
   } catch (failure) {
-    const hasWords = failure instanceof Error && !isConnectionFailure(failure);
-    return { status: 'gagal', pesan: hasWords ? failure.message : 'Gagal memeriksa pembaruan' };
+    return { status: 'gagal', pesan: failureWords(failure) ?? 'Gagal memeriksa pembaruan' };
   } finally {
     if (onProgress) progressListeners.delete(onProgress);
   }

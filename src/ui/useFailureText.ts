@@ -1,3 +1,4 @@
+import { NoAnswer } from '#core/api.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 
 const TEXTS = {
@@ -5,16 +6,18 @@ const TEXTS = {
   en: { tanpaKoneksi: 'No internet connection. Check your network, then try again.' },
 } satisfies TextDictionary;
 
-/** No answer came. The browser's words for that are English, and differ from browser to browser. */
-export function isConnectionFailure(failure: unknown): boolean {
-  return failure instanceof TypeError || failure instanceof DOMException;
+/** What the browser throws when a script or the device is at fault, in its own English. */
+const FAULTS = [TypeError, ReferenceError, RangeError, SyntaxError, DOMException];
+
+/** The words that a failure has for the user; nothing when it is a fault of ours. */
+export function failureWords(failure: unknown): string | undefined {
+  if (!(failure instanceof Error) || FAULTS.some((kind) => failure instanceof kind)) return undefined;
+  return failure.message || undefined;
 }
 
 /** What a screen says about a failure: the backend's own words, or that there is no connection. */
 export function useFailureText(): (failure: unknown, otherwise: string) => string {
   const t = useT(TEXTS);
-  return (failure, otherwise) => {
-    if (isConnectionFailure(failure)) return t('tanpaKoneksi');
-    return (failure instanceof Error && failure.message) || otherwise;
-  };
+  return (failure, otherwise) =>
+    failure instanceof NoAnswer ? t('tanpaKoneksi') : (failureWords(failure) ?? otherwise);
 }

@@ -1,0 +1,148 @@
+import { type ReactNode, useLayoutEffect, useRef } from 'react';
+import { cn } from '#core/cn.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { Button } from '#ui/Button.tsx';
+import { Icon } from '#ui/Icon.tsx';
+import { PageHead } from '#ui/PageHead.tsx';
+import { TopbarActions } from '#ui/TopbarSlots.tsx';
+
+const TEXTS = {
+  id: { simpan: 'Simpan', menyimpan: 'Menyimpan...', belumDisimpan: 'Belum disimpan' },
+  en: { simpan: 'Save', menyimpan: 'Saving...', belumDisimpan: 'Not saved yet' },
+} satisfies TextDictionary;
+
+export interface SettingsTab<Key extends string = string> {
+  value: Key;
+  label: string;
+  icon?: string;
+  /** Something typed there waits to be saved. */
+  isChanged?: boolean;
+}
+
+export interface SettingsSave {
+  label?: string;
+  onSave: () => void;
+  saving: boolean;
+  /** There is something to save. Until then the button rests. */
+  isChanged: boolean;
+}
+
+interface SettingsFrameProps<Key extends string> {
+  title: string;
+  description?: string;
+  tabs: SettingsTab<Key>[];
+  tab: Key;
+  onTab: (tab: Key) => void;
+  /** Absent where each control saves by itself. */
+  save?: SettingsSave;
+  children: ReactNode;
+}
+
+/**
+ * A screen of settings: tabs, and one save for all that was changed in them. On wide screens it stands
+ * in the top bar; on phones it comes up with the first change.
+ */
+export function SettingsFrame<Key extends string>({
+  title,
+  description,
+  tabs,
+  tab,
+  onTab,
+  save,
+  children,
+}: SettingsFrameProps<Key>) {
+  return (
+    <div className="flex flex-col gap-4">
+      <PageHead title={title} description={description} />
+      {save && (
+        <TopbarActions>
+          <SaveButton {...save} />
+        </TopbarActions>
+      )}
+      <TabRow tabs={tabs} tab={tab} onTab={onTab} />
+      {children}
+      {save && (
+        <>
+          {/* The bar hides nothing of the last field. */}
+          <div className="h-18 md:hidden" />
+          {(save.isChanged || save.saving) && (
+            <div className="fixed inset-x-0 bottom-0 z-20 animate-slide-up border-t border-line bg-surface pb-safe md:hidden">
+              {/* Above the main destinations, of which the middle one stands out. */}
+              <div className="mb-14 flex items-center gap-3 px-4 pt-3 pb-5">
+                <SaveButton {...save} />
+              </div>
+            </div>
+          )}
+        </>
+      )}
+    </div>
+  );
+}
+
+function SaveButton({ label, onSave, saving, isChanged }: SettingsSave) {
+  const t = useT(TEXTS);
+  return (
+    <>
+      {isChanged && !saving && (
+        <span className="flex items-center gap-1.5 text-small font-medium text-warning">
+          <span aria-hidden className="size-2 rounded-full bg-warning" />
+          {t('belumDisimpan')}
+        </span>
+      )}
+      <Button
+        look="primary"
+        icon="solar:check-circle-linear"
+        className="flex-1 md:flex-none"
+        busy={saving}
+        disabled={!isChanged}
+        onClick={onSave}
+      >
+        {saving ? t('menyimpan') : (label ?? t('simpan'))}
+      </Button>
+    </>
+  );
+}
+
+type TabRowProps<Key extends string> = Pick<SettingsFrameProps<Key>, 'tabs' | 'tab' | 'onTab'>;
+
+/** One line at every width. It scrolls sideways on a phone, so that the chosen tab is in sight. */
+function TabRow<Key extends string>({ tabs, tab, onTab }: TabRowProps<Key>) {
+  const t = useT(TEXTS);
+  const row = useRef<HTMLDivElement>(null);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the tabs may come after the first drawing
+  useLayoutEffect(() => {
+    const chosen = row.current!.querySelector<HTMLElement>('[aria-selected=true]');
+    if (!chosen) return;
+    const left = chosen.offsetLeft - (row.current!.clientWidth - chosen.offsetWidth) / 2;
+    row.current!.scrollTo({ left });
+  }, [tab, tabs.length]);
+
+  return (
+    <div
+      ref={row}
+      role="tablist"
+      className="relative -mx-4 flex min-h-11 overflow-x-auto border-b [scrollbar-width:none] border-line px-4 md:mx-0 md:px-0"
+    >
+      {tabs.map(({ value, label, icon, isChanged }) => (
+        <button
+          key={value}
+          type="button"
+          role="tab"
+          aria-selected={value === tab}
+          onClick={() => onTab(value)}
+          className={cn(
+            'relative flex h-11 shrink-0 items-center gap-2 border-b-2 border-transparent px-3 text-body font-semibold whitespace-nowrap transition-colors md:px-4',
+            value === tab ? 'border-accent text-accent' : 'text-ink-soft hover:text-ink',
+          )}
+        >
+          {icon && <Icon name={icon} className="size-4.5" />}
+          {label}
+          {isChanged && (
+            <span role="img" aria-label={t('belumDisimpan')} className="size-1.5 rounded-full bg-warning" />
+          )}
+        </button>
+      ))}
+    </div>
+  );
+}

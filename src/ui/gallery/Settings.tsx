@@ -1,0 +1,26 @@
+import { useState } from 'react';
+import { FormCard } from '#ui/FormPage.tsx';
+import { SettingsFrame } from '#ui/SettingsFrame.tsx';
+import { SwitchLine } from '#ui/SwitchLine.tsx';
+
+const TABS = ['Akun', 'Info Toko', 'Pajak & Biaya', 'Struk', 'Printer', 'Keamanan', 'Aplikasi'];
+
+export default function Settings() {
+  const [tab, setTab] = useState('Struk');
+  const [isOn, setOn] = useState(false);
+  return (
+    <div className="-mx-4 h-100 overflow-y-auto bg-surface-muted px-4 contain-layout md:-mx-6 md:px-6">
+      <SettingsFrame
+        title="Pengaturan"
+        tabs={TABS.map((label) => ({ value: label, label, isChanged: isOn && label === tab }))}
+        tab={tab}
+        onTab={setTab}
+        save={{ onSave: () => setOn(false), saving: false, isChanged: isOn }}
+      >
+        <FormCard title={tab}>
+          <SwitchLine label="Nama kasir" note="Tampil di struk" checked={isOn} onChange={setOn} />
+        </FormCard>
+      </SettingsFrame>
+    </div>
+  );
+}

@@ -1,7 +1,7 @@
-import { useQuery } from '@tanstack/react-query';
+import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useT } from '#core/lang.tsx';
 import { withOfflineCache } from '#offline/offlineCache.ts';
-import { storeSettingsApi } from '#settings/storeSettings.ts';
+import { type StoreProfile, type StoreSettings, storeSettingsApi } from '#settings/storeSettings.ts';
 import { storeSettingsQuery } from '#settings/storeSettingsQuery.ts';
 import { useWrite } from '#ui/useRecordWrites.ts';
 
@@ -31,8 +31,26 @@ export function useStoreSettings() {
     queryKey: PROFILE,
     queryFn: () => withOfflineCache('store-profile', storeSettingsApi.getProfile),
   });
-  const saveSettings = useWrite(storeSettingsApi.updateSettings, SETTINGS, { done: t('pengaturanDisimpan') });
-  const saveProfile = useWrite(storeSettingsApi.updateProfile, PROFILE, { done: t('profilDisimpan') });
+  const queryClient = useQueryClient();
+  /** What was saved shows at once, before it is read again. */
+  const show = (key: readonly unknown[], patch: object) =>
+    queryClient.setQueryData<object>(key, (record) => record && { ...record, ...patch });
+  const saveSettings = useWrite(
+    async (patch: Partial<StoreSettings>) => {
+      await storeSettingsApi.updateSettings(patch);
+      show(SETTINGS, patch);
+    },
+    SETTINGS,
+    { done: t('pengaturanDisimpan') },
+  );
+  const saveProfile = useWrite(
+    async (patch: Partial<StoreProfile>) => {
+      await storeSettingsApi.updateProfile(patch);
+      show(PROFILE, patch);
+    },
+    PROFILE,
+    { done: t('profilDisimpan') },
+  );
   const qris = useWrite(storeSettingsApi.uploadQrisImage, SETTINGS, { done: t('qrisDiunggah') });
   const logo = useWrite(storeSettingsApi.uploadLogo, PROFILE, { done: t('logoDiunggah') });
 
@@ -47,6 +65,9 @@ export function useStoreSettings() {
     refetchProfile: profile.refetch,
     updateSettings: saveSettings.mutate,
     updateProfile: saveProfile.mutate,
+    /** The same two for those who wait for the outcome. */
+    saveSettings: saveSettings.mutateAsync,
+    saveProfile: saveProfile.mutateAsync,
     uploadQrisImage: qris.mutateAsync,
     uploadLogo: logo.mutateAsync,
     isSavingSettings: saveSettings.isPending,

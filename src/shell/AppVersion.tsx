@@ -1,6 +1,5 @@
-import { useQuery } from '@tanstack/react-query';
 import { useT } from '#core/lang.tsx';
-import { platformApi } from '#platform/platform.ts';
+import { useAppDownload } from '#platform/useAppDownload.ts';
 import { DownloadUpdate } from '#shell/DownloadUpdate.tsx';
 import { TOPBAR_TEXTS } from '#shell/topbarTexts.ts';
 import { useOtaUpdate } from '#shell/useOtaUpdate.ts';
@@ -9,10 +8,7 @@ import { useOtaUpdate } from '#shell/useOtaUpdate.ts';
 export function AppVersion() {
   const t = useT(TOPBAR_TEXTS);
   const { ota } = useOtaUpdate();
-  const { data } = useQuery({
-    queryKey: ['capacitor-download-info'],
-    queryFn: platformApi.getCapacitorDownloadInfo,
-  });
+  const { data } = useAppDownload();
   const patch = { p: ota?.serverPatch ?? '–' };
   return (
     <div className="px-3 py-2 text-caption text-ink-soft">

@@ -1,24 +1,12 @@
-import { useState } from 'react';
 import { useT } from '#core/lang.tsx';
 import { NOTIFICATION_TEXTS } from '#shell/notifications/notificationTexts.ts';
-import { enablePush, webPermission } from '#shell/notifications/push.ts';
+import { useEnablePush } from '#shell/notifications/useEnablePush.ts';
 import { Button } from '#ui/Button.tsx';
-import { toast } from '#ui/toast.ts';
 
 /** Offers push messages on this device, or says why the browser holds them back. */
 export function EnablePushRow() {
   const t = useT(NOTIFICATION_TEXTS);
-  const [permission, setPermission] = useState(webPermission);
-  const [busy, setBusy] = useState(false);
-
-  async function enable() {
-    setBusy(true);
-    const result = await enablePush();
-    setPermission(webPermission());
-    setBusy(false);
-    if (result === 'granted') toast.success(t('toastDiaktifkan'));
-    else toast.error(t(result === 'denied' ? 'toastDitolak' : 'toastTakDukung'));
-  }
+  const { permission, busy, enable } = useEnablePush();
 
   if (permission === 'denied')
     return (

@@ -1,0 +1,153 @@
+import { useState } from 'react';
+import { auth } from '#core/auth.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { useAuth } from '#core/session.ts';
+import { Button } from '#ui/Button.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { CardNote, FormCard } from '#ui/FormPage.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+import { TextField } from '#ui/TextField.tsx';
+import { toast } from '#ui/toast.ts';
+import { useFailureText } from '#ui/useFailureText.ts';
+import { useSaving } from '#ui/useSaving.ts';
+
+const TEXTS = {
+  id: {
+    profilAnda: 'Profil Anda',
+    nama: 'Nama',
+    email: 'Email',
+    simpanNama: 'Simpan Nama',
+    menyimpan: 'Menyimpan...',
+    namaKosong: 'Nama tidak boleh kosong',
+    namaDisimpan: 'Nama disimpan',
+    gagalMenyimpan: 'Gagal menyimpan',
+    ubahPassword: 'Ubah Password',
+    passwordNote: 'Masukkan password lama untuk konfirmasi.',
+    passwordLama: 'Password Lama',
+    passwordBaru: 'Password Baru',
+    ulangiPassword: 'Ulangi Password Baru',
+    minimal6: 'Password baru minimal 6 karakter',
+    tidakCocok: 'Konfirmasi password baru tidak cocok',
+    passwordDiubah: 'Password berhasil diubah',
+  },
+  en: {
+    profilAnda: 'Your Profile',
+    nama: 'Name',
+    simpanNama: 'Save Name',
+    menyimpan: 'Saving...',
+    namaKosong: 'Name cannot be empty',
+    namaDisimpan: 'Name saved',
+    gagalMenyimpan: 'Failed to save',
+    ubahPassword: 'Change Password',
+    passwordNote: 'Enter your current password to confirm.',
+    passwordLama: 'Current Password',
+    passwordBaru: 'New Password',
+    ulangiPassword: 'Repeat New Password',
+    minimal6: 'New password must be at least 6 characters',
+    tidakCocok: "New password confirmation doesn't match",
+    passwordDiubah: 'Password changed successfully',
+  },
+} satisfies TextDictionary;
+
+/** The signed-in user's own name and password. */
+export function AccountTab() {
+  return (
+    <div className="grid items-start gap-4 lg:grid-cols-2">
+      <ProfileCard />
+      <PasswordCard />
+    </div>
+  );
+}
+
+function ProfileCard() {
+  const t = useT(TEXTS);
+  const failureText = useFailureText();
+  const { user, refreshUser } = useAuth();
+  const [name, setName] = useState(user?.name ?? '');
+
+  async function save() {
+    if (!name.trim()) return void toast.error(t('namaKosong'));
+    try {
+      await auth.updateProfile({ name: name.trim() });
+      await refreshUser();
+      toast.success(t('namaDisimpan'));
+    } catch (failure) {
+      toast.error(failureText(failure, t('gagalMenyimpan')));
+    }
+  }
+  const { saving, start } = useSaving(save, () => {});
+
+  return (
+    <FormCard title={t('profilAnda')}>
+      <TextField label={t('nama')} value={name} onChange={setName} />
+      <FormField label={t('email')}>
+        <input type="email" readOnly disabled value={user?.email ?? ''} className={inputClass} />
+      </FormField>
+      <Button className="md:self-start" busy={saving} onClick={start}>
+        {t(saving ? 'menyimpan' : 'simpanNama')}
+      </Button>
+    </FormCard>
+  );
+}
+
+const NO_PASSWORDS = { current: '', next: '', repeat: '' };
+
+function PasswordCard() {
+  const t = useT(TEXTS);
+  const failureText = useFailureText();
+  const { user } = useAuth();
+  const [fields, setFields] = useState(NO_PASSWORDS);
+
+  async function change() {
+    const { current, next, repeat } = fields;
+    if (next.length < 6) return void toast.error(t('minimal6'));
+    if (repeat !== next) return void toast.error(t('tidakCocok'));
+    try {
+      await auth.changePassword({ currentPassword: current, newPassword: next });
+      toast.success(t('passwordDiubah'));
+      setFields(NO_PASSWORDS);
+    } catch (failure) {
+      toast.error(failureText(failure, t('gagalMenyimpan')));
+    }
+  }
+  const { saving, start } = useSaving(change, () => {});
+
+  const field = (key: keyof typeof NO_PASSWORDS, label: string) => (
+    <FormField label={label}>
+      <input
+        type="password"
+        autoComplete={key === 'current' ? 'current-password' : 'new-password'}
+        value={fields[key]}
+        onChange={(event) => setFields({ ...fields, [key]: event.target.value })}
+        className={inputClass}
+      />
+    </FormField>
+  );
+
+  return (
+    <FormCard title={t('ubahPassword')}>
+      <CardNote>{t('passwordNote')}</CardNote>
+      <form
+        className="contents"
+        onSubmit={(event) => {
+          event.preventDefault();
+          void start();
+        }}
+      >
+        {/* Tells password managers whose password it is. */}
+        <input type="email" autoComplete="username" readOnly hidden value={user?.email ?? ''} />
+        {field('current', t('passwordLama'))}
+        {field('next', t('passwordBaru'))}
+        {field('repeat', t('ulangiPassword'))}
+        <Button
+          type="submit"
+          className="md:self-start"
+          busy={saving}
+          disabled={!fields.current || !fields.next || !fields.repeat}
+        >
+          {t(saving ? 'menyimpan' : 'ubahPassword')}
+        </Button>
+      </form>
+    </FormCard>
+  );
+}

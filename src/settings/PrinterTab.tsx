@@ -1,0 +1,37 @@
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { NativePrinterCard } from '#printing/NativePrinterCard.tsx';
+import { isNativePrint } from '#printing/nativePrint.ts';
+import { WebPrinterCard } from '#printing/WebPrinterCard.tsx';
+import type { SettingsFormState } from '#settings/useSettingsForm.ts';
+import { SwitchRow } from '#ui/SwitchRow.tsx';
+
+const TEXTS = {
+  id: {
+    cetakOtomatis: 'Cetak otomatis setelah transaksi',
+    cetakNote: 'Struk langsung dicetak tanpa konfirmasi',
+    perPerangkat: 'Pengaturan koneksi printer bersifat per-perangkat.',
+  },
+  en: {
+    cetakOtomatis: 'Auto-print after transaction',
+    cetakNote: 'Receipt is printed immediately without confirmation',
+    perPerangkat: 'Printer connection settings are per-device.',
+  },
+} satisfies TextDictionary;
+
+export function PrinterTab({ form, set }: SettingsFormState) {
+  const t = useT(TEXTS);
+  return (
+    <div className="flex max-w-3xl flex-col gap-4">
+      {isNativePrint() ? <NativePrinterCard /> : <WebPrinterCard />}
+      <p className="-mt-2 text-caption text-ink-soft">{t('perPerangkat')}</p>
+      <div className="rounded-card bg-surface">
+        <SwitchRow
+          label={t('cetakOtomatis')}
+          note={t('cetakNote')}
+          checked={form.printAutomatic}
+          onChange={(printAutomatic) => set({ printAutomatic })}
+        />
+      </div>
+    </div>
+  );
+}

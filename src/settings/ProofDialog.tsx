@@ -1,0 +1,126 @@
+import { type ReactNode, useId, useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { Button } from '#ui/Button.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+import { Modal } from '#ui/Modal.tsx';
+import { useSaving } from '#ui/useSaving.ts';
+
+const TEXTS = {
+  id: {
+    tindakanIni: 'Tindakan ini',
+    permanen: 'permanen dan tidak dapat dibatalkan',
+    passwordAkun: 'Password akun',
+    masukkanPassword: 'Masukkan password Anda',
+    batal: 'Batal',
+  },
+  en: {
+    tindakanIni: 'This action is',
+    permanen: 'permanent and cannot be undone',
+    passwordAkun: 'Account password',
+    masukkanPassword: 'Enter your password',
+    batal: 'Cancel',
+  },
+} satisfies TextDictionary;
+
+/** Neither filled in nor offered for storing: the point is that somebody types it. */
+const TYPED_BY_HAND = {
+  autoComplete: 'off',
+  'data-1p-ignore': true,
+  'data-lpignore': 'true',
+  'data-form-type': 'other',
+};
+
+interface ProofDialogProps {
+  title: string;
+  /** What will be lost. */
+  consequence: string;
+  /** Asks for the words that confirm. */
+  wordsLabel: ReactNode;
+  wordsPlaceholder: string;
+  fits: (typed: string) => boolean;
+  confirmLabel: string;
+  busyLabel: string;
+  /** Reports its own failure, and then throws: the dialog stays as it is. */
+  onConfirm: (proof: { words: string; password: string }) => Promise<unknown>;
+  onClose: () => void;
+}
+
+/** Asks for typed words and the account's password before something that can't be undone. */
+export function ProofDialog({
+  title,
+  consequence,
+  wordsLabel,
+  wordsPlaceholder,
+  fits,
+  confirmLabel,
+  busyLabel,
+  onConfirm,
+  onClose,
+}: ProofDialogProps) {
+  const t = useT(TEXTS);
+  const formId = useId();
+  const [words, setWords] = useState('');
+  const [password, setPassword] = useState('');
+  const { saving, start } = useSaving(() => onConfirm({ words: words.trim(), password }), onClose);
+  const isProven = fits(words.trim()) && password !== '';
+  const close = () => !saving && onClose();
+
+  return (
+    <Modal
+      isOpen
+      onClose={close}
+      title={title}
+      footer={
+        <div className="flex gap-3">
+          <Button className="flex-1" disabled={saving} onClick={close}>
+            {t('batal')}
+          </Button>
+          <Button
+            type="submit"
+            form={formId}
+            look="danger"
+            className="flex-2"
+            busy={saving}
+            disabled={!isProven}
+          >
+            {saving ? busyLabel : confirmLabel}
+          </Button>
+        </div>
+      }
+    >
+      <form
+        id={formId}
+        className="flex flex-col gap-4"
+        onSubmit={(event) => {
+          event.preventDefault();
+          if (isProven) void start();
+        }}
+      >
+        <p className="text-body text-ink-soft">
+          {t('tindakanIni')} <b className="text-danger">{t('permanen')}</b>. {consequence}
+        </p>
+        <FormField label={wordsLabel}>
+          <input
+            {...TYPED_BY_HAND}
+            value={words}
+            onChange={(event) => setWords(event.target.value)}
+            placeholder={wordsPlaceholder}
+            autoCapitalize="off"
+            className={inputClass}
+          />
+        </FormField>
+        <FormField label={t('passwordAkun')}>
+          <input
+            {...TYPED_BY_HAND}
+            type="password"
+            value={password}
+            onChange={(event) => setPassword(event.target.value)}
+            placeholder={t('masukkanPassword')}
+            className={inputClass}
+          />
+        </FormField>
+      </form>
+    </Modal>
+  );
+}

@@ -1,0 +1,116 @@
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import type { ReceiptShow } from '#printing/receiptData.ts';
+import { ReceiptPreview } from '#settings/ReceiptPreview.tsx';
+import type { SettingsFormState } from '#settings/useSettingsForm.ts';
+import { FieldNote } from '#ui/FieldNote.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { CardNote, FormCard } from '#ui/FormPage.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+import { SwitchLine } from '#ui/SwitchLine.tsx';
+
+const TEXTS = {
+  id: {
+    konten: 'Konten Struk',
+    header: 'Header Struk',
+    headerPlaceholder: 'Pesan di bagian atas struk',
+    headerNote: 'Muncul di bagian atas struk.',
+    footer: 'Footer Struk',
+    footerPlaceholder: 'Pesan di bagian bawah struk',
+    footerNote: 'Muncul di bagian bawah struk.',
+    tampilkan: 'Tampilkan di Struk',
+    logo: 'Logo / nama toko',
+    noStruk: 'Nomor struk',
+    kasir: 'Nama kasir',
+    outlet: 'Nama outlet',
+    diskon: 'Detail diskon',
+    pajak: 'Detail pajak (PPN)',
+    qr: 'QR kode struk',
+    customerPhone: 'No. HP/WA pelanggan (bila ada)',
+    customerAddress: 'Alamat pelanggan (bila ada)',
+    pratinjau: 'Pratinjau Struk',
+    berlaku:
+      'Pengaturan ini berlaku di struk layar & cetak (No. HP/Alamat tampil bila pelanggan punya datanya).',
+  },
+  en: {
+    konten: 'Receipt Content',
+    header: 'Receipt Header',
+    headerPlaceholder: 'Message at the top of the receipt',
+    headerNote: 'Appears at the top of the receipt.',
+    footer: 'Receipt Footer',
+    footerPlaceholder: 'Message at the bottom of the receipt',
+    footerNote: 'Appears at the bottom of the receipt.',
+    tampilkan: 'Show on Receipt',
+    logo: 'Logo / store name',
+    noStruk: 'Receipt number',
+    kasir: 'Cashier name',
+    outlet: 'Outlet name',
+    diskon: 'Discount details',
+    pajak: 'Tax details (VAT)',
+    qr: 'Receipt QR code',
+    customerPhone: 'Customer phone (if any)',
+    customerAddress: 'Customer address (if any)',
+    pratinjau: 'Receipt Preview',
+    berlaku:
+      'These settings apply to on-screen & printed receipts (Phone/Address shown if customer has data).',
+  },
+} satisfies TextDictionary;
+
+const RECEIPT_SHOW_OPTIONS: (keyof ReceiptShow)[] = [
+  'logo',
+  'noStruk',
+  'kasir',
+  'outlet',
+  'diskon',
+  'pajak',
+  'qr',
+  'customerPhone',
+  'customerAddress',
+];
+
+/** What receipts say, with a receipt beside it that follows each change. */
+export function ReceiptTab({ form, set }: SettingsFormState) {
+  const t = useT(TEXTS);
+  const { receiptShow } = form;
+  const textOf = (field: 'receiptHeader' | 'receiptFooter', placeholder: string) => (
+    <textarea
+      rows={2}
+      value={form[field]}
+      onChange={(event) => set({ [field]: event.target.value })}
+      placeholder={placeholder}
+      className={inputClass}
+    />
+  );
+  return (
+    <div className="grid items-start gap-4 lg:grid-cols-5">
+      <div className="lg:col-span-3">
+        <FormCard title={t('konten')}>
+          <FormField label={t('header')}>
+            {textOf('receiptHeader', t('headerPlaceholder'))}
+            <FieldNote>{t('headerNote')}</FieldNote>
+          </FormField>
+          <FormField label={t('footer')}>
+            {textOf('receiptFooter', t('footerPlaceholder'))}
+            <FieldNote>{t('footerNote')}</FieldNote>
+          </FormField>
+          <div className="border-t border-line pt-4">
+            <h3 className="text-body font-semibold">{t('tampilkan')}</h3>
+            {RECEIPT_SHOW_OPTIONS.map((flag) => (
+              <SwitchLine
+                key={flag}
+                label={t(flag)}
+                checked={receiptShow[flag]}
+                onChange={(isOn) => set({ receiptShow: { ...receiptShow, [flag]: isOn } })}
+              />
+            ))}
+          </div>
+        </FormCard>
+      </div>
+      <div className="lg:sticky lg:top-0 lg:col-span-2">
+        <FormCard title={t('pratinjau')}>
+          <ReceiptPreview form={form} />
+          <CardNote>{t('berlaku')}</CardNote>
+        </FormCard>
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,73 @@
+import { Link } from 'react-router';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { DynamicPricingCard } from '#settings/DynamicPricingCard.tsx';
+import type { SettingsFormState } from '#settings/useSettingsForm.ts';
+import { useStoreSettings } from '#settings/useStoreSettings.ts';
+import { FieldNote } from '#ui/FieldNote.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { FormCard } from '#ui/FormPage.tsx';
+import { ImageField } from '#ui/ImageField.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+
+const TEXTS = {
+  id: {
+    identitas: 'Identitas Toko',
+    namaToko: 'Nama Toko',
+    logoToko: 'Logo Toko',
+    logoNote: 'Dicetak di header struk & tampil di panel. Format PNG/JPG, latar transparan disarankan.',
+    slug: 'Slug',
+    slugNote: 'Alamat toko online. Bisa diganti sebulan sekali di',
+    pengaturanOnline: 'Pengaturan Online',
+  },
+  en: {
+    identitas: 'Store Identity',
+    namaToko: 'Store Name',
+    logoToko: 'Store Logo',
+    logoNote:
+      'Printed on the receipt header & shown in the panel. PNG/JPG, transparent background recommended.',
+    slugNote: 'Address of the online store. It can be changed once a month in',
+    pengaturanOnline: 'Online Settings',
+  },
+} satisfies TextDictionary;
+
+export function StoreTab({ form, set }: SettingsFormState) {
+  const t = useT(TEXTS);
+  const { profile, uploadLogo } = useStoreSettings();
+  return (
+    <div className="grid items-start gap-4 lg:grid-cols-2">
+      <FormCard title={t('identitas')}>
+        <FormField label={t('namaToko')} required>
+          <input
+            value={form.storeName}
+            onChange={(event) => set({ storeName: event.target.value })}
+            // A store keeps the name it has until another one is typed.
+            onBlur={() => !form.storeName && profile && set({ storeName: profile.name })}
+            autoComplete="off"
+            className={inputClass}
+          />
+        </FormField>
+        <FormField label={t('logoToko')}>
+          <ImageField
+            label={t('logoToko')}
+            pictures={profile?.logoUrl ? [profile.logoUrl] : []}
+            onAdd={([file]) => uploadLogo(file!)}
+            note={t('logoNote')}
+          />
+        </FormField>
+        {profile && (
+          <FormField label={t('slug')}>
+            <input readOnly disabled value={profile.slug} className={inputClass} />
+            <FieldNote>
+              {t('slugNote')}{' '}
+              <Link to="/online-settings" className="font-semibold text-accent underline">
+                {t('pengaturanOnline')}
+              </Link>
+              .
+            </FieldNote>
+          </FormField>
+        )}
+      </FormCard>
+      <DynamicPricingCard />
+    </div>
+  );
+}

@@ -1,0 +1,92 @@
+import { type FormEvent, useState } from 'react';
+import { apiSend } from '#core/api.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { Button } from '#ui/Button.tsx';
+import { CardNote, FormCard } from '#ui/FormPage.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+import { toast } from '#ui/toast.ts';
+import { useFailureText } from '#ui/useFailureText.ts';
+import { useSaving } from '#ui/useSaving.ts';
+
+const TEXTS = {
+  id: {
+    judul: 'Sinkronisasi Data V2',
+    penjelasan:
+      'Tarik transaksi terbaru dari sistem lama (V2). Akun V2 dikenali dari email akun ini. Cukup masukkan password V2 untuk konfirmasi.',
+    passwordV2: 'Password V2',
+    sinkronkan: 'Sinkronkan dari V2',
+    menyinkronkan: 'Menyinkronkan…',
+    masukkan: 'Masukkan password V2',
+    takTerhubung: 'Server V2 sedang tidak bisa dihubungi. Coba lagi nanti.',
+    ditarik: '{synced} transaksi baru ditarik dari V2',
+    sudahSinkron: 'Sudah sinkron. Tidak ada transaksi baru.',
+    gagal: 'Gagal sinkron dari V2',
+  },
+  en: {
+    judul: 'V2 Data Sync',
+    penjelasan:
+      "Pull the latest transactions from the legacy system (V2). Your V2 account is identified by this account's email. Just enter your V2 password to confirm.",
+    passwordV2: 'V2 Password',
+    sinkronkan: 'Sync from V2',
+    menyinkronkan: 'Syncing…',
+    masukkan: 'Enter your V2 password',
+    takTerhubung: 'V2 server is currently unreachable. Please try again later.',
+    ditarik: '{synced} new transactions pulled from V2',
+    sudahSinkron: 'Already in sync. No new transactions.',
+    gagal: 'Failed to sync from V2',
+  },
+} satisfies TextDictionary;
+
+interface SyncAnswer {
+  /** The old system could be reached. */
+  available: boolean;
+  /** New transactions. */
+  synced: number;
+}
+
+/** Takes over what was sold meanwhile in the system that the store had before. */
+export function V2SyncCard() {
+  const t = useT(TEXTS);
+  const failureText = useFailureText();
+  const [password, setPassword] = useState('');
+
+  async function sync() {
+    if (!password.trim()) return void toast.error(t('masukkan'));
+    try {
+      const { available, synced } = await apiSend<SyncAnswer>('POST', '/migration/sync-from-v2', {
+        password,
+      });
+      if (!available) toast.warning(t('takTerhubung'));
+      else toast.success(synced > 0 ? t('ditarik', { synced }) : t('sudahSinkron'));
+      setPassword('');
+    } catch (failure) {
+      toast.error(failureText(failure, t('gagal')));
+    }
+  }
+  const { saving, start } = useSaving(sync, () => {});
+
+  function submit(event: FormEvent) {
+    event.preventDefault();
+    void start();
+  }
+
+  return (
+    <FormCard title={t('judul')}>
+      <CardNote>{t('penjelasan')}</CardNote>
+      <form onSubmit={submit} className="flex flex-wrap gap-3">
+        <input
+          type="password"
+          autoComplete="off"
+          aria-label={t('passwordV2')}
+          placeholder={t('passwordV2')}
+          value={password}
+          onChange={(event) => setPassword(event.target.value)}
+          className={`${inputClass} min-w-40 flex-1`}
+        />
+        <Button type="submit" busy={saving} className="flex-1 md:flex-none">
+          {t(saving ? 'menyinkronkan' : 'sinkronkan')}
+        </Button>
+      </form>
+    </FormCard>
+  );
+}

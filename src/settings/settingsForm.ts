@@ -1,0 +1,91 @@
+import { DEFAULT_RECEIPT_SHOW, type ReceiptShow } from '#printing/receiptData.ts';
+import type { SettingsTabKey } from '#settings/settingsTabs.ts';
+import {
+  ALL_ORDER_TYPES,
+  type OrderType,
+  resolveEnabledOrderTypes,
+  type StoreProfile,
+  type StoreSettings,
+} from '#settings/storeSettings.ts';
+
+/** What the settings screen edits and saves with its one button. */
+export interface SettingsForm {
+  storeName: string;
+  taxEnabled: boolean;
+  /** Null while the field is empty. */
+  taxRate: number | null;
+  taxIncluded: boolean;
+  taxPosOverride: boolean;
+  enabledOrderTypes: OrderType[];
+  receiptHeader: string;
+  receiptFooter: string;
+  receiptShow: Required<ReceiptShow>;
+  printAutomatic: boolean;
+  requirePinPos: boolean;
+  requireShift: boolean;
+}
+
+type Field = keyof SettingsForm;
+
+/** The tabs with the fields that stand on them; the others save by themselves. */
+const FIELDS: Partial<Record<SettingsTabKey, Field[]>> = {
+  toko: ['storeName'],
+  pajak: ['taxEnabled', 'taxRate', 'taxIncluded', 'taxPosOverride', 'enabledOrderTypes'],
+  struk: ['receiptHeader', 'receiptFooter', 'receiptShow'],
+  printer: ['printAutomatic'],
+  keamanan: ['requirePinPos', 'requireShift'],
+};
+
+/** These go together, whichever of them is saved. */
+const SHARED: SettingsTabKey[] = ['pajak', 'printer', 'keamanan'];
+
+export function settingsFormOf(settings: StoreSettings | null, profile?: StoreProfile | null): SettingsForm {
+  return {
+    storeName: profile?.name ?? '',
+    taxEnabled: settings?.taxEnabled ?? false,
+    taxRate: settings?.taxRate ?? 11,
+    taxIncluded: settings?.taxIncluded ?? false,
+    taxPosOverride: settings?.taxPosOverride ?? true,
+    enabledOrderTypes: resolveEnabledOrderTypes(settings),
+    receiptHeader: settings?.receiptHeader ?? '',
+    receiptFooter: settings?.receiptFooter ?? '',
+    receiptShow: { ...DEFAULT_RECEIPT_SHOW, ...settings?.receiptShow },
+    printAutomatic: settings?.printAutomatic ?? false,
+    requirePinPos: settings?.requirePinPos ?? false,
+    requireShift: settings?.requireShift ?? true,
+  };
+}
+
+/** The fields that the tab's save sends. What the user may not see, the user doesn't write. */
+export function savedFields(tab: SettingsTabKey, visible: SettingsTabKey[]): Field[] {
+  const tabs = tab === 'toko' ? [tab] : [...SHARED.filter((one) => visible.includes(one)), tab];
+  return FIELDS[tab] ? [...new Set(tabs.flatMap((one) => FIELDS[one] ?? []))] : [];
+}
+
+export function fieldsOn(tab: SettingsTabKey): Field[] {
+  return FIELDS[tab] ?? [];
+}
+
+/** Those of the fields that differ from what is stored. */
+export function changedFields(fields: Field[], form: SettingsForm, stored: SettingsForm): Field[] {
+  return fields.filter((field) => JSON.stringify(form[field]) !== JSON.stringify(stored[field]));
+}
+
+export function settingsBody(fields: Field[], form: SettingsForm): Partial<StoreSettings> {
+  const body: StoreSettings = {
+    ...form,
+    taxRate: form.taxRate ?? undefined,
+    enabledOrderTypes:
+      form.enabledOrderTypes.length === ALL_ORDER_TYPES.length ? null : form.enabledOrderTypes,
+    receiptHeader: form.receiptHeader || null,
+    receiptFooter: form.receiptFooter || null,
+  };
+  return Object.fromEntries(fields.map((field) => [field, body[field as keyof StoreSettings]]));
+}
+
+/** What keeps the fields from being saved. */
+export function settingsProblem(fields: Field[], form: SettingsForm) {
+  if (fields.includes('storeName') && !form.storeName.trim()) return 'namaKosong';
+  const rate = form.taxRate ?? -1;
+  if (fields.includes('taxRate') && !(rate >= 0 && rate <= 100)) return 'tarifSalah';
+}

@@ -1,0 +1,22 @@
+import { useState } from 'react';
+import { useT } from '#core/lang.tsx';
+import { NOTIFICATION_TEXTS } from '#shell/notifications/notificationTexts.ts';
+import { enablePush, webPermission } from '#shell/notifications/push.ts';
+import { toast } from '#ui/toast.ts';
+
+/** Whether this device may show push messages, and the question that allows them. */
+export function useEnablePush() {
+  const t = useT(NOTIFICATION_TEXTS);
+  const [permission, setPermission] = useState(webPermission);
+  const [busy, setBusy] = useState(false);
+
+  async function enable() {
+    setBusy(true);
+    const result = await enablePush();
+    setPermission(webPermission());
+    setBusy(false);
+    if (result === 'granted') toast.success(t('toastDiaktifkan'));
+    else toast.error(t(result === 'denied' ? 'toastDitolak' : 'toastTakDukung'));
+  }
+  return { permission, busy, enable };
+}

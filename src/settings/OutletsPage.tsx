@@ -18,9 +18,6 @@ const TEXTS = {
     judul: 'Outlet / Cabang',
     keterangan: 'Setiap outlet punya stok, shift kasir, dan laporan sendiri.',
     noun: 'outlet',
-    tambahOutlet: 'Tambah Outlet',
-    tambah: 'Tambah',
-    cari: 'Cari nama outlet...',
     colOutlet: 'OUTLET',
     colTelepon: 'TELEPON',
     colOngkir: 'CEK ONGKIR DI POS',
@@ -32,19 +29,12 @@ const TEXTS = {
     perluDropvex: 'Perlu integrasi Dropvex',
     hubungkan: 'Hubungkan',
     hubungkanDropvex: 'Hubungkan Dropvex untuk cek ongkir',
-    editOutlet: 'Edit outlet',
-    hapusOutlet: 'Hapus Outlet',
-    yakinHapus: 'Yakin ingin menghapus outlet "{name}"?',
-    belumAda: 'Belum ada outlet',
     tambahPertama: 'Tambah outlet pertama Anda untuk mulai beroperasi',
   },
   en: {
     judul: 'Outlets / Branches',
     keterangan: 'Each outlet has its own stock, cashier shifts, and reports.',
     noun: 'outlets',
-    tambahOutlet: 'Add Outlet',
-    tambah: 'Add',
-    cari: 'Search outlet name...',
     colTelepon: 'PHONE',
     colOngkir: 'SHIPPING CHECK IN POS',
     cekOngkir: 'Shipping Check in POS',
@@ -55,9 +45,6 @@ const TEXTS = {
     perluDropvex: 'Needs Dropvex integration',
     hubungkan: 'Connect',
     hubungkanDropvex: 'Connect Dropvex to check shipping costs',
-    hapusOutlet: 'Delete Outlet',
-    yakinHapus: 'Are you sure you want to delete outlet "{name}"?',
-    belumAda: 'No outlets yet',
     tambahPertama: 'Add your first outlet to start operating',
   },
 } satisfies TextDictionary;
@@ -111,7 +98,6 @@ export default function OutletsPage() {
         description={t('keterangan')}
         noun={t('noun')}
         rowName={(outlet) => outlet.name}
-        searchPlaceholder={t('cari')}
         sorts={useCommonSorts()}
         filters={[useStatusFilter()]}
         columns={[
@@ -135,16 +121,12 @@ export default function OutletsPage() {
           title: name,
           details: [address, phone, canCheckShipping && posShippingEnabled && t('cekOngkir')],
         })}
-        add={{ label: t('tambahOutlet'), shortLabel: t('tambah'), onClick: () => setForm({}) }}
-        edit={{ label: t('editOutlet'), run: (outlet) => setForm({ outlet }) }}
+        add={{ onClick: () => setForm({}) }}
+        edit={{ run: (outlet) => setForm({ outlet }) }}
         actions={(outlet) => (list.wide ? [] : [shippingAction(outlet)])}
         onOff={{ isOn: ({ status }) => status === 'active', write: toggleStatus }}
-        remove={{
-          title: t('hapusOutlet'),
-          question: ({ name }) => t('yakinHapus', { name }),
-          run: ({ id }) => writes.remove.mutate(id),
-        }}
-        empty={{ title: t('belumAda'), description: t('tambahPertama') }}
+        remove={{ run: ({ id }) => writes.remove.mutate(id) }}
+        empty={{ description: t('tambahPertama') }}
       />
       {form && (
         <OutletForm

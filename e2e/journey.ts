@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import type { Browser, BrowserContext, Page } from 'playwright-core';
 import { test } from 'vitest';
 import { type Backend, startBackend } from '../backend/server.ts';
-import { launchBrowser } from '../scripts/browser.ts';
+import { type BrowserOptions, launchBrowser } from '../scripts/browser.ts';
 import { type Phone, playPhone } from './phoneBridge.ts';
 import { openLive, screenOptions, signIn, type Who, type Width } from './session.ts';
 
@@ -87,6 +87,25 @@ class Device {
   }
 }
 
+type StartedBrowser = [
+  (_: object, use: (browser: Browser) => Promise<void>) => Promise<void>,
+  { scope: 'file' },
+];
+
+/** One browser for all journeys of a file. */
+const started = (options?: BrowserOptions): StartedBrowser => [
+  // biome-ignore lint/correctness/noEmptyPattern: the runner reads the names from the pattern
+  async ({}, use) => {
+    const browser = await launchBrowser(options);
+    await use(browser);
+    await browser.close();
+  },
+  { scope: 'file' },
+];
+
+/** For `journey.extend`: only the whole browser shows a print dialog and notifications. It takes longer. */
+export const wholeBrowser = { browser: started({ whole: true }) };
+
 /** A test that uses the built app as a person would. */
 export const journey = test.extend<Fixtures>({
   backend: [
@@ -102,15 +121,7 @@ export const journey = test.extend<Fixtures>({
     },
     { scope: 'file' },
   ],
-  browser: [
-    // biome-ignore lint/correctness/noEmptyPattern: the runner reads the names from the pattern
-    async ({}, use) => {
-      const browser = await launchBrowser();
-      await use(browser);
-      await browser.close();
-    },
-    { scope: 'file' },
-  ],
+  browser: started(),
   device: async ({ task, backend, browser }, use) => {
     const device = new Device(browser, backend.url);
     await use(device);

@@ -1,6 +1,6 @@
 import type { CDPSession, Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { journey } from './journey.ts';
+import { journey, wholeBrowser } from './journey.ts';
 
 const SHOP = 'toko-berkah';
 const bell = (page: Page) => page.getByRole('button', { name: 'Notifikasi', exact: true });
@@ -56,7 +56,7 @@ async function deliverPush(page: Page, message: object): Promise<void> {
   });
 }
 
-journey(
+journey.extend(wholeBrowser)(
   'a browser is registered for push messages, shows them and counts them',
   async ({ openApp, backend }) => {
     const page = await openApp('/dashboard', { as: 'owner', width: 1280 });

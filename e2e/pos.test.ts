@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import type { Backend } from '../backend/server.ts';
 import { journey } from './journey.ts';
+import { typeAsScanner } from './session.ts';
 
 const SHOP = 'toko-berkah';
 const WIDE = { width: 1280, as: 'cashier' } as const;
@@ -60,12 +61,12 @@ journey('a scanner that types sells with and without a focused field', async ({ 
   const search = page.getByRole('searchbox');
   await tile(page, 'Kopi Hitam Saset').click();
   // The tile has the focus now: the scanner's Enter must not press it again.
-  await page.keyboard.type(`${barcode}\n`);
+  await typeAsScanner(page, barcode);
   await button(page, 'Bayar Rp 4.500').waitFor();
 
   await search.fill('kopi');
   await search.press('Enter');
-  await page.keyboard.type(`${barcode}\n`);
+  await typeAsScanner(page, barcode);
   await button(page, 'Bayar Rp 7.000').waitFor();
   expect(await search.inputValue()).toBe('');
 });

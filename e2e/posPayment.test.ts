@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { addDays, todayLocal } from '#core/dates.ts';
 import { journey } from './journey.ts';
+import { typeAsScanner } from './session.ts';
 
 const SHOP = 'toko-berkah';
 const TABLET = { width: 1280, as: 'cashier' } as const;
@@ -92,7 +93,7 @@ journey(
     await ringUpCoffee(page);
     await press(page, 'Bayar Rp 2.000');
 
-    await page.keyboard.type(`${barcode}\n`);
+    await typeAsScanner(page, barcode);
     await page.getByRole('button', { name: 'Kurang Rp 4.500' }).waitFor();
     expect(orders.all()).toHaveLength(soldBefore);
 

@@ -2,10 +2,11 @@ import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { paperText, printOnPaper } from '#printing/testing/paper.ts';
 import { startPrintAgent } from '#printing/testing/printAgentServer.ts';
+import { wholeBrowser } from './journey.ts';
 import { partJourney } from './kit.ts';
 
 /** The printer settings, which are one card on the phone and another in a browser. */
-const cardJourney = partJourney('printerCardApp.tsx');
+const cardJourney = partJourney('printerCardApp.tsx').extend(wholeBrowser);
 
 const PHONE = { as: 'owner' } as const;
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();

@@ -83,6 +83,16 @@ export async function fillSignIn(page: Page, who: string, password = DEMO_SIGN_I
   await page.getByRole('button', { name: 'Masuk', exact: true }).click();
 }
 
+/** Types a barcode and Enter as a scanner does: its keys belong together, however busy the machine is. */
+export async function typeAsScanner(page: Page, barcode: string) {
+  await page.evaluate(() => {
+    const now = performance.now();
+    Object.defineProperty(KeyboardEvent.prototype, 'timeStamp', { configurable: true, get: () => now });
+  });
+  await page.keyboard.type(`${barcode}\n`);
+  await page.evaluate(() => Reflect.deleteProperty(KeyboardEvent.prototype, 'timeStamp'));
+}
+
 /** Signs somebody else in on a device, beside those who are signed in already. */
 export async function addAccount(page: Page, email: string) {
   await page.goto('/login?add=1');

@@ -23,9 +23,19 @@ const ELSEWHERE = [
 /** A Chromium of this machine: the one that the setting CHROMIUM names, one on PATH, or Playwright's own. */
 export function findChromium(): string | undefined {
   if (process.env.CHROMIUM) return process.env.CHROMIUM;
+  return findOnPath(NAMES) ?? [...ELSEWHERE, chromium.executablePath()].find((file) => existsSync(file));
+}
+
+function findOnPath(names: string[]): string | undefined {
   const folders = (process.env.PATH ?? '').split(delimiter);
-  const onPath = NAMES.flatMap((name) => folders.map((folder) => join(folder, name)));
-  return [...onPath, ...ELSEWHERE, chromium.executablePath()].find((file) => file && existsSync(file));
+  return names
+    .flatMap((name) => folders.map((folder) => join(folder, name)))
+    .find((file) => existsSync(file));
+}
+
+/** Debian's windowless Chromium: it does without the pages that the whole one loads for its own window. */
+function findShell(): string | undefined {
+  return process.env.CHROMIUM ? undefined : findOnPath(['chromium-headless-shell']);
 }
 
 /** Finds a Chromium, or installs one. Throws a sentence for the user when there is none to be had. */
@@ -42,7 +52,10 @@ export function ensureChromium(): string {
       env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
     }).status === 0;
   const isRoot = process.getuid?.() === 0;
-  if (isRoot && run('apt-get', 'update', '-qq')) run('apt-get', 'install', '-y', '-qq', 'chromium');
+  if (isRoot && run('apt-get', 'update', '-qq')) {
+    const install = (name: string) => run('apt-get', 'install', '-y', '-qq', name);
+    if (install('chromium')) install('chromium-headless-shell');
+  }
   if (!findChromium()) {
     run(
       process.execPath,
@@ -58,15 +71,42 @@ export function ensureChromium(): string {
   );
 }
 
+/** Chromium heeds only the last list of this kind, so Playwright's own stands here again. */
+const DISABLED_FEATURES = [
+  'AvoidUnnecessaryBeforeUnloadCheckSync',
+  'DestroyProfileOnBrowserClose',
+  'HttpsUpgrades',
+  'HttpsFirstBalancedModeAutoEnable',
+  'LensOverlay',
+  'MediaRouter',
+  'PaintHolding',
+  'SuppressFullscreenFromUnfocusedView',
+  'ThirdPartyStoragePartitioning',
+  'AvoidCorsURLLoaderRestartOnRedirect',
+  'OptimizationHints',
+  'NetworkTimeServiceQuerying',
+  'AimEnabled',
+  'PreconnectToSearch',
+  // Address-bar suggestions: two pages that the browser would load for each new profile.
+  'WebUIOmniboxPopup',
+  'WebUIOmniboxAimPopup',
+];
+
+export interface BrowserOptions extends LaunchOptions {
+  /** Takes the browser with a window even where a lighter one is at hand: only it has a print dialog and notifications. */
+  whole?: boolean;
+}
+
 /** Starts the browser for tests and measurements. It reaches this machine only. */
-export function launchBrowser(options: LaunchOptions = {}): Promise<Browser> {
+export function launchBrowser({ whole, ...options }: BrowserOptions = {}): Promise<Browser> {
   return chromium.launch({
-    executablePath: ensureChromium(),
+    executablePath: (!whole && findShell()) || ensureChromium(),
     ...options,
     args: [
       '--disable-gpu',
       '--disable-quic',
       '--disable-sync',
+      `--disable-features=${DISABLED_FEATURES}`,
       '--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE localhost, EXCLUDE *.localhost, EXCLUDE 127.0.0.1',
       ...(options.args ?? []),
     ],

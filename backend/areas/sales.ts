@@ -11,13 +11,10 @@ import { buyDigital, digitalState, refundDigital } from './ppob.ts';
 /** Sales with their effects on stock, cash, debts and the shift; returns. */
 export function sales(api: Api): void {
   api.on('POST /orders', (call) => orderView(recordSale(call), call));
-  api.on('GET /orders', (call) =>
-    answerList(matching(call), call, {
-      search: ['orderNo', 'code', 'searchText'],
-      filters: [],
-      view: orderView,
-    }),
-  );
+  api.on('GET /orders', (call) => {
+    const { search: _searched, ...query } = call.query;
+    return answerList(matching(call), call.with({ query }), { filters: [], view: orderView });
+  });
   api.on('GET /orders/summary', (call) => {
     const found = matching(call);
     const counted = found.filter((order) => !['voided', 'batal', 'refunded'].includes(order.status));
@@ -307,15 +304,25 @@ function returnedQty(call: Call, order: Row, item: Fields): number {
 function giveBack(call: Call, lines: Fields[], reason?: string): Row {
   const order = call.need('orders', call.body.transactionId, 'Transaksi');
   if (order.status !== 'completed') throw new Refusal(409, 'Transaksi ini tidak bisa diretur.');
+  const taken = new Set<string>();
   const items = lines.map((line) => {
-    const sold = order.items.find((item: Fields) => item.productId === line.productId);
-    const left = sold ? sold.qty - returnedQty(call, order, sold) : 0;
-    if (!(line.qty > 0) || line.qty > left)
+    // A product may stand on several lines, one for each variant.
+    const leftOf = (item: Fields) => (taken.has(item.id) ? 0 : item.qty - returnedQty(call, order, item));
+    const same = order.items.filter((item: Fields) => item.productId && item.productId === line.productId);
+    const sold =
+      same.find((item: Fields) => item.price === line.price && leftOf(item) >= line.qty) ??
+      same.find((item: Fields) => leftOf(item) >= line.qty);
+    if (!sold || !(line.qty > 0)) {
+      const left = Math.max(0, ...same.map(leftOf));
       throw new Refusal(400, `Jumlah retur melebihi yang dibeli (sisa ${left}).`);
+    }
+    taken.add(sold.id);
     returnGoods(call, sold, line.qty, `Retur ${order.code}`);
-    return { id: sold.id, productId: line.productId, qty: line.qty, price: line.price };
+    return { id: sold.id, productId: line.productId, qty: line.qty, price: sold.price };
   });
-  const total = items.reduce((sum, item) => sum + item.qty * item.price, 0);
+  // What was taken off the whole sale was taken off each of its goods.
+  const share = order.subtotal && (order.total - (order.shippingCost ?? 0)) / order.subtotal;
+  const total = Math.round(items.reduce((sum, item) => sum + item.qty * item.price, 0) * share);
   const owed = settleDebt(call, order, total);
   moveCash(call, {
     kasId: order.kasAccountId,
@@ -335,8 +342,17 @@ function keepReturn(call: Call, order: Row, items: Fields[], totalRefund: number
     .insert({ transactionId: order.id, reason: reason ?? null, items, totalRefund, status: 'completed' });
 }
 
+/** The sales that a query asks for; the search finds numbers, products, customers and cashiers. */
 function matching(call: Call): Row[] {
-  const { status, paymentGroup, startDate, endDate } = call.query;
+  const { status, paymentGroup, startDate, endDate, search = '' } = call.query;
+  const word = search.trim().toLowerCase();
+  const textOf = ({ orderNo, code, searchText, customerId, userId }: Row) => {
+    const customer = call.table('customers').get(customerId);
+    const cashier = call.db.table('users').get(userId);
+    return [orderNo, code, searchText, customer?.name, customer?.phone, cashier?.name]
+      .join('\n')
+      .toLowerCase();
+  };
   return call
     .table('orders')
     .all()
@@ -344,7 +360,8 @@ function matching(call: Call): Row[] {
       (order) =>
         (!status || order.status === status) &&
         (!paymentGroup || groupOf(order, call) === paymentGroup) &&
-        between(order.createdAt, startDate, endDate),
+        between(order.createdAt, startDate, endDate) &&
+        (!word || textOf(order).includes(word)),
     );
 }
 

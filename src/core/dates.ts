@@ -71,12 +71,15 @@ export function localDayOf(value: string): string {
   return Number.isNaN(date.getTime()) ? '' : toDateText(date);
 }
 
-export type DateStyle = 'short' | 'long' | 'dateTime';
+export type DateStyle = 'short' | 'long' | 'weekday' | 'month' | 'dateTime' | 'time';
 
 const STYLES: Record<DateStyle, Intl.DateTimeFormatOptions> = {
   short: { day: 'numeric', month: 'short', year: 'numeric' },
   long: { weekday: 'long', day: 'numeric', month: 'long', year: 'numeric' },
+  weekday: { weekday: 'long', day: 'numeric', month: 'long' },
+  month: { month: 'long', year: 'numeric' },
   dateTime: { day: 'numeric', month: 'short', year: 'numeric', hour: '2-digit', minute: '2-digit' },
+  time: { hour: '2-digit', minute: '2-digit' },
 };
 
 /** Making a formatter takes longer than drawing a row, so each is made once. */

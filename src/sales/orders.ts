@@ -106,7 +106,10 @@ export interface PreorderSummary {
 
 const pathOf = (id: string) => recordPath('/orders', id);
 
+/** Lists of sales, and what they come to. */
 export const ORDERS_KEY = ['orders'];
+/** One sale, whole; its id follows. */
+export const ORDER_KEY = ['order'];
 
 export const ordersApi = {
   list: (params: OrderFilters & { page?: number; limit?: number } = {}) =>
@@ -131,6 +134,12 @@ export const orderNumber = ({ orderNo, code }: Pick<OrderRecord, 'orderNo' | 'co
 
 /** A sold item's name without the internal id that some end in. */
 export const cleanItemName = (name: string) => name.replace(/\s*-\s*c[a-z\d]{20,}\s*$/i, '');
+
+const ONLINE_STATUSES = ['menunggu_bayar', 'dikonfirmasi', 'diproses', 'dikirim', 'selesai', 'batal'];
+
+/** Whether a sale came from the online shop, which has a screen of its own for it. */
+export const isOnlineOrder = ({ code, status }: Pick<OrderRecord, 'code' | 'status'>) =>
+  code.startsWith('ORD-') || ONLINE_STATUSES.includes(status);
 
 /** Whether a sale stands, was taken back, or is still under way. */
 export function statusClass(status: string): 'final' | 'reversed' | 'pending' {

@@ -8,7 +8,7 @@ import { creditTerms, type HandedSale } from '#pos/payment/phoneSale.ts';
 import { usePhoneCheckout } from '#pos/payment/usePhoneCheckout.ts';
 import { useTransferAccounts } from '#pos/payment/useTransferAccounts.ts';
 import { SampleNotice } from '#pos/receipt/SampleNotice.tsx';
-import { OT_LABEL } from '#pos/receipt/saleReceipt.ts';
+import { OT_LABEL } from '#pos/receiptIssuer.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
 
 function titleOf({ cart: { invoiceNo, orderType } }: HandedSale): string {

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { type PosOrder, type PpobTransaction, posApi } from '#pos/posApi.ts';
-import { isPpobFinal } from '#pos/ppob/ppobReceipt.ts';
+import { isPpobFinal } from '#pos/ppobReceipt.ts';
 
 const POLL_EVERY_MS = 3000;
 

@@ -4,7 +4,8 @@ import { cn } from '#core/cn.ts';
 import { parseDateText } from '#core/dates.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { lineAmount } from '#core/money.ts';
-import { OT_LABEL, PM_LABEL, receiptMoment } from '#pos/receipt/saleReceipt.ts';
+import { PM_LABEL } from '#pos/receipt/saleReceipt.ts';
+import { OT_LABEL, receiptMoment } from '#pos/receiptIssuer.ts';
 import { itemCount, type ReceiptShow, rcVisible, receiptMoney, taxLabel } from '#printing/receiptData.ts';
 
 // Few stores show the code.

@@ -1,10 +1,10 @@
 import { useNavigate } from 'react-router';
 import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { PpobReceiptStatus } from '#pos/PpobReceiptStatus.tsx';
 import type { PosSaleResult } from '#pos/payment/saleResult.ts';
-import { PpobReceiptStatus } from '#pos/ppob/PpobReceiptStatus.tsx';
-import { isPpobFinal, ppobReceiptNote } from '#pos/ppob/ppobReceipt.ts';
 import { usePosPpobLive } from '#pos/ppob/usePosPpobLive.ts';
+import { isPpobFinal, ppobReceiptNote } from '#pos/ppobReceipt.ts';
 import { ReceiptActions } from '#pos/receipt/ReceiptActions.tsx';
 import { ReceiptCard, type ReceiptCardData } from '#pos/receipt/ReceiptCard.tsx';
 import { buildSaleReceipt, type SoldCart } from '#pos/receipt/saleReceipt.ts';

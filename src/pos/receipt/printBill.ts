@@ -1,6 +1,7 @@
 import { type Brand, brandAppName } from '#core/brand.ts';
 import type { PosCartSnapshot } from '#pos/cart/cartSnapshot.ts';
-import { buildBillReceipt, receiptIssuer } from '#pos/receipt/saleReceipt.ts';
+import { buildBillReceipt } from '#pos/receipt/saleReceipt.ts';
+import { receiptIssuer } from '#pos/receiptIssuer.ts';
 import { getSavedPrinter, isNativePrint } from '#printing/nativePrint.ts';
 import { printReceipt } from '#printing/printReceipt.ts';
 import type { ReceiptData } from '#printing/receiptData.ts';

@@ -2,7 +2,8 @@ import { expect, test } from 'vitest';
 import { billAmounts } from '#pos/cart/billAmounts.ts';
 import { EMPTY_CART } from '#pos/cart/cart.ts';
 import { type PosCartSnapshot, snapshotCart } from '#pos/cart/cartSnapshot.ts';
-import { buildBillReceipt, buildSaleReceipt, receiptIssuer } from '#pos/receipt/saleReceipt.ts';
+import { buildBillReceipt, buildSaleReceipt } from '#pos/receipt/saleReceipt.ts';
+import { receiptIssuer } from '#pos/receiptIssuer.ts';
 import { buildReceiptBase64 } from '#printing/escposReceipt.ts';
 import { paperText, printOnPaper } from '#printing/testing/paper.ts';
 

@@ -1,14 +1,6 @@
-import type { CurrentUser } from '#core/auth.ts';
-import { formatDate } from '#core/dates.ts';
-import { ORDER_TYPES } from '#pos/cart/cart.ts';
 import type { PosCartSnapshot } from '#pos/cart/cartSnapshot.ts';
+import { OT_LABEL, type ReceiptIssuer, receiptMoment } from '#pos/receiptIssuer.ts';
 import type { ReceiptData } from '#printing/receiptData.ts';
-import type { StoreProfile, StoreSettings } from '#settings/storeSettings.ts';
-
-/** The same words on the screen and on paper, in every language; an unknown code shows as it is. */
-export const OT_LABEL: Record<string, string> = Object.fromEntries(
-  ORDER_TYPES.map(({ value, label }) => [value, label]),
-);
 
 export const PM_LABEL: Record<string, string> = {
   tunai: 'Tunai / Cash',
@@ -16,29 +8,6 @@ export const PM_LABEL: Record<string, string> = {
   transfer: 'Transfer Bank',
   kredit: 'Kredit',
 };
-
-/** Who hands out the receipt. */
-export type ReceiptIssuer = Pick<
-  ReceiptData,
-  'storeName' | 'headerLines' | 'logoUrl' | 'poweredBy' | 'outletName' | 'cashier' | 'show' | 'footer'
->;
-
-/** The issuer without logo and application name: a writer that prints them adds both. */
-export function receiptIssuer(source: {
-  user?: Pick<CurrentUser, 'name' | 'store' | 'outlet'> | null;
-  profile?: Pick<StoreProfile, 'name'> | null;
-  settings?: Pick<StoreSettings, 'receiptHeader' | 'receiptFooter' | 'receiptShow'> | null;
-}): ReceiptIssuer {
-  const { user, profile, settings } = source;
-  return {
-    storeName: profile?.name || user?.store?.name || 'Toko',
-    headerLines: (settings?.receiptHeader ?? '').split('\n'),
-    outletName: user?.outlet?.name,
-    cashier: user?.name || 'Kasir',
-    show: settings?.receiptShow ?? undefined,
-    footer: settings?.receiptFooter ?? undefined,
-  };
-}
 
 /** How a sale was paid, as far as its receipt tells. */
 export interface ReceiptPayment {
@@ -53,13 +22,6 @@ export interface ReceiptPayment {
   customer?: { name?: string; phone?: string } | null;
   /** What the receipt says under the digital product: destination, token, state. */
   ppobNote?: string;
-}
-
-const clock = new Intl.DateTimeFormat('id-ID', { hour: '2-digit', minute: '2-digit' });
-
-/** The moment of a sale, on the screen as on paper. */
-export function receiptMoment(at: Date): Pick<ReceiptData, 'dateStr' | 'timeStr'> {
-  return { dateStr: formatDate(at, 'id', 'long'), timeStr: clock.format(at) };
 }
 
 /** What a receipt tells of the cart that was sold. */

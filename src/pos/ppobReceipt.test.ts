@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { ppobReceiptNote, splitSerial } from '#pos/ppob/ppobReceipt.ts';
+import { ppobReceiptNote, splitSerial } from '#pos/ppobReceipt.ts';
 
 const TOKEN = '1234-5678-9012-3456-7890';
 

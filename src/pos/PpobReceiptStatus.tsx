@@ -4,7 +4,7 @@ import { cn } from '#core/cn.ts';
 import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type PpobTransaction, posApi } from '#pos/posApi.ts';
-import { splitSerial } from '#pos/ppob/ppobReceipt.ts';
+import { splitSerial } from '#pos/ppobReceipt.ts';
 import { ORDERS_KEY } from '#sales/orders.ts';
 import { Button } from '#ui/Button.tsx';
 import { copyText } from '#ui/copyText.ts';

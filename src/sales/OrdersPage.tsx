@@ -1,0 +1,237 @@
+import { formatDate } from '#core/dates.ts';
+import { formatNumber, formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
+import { OrderStatusBadge } from '#sales/OrderStatusBadge.tsx';
+import { type OrderRecord, orderNumber, paymentLabel, statusClass } from '#sales/orders.ts';
+import { PaymentBadge } from '#sales/PaymentBadge.tsx';
+import { PaymentIcon } from '#sales/PaymentIcon.tsx';
+import { useOrders } from '#sales/useOrders.ts';
+import { useOrdersDownload } from '#sales/useOrdersDownload.ts';
+import { Icon } from '#ui/Icon.tsx';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import { StatCard } from '#ui/StatCard.tsx';
+import { useDateGroups } from '#ui/useDateGroups.ts';
+import { useListPeriod } from '#ui/useListPeriod.ts';
+import { useOpenRecord } from '#ui/useOpenRecord.ts';
+
+const TEXTS = {
+  id: {
+    daftarTransaksi: 'Daftar Transaksi',
+    semuaTrxPOS: 'Semua transaksi POS dari kasir',
+    noun: 'transaksi',
+    cari: 'Cari no., produk, pelanggan, kasir…',
+    cariSemua: 'Cari di semua tanggal',
+    sortNewest: 'Terbaru',
+    sortOldest: 'Terlama',
+    sortTotalDesc: 'Total Tertinggi',
+    sortTotalAsc: 'Total Terendah',
+    metode: 'Metode',
+    paymentAll: 'Semua Metode',
+    paymentCash: 'Tunai',
+    paymentQris: 'QRIS',
+    paymentTfBank: 'Transfer Bank',
+    paymentTfEwallet: 'Transfer E-Wallet',
+    paymentCustomerCredit: 'Kredit',
+    status: 'Status',
+    statusAll: 'Semua Status',
+    statusCompleted: 'Selesai',
+    statusVoided: 'Batal',
+    noTrx: 'No. TRX',
+    waktu: 'Waktu',
+    total: 'Total',
+    pembayaran: 'Pembayaran',
+    totalTransaksi: 'Total transaksi',
+    pendapatan: 'Pendapatan',
+    rataRata: 'Rata²',
+    belumAda: 'Belum ada transaksi',
+    cobaUbahFilter: 'Coba ubah periode atau filter',
+    lihat: 'Lihat transaksi',
+    exportCsv: 'Unduh berkas CSV',
+    mengekspor: 'Mengunduh…',
+  },
+  en: {
+    daftarTransaksi: 'Transaction List',
+    semuaTrxPOS: 'All POS transactions from cashiers',
+    noun: 'transactions',
+    cari: 'Search no., product, customer, cashier…',
+    cariSemua: 'Search all dates',
+    sortNewest: 'Newest',
+    sortOldest: 'Oldest',
+    sortTotalDesc: 'Highest Total',
+    sortTotalAsc: 'Lowest Total',
+    metode: 'Method',
+    paymentAll: 'All Methods',
+    paymentCash: 'Cash',
+    paymentTfBank: 'Bank Transfer',
+    paymentTfEwallet: 'E-Wallet Transfer',
+    paymentCustomerCredit: 'Credit',
+    statusAll: 'All Statuses',
+    statusCompleted: 'Completed',
+    statusVoided: 'Voided',
+    noTrx: 'TRX No.',
+    waktu: 'Time',
+    pembayaran: 'Payment',
+    totalTransaksi: 'Total transactions',
+    pendapatan: 'Revenue',
+    rataRata: 'Avg',
+    belumAda: 'No transactions yet',
+    cobaUbahFilter: 'Try a different period or filter',
+    lihat: 'View transaction',
+    exportCsv: 'Download CSV file',
+    mengekspor: 'Downloading…',
+  },
+} satisfies TextDictionary;
+
+const OrderDetailPanel = lazyPart(async () => (await import('#sales/OrderDetailPanel.tsx')).OrderDetailPanel);
+
+const UnsyncedSalesPanel = lazyPart(
+  async () => (await import('#sales/UnsyncedSalesPanel.tsx')).UnsyncedSalesPanel,
+);
+
+export default function OrdersPage() {
+  const t = useT(TEXTS);
+  const { lang } = useLang();
+  const list = useOrders();
+  const detail = useOpenRecord<OrderRecord>();
+  const { summary } = list;
+  const download = useOrdersDownload(list.readAll);
+
+  const period = useListPeriod(list);
+  const isOneDay = ['today', 'yesterday'].includes(list.filters.preset);
+  const time = ({ createdAt }: OrderRecord) => formatDate(createdAt, lang, isOneDay ? 'time' : 'dateTime');
+  const groups = useDateGroups<OrderRecord>('day', (orders) =>
+    orders
+      .filter(({ status }) => statusClass(status) === 'final')
+      .reduce((sum, { total }) => sum + Number(total), 0),
+  );
+
+  return (
+    <>
+      <ListScreen
+        list={list}
+        title={t('daftarTransaksi')}
+        description={t('semuaTrxPOS')}
+        noun={t('noun')}
+        rowName={orderNumber}
+        searchPlaceholder={t('cari')}
+        searchFurther={{
+          label: t('cariSemua'),
+          onClick: () => list.setFilters({ preset: 'custom', from: '', to: '' }),
+        }}
+        summary={
+          <>
+            <UnsyncedSalesPanel />
+            <p className="numeric min-h-5 text-small text-ink-soft md:hidden">
+              {summary && `${formatNumber(summary.count)} ${t('noun')} · ${formatRupiah(summary.revenue)}`}
+            </p>
+            <div className="hidden shrink-0 grid-cols-2 gap-3 md:grid lg:grid-cols-4">
+              <StatCard
+                label={t('totalTransaksi')}
+                value={summary ? formatNumber(summary.count) : '–'}
+                icon={<Icon name="solar:bill-list-linear" />}
+                tone="blue"
+              />
+              <StatCard
+                label={t('statusCompleted')}
+                value={summary ? formatNumber(summary.completedCount) : '–'}
+                icon={<Icon name="solar:check-circle-linear" />}
+                tone="green"
+              />
+              <StatCard
+                label={t('pendapatan')}
+                value={summary ? formatRupiah(summary.revenue) : '–'}
+                icon={<Icon name="solar:wallet-money-linear" />}
+                tone="green"
+              />
+              <StatCard
+                label={t('rataRata')}
+                value={summary ? formatRupiah(summary.avg) : '–'}
+                icon={<Icon name="solar:chart-linear" />}
+                tone="orange"
+              />
+            </div>
+          </>
+        }
+        period={period}
+        sorts={[
+          { value: 'newest', label: t('sortNewest') },
+          { value: 'oldest', label: t('sortOldest') },
+          { value: 'total-desc', label: t('sortTotalDesc') },
+          { value: 'total-asc', label: t('sortTotalAsc') },
+        ]}
+        filters={[
+          {
+            key: 'paymentGroup',
+            label: t('metode'),
+            options: [
+              { value: '', label: t('paymentAll') },
+              { value: 'tunai', label: t('paymentCash') },
+              { value: 'qris', label: t('paymentQris') },
+              { value: 'tf_bank', label: t('paymentTfBank') },
+              { value: 'tf_ewallet', label: t('paymentTfEwallet') },
+              { value: 'kredit', label: t('paymentCustomerCredit') },
+            ],
+          },
+          {
+            key: 'status',
+            label: t('status'),
+            options: [
+              { value: '', label: t('statusAll') },
+              { value: 'completed', label: t('statusCompleted') },
+              { value: 'voided', label: t('statusVoided') },
+            ],
+          },
+        ]}
+        columns={[
+          {
+            head: t('noTrx'),
+            cell: (order) => (
+              <>
+                {orderNumber(order)}
+                <span className="block text-small font-normal text-ink-soft">{order.customer?.name}</span>
+              </>
+            ),
+          },
+          { head: t('waktu'), className: 'numeric whitespace-nowrap', cell: time },
+          { head: t('total'), numeric: true, cell: ({ total }) => formatRupiah(total) },
+          { head: t('pembayaran'), cell: (order) => <PaymentBadge order={order} /> },
+          { head: t('status'), cell: ({ status }) => <OrderStatusBadge status={status} /> },
+        ]}
+        card={(order) => {
+          const state = statusClass(order.status);
+          return {
+            lead: <PaymentIcon order={order} />,
+            title: (
+              <span className={state === 'reversed' ? 'text-ink-faint line-through' : undefined}>
+                {formatRupiah(order.total)}
+              </span>
+            ),
+            badges: state !== 'final' && <OrderStatusBadge status={order.status} />,
+            details: [paymentLabel(order).label, orderNumber(order), order.customer?.name],
+            value: (
+              <span className="text-small font-normal text-ink-soft">
+                {formatDate(order.createdAt, lang, 'time')}
+              </span>
+            ),
+          };
+        }}
+        groups={['newest', 'oldest'].includes(list.sort) ? groups : undefined}
+        onRow={detail.open}
+        actions={(order) => [
+          { label: t('lihat'), icon: 'solar:eye-linear', onClick: () => detail.open(order) },
+        ]}
+        tools={[
+          {
+            label: t(download.isRunning ? 'mengekspor' : 'exportCsv'),
+            icon: 'solar:download-minimalistic-linear',
+            onClick: () => void download.start(),
+          },
+        ]}
+        empty={{ title: t('belumAda'), description: t('cobaUbahFilter') }}
+        endless
+      />
+      {detail.id && <OrderDetailPanel id={detail.id} row={detail.row} onClose={detail.close} />}
+    </>
+  );
+}

@@ -1,0 +1,63 @@
+import { useCallback, useState } from 'react';
+import { formatDate } from '#core/dates.ts';
+import { formatNumber, formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
+import { outboxOwn, type PendingSale } from '#offline/browserDb.ts';
+import { useOnline } from '#offline/connectivity.tsx';
+import { offlineOrderNo } from '#offline/queueSale.ts';
+import { useSyncMoments } from '#offline/useSyncMoments.ts';
+import { Badge } from '#ui/Badge.tsx';
+import { Icon } from '#ui/Icon.tsx';
+
+const TEXTS = {
+  id: {
+    judul: 'Transaksi belum tersinkron',
+    items: '{n} item',
+    catatan: 'Angka akhir (pajak/diskon tervalidasi) baru pasti setelah tersinkron ke server.',
+  },
+  en: {
+    judul: 'Not yet synced',
+    items: '{n} items',
+    catatan: 'Final numbers (tax/discount validated) are only certain once synced to the server.',
+  },
+} satisfies TextDictionary;
+
+/** The sales that still wait on this device, above those that the backend has. */
+export function UnsyncedSalesPanel() {
+  const t = useT(TEXTS);
+  const { lang } = useLang();
+  const online = useOnline();
+  const [sales, setSales] = useState<PendingSale[]>([]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: back online, they may have been sent
+  const read = useCallback(async () => setSales(await outboxOwn()), [online]);
+  useSyncMoments(read);
+
+  if (sales.length === 0) return null;
+  return (
+    <section className="mb-3 shrink-0 overflow-hidden rounded-card border border-line bg-surface shadow-card md:mb-0">
+      <h2 className="flex items-center gap-2 bg-warning-soft px-4 py-2.5 text-body font-semibold text-warning">
+        <Icon name="solar:cloud-cross-linear" />
+        {t('judul')}
+        <Badge variant="danger" label={formatNumber(sales.length)} className="ml-auto" />
+      </h2>
+      <ul className="max-h-52 divide-y divide-line overflow-y-auto">
+        {sales.map(({ id, orderNo, total, createdAt, body }) => (
+          <li key={id} className="flex items-center justify-between gap-3 px-4 py-2">
+            <span className="min-w-0 text-body">
+              <span className="block truncate font-semibold">{orderNo || offlineOrderNo(id)}</span>
+              <span className="numeric text-small text-ink-soft">
+                {formatDate(new Date(createdAt), lang, 'dateTime')} ·{' '}
+                {t('items', { n: formatNumber(body.items.reduce((sum, { qty }) => sum + qty, 0)) })}
+              </span>
+            </span>
+            <span className="flex shrink-0 flex-col items-end gap-0.5">
+              <span className="numeric text-body font-semibold">{formatRupiah(total)}</span>
+              <Badge label="Offline" />
+            </span>
+          </li>
+        ))}
+      </ul>
+      <p className="border-t border-line px-4 py-2 text-caption text-pretty text-ink-soft">{t('catatan')}</p>
+    </section>
+  );
+}

@@ -1,0 +1,45 @@
+import { toNumber } from '#core/money.ts';
+import { ppobReceiptNote } from '#pos/ppobReceipt.ts';
+import { OT_LABEL, type ReceiptIssuer, receiptMoment } from '#pos/receiptIssuer.ts';
+import type { ReceiptData } from '#printing/receiptData.ts';
+import { cleanItemName, type OrderLine, type OrderRecord, orderNumber, paymentLabel } from '#sales/orders.ts';
+
+function lineNote({ ppob, ppobDestination }: OrderLine): string | undefined {
+  return ppob ? ppobReceiptNote({ ...ppob, destination: ppobDestination || ppob.destination }) : undefined;
+}
+
+/** The receipt of a sale as the backend has it, with the same lines and total as the one from the till. */
+export function orderReceipt(order: OrderRecord, issuer: ReceiptIssuer): ReceiptData {
+  const { orderType, customer, items = [] } = order;
+  return {
+    ...issuer,
+    kind: 'receipt',
+    invoiceNo: orderNumber(order),
+    ...receiptMoment(new Date(order.createdAt)),
+    cashier: order.user?.name,
+    orderType: orderType ? (OT_LABEL[orderType] ?? orderType) : undefined,
+    customerName: customer?.name,
+    customerPhone: customer?.phone ?? undefined,
+    courierName: order.courierName ?? undefined,
+    recipientName: order.recipientName ?? undefined,
+    recipientPhone: order.recipientPhone ?? undefined,
+    shippingAddress: order.shippingAddress ?? undefined,
+    items: items.map((line) => ({
+      name: cleanItemName(line.name),
+      qty: line.qty,
+      price: line.price,
+      note: lineNote(line),
+    })),
+    subtotal: toNumber(order.subtotal),
+    discount: toNumber(order.discountAmount),
+    voucherDiscount: toNumber(order.voucherDiscount),
+    tax: toNumber(order.taxAmount),
+    taxRate: order.taxRate,
+    taxIncluded: order.taxIncluded,
+    shippingCost: toNumber(order.shippingCost),
+    total: toNumber(order.total),
+    paymentMethod: paymentLabel(order).label,
+    amountPaid: toNumber(order.amountPaid),
+    change: toNumber(order.change),
+  };
+}

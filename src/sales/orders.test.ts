@@ -1,0 +1,58 @@
+import { expect, test } from 'vitest';
+import { csvCell } from '#core/csv.ts';
+import { buildReceiptBase64 } from '#printing/escposReceipt.ts';
+import { paperText, printOnPaper } from '#printing/testing/paper.ts';
+import { orderReceipt } from '#sales/orderReceipt.ts';
+import { cleanItemName, type OrderRecord, paymentLabel } from '#sales/orders.ts';
+
+test.each([
+  ['transfer', { type: 'ewallet', name: 'OVO Toko' }, 'Transfer E-Wallet'],
+  ['transfer_bank', null, 'Transfer Bank'],
+  ['credit', null, 'Kredit'],
+  ['edc', { type: 'bank', name: 'Rekening toko', bankName: 'Bank Mandiri' }, 'Bank Mandiri'],
+  ['edc', null, 'edc'],
+  ['constructor', null, 'constructor'],
+] as const)('a sale paid by %s into %o', (payment, kasAccount, label) => {
+  expect(paymentLabel({ payment, kasAccount }).label).toBe(label);
+});
+
+test.each([
+  ['Kopi Susu - cmbx1234567890abcdefghij', 'Kopi Susu'],
+  ['Teh Botol - dingin', 'Teh Botol - dingin'],
+  ['Kaos XL-c12', 'Kaos XL-c12'],
+])('an internal id at the end of "%s" is not shown', (name, shown) => {
+  expect(cleanItemName(name)).toBe(shown);
+});
+
+test('names stay text in a spreadsheet, and amounts stay numbers', () => {
+  expect(['=1+1', -500, 'a,b', '"', null].map(csvCell)).toEqual(["'=1+1", '-500', '"a,b"', '""""', '']);
+});
+
+test('a receipt that is printed again adds up to the same total, with voucher, tax and delivery', async () => {
+  const order: OrderRecord = {
+    id: '1',
+    code: 'TRX-1',
+    orderNo: 'INV-7',
+    createdAt: new Date(2027, 0, 1, 14, 5).toISOString(),
+    status: 'completed',
+    payment: 'tunai',
+    user: { name: 'Andi' },
+    items: [
+      { id: 'a', name: 'Beras 5 kg - cmbx1234567890abcdefghij', qty: 2, price: 68_000, subtotal: 136_000 },
+    ],
+    subtotal: 136_000,
+    discountAmount: 6000,
+    voucherDiscount: 5000,
+    taxAmount: 12_387,
+    taxRate: 11,
+    taxIncluded: true,
+    shippingCost: 9000,
+    total: 134_000,
+    amountPaid: 150_000,
+    change: 16_000,
+  };
+  const text = paperText(
+    printOnPaper(await buildReceiptBase64(orderReceipt(order, { storeName: 'Toko Berkah' })), 58),
+  );
+  expect(text.slice(text.indexOf('Beras'))).toMatchSnapshot();
+});

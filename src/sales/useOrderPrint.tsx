@@ -1,0 +1,90 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { useNavigate } from 'react-router';
+import { brandAppName, useBrand } from '#core/brand.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { useAuth } from '#core/session.ts';
+import { getSavedPrinter, isNativePrint } from '#printing/nativePrint.ts';
+import type { ReceiptData } from '#printing/receiptData.ts';
+import type { OrderRecord } from '#sales/orders.ts';
+import { useStoreSettings } from '#settings/useStoreSettings.ts';
+import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
+import { toast } from '#ui/toast.ts';
+import { useFailureText } from '#ui/useFailureText.ts';
+
+const TEXTS = {
+  id: {
+    gagalCetak: 'Gagal mencetak struk',
+    printerBelumDiatur: 'Printer belum diatur',
+    printerBelumDesc:
+      'Belum ada printer yang terhubung. Atur & hubungkan printer dulu, lalu cetak ulang struk ini.',
+    aturPrinter: 'Atur Printer',
+  },
+  en: {
+    gagalCetak: 'Failed to print receipt',
+    printerBelumDiatur: 'Printer not set up',
+    printerBelumDesc: 'No printer connected. Set up and connect a printer first, then reprint the receipt.',
+    aturPrinter: 'Set Up Printer',
+  },
+} satisfies TextDictionary;
+
+interface OrderPrint {
+  /** Prints a sale that has its lines. `change` has the last word on its receipt. */
+  print: (
+    order: OrderRecord | Promise<OrderRecord>,
+    change?: (order: OrderRecord) => Partial<ReceiptData>,
+  ) => Promise<void>;
+  isPrinting: boolean;
+  /** Leads to the printer's settings; the screen has to show it. */
+  printerHint: ReactNode;
+}
+
+/** Receipts of past sales, one at a time. `done` is said when one went straight to a printer. */
+export function useOrderPrint(done: string): OrderPrint {
+  const t = useT(TEXTS);
+  const failureText = useFailureText();
+  const navigate = useNavigate();
+  const { user } = useAuth();
+  const { brand } = useBrand();
+  const { settings, profile } = useStoreSettings();
+  const [isPrinting, setPrinting] = useState(false);
+  const [needsPrinter, setNeedsPrinter] = useState(false);
+  const running = useRef(false);
+
+  const print: OrderPrint['print'] = async (wanted, change) => {
+    if (running.current) return;
+    if (isNativePrint() && !getSavedPrinter()) return setNeedsPrinter(true);
+    running.current = true;
+    setPrinting(true);
+    try {
+      const [order, { orderReceipt }, { receiptIssuer }, { printReceipt }] = await Promise.all([
+        wanted,
+        import('#sales/orderReceipt.ts'),
+        import('#pos/receiptIssuer.ts'),
+        import('#printing/printReceipt.ts'),
+      ]);
+      const issuer = {
+        ...receiptIssuer({ user, profile, settings }),
+        logoUrl: profile?.logoUrl ?? undefined,
+        poweredBy: brandAppName(brand),
+      };
+      if (await printReceipt({ ...orderReceipt(order, issuer), ...change?.(order) })) toast.success(done);
+    } catch (failure) {
+      toast.error(failureText(failure, t('gagalCetak')));
+    }
+    running.current = false;
+    setPrinting(false);
+  };
+
+  const printerHint = (
+    <ConfirmDialog
+      isOpen={needsPrinter}
+      onClose={() => setNeedsPrinter(false)}
+      onConfirm={() => void navigate('/printer', { replace: true })}
+      title={t('printerBelumDiatur')}
+      description={t('printerBelumDesc')}
+      confirmLabel={t('aturPrinter')}
+      confirmVariant="primary"
+    />
+  );
+  return { print, isPrinting, printerHint };
+}

@@ -1,3 +1,6 @@
+import type { KasAccount } from '#finance/kas.ts';
+import type { KasTransaction } from '#finance/kasTransactions.ts';
+import { tillMovements } from '#staff/shifts/drawer.ts';
 import type { Api } from '../api.ts';
 import { findUser, newPasswordHash } from '../auth.ts';
 import { type Call, Refusal } from '../call.ts';
@@ -44,11 +47,20 @@ export function staff(api: Api): void {
   api.on('PUT /shifts/:id/close', (call) => {
     const shift = call.need('shifts', call.params.id, 'Shift');
     if (shift.status !== 'open') throw new Refusal(409, 'Shift ini sudah ditutup.');
-    // The expected drawer stands beside the counted one, so that the history can show the difference.
+    // The expected cash stands beside the counted one, so that the history can show the difference.
+    const accounts = call.table('kas').all() as Fields[] as KasAccount[];
+    const movements = call.table('kas-transactions').all() as Fields[] as KasTransaction[];
+    const expected = tillMovements(movements, accounts, shift.openTime)
+      .filter(({ reference }) => {
+        // What was paid by QRIS stands in the default account too, but in no drawer.
+        const sale = call.table('orders').get(reference);
+        return !sale || (sale.outletId === shift.outletId && sale.payment !== 'qris');
+      })
+      .reduce((sum, { type, amount }) => sum + (type === 'masuk' ? amount : -amount), shift.openingCash);
     const closed = call.table('shifts').update(shift.id, {
       status: 'closed',
       closeTime: new Date().toISOString(),
-      closingCash: shift.openingCash + shift.totalSales,
+      closingCash: expected,
       actualCash: Number(call.body.actualCash ?? call.body.closingCash ?? 0),
       notes: call.body.notes ?? shift.notes,
     });

@@ -71,10 +71,11 @@ export function localDayOf(value: string): string {
   return Number.isNaN(date.getTime()) ? '' : toDateText(date);
 }
 
-export type DateStyle = 'short' | 'long' | 'weekday' | 'month' | 'dateTime' | 'time';
+export type DateStyle = 'short' | 'fullMonth' | 'long' | 'weekday' | 'month' | 'dateTime' | 'time';
 
 const STYLES: Record<DateStyle, Intl.DateTimeFormatOptions> = {
   short: { day: 'numeric', month: 'short', year: 'numeric' },
+  fullMonth: { day: '2-digit', month: 'long', year: 'numeric' },
   long: { weekday: 'long', day: 'numeric', month: 'long', year: 'numeric' },
   weekday: { weekday: 'long', day: 'numeric', month: 'long' },
   month: { month: 'long', year: 'numeric' },

@@ -1,6 +1,7 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import { cacheGet, cacheSet } from '#offline/browserDb.ts';
+import { engineOrNull } from '#offline/engine.ts';
 import { isRefusal } from '#offline/offlineCache.ts';
 import { readList } from '#offline/readList.ts';
 import { SHIFTS_KEY, type Shift, shiftsApi } from '#staff/shifts.ts';
@@ -14,12 +15,29 @@ export function keepShift(shift: Shift): Promise<unknown> {
   return cacheSet(SHIFT_COPY, shift);
 }
 
-async function readShift(): Promise<Shift | null> {
+/** Whether the shift's opening was queued without a network, and the backend has given it no id yet. */
+export const isWaitingShift = ({ id }: Pick<Shift, 'id'>) => id.startsWith('off_');
+
+/** The shift that was opened here without a network, while its opening still can't be sent. */
+async function readWaitingShift(): Promise<Shift | null> {
+  const copy = await cacheGet<Shift>(SHIFT_COPY);
+  if (!copy || !isWaitingShift(copy)) return null;
+  const engine = await engineOrNull();
+  await engine?.push().catch(() => {});
+  const opening = await engine?.queue.get(copy.id);
+  return opening && opening.status !== 'done' ? copy : null;
+}
+
+/** The shift that runs. One whose opening waits still runs when the backend knows of none. */
+export async function readCurrentShift(): Promise<Shift | null> {
+  const waiting = await readWaitingShift();
   try {
-    return (await readList(SHIFT_COPY, {}, shiftsApi.current)) ?? null;
+    return await readList(SHIFT_COPY, {}, async () => (await shiftsApi.current()) ?? waiting);
   } catch (failure) {
-    if (isRefusal(failure)) void cacheSet(SHIFT_COPY, null);
-    throw failure;
+    if (!isRefusal(failure)) throw failure;
+    // Who may not see the shift has none to sell in: the cashier is asked to open one.
+    void cacheSet(SHIFT_COPY, null);
+    return null;
   }
 }
 
@@ -30,7 +48,7 @@ export function useCurrentShift(): {
   isLoading: boolean;
 } {
   const queryClient = useQueryClient();
-  const query = useQuery({ queryKey: CURRENT_SHIFT_KEY, queryFn: readShift, retry: false });
+  const query = useQuery({ queryKey: CURRENT_SHIFT_KEY, queryFn: readCurrentShift, retry: false });
   // On a dead connection the answer may take minutes, and nobody could pay meanwhile.
   useEffect(() => {
     void cacheGet<Shift>(SHIFT_COPY).then((copy) => {
@@ -41,7 +59,7 @@ export function useCurrentShift(): {
   const currentShift = query.data ?? null;
   return {
     currentShift,
-    isShiftOpen: !query.isError && currentShift !== null && !currentShift.closeTime,
+    isShiftOpen: currentShift !== null && !currentShift.closeTime,
     isLoading: query.isLoading,
   };
 }

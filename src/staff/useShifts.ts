@@ -51,7 +51,7 @@ export function useShiftOpen() {
   const failureText = useFailureText();
   const { user } = useAuth();
   const queryClient = useQueryClient();
-  const { currentShift, isLoading } = useCurrentShift();
+  const { currentShift, isShiftOpen, isLoading } = useCurrentShift();
   const { data: lastShift = null } = useQuery({
     queryKey: [...SHIFTS_KEY, { status: 'closed', limit: 1 }],
     queryFn: async () => {
@@ -79,7 +79,7 @@ export function useShiftOpen() {
   });
 
   return {
-    activeShift: currentShift?.status === 'open' ? currentShift : null,
+    activeShift: isShiftOpen ? currentShift : null,
     lastShift,
     isLoadingCurrent: isLoading,
     openingCash,
@@ -88,6 +88,8 @@ export function useShiftOpen() {
     setNotes,
     ...count,
     handleOpen: () => opening.mutate(),
+    /** The same for a form, which waits for it. */
+    open: () => opening.mutateAsync(),
     isOpening: opening.isPending,
   };
 }

@@ -29,6 +29,9 @@ interface FormPageProps {
   problem?: () => FormProblem | undefined;
   /** Reports its own failure. The list opens once it has succeeded, so that nothing typed is lost. */
   onSave: () => Promise<unknown>;
+  /** The page stays open after a save, and shows what has become of the record. */
+  stays?: boolean;
+  disabled?: boolean;
   /** Further buttons beside cancel and save on wide screens. */
   tools?: ReactNode;
   children: ReactNode;
@@ -44,6 +47,8 @@ export function FormPage({
   saveLabel,
   problem,
   onSave,
+  stays,
+  disabled,
   tools,
   children,
   aside,
@@ -55,7 +60,7 @@ export function FormPage({
     problem,
     onSave,
     // In the form's place in the history, so that Back doesn't open it again.
-    onSaved: () => void navigate(parentHref, { replace: true }),
+    onSaved: () => !stays && void navigate(parentHref, { replace: true }),
   });
   return (
     <ShownProblemProvider value={shown}>
@@ -66,7 +71,7 @@ export function FormPage({
           <Link to={parentHref} className={buttonClass('secondary')}>
             {t('batal')}
           </Link>
-          <Button type="submit" form={formId} look="primary" busy={saving}>
+          <Button type="submit" form={formId} look="primary" disabled={disabled} busy={saving}>
             {saving ? t('menyimpan') : saveLabel}
           </Button>
         </TopbarActions>
@@ -76,7 +81,7 @@ export function FormPage({
         </div>
         {/* The bar at the foot of the phone hides nothing of the last field. */}
         <div className="h-20 mb-safe md:hidden" />
-        <FormActionBar cancelHref={parentHref} saving={saving} saveLabel={saveLabel} />
+        <FormActionBar cancelHref={parentHref} saving={saving} saveLabel={saveLabel} disabled={disabled} />
       </form>
     </ShownProblemProvider>
   );

@@ -51,7 +51,7 @@ export function PageHead({ title, description, parent, add, tools = [] }: PageHe
           {toolButtons}
           {add && (
             <LinkOrButton href={add.href} onClick={add.onClick} className={buttonClass('primary')}>
-              <Icon name="solar:add-circle-linear" />
+              <Icon name={add.icon ?? 'solar:add-circle-linear'} />
               <span className="hidden lg:inline">{add.label}</span>
               <span className="lg:hidden">{add.shortLabel ?? add.label}</span>
             </LinkOrButton>
@@ -77,7 +77,14 @@ export function PageHead({ title, description, parent, add, tools = [] }: PageHe
           {toolButtons}
         </div>
       </div>
-      {add && <FAB label={add.label} href={add.href} onClick={add.onClick} />}
+      {add && (
+        <FAB
+          label={add.label}
+          href={add.href}
+          onClick={add.onClick}
+          icon={add.icon && <Icon name={add.icon} className="size-6" />}
+        />
+      )}
     </>
   );
 }

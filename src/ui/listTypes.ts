@@ -53,6 +53,8 @@ export interface AddAction {
   label: string;
   /** For the top bar while it is narrow. */
   shortLabel?: string;
+  /** For a step that adds nothing. */
+  icon?: string;
   href?: string;
   onClick?: () => void;
 }

@@ -1,0 +1,81 @@
+import { formatRupiahTight } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { DetailRow } from '#ui/DetailPanel.tsx';
+import { FormCard } from '#ui/FormPage.tsx';
+
+const TEXTS = {
+  id: {
+    selisihKas: 'Selisih Kas',
+    diharapkan: 'Kas diharapkan',
+    aktual: 'Kas aktual (hitung)',
+    selisih: 'Selisih',
+    sesuai: 'Sesuai',
+    mulai: 'Mulai hitung kas akhir di atas.',
+    cocok: 'Kas sesuai dengan catatan sistem.',
+    kurang: 'Kurang {amount} dari kas yang diharapkan.',
+    lapor: 'Kas kurang. Harap dicatat dan dilaporkan ke owner.',
+    lebih: 'Lebih {amount} dari kas yang diharapkan.',
+    serahkan: 'Kas lebih. Harap dicatat dan serahkan ke owner.',
+  },
+  en: {
+    selisihKas: 'Cash Discrepancy',
+    diharapkan: 'Expected cash',
+    aktual: 'Actual cash (counted)',
+    selisih: 'Discrepancy',
+    sesuai: 'Matched',
+    mulai: 'Start counting the closing cash above.',
+    cocok: 'Cash matches the system records.',
+    kurang: 'Short {amount} from the expected cash.',
+    lapor: 'Cash short. Please note and report to the owner.',
+    lebih: 'Over {amount} from the expected cash.',
+    serahkan: 'Cash over. Please note and hand over to the owner.',
+  },
+} satisfies TextDictionary;
+
+interface DrawerDifferenceProps {
+  /** Nothing until it is known. */
+  expected?: number;
+  /** Nothing until somebody has counted. */
+  counted?: number;
+}
+
+/** Whether the counted cash is what the books say. */
+export function DrawerDifference({ expected, counted }: DrawerDifferenceProps) {
+  const t = useT(TEXTS);
+  const difference = expected === undefined || counted === undefined ? undefined : counted - expected;
+  const amount = formatRupiahTight(Math.abs(difference ?? 0));
+
+  function result() {
+    if (difference === undefined) return { value: '–', message: counted === undefined && t('mulai') };
+    if (difference === 0)
+      return { value: <span className="text-success">{t('sesuai')}</span>, message: t('cocok') };
+    if (difference < 0)
+      return {
+        value: <span className="text-danger">{formatRupiahTight(difference)}</span>,
+        message: t('kurang', { amount }),
+        banner: <p className="rounded-control bg-danger-soft p-3 text-small text-danger">{t('lapor')}</p>,
+      };
+    return {
+      value: <span className="text-warning">+{amount}</span>,
+      message: t('lebih', { amount }),
+      banner: <p className="rounded-control bg-warning-soft p-3 text-small text-warning">{t('serahkan')}</p>,
+    };
+  }
+  const { value, message, banner } = result();
+
+  return (
+    <FormCard title={t('selisihKas')}>
+      <div className="flex flex-col gap-2 text-body">
+        <DetailRow label={t('diharapkan')}>
+          {expected === undefined ? '–' : formatRupiahTight(expected)}
+        </DetailRow>
+        <DetailRow label={t('aktual')}>{counted === undefined ? '–' : formatRupiahTight(counted)}</DetailRow>
+        <DetailRow label={t('selisih')} strong>
+          {value}
+        </DetailRow>
+      </div>
+      {message && <p className="text-small text-ink-soft">{message}</p>}
+      {banner}
+    </FormCard>
+  );
+}

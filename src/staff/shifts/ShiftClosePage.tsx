@@ -1,0 +1,243 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useEffect } from 'react';
+import { localDayOf, todayLocal } from '#core/dates.ts';
+import { formatNumber, formatRupiahTight, formatTime } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { useAuth } from '#core/session.ts';
+import { CashCountCard } from '#staff/shifts/CashCountCard.tsx';
+import { DrawerDifference } from '#staff/shifts/DrawerDifference.tsx';
+import type { Drawer } from '#staff/shifts/drawer.ts';
+import { ShiftDuration } from '#staff/shifts/shiftParts.tsx';
+import { useShiftClose } from '#staff/shifts/useShiftClose.ts';
+import { SHIFTS_KEY, type Shift } from '#staff/shifts.ts';
+import { Badge } from '#ui/Badge.tsx';
+import { DetailRow } from '#ui/DetailPanel.tsx';
+import { EmptyState } from '#ui/EmptyState.tsx';
+import { ErrorState } from '#ui/ErrorState.tsx';
+import { CardNote, FormCard, FormPage } from '#ui/FormPage.tsx';
+import { Initials } from '#ui/Initials.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+import { LoadingState } from '#ui/LoadingState.tsx';
+import { useFailureText } from '#ui/useFailureText.ts';
+
+const TEXTS = {
+  id: {
+    tutupShift: 'Tutup Shift',
+    riwayat: 'Riwayat Shift',
+    tidakAda: 'Tidak ada shift aktif',
+    tidakAdaDesc: 'Tidak ada shift yang sedang berjalan saat ini.',
+    bukaBaru: 'Buka Shift Baru',
+    shiftAktif: 'Shift Aktif',
+    berjalan: 'Sedang Berjalan',
+    outlet: 'Outlet',
+    jamBuka: 'Jam Buka',
+    hariIni: 'Hari ini, {time}',
+    durasi: 'Durasi',
+    totalTransaksi: 'Total Transaksi',
+    transaksi: '{n} transaksi',
+    rincian: 'Rincian Penjualan',
+    tunai: 'Tunai',
+    nonTunai: 'Non-tunai dan kredit',
+    totalPenjualan: 'Total Penjualan',
+    diharapkan: 'Kas yang Diharapkan di Laci',
+    modalAwal: 'Modal awal shift',
+    penjualanTunai: '+ Penjualan tunai',
+    kasMasuk: '+ Kas masuk lain',
+    kasKeluar: '− Kas keluar',
+    kasDiharapkan: '= Kas yang diharapkan',
+    nonTunaiNote: 'Penjualan non-tunai tidak masuk ke laci kas.',
+    gagalHitung: 'Kas yang diharapkan belum bisa dihitung.',
+    hitung: 'Hitung Kas Akhir',
+    hitungDesc: 'Hitung uang tunai di laci sekarang.',
+    wajib: 'Wajib diisi sebelum menutup shift.',
+    totalKasAkhir: 'Total Kas Akhir',
+    laciKosong: 'Laci kosong (Rp0)',
+    catatan: 'Catatan Penutupan',
+    catatanDesc: 'Opsional. Dicatat bersama penutupan shift.',
+    catatanContoh: 'cth. Selisih karena kembalian kurang, kas disetor ke brankas…',
+  },
+  en: {
+    tutupShift: 'Close Shift',
+    riwayat: 'Shift History',
+    tidakAda: 'No active shift',
+    tidakAdaDesc: 'There is no shift currently running.',
+    bukaBaru: 'Open New Shift',
+    shiftAktif: 'Active Shift',
+    berjalan: 'Running',
+    jamBuka: 'Open Time',
+    hariIni: 'Today, {time}',
+    durasi: 'Duration',
+    totalTransaksi: 'Total Transactions',
+    transaksi: '{n} transactions',
+    rincian: 'Sales Breakdown',
+    tunai: 'Cash',
+    nonTunai: 'Non-cash and credit',
+    totalPenjualan: 'Total Sales',
+    diharapkan: 'Expected Cash in Drawer',
+    modalAwal: 'Opening cash',
+    penjualanTunai: '+ Cash sales',
+    kasMasuk: '+ Other cash in',
+    kasKeluar: '− Cash out',
+    kasDiharapkan: '= Expected cash',
+    nonTunaiNote: 'Non-cash sales are not counted in the drawer.',
+    gagalHitung: "The expected cash couldn't be worked out.",
+    hitung: 'Count Closing Cash',
+    hitungDesc: 'Count the cash in the drawer now.',
+    wajib: 'Required before closing the shift.',
+    totalKasAkhir: 'Total Closing Cash',
+    laciKosong: 'The drawer is empty (Rp0)',
+    catatan: 'Closing Notes',
+    catatanDesc: 'Optional. Recorded with the shift closing.',
+    catatanContoh: 'e.g. Discrepancy due to change shortage, cash deposited to safe…',
+  },
+} satisfies TextDictionary;
+
+export default function ShiftClosePage() {
+  const t = useT(TEXTS);
+  const failureText = useFailureText();
+  const queryClient = useQueryClient();
+  const closing = useShiftClose();
+  const { activeShift, drawer, count } = closing;
+  // The figures of the shift come with it; a copy may lack the last sales.
+  useEffect(() => void queryClient.invalidateQueries({ queryKey: SHIFTS_KEY }), [queryClient]);
+
+  if (closing.isLoadingCurrent) return <LoadingState rows={4} />;
+  if (!activeShift)
+    return (
+      <EmptyState
+        title={t('tidakAda')}
+        description={t('tidakAdaDesc')}
+        action={{ label: t('bukaBaru'), href: '/shifts/open' }}
+      />
+    );
+
+  const hasCounted = count.effectiveCash > 0 || closing.isEmpty;
+  return (
+    <FormPage
+      title={t('tutupShift')}
+      parentLabel={t('riwayat')}
+      parentHref="/shifts"
+      saveLabel={t('tutupShift')}
+      problem={() => (hasCounted ? undefined : { field: 'count', text: t('wajib') })}
+      onSave={closing.close}
+      aside={
+        <>
+          <CashCountCard
+            name="count"
+            title={t('hitung')}
+            note={t('hitungDesc')}
+            count={count}
+            typed={closing.actualCash}
+            onType={closing.setActualCash}
+            totalLabel={t('totalKasAkhir')}
+          >
+            {count.effectiveCash === 0 && (
+              <label className="flex min-h-11 cursor-pointer items-center gap-3 text-body">
+                <input
+                  type="checkbox"
+                  checked={closing.isEmpty}
+                  onChange={(event) => closing.setEmpty(event.target.checked)}
+                  className="size-4.5 accent-accent"
+                />
+                {t('laciKosong')}
+              </label>
+            )}
+          </CashCountCard>
+          <DrawerDifference
+            expected={drawer.data?.expected}
+            counted={hasCounted ? count.effectiveCash : undefined}
+          />
+          <FormCard title={t('catatan')}>
+            <CardNote>{t('catatanDesc')}</CardNote>
+            <textarea
+              aria-label={t('catatan')}
+              rows={3}
+              value={closing.notes}
+              onChange={(event) => closing.setNotes(event.target.value)}
+              placeholder={t('catatanContoh')}
+              className={inputClass}
+            />
+          </FormCard>
+        </>
+      }
+    >
+      <ActiveShift shift={activeShift} />
+      {drawer.data && <Sales shift={activeShift} drawer={drawer.data} />}
+      <FormCard title={t('diharapkan')}>
+        {drawer.data ? (
+          <ExpectedCash drawer={drawer.data} />
+        ) : drawer.isError ? (
+          <ErrorState
+            message={failureText(drawer.error, t('gagalHitung'))}
+            onRetry={() => void drawer.refetch()}
+          />
+        ) : (
+          <LoadingState rows={2} />
+        )}
+      </FormCard>
+    </FormPage>
+  );
+}
+
+function ActiveShift({ shift }: { shift: Shift }) {
+  const t = useT(TEXTS);
+  const { user } = useAuth();
+  const cashier = shift.user?.name || user?.name || '–';
+  const time = formatTime(shift.openTime);
+  return (
+    <FormCard title={t('shiftAktif')} aside={<Badge label={t('berjalan')} variant="success" />}>
+      <p className="flex items-center gap-3 font-semibold">
+        <Initials name={cashier} />
+        <span className="min-w-0 break-words">{cashier}</span>
+      </p>
+      <div className="flex flex-col gap-2 text-body">
+        <DetailRow label={t('outlet')}>{user?.outlet?.name}</DetailRow>
+        <DetailRow label={t('jamBuka')}>
+          {localDayOf(shift.openTime) === todayLocal() ? t('hariIni', { time }) : time}
+        </DetailRow>
+        <DetailRow label={t('durasi')}>
+          <ShiftDuration from={shift.openTime} to={new Date().toISOString()} />
+        </DetailRow>
+        <DetailRow label={t('totalTransaksi')}>
+          {t('transaksi', { n: formatNumber(shift.txCount) })}
+        </DetailRow>
+      </div>
+    </FormCard>
+  );
+}
+
+function Sales({ shift, drawer }: { shift: Shift; drawer: Drawer }) {
+  const t = useT(TEXTS);
+  const others = Math.max(0, shift.totalSales - drawer.cashSales);
+  return (
+    <FormCard title={t('rincian')}>
+      <div className="flex flex-col gap-2 text-body">
+        <DetailRow label={t('tunai')}>{formatRupiahTight(drawer.cashSales)}</DetailRow>
+        <DetailRow label={t('nonTunai')}>{formatRupiahTight(others)}</DetailRow>
+        <DetailRow label={t('totalPenjualan')} strong>
+          {formatRupiahTight(drawer.cashSales + others)}
+        </DetailRow>
+      </div>
+    </FormCard>
+  );
+}
+
+function ExpectedCash({ drawer }: { drawer: Drawer }) {
+  const t = useT(TEXTS);
+  return (
+    <>
+      <div className="flex flex-col gap-2 text-body">
+        <DetailRow label={t('modalAwal')}>{formatRupiahTight(drawer.opening)}</DetailRow>
+        <DetailRow label={t('penjualanTunai')}>{formatRupiahTight(drawer.cashSales)}</DetailRow>
+        <DetailRow label={t('kasMasuk')}>{drawer.otherIn > 0 && formatRupiahTight(drawer.otherIn)}</DetailRow>
+        <DetailRow label={t('kasKeluar')}>
+          {drawer.otherOut > 0 && formatRupiahTight(drawer.otherOut)}
+        </DetailRow>
+        <DetailRow label={t('kasDiharapkan')} strong>
+          {formatRupiahTight(drawer.expected)}
+        </DetailRow>
+      </div>
+      <p className="text-caption text-ink-soft">{t('nonTunaiNote')}</p>
+    </>
+  );
+}

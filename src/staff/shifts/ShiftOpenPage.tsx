@@ -1,0 +1,153 @@
+import { useState } from 'react';
+import { formatDate, localDayOf, todayLocal } from '#core/dates.ts';
+import { formatNumber, formatRupiahTight, formatTime } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { useAuth } from '#core/session.ts';
+import { staffRoleLabel } from '#staff/accounts/staffAccounts.ts';
+import { CashCountCard } from '#staff/shifts/CashCountCard.tsx';
+import type { Shift } from '#staff/shifts.ts';
+import { useShiftOpen } from '#staff/useShifts.ts';
+import { CardNote, FormCard, FormPage } from '#ui/FormPage.tsx';
+import { Icon } from '#ui/Icon.tsx';
+import { Initials } from '#ui/Initials.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+import { LoadingState } from '#ui/LoadingState.tsx';
+
+const TEXTS = {
+  id: {
+    bukaShift: 'Buka Shift',
+    shiftBerjalan: 'Shift Berjalan',
+    riwayat: 'Riwayat Shift',
+    infoKasir: 'Info Kasir',
+    adaShift: 'Ada shift aktif di outlet ini',
+    adaShiftDesc: 'Kasir membuka shift sejak {time}. Tutup shift tersebut sebelum membuka shift baru.',
+    sebelumnya: 'Shift Sebelumnya',
+    hariIni: 'Hari ini',
+    transaksi: '{n} transaksi',
+    kasAkhir: 'Kas akhir shift sebelumnya',
+    belumAda: 'Belum ada shift sebelumnya di outlet ini.',
+    modalAwal: 'Modal Awal',
+    modalAwalDesc: 'Hitung uang tunai yang ada di laci kasir.',
+    total: 'Total Modal Awal',
+    catatan: 'Catatan',
+    catatanDesc: 'Opsional. Dicatat bersama pembukaan shift.',
+    catatanContoh: 'cth. Shift pagi, pergantian laci kasir baru…',
+  },
+  en: {
+    bukaShift: 'Open Shift',
+    shiftBerjalan: 'Shift Running',
+    riwayat: 'Shift History',
+    infoKasir: 'Cashier Info',
+    adaShift: 'There is an active shift at this outlet',
+    adaShiftDesc: 'Cashier opened a shift since {time}. Close that shift before opening a new one.',
+    sebelumnya: 'Previous Shift',
+    hariIni: 'Today',
+    transaksi: '{n} transactions',
+    kasAkhir: 'Closing cash of previous shift',
+    belumAda: 'No previous shift at this outlet.',
+    modalAwal: 'Opening Cash',
+    modalAwalDesc: 'Count the cash in the cash drawer.',
+    total: 'Total Opening Cash',
+    catatan: 'Notes',
+    catatanDesc: 'Optional. Recorded with the shift opening.',
+    catatanContoh: 'e.g. Morning shift, new cash drawer…',
+  },
+} satisfies TextDictionary;
+
+export default function ShiftOpenPage() {
+  const t = useT(TEXTS);
+  const { user } = useAuth();
+  const shift = useShiftOpen();
+  const [now] = useState(() => formatTime(new Date().toISOString()));
+  const { activeShift, lastShift } = shift;
+  if (shift.isLoadingCurrent) return <LoadingState rows={3} />;
+
+  return (
+    <FormPage
+      title={t('bukaShift')}
+      parentLabel={t('riwayat')}
+      parentHref="/shifts"
+      saveLabel={t(activeShift ? 'shiftBerjalan' : 'bukaShift')}
+      disabled={activeShift !== null}
+      onSave={shift.open}
+      stays
+      aside={
+        <>
+          <CashCountCard
+            title={t('modalAwal')}
+            note={t('modalAwalDesc')}
+            count={shift}
+            typed={shift.openingCash}
+            onType={shift.setOpeningCash}
+            totalLabel={t('total')}
+          />
+          <FormCard title={t('catatan')}>
+            <CardNote>{t('catatanDesc')}</CardNote>
+            <textarea
+              aria-label={t('catatan')}
+              rows={3}
+              value={shift.notes}
+              onChange={(event) => shift.setNotes(event.target.value)}
+              placeholder={t('catatanContoh')}
+              className={inputClass}
+            />
+          </FormCard>
+        </>
+      }
+    >
+      <FormCard title={t('infoKasir')}>
+        <div className="flex items-center gap-3">
+          <Initials name={user?.name ?? ''} />
+          <div className="min-w-0">
+            <p className="font-semibold break-words">{user?.name || '–'}</p>
+            <p className="text-small text-ink-soft">
+              {[user?.role && staffRoleLabel(user.role), user?.outlet?.name, now].filter(Boolean).join(' · ')}
+            </p>
+          </div>
+        </div>
+        {activeShift && (
+          <div role="status" className="flex gap-3 rounded-control bg-warning-soft p-3 text-small">
+            <Icon name="solar:danger-triangle-linear" className="text-warning" />
+            <p>
+              <strong className="block">{t('adaShift')}</strong>
+              {t('adaShiftDesc', { time: formatTime(activeShift.openTime) })}
+            </p>
+          </div>
+        )}
+      </FormCard>
+      <FormCard title={t('sebelumnya')}>
+        {lastShift ? <LastShift shift={lastShift} /> : <p className="text-ink-soft">{t('belumAda')}</p>}
+      </FormCard>
+    </FormPage>
+  );
+}
+
+function LastShift({ shift }: { shift: Shift }) {
+  const t = useT(TEXTS);
+  const { openTime, closeTime } = shift;
+  const day = localDayOf(openTime) === todayLocal() ? t('hariIni') : formatDate(openTime);
+  return (
+    <>
+      <div className="flex items-start justify-between gap-4">
+        <p>
+          <span className="font-semibold">{day}</span>
+          <span className="numeric block text-small text-ink-soft">
+            {formatTime(openTime)} – {closeTime ? formatTime(closeTime) : '–'}
+          </span>
+        </p>
+        <p className="text-right">
+          <span className="numeric font-semibold">{formatRupiahTight(shift.totalSales)}</span>
+          <span className="block text-small text-ink-soft">
+            {t('transaksi', { n: formatNumber(shift.txCount) })}
+          </span>
+        </p>
+      </div>
+      <p className="flex justify-between gap-4 border-t border-line pt-3 text-small">
+        <span className="text-ink-soft">{t('kasAkhir')}</span>
+        <span className="numeric font-semibold">
+          {formatRupiahTight(shift.actualCash ?? shift.closingCash ?? shift.openingCash)}
+        </span>
+      </p>
+    </>
+  );
+}

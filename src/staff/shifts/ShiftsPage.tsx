@@ -1,0 +1,207 @@
+import { useQuery } from '@tanstack/react-query';
+import type { PagedList } from '#core/api.ts';
+import { formatDate, localDayOf, todayLocal } from '#core/dates.ts';
+import { formatNumber, formatRupiahTight, formatTime } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { useAuth } from '#core/session.ts';
+import { ShiftDuration, ShiftStatus, ShiftVariance } from '#staff/shifts/shiftParts.tsx';
+import { SHIFTS_KEY, type Shift, shiftsApi } from '#staff/shifts.ts';
+import { useCurrentShift } from '#staff/useCurrentShift.ts';
+import { useCommonSorts } from '#ui/commonSorts.ts';
+import { Initials } from '#ui/Initials.tsx';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { StatCard } from '#ui/StatCard.tsx';
+import { usePagedList } from '#ui/usePagedList.ts';
+
+const TEXTS = {
+  id: {
+    judul: 'Riwayat Shift',
+    keterangan: 'Daftar semua sesi kasir yang pernah dibuka.',
+    noun: 'shift',
+    cari: 'Cari kasir…',
+    bukaShift: 'Buka Shift',
+    tutupShift: 'Tutup Shift',
+    status: 'Status',
+    semuaStatus: 'Semua Status',
+    berjalan: 'Berjalan',
+    selesai: 'Selesai',
+    totalShift: 'Total Shift',
+    shiftAktif: 'Shift Aktif',
+    totalPenjualan: 'Total Penjualan',
+    totalTransaksi: 'Total Transaksi',
+    kasirOutlet: 'Kasir & Outlet',
+    waktu: 'Waktu Buka – Tutup',
+    modalAwal: 'Modal Awal',
+    selisihKas: 'Selisih Kas',
+    kasir: 'Kasir',
+    hariIni: 'Hari ini',
+    transaksi: '{n} transaksi',
+    belumAda: 'Belum ada riwayat shift',
+    bukaPertama: 'Buka shift pertama untuk memulai',
+  },
+  en: {
+    judul: 'Shift History',
+    keterangan: 'All cashier sessions ever opened.',
+    noun: 'shifts',
+    cari: 'Search cashier…',
+    bukaShift: 'Open Shift',
+    tutupShift: 'Close Shift',
+    semuaStatus: 'All Statuses',
+    berjalan: 'Running',
+    selesai: 'Closed',
+    totalShift: 'Total Shifts',
+    shiftAktif: 'Active Shifts',
+    totalPenjualan: 'Total Sales',
+    totalTransaksi: 'Total Transactions',
+    kasirOutlet: 'Cashier & Outlet',
+    waktu: 'Open – Close Time',
+    modalAwal: 'Opening Cash',
+    selisihKas: 'Cash Variance',
+    kasir: 'Cashier',
+    transaksi: '{n} transactions',
+    belumAda: 'No shift history yet',
+    bukaPertama: 'Open the first shift to get started',
+  },
+} satisfies TextDictionary;
+
+/** The backend doesn't search shifts: so many of them are looked through here, and summed up. */
+const MOST = 500;
+
+interface ShiftQuery {
+  search: string;
+  sort: string;
+  status?: Shift['status'];
+  page: number;
+  limit: number;
+}
+
+async function findShifts({ search, page, limit, ...query }: ShiftQuery): Promise<PagedList<Shift>> {
+  const wanted = search.trim().toLowerCase();
+  if (!wanted) return shiftsApi.list({ ...query, page, limit });
+  const { data } = await shiftsApi.list({ ...query, page: 1, limit: MOST });
+  const found = data.filter((shift) => (shift.user?.name ?? '').toLowerCase().includes(wanted));
+  const pages = { total: found.length, page, limit, totalPages: Math.ceil(found.length / limit) };
+  return { data: found.slice((page - 1) * limit, page * limit), meta: pages };
+}
+
+export default function ShiftsPage() {
+  const t = useT(TEXTS);
+  const { user } = useAuth();
+  const { isShiftOpen } = useCurrentShift();
+  const list = usePagedList({
+    key: SHIFTS_KEY,
+    params: ({ search, sort, filters, page, limit }): ShiftQuery => ({
+      search,
+      sort,
+      status: (filters.status || undefined) as Shift['status'] | undefined,
+      page,
+      limit,
+    }),
+    pages: findShifts,
+    filters: { status: '' },
+  });
+
+  const cashier = (shift: Shift) => shift.user?.name || t('kasir');
+  const outlet = ({ outletId }: Shift) => (outletId === user?.outlet?.id ? user.outlet.name : '–');
+  const day = ({ openTime }: Shift) =>
+    localDayOf(openTime) === todayLocal() ? t('hariIni') : formatDate(openTime);
+  const times = ({ openTime, closeTime }: Shift) =>
+    `${formatTime(openTime)} → ${closeTime ? formatTime(closeTime) : '–'}`;
+  const sales = ({ totalSales, txCount }: Shift) => (
+    <>
+      {formatRupiahTight(totalSales)}
+      <span className="block text-small text-ink-soft">{t('transaksi', { n: formatNumber(txCount) })}</span>
+    </>
+  );
+
+  return (
+    <ListScreen
+      list={list}
+      title={t('judul')}
+      description={t('keterangan')}
+      noun={t('noun')}
+      rowName={cashier}
+      searchPlaceholder={t('cari')}
+      sorts={useCommonSorts()}
+      filters={[
+        {
+          key: 'status',
+          label: t('status'),
+          options: [
+            { value: '', label: t('semuaStatus') },
+            { value: 'open', label: t('berjalan') },
+            { value: 'closed', label: t('selesai') },
+          ],
+        },
+      ]}
+      summary={<Figures status={(list.filters.status || undefined) as Shift['status'] | undefined} />}
+      columns={[
+        {
+          head: t('kasirOutlet'),
+          cell: (shift) => (
+            <span className="flex items-center gap-3">
+              <Initials name={cashier(shift)} />
+              <span className="min-w-0">
+                {cashier(shift)}
+                <span className="block text-small font-normal text-ink-soft">{outlet(shift)}</span>
+              </span>
+            </span>
+          ),
+        },
+        {
+          head: t('waktu'),
+          cell: (shift) => (
+            <>
+              {day(shift)}
+              <span className="numeric block text-small whitespace-nowrap text-ink-soft">
+                {times(shift)} · <ShiftDuration from={shift.openTime} to={shift.closeTime} />
+              </span>
+            </>
+          ),
+        },
+        { head: t('modalAwal'), numeric: true, cell: (shift) => formatRupiahTight(shift.openingCash) },
+        { head: t('totalPenjualan'), numeric: true, cell: sales },
+        { head: t('selisihKas'), numeric: true, cell: (shift) => <ShiftVariance shift={shift} /> },
+        { head: t('status'), cell: ({ status }) => <ShiftStatus status={status} /> },
+      ]}
+      card={(shift) => ({
+        title: cashier(shift),
+        badges: <ShiftStatus status={shift.status} />,
+        details: [
+          `${day(shift)} · ${times(shift)}`,
+          t('transaksi', { n: formatNumber(shift.txCount) }),
+          shift.status === 'closed' && <ShiftVariance shift={shift} />,
+        ],
+        value: formatRupiahTight(shift.totalSales),
+      })}
+      add={
+        isShiftOpen
+          ? { label: t('tutupShift'), icon: 'solar:lock-keyhole-linear', href: '/shifts/close' }
+          : { label: t('bukaShift'), icon: 'solar:lock-keyhole-unlocked-linear', href: '/shifts/open' }
+      }
+      empty={{ title: t('belumAda'), description: t('bukaPertama') }}
+    />
+  );
+}
+
+function Figures({ status }: { status?: Shift['status'] }) {
+  const t = useT(TEXTS);
+  const { data } = useQuery({
+    queryKey: [...SHIFTS_KEY, 'stats', status],
+    queryFn: () => shiftsApi.list({ status, page: 1, limit: MOST }),
+  });
+  const rows = data?.data ?? [];
+  const sum = (amount: (shift: Shift) => number) => rows.reduce((total, shift) => total + amount(shift), 0);
+  const shown = (text: string) => (data ? text : '–');
+  return (
+    <div className="my-3 grid grid-cols-2 gap-2 md:my-0 md:gap-4 xl:grid-cols-4">
+      <StatCard label={t('totalShift')} value={shown(formatNumber(data?.meta.total ?? 0))} />
+      <StatCard
+        label={t('shiftAktif')}
+        value={shown(formatNumber(rows.filter((shift) => shift.status === 'open').length))}
+      />
+      <StatCard label={t('totalPenjualan')} value={shown(formatRupiahTight(sum((one) => one.totalSales)))} />
+      <StatCard label={t('totalTransaksi')} value={shown(formatNumber(sum((one) => one.txCount)))} />
+    </div>
+  );
+}

@@ -1,0 +1,60 @@
+import { useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { useDrawer } from '#staff/shifts/useDrawer.ts';
+import { SHIFTS_KEY, shiftsApi } from '#staff/shifts.ts';
+import { useCashCount } from '#staff/useCashCount.ts';
+import { isWaitingShift, readCurrentShift, useCurrentShift } from '#staff/useCurrentShift.ts';
+import { useWrite } from '#ui/useRecordWrites.ts';
+
+const TEXTS = {
+  id: {
+    ditutup: 'Shift berhasil ditutup',
+    gagal: 'Gagal menutup shift',
+    belumTerkirim: 'Pembukaan shift ini belum terkirim. Tutup shift setelah ada jaringan.',
+  },
+  en: {
+    ditutup: 'Shift closed successfully',
+    gagal: 'Failed to close shift',
+    belumTerkirim: "The opening of this shift hasn't been sent yet. Close it once there is a network.",
+  },
+} satisfies TextDictionary;
+
+/** Closes the running shift with the cash that was counted. */
+export function useShiftClose() {
+  const t = useT(TEXTS);
+  const { currentShift, isShiftOpen, isLoading } = useCurrentShift();
+  const activeShift = isShiftOpen ? currentShift : null;
+  const drawer = useDrawer(activeShift);
+  const [actualCash, setActualCash] = useState(0);
+  const [isEmpty, setEmpty] = useState(false);
+  const [notes, setNotes] = useState('');
+  const count = useCashCount(actualCash);
+  const { effectiveCash } = count;
+
+  const closing = useWrite(
+    async () => {
+      // A shift that was opened without a network has to reach the backend before it can end there.
+      const shift = isWaitingShift(activeShift!) ? await readCurrentShift() : activeShift!;
+      if (!shift || isWaitingShift(shift)) throw new Error(t('belumTerkirim'));
+      const counted = { closingCash: effectiveCash, actualCash: effectiveCash };
+      await shiftsApi.close(shift.id, { ...counted, notes: notes || undefined });
+    },
+    SHIFTS_KEY,
+    { done: t('ditutup'), failed: t('gagal') },
+  );
+
+  return {
+    activeShift,
+    isLoadingCurrent: isLoading,
+    drawer,
+    count,
+    actualCash,
+    setActualCash,
+    /** The drawer was found empty: Rp0 is then what was counted. */
+    isEmpty: isEmpty && effectiveCash === 0,
+    setEmpty,
+    notes,
+    setNotes,
+    close: () => closing.mutateAsync(undefined),
+  };
+}

@@ -1,5 +1,6 @@
 import { isWriting } from '#core/api.ts';
-import { isUnder, trimTrailingSlash } from '#core/publicPaths.ts';
+import { isUnder } from '#core/publicPaths.ts';
+import { trimTrailingSlash } from '#shell/pageShapes.ts';
 
 /** The last page on which the user typed something or went to choose a file. */
 let workedOn: string | undefined;

@@ -1,7 +1,8 @@
 import { useCallback, useMemo } from 'react';
 import { useLocation, useNavigation } from 'react-router';
-import { isUnder, trimTrailingSlash } from '#core/publicPaths.ts';
+import { isUnder } from '#core/publicPaths.ts';
 import { ALL_LINKS, linkPath } from '#shell/menu/menuCatalog.ts';
+import { trimTrailingSlash } from '#shell/pageShapes.ts';
 
 const KNOWN_LINKS = new Set(ALL_LINKS.map((link) => linkPath(link.href)));
 

@@ -1,0 +1,215 @@
+import { useState } from 'react';
+import { Link } from 'react-router';
+import type { PickedProduct } from '#catalog/ProductPickerModal.tsx';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import {
+  COMMISSION_KINDS,
+  type CommissionKind,
+  type CommissionRule,
+  type CommissionRuleInput,
+} from '#staff/commissions/commissions.ts';
+import { KIND_TEXTS } from '#staff/commissions/kindTexts.ts';
+import { useVisitLocations } from '#staff/commissions/useVisitLocations.ts';
+import { Button } from '#ui/Button.tsx';
+import { ChoiceCards } from '#ui/ChoiceCards.tsx';
+import { CurrencyInput } from '#ui/CurrencyInput.tsx';
+import { DecimalInput } from '#ui/DecimalInput.tsx';
+import { FieldNote } from '#ui/FieldNote.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import { RadioRow } from '#ui/RadioRow.tsx';
+import { SearchableSelect } from '#ui/SearchableSelect.tsx';
+import { TextField } from '#ui/TextField.tsx';
+
+const ProductPickerModal = lazyPart(
+  async () => (await import('#catalog/ProductPickerModal.tsx')).ProductPickerModal,
+);
+
+const TEXTS = {
+  id: {
+    tambahAturan: '+ Tambah Aturan',
+    jenis: 'Jenis Komisi',
+    merek: 'Nama Merek',
+    merekContoh: 'Nama merek (cth. Samsung)',
+    produk: 'Produk',
+    pilihProduk: 'Pilih Produk',
+    lokasi: 'Lokasi Kunjungan',
+    pilihLokasi: 'Pilih Lokasi Kunjungan',
+    belumAdaLokasi: 'Belum ada lokasi. Buat dulu di halaman Lokasi Kunjungan.',
+    kelolaLokasi: 'Kelola Lokasi Kunjungan →',
+    target: 'Target Omzet / Bulan',
+    caraHitung: 'Cara Hitung',
+    persen: 'Persen (%)',
+    nominal: 'Nominal Tetap (Rp)',
+    nilai: 'Nilai',
+    simpan: 'Simpan Aturan',
+    menyimpan: 'Menyimpan…',
+  },
+  en: {
+    tambahAturan: '+ Add Rule',
+    jenis: 'Commission Type',
+    merek: 'Brand Name',
+    merekContoh: 'Brand name (e.g. Samsung)',
+    produk: 'Product',
+    pilihProduk: 'Select Product',
+    lokasi: 'Visit Location',
+    pilihLokasi: 'Select Visit Location',
+    belumAdaLokasi: 'No locations yet. Create one on the Visit Locations page first.',
+    kelolaLokasi: 'Manage Visit Locations →',
+    target: 'Sales Target / Month',
+    caraHitung: 'Calculation',
+    persen: 'Percentage (%)',
+    nominal: 'Fixed Amount (Rp)',
+    nilai: 'Value',
+    simpan: 'Save Rule',
+    menyimpan: 'Saving…',
+  },
+} satisfies TextDictionary;
+
+const EMPTY = {
+  brand: '',
+  product: undefined as PickedProduct | undefined,
+  locationId: '',
+  percent: null as number | null,
+  amount: 0,
+  target: 0,
+};
+
+interface CommissionRuleFormProps {
+  employeeId: string;
+  onSave: (rule: CommissionRuleInput) => Promise<unknown>;
+  saving: boolean;
+}
+
+/** Adds a way of earning commission, of any kind. */
+export function CommissionRuleForm({ employeeId, onSave, saving }: CommissionRuleFormProps) {
+  const t = useT(TEXTS);
+  const kinds = useT(KIND_TEXTS);
+  const offered = useVisitLocations().locations.filter(({ active }) => active);
+  const [kind, setKind] = useState<CommissionKind>('brand');
+  const [calcType, setCalcType] = useState<CommissionRule['calcType']>('percent');
+  const [form, setForm] = useState(EMPTY);
+  const [isPicking, setPicking] = useState(false);
+  const set = (changed: Partial<typeof form>) => setForm({ ...form, ...changed });
+
+  const isVisit = kind === 'door_to_door';
+  const scopes: Partial<Record<CommissionKind, string>> = {
+    brand: form.brand.trim(),
+    product: form.product?.id ?? '',
+    door_to_door: form.locationId,
+  };
+  const scopeRef = scopes[kind];
+  const value = isVisit ? 0 : calcType === 'percent' ? (form.percent ?? 0) : form.amount;
+  const isComplete =
+    scopeRef !== '' && (isVisit || value > 0) && (kind !== 'sales_target' || form.target > 0);
+
+  async function save() {
+    await onSave({
+      employeeId,
+      kind,
+      scopeRef,
+      calcType,
+      value,
+      ...(kind === 'sales_target' && { targetAmount: form.target }),
+    });
+    setForm(EMPTY);
+  }
+
+  return (
+    <form
+      noValidate
+      onSubmit={(event) => {
+        event.preventDefault();
+        // A failure has said so itself, and leaves everything as typed.
+        if (event.target === event.currentTarget && isComplete && !saving) save().catch(() => {});
+      }}
+      className="flex flex-col gap-4"
+    >
+      <h3 className="text-body font-semibold">{t('tambahAturan')}</h3>
+      <FormField label={t('jenis')}>
+        <ChoiceCards
+          label={t('jenis')}
+          className="grid-cols-2 md:grid-cols-3"
+          options={COMMISSION_KINDS.map((one) => ({ value: one, title: kinds(one) }))}
+          value={kind}
+          onChange={setKind}
+        />
+      </FormField>
+      {kind === 'brand' && (
+        <TextField
+          label={t('merek')}
+          required
+          value={form.brand}
+          onChange={(brand) => set({ brand })}
+          placeholder={t('merekContoh')}
+        />
+      )}
+      {kind === 'product' && (
+        <FormField label={t('produk')} required>
+          <Button className="w-full" onClick={() => setPicking(true)}>
+            <span className="truncate">{form.product?.name ?? t('pilihProduk')}</span>
+          </Button>
+        </FormField>
+      )}
+      {isVisit && (
+        <FormField label={t('lokasi')} required>
+          {offered.length > 0 ? (
+            <SearchableSelect
+              options={offered.map(({ id, name }) => ({ id, name }))}
+              value={form.locationId}
+              onChange={(locationId) => set({ locationId })}
+              placeholder={t('pilihLokasi')}
+            />
+          ) : (
+            <p className="text-small text-ink-soft">{t('belumAdaLokasi')}</p>
+          )}
+          <FieldNote>
+            <Link to="/employees/payroll/door-to-door" className="font-semibold text-accent">
+              {t('kelolaLokasi')}
+            </Link>
+          </FieldNote>
+        </FormField>
+      )}
+      {kind === 'sales_target' && (
+        <FormField label={t('target')} required>
+          <CurrencyInput value={form.target} onChange={(target) => set({ target })} />
+        </FormField>
+      )}
+      {!isVisit && (
+        <>
+          <FormField label={t('caraHitung')}>
+            <RadioRow
+              options={[
+                { value: 'percent', label: t('persen') },
+                { value: 'fixed', label: t('nominal') },
+              ]}
+              value={calcType}
+              onChange={setCalcType}
+            />
+          </FormField>
+          <FormField label={t('nilai')} required>
+            {calcType === 'percent' ? (
+              <DecimalInput value={form.percent} onChange={(percent) => set({ percent })} suffix="%" />
+            ) : (
+              <CurrencyInput value={form.amount} onChange={(amount) => set({ amount })} />
+            )}
+          </FormField>
+        </>
+      )}
+      <Button type="submit" look="primary" disabled={!isComplete} busy={saving}>
+        {t(saving ? 'menyimpan' : 'simpan')}
+      </Button>
+      <ProductPickerModal
+        wanted={isPicking}
+        isOpen={isPicking}
+        onClose={() => setPicking(false)}
+        title={t('pilihProduk')}
+        selectedIds={new Set(form.product && [form.product.id])}
+        onToggle={(product) => {
+          set({ product: product.id === form.product?.id ? undefined : product });
+          setPicking(false);
+        }}
+      />
+    </form>
+  );
+}

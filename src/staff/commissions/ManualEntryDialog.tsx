@@ -1,0 +1,48 @@
+import { useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { CurrencyInput } from '#ui/CurrencyInput.tsx';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { TextField } from '#ui/TextField.tsx';
+
+const TEXTS = {
+  id: {
+    judul: 'Catat Entri Komisi Manual',
+    nominal: 'Nominal',
+    catatan: 'Catatan (opsional)',
+    catat: 'Catat',
+  },
+  en: {
+    judul: 'Record Manual Commission Entry',
+    nominal: 'Amount',
+    catatan: 'Notes (optional)',
+    catat: 'Record',
+  },
+} satisfies TextDictionary;
+
+interface ManualEntryDialogProps {
+  onSave: (entry: { amount: number; notes?: string }) => Promise<unknown>;
+  onClose: () => void;
+}
+
+/** Commission that the owner judges by the person. */
+export function ManualEntryDialog({ onSave, onClose }: ManualEntryDialogProps) {
+  const t = useT(TEXTS);
+  const [amount, setAmount] = useState(0);
+  const [notes, setNotes] = useState('');
+  return (
+    <FormDialog
+      title={t('judul')}
+      size="sm"
+      saveLabel={t('catat')}
+      disabled={amount <= 0}
+      onSave={() => onSave({ amount, notes: notes.trim() || undefined })}
+      onClose={onClose}
+    >
+      <FormField label={t('nominal')} required>
+        <CurrencyInput value={amount} onChange={setAmount} />
+      </FormField>
+      <TextField label={t('catatan')} value={notes} onChange={setNotes} />
+    </FormDialog>
+  );
+}

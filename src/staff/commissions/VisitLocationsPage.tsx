@@ -1,0 +1,129 @@
+import { useState } from 'react';
+import { formatRupiahSpaced } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import {
+  VISIT_LOCATIONS_KEY,
+  type VisitLocation,
+  visitLocationsApi,
+} from '#staff/commissions/commissions.ts';
+import { useVisitLocationWrites } from '#staff/commissions/useVisitLocations.ts';
+import { VisitLocationForm } from '#staff/commissions/VisitLocationForm.tsx';
+import { Badge } from '#ui/Badge.tsx';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import { usePagedList } from '#ui/usePagedList.ts';
+
+const ConfirmDialog = lazyPart(async () => (await import('#ui/ConfirmDialog.tsx')).ConfirmDialog);
+
+const TEXTS = {
+  id: {
+    judul: 'Lokasi Kunjungan',
+    pegawai: 'Pegawai',
+    noun: 'lokasi',
+    nama: 'Lokasi',
+    komisi: 'Komisi / Kunjungan',
+    transport: 'Transport / Kunjungan',
+    ringkas: '{commission} + {transport} transport',
+    nonaktif: 'Nonaktif',
+    nonaktifkan: 'Nonaktifkan',
+    tanya: 'Nonaktifkan "{name}"?',
+    tanyaDesc:
+      'Lokasi tak akan muncul lagi sbg pilihan baru. Aturan komisi yang sudah menunjuk ke lokasi ini tetap valid secara historis.',
+    tambahDulu:
+      'Tambahkan lokasi door-to-door supaya bisa dipilih saat menugaskan pegawai & mencatat kunjungan.',
+  },
+  en: {
+    judul: 'Visit Locations',
+    pegawai: 'Employees',
+    noun: 'locations',
+    nama: 'Location',
+    komisi: 'Commission / Visit',
+    transport: 'Transport / Visit',
+    nonaktif: 'Inactive',
+    nonaktifkan: 'Deactivate',
+    tanya: 'Deactivate "{name}"?',
+    tanyaDesc:
+      "This location won't appear as a new option anymore. Commission rules already pointing to it stay valid historically.",
+    tambahDulu:
+      'Add a door-to-door location so it can be picked when assigning employees & recording visits.',
+  },
+} satisfies TextDictionary;
+
+export default function VisitLocationsPage() {
+  const t = useT(TEXTS);
+  const list = usePagedList({
+    key: VISIT_LOCATIONS_KEY,
+    all: visitLocationsApi.list,
+    searchIn: ({ name }: VisitLocation) => name,
+  });
+  const writes = useVisitLocationWrites();
+  const [form, setForm] = useState<{ location?: VisitLocation }>();
+  const [leaving, setLeaving] = useState<VisitLocation>();
+  const inactive = ({ active }: VisitLocation) => !active && <Badge label={t('nonaktif')} />;
+
+  return (
+    <>
+      <ListScreen
+        list={list}
+        title={t('judul')}
+        parent={{ label: t('pegawai'), href: '/employees' }}
+        noun={t('noun')}
+        rowName={({ name }) => name}
+        columns={[
+          {
+            head: t('nama'),
+            cell: (location) => (
+              <span className="flex flex-wrap items-center gap-2">
+                {location.name} {inactive(location)}
+              </span>
+            ),
+          },
+          { head: t('komisi'), numeric: true, cell: (one) => formatRupiahSpaced(one.commissionAmount) },
+          { head: t('transport'), numeric: true, cell: (one) => formatRupiahSpaced(one.transportAmount) },
+        ]}
+        card={(location) => ({
+          title: location.name,
+          badges: inactive(location),
+          details: [
+            t('ringkas', {
+              commission: formatRupiahSpaced(location.commissionAmount),
+              transport: formatRupiahSpaced(location.transportAmount),
+            }),
+          ],
+        })}
+        add={{ onClick: () => setForm({}) }}
+        edit={{ run: (location) => setForm({ location }) }}
+        actions={(location) =>
+          location.active
+            ? [
+                {
+                  label: t('nonaktifkan'),
+                  icon: 'solar:power-linear',
+                  danger: true,
+                  onClick: () => setLeaving(location),
+                },
+              ]
+            : []
+        }
+        empty={{ description: t('tambahDulu') }}
+      />
+      {form && (
+        <VisitLocationForm
+          location={form.location}
+          onSave={(body) => writes.save(body, form.location?.id)}
+          onClose={() => setForm(undefined)}
+        />
+      )}
+      {leaving && (
+        <ConfirmDialog
+          isOpen
+          onClose={() => setLeaving(undefined)}
+          title={t('tanya', { name: leaving.name })}
+          description={t('tanyaDesc')}
+          confirmLabel={t('nonaktifkan')}
+          onConfirm={() => writes.remove.mutate(leaving.id)}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,54 @@
+import { useQuery } from '@tanstack/react-query';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import {
+  COMMISSION_ENTRIES_KEY,
+  COMMISSION_RULES_KEY,
+  commissionEntriesApi,
+  commissionRulesApi,
+} from '#staff/commissions/commissions.ts';
+import { useWrite } from '#ui/useRecordWrites.ts';
+
+const TEXTS = {
+  id: {
+    aturanTersimpan: 'Aturan komisi tersimpan',
+    aturanMati: 'Aturan komisi dinonaktifkan',
+    entriTercatat: 'Entri komisi tercatat',
+    kunjunganTercatat: 'Kunjungan tercatat',
+  },
+  en: {
+    aturanTersimpan: 'Commission rule saved',
+    aturanMati: 'Commission rule deactivated',
+    entriTercatat: 'Commission entry recorded',
+    kunjunganTercatat: 'Visit recorded',
+  },
+} satisfies TextDictionary;
+
+/** One employee's rules and what they have earned. */
+export function useCommissions(employeeId: string) {
+  const enabled = employeeId !== '';
+  return {
+    rules: useQuery({
+      queryKey: [...COMMISSION_RULES_KEY, employeeId],
+      queryFn: () => commissionRulesApi.of(employeeId),
+      select: (rules) => rules.filter(({ active }) => active),
+      enabled,
+    }),
+    entries: useQuery({
+      queryKey: [...COMMISSION_ENTRIES_KEY, employeeId],
+      queryFn: () => commissionEntriesApi.of(employeeId),
+      enabled,
+    }),
+  };
+}
+
+export function useCommissionWrites() {
+  const t = useT(TEXTS);
+  return {
+    addRule: useWrite(commissionRulesApi.create, COMMISSION_RULES_KEY, { done: t('aturanTersimpan') }),
+    removeRule: useWrite(commissionRulesApi.remove, COMMISSION_RULES_KEY, { done: t('aturanMati') }),
+    addEntry: useWrite(commissionEntriesApi.create, COMMISSION_ENTRIES_KEY, { done: t('entriTercatat') }),
+    recordVisit: useWrite(commissionEntriesApi.recordVisit, COMMISSION_ENTRIES_KEY, {
+      done: t('kunjunganTercatat'),
+    }),
+  };
+}

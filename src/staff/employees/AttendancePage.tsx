@@ -1,0 +1,128 @@
+import { cn } from '#core/cn.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { positionLabel } from '#staff/employees/employees.ts';
+import {
+  ATTENDANCE_STATUSES,
+  type AttendanceEntry,
+  type AttendanceStatus,
+  useAttendance,
+} from '#staff/employees/useAttendance.ts';
+import { DateField } from '#ui/DateField.tsx';
+import { EmptyState } from '#ui/EmptyState.tsx';
+import { ErrorState } from '#ui/ErrorState.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { LoadingState } from '#ui/LoadingState.tsx';
+import { PageHead } from '#ui/PageHead.tsx';
+import { useFailureText } from '#ui/useFailureText.ts';
+
+const TEXTS = {
+  id: {
+    absensi: 'Absensi',
+    tanggal: 'Tanggal',
+    gagal: 'Gagal memuat data absensi',
+    belumAda: 'Belum ada pegawai aktif',
+    belumAdaDesc: 'Tambahkan pegawai dulu untuk mulai mencatat absensi harian.',
+    tambahPegawai: 'Tambah Pegawai',
+    belumDitandai: 'Belum ditandai',
+    hadir: 'Hadir',
+    libur: 'Libur',
+    sakit: 'Sakit',
+    izin: 'Izin',
+    bolos: 'Bolos',
+  },
+  en: {
+    absensi: 'Attendance',
+    tanggal: 'Date',
+    gagal: 'Failed to load attendance data',
+    belumAda: 'No active employees yet',
+    belumAdaDesc: 'Add an employee first to start tracking daily attendance.',
+    tambahPegawai: 'Add Employee',
+    belumDitandai: 'Not marked',
+    hadir: 'Present',
+    libur: 'Day Off',
+    sakit: 'Sick',
+    izin: 'Permit',
+    bolos: 'Absent',
+  },
+} satisfies TextDictionary;
+
+const CHOSEN: Record<AttendanceStatus, string> = {
+  hadir: 'border-success bg-success text-on-accent',
+  libur: 'border-accent bg-accent text-on-accent',
+  sakit: 'border-warning bg-warning text-on-accent',
+  izin: 'border-warning bg-warning text-on-accent',
+  bolos: 'border-danger bg-danger text-on-accent',
+};
+
+export default function AttendancePage() {
+  const t = useT(TEXTS);
+  const failureText = useFailureText();
+  const { date, setDate, query, mark } = useAttendance();
+  const employees = query.data?.employees ?? [];
+
+  return (
+    <div className="flex flex-col gap-4">
+      <PageHead title={t('absensi')} />
+      <div className="max-w-60">
+        <FormField label={t('tanggal')}>
+          <DateField value={date} onChange={setDate} allowClear={false} />
+        </FormField>
+      </div>
+      {query.isLoading && <LoadingState rows={6} />}
+      {query.isError && !query.data && (
+        <ErrorState message={failureText(query.error, t('gagal'))} onRetry={() => void query.refetch()} />
+      )}
+      {query.data && employees.length === 0 && (
+        <EmptyState
+          title={t('belumAda')}
+          description={t('belumAdaDesc')}
+          action={{ label: t('tambahPegawai'), href: '/employees/new' }}
+        />
+      )}
+      <ul className="grid gap-3 lg:grid-cols-2">
+        {employees.map((entry) => (
+          <AttendanceCard key={entry.id} entry={entry} onMark={(status) => mark(entry, status)} />
+        ))}
+      </ul>
+    </div>
+  );
+}
+
+interface AttendanceCardProps {
+  entry: AttendanceEntry;
+  onMark: (status: AttendanceStatus) => void;
+}
+
+function AttendanceCard({ entry, onMark }: AttendanceCardProps) {
+  const t = useT(TEXTS);
+  const { name, position, attendance } = entry;
+  return (
+    <li className="flex flex-col gap-3 rounded-card border border-line bg-surface p-4 shadow-card">
+      <div className="flex items-start justify-between gap-3">
+        <div className="min-w-0">
+          <p className="font-semibold break-words">{name}</p>
+          <p className="text-small text-ink-soft">{positionLabel(position)}</p>
+        </div>
+        {!attendance && <span className="text-caption text-ink-soft">{t('belumDitandai')}</span>}
+      </div>
+      <fieldset aria-label={name} className="flex gap-1.5">
+        {ATTENDANCE_STATUSES.map((status) => (
+          <button
+            key={status}
+            type="button"
+            aria-pressed={attendance?.status === status}
+            onClick={() => onMark(status)}
+            className={cn(
+              'h-11 min-w-0 flex-1 rounded-control border text-small font-semibold transition-colors',
+              attendance?.status === status
+                ? CHOSEN[status]
+                : 'border-line text-ink-soft hover:bg-surface-muted',
+            )}
+          >
+            {t(status)}
+          </button>
+        ))}
+      </fieldset>
+    </li>
+  );
+}

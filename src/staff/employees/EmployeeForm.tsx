@@ -1,0 +1,221 @@
+import { useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import type { Employee, PayType, Position } from '#staff/employees/employees.ts';
+import { useEmployeeWrites } from '#staff/employees/useEmployees.ts';
+import { ChoiceCards } from '#ui/ChoiceCards.tsx';
+import { CurrencyInput } from '#ui/CurrencyInput.tsx';
+import { DateField } from '#ui/DateField.tsx';
+import { FieldNote } from '#ui/FieldNote.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { CardNote, CardSwitch, FormCard, FormPage } from '#ui/FormPage.tsx';
+import { TextField } from '#ui/TextField.tsx';
+
+const TEXTS = {
+  id: {
+    pegawai: 'Pegawai',
+    ubahPegawai: 'Ubah Pegawai',
+    tambahPegawai: 'Tambah Pegawai',
+    simpan: 'Simpan Pegawai',
+    informasi: 'Informasi Pegawai',
+    nama: 'Nama Pegawai',
+    namaContoh: 'cth. Sari Wulandari',
+    namaKosong: 'Nama pegawai tidak boleh kosong.',
+    telepon: 'No. Telepon',
+    nomor: 'Nomor Pegawai',
+    nomorContoh: 'Opsional, cth. EMP-001',
+    tanggalMasuk: 'Tanggal Masuk Kerja',
+    tanggalNote: 'Jadi dasar hitung THR (masa kerja) & masa kerja lainnya.',
+    tanggalWajib: 'Tanggal masuk kerja wajib diisi.',
+    jabatan: 'Jabatan',
+    owner: 'Owner',
+    kepala_toko: 'Kepala Toko',
+    admin: 'Admin',
+    teknisi: 'Teknisi',
+    staff: 'Staff',
+    ob: 'OB',
+    tipeGaji: 'Tipe Gaji',
+    tipeGajiNote: 'Menentukan komponen gaji mana yang berlaku & format slip.',
+    daily: 'Harian. Tergantung kehadiran',
+    fixed: 'Tetap. Tidak tergantung kehadiran',
+    revenue_share: 'Bagi hasil. Tanpa gaji pokok',
+    komponen: 'Komponen Gaji',
+    gajiHarian: 'Gaji Pokok / Hari',
+    uangMakan: 'Uang Makan / Hari',
+    gajiBulanan: 'Gaji Tetap / Bulan',
+    tunjangan: 'Tunjangan Jabatan / Bulan',
+    tunjanganNote: 'Opsional. Biasanya untuk Kepala Toko.',
+    transport: 'Uang Transport / Pengantaran',
+    transportNote: 'Opsional. Untuk pengantaran (door to door).',
+    status: 'Status',
+    aktif: 'Aktif',
+    nonaktif: 'Nonaktif',
+    statusNote: 'Pegawai nonaktif tak muncul di pilihan absensi/slip baru.',
+  },
+  en: {
+    pegawai: 'Employees',
+    ubahPegawai: 'Edit Employee',
+    tambahPegawai: 'Add Employee',
+    simpan: 'Save Employee',
+    informasi: 'Employee Information',
+    nama: 'Employee Name',
+    namaContoh: 'e.g. Sari Wulandari',
+    namaKosong: 'Employee name cannot be empty.',
+    telepon: 'Phone Number',
+    nomor: 'Employee Number',
+    nomorContoh: 'Optional, e.g. EMP-001',
+    tanggalMasuk: 'Date Joined',
+    tanggalNote: 'Used to calculate THR (tenure) and other tenure-based rules.',
+    tanggalWajib: 'Date joined is required.',
+    jabatan: 'Position',
+    kepala_toko: 'Store Manager',
+    teknisi: 'Technician',
+    ob: 'Cleaner/OB',
+    tipeGaji: 'Pay Type',
+    tipeGajiNote: 'Determines which pay components apply & the slip format.',
+    daily: 'Daily. Attendance-based',
+    fixed: 'Fixed. Not attendance-based',
+    revenue_share: 'Revenue share. No base pay',
+    komponen: 'Pay Components',
+    gajiHarian: 'Base Pay / Day',
+    uangMakan: 'Meal Allowance / Day',
+    gajiBulanan: 'Fixed Pay / Month',
+    tunjangan: 'Position Allowance / Month',
+    tunjanganNote: 'Optional. Typically for Store Managers.',
+    transport: 'Transport / Delivery',
+    transportNote: 'Optional. For door-to-door deliveries.',
+    aktif: 'Active',
+    nonaktif: 'Inactive',
+    statusNote: "Inactive employees won't appear in new attendance/payroll picks.",
+  },
+} satisfies TextDictionary;
+
+const POSITIONS: Position[] = ['owner', 'kepala_toko', 'admin', 'teknisi', 'staff', 'ob'];
+const PAY_TYPES: PayType[] = ['daily', 'fixed', 'revenue_share'];
+
+/** Adds an employee, or changes the given one. Amounts that the pay type doesn't use keep their values. */
+export function EmployeeForm({ employee }: { employee?: Employee }) {
+  const t = useT(TEXTS);
+  const { save } = useEmployeeWrites();
+  const [form, setForm] = useState({
+    name: employee?.name ?? '',
+    phone: employee?.phone ?? '',
+    employeeNo: employee?.employeeNo ?? '',
+    joinedAt: (employee?.joinedAt ?? '').slice(0, 10),
+    position: employee?.position ?? 'staff',
+    payType: employee?.payType ?? 'daily',
+    baseDailyPay: employee?.baseDailyPay ?? 0,
+    mealDailyAllowance: employee?.mealDailyAllowance ?? 0,
+    fixedMonthlyPay: employee?.fixedMonthlyPay ?? 0,
+    positionMonthlyAllowance: employee?.positionMonthlyAllowance ?? 0,
+    transportPerDelivery: employee?.transportPerDelivery ?? 0,
+    status: employee?.status ?? 'active',
+  });
+  const set = (changed: Partial<typeof form>) => setForm({ ...form, ...changed });
+
+  function problem() {
+    if (!form.name.trim()) return { field: 'name', text: t('namaKosong') };
+    return form.joinedAt ? undefined : { field: 'joinedAt', text: t('tanggalWajib') };
+  }
+  const input = () => ({
+    ...form,
+    name: form.name.trim(),
+    phone: form.phone.trim() || null,
+    employeeNo: form.employeeNo.trim() || null,
+  });
+
+  type Amount = {
+    [Key in keyof typeof form]: (typeof form)[Key] extends number ? Key : never;
+  }[keyof typeof form];
+  const amount = (key: Amount, label: string, note?: string) => (
+    <FormField label={label}>
+      <CurrencyInput value={form[key]} onChange={(value) => set({ [key]: value })} />
+      {note && <FieldNote>{note}</FieldNote>}
+    </FormField>
+  );
+
+  return (
+    <FormPage
+      title={t(employee ? 'ubahPegawai' : 'tambahPegawai')}
+      parentLabel={t('pegawai')}
+      parentHref="/employees"
+      saveLabel={t('simpan')}
+      problem={problem}
+      onSave={() => save(input(), employee?.id)}
+      aside={
+        <>
+          <FormCard title={t('komponen')}>
+            {form.payType === 'daily' && (
+              <>
+                {amount('baseDailyPay', t('gajiHarian'))}
+                {amount('mealDailyAllowance', t('uangMakan'))}
+              </>
+            )}
+            {form.payType === 'fixed' && amount('fixedMonthlyPay', t('gajiBulanan'))}
+            {amount('positionMonthlyAllowance', t('tunjangan'), t('tunjanganNote'))}
+            {amount('transportPerDelivery', t('transport'), t('transportNote'))}
+          </FormCard>
+          <FormCard
+            title={t('status')}
+            aside={
+              <CardSwitch
+                label={t('status')}
+                state={t(form.status === 'active' ? 'aktif' : 'nonaktif')}
+                isOn={form.status === 'active'}
+                onChange={(isOn) => set({ status: isOn ? 'active' : 'inactive' })}
+              />
+            }
+          >
+            <CardNote>{t('statusNote')}</CardNote>
+          </FormCard>
+        </>
+      }
+    >
+      <FormCard title={t('informasi')}>
+        <TextField
+          name="name"
+          label={t('nama')}
+          required
+          value={form.name}
+          onChange={(name) => set({ name })}
+          placeholder={t('namaContoh')}
+        />
+        <div className="grid gap-4 sm:grid-cols-2">
+          <TextField
+            label={t('telepon')}
+            value={form.phone}
+            onChange={(phone) => set({ phone })}
+            placeholder="08xxxxxxxxxx"
+          />
+          <TextField
+            label={t('nomor')}
+            value={form.employeeNo}
+            onChange={(employeeNo) => set({ employeeNo })}
+            placeholder={t('nomorContoh')}
+          />
+        </div>
+        <FormField name="joinedAt" label={t('tanggalMasuk')} required>
+          <DateField value={form.joinedAt} onChange={(joinedAt) => set({ joinedAt })} allowClear={false} />
+          <FieldNote>{t('tanggalNote')}</FieldNote>
+        </FormField>
+        <FormField label={t('jabatan')}>
+          <ChoiceCards
+            label={t('jabatan')}
+            className="grid-cols-2 md:grid-cols-3"
+            options={POSITIONS.map((value) => ({ value, title: t(value) }))}
+            value={form.position}
+            onChange={(position) => set({ position })}
+          />
+        </FormField>
+      </FormCard>
+      <FormCard title={t('tipeGaji')}>
+        <CardNote>{t('tipeGajiNote')}</CardNote>
+        <ChoiceCards
+          label={t('tipeGaji')}
+          options={PAY_TYPES.map((value) => ({ value, title: t(value) }))}
+          value={form.payType}
+          onChange={(payType) => set({ payType })}
+        />
+      </FormCard>
+    </FormPage>
+  );
+}

@@ -1,0 +1,218 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { formatDate } from '#core/dates.ts';
+import { formatRupiahSpaced } from '#core/format.ts';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
+import { useHydrated, useQueryParams } from '#core/queryParams.ts';
+import { useAuth } from '#core/session.ts';
+import { CASH_KEYS } from '#finance/kas.ts';
+import {
+  EMPLOYEE_LOANS_KEY,
+  type EmployeeLoan,
+  type EmployeeLoanEntry,
+  employeeLoansApi,
+} from '#staff/employees/employeeLoans.ts';
+import { loanReceipt, loanReceiptTitle } from '#staff/employees/loanReceipt.ts';
+import { Button } from '#ui/Button.tsx';
+import { CurrencyInput } from '#ui/CurrencyInput.tsx';
+import { EmptyState } from '#ui/EmptyState.tsx';
+import { ErrorState } from '#ui/ErrorState.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { FormCard } from '#ui/FormPage.tsx';
+import { Icon } from '#ui/Icon.tsx';
+import { IconButton } from '#ui/IconButton.tsx';
+import { LoadingState } from '#ui/LoadingState.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import { PageHead } from '#ui/PageHead.tsx';
+import { RadioRow } from '#ui/RadioRow.tsx';
+import { StatCard } from '#ui/StatCard.tsx';
+import { TextField } from '#ui/TextField.tsx';
+import { useWrite } from '#ui/useRecordWrites.ts';
+
+const PrintSheet = lazyPart(async () => (await import('#printing/PrintSheet.tsx')).PrintSheet);
+
+const TEXTS = {
+  id: {
+    judul: 'BON & Hutang',
+    pegawai: 'Pegawai',
+    tidakDitemukan: 'Pegawai tidak ditemukan',
+    totalBon: 'Total BON',
+    totalDibayar: 'Total Dibayar',
+    sisa: 'Sisa Hutang',
+    catatBaru: 'Catat Baru',
+    jenis: 'Jenis',
+    bon: 'BON (ambil)',
+    payment: 'Pembayaran',
+    nominal: 'Nominal',
+    catatan: 'Catatan',
+    opsional: 'Opsional',
+    simpan: 'Simpan',
+    menyimpan: 'Menyimpan…',
+    dicatat: 'Berhasil dicatat',
+    riwayat: 'Riwayat',
+    belumAda: 'Belum ada riwayat BON/hutang',
+    belumAdaDesc: 'Catat BON atau pembayaran pertama pegawai ini.',
+    cetak: 'Cetak',
+  },
+  en: {
+    judul: 'Loans & Advances',
+    pegawai: 'Employees',
+    tidakDitemukan: 'Employee not found',
+    totalBon: 'Total Advanced',
+    totalDibayar: 'Total Repaid',
+    sisa: 'Outstanding Balance',
+    catatBaru: 'New Entry',
+    jenis: 'Kind',
+    bon: 'Advance (BON)',
+    payment: 'Repayment',
+    nominal: 'Amount',
+    catatan: 'Notes',
+    opsional: 'Optional',
+    simpan: 'Save',
+    menyimpan: 'Saving…',
+    dicatat: 'Recorded successfully',
+    riwayat: 'History',
+    belumAda: 'No loan history yet',
+    belumAdaDesc: "Record this employee's first advance or repayment.",
+    cetak: 'Print',
+  },
+} satisfies TextDictionary;
+
+export default function EmployeeLoansPage() {
+  const t = useT(TEXTS);
+  const hydrated = useHydrated();
+  const employeeId = useQueryParams().get('employeeId') ?? '';
+  const ledger = useQuery({
+    queryKey: [...EMPLOYEE_LOANS_KEY, employeeId],
+    queryFn: () => employeeLoansApi.of(employeeId),
+    enabled: employeeId !== '',
+  });
+
+  return (
+    <div className="flex flex-col gap-4">
+      <PageHead
+        title={ledger.data?.employee.name ?? t('judul')}
+        description={t('judul')}
+        parent={{ label: t('pegawai'), href: '/employees' }}
+      />
+      {ledger.data ? (
+        <Ledger employeeId={employeeId} loan={ledger.data} />
+      ) : !hydrated || ledger.isLoading ? (
+        <LoadingState rows={5} />
+      ) : (
+        <ErrorState message={t('tidakDitemukan')} onRetry={() => void ledger.refetch()} />
+      )}
+    </div>
+  );
+}
+
+function Ledger({ employeeId, loan }: { employeeId: string; loan: EmployeeLoan }) {
+  const t = useT(TEXTS);
+  const { lang } = useLang();
+  const { user } = useAuth();
+  const [printed, setPrinted] = useState<EmployeeLoanEntry>();
+
+  return (
+    <>
+      <div className="grid grid-cols-3 gap-2 md:gap-4">
+        <StatCard label={t('totalBon')} value={formatRupiahSpaced(loan.totalBon)} />
+        <StatCard label={t('totalDibayar')} value={formatRupiahSpaced(loan.totalPayment)} />
+        <StatCard label={t('sisa')} value={formatRupiahSpaced(loan.balance)} valueClassName="text-accent" />
+      </div>
+      <div className="grid items-start gap-4 lg:grid-cols-5">
+        <div className="lg:col-span-2">
+          <NewEntry employeeId={employeeId} />
+        </div>
+        <div className="lg:col-span-3">
+          <FormCard title={t('riwayat')}>
+            {loan.entries.length === 0 && (
+              <EmptyState title={t('belumAda')} description={t('belumAdaDesc')} />
+            )}
+            <ul className="-my-2 divide-y divide-line">
+              {loan.entries.map((entry) => (
+                <li key={entry.id} className="flex items-center gap-3 py-2">
+                  <Icon
+                    name={
+                      entry.type === 'bon' ? 'solar:round-arrow-down-linear' : 'solar:round-arrow-up-linear'
+                    }
+                    className={entry.type === 'bon' ? 'text-warning' : 'text-success'}
+                  />
+                  <div className="min-w-0 flex-1">
+                    <p className="font-medium">{t(entry.type)}</p>
+                    <p className="truncate text-small text-ink-soft">
+                      {[formatDate(entry.date), entry.notes].filter(Boolean).join(' · ')}
+                    </p>
+                  </div>
+                  <span className="numeric font-semibold whitespace-nowrap">
+                    {entry.type === 'bon' ? '+' : '-'}
+                    {formatRupiahSpaced(entry.amount)}
+                  </span>
+                  <IconButton
+                    icon="solar:printer-linear"
+                    label={t('cetak')}
+                    onClick={() => setPrinted(entry)}
+                  />
+                </li>
+              ))}
+            </ul>
+          </FormCard>
+        </div>
+      </div>
+      {printed && (
+        <PrintSheet
+          title={loanReceiptTitle(printed, lang)}
+          paper={loanReceipt(printed, { store: user?.store?.name ?? '', employee: loan.employee.name }, lang)}
+          onClose={() => setPrinted(undefined)}
+        />
+      )}
+    </>
+  );
+}
+
+function NewEntry({ employeeId }: { employeeId: string }) {
+  const t = useT(TEXTS);
+  const [type, setType] = useState<EmployeeLoanEntry['type']>('bon');
+  const [amount, setAmount] = useState(0);
+  const [notes, setNotes] = useState('');
+  const create = useWrite(employeeLoansApi.create, EMPLOYEE_LOANS_KEY, {
+    done: t('dicatat'),
+    alsoChanges: CASH_KEYS,
+  });
+
+  async function save() {
+    await create.mutateAsync({ employeeId, type, amount, notes: notes.trim() || undefined });
+    setAmount(0);
+    setNotes('');
+  }
+
+  return (
+    <form
+      noValidate
+      onSubmit={(event) => {
+        event.preventDefault();
+        // A failure has said so itself, and leaves everything as typed.
+        if (amount > 0 && !create.isPending) save().catch(() => {});
+      }}
+    >
+      <FormCard title={t('catatBaru')}>
+        <FormField label={t('jenis')}>
+          <RadioRow
+            options={[
+              { value: 'bon', label: t('bon') },
+              { value: 'payment', label: t('payment') },
+            ]}
+            value={type}
+            onChange={setType}
+          />
+        </FormField>
+        <FormField label={t('nominal')}>
+          <CurrencyInput value={amount} onChange={setAmount} />
+        </FormField>
+        <TextField label={t('catatan')} value={notes} onChange={setNotes} placeholder={t('opsional')} />
+        <Button type="submit" look="primary" disabled={amount <= 0} busy={create.isPending}>
+          {t(create.isPending ? 'menyimpan' : 'simpan')}
+        </Button>
+      </FormCard>
+    </form>
+  );
+}

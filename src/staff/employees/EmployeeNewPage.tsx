@@ -1,0 +1,5 @@
+import { EmployeeForm } from '#staff/employees/EmployeeForm.tsx';
+
+export default function EmployeeNewPage() {
+  return <EmployeeForm />;
+}

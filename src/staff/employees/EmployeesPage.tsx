@@ -1,0 +1,128 @@
+import { useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { type Employee, positionLabel } from '#staff/employees/employees.ts';
+import { PAY_TYPE_TEXTS } from '#staff/employees/payTypeTexts.ts';
+import { useEmployees, useEmployeeWrites } from '#staff/employees/useEmployees.ts';
+import { Badge } from '#ui/Badge.tsx';
+import { useCommonSorts } from '#ui/commonSorts.ts';
+import { Initials } from '#ui/Initials.tsx';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import { useStatusFilter } from '#ui/useStatusFilter.ts';
+
+const GenerateCommissionDialog = lazyPart(
+  async () => (await import('#staff/commissions/GenerateCommissionDialog.tsx')).GenerateCommissionDialog,
+);
+
+const TEXTS = {
+  id: {
+    judul: 'Pegawai',
+    noun: 'pegawai',
+    slipGaji: 'Slip Gaji',
+    hitungKomisi: 'Hitung Komisi',
+    cari: 'Cari nama pegawai...',
+    nama: 'Nama',
+    jabatan: 'Jabatan',
+    tipeGaji: 'Tipe Gaji',
+    status: 'Status',
+    aktif: 'Aktif',
+    nonaktif: 'Nonaktif',
+    komisi: 'Komisi',
+    bon: 'BON & Hutang',
+    hapusDesc:
+      'Riwayat gaji pegawai ini tetap tersimpan, tapi tak akan muncul lagi di pilihan absensi/slip baru.',
+    tambahPertama: 'Tambahkan pegawai pertama untuk mulai mencatat gaji & absensi.',
+  },
+  en: {
+    judul: 'Employees',
+    noun: 'employees',
+    slipGaji: 'Payroll Slips',
+    hitungKomisi: 'Calculate Commission',
+    cari: 'Search employee name...',
+    nama: 'Name',
+    jabatan: 'Position',
+    tipeGaji: 'Pay Type',
+    aktif: 'Active',
+    nonaktif: 'Inactive',
+    komisi: 'Commission',
+    bon: 'Loans & Advances',
+    hapusDesc:
+      "This employee's pay history stays intact, but they won't appear in new attendance/payroll picks.",
+    tambahPertama: 'Add your first employee to start tracking pay & attendance.',
+  },
+} satisfies TextDictionary;
+
+export default function EmployeesPage() {
+  const t = useT(TEXTS);
+  const payTypes = useT(PAY_TYPE_TEXTS);
+  const list = useEmployees();
+  const { remove } = useEmployeeWrites();
+  const [isCalculating, setCalculating] = useState(false);
+  const payType = ({ payType: type }: Employee) =>
+    payTypes(type === 'daily' || type === 'fixed' ? type : 'revenue_share');
+  const status = (employee: Employee) =>
+    employee.status === 'active' ? (
+      <Badge label={t('aktif')} variant="success" />
+    ) : (
+      <Badge label={t('nonaktif')} />
+    );
+
+  return (
+    <>
+      <ListScreen
+        list={list}
+        title={t('judul')}
+        noun={t('noun')}
+        rowName={({ name }) => name}
+        searchPlaceholder={t('cari')}
+        sorts={useCommonSorts()}
+        filters={[useStatusFilter()]}
+        tools={[
+          { label: t('slipGaji'), icon: 'solar:bill-list-linear', href: '/employees/payroll' },
+          {
+            label: t('hitungKomisi'),
+            icon: 'solar:calculator-linear',
+            onClick: () => setCalculating(true),
+          },
+        ]}
+        columns={[
+          {
+            head: t('nama'),
+            cell: ({ name, phone }) => (
+              <>
+                {name}
+                <span className="numeric block text-small font-normal text-ink-soft">{phone}</span>
+              </>
+            ),
+          },
+          { head: t('jabatan'), cell: ({ position }) => positionLabel(position) },
+          { head: t('tipeGaji'), cell: payType },
+          { head: t('status'), cell: status },
+        ]}
+        card={(employee) => ({
+          lead: <Initials name={employee.name} />,
+          title: employee.name,
+          badges: employee.status !== 'active' && status(employee),
+          details: [positionLabel(employee.position), payType(employee)],
+        })}
+        add={{ href: '/employees/new' }}
+        edit={{ href: ({ id }) => `/employees/edit?id=${encodeURIComponent(id)}` }}
+        actions={({ id }) => [
+          {
+            label: t('komisi'),
+            icon: 'solar:hand-money-linear',
+            href: `/employees/komisi?employeeId=${encodeURIComponent(id)}`,
+          },
+          {
+            label: t('bon'),
+            icon: 'solar:wallet-money-linear',
+            href: `/employees/bon?employeeId=${encodeURIComponent(id)}`,
+          },
+        ]}
+        remove={{ question: () => t('hapusDesc'), run: ({ id }) => remove.mutate(id) }}
+        empty={{ description: t('tambahPertama') }}
+      />
+      {isCalculating && <GenerateCommissionDialog onClose={() => setCalculating(false)} />}
+    </>
+  );
+}

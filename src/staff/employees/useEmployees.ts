@@ -1,0 +1,50 @@
+import { useQuery } from '@tanstack/react-query';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { useQueryParams } from '#core/queryParams.ts';
+import { EMPLOYEES_KEY, employeesApi } from '#staff/employees/employees.ts';
+import { usePagedList } from '#ui/usePagedList.ts';
+import { useRecordWrites } from '#ui/useRecordWrites.ts';
+
+const TEXTS = {
+  id: {
+    ditambahkan: 'Pegawai berhasil ditambahkan',
+    diperbarui: 'Pegawai berhasil diperbarui',
+    dihapus: 'Pegawai dihapus',
+  },
+  en: {
+    ditambahkan: 'Employee added successfully',
+    diperbarui: 'Employee updated successfully',
+    dihapus: 'Employee deleted',
+  },
+} satisfies TextDictionary;
+
+export function useEmployees() {
+  return usePagedList({
+    key: EMPLOYEES_KEY,
+    params: ({ search, sort, filters, page, limit }) => ({ search, sort, ...filters, page, limit }),
+    pages: employeesApi.list,
+    filters: { status: '' },
+  });
+}
+
+export function useEmployeeWrites() {
+  const t = useT(TEXTS);
+  return useRecordWrites({
+    key: EMPLOYEES_KEY,
+    create: employeesApi.create,
+    update: ({ id, body }) => employeesApi.update(id, body),
+    remove: employeesApi.remove,
+    done: { created: t('ditambahkan'), updated: t('diperbarui'), removed: t('dihapus') },
+  });
+}
+
+/** The employee that `?employeeId=` names; the id is empty without one. */
+export function useNamedEmployee() {
+  const employeeId = useQueryParams().get('employeeId') ?? '';
+  const { data: employee } = useQuery({
+    queryKey: [...EMPLOYEES_KEY, employeeId],
+    queryFn: () => employeesApi.get(employeeId),
+    enabled: employeeId !== '',
+  });
+  return { employeeId, employee };
+}

@@ -1,0 +1,230 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { formatRupiahSpaced } from '#core/format.ts';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
+import { useHydrated, useQueryParams } from '#core/queryParams.ts';
+import { useAuth } from '#core/session.ts';
+import { CASH_KEYS } from '#finance/kas.ts';
+import { COMMISSION_ENTRIES_KEY } from '#staff/commissions/commissions.ts';
+import { EMPLOYEE_LOANS_KEY } from '#staff/employees/employeeLoans.ts';
+import { positionLabel } from '#staff/employees/employees.ts';
+import { EarningLines } from '#staff/payroll/EarningLines.tsx';
+import {
+  draftNet,
+  PAYROLL_RUNS_KEY,
+  PAYROLL_SLIPS_KEY,
+  type PayrollSlip,
+  payrollApi,
+} from '#staff/payroll/payroll.ts';
+import { PayrollStatus } from '#staff/payroll/payrollParts.tsx';
+import { payslipPaper } from '#staff/payroll/payslipPaper.ts';
+import { Button } from '#ui/Button.tsx';
+import { CurrencyInput } from '#ui/CurrencyInput.tsx';
+import { DetailRow } from '#ui/DetailPanel.tsx';
+import { ErrorState } from '#ui/ErrorState.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { FormCard } from '#ui/FormPage.tsx';
+import { LoadingState } from '#ui/LoadingState.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import { PageHead } from '#ui/PageHead.tsx';
+import { useFailureText } from '#ui/useFailureText.ts';
+import { useWrite } from '#ui/useRecordWrites.ts';
+
+const PrintSheet = lazyPart(async () => (await import('#printing/PrintSheet.tsx')).PrintSheet);
+
+const TEXTS = {
+  id: {
+    slipGaji: 'Slip Gaji',
+    gagal: 'Gagal memuat slip gaji',
+    cetak: 'Cetak Slip',
+    rangkap: 'Dicetak rangkap 2. Satu untuk arsip toko, satu untuk pegawai.',
+    absensi: 'Rekap Absensi',
+    hadir: 'Hadir',
+    libur: 'Libur',
+    sakit: 'Sakit',
+    izin: 'Izin',
+    bolos: 'Bolos',
+    pendapatan: 'Pendapatan',
+    bruto: 'Total Bruto',
+    potongan: 'Potongan',
+    sisaBon: 'Sisa BON saat ini',
+    potonganBon: 'Potongan BON periode ini',
+    bonTerlalu: 'Paling banyak {amount}.',
+    netto: 'Total Netto',
+    beku: 'Setelah difinalisasi, angka slip ini beku dan tak bisa diubah lagi.',
+    finalisasi: 'Finalisasi Slip',
+    memfinalisasi: 'Memfinalisasi…',
+    difinalisasi: 'Slip gaji difinalisasi',
+    sudahFinal: 'Slip ini sudah final.',
+  },
+  en: {
+    slipGaji: 'Payroll Slip',
+    gagal: 'Failed to load payroll slip',
+    cetak: 'Print Slip',
+    rangkap: 'Printed in 2 copies. One for the store archive, one for the employee.',
+    absensi: 'Attendance Summary',
+    hadir: 'Present',
+    libur: 'Off',
+    sakit: 'Sick',
+    izin: 'Permit',
+    bolos: 'Absent',
+    pendapatan: 'Earnings',
+    bruto: 'Gross Total',
+    potongan: 'Deductions',
+    sisaBon: 'Current loan balance',
+    potonganBon: 'Loan deduction this period',
+    bonTerlalu: 'At most {amount}.',
+    netto: 'Net Total',
+    beku: "Once finalized, this slip's numbers are frozen and can't be changed.",
+    finalisasi: 'Finalize Slip',
+    memfinalisasi: 'Finalizing…',
+    difinalisasi: 'Payroll slip finalized',
+    sudahFinal: 'This slip is already final.',
+  },
+} satisfies TextDictionary;
+
+export default function PayslipPage() {
+  const t = useT(TEXTS);
+  const { lang } = useLang();
+  const { user } = useAuth();
+  const failureText = useFailureText();
+  const hydrated = useHydrated();
+  const id = useQueryParams().get('id') ?? '';
+  const query = useQuery({
+    queryKey: [...PAYROLL_SLIPS_KEY, id],
+    queryFn: () => payrollApi.slip(id),
+    enabled: id !== '',
+  });
+  const [isPrinting, setPrinting] = useState(false);
+  const slip = query.data;
+  const parent = slip
+    ? `/employees/payroll/detail?id=${encodeURIComponent(slip.payrollRunId)}`
+    : '/employees/payroll';
+
+  return (
+    <div className="flex flex-col gap-4">
+      <PageHead
+        title={
+          <>
+            {slip?.employeeName ?? t('slipGaji')}
+            {slip && <PayrollStatus status={slip.status} />}
+          </>
+        }
+        description={
+          slip && [positionLabel(slip.position), slip.run?.periodLabel].filter(Boolean).join(' · ')
+        }
+        parent={{ label: slip?.run?.periodLabel ?? t('slipGaji'), href: parent }}
+        tools={
+          slip?.status === 'finalized'
+            ? [{ label: t('cetak'), icon: 'solar:printer-linear', onClick: () => setPrinting(true) }]
+            : []
+        }
+      />
+      {slip ? (
+        <Slip slip={slip} />
+      ) : !hydrated || query.isLoading ? (
+        <LoadingState rows={6} />
+      ) : (
+        <ErrorState message={failureText(query.error, t('gagal'))} onRetry={() => void query.refetch()} />
+      )}
+      {slip && isPrinting && (
+        <PrintSheet
+          title={t('slipGaji')}
+          note={t('rangkap')}
+          paper={payslipPaper(slip, user?.store?.name ?? '', lang)}
+          onClose={() => setPrinting(false)}
+        />
+      )}
+    </div>
+  );
+}
+
+function Slip({ slip }: { slip: PayrollSlip }) {
+  const t = useT(TEXTS);
+  const [loanDeduction, setLoanDeduction] = useState(0);
+  const [isEditing, setEditing] = useState(false);
+  const finalize = useWrite(payrollApi.finalize, PAYROLL_SLIPS_KEY, {
+    done: t('difinalisasi'),
+    alsoChanges: [PAYROLL_RUNS_KEY, EMPLOYEE_LOANS_KEY, COMMISSION_ENTRIES_KEY, ...CASH_KEYS],
+  });
+  const isDraft = slip.status === 'draft';
+  const deductions = slip.lines.filter(({ section }) => section === 'deduction');
+  const isTooMuch = loanDeduction > slip.loanBalanceBefore;
+  const days = [
+    { label: t('hadir'), count: slip.daysPresent },
+    { label: t('libur'), count: slip.daysOff },
+    { label: t('sakit'), count: slip.daysSick },
+    { label: t('izin'), count: slip.daysPermit },
+    { label: t('bolos'), count: slip.daysAbsent },
+  ];
+  const net = isDraft ? draftNet(slip, loanDeduction) : slip.netAmount;
+
+  return (
+    <div className="grid items-start gap-4 lg:grid-cols-5">
+      <div className="flex min-w-0 flex-col gap-4 lg:col-span-3">
+        <FormCard title={t('absensi')}>
+          <dl className="grid grid-cols-5 text-center">
+            {days.map(({ label, count }) => (
+              <div key={label} className="flex flex-col-reverse">
+                <dt className="text-caption text-ink-soft">{label}</dt>
+                <dd className="numeric text-title">{count}</dd>
+              </div>
+            ))}
+          </dl>
+        </FormCard>
+        <FormCard title={t('pendapatan')}>
+          <EarningLines slip={slip} onEditing={setEditing} />
+          <div className="border-t border-line pt-3">
+            <DetailRow label={t('bruto')} strong>
+              {formatRupiahSpaced(slip.grossAmount)}
+            </DetailRow>
+          </div>
+        </FormCard>
+      </div>
+      <div className="flex min-w-0 flex-col gap-4 lg:col-span-2">
+        {(isDraft || deductions.length > 0) && (
+          <FormCard title={t('potongan')}>
+            {deductions.map(({ id, label, amount }) => (
+              <DetailRow key={id} label={label}>
+                -{formatRupiahSpaced(amount)}
+              </DetailRow>
+            ))}
+            {isDraft && (
+              <>
+                <DetailRow label={t('sisaBon')}>{formatRupiahSpaced(slip.loanBalanceBefore)}</DetailRow>
+                <FormField
+                  label={t('potonganBon')}
+                  error={
+                    isTooMuch
+                      ? t('bonTerlalu', { amount: formatRupiahSpaced(slip.loanBalanceBefore) })
+                      : undefined
+                  }
+                >
+                  <CurrencyInput value={loanDeduction} onChange={setLoanDeduction} />
+                </FormField>
+              </>
+            )}
+          </FormCard>
+        )}
+        <FormCard title={t('netto')}>
+          <p className="numeric text-hero font-bold">{formatRupiahSpaced(net)}</p>
+          {isDraft ? (
+            <>
+              <p className="text-small text-pretty text-warning">{t('beku')}</p>
+              <Button
+                look="primary"
+                disabled={isTooMuch || isEditing || net < 0}
+                busy={finalize.isPending}
+                onClick={() => finalize.mutate({ id: slip.id, loanDeduction })}
+              >
+                {t(finalize.isPending ? 'memfinalisasi' : 'finalisasi')}
+              </Button>
+            </>
+          ) : (
+            <p className="text-small text-ink-soft">{t('sudahFinal')}</p>
+          )}
+        </FormCard>
+      </div>
+    </div>
+  );
+}

@@ -54,7 +54,7 @@ export function finance(api: Api): void {
           between(one.date, startDate, endDate),
       );
   };
-  const listing = { search: ['description', 'category'], filters: [] };
+  const listing = { search: ['description', 'category'], filters: [], sorts: { name: 'description' } };
   api.on('GET /kas-transactions', (call) => answerList(movements(call), call, listing));
   api.on('GET /kas-transactions/summary', (call) => {
     const word = (call.query.search ?? '').toLowerCase();

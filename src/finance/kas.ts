@@ -47,8 +47,8 @@ export const KAS_TRANSACTIONS_KEY = ['kas-transactions'];
 export const CASH_KEYS = [KAS_KEY, KAS_TRANSACTIONS_KEY];
 
 /** The accounts, or the device's copy of them while there is no network. */
-export function fetchKasAccountsCached(): Promise<KasAccount[]> {
-  return readList(KAS_ACCOUNTS, {}, kasApi.list);
+export async function fetchKasAccountsCached(): Promise<KasAccount[]> {
+  return (await readList(KAS_ACCOUNTS, {}, kasApi.list)).map(read);
 }
 
 /** What is said when an account could not be saved. `fallback` stands in for words that help nobody. */

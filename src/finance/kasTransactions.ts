@@ -2,6 +2,7 @@ import type { QueryClient } from '@tanstack/react-query';
 import { apiFetch, apiSend, type PagedList, qs } from '#core/api.ts';
 import { toNumber } from '#core/money.ts';
 import { KAS_KEY, type KasAccount } from '#finance/kas.ts';
+import { sendOnce } from '#offline/sendOnce.ts';
 import { writeOrQueue } from '#offline/writeOrQueue.ts';
 
 /** Money that came into an account ("masuk") or left it ("keluar"). */
@@ -89,7 +90,7 @@ export const kasTransactionsApi = {
   create: (entry: KasTransactionInput) => apiSend<KasTransaction>('POST', '/kas-transactions', entry),
   update: (id: string, changes: KasTransactionChanges) => apiSend('PUT', pathOf(id), changes),
   remove: (id: string) => apiSend('DELETE', pathOf(id)),
-  transfer: (transfer: KasTransfer) => apiSend('POST', '/kas-transactions/transfer', transfer),
+  transfer: (transfer: KasTransfer) => sendOnce('POST', '/kas-transactions/transfer', transfer),
 };
 
 /** The categories of the movements that the backend records by itself. */

@@ -31,6 +31,7 @@ interface ListCardsProps<Row> {
   card: (row: Row) => ListCard;
   rowKey: (row: Row) => string;
   onRow?: (row: Row) => void;
+  isFixed?: (row: Row) => boolean;
   /** Grow when the end comes near, without a press. */
   endless?: boolean;
   groups?: ListGroups<Row>;
@@ -43,6 +44,7 @@ export function ListCards<Row>({
   card,
   rowKey,
   onRow,
+  isFixed,
   endless = false,
   groups,
 }: ListCardsProps<Row>) {
@@ -58,7 +60,7 @@ export function ListCards<Row>({
       <LongList rows={some} className="border-t border-line first:border-t-0">
         {(row) => (
           <li key={rowKey(row)} className="flex items-center border-t border-line first:border-t-0">
-            <Card card={card(row)} onPress={onRow && (() => onRow(row))} />
+            <Card card={card(row)} onPress={onRow && !isFixed?.(row) ? () => onRow(row) : undefined} />
           </li>
         )}
       </LongList>

@@ -81,6 +81,8 @@ interface ListScreenProps<Row, Filter extends string> {
   remove?: { title?: string; question?: (row: Row) => ReactNode; run: (row: Row) => void };
   /** A press on a row. Without it a phone opens the row's actions. */
   onRow?: (row: Row) => void;
+  /** Rows that can only be read: they have no actions. */
+  isFixed?: (row: Row) => boolean;
   /** What an empty list is for, and how to begin. */
   empty?: { title?: string; description?: string };
   /** Figures above the list. */
@@ -115,6 +117,7 @@ export function ListScreen<Row, Filter extends string = never>(props: ListScreen
 
   const hasActions = Boolean(edit || props.actions || remove);
   function actionsOf(row: Row): RowAction[] {
+    if (props.isFixed?.(row)) return [];
     const actions = [...(props.actions?.(row) ?? [])];
     if (onOff && !onOff.onCard && !list.wide) {
       const isOn = onOff.isOn(row);
@@ -268,6 +271,7 @@ function ListBody<Row, Filter extends string>({
   card,
   actions,
   onRow,
+  isFixed,
   onChoose,
   endless,
   groups,
@@ -298,6 +302,7 @@ function ListBody<Row, Filter extends string>({
               card={card}
               rowKey={rowKey}
               onRow={onRow ?? (actions && onChoose)}
+              isFixed={onRow ? undefined : isFixed}
               endless={endless}
               groups={groups}
             />

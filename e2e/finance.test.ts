@@ -1,0 +1,78 @@
+import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
+import { journey } from './journey.ts';
+import { untilLive } from './session.ts';
+
+const SHOP = 'toko-berkah';
+
+const dialog = (page: Page) => page.getByRole('dialog').last();
+const press = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).filter({ visible: true }).first().click();
+const field = (page: Page, name: string) => dialog(page).getByRole('textbox', { name, exact: true });
+
+journey(
+  'money that comes in, moves and goes out shows in the balances, also without a network',
+  { timeout: 90_000 },
+  async ({ openPhone, backend }) => {
+    const accounts = backend.db.table('kas', SHOP);
+    const entries = backend.db.table('kas-transactions', SHOP);
+    const [till, bank] = accounts.all();
+    accounts.update(till!.id, { balance: 500_000 });
+    accounts.update(bank!.id, { balance: 0 });
+    const before = entries.all().length;
+    const { page } = await openPhone('/kas-masuk', { as: 'owner', width: 1280 });
+    const open = (name: string) => page.getByRole('link', { name, exact: true }).click();
+    const shows = (name: string, balance: string) =>
+      page.getByRole('listitem').filter({ hasText: name }).getByText(balance, { exact: true }).waitFor();
+
+    // The shop's answer is lost, and the owner tries again.
+    backend.faults.add({ kind: 'lost', path: '/kas-transactions', method: 'POST', times: 1 });
+    await press(page, 'Tambah Pemasukan');
+    await field(page, 'Keterangan').fill('Uang dari Bu RT');
+    await field(page, 'Jumlah').fill('100000');
+    await press(page, 'Simpan');
+    await page.getByText('Pemasukan ditambahkan').waitFor();
+    await expect.poll(() => accounts.get(till!.id)!.balance).toBe(600_000);
+
+    await open('Akun Kas');
+    await shows('Kas Toko', 'Rp600.000');
+    await press(page, 'Transfer Antar Kas');
+    await dialog(page)
+      .getByRole('button', { name: /Dari Akun/ })
+      .click();
+    await press(page, 'Kas Toko (Rp600.000)');
+    await dialog(page)
+      .getByRole('button', { name: /Ke Akun/ })
+      .click();
+    await press(page, 'Rekening Toko');
+    await field(page, 'Jumlah').fill('600001');
+    await press(page, 'Transfer');
+    await page.getByText('Saldo akun asal tidak mencukupi').waitFor();
+    await field(page, 'Jumlah').fill('150000');
+    await press(page, 'Transfer');
+    await shows('Kas Toko', 'Rp450.000');
+    await shows('Rekening Toko', 'Rp150.000');
+
+    // The device keeps its copy behind the screen's back.
+    await page.waitForTimeout(1500);
+    const reconnect = backend.faults.add({ kind: 'none' });
+    await open('Pengeluaran');
+    await press(page, 'Tambah Pengeluaran');
+    await field(page, 'Keterangan').fill('Es batu');
+    await field(page, 'Jumlah').fill('25000');
+    await press(page, 'Simpan');
+    await page.getByText('Pengeluaran ditambahkan').waitFor();
+    await open('Akun Kas');
+    await shows('Kas Toko', 'Rp425.000');
+    expect(accounts.get(till!.id)!.balance).toBe(450_000);
+
+    reconnect();
+    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+    await expect.poll(() => accounts.get(till!.id)!.balance, { timeout: 20_000 }).toBe(425_000);
+    await page.reload();
+    await untilLive(page);
+    await shows('Kas Toko', 'Rp425.000');
+    // One entry in, two for the transfer, one out.
+    expect(entries.all()).toHaveLength(before + 4);
+  },
+);

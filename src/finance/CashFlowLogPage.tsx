@@ -1,0 +1,213 @@
+import { formatRupiahTight } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { dayText } from '#finance/dayText.ts';
+import { useKasFilter } from '#finance/KasEntryList.tsx';
+import { KasTotals } from '#finance/KasTotals.tsx';
+import type { KasTransaction } from '#finance/kasTransactions.ts';
+import { useKas } from '#finance/useKas.ts';
+import { useArusKas } from '#finance/useKasTransactions.ts';
+import { Badge, type BadgeVariant } from '#ui/Badge.tsx';
+import { useCommonSorts } from '#ui/commonSorts.ts';
+import { Icon } from '#ui/Icon.tsx';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import type { ListColumn } from '#ui/listTypes.ts';
+
+const TEXTS = {
+  id: {
+    judul: 'Arus Kas',
+    deskripsi: 'Log keluar-masuk kas dari penjualan, transfer, & input manual',
+    noun: 'pergerakan',
+    arusBersih: 'Arus Bersih',
+    arusBersihLabel: 'Arus Bersih (masuk − keluar)',
+    masuk: 'Masuk',
+    keluar: 'Keluar',
+    totalMasuk: 'Total Masuk',
+    totalKeluar: 'Total Keluar',
+    cari: 'Cari keterangan…',
+    tipe: 'Tipe',
+    semuaTipe: 'Semua Tipe',
+    emptyTitle: 'Belum ada arus kas',
+    emptyDesc: 'Pergerakan kas akan muncul di sini',
+    saldo: 'Saldo',
+    nominalTerbesar: 'Nominal terbesar',
+    nominalTerkecil: 'Nominal terkecil',
+    srcPenjualan: 'Penjualan',
+    srcVoid: 'Void',
+    srcTransfer: 'Transfer',
+    srcManual: 'Manual',
+    colKeterangan: 'KETERANGAN',
+    colTanggal: 'TANGGAL',
+    colAkun: 'AKUN KAS',
+    colSumber: 'SUMBER',
+    colJumlah: 'JUMLAH',
+    colSaldo: 'SALDO',
+  },
+  en: {
+    judul: 'Cash Flow',
+    deskripsi: 'Log of cash in/out from sales, transfers, & manual entries',
+    noun: 'movements',
+    arusBersih: 'Net Flow',
+    arusBersihLabel: 'Net Flow (in − out)',
+    masuk: 'In',
+    keluar: 'Out',
+    totalMasuk: 'Total In',
+    totalKeluar: 'Total Out',
+    cari: 'Search description…',
+    tipe: 'Type',
+    semuaTipe: 'All Types',
+    emptyTitle: 'No cash flow yet',
+    emptyDesc: 'Cash movements will appear here',
+    saldo: 'Balance',
+    nominalTerbesar: 'Largest amount',
+    nominalTerkecil: 'Smallest amount',
+    srcPenjualan: 'Sales',
+    colKeterangan: 'DESCRIPTION',
+    colTanggal: 'DATE',
+    colAkun: 'CASH ACCOUNT',
+    colSumber: 'SOURCE',
+    colJumlah: 'AMOUNT',
+    colSaldo: 'BALANCE',
+  },
+} satisfies TextDictionary;
+
+/** What made a movement, by its category in lower case; any other was made by hand or for another document. */
+const SOURCES: Record<
+  string,
+  { text: 'srcPenjualan' | 'srcVoid' | 'srcTransfer'; variant: BadgeVariant } | undefined
+> = {
+  penjualan: { text: 'srcPenjualan', variant: 'success' },
+  void_penjualan: { text: 'srcVoid', variant: 'danger' },
+  transfer: { text: 'srcTransfer', variant: 'info' },
+};
+
+const signed = (amount: number, isIn: boolean) => `${isIn ? '+' : '−'}${formatRupiahTight(Math.abs(amount))}`;
+
+/** Every movement of the store's money, whatever made it. */
+export default function CashFlowLogPage() {
+  const t = useT(TEXTS);
+  const { getKasName } = useKas();
+  const { list, summary, period } = useArusKas();
+  const [newest, oldest] = useCommonSorts();
+  // Of one account alone the balances follow on each other.
+  const showBalance = list.filters.kasId !== '';
+
+  const money = (amount?: number) => (amount === undefined ? '–' : formatRupiahTight(amount));
+  const net = summary?.net ?? 0;
+  const netText = summary ? signed(net, net >= 0) : '–';
+  const netColor = net >= 0 ? 'text-success' : 'text-danger';
+
+  const lead = ({ type }: KasTransaction) => (
+    <span
+      className={`flex size-10 shrink-0 items-center justify-center rounded-control ${type === 'masuk' ? 'bg-success-soft text-success' : 'bg-danger-soft text-danger'}`}
+    >
+      <Icon name={type === 'masuk' ? 'solar:arrow-up-linear' : 'solar:arrow-down-linear'} />
+    </span>
+  );
+  const amount = ({ type, amount }: KasTransaction) => (
+    <span className={type === 'masuk' ? 'text-success' : 'text-danger'}>
+      {signed(amount, type === 'masuk')}
+    </span>
+  );
+  const source = ({ category }: KasTransaction) => {
+    const known = SOURCES[(category ?? '').toLowerCase()];
+    return <Badge variant={known?.variant} label={t(known?.text ?? 'srcManual')} />;
+  };
+  const columns: ListColumn<KasTransaction>[] = [
+    {
+      head: t('colKeterangan'),
+      cell: (one) => (
+        <span className="flex items-center gap-3">
+          {lead(one)}
+          <span className="line-clamp-2 min-w-0 break-words">{one.description}</span>
+        </span>
+      ),
+    },
+    { head: t('colTanggal'), className: 'whitespace-nowrap', cell: (one) => dayText(one.date, 'log') },
+    { head: t('colAkun'), cell: (one) => getKasName(one.kasId) },
+    { head: t('colSumber'), cell: source },
+    { head: t('colJumlah'), numeric: true, cell: amount },
+  ];
+  if (showBalance)
+    columns.push({ head: t('colSaldo'), numeric: true, cell: (one) => formatRupiahTight(one.balance) });
+
+  return (
+    <ListScreen
+      list={list}
+      period={period}
+      title={t('judul')}
+      description={t('deskripsi')}
+      noun={t('noun')}
+      rowName={(one) => one.description}
+      searchPlaceholder={t('cari')}
+      sorts={[
+        newest!,
+        oldest!,
+        { value: 'amount-desc', label: t('nominalTerbesar') },
+        { value: 'amount-asc', label: t('nominalTerkecil') },
+      ]}
+      filters={[
+        useKasFilter(),
+        {
+          key: 'type',
+          label: t('tipe'),
+          options: [
+            { value: '', label: t('semuaTipe') },
+            { value: 'masuk', label: t('masuk') },
+            { value: 'keluar', label: t('keluar') },
+          ],
+        },
+      ]}
+      summary={
+        <KasTotals
+          period={period}
+          label={t('arusBersih')}
+          value={netText}
+          valueClassName={netColor}
+          note={
+            <>
+              {t('masuk')} <span className="text-success">{money(summary?.totalMasuk)}</span> · {t('keluar')}{' '}
+              <span className="text-danger">{money(summary?.totalKeluar)}</span>
+            </>
+          }
+          tiles={[
+            {
+              label: t('totalMasuk'),
+              value: money(summary?.totalMasuk),
+              tone: 'green',
+              valueClassName: 'text-success',
+              icon: <Icon name="solar:arrow-up-linear" />,
+            },
+            {
+              label: t('totalKeluar'),
+              value: money(summary?.totalKeluar),
+              tone: 'red',
+              valueClassName: 'text-danger',
+              icon: <Icon name="solar:arrow-down-linear" />,
+            },
+            {
+              label: t('arusBersihLabel'),
+              value: netText,
+              tone: net >= 0 ? 'green' : 'red',
+              valueClassName: netColor,
+              icon: <Icon name="solar:bill-list-linear" />,
+            },
+          ]}
+        />
+      }
+      columns={columns}
+      card={(one) => ({
+        lead: lead(one),
+        title: one.description,
+        value: amount(one),
+        details: [
+          dayText(one.date, 'log'),
+          getKasName(one.kasId),
+          source(one),
+          showBalance && `${t('saldo')} ${formatRupiahTight(one.balance)}`,
+        ],
+      })}
+      empty={{ title: t('emptyTitle'), description: t('emptyDesc') }}
+      endless
+    />
+  );
+}

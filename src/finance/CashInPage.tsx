@@ -1,0 +1,62 @@
+import { useRef, useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import type { KasEntryDraft } from '#finance/KasEntryForm.tsx';
+import { KasEntryList } from '#finance/KasEntryList.tsx';
+import { useKas } from '#finance/useKas.ts';
+import { useKasMasuk } from '#finance/useKasTransactions.ts';
+import { lazyPart } from '#ui/lazyPart.tsx';
+
+const TEXTS = {
+  id: {
+    judul: 'Pemasukan',
+    tambahPanjang: 'Tambah Pemasukan',
+    tambahPendek: 'Tambah',
+    totalPemasukan: 'Total Pemasukan',
+    belumAdaPemasukan: 'Belum ada pemasukan',
+    tambahkanPertama: 'Tambahkan pemasukan pertama Anda',
+  },
+  en: {
+    judul: 'Cash In',
+    tambahPanjang: 'Add Cash In',
+    tambahPendek: 'Add',
+    totalPemasukan: 'Total Cash In',
+    belumAdaPemasukan: 'No cash in yet',
+    tambahkanPertama: 'Add your first cash in entry',
+  },
+} satisfies TextDictionary;
+
+const KasEntryForm = lazyPart(async () => (await import('#finance/KasEntryForm.tsx')).KasEntryForm);
+
+export default function CashInPage() {
+  const t = useT(TEXTS);
+  const { accounts } = useKas();
+  const { create, ...movements } = useKasMasuk();
+  const [isAdding, setAdding] = useState(false);
+  // What was typed outlives a closed form, and the next entry is often of the same day and kind.
+  const draft = useRef<KasEntryDraft>({ category: 'Penjualan' });
+
+  return (
+    <>
+      <KasEntryList
+        {...movements}
+        type="masuk"
+        title={t('judul')}
+        totalLabel={t('totalPemasukan')}
+        empty={{ title: t('belumAdaPemasukan'), description: t('tambahkanPertama') }}
+        add={{ label: t('tambahPanjang'), shortLabel: t('tambahPendek'), onClick: () => setAdding(true) }}
+      />
+      {isAdding && (
+        <KasEntryForm
+          type="masuk"
+          accounts={accounts}
+          draft={draft.current}
+          onDraft={(typed) => {
+            draft.current = typed;
+          }}
+          onSave={create.mutateAsync}
+          onClose={() => setAdding(false)}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,76 @@
+import { useState } from 'react';
+import { formatRupiahTight } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { KasEntryList } from '#finance/KasEntryList.tsx';
+import { isManualKasTransaction, type KasTransaction } from '#finance/kasTransactions.ts';
+import { useKas } from '#finance/useKas.ts';
+import { useKasKeluar } from '#finance/useKasTransactions.ts';
+import { lazyPart } from '#ui/lazyPart.tsx';
+
+const TEXTS = {
+  id: {
+    judul: 'Pengeluaran',
+    tambahPengeluaran: 'Tambah Pengeluaran',
+    tambah: 'Tambah',
+    ubahPengeluaran: 'Ubah Pengeluaran',
+    hapusJudul: 'Hapus pengeluaran ini?',
+    hapusDesc: 'Saldo akun kas akan dikembalikan sebesar {amount}. Tindakan ini tidak bisa dibatalkan.',
+    totalPengeluaran: 'Total Pengeluaran',
+    belumAdaPengeluaran: 'Belum ada pengeluaran',
+    tambahkanPertama: 'Tambahkan pengeluaran pertama Anda',
+  },
+  en: {
+    judul: 'Expenses',
+    tambahPengeluaran: 'Add Expense',
+    tambah: 'Add',
+    ubahPengeluaran: 'Edit Expense',
+    hapusJudul: 'Delete this expense?',
+    hapusDesc: 'The cash account balance will be restored by {amount}. This cannot be undone.',
+    totalPengeluaran: 'Total Expenses',
+    belumAdaPengeluaran: 'No expenses yet',
+    tambahkanPertama: 'Add your first expense',
+  },
+} satisfies TextDictionary;
+
+const KasEntryForm = lazyPart(async () => (await import('#finance/KasEntryForm.tsx')).KasEntryForm);
+
+export default function CashOutPage() {
+  const t = useT(TEXTS);
+  const { accounts } = useKas();
+  const { list, summary, period, ...writes } = useKasKeluar();
+  const [form, setForm] = useState<{ entry?: KasTransaction }>();
+  const [category, setCategory] = useState('Operasional');
+
+  return (
+    <>
+      <KasEntryList
+        list={list}
+        summary={summary}
+        period={period}
+        type="keluar"
+        title={t('judul')}
+        totalLabel={t('totalPengeluaran')}
+        empty={{ title: t('belumAdaPengeluaran'), description: t('tambahkanPertama') }}
+        add={{ label: t('tambahPengeluaran'), shortLabel: t('tambah'), onClick: () => setForm({}) }}
+        edit={{ label: t('ubahPengeluaran'), run: (entry) => setForm({ entry }) }}
+        remove={{
+          title: t('hapusJudul'),
+          question: ({ amount }) => t('hapusDesc', { amount: formatRupiahTight(amount) }),
+          run: ({ id }) => writes.remove.mutate(id),
+        }}
+        isFixed={(entry) => !isManualKasTransaction(entry)}
+      />
+      {form && (
+        <KasEntryForm
+          type="keluar"
+          accounts={accounts}
+          draft={{ category }}
+          onDraft={(typed) => setCategory(typed.category)}
+          entry={form.entry}
+          onSave={(entry) => writes.save(entry, form.entry?.id)}
+          onClose={() => setForm(undefined)}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,150 @@
+import { useState } from 'react';
+import { localDayOf, todayLocal } from '#core/dates.ts';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
+import type { KasAccount } from '#finance/kas.ts';
+import { KAS_CATEGORIES } from '#finance/kasCategories.ts';
+import type { KasTransaction, KasTransactionInput } from '#finance/kasTransactions.ts';
+import { CurrencyInput } from '#ui/CurrencyInput.tsx';
+import { DateField } from '#ui/DateField.tsx';
+import { FieldNote } from '#ui/FieldNote.tsx';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+import { SearchableSelect } from '#ui/SearchableSelect.tsx';
+import { TextField } from '#ui/TextField.tsx';
+
+const TEXTS = {
+  id: {
+    tambah_masuk: 'Tambah Pemasukan',
+    tambah_keluar: 'Tambah Pengeluaran',
+    ubahPengeluaran: 'Ubah Pengeluaran',
+    tanggal: 'Tanggal',
+    keterangan: 'Keterangan',
+    contoh_masuk: 'mis. Penjualan harian',
+    contoh_keluar: 'mis. Bayar listrik bulan ini',
+    kategori: 'Kategori',
+    akunKas: 'Akun Kas',
+    akunTerkunci: 'Akun kas tidak bisa diganti. Hapus lalu catat ulang bila salah akun.',
+    jumlah: 'Jumlah',
+    pilihAkunDulu: 'Pilih akun kas dulu',
+    keteranganWajib: 'Keterangan wajib diisi',
+    jumlahHarus: 'Jumlah harus lebih dari 0',
+  },
+  en: {
+    tambah_masuk: 'Add Cash In',
+    tambah_keluar: 'Add Expense',
+    ubahPengeluaran: 'Edit Expense',
+    tanggal: 'Date',
+    keterangan: 'Description',
+    contoh_masuk: 'e.g. Daily sales',
+    contoh_keluar: 'e.g. Pay electricity bill this month',
+    kategori: 'Category',
+    akunKas: 'Cash Account',
+    akunTerkunci: 'The cash account cannot be changed. Delete and re-enter if it is wrong.',
+    jumlah: 'Amount',
+    pilihAkunDulu: 'Please select a cash account',
+    keteranganWajib: 'Description is required',
+    jumlahHarus: 'Amount must be greater than 0',
+  },
+} satisfies TextDictionary;
+
+/** What the form of a new entry starts with. */
+export interface KasEntryDraft {
+  category: string;
+  date?: string;
+  description?: string;
+  amount?: number;
+}
+
+interface KasEntryFormProps {
+  type: KasTransaction['type'];
+  accounts: KasAccount[];
+  draft: KasEntryDraft;
+  /** Hears what is typed, for the next opening. */
+  onDraft: (draft: KasEntryDraft) => void;
+  /** The entry to correct; a new one without it. */
+  entry?: KasTransaction;
+  onSave: (entry: KasTransactionInput) => Promise<unknown>;
+  onClose: () => void;
+}
+
+/** Money in or out, entered by hand. */
+export function KasEntryForm({ type, accounts, draft, onDraft, entry, onSave, onClose }: KasEntryFormProps) {
+  const t = useT(TEXTS);
+  const { lang } = useLang();
+  const [form, setForm] = useState(() => ({
+    kasId: entry?.kasId ?? '',
+    category: entry ? entry.category || 'Lainnya' : draft.category,
+    description: entry?.description ?? draft.description ?? '',
+    amount: entry?.amount ?? draft.amount ?? 0,
+    date: entry ? localDayOf(entry.date) : draft.date || todayLocal(),
+  }));
+  // The accounts may still be on their way when the form opens.
+  const kasId = form.kasId || (accounts[0]?.id ?? '');
+  function set(changes: Partial<typeof form>) {
+    const { kasId: _account, ...next } = { ...form, ...changes };
+    setForm({ ...form, ...changes });
+    onDraft(next);
+  }
+
+  function problem() {
+    if (!kasId) return t('pilihAkunDulu');
+    if (!form.description.trim()) return t('keteranganWajib');
+    return form.amount > 0 ? undefined : t('jumlahHarus');
+  }
+
+  return (
+    <FormDialog
+      size="sm"
+      title={t(entry ? 'ubahPengeluaran' : `tambah_${type}`)}
+      problem={problem}
+      onSave={() => onSave({ ...form, kasId, type })}
+      onSaved={() => onDraft({ category: form.category, date: form.date })}
+      onClose={onClose}
+    >
+      <FormField label={t('tanggal')} required>
+        <DateField
+          value={form.date}
+          onChange={(date) => set({ date: date || todayLocal() })}
+          allowClear={false}
+        />
+      </FormField>
+      <TextField
+        label={t('keterangan')}
+        required
+        autoFocus
+        value={form.description}
+        onChange={(description) => set({ description })}
+        placeholder={t(`contoh_${type}`)}
+      />
+      <FormField label={t('kategori')} required>
+        <SearchableSelect
+          options={KAS_CATEGORIES[type].map(({ value, label }) => ({
+            id: value,
+            name: label?.[lang] ?? value,
+          }))}
+          value={form.category}
+          onChange={(category) => set({ category })}
+          placeholder={form.category}
+        />
+      </FormField>
+      <FormField label={t('akunKas')} required>
+        {entry ? (
+          <>
+            <input
+              readOnly
+              value={accounts.find(({ id }) => id === kasId)?.name ?? kasId}
+              className={`${inputClass} bg-surface-sunken text-ink-soft`}
+            />
+            <FieldNote>{t('akunTerkunci')}</FieldNote>
+          </>
+        ) : (
+          <SearchableSelect options={accounts} value={kasId} onChange={(chosen) => set({ kasId: chosen })} />
+        )}
+      </FormField>
+      <FormField label={t('jumlah')} required>
+        <CurrencyInput value={form.amount} onChange={(amount) => set({ amount })} />
+      </FormField>
+    </FormDialog>
+  );
+}

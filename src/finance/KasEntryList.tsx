@@ -1,0 +1,163 @@
+import { formatNumber, formatRupiahTight } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { dayText } from '#finance/dayText.ts';
+import { KasTotals } from '#finance/KasTotals.tsx';
+import { kasCategoryIcon, kasCategoryText } from '#finance/kasCategories.ts';
+import type { KasTransaction } from '#finance/kasTransactions.ts';
+import { useKas } from '#finance/useKas.ts';
+import type { useArusKas } from '#finance/useKasTransactions.ts';
+import { Badge } from '#ui/Badge.tsx';
+import { useCommonSorts } from '#ui/commonSorts.ts';
+import { Icon } from '#ui/Icon.tsx';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import type { AddAction, ListFilter } from '#ui/listTypes.ts';
+
+const TEXTS = {
+  id: {
+    noun: 'transaksi',
+    jumlahTransaksi: 'Jumlah Transaksi',
+    rataRataTransaksi: 'Rata-rata / Transaksi',
+    ringkas: '{n} transaksi · rata-rata {average}',
+    cari: 'Cari keterangan…',
+    akunKas: 'Akun Kas',
+    semuaAkunKas: 'Semua Akun Kas',
+    colKeterangan: 'KETERANGAN',
+    colTanggal: 'TANGGAL',
+    colAkun: 'AKUN KAS',
+    colKategori: 'KATEGORI',
+    colJumlah: 'JUMLAH',
+  },
+  en: {
+    noun: 'transactions',
+    jumlahTransaksi: 'Transaction Count',
+    rataRataTransaksi: 'Average / Transaction',
+    ringkas: '{n} transactions · average {average}',
+    cari: 'Search description…',
+    akunKas: 'Cash Account',
+    semuaAkunKas: 'All Cash Accounts',
+    colKeterangan: 'DESCRIPTION',
+    colTanggal: 'DATE',
+    colAkun: 'CASH ACCOUNT',
+    colKategori: 'CATEGORY',
+    colJumlah: 'AMOUNT',
+  },
+} satisfies TextDictionary;
+
+/** The filter of one account, for lists that keep it under "kasId". */
+export function useKasFilter(): ListFilter<'kasId'> {
+  const t = useT(TEXTS);
+  const { accounts } = useKas();
+  return {
+    key: 'kasId',
+    label: t('akunKas'),
+    options: [
+      { value: '', label: t('semuaAkunKas') },
+      ...accounts.map(({ id, name }) => ({ value: id, label: name })),
+    ],
+  };
+}
+
+interface KasEntryListProps extends ReturnType<typeof useArusKas> {
+  type: KasTransaction['type'];
+  title: string;
+  totalLabel: string;
+  empty: { title: string; description: string };
+  add: AddAction;
+  /** For rows that were entered by hand; the others are fixed. */
+  edit?: { label: string; run: (entry: KasTransaction) => void };
+  remove?: {
+    title: string;
+    question: (entry: KasTransaction) => string;
+    run: (entry: KasTransaction) => void;
+  };
+  isFixed?: (entry: KasTransaction) => boolean;
+}
+
+/** The movements of one direction, with their total. */
+export function KasEntryList({ type, totalLabel, list, summary, ...screen }: KasEntryListProps) {
+  const t = useT(TEXTS);
+  const { getKasName } = useKas();
+  const isIn = type === 'masuk';
+  const look = isIn
+    ? { tone: 'green' as const, text: 'text-success', tile: 'bg-success-soft text-success' }
+    : { tone: 'red' as const, text: 'text-danger', tile: 'bg-danger-soft text-danger' };
+
+  const money = (amount?: number) => (amount === undefined ? '–' : formatRupiahTight(amount));
+  const total = summary && (isIn ? summary.totalMasuk : summary.totalKeluar);
+  const average = summary && (summary.count > 0 ? total! / summary.count : 0);
+  const count = summary ? formatNumber(summary.count) : '–';
+
+  const lead = (entry: KasTransaction) => (
+    <span className={`flex size-10 shrink-0 items-center justify-center rounded-control ${look.tile}`}>
+      <Icon name={kasCategoryIcon(entry)} />
+    </span>
+  );
+  const amount = (entry: KasTransaction) => (
+    <span className={look.text}>{`${isIn ? '+' : '-'}${formatRupiahTight(entry.amount)}`}</span>
+  );
+  const category = (entry: KasTransaction) => entry.category && kasCategoryText(entry.category);
+
+  return (
+    <ListScreen
+      {...screen}
+      list={list}
+      noun={t('noun')}
+      rowName={(entry) => entry.description}
+      searchPlaceholder={t('cari')}
+      sorts={useCommonSorts()}
+      filters={[useKasFilter()]}
+      summary={
+        <KasTotals
+          period={screen.period}
+          label={totalLabel}
+          value={money(total)}
+          valueClassName={look.text}
+          note={t('ringkas', { n: count, average: money(average) })}
+          tiles={[
+            {
+              label: totalLabel,
+              value: money(total),
+              tone: look.tone,
+              valueClassName: look.text,
+              icon: <Icon name={isIn ? 'solar:arrow-up-linear' : 'solar:arrow-down-linear'} />,
+            },
+            {
+              label: t('jumlahTransaksi'),
+              value: count,
+              tone: 'blue',
+              icon: <Icon name="solar:bill-list-linear" />,
+            },
+            {
+              label: t('rataRataTransaksi'),
+              value: money(average),
+              tone: 'orange',
+              icon: <Icon name="solar:chart-2-linear" />,
+            },
+          ]}
+        />
+      }
+      columns={[
+        {
+          head: t('colKeterangan'),
+          cell: (entry) => (
+            <span className="flex items-center gap-3">
+              {lead(entry)}
+              <span className="line-clamp-2 min-w-0 break-words">{entry.description}</span>
+            </span>
+          ),
+        },
+        { head: t('colTanggal'), className: 'whitespace-nowrap', cell: (entry) => dayText(entry.date) },
+        { head: t('colAkun'), cell: (entry) => getKasName(entry.kasId) },
+        { head: t('colKategori'), cell: (entry) => entry.category && <Badge label={category(entry)} /> },
+        { head: t('colJumlah'), numeric: true, cell: amount },
+      ]}
+      card={(entry) => ({
+        lead: lead(entry),
+        title: entry.description,
+        value: amount(entry),
+        details: [dayText(entry.date), getKasName(entry.kasId), category(entry)],
+      })}
+      endless
+    />
+  );
+}

@@ -1,9 +1,8 @@
-import { queryOptions, useQuery } from '@tanstack/react-query';
+import { useQuery } from '@tanstack/react-query';
 import { useMemo } from 'react';
 import { ApiError } from '#core/api.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import {
-  fetchKasAccountsCached,
   KAS_KEY,
   KAS_TRANSACTIONS_KEY,
   type KasAccount,
@@ -11,6 +10,7 @@ import {
   kasApi,
   kasSaveErrorMessage,
 } from '#finance/kas.ts';
+import { kasQuery } from '#finance/kasQuery.ts';
 import { kasTransactionsApi } from '#finance/kasTransactions.ts';
 import { useRecordWrites, useWrite } from '#ui/useRecordWrites.ts';
 
@@ -30,9 +30,6 @@ const TEXTS = {
     transferBerhasil: 'Transfer successful',
   },
 } satisfies TextDictionary;
-
-/** The store's accounts, for every screen that names one. */
-export const kasQuery = queryOptions({ queryKey: KAS_KEY, queryFn: fetchKasAccountsCached });
 
 const NO_ACCOUNTS: KasAccount[] = [];
 

@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useMemo, useState } from 'react';
-import { KAS_KEY, type KasAccount, kasApi } from '#finance/kas.ts';
+import type { KasAccount } from '#finance/kas.ts';
+import { kasQuery } from '#finance/kasQuery.ts';
 import type { PaymentMethod } from '#pos/payment/payment.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
 
@@ -9,7 +10,7 @@ const isTransferTarget = ({ type, status }: KasAccount) => type !== 'tunai' && s
 /** The accounts that money can be sent to, and the one that the cashier chose. */
 export function useTransferAccounts() {
   const { settings } = useStoreSettings();
-  const { data, isLoadingError, refetch } = useQuery({ queryKey: KAS_KEY, queryFn: kasApi.list });
+  const { data, isLoadingError, refetch } = useQuery(kasQuery);
   const accounts = useMemo(() => (data ?? []).filter(isTransferTarget), [data]);
   const [chosenId, choose] = useState<string | null>(null);
   const transferKasId = chosenId ?? accounts[0]?.id ?? null;

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { BANK_LIST } from '#finance/banks.ts';
+import { useKasTypeOptions } from '#finance/cash/kasTypes.ts';
 import type { KasAccount, KasInput } from '#finance/kas.ts';
-import { useKasTypeOptions } from '#finance/kasTypes.ts';
 import { CurrencyInput } from '#ui/CurrencyInput.tsx';
 import { FormDialog } from '#ui/FormDialog.tsx';
 import { FormField } from '#ui/FormField.tsx';
@@ -105,11 +105,12 @@ export function CashAccountForm({ account, onSave, onClose }: CashAccountFormPro
       size="sm"
       title={t(account ? 'editAkunKas' : 'tambahAkunKas')}
       saveLabel={account ? undefined : t('tambahAkun')}
-      problem={() => (form.name.trim() ? undefined : t('namaAkunWajib'))}
+      problem={() => (form.name.trim() ? undefined : { field: 'name', text: t('namaAkunWajib') })}
       onSave={() => onSave(input())}
       onClose={onClose}
     >
       <TextField
+        name="name"
         label={t('namaAkun')}
         required
         autoFocus

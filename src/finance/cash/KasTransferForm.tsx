@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { type TransferProblem, transferProblem } from '#finance/cash/kasTransfer.ts';
 import type { KasAccount } from '#finance/kas.ts';
 import type { KasTransfer } from '#finance/kasTransactions.ts';
-import { transferProblem } from '#finance/kasTransfer.ts';
 import { CurrencyInput } from '#ui/CurrencyInput.tsx';
 import { FormDialog } from '#ui/FormDialog.tsx';
 import { FormField } from '#ui/FormField.tsx';
@@ -42,6 +42,14 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
+/** The field at which each fault stands. */
+const PLACES: Record<TransferProblem, string> = {
+  pilihKeduaAkun: 'from',
+  akunTakSama: 'to',
+  jumlahHarus: 'amount',
+  saldoTakCukup: 'amount',
+};
+
 interface KasTransferFormProps {
   accounts: KasAccount[];
   onSave: (transfer: KasTransfer) => Promise<unknown>;
@@ -55,7 +63,7 @@ export function KasTransferForm({ accounts, onSave, onClose }: KasTransferFormPr
 
   function problem() {
     const found = transferProblem(form, accounts);
-    return found && t(found);
+    return found && { field: PLACES[found], text: t(found) };
   }
 
   return (
@@ -67,7 +75,7 @@ export function KasTransferForm({ accounts, onSave, onClose }: KasTransferFormPr
       onSave={() => onSave({ ...form, description: form.description || undefined })}
       onClose={onClose}
     >
-      <FormField label={t('dariAkun')} required>
+      <FormField name="from" label={t('dariAkun')} required>
         <SearchableSelect
           options={accounts.map(({ id, name, balance }) => ({
             id,
@@ -78,7 +86,7 @@ export function KasTransferForm({ accounts, onSave, onClose }: KasTransferFormPr
           placeholder={t('pilihAkunSumber')}
         />
       </FormField>
-      <FormField label={t('keAkun')} required>
+      <FormField name="to" label={t('keAkun')} required>
         <SearchableSelect
           options={accounts.filter(({ id }) => id !== form.fromKasId)}
           value={form.toKasId}
@@ -86,7 +94,7 @@ export function KasTransferForm({ accounts, onSave, onClose }: KasTransferFormPr
           placeholder={t('pilihAkunTujuan')}
         />
       </FormField>
-      <FormField label={t('jumlah')} required>
+      <FormField name="amount" label={t('jumlah')} required>
         <CurrencyInput value={form.amount} onChange={(amount) => set({ amount })} />
       </FormField>
       <TextField

@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import type { KasEntryDraft } from '#finance/KasEntryForm.tsx';
-import { KasEntryList } from '#finance/KasEntryList.tsx';
+import type { KasEntryDraft } from '#finance/cash/KasEntryForm.tsx';
+import { KasEntryList } from '#finance/cash/KasEntryList.tsx';
+import { useKasMasuk } from '#finance/cash/useKasTransactions.ts';
 import { useKas } from '#finance/useKas.ts';
-import { useKasMasuk } from '#finance/useKasTransactions.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 
 const TEXTS = {
@@ -25,7 +25,7 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const KasEntryForm = lazyPart(async () => (await import('#finance/KasEntryForm.tsx')).KasEntryForm);
+const KasEntryForm = lazyPart(async () => (await import('#finance/cash/KasEntryForm.tsx')).KasEntryForm);
 
 export default function CashInPage() {
   const t = useT(TEXTS);

@@ -1,10 +1,10 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { ApiError } from '#core/api.ts';
 import { periodDays } from '#core/dates.ts';
+import { kasCategoryText } from '#finance/cash/kasCategories.ts';
+import { transferProblem } from '#finance/cash/kasTransfer.ts';
 import { kasSaveErrorMessage } from '#finance/kas.ts';
-import { kasCategoryText } from '#finance/kasCategories.ts';
 import { isManualKasTransaction } from '#finance/kasTransactions.ts';
-import { transferProblem } from '#finance/kasTransfer.ts';
 
 afterEach(() => vi.useRealTimers());
 

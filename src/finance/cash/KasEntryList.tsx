@@ -1,11 +1,11 @@
 import { formatNumber, formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { KasTotals } from '#finance/cash/KasTotals.tsx';
+import { kasCategoryIcon, kasCategoryText } from '#finance/cash/kasCategories.ts';
+import type { useArusKas } from '#finance/cash/useKasTransactions.ts';
 import { dayText } from '#finance/dayText.ts';
-import { KasTotals } from '#finance/KasTotals.tsx';
-import { kasCategoryIcon, kasCategoryText } from '#finance/kasCategories.ts';
 import type { KasTransaction } from '#finance/kasTransactions.ts';
 import { useKas } from '#finance/useKas.ts';
-import type { useArusKas } from '#finance/useKasTransactions.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { useCommonSorts } from '#ui/commonSorts.ts';
 import { Icon } from '#ui/Icon.tsx';

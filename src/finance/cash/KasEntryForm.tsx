@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { localDayOf, todayLocal } from '#core/dates.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
+import { KAS_CATEGORIES } from '#finance/cash/kasCategories.ts';
 import type { KasAccount } from '#finance/kas.ts';
-import { KAS_CATEGORIES } from '#finance/kasCategories.ts';
 import type { KasTransaction, KasTransactionInput } from '#finance/kasTransactions.ts';
 import { CurrencyInput } from '#ui/CurrencyInput.tsx';
 import { DateField } from '#ui/DateField.tsx';
@@ -88,9 +88,9 @@ export function KasEntryForm({ type, accounts, draft, onDraft, entry, onSave, on
   }
 
   function problem() {
-    if (!kasId) return t('pilihAkunDulu');
-    if (!form.description.trim()) return t('keteranganWajib');
-    return form.amount > 0 ? undefined : t('jumlahHarus');
+    if (!kasId) return { field: 'kasId', text: t('pilihAkunDulu') };
+    if (!form.description.trim()) return { field: 'description', text: t('keteranganWajib') };
+    return form.amount > 0 ? undefined : { field: 'amount', text: t('jumlahHarus') };
   }
 
   return (
@@ -110,6 +110,7 @@ export function KasEntryForm({ type, accounts, draft, onDraft, entry, onSave, on
         />
       </FormField>
       <TextField
+        name="description"
         label={t('keterangan')}
         required
         autoFocus
@@ -128,7 +129,7 @@ export function KasEntryForm({ type, accounts, draft, onDraft, entry, onSave, on
           placeholder={form.category}
         />
       </FormField>
-      <FormField label={t('akunKas')} required>
+      <FormField name="kasId" label={t('akunKas')} required>
         {entry ? (
           <>
             <input
@@ -142,7 +143,7 @@ export function KasEntryForm({ type, accounts, draft, onDraft, entry, onSave, on
           <SearchableSelect options={accounts} value={kasId} onChange={(chosen) => set({ kasId: chosen })} />
         )}
       </FormField>
-      <FormField label={t('jumlah')} required>
+      <FormField name="amount" label={t('jumlah')} required>
         <CurrencyInput value={form.amount} onChange={(amount) => set({ amount })} />
       </FormField>
     </FormDialog>

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { useKasTypeLabel } from '#finance/cash/kasTypes.ts';
 import type { KasAccount } from '#finance/kas.ts';
-import { useKasTypeLabel } from '#finance/kasTypes.ts';
 import type { StoreSettings } from '#settings/storeSettings.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
 import { Button } from '#ui/Button.tsx';

@@ -2,10 +2,10 @@ import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { formatNumber, formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { CashAccountCard } from '#finance/CashAccountCard.tsx';
-import { KasSettings } from '#finance/KasSettings.tsx';
+import { CashAccountCard } from '#finance/cash/CashAccountCard.tsx';
+import { KasSettings } from '#finance/cash/KasSettings.tsx';
+import { KAS_TYPES, useKasTypeLabel } from '#finance/cash/kasTypes.ts';
 import type { KasAccount } from '#finance/kas.ts';
-import { KAS_TYPES, useKasTypeLabel } from '#finance/kasTypes.ts';
 import { useKas, useKasWrites } from '#finance/useKas.ts';
 import { PAYMENT_METHODS_KEY, paymentMethodsApi } from '#payments/paymentMethods.ts';
 import { ErrorState } from '#ui/ErrorState.tsx';
@@ -47,8 +47,12 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const CashAccountForm = lazyPart(async () => (await import('#finance/CashAccountForm.tsx')).CashAccountForm);
-const KasTransferForm = lazyPart(async () => (await import('#finance/KasTransferForm.tsx')).KasTransferForm);
+const CashAccountForm = lazyPart(
+  async () => (await import('#finance/cash/CashAccountForm.tsx')).CashAccountForm,
+);
+const KasTransferForm = lazyPart(
+  async () => (await import('#finance/cash/KasTransferForm.tsx')).KasTransferForm,
+);
 const ConfirmDialog = lazyPart(async () => (await import('#ui/ConfirmDialog.tsx')).ConfirmDialog);
 
 /** Where the store keeps its money, and how much lies there. */

@@ -1,11 +1,11 @@
 import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { useKasFilter } from '#finance/cash/KasEntryList.tsx';
+import { KasTotals } from '#finance/cash/KasTotals.tsx';
+import { useArusKas } from '#finance/cash/useKasTransactions.ts';
 import { dayText } from '#finance/dayText.ts';
-import { useKasFilter } from '#finance/KasEntryList.tsx';
-import { KasTotals } from '#finance/KasTotals.tsx';
 import type { KasTransaction } from '#finance/kasTransactions.ts';
 import { useKas } from '#finance/useKas.ts';
-import { useArusKas } from '#finance/useKasTransactions.ts';
 import { Badge, type BadgeVariant } from '#ui/Badge.tsx';
 import { useCommonSorts } from '#ui/commonSorts.ts';
 import { Icon } from '#ui/Icon.tsx';

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { KasEntryList } from '#finance/KasEntryList.tsx';
+import { KasEntryList } from '#finance/cash/KasEntryList.tsx';
+import { useKasKeluar } from '#finance/cash/useKasTransactions.ts';
 import { isManualKasTransaction, type KasTransaction } from '#finance/kasTransactions.ts';
 import { useKas } from '#finance/useKas.ts';
-import { useKasKeluar } from '#finance/useKasTransactions.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 
 const TEXTS = {
@@ -32,7 +32,7 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const KasEntryForm = lazyPart(async () => (await import('#finance/KasEntryForm.tsx')).KasEntryForm);
+const KasEntryForm = lazyPart(async () => (await import('#finance/cash/KasEntryForm.tsx')).KasEntryForm);
 
 export default function CashOutPage() {
   const t = useT(TEXTS);

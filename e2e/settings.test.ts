@@ -78,7 +78,7 @@ journey(
 
     await press(page, 'Tambah Outlet');
     await press(page, 'Simpan');
-    await page.getByText('Alamat wajib diisi').waitFor();
+    await page.getByText('Nama outlet wajib diisi').waitFor();
     await field(page, 'Nama Outlet').fill('Cabang Depok');
     await field(page, 'Alamat').fill('Jl. Margonda 7');
     await press(page, 'Simpan');

@@ -64,6 +64,8 @@ function upload(folder: string, file: Blob) {
   return apiFetch<{ imageUrl: string }>(`/upload?path=${folder}`, { method: 'POST', body: form });
 }
 
+export const ONLINE_SETTINGS_KEY = ['online-settings'];
+
 export const onlineSettingsApi = {
   get: () => apiFetch<OnlineSettings | null>('/online/settings'),
   /** Changes only the fields sent, and opens the shop when there is none. */

@@ -1,6 +1,6 @@
-import { useQuery } from '@tanstack/react-query';
+import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { onlineSettingsApi } from '#online/onlineSettings.ts';
+import { ONLINE_SETTINGS_KEY, type OnlineSettings, onlineSettingsApi } from '#online/onlineSettings.ts';
 import { useWrite } from '#ui/useRecordWrites.ts';
 
 const TEXTS = {
@@ -8,13 +8,23 @@ const TEXTS = {
   en: { tersimpan: 'Settings saved successfully' },
 } satisfies TextDictionary;
 
-const KEY = ['online-settings'];
-
 /** The store's online shop; `settings` is null for a store that has none. */
 export function useOnlineSettings() {
   const t = useT(TEXTS);
-  const query = useQuery({ queryKey: KEY, queryFn: onlineSettingsApi.get });
-  const save = useWrite(onlineSettingsApi.upsert, KEY, { done: t('tersimpan') });
+  const queryClient = useQueryClient();
+  const query = useQuery({ queryKey: ONLINE_SETTINGS_KEY, queryFn: onlineSettingsApi.get });
+  const save = useWrite(
+    async (fields: Partial<OnlineSettings>) => {
+      await onlineSettingsApi.upsert(fields);
+      // What was saved shows at once, before it is read again.
+      queryClient.setQueryData<OnlineSettings | null>(
+        ONLINE_SETTINGS_KEY,
+        (record) => record && { ...record, ...fields },
+      );
+    },
+    ONLINE_SETTINGS_KEY,
+    { done: t('tersimpan') },
+  );
   return {
     settings: query.data ?? null,
     isLoading: query.isLoading,
@@ -23,6 +33,8 @@ export function useOnlineSettings() {
     error: query.error,
     refetch: query.refetch,
     upsert: save.mutate,
+    /** The same for those who wait for the outcome. */
+    saveSettings: save.mutateAsync,
     isSaving: save.isPending,
   };
 }

@@ -6,6 +6,7 @@ import { Button } from '#ui/Button.tsx';
 import { FormField } from '#ui/FormField.tsx';
 import { CardNote, FormCard } from '#ui/FormPage.tsx';
 import { inputClass } from '#ui/inputClass.ts';
+import { NewPasswordField } from '#ui/NewPasswordField.tsx';
 import { TextField } from '#ui/TextField.tsx';
 import { toast } from '#ui/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
@@ -112,18 +113,6 @@ function PasswordCard() {
   }
   const { saving, start } = useSaving(change, () => {});
 
-  const field = (key: keyof typeof NO_PASSWORDS, label: string) => (
-    <FormField label={label}>
-      <input
-        type="password"
-        autoComplete={key === 'current' ? 'current-password' : 'new-password'}
-        value={fields[key]}
-        onChange={(event) => setFields({ ...fields, [key]: event.target.value })}
-        className={inputClass}
-      />
-    </FormField>
-  );
-
   return (
     <FormCard title={t('ubahPassword')}>
       <CardNote>{t('passwordNote')}</CardNote>
@@ -136,9 +125,25 @@ function PasswordCard() {
       >
         {/* Tells password managers whose password it is. */}
         <input type="email" autoComplete="username" readOnly hidden value={user?.email ?? ''} />
-        {field('current', t('passwordLama'))}
-        {field('next', t('passwordBaru'))}
-        {field('repeat', t('ulangiPassword'))}
+        <FormField label={t('passwordLama')} required>
+          <input
+            type="password"
+            autoComplete="current-password"
+            value={fields.current}
+            onChange={(event) => setFields({ ...fields, current: event.target.value })}
+            className={inputClass}
+          />
+        </FormField>
+        <NewPasswordField
+          label={t('passwordBaru')}
+          value={fields.next}
+          onChange={(next) => setFields({ ...fields, next })}
+        />
+        <NewPasswordField
+          label={t('ulangiPassword')}
+          value={fields.repeat}
+          onChange={(repeat) => setFields({ ...fields, repeat })}
+        />
         <Button
           type="submit"
           className="md:self-start"

@@ -5,8 +5,8 @@ import { normalizePhone } from '#customers/phoneNumber.ts';
 import type { Outlet, OutletFields } from '#settings/outlets.ts';
 import { FormDialog } from '#ui/FormDialog.tsx';
 import { FormField } from '#ui/FormField.tsx';
-import { inputClass } from '#ui/inputClass.ts';
 import { SearchableSelect } from '#ui/SearchableSelect.tsx';
+import { TextField } from '#ui/TextField.tsx';
 
 const TEXTS = {
   id: {
@@ -52,51 +52,49 @@ export function OutletForm({ outlet, onSave, onClose }: OutletFormProps) {
     phone: outlet?.phone ?? '',
     status: outlet?.status ?? 'active',
   });
-  /** The fields that were found empty, until something is typed in them. */
-  const [missing, setMissing] = useState({ name: false, address: false });
   const set = (changed: Partial<typeof form>) => setForm({ ...form, ...changed });
 
-  async function save() {
-    const name = form.name.trim();
-    const address = form.address.trim();
-    setMissing({ name: !name, address: !address });
-    if (!name || !address) throw new Error('Required fields are empty');
+  function problem() {
+    if (!form.name.trim()) return { field: 'name', text: t('namaWajib') };
+    if (!form.address.trim()) return { field: 'address', text: t('alamatWajib') };
+  }
+
+  function save() {
+    const fields = { name: form.name.trim(), address: form.address.trim() };
     const phone = normalizePhone(form.phone);
-    await onSave(
+    return onSave(
       outlet
-        ? { name, address, phone: phone || null, status: form.status }
-        : { name, address, ...(phone && { phone }) },
+        ? { ...fields, phone: phone || null, status: form.status }
+        : { ...fields, ...(phone && { phone }) },
     );
   }
 
   return (
-    <FormDialog title={t(outlet ? 'editOutlet' : 'tambahOutlet')} size="lg" onSave={save} onClose={onClose}>
-      <FormField label={t('namaOutlet')} required error={missing.name ? t('namaWajib') : undefined}>
-        <input
-          // biome-ignore lint/a11y/noAutofocus: the dialog was opened to type this name
-          autoFocus
-          value={form.name}
-          onChange={(event) => {
-            set({ name: event.target.value });
-            setMissing({ ...missing, name: false });
-          }}
-          placeholder={t('namaPlaceholder')}
-          autoComplete="off"
-          className={inputClass}
-        />
-      </FormField>
-      <FormField label={t('alamat')} required error={missing.address ? t('alamatWajib') : undefined}>
-        <textarea
-          rows={2}
-          value={form.address}
-          onChange={(event) => {
-            set({ address: event.target.value });
-            setMissing({ ...missing, address: false });
-          }}
-          placeholder={t('alamatPlaceholder')}
-          className={inputClass}
-        />
-      </FormField>
+    <FormDialog
+      title={t(outlet ? 'editOutlet' : 'tambahOutlet')}
+      size="lg"
+      problem={problem}
+      onSave={save}
+      onClose={onClose}
+    >
+      <TextField
+        label={t('namaOutlet')}
+        name="name"
+        required
+        autoFocus
+        value={form.name}
+        onChange={(name) => set({ name })}
+        placeholder={t('namaPlaceholder')}
+      />
+      <TextField
+        label={t('alamat')}
+        name="address"
+        required
+        rows={2}
+        value={form.address}
+        onChange={(address) => set({ address })}
+        placeholder={t('alamatPlaceholder')}
+      />
       <FormField label={t('telepon')}>
         <PhoneInput value={form.phone} onChange={(phone) => set({ phone })} />
       </FormField>

@@ -4,6 +4,7 @@ import { Button } from '#ui/Button.tsx';
 import { FormField } from '#ui/FormField.tsx';
 import { inputClass } from '#ui/inputClass.ts';
 import { Modal } from '#ui/Modal.tsx';
+import { UNFILLED } from '#ui/unfilled.ts';
 import { useSaving } from '#ui/useSaving.ts';
 
 const TEXTS = {
@@ -22,14 +23,6 @@ const TEXTS = {
     batal: 'Cancel',
   },
 } satisfies TextDictionary;
-
-/** Neither filled in nor offered for storing: the point is that somebody types it. */
-const TYPED_BY_HAND = {
-  autoComplete: 'off',
-  'data-1p-ignore': true,
-  'data-lpignore': 'true',
-  'data-form-type': 'other',
-};
 
 interface ProofDialogProps {
   title: string;
@@ -102,7 +95,7 @@ export function ProofDialog({
         </p>
         <FormField label={wordsLabel}>
           <input
-            {...TYPED_BY_HAND}
+            {...UNFILLED}
             value={words}
             onChange={(event) => setWords(event.target.value)}
             placeholder={wordsPlaceholder}
@@ -112,7 +105,7 @@ export function ProofDialog({
         </FormField>
         <FormField label={t('passwordAkun')}>
           <input
-            {...TYPED_BY_HAND}
+            {...UNFILLED}
             type="password"
             value={password}
             onChange={(event) => setPassword(event.target.value)}

@@ -2,11 +2,9 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { ReceiptShow } from '#printing/receiptData.ts';
 import { ReceiptPreview } from '#settings/ReceiptPreview.tsx';
 import type { SettingsFormState } from '#settings/useSettingsForm.ts';
-import { FieldNote } from '#ui/FieldNote.tsx';
-import { FormField } from '#ui/FormField.tsx';
 import { CardNote, FormCard } from '#ui/FormPage.tsx';
-import { inputClass } from '#ui/inputClass.ts';
 import { SwitchLine } from '#ui/SwitchLine.tsx';
+import { TextField } from '#ui/TextField.tsx';
 
 const TEXTS = {
   id: {
@@ -71,27 +69,26 @@ const RECEIPT_SHOW_OPTIONS: (keyof ReceiptShow)[] = [
 export function ReceiptTab({ form, set }: SettingsFormState) {
   const t = useT(TEXTS);
   const { receiptShow } = form;
-  const textOf = (field: 'receiptHeader' | 'receiptFooter', placeholder: string) => (
-    <textarea
-      rows={2}
-      value={form[field]}
-      onChange={(event) => set({ [field]: event.target.value })}
-      placeholder={placeholder}
-      className={inputClass}
-    />
-  );
   return (
     <div className="grid items-start gap-4 lg:grid-cols-5">
       <div className="lg:col-span-3">
         <FormCard title={t('konten')}>
-          <FormField label={t('header')}>
-            {textOf('receiptHeader', t('headerPlaceholder'))}
-            <FieldNote>{t('headerNote')}</FieldNote>
-          </FormField>
-          <FormField label={t('footer')}>
-            {textOf('receiptFooter', t('footerPlaceholder'))}
-            <FieldNote>{t('footerNote')}</FieldNote>
-          </FormField>
+          <TextField
+            label={t('header')}
+            rows={2}
+            value={form.receiptHeader}
+            onChange={(receiptHeader) => set({ receiptHeader })}
+            placeholder={t('headerPlaceholder')}
+            note={t('headerNote')}
+          />
+          <TextField
+            label={t('footer')}
+            rows={2}
+            value={form.receiptFooter}
+            onChange={(receiptFooter) => set({ receiptFooter })}
+            placeholder={t('footerPlaceholder')}
+            note={t('footerNote')}
+          />
           <div className="border-t border-line pt-4">
             <h3 className="text-body font-semibold">{t('tampilkan')}</h3>
             {RECEIPT_SHOW_OPTIONS.map((flag) => (

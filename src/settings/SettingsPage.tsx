@@ -61,7 +61,7 @@ export default function SettingsPage() {
   const { user } = useAuth();
   const tabs = user ? visibleTabs(user) : [];
   const tab = activeTab(asked, tabs);
-  const { form, set, store, saving, isChanged, isTabChanged, save } = useSettingsForm(tab, tabs);
+  const { form, set, store, isTabChanged, save } = useSettingsForm(tab, tabs);
   // The other tabs open without a network too.
   useEffect(() => {
     for (const part of Object.values(PARTS)) part.preload();
@@ -89,7 +89,7 @@ export default function SettingsPage() {
       tabs={tabs.map((value) => ({ value, label: t(value), isChanged: isTabChanged(value) }))}
       tab={tab}
       onTab={(next) => void navigate(`/settings?tab=${next}`, { replace: true, preventScrollReset: true })}
-      save={WITHOUT_SAVE.includes(tab) ? undefined : { onSave: save, saving, isChanged }}
+      save={WITHOUT_SAVE.includes(tab) ? undefined : save}
     >
       {content()}
     </SettingsFrame>

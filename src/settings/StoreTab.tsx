@@ -36,7 +36,7 @@ export function StoreTab({ form, set }: SettingsFormState) {
   return (
     <div className="grid items-start gap-4 lg:grid-cols-2">
       <FormCard title={t('identitas')}>
-        <FormField label={t('namaToko')} required>
+        <FormField label={t('namaToko')} name="storeName" required>
           <input
             value={form.storeName}
             onChange={(event) => set({ storeName: event.target.value })}
@@ -58,8 +58,8 @@ export function StoreTab({ form, set }: SettingsFormState) {
           <FormField label={t('slug')}>
             <input readOnly disabled value={profile.slug} className={inputClass} />
             <FieldNote>
-              {t('slugNote')}{' '}
-              <Link to="/online-settings" className="font-semibold text-accent underline">
+              {t('slugNote')} {/* Leads on to the settings where there is a shop. */}
+              <Link to="/online-onboarding" className="font-semibold text-accent underline">
                 {t('pengaturanOnline')}
               </Link>
               .

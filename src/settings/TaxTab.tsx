@@ -52,7 +52,7 @@ export function TaxTab({ form, set }: SettingsFormState) {
           // An emptied rate would stand in the way of saving, unseen.
           onChange={(taxEnabled) => set({ taxEnabled, taxRate: form.taxRate ?? 11 })}
         >
-          <FormField label={t('tarif')}>
+          <FormField label={t('tarif')} name="taxRate">
             <DecimalInput
               value={form.taxRate}
               onChange={(taxRate) => set({ taxRate })}

@@ -1,4 +1,4 @@
-import { type FormEvent, useState } from 'react';
+import { useState } from 'react';
 import { apiSend } from '#core/api.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Button } from '#ui/Button.tsx';
@@ -65,15 +65,10 @@ export function V2SyncCard() {
   }
   const { saving, start } = useSaving(sync, () => {});
 
-  function submit(event: FormEvent) {
-    event.preventDefault();
-    void start();
-  }
-
   return (
     <FormCard title={t('judul')}>
       <CardNote>{t('penjelasan')}</CardNote>
-      <form onSubmit={submit} className="flex flex-wrap gap-3">
+      <div className="flex flex-wrap gap-3">
         <input
           type="password"
           autoComplete="off"
@@ -81,12 +76,18 @@ export function V2SyncCard() {
           placeholder={t('passwordV2')}
           value={password}
           onChange={(event) => setPassword(event.target.value)}
+          onKeyDown={(event) => {
+            if (event.key !== 'Enter') return;
+            // The settings around it are not meant.
+            event.preventDefault();
+            void start();
+          }}
           className={`${inputClass} min-w-40 flex-1`}
         />
-        <Button type="submit" busy={saving} className="flex-1 md:flex-none">
+        <Button busy={saving} className="flex-1 md:flex-none" onClick={start}>
           {t(saving ? 'menyinkronkan' : 'sinkronkan')}
         </Button>
-      </form>
+      </div>
     </FormCard>
   );
 }

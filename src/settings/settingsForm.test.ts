@@ -57,10 +57,10 @@ test('a store without order types keeps having none', () => {
 });
 
 test.each([
-  [{ taxRate: null }, 'tarifSalah'],
-  [{ taxRate: 100.5 }, 'tarifSalah'],
+  [{ taxRate: null }, 'taxRate'],
+  [{ taxRate: 100.5 }, 'taxRate'],
   [{ taxRate: 0 }, undefined],
-  [{ storeName: '  ' }, 'namaKosong'],
-])('%j is refused as %s', (changed, problem) => {
+  [{ storeName: '  ' }, 'storeName'],
+])('%j is refused at %s', (changed, problem) => {
   expect(settingsProblem(['taxRate', 'storeName'], { ...form, storeName: 'Toko', ...changed })).toBe(problem);
 });

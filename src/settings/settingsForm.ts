@@ -66,11 +66,6 @@ export function fieldsOn(tab: SettingsTabKey): Field[] {
   return FIELDS[tab] ?? [];
 }
 
-/** Those of the fields that differ from what is stored. */
-export function changedFields(fields: Field[], form: SettingsForm, stored: SettingsForm): Field[] {
-  return fields.filter((field) => JSON.stringify(form[field]) !== JSON.stringify(stored[field]));
-}
-
 export function settingsBody(fields: Field[], form: SettingsForm): Partial<StoreSettings> {
   const body: StoreSettings = {
     ...form,
@@ -83,9 +78,9 @@ export function settingsBody(fields: Field[], form: SettingsForm): Partial<Store
   return Object.fromEntries(fields.map((field) => [field, body[field as keyof StoreSettings]]));
 }
 
-/** What keeps the fields from being saved. */
-export function settingsProblem(fields: Field[], form: SettingsForm) {
-  if (fields.includes('storeName') && !form.storeName.trim()) return 'namaKosong';
+/** The first of the fields that can't be saved as it is. */
+export function settingsProblem(fields: Field[], form: SettingsForm): 'storeName' | 'taxRate' | undefined {
+  if (fields.includes('storeName') && !form.storeName.trim()) return 'storeName';
   const rate = form.taxRate ?? -1;
-  if (fields.includes('taxRate') && !(rate >= 0 && rate <= 100)) return 'tarifSalah';
+  if (fields.includes('taxRate') && !(rate >= 0 && rate <= 100)) return 'taxRate';
 }

@@ -54,6 +54,8 @@ function imageForm(file: Blob): FormData {
   return form;
 }
 
+export const STORE_PROFILE_KEY = ['store-profile'];
+
 export const storeSettingsApi = {
   getSettings: () => apiFetch<StoreSettings>('/store/settings'),
   updateSettings: (patch: Partial<StoreSettings>) => apiSend('PUT', '/store/settings', patch),

@@ -1,8 +1,6 @@
-import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useAuth } from '#core/session.ts';
 import {
-  changedFields,
   fieldsOn,
   type SettingsForm,
   savedFields,
@@ -12,60 +10,53 @@ import {
 } from '#settings/settingsForm.ts';
 import type { SettingsTabKey } from '#settings/settingsTabs.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
-import { toast } from '#ui/toast.ts';
-import { useSaving } from '#ui/useSaving.ts';
+import { useEdits } from '#ui/useEdits.ts';
 
 const TEXTS = {
   id: {
-    namaKosong: 'Nama toko tidak boleh kosong',
-    tarifSalah: 'Isi tarif PPN antara 0 dan 100 persen',
+    storeName: 'Nama toko tidak boleh kosong',
+    taxRate: 'Isi tarif PPN antara 0 dan 100 persen',
   },
   en: {
-    namaKosong: "The store's name cannot be empty",
-    tarifSalah: 'Enter a VAT rate between 0 and 100 percent',
+    storeName: "The store's name cannot be empty",
+    taxRate: 'Enter a VAT rate between 0 and 100 percent',
   },
 } satisfies TextDictionary;
 
-/** The store's settings as they are stored, with what the user has changed in them and not yet saved. */
+/** The store's settings as the screen edits them, and the save of one tab. */
 export function useSettingsForm(tab: SettingsTabKey, visible: SettingsTabKey[]) {
   const t = useT(TEXTS);
   const store = useStoreSettings();
   const { refreshUser } = useAuth();
-  const [edits, setEdits] = useState<Partial<SettingsForm>>({});
-  const stored = settingsFormOf(store.settings, store.profile);
-  const form: SettingsForm = { ...stored, ...edits };
+  const { form, edits, set, changed, forget } = useEdits(settingsFormOf(store.settings, store.profile));
   const fields = savedFields(tab, visible);
 
-  async function send() {
+  async function save() {
+    const sent: Partial<SettingsForm> = Object.fromEntries(fields.map((field) => [field, edits[field]]));
     if (tab === 'toko') {
       await store.saveProfile({ name: form.storeName });
       // The name stands in the menu too.
       void refreshUser().catch(() => {});
     } else {
-      // The rest goes along as the store has it now: another device may have changed it since this screen opened.
+      // The rest goes along as the store has it now: another device may have changed it meanwhile.
       const { data = store.settings } = await store.refetchSettings();
       await store.saveSettings(settingsBody(fields, { ...settingsFormOf(data), ...edits }));
     }
-    const isSent = (field: string, value: unknown) =>
-      fields.includes(field as keyof SettingsForm) && value === edits[field as keyof SettingsForm];
-    setEdits((now) =>
-      Object.fromEntries(Object.entries(now).filter(([field, value]) => !isSent(field, value))),
-    );
+    forget(sent);
   }
-  const { saving, start } = useSaving(send, () => {});
 
   return {
     form,
-    set: (changed: Partial<SettingsForm>) => setEdits((now) => ({ ...now, ...changed })),
+    set,
     store,
-    saving,
-    /** The save would change something. */
-    isChanged: changedFields(fields, form, stored).length > 0,
-    isTabChanged: (one: SettingsTabKey) => changedFields(fieldsOn(one), form, stored).length > 0,
-    save() {
-      const problem = settingsProblem(fields, form);
-      if (problem) toast.error(t(problem));
-      else void start();
+    isTabChanged: (one: SettingsTabKey) => changed(fieldsOn(one)).length > 0,
+    save: {
+      isChanged: changed(fields).length > 0,
+      problem() {
+        const field = settingsProblem(fields, form);
+        return field && { field, text: t(field) };
+      },
+      onSave: save,
     },
   };
 }

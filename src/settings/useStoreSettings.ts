@@ -1,7 +1,12 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useT } from '#core/lang.tsx';
 import { withOfflineCache } from '#offline/offlineCache.ts';
-import { type StoreProfile, type StoreSettings, storeSettingsApi } from '#settings/storeSettings.ts';
+import {
+  STORE_PROFILE_KEY,
+  type StoreProfile,
+  type StoreSettings,
+  storeSettingsApi,
+} from '#settings/storeSettings.ts';
 import { storeSettingsQuery } from '#settings/storeSettingsQuery.ts';
 import { useWrite } from '#ui/useRecordWrites.ts';
 
@@ -21,14 +26,13 @@ const TEXTS = {
 };
 
 const SETTINGS = storeSettingsQuery.queryKey;
-const PROFILE = ['store-profile'];
 
 /** The store's settings and identity, with this user's last copy when no answer comes. */
 export function useStoreSettings() {
   const t = useT(TEXTS);
   const settings = useQuery(storeSettingsQuery);
   const profile = useQuery({
-    queryKey: PROFILE,
+    queryKey: STORE_PROFILE_KEY,
     queryFn: () => withOfflineCache('store-profile', storeSettingsApi.getProfile),
   });
   const queryClient = useQueryClient();
@@ -46,13 +50,13 @@ export function useStoreSettings() {
   const saveProfile = useWrite(
     async (patch: Partial<StoreProfile>) => {
       await storeSettingsApi.updateProfile(patch);
-      show(PROFILE, patch);
+      show(STORE_PROFILE_KEY, patch);
     },
-    PROFILE,
+    STORE_PROFILE_KEY,
     { done: t('profilDisimpan') },
   );
   const qris = useWrite(storeSettingsApi.uploadQrisImage, SETTINGS, { done: t('qrisDiunggah') });
-  const logo = useWrite(storeSettingsApi.uploadLogo, PROFILE, { done: t('logoDiunggah') });
+  const logo = useWrite(storeSettingsApi.uploadLogo, STORE_PROFILE_KEY, { done: t('logoDiunggah') });
 
   return {
     settings: settings.data ?? null,

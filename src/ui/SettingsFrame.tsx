@@ -1,10 +1,11 @@
-import { type ReactNode, useLayoutEffect, useRef } from 'react';
+import { type ReactNode, useId, useLayoutEffect, useRef } from 'react';
 import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Button } from '#ui/Button.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { PageHead } from '#ui/PageHead.tsx';
 import { TopbarActions } from '#ui/TopbarSlots.tsx';
+import { type FormProblem, ShownProblemProvider, useFormSubmit } from '#ui/useFormSubmit.tsx';
 
 const TEXTS = {
   id: { simpan: 'Simpan', menyimpan: 'Menyimpan...', belumDisimpan: 'Belum disimpan' },
@@ -21,10 +22,12 @@ export interface SettingsTab<Key extends string = string> {
 
 export interface SettingsSave {
   label?: string;
-  onSave: () => void;
-  saving: boolean;
   /** There is something to save. Until then the button rests. */
   isChanged: boolean;
+  /** The first thing that can't be saved as it is, with the name of its field. */
+  problem?: () => FormProblem | undefined;
+  /** Reports its own failure. */
+  onSave: () => Promise<unknown>;
 }
 
 interface SettingsFrameProps<Key extends string> {
@@ -51,26 +54,36 @@ export function SettingsFrame<Key extends string>({
   save,
   children,
 }: SettingsFrameProps<Key>) {
+  const formId = useId();
+  const { saving, shown, form } = useFormSubmit({
+    problem: save?.problem,
+    // Enter in a field comes here too.
+    onSave: async () => save?.isChanged && (await save.onSave()),
+    onSaved: () => {},
+  });
+  const button = save && <SaveButton {...save} formId={formId} saving={saving} />;
   return (
     <div className="flex flex-col gap-4">
       <PageHead title={title} description={description} />
-      {save && (
-        <TopbarActions>
-          <SaveButton {...save} />
-        </TopbarActions>
-      )}
+      {save && <TopbarActions>{button}</TopbarActions>}
       <TabRow tabs={tabs} tab={tab} onTab={onTab} />
-      {children}
+      {save ? (
+        <ShownProblemProvider value={shown}>
+          <form id={formId} {...form}>
+            {children}
+          </form>
+        </ShownProblemProvider>
+      ) : (
+        children
+      )}
       {save && (
         <>
           {/* The bar hides nothing of the last field. */}
           <div className="h-18 md:hidden" />
-          {(save.isChanged || save.saving) && (
+          {(save.isChanged || saving) && (
             <div className="fixed inset-x-0 bottom-0 z-20 animate-slide-up border-t border-line bg-surface pb-safe md:hidden">
               {/* Above the main destinations, of which the middle one stands out. */}
-              <div className="mb-14 flex items-center gap-3 px-4 pt-3 pb-5">
-                <SaveButton {...save} />
-              </div>
+              <div className="mb-14 flex items-center gap-3 px-4 pt-3 pb-5">{button}</div>
             </div>
           )}
         </>
@@ -79,7 +92,9 @@ export function SettingsFrame<Key extends string>({
   );
 }
 
-function SaveButton({ label, onSave, saving, isChanged }: SettingsSave) {
+type SaveButtonProps = Pick<SettingsSave, 'label' | 'isChanged'> & { formId: string; saving: boolean };
+
+function SaveButton({ label, isChanged, formId, saving }: SaveButtonProps) {
   const t = useT(TEXTS);
   return (
     <>
@@ -90,12 +105,13 @@ function SaveButton({ label, onSave, saving, isChanged }: SettingsSave) {
         </span>
       )}
       <Button
+        type="submit"
+        form={formId}
         look="primary"
         icon="solar:check-circle-linear"
         className="flex-1 md:flex-none"
         busy={saving}
         disabled={!isChanged}
-        onClick={onSave}
       >
         {saving ? t('menyimpan') : (label ?? t('simpan'))}
       </Button>

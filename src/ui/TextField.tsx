@@ -1,3 +1,4 @@
+import type { ChangeEvent } from 'react';
 import { FieldNote } from '#ui/FieldNote.tsx';
 import { FormField } from '#ui/FormField.tsx';
 import { inputClass } from '#ui/inputClass.ts';
@@ -14,9 +15,11 @@ interface TextFieldProps {
   note?: string;
   /** For the field that a dialog opens on. */
   autoFocus?: boolean;
+  /** More than one line can be typed, and so many show. */
+  rows?: number;
 }
 
-/** One line of text in a form. */
+/** Text in a form. */
 export function TextField({
   label,
   value,
@@ -26,15 +29,19 @@ export function TextField({
   name,
   note,
   autoFocus,
+  rows,
 }: TextFieldProps) {
+  const Control = rows ? 'textarea' : 'input';
   return (
     <FormField label={label} required={required} name={name}>
-      <input
+      <Control
         value={value}
-        onChange={(event) => onChange(event.target.value)}
+        rows={rows}
+        onChange={(event: ChangeEvent<HTMLInputElement | HTMLTextAreaElement>) =>
+          onChange(event.target.value)
+        }
         placeholder={placeholder}
         autoComplete="off"
-        // biome-ignore lint/a11y/noAutofocus: only as the first field of a dialog that was just opened
         autoFocus={autoFocus}
         className={inputClass}
       />

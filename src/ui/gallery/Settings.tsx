@@ -15,7 +15,7 @@ export default function Settings() {
         tabs={TABS.map((label) => ({ value: label, label, isChanged: isOn && label === tab }))}
         tab={tab}
         onTab={setTab}
-        save={{ onSave: () => setOn(false), saving: false, isChanged: isOn }}
+        save={{ onSave: async () => setOn(false), isChanged: isOn }}
       >
         <FormCard title={tab}>
           <SwitchLine label="Nama kasir" note="Tampil di struk" checked={isOn} onChange={setOn} />

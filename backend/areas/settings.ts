@@ -22,6 +22,10 @@ const CATALOGUE = [
   'reviews',
 ];
 
+const MONTH = 30 * 24 * 3_600_000;
+/** Long enough to see what the owner is told meanwhile. */
+const DOMAIN_TAKES = 60_000;
+
 /** The store's settings and profile, its outlets, data reset and deletion. */
 export function settings(api: Api): void {
   const change = (call: Call, changes: Fields) => call.table('settings').update('store', changes);
@@ -38,21 +42,31 @@ export function settings(api: Api): void {
     if (name !== undefined && !String(name).trim()) throw new Refusal(400, 'Nama toko wajib diisi.');
     const now = new Date().toISOString();
     const stores = call.db.table('stores');
+    const onceAMonth = (changedAt: string | null | undefined) => {
+      if (changedAt && Date.now() - Date.parse(changedAt) < MONTH)
+        throw new Refusal(409, 'Alamat hanya bisa diganti sekali dalam 30 hari.');
+    };
     if (slug !== undefined && slug !== store(call).slug) {
-      if (!/^[a-z0-9][a-z0-9-]{2,}$/.test(slug))
-        throw new Refusal(400, 'Alamat toko: huruf kecil, angka dan tanda hubung.');
+      onceAMonth(store(call).slugChangedAt);
+      if (!/^[a-z0-9][a-z0-9-]*[a-z0-9]$/.test(slug) || slug.length < 3)
+        throw new Refusal(400, 'Alamat toko: minimal 3 huruf kecil, angka atau tanda hubung.');
       if (stores.find((one) => one.slug === slug)) throw new Refusal(409, 'Alamat toko sudah dipakai.');
       changeStore(call, { slug, slugChangedAt: now });
     }
-    if (customDomain !== undefined) changeStore(call, { customDomain, customDomainChangedAt: now });
+    if (customDomain !== undefined && customDomain !== (store(call).customDomain ?? null)) {
+      onceAMonth(store(call).customDomainChangedAt);
+      changeStore(call, { customDomain, customDomainChangedAt: now });
+    }
     const sent = Object.entries({ name, brandTheme, homeLayout }).filter(([, value]) => value !== undefined);
     return changeStore(call, Object.fromEntries(sent));
   });
   api.on('POST /store/profile/logo', (call) => changeStore(call, { logoUrl: savedImage(call) }));
-  api.on('GET /store/profile/custom-domain', (call) => ({
-    status: store(call).customDomain ? 'pending' : 'none',
-    nameservers: ['ns1.kalvoro.test', 'ns2.kalvoro.test'],
-  }));
+  api.on('GET /store/profile/custom-domain', (call) => {
+    const { customDomain, customDomainChangedAt } = store(call);
+    const isNew = Date.now() - Date.parse(customDomainChangedAt ?? '') < DOMAIN_TAKES;
+    const status = !customDomain ? 'none' : isNew ? 'pending' : 'active';
+    return { status, nameservers: ['ns1.kalvoro.test', 'ns2.kalvoro.test'] };
+  });
   api.on('PUT /store/profile/sidebar-layout', (call) =>
     changeStore(call, { sidebarLayout: call.body.layout }),
   );

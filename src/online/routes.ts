@@ -1,5 +1,8 @@
-import type { RouteConfigEntry } from '@react-router/dev/routes';
+import { type RouteConfigEntry, route } from '@react-router/dev/routes';
 
-export const adminRoutes: RouteConfigEntry[] = [];
+export const adminRoutes: RouteConfigEntry[] = [
+  route('/online-onboarding', 'online/setup/OnlineOnboardingPage.tsx'),
+  route('/online-settings', 'online/setup/OnlineSettingsPage.tsx'),
+];
 
 export const openRoutes: RouteConfigEntry[] = [];

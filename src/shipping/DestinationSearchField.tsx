@@ -1,6 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
-import { onlineShippingApi } from '#shipping/shipping.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { onlineShippingApi, type ShippingDestination } from '#shipping/shipping.ts';
+import { FieldNote } from '#ui/FieldNote.tsx';
 import { SearchBox } from '#ui/SearchBox.tsx';
 
 /** A chosen district of the national shipping network. */
@@ -9,6 +11,11 @@ export interface ChosenDestination {
   label: string;
 }
 
+const TEXTS = {
+  id: { mencari: 'Mencari…', tidakAda: 'Tidak ada hasil' },
+  en: { mencari: 'Searching…', tidakAda: 'No results' },
+} satisfies TextDictionary;
+
 const SHORTEST_SEARCH = 2;
 const MOST_HITS = 12;
 const PAUSE_MS = 250;
@@ -16,12 +23,13 @@ const PAUSE_MS = 250;
 interface DestinationSearchFieldProps {
   value: ChosenDestination | null;
   /** Gets null as soon as another one is searched for. */
-  onSelect: (destination: ChosenDestination | null) => void;
+  onSelect: (destination: (ShippingDestination & ChosenDestination) | null) => void;
   placeholder: string;
 }
 
 /** Finds a district by its name. The hits stand in the page itself, where no keyboard hides them. */
 export function DestinationSearchField({ value, onSelect, placeholder }: DestinationSearchFieldProps) {
+  const t = useT(TEXTS);
   const [typed, setTyped] = useState('');
   const [wanted, setWanted] = useState('');
   useEffect(() => {
@@ -30,7 +38,11 @@ export function DestinationSearchField({ value, onSelect, placeholder }: Destina
   }, [typed]);
 
   const isSearching = !value && wanted.length >= SHORTEST_SEARCH;
-  const { data: hits = [] } = useQuery({
+  const {
+    data: hits = [],
+    isFetching,
+    isSuccess,
+  } = useQuery({
     queryKey: ['shipping', 'destinations', wanted],
     queryFn: () => onlineShippingApi.searchDestination(wanted, MOST_HITS),
     enabled: isSearching,
@@ -50,6 +62,9 @@ export function DestinationSearchField({ value, onSelect, placeholder }: Destina
           placeholder={placeholder}
         />
       </div>
+      {isSearching && hits.length === 0 && (isFetching || isSuccess) && (
+        <FieldNote>{t(isFetching ? 'mencari' : 'tidakAda')}</FieldNote>
+      )}
       {isSearching && hits.length > 0 && (
         <ul className="mt-1 max-h-60 overflow-y-auto overscroll-contain rounded-control border border-line p-1">
           {hits.map((hit) => (
@@ -58,7 +73,7 @@ export function DestinationSearchField({ value, onSelect, placeholder }: Destina
                 type="button"
                 onClick={() => {
                   setTyped('');
-                  onSelect({ id: String(hit.id), label: hit.label });
+                  onSelect({ ...hit, id: String(hit.id) });
                 }}
                 className="min-h-12 w-full rounded-control px-3 py-1.5 text-left hover:bg-surface-muted"
               >

@@ -22,7 +22,10 @@ export interface ShippingAddress {
 
 export type ShippingAddressInput = Partial<
   Omit<ShippingAddress, 'id' | 'storeId' | 'createdAt' | 'updatedAt'>
->;
+> & {
+  /** A new address that is sent again under the same key is stored once. */
+  clientRef?: string;
+};
 
 const pathOf = (id: string) => `/shipping-addresses/${encodeURIComponent(id)}`;
 

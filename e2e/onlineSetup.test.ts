@@ -1,0 +1,80 @@
+import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
+import { journey } from './journey.ts';
+import { untilLive } from './session.ts';
+
+const press = (page: Page, name: string) =>
+  page.getByRole('button', { name, exact: true }).filter({ visible: true }).first().click();
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+
+journey(
+  'an owner opens her online shop on a phone, is called away, and one request fails',
+  async ({ openApp, backend }) => {
+    const addresses = () => backend.db.table('shipping-addresses', 'kopi-senja').all();
+    const page = await openApp('/online-onboarding', { as: 'otherOwner' });
+    await press(page, 'Mulai Daftar');
+    await press(page, 'Lanjut');
+    await page.getByText('Isi nomor WhatsApp yang lengkap.').waitFor();
+    await field(page, 'Nomor WhatsApp').fill('0812-7788-9900');
+    await field(page, 'Link Toko (slug)').fill('kopi-senja-bandung');
+    await page.getByText('kopi-senja-bandung.kalvoro.localhost').waitFor();
+
+    // A customer comes in. Later the owner goes on where she was.
+    await page.goto('/dashboard');
+    await untilLive(page);
+    await page.goto('/online-onboarding');
+    await untilLive(page);
+    await press(page, 'Lanjut');
+    await page.getByRole('searchbox', { name: /Cari kota/ }).fill('bandung');
+    await page
+      .getByRole('listitem')
+      .getByRole('button', { name: /Bandung Wetan/ })
+      .first()
+      .click();
+    await press(page, 'Batal');
+    await field(page, 'Detail Alamat').fill('Jl. Braga 21');
+
+    backend.faults.add({ kind: 'error', path: '/shipping-addresses', method: 'POST', times: 1 });
+    await press(page, 'Aktifkan Toko Online');
+    await page.getByText('Server sedang sibuk. Coba lagi sebentar.').waitFor();
+    expect(addresses()).toEqual([]);
+    // The shop itself is open by now, and the address is not lost.
+    await page.reload();
+    await untilLive(page);
+    expect(await field(page, 'Detail Alamat').inputValue()).toBe('Jl. Braga 21');
+    await press(page, 'Aktifkan Toko Online');
+    await page.getByText('Toko online berhasil diaktifkan!').waitFor();
+    await page.waitForURL('**/online-settings');
+    expect(addresses()).toMatchObject([{ fullAddress: 'Jl. Braga 21', phone: '+6281277889900' }]);
+    expect(backend.db.table('stores').get('kopi-senja')!.slug).toBe('kopi-senja-bandung');
+  },
+);
+
+journey('changed settings leave the rest of the shop as it was', async ({ openApp, backend }) => {
+  const settings = () => backend.db.table('settings', 'toko-berkah').get('online')!;
+  const before = settings();
+  backend.faults.add({ kind: 'slow', path: '/online/settings', method: 'GET', times: 1, delay: 1500 });
+  const page = await openApp('/online-settings', { as: 'owner', width: 1280 });
+  const save = page.getByRole('button', { name: 'Simpan Pengaturan' });
+  expect(await save.isDisabled()).toBe(true);
+
+  await press(page, 'Ganti Ikon');
+  const logo = { name: 'logo.svg', mimeType: 'image/svg+xml' };
+  const drawing =
+    '<svg xmlns="http://www.w3.org/2000/svg" width="40" height="20"><path d="M0 0h40v20H0z"/></svg>';
+  await page.locator('input[type=file]').setInputFiles({ ...logo, buffer: Buffer.from(drawing) });
+  await page.getByRole('slider', { name: 'Zoom' }).waitFor();
+  await press(page, 'Terapkan');
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+
+  await page.getByRole('tab', { name: 'Poin' }).click();
+  await page.getByRole('switch', { name: 'Aktifkan Poin' }).click();
+  const earn = field(page, 'Setiap belanja … = 1 poin');
+  await earn.selectText();
+  await earn.pressSequentially('25000');
+  await save.click();
+  await page.getByText('Pengaturan berhasil disimpan').waitFor();
+  const { storeName, whatsappNumber, originLat } = before;
+  expect(settings()).toMatchObject({ storeName, whatsappNumber, originLat, pointEarnRp: 25_000 });
+  expect(settings().appIconUrl).toMatch(/^\/files\//);
+});

@@ -1,0 +1,104 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useState } from 'react';
+import { formatDate } from '#core/dates.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { CustomDomainStatusPanel, DOMAIN_STATUS_KEY } from '#online/setup/CustomDomainStatusPanel.tsx';
+import { lockedUntil } from '#online/setup/shopAddress.ts';
+import { STORE_PROFILE_KEY, storeSettingsApi } from '#settings/storeSettings.ts';
+import { useStoreSettings } from '#settings/useStoreSettings.ts';
+import { Button } from '#ui/Button.tsx';
+import { FieldNote } from '#ui/FieldNote.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { FormCard } from '#ui/FormPage.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+import { toast } from '#ui/toast.ts';
+import { useWrite } from '#ui/useRecordWrites.ts';
+
+const TEXTS = {
+  id: {
+    domainKustom: 'Domain Kustom',
+    opsional: '(opsional)',
+    terkunci: 'Domain kustom hanya bisa diganti 1× per bulan. Bisa diganti lagi pada {date}.',
+    sekaliSebulan: 'Domain kustom hanya bisa diganti 1× per bulan.',
+    simpan: 'Simpan',
+    menyimpan: 'Menyimpan…',
+    diperbarui: 'Domain kustom diperbarui: {domain}',
+    dihapus: 'Domain kustom dihapus',
+    gagal: 'Gagal menyimpan domain',
+  },
+  en: {
+    domainKustom: 'Custom Domain',
+    opsional: '(optional)',
+    terkunci: 'Custom domain can only be changed once per month. You can change it again on {date}.',
+    sekaliSebulan: 'Custom domain can only be changed once per month.',
+    simpan: 'Save',
+    menyimpan: 'Saving…',
+    diperbarui: 'Custom domain updated: {domain}',
+    dihapus: 'Custom domain removed',
+    gagal: 'Failed to save domain',
+  },
+} satisfies TextDictionary;
+
+/** A domain of the store's own for its shop; saved by its own button, since it takes time to work. */
+export function CustomDomainCard() {
+  const t = useT(TEXTS);
+  const queryClient = useQueryClient();
+  const { profile } = useStoreSettings();
+  const saved = profile?.customDomain ?? '';
+  const [typed, setTyped] = useState<string>();
+  const domain = typed ?? saved;
+  const locked = lockedUntil(profile?.customDomainChangedAt);
+  const save = useWrite(
+    async (customDomain: string | null) => {
+      await storeSettingsApi.updateProfile({ customDomain });
+      await queryClient.refetchQueries({ queryKey: STORE_PROFILE_KEY });
+      setTyped(undefined);
+      toast.success(customDomain ? t('diperbarui', { domain: customDomain }) : t('dihapus'));
+    },
+    DOMAIN_STATUS_KEY,
+    { failed: t('gagal') },
+  );
+
+  return (
+    <FormCard title={t('domainKustom')}>
+      <FormField label={`${t('domainKustom')} ${t('opsional')}`}>
+        <span className="flex gap-2">
+          <input
+            value={domain}
+            disabled={locked !== undefined}
+            onChange={(event) => setTyped(event.target.value.toLowerCase().replace(/[^a-z0-9.-]/g, ''))}
+            onKeyDown={(event) => {
+              if (event.key !== 'Enter') return;
+              // The settings around it have a save of their own.
+              event.preventDefault();
+              if (domain !== saved && !save.isPending) save.mutate(domain || null);
+            }}
+            placeholder="tokosaya.com"
+            inputMode="url"
+            autoComplete="off"
+            autoCapitalize="off"
+            spellCheck={false}
+            className={`${inputClass} min-w-0 flex-1`}
+          />
+          {!locked && (
+            <Button
+              busy={save.isPending}
+              disabled={domain === saved}
+              onClick={() => save.mutate(domain || null)}
+            >
+              {t(save.isPending ? 'menyimpan' : 'simpan')}
+            </Button>
+          )}
+        </span>
+        {locked ? (
+          <p className="mt-1.5 text-caption text-warning">
+            {t('terkunci', { date: formatDate(locked, 'id', 'long') })}
+          </p>
+        ) : (
+          <FieldNote>{t('sekaliSebulan')}</FieldNote>
+        )}
+      </FormField>
+      <CustomDomainStatusPanel domain={saved} />
+    </FormCard>
+  );
+}

@@ -1,0 +1,79 @@
+import { useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import type { OnlineFaq, OnlineFaqInput } from '#online/setup/faq.ts';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { SwitchRow } from '#ui/SwitchRow.tsx';
+import { TextField } from '#ui/TextField.tsx';
+
+const TEXTS = {
+  id: {
+    tambah: 'Tambah Q&A',
+    edit: 'Edit Q&A',
+    kategori: 'Kategori',
+    kategoriPlaceholder: 'cth. Pemesanan',
+    pertanyaan: 'Pertanyaan',
+    pertanyaanPlaceholder: 'cth. Bagaimana cara memesan?',
+    jawaban: 'Jawaban',
+    jawabanPlaceholder: 'Jawaban pertanyaan di atas…',
+    tampilkan: 'Tampilkan',
+  },
+  en: {
+    tambah: 'Add Q&A',
+    kategori: 'Category',
+    kategoriPlaceholder: 'e.g. Ordering',
+    pertanyaan: 'Question',
+    pertanyaanPlaceholder: 'e.g. How do I order?',
+    jawaban: 'Answer',
+    jawabanPlaceholder: 'The answer to the question above…',
+    tampilkan: 'Show',
+  },
+} satisfies TextDictionary;
+
+interface FaqFormProps {
+  /** The entry to change; a new one without it. */
+  entry?: OnlineFaq;
+  onSave: (body: OnlineFaqInput) => Promise<unknown>;
+  onClose: () => void;
+}
+
+export function FaqForm({ entry, onSave, onClose }: FaqFormProps) {
+  const t = useT(TEXTS);
+  const [form, setForm] = useState<OnlineFaqInput>({
+    category: entry?.category ?? '',
+    question: entry?.question ?? '',
+    answer: entry?.answer ?? '',
+    isActive: entry?.isActive ?? true,
+  });
+  const set = (changed: Partial<OnlineFaqInput>) => setForm({ ...form, ...changed });
+  return (
+    <FormDialog
+      title={t(entry ? 'edit' : 'tambah')}
+      disabled={!form.question.trim() || !form.answer.trim()}
+      onSave={() => onSave(form)}
+      onClose={onClose}
+    >
+      <TextField
+        label={t('kategori')}
+        value={form.category}
+        onChange={(category) => set({ category })}
+        placeholder={t('kategoriPlaceholder')}
+      />
+      <TextField
+        label={t('pertanyaan')}
+        required
+        value={form.question}
+        onChange={(question) => set({ question })}
+        placeholder={t('pertanyaanPlaceholder')}
+      />
+      <TextField
+        label={t('jawaban')}
+        required
+        rows={3}
+        value={form.answer}
+        onChange={(answer) => set({ answer })}
+        placeholder={t('jawabanPlaceholder')}
+      />
+      <SwitchRow label={t('tampilkan')} checked={form.isActive} onChange={(isActive) => set({ isActive })} />
+    </FormDialog>
+  );
+}

@@ -1,0 +1,136 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useLayoutEffect, useRef } from 'react';
+import { useNavigate } from 'react-router';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { ONLINE_SETTINGS_KEY } from '#online/onlineSettings.ts';
+import { AddressStep } from '#online/setup/AddressStep.tsx';
+import { activateOnlineShop } from '#online/setup/activateOnlineShop.ts';
+import { type OpeningStep, openingOf, openingProblem } from '#online/setup/opening.ts';
+import { ProfileStep } from '#online/setup/ProfileStep.tsx';
+import { StepBar } from '#online/setup/StepBar.tsx';
+import type { useOpeningDraft } from '#online/setup/useOpeningDraft.ts';
+import { WelcomeStep } from '#online/setup/WelcomeStep.tsx';
+import { STORE_PROFILE_KEY, type StoreProfile } from '#settings/storeSettings.ts';
+import { Button } from '#ui/Button.tsx';
+import { toast } from '#ui/toast.ts';
+import { useFailureText } from '#ui/useFailureText.ts';
+import { ShownProblemProvider, useFormSubmit } from '#ui/useFormSubmit.tsx';
+
+const TEXTS = {
+  id: {
+    welcome: 'Selamat Datang',
+    profile: 'Profil Toko',
+    address: 'Alamat Toko',
+    kembali: 'Kembali',
+    lanjut: 'Lanjut',
+    aktifkan: 'Aktifkan Toko Online',
+    mengaktifkan: 'Mengaktifkan…',
+    berhasil: 'Toko online berhasil diaktifkan!',
+    gagal: 'Gagal mengaktifkan toko online',
+    gagalLogo: 'Gagal mengunggah logo.',
+    kurang_storeName: 'Isi nama toko online.',
+    kurang_slug: 'Slug minimal 3 karakter.',
+    kurang_whatsappNumber: 'Isi nomor WhatsApp yang lengkap.',
+    kurang_senderName: 'Isi nama pengirim.',
+    kurang_senderPhone: 'Isi nomor HP yang lengkap.',
+    kurang_destination: 'Cari kota atau kecamatan, lalu pilih dari daftar.',
+    kurang_fullAddress: 'Isi detail alamat.',
+  },
+  en: {
+    welcome: 'Welcome',
+    profile: 'Store Profile',
+    address: 'Store Address',
+    kembali: 'Back',
+    lanjut: 'Next',
+    aktifkan: 'Activate Online Store',
+    mengaktifkan: 'Activating…',
+    berhasil: 'Online store activated successfully!',
+    gagal: 'Failed to activate online store',
+    gagalLogo: 'Failed to upload logo.',
+    kurang_storeName: 'Enter a name for the online store.',
+    kurang_slug: 'Slug must be at least 3 characters.',
+    kurang_whatsappNumber: 'Enter the whole WhatsApp number.',
+    kurang_senderName: "Enter the sender's name.",
+    kurang_senderPhone: 'Enter the whole phone number.',
+    kurang_destination: 'Search for a city or district, then choose it from the list.',
+    kurang_fullAddress: 'Enter the address details.',
+  },
+} satisfies TextDictionary;
+
+const STEPS: OpeningStep[] = ['welcome', 'profile', 'address'];
+
+type OpeningWizardProps = ReturnType<typeof useOpeningDraft> & { profile: StoreProfile | null };
+
+/** Opens the online shop in three steps. Nothing is stored in the shop before the last press. */
+export function OpeningWizard({ draft, change, forget, profile }: OpeningWizardProps) {
+  const t = useT(TEXTS);
+  const failureText = useFailureText();
+  const queryClient = useQueryClient();
+  const navigate = useNavigate();
+  const { step } = draft;
+  const opening = openingOf(draft, profile);
+  const goTo = (offset: 1 | -1) => change({ step: STEPS[STEPS.indexOf(step) + offset] });
+
+  const card = useRef<HTMLDivElement>(null);
+  const shown = useRef(step);
+  useLayoutEffect(() => {
+    if (shown.current !== step) card.current!.scrollIntoView({ block: 'start' });
+    shown.current = step;
+  }, [step]);
+
+  async function activate() {
+    // From now on part of it may be stored, and only this form has the rest.
+    change({ isStarted: true });
+    try {
+      const settings = await activateOnlineShop(opening, profile?.slug, () => toast.error(t('gagalLogo')));
+      queryClient.setQueryData(ONLINE_SETTINGS_KEY, settings);
+    } catch (failure) {
+      toast.error(failureText(failure, t('gagal')));
+      throw failure;
+    } finally {
+      for (const queryKey of [ONLINE_SETTINGS_KEY, STORE_PROFILE_KEY, ['shipping-addresses']])
+        void queryClient.invalidateQueries({ queryKey });
+    }
+    forget();
+    toast.success(t('berhasil'));
+  }
+
+  const isLast = step === 'address';
+  const submit = useFormSubmit({
+    problem() {
+      const field = openingProblem(step, opening);
+      return field && { field, text: t(`kurang_${field}`) };
+    },
+    onSave: async () => isLast && (await activate()),
+    onSaved: () => (isLast ? void navigate('/online-settings', { replace: true }) : goTo(1)),
+  });
+
+  return (
+    <div ref={card} className="mx-auto flex w-full max-w-3xl scroll-mt-4 flex-col gap-4">
+      <StepBar labels={STEPS.map((one) => t(one))} current={STEPS.indexOf(step)} />
+      <div className="rounded-card border border-line bg-surface p-4 shadow-card md:p-6">
+        {step === 'welcome' ? (
+          <WelcomeStep storeName={opening.storeName} onStart={() => goTo(1)} />
+        ) : (
+          <ShownProblemProvider value={submit.shown}>
+            <form {...submit.form} className="flex flex-col gap-5">
+              {isLast ? (
+                <AddressStep opening={opening} change={change} />
+              ) : (
+                <ProfileStep opening={opening} change={change} slugChangedAt={profile?.slugChangedAt} />
+              )}
+              <div className="flex justify-between gap-3 border-t border-line pt-4">
+                <Button disabled={submit.saving} onClick={() => goTo(-1)}>
+                  {t('kembali')}
+                </Button>
+                <Button type="submit" look="primary" className="flex-1 md:flex-none" busy={submit.saving}>
+                  {t(!isLast ? 'lanjut' : submit.saving ? 'mengaktifkan' : 'aktifkan')}
+                </Button>
+              </div>
+            </form>
+          </ShownProblemProvider>
+        )}
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,221 @@
+import { Link } from 'react-router';
+import { formatNumber } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { ServiceTokenCard } from '#online/setup/ServiceTokenCard.tsx';
+import { LEAST_EARN_RP } from '#online/setup/shopForm.ts';
+import type { ShopFormState } from '#online/setup/useShopForm.ts';
+import { ChoiceCards } from '#ui/ChoiceCards.tsx';
+import { CurrencyInput } from '#ui/CurrencyInput.tsx';
+import { FieldNote } from '#ui/FieldNote.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { CardNote, FormCard } from '#ui/FormPage.tsx';
+import { SwitchLine } from '#ui/SwitchLine.tsx';
+import { SwitchRow } from '#ui/SwitchRow.tsx';
+
+const TEXTS = {
+  id: {
+    poinLoyalti: 'Poin Loyalti',
+    aktifkanPoin: 'Aktifkan Poin',
+    aktifkanPoinNote: 'Pelanggan dapat poin setiap transaksi toko online selesai.',
+    setiapBelanja: 'Setiap belanja … = 1 poin',
+    contohPoin: 'Contoh: Rp {earn} → 1 poin. Belanja Rp 100.000 dapat {count} poin.',
+    halaman: 'Lihat juga halaman',
+    metodePembayaran: 'Metode Pembayaran',
+    referral: 'Poin Referral (Ajak Teman)',
+    aktifkanReferral: 'Aktifkan Referral',
+    aktifkanReferralNote:
+      'Pengajak dapat reward (poin / saldo) setiap teman yang ia ajak menyelesaikan transaksi (selamanya). Teman tetap dapat poin loyaltinya sendiri.',
+    masukKe: 'Reward referral masuk ke',
+    poin: 'Poin',
+    poinNote: 'Dipakai untuk belanja',
+    saldo: 'Saldo',
+    saldoNote: 'Bisa ditarik tunai',
+    setiapTeman: 'Setiap belanja teman … = 1 {unit} untuk pengajak',
+    unitPoin: 'poin',
+    unitSaldo: 'rupiah saldo',
+    contohReferralPoin: 'Contoh: teman belanja Rp 100.000 → pengajak dapat {n} poin.',
+    contohReferralSaldo: 'Contoh: teman belanja Rp 100.000 → pengajak dapat Rp {n} saldo.',
+    whatsapp: 'Pesan WhatsApp (Berbayar)',
+    whatsappNote:
+      'Tiap pesan WhatsApp memotong Saldo Layanan. Saldo habis → fitur nonaktif otomatis (tidak memblokir pelanggan). Semua opsional.',
+    verifikasi: 'Verifikasi No. HP saat daftar',
+    verifikasiNote: 'Pelanggan menerima kode 6 digit via WA untuk verifikasi nomor sebelum akun aktif.',
+    lupa: 'Lupa password via WhatsApp',
+    lupaNote: 'Pelanggan bisa minta tautan reset password dikirim ke WhatsApp (selain email).',
+    invoice: 'Kirim link invoice setelah transaksi',
+    invoiceNote:
+      'Begitu pesanan dibuat / transaksi kasir selesai, link invoice dikirim ke WA pelanggan (bila No. HP terdaftar).',
+    chat: 'Chat toko online',
+    chatNote:
+      'Tombol “Tanya produk/pesanan” di halaman produk & pesanan toko online. Balasan bisa otomatis oleh AI bila toko sudah tertaut Replyza.',
+    tampilkanChat: 'Tampilkan chat di toko online',
+    tampilkanChatNote:
+      'Pembeli bisa chat dari halaman produk & pesanan. Kalau mati, tombol chat tidak muncul (pembeli diarahkan ke bantuan/WhatsApp).',
+    balasAi: 'Balas otomatis dengan AI (Replyza)',
+    balasAiNote:
+      'AI menjawab pertanyaan produk/pesanan otomatis. Butuh toko tertaut Replyza (menu Integrasi → AI Chat). Menyalakan ini otomatis menyalakan chat di atas.',
+  },
+  en: {
+    poinLoyalti: 'Loyalty Points',
+    aktifkanPoin: 'Enable Points',
+    aktifkanPoinNote: 'Customers earn points each time an online store transaction completes.',
+    setiapBelanja: 'Every purchase of … = 1 point',
+    contohPoin: 'Example: Rp {earn} → 1 point. Purchase of Rp 100,000 earns {count} points.',
+    halaman: 'See also the page',
+    metodePembayaran: 'Payment Methods',
+    referral: 'Referral Points (Invite Friends)',
+    aktifkanReferral: 'Enable Referral',
+    aktifkanReferralNote:
+      'Referrers earn a reward (points / balance) each time a friend they invited completes a transaction (forever). Friends still earn their own loyalty points.',
+    masukKe: 'Referral rewards go to',
+    poin: 'Points',
+    poinNote: 'Spent on purchases',
+    saldo: 'Balance',
+    saldoNote: 'Can be withdrawn as cash',
+    setiapTeman: 'Every friend purchase of … = 1 {unit} for referrer',
+    unitPoin: 'point',
+    unitSaldo: 'rupiah balance',
+    contohReferralPoin: 'Example: friend spends Rp 100,000 → referrer earns {n} points.',
+    contohReferralSaldo: 'Example: friend spends Rp 100,000 → referrer earns Rp {n} balance.',
+    whatsapp: 'WhatsApp Messages (Paid)',
+    whatsappNote:
+      "Each WhatsApp message is charged to the Service Balance. Balance used up → the feature turns off by itself (customers aren't blocked). All optional.",
+    verifikasi: 'Verify phone number at sign-up',
+    verifikasiNote:
+      'Customers receive a 6-digit code by WA to verify their number before the account is active.',
+    lupa: 'Forgot password by WhatsApp',
+    lupaNote: 'Customers can have a password reset link sent to WhatsApp (besides email).',
+    invoice: 'Send invoice link after a transaction',
+    invoiceNote:
+      "Once an order is placed / a cashier sale completes, an invoice link is sent to the customer's WA (if the phone number is known).",
+  },
+} satisfies TextDictionary;
+
+const EXAMPLE_RP = 100_000;
+
+/** What a purchase of 100,000 earns. */
+const earned = (earnRp: number) => Math.floor(EXAMPLE_RP / Math.max(earnRp, LEAST_EARN_RP));
+
+export function PointsTab({ form, set }: ShopFormState) {
+  const t = useT(TEXTS);
+  const isBalance = form.referralRewardTo === 'saldo';
+  return (
+    <div className="grid items-start gap-4 lg:grid-cols-2">
+      <div className="flex min-w-0 flex-col gap-4">
+        <FormCard title={t('poinLoyalti')}>
+          <SwitchRow
+            label={t('aktifkanPoin')}
+            note={t('aktifkanPoinNote')}
+            checked={form.pointEnabled}
+            onChange={(pointEnabled) => set({ pointEnabled })}
+          >
+            <EarnField
+              label={t('setiapBelanja')}
+              value={form.pointEarnRp}
+              onChange={(pointEarnRp) => set({ pointEarnRp })}
+              example={t('contohPoin', {
+                earn: formatNumber(Math.max(form.pointEarnRp, LEAST_EARN_RP)),
+                count: earned(form.pointEarnRp),
+              })}
+            />
+          </SwitchRow>
+          <p className="text-small text-ink-soft">
+            {t('halaman')}{' '}
+            <Link to="/payment-methods" className="font-semibold text-accent underline">
+              {t('metodePembayaran')}
+            </Link>
+            .
+          </p>
+        </FormCard>
+        <FormCard title={t('referral')}>
+          <SwitchRow
+            label={t('aktifkanReferral')}
+            note={t('aktifkanReferralNote')}
+            checked={form.referralEnabled}
+            onChange={(referralEnabled) => set({ referralEnabled })}
+          >
+            <FormField label={t('masukKe')}>
+              <ChoiceCards
+                label={t('masukKe')}
+                className="md:grid-cols-2"
+                options={[
+                  { value: 'poin', title: t('poin'), description: t('poinNote') },
+                  { value: 'saldo', title: t('saldo'), description: t('saldoNote') },
+                ]}
+                value={form.referralRewardTo}
+                onChange={(referralRewardTo) => set({ referralRewardTo })}
+              />
+            </FormField>
+            <EarnField
+              label={t('setiapTeman', { unit: t(isBalance ? 'unitSaldo' : 'unitPoin') })}
+              value={form.referralEarnRp}
+              onChange={(referralEarnRp) => set({ referralEarnRp })}
+              example={t(isBalance ? 'contohReferralSaldo' : 'contohReferralPoin', {
+                n: formatNumber(earned(form.referralEarnRp)),
+              })}
+            />
+          </SwitchRow>
+        </FormCard>
+        <ServiceTokenCard />
+      </div>
+      <div className="flex min-w-0 flex-col gap-4">
+        <FormCard title={t('whatsapp')}>
+          <CardNote>{t('whatsappNote')}</CardNote>
+          <SwitchLine
+            label={t('verifikasi')}
+            note={t('verifikasiNote')}
+            checked={form.waOtpEnabled}
+            onChange={(waOtpEnabled) => set({ waOtpEnabled })}
+          />
+          <SwitchLine
+            label={t('lupa')}
+            note={t('lupaNote')}
+            checked={form.waForgotEnabled}
+            onChange={(waForgotEnabled) => set({ waForgotEnabled })}
+          />
+          <SwitchLine
+            label={t('invoice')}
+            note={t('invoiceNote')}
+            checked={form.waInvoiceEnabled}
+            onChange={(waInvoiceEnabled) => set({ waInvoiceEnabled })}
+          />
+        </FormCard>
+        <FormCard title={t('chat')}>
+          <CardNote>{t('chatNote')}</CardNote>
+          <SwitchLine
+            label={t('tampilkanChat')}
+            note={t('tampilkanChatNote')}
+            checked={form.shopChatEnabled}
+            onChange={(shopChatEnabled) => set({ shopChatEnabled })}
+          />
+          <SwitchLine
+            label={t('balasAi')}
+            note={t('balasAiNote')}
+            checked={form.shopAiChatEnabled}
+            onChange={(isOn) => set({ shopAiChatEnabled: isOn, ...(isOn && { shopChatEnabled: true }) })}
+          />
+        </FormCard>
+      </div>
+    </div>
+  );
+}
+
+interface EarnFieldProps {
+  label: string;
+  value: number;
+  onChange: (rupiah: number) => void;
+  example: string;
+}
+
+/** What must be spent for one point. Too small an amount is raised on leaving the field, not while typing. */
+function EarnField({ label, value, onChange, example }: EarnFieldProps) {
+  return (
+    <FormField label={label}>
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: hears when the field inside is left */}
+      <div onBlur={() => value < LEAST_EARN_RP && onChange(LEAST_EARN_RP)}>
+        <CurrencyInput value={value} onChange={onChange} />
+      </div>
+      <FieldNote>{example}</FieldNote>
+    </FormField>
+  );
+}

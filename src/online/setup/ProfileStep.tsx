@@ -1,0 +1,98 @@
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { PhoneInput } from '#customers/PhoneInput.tsx';
+import type { Opening, OpeningDraft } from '#online/setup/opening.ts';
+import { SlugField } from '#online/setup/SlugField.tsx';
+import { FieldNote } from '#ui/FieldNote.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { ImageField } from '#ui/ImageField.tsx';
+import { TextField } from '#ui/TextField.tsx';
+
+const TEXTS = {
+  id: {
+    logo: 'Logo Toko',
+    logoNote: 'Opsional. Tampil di etalase online & bagikan ke pelanggan.',
+    nama: 'Nama Toko Online',
+    namaPlaceholder: 'cth. Toko Sumber Rejeki',
+    deskripsi: 'Deskripsi Singkat',
+    deskripsiPlaceholder: 'cth. Sembako & kebutuhan harian, kirim cepat se-kota.',
+    slug: 'Link Toko (slug)',
+    whatsapp: 'Nomor WhatsApp',
+    whatsappNote: 'Nomor kontak toko untuk pelanggan & notifikasi pesanan.',
+  },
+  en: {
+    logo: 'Store Logo',
+    logoNote: 'Optional. Shown in the online storefront & when shared with customers.',
+    nama: 'Online Store Name',
+    namaPlaceholder: 'e.g. Toko Sumber Rejeki',
+    deskripsi: 'Short Description',
+    deskripsiPlaceholder: 'e.g. Groceries & daily needs, fast delivery in town.',
+    slug: 'Store Link (slug)',
+    whatsapp: 'WhatsApp Number',
+    whatsappNote: "The store's contact number for customers & order notifications.",
+  },
+} satisfies TextDictionary;
+
+export interface OpeningStepProps {
+  opening: Opening;
+  change: (changed: Partial<OpeningDraft>) => void;
+}
+
+function dataUrlOf(file: File): Promise<string> {
+  return new Promise((done, fail) => {
+    const reader = new FileReader();
+    reader.onload = () => done(String(reader.result));
+    reader.onerror = () => fail(reader.error);
+    reader.readAsDataURL(file);
+  });
+}
+
+/** How the shop presents itself. */
+export function ProfileStep({
+  opening,
+  change,
+  slugChangedAt,
+}: OpeningStepProps & { slugChangedAt?: string | null }) {
+  const t = useT(TEXTS);
+  return (
+    <>
+      <FormField label={t('logo')}>
+        <ImageField
+          label={t('logo')}
+          pictures={opening.logo ? [opening.logo] : []}
+          onAdd={async ([file]) => change({ logo: await dataUrlOf(file!) })}
+          onRemove={() => change({ logo: undefined })}
+          note={t('logoNote')}
+        />
+      </FormField>
+      <TextField
+        label={t('nama')}
+        name="storeName"
+        required
+        value={opening.storeName}
+        onChange={(storeName) => change({ storeName })}
+        placeholder={t('namaPlaceholder')}
+      />
+      <TextField
+        label={t('deskripsi')}
+        rows={2}
+        value={opening.storeDescription}
+        onChange={(storeDescription) => change({ storeDescription })}
+        placeholder={t('deskripsiPlaceholder')}
+      />
+      <SlugField
+        label={t('slug')}
+        required
+        value={opening.slug}
+        onChange={(slug) => change({ slug })}
+        changedAt={slugChangedAt}
+      />
+      <FormField label={t('whatsapp')} name="whatsappNumber" required>
+        <PhoneInput
+          value={opening.whatsappNumber}
+          onChange={(whatsappNumber) => change({ whatsappNumber })}
+        />
+        <FieldNote>{t('whatsappNote')}</FieldNote>
+      </FormField>
+    </>
+  );
+}

@@ -1,0 +1,107 @@
+import type { OnlineSettings } from '#online/onlineSettings.ts';
+import { SHORTEST_SLUG, slugify } from '#online/setup/shopAddress.ts';
+import type { StoreProfile } from '#settings/storeSettings.ts';
+import type { MapLocation } from '#shipping/mapLocation.ts';
+import type { ShippingDestination } from '#shipping/shipping.ts';
+import type { ShippingAddressInput } from '#shipping/shippingAddresses.ts';
+
+export type OpeningStep = 'welcome' | 'profile' | 'address';
+
+/** What the owner has typed on the way to her online shop. What is missing follows from the rest. */
+export interface OpeningDraft {
+  step: OpeningStep;
+  /** Sent with the address, so that trying again doesn't store it twice. */
+  addressRef: string;
+  /** Some of it may be stored already. */
+  isStarted?: boolean;
+  storeName?: string;
+  storeDescription?: string;
+  slug?: string;
+  whatsappNumber?: string;
+  /** As a data address, which can be kept on the device. */
+  logo?: string;
+  addressLabel?: string;
+  senderName?: string;
+  senderPhone?: string;
+  destination?: ShippingDestination | null;
+  point?: MapLocation;
+  fullAddress?: string;
+  courierNotes?: string;
+}
+
+export type Opening = Required<Omit<OpeningDraft, 'step' | 'isStarted' | 'logo' | 'point'>> &
+  Pick<OpeningDraft, 'logo' | 'point'>;
+
+/** The draft with everything that follows from it and from the store. */
+export function openingOf(draft: OpeningDraft, profile: StoreProfile | null): Opening {
+  const storeName = draft.storeName ?? profile?.name ?? '';
+  const whatsappNumber = draft.whatsappNumber ?? '';
+  // An address that was chosen earlier stays: links lead there, and it can't change again for a month.
+  const chosenSlug = profile?.slugChangedAt ? profile.slug : undefined;
+  return {
+    ...draft,
+    storeName,
+    storeDescription: draft.storeDescription ?? '',
+    slug: draft.slug ?? chosenSlug ?? slugify(storeName),
+    whatsappNumber,
+    addressLabel: draft.addressLabel ?? 'Toko',
+    senderName: draft.senderName ?? profile?.name ?? '',
+    senderPhone: draft.senderPhone ?? whatsappNumber,
+    destination: draft.destination ?? null,
+    fullAddress: draft.fullAddress ?? '',
+    courierNotes: draft.courierNotes ?? '',
+  };
+}
+
+/** With the country code: at least six digits of the number itself. */
+const isPhone = (phone: string) => phone.replace(/\D/g, '').length >= 8;
+
+/** The first field of a step that still needs something. */
+export function openingProblem(step: OpeningStep, opening: Opening) {
+  if (step === 'profile') {
+    if (!opening.storeName.trim()) return 'storeName';
+    if (slugify(opening.slug).length < SHORTEST_SLUG) return 'slug';
+    if (!isPhone(opening.whatsappNumber)) return 'whatsappNumber';
+  }
+  if (step === 'address') {
+    if (!opening.senderName.trim()) return 'senderName';
+    if (!isPhone(opening.senderPhone)) return 'senderPhone';
+    if (!opening.destination) return 'destination';
+    if (!opening.fullAddress.trim()) return 'fullAddress';
+  }
+}
+
+export function openingSettings(opening: Opening, storeLogoUrl: string | undefined): Partial<OnlineSettings> {
+  const { point } = opening;
+  return {
+    isEnabled: true,
+    storeName: opening.storeName.trim(),
+    storeDescription: opening.storeDescription.trim() || null,
+    whatsappNumber: opening.whatsappNumber || null,
+    ...(storeLogoUrl && { storeLogoUrl }),
+    ...(point && {
+      originLat: point.lat,
+      originLng: point.lng,
+      originAddress: point.address || opening.fullAddress.trim() || null,
+    }),
+  };
+}
+
+export function openingAddress(opening: Opening): ShippingAddressInput {
+  const { destination } = opening;
+  return {
+    clientRef: opening.addressRef,
+    label: opening.addressLabel,
+    recipientName: opening.senderName.trim(),
+    phone: opening.senderPhone || null,
+    fullAddress: opening.fullAddress.trim(),
+    kodePos: destination?.zipCode || null,
+    desa: destination?.subdistrictName || null,
+    kecamatan: destination?.districtName || null,
+    kota: destination?.cityName || null,
+    provinsi: destination?.provinceName || null,
+    courierNotes: opening.courierNotes.trim() || null,
+    komshipDestinationId: String(destination?.id ?? ''),
+    isDefault: true,
+  };
+}

@@ -1,0 +1,101 @@
+import type { DayHours, DayKey, NotifyPrefs, OnlineSettings } from '#online/onlineSettings.ts';
+import type { StoreProfile } from '#settings/storeSettings.ts';
+
+export const WEEK_DAYS: DayKey[] = ['senin', 'selasa', 'rabu', 'kamis', 'jumat', 'sabtu', 'minggu'];
+
+const DEFAULT_OPERATING_HOURS = Object.fromEntries(
+  WEEK_DAYS.map((day) => [day, { isOpen: day !== 'minggu', open: '08:00', close: '21:00' }]),
+) as Record<DayKey, DayHours>;
+
+const DEFAULT_NOTIFY_PREFS: Required<NotifyPrefs> = {
+  pesananBaru: true,
+  pesananDiproses: false,
+  stokHabis: true,
+  ulasanBaru: false,
+  whatsapp: true,
+  email: false,
+};
+
+/** The least spending that a point can ask for, in rupiah. */
+export const LEAST_EARN_RP = 1000;
+
+const TEXT_FIELDS = [
+  ...(['storeName', 'storeDescription', 'welcomeMessage', 'whatsappNumber', 'contactPhone'] as const),
+  ...(['contactEmail', 'instagramUrl', 'facebookUrl', 'creditInfoTitle', 'creditInfoSubtitle'] as const),
+];
+
+type TextField = (typeof TEXT_FIELDS)[number];
+
+/** The store profile's share: where the shop is found, and how it looks. */
+interface ProfileFields {
+  slug: string;
+  brandTheme: string;
+  homeLayout: string;
+}
+
+const PROFILE_FIELDS = ['slug', 'brandTheme', 'homeLayout'] as const;
+
+/** What the screen edits and saves at once. */
+export interface ShopForm extends Record<TextField, string>, ProfileFields {
+  isEnabled: boolean;
+  storeLogoUrl: string | null;
+  appIconUrl: string | null;
+  creditInfoEnabled: boolean;
+  blockOutOfStock: boolean;
+  pointEnabled: boolean;
+  pointEarnRp: number;
+  referralEnabled: boolean;
+  referralEarnRp: number;
+  referralRewardTo: 'poin' | 'saldo';
+  waOtpEnabled: boolean;
+  waForgotEnabled: boolean;
+  waInvoiceEnabled: boolean;
+  shopChatEnabled: boolean;
+  shopAiChatEnabled: boolean;
+  operatingHours: Record<DayKey, DayHours>;
+  notifyPrefs: Required<NotifyPrefs>;
+}
+
+export function shopFormOf(settings: OnlineSettings | null, profile: StoreProfile | null): ShopForm {
+  const texts = Object.fromEntries(TEXT_FIELDS.map((field) => [field, settings?.[field] ?? '']));
+  return {
+    ...(texts as Record<TextField, string>),
+    slug: profile?.slug ?? '',
+    brandTheme: profile?.brandTheme ?? 'green',
+    homeLayout: profile?.homeLayout ?? 'classic',
+    isEnabled: settings?.isEnabled ?? false,
+    storeLogoUrl: settings?.storeLogoUrl ?? null,
+    appIconUrl: settings?.appIconUrl ?? null,
+    creditInfoEnabled: settings?.creditInfoEnabled ?? false,
+    blockOutOfStock: settings?.blockOutOfStock ?? false,
+    pointEnabled: settings?.pointEnabled ?? false,
+    pointEarnRp: settings?.pointEarnRp ?? 10_000,
+    referralEnabled: settings?.referralEnabled ?? false,
+    referralEarnRp: settings?.referralEarnRp ?? 25_000,
+    referralRewardTo: settings?.referralRewardTo === 'saldo' ? 'saldo' : 'poin',
+    waOtpEnabled: settings?.waOtpEnabled ?? false,
+    waForgotEnabled: settings?.waForgotEnabled ?? false,
+    waInvoiceEnabled: settings?.waInvoiceEnabled ?? false,
+    shopChatEnabled: settings?.shopChatEnabled ?? true,
+    shopAiChatEnabled: settings?.shopAiChatEnabled ?? false,
+    operatingHours: { ...DEFAULT_OPERATING_HOURS, ...settings?.operatingHours },
+    notifyPrefs: { ...DEFAULT_NOTIFY_PREFS, ...settings?.notifyPrefs },
+  };
+}
+
+/** The form's part of the store profile, as far as it differs from what is stored. */
+export function profileBody(form: ShopForm, stored: ShopForm): Partial<ProfileFields> {
+  const changed = PROFILE_FIELDS.filter((field) => form[field] !== '' && form[field] !== stored[field]);
+  return Object.fromEntries(changed.map((field) => [field, form[field]]));
+}
+
+export function settingsBody(form: ShopForm): Partial<OnlineSettings> {
+  const { slug: _slug, brandTheme: _theme, homeLayout: _layout, ...body } = form;
+  const texts = Object.fromEntries(TEXT_FIELDS.map((field) => [field, form[field] || null]));
+  return {
+    ...body,
+    ...texts,
+    pointEarnRp: Math.max(form.pointEarnRp, LEAST_EARN_RP),
+    referralEarnRp: Math.max(form.referralEarnRp, LEAST_EARN_RP),
+  };
+}

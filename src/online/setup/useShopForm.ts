@@ -1,0 +1,89 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { SHORTEST_SLUG, slugify, useShopDomain } from '#online/setup/shopAddress.ts';
+import { profileBody, settingsBody, shopFormOf } from '#online/setup/shopForm.ts';
+import { useOnlineSettings } from '#online/useOnlineSettings.ts';
+import { STORE_PROFILE_KEY, type StoreProfile, storeSettingsApi } from '#settings/storeSettings.ts';
+import { useStoreSettings } from '#settings/useStoreSettings.ts';
+import { toast } from '#ui/toast.ts';
+import { useEdits } from '#ui/useEdits.ts';
+import { useFailureText } from '#ui/useFailureText.ts';
+
+const TEXTS = {
+  id: {
+    slug: 'Subdomain diperbarui: {slug}.{domain}',
+    brandTheme: 'Warna tema toko diperbarui',
+    homeLayout: 'Tampilan beranda diperbarui',
+    gagalDomain: 'Gagal menyimpan domain',
+    terlaluPendek: 'Slug minimal 3 karakter.',
+  },
+  en: {
+    slug: 'Subdomain updated: {slug}.{domain}',
+    brandTheme: 'Store theme color updated',
+    homeLayout: 'Homepage layout updated',
+    gagalDomain: 'Failed to save domain',
+    terlaluPendek: 'Slug must be at least 3 characters.',
+  },
+} satisfies TextDictionary;
+
+/** The online shop's settings and address as the screen edits them, and the one save for both. */
+export function useShopForm() {
+  const t = useT(TEXTS);
+  const failureText = useFailureText();
+  const queryClient = useQueryClient();
+  const domain = useShopDomain();
+  const online = useOnlineSettings();
+  const store = useStoreSettings();
+  const stored = shopFormOf(online.settings, store.profile);
+  const { form, edits, set, changed, forget } = useEdits(stored);
+  const ready = { ...form, slug: slugify(form.slug) };
+
+  /** Where the shop is found, and how it looks. When this is refused nothing else is written. */
+  async function saveProfile() {
+    const body = profileBody(ready, stored);
+    const fields = Object.keys(body) as (keyof typeof body)[];
+    if (fields.length === 0) return;
+    try {
+      await storeSettingsApi.updateProfile(body);
+    } catch (failure) {
+      toast.error(failureText(failure, t('gagalDomain')));
+      throw failure;
+    }
+    queryClient.setQueryData<StoreProfile>(
+      STORE_PROFILE_KEY,
+      (profile) => profile && { ...profile, ...body },
+    );
+    void queryClient.invalidateQueries({ queryKey: STORE_PROFILE_KEY });
+    for (const field of fields) toast.success(t(field, { slug: ready.slug, domain }));
+  }
+
+  return {
+    form,
+    set,
+    online,
+    profile: store.profile,
+    isLoading: online.isLoading || store.isLoading,
+    /** Why there is nothing to edit: a form without the stored record would replace it by an empty one. */
+    failure: (online.settings === null && online.error) || (store.profile === null && store.profileError),
+    retry() {
+      void online.refetch();
+      void store.refetchProfile();
+    },
+    save: {
+      isChanged: changed().length > 0,
+      problem() {
+        const isShort = form.slug !== '' && form.slug !== stored.slug && ready.slug.length < SHORTEST_SLUG;
+        return isShort ? { field: 'slug', text: t('terlaluPendek') } : undefined;
+      },
+      async onSave() {
+        await saveProfile();
+        // The rest goes along as the shop has it now: another device may have changed it meanwhile.
+        const { data = null } = await online.refetch();
+        await online.saveSettings(settingsBody({ ...shopFormOf(data, store.profile), ...edits }));
+        forget(edits);
+      },
+    },
+  };
+}
+
+export type ShopFormState = Pick<ReturnType<typeof useShopForm>, 'form' | 'set'>;

@@ -3,14 +3,13 @@ import { createRoot } from 'react-dom/client';
 import { createBrowserRouter, Outlet, RouterProvider, ScrollRestoration } from 'react-router';
 import { LanguageProvider } from '#core/lang.tsx';
 import GalleryPage from '#ui/gallery/GalleryPage.tsx';
-import { scrollKey } from '#ui/scrollKey.ts';
 import '../src/theme.css';
 
 function Frame() {
   return (
     <LanguageProvider>
       <Outlet />
-      <ScrollRestoration getKey={scrollKey} />
+      <ScrollRestoration />
     </LanguageProvider>
   );
 }

@@ -9,7 +9,6 @@ import { NativeBoot } from '#shell/NativeBoot.tsx';
 import { PreviewSyncBridge } from '#shell/PreviewSyncBridge.tsx';
 import { Providers } from '#shell/Providers.tsx';
 import { PwaRegister } from '#shell/PwaRegister.tsx';
-import { scrollKey } from '#ui/scrollKey.ts';
 
 export function meta() {
   return [{ title: 'Kalvoro POS' }, { name: 'description', content: 'Platform SaaS POS untuk toko Anda' }];
@@ -35,7 +34,7 @@ export function Layout({ children }: { children: ReactNode }) {
       </head>
       <body>
         {children}
-        <ScrollRestoration getKey={scrollKey} />
+        <ScrollRestoration />
         <Scripts />
       </body>
     </html>

@@ -8,6 +8,17 @@ function closeAll(stepBack: Event): void {
   for (const [close, openedAt] of [...openOverlays]) if (openedAt < stepBack.timeStamp) close();
 }
 
+/** How many entries of the browser history the overlays of this page have left behind it. */
+export function entriesOfPage(): number {
+  return window.history.state?.__entries ?? 0;
+}
+
+/** The router's own part of the state stays: it must know the page when a step back leads here. */
+function overlayState(isOpen: boolean, entries: number) {
+  const { __overlay, __spent, ...page } = window.history.state ?? {};
+  return { ...page, ...(isOpen ? { __overlay: true } : { __spent: true }), __entries: entries };
+}
+
 /**
  * Ties an open overlay to one entry of the browser history, so that Back closes it instead of
  * leaving the page. An overlay closed by its own controls leaves its entry behind as spent, since
@@ -23,15 +34,19 @@ export function useBackClose(open: boolean, onClose: () => void): void {
   // the one that opens, wherever the two stand on the screen.
   useLayoutEffect(() => {
     if (!open) return;
-    if (window.history.state?.__spent) window.history.replaceState({ __overlay: true }, '');
-    else window.history.pushState({ __overlay: true }, '');
+    // An overlay that a reload or a change of the page took away has left its entry as well.
+    const { __spent, __overlay } = window.history.state ?? {};
+    if (__spent || (__overlay && openOverlays.size === 0))
+      window.history.replaceState(overlayState(true, entriesOfPage()), '');
+    else window.history.pushState(overlayState(true, entriesOfPage() + 1), '');
 
     const close = () => latestClose.current();
     openOverlays.set(close, performance.now());
     window.addEventListener('popstate', closeAll);
     return () => {
       openOverlays.delete(close);
-      if (window.history.state?.__overlay) window.history.replaceState({ __spent: true }, '');
+      if (window.history.state?.__overlay)
+        window.history.replaceState(overlayState(false, entriesOfPage()), '');
     };
   }, [open]);
 }

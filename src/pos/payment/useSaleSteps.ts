@@ -1,16 +1,18 @@
 import { useRef } from 'react';
-import { type Location, useLocation, useNavigate } from 'react-router';
+import { useNavigate } from 'react-router';
+import { entriesOfPage } from '#ui/useBackClose.ts';
 
 const CASHIER = '/pos';
 /** By then a step back has happened. */
 const SETTLED_MS = 500;
 
-/** How many pages back the cashier screen lies, as each page of the sale tells the next. */
+/** How far back in the history the cashier screen lies, as each page of the sale tells the next. */
 interface StepState {
   steps: number;
 }
 
-const stepsOf = ({ state }: Location) => (state as StepState | null)?.steps ?? 0;
+/** From where the tab stands now. Each dialog that was closed on a page has left an entry too. */
+const stepsBack = () => ((window.history.state?.usr as StepState | null)?.steps ?? 0) + entriesOfPage();
 
 /**
  * The ways between the pages of a phone's sale. They leave nothing behind in the history: after a day
@@ -18,7 +20,6 @@ const stepsOf = ({ state }: Location) => (state as StepState | null)?.steps ?? 0
  */
 export function useSaleSteps() {
   const navigate = useNavigate();
-  const steps = stepsOf(useLocation());
   const hasLeft = useRef(false);
 
   function goBack(count: number) {
@@ -28,17 +29,16 @@ export function useSaleSteps() {
     setTimeout(() => {
       hasLeft.current = false;
     }, SETTLED_MS);
-    // A closed dialog leaves an entry of its own.
-    const spent = window.history.state?.__spent ? 1 : 0;
-    if (steps > 0) navigate(-count - spent);
+    if (stepsBack() > entriesOfPage()) navigate(-count);
     else navigate(CASHIER, { replace: true });
   }
 
   return {
-    goOn: (path: string) => navigate(path, { state: { steps: steps + 1 } satisfies StepState }),
+    goOn: (path: string) => navigate(path, { state: { steps: stepsBack() + 1 } satisfies StepState }),
     /** Takes this page's place, so that Back doesn't return to it. */
-    replaceBy: (path: string) => navigate(path, { replace: true, state: { steps } satisfies StepState }),
-    back: () => goBack(1),
-    toCashier: () => goBack(steps),
+    replaceBy: (path: string) =>
+      navigate(path, { replace: true, state: { steps: stepsBack() } satisfies StepState }),
+    back: () => goBack(1 + entriesOfPage()),
+    toCashier: () => goBack(stepsBack()),
   };
 }

@@ -47,6 +47,11 @@ test('a money field shows grouped digits and gives back the same amount', () => 
     ['Rp 007', '7', 7],
     ['', '', 0],
     ['0', '0', 0],
+    ['Rp 12.500,00', '12.500,00', 12500],
+    ['Rp12.500,-', '12.500,', 12500],
+    ['12500,50', '12.500,50', 12501],
+    ['12,500', '12.500', 12500],
+    [',', '', 0],
   ];
   for (const [raw, field, amount] of typed) {
     expect(handleIDRInput(raw)).toBe(field);

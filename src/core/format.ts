@@ -71,15 +71,23 @@ export function toIDRInput(amount: string): string {
   return `${whole < 0 ? '-' : ''}${groupDigits(BigInt(Math.abs(whole)).toString())}`;
 }
 
-/** What a money field shows after a keystroke: its digits, grouped. */
-export function handleIDRInput(raw: string): string {
-  return groupDigits(raw.replace(/\D/g, '').replace(/^0+(?=\d)/, ''));
+/** A last comma with at most two digits begins a fraction; "12,500" is twelve thousand five hundred. */
+function splitAmount(text: string): { whole: string; fraction?: string } {
+  const [, before, fraction] = /^(.*\d.*),\D*(\d{0,2})\D*$/s.exec(text) ?? [];
+  const whole = (before ?? text).replace(/\D/g, '').replace(/^0+(?=\d)/, '');
+  return { whole, fraction };
 }
 
-/** The amount a money field stands for; 0 for a field without digits. */
+/** What a money field shows after a keystroke: its digits, grouped, and a fraction while one is typed. */
+export function handleIDRInput(raw: string): string {
+  const { whole, fraction } = splitAmount(raw);
+  return groupDigits(whole) + (fraction === undefined ? '' : `,${fraction}`);
+}
+
+/** The amount a money field stands for, in whole rupiah; 0 for a field without digits. */
 export function parseIDRInput(text: string): number {
-  const digits = text.replace(/\D/g, '');
-  const amount = digits === '' ? 0 : Number(digits);
+  const { whole, fraction } = splitAmount(text);
+  const amount = Math.round(Number(`${whole || 0}.${fraction || 0}`));
   return text.trim().startsWith('-') ? -amount : amount;
 }
 

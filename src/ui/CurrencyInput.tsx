@@ -97,6 +97,8 @@ export function CurrencyInput({
         name={name}
         value={text}
         onChange={edit}
+        // A fraction that was typed or pasted counts as what it rounds to.
+        onBlur={() => text.includes(',') && setText(textOf(known))}
         placeholder={placeholder}
         disabled={disabled}
         aria-label={ariaLabel}

@@ -149,7 +149,7 @@ for (const interruption of ['the page is loaded anew', 'the answer is lost', 'th
     await page.goto('/pos');
     await untilLive(page);
     await page.getByText('Keranjang kosong').waitFor();
-    await expect.poll(() => page.getByText('belum ter-sync').count(), SOON).toBe(0);
+    await expect.poll(() => page.getByText(/belum terkirim|Mengirim/).count(), SOON).toBe(0);
     expect(orders(backend)).toHaveLength(sold + 1);
     expect(cash()).toBe(before + 2000);
   });
@@ -214,6 +214,6 @@ journey(
     await payCoffee(page);
     await press(page, 'Konfirmasi Pembayaran');
     await page.getByText('Transaksi Berhasil').waitFor({ timeout: 40_000 });
-    await page.getByText('1 transaksi belum ter-sync').waitFor();
+    await page.getByRole('button', { name: /1 (menunggu|belum terkirim)/ }).waitFor();
   },
 );

@@ -1,8 +1,11 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { useCallback, useState } from 'react';
-import { outboxCount, outboxOwn } from '#offline/browserDb.ts';
+import { useCallback } from 'react';
+import { useLocation } from 'react-router';
+import { isUnder } from '#core/publicPaths.ts';
+import { outboxOwn } from '#offline/browserDb.ts';
 import { useOnline } from '#offline/connectivity.tsx';
 import { flushOfflineSales } from '#offline/flushOfflineSales.ts';
+import { countUnsentSales, tellUnsentSales, useUnsentSales } from '#offline/unsentSales.ts';
 import { useSyncMoments } from '#offline/useSyncMoments.ts';
 import { WaitingSalesDialog } from '#offline/WaitingSalesDialog.tsx';
 import { toast } from '#ui/toast.ts';
@@ -11,16 +14,16 @@ import { toast } from '#ui/toast.ts';
 export function OfflineSalesBadge() {
   const online = useOnline();
   const queryClient = useQueryClient();
-  const [count, setCount] = useState(0);
-  const [isSending, setSending] = useState(false);
-  const [isOpen, setOpen] = useState(false);
+  const { count, isSending, isOpen } = useUnsentSales();
+  // The cashier's own header tells of them: a pill would cover the buttons that take the money.
+  const isAtCashier = isUnder(useLocation().pathname, '/pos');
 
   const send = useCallback(async () => {
-    setCount(await outboxCount());
+    await countUnsentSales();
     if (!online || (await outboxOwn()).length === 0) return;
-    setSending(true);
-    const { synced, failed } = await flushOfflineSales().finally(() => setSending(false));
-    setCount(await outboxCount());
+    tellUnsentSales({ isSending: true });
+    const { synced, failed } = await flushOfflineSales().finally(() => tellUnsentSales({ isSending: false }));
+    await countUnsentSales();
     if (synced > 0) {
       toast.success(`${synced} transaksi offline ter-sync`);
       // Sales change stock, cash, debts and reports.
@@ -36,20 +39,22 @@ export function OfflineSalesBadge() {
   if (count === 0) return null;
   return (
     <>
-      <button
-        type="button"
-        onClick={() => setOpen(true)}
-        className="fixed bottom-20 left-4 z-30 flex h-11 items-center gap-2 rounded-full border border-line bg-surface px-4 text-small font-semibold text-ink shadow-raised md:right-4 md:bottom-4 md:left-auto"
-      >
-        <span aria-hidden className="size-2 rounded-full bg-warning" />
-        {isSending ? 'Menyinkronkan…' : `${count} transaksi belum ter-sync`}
-      </button>
+      {!isAtCashier && (
+        <button
+          type="button"
+          onClick={() => tellUnsentSales({ isOpen: true })}
+          className="fixed bottom-20 left-4 z-30 flex h-11 items-center gap-2 rounded-full border border-line bg-surface px-4 text-small font-semibold text-ink shadow-raised md:right-4 md:bottom-4 md:left-auto"
+        >
+          <span aria-hidden className="size-2 rounded-full bg-warning" />
+          {isSending ? 'Menyinkronkan…' : `${count} transaksi belum ter-sync`}
+        </button>
+      )}
       {isOpen && (
         <WaitingSalesDialog
           count={count}
           isSending={isSending}
           onSend={send}
-          onClose={() => setOpen(false)}
+          onClose={() => tellUnsentSales({ isOpen: false })}
         />
       )}
     </>

@@ -1,7 +1,9 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useCallback, useEffect, useRef, useState } from 'react';
+import { useLocation } from 'react-router';
 import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { isUnder } from '#core/publicPaths.ts';
 import { useOnline } from '#offline/connectivity.tsx';
 import { engineOrNull, getSyncEngine } from '#offline/engine.ts';
 import { mutationLabel } from '#offline/mutationLabel.ts';
@@ -125,8 +127,10 @@ export function SyncQueuePanel() {
   const discard = (entry: OutboxEntry) =>
     act(entry, t('dibuang'), (engine) => engine.queue.discard(entry.id));
 
+  const isAtCashier = isUnder(useLocation().pathname, '/pos');
   const count = waiting.own.length + waiting.others;
-  if (count === 0) return null;
+  // It would cover keys and buttons of a payment, and can wait until the cashier is done.
+  if (count === 0 || isAtCashier) return null;
   const stuck = waiting.own.filter(isStuck);
   const moving = waiting.own.filter((entry) => !isStuck(entry));
 

@@ -2,6 +2,7 @@ import { outboxAdd } from '#offline/browserDb.ts';
 import type { FinishedOrder } from '#offline/finishedOrder.ts';
 import { shadowEnqueueOfflineSale } from '#offline/offlineWrites.ts';
 import { currentScope } from '#offline/scope.ts';
+import { countUnsentSales } from '#offline/unsentSales.ts';
 
 /** What stands in for the backend's answer until the sale is sent. */
 export interface QueuedSale {
@@ -35,6 +36,7 @@ export async function queueSale(
     ...(order.orderNo && { orderNo: order.orderNo }),
     scope,
   });
+  void countUnsentSales();
   if (scope === currentScope()) void shadowEnqueueOfflineSale(id, body);
   return { orderNo: order.orderNo || offlineOrderNo(id), code: id };
 }

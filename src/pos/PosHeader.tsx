@@ -4,6 +4,8 @@ import { cn } from '#core/cn.ts';
 import { formatTime } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useAuth } from '#core/session.ts';
+import { useOnline } from '#offline/connectivity.tsx';
+import { tellUnsentSales, useUnsentSales } from '#offline/unsentSales.ts';
 import { PosClock } from '#pos/PosClock.tsx';
 import type { Shift } from '#staff/shifts.ts';
 import { CountBadge } from '#ui/CountBadge.tsx';
@@ -21,6 +23,10 @@ const TEXTS = {
     jualPpob: 'Jual PPOB (pulsa, data, token PLN, e-wallet)',
     tutupShift: 'Tutup Shift',
     bukaShift: 'Buka Shift',
+    offline: 'Offline',
+    menunggu: 'Offline · {n} menunggu',
+    belumTerkirim: '{n} belum terkirim',
+    mengirim: 'Mengirim {n} penjualan…',
   },
   en: {
     kembaliKeAdmin: 'Back to Admin',
@@ -33,6 +39,10 @@ const TEXTS = {
     jualPpob: 'Sell PPOB (airtime, data, PLN token, e-wallet)',
     tutupShift: 'Close Shift',
     bukaShift: 'Open Shift',
+    offline: 'Offline',
+    menunggu: 'Offline · {n} waiting',
+    belumTerkirim: '{n} not sent yet',
+    mengirim: 'Sending {n} sales…',
   },
 } satisfies TextDictionary;
 
@@ -52,6 +62,9 @@ export const PosHeader = memo(function PosHeader({ shift, unread, onNotification
   const { user } = useAuth();
   const name = user?.name || 'Kasir';
   const opened = shift?.openTime && formatTime(shift.openTime);
+  const online = useOnline();
+  const unsent = useUnsentSales();
+  const hasNews = !online || unsent.count > 0;
 
   return (
     <header className="flex h-14 shrink-0 items-center gap-1 border-b border-line bg-surface px-1 md:gap-2 md:px-3">
@@ -64,9 +77,10 @@ export const PosHeader = memo(function PosHeader({ shift, unread, onNotification
       >
         {[...(user?.store?.name ?? 'T')][0]?.toUpperCase()}
       </span>
-      <div className="mx-1 flex min-w-0 flex-1 flex-col lg:flex-row lg:items-baseline lg:gap-3">
+      <div className="relative mx-1 flex min-w-0 flex-1 flex-col lg:flex-row lg:items-baseline lg:gap-3">
         <span className="truncate text-body font-semibold">{user?.outlet?.name || 'Outlet'}</span>
-        <span className="truncate text-caption text-ink-soft lg:hidden">
+        {hasNews && <NetworkNews online={online} {...unsent} />}
+        <span className={cn('truncate text-caption text-ink-soft lg:hidden', hasNews && 'hidden')}>
           {shift ? t('shiftInfo', { name, time: opened ? ` · ${opened}` : '' }) : t('belumAdaShift')}
         </span>
         <span className="hidden truncate text-small text-ink-soft lg:inline">
@@ -104,6 +118,30 @@ export const PosHeader = memo(function PosHeader({ shift, unread, onNotification
     </header>
   );
 });
+
+interface NetworkNewsProps {
+  online: boolean;
+  count: number;
+  isSending: boolean;
+}
+
+/** That the shop is offline, and what waits to be sent. On phones it stands in for the shift. */
+function NetworkNews({ online, count, isSending }: NetworkNewsProps) {
+  const t = useT(TEXTS);
+  const look =
+    'truncate text-left text-caption font-semibold text-warning lg:order-last lg:rounded-full lg:bg-warning-soft lg:px-3 lg:py-1.5 lg:text-small';
+  if (count === 0) return <span className={look}>{t('offline')}</span>;
+  return (
+    <button
+      type="button"
+      onClick={() => tellUnsentSales({ isOpen: true })}
+      // The whole place around it answers to the thumb.
+      className={`${look} after:absolute after:inset-0`}
+    >
+      {t(online ? (isSending ? 'mengirim' : 'belumTerkirim') : 'menunggu', { n: count })}
+    </button>
+  );
+}
 
 interface HeaderButtonProps {
   icon: string;

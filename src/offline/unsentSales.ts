@@ -1,0 +1,34 @@
+import { useSyncExternalStore } from 'react';
+import { outboxCount } from '#offline/browserDb.ts';
+
+/** The sales that wait on this device, for every part of the screen that tells of them. */
+interface UnsentSales {
+  /** Other accounts' included. */
+  count: number;
+  isSending: boolean;
+  /** Whether their list is open. */
+  isOpen: boolean;
+}
+
+let unsent: UnsentSales = { count: 0, isSending: false, isOpen: false };
+const listeners = new Set<() => void>();
+
+export function tellUnsentSales(changes: Partial<UnsentSales>): void {
+  const { isOpen, ...next } = { ...unsent, ...changes };
+  unsent = { ...next, isOpen: isOpen && next.count > 0 };
+  for (const react of listeners) react();
+}
+
+/** Counts them anew. */
+export async function countUnsentSales(): Promise<void> {
+  tellUnsentSales({ count: await outboxCount() });
+}
+
+function subscribe(react: () => void) {
+  listeners.add(react);
+  return () => listeners.delete(react);
+}
+
+const current = () => unsent;
+
+export const useUnsentSales = () => useSyncExternalStore(subscribe, current, current);

@@ -13,7 +13,7 @@ interface KeptQuery<T> {
 }
 
 /**
- * Reads what the cashier can't sell without. The device's last copy shows until the answer comes, and
+ * Reads what a sale can't wait for. The device's last copy shows until the answer comes, and
  * stays when none does, or a refusal.
  */
 export function useKeptQuery<T>({ queryKey, copyKey, read, staleTime, retry = 1 }: KeptQuery<T>) {

@@ -1,5 +1,5 @@
-import { useQuery } from '@tanstack/react-query';
-import { useEffect, useMemo, useState } from 'react';
+import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useAuth } from '#core/session.ts';
 import { isFullAccessRole } from '#core/tokens.ts';
@@ -9,6 +9,7 @@ import { readLiveSale } from '#pos/cart/liveCart.ts';
 import { PosCartSheet } from '#pos/cart/PosCartSheet.tsx';
 import { useHeldBills } from '#pos/cart/useHeldBills.ts';
 import { useOrderNumber } from '#pos/cart/useOrderNumber.ts';
+import { useShortage } from '#pos/cart/useShortage.ts';
 import type { DialogName } from '#pos/PosDialogs.tsx';
 import { PosHeader } from '#pos/PosHeader.tsx';
 import { PosSideColumn } from '#pos/PosSideColumn.tsx';
@@ -46,6 +47,7 @@ const TEXTS = {
 /** Where the cashier rings up sales. */
 export default function PosPage() {
   const t = useT(TEXTS);
+  const queryClient = useQueryClient();
   const { user } = useAuth();
   const { settings } = useStoreSettings();
   const isWide = useMinWidth('md');
@@ -76,27 +78,48 @@ export default function PosPage() {
 
   useEffect(PosCartPanel.preload, []);
   const hasLines = cart.items.length > 0;
+  const shortage = useShortage(cart.items, sale.stockOf);
   const quantities = useMemo(() => {
     const sums = new Map<string, number>();
     for (const { productId, qty } of cart.items) sums.set(productId, (sums.get(productId) ?? 0) + qty);
     return sums;
   }, [cart.items]);
 
-  /** Whether a payment may begin; otherwise the cashier is asked to open a shift. */
-  function hasShift(): boolean {
+  // Saved or emptied, the cart would only stand before the goods.
+  const hadLines = useRef(false);
+  useEffect(() => {
+    if (hadLines.current && !hasLines) setSheetOpen(false);
+    hadLines.current = hasLines;
+  }, [hasLines]);
+
+  /** Whether a payment may begin; otherwise the cashier is told why not, or asked to open a shift. */
+  function mayBePaid(): boolean {
+    if (!hasLines || bills.refusesPayment()) return false;
+    if (shortage) {
+      toast.error(shortage);
+      // It may have been filled up meanwhile.
+      catalog.readAgain();
+      return false;
+    }
     if (settings?.requireShift === false || shift.isShiftOpen) return true;
     setDialog('shift');
     return false;
   }
 
   function pay() {
+    if (!mayBePaid()) return;
     setSheetOpen(false);
-    if (!hasLines || bills.refusesPayment() || !hasShift()) return;
-    if (isWide) checkout.openPayment();
-    else handOff.toPayment();
+    if (!isWide) return handOff.toPayment();
+    checkout.openPayment();
+    // Another till may have sold the last one.
+    void queryClient.refetchQueries({ queryKey: POS_KEYS.products, stale: true });
   }
 
-  const goToCredit = useStableCallback(() => (isWide ? checkout.openCredit() : handOff.toCredit()));
+  const goToCredit = useStableCallback(() => {
+    setSheetOpen(false);
+    if (isWide) checkout.openCredit();
+    else handOff.toCredit();
+  });
 
   function openShipping() {
     setSheetOpen(false);
@@ -104,8 +127,7 @@ export default function PosPage() {
   }
 
   function sellOnCredit() {
-    setSheetOpen(false);
-    if (!hasLines || bills.refusesPayment() || checkout.refusesCredit() || !hasShift()) return;
+    if (checkout.refusesCredit() || !mayBePaid()) return;
     if (inputs.customer) return goToCredit();
     setCreditStep('asking');
     setDialog('customer');

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { useOnline } from '#offline/connectivity.tsx';
+import { useShortage } from '#pos/cart/useShortage.ts';
 import { CreditSalePanel, PosPaymentPanel, SaleReceiptStep } from '#pos/payment/paymentParts.ts';
 import { useCashKeys } from '#pos/payment/useCashKeys.ts';
 import type { Checkout } from '#pos/payment/useCheckout.ts';
@@ -21,6 +22,7 @@ export function PosSideColumn({ sale, checkout, transfer, cart, onCustomerPicker
   const online = useOnline();
   const { settings } = useStoreSettings();
   const { customer } = sale.inputs;
+  const shortage = useShortage(sale.cart.items, sale.stockOf);
   useCashKeys(checkout);
 
   switch (checkout.view) {
@@ -34,6 +36,7 @@ export function PosSideColumn({ sale, checkout, transfer, cart, onCustomerPicker
           kreditCustomerName={checkout.isDownPayment ? (customer?.name ?? null) : null}
           kreditSisa={checkout.settlement.remaining}
           submitting={checkout.submitting}
+          shortage={shortage}
           online={online}
           qrisImageUrl={settings?.qrisImageUrl ?? null}
           qrisReady={Boolean(settings?.qrisKasAccountId)}

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
@@ -9,7 +10,7 @@ const WIDE_AMOUNT = 'Rp 999.999'.length;
 
 interface StepHeaderProps {
   title: string;
-  subtitle?: string;
+  subtitle?: ReactNode;
   /** The amount that this step is about. */
   amount?: string;
   /** What stands there instead, in small. */

@@ -19,6 +19,8 @@ export interface PosProduct extends PricedProduct {
   barcode?: string | null;
   stock?: number | null;
   allowNegativeStock?: boolean;
+  /** Made once it is ordered. */
+  isPreorder?: boolean;
   hasVariants?: boolean;
   status?: string;
   initials?: string | null;

@@ -1,36 +1,30 @@
-import { useMemo } from 'react';
-import { useCustomerLevels } from '#customers/useCustomerLevels.ts';
-import { useKeptQuery } from '#offline/useKeptQuery.ts';
+import { useEffect, useMemo } from 'react';
 import type { CartItem } from '#pos/cart/cart.ts';
 import { bundleLine, type ChosenProduct, productLine } from '#pos/cart/cartLines.ts';
+import { deliveryFor } from '#pos/cart/cartSnapshot.ts';
 import { liveBill, liveSnapshot } from '#pos/cart/liveBill.ts';
+import { isSent } from '#pos/cart/liveCart.ts';
 import type { SaleCustomer } from '#pos/cart/saleInputs.ts';
+import { useDeliveryNotice } from '#pos/cart/useDeliveryNotice.ts';
 import { useLiveSale } from '#pos/cart/useLiveSale.ts';
-import { POS_KEYS, posApi } from '#pos/posApi.ts';
 import { usePosCatalog } from '#pos/products/usePosCatalog.ts';
-import type { LevelConfig } from '#pricing/productPricing.ts';
+import { useShelf } from '#pos/useShelf.ts';
 import { useCurrentShift } from '#staff/useCurrentShift.ts';
-
-/** The levels whose member prices follow from the margin. */
-function useLevelConfigs(): LevelConfig[] {
-  const { levels } = useCustomerLevels();
-  return useMemo(() => levels.filter(({ marginDiscountPct }) => marginDiscountPct !== null), [levels]);
-}
 
 /** What the cashier sells, the sale that is being rung up, and its amounts. */
 export function usePosData() {
-  const catalog = usePosCatalog();
+  const shelf = useShelf();
+  const { levels, pricing, pricingOf, stockOf } = shelf;
+  const catalog = usePosCatalog(shelf);
   const shift = useCurrentShift();
-  const levels = useLevelConfigs();
-  const { data: pricing } = useKeptQuery({
-    queryKey: POS_KEYS.pricing,
-    copyKey: 'pos-pricing',
-    read: posApi.getPosPricing,
-    staleTime: 60_000,
-    retry: 0,
-  });
   const sale = useLiveSale();
-  const { cart, inputs, delivery, dispatch } = sale;
+  const tellDelivery = useDeliveryNotice();
+  const { cart, inputs, delivery, dispatch, isRestored } = sale;
+
+  // Prices may come after the tap: the device's copy is old, or an answer is late.
+  useEffect(() => {
+    if (isRestored && !isSent()) dispatch({ type: 'SET_PRICING', pricingOf });
+  }, [isRestored, dispatch, pricingOf]);
 
   const bill = useMemo(
     () => liveBill({ cart, inputs, delivery }, catalog.categoryOf, pricing),
@@ -42,6 +36,7 @@ export function usePosData() {
     catalog,
     shift,
     levels,
+    stockOf,
     bill,
     addLine: (item: CartItem) => dispatch({ type: 'ADD_LINE', item }),
     addProduct: (chosen: ChosenProduct) =>
@@ -52,6 +47,11 @@ export function usePosData() {
     },
     /** The customer's level prices the lines; null is a guest. */
     chooseCustomer(customer: SaleCustomer | null) {
+      const booked = deliveryFor(delivery, cart.customerId, customer?.id);
+      if (booked !== delivery) {
+        sale.setDelivery(booked);
+        tellDelivery(cart.customerName);
+      }
       sale.changeInputs({ customer });
       dispatch({
         type: 'SET_CUSTOMER',

@@ -1,4 +1,4 @@
-import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { type QueryKey, useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import type { CurrentUser } from '#core/auth.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
@@ -34,6 +34,8 @@ function provisionalShift(id: string, opening: ShiftOpening, user: CurrentUser |
   };
 }
 
+const isNotCurrent = ({ queryKey }: { queryKey: QueryKey }) => queryKey[1] !== CURRENT_SHIFT_KEY[1];
+
 async function openShift(opening: ShiftOpening, user: CurrentUser | null): Promise<Shift> {
   let queued: Shift | undefined;
   const shift = await writeOrQueue({ kind: 'shift.open', body: opening }, (id) => {
@@ -68,7 +70,8 @@ export function useShiftOpen() {
     mutationFn: () => openShift({ openingCash: count.effectiveCash, ...(notes && { notes }) }, user),
     onSuccess: (shift) => {
       queryClient.setQueryData(CURRENT_SHIFT_KEY, shift);
-      void queryClient.invalidateQueries({ queryKey: SHIFTS_KEY });
+      // The answer is the newest there is of the shift itself.
+      void queryClient.invalidateQueries({ queryKey: SHIFTS_KEY, predicate: isNotCurrent });
       toast.success(t('dibuka'));
     },
     onError: (failure) => {

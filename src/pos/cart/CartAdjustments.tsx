@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { Category } from '#catalog/categories.ts';
 import { cn } from '#core/cn.ts';
 import { formatRupiahSpaced } from '#core/format.ts';
-import { useT } from '#core/lang.tsx';
+import { useLang, useT } from '#core/lang.tsx';
 import { type BillAmounts, cleanDiscountEntry, type DiscountMode } from '#pos/cart/billAmounts.ts';
 import { Amount, Row, TextButton } from '#pos/cart/CartRow.tsx';
 import { CART_TEXTS } from '#pos/cart/cartTexts.ts';
@@ -35,7 +35,10 @@ interface CartAdjustmentsProps {
 export function CartAdjustments(props: CartAdjustmentsProps) {
   const { bill, inputs, itemCount, hasCustomer, categories, onChange, children } = props;
   const t = useT(CART_TEXTS);
+  const { lang } = useLang();
   const { voucher, autoDiscountOff } = inputs;
+  /** What the cashier's own discount takes off after the store's. */
+  const manual = bill.discountAmount - bill.campaignDiscount;
 
   return (
     <div className="flex flex-col gap-1 border-t border-line px-4 py-3 text-small">
@@ -61,14 +64,15 @@ export function CartAdjustments(props: CartAdjustmentsProps) {
       <PosVoucherInput
         voucher={voucher}
         discount={bill.voucherDiscount}
-        note={voucher && voucherNote(voucher, bill, categories)}
+        note={voucher && voucherNote(voucher, bill, categories, lang)}
         onApply={(found) => onChange({ voucher: found })}
         onClear={() => onChange({ voucher: null })}
       />
       <DiscountRow inputs={inputs} onChange={onChange} />
-      {bill.discountAmount > 0 && (
+      {/* What a percentage comes to; rupiah can be read in the field itself. */}
+      {manual > 0 && String(manual) !== inputs.discountEntry && (
         <Row label={t('potongan')}>
-          <Amount>−{formatRupiahSpaced(bill.discountAmount)}</Amount>
+          <Amount>−{formatRupiahSpaced(manual)}</Amount>
         </Row>
       )}
       <TaxRow bill={bill} onChange={onChange} />

@@ -2,6 +2,7 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { CartAdjustments } from '#pos/cart/CartAdjustments.tsx';
 import { CartLine } from '#pos/cart/CartLine.tsx';
 import { DeliveryRows } from '#pos/cart/DeliveryRows.tsx';
+import { shortOf } from '#pos/cart/useShortage.ts';
 import type { PosData } from '#pos/usePosData.ts';
 
 interface CartBodyProps {
@@ -39,6 +40,7 @@ export function CartBody({ sale, canBookDelivery, onOpenShipping }: CartBodyProp
           <CartLine
             key={item.lineId}
             item={item}
+            left={shortOf(item, sale.stockOf)}
             dispatch={dispatch}
             isNoteOpen={noteLineId === item.lineId}
             onToggleNote={toggleNote}

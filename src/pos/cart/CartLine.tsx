@@ -13,23 +13,28 @@ const TEXTS = {
     catatan: 'Catatan',
     catatanPlaceholder: 'Catatan untuk item ini… (misal: tanpa es, extra pedas)',
     ubahJumlah: 'Ubah jumlah {name}',
+    sisa: 'Sisa {n}',
   },
   en: {
     catatan: 'Note',
     catatanPlaceholder: 'Note for this item… (e.g. no ice, extra spicy)',
     ubahJumlah: 'Change quantity of {name}',
+    sisa: '{n} left',
   },
 } satisfies TextDictionary;
 
 interface CartLineProps {
   item: CartItem;
+  /** What the shop has, when the line asks for more. */
+  left: number | undefined;
   dispatch: (action: PosCartAction) => void;
   isNoteOpen: boolean;
   /** Opens the note of this line and closes any other. */
   onToggleNote: (lineId: string) => void;
 }
 
-export const CartLine = memo(function CartLine({ item, dispatch, isNoteOpen, onToggleNote }: CartLineProps) {
+export const CartLine = memo(function CartLine(props: CartLineProps) {
+  const { item, left, dispatch, isNoteOpen, onToggleNote } = props;
   const t = useT(TEXTS);
   const { lineId, name, qty, note, ppob } = item;
   const price = sellingPrice(item);
@@ -44,6 +49,9 @@ export const CartLine = memo(function CartLine({ item, dispatch, isNoteOpen, onT
             <p className="line-clamp-2 text-body font-medium break-words">{name}</p>
             <p className="numeric shrink-0 text-body font-semibold">{formatRupiahSpaced(price * qty)}</p>
           </div>
+          {left !== undefined && (
+            <p className="numeric text-small font-semibold text-danger">{t('sisa', { n: left })}</p>
+          )}
           {ppob && <p className="numeric text-small text-ink-soft">{ppob.destination}</p>}
           {hasNote && !isNoteOpen && <p className="text-small whitespace-pre-wrap text-ink-soft">{note}</p>}
           <div className="-mr-2 flex items-center">

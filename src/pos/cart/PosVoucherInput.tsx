@@ -1,11 +1,31 @@
 import { type FormEvent, useId, useState } from 'react';
 import { todayLocal } from '#core/dates.ts';
 import { formatRupiahTight } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
 import { isVoucherExpired, type Voucher, vouchersApi } from '#promotions/vouchers.ts';
 import { Button } from '#ui/Button.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { inputClass } from '#ui/inputClass.ts';
 import { toast } from '#ui/toast.ts';
+
+const TEXTS = {
+  id: {
+    lepas: 'Lepas',
+    kode: 'Kode voucher',
+    pakai: 'Pakai',
+    tidakDitemukan: 'Kode voucher tidak ditemukan',
+    kedaluwarsa: 'Voucher sudah kedaluwarsa',
+    offline: 'Voucher tidak bisa dicek saat offline',
+  },
+  en: {
+    lepas: 'Remove',
+    kode: 'Voucher code',
+    pakai: 'Apply',
+    tidakDitemukan: 'Voucher code not found',
+    kedaluwarsa: 'The voucher has expired',
+    offline: "Vouchers can't be checked offline",
+  },
+} satisfies TextDictionary;
 
 interface PosVoucherInputProps {
   voucher: Voucher | null;
@@ -22,6 +42,7 @@ async function findVoucher(code: string): Promise<Voucher | undefined> {
 }
 
 export function PosVoucherInput({ voucher, discount, note, onApply, onClear }: PosVoucherInputProps) {
+  const t = useT(TEXTS);
   if (!voucher) return <VoucherCodeField onApply={onApply} />;
   return (
     <div className="text-small">
@@ -30,7 +51,7 @@ export function PosVoucherInput({ voucher, discount, note, onApply, onClear }: P
         <span className="min-w-0 flex-1 truncate text-ink">Voucher {voucher.code}</span>
         <span className="text-ink tabular-nums">−{formatRupiahTight(discount)}</span>
         <Button look="ghost" small onClick={onClear}>
-          Lepas
+          {t('lepas')}
         </Button>
       </div>
       {note && <p className="text-caption text-warning">{note}</p>}
@@ -39,6 +60,7 @@ export function PosVoucherInput({ voucher, discount, note, onApply, onClear }: P
 }
 
 function VoucherCodeField({ onApply }: Pick<PosVoucherInputProps, 'onApply'>) {
+  const t = useT(TEXTS);
   const id = useId();
   const [text, setText] = useState('');
   const [searching, setSearching] = useState(false);
@@ -50,14 +72,14 @@ function VoucherCodeField({ onApply }: Pick<PosVoucherInputProps, 'onApply'>) {
     setSearching(true);
     try {
       const found = await findVoucher(code);
-      if (!found) toast.error('Kode voucher tidak ditemukan');
-      else if (isVoucherExpired(found, todayLocal())) toast.error('Voucher sudah kedaluwarsa');
+      if (!found) toast.error(t('tidakDitemukan'));
+      else if (isVoucherExpired(found, todayLocal())) toast.error(t('kedaluwarsa'));
       else {
         onApply(found);
         setText('');
       }
     } catch {
-      toast.error('Voucher tidak bisa dicek saat offline');
+      toast.error(t('offline'));
     } finally {
       setSearching(false);
     }
@@ -72,13 +94,13 @@ function VoucherCodeField({ onApply }: Pick<PosVoucherInputProps, 'onApply'>) {
         id={id}
         value={text}
         onChange={(event) => setText(event.target.value)}
-        placeholder="Kode voucher"
+        placeholder={t('kode')}
         autoComplete="off"
         disabled={searching}
         className={`${inputClass} min-w-0 flex-1 uppercase placeholder:normal-case`}
       />
       <Button type="submit" busy={searching} disabled={!code}>
-        Pakai
+        {t('pakai')}
       </Button>
     </form>
   );

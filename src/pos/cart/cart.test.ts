@@ -6,6 +6,7 @@ import {
   type PosCartState,
   posCartReducer,
 } from '#pos/cart/cart.ts';
+import { type DeliveryBooking, deliveryFor } from '#pos/cart/cartSnapshot.ts';
 import { LIVE_CART_KEY, readLiveSale, writeLiveSale } from '#pos/cart/liveCart.ts';
 import { NO_INPUTS } from '#pos/cart/saleInputs.ts';
 import { buildProductPricing } from '#pricing/productPricing.ts';
@@ -96,6 +97,18 @@ describe('the cart', () => {
       [add(tea), { type: 'SET_CUSTOMER', customerId: 'c', customerName: 'Ani', customerLevelId: 'gold' }],
       [['tea', 1, 8000]],
     ],
+    [
+      'takes prices that arrive late, but not for what was priced by hand or saved',
+      [
+        add({ ...tea, qty: 2 }),
+        add(item('saved')),
+        { type: 'SET_PRICING', pricingOf: () => buildProductPricing({ price: 11_000 }) },
+      ],
+      [
+        ['tea', 2, 11_000],
+        ['saved', 1, 10_000],
+      ],
+    ],
   ])('%s', (_, actions, expected) => {
     expect(lines(run(...actions))).toEqual(expected);
   });
@@ -114,6 +127,19 @@ describe('the cart', () => {
     expect(cleared).toEqual({ ...EMPTY_CART, tableId: 't', tableName: 'Meja 1', invoiceNo: 'INV-1' });
     expect(posCartReducer(cleared, { type: 'NEW_TRANSACTION', invoiceNo: '' })).toEqual(EMPTY_CART);
   });
+});
+
+it('a delivery goes with the customer to whose address it was booked', () => {
+  const booked = { shippingCost: 14_000, recipientName: 'Ani', shippingAddress: 'Jl. Melati 3' };
+  const cases: [before: string | null, after: string | undefined, left: DeliveryBooking | null][] = [
+    ['ani', 'budi', null],
+    ['ani', undefined, null],
+    ['ani', 'ani', booked],
+    [null, 'budi', booked],
+  ];
+  for (const [before, after, left] of cases) expect(deliveryFor(booked, before, after)).toBe(left);
+  const price = { shippingCost: 5000 };
+  expect(deliveryFor(price, 'ani', 'budi')).toBe(price);
 });
 
 describe('the sale of the tab', () => {

@@ -72,6 +72,8 @@ export type PosCartAction =
       customerName: string | null;
       customerLevelId: string | null;
     }
+  /** Prices have arrived; a line that gets none keeps its own. */
+  | { type: 'SET_PRICING'; pricingOf: (line: CartItem) => ProductPricing | undefined }
   | { type: 'SET_TABLE'; tableId: string | null; tableName: string | null }
   | { type: 'SET_INVOICE_NO'; invoiceNo: string }
   | { type: 'HYDRATE'; cart: PosCartState }
@@ -97,6 +99,12 @@ const repriceAll = (cart: PosCartState): PosCartState => ({
   ...cart,
   items: cart.items.map((line) => reprice(line, cart)),
 });
+
+/** Only lines that came from the catalogue: what a customer was told when a bill was saved holds. */
+function withPricing(line: CartItem, pricingOf: (line: CartItem) => ProductPricing | undefined): CartItem {
+  const pricing = line.pricing && pricingOf(line);
+  return pricing ? { ...line, pricing } : line;
+}
 
 function changeLine(cart: PosCartState, lineId: string, change: (line: CartItem) => CartItem): PosCartState {
   return { ...cart, items: cart.items.map((line) => (line.lineId === lineId ? change(line) : line)) };
@@ -145,6 +153,8 @@ export function posCartReducer(cart: PosCartState, action: PosCartAction): PosCa
       const { customerId, customerName, customerLevelId } = action;
       return repriceAll({ ...cart, customerId, customerName, customerLevelId });
     }
+    case 'SET_PRICING':
+      return repriceAll({ ...cart, items: cart.items.map((line) => withPricing(line, action.pricingOf)) });
     case 'SET_TABLE':
       return { ...cart, tableId: action.tableId, tableName: action.tableName };
     case 'SET_INVOICE_NO':

@@ -3,12 +3,51 @@ import type { CartItem, PosCartState } from '#pos/cart/cart.ts';
 import type { PosBundle, PosProduct, PosVariant } from '#pos/posApi.ts';
 import { BUNDLE_COLOR, initialsOf, PRODUCT_COLOR } from '#pos/products/posCatalog.ts';
 import { buildProductPricing, buildVariantPricing, type LevelConfig } from '#pricing/productPricing.ts';
-import { resolveUnitPrice } from '#pricing/unitPrice.ts';
+import { type ProductPricing, resolveUnitPrice } from '#pricing/unitPrice.ts';
 
 export interface ChosenProduct {
   product: PosProduct;
   variant?: PosVariant | null;
   qty?: number;
+}
+
+function pricingOf({ product, variant }: ChosenProduct, levels: readonly LevelConfig[]): ProductPricing {
+  return variant ? buildVariantPricing(product, variant, levels) : buildProductPricing(product, levels);
+}
+
+/** The shop's records behind the lines of a cart. */
+export interface Goods {
+  getFullProduct: (id: string) => PosProduct | undefined;
+  getBundle: (id: string) => PosBundle | undefined;
+}
+
+function soldAs({ productId, variantId, bundleId }: CartItem, goods: Goods) {
+  const product = bundleId ? undefined : goods.getFullProduct(productId);
+  return {
+    bundle: bundleId ? goods.getBundle(bundleId) : undefined,
+    product,
+    variant: variantId ? product?.variants?.find(({ id }) => id === variantId) : undefined,
+  };
+}
+
+/** What decides a line's price by now; nothing when the shop's lists don't have it. */
+export function linePricing(
+  line: CartItem,
+  goods: Goods,
+  levels: readonly LevelConfig[],
+): ProductPricing | undefined {
+  const { bundle, product, variant } = soldAs(line, goods);
+  if (bundle) return bundlePricing(bundle);
+  if (!product || (line.variantId && !variant)) return undefined;
+  return pricingOf({ product, variant }, levels);
+}
+
+/** How many of a line the shop has, or null when it may sell any number. */
+export function stockLeft(line: CartItem, goods: Goods): number | null {
+  const { bundle, product, variant } = soldAs(line, goods);
+  if (bundle) return toNumber(bundle.stock);
+  if (!product || product.allowNegativeStock || product.isPreorder) return null;
+  return (line.variantId ? variant?.stock : product.stock) ?? null;
 }
 
 /** A product or one of its variants, priced for this cart. */
@@ -18,9 +57,7 @@ export function productLine(
   levels: readonly LevelConfig[],
 ): CartItem {
   const label = variant ? (variant.variantValues ?? []).map(({ value }) => value).join(' / ') : null;
-  const pricing = variant
-    ? buildVariantPricing(product, variant, levels)
-    : buildProductPricing(product, levels);
+  const pricing = pricingOf({ product, variant }, levels);
   return {
     lineId: variant ? `${product.id}:${variant.id}` : product.id,
     productId: product.id,
@@ -37,6 +74,8 @@ export function productLine(
   };
 }
 
+const bundlePricing = ({ price }: PosBundle) => buildProductPricing({ price });
+
 const PLAIN = { variantId: null, variantLabel: null, imageUrl: null, note: '' };
 
 export function bundleLine(bundle: PosBundle): CartItem {
@@ -47,6 +86,7 @@ export function bundleLine(bundle: PosBundle): CartItem {
     bundleId: bundle.id,
     name: bundle.name,
     price: toNumber(bundle.price),
+    pricing: bundlePricing(bundle),
     color: bundle.color || BUNDLE_COLOR,
     initials: bundle.initials || 'PKT',
     qty: 1,

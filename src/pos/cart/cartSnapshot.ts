@@ -17,6 +17,19 @@ export interface DeliveryBooking {
   weightGram?: number;
 }
 
+/**
+ * What is left of a delivery when the sale gets another customer: nothing that was booked to an address
+ * of the one before. A price alone stays, and so does what was typed before any customer was chosen.
+ */
+export function deliveryFor(
+  delivery: DeliveryBooking | null,
+  before: string | null,
+  after: string | undefined,
+): DeliveryBooking | null {
+  const isAddressed = Boolean(delivery?.shippingAddress || delivery?.recipientName);
+  return isAddressed && before && before !== after ? null : delivery;
+}
+
 export interface SnapshotCustomer {
   id: string | null;
   name: string;

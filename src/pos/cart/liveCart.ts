@@ -26,6 +26,12 @@ export function writeLiveSale({ cart, inputs }: LiveSale): void {
   writeTabRecord(LIVE_CART_KEY, { ...cart, inputs, place: currentPlace() });
 }
 
+/**
+ * Whether the sale was sent already. Without an answer it may stand in the shop's books, so it must stay
+ * the same sale: new prices would make it another one, and it would be recorded twice.
+ */
+export const isSent = () => readTabRecord(PENDING_REF_KEY) !== undefined;
+
 const endListeners = new Set<() => void>();
 
 /** Runs whenever the tab's sale has been recorded, on whichever page. */

@@ -4,7 +4,7 @@ import { readTabRecord, writeTabRecord } from '#core/tabStorage.ts';
 import { currentPlace } from '#offline/scope.ts';
 import { EMPTY_CART, posCartReducer } from '#pos/cart/cart.ts';
 import type { DeliveryBooking } from '#pos/cart/cartSnapshot.ts';
-import { onLiveSaleEnd, readLiveSale, writeLiveSale } from '#pos/cart/liveCart.ts';
+import { isSent, onLiveSaleEnd, readLiveSale, writeLiveSale } from '#pos/cart/liveCart.ts';
 import { NO_INPUTS, type SaleInputs } from '#pos/cart/saleInputs.ts';
 import { PENDING_REF_KEY, SHIPPING_RESULT_KEY } from '#pos/tabRecords.ts';
 
@@ -47,9 +47,8 @@ export function useLiveSale() {
   useEffect(() => {
     if (cart.items.length === 0 && lineCount.current > 0) {
       setDelivery(null);
-      // Paid once without an answer, it may have been recorded: what comes next is another sale, with
-      // another number, also when it looks the same.
-      if (readTabRecord(PENDING_REF_KEY)) {
+      // What comes next is another sale, with another number, also when it looks the same.
+      if (isSent()) {
         writeTabRecord(PENDING_REF_KEY);
         dispatch({ type: 'SET_INVOICE_NO', invoiceNo: '' });
       }

@@ -6,8 +6,8 @@ import { SnapshotLines, SnapshotTotals } from '#pos/cart/SnapshotLines.tsx';
 import { Icon } from '#ui/Icon.tsx';
 
 const TEXTS = {
-  id: { ringkasan: 'Ringkasan Pesanan' },
-  en: { ringkasan: 'Order Summary' },
+  id: { ringkasan: 'Ringkasan Pesanan', item: '{n} item' },
+  en: { ringkasan: 'Order Summary', item: '{n} items' },
 } satisfies TextDictionary;
 
 const countItems = ({ items }: PosCartSnapshot) => items.reduce((sum, { qty }) => sum + qty, 0);
@@ -27,7 +27,7 @@ export function OrderSummaryBar({ cart }: { cart: PosCartSnapshot }) {
       >
         <Icon name="solar:bag-4-linear" className="size-4" />
         <span className="numeric min-w-0 flex-1 truncate text-left">
-          {countItems(cart)} item · {cart.items.map(({ name }) => name).join(', ')}
+          {t('item', { n: countItems(cart) })} · {cart.items.map(({ name }) => name).join(', ')}
         </span>
         <Icon
           name="solar:alt-arrow-down-linear"

@@ -1,8 +1,7 @@
-import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { writeTabRecord } from '#core/tabStorage.ts';
-import { CUSTOMERS_KEY, type Customer, customersApi } from '#customers/customers.ts';
-import { changeDebtor } from '#pos/customer/changeDebtor.ts';
+import { CUSTOMERS_KEY, customersApi } from '#customers/customers.ts';
 import { type CreditEntries, newCredit, termsOf } from '#pos/payment/creditEntries.ts';
 import { storeHandedCart } from '#pos/payment/handedCart.ts';
 import { settlePayment } from '#pos/payment/payment.ts';
@@ -33,10 +32,9 @@ function entriesOf(credit: PosCreditHandoff | null): CreditEntries {
 
 type CreditStepProps = ReturnType<typeof usePhoneCheckout> & { sale: HandedSale };
 
-function CreditStep({ sale, steps, submitting, submit }: CreditStepProps) {
-  const queryClient = useQueryClient();
+function CreditStep({ sale, chooseCustomer, steps, submitting, submit }: CreditStepProps) {
   const isSample = sale.state === 'sample';
-  const [cart, setCart] = useState(isSample ? SAMPLE_BILL : sale.cart);
+  const cart = isSample ? { ...SAMPLE_BILL, customer: sale.cart.customer } : sale.cart;
   const [entries, setEntries] = useState(() => entriesOf(sale.credit));
   const [isPicking, setPicking] = useState(false);
   const change = (changes: Partial<CreditEntries>) => setEntries((before) => ({ ...before, ...changes }));
@@ -55,23 +53,6 @@ function CreditStep({ sale, steps, submitting, submit }: CreditStepProps) {
     address: record?.address ?? cart.customer.address,
     outstandingBalance: record?.outstandingBalance ?? cart.customer.outstandingBalance,
   };
-
-  async function choose(customer: Customer) {
-    const { id, name, phone, address, outstandingBalance } = customer;
-    const asDebtor = {
-      id,
-      name,
-      phone: phone ?? undefined,
-      address: address ?? undefined,
-      outstandingBalance,
-    };
-    const next = (!isSample && (await changeDebtor(queryClient, customer))) || {
-      ...cart,
-      customer: asDebtor,
-    };
-    setCart(next);
-    if (!isSample) storeHandedCart(next);
-  }
 
   function confirm() {
     if (!debtor || submitting) return;
@@ -126,7 +107,7 @@ function CreditStep({ sale, steps, submitting, submit }: CreditStepProps) {
         wanted={isPicking}
         isOpen={isPicking}
         selectedId={debtorId || null}
-        onSelect={(customer) => void choose(customer)}
+        onSelect={chooseCustomer}
         onClose={() => setPicking(false)}
       />
     </main>

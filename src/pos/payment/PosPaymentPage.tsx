@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useOnline } from '#offline/connectivity.tsx';
+import { useShortage } from '#pos/cart/useShortage.ts';
 import { typedAmount } from '#pos/payment/cashEntry.ts';
 import { OrderSummaryBar, OrderSummaryColumn } from '#pos/payment/OrderSummary.tsx';
 import { type PaymentMethod, type SalePayment, settlePayment } from '#pos/payment/payment.ts';
@@ -17,7 +18,8 @@ function titleOf({ cart: { invoiceNo, orderType } }: HandedSale): string {
 
 /** Takes the payment of the cart that the cashier screen handed over. */
 export default function PosPaymentPage() {
-  const { sale, steps, submitting, submit } = usePhoneCheckout();
+  const { sale, steps, submitting, submit, stockOf } = usePhoneCheckout();
+  const shortage = useShortage(sale?.cart.items ?? [], stockOf);
   const online = useOnline();
   const { settings } = useStoreSettings();
   const transfer = useTransferAccounts();
@@ -55,6 +57,7 @@ export default function PosPaymentPage() {
             qrisReady={Boolean(settings?.qrisKasAccountId)}
             transferAccounts={transfer.accounts}
             transferKasId={transfer.transferKasId}
+            shortage={shortage}
             isLocked={sale.state === 'sample'}
             onBack={steps.back}
             onMethodChange={setMethod}

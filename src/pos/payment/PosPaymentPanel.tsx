@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { cn } from '#core/cn.ts';
 import { formatRupiahSpaced } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
@@ -26,6 +26,7 @@ const TEXTS = {
     kurang: 'Kurang {amt}',
     qrisBelumDiatur: 'QRIS belum diatur',
     konfirmasi: 'Konfirmasi Pembayaran',
+    berubah: 'Total berubah, tadi {amt}',
   },
   en: {
     pembayaran: 'Payment',
@@ -39,6 +40,7 @@ const TEXTS = {
     kurang: 'Short {amt}',
     qrisBelumDiatur: 'QRIS not set up',
     konfirmasi: 'Confirm Payment',
+    berubah: 'Total changed, was {amt}',
   },
 } satisfies TextDictionary;
 
@@ -75,6 +77,8 @@ interface PosPaymentPanelProps {
   onTransferKasChange: (id: string) => void;
   /** Given when the accounts could not be read. */
   onTransferRetry?: () => void;
+  /** Why the goods can't be sold, which is better known before the money moves. */
+  shortage?: string;
   /** Nothing can be paid yet, or there is nothing to pay. */
   isLocked?: boolean;
   /** On a phone's page of its own, which says more than the side column. */
@@ -88,6 +92,8 @@ export function PosPaymentPanel(props: PosPaymentPanelProps) {
   const { effectiveTotal: due, method, submitting, online = true, qrisReady, transferAccounts } = props;
   const t = useT(props.isPage ? PAGE_TEXTS : TEXTS);
   const short = method === 'tunai' ? Math.max(0, due - typedAmount(props.amountInput)) : 0;
+  // A customer may have been told the first amount, or be typing it into their phone.
+  const [firstDue] = useState(due);
   const canConfirm = { tunai: short === 0, qris: qrisReady, transfer: transferAccounts.length > 0 }[method];
 
   function choose(next: PaymentMethod) {
@@ -128,7 +134,15 @@ export function PosPaymentPanel(props: PosPaymentPanelProps) {
     <div className="flex min-h-0 flex-1 flex-col bg-surface">
       <StepHeader
         title={t('pembayaran')}
-        subtitle={props.subtitle}
+        subtitle={
+          due === firstDue ? (
+            props.subtitle
+          ) : (
+            <span className="font-semibold text-warning">
+              {t('berubah', { amt: formatRupiahSpaced(firstDue) })}
+            </span>
+          )
+        }
         amount={formatRupiahSpaced(due)}
         onBack={props.onBack}
       />
@@ -168,10 +182,15 @@ export function PosPaymentPanel(props: PosPaymentPanelProps) {
         {bodies[method]}
       </div>
       <div className="border-t border-line px-4 pt-3 pb-safe">
+        {props.shortage && (
+          <p role="alert" className="mb-2 text-small font-semibold text-danger">
+            {props.shortage}
+          </p>
+        )}
         <Button
           look="primary"
           busy={submitting}
-          disabled={!canConfirm || props.isLocked}
+          disabled={!canConfirm || props.isLocked || Boolean(props.shortage)}
           onClick={props.onConfirm}
           className="numeric mb-3 h-13 w-full text-section"
         >

@@ -47,8 +47,8 @@ function ZoomLayer({ imageUrl, amount, onClose }: QrisZoomProps) {
       <div className="relative flex max-h-[80dvh] w-full max-w-lg flex-col items-center gap-3 rounded-card bg-surface p-4 shadow-overlay">
         <img src={imageUrl} alt="QRIS" className="min-h-0 w-full object-contain" />
         <p className="numeric text-hero text-ink">{amount}</p>
+        <p className="text-small text-ink-soft">{t('ketukDiLuar')}</p>
       </div>
-      <p className="pointer-events-none relative text-small text-on-accent">{t('ketukDiLuar')}</p>
       <button
         ref={closeButton}
         type="button"

@@ -43,7 +43,7 @@ export function useCheckout({ sale, kasIdFor }: CheckoutOptions) {
   const settlement = settlePayment(sale.bill.total, payment);
 
   function openPayment(forDownPayment: boolean) {
-    setMethod('tunai');
+    setMethod(forDownPayment ? credit.dpMethod : 'tunai');
     setTendered('');
     setDownPayment(forDownPayment);
     setView('payment');

@@ -1,14 +1,14 @@
 import { useEffect } from 'react';
 import type { PosCartSnapshot } from '#pos/cart/cartSnapshot.ts';
 import type { SalePayment } from '#pos/payment/payment.ts';
-import { type HandedSale, keepReceipt, readHandedSale } from '#pos/payment/phoneSale.ts';
-import { useHandedOff } from '#pos/payment/useHandedOff.ts';
+import { type HandedSale, keepReceipt } from '#pos/payment/phoneSale.ts';
+import { useHandedSale } from '#pos/payment/useHandedSale.ts';
 import { loadRecordSale, useRecordSale } from '#pos/payment/useRecordSale.ts';
 import { useSaleSteps } from '#pos/payment/useSaleSteps.ts';
 
 /** The handed-over sale, on a page that can record it. A cart that is sold already leads on to the next sale. */
 export function usePhoneCheckout(isAllowed: (sale: HandedSale) => boolean = () => true) {
-  const sale = useHandedOff(readHandedSale);
+  const { sale, chooseCustomer, stockOf } = useHandedSale();
   const steps = useSaleSteps();
   const { record, submitting } = useRecordSale();
 
@@ -22,6 +22,8 @@ export function usePhoneCheckout(isAllowed: (sale: HandedSale) => boolean = () =
 
   return {
     sale: isOver ? undefined : sale,
+    chooseCustomer,
+    stockOf,
     steps,
     submitting,
     async submit(cart: PosCartSnapshot, payment: SalePayment) {

@@ -23,6 +23,7 @@ export const ProductCard = memo(function ProductCard({ row, qtyInCart, onAdd }: 
   const t = useT(TEXTS);
   const { name, stock, hasVariants, isBundle } = row;
   const isSoldOut = !hasVariants && stock <= 0 && !row.allowNegativeStock;
+  const isShort = stock <= 0 || (qtyInCart > stock && !row.allowNegativeStock);
   const tag = hasVariants ? 'VARIAN' : isBundle ? t('paket') : undefined;
 
   return (
@@ -48,7 +49,7 @@ export const ProductCard = memo(function ProductCard({ row, qtyInCart, onAdd }: 
             className={cn(
               'numeric absolute bottom-1.5 left-1.5 rounded-full bg-surface px-2 text-caption font-medium text-ink-soft',
               stock <= LOW_STOCK && 'bg-warning-soft text-warning',
-              stock <= 0 && 'bg-danger-soft text-danger',
+              isShort && 'bg-danger-soft text-danger',
             )}
           >
             {t('stok', { n: stock })}

@@ -1,0 +1,63 @@
+import { useCallback, useMemo } from 'react';
+import { useCustomerLevels } from '#customers/useCustomerLevels.ts';
+import { POS_PRODUCTS } from '#offline/offlineRecords.ts';
+import { useKeptQuery } from '#offline/useKeptQuery.ts';
+import type { CartItem } from '#pos/cart/cart.ts';
+import { linePricing, stockLeft } from '#pos/cart/cartLines.ts';
+import { POS_KEYS, type PosBundle, type PosProduct, posApi } from '#pos/posApi.ts';
+
+const NO_PRODUCTS: PosProduct[] = [];
+const NO_BUNDLES: PosBundle[] = [];
+
+const byId = <T extends { id: string }>(records: readonly T[]) =>
+  new Map(records.map((record) => [record.id, record]));
+
+/**
+ * What the shop sells, how much of it is left, and all that decides its price. It is read anew all day,
+ * also while a sale is being paid.
+ */
+export function useShelf() {
+  const productQuery = useKeptQuery({
+    queryKey: POS_KEYS.products,
+    copyKey: POS_PRODUCTS,
+    read: posApi.getPosProducts,
+    staleTime: 60_000,
+  });
+  const bundleQuery = useKeptQuery({
+    queryKey: POS_KEYS.bundles,
+    copyKey: 'pos-bundles',
+    read: posApi.getPosBundles,
+    staleTime: 60_000,
+  });
+  const { data: pricing } = useKeptQuery({
+    queryKey: POS_KEYS.pricing,
+    copyKey: 'pos-pricing',
+    read: posApi.getPosPricing,
+    staleTime: 60_000,
+    retry: 0,
+  });
+  const { levels: allLevels } = useCustomerLevels();
+
+  const products = productQuery.data ?? NO_PRODUCTS;
+  const bundles = bundleQuery.data ?? NO_BUNDLES;
+  /** Those whose member prices follow from the margin. */
+  const levels = useMemo(
+    () => allLevels.filter(({ marginDiscountPct }) => marginDiscountPct !== null),
+    [allLevels],
+  );
+  const goods = useMemo(() => {
+    const productById = byId(products);
+    const bundleById = byId(bundles);
+    return {
+      getFullProduct: (id: string) => productById.get(id),
+      getBundle: (id: string) => bundleById.get(id),
+      categoryOf: (productId: string) => productById.get(productId)?.categoryId ?? '',
+    };
+  }, [products, bundles]);
+  const pricingOf = useCallback((line: CartItem) => linePricing(line, goods, levels), [goods, levels]);
+  const stockOf = useCallback((line: CartItem) => stockLeft(line, goods), [goods]);
+
+  return { productQuery, bundleQuery, products, bundles, goods, levels, pricing, pricingOf, stockOf };
+}
+
+export type Shelf = ReturnType<typeof useShelf>;

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { describe, expect } from 'vitest';
+import { journey } from './journey.ts';
 import { kitJourney } from './kit.ts';
 
 const frame = (page: Page) => page.locator('[data-frame=list]');
@@ -20,7 +21,7 @@ describe('a list screen', () => {
     await page.evaluate(() => {
       for (const key of 'gaji') document.execCommand('insertText', false, key);
     });
-    await list.getByText('Menampilkan 1–16 dari 16').waitFor();
+    await list.getByText('Jumat 64').waitFor({ state: 'detached' });
     expect(await searches(page)).toEqual(['', '', 'gaji']);
     expect(await asked(page)).toMatchObject({ page: 1, limit: 25 });
   });
@@ -59,6 +60,29 @@ describe('a list screen', () => {
     await list.getByPlaceholder('Cari nama diskon…').last().fill('kopi');
     await list.getByText('Tidak ada hasil').waitFor();
   });
+});
+
+journey('a list stands as it was left when one comes back from a record', async ({ openApp, backend }) => {
+  const discounts = backend.db.table('discounts', 'toko-berkah');
+  const one = discounts.all()[0]!;
+  for (let day = 1; day <= 60; day++) discounts.insert({ ...one, id: `day${day}`, name: `Hari ${day}` });
+
+  const page = await openApp('/discounts', { as: 'owner', width: 1280 });
+  await page.getByPlaceholder('Cari nama diskon…').first().fill('hari');
+  await page.getByRole('button', { name: '2', exact: true }).click();
+  const edit = page.getByRole('link', { name: 'Edit Hari 12' });
+  await edit.scrollIntoViewIfNeeded();
+  const place = await edit.boundingBox();
+  await edit.click();
+  await page.getByRole('link', { name: 'Batal' }).first().click();
+  await edit.waitFor();
+  expect(await edit.boundingBox()).toEqual(place);
+  expect(await page.getByPlaceholder('Cari nama diskon…').first().inputValue()).toBe('hari');
+
+  // From the menu it opens anew.
+  await page.getByRole('link', { name: 'Dashboard' }).first().click();
+  await page.getByRole('link', { name: 'Diskon', exact: true }).click();
+  await page.getByText('Hari 60').waitFor();
 });
 
 describe('a money field', () => {

@@ -27,3 +27,7 @@ export function isUnder(path: string, prefix: string): boolean {
 export function isPublicPath(path: string): boolean {
   return path === '/' || PUBLIC_PATHS.some((prefix) => isUnder(path, prefix));
 }
+
+export function trimTrailingSlash(path: string): string {
+  return path.length > 1 && path.endsWith('/') ? path.slice(0, -1) : path;
+}

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { Navigate, Outlet, useLocation } from 'react-router';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { trimTrailingSlash } from '#core/publicPaths.ts';
 import { useHydrated } from '#core/queryParams.ts';
 import { useAuth } from '#core/session.ts';
 import { accessToken, currentRoleFromToken } from '#core/tokens.ts';
@@ -11,7 +12,6 @@ import { OfflineBanner } from '#shell/OfflineBanner.tsx';
 import { OfflineGate } from '#shell/OfflineGate.tsx';
 import { isRouteOfflineAllowed } from '#shell/offlineRoutes.ts';
 import { PageArea } from '#shell/PageArea.tsx';
-import { pageShape, trimTrailingSlash } from '#shell/pageShapes.ts';
 import {
   AccountPanel,
   FullMenu,
@@ -64,7 +64,6 @@ export default function AdminShell() {
     return user ? <Navigate to="/kurir" replace /> : isLoading ? null : <AccountMissing />;
   if (!isLoading && !user && !accessToken()) return <Navigate to="/login" replace />;
 
-  const shape = pageShape(path);
   return (
     <TopbarSlotProvider>
       <PushInit />
@@ -77,7 +76,7 @@ export default function AdminShell() {
           {user?.impersonatedBy && <ImpersonationBanner />}
           <Topbar />
           {offline && <OfflineBanner />}
-          <PageArea path={path} shape={shape}>
+          <PageArea path={path}>
             {refuge ? (
               <Navigate to={refuge} replace />
             ) : offline && !isRouteOfflineAllowed(path) && path !== '/menu' ? (

@@ -1,8 +1,8 @@
 import { useLocation } from 'react-router';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { trimTrailingSlash } from '#core/publicPaths.ts';
 import { ALL_LINKS, linkPath } from '#shell/menu/menuCatalog.ts';
 import { useNavLabel } from '#shell/menu/useNavLabel.ts';
-import { trimTrailingSlash } from '#shell/pageShapes.ts';
 import { EmptyState } from '#ui/EmptyState.tsx';
 import { TopbarTitle, useTopbarSlots } from '#ui/TopbarSlots.tsx';
 

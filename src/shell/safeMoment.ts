@@ -1,6 +1,5 @@
 import { isWriting } from '#core/api.ts';
-import { isUnder } from '#core/publicPaths.ts';
-import { trimTrailingSlash } from '#shell/pageShapes.ts';
+import { isUnder, trimTrailingSlash } from '#core/publicPaths.ts';
 
 /** The last page on which the user typed something or went to choose a file. */
 let workedOn: string | undefined;

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { useNavigate } from 'react-router';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
@@ -18,6 +18,7 @@ import type { PeriodFilterProps } from '#ui/PeriodFilter.tsx';
 import { PullToRefresh } from '#ui/PullToRefresh.tsx';
 import { RowSwitch, type RowSwitchWrite } from '#ui/RowSwitch.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
+import { useKeptScroll } from '#ui/useKeptScroll.ts';
 import type { PagedListState } from '#ui/usePagedList.ts';
 
 // What a first look at rows does without loads behind it.
@@ -173,7 +174,7 @@ export function ListScreen<Row, Filter extends string = never>(props: ListScreen
   );
 
   return (
-    <div className="-mx-4 flex min-h-0 flex-1 flex-col overflow-y-auto px-4 md:mx-0 md:gap-4 md:overflow-visible md:px-0">
+    <div data-fills-window className="flex min-h-0 flex-1 flex-col md:gap-4">
       <PageHead title={heading} description={description} parent={parent} add={addButton} />
       {props.summary}
       <ListToolbar
@@ -267,6 +268,7 @@ function ListBody<Row, Filter extends string>({
   noun,
   add,
   rowKey,
+  rowName,
   columns,
   card,
   actions,
@@ -290,11 +292,21 @@ function ListBody<Row, Filter extends string>({
       {failure && <StaleNotice message={failure} onRetry={list.refetch} />}
       {list.wide !== false && (
         <div className={unknown ? 'hidden md:contents' : 'contents'}>
-          <ListTable list={list} columns={columns} rowKey={rowKey} actions={actions} onRow={onRow} />
+          <ListTable
+            list={list}
+            columns={columns}
+            rowKey={rowKey}
+            rowName={rowName}
+            actions={actions}
+            onRow={onRow}
+          />
         </div>
       )}
       {!list.wide && (
-        <div className={unknown ? 'md:hidden' : 'md:min-h-0 md:flex-1 md:overflow-y-auto'}>
+        <CardsArea
+          name={list.name}
+          className={unknown ? 'md:hidden' : 'md:min-h-0 md:flex-1 md:overflow-y-auto'}
+        >
           <PullToRefresh onRefresh={list.refetch} disabled={list.status === 'loading'}>
             <ListCards
               list={list}
@@ -309,10 +321,17 @@ function ListBody<Row, Filter extends string>({
             {/* The add button covers nothing of the last row. */}
             {add && <div className="h-16 md:hidden" />}
           </PullToRefresh>
-        </div>
+        </CardsArea>
       )}
     </>
   );
+}
+
+/** On phones the page scrolls; a tablet scrolls the rows alone. */
+function CardsArea({ name, ...props }: { name: string; className: string; children: ReactNode }) {
+  const box = useRef<HTMLDivElement>(null);
+  useKeptScroll(box, name);
+  return <div ref={box} {...props} />;
 }
 
 /** The rows stay on screen when they could not be read again. */

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Icon } from '#ui/Icon.tsx';
@@ -6,6 +6,7 @@ import { inputClass } from '#ui/inputClass.ts';
 import { LinkOrButton } from '#ui/LinkOrButton.tsx';
 import type { ListColumn, RowAction } from '#ui/listTypes.ts';
 import { Pagination, PER_PAGE_OPTIONS } from '#ui/Pagination.tsx';
+import { useKeptScroll } from '#ui/useKeptScroll.ts';
 import { useListTop } from '#ui/useListTop.ts';
 import type { PagedListState } from '#ui/usePagedList.ts';
 
@@ -18,21 +19,24 @@ interface ListTableProps<Row> {
   list: PagedListState<Row>;
   columns: ListColumn<Row>[];
   rowKey: (row: Row) => string;
+  rowName: (row: Row) => string;
   actions?: (row: Row) => RowAction[];
   onRow?: (row: Row) => void;
 }
 
 /** The rows of one page on a wide screen, with the pager under them. */
-export function ListTable<Row>({ list, columns, rowKey, actions, onRow }: ListTableProps<Row>) {
+export function ListTable<Row>({ list, columns, rowKey, rowName, actions, onRow }: ListTableProps<Row>) {
   const t = useT(TEXTS);
   const top = useListTop(list);
+  const box = useRef<HTMLDivElement>(null);
+  useKeptScroll(box, list.name);
   const cellClass = 'px-3 first:pl-5 last:pr-5 lg:px-4';
   // An empty page of a list that has rows is on its way back to the last page.
   const waiting = list.status === 'loading' || list.rows.length === 0;
 
   return (
-    <div className="flex min-h-0 flex-1 flex-col rounded-card border border-line bg-surface shadow-card">
-      <div className="relative min-h-0 flex-1 overflow-auto rounded-t-card">
+    <div className="flex min-h-0 flex-col overflow-clip rounded-card border border-line bg-surface shadow-card">
+      <div ref={box} className="relative min-h-0 overflow-auto">
         <div ref={top} />
         <table
           aria-busy={waiting || list.isChanging}
@@ -68,7 +72,7 @@ export function ListTable<Row>({ list, columns, rowKey, actions, onRow }: ListTa
           <tbody>
             {waiting
               ? Array.from({ length: 10 }, (_, row) => (
-                  <tr key={row} className="h-14 border-t border-line">
+                  <tr key={row} className="h-12 border-t border-line">
                     {columns.map((column, index) => (
                       <td key={column.head || index} className={cellClass}>
                         <Bar className={cn(index === 0 ? 'w-2/3' : 'w-16', column.numeric && 'ml-auto')} />
@@ -81,8 +85,12 @@ export function ListTable<Row>({ list, columns, rowKey, actions, onRow }: ListTa
                   <tr
                     key={rowKey(row)}
                     onClick={onRow && (() => onRow(row))}
+                    tabIndex={onRow && 0}
+                    onKeyDown={(event) => {
+                      if (event.key === 'Enter' && event.target === event.currentTarget) onRow?.(row);
+                    }}
                     className={cn(
-                      'h-14 border-t border-line bg-surface hover:bg-surface-muted',
+                      'h-12 border-t border-line bg-surface hover:bg-surface-muted',
                       onRow && 'cursor-pointer',
                     )}
                   >
@@ -91,19 +99,26 @@ export function ListTable<Row>({ list, columns, rowKey, actions, onRow }: ListTa
                         key={column.head || index}
                         className={cn(
                           cellClass,
-                          'py-2',
+                          'py-1',
                           index === 0 && 'font-medium',
                           column.numeric && 'numeric text-right whitespace-nowrap',
                           column.className,
                         )}
                       >
-                        {column.cell(row)}
+                        {column.numeric ? (
+                          column.cell(row)
+                        ) : (
+                          // One long word breaks before it pushes the other columns out.
+                          <div className="max-w-80 wrap-break-word min-[1600px]:max-w-120">
+                            {column.cell(row)}
+                          </div>
+                        )}
                       </td>
                     ))}
                     {actions && (
                       // In reach also where the columns are wider than the window.
                       <td className={cn(cellClass, 'sticky right-0 bg-inherit')}>
-                        <RowButtons actions={actions(row)} />
+                        <RowButtons actions={actions(row)} rowName={rowName(row)} />
                       </td>
                     )}
                   </tr>
@@ -111,21 +126,23 @@ export function ListTable<Row>({ list, columns, rowKey, actions, onRow }: ListTa
           </tbody>
         </table>
       </div>
-      <div className="flex min-h-14 shrink-0 flex-wrap items-center justify-between gap-x-6 gap-y-2 border-t border-line px-5 py-2">
-        <label className="flex items-center gap-2 text-small text-ink-soft">
-          {t('barisPerHalaman')}
-          <select
-            className={cn(inputClass, 'numeric w-20')}
-            value={list.perPage}
-            onChange={(event) => list.setPerPage(Number(event.target.value))}
-          >
-            {PER_PAGE_OPTIONS.map((size) => (
-              <option key={size}>{size}</option>
-            ))}
-          </select>
-        </label>
-        <Pagination total={list.total} page={list.page} pageSize={list.perPage} onChange={list.setPage} />
-      </div>
+      {list.total > PER_PAGE_OPTIONS[0]! && (
+        <div className="flex min-h-14 shrink-0 flex-wrap items-center justify-between gap-x-6 gap-y-2 border-t border-line px-5 py-2">
+          <label className="flex items-center gap-2 text-small text-ink-soft">
+            {t('barisPerHalaman')}
+            <select
+              className={cn(inputClass, 'numeric w-20')}
+              value={list.perPage}
+              onChange={(event) => list.setPerPage(Number(event.target.value))}
+            >
+              {PER_PAGE_OPTIONS.map((size) => (
+                <option key={size}>{size}</option>
+              ))}
+            </select>
+          </label>
+          <Pagination total={list.total} page={list.page} pageSize={list.perPage} onChange={list.setPage} />
+        </div>
+      )}
     </div>
   );
 }
@@ -134,7 +151,7 @@ function Bar({ className }: { className: string }): ReactNode {
   return <span className={cn('block h-3.5 animate-pulse rounded-full bg-surface-sunken', className)} />;
 }
 
-function RowButtons({ actions }: { actions: RowAction[] }) {
+function RowButtons({ actions, rowName }: { actions: RowAction[]; rowName: string }) {
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: a press on a button is not a press on its row
     // biome-ignore lint/a11y/useKeyWithClickEvents: the keys go to the buttons
@@ -145,7 +162,7 @@ function RowButtons({ actions }: { actions: RowAction[] }) {
           href={href}
           onClick={onClick}
           title={hint}
-          aria-label={hint}
+          aria-label={`${hint} ${rowName}`}
           className={cn(
             'flex size-10 shrink-0 items-center justify-center rounded-control text-ink-soft hover:bg-surface-sunken hover:text-ink',
             danger && 'hover:bg-danger-soft hover:text-danger',

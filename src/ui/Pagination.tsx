@@ -1,3 +1,4 @@
+import { Fragment } from 'react';
 import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 
@@ -24,10 +25,11 @@ export function Pagination({ total, page, pageSize, onChange }: PaginationProps)
   const t = useT(TEXTS);
   if (total === 0) return null;
 
-  const pageCount = Math.max(1, Math.ceil(total / pageSize));
-  const first = Math.max(1, page - 2);
-  const last = Math.min(pageCount, page + 2);
-  const numbers = Array.from({ length: Math.max(0, last - first + 1) }, (_, index) => first + index);
+  const pageCount = Math.ceil(total / pageSize);
+  // The first, the last, and those around the one that is open.
+  const numbers = Array.from({ length: pageCount }, (_, index) => index + 1).filter(
+    (number) => number === 1 || number === pageCount || Math.abs(number - page) <= 1,
+  );
 
   return (
     <div className="flex flex-1 flex-wrap items-center justify-between gap-x-4 gap-y-2">
@@ -38,41 +40,45 @@ export function Pagination({ total, page, pageSize, onChange }: PaginationProps)
           total,
         })}
       </p>
-      <div className="flex gap-1">
-        <button
-          type="button"
-          aria-label="Sebelumnya"
-          disabled={page <= 1}
-          onClick={() => onChange(page - 1)}
-          className={buttonClass}
-        >
-          ←
-        </button>
-        {numbers.map((number) => (
+      {pageCount > 1 && (
+        <div className="flex items-center gap-1">
           <button
-            key={number}
             type="button"
-            aria-current={number === page ? 'page' : undefined}
-            onClick={() => onChange(number)}
-            className={cn(
-              buttonClass,
-              number === page &&
-                'border-accent bg-accent font-semibold text-on-accent hover:bg-accent-strong',
-            )}
+            aria-label="Sebelumnya"
+            disabled={page <= 1}
+            onClick={() => onChange(page - 1)}
+            className={buttonClass}
           >
-            {number}
+            ←
           </button>
-        ))}
-        <button
-          type="button"
-          aria-label="Berikutnya"
-          disabled={page >= pageCount}
-          onClick={() => onChange(page + 1)}
-          className={buttonClass}
-        >
-          →
-        </button>
-      </div>
+          {numbers.map((number, index) => (
+            <Fragment key={number}>
+              {index > 0 && numbers[index - 1] !== number - 1 && <span aria-hidden>…</span>}
+              <button
+                type="button"
+                aria-current={number === page ? 'page' : undefined}
+                onClick={() => onChange(number)}
+                className={cn(
+                  buttonClass,
+                  number === page &&
+                    'border-accent bg-accent font-semibold text-on-accent hover:bg-accent-strong',
+                )}
+              >
+                {number}
+              </button>
+            </Fragment>
+          ))}
+          <button
+            type="button"
+            aria-label="Berikutnya"
+            disabled={page >= pageCount}
+            onClick={() => onChange(page + 1)}
+            className={buttonClass}
+          >
+            →
+          </button>
+        </div>
+      )}
     </div>
   );
 }

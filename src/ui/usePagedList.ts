@@ -1,7 +1,14 @@
-import { keepPreviousData, type QueryKey, useInfiniteQuery, useQuery } from '@tanstack/react-query';
+import {
+  keepPreviousData,
+  type QueryKey,
+  useInfiniteQuery,
+  useQuery,
+  useQueryClient,
+} from '@tanstack/react-query';
 import { useEffect, useMemo, useState } from 'react';
 import type { PagedList } from '#core/api.ts';
 import { type Arrangement, arrangeRows } from '#ui/arrangeRows.ts';
+import { useComesBack } from '#ui/comingBack.ts';
 import { PER_PAGE_OPTIONS } from '#ui/Pagination.tsx';
 import { useMinWidth } from '#ui/useMinWidth.ts';
 
@@ -43,6 +50,8 @@ export type PagedListOptions<Row, Params, Filter extends string> = CommonOptions
   (PagesSource<Row, Params> | AllSource<Row, Params, Filter>);
 
 export interface PagedListState<Row, Filter extends string = string> {
+  /** Tells it from the other lists of its page. */
+  name: string;
   /** The rows on screen: a page of the table, or what the phone list has grown to. */
   rows: Row[];
   total: number;
@@ -79,6 +88,9 @@ const TYPING_PAUSE = 350;
 /** A phone's list doubles as it grows, up to so many times its first rows in one request. */
 const MOST_STEPS = 4;
 
+/** Long enough for a look at a record, or a change to it. */
+const KEPT_MS = 30 * 60_000;
+
 const NO_ROWS: never[] = [];
 
 function rowsOf<Row>(answer: Row[] | { data: Row[] } | undefined): Row[] {
@@ -97,6 +109,23 @@ function joined<Row>(pages: PagedList<Row>[]): Row[] {
     });
 }
 
+/** What the user asked of a list stays while its records are looked at or changed. */
+function useKeptView<View>(key: QueryKey | undefined, first: View) {
+  const queryClient = useQueryClient();
+  const comesBack = useComesBack();
+  const name = key && ['kept-view', ...key];
+  // Kept among the answers, which go when another account signs in.
+  const [view, setView] = useState(
+    () => (name && comesBack && queryClient.getQueryData<View>(name)) || first,
+  );
+  useEffect(() => {
+    if (!name) return;
+    queryClient.setQueryDefaults(['kept-view'], { gcTime: KEPT_MS });
+    queryClient.setQueryData(name, view);
+  });
+  return [view, setView] as const;
+}
+
 /** The state and the rows of one list screen; only the layout on screen asks for rows. */
 export function usePagedList<Row, Params = undefined, Filter extends string = never>(
   options: PagedListOptions<Row, Params, Filter>,
@@ -105,15 +134,15 @@ export function usePagedList<Row, Params = undefined, Filter extends string = ne
   const isWide = useMinWidth(tableFrom === 'never' ? 'md' : tableFrom);
   const wide = tableFrom === 'never' ? false : isWide;
 
-  const [typed, setTyped] = useState('');
-  const [asked, setAsked] = useState(() => ({
+  const [asked, setAsked] = useKeptView(tableFrom === 'never' ? undefined : key, {
     search: '',
     sort: options.sort ?? 'newest',
     filters: options.filters ?? ({} as Record<Filter, string>),
     page: 1,
     perPage: PER_PAGE_OPTIONS[0]!,
     shown: step,
-  }));
+  });
+  const [typed, setTyped] = useState(asked.search);
   const ask = (changed: Partial<typeof asked>) =>
     setAsked((before) => ({ ...before, page: 1, shown: step, ...changed }));
 
@@ -124,7 +153,7 @@ export function usePagedList<Row, Params = undefined, Filter extends string = ne
       TYPING_PAUSE,
     );
     return () => clearTimeout(timer);
-  }, [typed, asked.search, step]);
+  }, [typed, asked.search, step, setAsked]);
 
   const { search, sort, filters, page, perPage, shown } = asked;
   const source = 'all' in options ? options : undefined;
@@ -135,6 +164,7 @@ export function usePagedList<Row, Params = undefined, Filter extends string = ne
     placeholderData: keepPreviousData,
     // The request itself finds out whether there is a network, and may have a copy to fall back on.
     networkMode: 'always',
+    gcTime: KEPT_MS,
   } as const;
 
   const params = paramsOf({ page, limit: perPage });
@@ -175,6 +205,7 @@ export function usePagedList<Row, Params = undefined, Filter extends string = ne
   if (wide && answer && !query.isPlaceholderData && page > lastPage) setAsked({ ...asked, page: lastPage });
 
   return {
+    name: JSON.stringify(key),
     rows,
     total,
     wide,

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { Link, useLocation, useNavigation } from 'react-router';
 import { cn } from '#core/cn.ts';
+import { trimTrailingSlash } from '#core/publicPaths.ts';
 import { useAuth } from '#core/session.ts';
 import { PosLink } from '#shell/PosLink.tsx';
-import { trimTrailingSlash } from '#shell/pageShapes.ts';
 import { Icon } from '#ui/Icon.tsx';
 
 interface BottomNavItem {

@@ -138,7 +138,7 @@ journey(
   'a partner host shows its own name, icon and colours, in Indonesian and in English',
   async ({ openApp, backend }) => {
     const page = await openApp(`http://partner.localhost:${backend.port}/login`);
-    await expect.poll(() => page.title()).toBe('Warungku Kasir');
+    await expect.poll(() => page.title()).toBe('Masuk · Warungku Kasir');
     expect(await page.evaluate(() => document.documentElement.dataset.theme)).toBe('green');
     expect(await page.locator('link[rel=icon]').first().getAttribute('href')).toMatch(/\/files\/warungku/);
     await page.evaluate(() => localStorage.setItem('kalvoro_lang', 'en'));

@@ -1,6 +1,7 @@
 import { createContext, useContext } from 'react';
 import { BASE_URL } from '#core/api.ts';
 import { BRAND_THEMES } from '#core/brandThemes.ts';
+import { setAppTitle } from '#core/pageTitle.ts';
 import { readStoredJson, writeStored } from '#core/storage.ts';
 
 /** A white-label brand. Only `id` and `name` are always set. */
@@ -98,7 +99,7 @@ function headElement<K extends 'link' | 'meta'>(
 /** Dresses the document in the brand's name and icons. */
 export function applyBrand(brand: Brand): void {
   if (typeof document === 'undefined') return;
-  document.title = brandAppName(brand);
+  setAppTitle(brandAppName(brand));
   const icon = brand.logoUrl || brand.faviconUrl;
   if (icon) {
     headElement('link', '[rel="icon"]', { rel: 'icon' });

@@ -1,7 +1,7 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { TopbarTitle } from '#ui/TopbarSlots.tsx';
+import { PageHead } from '#ui/PageHead.tsx';
 
 const PrinterSetup = lazyPart(
   async () => (await import('#printing/PrinterSetup.tsx')).PrinterSetup,
@@ -23,17 +23,8 @@ export default function PrinterPage() {
   const t = useT(TEXTS);
   return (
     <>
-      <TopbarTitle>
-        <div>
-          <h1 className="text-title">{t('pageTitle')}</h1>
-          <p className="hidden text-small font-normal text-ink-soft lg:block">{t('pageSubtitle')}</p>
-        </div>
-      </TopbarTitle>
+      <PageHead title={t('pageTitle')} description={t('pageSubtitle')} />
       <div className="mx-auto flex w-full max-w-2xl flex-col gap-3 pb-4">
-        <div className="md:hidden">
-          <h1 className="text-title">{t('pageTitle')}</h1>
-          <p className="text-small text-ink-soft">{t('pageSubtitle')}</p>
-        </div>
         <PrinterSetup />
       </div>
     </>

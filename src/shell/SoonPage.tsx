@@ -5,6 +5,7 @@ import { ALL_LINKS, linkPath } from '#shell/menu/menuCatalog.ts';
 import { useNavLabel } from '#shell/menu/useNavLabel.ts';
 import { EmptyState } from '#ui/EmptyState.tsx';
 import { TopbarTitle, useTopbarSlots } from '#ui/TopbarSlots.tsx';
+import { usePageTitle } from '#ui/usePageTitle.ts';
 
 const TEXTS = {
   id: { belumTersedia: 'Layar ini belum tersedia.', segera: 'Segera hadir' },
@@ -23,6 +24,7 @@ export default function SoonPage() {
       : link
         ? navLabel(link.key, link.label)
         : t('segera');
+  usePageTitle(title);
   const inShell = useTopbarSlots() !== undefined;
   return (
     <div className={inShell ? 'contents' : 'p-4'}>

@@ -8,6 +8,7 @@ import { SignInFrame } from '#signIn/SignInFrame.tsx';
 import { Button } from '#ui/Button.tsx';
 import { ErrorBox } from '#ui/ErrorBox.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
+import { usePageTitle } from '#ui/usePageTitle.ts';
 
 export default function ForgotPasswordPage() {
   const t = useT(PASSWORD_TEXTS);
@@ -28,6 +29,8 @@ export default function ForgotPasswordPage() {
       setState('asking');
     }
   }
+
+  usePageTitle(t('lupaJudul'));
 
   return (
     <SignInFrame>

@@ -14,6 +14,7 @@ import { LOGIN_TEXTS } from '#signIn/signInTexts.ts';
 import { Button } from '#ui/Button.tsx';
 import { ErrorBox } from '#ui/ErrorBox.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
+import { usePageTitle } from '#ui/usePageTitle.ts';
 
 const LANDING: Record<string, string> = { courier: '/kurir', kalpay_ops: '/sa/kalpay' };
 
@@ -42,6 +43,7 @@ export default function LoginPage() {
   const [busy, setBusy] = useState(false);
 
   const adding = query.get('add') === '1';
+  usePageTitle(t(adding ? 'tambahAkun' : 'masuk'));
   const branded = app.kind === 'custom';
   const lockNotice =
     branded && query.get('terkunci') === '1' ? storeLockMessage(app, lockDecision(app, undefined)) : '';

@@ -16,6 +16,7 @@ import { usePhoneVerification } from '#signIn/usePhoneVerification.ts';
 import { Button } from '#ui/Button.tsx';
 import { FormField } from '#ui/FormField.tsx';
 import { inputClass } from '#ui/inputClass.ts';
+import { usePageTitle } from '#ui/usePageTitle.ts';
 
 const EMPTY: RegisterForm = { storeName: '', ownerName: '', email: '', password: '', phone: '' };
 
@@ -24,6 +25,7 @@ const linkClass = 'inline-flex min-h-11 items-center font-semibold text-accent h
 /** A new shop and the account of its owner. */
 export default function RegisterPage() {
   const t = useT(REGISTER_TEXTS);
+  usePageTitle(t('buatAkunBaru'));
   const { brand } = useBrand();
   const adding = useQueryParams().get('add') === '1';
   const [step, setStep] = useState<RegisterStep>(1);

@@ -10,10 +10,12 @@ import { Button } from '#ui/Button.tsx';
 import { buttonClass } from '#ui/buttonClass.ts';
 import { ErrorBox } from '#ui/ErrorBox.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
+import { usePageTitle } from '#ui/usePageTitle.ts';
 
 /** Opened from the link in the reset mail: "/reset-password?token=…". */
 export default function ResetPasswordPage() {
   const t = useT(PASSWORD_TEXTS);
+  usePageTitle(t('baruJudul'));
   const failureText = useFailureText();
   const token = useQueryParams().get('token');
   const hydrated = useHydrated();

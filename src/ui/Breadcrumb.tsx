@@ -2,6 +2,7 @@ import { Link } from 'react-router';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { TopbarTitle } from '#ui/TopbarSlots.tsx';
+import { usePageTitle } from '#ui/usePageTitle.ts';
 
 const TEXTS = { id: { kembali: 'Kembali' }, en: { kembali: 'Back' } } satisfies TextDictionary;
 
@@ -17,6 +18,7 @@ interface BreadcrumbProps {
  */
 export function Breadcrumb({ parentLabel, parentHref, currentLabel }: BreadcrumbProps) {
   const t = useT(TEXTS);
+  usePageTitle(currentLabel);
   return (
     <>
       <TopbarTitle>

@@ -34,7 +34,7 @@ export function ChoiceCards<Value extends string>({
       {options.map((option) => (
         <label
           key={option.value}
-          className="group flex min-h-14 cursor-pointer items-center gap-3 rounded-control border border-line px-3 py-2.5 transition-colors hover:bg-surface-muted has-checked:border-accent has-checked:bg-accent-soft has-focus-visible:outline-2 has-focus-visible:outline-accent"
+          className="group relative flex min-h-14 cursor-pointer items-center gap-3 rounded-control border border-line px-3 py-2.5 transition-colors hover:bg-surface-muted has-checked:border-accent has-checked:bg-accent-soft has-focus-visible:outline-2 has-focus-visible:outline-accent"
         >
           <input
             type="radio"

@@ -164,18 +164,19 @@ export function ListScreen<Row, Filter extends string = never>(props: ListScreen
   // An empty list offers its first step itself, once.
   const addButton = isEmpty && !filtered ? undefined : add;
 
-  const heading = (
-    <>
-      {title}
-      <span className="numeric min-w-7 rounded-full bg-accent-soft px-2 py-0.5 text-center text-small font-semibold text-accent">
-        {list.status === 'ready' ? formatNumber(list.total) : '–'}
-      </span>
-    </>
-  );
-
   return (
     <div data-fills-window className="flex min-h-0 flex-1 flex-col md:gap-4">
-      <PageHead title={heading} description={description} parent={parent} add={addButton} />
+      <PageHead
+        title={title}
+        badge={
+          <span className="numeric min-w-7 rounded-full bg-accent-soft px-2 py-0.5 text-center text-small font-semibold text-accent">
+            {list.status === 'ready' ? formatNumber(list.total) : '–'}
+          </span>
+        }
+        description={description}
+        parent={parent}
+        add={addButton}
+      />
       {props.summary}
       <ListToolbar
         list={list}

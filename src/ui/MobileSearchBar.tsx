@@ -30,7 +30,7 @@ export function MobileSearchBar({
 
   return (
     <div className="sticky top-0 z-10 -mx-4 bg-surface-muted px-4 py-3">
-      <div className="flex h-12 items-center rounded-control border border-line bg-surface pl-3 shadow-card focus-within:border-accent">
+      <div className="flex h-12 items-center rounded-control border border-field bg-surface pl-3 shadow-card focus-within:border-accent">
         <Icon name="solar:magnifer-linear" className="text-ink-faint" />
         <input
           ref={input}

@@ -6,9 +6,12 @@ import { Icon } from '#ui/Icon.tsx';
 import { LinkOrButton } from '#ui/LinkOrButton.tsx';
 import type { AddAction, RowAction } from '#ui/listTypes.ts';
 import { TopbarActions, TopbarTitle } from '#ui/TopbarSlots.tsx';
+import { usePageTitle } from '#ui/usePageTitle.ts';
 
 interface PageHeadProps {
-  title: ReactNode;
+  title: string;
+  /** Beside the title: how many there are, or how it stands. */
+  badge?: ReactNode;
   /** One line under the title: what the screen is for. */
   description?: string;
   /** The screen above this one. */
@@ -20,7 +23,14 @@ interface PageHeadProps {
 }
 
 /** A screen's title and its buttons: in the top bar, or above the page on phones. */
-export function PageHead({ title, description, parent, add, tools = [] }: PageHeadProps) {
+export function PageHead({ title, badge, description, parent, add, tools = [] }: PageHeadProps) {
+  usePageTitle(title);
+  const heading = (
+    <>
+      {title}
+      {badge}
+    </>
+  );
   const toolButtons = tools.map(({ label, hint = label, icon, href, onClick }) => (
     <LinkOrButton key={label} href={href} onClick={onClick} className={buttonClass('secondary')}>
       <Icon name={icon} />
@@ -39,7 +49,7 @@ export function PageHead({ title, description, parent, add, tools = [] }: PageHe
                 <Icon name="solar:alt-arrow-right-linear" className="size-4" />
               </Link>
             )}
-            <h1 className="flex items-center gap-2">{title}</h1>
+            <h1 className="flex items-center gap-2">{heading}</h1>
           </div>
           {description && (
             <p className="hidden text-small font-normal text-ink-soft lg:block">{description}</p>
@@ -71,7 +81,7 @@ export function PageHead({ title, description, parent, add, tools = [] }: PageHe
         )}
         <div className="flex items-start gap-3">
           <div className="min-w-0 flex-1">
-            <h1 className="flex items-center gap-2 text-title">{title}</h1>
+            <h1 className="flex items-center gap-2 text-title">{heading}</h1>
             {description && <p className="text-small text-ink-soft">{description}</p>}
           </div>
           {toolButtons}

@@ -73,7 +73,7 @@ export function SearchableSelect<Id extends string | number = string>({
         aria-controls={open ? `${id}panel` : undefined}
         onClick={toggle}
         className={cn(
-          'flex h-11 w-full items-center gap-2 rounded-control border border-line bg-surface px-3 text-left text-input transition-colors md:text-body',
+          'flex h-11 w-full items-center gap-2 rounded-control border border-field bg-surface px-3 text-left text-input transition-colors md:text-body',
           'disabled:cursor-not-allowed disabled:opacity-60 aria-expanded:border-accent aria-invalid:border-danger',
         )}
       >

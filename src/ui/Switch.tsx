@@ -18,14 +18,14 @@ export function Switch({ checked, onChange, label, disabled }: SwitchProps) {
       disabled={disabled}
       onClick={() => onChange(!checked)}
       className={cn(
-        'relative h-6 w-11 shrink-0 align-middle rounded-full transition-colors after:absolute after:-inset-2.5 disabled:cursor-not-allowed disabled:opacity-50',
-        checked ? 'bg-accent' : 'bg-ink-faint',
+        'relative h-6 w-11 shrink-0 align-middle rounded-full border-2 transition-colors after:absolute after:-inset-3 disabled:cursor-not-allowed disabled:opacity-50',
+        checked ? 'border-accent bg-accent' : 'border-field bg-surface',
       )}
     >
       <span
         className={cn(
-          'absolute top-0.5 left-0.5 size-5 rounded-full bg-surface shadow-card transition-transform',
-          checked && 'translate-x-5',
+          'absolute top-0.5 left-0.5 size-4 rounded-full transition',
+          checked ? 'translate-x-5 bg-surface' : 'bg-field',
         )}
       />
     </button>

@@ -1,3 +1,4 @@
+import { useLayoutEffect, useRef } from 'react';
 import { cn } from '#core/cn.ts';
 
 interface TabsProps<Value extends string> {
@@ -9,8 +10,24 @@ interface TabsProps<Value extends string> {
 
 /** Turns between a few lists of one screen. */
 export function Tabs<Value extends string>({ options, value, onChange, className }: TabsProps<Value>) {
+  const row = useRef<HTMLDivElement>(null);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another tab was chosen
+  useLayoutEffect(() => {
+    const chosen = row.current!.querySelector<HTMLElement>('[aria-selected=true]');
+    if (chosen)
+      row.current!.scrollLeft = chosen.offsetLeft - (row.current!.clientWidth - chosen.offsetWidth) / 2;
+  }, [value]);
+
   return (
-    <div role="tablist" className={cn('flex rounded-control bg-surface-sunken p-1 md:w-fit', className)}>
+    <div
+      ref={row}
+      role="tablist"
+      className={cn(
+        'relative flex max-w-full overflow-x-auto rounded-control bg-surface-sunken p-1 [scrollbar-width:none] md:w-fit',
+        className,
+      )}
+    >
       {options.map((option) => (
         <button
           key={option.value}
@@ -19,7 +36,7 @@ export function Tabs<Value extends string>({ options, value, onChange, className
           aria-selected={option.value === value}
           onClick={() => onChange(option.value)}
           className={cn(
-            'relative h-9 flex-1 rounded-control px-4 text-body font-semibold whitespace-nowrap transition-colors after:absolute after:-inset-1 md:min-w-32',
+            'relative h-9 flex-1 shrink-0 rounded-control px-4 text-body font-semibold whitespace-nowrap transition-colors after:absolute after:-inset-1 md:min-w-32',
             option.value === value ? 'bg-surface text-accent shadow-card' : 'text-ink-soft hover:text-ink',
           )}
         >

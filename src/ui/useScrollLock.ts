@@ -2,7 +2,20 @@ import { useLayoutEffect } from 'react';
 
 let locks = 0;
 
-/** Keeps the page behind from scrolling for as long as any overlay is open. */
+/** Under how many overlays each part of the document lies. */
+const covered = new Map<Element, number>();
+
+function cover(part: Element, change: 1 | -1) {
+  const layers = (covered.get(part) ?? 0) + change;
+  if (layers > 0) covered.set(part, layers);
+  else covered.delete(part);
+  part.toggleAttribute('inert', layers > 0);
+}
+
+/**
+ * Keeps the page behind still for as long as an overlay is open: it doesn't scroll, and no key or
+ * reader gets there. The overlay itself comes into the document afterwards, through `Portal`.
+ */
 export function useScrollLock(locked: boolean): void {
   useLayoutEffect(() => {
     // Most overlays of a page are closed: they must not cost it a measurement each.
@@ -15,7 +28,10 @@ export function useScrollLock(locked: boolean): void {
       style.overflow = 'hidden';
     }
     locks += 1;
+    const behind = [...document.body.children].filter((part) => !part.matches('script, [aria-live]'));
+    for (const part of behind) cover(part, 1);
     return () => {
+      for (const part of behind) cover(part, -1);
       locks -= 1;
       if (locks === 0) style.paddingRight = style.overflow = '';
     };

@@ -9,6 +9,7 @@ import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { TopbarActions, TopbarTitle } from '#ui/TopbarSlots.tsx';
+import { usePageTitle } from '#ui/usePageTitle.ts';
 
 function newSection(): EditableSection {
   const random = crypto.getRandomValues(new Uint8Array(8));
@@ -19,6 +20,7 @@ function newSection(): EditableSection {
 /** Where a store arranges its menu. */
 export function MenuArrangement() {
   const menu = useMenuArrangement();
+  usePageTitle('Susun Menu');
   const { sections, setSections, saving } = menu;
   const [resetting, setResetting] = useState(false);
 

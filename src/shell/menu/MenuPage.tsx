@@ -3,10 +3,12 @@ import { useAuth } from '#core/session.ts';
 import { OutletSwitcherChip } from '#shell/OutletSwitcherChip.tsx';
 import { FullMenu } from '#shell/shellParts.tsx';
 import { TopbarTitle } from '#ui/TopbarSlots.tsx';
+import { usePageTitle } from '#ui/usePageTitle.ts';
 
 /** The whole menu on one screen: what the sidebar is to wide screens. */
 export default function MenuPage() {
   const { user } = useAuth();
+  usePageTitle('Menu');
   useEffect(FullMenu.preload, []);
   return (
     <>

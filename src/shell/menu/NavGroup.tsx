@@ -15,9 +15,13 @@ interface NavGroupProps {
 
 export function NavGroup({ item, isActive, onNavigate }: NavGroupProps) {
   const navLabel = useNavLabel();
-  const [open, setOpen] = useState(
-    () => item.children?.some(({ href }) => href && isActive(linkPath(href))) ?? false,
-  );
+  const holdsPage = item.children?.some(({ href }) => href && isActive(linkPath(href))) ?? false;
+  const [open, setOpen] = useState(holdsPage);
+  const [heldPage, setHeldPage] = useState(holdsPage);
+  if (heldPage !== holdsPage) {
+    setHeldPage(holdsPage);
+    if (holdsPage) setOpen(true);
+  }
   return (
     <div>
       <button

@@ -1,5 +1,5 @@
-import { memo, type ReactNode, useCallback } from 'react';
-import { Link } from 'react-router';
+import { memo, type ReactNode, type RefObject, useLayoutEffect, useRef } from 'react';
+import { Link, useLocation } from 'react-router';
 import { cn } from '#core/cn.ts';
 import { getInitials } from '#core/format.ts';
 import { useT } from '#core/lang.tsx';
@@ -20,15 +20,13 @@ let scrolledTo = 0;
 export const Sidebar = memo(function Sidebar({ onNavigate }: { onNavigate?: () => void }) {
   const navLabel = useNavLabel();
   const nav = useVisibleNav();
-  const returnToPlace = useCallback((list: HTMLElement | null) => {
-    if (list) list.scrollTop = scrolledTo;
-  }, []);
+  const list = useRef<HTMLElement>(null);
 
   return (
     <div className="flex h-full flex-col">
       <OutletHeader />
       <nav
-        ref={returnToPlace}
+        ref={list}
         onScroll={(event) => {
           scrolledTo = event.currentTarget.scrollTop;
         }}
@@ -46,12 +44,28 @@ export const Sidebar = memo(function Sidebar({ onNavigate }: { onNavigate?: () =
           ))}
         </MenuLinks>
       </nav>
+      <PageInSight list={list} isSettled={nav.isSettled} />
       <div className="border-t border-line p-3">
         <OpenPosButton />
       </div>
     </div>
   );
 });
+
+/** Keeps the open page's entry in sight. By itself, so that a page switch doesn't draw the menu anew. */
+function PageInSight({ list, isSettled }: { list: RefObject<HTMLElement | null>; isSettled: boolean }) {
+  const { pathname } = useLocation();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another page, or its entry came only now
+  useLayoutEffect(() => {
+    const box = list.current!;
+    box.scrollTop = scrolledTo;
+    const entry = box.querySelector('[aria-current=page]')?.getBoundingClientRect();
+    if (!entry) return;
+    const { top, bottom, height } = box.getBoundingClientRect();
+    if (entry.top < top || entry.bottom > bottom) box.scrollTop += entry.top - top - height / 3;
+  }, [pathname, isSettled]);
+  return null;
+}
 
 function OutletHeader() {
   const t = useT(OUTLET_TEXTS);

@@ -104,12 +104,8 @@ export default function PayslipPage() {
   return (
     <div className="flex flex-col gap-4">
       <PageHead
-        title={
-          <>
-            {slip?.employeeName ?? t('slipGaji')}
-            {slip && <PayrollStatus status={slip.status} />}
-          </>
-        }
+        title={slip?.employeeName ?? t('slipGaji')}
+        badge={slip && <PayrollStatus status={slip.status} />}
         description={
           slip && [positionLabel(slip.position), slip.run?.periodLabel].filter(Boolean).join(' · ')
         }

@@ -22,6 +22,8 @@ export interface BackendOptions {
   data?: string;
   /** Folder of the built screens. */
   clientDir?: string;
+  /** Serves the screens without packing them, which takes longer than it saves on one machine. */
+  isUnpacked?: boolean;
   /** Begins anew with the demo shop. */
   reset?: boolean;
   /** Prints nothing. */
@@ -68,7 +70,7 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
   const api = new Api(tokens, faults, log);
   if (db.isNew) db.change(() => openDemoShop(db));
   for (const area of areas) area(api);
-  const serveFile = staticFiles(options.clientDir ?? join(PROJECT, 'build/client'));
+  const serveFile = staticFiles(options.clientDir ?? join(PROJECT, 'build/client'), !options.isUnpacked);
 
   server.on('request', async (request, response) => {
     try {

@@ -30,8 +30,8 @@ const packers = {
   gzip: promisify(gzip) as (bytes: Buffer) => Promise<Buffer>,
 };
 
-/** Serves the built screens as a web host would: one HTML file a route, long-lived hashed assets. */
-export function staticFiles(root: string) {
+/** Serves the built screens as a web host would: one HTML file a route, long-lived hashed assets, packed. */
+export function staticFiles(root: string, isPacked = true) {
   const base = resolve(root);
   const packed = new Map<string, Promise<Buffer>>();
 
@@ -74,14 +74,13 @@ export function staticFiles(root: string) {
     }
     const accepted = String(request.headers['accept-encoding'] ?? '');
     const encoding =
-      COMPRESSED.test(type) && (['br', 'gzip'] as const).find((name) => accepted.includes(name));
+      isPacked && COMPRESSED.test(type) && (['br', 'gzip'] as const).find((name) => accepted.includes(name));
     let bytes: Buffer;
     if (encoding) {
       const key = `${encoding} ${etag} ${file}`;
       let pending = packed.get(key);
       if (!pending) {
-        const ready = `${file}.${encoding === 'br' ? 'br' : 'gz'}`;
-        pending = readFile(ready).catch(async () => packers[encoding](await readFile(file)));
+        pending = readFile(file).then(packers[encoding]);
         packed.set(key, pending);
       }
       bytes = await pending;

@@ -114,7 +114,13 @@ export const journey = test.extend<Fixtures>({
       // A copy of its own: a build made meanwhile must not take the files from under open pages.
       const clientDir = join(PROJECT, `.cache/served-${process.pid}-${Date.now()}`);
       cpSync(join(PROJECT, 'build/client'), clientDir, { recursive: true });
-      const backend = await startBackend({ port: 0, data: ':memory:', clientDir, quiet: true });
+      const backend = await startBackend({
+        port: 0,
+        data: ':memory:',
+        clientDir,
+        isUnpacked: true,
+        quiet: true,
+      });
       await use(backend);
       await backend.close();
       rmSync(clientDir, { recursive: true, force: true });

@@ -16,7 +16,13 @@ export const partJourney = (entry: string) =>
       async ({}, use) => {
         const clientDir = join(import.meta.dirname, `../.cache/part-${process.pid}-${Date.now()}`);
         await buildPart(entry, clientDir);
-        const backend = await startBackend({ port: 0, data: ':memory:', clientDir, quiet: true });
+        const backend = await startBackend({
+          port: 0,
+          data: ':memory:',
+          clientDir,
+          isUnpacked: true,
+          quiet: true,
+        });
         await use(backend);
         await backend.close();
         rmSync(clientDir, { recursive: true, force: true });

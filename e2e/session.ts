@@ -12,6 +12,8 @@ export function screenOptions(width: Width): BrowserContextOptions {
     isMobile: phone,
     locale: 'id-ID',
     timezoneId: 'Asia/Jakarta',
+    // Drawing each frame of a movement takes much of a journey's time.
+    reducedMotion: 'reduce',
   };
 }
 

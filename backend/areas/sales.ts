@@ -301,7 +301,8 @@ function returnedQty(call: Call, order: Row, item: Fields): number {
     .reduce((sum, one) => sum + one.qty, 0);
 }
 
-function giveBack(call: Call, lines: Fields[], reason?: string): Row {
+/** Takes some of a sale's goods back, for the money that was paid for them. */
+export function giveBack(call: Call, lines: Fields[], reason?: string): Row {
   const order = call.need('orders', call.body.transactionId, 'Transaksi');
   if (order.status !== 'completed') throw new Refusal(409, 'Transaksi ini tidak bisa diretur.');
   const taken = new Set<string>();

@@ -3,6 +3,7 @@ import { hashPassword, sessionOf } from '../auth.ts';
 import { localDate, moveStock, nextNumber, stockOf } from '../books.ts';
 import { Call, NO_STORE } from '../call.ts';
 import type { Database, Fields, Row } from '../database.ts';
+import { addSalesDealings } from './dealings.ts';
 import { addModules } from './modules.ts';
 import { drawPaymentCode, drawShopMark } from './pictures.ts';
 import { DIGITAL } from './products.ts';
@@ -315,6 +316,7 @@ function addHistory(db: Database, owner: Row, cashier: Row): void {
     });
     recordSale(order);
   }
+  addSalesDealings(call);
   db.table('shifts', owner.storeId).insert({
     outletId: session.outletId,
     userId: cashier.id,

@@ -48,6 +48,10 @@ export function periodDays({ preset, from, to }: Period, weekDays = 7): { from: 
       return { from: addDays(today, 1 - weekDays), to: today };
     case 'month':
       return { from: `${today.slice(0, 8)}01`, to: today };
+    case 'lastMonth': {
+      const last = addDays(`${today.slice(0, 8)}01`, -1);
+      return { from: `${last.slice(0, 8)}01`, to: last };
+    }
     default:
       return { from, to };
   }

@@ -43,3 +43,14 @@ export function orderReceipt(order: OrderRecord, issuer: ReceiptIssuer): Receipt
     change: toNumber(order.change),
   };
 }
+
+/** A pre-order's receipt: of the moment it was handed over, with what was paid until then. */
+export function preorderReceipt(order: OrderRecord, issuer: ReceiptIssuer): ReceiptData {
+  return {
+    ...orderReceipt(order, issuer),
+    ...receiptMoment(order.poDeliveredAt ? new Date(order.poDeliveredAt) : new Date()),
+    // The rest may have been paid another way than the beginning.
+    paymentMethod: undefined,
+    change: 0,
+  };
+}

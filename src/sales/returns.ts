@@ -1,5 +1,8 @@
+import { readAllPages } from '#core/allPages.ts';
 import { apiFetch, apiSend, type PagedList, qs, recordPath } from '#core/api.ts';
+import { localDayOf } from '#core/dates.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
+import { cleanItemName, type OrderRecord, ordersApi } from '#sales/orders.ts';
 
 /** Goods that a customer brought back, and the money given for them. */
 export interface SalesReturn {
@@ -29,6 +32,8 @@ export interface SalesReturnInput {
   items: { productId: string; qty: number; price: number }[];
 }
 
+export const RETURNS_KEY = ['returns'];
+
 export const returnsApi = {
   list: (params: SalesReturnFilters & { page?: number; limit?: number } = {}) =>
     apiFetch<PagedList<SalesReturn>>(`/returns${qs({ ...params })}`),
@@ -37,3 +42,47 @@ export const returnsApi = {
   /** Takes a whole sale back: the goods into stock, the money out of cash. */
   refundFull: (body: { transactionId: string }) => apiSend('POST', '/returns/full', body),
 };
+
+/** Every return that matches. There are few beside the sales, and their sums need them all. */
+export const readReturns = (filters: SalesReturnFilters) =>
+  readAllPages((page) => returnsApi.list({ ...filters, page, limit: 500 }));
+
+export interface ReturnableLine {
+  id: string;
+  productId: string;
+  name: string;
+  price: number;
+  /** How many the customer still has. */
+  left: number;
+}
+
+/** What of a sale can still come back. Bundles, typed items and digital products can't be told apart from others. */
+export function returnableLines(order: OrderRecord, earlier: SalesReturn[]): ReturnableLine[] {
+  const lines = (order.items ?? []).flatMap(({ id, productId, name, price, qty, ppob }) =>
+    productId && !ppob ? [{ id, productId, name: cleanItemName(name), price, left: qty }] : [],
+  );
+  for (const item of earlier.flatMap(({ items = [] }) => items)) {
+    let { qty } = item;
+    // A product may stand on several lines, one for each variant: its price tells them apart.
+    const same = lines.filter(({ productId }) => productId === item.productId);
+    for (const line of same.toSorted((a, b) => distance(a, item) - distance(b, item))) {
+      const taken = Math.min(line.left, qty);
+      line.left -= taken;
+      qty -= taken;
+    }
+  }
+  return lines;
+}
+
+const distance = (line: { price: number }, item: { price: number }) => Math.abs(line.price - item.price);
+
+/** Reads a sale together with what was given back of it. */
+export async function readReturnable(orderId: string): Promise<ReturnableLine[]> {
+  const order = await ordersApi.get(orderId);
+  const since = await readReturns({ startDate: localDayOf(order.createdAt) });
+  const earlier = since.filter(({ transactionId }) => transactionId === orderId);
+  return returnableLines(
+    order,
+    await Promise.all(earlier.map((one) => (one.items ? one : returnsApi.get(one.id)))),
+  );
+}

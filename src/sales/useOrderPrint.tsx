@@ -4,8 +4,7 @@ import { brandAppName, useBrand } from '#core/brand.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useAuth } from '#core/session.ts';
 import { getSavedPrinter, isNativePrint } from '#printing/nativePrint.ts';
-import type { ReceiptData } from '#printing/receiptData.ts';
-import type { OrderRecord } from '#sales/orders.ts';
+import { type OrderRecord, ordersApi } from '#sales/orders.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
 import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
 import { toast } from '#ui/toast.ts';
@@ -28,11 +27,7 @@ const TEXTS = {
 } satisfies TextDictionary;
 
 interface OrderPrint {
-  /** Prints a sale that has its lines. `change` has the last word on its receipt. */
-  print: (
-    order: OrderRecord | Promise<OrderRecord>,
-    change?: (order: OrderRecord) => Partial<ReceiptData>,
-  ) => Promise<void>;
+  print: (order: OrderRecord, kind?: 'sale' | 'preorder') => Promise<void>;
   isPrinting: boolean;
   /** Leads to the printer's settings; the screen has to show it. */
   printerHint: ReactNode;
@@ -50,14 +45,15 @@ export function useOrderPrint(done: string): OrderPrint {
   const [needsPrinter, setNeedsPrinter] = useState(false);
   const running = useRef(false);
 
-  const print: OrderPrint['print'] = async (wanted, change) => {
+  const print: OrderPrint['print'] = async (row, kind) => {
     if (running.current) return;
     if (isNativePrint() && !getSavedPrinter()) return setNeedsPrinter(true);
     running.current = true;
     setPrinting(true);
     try {
-      const [order, { orderReceipt }, { receiptIssuer }, { printReceipt }] = await Promise.all([
-        wanted,
+      const [order, receipts, { receiptIssuer }, { printReceipt }] = await Promise.all([
+        // A list may leave out the lines.
+        row.items?.length ? row : ordersApi.get(row.id),
         import('#sales/orderReceipt.ts'),
         import('#pos/receiptIssuer.ts'),
         import('#printing/printReceipt.ts'),
@@ -67,7 +63,8 @@ export function useOrderPrint(done: string): OrderPrint {
         logoUrl: profile?.logoUrl ?? undefined,
         poweredBy: brandAppName(brand),
       };
-      if (await printReceipt({ ...orderReceipt(order, issuer), ...change?.(order) })) toast.success(done);
+      const build = kind === 'preorder' ? receipts.preorderReceipt : receipts.orderReceipt;
+      if (await printReceipt(build(order, issuer))) toast.success(done);
     } catch (failure) {
       toast.error(failureText(failure, t('gagalCetak')));
     }

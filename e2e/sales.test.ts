@@ -1,0 +1,114 @@
+import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
+import type { Backend } from '../backend/server.ts';
+import { journey } from './journey.ts';
+
+const STORE = 'toko-berkah';
+const dialog = (page: Page) => page.getByRole('dialog').last();
+
+/** What the shop has in hand, and what it is owed. */
+function books({ db }: Backend, productId?: string) {
+  const kas = db.table('kas', STORE).all();
+  const debts = db.table('hutang-piutang', STORE).all();
+  const stocks = productId ? db.table('products', STORE).get(productId)?.stocks : {};
+  return {
+    cash: kas.reduce((sum, one) => sum + one.balance, 0),
+    owed: debts
+      .filter((one) => one.type === 'piutang')
+      .reduce((sum, one) => sum + one.amount - one.paidAmount, 0),
+    stock: Object.values(stocks as Record<string, number>).reduce((sum, one) => sum + one, 0),
+  };
+}
+
+/** A sale of some pieces of one product, made at the counter. */
+async function sell(page: Page, { db }: Backend, qty: number) {
+  const product = db.table('products', STORE).find((one) => one.stocks && !one.hasVariants)!;
+  const order = await page.evaluate(
+    async (body) => {
+      const answer = await fetch('/api/v1/orders', {
+        method: 'POST',
+        headers: {
+          'Content-Type': 'application/json',
+          Authorization: `Bearer ${localStorage.getItem('accessToken')}`,
+        },
+        body: JSON.stringify(body),
+      });
+      return (await answer.json()).data as { id: string; code: string };
+    },
+    {
+      items: [{ productId: product.id, name: product.name, price: product.price, qty }],
+      payment: 'cash',
+      amountPaid: product.price * qty,
+    },
+  );
+  return { ...order, product };
+}
+
+journey('one of three pieces comes back, once, though the answer was lost', async ({ openApp, backend }) => {
+  const page = await openApp('/retur', { as: 'owner' });
+  const { code, product } = await sell(page, backend, 3);
+  const before = books(backend, product.id);
+
+  await page.getByRole('button', { name: 'Buat Retur' }).filter({ visible: true }).click();
+  await dialog(page).getByPlaceholder('Ketik kode order').fill(code);
+  await dialog(page).getByRole('button', { name: code }).click();
+  await dialog(page).getByRole('checkbox', { name: product.name }).check();
+  const reconnect = backend.faults.add({ kind: 'lost', path: '/returns', method: 'POST' });
+  const save = dialog(page).getByRole('button', { name: 'Buat Retur (1 item)' });
+  await save.click();
+  await page.getByText('Tidak ada koneksi internet').waitFor();
+  reconnect();
+  await save.click();
+  await page.getByText('Retur berhasil dibuat').waitFor();
+  expect(books(backend, product.id)).toEqual({
+    ...before,
+    cash: before.cash - product.price,
+    stock: before.stock + 1,
+  });
+
+  // Two are left, and no more than these are offered.
+  await page.getByRole('button', { name: 'Buat Retur' }).filter({ visible: true }).click();
+  await dialog(page).getByPlaceholder('Ketik kode order').fill(code);
+  await dialog(page).getByRole('button', { name: code }).click();
+  await dialog(page).getByText('stok max 2').waitFor();
+});
+
+journey('a sale is found among all days and voided by an admin', async ({ openApp, backend }) => {
+  const owner = backend.db.table('users').find((one) => one.email.startsWith('pemilik'))!;
+  backend.db.table('users').update(owner.id, { role: 'ADMIN' });
+  const page = await openApp('/orders', { as: 'owner', width: 1280 });
+  const old = backend.db
+    .table('orders', STORE)
+    .find((one) => one.payment === 'cash' && one.items[0].productId && !one.refundedAmount)!;
+  const before = books(backend, old.items[0].productId);
+
+  await page.getByPlaceholder('Cari no., produk').filter({ visible: true }).fill(old.orderNo);
+  await page.getByRole('button', { name: 'Cari di semua tanggal' }).click();
+  await page.getByRole('cell', { name: old.orderNo }).click();
+  await dialog(page).getByRole('button', { name: 'Batalkan (Void) Transaksi' }).click();
+  await dialog(page).getByRole('button', { name: 'Ya, Batalkan' }).click();
+  await page.getByText('Transaksi berhasil di-void').waitFor();
+  await page.getByRole('row', { name: old.orderNo }).getByText('Batal').waitFor();
+  expect(books(backend, old.items[0].productId)).toEqual({
+    ...before,
+    cash: before.cash - old.total,
+    stock: before.stock + old.items[0].qty,
+  });
+
+  // Opened again it offers nothing that was done already.
+  await page.getByRole('cell', { name: old.orderNo }).click();
+  await dialog(page).getByRole('button', { name: 'Cetak Ulang Struk' }).waitFor();
+  expect(await dialog(page).getByRole('button', { name: 'Refund' }).count()).toBe(0);
+});
+
+journey('a pre-order is handed over and its rest paid', async ({ openApp, backend }) => {
+  const page = await openApp('/pesanan', { as: 'owner' });
+  const before = books(backend);
+  await page.getByRole('listitem').filter({ hasText: 'Kue Tart' }).getByRole('button').click();
+  await page.getByRole('button', { name: 'Serahkan' }).click();
+  await dialog(page).getByText('Sisa tagihan Rp 100.000 akan dicatat lunas').waitFor();
+  await dialog(page).getByRole('button', { name: 'Ya, serahkan' }).click();
+  await page.getByText('Pesanan ditandai sudah diserahkan').waitFor();
+  await page.getByText('Menampilkan 1 dari 1 pesanan').waitFor();
+  expect(books(backend)).toEqual({ ...before, cash: before.cash + 100_000, owed: before.owed - 100_000 });
+});

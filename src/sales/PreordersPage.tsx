@@ -1,0 +1,294 @@
+import { useState } from 'react';
+import { formatDate } from '#core/dates.ts';
+import { formatNumber, formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
+import { toNumber } from '#core/money.ts';
+import type { Paper } from '#printing/paper.ts';
+import { cleanItemName, type OrderRecord, orderNumber } from '#sales/orders.ts';
+import { productionList } from '#sales/productionList.ts';
+import { useOrderPrint } from '#sales/useOrderPrint.tsx';
+import { unpaidOf, usePreorders } from '#sales/usePreorders.ts';
+import { Badge } from '#ui/Badge.tsx';
+import { Button } from '#ui/Button.tsx';
+import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
+import { DateField } from '#ui/DateField.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { Icon } from '#ui/Icon.tsx';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import { StatCard } from '#ui/StatCard.tsx';
+
+const TEXTS = {
+  id: {
+    judul: 'Pesanan',
+    subjudul: 'Pesanan yang barangnya dibuat dulu, diserahkan belakangan.',
+    noun: 'pesanan',
+    cari: 'Cari pelanggan, barang, atau nomor…',
+    cetakProduksi: 'Cetak Daftar Produksi',
+    statJumlah: 'Jumlah Pesanan',
+    statBelum: 'Belum Diserahkan',
+    statNominal: 'Total Nominal',
+    statSisa: 'Sisa Tagihan',
+    tglJadi: 'Tanggal jadi',
+    tglPesan: 'Tanggal pesan',
+    semuaTanggal: 'Semua tanggal',
+    semua: 'Semua',
+    belumDiserahkan: 'Belum diserahkan',
+    sudahDiserahkan: 'Sudah diserahkan',
+    emptyJudul: 'Tidak ada pesanan',
+    emptyPesan: 'Tidak ada pesanan dengan filter ini.',
+    kolomPelanggan: 'Pelanggan',
+    kolomPesanan: 'Pesanan',
+    kolomTotal: 'Total',
+    kolomBayar: 'Dibayar',
+    kolomStatus: 'Status',
+    lunas: 'Lunas',
+    kurang: 'Kurang',
+    sudahSerah: 'Diserahkan',
+    serahkan: 'Serahkan',
+    cetakStruk: 'Struk',
+    strukDikirim: 'Struk dikirim ke printer',
+    dialogJudul: 'Serahkan pesanan?',
+    dialogPesanLunas: 'Tandai pesanan ini sudah diserahkan ke pelanggan.',
+    dialogPesanSisa: 'Sisa tagihan {sisa} akan dicatat lunas sekaligus (uang masuk kas).',
+    dialogYa: 'Ya, serahkan',
+    tanpaNama: 'Tanpa nama',
+    itemLain: '+{n} item lain',
+    dipesan: 'Dipesan',
+  },
+  en: {
+    judul: 'Pre-orders',
+    subjudul: 'Orders made ahead, handed over later.',
+    noun: 'pre-orders',
+    cari: 'Search customer, product, or number…',
+    cetakProduksi: 'Print Production List',
+    statJumlah: 'Total Orders',
+    statBelum: 'Not Handed Over',
+    statNominal: 'Total Value',
+    statSisa: 'Outstanding',
+    tglJadi: 'Ready date',
+    tglPesan: 'Order date',
+    semuaTanggal: 'All dates',
+    semua: 'All',
+    belumDiserahkan: 'Not handed over',
+    sudahDiserahkan: 'Handed over',
+    emptyJudul: 'No pre-orders',
+    emptyPesan: 'No pre-order matches this filter.',
+    kolomPelanggan: 'Customer',
+    kolomPesanan: 'Order',
+    kolomBayar: 'Paid',
+    lunas: 'Paid',
+    kurang: 'Due',
+    sudahSerah: 'Handed over',
+    serahkan: 'Hand over',
+    cetakStruk: 'Receipt',
+    strukDikirim: 'Receipt sent to printer',
+    dialogJudul: 'Hand over this order?',
+    dialogPesanLunas: 'Mark this order as handed over to the customer.',
+    dialogPesanSisa: 'The remaining {sisa} will be settled at the same time (cash in).',
+    dialogYa: 'Yes, hand over',
+    tanpaNama: 'No name',
+    itemLain: '+{n} more items',
+    dipesan: 'Ordered',
+  },
+} satisfies TextDictionary;
+
+const PrintSheet = lazyPart(async () => (await import('#printing/PrintSheet.tsx')).PrintSheet);
+
+export default function PreordersPage() {
+  const t = useT(TEXTS);
+  const { lang } = useLang();
+  const list = usePreorders();
+  const { summary, deliver } = list;
+  const { readyDate, orderDate } = list.filters;
+  const { print, printerHint } = useOrderPrint(t('strukDikirim'));
+  const [handingOver, setHandingOver] = useState<OrderRecord>();
+  const [paper, setPaper] = useState<Paper>();
+
+  const nameOf = (order: OrderRecord) => order.customer?.name || t('tanpaNama');
+  const goodsOf = ({ items = [] }: OrderRecord) => {
+    const first = items.slice(0, 2).map(({ name, qty }) => `${formatNumber(qty)}× ${cleanItemName(name)}`);
+    const more = items.length - first.length;
+    return [first.join(', ') || '–', more > 0 && t('itemLain', { n: more })].filter(Boolean).join(' · ');
+  };
+  const orderedOf = (order: OrderRecord) => `${formatDate(order.createdAt, lang)} · ${orderNumber(order)}`;
+  const status = (order: OrderRecord) =>
+    order.poDeliveredAt ? (
+      <Badge variant="success" label={t('sudahSerah')} />
+    ) : (
+      <Badge label={t(unpaidOf(order) > 0 ? 'kurang' : 'lunas')} />
+    );
+  const struk = (order: OrderRecord) => ({
+    label: t('cetakStruk'),
+    icon: 'solar:printer-linear',
+    onClick: () => void print(order, 'preorder'),
+  });
+  const serahkan = (order: OrderRecord) => ({
+    label: t('serahkan'),
+    icon: 'solar:check-circle-linear',
+    onClick: () => setHandingOver(order),
+  });
+  const canHandOver = (order: OrderRecord) => !order.poDeliveredAt && !deliver.isPending;
+  const sisa = handingOver ? unpaidOf(handingOver) : 0;
+
+  return (
+    <>
+      <ListScreen
+        list={list}
+        title={t('judul')}
+        description={t('subjudul')}
+        noun={t('noun')}
+        rowName={nameOf}
+        searchPlaceholder={t('cari')}
+        summary={
+          <>
+            <div className="grid shrink-0 grid-cols-2 gap-3 py-3 md:py-0 lg:grid-cols-4">
+              <StatCard
+                label={t('statJumlah')}
+                value={summary ? formatNumber(summary.count) : '–'}
+                icon={<Icon name="solar:clipboard-list-linear" />}
+                tone="blue"
+              />
+              <StatCard
+                label={t('statBelum')}
+                value={summary ? formatNumber(summary.belumDiserahkan) : '–'}
+                icon={<Icon name="solar:box-linear" />}
+                tone="orange"
+                valueClassName={summary?.belumDiserahkan ? 'text-warning' : undefined}
+              />
+              <StatCard
+                label={t('statNominal')}
+                value={summary ? formatRupiah(summary.nominal) : '–'}
+                icon={<Icon name="solar:wallet-money-linear" />}
+                tone="green"
+              />
+              <StatCard
+                label={t('statSisa')}
+                value={summary ? formatRupiah(summary.sisaTagihan) : '–'}
+                icon={<Icon name="solar:bill-list-linear" />}
+                tone="red"
+                valueClassName={summary?.sisaTagihan ? 'text-danger' : undefined}
+              />
+            </div>
+            <div className="grid shrink-0 grid-cols-2 gap-3 md:flex">
+              <FormField label={t('tglJadi')}>
+                <DateField
+                  value={readyDate}
+                  onChange={(day) => list.setFilters({ readyDate: day })}
+                  placeholder={t('semuaTanggal')}
+                  className="md:w-44"
+                />
+              </FormField>
+              <FormField label={t('tglPesan')}>
+                <DateField
+                  value={orderDate}
+                  onChange={(day) => list.setFilters({ orderDate: day })}
+                  placeholder={t('semuaTanggal')}
+                  className="md:w-44"
+                />
+              </FormField>
+            </div>
+          </>
+        }
+        filters={[
+          {
+            key: 'delivered',
+            label: t('kolomStatus'),
+            options: [
+              { value: 'false', label: t('belumDiserahkan') },
+              { value: 'true', label: t('sudahDiserahkan') },
+              { value: 'all', label: t('semua') },
+            ],
+          },
+        ]}
+        columns={[
+          {
+            head: t('kolomPelanggan'),
+            cell: (order) => (
+              <>
+                {nameOf(order)}
+                <span className="numeric block text-small font-normal text-ink-soft">
+                  {t('dipesan')} {orderedOf(order)}
+                </span>
+              </>
+            ),
+          },
+          {
+            head: t('kolomPesanan'),
+            cell: (order) => <span className="line-clamp-2">{goodsOf(order)}</span>,
+          },
+          { head: t('kolomTotal'), numeric: true, cell: ({ total }) => formatRupiah(toNumber(total)) },
+          {
+            head: t('kolomBayar'),
+            numeric: true,
+            cell: (order) => (
+              <>
+                {formatRupiah(toNumber(order.amountPaid))}
+                {unpaidOf(order) > 0 && (
+                  <span className="block text-small text-danger">
+                    {t('kurang')} {formatRupiah(unpaidOf(order))}
+                  </span>
+                )}
+              </>
+            ),
+          },
+          { head: t('kolomStatus'), cell: status },
+          {
+            head: '',
+            cell: (order) =>
+              !order.poDeliveredAt && (
+                <Button small disabled={deliver.isPending} onClick={serahkan(order).onClick}>
+                  {t('serahkan')}
+                </Button>
+              ),
+          },
+        ]}
+        card={(order) => ({
+          title: nameOf(order),
+          badges: status(order),
+          value: formatRupiah(toNumber(order.total)),
+          details: [goodsOf(order), orderedOf(order)],
+        })}
+        actions={(order) =>
+          list.wide || !canHandOver(order) ? [struk(order)] : [struk(order), serahkan(order)]
+        }
+        tools={
+          list.orders.length > 0
+            ? [
+                {
+                  label: t('cetakProduksi'),
+                  icon: 'solar:printer-linear',
+                  onClick: () =>
+                    setPaper(
+                      productionList({
+                        orders: list.orders,
+                        readyDate,
+                        orderDate,
+                        texts: {
+                          customer: t('kolomPelanggan'),
+                          order: t('kolomPesanan'),
+                          allDates: t('semuaTanggal'),
+                          noName: t('tanpaNama'),
+                        },
+                      }),
+                    ),
+                },
+              ]
+            : []
+        }
+        empty={{ title: t('emptyJudul'), description: t('emptyPesan') }}
+      />
+      {printerHint}
+      <ConfirmDialog
+        isOpen={handingOver !== undefined}
+        onClose={() => setHandingOver(undefined)}
+        title={t('dialogJudul')}
+        description={sisa > 0 ? t('dialogPesanSisa', { sisa: formatRupiah(sisa) }) : t('dialogPesanLunas')}
+        confirmLabel={t('dialogYa')}
+        confirmVariant="primary"
+        onConfirm={() => handingOver && !deliver.isPending && deliver.mutate(handingOver)}
+      />
+      {paper && <PrintSheet title={t('cetakProduksi')} paper={paper} onClose={() => setPaper(undefined)} />}
+    </>
+  );
+}

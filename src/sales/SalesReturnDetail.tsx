@@ -1,0 +1,108 @@
+import { useQuery } from '@tanstack/react-query';
+import { formatDate } from '#core/dates.ts';
+import { formatNumber, formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
+import { lineAmount } from '#core/money.ts';
+import { cleanItemName, ORDER_KEY, orderNumber, ordersApi } from '#sales/orders.ts';
+import { RETURNS_KEY, returnsApi, type SalesReturn } from '#sales/returns.ts';
+import { DetailCard, DetailPanel, DetailRow } from '#ui/DetailPanel.tsx';
+import { ErrorState } from '#ui/ErrorState.tsx';
+import { LoadingState } from '#ui/LoadingState.tsx';
+import { useFailureText } from '#ui/useFailureText.ts';
+
+const TEXTS = {
+  id: {
+    judul: 'Detail Retur',
+    dikembalikan: 'Dikembalikan ke pelanggan',
+    transaksiAsal: 'Transaksi asal',
+    alasan: 'Alasan',
+    tanpaAlasan: 'Tidak diisi',
+    barang: 'Barang yang diretur',
+    gagal: 'Gagal memuat detail',
+    produkTakDikenal: 'Produk tidak ditemukan',
+  },
+  en: {
+    judul: 'Return Detail',
+    dikembalikan: 'Refunded to customer',
+    transaksiAsal: 'Original transaction',
+    alasan: 'Reason',
+    tanpaAlasan: 'Not provided',
+    barang: 'Returned items',
+    gagal: 'Failed to load detail',
+    produkTakDikenal: 'Product not found',
+  },
+} satisfies TextDictionary;
+
+interface SalesReturnDetailProps {
+  id: string;
+  row?: SalesReturn;
+  onClose: () => void;
+}
+
+/** One return with its goods; their names stand on the sale that they came from. */
+export function SalesReturnDetail({ id, row, onClose }: SalesReturnDetailProps) {
+  const t = useT(TEXTS);
+  const { lang } = useLang();
+  const failureText = useFailureText();
+  const query = useQuery({ queryKey: [...RETURNS_KEY, 'detail', id], queryFn: () => returnsApi.get(id) });
+  const found = query.data ?? row;
+  const orderId = found?.transactionId ?? '';
+  const sale = useQuery({
+    queryKey: [...ORDER_KEY, orderId],
+    queryFn: () => ordersApi.get(orderId),
+    enabled: found !== undefined,
+  });
+  const nameOf = (productId: string) => {
+    const name = sale.data?.items?.find((line) => line.productId === productId)?.name;
+    return name ? cleanItemName(name) : sale.isPending ? '…' : t('produkTakDikenal');
+  };
+
+  function goods() {
+    if (query.isPending) return <LoadingState rows={2} />;
+    if (query.isError)
+      return (
+        <ErrorState message={failureText(query.error, t('gagal'))} onRetry={() => void query.refetch()} />
+      );
+    return query.data.items?.map(({ id: line, productId, qty, price }) => (
+      <DetailRow
+        key={line}
+        label={
+          <>
+            <span className="block text-ink">{nameOf(productId)}</span>
+            <span className="numeric text-small">
+              {formatNumber(qty)} × {formatRupiah(price)}
+            </span>
+          </>
+        }
+      >
+        {formatRupiah(lineAmount(price, qty))}
+      </DetailRow>
+    ));
+  }
+
+  return (
+    <DetailPanel
+      isOpen
+      onClose={onClose}
+      title={t('judul')}
+      subtitle={found && formatDate(found.createdAt, lang, 'dateTime')}
+    >
+      {found && (
+        <DetailCard>
+          <p className="text-small text-ink-soft">{t('dikembalikan')}</p>
+          <p className="numeric text-hero text-danger">{formatRupiah(found.totalRefund)}</p>
+          <DetailRow label={t('transaksiAsal')}>
+            {sale.data ? orderNumber(sale.data) : sale.isPending ? '…' : '–'}
+          </DetailRow>
+          <DetailRow label={t('alasan')}>
+            {found.reason || <span className="text-ink-faint">{t('tanpaAlasan')}</span>}
+          </DetailRow>
+          <DetailRow label="ID">
+            <code className="text-small break-all">{found.id}</code>
+          </DetailRow>
+        </DetailCard>
+      )}
+      <DetailCard title={t('barang')}>{goods()}</DetailCard>
+    </DetailPanel>
+  );
+}

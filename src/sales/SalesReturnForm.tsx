@@ -1,0 +1,143 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { formatDate } from '#core/dates.ts';
+import { formatNumber, formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
+import { type OrderRecord, orderNumber, ordersApi, statusClass } from '#sales/orders.ts';
+import { RETURNS_KEY, readReturnable } from '#sales/returns.ts';
+import { useCreateSalesReturn } from '#sales/useSalesReturns.ts';
+import { ErrorState } from '#ui/ErrorState.tsx';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { LoadingState } from '#ui/LoadingState.tsx';
+import { RecordSearch } from '#ui/RecordSearch.tsx';
+import { TextField } from '#ui/TextField.tsx';
+import { TickLines } from '#ui/TickLines.tsx';
+import { useFailureText } from '#ui/useFailureText.ts';
+
+const TEXTS = {
+  id: {
+    buatRetur: 'Buat Retur',
+    buatReturItem: 'Buat Retur ({count} item)',
+    cariOrder: 'Cari Order',
+    cariOrderPlaceholder: 'Ketik kode order (min. 3 karakter)…',
+    tidakAdaOrder: 'Tidak ada order ditemukan',
+    pilihItem: 'Pilih Item yang Diretur',
+    gagalMemuat: 'Gagal memuat transaksi',
+    tidakAdaItem: 'Tidak ada item di order ini',
+    stokMax: 'stok max {max}',
+    sudahDiretur: 'sudah diretur semua',
+    alasanRetur: 'Alasan Retur',
+    alasanPlaceholder: 'cth. Barang rusak, tidak sesuai pesanan…',
+  },
+  en: {
+    buatRetur: 'Create Return',
+    buatReturItem: 'Create Return ({count} items)',
+    cariOrder: 'Search Order',
+    cariOrderPlaceholder: 'Type order code (min. 3 chars)…',
+    tidakAdaOrder: 'No orders found',
+    pilihItem: 'Select Items to Return',
+    gagalMemuat: 'Failed to load transaction',
+    tidakAdaItem: 'No items in this order',
+    stokMax: 'max qty {max}',
+    sudahDiretur: 'fully returned',
+    alasanRetur: 'Return Reason',
+    alasanPlaceholder: 'e.g. Damaged goods, wrong item…',
+  },
+} satisfies TextDictionary;
+
+/** What was sold and still stands: a sale that was taken back has nothing left to return. */
+async function findSales(search: string): Promise<OrderRecord[]> {
+  const { data } = await ordersApi.list({ search, limit: 10 });
+  return data.filter(({ status }) => statusClass(status) === 'final');
+}
+
+/** Takes goods of a past sale back. */
+export function SalesReturnForm({ onClose }: { onClose: () => void }) {
+  const t = useT(TEXTS);
+  const { lang } = useLang();
+  const failureText = useFailureText();
+  const create = useCreateSalesReturn();
+  const [order, setOrder] = useState<OrderRecord>();
+  const [chosen, setChosen] = useState<Record<string, number>>({});
+  const [reason, setReason] = useState('');
+  const orderId = order?.id ?? '';
+  const query = useQuery({
+    queryKey: [...RETURNS_KEY, 'returnable', orderId],
+    queryFn: () => readReturnable(orderId),
+    enabled: order !== undefined,
+    // What came back meanwhile must not be offered again.
+    staleTime: 0,
+    gcTime: 0,
+  });
+  const lines = query.data ?? [];
+  const taken = lines.filter(({ id }) => chosen[id]);
+
+  function linesPart() {
+    if (query.isPending) return <LoadingState rows={2} />;
+    if (query.isError)
+      return (
+        <ErrorState
+          message={failureText(query.error, t('gagalMemuat'))}
+          onRetry={() => void query.refetch()}
+        />
+      );
+    if (lines.length === 0) return <p className="text-body text-ink-soft">{t('tidakAdaItem')}</p>;
+    return (
+      <TickLines
+        lines={lines.map(({ id, name, price, left }) => ({
+          id,
+          name,
+          max: left,
+          note: `${formatRupiah(price)} · ${left > 0 ? t('stokMax', { max: formatNumber(left) }) : t('sudahDiretur')}`,
+        }))}
+        chosen={chosen}
+        onChange={setChosen}
+      />
+    );
+  }
+
+  return (
+    <FormDialog
+      title={t('buatRetur')}
+      size="lg"
+      onClose={onClose}
+      disabled={taken.length === 0}
+      saveLabel={taken.length > 0 ? t('buatReturItem', { count: taken.length }) : t('buatRetur')}
+      onSave={() =>
+        create.mutateAsync({
+          transactionId: orderId,
+          reason: reason.trim() || undefined,
+          items: taken.map(({ id, productId, price }) => ({ productId, qty: chosen[id]!, price })),
+        })
+      }
+    >
+      <FormField label={t('cariOrder')} required>
+        <RecordSearch
+          placeholder={t('cariOrderPlaceholder')}
+          queryKey={['orders-search']}
+          find={findSales}
+          nameOf={orderNumber}
+          details={({ createdAt, total }) => (
+            <>
+              {formatRupiah(total)}
+              <span className="block">{formatDate(createdAt, lang, 'dateTime')}</span>
+            </>
+          )}
+          nothingFound={t('tidakAdaOrder')}
+          onChoose={(found) => {
+            setOrder(found);
+            setChosen({});
+          }}
+        />
+      </FormField>
+      {order && <FormField label={t('pilihItem')}>{linesPart()}</FormField>}
+      <TextField
+        label={t('alasanRetur')}
+        value={reason}
+        onChange={setReason}
+        placeholder={t('alasanPlaceholder')}
+      />
+    </FormDialog>
+  );
+}

@@ -1,0 +1,195 @@
+import { useState } from 'react';
+import { formatDate } from '#core/dates.ts';
+import { formatNumber, formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
+import type { SalesReturn } from '#sales/returns.ts';
+import { useSalesReturns } from '#sales/useSalesReturns.ts';
+import { Badge } from '#ui/Badge.tsx';
+import { useCommonSorts } from '#ui/commonSorts.ts';
+import { Icon } from '#ui/Icon.tsx';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import { StatCard } from '#ui/StatCard.tsx';
+import { useDateGroups } from '#ui/useDateGroups.ts';
+import { useOpenRecord } from '#ui/useOpenRecord.ts';
+
+const TEXTS = {
+  id: {
+    judul: 'Retur Penjualan',
+    subtitle: 'Pengembalian barang dari pelanggan',
+    noun: 'retur',
+    buatRetur: 'Buat Retur',
+    buat: 'Buat',
+    returBulanIni: 'Retur Bulan Ini',
+    nilaiDikembalikan: 'Nilai Dikembalikan',
+    pendingRefund: 'Pending Refund',
+    dikembalikan: 'dikembalikan',
+    cari: 'Cari ID retur atau alasan…',
+    semuaWaktu: 'Semua waktu',
+    bulanIni: 'Bulan ini',
+    bulanLalu: 'Bulan lalu',
+    status: 'Status',
+    semuaStatus: 'Semua Status',
+    selesai: 'Selesai',
+    idRetur: 'ID Retur',
+    refTrx: 'Ref. Transaksi',
+    alasan: 'Alasan',
+    tanpaAlasan: 'Alasan tidak diisi',
+    nilai: 'Nilai',
+    waktu: 'Waktu',
+    lihatDetail: 'Lihat detail retur',
+    kosong: 'Belum ada retur',
+    kosongDesc: 'Retur yang dibuat dari transaksi akan muncul di sini',
+  },
+  en: {
+    judul: 'Sales Returns',
+    subtitle: 'Customer product returns',
+    noun: 'returns',
+    buatRetur: 'Create Return',
+    buat: 'Create',
+    returBulanIni: 'Returns This Month',
+    nilaiDikembalikan: 'Total Refunded',
+    dikembalikan: 'refunded',
+    cari: 'Search return ID or reason…',
+    semuaWaktu: 'All time',
+    bulanIni: 'This month',
+    bulanLalu: 'Last month',
+    semuaStatus: 'All Statuses',
+    selesai: 'Completed',
+    idRetur: 'Return ID',
+    refTrx: 'Ref. Transaction',
+    alasan: 'Reason',
+    tanpaAlasan: 'No reason given',
+    nilai: 'Amount',
+    waktu: 'Time',
+    lihatDetail: 'View return detail',
+    kosong: 'No returns yet',
+    kosongDesc: 'Returns created from transactions will appear here',
+  },
+} satisfies TextDictionary;
+
+const SalesReturnForm = lazyPart(async () => (await import('#sales/SalesReturnForm.tsx')).SalesReturnForm);
+const SalesReturnDetail = lazyPart(
+  async () => (await import('#sales/SalesReturnDetail.tsx')).SalesReturnDetail,
+);
+
+const shortId = (id: string, letters: number) => id.slice(0, letters).toUpperCase();
+
+export default function SalesReturnsPage() {
+  const t = useT(TEXTS);
+  const { lang } = useLang();
+  const list = useSalesReturns();
+  const detail = useOpenRecord<SalesReturn>();
+  const [isCreating, setCreating] = useState(false);
+  const groups = useDateGroups<SalesReturn>('month');
+  const { stats } = list;
+  const { preset, from, to } = list.filters;
+
+  const status = (one: SalesReturn) =>
+    one.status === 'completed' ? (
+      <Badge variant="success" label={t('selesai')} />
+    ) : (
+      <Badge variant="warning" label="Pending" />
+    );
+
+  return (
+    <>
+      <ListScreen
+        list={list}
+        title={t('judul')}
+        description={t('subtitle')}
+        noun={t('noun')}
+        rowName={({ id }) => shortId(id, 12)}
+        searchPlaceholder={t('cari')}
+        summary={
+          <>
+            <p className="numeric min-h-5 text-small text-ink-soft md:hidden">
+              {stats && stats.total > 0 && `${formatRupiah(stats.total)} ${t('dikembalikan')}`}
+            </p>
+            <div className="hidden shrink-0 grid-cols-3 gap-3 md:grid">
+              <StatCard
+                label={t('returBulanIni')}
+                value={stats ? formatNumber(stats.monthCount) : '–'}
+                icon={<Icon name="solar:undo-left-round-linear" />}
+                tone="orange"
+              />
+              <StatCard
+                label={t('nilaiDikembalikan')}
+                value={stats ? formatRupiah(stats.total) : '–'}
+                icon={<Icon name="solar:wallet-money-linear" />}
+                tone="red"
+                valueClassName="text-danger"
+              />
+              <StatCard
+                label={t('pendingRefund')}
+                value={stats ? formatNumber(stats.pendingCount) : '–'}
+                icon={<Icon name="solar:clock-circle-linear" />}
+                tone="amber"
+              />
+            </div>
+          </>
+        }
+        period={{
+          value: { preset, from, to },
+          onChange: list.setFilters,
+          presets: [
+            { value: 'all', label: t('semuaWaktu') },
+            { value: 'month', label: t('bulanIni') },
+            { value: 'lastMonth', label: t('bulanLalu') },
+          ],
+        }}
+        sorts={useCommonSorts().slice(0, 2)}
+        filters={[
+          {
+            key: 'status',
+            label: t('status'),
+            options: [
+              { value: '', label: t('semuaStatus') },
+              { value: 'completed', label: t('selesai') },
+            ],
+          },
+        ]}
+        columns={[
+          { head: t('idRetur'), className: 'font-mono', cell: ({ id }) => shortId(id, 12) },
+          {
+            head: t('refTrx'),
+            className: 'font-mono',
+            cell: ({ transactionId }) => shortId(transactionId, 8),
+          },
+          {
+            head: t('alasan'),
+            cell: ({ reason }) => <span className="line-clamp-2 break-words">{reason || '–'}</span>,
+          },
+          {
+            head: t('nilai'),
+            numeric: true,
+            className: 'text-danger',
+            cell: ({ totalRefund }) => formatRupiah(totalRefund),
+          },
+          { head: t('status'), cell: status },
+          {
+            head: t('waktu'),
+            className: 'numeric whitespace-nowrap',
+            cell: ({ createdAt }) => formatDate(createdAt, lang, 'dateTime'),
+          },
+        ]}
+        card={(one) => ({
+          title: one.reason || <span className="font-normal text-ink-faint">{t('tanpaAlasan')}</span>,
+          badges: one.status !== 'completed' && status(one),
+          details: [formatDate(one.createdAt, lang, 'dateTime')],
+          value: <span className="text-danger">{formatRupiah(one.totalRefund)}</span>,
+        })}
+        groups={groups}
+        onRow={detail.open}
+        actions={(one) => [
+          { label: t('lihatDetail'), icon: 'solar:eye-linear', onClick: () => detail.open(one) },
+        ]}
+        add={{ label: t('buatRetur'), shortLabel: t('buat'), onClick: () => setCreating(true) }}
+        empty={{ title: t('kosong'), description: t('kosongDesc') }}
+        endless
+      />
+      {detail.id && <SalesReturnDetail id={detail.id} row={detail.row} onClose={detail.close} />}
+      {isCreating && <SalesReturnForm onClose={() => setCreating(false)} />}
+    </>
+  );
+}

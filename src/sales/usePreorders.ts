@@ -1,0 +1,66 @@
+import { useQuery } from '@tanstack/react-query';
+import { todayLocal } from '#core/dates.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { toNumber } from '#core/money.ts';
+import {
+  cleanItemName,
+  ORDER_KEY,
+  ORDERS_KEY,
+  type OrderRecord,
+  ordersApi,
+  type PreorderFilters,
+} from '#sales/orders.ts';
+import { usePagedList } from '#ui/usePagedList.ts';
+import { useWrite } from '#ui/useRecordWrites.ts';
+
+const TEXTS = {
+  id: { diserahkan: 'Pesanan ditandai sudah diserahkan', gagal: 'Gagal menyerahkan pesanan' },
+  en: { diserahkan: 'Pre-order marked as handed over', gagal: 'Failed to hand over the pre-order' },
+} satisfies TextDictionary;
+
+const PREORDERS_KEY = ['preorders'];
+const MOST_ROWS = 200;
+
+/** What the customer still has to pay. */
+export const unpaidOf = ({ total, amountPaid }: OrderRecord) =>
+  Math.max(0, toNumber(total) - toNumber(amountPaid));
+
+/** The pre-orders of one day, unless asked otherwise, and their hand-over. */
+export function usePreorders() {
+  const t = useT(TEXTS);
+  const list = usePagedList({
+    key: PREORDERS_KEY,
+    params: (view) => paramsOf(view.filters),
+    all: ordersApi.poList,
+    searchIn: ({ orderNo, code, customer, items = [] }: OrderRecord) =>
+      [orderNo, code, customer?.name, customer?.phone, ...items.map(({ name }) => cleanItemName(name))].join(
+        '\n',
+      ),
+    filters: { delivered: 'false', readyDate: todayLocal(), orderDate: '' },
+  });
+  const params = paramsOf(list.filters);
+  // The same read as the list's, of which that shows a page.
+  const whole = useQuery({ queryKey: [...PREORDERS_KEY, params], queryFn: () => ordersApi.poList(params) });
+  const summary = useQuery({
+    queryKey: [...PREORDERS_KEY, 'summary', params],
+    queryFn: () => ordersApi.poSummary(params),
+  });
+  const deliver = useWrite(
+    (order: OrderRecord) => {
+      const payAmount = unpaidOf(order);
+      return ordersApi.poDeliver(order.id, payAmount > 0 ? { payAmount } : {});
+    },
+    PREORDERS_KEY,
+    { done: t('diserahkan'), failed: t('gagal'), alsoChanges: [ORDERS_KEY, ORDER_KEY] },
+  );
+  return { ...list, orders: whole.data?.data ?? [], summary: summary.data, deliver };
+}
+
+function paramsOf({ delivered, readyDate, orderDate }: Record<string, string>): PreorderFilters {
+  return {
+    readyDate,
+    orderDate,
+    delivered: delivered === 'true' || delivered === 'false' ? delivered : undefined,
+    limit: MOST_ROWS,
+  };
+}

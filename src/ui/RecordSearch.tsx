@@ -1,0 +1,106 @@
+import { type QueryKey, useQuery } from '@tanstack/react-query';
+import { type ReactNode, useEffect, useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { FieldNote } from '#ui/FieldNote.tsx';
+import { LoadingState } from '#ui/LoadingState.tsx';
+import { SearchBox } from '#ui/SearchBox.tsx';
+import { useFailureText } from '#ui/useFailureText.ts';
+
+const TEXTS = {
+  id: { minKarakter: 'Ketik minimal {n} karakter untuk mencari', gagal: 'Pencarian gagal. Coba lagi.' },
+  en: { minKarakter: 'Type at least {n} characters to search', gagal: 'Search failed. Try again.' },
+} satisfies TextDictionary;
+
+const FEWEST_LETTERS = 3;
+/** A pause in typing this long sends the search. */
+const TYPING_PAUSE = 350;
+
+interface RecordSearchProps<Row> {
+  placeholder: string;
+  /** The key of what is found; the text that is looked for follows. */
+  queryKey: QueryKey;
+  find: (text: string) => Promise<Row[]>;
+  /** Stands in the field once the record is chosen. */
+  nameOf: (row: Row) => string;
+  details: (row: Row) => ReactNode;
+  nothingFound: string;
+  /** Gets nothing once the field was emptied. */
+  onChoose: (row: Row | undefined) => void;
+}
+
+/** Finds one record by typing a part of it: the document that a return belongs to. */
+export function RecordSearch<Row extends { id: string }>({
+  placeholder,
+  queryKey,
+  find,
+  nameOf,
+  details,
+  nothingFound,
+  onChoose,
+}: RecordSearchProps<Row>) {
+  const t = useT(TEXTS);
+  const failureText = useFailureText();
+  const [text, setText] = useState('');
+  const [asked, setAsked] = useState('');
+  const [isChosen, setChosen] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(setAsked, TYPING_PAUSE, text);
+    return () => clearTimeout(timer);
+  }, [text]);
+
+  const isOpen = !isChosen && text.length >= FEWEST_LETTERS;
+  const { data, error, isFetching } = useQuery({
+    queryKey: [...queryKey, asked],
+    queryFn: () => find(asked),
+    enabled: isOpen && asked === text,
+  });
+
+  function results() {
+    if (asked !== text || isFetching) return <LoadingState rows={2} />;
+    if (error) return <p className="p-3 text-body text-danger">{failureText(error, t('gagal'))}</p>;
+    if (!data?.length) return <p className="p-3 text-body text-ink-soft">{nothingFound}</p>;
+    return (
+      <ul className="divide-y divide-line">
+        {data.map((row) => (
+          <li key={row.id}>
+            <button
+              type="button"
+              onClick={() => {
+                setText(nameOf(row));
+                setChosen(true);
+                onChoose(row);
+              }}
+              className="flex min-h-13 w-full items-center justify-between gap-3 px-3 py-2 text-left text-body hover:bg-surface-muted"
+            >
+              <span className="min-w-0 truncate font-semibold">{nameOf(row)}</span>
+              <span className="numeric shrink-0 text-right text-small text-ink-soft">{details(row)}</span>
+            </button>
+          </li>
+        ))}
+      </ul>
+    );
+  }
+
+  return (
+    <div>
+      <SearchBox
+        value={text}
+        onChange={(typed) => {
+          setText(typed);
+          setChosen(false);
+          if (typed === '') onChoose(undefined);
+        }}
+        placeholder={placeholder}
+        onEnter={() => setAsked(text)}
+      />
+      {text !== '' && text.length < FEWEST_LETTERS && (
+        <FieldNote>{t('minKarakter', { n: FEWEST_LETTERS })}</FieldNote>
+      )}
+      {isOpen && (
+        <div className="mt-1 max-h-72 overflow-y-auto rounded-control border border-line bg-surface">
+          {results()}
+        </div>
+      )}
+    </div>
+  );
+}

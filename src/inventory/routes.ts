@@ -1,5 +1,9 @@
-import type { RouteConfigEntry } from '@react-router/dev/routes';
+import { type RouteConfigEntry, route } from '@react-router/dev/routes';
 
-export const adminRoutes: RouteConfigEntry[] = [];
+export const adminRoutes: RouteConfigEntry[] = [
+  route('/stok', 'inventory/stock/StockPage.tsx'),
+  route('/mutasi-stok', 'inventory/stock/StockMutationsPage.tsx'),
+  route('/stock-opname', 'inventory/stockTakes/StockTakesPage.tsx'),
+];
 
 export const openRoutes: RouteConfigEntry[] = [];

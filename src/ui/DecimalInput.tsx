@@ -6,6 +6,8 @@ interface DecimalInputProps {
   /** Null while nothing is typed. */
   value: number | null;
   onChange: (value: number | null) => void;
+  /** Takes no fraction. */
+  isWhole?: boolean;
   /** A keystroke that would pass it is not taken. */
   max?: number;
   /** The unit after the number. */
@@ -25,6 +27,7 @@ export function readDecimal(text: string): number | null {
 export function DecimalInput({
   value,
   onChange,
+  isWhole,
   max = Number.POSITIVE_INFINITY,
   suffix,
   placeholder = '0',
@@ -35,7 +38,8 @@ export function DecimalInput({
   const shown = readDecimal(text) === value ? text : textOf(value);
 
   function edit(typed: string) {
-    if (!/^\d*[.,]?\d*$/.test(typed) || (readDecimal(typed) ?? 0) > max) return;
+    const isNumber = isWhole ? /^\d*$/ : /^\d*[.,]?\d*$/;
+    if (!isNumber.test(typed) || (readDecimal(typed) ?? 0) > max) return;
     setText(typed);
     onChange(readDecimal(typed));
   }
@@ -43,7 +47,7 @@ export function DecimalInput({
   return (
     <span className="relative block">
       <input
-        inputMode="decimal"
+        inputMode={isWhole ? 'numeric' : 'decimal'}
         autoComplete="off"
         value={shown}
         onChange={(event) => edit(event.target.value)}

@@ -1,4 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
+import { readAllPages } from '#core/allPages.ts';
 import { localDayOf } from '#core/dates.ts';
 import { toNumber } from '#core/money.ts';
 import { fetchKasAccountsCached } from '#finance/kas.ts';
@@ -10,14 +11,8 @@ import { SHIFTS_KEY, type Shift } from '#staff/shifts.ts';
 
 const PAGE_SIZE = 200;
 
-async function movementsSince(startDate: string): Promise<KasTransaction[]> {
-  const found: KasTransaction[] = [];
-  for (let page = 1; ; page++) {
-    const { data, meta } = await kasTransactionsApi.list({ startDate, page, pageSize: PAGE_SIZE });
-    found.push(...data);
-    if (data.length === 0 || found.length >= meta.total) return found;
-  }
-}
+const movementsSince = (startDate: string) =>
+  readAllPages((page) => kasTransactionsApi.list({ startDate, page, pageSize: PAGE_SIZE }));
 
 /** The sales whose cash shows only in the movements: see `drawerOf`. */
 async function findOtherSales(shift: Shift, movements: KasTransaction[]): Promise<Set<string>> {

@@ -1,0 +1,105 @@
+import { useState } from 'react';
+import { formatNumber } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { exactAmount } from '#core/money.ts';
+import { type StockItem, type StockVariant, variantName } from '#inventory/stock/stocks.ts';
+import type { Adjusting } from '#inventory/stock/useStockWrites.ts';
+import { DecimalInput } from '#ui/DecimalInput.tsx';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { TextField } from '#ui/TextField.tsx';
+
+const TEXTS = {
+  id: {
+    tambah: 'Tambah Stok',
+    kurangi: 'Kurangi Stok',
+    opname: 'Penyesuaian Stok',
+    stokSaatIni: 'Stok saat ini',
+    unit: 'unit',
+    jumlahTambah: 'Jumlah Tambah',
+    jumlahKurangi: 'Jumlah Kurangi',
+    stokAktual: 'Stok Aktual (hasil hitung fisik)',
+    isi: 'Isi jumlahnya dulu.',
+    dariSistem: '{n} dari sistem',
+    keterangan: 'Keterangan',
+    opsional: 'Opsional',
+  },
+  en: {
+    tambah: 'Add Stock',
+    kurangi: 'Reduce Stock',
+    opname: 'Stock Adjustment',
+    stokSaatIni: 'Current stock',
+    unit: 'units',
+    jumlahTambah: 'Quantity to Add',
+    jumlahKurangi: 'Quantity to Reduce',
+    stokAktual: 'Actual Stock (physical count)',
+    isi: 'Enter the quantity first.',
+    dariSistem: '{n} from the system',
+    keterangan: 'Note',
+    opsional: 'Optional',
+  },
+} satisfies TextDictionary;
+
+export type AdjustMode = 'tambah' | 'kurangi' | 'opname';
+
+interface StockAdjustDialogProps {
+  item: StockItem;
+  variant?: StockVariant;
+  mode: AdjustMode;
+  onSave: (adjusting: Adjusting) => Promise<unknown>;
+  onClose: () => void;
+}
+
+/** Adds to a stock, takes away from it, or sets it to what was counted. */
+export function StockAdjustDialog({ item, variant, mode, onSave, onClose }: StockAdjustDialogProps) {
+  const t = useT(TEXTS);
+  const current = variant?.stock ?? item.stock;
+  const isCount = mode === 'opname';
+  const [qty, setQty] = useState(isCount && current >= 0 ? current : null);
+  const [reason, setReason] = useState('');
+  const unit = item.unit ?? t('unit');
+  const difference = exactAmount((qty ?? 0) - current);
+
+  function save() {
+    const amount = qty!;
+    const change = {
+      tambah: { qty: amount, type: 'in' },
+      kurangi: { qty: -amount, type: 'out' },
+      opname: { qty: difference, type: 'adjustment' },
+    } as const;
+    return onSave({
+      item,
+      change: { ...change[mode], reason: reason || undefined, variantId: variant?.id },
+      counted: isCount ? amount : undefined,
+    });
+  }
+
+  const label = isCount ? 'stokAktual' : mode === 'tambah' ? 'jumlahTambah' : 'jumlahKurangi';
+  return (
+    <FormDialog
+      title={[t(mode), item.name, variant && variantName(variant)].filter(Boolean).join(' · ')}
+      size="sm"
+      saveLabel={t(mode)}
+      problem={() => (qty === null || (!isCount && qty === 0) ? { field: 'qty', text: t('isi') } : undefined)}
+      onSave={save}
+      onClose={onClose}
+    >
+      <p className="text-body text-ink-soft">
+        {t('stokSaatIni')}{' '}
+        <strong className="numeric text-ink">
+          {formatNumber(current)} {unit}
+        </strong>
+      </p>
+      <FormField name="qty" label={t(label)} required>
+        {/* Only materials are weighed and measured. */}
+        <DecimalInput value={qty} onChange={setQty} isWhole={!item.unit} suffix={item.unit} />
+      </FormField>
+      {isCount && qty !== null && (
+        <p className={difference < 0 ? 'text-small text-danger' : 'text-small text-success'}>
+          {t('dariSistem', { n: `${difference >= 0 ? '+' : ''}${formatNumber(difference)}` })}
+        </p>
+      )}
+      <TextField label={t('keterangan')} value={reason} onChange={setReason} placeholder={t('opsional')} />
+    </FormDialog>
+  );
+}

@@ -1,0 +1,244 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { readAllPages } from '#core/allPages.ts';
+import { csvFile } from '#core/csv.ts';
+import { formatDate, periodDays, todayLocal } from '#core/dates.ts';
+import { formatNumber } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { MutationDetails } from '#inventory/stock/MutationDetails.tsx';
+import { MutationType, SignedQty } from '#inventory/stock/mutationParts.tsx';
+import {
+  MUTATIONS_KEY,
+  type MutationListParams,
+  type StockMutation,
+  stockMutationsApi,
+  sumMutations,
+} from '#inventory/stock/stockMutations.ts';
+import { downloadFile } from '#ui/downloadFile.ts';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { StatCard } from '#ui/StatCard.tsx';
+import { toast } from '#ui/toast.ts';
+import { useFailureText } from '#ui/useFailureText.ts';
+import { useListPeriod } from '#ui/useListPeriod.ts';
+import { usePagedList } from '#ui/usePagedList.ts';
+
+const TEXTS = {
+  id: {
+    judul: 'Mutasi Stok',
+    keterangan: 'Riwayat setiap perubahan stok produk dan bahan baku.',
+    noun: 'mutasi',
+    ekspor: 'Export CSV',
+    gagalEkspor: 'Gagal mengunduh data',
+    cari: 'Cari alasan/keterangan…',
+    semuaTanggal: 'Semua',
+    tipe: 'Tipe',
+    semua: 'Semua',
+    masuk: 'Masuk',
+    keluar: 'Keluar',
+    penyesuaian: 'Penyesuaian',
+    transfer: 'Transfer',
+    penjualan: 'Penjualan',
+    terbaru: 'Terbaru',
+    terlama: 'Terlama',
+    qtyTerbesar: 'Qty Terbesar',
+    qtyTerkecil: 'Qty Terkecil',
+    totalMasuk: 'Total Masuk',
+    totalKeluar: 'Total Keluar',
+    net: 'Net Perubahan',
+    unit: '{n} unit',
+    tanggal: 'Tanggal',
+    produk: 'Produk',
+    qty: 'Qty',
+    sebelumSesudah: 'Sebelum → Sesudah',
+    sebelum: 'Sebelum',
+    sesudah: 'Sesudah',
+    oleh: 'Oleh',
+    alasan: 'Alasan',
+    belumAda: 'Belum ada mutasi',
+    belumAdaDesc: 'Belum ada catatan mutasi stok',
+  },
+  en: {
+    judul: 'Stock Movements',
+    keterangan: 'History of every change of stock of products and raw materials.',
+    noun: 'movements',
+    gagalEkspor: 'Failed to download data',
+    cari: 'Search reason/note…',
+    semuaTanggal: 'All',
+    tipe: 'Type',
+    semua: 'All',
+    masuk: 'In',
+    keluar: 'Out',
+    penyesuaian: 'Adjustment',
+    penjualan: 'Sales',
+    terbaru: 'Newest',
+    terlama: 'Oldest',
+    qtyTerbesar: 'Largest Qty',
+    qtyTerkecil: 'Smallest Qty',
+    totalMasuk: 'Total In',
+    totalKeluar: 'Total Out',
+    net: 'Net Change',
+    unit: '{n} units',
+    tanggal: 'Date',
+    produk: 'Product',
+    sebelumSesudah: 'Before → After',
+    sebelum: 'Before',
+    sesudah: 'After',
+    oleh: 'By',
+    alasan: 'Reason',
+    belumAda: 'No mutations yet',
+    belumAdaDesc: 'No stock mutation records yet',
+  },
+} satisfies TextDictionary;
+
+const ALL_DAYS = 'all';
+
+export default function StockMutationsPage() {
+  const t = useT(TEXTS);
+  const failureText = useFailureText();
+  const [isExporting, setExporting] = useState(false);
+  const [opened, setOpened] = useState<StockMutation>();
+  const list = usePagedList({
+    key: MUTATIONS_KEY,
+    params: ({ search, sort, filters, page, limit }) => ({ ...filterOf(search, filters), sort, page, limit }),
+    pages: stockMutationsApi.list,
+    filters: { type: '', preset: ALL_DAYS, from: '', to: '' },
+  });
+  const period = useListPeriod(list);
+  const filter = filterOf(list.askedSearch, list.filters);
+
+  async function exportCsv() {
+    setExporting(true);
+    try {
+      const rows = await readAllPages((page) =>
+        stockMutationsApi.list({ ...filter, sort: list.sort, page, limit: 500 }),
+      );
+      const heads = ['tanggal', 'produk', 'tipe', 'qty', 'sebelum', 'sesudah', 'oleh', 'alasan'] as const;
+      const lines = rows.map((one) => [
+        new Date(one.createdAt).toLocaleString('id-ID'),
+        one.product?.name,
+        one.type,
+        one.qty,
+        one.beforeQty,
+        one.afterQty,
+        one.user?.name,
+        one.reason,
+      ]);
+      downloadFile(`mutasi-stok-${todayLocal()}.csv`, csvFile([heads.map((head) => t(head)), ...lines]));
+    } catch (failure) {
+      toast.error(failureText(failure, t('gagalEkspor')));
+    }
+    setExporting(false);
+  }
+
+  return (
+    <>
+      <ListScreen
+        list={list}
+        title={t('judul')}
+        description={t('keterangan')}
+        noun={t('noun')}
+        rowName={({ product }) => product?.name ?? '–'}
+        searchPlaceholder={t('cari')}
+        period={{
+          ...period,
+          presets: [{ value: ALL_DAYS, label: t('semuaTanggal') }, ...period.presets],
+        }}
+        filters={[
+          {
+            key: 'type',
+            label: t('tipe'),
+            options: [
+              { value: '', label: t('semua') },
+              { value: 'in', label: t('masuk') },
+              { value: 'out', label: t('keluar') },
+              { value: 'adjustment', label: t('penyesuaian') },
+              { value: 'transfer', label: t('transfer') },
+              { value: 'sale', label: t('penjualan') },
+            ],
+          },
+        ]}
+        sorts={[
+          { value: 'newest', label: t('terbaru') },
+          { value: 'oldest', label: t('terlama') },
+          { value: 'qty-desc', label: t('qtyTerbesar') },
+          { value: 'qty-asc', label: t('qtyTerkecil') },
+        ]}
+        tools={[
+          {
+            label: t('ekspor'),
+            icon: 'solar:download-minimalistic-linear',
+            onClick: () => !isExporting && void exportCsv(),
+          },
+        ]}
+        summary={<Totals filter={filter} />}
+        columns={[
+          {
+            head: t('produk'),
+            cell: ({ product, reason }) => (
+              <>
+                {product?.name ?? '–'}
+                <span className="line-clamp-1 text-small font-normal text-ink-soft">{reason}</span>
+              </>
+            ),
+          },
+          {
+            head: t('tanggal'),
+            className: 'whitespace-nowrap',
+            cell: ({ createdAt }) => formatDate(createdAt, 'id', 'dateTime'),
+          },
+          { head: t('tipe'), cell: (one) => <MutationType mutation={one} /> },
+          { head: t('qty'), numeric: true, cell: (one) => <SignedQty mutation={one} /> },
+          { head: t('sebelumSesudah'), numeric: true, cell: (one) => <BeforeAfter {...one} /> },
+          { head: t('oleh'), cell: ({ user }) => user?.name ?? '–' },
+        ]}
+        card={(one) => ({
+          title: one.product?.name ?? '–',
+          badges: <MutationType mutation={one} />,
+          details: [formatDate(one.createdAt, 'id', 'dateTime'), <BeforeAfter key="stock" {...one} />],
+          value: <SignedQty mutation={one} />,
+        })}
+        onRow={setOpened}
+        empty={{ title: t('belumAda'), description: t('belumAdaDesc') }}
+      />
+      <MutationDetails mutation={opened} onClose={() => setOpened(undefined)} />
+    </>
+  );
+}
+
+type Filters = Record<'type' | 'preset' | 'from' | 'to', string>;
+
+function filterOf(search: string, { type, ...period }: Filters): MutationListParams {
+  const { from, to } = period.preset === ALL_DAYS ? { from: '', to: '' } : periodDays(period);
+  return { search, type, startDate: from, endDate: to };
+}
+
+function BeforeAfter({ beforeQty, afterQty }: Pick<StockMutation, 'beforeQty' | 'afterQty'>) {
+  return (
+    <>
+      {formatNumber(beforeQty)} → <strong>{formatNumber(afterQty)}</strong>
+    </>
+  );
+}
+
+/** What came and went in the movements that the list shows. */
+function Totals({ filter }: { filter: MutationListParams }) {
+  const t = useT(TEXTS);
+  const { data } = useQuery({
+    queryKey: [...MUTATIONS_KEY, 'totals', filter],
+    queryFn: async () =>
+      sumMutations(await readAllPages((page) => stockMutationsApi.list({ ...filter, page, limit: 500 }))),
+  });
+  const shown = (n?: number, sign = '') => (n === undefined ? '–' : t('unit', { n: sign + formatNumber(n) }));
+  const net = data?.net ?? 0;
+  return (
+    <div className="my-3 grid grid-cols-3 gap-2 md:my-0 md:gap-4">
+      <StatCard label={t('totalMasuk')} value={shown(data?.masuk)} valueClassName="text-success" />
+      <StatCard label={t('totalKeluar')} value={shown(data?.keluar)} valueClassName="text-danger" />
+      <StatCard
+        label={t('net')}
+        value={shown(data?.net, net >= 0 ? '+' : '')}
+        valueClassName={net >= 0 ? 'text-success' : 'text-danger'}
+      />
+    </div>
+  );
+}

@@ -1,0 +1,233 @@
+import { type ReactNode, useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { rawMaterialsApi } from '#inventory/rawMaterials.ts';
+import type { AdjustMode } from '#inventory/stock/StockAdjustDialog.tsx';
+import { StockLevel } from '#inventory/stock/StockLevel.tsx';
+import {
+  isLow,
+  RAW_STOCKS_KEY,
+  STOCKS_KEY,
+  type StockItem,
+  type StockListParams,
+  type StockVariant,
+  stockApi,
+  stockOfMaterial,
+} from '#inventory/stock/stocks.ts';
+import { useStockWrites } from '#inventory/stock/useStockWrites.ts';
+import { Badge } from '#ui/Badge.tsx';
+import { useCommonSorts } from '#ui/commonSorts.ts';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import type { RowAction } from '#ui/listTypes.ts';
+import { Tabs } from '#ui/Tabs.tsx';
+import { usePagedList } from '#ui/usePagedList.ts';
+
+const StockAdjustDialog = lazyPart(
+  async () => (await import('#inventory/stock/StockAdjustDialog.tsx')).StockAdjustDialog,
+);
+const StockTransferDialog = lazyPart(
+  async () => (await import('#inventory/stock/StockTransferDialog.tsx')).StockTransferDialog,
+);
+const VariantStockPanel = lazyPart(
+  async () => (await import('#inventory/stock/VariantStockPanel.tsx')).VariantStockPanel,
+);
+
+const TEXTS = {
+  id: {
+    judul: 'Manajemen Stok',
+    keterangan: 'Tambah, kurangi, atau lakukan stock opname untuk produk dan bahan baku.',
+    produk: 'Produk',
+    bahanBaku: 'Bahan Baku',
+    nounProduk: 'produk',
+    nounBahan: 'bahan baku',
+    cari: 'Cari nama…',
+    stok: 'Stok',
+    stokNaik: 'Stok ↑',
+    stokTurun: 'Stok ↓',
+    tersedia: 'Ketersediaan',
+    semua: 'Semua',
+    menipis: 'Menipis',
+    varian: 'varian',
+    lihatVarian: 'Lihat varian',
+    tambah: 'Tambah stok',
+    kurangi: 'Kurangi stok',
+    opname: 'Stock opname',
+    transfer: 'Transfer ke outlet lain',
+    kosong: 'Belum ada data',
+    kosongDesc: 'Data stok belum tersedia',
+  },
+  en: {
+    judul: 'Stock Management',
+    keterangan: 'Add, reduce, or count stock of products and raw materials.',
+    produk: 'Products',
+    bahanBaku: 'Raw Materials',
+    nounProduk: 'products',
+    nounBahan: 'raw materials',
+    cari: 'Search name…',
+    stok: 'Stock',
+    stokNaik: 'Stock ↑',
+    stokTurun: 'Stock ↓',
+    tersedia: 'Availability',
+    semua: 'All',
+    menipis: 'Low',
+    varian: 'variants',
+    lihatVarian: 'Show variants',
+    tambah: 'Add stock',
+    kurangi: 'Reduce stock',
+    opname: 'Count stock',
+    transfer: 'Transfer to another outlet',
+    kosong: 'No data yet',
+    kosongDesc: 'Stock data is not available',
+  },
+} satisfies TextDictionary;
+
+const TABS = ['produk', 'bahanBaku'] as const;
+
+/** What is done to a stock, and of which variant. */
+type Task = { item: StockItem; variant?: StockVariant; kind: AdjustMode | 'transfer' };
+
+export default function StockPage() {
+  const t = useT(TEXTS);
+  const [tab, setTab] = useState<(typeof TABS)[number]>('produk');
+  return (
+    <StockList
+      key={tab}
+      isMaterials={tab === 'bahanBaku'}
+      tabs={
+        <Tabs
+          options={TABS.map((value) => ({ value, label: t(value) }))}
+          value={tab}
+          onChange={setTab}
+          className="my-3 md:my-0"
+        />
+      }
+    />
+  );
+}
+
+async function listMaterials({ lowStock: _all, ...params }: StockListParams) {
+  const { data, meta } = await rawMaterialsApi.list(params);
+  return { data: data.map(stockOfMaterial), meta };
+}
+
+function StockList({ isMaterials, tabs }: { isMaterials: boolean; tabs: ReactNode }) {
+  const t = useT(TEXTS);
+  const list = usePagedList({
+    key: isMaterials ? RAW_STOCKS_KEY : STOCKS_KEY,
+    params: ({ search, sort, filters, page, limit }): StockListParams => ({
+      search,
+      sort,
+      ...filters,
+      page,
+      limit,
+    }),
+    pages: isMaterials ? listMaterials : stockApi.list,
+    filters: { lowStock: '' },
+  });
+  const { adjust, transfer } = useStockWrites();
+  const [task, setTask] = useState<Task>();
+  const [opened, setOpened] = useState<string>();
+  const withVariants = list.rows.find(({ id }) => id === opened);
+  const sorts = [
+    ...useCommonSorts(),
+    { value: 'qty-asc', label: t('stokNaik') },
+    { value: 'qty-desc', label: t('stokTurun') },
+  ];
+
+  const tasksOf = (item: StockItem, variant?: StockVariant): RowAction[] => {
+    const start = (kind: Task['kind']) => () => setTask({ item, variant, kind });
+    const tasks = [
+      { label: t('tambah'), icon: 'solar:add-circle-linear', onClick: start('tambah') },
+      { label: t('kurangi'), icon: 'solar:minus-circle-linear', onClick: start('kurangi') },
+      { label: t('opname'), icon: 'solar:clipboard-check-linear', onClick: start('opname') },
+    ];
+    // A material has one stock for the whole store.
+    return isMaterials
+      ? tasks
+      : [
+          ...tasks,
+          { label: t('transfer'), icon: 'solar:transfer-horizontal-linear', onClick: start('transfer') },
+        ];
+  };
+  const open = (item: StockItem) => setOpened(item.id);
+  const badges = (item: StockItem) => (
+    <>
+      {item.hasVariants && <Badge label={t('varian')} />}
+      {isLow(item.stock, item.minStock) && <Badge label={t('menipis')} variant="warning" />}
+    </>
+  );
+
+  return (
+    <>
+      <ListScreen
+        list={list}
+        title={t('judul')}
+        description={t('keterangan')}
+        noun={t(isMaterials ? 'nounBahan' : 'nounProduk')}
+        rowName={({ name }) => name}
+        searchPlaceholder={t('cari')}
+        sorts={sorts}
+        filters={
+          isMaterials
+            ? []
+            : [
+                {
+                  key: 'lowStock',
+                  label: t('tersedia'),
+                  options: [
+                    { value: '', label: t('semua') },
+                    { value: 'true', label: t('menipis') },
+                  ],
+                },
+              ]
+        }
+        summary={tabs}
+        columns={[
+          {
+            head: t(isMaterials ? 'bahanBaku' : 'produk'),
+            cell: (item) => (
+              <>
+                <span className="flex flex-wrap items-center gap-2">
+                  {item.name} {badges(item)}
+                </span>
+                <span className="block text-small font-normal text-ink-soft">{item.sku}</span>
+              </>
+            ),
+          },
+          { head: t('stok'), numeric: true, cell: (item) => <StockLevel {...item} /> },
+        ]}
+        card={(item) => ({
+          title: item.name,
+          badges: badges(item),
+          details: [item.sku],
+          value: <StockLevel {...item} />,
+        })}
+        actions={(item) =>
+          item.hasVariants
+            ? [{ label: t('lihatVarian'), icon: 'solar:layers-linear', onClick: () => open(item) }]
+            : tasksOf(item)
+        }
+        empty={{ title: t('kosong'), description: t('kosongDesc') }}
+      />
+      {withVariants && (
+        <VariantStockPanel
+          item={withVariants}
+          tasksOf={(variant) => tasksOf(withVariants, variant)}
+          onClose={() => setOpened(undefined)}
+        />
+      )}
+      {task?.kind === 'transfer' && (
+        <StockTransferDialog {...task} onSave={transfer.mutateAsync} onClose={() => setTask(undefined)} />
+      )}
+      {task && task.kind !== 'transfer' && (
+        <StockAdjustDialog
+          item={task.item}
+          variant={task.variant}
+          mode={task.kind}
+          onSave={adjust.mutateAsync}
+          onClose={() => setTask(undefined)}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,112 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { formatNumber } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { useAuth } from '#core/session.ts';
+import {
+  type StockItem,
+  type StockTransfer,
+  type StockVariant,
+  variantName,
+} from '#inventory/stock/stocks.ts';
+import { outletsApi } from '#settings/outlets.ts';
+import { DecimalInput } from '#ui/DecimalInput.tsx';
+import { FieldNote } from '#ui/FieldNote.tsx';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { SearchableSelect } from '#ui/SearchableSelect.tsx';
+
+const TEXTS = {
+  id: {
+    judul: 'Transfer Stok',
+    penjelasan:
+      'Stok dipindahkan DARI outlet sesi aktif Anda. Untuk memindahkan dari outlet lain, ganti outlet di pojok kanan atas.',
+    dari: 'Dari outlet',
+    ke: 'Ke outlet',
+    pilihTujuan: 'pilih outlet tujuan',
+    tidakAda: 'Tidak ada outlet lain untuk tujuan transfer.',
+    jumlah: 'Jumlah transfer',
+    isi: 'Isi jumlahnya dulu.',
+    stokDi: 'Stok di {outlet}: {qty}',
+    transfer: 'Transfer',
+  },
+  en: {
+    judul: 'Transfer Stock',
+    penjelasan:
+      'Stock is moved FROM your active session outlet. To move from another outlet, switch outlet at the top right.',
+    dari: 'From outlet',
+    ke: 'To outlet',
+    pilihTujuan: 'select destination outlet',
+    tidakAda: 'No other outlet available as transfer destination.',
+    jumlah: 'Transfer quantity',
+    isi: 'Enter the quantity first.',
+    stokDi: 'Stock at {outlet}: {qty}',
+  },
+} satisfies TextDictionary;
+
+interface StockTransferDialogProps {
+  item: StockItem;
+  variant?: StockVariant;
+  onSave: (transfer: StockTransfer) => Promise<unknown>;
+  onClose: () => void;
+}
+
+/** Moves goods from the outlet at hand to another one. */
+export function StockTransferDialog({ item, variant, onSave, onClose }: StockTransferDialogProps) {
+  const t = useT(TEXTS);
+  const { user } = useAuth();
+  const here = user?.outlet;
+  const { data, isSuccess } = useQuery({
+    queryKey: ['outlets-for-transfer'],
+    queryFn: async () => (await outletsApi.list({ limit: 500 })).data,
+  });
+  const targets = (data ?? []).filter(({ id, status }) => id !== here?.id && status === 'active');
+  const [toOutletId, setTarget] = useState('');
+  const [qty, setQty] = useState<number | null>(null);
+
+  function problem() {
+    if (!toOutletId) return { field: 'target', text: t('pilihTujuan') };
+    return qty ? undefined : { field: 'qty', text: t('isi') };
+  }
+
+  return (
+    <FormDialog
+      title={[t('judul'), item.name, variant && variantName(variant)].filter(Boolean).join(' · ')}
+      size="sm"
+      saveLabel={t('transfer')}
+      disabled={isSuccess && targets.length === 0}
+      problem={problem}
+      onSave={() =>
+        onSave({
+          productId: item.id,
+          variantId: variant?.id,
+          fromOutletId: here?.id ?? '',
+          toOutletId,
+          qty: qty!,
+        })
+      }
+      onClose={onClose}
+    >
+      <p className="text-small text-pretty text-ink-soft">{t('penjelasan')}</p>
+      <p className="flex justify-between gap-4 rounded-control bg-surface-muted px-3 py-2.5 text-body">
+        <span className="text-ink-soft">{t('dari')}</span>
+        <span className="font-semibold">{here?.name ?? '–'}</span>
+      </p>
+      <FormField name="target" label={t('ke')} required>
+        <SearchableSelect
+          options={targets.map(({ id, name }) => ({ id, name }))}
+          value={toOutletId}
+          onChange={setTarget}
+          placeholder={t('pilihTujuan')}
+        />
+      </FormField>
+      {isSuccess && targets.length === 0 && <p className="text-small text-danger">{t('tidakAda')}</p>}
+      <FormField name="qty" label={t('jumlah')} required>
+        <DecimalInput value={qty} onChange={setQty} isWhole />
+        <FieldNote>
+          {t('stokDi', { outlet: here?.name ?? '–', qty: formatNumber(variant?.stock ?? item.stock) })}
+        </FieldNote>
+      </FormField>
+    </FormDialog>
+  );
+}

@@ -1,0 +1,56 @@
+import { memo } from 'react';
+import { formatNumber } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { type CountLine, differenceOf, readCount } from '#inventory/stockTakes/counting.ts';
+import { Icon } from '#ui/Icon.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+
+const TEXTS = {
+  id: { hasil: 'Hasil Hitung: {name}', sistem: 'Sistem: {n}', sesuai: 'Sesuai' },
+  en: { hasil: 'Count: {name}', sistem: 'System: {n}', sesuai: 'Matches' },
+} satisfies TextDictionary;
+
+interface CountRowProps {
+  line: CountLine;
+  count: string;
+  /** The same at each drawing, so that only the row that was counted is drawn again. */
+  onCount: (key: string, count: string) => void;
+}
+
+export const CountRow = memo(function CountRow({ line, count, onCount }: CountRowProps) {
+  const t = useT(TEXTS);
+  const difference = differenceOf({ [line.key]: count }, line);
+  return (
+    <li className="flex items-center gap-3 px-4 py-2">
+      <div className="min-w-0 flex-1">
+        <p className="font-medium break-words">{line.name}</p>
+        <p className="text-small text-ink-soft">
+          {[line.category, t('sistem', { n: formatNumber(line.system) })].filter(Boolean).join(' · ')}
+        </p>
+      </div>
+      <span className="numeric w-16 text-right text-body font-semibold">
+        {difference === undefined && <span className="text-ink-faint">–</span>}
+        {difference === 0 && (
+          <Icon name="solar:check-circle-bold" className="ml-auto text-success" label={t('sesuai')} />
+        )}
+        {difference !== undefined && difference !== 0 && (
+          <span className={difference > 0 ? 'text-success' : 'text-danger'}>
+            {difference > 0 && '+'}
+            {formatNumber(difference)}
+          </span>
+        )}
+      </span>
+      <span className="w-22 shrink-0">
+        <input
+          inputMode="numeric"
+          autoComplete="off"
+          placeholder="–"
+          aria-label={t('hasil', { name: line.name })}
+          value={count}
+          onChange={(event) => onCount(line.key, readCount(event.target.value))}
+          className={`${inputClass} numeric text-center`}
+        />
+      </span>
+    </li>
+  );
+});

@@ -1,0 +1,236 @@
+import { useDeferredValue, useMemo, useState } from 'react';
+import { formatDate } from '#core/dates.ts';
+import { formatNumber } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { CountRow } from '#inventory/stockTakes/CountRow.tsx';
+import { CountScanner } from '#inventory/stockTakes/CountScanner.tsx';
+import { countedItems, countOf, differenceOf } from '#inventory/stockTakes/counting.ts';
+import { StockTakeExport } from '#inventory/stockTakes/StockTakeExport.tsx';
+import type { StockTake } from '#inventory/stockTakes/stockTakes.ts';
+import { useCounting } from '#inventory/stockTakes/useCounting.ts';
+import { Badge } from '#ui/Badge.tsx';
+import { Breadcrumb } from '#ui/Breadcrumb.tsx';
+import { Button } from '#ui/Button.tsx';
+import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
+import { ErrorState } from '#ui/ErrorState.tsx';
+import { LoadingState } from '#ui/LoadingState.tsx';
+import { SearchableSelect } from '#ui/SearchableSelect.tsx';
+import { SearchBox } from '#ui/SearchBox.tsx';
+import { Tabs } from '#ui/Tabs.tsx';
+import { toast } from '#ui/toast.ts';
+import { useFailureText } from '#ui/useFailureText.ts';
+
+const TEXTS = {
+  id: {
+    judul: 'Hitung Stok',
+    opname: 'Stock Opname',
+    gudang: 'Gudang: {name}',
+    simpan: 'Simpan',
+    menyimpan: 'Menyimpan…',
+    selesaikan: 'Selesaikan & Terapkan',
+    menerapkan: 'Menerapkan…',
+    dihitung: '{n} dari {total} dihitung',
+    selisih: '{n} selisih',
+    belumDisimpan: 'Ada perubahan yang belum disimpan',
+    cari: 'Cari nama, SKU, atau barcode…',
+    semuaKategori: 'Semua kategori',
+    tabSemua: 'Semua ({n})',
+    tabDihitung: 'Sudah dihitung ({n})',
+    tabSelisih: 'Selisih ({n})',
+    gagal: 'Gagal memuat daftar produk',
+    tidakCocok: 'Tidak ada produk yang cocok.',
+    tampilkan: 'Tampilkan {n} produk lagi',
+    belumAda: 'Belum ada produk yang dihitung.',
+    terapkan: 'Terapkan hasil hitung?',
+    terapkanDesc:
+      '{n} produk dihitung, {d} di antaranya selisih. Stok {gudang} akan disamakan dengan hasil hitung. Produk yang tidak dihitung tidak berubah.',
+    yaTerapkan: 'Ya, terapkan',
+  },
+  en: {
+    judul: 'Count Stock',
+    opname: 'Stock Take',
+    gudang: 'Warehouse: {name}',
+    simpan: 'Save',
+    menyimpan: 'Saving…',
+    selesaikan: 'Finish & Apply',
+    menerapkan: 'Applying…',
+    dihitung: '{n} of {total} counted',
+    selisih: '{n} variances',
+    belumDisimpan: 'You have unsaved changes',
+    cari: 'Search name, SKU, or barcode…',
+    semuaKategori: 'All categories',
+    tabSemua: 'All ({n})',
+    tabDihitung: 'Counted ({n})',
+    tabSelisih: 'Variance ({n})',
+    gagal: 'Failed to load products',
+    tidakCocok: 'No matching products.',
+    tampilkan: 'Show {n} more products',
+    belumAda: 'No products counted yet.',
+    terapkan: 'Apply the count?',
+    terapkanDesc:
+      '{n} products counted, {d} with variance. {gudang} stock will be set to the counted quantities. Products you did not count stay unchanged.',
+    yaTerapkan: 'Yes, apply',
+  },
+} satisfies TextDictionary;
+
+/** So many lines are drawn at first, and more at each press. */
+const STEP = 100;
+
+interface CountingScreenProps {
+  take: StockTake;
+  onDone: () => void;
+}
+
+/** Where a stock take is counted: by typing, or with the camera. */
+export function CountingScreen({ take, onDone }: CountingScreenProps) {
+  const t = useT(TEXTS);
+  const failureText = useFailureText();
+  const counting = useCounting(take, onDone);
+  const { products, lines, counts, busy, outletName } = counting;
+  const [search, setSearch] = useState('');
+  const [categoryId, setCategoryId] = useState('');
+  const [tab, setTab] = useState<'all' | 'counted' | 'diff'>('all');
+  const [limit, setLimit] = useState(STEP);
+  const [isAsking, setAsking] = useState(false);
+
+  const counted = lines.filter((line) => countOf(counts, line) !== undefined);
+  const different = counted.filter((line) => differenceOf(counts, line) !== 0);
+  const categories = useMemo(() => {
+    const names = new Map(
+      lines.flatMap((line) => (line.categoryId ? [[line.categoryId, line.category]] : [])),
+    );
+    return [...names]
+      .map(([id, name]) => ({ id: id!, name: name! }))
+      .sort((a, b) => a.name.localeCompare(b.name, 'id'));
+  }, [lines]);
+
+  const wanted = useDeferredValue(search).trim().toLowerCase();
+  const found = { all: lines, counted, diff: different }[tab].filter(
+    (line) =>
+      (!categoryId || line.categoryId === categoryId) &&
+      (!wanted ||
+        line.name.toLowerCase().includes(wanted) ||
+        line.codes.some((code) => code.includes(wanted))),
+  );
+
+  function show(changed: { search?: string; categoryId?: string; tab?: typeof tab }) {
+    if (changed.search !== undefined) setSearch(changed.search);
+    if (changed.categoryId !== undefined) setCategoryId(changed.categoryId);
+    if (changed.tab) setTab(changed.tab);
+    setLimit(STEP);
+  }
+
+  return (
+    <div className="flex flex-col gap-3 md:gap-4">
+      <Breadcrumb parentLabel={t('opname')} parentHref="/stock-opname" currentLabel={t('judul')} />
+      <div className="flex flex-wrap items-center gap-2">
+        <Badge
+          label={t('dihitung', { n: formatNumber(counted.length), total: formatNumber(lines.length) })}
+          variant="info"
+        />
+        <Badge
+          label={t('selisih', { n: formatNumber(different.length) })}
+          variant={different.length > 0 ? 'warning' : 'neutral'}
+        />
+        <span className="text-small text-ink-soft">
+          {[outletName && t('gudang', { name: outletName }), formatDate(take.createdAt)]
+            .filter(Boolean)
+            .join(' · ')}
+        </span>
+        {counting.hasChanges && <Badge label={t('belumDisimpan')} variant="warning" />}
+      </div>
+      <div className="flex flex-wrap gap-2">
+        <SearchBox
+          value={search}
+          onChange={(text) => show({ search: text })}
+          placeholder={t('cari')}
+          className="min-w-56 flex-1"
+        />
+        <SearchableSelect
+          className="w-full sm:w-48"
+          options={[{ id: '', name: t('semuaKategori') }, ...categories]}
+          value={categoryId}
+          onChange={(id) => show({ categoryId: id })}
+        />
+        <CountScanner
+          counting={counting}
+          onSeveral={(code) => show({ search: code, categoryId: '', tab: 'all' })}
+        />
+      </div>
+      <Tabs
+        options={[
+          { value: 'all', label: t('tabSemua', { n: formatNumber(lines.length) }) },
+          { value: 'counted', label: t('tabDihitung', { n: formatNumber(counted.length) }) },
+          { value: 'diff', label: t('tabSelisih', { n: formatNumber(different.length) }) },
+        ]}
+        value={tab}
+        onChange={(next) => show({ tab: next })}
+      />
+      {products.isLoading && <LoadingState rows={8} />}
+      {products.isError && !products.data && (
+        <ErrorState
+          message={failureText(products.error, t('gagal'))}
+          onRetry={() => void products.refetch()}
+        />
+      )}
+      {products.data && (
+        <div className="rounded-card border border-line bg-surface shadow-card">
+          {found.length === 0 && <p className="p-6 text-center text-body text-ink-soft">{t('tidakCocok')}</p>}
+          <ul className="divide-y divide-line">
+            {found.slice(0, limit).map((line) => (
+              <CountRow
+                key={line.key}
+                line={line}
+                count={counts[line.key] ?? ''}
+                onCount={counting.setCount}
+              />
+            ))}
+          </ul>
+          {found.length > limit && (
+            <Button className="m-3" onClick={() => setLimit(limit + STEP)}>
+              {t('tampilkan', { n: Math.min(STEP, found.length - limit) })}
+            </Button>
+          )}
+        </div>
+      )}
+      {/* In reach at any place of a list of thousands. */}
+      <div className="sticky bottom-0 z-10 -mx-4 flex gap-2 pb-safe border-t border-line bg-surface px-4 py-3 md:mx-0 md:justify-end md:rounded-card md:border">
+        <StockTakeExport
+          items={countedItems(lines, counts)}
+          outletId={take.outletId}
+          createdAt={take.createdAt}
+        />
+        <Button
+          className="flex-1 md:flex-none"
+          disabled={!counting.hasChanges || busy !== undefined}
+          busy={busy === 'save'}
+          onClick={counting.save}
+        >
+          {t(busy === 'save' ? 'menyimpan' : 'simpan')}
+        </Button>
+        <Button
+          look="primary"
+          className="flex-2 md:flex-none"
+          disabled={busy !== undefined}
+          busy={busy === 'finish'}
+          onClick={() => (counted.length === 0 ? toast.error(t('belumAda')) : setAsking(true))}
+        >
+          {t(busy === 'finish' ? 'menerapkan' : 'selesaikan')}
+        </Button>
+      </div>
+      <ConfirmDialog
+        isOpen={isAsking}
+        onClose={() => setAsking(false)}
+        title={t('terapkan')}
+        description={t('terapkanDesc', {
+          n: formatNumber(counted.length),
+          d: formatNumber(different.length),
+          gudang: outletName,
+        })}
+        confirmLabel={t('yaTerapkan')}
+        confirmVariant="primary"
+        onConfirm={() => void counting.finish()}
+      />
+    </div>
+  );
+}

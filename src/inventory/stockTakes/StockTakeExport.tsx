@@ -1,0 +1,89 @@
+import { useState } from 'react';
+import { localDayOf } from '#core/dates.ts';
+import {
+  type CountedItem,
+  type CountedOutlet,
+  type StockTakeItem,
+  stockTakesApi,
+} from '#inventory/stockTakes/stockTakes.ts';
+import { Button } from '#ui/Button.tsx';
+import { toast } from '#ui/toast.ts';
+import { useFailureText } from '#ui/useFailureText.ts';
+
+// The file and its button are Indonesian in every language.
+const HEADS = ['No', 'Kode Item', 'Nama Produk', 'Kategori', 'Sistem', 'Aktual', 'Selisih', 'Catatan'];
+const WIDTHS = [6, 18, 40, 22, 10, 10, 10, 30];
+
+type ExportedItem = CountedItem & Pick<Partial<StockTakeItem>, 'notes'>;
+
+function rowsOf(items: ExportedItem[], { products }: CountedOutlet) {
+  const byId = new Map(products.map((product) => [product.id, product]));
+  return items.map(({ productId, variantId, expectedQty, actualQty, notes }, index) => {
+    const product = byId.get(productId);
+    const variant = product?.variants.find(({ id }) => id === variantId);
+    const name = product
+      ? [product.name, variant?.name].filter(Boolean).join(' · ')
+      : '(produk sudah dihapus)';
+    const code = variant?.sku ?? product?.sku ?? product?.barcode ?? null;
+    const difference = actualQty - expectedQty;
+    return [
+      index + 1,
+      code,
+      name,
+      product?.category?.name ?? null,
+      expectedQty,
+      actualQty,
+      difference,
+      notes ?? null,
+    ];
+  });
+}
+
+const slug = (name = '') =>
+  name
+    .replace(/[^\p{L}\p{N}]+/gu, '-')
+    .replace(/^-|-$/g, '')
+    .toLowerCase() || 'gudang';
+
+interface StockTakeExportProps {
+  items: ExportedItem[];
+  outletId: string | null;
+  createdAt: string;
+}
+
+/** Puts what was counted into a spreadsheet, saved or not. */
+export function StockTakeExport({ items, outletId, createdAt }: StockTakeExportProps) {
+  const failureText = useFailureText();
+  const [isRunning, setRunning] = useState(false);
+
+  async function start() {
+    if (items.length === 0) return toast.error('Belum ada produk yang dihitung untuk diekspor.');
+    setRunning(true);
+    try {
+      const [outlet, { downloadXlsx }] = await Promise.all([
+        stockTakesApi.products(outletId),
+        import('#ui/xlsx/downloadXlsx.ts'),
+      ]);
+      await downloadXlsx(
+        `stok-opname-${slug(outlet.outlet?.name)}-${localDayOf(createdAt)}.xlsx`,
+        HEADS,
+        rowsOf(items, outlet),
+        { sheetName: 'Stok Opname', widths: WIDTHS },
+      );
+    } catch (failure) {
+      toast.error(failureText(failure, 'Gagal mengekspor'));
+    }
+    setRunning(false);
+  }
+
+  return (
+    <Button
+      icon="solar:download-minimalistic-linear"
+      busy={isRunning}
+      aria-label="Ekspor Excel"
+      onClick={() => void start()}
+    >
+      <span className="hidden md:inline">{isRunning ? 'Mengekspor…' : 'Ekspor Excel'}</span>
+    </Button>
+  );
+}

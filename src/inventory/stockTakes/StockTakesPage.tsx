@@ -1,0 +1,282 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useNavigate } from 'react-router';
+import { formatDate, todayLocal } from '#core/dates.ts';
+import { formatNumber } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { useQueryParams } from '#core/queryParams.ts';
+import { StockTakeDetail } from '#inventory/stockTakes/StockTakeDetail.tsx';
+import { StockTakeStatus } from '#inventory/stockTakes/StockTakeStatus.tsx';
+import { STOCK_TAKES_KEY, type StockTake, stockTakesApi } from '#inventory/stockTakes/stockTakes.ts';
+import { ErrorState } from '#ui/ErrorState.tsx';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { LoadingState } from '#ui/LoadingState.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import { useFailureText } from '#ui/useFailureText.ts';
+import { usePagedList } from '#ui/usePagedList.ts';
+import { useWrite } from '#ui/useRecordWrites.ts';
+
+const CountingScreen = lazyPart(
+  async () => (await import('#inventory/stockTakes/CountingScreen.tsx')).CountingScreen,
+  <LoadingState rows={8} />,
+);
+const ConfirmDialog = lazyPart(async () => (await import('#ui/ConfirmDialog.tsx')).ConfirmDialog);
+
+const TEXTS = {
+  id: {
+    judul: 'Stock Opname',
+    keterangan: 'Sesi penghitungan fisik stok dan penyesuaian ke sistem.',
+    noun: 'opname',
+    mulai: 'Mulai Opname Baru',
+    baru: 'Baru',
+    cari: 'Cari sesi opname…',
+    status: 'Status',
+    semua: 'Semua Status',
+    dihitung: 'Sedang dihitung',
+    menunggu: 'Menunggu diterapkan',
+    selesai: 'Selesai',
+    terbaru: 'Terbaru',
+    terlama: 'Terlama',
+    tanggal: 'Tanggal',
+    produk: 'Produk',
+    nProduk: '{n} produk',
+    selisih: 'Selisih',
+    nSelisih: '{n} selisih',
+    sesi: 'Sesi {id}',
+    batalkan: 'Batalkan Opname',
+    yakin: 'Yakin ingin membatalkan sesi opname ini? Data yang sudah diisi akan hilang.',
+    yaBatalkan: 'Ya, Batalkan',
+    dibatalkan: 'Stock opname dibatalkan',
+    gagalBatal: 'Gagal batalkan stock opname',
+    gagalMuat: 'Gagal memuat data stock opname',
+    belumAda: 'Belum ada sesi opname',
+    belumAdaDesc: 'Mulai opname baru untuk menghitung stok fisik',
+  },
+  en: {
+    judul: 'Stock Take',
+    keterangan: 'Sessions in which stock is counted by hand and the system corrected.',
+    noun: 'stock takes',
+    mulai: 'Start New Stock Take',
+    baru: 'New',
+    cari: 'Search stock takes…',
+    semua: 'All Statuses',
+    dihitung: 'Being counted',
+    menunggu: 'Waiting to be applied',
+    selesai: 'Done',
+    terbaru: 'Newest',
+    terlama: 'Oldest',
+    tanggal: 'Date',
+    produk: 'Products',
+    nProduk: '{n} products',
+    selisih: 'Variance',
+    nSelisih: '{n} variances',
+    sesi: 'Session {id}',
+    batalkan: 'Cancel Stock Take',
+    yakin: 'Are you sure you want to cancel this stock take session? Entered data will be lost.',
+    yaBatalkan: 'Yes, Cancel',
+    dibatalkan: 'Stock opname cancelled',
+    gagalBatal: 'Failed to cancel stock opname',
+    gagalMuat: 'Failed to load stock take data',
+    belumAda: 'No stock take sessions yet',
+    belumAdaDesc: 'Start a new stock take to count physical stock',
+  },
+} satisfies TextDictionary;
+
+const SCREEN = '/stock-opname';
+
+/** The stock takes, or the one that the address names: Back and a reload keep their place. */
+export default function StockTakesPage() {
+  const id = useQueryParams().get('id');
+  return id ? <OpenStockTake key={id} id={id} /> : <StockTakeList />;
+}
+
+/** So often a count shows what somebody else has counted. */
+const OTHERS_EVERY_MS = 15_000;
+
+function OpenStockTake({ id }: { id: string }) {
+  const t = useT(TEXTS);
+  const failureText = useFailureText();
+  const navigate = useNavigate();
+  const {
+    data: take,
+    error,
+    isLoading,
+    refetch,
+  } = useQuery({
+    queryKey: [...STOCK_TAKES_KEY, id],
+    queryFn: () => stockTakesApi.get(id),
+    refetchInterval: ({ state }) => (state.data?.status === 'draft' ? OTHERS_EVERY_MS : false),
+  });
+  if (take?.status === 'draft') return <CountingScreen take={take} onDone={() => void navigate(SCREEN)} />;
+  if (take) return <StockTakeDetail take={take} />;
+  if (isLoading) return <LoadingState rows={8} />;
+  return <ErrorState message={failureText(error, t('gagalMuat'))} onRetry={() => void refetch()} />;
+}
+
+const differences = ({ items }: StockTake) => items.filter(({ variance }) => variance !== 0).length;
+
+function StockTakeList() {
+  const t = useT(TEXTS);
+  const navigate = useNavigate();
+  const [isStarting, setStarting] = useState(false);
+  const [leaving, setLeaving] = useState<StockTake>();
+  const remove = useWrite(stockTakesApi.remove, STOCK_TAKES_KEY, {
+    done: t('dibatalkan'),
+    failed: t('gagalBatal'),
+  });
+  const list = usePagedList({
+    key: STOCK_TAKES_KEY,
+    params: ({ sort, filters }) => ({ sort, ...filters, page: 1, limit: 500 }),
+    all: stockTakesApi.list,
+    searchIn: ({ id, notes }: StockTake) => `${id}\n${notes ?? ''}`,
+    filters: { status: '' },
+  });
+  const open = ({ id }: Pick<StockTake, 'id'>) => void navigate(`${SCREEN}?id=${encodeURIComponent(id)}`);
+
+  return (
+    <>
+      <ListScreen
+        list={list}
+        title={t('judul')}
+        description={t('keterangan')}
+        noun={t('noun')}
+        rowName={({ id }) => t('sesi', { id: id.slice(0, 8) })}
+        searchPlaceholder={t('cari')}
+        filters={[
+          {
+            key: 'status',
+            label: t('status'),
+            options: [
+              { value: '', label: t('semua') },
+              { value: 'draft', label: t('dihitung') },
+              { value: 'submitted', label: t('menunggu') },
+              { value: 'reconciled', label: t('selesai') },
+            ],
+          },
+        ]}
+        sorts={[
+          { value: 'newest', label: t('terbaru') },
+          { value: 'oldest', label: t('terlama') },
+        ]}
+        onRow={open}
+        columns={[
+          {
+            head: t('tanggal'),
+            cell: ({ createdAt, notes }) => (
+              <>
+                {formatDate(createdAt)}
+                <span className="block text-small font-normal text-ink-soft">{notes || '–'}</span>
+              </>
+            ),
+          },
+          { head: t('status'), cell: ({ status }) => <StockTakeStatus status={status} /> },
+          { head: t('produk'), numeric: true, cell: ({ items }) => formatNumber(items.length) },
+          {
+            head: t('selisih'),
+            numeric: true,
+            cell: (take) =>
+              differences(take) > 0 ? (
+                <span className="text-danger">{t('nSelisih', { n: differences(take) })}</span>
+              ) : (
+                '–'
+              ),
+          },
+        ]}
+        card={(take) => ({
+          title: formatDate(take.createdAt),
+          badges: <StockTakeStatus status={take.status} />,
+          details: [
+            take.notes,
+            t('nProduk', { n: formatNumber(take.items.length) }),
+            differences(take) > 0 && t('nSelisih', { n: differences(take) }),
+          ],
+        })}
+        actions={(take) =>
+          take.status === 'draft'
+            ? [
+                {
+                  label: t('batalkan'),
+                  icon: 'solar:trash-bin-trash-linear',
+                  danger: true,
+                  onClick: () => setLeaving(take),
+                },
+              ]
+            : []
+        }
+        add={{ label: t('mulai'), shortLabel: t('baru'), onClick: () => setStarting(true) }}
+        empty={{ title: t('belumAda'), description: t('belumAdaDesc') }}
+      />
+      {isStarting && <NewStockTake onStarted={open} onClose={() => setStarting(false)} />}
+      {leaving && (
+        <ConfirmDialog
+          isOpen
+          onClose={() => setLeaving(undefined)}
+          title={t('batalkan')}
+          description={t('yakin')}
+          confirmLabel={t('yaBatalkan')}
+          onConfirm={() => remove.mutate(leaving.id)}
+        />
+      )}
+    </>
+  );
+}
+
+const NEW_TEXTS = {
+  id: {
+    judul: 'Stock Opname Baru',
+    satuGudang:
+      'Sesi ini menghitung stok gudang (outlet) yang sedang aktif. Untuk gudang lain, ganti outlet dulu lalu mulai sesi di sana. Produk yang tidak dihitung tidak berubah stoknya.',
+    tanggal: 'Tanggal Opname: {date}',
+    keterangan: 'Keterangan (opsional)',
+    contoh: 'Contoh: Opname rutin akhir bulan Mei 2026',
+    buat: 'Buat Sesi Opname',
+    dibuat: 'Stock opname dibuat',
+    gagal: 'Gagal membuat stock opname',
+  },
+  en: {
+    judul: 'New Stock Take',
+    satuGudang:
+      'This session counts the stock of the active warehouse (outlet). For another warehouse, switch the outlet first and start a session there. Products you do not count keep their stock.',
+    tanggal: 'Date of the stock take: {date}',
+    keterangan: 'Note (optional)',
+    contoh: 'Example: Monthly stock take, end of May 2026',
+    buat: 'Create Session',
+    dibuat: 'Stock opname created',
+    gagal: 'Failed to create stock opname',
+  },
+} satisfies TextDictionary;
+
+interface NewStockTakeProps {
+  onStarted: (take: StockTake) => void;
+  onClose: () => void;
+}
+
+function NewStockTake({ onStarted, onClose }: NewStockTakeProps) {
+  const t = useT(NEW_TEXTS);
+  const [notes, setNotes] = useState('');
+  const create = useWrite(stockTakesApi.create, STOCK_TAKES_KEY, { done: t('dibuat'), failed: t('gagal') });
+  return (
+    <FormDialog
+      title={t('judul')}
+      saveLabel={t('buat')}
+      onSave={() => create.mutateAsync(notes || undefined)}
+      onSaved={onStarted}
+      onClose={onClose}
+    >
+      <p className="rounded-control bg-warning-soft p-3 text-small text-pretty">{t('satuGudang')}</p>
+      <p className="text-body text-ink-soft">{t('tanggal', { date: formatDate(todayLocal()) })}</p>
+      <FormField label={t('keterangan')}>
+        <textarea
+          rows={3}
+          value={notes}
+          onChange={(event) => setNotes(event.target.value)}
+          placeholder={t('contoh')}
+          className={inputClass}
+        />
+      </FormField>
+    </FormDialog>
+  );
+}

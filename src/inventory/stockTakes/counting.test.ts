@@ -1,0 +1,68 @@
+import { expect, test } from 'vitest';
+import {
+  countedItems,
+  countLines,
+  countsOf,
+  differenceOf,
+  findLines,
+  isRepeat,
+  linesByCode,
+  readCount,
+  scanOf,
+} from '#inventory/stockTakes/counting.ts';
+
+const lines = countLines([
+  { id: 'kopi', name: 'Kopi', sku: 'K-1', barcode: '899', stock: 4, variants: [] },
+  {
+    id: 'kaos',
+    name: 'Kaos',
+    barcode: '777',
+    stock: 0,
+    hasVariants: true,
+    category: { id: 'baju', name: 'Baju' },
+    variants: [
+      { id: 'm', name: 'M', sku: ' KS-M ', stock: 2 },
+      { id: 'l', name: 'L', stock: 3 },
+    ],
+  },
+  { id: 'topi', name: 'Topi', stock: 1, hasVariants: true, variants: [] },
+]);
+
+test('each variant is a line of its own, found by its own code and by the product’s', () => {
+  expect(lines.map(({ name, system }) => [name, system])).toEqual([
+    ['Kopi', 4],
+    ['Kaos · M', 2],
+    ['Kaos · L', 3],
+    ['Topi', 1],
+  ]);
+  const byCode = linesByCode(lines);
+  const names = (code: string) => findLines(byCode, code).map(({ name }) => name);
+  expect([names('k-1 '), names('ks-m'), names('777'), names('77')]).toEqual([
+    ['Kopi'],
+    ['Kaos · M'],
+    ['Kaos · M', 'Kaos · L'],
+    [],
+  ]);
+});
+
+test('zero is a count, an emptied field is none, and only what was counted is sent', () => {
+  const saved = { id: '1', productId: 'kaos', variantId: 'l', expectedQty: 3, actualQty: 5, variance: 2 };
+  const counts = { ...countsOf([saved]), 'kopi:': '0', 'topi:': '' };
+  expect(lines.map((line) => differenceOf(counts, line))).toEqual([-4, undefined, 2, undefined]);
+  expect(countedItems(lines, counts)).toEqual([
+    { productId: 'kopi', variantId: null, expectedQty: 4, actualQty: 0 },
+    { productId: 'kaos', variantId: 'l', expectedQty: 3, actualQty: 5 },
+  ]);
+  expect([readCount('12a3'), readCount('123456789'), readCount('')]).toEqual(['123', '1234567', '']);
+});
+
+test('a code held before the camera counts once, another code in between counts', () => {
+  const last = scanOf('899', 1000);
+  const cases: [string, number, boolean][] = [
+    ['899 ', 2100, true],
+    ['899', 2200, false],
+    ['777', 1100, false],
+    ['  ', 5000, true],
+  ];
+  for (const [code, now, repeat] of cases) expect(isRepeat(last, code, now), `${code} ${now}`).toBe(repeat);
+});

@@ -1,0 +1,103 @@
+import type { CountedItem, CountedProduct, StockTakeItem } from '#inventory/stockTakes/stockTakes.ts';
+
+/** One thing to count: a product, or one of its variants. */
+export interface CountLine {
+  key: string;
+  productId: string;
+  variantId: string | null;
+  name: string;
+  /** What a scanner may read on it, in lower case. */
+  codes: string[];
+  categoryId: string;
+  category: string;
+  /** The system's stock. */
+  system: number;
+}
+
+/** What was typed for each line. Only digits count; an emptied field takes its line out of the count. */
+export type Counts = Record<string, string>;
+
+export const MOST = 9_999_999;
+const keyOf = (productId: string, variantId: string | null) => `${productId}:${variantId ?? ''}`;
+
+const codesOf = (...codes: (string | null | undefined)[]) =>
+  codes.flatMap((code) => normalCode(code ?? '') || []);
+
+const normalCode = (code: string) => code.trim().toLowerCase();
+
+export function countLines(products: CountedProduct[]): CountLine[] {
+  return products.flatMap((product): CountLine[] => {
+    const { id, name, sku, barcode, stock, hasVariants, category, variants } = product;
+    const shared = { productId: id, categoryId: category?.id ?? '', category: category?.name ?? '' };
+    if (!hasVariants || variants.length === 0)
+      return [
+        {
+          ...shared,
+          key: keyOf(id, null),
+          variantId: null,
+          name,
+          codes: codesOf(barcode, sku),
+          system: stock,
+        },
+      ];
+    return variants.map((variant) => ({
+      ...shared,
+      key: keyOf(id, variant.id),
+      variantId: variant.id,
+      name: `${name} · ${variant.name}`,
+      codes: codesOf(variant.sku, barcode),
+      system: variant.stock,
+    }));
+  });
+}
+
+export const countsOf = (items: StockTakeItem[]): Counts =>
+  Object.fromEntries(
+    items.map(({ productId, variantId, actualQty }) => [keyOf(productId, variantId), String(actualQty)]),
+  );
+
+/** The digits of what was typed or pasted. */
+export const readCount = (typed: string) => typed.replace(/\D/g, '').slice(0, String(MOST).length);
+
+/** The number counted, or undefined for a line that was not. */
+export const countOf = (counts: Counts, { key }: Pick<CountLine, 'key'>): number | undefined =>
+  /^\d+$/.test(counts[key] ?? '') ? Number(counts[key]) : undefined;
+
+export const differenceOf = (counts: Counts, line: CountLine): number | undefined => {
+  const count = countOf(counts, line);
+  return count === undefined ? undefined : count - line.system;
+};
+
+/** What the backend is sent: every line that was counted. */
+export const countedItems = (lines: CountLine[], counts: Counts): CountedItem[] =>
+  lines.flatMap((line) => {
+    const actualQty = countOf(counts, line);
+    const { productId, variantId, system } = line;
+    return actualQty === undefined ? [] : { productId, variantId, expectedQty: system, actualQty };
+  });
+
+/** The lines by their codes: a shop has thousands, and a scan must not look through them all. */
+export function linesByCode(lines: CountLine[]): Map<string, CountLine[]> {
+  const found = new Map<string, CountLine[]>();
+  for (const line of lines)
+    for (const code of new Set(line.codes)) found.set(code, [...(found.get(code) ?? []), line]);
+  return found;
+}
+
+export const findLines = (byCode: Map<string, CountLine[]>, code: string) =>
+  byCode.get(normalCode(code)) ?? [];
+
+/** The camera reads a code many times while it is held before it. */
+const SAME_CODE_PAUSE_MS = 1200;
+
+export interface LastScan {
+  code: string;
+  time: number;
+}
+
+/** Whether a code is the one that was just taken, still before the camera. */
+export const isRepeat = (last: LastScan | undefined, code: string, now: number) =>
+  normalCode(code) === '' ||
+  (last !== undefined && last.code === normalCode(code) && now - last.time < SAME_CODE_PAUSE_MS);
+
+export const scanOf = (code: string, time: number): LastScan => ({ code: normalCode(code), time });

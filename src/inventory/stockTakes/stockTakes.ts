@@ -1,0 +1,63 @@
+import { apiFetch, apiSend, type PagedList, qs, recordPath } from '#core/api.ts';
+
+export interface StockTakeItem {
+  id: string;
+  productId: string;
+  variantId: string | null;
+  productName?: string | null;
+  variantName?: string | null;
+  /** What the system knew when the count was saved. */
+  expectedQty: number;
+  actualQty: number;
+  variance: number;
+  notes?: string | null;
+}
+
+/** A count of an outlet's goods. A draft is being counted; a submitted one waits to be applied. */
+export interface StockTake {
+  id: string;
+  outletId: string | null;
+  /** "draft", "submitted" or "reconciled". */
+  status: string;
+  notes: string | null;
+  createdAt: string;
+  items: StockTakeItem[];
+}
+
+export type CountedItem = Pick<StockTakeItem, 'productId' | 'variantId' | 'expectedQty' | 'actualQty'>;
+
+export interface CountedProduct {
+  id: string;
+  name: string;
+  sku?: string | null;
+  barcode?: string | null;
+  stock: number;
+  hasVariants?: boolean;
+  category?: { id: string; name: string } | null;
+  variants: { id: string; name: string; sku?: string | null; stock: number }[];
+}
+
+export interface CountedOutlet {
+  outlet?: { name?: string };
+  products: CountedProduct[];
+}
+
+export const STOCK_TAKES_KEY = ['stock-opname'];
+export const COUNTED_PRODUCTS_KEY = ['stock-opname-products'];
+
+const PATH = '/inventory/opname';
+const pathOf = (id: string) => recordPath(PATH, id);
+
+export const stockTakesApi = {
+  list: (params: { sort?: string; status?: string; page?: number; limit?: number }) =>
+    apiFetch<PagedList<StockTake>>(`${PATH}${qs(params)}`),
+  get: (id: string) => apiFetch<StockTake>(pathOf(id)),
+  products: (outletId?: string | null) => apiFetch<CountedOutlet>(`${PATH}/products${qs({ outletId })}`),
+  create: (notes?: string) => apiSend<StockTake>('POST', PATH, { notes, items: [] }),
+  /** The list is complete: a line that is missing counts as not counted. */
+  save: (id: string, items: CountedItem[]) => apiSend('PUT', pathOf(id), { items }),
+  submit: (id: string) => apiSend('PUT', `${pathOf(id)}/submit`),
+  /** Sets the outlet's stock to what was counted. */
+  reconcile: (id: string) => apiSend('PUT', `${pathOf(id)}/reconcile`),
+  remove: (id: string) => apiSend('DELETE', pathOf(id)),
+};

@@ -1,0 +1,137 @@
+import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { useCallback, useMemo, useRef, useState } from 'react';
+import { PRODUCTS_KEY } from '#catalog/useProducts.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { readStored, removeStored, writeStored } from '#core/storage.ts';
+import { MUTATIONS_KEY } from '#inventory/stock/stockMutations.ts';
+import { STOCKS_KEY } from '#inventory/stock/stocks.ts';
+import { type Counts, countedItems, countLines, countsOf } from '#inventory/stockTakes/counting.ts';
+import {
+  COUNTED_PRODUCTS_KEY,
+  STOCK_TAKES_KEY,
+  type StockTake,
+  stockTakesApi,
+} from '#inventory/stockTakes/stockTakes.ts';
+import { toast } from '#ui/toast.ts';
+import { useFailureText } from '#ui/useFailureText.ts';
+
+const TEXTS = {
+  id: {
+    disimpan: 'Hasil hitung disimpan',
+    gagal: 'Hasil hitung belum tersimpan. Coba lagi.',
+    disesuaikan: 'Stok {gudang} sudah disesuaikan',
+  },
+  en: {
+    disimpan: 'Count saved',
+    gagal: "The count wasn't saved. Try again.",
+    disesuaikan: '{gudang} stock has been adjusted',
+  },
+} satisfies TextDictionary;
+
+const storedUnder = (id: string) => `opname.counts:${id}`;
+
+function readChanges(id: string): Counts {
+  try {
+    return JSON.parse(readStored(storedUnder(id)) ?? '{}');
+  } catch {
+    return {};
+  }
+}
+
+/**
+ * A stock take while it is counted. What was typed since the last save stands on the device too, so that
+ * neither Back nor a closed app loses it. Several people can count: each sends only what they changed.
+ */
+export function useCounting(take: StockTake, onDone: () => void) {
+  const t = useT(TEXTS);
+  const failureText = useFailureText();
+  const queryClient = useQueryClient();
+  const products = useQuery({
+    queryKey: [...COUNTED_PRODUCTS_KEY, take.outletId],
+    queryFn: () => stockTakesApi.products(take.outletId),
+  });
+  const lines = useMemo(() => countLines(products.data?.products ?? []), [products.data]);
+  const outletName = products.data?.outlet?.name ?? '';
+
+  const [changes, setShown] = useState(() => readChanges(take.id));
+  // Scans come faster than the screen is drawn.
+  const latest = useRef(changes);
+  const saved = useMemo(() => countsOf(take.items), [take.items]);
+  const counts = useMemo(() => ({ ...saved, ...changes }), [saved, changes]);
+  const [busy, setBusy] = useState<'save' | 'finish'>();
+
+  // Both are the same at each drawing: a list of a hundred rows then draws only the one that changed.
+  const keep = useCallback(
+    (next: Counts) => {
+      latest.current = next;
+      setShown(next);
+      if (Object.keys(next).length > 0) writeStored(storedUnder(take.id), JSON.stringify(next));
+      else removeStored(storedUnder(take.id));
+    },
+    [take.id],
+  );
+  const setCount = useCallback(
+    (key: string, count: string) => keep({ ...latest.current, [key]: count }),
+    [keep],
+  );
+  /** One more or one fewer; gives the new number. */
+  function step(key: string, by: number, most: number): number {
+    const count = Number(latest.current[key] ?? saved[key] ?? 0) || 0;
+    const next = Math.max(0, Math.min(count + by, most));
+    setCount(key, String(next));
+    return next;
+  }
+
+  async function send() {
+    const sent = latest.current;
+    // Somebody else may have counted other shelves meanwhile.
+    const others = countsOf((await stockTakesApi.get(take.id)).items);
+    await stockTakesApi.save(take.id, countedItems(lines, { ...others, ...sent }));
+    await queryClient.invalidateQueries({ queryKey: STOCK_TAKES_KEY });
+    keep(Object.fromEntries(Object.entries(latest.current).filter(([key, count]) => sent[key] !== count)));
+  }
+
+  async function run(kind: 'save' | 'finish', work: () => Promise<void>) {
+    if (busy) return;
+    setBusy(kind);
+    try {
+      await work();
+    } catch (failure) {
+      toast.error(failureText(failure, t('gagal')));
+      await queryClient.invalidateQueries({ queryKey: STOCK_TAKES_KEY });
+    }
+    setBusy(undefined);
+  }
+
+  return {
+    products,
+    lines,
+    outletName,
+    counts,
+    setCount,
+    step,
+    hasChanges: Object.keys(changes).length > 0,
+    busy,
+    save: () =>
+      run('save', async () => {
+        await send();
+        toast.success(t('disimpan'));
+      }),
+    finish: () =>
+      run('finish', async () => {
+        await send();
+        await stockTakesApi.submit(take.id);
+        await stockTakesApi.reconcile(take.id);
+        for (const queryKey of [
+          STOCK_TAKES_KEY,
+          COUNTED_PRODUCTS_KEY,
+          STOCKS_KEY,
+          MUTATIONS_KEY,
+          PRODUCTS_KEY,
+        ])
+          void queryClient.invalidateQueries({ queryKey });
+        toast.success(t('disesuaikan', { gudang: outletName }));
+        onDone();
+      }),
+  };
+}

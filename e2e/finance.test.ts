@@ -76,3 +76,78 @@ journey(
     expect(entries.all()).toHaveLength(before + 4);
   },
 );
+
+journey(
+  'a customer pays a debt from the cashier in two parts, and every screen agrees',
+  { timeout: 90_000 },
+  async ({ openApp, backend }) => {
+    const customers = backend.db.table('customers', SHOP);
+    const joko = customers.find(({ name }) => name === 'Pak Joko')!;
+    for (const debt of backend.db.table('hutang-piutang', SHOP).all())
+      backend.db.table('hutang-piutang', SHOP).remove(debt.id);
+    customers.update(joko.id, { outstandingBalance: 0 });
+    const owed = () => customers.get(joko.id)!.outstandingBalance;
+
+    const till = await openApp('/pos', { as: 'cashier', width: 1280 });
+    await till.getByRole('button', { name: /Kopi Hitam Saset.*Rp/ }).click();
+    await press(till, 'Pilihan lain');
+    await press(till, 'Bayar Nanti (Hutang)');
+    await till.getByRole('button', { name: /Pak Joko/ }).click();
+    await press(till, 'Catat sebagai Hutang');
+    await till.getByText('Sisa Hutang').waitFor();
+    const before = owed();
+
+    const owner = await openApp('/hutang-piutang', { as: 'owner' });
+    const entry = owner.getByRole('listitem').filter({ hasText: 'Pak Joko' });
+    await entry.getByText('Belum Bayar').waitFor();
+    await entry.getByRole('button').click();
+    await press(owner, 'Terima Pembayaran');
+    const pay = dialog(owner).getByRole('button', { name: 'Terima Pembayaran' });
+    await field(owner, 'Jumlah Bayar').fill('500');
+    // The answer is lost, and the browser asks again: it is the same payment.
+    backend.faults.add({ kind: 'lost', path: '/hutang-piutang', method: 'POST', times: 1 });
+    await pay.click();
+    await entry.getByText('Sebagian').waitFor();
+    expect(owed()).toBe(before - 500);
+
+    await entry.getByRole('button').click();
+    await press(owner, 'Terima Pembayaran');
+    // Never more than what is left.
+    await field(owner, 'Jumlah Bayar').fill('9000');
+    await pay.click();
+    await entry.getByText('Lunas').waitFor();
+    expect(owed()).toBe(0);
+
+    await owner.goto('/customers');
+    await untilLive(owner);
+    const customer = owner.getByRole('listitem').filter({ hasText: 'Pak Joko' });
+    await customer.waitFor();
+    expect(await customer.getByText('Hutang').count()).toBe(0);
+    await owner.goto('/kas-masuk');
+    await untilLive(owner);
+    await owner.getByRole('listitem').filter({ hasText: 'Terima piutang Pak Joko' }).first().waitFor();
+  },
+);
+
+journey('the books of the last year are closed once, by a typed sentence', async ({ openApp, backend }) => {
+  const year = new Date().getFullYear() - 1;
+  const closings = backend.db.table('book-closings', SHOP);
+  const page = await openApp('/penutupan-buku', { as: 'owner' });
+  const profit = /Laba (Rp\s[\d.]+) dipindahkan/;
+  const moved = profit.exec(await page.getByText(profit).innerText())![1]!;
+  await press(page, `Tutup Buku Tahun ${year}`);
+  const close = dialog(page).getByRole('button', { name: 'Tutup Buku Sekarang' });
+  const typed = dialog(page).getByRole('textbox');
+  await typed.fill(`tutup buku ${year}`);
+  expect(await close.isDisabled()).toBe(true);
+  await typed.fill(`TUTUP BUKU ${year}`);
+  await close.click();
+  await page.getByText(`Buku tahun ${year} sudah ditutup!`).waitFor();
+  // The profit that was moved counts once.
+  await page.getByText(new RegExp(`Rp\\s0 \\+ ${moved} = ${moved}`)).waitFor();
+  expect(closings.all()).toMatchObject([{ period: String(year) }]);
+
+  await page.goto('/modal');
+  await untilLive(page);
+  await page.getByText(`Tahun ${year}`).waitFor();
+});

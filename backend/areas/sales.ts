@@ -173,6 +173,7 @@ export function recordSale(call: Call): Row {
       entityName: customer!.name,
       amount: totals.remaining,
       dueDate: body.creditDueDate ?? null,
+      createdAt: body.createdAt ?? new Date().toISOString(),
       description: `Penjualan ${body.orderNo ?? code}`,
       reference: id,
     });

@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useMemo } from 'react';
 import { ApiError } from '#core/api.ts';
+import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import {
   KAS_KEY,
@@ -50,6 +51,11 @@ export function useKas() {
     () => ({
       accounts,
       stats: kasStats(accounts),
+      /** For a select that also says what each account holds. */
+      options: accounts.map(({ id, name, balance }) => ({
+        id,
+        name: `${name} (${formatRupiahTight(balance)})`,
+      })),
       /** The id itself for an account that is gone. */
       getKasName: (id: string) => accounts.find((account) => account.id === id)?.name ?? id,
       isLoading: query.isLoading,

@@ -2,7 +2,8 @@ import { useLayoutEffect, useRef } from 'react';
 import { cn } from '#core/cn.ts';
 
 interface TabsProps<Value extends string> {
-  options: { value: Value; label: string }[];
+  /** The count says how much waits there. */
+  options: { value: Value; label: string; count?: number }[];
   value: Value;
   onChange: (value: Value) => void;
   className?: string;
@@ -41,6 +42,11 @@ export function Tabs<Value extends string>({ options, value, onChange, className
           )}
         >
           {option.label}
+          {Boolean(option.count) && (
+            <span className="numeric ml-1.5 rounded-full bg-warning-soft px-1.5 text-caption text-warning">
+              {option.count}
+            </span>
+          )}
         </button>
       ))}
     </div>

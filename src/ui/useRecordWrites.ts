@@ -41,13 +41,15 @@ interface WriteOptions {
   failed?: string;
   /** What else it changes: a purchase moves stock and cash. */
   alsoChanges?: readonly QueryKey[];
+  /** It counts as running until what it changed has been read: nobody pays twice on an old row. */
+  untilRead?: boolean;
 }
 
 /** One write: says how it went, and has what it changed read anew. */
 export function useWrite<Input, Result>(
   write: (input: Input) => Promise<Result>,
   key: QueryKey,
-  { done, failed, alsoChanges = [] }: WriteOptions = {},
+  { done, failed, alsoChanges = [], untilRead }: WriteOptions = {},
 ) {
   const t = useT(TEXTS);
   const failureText = useFailureText();
@@ -55,9 +57,10 @@ export function useWrite<Input, Result>(
   return useMutation({
     mutationFn: write,
     onSuccess() {
-      // Nobody who awaits the write waits for the lists.
-      for (const queryKey of [key, ...alsoChanges]) void queryClient.invalidateQueries({ queryKey });
       if (done) toast.success(done);
+      const read = [key, ...alsoChanges].map((queryKey) => queryClient.invalidateQueries({ queryKey }));
+      // Others who await the write don't wait for the lists.
+      return untilRead ? Promise.all(read) : undefined;
     },
     onError: (failure) => toast.error(failureText(failure, failed ?? t('gagal'))),
   });

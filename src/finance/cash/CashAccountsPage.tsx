@@ -139,11 +139,7 @@ export default function CashAccountsPage() {
         />
       )}
       {isTransferring && (
-        <KasTransferForm
-          accounts={accounts}
-          onSave={writes.transfer.mutateAsync}
-          onClose={() => setTransferring(false)}
-        />
+        <KasTransferForm onSave={writes.transfer.mutateAsync} onClose={() => setTransferring(false)} />
       )}
       {removing && (
         <ConfirmDialog

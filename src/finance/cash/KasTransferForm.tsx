@@ -1,9 +1,8 @@
 import { useState } from 'react';
-import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type TransferProblem, transferProblem } from '#finance/cash/kasTransfer.ts';
-import type { KasAccount } from '#finance/kas.ts';
 import type { KasTransfer } from '#finance/kasTransactions.ts';
+import { useKas } from '#finance/useKas.ts';
 import { CurrencyInput } from '#ui/CurrencyInput.tsx';
 import { FormDialog } from '#ui/FormDialog.tsx';
 import { FormField } from '#ui/FormField.tsx';
@@ -51,13 +50,13 @@ const PLACES: Record<TransferProblem, string> = {
 };
 
 interface KasTransferFormProps {
-  accounts: KasAccount[];
   onSave: (transfer: KasTransfer) => Promise<unknown>;
   onClose: () => void;
 }
 
-export function KasTransferForm({ accounts, onSave, onClose }: KasTransferFormProps) {
+export function KasTransferForm({ onSave, onClose }: KasTransferFormProps) {
   const t = useT(TEXTS);
+  const { accounts, options } = useKas();
   const [form, setForm] = useState({ fromKasId: '', toKasId: '', amount: 0, description: '' });
   const set = (changes: Partial<typeof form>) => setForm({ ...form, ...changes });
 
@@ -77,10 +76,7 @@ export function KasTransferForm({ accounts, onSave, onClose }: KasTransferFormPr
     >
       <FormField name="from" label={t('dariAkun')} required>
         <SearchableSelect
-          options={accounts.map(({ id, name, balance }) => ({
-            id,
-            name: `${name} (${formatRupiahTight(balance)})`,
-          }))}
+          options={options}
           value={form.fromKasId}
           onChange={(fromKasId) => set({ fromKasId })}
           placeholder={t('pilihAkunSumber')}

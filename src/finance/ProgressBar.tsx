@@ -1,0 +1,28 @@
+import { cn } from '#core/cn.ts';
+
+interface ProgressBarProps {
+  /** Beyond 100 the bar is full. */
+  percent: number;
+  /** Read out. */
+  label: string;
+  tone?: 'accent' | 'warning' | 'success';
+}
+
+const TONES = { accent: 'bg-accent', warning: 'bg-warning', success: 'bg-success' };
+
+/** How much of a sum is paid or written off. */
+export function ProgressBar({ percent, label, tone = 'accent' }: ProgressBarProps) {
+  const shown = Math.max(0, Math.min(100, percent));
+  return (
+    <span
+      role="progressbar"
+      aria-label={label}
+      aria-valuenow={Math.round(shown)}
+      aria-valuemin={0}
+      aria-valuemax={100}
+      className="block h-1.5 w-full overflow-hidden rounded-full bg-surface-sunken"
+    >
+      <span className={cn('block h-full rounded-full', TONES[tone])} style={{ width: `${shown}%` }} />
+    </span>
+  );
+}

@@ -1,0 +1,286 @@
+import { type ReactNode, useState } from 'react';
+import { formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { toNumber } from '#core/money.ts';
+import { BookTable } from '#finance/books/BookTable.tsx';
+import { type BookClosing, retainedBy, type YearResult } from '#finance/books/equity.ts';
+import { useModalEkuitas } from '#finance/books/useModalEkuitas.ts';
+import { bookDay } from '#finance/dayText.ts';
+import { Badge } from '#ui/Badge.tsx';
+import { Button } from '#ui/Button.tsx';
+import { DetailRow } from '#ui/DetailPanel.tsx';
+import { ErrorState } from '#ui/ErrorState.tsx';
+import { FormCard } from '#ui/FormPage.tsx';
+import { Icon } from '#ui/Icon.tsx';
+import { LoadingState } from '#ui/LoadingState.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import { Modal } from '#ui/Modal.tsx';
+import { PageHead } from '#ui/PageHead.tsx';
+import { useFailureText } from '#ui/useFailureText.ts';
+
+const TEXTS = {
+  id: {
+    gagalMemuat: 'Gagal memuat data penutupan buku',
+    judulHalaman: 'Penutupan Buku',
+    subtitleHalaman: 'Penutupan periode akuntansi tahunan',
+    tahunBuku: 'Tahun Buku',
+    periodeRange: 'Januari {year} – Desember {year}',
+    sudahDitutup: 'Sudah Ditutup',
+    belumDitutup: 'Belum Ditutup',
+    infoNote:
+      'Yang ditutup adalah tahun buku terakhir yang sudah selesai. Pastikan semua transaksi, biaya, dan aset tahun itu sudah diinput sebelum menutup.',
+    laporanJudul: 'Laporan Laba Rugi Tahun {year} (Estimasi)',
+    pendapatanPenjualan: 'Pendapatan Penjualan',
+    hppLabel: 'HPP (Harga Pokok Penjualan)',
+    labaKotor: 'Laba Kotor',
+    bebanOps: 'Beban Operasional',
+    labaUsaha: 'Laba Usaha',
+    pajakPPh: 'Pajak PPh',
+    labaBersihTahun: 'Laba Bersih Tahun {year}',
+    estimasiCatatan:
+      '* Estimasi berdasarkan data transaksi yang sudah terinput. Angka final mungkin berbeda setelah rekonsiliasi manual.',
+    yangTerjadi: 'Yang Terjadi Saat Penutupan Buku:',
+    transferLabaDitahan: 'Laba {netIncome} dipindahkan ke Laba Ditahan',
+    labaDitahanBaru: 'Laba Ditahan baru: {labaDitahan} + {netIncome} = {newLabaDitahan}',
+    periodeBaru: 'Periode baru dimulai: 1 Januari {nextYear}',
+    resetAkun: 'Laba Periode Berjalan di Modal & Ekuitas dan Neraca tidak lagi memuat laba tahun ini',
+    tidakDapatDibatalkan: 'Proses ini TIDAK DAPAT DIBATALKAN setelah dikonfirmasi',
+    tombolTutupBuku: 'Tutup Buku Tahun {year}',
+    pastikanSelesai: 'Pastikan semua transaksi sudah selesai sebelum menutup buku.',
+    sudahDitutupJudul: 'Buku tahun {year} sudah ditutup!',
+    periodeBaruDimulai: 'Periode baru {nextYear} sudah dimulai.',
+    riwayatJudul: 'Riwayat Penutupan Buku',
+    belumAdaRiwayat: 'Belum ada riwayat penutupan buku.',
+    rowTahun: 'Tahun {year}',
+    detail: 'Detail',
+    detailJudul: 'Detail Penutupan Buku {year}',
+    omzet: 'Omzet',
+    hpp: 'HPP',
+    labaBersih: 'Laba Bersih',
+    ditutupPada: 'Ditutup Pada',
+  },
+  en: {
+    gagalMemuat: 'Failed to load book closing data',
+    judulHalaman: 'Book Closing',
+    subtitleHalaman: 'Annual accounting period closing',
+    tahunBuku: 'Fiscal Year',
+    periodeRange: 'January {year} – December {year}',
+    sudahDitutup: 'Closed',
+    belumDitutup: 'Open',
+    infoNote:
+      "The year being closed is the most recent finished fiscal year. Make sure all of that year's transactions, expenses, and assets are entered before closing.",
+    laporanJudul: 'Income Statement {year} (Estimate)',
+    pendapatanPenjualan: 'Sales Revenue',
+    hppLabel: 'COGS (Cost of Goods Sold)',
+    labaKotor: 'Gross Profit',
+    bebanOps: 'Operating Expenses',
+    labaUsaha: 'Operating Income',
+    pajakPPh: 'Income Tax',
+    labaBersihTahun: 'Net Income {year}',
+    estimasiCatatan:
+      '* Estimate based on entered transaction data. The final figure may differ after manual reconciliation.',
+    yangTerjadi: 'What Happens During Book Closing:',
+    transferLabaDitahan: 'Profit of {netIncome} is moved to Retained Earnings',
+    labaDitahanBaru: 'New Retained Earnings: {labaDitahan} + {netIncome} = {newLabaDitahan}',
+    periodeBaru: 'New period starts: January 1, {nextYear}',
+    resetAkun:
+      'Current Period Earnings on Capital & Equity and the Balance Sheet no longer include this year',
+    tidakDapatDibatalkan: 'This process CANNOT BE REVERSED once confirmed',
+    tombolTutupBuku: 'Close Books for {year}',
+    pastikanSelesai: 'Ensure all transactions are complete before closing the books.',
+    sudahDitutupJudul: 'Books for {year} are closed!',
+    periodeBaruDimulai: 'New period {nextYear} has started.',
+    riwayatJudul: 'Book Closing History',
+    belumAdaRiwayat: 'No book closing history yet.',
+    rowTahun: 'Year {year}',
+    detailJudul: 'Book Closing Detail {year}',
+    omzet: 'Revenue',
+    hpp: 'COGS',
+    labaBersih: 'Net Income',
+    ditutupPada: 'Closed On',
+  },
+} satisfies TextDictionary;
+
+const CloseBookForm = lazyPart(async () => (await import('#finance/books/CloseBookForm.tsx')).CloseBookForm);
+
+const money = (amount: unknown) => formatRupiah(toNumber(amount));
+const closedOn = ({ closedAt, createdAt }: BookClosing) => bookDay(closedAt || createdAt);
+
+/** Closes the books of the last finished year, once it is sure that nothing is missing in them. */
+export default function BookClosingPage() {
+  const t = useT(TEXTS);
+  const failureText = useFailureText();
+  const { year, summary, bookClosings, isLoading, error, refetch, closeBook } = useModalEkuitas();
+  const [isConfirming, setConfirming] = useState(false);
+  const [detail, setDetail] = useState<BookClosing>();
+  const isClosed = summary.preview?.closed ?? false;
+
+  return (
+    <div className="flex flex-col gap-4 md:mx-auto md:w-full md:max-w-3xl">
+      <PageHead title={t('judulHalaman')} description={t('subtitleHalaman')} />
+      {error ? (
+        <ErrorState message={failureText(error, t('gagalMemuat'))} onRetry={refetch} />
+      ) : isLoading ? (
+        <LoadingState rows={8} />
+      ) : (
+        <>
+          <FormCard
+            title={`${t('tahunBuku')} ${year}`}
+            aside={
+              <Badge
+                variant={isClosed ? 'success' : 'warning'}
+                label={t(isClosed ? 'sudahDitutup' : 'belumDitutup')}
+              />
+            }
+          >
+            <p className="-mt-3 text-small text-ink-soft">{t('periodeRange', { year })}</p>
+            <p className="rounded-control bg-surface-muted px-3 py-2.5 text-small text-pretty text-ink-soft">
+              {t('infoNote')}
+            </p>
+            <h3 className="text-section">{t('laporanJudul', { year })}</h3>
+            <IncomeStatement year={year} result={summary.preview?.pl ?? {}} />
+            <p className="text-caption text-pretty text-ink-soft italic">{t('estimasiCatatan')}</p>
+          </FormCard>
+          <ClosingEffects year={year} retained={retainedBy(summary)} />
+          {isClosed ? (
+            <p className="rounded-card bg-success-soft p-4 text-success">
+              <strong className="block">{t('sudahDitutupJudul', { year })}</strong>
+              {t('periodeBaruDimulai', { nextYear: year + 1 })}
+            </p>
+          ) : (
+            <div className="flex flex-col gap-2 text-center">
+              <Button look="danger" icon="solar:lock-keyhole-linear" onClick={() => setConfirming(true)}>
+                {t('tombolTutupBuku', { year })}
+              </Button>
+              <p className="text-small text-ink-soft">{t('pastikanSelesai')}</p>
+            </div>
+          )}
+          <FormCard title={t('riwayatJudul')}>
+            <BookTable
+              rows={bookClosings}
+              rowKey={({ id }) => id}
+              empty={t('belumAdaRiwayat')}
+              columns={[
+                {
+                  head: t('tahunBuku'),
+                  cell: (closing) => (
+                    <>
+                      <span className="block">{t('rowTahun', { year: closing.period.slice(0, 4) })}</span>
+                      <span className="text-small text-ink-soft">{closedOn(closing)}</span>
+                    </>
+                  ),
+                },
+                {
+                  head: t('omzet'),
+                  numeric: true,
+                  from: 'md',
+                  cell: ({ summary: result }) => money(result?.revenue?.net),
+                },
+                { head: t('labaBersih'), numeric: true, cell: ({ netProfit }) => money(netProfit) },
+                {
+                  head: '',
+                  numeric: true,
+                  cell: (closing) => (
+                    <Button small onClick={() => setDetail(closing)}>
+                      {t('detail')}
+                    </Button>
+                  ),
+                },
+              ]}
+            />
+          </FormCard>
+        </>
+      )}
+      {isConfirming && (
+        <CloseBookForm
+          year={year}
+          isClosing={closeBook.isPending}
+          onSave={() => closeBook.mutateAsync(year)}
+          onClose={() => setConfirming(false)}
+        />
+      )}
+      {detail && (
+        <Modal
+          isOpen
+          size="sm"
+          onClose={() => setDetail(undefined)}
+          title={t('detailJudul', { year: detail.period.slice(0, 4) })}
+        >
+          <div className="flex flex-col gap-2">
+            <DetailRow label={t('omzet')}>{money(detail.summary?.revenue?.net)}</DetailRow>
+            <DetailRow label={t('hpp')}>{money(detail.summary?.cogs)}</DetailRow>
+            <DetailRow label={t('bebanOps')}>{money(detail.summary?.operatingExpenseTotal)}</DetailRow>
+            <DetailRow label={t('labaBersih')} strong>
+              {money(detail.netProfit)}
+            </DetailRow>
+            <DetailRow label={t('ditutupPada')}>{closedOn(detail)}</DetailRow>
+          </div>
+        </Modal>
+      )}
+    </div>
+  );
+}
+
+function IncomeStatement({ year, result }: { year: number; result: YearResult }) {
+  const t = useT(TEXTS);
+  return (
+    <div className="flex flex-col gap-2">
+      <DetailRow label={t('pendapatanPenjualan')}>{money(result.revenue?.net)}</DetailRow>
+      <DetailRow label={t('hppLabel')}>{money(result.cogs)}</DetailRow>
+      <Result>
+        <DetailRow label={t('labaKotor')} strong>
+          {money(result.grossProfit)}
+        </DetailRow>
+      </Result>
+      <DetailRow label={t('bebanOps')}>{money(result.operatingExpenseTotal)}</DetailRow>
+      <Result>
+        <DetailRow label={t('labaUsaha')} strong>
+          {money(result.netProfit)}
+        </DetailRow>
+      </Result>
+      <DetailRow label={t('pajakPPh')}>{money(0)}</DetailRow>
+      <Result>
+        <DetailRow label={t('labaBersihTahun', { year })} strong>
+          {money(result.netProfit)}
+        </DetailRow>
+      </Result>
+    </div>
+  );
+}
+
+function Result({ children }: { children: ReactNode }) {
+  return <div className="-mx-2 rounded-control bg-surface-muted px-2 py-2">{children}</div>;
+}
+
+function ClosingEffects({ year, retained }: { year: number; retained: ReturnType<typeof retainedBy> }) {
+  const t = useT(TEXTS);
+  const netIncome = money(retained.transfer);
+  const nextYear = year + 1;
+  const lines = [
+    t('transferLabaDitahan', { netIncome }),
+    t('labaDitahanBaru', {
+      labaDitahan: money(retained.before),
+      netIncome,
+      newLabaDitahan: money(retained.after),
+    }),
+    t('periodeBaru', { nextYear }),
+    t('resetAkun'),
+  ];
+  return (
+    <section className="rounded-card bg-warning-soft p-4 text-body">
+      <h2 className="font-semibold text-warning">{t('yangTerjadi')}</h2>
+      <ul className="mt-2 flex flex-col gap-2">
+        {lines.map((line) => (
+          <li key={line} className="flex gap-2">
+            <Icon name="solar:check-circle-linear" className="text-success" />
+            <span className="min-w-0 break-words">{line}</span>
+          </li>
+        ))}
+        <li className="flex gap-2 font-semibold text-danger">
+          <Icon name="solar:close-circle-linear" />
+          {t('tidakDapatDibatalkan')}
+        </li>
+      </ul>
+    </section>
+  );
+}

@@ -1,0 +1,196 @@
+import { useState } from 'react';
+import { Link } from 'react-router';
+import { formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { toNumber } from '#core/money.ts';
+import { BookTable } from '#finance/books/BookTable.tsx';
+import { CapitalLedger } from '#finance/books/CapitalLedger.tsx';
+import { useModalEkuitas } from '#finance/books/useModalEkuitas.ts';
+import { ErrorState } from '#ui/ErrorState.tsx';
+import { CardNote, FormCard } from '#ui/FormPage.tsx';
+import { LoadingState } from '#ui/LoadingState.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import { PageHead } from '#ui/PageHead.tsx';
+import { useFailureText } from '#ui/useFailureText.ts';
+
+const TEXTS = {
+  id: {
+    gagalMuat: 'Gagal memuat data modal & ekuitas',
+    pageTitle: 'Modal & Ekuitas',
+    pageSubtitle: 'Rekap modal pemilik, setoran, penarikan prive, dan saldo ekuitas bersih',
+    ringkasanEkuitas: 'Ringkasan Ekuitas Pemilik',
+    modalAwal: 'Modal Awal',
+    totalSetoran: 'Total Setoran',
+    labaDitahan: 'Laba Ditahan',
+    labaPeriodeIni: 'Laba Periode Ini',
+    totalPrive: 'Total Prive',
+    totalEkuitas: 'Total Ekuitas Pemilik',
+    sectionModalSetoran: 'Modal & Setoran',
+    subtitleModalSetoran: 'Riwayat penanaman modal dan tambahan setoran',
+    setoran: 'Setoran',
+    tambahSetoran: 'Tambah Setoran',
+    belumAdaSetoran: 'Belum ada setoran',
+    sectionPrive: 'Penarikan Prive',
+    subtitlePrive: 'Penarikan modal oleh pemilik untuk keperluan pribadi',
+    catatPenarikan: 'Catat Penarikan',
+    belumAdaPenarikan: 'Belum ada penarikan',
+    subtitleLabaDitahan: 'Akumulasi laba bersih dari tahun-tahun sebelumnya yang tidak diambil pemilik',
+    tahunBuku: 'Tahun Buku',
+    omzet: 'Omzet',
+    hpp: 'HPP',
+    biayaOps: 'Biaya Operasional',
+    labaBersih: 'Laba Bersih',
+    tahun: 'Tahun {year}',
+    totalLabaDitahan: 'Total Laba Ditahan',
+    infoBanner:
+      'Laba ditahan di-update otomatis setiap Penutupan Buku akhir tahun. Untuk menutup buku, kunjungi halaman',
+    penutupanBuku: 'Penutupan Buku',
+  },
+  en: {
+    gagalMuat: 'Failed to load capital & equity data',
+    pageTitle: 'Capital & Equity',
+    pageSubtitle: "Summary of owner's capital, deposits, drawings, and net equity balance",
+    ringkasanEkuitas: "Owner's Equity Summary",
+    modalAwal: 'Initial Capital',
+    totalSetoran: 'Total Deposits',
+    labaDitahan: 'Retained Earnings',
+    labaPeriodeIni: 'Current Period Profit',
+    totalPrive: 'Total Drawings',
+    totalEkuitas: "Total Owner's Equity",
+    sectionModalSetoran: 'Capital & Deposits',
+    subtitleModalSetoran: 'History of capital investments and additional deposits',
+    setoran: 'Deposit',
+    tambahSetoran: 'Add Deposit',
+    belumAdaSetoran: 'No deposits yet',
+    sectionPrive: "Owner's Drawings",
+    subtitlePrive: 'Capital withdrawn by the owner for personal use',
+    catatPenarikan: 'Record Drawing',
+    belumAdaPenarikan: 'No drawings yet',
+    subtitleLabaDitahan: 'Accumulated net profit from previous years not withdrawn by the owner',
+    tahunBuku: 'Fiscal Year',
+    omzet: 'Revenue',
+    hpp: 'COGS',
+    biayaOps: 'Operating Expenses',
+    labaBersih: 'Net Income',
+    tahun: 'Year {year}',
+    totalLabaDitahan: 'Total Retained Earnings',
+    infoBanner:
+      'Retained earnings are updated automatically at each year-end Book Closing. To close the books, visit the',
+    penutupanBuku: 'Book Closing',
+  },
+} satisfies TextDictionary;
+
+const CapitalForm = lazyPart(async () => (await import('#finance/books/CapitalForm.tsx')).CapitalForm);
+
+/** What belongs to the owner: money put in and taken out, and profit that stayed in the shop. */
+export default function CapitalEquityPage() {
+  const t = useT(TEXTS);
+  const failureText = useFailureText();
+  const { equity, bookClosings, isLoading, error, refetch, addSetoran, addPrive } = useModalEkuitas();
+  const [form, setForm] = useState<'setoran' | 'prive'>();
+
+  const parts = [
+    { sign: '', label: t('modalAwal'), amount: equity.modalAwal },
+    { sign: '+', label: t('totalSetoran'), amount: equity.totalSetoran },
+    { sign: '+', label: t('labaDitahan'), amount: equity.labaDitahan },
+    { sign: '+', label: t('labaPeriodeIni'), amount: equity.labaBersih },
+    { sign: '−', label: t('totalPrive'), amount: equity.totalPrive },
+  ];
+
+  return (
+    <div className="flex flex-col gap-4">
+      <PageHead title={t('pageTitle')} description={t('pageSubtitle')} />
+      {error ? (
+        <ErrorState message={failureText(error, t('gagalMuat'))} onRetry={refetch} />
+      ) : isLoading ? (
+        <LoadingState rows={8} />
+      ) : (
+        <>
+          <FormCard title={t('ringkasanEkuitas')}>
+            <dl className="grid grid-cols-2 gap-4 md:grid-cols-3 xl:grid-cols-5">
+              {parts.map(({ sign, label, amount }) => (
+                <div key={label} className="min-w-0">
+                  <dt className="text-small text-ink-soft">
+                    {sign} {label}
+                  </dt>
+                  <dd className="numeric text-section break-words">{formatRupiah(amount)}</dd>
+                </div>
+              ))}
+            </dl>
+            <p className="flex flex-wrap items-baseline justify-between gap-2 border-t border-line pt-3">
+              <span className="font-semibold">{t('totalEkuitas')}</span>
+              <span className="numeric text-title text-success">{formatRupiah(equity.totalEquity)}</span>
+            </p>
+          </FormCard>
+          <div className="grid items-start gap-4 xl:grid-cols-2">
+            <CapitalLedger
+              title={t('sectionModalSetoran')}
+              note={t('subtitleModalSetoran')}
+              entries={equity.setoranList}
+              empty={t('belumAdaSetoran')}
+              kindOf={({ id }) => t(id === equity.initialId ? 'modalAwal' : 'setoran')}
+              add={{ label: t('tambahSetoran'), onClick: () => setForm('setoran') }}
+            />
+            <CapitalLedger
+              isOut
+              title={t('sectionPrive')}
+              note={t('subtitlePrive')}
+              entries={equity.priveList}
+              empty={t('belumAdaPenarikan')}
+              total={{ label: t('totalPrive'), amount: equity.totalPrive }}
+              add={{ label: t('catatPenarikan'), onClick: () => setForm('prive') }}
+            />
+          </div>
+          <FormCard title={t('labaDitahan')}>
+            <CardNote>{t('subtitleLabaDitahan')}</CardNote>
+            <BookTable
+              rows={bookClosings}
+              rowKey={({ id }) => id}
+              total={{ label: t('totalLabaDitahan'), value: formatRupiah(equity.labaDitahan) }}
+              columns={[
+                { head: t('tahunBuku'), cell: ({ period }) => t('tahun', { year: period.slice(0, 4) }) },
+                {
+                  head: t('omzet'),
+                  numeric: true,
+                  from: 'md',
+                  cell: ({ summary }) => formatRupiah(toNumber(summary?.revenue?.net)),
+                },
+                {
+                  head: t('hpp'),
+                  numeric: true,
+                  from: 'xl',
+                  cell: ({ summary }) => formatRupiah(toNumber(summary?.cogs)),
+                },
+                {
+                  head: t('biayaOps'),
+                  numeric: true,
+                  from: 'xl',
+                  cell: ({ summary }) => formatRupiah(toNumber(summary?.operatingExpenseTotal)),
+                },
+                {
+                  head: t('labaBersih'),
+                  numeric: true,
+                  cell: ({ netProfit }) => formatRupiah(toNumber(netProfit)),
+                },
+              ]}
+            />
+            <p className="rounded-control bg-surface-muted px-3 py-2.5 text-small text-pretty text-ink-soft">
+              {t('infoBanner')}{' '}
+              <Link to="/penutupan-buku" className="font-semibold text-accent underline underline-offset-2">
+                {t('penutupanBuku')}
+              </Link>
+              .
+            </p>
+          </FormCard>
+        </>
+      )}
+      {form && (
+        <CapitalForm
+          kind={form}
+          onSave={(form === 'setoran' ? addSetoran : addPrive).mutateAsync}
+          onClose={() => setForm(undefined)}
+        />
+      )}
+    </div>
+  );
+}

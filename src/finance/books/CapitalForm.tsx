@@ -1,0 +1,80 @@
+import { useState } from 'react';
+import { todayLocal } from '#core/dates.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import type { CapitalInput } from '#finance/books/equity.ts';
+import { CurrencyInput } from '#ui/CurrencyInput.tsx';
+import { DateField } from '#ui/DateField.tsx';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { TextField } from '#ui/TextField.tsx';
+
+const TEXTS = {
+  id: {
+    judul_setoran: 'Tambah Setoran Modal',
+    judul_prive: 'Catat Penarikan Prive',
+    simpan_prive: 'Catat Penarikan',
+    tanggal: 'Tanggal',
+    jumlah: 'Jumlah',
+    keterangan: 'Keterangan',
+    contoh_setoran: 'cth: Tambahan modal awal tahun',
+    contoh_prive: 'cth: Penarikan untuk kebutuhan pribadi',
+    jumlahHarus: 'Jumlah harus lebih dari 0',
+    keteranganWajib: 'Keterangan wajib diisi',
+  },
+  en: {
+    judul_setoran: 'Add Capital Deposit',
+    judul_prive: "Record Owner's Drawing",
+    simpan_prive: 'Record Drawing',
+    tanggal: 'Date',
+    jumlah: 'Amount',
+    keterangan: 'Description',
+    contoh_setoran: 'e.g.: Additional capital beginning of year',
+    contoh_prive: 'e.g.: Withdrawal for personal use',
+    jumlahHarus: 'Amount must be greater than 0',
+    keteranganWajib: 'Description is required',
+  },
+} satisfies TextDictionary;
+
+interface CapitalFormProps {
+  kind: 'setoran' | 'prive';
+  onSave: (entry: CapitalInput) => Promise<unknown>;
+  onClose: () => void;
+}
+
+/** The owner puts money into the shop, or takes some out. */
+export function CapitalForm({ kind, onSave, onClose }: CapitalFormProps) {
+  const t = useT(TEXTS);
+  const [form, setForm] = useState({ date: todayLocal(), amount: 0, description: '' });
+  const set = (changes: Partial<CapitalInput>) => setForm({ ...form, ...changes });
+
+  function problem() {
+    if (!(form.amount > 0)) return { field: 'amount', text: t('jumlahHarus') };
+    return form.description.trim() ? undefined : { field: 'description', text: t('keteranganWajib') };
+  }
+
+  return (
+    <FormDialog
+      size="sm"
+      title={t(`judul_${kind}`)}
+      saveLabel={kind === 'prive' ? t('simpan_prive') : undefined}
+      problem={problem}
+      onSave={() => onSave(form)}
+      onClose={onClose}
+    >
+      <FormField label={t('tanggal')} required>
+        <DateField value={form.date} onChange={(date) => set({ date })} allowClear={false} />
+      </FormField>
+      <FormField name="amount" label={t('jumlah')} required>
+        <CurrencyInput value={form.amount} onChange={(amount) => set({ amount })} />
+      </FormField>
+      <TextField
+        name="description"
+        label={t('keterangan')}
+        required
+        value={form.description}
+        onChange={(description) => set({ description })}
+        placeholder={t(`contoh_${kind}`)}
+      />
+    </FormDialog>
+  );
+}

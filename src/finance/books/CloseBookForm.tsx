@@ -1,0 +1,64 @@
+import { useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { closingPhrase } from '#finance/books/equity.ts';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+
+const TEXTS = {
+  id: {
+    judul: 'Konfirmasi Tutup Buku {year}',
+    peringatan: 'Peringatan:',
+    peringatanTeks:
+      'Laba tahun ini akan dipindahkan ke Laba Ditahan dan tahun ini tercatat sebagai periode yang sudah ditutup. Halaman ini tidak menyediakan tombol untuk membatalkannya.',
+    ketik: 'Ketik {phrase} untuk mengkonfirmasi',
+    tutupBukuSekarang: 'Tutup Buku Sekarang',
+  },
+  en: {
+    judul: 'Confirm Book Closing {year}',
+    peringatan: 'Warning:',
+    peringatanTeks:
+      "This year's profit will be moved to Retained Earnings and the year will be recorded as closed. This page offers no way to undo it.",
+    ketik: 'Type {phrase} to confirm',
+    tutupBukuSekarang: 'Close Books Now',
+  },
+} satisfies TextDictionary;
+
+interface CloseBookFormProps {
+  year: number;
+  /** A closing is under way, perhaps from an earlier opening of this dialog. */
+  isClosing: boolean;
+  onSave: () => Promise<unknown>;
+  onClose: () => void;
+}
+
+/** What can't be undone needs more than a press. */
+export function CloseBookForm({ year, isClosing, onSave, onClose }: CloseBookFormProps) {
+  const t = useT(TEXTS);
+  const [typed, setTyped] = useState('');
+  const phrase = closingPhrase(year);
+  return (
+    <FormDialog
+      title={t('judul', { year })}
+      saveLabel={t('tutupBukuSekarang')}
+      disabled={typed !== phrase || isClosing}
+      onSave={onSave}
+      onClose={onClose}
+    >
+      <p className="rounded-control bg-danger-soft px-3 py-2.5 text-small text-pretty text-danger">
+        <strong>{t('peringatan')}</strong> {t('peringatanTeks')}
+      </p>
+      <FormField label={t('ketik', { phrase })}>
+        <input
+          value={typed}
+          onChange={(event) => setTyped(event.target.value)}
+          placeholder={phrase}
+          autoComplete="off"
+          autoCapitalize="characters"
+          spellCheck={false}
+          className={`${inputClass} font-mono`}
+        />
+      </FormField>
+    </FormDialog>
+  );
+}

@@ -1,0 +1,95 @@
+import { useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import type { DebtInput, DebtType } from '#finance/debts.ts';
+import { CurrencyInput } from '#ui/CurrencyInput.tsx';
+import { DateField } from '#ui/DateField.tsx';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { TextField } from '#ui/TextField.tsx';
+
+const TEXTS = {
+  id: {
+    tambah_hutang: 'Tambah Hutang',
+    tambah_piutang: 'Tambah Piutang',
+    namaPihak: 'Nama Pihak',
+    nama_hutang: 'Nama kreditur/pemberi hutang',
+    nama_piutang: 'Nama debitur/yang berhutang',
+    keterangan: 'Keterangan',
+    placeholderKeterangan: 'Untuk apa hutang/piutang ini',
+    jatuhTempo: 'Jatuh Tempo',
+    jumlah: 'Jumlah',
+    namaWajib: 'Nama pihak wajib diisi',
+    jumlahHarus: 'Jumlah harus lebih dari 0',
+  },
+  en: {
+    tambah_hutang: 'Add Payable',
+    tambah_piutang: 'Add Receivable',
+    namaPihak: 'Party Name',
+    nama_hutang: 'Creditor / lender name',
+    nama_piutang: 'Debtor / borrower name',
+    keterangan: 'Description',
+    placeholderKeterangan: 'What is this payable/receivable for',
+    jatuhTempo: 'Due Date',
+    jumlah: 'Amount',
+    namaWajib: 'The party name is required',
+    jumlahHarus: 'Amount must be greater than 0',
+  },
+} satisfies TextDictionary;
+
+interface AddDebtFormProps {
+  type: DebtType;
+  onSave: (debt: DebtInput) => Promise<unknown>;
+  onClose: () => void;
+}
+
+/** A debt that no sale and no purchase has made. */
+export function AddDebtForm({ type, onSave, onClose }: AddDebtFormProps) {
+  const t = useT(TEXTS);
+  const [form, setForm] = useState({ entityName: '', description: '', dueDate: '', amount: 0 });
+  const set = (changes: Partial<typeof form>) => setForm({ ...form, ...changes });
+
+  function problem() {
+    if (!form.entityName.trim()) return { field: 'entityName', text: t('namaWajib') };
+    return form.amount > 0 ? undefined : { field: 'amount', text: t('jumlahHarus') };
+  }
+
+  return (
+    <FormDialog
+      title={t(`tambah_${type}`)}
+      problem={problem}
+      onSave={() =>
+        onSave({
+          type,
+          entityType: 'other',
+          entityName: form.entityName,
+          amount: form.amount,
+          dueDate: form.dueDate || undefined,
+          description: form.description || undefined,
+        })
+      }
+      onClose={onClose}
+    >
+      <TextField
+        name="entityName"
+        label={t('namaPihak')}
+        required
+        autoFocus
+        value={form.entityName}
+        onChange={(entityName) => set({ entityName })}
+        placeholder={t(`nama_${type}`)}
+      />
+      <TextField
+        label={t('keterangan')}
+        value={form.description}
+        onChange={(description) => set({ description })}
+        placeholder={t('placeholderKeterangan')}
+      />
+      <FormField name="amount" label={t('jumlah')} required>
+        <CurrencyInput value={form.amount} onChange={(amount) => set({ amount })} />
+      </FormField>
+      <FormField label={t('jatuhTempo')}>
+        <DateField value={form.dueDate} onChange={(dueDate) => set({ dueDate })} />
+      </FormField>
+    </FormDialog>
+  );
+}

@@ -1,0 +1,73 @@
+import { formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { bookDay } from '#finance/dayText.ts';
+import { DebtStatusBadge } from '#finance/debts/DebtStatusBadge.tsx';
+import { partyText, useDebtTexts } from '#finance/debts/debtTexts.ts';
+import { computeHPStatus, type Debt, debtRest, paidShare } from '#finance/debts.ts';
+import { ProgressBar } from '#finance/ProgressBar.tsx';
+import { Button } from '#ui/Button.tsx';
+import { DetailCard, DetailPanel, DetailRow } from '#ui/DetailPanel.tsx';
+
+const TEXTS = {
+  id: { catatan: 'Catatan', hutang: 'Bayar Hutang', piutang: 'Terima Pembayaran' },
+  en: { catatan: 'Notes', hutang: 'Pay Debt', piutang: 'Receive Payment' },
+} satisfies TextDictionary;
+
+interface DebtDetailProps {
+  debt: Debt;
+  onPay: () => void;
+  onClose: () => void;
+}
+
+export function DebtDetail({ debt, onPay, onClose }: DebtDetailProps) {
+  const t = useT(TEXTS);
+  const words = useDebtTexts();
+  const status = computeHPStatus(debt);
+  const paid = words('persenTerbayar', { pct: Math.round(paidShare(debt)) });
+  return (
+    <DetailPanel
+      isOpen
+      ignoresBack
+      onClose={onClose}
+      title={
+        <>
+          {debt.entityName}
+          <DebtStatusBadge item={debt} />
+        </>
+      }
+      subtitle={[partyText(words, debt.entityType), words(debt.type)].filter(Boolean).join(' · ')}
+      footer={
+        status !== 'lunas' && (
+          <Button look="primary" className="w-full" onClick={onPay}>
+            {t(debt.type)}
+          </Button>
+        )
+      }
+    >
+      <DetailCard>
+        <DetailRow label={words('total')}>{formatRupiah(debt.amount)}</DetailRow>
+        <DetailRow label={words('terbayar')}>{formatRupiah(debt.paidAmount)}</DetailRow>
+        <DetailRow label={words('sisa')} strong>
+          {formatRupiah(debtRest(debt))}
+        </DetailRow>
+        <ProgressBar
+          percent={paidShare(debt)}
+          label={paid}
+          tone={status === 'lunas' ? 'success' : 'warning'}
+        />
+        <p className="text-caption text-ink-soft">{paid}</p>
+      </DetailCard>
+      <DetailCard>
+        <DetailRow label={words('tanggal')}>{bookDay(debt.createdAt)}</DetailRow>
+        <DetailRow label={words('jatuhTempo')}>
+          {debt.dueDate && (
+            <span className={status === 'jatuh-tempo' ? 'font-semibold text-danger' : undefined}>
+              {bookDay(debt.dueDate)}
+            </span>
+          )}
+        </DetailRow>
+      </DetailCard>
+      {debt.description && <DetailCard title={t('catatan')}>{debt.description}</DetailCard>}
+    </DetailPanel>
+  );
+}

@@ -1,0 +1,216 @@
+import { type ReactNode, useState } from 'react';
+import { formatNumber, formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { bookDay } from '#finance/dayText.ts';
+import { DebtStatusBadge, useDebtStatusFilter } from '#finance/debts/DebtStatusBadge.tsx';
+import { partyText, useDebtTexts } from '#finance/debts/debtTexts.ts';
+import type { useHutangPiutang } from '#finance/debts/useHutangPiutang.ts';
+import { computeHPStatus, type Debt, debtRest, paidShare } from '#finance/debts.ts';
+import { ProgressBar } from '#finance/ProgressBar.tsx';
+import { useCommonSorts } from '#ui/commonSorts.ts';
+import { Icon } from '#ui/Icon.tsx';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import { StatCard } from '#ui/StatCard.tsx';
+import { Tabs } from '#ui/Tabs.tsx';
+
+const TEXTS = {
+  id: {
+    noun: 'hutang/piutang',
+    cari: 'Cari nama…',
+    totalHutang: 'Total Hutang',
+    totalPiutang: 'Total Piutang',
+    belumLunas: 'Belum Lunas',
+    sudahLunas: 'Sudah Lunas',
+    hutang: 'Bayar',
+    piutang: 'Terima',
+    colNama: 'NAMA',
+    colTanggal: 'TANGGAL',
+    colJatuhTempo: 'JATUH TEMPO',
+    colTotal: 'TOTAL',
+    colSisa: 'SISA',
+    colStatus: 'STATUS',
+  },
+  en: {
+    noun: 'records',
+    cari: 'Search name…',
+    totalHutang: 'Total Payables',
+    totalPiutang: 'Total Receivables',
+    belumLunas: 'Outstanding',
+    sudahLunas: 'Settled',
+    hutang: 'Pay',
+    piutang: 'Receive',
+    colNama: 'NAME',
+    colTanggal: 'DATE',
+    colJatuhTempo: 'DUE DATE',
+    colSisa: 'REMAINING',
+  },
+} satisfies TextDictionary;
+
+const PayDebtForm = lazyPart(async () => (await import('#finance/debts/PayDebtForm.tsx')).PayDebtForm);
+const DebtDetail = lazyPart(async () => (await import('#finance/debts/DebtDetail.tsx')).DebtDetail);
+
+interface DebtListProps {
+  debts: ReturnType<typeof useHutangPiutang>;
+  title: string;
+  description: string;
+  /** What belongs on this screen, and where the other debts are. */
+  notice: ReactNode;
+  empty: { title: string; description: string };
+  add?: { label: string; onClick: () => void };
+  remove?: { title: string; question: () => string; run: (debt: Debt) => void };
+}
+
+/** Payables and receivables in two tabs, with what they come to and a way to pay them. */
+export function DebtList({ debts, notice, ...screen }: DebtListProps) {
+  const t = useT(TEXTS);
+  const words = useDebtTexts();
+  const { list, tab, setTab, stats, unfinishedCounts, pay } = debts;
+  const [open, setOpen] = useState<Debt>();
+  const [paying, setPaying] = useState<Debt>();
+
+  const isOpen = (debt: Debt) => computeHPStatus(debt) !== 'lunas';
+  const dueDay = (debt: Debt) =>
+    debt.dueDate && (
+      <span className={computeHPStatus(debt) === 'jatuh-tempo' ? 'font-semibold text-danger' : undefined}>
+        {bookDay(debt.dueDate)}
+      </span>
+    );
+  const rest = (debt: Debt) => (
+    <span className={debtRest(debt) > 0 ? 'text-warning' : 'text-success'}>
+      {formatRupiah(debtRest(debt))}
+    </span>
+  );
+  const party = (debt: Debt) => debt.description || partyText(words, debt.entityType);
+
+  return (
+    <>
+      <ListScreen
+        {...screen}
+        list={list}
+        noun={t('noun')}
+        rowName={(debt) => debt.entityName}
+        searchPlaceholder={t('cari')}
+        sorts={useCommonSorts()}
+        filters={[useDebtStatusFilter()]}
+        summary={
+          <div className="flex flex-col gap-3 pt-3 md:gap-4 md:pt-0">
+            {notice}
+            <Tabs
+              options={(['hutang', 'piutang'] as const).map((type) => ({
+                value: type,
+                label: words(type),
+                count: unfinishedCounts[type],
+              }))}
+              value={tab}
+              onChange={setTab}
+            />
+            <div className="grid grid-cols-2 gap-3 md:grid-cols-4">
+              <StatCard
+                label={t(tab === 'hutang' ? 'totalHutang' : 'totalPiutang')}
+                value={formatRupiah(stats.total)}
+                icon={<Icon name="solar:bill-list-linear" />}
+              />
+              <StatCard
+                label={t('belumLunas')}
+                value={formatRupiah(stats.remaining)}
+                icon={<Icon name="solar:hourglass-line-linear" />}
+                tone="orange"
+                valueClassName="text-warning"
+              />
+              <StatCard
+                label={words('jatuhTempo')}
+                value={formatRupiah(stats.overdue)}
+                icon={<Icon name="solar:danger-triangle-linear" />}
+                tone="red"
+                valueClassName="text-danger"
+              />
+              <StatCard
+                label={t('sudahLunas')}
+                value={formatNumber(stats.lunas)}
+                icon={<Icon name="solar:check-circle-linear" />}
+                tone="green"
+                valueClassName="text-success"
+              />
+            </div>
+          </div>
+        }
+        columns={[
+          {
+            head: t('colNama'),
+            cell: (debt) => (
+              <>
+                <span className="line-clamp-1 font-semibold break-all">{debt.entityName}</span>
+                <span className="line-clamp-1 text-small font-normal text-ink-soft">{party(debt)}</span>
+              </>
+            ),
+          },
+          {
+            head: t('colTanggal'),
+            className: 'whitespace-nowrap',
+            cell: (debt) => bookDay(debt.createdAt),
+          },
+          {
+            head: t('colJatuhTempo'),
+            className: 'whitespace-nowrap',
+            cell: (debt) => dueDay(debt) || <span className="text-ink-faint">–</span>,
+          },
+          { head: t('colTotal'), numeric: true, cell: (debt) => formatRupiah(debt.amount) },
+          {
+            head: t('colSisa'),
+            numeric: true,
+            cell: (debt) => (
+              <>
+                {rest(debt)}
+                <ProgressBar
+                  percent={paidShare(debt)}
+                  label={words('persenTerbayar', { pct: Math.round(paidShare(debt)) })}
+                  tone={isOpen(debt) ? 'warning' : 'success'}
+                />
+              </>
+            ),
+          },
+          { head: t('colStatus'), cell: (debt) => <DebtStatusBadge item={debt} /> },
+        ]}
+        card={(debt) => ({
+          title: debt.entityName,
+          badges: <DebtStatusBadge item={debt} />,
+          value: rest(debt),
+          details: [
+            bookDay(debt.createdAt),
+            party(debt),
+            debt.paidAmount > 0 && `${words('total')} ${formatRupiah(debt.amount)}`,
+            debt.dueDate && (
+              <>
+                {words('jatuhTempo')} {dueDay(debt)}
+              </>
+            ),
+          ],
+        })}
+        actions={(debt) =>
+          isOpen(debt)
+            ? [
+                {
+                  label: t(debt.type),
+                  icon: 'solar:wallet-money-linear',
+                  onClick: () => setPaying(debt),
+                },
+              ]
+            : []
+        }
+        onRow={screen.remove ? undefined : setOpen}
+      />
+      {open && (
+        <DebtDetail
+          debt={open}
+          onClose={() => setOpen(undefined)}
+          onPay={() => {
+            setPaying(open);
+            setOpen(undefined);
+          }}
+        />
+      )}
+      {paying && <PayDebtForm debt={paying} onPay={pay.mutateAsync} onClose={() => setPaying(undefined)} />}
+    </>
+  );
+}

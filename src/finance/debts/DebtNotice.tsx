@@ -1,0 +1,26 @@
+import type { ReactNode } from 'react';
+import { Link } from 'react-router';
+import { DismissibleBanner } from '#ui/DismissibleBanner.tsx';
+
+interface DebtNoticeProps {
+  storageKey: string;
+  children: ReactNode;
+  /** The screen of the other debts. */
+  link: { label: string; href: string };
+}
+
+/** Says which debts a screen shows, and where the others are. */
+export function DebtNotice({ storageKey, children, link }: DebtNoticeProps) {
+  return (
+    <DismissibleBanner
+      storageKey={storageKey}
+      className="hidden rounded-control bg-accent-soft px-4 py-3 text-small text-pretty md:flex"
+    >
+      {children}{' '}
+      <Link to={link.href} className="font-semibold text-accent underline underline-offset-2">
+        {link.label}
+      </Link>
+      .
+    </DismissibleBanner>
+  );
+}

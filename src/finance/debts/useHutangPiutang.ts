@@ -1,0 +1,92 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import {
+  computeHPStatus,
+  DEBTS_KEY,
+  type Debt,
+  type DebtMode,
+  type DebtType,
+  debtStats,
+  debtsApi,
+} from '#finance/debts.ts';
+import { CASH_KEYS } from '#finance/kas.ts';
+import { commonOrder } from '#ui/commonSorts.ts';
+import { usePagedList } from '#ui/usePagedList.ts';
+import { useWrite } from '#ui/useRecordWrites.ts';
+
+const TEXTS = {
+  id: {
+    tambahOk: 'Data berhasil ditambahkan',
+    bayarOk: 'Pembayaran berhasil dicatat',
+    hapusOk: 'Data berhasil dihapus',
+  },
+  en: {
+    tambahOk: 'Data added successfully',
+    bayarOk: 'Payment recorded successfully',
+    hapusOk: 'Data deleted successfully',
+  },
+} satisfies TextDictionary;
+
+const matches = ({ entityName }: Debt, search: string) =>
+  entityName.toLowerCase().includes(search.trim().toLowerCase());
+
+const named = ({ entityName, createdAt }: Debt) => ({ name: entityName, createdAt });
+const ORDER = Object.fromEntries(
+  Object.entries(commonOrder).map(([key, compare]) => [
+    key,
+    (a: Debt, b: Debt) => compare(named(a), named(b)),
+  ]),
+);
+
+function useDebts(type: DebtType, mode: DebtMode) {
+  const kind = { type, mode };
+  return useQuery({ queryKey: [...DEBTS_KEY, kind], queryFn: () => debtsApi.list(kind) });
+}
+
+/** The store's debts of one mode, payables and receivables in turn, and what can be done with them. */
+export function useHutangPiutang(mode: DebtMode) {
+  const t = useT(TEXTS);
+  const hutang = useDebts('hutang', mode);
+  const piutang = useDebts('piutang', mode);
+  const [first, setFirst] = useState<DebtType>();
+  // A shop that only gives credit begins with what it is owed; what comes later doesn't turn the tab.
+  if (!first && !hutang.isLoading && !piutang.isLoading)
+    setFirst(hutang.data?.length === 0 && piutang.data?.length ? 'piutang' : 'hutang');
+
+  const list = usePagedList({
+    key: DEBTS_KEY,
+    params: ({ filters }) => ({ type: tabOf(filters.type), mode }),
+    all: debtsApi.list,
+    searchIn: (debt: Debt) => debt.entityName,
+    keep: (debt, { status }) => !status || computeHPStatus(debt) === status,
+    order: ORDER,
+    filters: { type: '', status: '' },
+  });
+  function tabOf(chosen: string): DebtType {
+    return (chosen as DebtType | '') || (first ?? 'hutang');
+  }
+  const tab = tabOf(list.filters.type);
+
+  const create = useWrite(debtsApi.create, DEBTS_KEY, { done: t('tambahOk') });
+  const pay = useWrite(debtsApi.pay, DEBTS_KEY, {
+    done: t('bayarOk'),
+    alsoChanges: CASH_KEYS,
+    untilRead: true,
+  });
+  const remove = useWrite(debtsApi.remove, DEBTS_KEY, { done: t('hapusOk') });
+
+  const unfinished = (debts: Debt[] = []) => debts.filter((debt) => computeHPStatus(debt) !== 'lunas').length;
+  const shown = (tab === 'hutang' ? hutang : piutang).data ?? [];
+  return {
+    list,
+    tab,
+    setTab: (type: DebtType) => list.setFilters({ type }),
+    /** Over what the search has found, whatever status is chosen. */
+    stats: debtStats(shown.filter((debt) => matches(debt, list.askedSearch))),
+    unfinishedCounts: { hutang: unfinished(hutang.data), piutang: unfinished(piutang.data) },
+    create,
+    pay,
+    remove,
+  };
+}

@@ -3,6 +3,7 @@ import type { Api } from '../api.ts';
 import { moveStock, stockOf } from '../books.ts';
 import { type Call, Refusal } from '../call.ts';
 import type { Fields, Row } from '../database.ts';
+import { answerList, type RecordOptions } from '../records.ts';
 
 const UNITS = ['pcs', 'kg', 'gram', 'liter', 'ml', 'pack', 'lusin'];
 
@@ -47,15 +48,26 @@ export const productDefaults = {
   categoryId: null,
 };
 
+const productList: RecordOptions = {
+  search: ['name', 'sku', 'barcode'],
+  filters: ['status', 'isOnline', 'isMarketplace'],
+  view: productView,
+};
+
 /** Products, categories, variants, bundles and units. */
 export function catalog(api: Api): void {
+  api.on('GET /products', (call) => {
+    const { categoryId } = call.query;
+    const inCategory = ({ categoryId: own }: Row) =>
+      own === categoryId || (own && call.table('categories').get(own)?.parentId === categoryId);
+    const products = call.table('products').all();
+    return answerList(categoryId ? products.filter(inCategory) : products, call, productList);
+  });
   api.records('/products', {
+    ...productList,
     label: 'Produk',
-    search: ['name', 'sku', 'barcode'],
-    filters: ['categoryId', 'status', 'isOnline', 'isMarketplace'],
     required: ['name'],
     defaults: productDefaults,
-    view: productView,
     check: (fields, call, old) => {
       const { stock, ...kept } = fields;
       if (kept.price !== undefined && !(kept.price >= 0))

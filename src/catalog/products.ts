@@ -148,6 +148,9 @@ export interface ProductListParams {
   limit?: number;
 }
 
+/** Everything of products that is read with a query stands under this key, but for the cashier's own. */
+export const PRODUCTS_KEY = ['products'];
+
 /** At most so many photos can be added to a product; an import may bring one more. */
 export const MOST_PHOTOS = 4;
 

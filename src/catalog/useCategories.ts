@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { type Category, type CategoryInput, categoriesApi } from '#catalog/categories.ts';
+import { CATEGORIES_KEY, type Category, type CategoryInput, categoriesApi } from '#catalog/categories.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { sessionScope } from '#core/tokens.ts';
 import { type DeviceList, queuedWrites } from '#offline/deviceList.ts';
@@ -19,8 +19,6 @@ const TEXTS = {
     dihapus: 'Category deleted successfully',
   },
 } satisfies TextDictionary;
-
-export const CATEGORIES_KEY = ['categories'];
 
 const CATEGORIES: DeviceList<Category, CategoryInput> = {
   entity: 'category',

@@ -9,6 +9,7 @@ import {
   getInitials,
   handleIDRInput,
   parseIDRInput,
+  readNumber,
   toIDRInput,
 } from '#core/format.ts';
 import { type TextDictionary, translate } from '#core/lang.tsx';
@@ -78,6 +79,22 @@ test('days are local days', () => {
   expect(localDayOf('2027-01-31')).toBe('2027-01-31');
   const lateEvening = new Date(2027, 0, 31, 23, 30);
   expect(localDayOf(lateEvening.toISOString())).toBe('2027-01-31');
+});
+
+test('numbers are read as people write them', () => {
+  const written: [string, number | undefined][] = [
+    ['Rp 15.000', 15_000],
+    ['Rp. 5.000,-', 5000],
+    ['15.000,00', 15_000],
+    ['4,000', 4000],
+    ['1.250,75', 1250.75],
+    ['2.5', 2.5],
+    ['-3', -3],
+    ['-', undefined],
+    ['0812-3456', undefined],
+    ['murah', undefined],
+  ];
+  for (const [text, number] of written) expect([text, readNumber(text)]).toEqual([text, number]);
 });
 
 test('initials of any name', () => {

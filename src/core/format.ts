@@ -91,6 +91,19 @@ export function parseIDRInput(text: string): number {
   return text.trim().startsWith('-') ? -amount : amount;
 }
 
+/**
+ * The number that a person means by a text: "Rp 15.000" and "4,000" have grouped digits, "2,5" and
+ * "1.250,75" a fraction, of one or two digits. Undefined when there is no number.
+ */
+export function readNumber(text: string): number | undefined {
+  // "Rp5.000,-" is a price without a fraction.
+  const written = text.replace(/[^\d.,-]/g, '').replace(/-$/, '');
+  const [, sign, whole = '', fraction = '0'] = /^(-?)([\d.,]*?)(?:[.,](\d{1,2}))?$/.exec(written) ?? [];
+  const digits = whole.replace(/\D/g, '');
+  if (digits === '' && fraction === '0') return undefined;
+  return Number(`${sign}${digits || 0}.${fraction}`);
+}
+
 /** Stays on one line. */
 export function unbroken(text: string): string {
   return text.replaceAll(' ', '\u00a0');

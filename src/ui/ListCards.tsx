@@ -59,7 +59,7 @@ export function ListCards<Row>({
     <div className="overflow-hidden rounded-card border border-line bg-surface shadow-card">
       <LongList rows={some} className="border-t border-line first:border-t-0">
         {(row) => (
-          <li key={rowKey(row)} className="flex items-center border-t border-line first:border-t-0">
+          <li key={rowKey(row)} className="border-t border-line first:border-t-0">
             <Card card={card(row)} onPress={onRow && !isFixed?.(row) ? () => onRow(row) : undefined} />
           </li>
         )}
@@ -144,18 +144,21 @@ function Card({ card, onPress }: { card: ListCard; onPress?: () => void }) {
 
   return (
     <>
-      {onPress ? (
-        <button
-          type="button"
-          onClick={onPress}
-          className={cn(className, 'active:bg-surface-muted', card.control ? 'pr-4' : 'row-arrow pr-11')}
-        >
-          {content}
-        </button>
-      ) : (
-        <div className={cn(className, 'pr-4')}>{content}</div>
-      )}
-      {card.control && <div className="shrink-0 pr-4">{card.control}</div>}
+      <div className="flex items-center">
+        {onPress ? (
+          <button
+            type="button"
+            onClick={onPress}
+            className={cn(className, 'active:bg-surface-muted', card.control ? 'pr-4' : 'row-arrow pr-11')}
+          >
+            {content}
+          </button>
+        ) : (
+          <div className={cn(className, 'pr-4')}>{content}</div>
+        )}
+        {card.control && <div className="shrink-0 pr-4">{card.control}</div>}
+      </div>
+      {card.below}
     </>
   );
 }

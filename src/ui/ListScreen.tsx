@@ -11,12 +11,21 @@ import { ListCards } from '#ui/ListCards.tsx';
 import { ListTable } from '#ui/ListTable.tsx';
 import { ListToolbar } from '#ui/ListToolbar.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import type { AddAction, ListCard, ListColumn, ListFilter, ListGroups, RowAction } from '#ui/listTypes.ts';
+import type {
+  AddAction,
+  ChosenRowsAction,
+  ListCard,
+  ListColumn,
+  ListFilter,
+  ListGroups,
+  RowAction,
+} from '#ui/listTypes.ts';
 import { useNounTexts } from '#ui/nounTexts.ts';
 import { PageHead } from '#ui/PageHead.tsx';
 import type { PeriodFilterProps } from '#ui/PeriodFilter.tsx';
 import { PullToRefresh } from '#ui/PullToRefresh.tsx';
 import { RowSwitch, type RowSwitchWrite } from '#ui/RowSwitch.tsx';
+import { type ChosenRows, useChosenRows } from '#ui/useChosenRows.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 import { useKeptScroll } from '#ui/useKeptScroll.ts';
 import type { PagedListState } from '#ui/usePagedList.ts';
@@ -24,6 +33,7 @@ import type { PagedListState } from '#ui/usePagedList.ts';
 // What a first look at rows does without loads behind it.
 const ActionSheet = lazyPart(async () => (await import('#ui/ActionSheet.tsx')).ActionSheet);
 const ConfirmDialog = lazyPart(async () => (await import('#ui/ConfirmDialog.tsx')).ConfirmDialog);
+const ChosenRowsBar = lazyPart(async () => (await import('#ui/ChosenRowsBar.tsx')).ChosenRowsBar);
 const EmptyState = lazyPart(async () => (await import('#ui/EmptyState.tsx')).EmptyState);
 
 const TEXTS = {
@@ -90,6 +100,12 @@ interface ListScreenProps<Row, Filter extends string> {
   summary?: ReactNode;
   /** What else can be done with the whole list, beside search, filter and sort. */
   tools?: RowAction[];
+  /** Names the menu that holds the tools of a wide screen; without it each has a button. */
+  toolsMenu?: string;
+  /** What can be done with several rows of a wide screen's table at once. */
+  chosenActions?: ChosenRowsAction[];
+  /** More table rows under a row; a phone's stand in its card. */
+  unfold?: (row: Row) => ReactNode;
   /** The phone list grows by itself near its end. */
   endless?: boolean;
   /** The phone list has heads, such as one for each day. */
@@ -112,6 +128,7 @@ export function ListScreen<Row, Filter extends string = never>(props: ListScreen
   const navigate = useNavigate();
   const [chosen, setChosen] = useState<Row>();
   const [removing, setRemoving] = useState<Row>();
+  const chosenRows = useChosenRows();
   useEffect(() => {
     for (const part of [EmptyState, ActionSheet, ConfirmDialog]) part.preload();
   }, []);
@@ -185,8 +202,13 @@ export function ListScreen<Row, Filter extends string = never>(props: ListScreen
         filters={filters}
         sorts={props.sorts ?? []}
         tools={props.tools ?? []}
+        toolsMenu={props.toolsMenu}
         period={props.period}
+        chosen={props.chosenActions && chosenRows}
       />
+      {props.chosenActions && chosenRows.ids && (
+        <ChosenRowsBar chosen={chosenRows} shown={list.rows.map(rowKey)} actions={props.chosenActions} />
+      )}
       {isEmpty ? (
         <EmptyList
           title={props.empty?.title ?? fromNoun('belumAda')}
@@ -204,6 +226,7 @@ export function ListScreen<Row, Filter extends string = never>(props: ListScreen
           card={card}
           actions={hasActions ? actionsOf : undefined}
           onChoose={setChosen}
+          chosenRows={chosenRows}
         />
       )}
 
@@ -262,6 +285,7 @@ function EmptyList({ title, description, add, filters, filtered, searchFurther }
 type ListBodyProps<Row, Filter extends string> = ListScreenProps<Row, Filter> & {
   rowKey: (row: Row) => string;
   onChoose: (row: Row) => void;
+  chosenRows: ChosenRows;
 };
 
 function ListBody<Row, Filter extends string>({
@@ -276,6 +300,8 @@ function ListBody<Row, Filter extends string>({
   onRow,
   isFixed,
   onChoose,
+  chosenRows,
+  unfold,
   endless,
   groups,
 }: ListBodyProps<Row, Filter>) {
@@ -300,6 +326,8 @@ function ListBody<Row, Filter extends string>({
             rowName={rowName}
             actions={actions}
             onRow={onRow}
+            unfold={unfold}
+            chosen={chosenRows}
           />
         </div>
       )}

@@ -1,4 +1,4 @@
-import { type ReactNode, useRef } from 'react';
+import { type CSSProperties, Fragment, memo, type ReactNode, useDeferredValue, useRef } from 'react';
 import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Icon } from '#ui/Icon.tsx';
@@ -6,31 +6,44 @@ import { inputClass } from '#ui/inputClass.ts';
 import { LinkOrButton } from '#ui/LinkOrButton.tsx';
 import type { ListColumn, RowAction } from '#ui/listTypes.ts';
 import { Pagination, PER_PAGE_OPTIONS } from '#ui/Pagination.tsx';
+import type { ChosenRows } from '#ui/useChosenRows.ts';
 import { useKeptScroll } from '#ui/useKeptScroll.ts';
 import { useListTop } from '#ui/useListTop.ts';
 import type { PagedListState } from '#ui/usePagedList.ts';
 
 const TEXTS = {
-  id: { barisPerHalaman: 'Baris per halaman', aksi: 'Aksi' },
-  en: { barisPerHalaman: 'Rows per page', aksi: 'Actions' },
+  id: { barisPerHalaman: 'Baris per halaman', aksi: 'Aksi', pilih: 'Pilih {name}' },
+  en: { barisPerHalaman: 'Rows per page', aksi: 'Actions', pilih: 'Select {name}' },
 } satisfies TextDictionary;
 
-interface ListTableProps<Row> {
-  list: PagedListState<Row>;
+interface TableRowsProps<Row> {
+  rows: Row[];
   columns: ListColumn<Row>[];
   rowKey: (row: Row) => string;
   rowName: (row: Row) => string;
   actions?: (row: Row) => RowAction[];
   onRow?: (row: Row) => void;
+  /** More table rows under a row. */
+  unfold?: (row: Row) => ReactNode;
+  chosen?: ChosenRows;
 }
 
+interface ListTableProps<Row> extends Omit<TableRowsProps<Row>, 'rows'> {
+  list: PagedListState<Row>;
+}
+
+const cellClass = 'px-3 first:pl-5 last:pr-5 lg:px-4';
+/** Its rows' background covers what scrolls beneath. */
+const stayClass = 'sticky left-0 z-1 bg-inherit';
+
 /** The rows of one page on a wide screen, with the pager under them. */
-export function ListTable<Row>({ list, columns, rowKey, rowName, actions, onRow }: ListTableProps<Row>) {
+export function ListTable<Row>({ list, ...props }: ListTableProps<Row>) {
+  const { columns, actions } = props;
   const t = useT(TEXTS);
   const top = useListTop(list);
   const box = useRef<HTMLDivElement>(null);
   useKeptScroll(box, list.name);
-  const cellClass = 'px-3 first:pl-5 last:pr-5 lg:px-4';
+  const isGrid = columns.every(({ width }) => width);
   // An empty page of a list that has rows is on its way back to the last page.
   const waiting = list.status === 'loading' || list.rows.length === 0;
 
@@ -40,13 +53,15 @@ export function ListTable<Row>({ list, columns, rowKey, rowName, actions, onRow 
         <div ref={top} />
         <table
           aria-busy={waiting || list.isChanging}
+          style={isGrid ? ({ '--columns': gridColumns(props, list.rows[0]) } as CSSProperties) : undefined}
           className={cn(
             'w-full border-collapse text-left text-body transition-opacity',
+            isGrid && 'grid-rows',
             list.isChanging && 'opacity-60 delay-200',
           )}
         >
           <thead className="sticky top-0 z-10 bg-surface-muted text-caption text-ink-soft">
-            <tr>
+            <tr className="bg-surface-muted">
               {columns.map((column, index) => (
                 <th
                   key={column.head || index}
@@ -55,7 +70,9 @@ export function ListTable<Row>({ list, columns, rowKey, rowName, actions, onRow 
                     cellClass,
                     'h-10 font-semibold whitespace-nowrap',
                     // Keeps the columns in place from one page to the next.
-                    index === 0 && 'w-2/5 min-w-44',
+                    index === 0 && (column.stays ? 'w-full' : 'w-2/5 min-w-44'),
+                    column.stays && stayClass,
+                    column.editable && 'px-2.5 lg:px-2.5',
                     column.numeric && 'text-right',
                   )}
                 >
@@ -70,59 +87,20 @@ export function ListTable<Row>({ list, columns, rowKey, rowName, actions, onRow 
             </tr>
           </thead>
           <tbody>
-            {waiting
-              ? Array.from({ length: 10 }, (_, row) => (
-                  <tr key={row} className="h-12 border-t border-line">
-                    {columns.map((column, index) => (
-                      <td key={column.head || index} className={cellClass}>
-                        <Bar className={cn(index === 0 ? 'w-2/3' : 'w-16', column.numeric && 'ml-auto')} />
-                      </td>
-                    ))}
-                    {actions && <td />}
-                  </tr>
-                ))
-              : list.rows.map((row) => (
-                  <tr
-                    key={rowKey(row)}
-                    onClick={onRow && (() => onRow(row))}
-                    tabIndex={onRow && 0}
-                    onKeyDown={(event) => {
-                      if (event.key === 'Enter' && event.target === event.currentTarget) onRow?.(row);
-                    }}
-                    className={cn(
-                      'h-12 border-t border-line bg-surface hover:bg-surface-muted',
-                      onRow && 'cursor-pointer',
-                    )}
-                  >
-                    {columns.map((column, index) => (
-                      <td
-                        key={column.head || index}
-                        className={cn(
-                          cellClass,
-                          'py-1',
-                          index === 0 && 'font-medium',
-                          column.numeric && 'numeric text-right whitespace-nowrap',
-                          column.className,
-                        )}
-                      >
-                        {column.numeric ? (
-                          column.cell(row)
-                        ) : (
-                          // One long word breaks before it pushes the other columns out.
-                          <div className="max-w-80 wrap-break-word min-[1600px]:max-w-120">
-                            {column.cell(row)}
-                          </div>
-                        )}
-                      </td>
-                    ))}
-                    {actions && (
-                      // In reach also where the columns are wider than the window.
-                      <td className={cn(cellClass, 'sticky right-0 bg-inherit')}>
-                        <RowButtons actions={actions(row)} rowName={rowName(row)} />
-                      </td>
-                    )}
-                  </tr>
-                ))}
+            {waiting ? (
+              Array.from({ length: 10 }, (_, row) => (
+                <tr key={row} className="h-12 border-t border-line">
+                  {columns.map((column, index) => (
+                    <td key={column.head || index} className={cellClass}>
+                      <Bar className={cn(index === 0 ? 'w-2/3' : 'w-16', column.numeric && 'ml-auto')} />
+                    </td>
+                  ))}
+                  {actions && <td />}
+                </tr>
+              ))
+            ) : (
+              <TableRows {...props} rows={list.rows} />
+            )}
           </tbody>
         </table>
       </div>
@@ -147,15 +125,99 @@ export function ListTable<Row>({ list, columns, rowKey, rowName, actions, onRow 
   );
 }
 
+function gridColumns<Row>({ columns, actions }: Pick<TableRowsProps<Row>, 'columns' | 'actions'>, row?: Row) {
+  const buttons = actions && row ? actions(row).length : 0;
+  return [...columns.map(({ width }) => width), actions && `${buttons * 2.5 + 2.25}rem`].join(' ');
+}
+
+/** Drawn between the frames: a hundred rows with cells hold up no key press. */
+function TableRows<Row>(props: TableRowsProps<Row>) {
+  return <DrawnRows {...(useDeferredValue(props) as TableRowsProps<unknown>)} />;
+}
+
+const DrawnRows = memo(function DrawnRows(props: TableRowsProps<unknown>) {
+  const { rows, columns, rowKey, rowName, actions, onRow, unfold, chosen } = props;
+  const t = useT(TEXTS);
+  return rows.map((row, place) => {
+    const key = rowKey(row);
+    const isChosen = chosen?.ids?.has(key);
+    const choose = chosen?.ids && (() => chosen.set([key], !isChosen));
+    const press = choose ?? (onRow && (() => onRow(row)));
+    return (
+      <Fragment key={key}>
+        <tr
+          onClick={press && ((event) => !isControl(event.target) && press())}
+          tabIndex={press && 0}
+          onKeyDown={(event) => {
+            if (event.key === 'Enter' && event.target === event.currentTarget) press?.();
+          }}
+          className={cn(
+            'h-12 border-t border-line bg-surface hover:bg-surface-muted',
+            press && 'cursor-pointer',
+            isChosen && 'bg-accent-soft hover:bg-accent-soft',
+          )}
+        >
+          {columns.map((column, index) => (
+            <td
+              key={column.head || index}
+              className={cn(
+                cellClass,
+                'py-1',
+                index === 0 && 'font-medium',
+                column.stays && stayClass,
+                column.editable && 'px-0.5 lg:px-0.5',
+                column.numeric && 'numeric text-right whitespace-nowrap',
+                column.className,
+              )}
+            >
+              {choose && index === 0 ? (
+                <span className="-ml-3 flex items-center">
+                  <label className="flex size-11 shrink-0 items-center justify-center">
+                    <input
+                      type="checkbox"
+                      checked={isChosen}
+                      onChange={choose}
+                      aria-label={t('pilih', { name: rowName(row) })}
+                      className="size-4.5 accent-accent"
+                    />
+                  </label>
+                  <span className="min-w-0 flex-1">{column.cell(row, place)}</span>
+                </span>
+              ) : column.numeric || column.editable ? (
+                column.cell(row, place)
+              ) : (
+                // One long word breaks before it pushes the other columns out.
+                <div className="max-w-80 wrap-break-word min-[1600px]:max-w-120">
+                  {column.cell(row, place)}
+                </div>
+              )}
+            </td>
+          ))}
+          {actions && (
+            // In reach also where the columns are wider than the window.
+            <td className={cn(cellClass, 'sticky right-0 bg-inherit')}>
+              <RowButtons actions={actions(row)} rowName={rowName(row)} />
+            </td>
+          )}
+        </tr>
+        {unfold?.(row)}
+      </Fragment>
+    );
+  });
+});
+
+/** A press on a cell, switch or button is not a press on its row. */
+function isControl(target: EventTarget): boolean {
+  return (target as Element).closest('a, button, input, label') !== null;
+}
+
 function Bar({ className }: { className: string }): ReactNode {
   return <span className={cn('block h-3.5 animate-pulse rounded-full bg-surface-sunken', className)} />;
 }
 
 function RowButtons({ actions, rowName }: { actions: RowAction[]; rowName: string }) {
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: a press on a button is not a press on its row
-    // biome-ignore lint/a11y/useKeyWithClickEvents: the keys go to the buttons
-    <div className="flex justify-end" onClick={(event) => event.stopPropagation()}>
+    <div className="flex justify-end">
       {actions.map(({ label, hint = label, icon, href, onClick, danger }) => (
         <LinkOrButton
           key={label}

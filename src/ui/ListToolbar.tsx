@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useNavigate } from 'react-router';
+import { cn } from '#core/cn.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Button } from '#ui/Button.tsx';
@@ -15,6 +16,7 @@ import { PeriodFilter, type PeriodFilterProps } from '#ui/PeriodFilter.tsx';
 import { SearchBox } from '#ui/SearchBox.tsx';
 import { SortPopover } from '#ui/SortPopover.tsx';
 import { toolbarButtonClass } from '#ui/toolbarButtonClass.ts';
+import type { ChosenRows } from '#ui/useChosenRows.ts';
 import type { PagedListState } from '#ui/usePagedList.ts';
 
 const TEXTS = {
@@ -23,13 +25,27 @@ const TEXTS = {
     urutkan: 'Urutkan',
     reset: 'Reset',
     tampilkan: 'Tampilkan {n} {noun}',
+    pilih: 'Pilih',
+    batal: 'Batal',
   },
-  en: { filterJudul: 'Filter & Sort', urutkan: 'Sort', reset: 'Reset', tampilkan: 'Show {n} {noun}' },
+  en: {
+    filterJudul: 'Filter & Sort',
+    urutkan: 'Sort',
+    reset: 'Reset',
+    tampilkan: 'Show {n} {noun}',
+    pilih: 'Select',
+    batal: 'Cancel',
+  },
 } satisfies TextDictionary;
 
 const SearchableSelect = lazyPart(
   async () => (await import('#ui/SearchableSelect.tsx')).SearchableSelect,
   <div className="h-11" />,
+);
+
+const MoreMenu = lazyPart(
+  async () => (await import('#ui/MoreMenu.tsx')).MoreMenu,
+  <div className="size-11" />,
 );
 
 /** From this many choices on, a filter is a select with a search box. */
@@ -46,8 +62,12 @@ interface ListToolbarProps<Filter extends string> {
   sorts: Choice[];
   /** What else can be done with the list; in the phone's sheet it stands under the choices. */
   tools: RowAction[];
+  /** Names the menu that holds the tools of a wide screen; without it each has a button. */
+  toolsMenu?: string;
   /** The days that the list is read for. */
   period?: PeriodFilterProps;
+  /** For tables whose rows can be chosen. */
+  chosen?: ChosenRows;
 }
 
 /** Search, filter and sort: in a row on wide screens, a search bar with a sheet on phones. */
@@ -58,7 +78,9 @@ export function ListToolbar<Filter extends string>({
   filters,
   sorts,
   tools,
+  toolsMenu,
   period,
+  chosen,
 }: ListToolbarProps<Filter>) {
   const t = useT(TEXTS);
   const navigate = useNavigate();
@@ -74,14 +96,14 @@ export function ListToolbar<Filter extends string>({
     list.setFilters(cleared);
   }
 
-  const groups = filters.map((filter) => (
+  const groupOf = (filter: ListFilter<Filter>) => (
     <FilterGroup
       key={filter.key}
       filter={filter}
       value={list.filters[filter.key]}
       onChange={(value) => list.setFilters({ [filter.key]: value } as Partial<Record<Filter, string>>)}
     />
-  ));
+  );
 
   return (
     <>
@@ -94,25 +116,43 @@ export function ListToolbar<Filter extends string>({
           className="max-w-md flex-1"
         />
         {filters.length > 0 && (
-          <FilterPopover activeCount={set.length}>
-            {groups}
+          <FilterPopover activeCount={set.filter((filter) => !filter.apart).length}>
+            {filters.filter((filter) => !filter.apart).map(groupOf)}
             <Button onClick={clearFilters}>{t('reset')}</Button>
           </FilterPopover>
         )}
         {sorts.length > 0 && <SortPopover value={list.sort} onChange={list.setSort} options={sorts} />}
-        {tools.map(({ label, icon, onClick, href }) => (
+        {chosen && (
           <button
-            key={label}
             type="button"
-            title={label}
-            aria-label={label}
-            onClick={() => (href ? void navigate(href) : onClick?.())}
-            className={toolbarButtonClass}
+            onClick={chosen.ids ? chosen.stop : chosen.start}
+            className={cn(toolbarButtonClass, chosen.ids && 'text-danger')}
           >
-            <Icon name={icon} className="size-4" />
-            <span className="hidden xl:inline">{label}</span>
+            <Icon
+              name={chosen.ids ? 'solar:close-circle-linear' : 'solar:check-square-linear'}
+              className="size-4"
+            />
+            {t(chosen.ids ? 'batal' : 'pilih')}
           </button>
-        ))}
+        )}
+        {toolsMenu ? (
+          <MoreMenu label={toolsMenu} actions={tools} />
+        ) : (
+          tools.map(({ label, icon, onClick, href, disabled }) => (
+            <button
+              key={label}
+              type="button"
+              title={label}
+              aria-label={label}
+              disabled={disabled}
+              onClick={() => (href ? void navigate(href) : onClick?.())}
+              className={toolbarButtonClass}
+            >
+              <Icon name={icon} className="size-4" />
+              <span className="hidden xl:inline">{label}</span>
+            </button>
+          ))
+        )}
       </div>
 
       <div className="contents md:hidden">
@@ -150,7 +190,7 @@ export function ListToolbar<Filter extends string>({
         >
           <div className="-mx-1 flex flex-col gap-4">
             {period && <PeriodFilter {...period} className="px-3" />}
-            {groups}
+            {filters.map(groupOf)}
             {sorts.length > 0 && (
               <FilterOptionGroup
                 label={t('urutkan')}
@@ -159,10 +199,11 @@ export function ListToolbar<Filter extends string>({
                 options={sorts}
               />
             )}
-            {tools.map(({ label, icon, onClick, href }) => (
+            {tools.map(({ label, icon, onClick, href, disabled }) => (
               <button
                 key={label}
                 type="button"
+                disabled={disabled}
                 onClick={() => {
                   if (href) void navigate(href, { replace: true });
                   else onClick?.();

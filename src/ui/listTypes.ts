@@ -3,10 +3,20 @@ import type { Choice } from '#ui/ChoiceRow.tsx';
 
 export interface ListColumn<Row> {
   head: string;
-  cell: (row: Row) => ReactNode;
+  /** `index` is the row's place on the page, which cells that are edited need. */
+  cell: (row: Row, index: number) => ReactNode;
   /** Figures stand at the right, with digits of one width. */
   numeric?: boolean;
   className?: string;
+  /** It holds inputs, which have a margin of their own. */
+  editable?: boolean;
+  /** For a first column that stays when the others scroll sideways. */
+  stays?: boolean;
+  /**
+   * As a grid column, such as "8rem" or "minmax(15rem, 1fr)". Where every column has one, rows are laid out
+   * and drawn each for itself: typing into one of a hundred rows leaves the others alone.
+   */
+  width?: string;
 }
 
 /** A row on a phone. */
@@ -21,6 +31,8 @@ export interface ListCard {
   value?: ReactNode;
   /** A control of its own, such as a switch. */
   control?: ReactNode;
+  /** What unfolds under it. */
+  below?: ReactNode;
 }
 
 /** Stretches of a phone's list under a head of their own, such as the rows of one day. */
@@ -37,6 +49,8 @@ export interface ListFilter<Filter extends string = string> {
   label: string;
   /** The first choice stands for "no filter". */
   options: Choice[];
+  /** On wide screens it has a place of its own, outside the pop-over. */
+  apart?: boolean;
 }
 
 export interface RowAction {
@@ -47,6 +61,18 @@ export interface RowAction {
   href?: string;
   onClick?: () => void;
   danger?: boolean;
+  disabled?: boolean;
+}
+
+/** What can be done with several rows at once. */
+export interface ChosenRowsAction {
+  label: string;
+  icon: string;
+  danger?: boolean;
+  /** Asked first, with the number of rows. */
+  confirm?: { title: (count: number) => string; question: (count: number) => string };
+  /** A success ends the choosing. It reports its own outcome. */
+  run: (ids: string[]) => Promise<unknown>;
 }
 
 export interface AddAction {

@@ -1,7 +1,8 @@
+import { initialsOf, PRODUCT_COLOR } from '#catalog/productLook.ts';
 import { toNumber } from '#core/money.ts';
 import type { CartItem, PosCartState } from '#pos/cart/cart.ts';
 import type { PosBundle, PosProduct, PosVariant } from '#pos/posApi.ts';
-import { BUNDLE_COLOR, initialsOf, PRODUCT_COLOR } from '#pos/products/posCatalog.ts';
+import { BUNDLE_COLOR } from '#pos/products/posCatalog.ts';
 import { buildProductPricing, buildVariantPricing, type LevelConfig } from '#pricing/productPricing.ts';
 import { type ProductPricing, resolveUnitPrice } from '#pricing/unitPrice.ts';
 

@@ -1,8 +1,8 @@
+import { initialsOf, PRODUCT_COLOR } from '#catalog/productLook.ts';
 import { apiFetch, apiSend } from '#core/api.ts';
 import type { DiscountMode } from '#pos/cart/billAmounts.ts';
 import { type CartItem, EMPTY_CART, type PosCartState, posCartReducer } from '#pos/cart/cart.ts';
 import type { SaleInputs } from '#pos/cart/saleInputs.ts';
-import { initialsOf, PRODUCT_COLOR } from '#pos/products/posCatalog.ts';
 import type { OrderType } from '#pricing/unitPrice.ts';
 
 type HeldItem = Pick<

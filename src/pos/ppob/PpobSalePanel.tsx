@@ -14,9 +14,9 @@ import {
   sortCategories,
 } from '#pos/ppob/ppobProducts.ts';
 import { type PpobPickOptions, usePpobPick } from '#pos/ppob/usePpobPick.ts';
-import { CategoryScroller } from '#pos/products/CategoryScroller.tsx';
 import type { PpobPosProduct } from '#ppob/ppobStore.ts';
 import { Badge } from '#ui/Badge.tsx';
+import { ChipScroller } from '#ui/ChipScroller.tsx';
 import { EmptyState } from '#ui/EmptyState.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { inputClass } from '#ui/inputClass.ts';
@@ -129,8 +129,8 @@ export function PpobSalePanel({ rows, tokenBalance, canTopup, cartLine, onAdd }:
     <div className="flex flex-col gap-3">
       <TokenButton balance={tokenBalance} canTopup={canTopup} />
       <div className="-mx-3">
-        <CategoryScroller
-          categories={categories.map((id) => ({ id, name: categoryMeta(id).label }))}
+        <ChipScroller
+          choices={categories.map((id) => ({ id, name: categoryMeta(id).label }))}
           selected={category}
           onSelect={chooseCategory}
         />
@@ -160,9 +160,9 @@ export function PpobSalePanel({ rows, tokenBalance, canTopup, cartLine, onAdd }:
       </div>
       {operators.length > 1 && (
         <div className="-mx-3">
-          <CategoryScroller
+          <ChipScroller
             variant="outline"
-            categories={[EVERY_OPERATOR, ...operators].map((id) => ({
+            choices={[EVERY_OPERATOR, ...operators].map((id) => ({
               id,
               name: id === EVERY_OPERATOR ? t('semua') : id,
             }))}

@@ -1,8 +1,8 @@
 import { memo } from 'react';
+import { ProductThumb } from '#catalog/ProductThumb.tsx';
 import { cn } from '#core/cn.ts';
 import { formatRupiahSpaced } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { ProductThumb } from '#pos/products/ProductThumb.tsx';
 import type { GridRow } from '#pos/products/posCatalog.ts';
 
 const TEXTS = {

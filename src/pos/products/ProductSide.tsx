@@ -8,10 +8,11 @@ import {
   useRef,
   useState,
 } from 'react';
+import { CategoryChips } from '#catalog/CategoryChips.tsx';
+import { ALL_CATEGORIES } from '#catalog/categories.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { CategoryChips } from '#pos/products/CategoryChips.tsx';
 import { ProductGrid, ProductGridPlaceholder } from '#pos/products/ProductGrid.tsx';
-import { ALL_CATEGORIES, filterRows, type GridRow } from '#pos/products/posCatalog.ts';
+import { filterRows, type GridRow } from '#pos/products/posCatalog.ts';
 import type { PosCatalog } from '#pos/products/usePosCatalog.ts';
 import { useTypingScanner } from '#pos/products/useTypingScanner.ts';
 import { useStableCallback } from '#pos/useStableCallback.ts';

@@ -1,11 +1,11 @@
 import { useMemo, useState } from 'react';
+import { ProductThumb } from '#catalog/ProductThumb.tsx';
+import { initialsOf, PRODUCT_COLOR } from '#catalog/productLook.ts';
 import { cn } from '#core/cn.ts';
 import { formatRupiahSpaced } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { QtyButton } from '#pos/cart/QtyButton.tsx';
 import type { PosProduct, PosVariant } from '#pos/posApi.ts';
-import { ProductThumb } from '#pos/products/ProductThumb.tsx';
-import { initialsOf, PRODUCT_COLOR } from '#pos/products/posCatalog.ts';
 import { findVariant, variantTypes } from '#pos/products/variantChoice.ts';
 import { buildVariantPricing, type LevelConfig } from '#pricing/productPricing.ts';
 import { type OrderType, resolveUnitPrice } from '#pricing/unitPrice.ts';

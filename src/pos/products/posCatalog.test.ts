@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest';
+import { categoryTree } from '#catalog/categories.ts';
 import type { PosCategory, PosProduct } from '#pos/posApi.ts';
-import { bundleRow, categoryTree, filterRows, findRowByCode, productRow } from '#pos/products/posCatalog.ts';
+import { bundleRow, filterRows, findRowByCode, productRow } from '#pos/products/posCatalog.ts';
 
 const product = (id: string, fields: Partial<PosProduct> = {}): PosProduct => ({
   id,
@@ -26,13 +27,13 @@ const rows = [
 
 describe('the product grid', () => {
   it.each([
-    ['everything on sale, bundles first', '', 'all', ['Paket', 'Kopi Susu', 'Teh']],
+    ['everything on sale, bundles first', '', '', ['Paket', 'Kopi Susu', 'Teh']],
     ['a top category with its children, without bundles', '', 'minuman', ['Kopi Susu', 'Teh']],
     ['a child alone', '', 'kopi', ['Kopi Susu']],
-    ['a barcode', ' 8991 ', 'all', ['Kopi Susu']],
-    ["a variant's code", 'teh-b', 'all', ['Teh']],
-    ['a text across the end of the name and the code', 'susu ks', 'all', ['Kopi Susu']],
-    ['nothing', 'gula', 'all', []],
+    ['a barcode', ' 8991 ', '', ['Kopi Susu']],
+    ["a variant's code", 'teh-b', '', ['Teh']],
+    ['a text across the end of the name and the code', 'susu ks', '', ['Kopi Susu']],
+    ['nothing', 'gula', '', []],
   ])('shows %s', (_what, search, category, names) => {
     const shown = filterRows(rows, { search, category, tree: categoryTree(categories) });
     expect(shown.map(({ name }) => name)).toEqual(names);

@@ -1,7 +1,8 @@
+import { ALL_CATEGORIES, type CategoryBranch } from '#catalog/categories.ts';
+import { initialsOf, PRODUCT_COLOR } from '#catalog/productLook.ts';
 import { toNumber } from '#core/money.ts';
-import type { PosBundle, PosCategory, PosProduct } from '#pos/posApi.ts';
+import type { PosBundle, PosProduct } from '#pos/posApi.ts';
 
-export const PRODUCT_COLOR = '#E5F7E6';
 export const BUNDLE_COLOR = '#FEF3C7';
 const UNTRACKED_STOCK = 99;
 
@@ -28,8 +29,6 @@ export interface GridRow {
 const present = (texts: (string | null | undefined)[]) =>
   texts.filter((text): text is string => Boolean(text));
 const lower = (text: string) => text.trim().toLowerCase();
-
-export const initialsOf = (name: string) => (name.slice(0, 2) || '?').toUpperCase();
 
 export function bundleRow(bundle: PosBundle): GridRow {
   const codes = present([bundle.sku]);
@@ -76,30 +75,6 @@ export function findRowByCode(rows: readonly GridRow[], code: string): GridRow |
   const wanted = lower(code);
   return wanted ? rows.find((row) => row.codes.includes(wanted)) : undefined;
 }
-
-export interface CategoryEntry {
-  id: string;
-  name: string;
-}
-
-export interface CategoryBranch extends CategoryEntry {
-  children: CategoryEntry[];
-}
-
-/** Two levels: top categories with their children. One whose parent is gone is a top category. */
-export function categoryTree(categories: readonly PosCategory[]): CategoryBranch[] {
-  const ids = new Set(categories.map(({ id }) => id));
-  const isTop = ({ parentId }: PosCategory) => !parentId || !ids.has(parentId);
-  return categories.filter(isTop).map(({ id, name }) => ({
-    id,
-    name,
-    children: categories
-      .filter(({ parentId }) => parentId === id)
-      .map((child) => ({ id: child.id, name: child.name })),
-  }));
-}
-
-export const ALL_CATEGORIES = 'all';
 
 /** The rows that the grid shows for a search text and a chosen category. */
 export function filterRows(

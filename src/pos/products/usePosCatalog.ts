@@ -1,7 +1,8 @@
 import { useMemo } from 'react';
+import { categoryTree } from '#catalog/categories.ts';
 import { useKeptQuery } from '#offline/useKeptQuery.ts';
 import { POS_KEYS, type PosCategory, posApi } from '#pos/posApi.ts';
-import { bundleRow, categoryTree, findRowByCode, productRow } from '#pos/products/posCatalog.ts';
+import { bundleRow, findRowByCode, productRow } from '#pos/products/posCatalog.ts';
 import type { Shelf } from '#pos/useShelf.ts';
 
 const NO_CATEGORIES: PosCategory[] = [];

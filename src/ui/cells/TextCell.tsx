@@ -1,14 +1,11 @@
-import { useEffect, useRef } from 'react';
 import { cn } from '#core/cn.ts';
+import { cellClass } from '#ui/cells/cellClass.ts';
 import { type CellPlace, cellAddress, handleCellKeyDown } from '#ui/cells/cellMoves.ts';
 import { pastedCells } from '#ui/cells/pastedCells.ts';
+import { type CellText, useCellText } from '#ui/cells/useCellText.ts';
 
-interface TextCellProps {
+interface TextCellProps extends CellText {
   place: CellPlace;
-  /** What the record holds, as the cell shows it. */
-  value: string;
-  /** Gets a text that the user typed and left; `false` puts the old text back. */
-  onCommit: (text: string) => unknown;
   /** Gets a block copied from a spreadsheet, to be laid out from this cell on. */
   onPasteCells?: (cells: string[][]) => void;
   /** Names the cell for those who can't see its column. */
@@ -18,59 +15,37 @@ interface TextCellProps {
   className?: string;
 }
 
-/** A cell that keeps its own text while the user types and saves it when it is left. */
+/** A cell that keeps its own text while the user types and saves it when it is left. Escape takes it back. */
 export function TextCell({
   place,
-  value,
-  onCommit,
   onPasteCells,
   label,
   numeric,
   placeholder,
   className,
+  ...text
 }: TextCellProps) {
-  const input = useRef<HTMLInputElement>(null);
-  const typed = useRef(false);
-
-  // A new value from outside shows at once, but never over what the user is typing.
-  useEffect(() => {
-    if (input.current && !typed.current) input.current.value = value;
-  }, [value]);
-
-  function leave() {
-    if (!typed.current || !input.current) return;
-    typed.current = false;
-    const text = input.current.value;
-    if (text === value || onCommit(text) === false) input.current.value = value;
-  }
-
+  const cell = useCellText(text);
   return (
     <input
-      ref={input}
+      {...cell.props}
       {...cellAddress(place)}
-      type="text"
-      inputMode={numeric ? 'numeric' : undefined}
-      autoComplete="off"
-      defaultValue={value}
+      inputMode={numeric ? 'decimal' : undefined}
       placeholder={placeholder}
       aria-label={label}
-      onInput={() => {
-        typed.current = true;
+      onInput={(event) => cell.type(event.currentTarget.value)}
+      onBlur={cell.leave}
+      onKeyDown={(event) => {
+        if (event.key === 'Escape') cell.showStored();
+        else handleCellKeyDown(event, place);
       }}
-      onBlur={leave}
-      onKeyDown={(event) => handleCellKeyDown(event, place)}
       onPaste={(event) => {
         const cells = onPasteCells && pastedCells(event.clipboardData.getData('text/plain'));
         if (!cells) return;
         event.preventDefault();
         onPasteCells(cells);
       }}
-      className={cn(
-        'h-10 w-full rounded-control border border-transparent bg-transparent px-2 text-body text-ink',
-        'hover:border-line focus:border-accent focus:bg-surface focus:ring-2 focus:ring-accent/25 focus:outline-none',
-        numeric && 'numeric text-right',
-        className,
-      )}
+      className={cn(cellClass, numeric && 'numeric text-right', className)}
     />
   );
 }

@@ -1,7 +1,7 @@
 import { memo } from 'react';
+import { ALL_CATEGORIES, type CategoryBranch, type CategoryEntry } from '#catalog/categories.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { CategoryScroller } from '#pos/products/CategoryScroller.tsx';
-import { ALL_CATEGORIES, type CategoryBranch, type CategoryEntry } from '#pos/products/posCatalog.ts';
+import { ChipScroller } from '#ui/ChipScroller.tsx';
 
 const TEXTS = { id: { semua: 'Semua' }, en: { semua: 'All' } } satisfies TextDictionary;
 
@@ -24,14 +24,14 @@ export const CategoryChips = memo(function CategoryChips(props: CategoryChipsPro
 
   return (
     <div className="flex flex-col gap-2">
-      <CategoryScroller
-        categories={[{ id: ALL_CATEGORIES, name: t('semua') }, ...tree, ...extra]}
+      <ChipScroller
+        choices={[{ id: ALL_CATEGORIES, name: t('semua') }, ...tree, ...extra]}
         selected={isExtra ? selected : (branch?.id ?? ALL_CATEGORIES)}
         onSelect={onSelect}
       />
       {branch && branch.children.length > 0 && (
-        <CategoryScroller
-          categories={[{ id: branch.id, name: t('semua') }, ...branch.children]}
+        <ChipScroller
+          choices={[{ id: branch.id, name: t('semua') }, ...branch.children]}
           selected={selected}
           variant="outline"
           onSelect={onSelect}

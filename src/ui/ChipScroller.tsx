@@ -1,7 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import type { CategoryEntry } from '#pos/products/posCatalog.ts';
 import { Icon } from '#ui/Icon.tsx';
 
 const TEXTS = {
@@ -9,23 +8,18 @@ const TEXTS = {
   en: { kiri: 'Scroll left', kanan: 'Scroll right' },
 } satisfies TextDictionary;
 
-/** The neighbour of a chosen category stays half in sight. */
+/** The neighbour of a chosen one stays half in sight. */
 const EDGE = 48;
 
-interface CategoryScrollerProps {
-  categories: CategoryEntry[];
+interface ChipScrollerProps {
+  choices: { id: string; name: string }[];
   selected: string;
   variant?: 'solid' | 'outline';
   onSelect: (id: string) => void;
 }
 
-/** A row of categories that scrolls sideways, by thumb, wheel or arrow. */
-export function CategoryScroller({
-  categories,
-  selected,
-  variant = 'solid',
-  onSelect,
-}: CategoryScrollerProps) {
+/** Short choices in a row that scrolls sideways, by thumb, wheel or arrow. */
+export function ChipScroller({ choices, selected, variant = 'solid', onSelect }: ChipScrollerProps) {
   const t = useT(TEXTS);
   const row = useRef<HTMLDivElement>(null);
   const [hidden, setHidden] = useState({ left: false, right: false });
@@ -81,7 +75,7 @@ export function CategoryScroller({
     <div className="relative min-w-0">
       <div ref={row} onScroll={look} className="[scrollbar-width:none] overflow-x-auto">
         <div className="flex w-max gap-2 px-3">
-          {categories.map(({ id, name }) => (
+          {choices.map(({ id, name }) => (
             <button
               key={id}
               type="button"

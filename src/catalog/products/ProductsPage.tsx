@@ -1,0 +1,181 @@
+import { useState } from 'react';
+import { CategoryChips } from '#catalog/CategoryChips.tsx';
+import { categoryLabels, categoryTree } from '#catalog/categories.ts';
+import { ProductPicture } from '#catalog/products/ProductPicture.tsx';
+import { useProductColumns } from '#catalog/products/useProductColumns.tsx';
+import { VariantList, VariantRows } from '#catalog/products/VariantRows.tsx';
+import type { Product } from '#catalog/products.ts';
+import { useCategories } from '#catalog/useCategories.ts';
+import { useProducts, useProductWrites } from '#catalog/useProducts.ts';
+import { formatNumber, formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { Badge } from '#ui/Badge.tsx';
+import { useCommonSorts } from '#ui/commonSorts.ts';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import type { RowAction } from '#ui/listTypes.ts';
+import { useStatusFilter } from '#ui/useStatusFilter.ts';
+
+const TEXTS = {
+  id: {
+    produk: 'Produk',
+    noun: 'produk',
+    cari: 'Cari nama atau SKU…',
+    kategori: 'Kategori',
+    semuaKategori: 'Semua Kategori',
+    tokoOnline: 'Toko Online',
+    semuaProduk: 'Semua Produk',
+    dijualOnline: 'Dijual Online',
+    tidakOnline: 'Tidak Online',
+    termurah: 'Harga Termurah',
+    termahal: 'Harga Termahal',
+    stok: 'Stok',
+    nonaktif: 'Nonaktif',
+    jualOnline: 'Jual online',
+    berhentiOnline: 'Berhenti jual online',
+    lihatVarian: 'Lihat varian',
+    tutupVarian: 'Sembunyikan varian',
+    hapus: 'Hapus',
+    yakinHapus: 'Yakin ingin menghapus "{name}"? Tindakan ini tidak bisa dibatalkan.',
+    hapusBanyak: 'Hapus {n} Produk',
+    yakinHapusBanyak: 'Yakin ingin menghapus {n} produk terpilih? Tindakan ini tidak bisa dibatalkan.',
+  },
+  en: {
+    produk: 'Products',
+    noun: 'products',
+    cari: 'Search name or SKU…',
+    kategori: 'Category',
+    semuaKategori: 'All Categories',
+    tokoOnline: 'Online Store',
+    semuaProduk: 'All Products',
+    dijualOnline: 'Sold Online',
+    tidakOnline: 'Not Online',
+    termurah: 'Lowest Price',
+    termahal: 'Highest Price',
+    stok: 'Stock',
+    nonaktif: 'Inactive',
+    jualOnline: 'Sell online',
+    berhentiOnline: 'Stop selling online',
+    lihatVarian: 'Show variants',
+    tutupVarian: 'Hide variants',
+    hapus: 'Delete',
+    yakinHapus: 'Are you sure you want to delete "{name}"? This action cannot be undone.',
+    hapusBanyak: 'Delete {n} Products',
+    yakinHapusBanyak: 'Delete {n} selected products? This action cannot be undone.',
+  },
+} satisfies TextDictionary;
+
+export default function ProductsPage() {
+  const t = useT(TEXTS);
+  const list = useProducts();
+  const writes = useProductWrites();
+  const { categories } = useCategories();
+  const [unfolded, setUnfolded] = useState<ReadonlySet<string>>(new Set());
+  const unfold = (id: string) =>
+    setUnfolded(
+      (before) => new Set(before.has(id) ? [...before].filter((one) => one !== id) : [...before, id]),
+    );
+  const columns = useProductColumns({ rowCount: list.rows.length, writes, unfolded, onUnfold: unfold });
+  const labels = categoryLabels(categories);
+
+  function phoneActions({ id, isOnline = false, hasVariants }: Product): RowAction[] {
+    if (list.wide) return [];
+    const actions: RowAction[] = [
+      {
+        label: t(isOnline ? 'berhentiOnline' : 'jualOnline'),
+        icon: 'solar:global-linear',
+        onClick: () => writes.setOnline.mutate({ id, body: { isOnline: !isOnline } }),
+      },
+    ];
+    if (hasVariants)
+      actions.push({
+        label: t(unfolded.has(id) ? 'tutupVarian' : 'lihatVarian'),
+        icon: 'solar:layers-linear',
+        onClick: () => unfold(id),
+      });
+    return actions;
+  }
+
+  return (
+    <ListScreen
+      list={list}
+      title={t('produk')}
+      noun={t('noun')}
+      rowName={(product) => product.name}
+      searchPlaceholder={t('cari')}
+      summary={
+        <div className="-mx-3 hidden md:block">
+          <CategoryChips
+            tree={categoryTree(categories)}
+            selected={list.filters.categoryId}
+            onSelect={(categoryId) => list.setFilters({ categoryId })}
+          />
+        </div>
+      }
+      filters={[
+        {
+          key: 'categoryId',
+          label: t('kategori'),
+          apart: true,
+          options: [
+            { value: '', label: t('semuaKategori') },
+            ...[...labels].map(([value, label]) => ({ value, label })),
+          ],
+        },
+        useStatusFilter(),
+        {
+          key: 'isOnline',
+          label: t('tokoOnline'),
+          options: [
+            { value: '', label: t('semuaProduk') },
+            { value: 'true', label: t('dijualOnline') },
+            { value: 'false', label: t('tidakOnline') },
+          ],
+        },
+      ]}
+      sorts={[
+        ...useCommonSorts(),
+        { value: 'price-asc', label: t('termurah') },
+        { value: 'price-desc', label: t('termahal') },
+      ]}
+      columns={columns}
+      unfold={(product) => unfolded.has(product.id) && <VariantRows product={product} />}
+      card={(product) => ({
+        lead: <ProductPicture product={product} />,
+        title: product.name,
+        badges: (
+          <>
+            {product.status === 'inactive' && <Badge label={t('nonaktif')} />}
+            {product.isOnline && <Badge variant="info" label="Online" />}
+          </>
+        ),
+        value: formatRupiah(product.price),
+        details: [
+          labels.get(product.categoryId ?? '') ?? product.category?.name,
+          product.sku,
+          !product.hasVariants &&
+            `${t('stok')}: ${product.stock == null ? '–' : formatNumber(product.stock)}`,
+        ],
+        below: unfolded.has(product.id) && <VariantList product={product} />,
+      })}
+      add={{ href: '/products/new' }}
+      edit={{ href: ({ id }) => `/products/edit?id=${encodeURIComponent(id)}` }}
+      actions={phoneActions}
+      remove={{
+        question: ({ name }) => t('yakinHapus', { name }),
+        run: ({ id }) => writes.remove.mutate(id),
+      }}
+      chosenActions={[
+        {
+          label: t('hapus'),
+          icon: 'solar:trash-bin-trash-linear',
+          danger: true,
+          confirm: {
+            title: (n) => t('hapusBanyak', { n }),
+            question: (n) => t('yakinHapusBanyak', { n }),
+          },
+          run: (ids) => writes.removeMany.mutateAsync(ids),
+        },
+      ]}
+    />
+  );
+}

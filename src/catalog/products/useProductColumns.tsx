@@ -1,0 +1,234 @@
+import { useMemo } from 'react';
+import { Link } from 'react-router';
+import { categoryLabels } from '#catalog/categories.ts';
+import { ProductPicture } from '#catalog/products/ProductPicture.tsx';
+import type { Product, ProductInput } from '#catalog/products.ts';
+import { useCategories } from '#catalog/useCategories.ts';
+import type { useProductWrites } from '#catalog/useProducts.ts';
+import { cn } from '#core/cn.ts';
+import { formatNumber, formatRupiahTight, readNumber } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { ComboCell } from '#ui/cells/ComboCell.tsx';
+import { TextCell } from '#ui/cells/TextCell.tsx';
+import { Icon } from '#ui/Icon.tsx';
+import type { ListColumn } from '#ui/listTypes.ts';
+import { Switch } from '#ui/Switch.tsx';
+import { toast } from '#ui/toast.ts';
+
+const TEXTS = {
+  id: {
+    nama: 'NAMA PRODUK',
+    kategori: 'KATEGORI',
+    hargaJual: 'HARGA JUAL',
+    hargaModal: 'HARGA MODAL',
+    stok: 'STOK',
+    varian: 'varian',
+    lihatVarian: 'Tampilkan varian',
+    tutupVarian: 'Sembunyikan varian',
+    editProduk: 'Edit produk',
+    dijualOnline: 'Dijual online. Klik untuk berhenti',
+    tidakOnline: 'Tidak dijual online. Klik untuk jual online',
+    namaKosong: 'Nama produk tidak boleh kosong',
+    kategoriTidakAda: 'Kategori tidak ditemukan, pilih dari saran',
+  },
+  en: {
+    nama: 'PRODUCT NAME',
+    kategori: 'CATEGORY',
+    hargaJual: 'PRICE',
+    hargaModal: 'COST',
+    stok: 'STOCK',
+    varian: 'variants',
+    lihatVarian: 'Show variants',
+    tutupVarian: 'Hide variants',
+    editProduk: 'Edit product',
+    dijualOnline: 'Sold online. Click to stop',
+    tidakOnline: 'Not sold online. Click to sell online',
+    namaKosong: 'The product name cannot be empty',
+    kategoriTidakAda: 'Category not found, pick one of the suggestions',
+  },
+} satisfies TextDictionary;
+
+const LAST_COL = 5;
+
+/** Without its sign: a minus typed before an amount or a stock means nothing. */
+const typedNumber = (text: string) => Math.abs(readNumber(text) ?? 0);
+const typedAmount = (text: string) => Math.round(typedNumber(text));
+
+interface ProductGrid {
+  /** How many products the page shows. */
+  rowCount: number;
+  writes: Pick<ReturnType<typeof useProductWrites>, 'update' | 'setOnline'>;
+  unfolded: ReadonlySet<string>;
+  onUnfold: (id: string) => void;
+}
+
+/** The store's products as a table that is edited in its cells. */
+export function useProductColumns({
+  rowCount,
+  writes,
+  unfolded,
+  onUnfold,
+}: ProductGrid): ListColumn<Product>[] {
+  const t = useT(TEXTS);
+  const { categories } = useCategories();
+  const labels = useMemo(() => categoryLabels(categories), [categories]);
+  const labelList = useMemo(() => [...labels.values()], [labels]);
+
+  const place = (row: number, col: number) => ({
+    grid: 'product',
+    row,
+    col,
+    lastRow: rowCount - 1,
+    lastCol: LAST_COL,
+  });
+  /** Sends a field that was changed; false when it holds what the product has already. */
+  function save<Field extends keyof ProductInput>(
+    product: Product,
+    field: Field,
+    value: ProductInput[Field],
+    empty?: ProductInput[Field],
+  ) {
+    if (value === (product[field] ?? empty)) return false;
+    return writes.update.mutateAsync({ id: product.id, body: { [field]: value } });
+  }
+
+  function amountColumn(field: 'price' | 'costPrice', head: string, col: number): ListColumn<Product> {
+    return {
+      head,
+      width: '7rem',
+      numeric: true,
+      editable: true,
+      cell: (product, row) => (
+        <TextCell
+          place={place(row, col)}
+          label={`${head} ${product.name}`}
+          value={formatRupiahTight(product[field] ?? 0)}
+          onCommit={(text) => save(product, field, typedAmount(text), 0)}
+          numeric
+        />
+      ),
+    };
+  }
+
+  return [
+    {
+      head: t('nama'),
+      width: 'minmax(16rem, 1fr)',
+      stays: true,
+      editable: true,
+      cell: (product, row) => (
+        <span className="flex items-center gap-1">
+          <Link
+            to={`/products/edit?id=${encodeURIComponent(product.id)}`}
+            title={t('editProduk')}
+            aria-label={`${t('editProduk')} ${product.name}`}
+          >
+            <ProductPicture product={product} />
+          </Link>
+          <TextCell
+            place={place(row, 0)}
+            label={`${t('nama')} ${product.name}`}
+            value={product.name}
+            onCommit={(text) => {
+              if (text.trim()) return save(product, 'name', text.trim());
+              toast.error(t('namaKosong'));
+              return false;
+            }}
+          />
+        </span>
+      ),
+    },
+    {
+      head: 'SKU',
+      width: '7.75rem',
+      editable: true,
+      cell: (product, row) => {
+        const isUnfolded = unfolded.has(product.id);
+        return (
+          <span className="flex items-center gap-1">
+            <TextCell
+              place={place(row, 1)}
+              label={`SKU ${product.name}`}
+              value={product.sku ?? ''}
+              placeholder="SKU"
+              onCommit={(text) => save(product, 'sku', text.trim(), '')}
+            />
+            {product.hasVariants && (
+              <button
+                type="button"
+                aria-expanded={isUnfolded}
+                title={t(isUnfolded ? 'tutupVarian' : 'lihatVarian')}
+                onClick={() => onUnfold(product.id)}
+                className="relative flex h-7 items-center gap-1 rounded-full bg-accent-soft px-2.5 text-caption font-medium text-accent after:absolute after:-inset-2"
+              >
+                {t('varian')}
+                <Icon
+                  name="solar:alt-arrow-down-linear"
+                  className={cn('size-3 transition-transform', isUnfolded && 'rotate-180')}
+                />
+              </button>
+            )}
+          </span>
+        );
+      },
+    },
+    {
+      head: t('kategori'),
+      width: '7.75rem',
+      editable: true,
+      cell: (product, row) => {
+        const shown = labels.get(product.categoryId ?? '') ?? product.category?.name ?? '';
+        return (
+          <ComboCell
+            place={place(row, 2)}
+            label={`${t('kategori')} ${product.name}`}
+            options={labelList}
+            value={shown}
+            placeholder="–"
+            onCommit={(text) => {
+              const wanted = text.trim().toLowerCase();
+              const found = [...labels].find(([, label]) => label.toLowerCase() === wanted);
+              if (found) return save(product, 'categoryId', found[0]);
+              if (wanted) toast.error(t('kategoriTidakAda'));
+              return false;
+            }}
+          />
+        );
+      },
+    },
+    amountColumn('price', t('hargaJual'), 3),
+    amountColumn('costPrice', t('hargaModal'), 4),
+    {
+      head: t('stok'),
+      width: '4.5rem',
+      numeric: true,
+      editable: true,
+      cell: (product, row) =>
+        product.hasVariants ? (
+          <span className="px-2 text-small text-ink-faint">{t('varian')}</span>
+        ) : (
+          <TextCell
+            place={place(row, 5)}
+            label={`${t('stok')} ${product.name}`}
+            value={product.stock == null ? '' : formatNumber(product.stock)}
+            placeholder="0"
+            onCommit={(text) => save(product, 'stock', typedNumber(text), 0)}
+            numeric
+          />
+        ),
+    },
+    {
+      head: 'ONLINE',
+      width: '5.5rem',
+      cell: ({ id, name, isOnline = false }) => (
+        <span title={t(isOnline ? 'dijualOnline' : 'tidakOnline')}>
+          <Switch
+            label={`Online ${name}`}
+            checked={isOnline}
+            onChange={(next) => writes.setOnline.mutate({ id, body: { isOnline: next } })}
+          />
+        </span>
+      ),
+    },
+  ];
+}

@@ -1,0 +1,123 @@
+import { type KeyboardEvent, useId, useState } from 'react';
+import { cn } from '#core/cn.ts';
+import { cellClass } from '#ui/cells/cellClass.ts';
+import { type CellPlace, cellAddress, handleCellKeyDown } from '#ui/cells/cellMoves.ts';
+import { type CellText, useCellText } from '#ui/cells/useCellText.ts';
+import { FloatingPanel } from '#ui/FloatingPanel.tsx';
+
+const MOST_SUGGESTIONS = 10;
+
+interface ComboCellProps extends CellText {
+  place: CellPlace;
+  options: string[];
+  /** Any text is taken, and the options only suggest. */
+  free?: boolean;
+  label: string;
+  placeholder?: string;
+  className?: string;
+}
+
+/**
+ * A cell with suggestions. They come once something is typed or the cell is pressed: whoever passes
+ * through with the keys meets no list that holds them up.
+ */
+export function ComboCell({ place, options, free, label, placeholder, className, ...text }: ComboCellProps) {
+  const cell = useCellText(text);
+  const listId = useId();
+  /** What is searched for; undefined while the list is closed. */
+  const [search, setSearch] = useState<string>();
+  const [marked, setMarked] = useState<number>();
+
+  const wanted = search?.trim().toLowerCase() ?? '';
+  const found =
+    search === undefined
+      ? []
+      : options.filter((option) => option.toLowerCase().includes(wanted)).slice(0, MOST_SUGGESTIONS);
+
+  /** What Enter takes when nothing is marked. */
+  const nearest =
+    wanted === '' || free ? undefined : (found.find((option) => option.toLowerCase() === wanted) ?? found[0]);
+
+  function open(typed: string | undefined) {
+    setSearch(typed);
+    setMarked(undefined);
+  }
+
+  function pick(option: string) {
+    cell.input.current!.value = option;
+    cell.type(option);
+    cell.leave();
+    open(undefined);
+  }
+
+  function keyDown(event: KeyboardEvent<HTMLInputElement>) {
+    if (event.key === 'Escape') {
+      if (search === undefined) cell.showStored();
+      return open(undefined);
+    }
+    const step = { ArrowDown: 1, ArrowUp: -1 }[event.key];
+    if (found.length > 0 && step) {
+      event.preventDefault();
+      const from = marked ?? (step > 0 ? -1 : found.length);
+      return setMarked((from + step + found.length) % found.length);
+    }
+    const chosen = marked === undefined ? nearest : found[marked];
+    if (event.key === 'Enter' && !event.shiftKey && chosen) {
+      event.preventDefault();
+      return pick(chosen);
+    }
+    handleCellKeyDown(event, place);
+  }
+
+  return (
+    <>
+      <input
+        {...cell.props}
+        {...cellAddress(place)}
+        role="combobox"
+        aria-expanded={found.length > 0}
+        aria-controls={listId}
+        aria-activedescendant={marked === undefined ? undefined : `${listId}-${marked}`}
+        aria-autocomplete="list"
+        placeholder={placeholder}
+        aria-label={label}
+        onClick={() => search === undefined && open('')}
+        onInput={(event) => {
+          cell.type(event.currentTarget.value);
+          open(event.currentTarget.value);
+        }}
+        onBlur={() => {
+          cell.leave();
+          open(undefined);
+        }}
+        onKeyDown={keyDown}
+        className={cn(cellClass, className)}
+      />
+      {found.length > 0 && (
+        <FloatingPanel anchor={cell.input} id={listId} className="min-w-52">
+          <div role="listbox" aria-label={label} className="max-h-72 overflow-y-auto p-1">
+            {found.map((option, index) => (
+              // biome-ignore lint/a11y/useFocusableInteractive: the focus stays in the cell
+              // biome-ignore lint/a11y/useKeyWithClickEvents: the keys go to the cell
+              <div
+                key={option}
+                id={`${listId}-${index}`}
+                role="option"
+                aria-selected={index === marked}
+                onMouseDown={(event) => event.preventDefault()}
+                onMouseEnter={() => setMarked(index)}
+                onClick={() => pick(option)}
+                className={cn(
+                  'flex min-h-10 cursor-pointer items-center rounded-control px-2 text-body',
+                  index === marked && 'bg-accent-soft text-accent',
+                )}
+              >
+                {option}
+              </div>
+            ))}
+          </div>
+        </FloatingPanel>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,47 @@
+import { type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query';
+import { useRef } from 'react';
+import { patchRow, rowUnder } from '#ui/patchRow.ts';
+import { toast } from '#ui/toast.ts';
+import { useFailureText } from '#ui/useFailureText.ts';
+
+/**
+ * Changes rows where they stand. A row shows its new values at once, and its old ones again when the
+ * backend refuses. Changes of one row are sent one after the other, as they were made.
+ */
+export function useRowUpdate<Body extends object>(
+  key: QueryKey,
+  write: (change: { id: string; body: Body }) => Promise<unknown>,
+  { done, failed }: { done?: string; failed: string },
+) {
+  const queryClient = useQueryClient();
+  const failureText = useFailureText();
+  const mutationKey = [...key, 'rows'];
+  /** The last change of each row. */
+  const sent = useRef(new Map<string, Promise<unknown>>());
+  return useMutation({
+    mutationKey,
+    mutationFn(change: { id: string; body: Body }) {
+      const before = sent.current.get(change.id) ?? Promise.resolve();
+      const own = before.catch(() => {}).then(() => write(change));
+      sent.current.set(change.id, own);
+      return own;
+    },
+    async onMutate({ id, body }) {
+      // An answer that is already on its way would bring the old values back.
+      await queryClient.cancelQueries({ queryKey: key });
+      const row = rowUnder(queryClient, key, id) as Record<string, unknown> | undefined;
+      patchRow(queryClient, key, id, body);
+      return Object.fromEntries(Object.keys(body).map((field) => [field, row?.[field]]));
+    },
+    onError(failure, { id }, before) {
+      patchRow(queryClient, key, id, before ?? {});
+      toast.error(failureText(failure, failed));
+    },
+    onSuccess: () => void (done && toast.success(done, { id: done })),
+    onSettled() {
+      // After the last of several changes, or the lists would show the others' old values for a moment.
+      if (queryClient.isMutating({ mutationKey }) === 1)
+        void queryClient.invalidateQueries({ queryKey: key });
+    },
+  });
+}

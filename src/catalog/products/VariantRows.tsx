@@ -55,9 +55,7 @@ export function VariantRows({ product }: { product: Product }) {
         <td className={cell}>{variant.sku && variant.sku !== label ? variant.sku : '–'}</td>
         <td className={cell}>–</td>
         <td className={`numeric ${cell} text-right`}>{amount(variant.price, product.price)}</td>
-        <td className={`numeric ${cell} text-right`}>
-          {amount(variant.costPrice, product.costPrice)}
-        </td>
+        <td className={`numeric ${cell} text-right`}>{amount(variant.costPrice, product.costPrice)}</td>
         <td className={`numeric ${cell} text-right`}>
           <VariantStock stock={variant.stock} />
         </td>

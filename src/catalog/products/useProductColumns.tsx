@@ -140,37 +140,17 @@ export function useProductColumns({
     },
     {
       head: 'SKU',
-      width: '7.75rem',
+      width: '7rem',
       editable: true,
-      cell: (product, row) => {
-        const isUnfolded = unfolded.has(product.id);
-        return (
-          <span className="flex items-center gap-1">
-            <TextCell
-              place={place(row, 1)}
-              label={`SKU ${product.name}`}
-              value={product.sku ?? ''}
-              placeholder="SKU"
-              onCommit={(text) => save(product, 'sku', text.trim(), '')}
-            />
-            {product.hasVariants && (
-              <button
-                type="button"
-                aria-expanded={isUnfolded}
-                title={t(isUnfolded ? 'tutupVarian' : 'lihatVarian')}
-                onClick={() => onUnfold(product.id)}
-                className="relative flex h-7 items-center gap-1 rounded-full bg-accent-soft px-2.5 text-caption font-medium text-accent after:absolute after:-inset-2"
-              >
-                {t('varian')}
-                <Icon
-                  name="solar:alt-arrow-down-linear"
-                  className={cn('size-3 transition-transform', isUnfolded && 'rotate-180')}
-                />
-              </button>
-            )}
-          </span>
-        );
-      },
+      cell: (product, row) => (
+        <TextCell
+          place={place(row, 1)}
+          label={`SKU ${product.name}`}
+          value={product.sku ?? ''}
+          placeholder="SKU"
+          onCommit={(text) => save(product, 'sku', text.trim(), '')}
+        />
+      ),
     },
     {
       head: t('kategori'),
@@ -200,12 +180,24 @@ export function useProductColumns({
     amountColumn('costPrice', t('hargaModal'), 4),
     {
       head: t('stok'),
-      width: '4.5rem',
+      width: '5.25rem',
       numeric: true,
       editable: true,
       cell: (product, row) =>
         product.hasVariants ? (
-          <span className="px-2 text-small text-ink-faint">{t('varian')}</span>
+          <button
+            type="button"
+            aria-expanded={unfolded.has(product.id)}
+            title={t(unfolded.has(product.id) ? 'tutupVarian' : 'lihatVarian')}
+            onClick={() => onUnfold(product.id)}
+            className="relative ml-auto flex h-7 items-center gap-1 rounded-full bg-accent-soft px-2.5 text-caption font-medium text-accent after:absolute after:-inset-2"
+          >
+            {t('varian')}
+            <Icon
+              name="solar:alt-arrow-down-linear"
+              className={cn('size-3 transition-transform', unfolded.has(product.id) && 'rotate-180')}
+            />
+          </button>
         ) : (
           <TextCell
             place={place(row, 5)}

@@ -1,4 +1,4 @@
-import { PRODUCTS_KEY } from '#catalog/useProducts.ts';
+import { PRODUCTS_KEY } from '#catalog/products.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { rawMaterialsApi } from '#inventory/rawMaterials.ts';
 import { MUTATIONS_KEY } from '#inventory/stock/stockMutations.ts';

@@ -1,4 +1,4 @@
-import { PRODUCTS_KEY } from '#catalog/useProducts.ts';
+import { PRODUCTS_KEY } from '#catalog/products.ts';
 import { formatDate } from '#core/dates.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';

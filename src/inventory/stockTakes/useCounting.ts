@@ -1,6 +1,6 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useCallback, useMemo, useRef, useState } from 'react';
-import { PRODUCTS_KEY } from '#catalog/useProducts.ts';
+import { PRODUCTS_KEY } from '#catalog/products.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { readStored, removeStored, writeStored } from '#core/storage.ts';
 import { MUTATIONS_KEY } from '#inventory/stock/stockMutations.ts';

@@ -1,3 +1,4 @@
+import { exactAmount } from '#core/money.ts';
 import { type Call, Refusal } from './call.ts';
 import type { Database, Fields, Row } from './database.ts';
 
@@ -24,6 +25,7 @@ export function stockOf(item: Row | Fields, outletId: string): number | null {
 export function moveStock(call: Call, change: StockChange): void {
   const { productId, qty, type, reason, outletId = call.outletId } = change;
   const product = call.need('products', productId, 'Produk');
+  if (type === 'sale') takeMaterials(call, productId, -qty);
   const variants: Fields[] = product.variants ?? [];
   const variant = change.variantId ? variants.find((one) => one.id === change.variantId) : undefined;
   if (change.variantId && !variant) throw new Refusal(404, 'Varian tidak ditemukan.');
@@ -60,6 +62,31 @@ export function moveStock(call: Call, change: StockChange): void {
       body: `Sisa ${afterQty}`,
       link: '/stok',
     });
+  }
+}
+
+/** In the smaller unit of its kind, so that a recipe in gram uses up beans bought by the kilo. */
+const SMALLER: Record<string, number> = {
+  kg: 1000,
+  gram: 1,
+  g: 1,
+  liter: 1000,
+  l: 1000,
+  ml: 1,
+  lusin: 12,
+  pcs: 1,
+};
+
+/** What the product's recipe takes is used up with each one sold; it doesn't come back with a return. */
+function takeMaterials(call: Call, productId: string, qty: number): void {
+  const recipe = call.table('recipes').find((one) => one.productId === productId);
+  for (const line of recipe?.ingredients ?? []) {
+    const material = call.table('raw-materials').get(line.rawMaterialId);
+    if (!material) continue;
+    const unit = line.unit || material.unit;
+    const factor = unit === material.unit ? 1 : (SMALLER[unit] ?? 1) / (SMALLER[material.unit] ?? 1);
+    const used = (line.qty * factor * qty) / recipe!.yields;
+    call.table('raw-materials').update(material.id, { stock: exactAmount(material.stock - used) });
   }
 }
 

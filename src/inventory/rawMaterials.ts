@@ -35,3 +35,11 @@ export const rawMaterialsApi = {
   update: (id: string, body: Partial<RawMaterialInput>) => apiSend('PUT', pathOf(id), body),
   remove: (id: string) => apiSend('DELETE', pathOf(id)),
 };
+
+export function rawMaterialStatus({
+  stock,
+  minStock,
+}: Pick<RawMaterial, 'stock' | 'minStock'>): 'empty' | 'low' | 'ok' {
+  if (stock === 0) return 'empty';
+  return stock <= minStock ? 'low' : 'ok';
+}

@@ -1,0 +1,25 @@
+import { BundleForm } from '#catalog/bundles/BundleForm.tsx';
+import { BUNDLES_KEY, bundlesApi } from '#catalog/bundles/bundles.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { LoadedForm } from '#ui/LoadedForm.tsx';
+
+const TEXTS = {
+  id: { bundel: 'Bundel / Paket', edit: 'Edit Bundle', tidakDitemukan: 'Bundle tidak ditemukan' },
+  en: { bundel: 'Bundles / Packages', tidakDitemukan: 'Bundle not found' },
+} satisfies TextDictionary;
+
+export default function BundleEditPage() {
+  const t = useT(TEXTS);
+  return (
+    <LoadedForm
+      queryKey={BUNDLES_KEY}
+      load={bundlesApi.get}
+      notFound={t('tidakDitemukan')}
+      title={t('edit')}
+      parentLabel={t('bundel')}
+      parentHref="/bundel"
+    >
+      {(bundle) => <BundleForm bundle={bundle} />}
+    </LoadedForm>
+  );
+}

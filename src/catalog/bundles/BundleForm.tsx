@@ -1,0 +1,217 @@
+import { useState } from 'react';
+import type { Bundle } from '#catalog/bundles/bundles.ts';
+import { useBundleWrites } from '#catalog/bundles/useBundles.ts';
+import { useProductCosts } from '#catalog/bundles/useProductCosts.ts';
+import { formatNumber, formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { CurrencyInput } from '#ui/CurrencyInput.tsx';
+import { DetailRow } from '#ui/DetailPanel.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { CardNote, CardSwitch, FormCard, FormPage } from '#ui/FormPage.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+import { type LineItem, LineItems } from '#ui/LineItems.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import { TextField } from '#ui/TextField.tsx';
+
+const ProductPickerModal = lazyPart(
+  async () => (await import('#catalog/ProductPickerModal.tsx')).ProductPickerModal,
+);
+
+const TEXTS = {
+  id: {
+    bundel: 'Bundel / Paket',
+    tambah: 'Tambah Bundle',
+    edit: 'Edit Bundle',
+    simpan: 'Simpan Bundle',
+    informasi: 'Informasi Bundle',
+    nama: 'Nama Bundle',
+    namaContoh: 'cth. Paket Hemat Sarapan',
+    namaWajib: 'Nama bundle wajib diisi',
+    deskripsi: 'Deskripsi',
+    deskripsiContoh: 'Deskripsi singkat bundle ini…',
+    produk: 'Produk dalam Bundle',
+    produkNote: 'Pilih produk yang akan digabung menjadi satu paket',
+    pilih: 'Pilih Produk',
+    belumAda: 'Klik untuk memilih produk dari katalog',
+    produkWajib: 'Minimal 1 produk dalam bundle',
+    harga: 'Harga Bundle',
+    hargaNote: 'Harga spesial saat dibeli sebagai paket',
+    hargaWajib: 'Harga bundle wajib diisi',
+    status: 'Status',
+    aktif: 'Aktif',
+    nonaktif: 'Nonaktif',
+    statusNote: 'Bundle ditampilkan dan bisa dipilih di POS',
+    ringkasan: 'Ringkasan',
+    totalProduk: 'Total produk',
+    totalQty: 'Total qty',
+    modal: 'Modal',
+    untung: 'Keuntungan',
+    rugi: 'Harga ini di bawah modal.',
+  },
+  en: {
+    bundel: 'Bundles / Packages',
+    tambah: 'Add Bundle',
+    simpan: 'Save Bundle',
+    informasi: 'Bundle Information',
+    nama: 'Bundle Name',
+    namaContoh: 'e.g. Breakfast Saver',
+    namaWajib: 'Bundle name is required',
+    deskripsi: 'Description',
+    deskripsiContoh: 'Short description of this bundle…',
+    produk: 'Products in the Bundle',
+    produkNote: 'Choose the products that are sold as one package',
+    pilih: 'Select Products',
+    belumAda: 'Click to choose products from the catalogue',
+    produkWajib: 'At least 1 product is required in the bundle',
+    harga: 'Bundle Price',
+    hargaNote: 'Special price when bought as a package',
+    hargaWajib: 'Bundle price is required',
+    aktif: 'Active',
+    nonaktif: 'Inactive',
+    statusNote: 'The bundle is shown and can be chosen at the POS',
+    ringkasan: 'Summary',
+    totalProduk: 'Total products',
+    totalQty: 'Total qty',
+    modal: 'Cost',
+    untung: 'Profit',
+    rugi: 'This price is below cost.',
+  },
+} satisfies TextDictionary;
+
+/** Adds a bundle, or changes the given one. */
+export function BundleForm({ bundle }: { bundle?: Bundle }) {
+  const t = useT(TEXTS);
+  const { save } = useBundleWrites();
+  const [name, setName] = useState(bundle?.name ?? '');
+  const [description, setDescription] = useState(bundle?.description ?? '');
+  const [price, setPrice] = useState(bundle?.price ?? 0);
+  const [status, setStatus] = useState(bundle?.status ?? 'active');
+  const [lines, setLines] = useState<LineItem[]>(() =>
+    (bundle?.items ?? []).map(({ productId, qty, product }) => ({
+      id: productId,
+      name: product?.name || productId,
+      qty,
+    })),
+  );
+  const [isPicking, setPicking] = useState(false);
+  const costs = useProductCosts(lines.map(({ id }) => id));
+
+  function problem() {
+    if (!name.trim()) return { field: 'name', text: t('namaWajib') };
+    if (price <= 0) return { field: 'price', text: t('hargaWajib') };
+    return lines.length > 0 ? undefined : { field: 'lines', text: t('produkWajib') };
+  }
+  const input = () => ({
+    name: name.trim(),
+    description: description.trim() || null,
+    price,
+    status,
+    items: lines.map(({ id, qty }) => ({ productId: id, qty })),
+  });
+
+  const totalQty = lines.reduce((sum, { qty }) => sum + qty, 0);
+  // Half a sum would promise a profit that isn't there.
+  const cost = costs && lines.reduce((sum, { id, qty }) => sum + (costs[id] ?? 0) * qty, 0);
+
+  return (
+    <FormPage
+      title={t(bundle ? 'edit' : 'tambah')}
+      parentLabel={t('bundel')}
+      parentHref="/bundel"
+      saveLabel={t('simpan')}
+      problem={problem}
+      onSave={() => save(input(), bundle?.id)}
+      aside={
+        <>
+          <FormCard title={t('harga')} name="price">
+            <CardNote>{t('hargaNote')}</CardNote>
+            <CurrencyInput value={price} onChange={setPrice} aria-label={t('harga')} />
+          </FormCard>
+          {lines.length > 0 && (
+            <FormCard title={t('ringkasan')}>
+              <div className="flex flex-col gap-2 text-body">
+                <DetailRow label={t('totalProduk')}>{formatNumber(lines.length)} item</DetailRow>
+                <DetailRow label={t('totalQty')}>{formatNumber(totalQty)} pcs</DetailRow>
+                {price > 0 && <DetailRow label={t('harga')}>{formatRupiah(price)}</DetailRow>}
+                {cost !== undefined && cost > 0 && (
+                  <>
+                    <DetailRow label={t('modal')}>{formatRupiah(cost)}</DetailRow>
+                    {price > 0 && (
+                      <DetailRow label={t('untung')} strong>
+                        <span className={price < cost ? 'text-danger' : 'text-success'}>
+                          {formatRupiah(price - cost)}
+                        </span>
+                      </DetailRow>
+                    )}
+                  </>
+                )}
+              </div>
+              {cost !== undefined && price > 0 && price < cost && (
+                <p className="text-small text-danger">{t('rugi')}</p>
+              )}
+            </FormCard>
+          )}
+          <FormCard
+            title={t('status')}
+            aside={
+              <CardSwitch
+                label={t('status')}
+                state={t(status === 'active' ? 'aktif' : 'nonaktif')}
+                isOn={status === 'active'}
+                onChange={(isOn) => setStatus(isOn ? 'active' : 'inactive')}
+              />
+            }
+          >
+            <CardNote>{t('statusNote')}</CardNote>
+          </FormCard>
+        </>
+      }
+    >
+      <FormCard title={t('informasi')}>
+        <TextField
+          name="name"
+          label={t('nama')}
+          required
+          value={name}
+          onChange={setName}
+          placeholder={t('namaContoh')}
+        />
+        <FormField label={t('deskripsi')}>
+          <textarea
+            rows={2}
+            value={description}
+            onChange={(event) => setDescription(event.target.value)}
+            placeholder={t('deskripsiContoh')}
+            className={inputClass}
+          />
+        </FormField>
+      </FormCard>
+      <FormCard title={t('produk')} name="lines">
+        <CardNote>{t('produkNote')}</CardNote>
+        <LineItems
+          lines={lines}
+          onChange={setLines}
+          onPick={() => setPicking(true)}
+          pickLabel={t('pilih')}
+          emptyHint={t('belumAda')}
+        />
+      </FormCard>
+      <ProductPickerModal
+        wanted={isPicking}
+        isOpen={isPicking}
+        onClose={() => setPicking(false)}
+        selectedIds={new Set(lines.map(({ id }) => id))}
+        onToggle={(product) =>
+          setLines((before) =>
+            before.some(({ id }) => id === product.id)
+              ? before.filter(({ id }) => id !== product.id)
+              : [
+                  ...before,
+                  { id: product.id, name: product.name, note: formatRupiah(product.price), qty: 1 },
+                ],
+          )
+        }
+      />
+    </FormPage>
+  );
+}

@@ -1,0 +1,79 @@
+import {
+  BUNDLES_KEY,
+  type Bundle,
+  type BundleInput,
+  type BundleListParams,
+  bundlesApi,
+} from '#catalog/bundles/bundles.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { sessionScope } from '#core/tokens.ts';
+import { type DeviceList, queuedWrites } from '#offline/deviceList.ts';
+import { readList } from '#offline/readList.ts';
+import { commonOrder } from '#ui/commonSorts.ts';
+import { usePagedList } from '#ui/usePagedList.ts';
+import { useRecordWrites, useWrite } from '#ui/useRecordWrites.ts';
+
+const TEXTS = {
+  id: {
+    dibuat: 'Bundle berhasil dibuat',
+    diperbarui: 'Bundle berhasil diperbarui',
+    dihapus: 'Bundle berhasil dihapus',
+    status: 'Status bundle diubah',
+  },
+  en: {
+    dibuat: 'Bundle created successfully',
+    diperbarui: 'Bundle updated successfully',
+    dihapus: 'Bundle deleted successfully',
+    status: 'Bundle status updated',
+  },
+} satisfies TextDictionary;
+
+const BUNDLES: DeviceList<Bundle, BundleInput, BundleListParams> = {
+  entity: 'bundle',
+  keep: ({ status }, wanted) => !wanted.status || status === wanted.status,
+  order: {
+    ...commonOrder,
+    'price-asc': (a, b) => a.price - b.price,
+    'price-desc': (a, b) => b.price - a.price,
+  },
+  provisional(id, body) {
+    const now = new Date().toISOString();
+    return { ...body, id, storeId: sessionScope()?.storeId ?? '', createdAt: now, updatedAt: now };
+  },
+};
+
+export function useBundles() {
+  return usePagedList({
+    key: BUNDLES_KEY,
+    params: ({ search, sort, filters, page, limit }): BundleListParams => ({
+      search,
+      sort,
+      ...filters,
+      page,
+      limit,
+    }),
+    pages: (params) => readList(BUNDLES, params, () => bundlesApi.list(params)),
+    filters: { status: '' },
+  });
+}
+
+export function useBundleWrites() {
+  const t = useT(TEXTS);
+  // What a bundle is made of can't be checked on the device: only the switch waits for a network.
+  const { update: switchLater } = queuedWrites(BUNDLES);
+  return {
+    ...useRecordWrites({
+      key: BUNDLES_KEY,
+      create: bundlesApi.create,
+      update: ({ id, body }: { id: string; body: BundleInput }) => bundlesApi.update(id, body),
+      remove: bundlesApi.remove,
+      done: { created: t('dibuat'), updated: t('diperbarui'), removed: t('dihapus') },
+    }),
+    toggleStatus: useWrite(
+      ({ id, isOn }: { id: string; isOn: boolean }) =>
+        switchLater({ id, body: { status: isOn ? 'active' : 'inactive' } as BundleInput }),
+      BUNDLES_KEY,
+      { done: t('status') },
+    ),
+  };
+}

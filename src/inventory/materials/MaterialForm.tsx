@@ -1,0 +1,100 @@
+import { useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import type { RawMaterial, RawMaterialInput } from '#inventory/rawMaterials.ts';
+import { useUnits } from '#inventory/useUnits.ts';
+import { CurrencyInput } from '#ui/CurrencyInput.tsx';
+import { DecimalInput } from '#ui/DecimalInput.tsx';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { SearchableSelect } from '#ui/SearchableSelect.tsx';
+import { TextField } from '#ui/TextField.tsx';
+
+const TEXTS = {
+  id: {
+    tambah: 'Tambah Bahan Baku',
+    edit: 'Edit Bahan Baku',
+    nama: 'Nama Bahan',
+    namaContoh: 'cth. Tepung Terigu, Kopi Arabika…',
+    namaWajib: 'Nama wajib diisi',
+    satuan: 'Satuan',
+    pilihSatuan: 'Pilih satuan…',
+    satuanWajib: 'Satuan wajib dipilih',
+    stok: 'Stok Saat Ini',
+    min: 'Stok Minimum',
+    harga: 'Harga Beli per Satuan',
+  },
+  en: {
+    tambah: 'Add Raw Material',
+    edit: 'Edit Raw Material',
+    nama: 'Material Name',
+    namaContoh: 'e.g. Flour, Arabica Coffee…',
+    namaWajib: 'Name is required',
+    satuan: 'Unit',
+    pilihSatuan: 'Select unit…',
+    satuanWajib: 'Unit is required',
+    stok: 'Current Stock',
+    min: 'Minimum Stock',
+    harga: 'Purchase Price per Unit',
+  },
+} satisfies TextDictionary;
+
+interface MaterialFormProps {
+  /** The material to change; a new one without it. */
+  material?: RawMaterial;
+  onCreate: (material: RawMaterialInput) => Promise<unknown>;
+  onUpdate: (id: string, changes: Partial<RawMaterialInput>) => Promise<unknown>;
+  onClose: () => void;
+}
+
+export function MaterialForm({ material, onCreate, onUpdate, onClose }: MaterialFormProps) {
+  const t = useT(TEXTS);
+  const units = useUnits();
+  const [name, setName] = useState(material?.name ?? '');
+  const [unit, setUnit] = useState(material?.unit ?? '');
+  const [stock, setStock] = useState<number | null>(material?.stock ?? 0);
+  const [minStock, setMinStock] = useState<number | null>(material?.minStock ?? 0);
+  const [costPrice, setCostPrice] = useState(material?.costPrice ?? 0);
+
+  function problem() {
+    if (!name.trim()) return { field: 'name', text: t('namaWajib') };
+    return unit ? undefined : { field: 'unit', text: t('satuanWajib') };
+  }
+  function save() {
+    const fields = { name: name.trim(), unit, minStock: minStock ?? 0, costPrice };
+    if (!material) return onCreate({ ...fields, stock: stock ?? 0 });
+    // Sales use up materials meanwhile: a stock that nobody touched here must not be put back.
+    return onUpdate(material.id, stock === material.stock ? fields : { ...fields, stock: stock ?? 0 });
+  }
+
+  return (
+    <FormDialog title={t(material ? 'edit' : 'tambah')} problem={problem} onSave={save} onClose={onClose}>
+      <TextField
+        name="name"
+        label={t('nama')}
+        required
+        value={name}
+        onChange={setName}
+        placeholder={t('namaContoh')}
+      />
+      <FormField name="unit" label={t('satuan')} required>
+        <SearchableSelect
+          options={[...new Set([...units, unit].filter(Boolean))].map((one) => ({ id: one, name: one }))}
+          value={unit}
+          onChange={setUnit}
+          placeholder={t('pilihSatuan')}
+        />
+      </FormField>
+      <div className="grid grid-cols-2 gap-3">
+        <FormField label={t('stok')}>
+          <DecimalInput value={stock} onChange={setStock} />
+        </FormField>
+        <FormField label={t('min')}>
+          <DecimalInput value={minStock} onChange={setMinStock} />
+        </FormField>
+      </div>
+      <FormField label={t('harga')}>
+        <CurrencyInput value={costPrice} onChange={setCostPrice} />
+      </FormField>
+    </FormDialog>
+  );
+}

@@ -1,0 +1,160 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { formatNumber, formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { MaterialForm } from '#inventory/materials/MaterialForm.tsx';
+import { MATERIALS_KEY, useMaterialWrites } from '#inventory/materials/useMaterialWrites.ts';
+import { type RawMaterial, rawMaterialStatus, rawMaterialsApi } from '#inventory/rawMaterials.ts';
+import { Badge } from '#ui/Badge.tsx';
+import { useCommonSorts } from '#ui/commonSorts.ts';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { StatCard } from '#ui/StatCard.tsx';
+import { usePagedList } from '#ui/usePagedList.ts';
+
+const TEXTS = {
+  id: {
+    judul: 'Bahan Baku',
+    keterangan: 'Kelola bahan baku beserta stok dan harga belinya.',
+    noun: 'bahan baku',
+    tambah: 'Tambah Bahan',
+    tambahSingkat: 'Tambah',
+    cari: 'Cari nama bahan…',
+    statusStok: 'Status Stok',
+    semua: 'Semua Status',
+    ok: 'Aman',
+    low: 'Menipis',
+    empty: 'Habis',
+    total: 'Total Bahan',
+    aman: 'Stok Aman',
+    nama: 'NAMA BAHAN',
+    stok: 'STOK',
+    min: 'MIN STOK',
+    minN: 'min {n}',
+    harga: 'HARGA BELI',
+  },
+  en: {
+    judul: 'Raw Materials',
+    keterangan: 'Manage raw materials with their stock and purchase price.',
+    noun: 'raw materials',
+    tambah: 'Add Material',
+    tambahSingkat: 'Add',
+    cari: 'Search material name…',
+    statusStok: 'Stock Status',
+    semua: 'All Status',
+    ok: 'In Stock',
+    low: 'Low Stock',
+    empty: 'Out of Stock',
+    total: 'Total Materials',
+    aman: 'In Stock',
+    nama: 'MATERIAL NAME',
+    stok: 'STOCK',
+    min: 'MIN STOCK',
+    harga: 'PURCHASE PRICE',
+  },
+} satisfies TextDictionary;
+
+const ALL = { page: 1, limit: 500 };
+
+export default function MaterialsPage() {
+  const t = useT(TEXTS);
+  const writes = useMaterialWrites();
+  const [form, setForm] = useState<{ material?: RawMaterial }>();
+  const list = usePagedList({
+    key: MATERIALS_KEY,
+    params: ({ search, sort }) => ({ search, sort, ...ALL }),
+    all: rawMaterialsApi.list,
+    keep: (material: RawMaterial, { status }) => !status || rawMaterialStatus(material) === status,
+    filters: { status: '' },
+  });
+  const status = (material: RawMaterial) => {
+    const found = rawMaterialStatus(material);
+    return found !== 'ok' && <Badge label={t(found)} variant={found === 'empty' ? 'danger' : 'warning'} />;
+  };
+
+  return (
+    <>
+      <ListScreen
+        list={list}
+        title={t('judul')}
+        description={t('keterangan')}
+        noun={t('noun')}
+        rowName={({ name }) => name}
+        searchPlaceholder={t('cari')}
+        sorts={useCommonSorts()}
+        filters={[
+          {
+            key: 'status',
+            label: t('statusStok'),
+            options: [
+              { value: '', label: t('semua') },
+              { value: 'ok', label: t('ok') },
+              { value: 'low', label: t('low') },
+              { value: 'empty', label: t('empty') },
+            ],
+          },
+        ]}
+        summary={<Figures />}
+        columns={[
+          {
+            head: t('nama'),
+            cell: (material) => (
+              <span className="flex flex-wrap items-center gap-2">
+                {material.name} {status(material)}
+              </span>
+            ),
+          },
+          {
+            head: t('stok'),
+            numeric: true,
+            cell: ({ stock, unit }) => `${formatNumber(stock)} ${unit}`,
+          },
+          {
+            head: t('min'),
+            numeric: true,
+            cell: ({ minStock, unit }) => `${formatNumber(minStock)} ${unit}`,
+          },
+          { head: t('harga'), numeric: true, cell: ({ costPrice }) => formatRupiah(costPrice) },
+        ]}
+        card={(material) => ({
+          title: material.name,
+          badges: status(material),
+          details: [
+            t('minN', { n: formatNumber(material.minStock) }),
+            `${formatRupiah(material.costPrice)}/${material.unit}`,
+          ],
+          value: `${formatNumber(material.stock)} ${material.unit}`,
+        })}
+        add={{ label: t('tambah'), shortLabel: t('tambahSingkat'), onClick: () => setForm({}) }}
+        edit={{ run: (material) => setForm({ material }) }}
+        remove={{ run: ({ id }) => writes.remove.mutate(id) }}
+      />
+      {form && (
+        <MaterialForm
+          material={form.material}
+          onCreate={writes.create.mutateAsync}
+          onUpdate={(id, body) => writes.update.mutateAsync({ id, body })}
+          onClose={() => setForm(undefined)}
+        />
+      )}
+    </>
+  );
+}
+
+/** How many materials there are, and how many run out. */
+function Figures() {
+  const t = useT(TEXTS);
+  const { data } = useQuery({
+    queryKey: [...MATERIALS_KEY, 'figures'],
+    queryFn: async () => (await rawMaterialsApi.list(ALL)).data,
+  });
+  const count = (status?: string) =>
+    data ? formatNumber(data.filter((one) => !status || rawMaterialStatus(one) === status).length) : '–';
+  return (
+    <div className="my-3 grid grid-cols-4 gap-2 md:my-0 md:gap-4">
+      <StatCard label={t('total')} value={count()} />
+      <StatCard label={t('aman')} value={count('ok')} valueClassName="text-success" />
+      <StatCard label={t('low')} value={count('low')} valueClassName="text-warning" />
+      <StatCard label={t('empty')} value={count('empty')} valueClassName="text-danger" />
+    </div>
+  );
+}

@@ -1,0 +1,87 @@
+import { formatNumber } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { type RawMaterial, rawMaterialsApi } from '#inventory/rawMaterials.ts';
+import { ErrorState } from '#ui/ErrorState.tsx';
+import { LoadingState } from '#ui/LoadingState.tsx';
+import { Modal } from '#ui/Modal.tsx';
+import { SearchBox } from '#ui/SearchBox.tsx';
+import { useFailureText } from '#ui/useFailureText.ts';
+import { useGrowAtEnd } from '#ui/useGrowAtEnd.ts';
+import { usePagedList } from '#ui/usePagedList.ts';
+
+const TEXTS = {
+  id: {
+    judul: 'Pilih Bahan Baku',
+    cari: 'Cari nama bahan baku…',
+    gagal: 'Gagal memuat bahan baku',
+    tidakAdaHasil: 'Tidak ada hasil untuk "{q}".',
+    tidakAda: 'Tidak ada bahan baku tersedia.',
+    stok: 'Stok: {stock} {unit}',
+  },
+  en: {
+    judul: 'Select Raw Material',
+    cari: 'Search raw material name…',
+    gagal: 'Failed to load raw materials',
+    tidakAdaHasil: 'No results for "{q}".',
+    tidakAda: 'No raw materials available.',
+    stok: 'Stock: {stock} {unit}',
+  },
+} satisfies TextDictionary;
+
+interface MaterialPickerProps {
+  onSelect: (material: RawMaterial) => void;
+  onClose: () => void;
+}
+
+/** Chooses one raw material. Mount it for each opening, so that the search starts empty. */
+export function MaterialPicker({ onSelect, onClose }: MaterialPickerProps) {
+  const t = useT(TEXTS);
+  const failureText = useFailureText();
+  const list = usePagedList({
+    key: ['raw-materials-picker'],
+    params: ({ search, page, limit }) => ({ search, limit, sort: 'name-asc', page }),
+    pages: rawMaterialsApi.list,
+    step: 30,
+    tableFrom: 'never',
+  });
+  const end = useGrowAtEnd(list);
+
+  return (
+    <Modal isOpen onClose={onClose} title={t('judul')} size="lg">
+      <div className="flex h-[60dvh] flex-col gap-3 md:h-110">
+        <SearchBox value={list.search} onChange={list.setSearch} placeholder={t('cari')} autoFocus />
+        <div className="min-h-0 flex-1 overflow-y-auto overscroll-contain">
+          {list.status === 'loading' && <LoadingState rows={6} />}
+          {list.status === 'failed' && (
+            <ErrorState message={failureText(list.error, t('gagal'))} onRetry={() => void list.refetch()} />
+          )}
+          {list.status === 'ready' && list.total === 0 && (
+            <p className="py-10 text-center text-body text-ink-soft">
+              {list.askedSearch ? t('tidakAdaHasil', { q: list.askedSearch }) : t('tidakAda')}
+            </p>
+          )}
+          <ul className="divide-y divide-line">
+            {list.rows.map((material) => (
+              <li key={material.id}>
+                <button
+                  type="button"
+                  onClick={() => {
+                    onSelect(material);
+                    onClose();
+                  }}
+                  className="flex min-h-14 w-full items-center justify-between gap-3 rounded-control px-2 py-2 text-left hover:bg-surface-muted"
+                >
+                  <span className="min-w-0 font-medium break-words">{material.name}</span>
+                  <span className="numeric shrink-0 text-small text-ink-soft">
+                    {t('stok', { stock: formatNumber(material.stock), unit: material.unit })}
+                  </span>
+                </button>
+              </li>
+            ))}
+          </ul>
+          <div ref={end} />
+        </div>
+      </div>
+    </Modal>
+  );
+}

@@ -1,0 +1,193 @@
+import { useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { ingredientName, type Recipe, recipeName } from '#inventory/recipes/recipes.ts';
+import { useRecipeWrites } from '#inventory/recipes/useRecipeWrites.ts';
+import { newLocalId } from '#offline/clientRefs.ts';
+import { Button } from '#ui/Button.tsx';
+import { DecimalInput } from '#ui/DecimalInput.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { CardNote, FormCard, FormPage } from '#ui/FormPage.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+import { type LineItem, LineItems } from '#ui/LineItems.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import { TextField } from '#ui/TextField.tsx';
+
+const ProductPickerModal = lazyPart(
+  async () => (await import('#catalog/ProductPickerModal.tsx')).ProductPickerModal,
+);
+const MaterialPicker = lazyPart(
+  async () => (await import('#inventory/recipes/MaterialPicker.tsx')).MaterialPicker,
+);
+
+const TEXTS = {
+  id: {
+    resep: 'Resep Produk',
+    tambah: 'Tambah Resep',
+    edit: 'Edit Resep',
+    simpan: 'Simpan Resep',
+    produk: 'Produk',
+    produkNote: 'Pilih produk yang dibuat dari resep ini.',
+    pilihProduk: 'Pilih Produk',
+    pilihUntukResep: 'Pilih Produk untuk Resep',
+    ganti: 'Ganti',
+    produkWajib: 'Pilih produk terlebih dahulu',
+    hasil: 'Hasil Resep',
+    hasilNote: 'Berapa banyak yang dihasilkan dari 1x pembuatan resep ini.',
+    jumlah: 'Jumlah',
+    satuan: 'Satuan',
+    hasilWajib: 'Hasil resep wajib diisi',
+    bahan: 'Daftar Bahan',
+    tambahBahan: 'Tambah Bahan',
+    bahanKosong: 'Bahan baku berkurang sendiri setiap kali produk ini terjual.',
+    bahanWajib: 'Minimal 1 bahan diperlukan',
+    catatan: 'Catatan',
+    catatanContoh: 'Langkah pembuatan, urutan bahan, tips, dll. (opsional)',
+  },
+  en: {
+    resep: 'Product Recipes',
+    tambah: 'Add Recipe',
+    edit: 'Edit Recipe',
+    simpan: 'Save Recipe',
+    produk: 'Product',
+    produkNote: 'Choose the product that is made with this recipe.',
+    pilihProduk: 'Select Product',
+    pilihUntukResep: 'Select Product for Recipe',
+    ganti: 'Change',
+    produkWajib: 'Please select a product first',
+    hasil: 'Recipe Yield',
+    hasilNote: 'How much one batch of this recipe gives.',
+    jumlah: 'Quantity',
+    satuan: 'Unit',
+    hasilWajib: 'Recipe yield is required',
+    bahan: 'Ingredients',
+    tambahBahan: 'Add Ingredient',
+    bahanKosong: 'Raw materials go down by themselves each time this product is sold.',
+    bahanWajib: 'At least 1 ingredient is required',
+    catatan: 'Notes',
+    catatanContoh: 'Steps, order of ingredients, tips, etc. (optional)',
+  },
+} satisfies TextDictionary;
+
+/** A line's own id: the same material may stand in a recipe twice. */
+type IngredientLine = LineItem & { rawMaterialId: string };
+
+const PORTION = 'porsi';
+
+/** Adds a recipe, or changes the given one. */
+export function RecipeForm({ recipe }: { recipe?: Recipe }) {
+  const t = useT(TEXTS);
+  const { save } = useRecipeWrites();
+  const [product, setProduct] = useState(recipe && { id: recipe.productId, name: recipeName(recipe) });
+  const [yields, setYields] = useState<number | null>(recipe?.yields ?? 1);
+  const [yieldUnit, setYieldUnit] = useState(recipe?.yieldUnit ?? PORTION);
+  const [notes, setNotes] = useState(recipe?.notes ?? '');
+  const [lines, setLines] = useState<IngredientLine[]>(() =>
+    (recipe?.ingredients ?? []).map((one, index) => ({
+      id: String(index),
+      rawMaterialId: one.rawMaterialId,
+      name: ingredientName(one),
+      qty: one.qty,
+      unit: one.unit,
+    })),
+  );
+  const [picking, setPicking] = useState<{ product?: true; line?: IngredientLine }>();
+
+  function problem() {
+    if (!product) return { field: 'product', text: t('produkWajib') };
+    if (!yields) return { field: 'yields', text: t('hasilWajib') };
+    return lines.length > 0 ? undefined : { field: 'lines', text: t('bahanWajib') };
+  }
+  const input = () => ({
+    productId: product!.id,
+    yields: yields!,
+    yieldUnit: yieldUnit || PORTION,
+    ingredients: lines.map(({ rawMaterialId, qty, unit = '' }) => ({ rawMaterialId, qty, unit })),
+    notes: notes.trim() || null,
+  });
+
+  return (
+    <FormPage
+      title={t(recipe ? 'edit' : 'tambah')}
+      parentLabel={t('resep')}
+      parentHref="/resep"
+      saveLabel={t('simpan')}
+      problem={problem}
+      onSave={() => save(input(), recipe?.id)}
+      aside={
+        <>
+          <FormCard title={t('hasil')} name="yields">
+            <CardNote>{t('hasilNote')}</CardNote>
+            <div className="grid grid-cols-2 gap-3">
+              <FormField label={t('jumlah')} required>
+                <DecimalInput value={yields} onChange={setYields} placeholder="1" />
+              </FormField>
+              <TextField
+                label={t('satuan')}
+                value={yieldUnit}
+                onChange={setYieldUnit}
+                placeholder={PORTION}
+              />
+            </div>
+          </FormCard>
+          <FormCard title={t('catatan')}>
+            <textarea
+              rows={3}
+              aria-label={t('catatan')}
+              value={notes}
+              onChange={(event) => setNotes(event.target.value)}
+              placeholder={t('catatanContoh')}
+              className={inputClass}
+            />
+          </FormCard>
+        </>
+      }
+    >
+      <FormCard title={t('produk')} name="product">
+        <CardNote>{t('produkNote')}</CardNote>
+        <div className="flex items-center justify-between gap-3">
+          {product && <p className="min-w-0 font-semibold break-words">{product.name}</p>}
+          <Button onClick={() => setPicking({ product: true })}>
+            {t(product ? 'ganti' : 'pilihProduk')}
+          </Button>
+        </div>
+      </FormCard>
+      <FormCard title={t('bahan')} name="lines">
+        <LineItems
+          lines={lines}
+          onChange={setLines}
+          onPick={(line) => setPicking({ line })}
+          pickLabel={t('tambahBahan')}
+          emptyHint={t('bahanKosong')}
+          unitLabel={t('satuan')}
+          decimals
+          canReplace
+        />
+      </FormCard>
+      <ProductPickerModal
+        wanted={picking?.product === true}
+        isOpen={picking?.product === true}
+        onClose={() => setPicking(undefined)}
+        title={t('pilihUntukResep')}
+        selectedIds={new Set(product && [product.id])}
+        onToggle={({ id, name }) => {
+          setProduct({ id, name });
+          setPicking(undefined);
+        }}
+      />
+      {picking && !picking.product && (
+        <MaterialPicker
+          onSelect={({ id: rawMaterialId, name, unit }) => {
+            const chosen = { rawMaterialId, name, unit };
+            const { line } = picking;
+            setLines(
+              line
+                ? lines.map((one) => (one.id === line.id ? { ...one, ...chosen } : one))
+                : [...lines, { id: newLocalId(), qty: 1, ...chosen }],
+            );
+          }}
+          onClose={() => setPicking(undefined)}
+        />
+      )}
+    </FormPage>
+  );
+}

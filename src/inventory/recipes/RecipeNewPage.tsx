@@ -1,0 +1,5 @@
+import { RecipeForm } from '#inventory/recipes/RecipeForm.tsx';
+
+export default function RecipeNewPage() {
+  return <RecipeForm />;
+}

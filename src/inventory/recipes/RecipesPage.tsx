@@ -1,0 +1,116 @@
+import { formatNumber } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import {
+  ingredientName,
+  RECIPES_KEY,
+  type Recipe,
+  recipeName,
+  recipesApi,
+} from '#inventory/recipes/recipes.ts';
+import { useRecipeWrites } from '#inventory/recipes/useRecipeWrites.ts';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { usePagedList } from '#ui/usePagedList.ts';
+
+const TEXTS = {
+  id: {
+    judul: 'Resep Produk',
+    keterangan: 'Daftar bahan baku yang dibutuhkan untuk membuat setiap produk.',
+    noun: 'resep',
+    cari: 'Cari nama produk…',
+    terbaru: 'Terbaru',
+    terlama: 'Terlama',
+    produk: 'Produk',
+    hasil: 'Hasil',
+    hasilN: 'Hasil: {yields}',
+    bahan: 'Bahan',
+    bahanN: '{n} bahan',
+    lagi: '+{n} lagi',
+    yakin: 'Yakin ingin menghapus resep untuk "{name}"?',
+    kosong: 'Tambah resep untuk produk yang dibuat sendiri.',
+  },
+  en: {
+    judul: 'Product Recipes',
+    keterangan: 'The raw materials needed to make each product.',
+    noun: 'recipes',
+    cari: 'Search product name…',
+    terbaru: 'Newest',
+    terlama: 'Oldest',
+    produk: 'Product',
+    hasil: 'Yield',
+    hasilN: 'Yield: {yields}',
+    bahan: 'Ingredients',
+    bahanN: '{n} ingredients',
+    lagi: '+{n} more',
+    yakin: 'Delete the recipe for "{name}"?',
+    kosong: 'Add recipes for products you make in-house.',
+  },
+} satisfies TextDictionary;
+
+/** So many ingredients stand by their names; the others are counted. */
+const NAMED = 3;
+
+export default function RecipesPage() {
+  const t = useT(TEXTS);
+  const { remove } = useRecipeWrites();
+  const list = usePagedList({
+    key: RECIPES_KEY,
+    params: ({ sort }) => ({ sort, page: 1, limit: 500 }),
+    all: recipesApi.list,
+    searchIn: recipeName,
+  });
+  const yields = (recipe: Recipe) => `${formatNumber(recipe.yields)} ${recipe.yieldUnit}`;
+  const ingredients = ({ ingredients: all }: Recipe) =>
+    [
+      ...all
+        .slice(0, NAMED)
+        .map(
+          (one) =>
+            `${ingredientName(one)} ${formatNumber(one.qty)}${one.unit || one.rawMaterial?.unit || ''}`,
+        ),
+      all.length > NAMED && t('lagi', { n: all.length - NAMED }),
+    ]
+      .filter(Boolean)
+      .join(' · ');
+
+  return (
+    <ListScreen
+      list={list}
+      title={t('judul')}
+      description={t('keterangan')}
+      noun={t('noun')}
+      rowName={recipeName}
+      searchPlaceholder={t('cari')}
+      sorts={[
+        { value: 'newest', label: t('terbaru') },
+        { value: 'oldest', label: t('terlama') },
+      ]}
+      columns={[
+        {
+          head: t('produk'),
+          cell: (recipe) => (
+            <>
+              {recipeName(recipe)}
+              <span className="line-clamp-1 text-small font-normal text-ink-soft">{recipe.notes}</span>
+            </>
+          ),
+        },
+        { head: t('hasil'), numeric: true, cell: yields },
+        { head: t('bahan'), cell: ingredients },
+      ]}
+      card={(recipe) => ({
+        title: recipeName(recipe),
+        details: [
+          t('hasilN', { yields: yields(recipe) }),
+          t('bahanN', { n: formatNumber(recipe.ingredients.length) }),
+        ],
+      })}
+      add={{ href: '/resep/new' }}
+      edit={{ href: ({ id }) => `/resep/edit?id=${encodeURIComponent(id)}` }}
+      remove={{
+        question: (recipe) => t('yakin', { name: recipeName(recipe) }),
+        run: ({ id }) => remove.mutate(id),
+      }}
+      empty={{ description: t('kosong') }}
+    />
+  );
+}

@@ -1,0 +1,27 @@
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { RECIPES_KEY, recipesApi } from '#inventory/recipes/recipes.ts';
+import { useRecordWrites } from '#ui/useRecordWrites.ts';
+
+const TEXTS = {
+  id: {
+    ditambahkan: 'Resep berhasil ditambahkan',
+    diperbarui: 'Resep berhasil diperbarui',
+    dihapus: 'Resep berhasil dihapus',
+  },
+  en: {
+    ditambahkan: 'Recipe added successfully',
+    diperbarui: 'Recipe updated successfully',
+    dihapus: 'Recipe deleted successfully',
+  },
+} satisfies TextDictionary;
+
+export function useRecipeWrites() {
+  const t = useT(TEXTS);
+  return useRecordWrites({
+    key: RECIPES_KEY,
+    create: recipesApi.create,
+    update: ({ id, body }) => recipesApi.update(id, body),
+    remove: recipesApi.remove,
+    done: { created: t('ditambahkan'), updated: t('diperbarui'), removed: t('dihapus') },
+  });
+}

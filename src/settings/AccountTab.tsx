@@ -70,8 +70,9 @@ function ProfileCard() {
     if (!name.trim()) return void toast.error(t('namaKosong'));
     try {
       await auth.updateProfile({ name: name.trim() });
-      await refreshUser();
       toast.success(t('namaDisimpan'));
+      // The name stands in the top bar too.
+      void refreshUser().catch(() => {});
     } catch (failure) {
       toast.error(failureText(failure, t('gagalMenyimpan')));
     }

@@ -1,4 +1,5 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { isNativeApp } from '#core/phone.ts';
 import { SettingLine } from '#settings/SettingLine.tsx';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
 import { clearOfflineCache, precacheOffline } from '#shell/precache.ts';
@@ -56,6 +57,8 @@ export function OfflineModeCard() {
   const change = useSaving(
     async () => {
       await saveSettings({ offlineMode: !isOn });
+      // The phone app carries its files with it.
+      if (isNativeApp()) return;
       if (isOn) {
         await clearOfflineCache();
         toast.success(t('dimatikan'));
@@ -78,7 +81,7 @@ export function OfflineModeCard() {
       <SettingLine title={t('aktifkan')} note={t('aktifkanNote')}>
         <Switch label={t('aktifkan')} checked={isOn} disabled={busy} onChange={change.start} />
       </SettingLine>
-      {isOn && (
+      {isOn && !isNativeApp() && (
         <SettingLine title={t('unduhUlangAset')} note={t('unduhUlangNote')}>
           <Button busy={busy} onClick={renew.start}>
             {t(busy ? 'memproses' : 'unduhUlang')}

@@ -29,6 +29,8 @@ export type ShippingAddressInput = Partial<
 
 const pathOf = (id: string) => `/shipping-addresses/${encodeURIComponent(id)}`;
 
+export const SHIPPING_ADDRESSES_KEY = ['shipping-addresses'];
+
 export const shippingAddressesApi = {
   list: () => apiFetch<PagedList<ShippingAddress>>('/shipping-addresses'),
   get: (id: string) => apiFetch<ShippingAddress>(pathOf(id)),

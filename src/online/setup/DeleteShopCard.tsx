@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { useNavigate } from 'react-router';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { ONLINE_SETTINGS_KEY, onlineSettingsApi } from '#online/onlineSettings.ts';
+import { SHIPPING_ADDRESSES_KEY } from '#shipping/shippingAddresses.ts';
 import { Button } from '#ui/Button.tsx';
 import { FormCard } from '#ui/FormPage.tsx';
 import { Modal } from '#ui/Modal.tsx';
@@ -51,7 +52,7 @@ export function DeleteShopCard() {
     try {
       await onlineSettingsApi.remove();
       queryClient.setQueryData(ONLINE_SETTINGS_KEY, null);
-      void queryClient.invalidateQueries({ queryKey: ['shipping-addresses'] });
+      void queryClient.invalidateQueries({ queryKey: SHIPPING_ADDRESSES_KEY });
       toast.success(t('dihapus'));
       void navigate('/online-onboarding', { replace: true });
     } catch (failure) {

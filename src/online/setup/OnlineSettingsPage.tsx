@@ -59,7 +59,7 @@ export default function OnlineSettingsPage() {
   const failureText = useFailureText();
   const { user } = useAuth();
   const [tab, setTab] = useState<Tab>('info');
-  const { form, set, isLoading, failure, retry, save } = useShopForm();
+  const { form, set, online, isLoading, failure, retry, save } = useShopForm();
   // The first tab is needed at once.
   useEffect(() => PARTS.info.preload(), []);
 
@@ -79,7 +79,7 @@ export default function OnlineSettingsPage() {
         <ErrorState message={failureText(failure, t('gagalMemuat'))} onRetry={retry} />
       ) : (
         <div className="flex flex-col gap-4">
-          {user && <UnfinishedOpening />}
+          {user && <UnfinishedOpening hasShop={online.settings !== null} />}
           <Part key={tab} form={form} set={set} />
         </div>
       )}

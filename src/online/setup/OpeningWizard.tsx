@@ -1,20 +1,31 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { useLayoutEffect, useRef } from 'react';
+import { useEffect, useLayoutEffect, useRef } from 'react';
 import { useNavigate } from 'react-router';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { ONLINE_SETTINGS_KEY } from '#online/onlineSettings.ts';
-import { AddressStep } from '#online/setup/AddressStep.tsx';
 import { activateOnlineShop } from '#online/setup/activateOnlineShop.ts';
 import { type OpeningStep, openingOf, openingProblem } from '#online/setup/opening.ts';
-import { ProfileStep } from '#online/setup/ProfileStep.tsx';
 import { StepBar } from '#online/setup/StepBar.tsx';
 import type { useOpeningDraft } from '#online/setup/useOpeningDraft.ts';
 import { WelcomeStep } from '#online/setup/WelcomeStep.tsx';
 import { STORE_PROFILE_KEY, type StoreProfile } from '#settings/storeSettings.ts';
+import { SHIPPING_ADDRESSES_KEY } from '#shipping/shippingAddresses.ts';
 import { Button } from '#ui/Button.tsx';
+import { LoadingState } from '#ui/LoadingState.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
 import { toast } from '#ui/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 import { ShownProblemProvider, useFormSubmit } from '#ui/useFormSubmit.tsx';
+
+const waiting = <LoadingState />;
+const ProfileStep = lazyPart(
+  async () => (await import('#online/setup/ProfileStep.tsx')).ProfileStep,
+  waiting,
+);
+const AddressStep = lazyPart(
+  async () => (await import('#online/setup/AddressStep.tsx')).AddressStep,
+  waiting,
+);
 
 const TEXTS = {
   id: {
@@ -71,6 +82,9 @@ export function OpeningWizard({ draft, change, forget, profile }: OpeningWizardP
   const opening = openingOf(draft, profile);
   const goTo = (offset: 1 | -1) => change({ step: STEPS[STEPS.indexOf(step) + offset] });
 
+  useEffect(() => {
+    for (const part of [ProfileStep, AddressStep]) part.preload();
+  }, []);
   const card = useRef<HTMLDivElement>(null);
   const shown = useRef(step);
   useLayoutEffect(() => {
@@ -88,7 +102,7 @@ export function OpeningWizard({ draft, change, forget, profile }: OpeningWizardP
       toast.error(failureText(failure, t('gagal')));
       throw failure;
     } finally {
-      for (const queryKey of [ONLINE_SETTINGS_KEY, STORE_PROFILE_KEY, ['shipping-addresses']])
+      for (const queryKey of [ONLINE_SETTINGS_KEY, STORE_PROFILE_KEY, SHIPPING_ADDRESSES_KEY])
         void queryClient.invalidateQueries({ queryKey });
     }
     forget();

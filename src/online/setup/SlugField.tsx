@@ -64,7 +64,7 @@ export function SlugField({ label, value, onChange, changedAt, required }: SlugF
           {t('terkunci', { date: formatDate(locked, 'id', 'long') })}
         </p>
       ) : (
-        changedAt !== undefined && <FieldNote>{t('sekaliSebulan')}</FieldNote>
+        <FieldNote>{t('sekaliSebulan')}</FieldNote>
       )}
     </FormField>
   );

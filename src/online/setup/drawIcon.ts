@@ -44,6 +44,7 @@ export async function readPicture(file: File): Promise<HTMLImageElement> {
     const picture = new Image();
     picture.src = url;
     await picture.decode();
+    if (!picture.naturalWidth) throw new Error('The picture has no size of its own');
     return picture;
   } finally {
     URL.revokeObjectURL(url);

@@ -4,34 +4,23 @@ import { readStoredJson, removeStored, writeStored } from '#core/storage.ts';
 import { newClientRef } from '#offline/clientRefs.ts';
 import type { OpeningDraft } from '#online/setup/opening.ts';
 
-const KEY = 'online-shop-draft';
-
-interface KeptDraft {
-  /** Another account on this device begins its own. */
-  owner: string;
-  draft: OpeningDraft;
-}
-
-const keep = (kept: KeptDraft) => writeStored(KEY, JSON.stringify(kept));
-
 /** The way to the online shop, as far as the owner has come: it can be broken off at any point. */
 export function useOpeningDraft() {
   const { user } = useAuth();
-  const owner = `${user?.store?.id}/${user?.id}`;
-  const read = (): OpeningDraft => {
-    const kept = readStoredJson<KeptDraft>(KEY);
-    return kept?.owner === owner ? kept.draft : { step: 'welcome', addressRef: newClientRef() };
-  };
-  const [draft, setDraft] = useState(read);
+  const key = `online-shop-draft:${user?.store?.id}:${user?.id}`;
+  const [draft, setDraft] = useState(
+    () => readStoredJson<OpeningDraft>(key) ?? { step: 'welcome' as const, addressRef: newClientRef() },
+  );
   // A picture takes a moment to read, and the owner types on.
-  const latest = useRef(draft);
+  const latest = useRef<OpeningDraft>(draft);
 
   function change(changed: Partial<OpeningDraft>) {
     const next = { ...latest.current, ...changed };
     latest.current = next;
     setDraft(next);
     // A device with little room keeps the texts at least.
-    if (!keep({ owner, draft: next })) keep({ owner, draft: { ...next, logo: undefined } });
+    if (!writeStored(key, JSON.stringify(next)))
+      writeStored(key, JSON.stringify({ ...next, logo: undefined }));
   }
-  return { draft, change, forget: () => removeStored(KEY) };
+  return { draft, change, forget: () => removeStored(key) };
 }

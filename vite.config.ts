@@ -26,7 +26,7 @@ export default defineConfig({
                 {
                   name: 'base',
                   test: /node_modules|src\/(core|offline|settings|shell|ui)\//,
-                  minShareCount: 8,
+                  minShareCount: 24,
                 },
               ],
             },

@@ -7,6 +7,18 @@ import { leanRouter, steadyRouter } from './scripts/viteRouter.ts';
 
 const backend = process.env.BACKEND_URL ?? 'http://localhost:8080';
 
+let priority = 100;
+
+/**
+ * One file for these modules and all that they import, but for what an earlier file holds. A first
+ * visit waits for fewer answers, and larger files pack better. Each page carries the files that it
+ * uses whole: what stands here is used by most of the pages that load it, whatever their number.
+ */
+function together(name: string, ...seeds: RegExp[]) {
+  priority -= 1;
+  return { name, priority, test: (id: string) => seeds.some((seed) => seed.test(id)) };
+}
+
 export default defineConfig({
   plugins: [icons(), interceptor(), steadyRouter(), leanRouter(), tailwindcss(), reactRouter()],
   build: {
@@ -19,15 +31,28 @@ export default defineConfig({
       build: {
         rolldownOptions: {
           output: {
-            // What many screens use travels in one file: a first visit waits for fewer answers, and a
-            // larger file packs better.
             codeSplitting: {
               groups: [
-                {
-                  name: 'base',
-                  test: /node_modules|src\/(core|offline|settings|shell|ui)\//,
-                  minShareCount: 24,
-                },
+                together('react', /node_modules\/(react|react-dom|react-router|scheduler)\//),
+                together(
+                  'base',
+                  /shell\/(Providers|ErrorScreen)/,
+                  /core\/queryParams/,
+                  /ui\/(IconButton|inputClass|useFailureText|usePageTitle)/,
+                ),
+                together(
+                  'kit',
+                  /core\/(format|dates|money|tabStorage)/,
+                  /ui\/(Modal|ErrorState|LoadingState|lazyPart|Badge|CountBadge|PageHead|useRecordWrites)/,
+                  /ui\/(useMinWidth|useKeptScroll|useOutsidePress|SwitchRow|ToggleChip|SearchBox)/,
+                  /offline\/(readList|useKeptQuery|sendAsOwner|writeOrQueue)/,
+                  /settings\/storeSettingsQuery/,
+                  /shell\/(useOfflineFiles|notifications\/useStoreNotifications)/,
+                ),
+                together('frame', /shell\/AdminShell/),
+                together('rows', /ui\/(usePagedList|commonSorts)/),
+                together('list', /ui\/(ListScreen|useStatusFilter)/),
+                together('form', /ui\/(FormPage|FormDialog|TextField|CurrencyInput|DecimalInput)/),
               ],
             },
           },

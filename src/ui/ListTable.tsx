@@ -5,11 +5,11 @@ import { Icon } from '#ui/Icon.tsx';
 import { inputClass } from '#ui/inputClass.ts';
 import { LinkOrButton } from '#ui/LinkOrButton.tsx';
 import type { ListColumn, RowAction } from '#ui/listTypes.ts';
-import { Pagination, PER_PAGE_OPTIONS } from '#ui/Pagination.tsx';
+import { Pagination } from '#ui/Pagination.tsx';
 import type { ChosenRows } from '#ui/useChosenRows.ts';
 import { useKeptScroll } from '#ui/useKeptScroll.ts';
 import { useListTop } from '#ui/useListTop.ts';
-import type { PagedListState } from '#ui/usePagedList.ts';
+import { type PagedListState, PER_PAGE_OPTIONS } from '#ui/usePagedList.ts';
 
 const TEXTS = {
   id: { barisPerHalaman: 'Baris per halaman', aksi: 'Aksi', pilih: 'Pilih {name}' },

@@ -2,9 +2,6 @@ import { Fragment } from 'react';
 import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 
-/** The page sizes that tables offer; the first is the default. */
-export const PER_PAGE_OPTIONS = [25, 50, 100];
-
 const TEXTS = {
   id: { menampilkan: 'Menampilkan {start}–{end} dari {total}' },
   en: { menampilkan: 'Showing {start}–{end} of {total}' },

@@ -2,15 +2,16 @@ import { useState } from 'react';
 import { cn } from '#core/cn.ts';
 import type { Period } from '#core/dates.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { Button } from '#ui/Button.tsx';
 import type { Choice } from '#ui/ChoiceRow.tsx';
-import { DateField } from '#ui/DateField.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
 import { ToggleChip } from '#ui/ToggleChip.tsx';
 
 const TEXTS = {
-  id: { periode: 'Periode', dari: 'Dari', sampai: 'Sampai', terapkan: 'Terapkan' },
-  en: { periode: 'Period', dari: 'From', sampai: 'To', terapkan: 'Apply' },
+  id: { periode: 'Periode' },
+  en: { periode: 'Period' },
 } satisfies TextDictionary;
+
+const OwnDays = lazyPart(async () => (await import('#ui/OwnDays.tsx')).OwnDays, <div className="h-11" />);
 
 export interface PeriodFilterProps {
   value: Period;
@@ -60,48 +61,6 @@ export function PeriodFilter({ value, onChange, presets, waitsForDates, classNam
           onApply={(days) => onChange({ preset: 'custom', ...days })}
         />
       )}
-    </div>
-  );
-}
-
-function OwnDays({
-  value,
-  onApply,
-}: {
-  value: Period;
-  onApply: (days: { from: string; to: string }) => void;
-}) {
-  const t = useT(TEXTS);
-  const [from, setFrom] = useState(value.from);
-  const [to, setTo] = useState(value.to);
-  const isApplied = value.preset === 'custom' && from === value.from && to === value.to;
-
-  return (
-    <div className="flex flex-wrap items-center gap-2">
-      <DateField
-        value={from}
-        onChange={setFrom}
-        placeholder={t('dari')}
-        aria-label={t('dari')}
-        className="min-w-0 flex-1 md:w-36 md:flex-none"
-      />
-      <span aria-hidden className="text-ink-faint">
-        –
-      </span>
-      <DateField
-        value={to}
-        onChange={setTo}
-        placeholder={t('sampai')}
-        aria-label={t('sampai')}
-        className="min-w-0 flex-1 md:w-36 md:flex-none"
-      />
-      <Button
-        className="w-full md:w-auto"
-        disabled={!from || !to || isApplied}
-        onClick={() => onApply({ from, to })}
-      >
-        {t('terapkan')}
-      </Button>
     </div>
   );
 }

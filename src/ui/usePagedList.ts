@@ -9,7 +9,6 @@ import { useEffect, useMemo, useState } from 'react';
 import type { PagedList } from '#core/api.ts';
 import { type Arrangement, arrangeRows } from '#ui/arrangeRows.ts';
 import { useComesBack } from '#ui/comingBack.ts';
-import { PER_PAGE_OPTIONS } from '#ui/Pagination.tsx';
 import { useMinWidth } from '#ui/useMinWidth.ts';
 
 /** What the user asked to see. */
@@ -81,6 +80,9 @@ export interface PagedListState<Row, Filter extends string = string> {
   hasMore: boolean;
   showMore: () => void;
 }
+
+/** The page sizes that tables offer; the first is the default. */
+export const PER_PAGE_OPTIONS = [25, 50, 100];
 
 /** A pause in typing this long sends the search. */
 const TYPING_PAUSE = 350;

@@ -1,5 +1,5 @@
 import type { Api } from '../api.ts';
-import { between, changeCustomer, moveCash } from '../books.ts';
+import { between, changeCustomer, localDate, moveCash } from '../books.ts';
 import { type Call, Refusal } from '../call.ts';
 import type { Fields, Row } from '../database.ts';
 import { answerList } from '../records.ts';
@@ -149,17 +149,12 @@ export function sumOf(rows: Fields[], field: string): number {
   return rows.reduce((sum, row) => sum + Number(row[field] ?? 0), 0);
 }
 
-/** What an asset is worth now and loses each month, written off in equal parts. */
-export function bookValue({ cost, salvageValue = 0, usefulLife = 60, acquiredDate, status }: Fields): Fields {
-  if (status === 'inactive') return { now: 0, perMonth: 0, writtenOff: 0 };
-  const from = new Date(acquiredDate);
-  const today = new Date();
-  const months = (today.getFullYear() - from.getFullYear()) * 12 + today.getMonth() - from.getMonth();
-  const used = Math.min(Math.max(0, months), usefulLife);
-  const perMonth = Math.round((cost - salvageValue) / usefulLife);
-  return {
-    now: cost - perMonth * used,
-    perMonth: used < usefulLife ? perMonth : 0,
-    writtenOff: perMonth * used,
-  };
+/** What an asset is worth on a day, and what is written off by then, in equal parts each month. */
+export function bookValue(asset: Fields, day = localDate()): { now: number; writtenOff: number } {
+  const { cost, salvageValue = 0, usefulLife = 60, acquiredDate, status } = asset;
+  if (status === 'inactive') return { now: 0, writtenOff: 0 };
+  const monthOf = (date: string) => Number(date.slice(0, 4)) * 12 + Number(date.slice(5, 7));
+  const used = Math.min(Math.max(0, monthOf(day) - monthOf(acquiredDate)), usefulLife);
+  const writtenOff = Math.round(((cost - salvageValue) / usefulLife) * used);
+  return { now: cost - writtenOff, writtenOff };
 }

@@ -23,12 +23,15 @@ export function profitLoss(call: Call, startDate?: string, endDate?: string): Fi
     category,
     amount,
   }));
-  const months = startDate && endDate ? Number(endDate.slice(5, 7)) - Number(startDate.slice(5, 7)) + 1 : 0;
+  // What is written off by the end of the period, less what was before it.
+  const end = endDate && endDate < localDate() ? dayAfter(endDate) : localDate();
   const depreciation = call
     .table('assets')
     .all()
-    .map(bookValue)
-    .reduce((sum, asset) => sum + (months ? asset.perMonth * months : asset.writtenOff), 0);
+    .reduce((sum, asset) => {
+      const before = startDate ? bookValue(asset, startDate).writtenOff : 0;
+      return sum + Math.max(0, bookValue(asset, end).writtenOff - before);
+    }, 0);
   const operatingExpenseTotal = sumOf(expenses, 'amount') + depreciation;
   const netRevenue = gross - returns;
   const netProfit = netRevenue - cogs - operatingExpenseTotal;
@@ -42,6 +45,12 @@ export function profitLoss(call: Call, startDate?: string, endDate?: string): Fi
     netProfit,
     netMargin: netRevenue ? Math.round((netProfit / netRevenue) * 1000) / 10 : 0,
   };
+}
+
+function dayAfter(day: string): string {
+  const date = new Date(`${day}T12:00:00`);
+  date.setDate(date.getDate() + 1);
+  return localDate(date);
 }
 
 export function balanceSheet(call: Call): Fields {
@@ -66,7 +75,13 @@ export function balanceSheet(call: Call): Fields {
     .all()
     .reduce((sum, one) => sum + one.stock * one.costPrice, 0);
   const kas = sumOf(call.table('kas').all(), 'balance');
-  const asetTetap = sumOf(call.table('assets').all().map(bookValue), 'now');
+  const asetTetap = sumOf(
+    call
+      .table('assets')
+      .all()
+      .map((asset) => bookValue(asset)),
+    'now',
+  );
   const aktiva = { kas, piutangUsaha: open('piutang'), persediaan: goods + materials, asetTetap };
   const loans = call.table('hutang-panjang').all();
   const kewajiban = {

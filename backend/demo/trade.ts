@@ -2,7 +2,7 @@ import { placeOnlineOrder } from '../areas/onlineOrders.ts';
 import { addMail } from '../areas/site.ts';
 import { balanceSheet } from '../areas/statements.ts';
 import { sessionOf } from '../auth.ts';
-import { moveCash } from '../books.ts';
+import { localDate, moveCash } from '../books.ts';
 import { Call } from '../call.ts';
 import type { Database, Fields, Row } from '../database.ts';
 import { PLACES } from './places.ts';
@@ -83,6 +83,7 @@ export function addTrade(db: Database, owner: Row, second: Row): void {
     moveCash(call, { type: 'keluar', category, amount, description, date: ago(50) });
   }
 
+  addBooks(into);
   addOnlineShop(call, into);
   addMarketplace(call, second);
   addDesk(db, second);
@@ -90,6 +91,60 @@ export function addTrade(db: Database, owner: Row, second: Row): void {
   // The owner's money in the shop is what makes the balance sheet of this first day even.
   const amount = balanceSheet(call).selisih;
   into('capital', { type: 'setoran', description: 'Modal awal', amount, date: ago(24 * 30).slice(0, 10) });
+}
+
+/** What the shop owns and owes besides its trade. */
+function addBooks(into: (kind: string, ...rows: Fields[]) => Row[]): void {
+  const monthsAgo = (months: number) => {
+    const today = new Date();
+    return localDate(new Date(today.getFullYear(), today.getMonth() - months, 1));
+  };
+  const asset = { salvageValue: 0, status: 'active' };
+  into(
+    'assets',
+    {
+      ...asset,
+      name: 'Kulkas showcase',
+      category: 'Peralatan',
+      acquiredDate: monthsAgo(1),
+      cost: 2_400_000,
+      usefulLife: 48,
+    },
+    {
+      ...asset,
+      name: 'Timbangan digital',
+      category: 'Inventaris',
+      acquiredDate: monthsAgo(2),
+      cost: 360_000,
+      usefulLife: 36,
+    },
+  );
+  into('hutang-panjang', {
+    name: 'KUR Mikro untuk modal kerja',
+    lender: 'Bank BRI',
+    type: 'Bank',
+    amount: 12_000_000,
+    paidAmount: 0,
+    startDate: monthsAgo(10),
+    endDate: monthsAgo(-26),
+    interestRate: 6,
+    notes: 'KUR Mikro untuk modal kerja',
+    status: 'active',
+  });
+  const debt = { mode: 'manual', entityType: 'other', paidAmount: 0, dueDate: null };
+  into(
+    'hutang-piutang',
+    { ...debt, type: 'piutang', entityName: 'Andi Pratama', amount: 200_000, description: 'Bon pegawai' },
+    {
+      ...debt,
+      type: 'hutang',
+      entityName: 'Bu RT',
+      amount: 500_000,
+      paidAmount: 200_000,
+      dueDate: ago(24 * 3).slice(0, 10),
+      description: 'Pinjam untuk stok Lebaran',
+    },
+  );
 }
 
 function addOnlineShop(call: Call, into: (kind: string, ...rows: Fields[]) => Row[]): void {

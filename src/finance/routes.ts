@@ -9,6 +9,8 @@ export const adminRoutes: RouteConfigEntry[] = [
   route('/hutang-piutang-umum', 'finance/debts/ManualDebtsPage.tsx'),
   route('/modal', 'finance/books/CapitalEquityPage.tsx'),
   route('/penutupan-buku', 'finance/books/BookClosingPage.tsx'),
+  route('/hutang-panjang', 'finance/loans/LongTermLoansPage.tsx'),
+  route('/aset-tetap', 'finance/assets/FixedAssetsPage.tsx'),
 ];
 
 export const openRoutes: RouteConfigEntry[] = [];

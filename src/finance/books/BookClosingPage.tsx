@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { toNumber } from '#core/money.ts';
-import { BookTable } from '#finance/books/BookTable.tsx';
+import { BookTable } from '#finance/BookTable.tsx';
 import { type BookClosing, retainedBy, type YearResult } from '#finance/books/equity.ts';
 import { useModalEkuitas } from '#finance/books/useModalEkuitas.ts';
 import { bookDay } from '#finance/dayText.ts';

@@ -3,7 +3,7 @@ import { Link } from 'react-router';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { toNumber } from '#core/money.ts';
-import { BookTable } from '#finance/books/BookTable.tsx';
+import { BookTable } from '#finance/BookTable.tsx';
 import { CapitalLedger } from '#finance/books/CapitalLedger.tsx';
 import { useModalEkuitas } from '#finance/books/useModalEkuitas.ts';
 import { ErrorState } from '#ui/ErrorState.tsx';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { BookTable } from '#finance/books/BookTable.tsx';
+import { BookTable } from '#finance/BookTable.tsx';
 import type { CapitalEntry } from '#finance/books/equity.ts';
 import { bookDay } from '#finance/dayText.ts';
 import { Badge } from '#ui/Badge.tsx';

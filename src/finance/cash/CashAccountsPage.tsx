@@ -70,6 +70,8 @@ export default function CashAccountsPage() {
   const isOnline = ({ id }: KasAccount) =>
     (methods.data ?? []).some(({ isActive, kasAccountId }) => isActive && kasAccountId === id);
 
+  const money = (amount: number) => (isLoading ? '–' : formatRupiahTight(amount));
+
   return (
     <div className="flex flex-col gap-4">
       <PageHead
@@ -88,14 +90,14 @@ export default function CashAccountsPage() {
       <div className="grid grid-cols-2 gap-3 lg:grid-cols-4">
         <StatCard
           label={t('totalSaldo')}
-          value={formatRupiahTight(stats.total)}
+          value={money(stats.total)}
           icon={<Icon name="solar:safe-square-linear" />}
         />
         {KAS_TYPES.map(({ type, icon, tone }) => (
           <StatCard
             key={type}
             label={typeLabel(type)}
-            value={formatRupiahTight(stats[type])}
+            value={money(stats[type])}
             icon={<Icon name={icon} />}
             tone={tone}
           />

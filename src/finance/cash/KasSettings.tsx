@@ -96,7 +96,9 @@ export function KasSettings({ accounts }: { accounts: KasAccount[] }) {
             placeholder={t('pilihAkunKas')}
             disabled={store.isSavingSettings}
           />
-          {!qrisKasAccountId && <p className="mt-1.5 text-caption text-warning">{t('belumDipilih')}</p>}
+          {store.settings && !qrisKasAccountId && (
+            <p className="mt-1.5 text-caption text-warning">{t('belumDipilih')}</p>
+          )}
         </FormField>
         <QrImage url={qrisImageUrl} isUploading={store.isUploadingQris} onFile={store.uploadQrisImage} />
       </section>

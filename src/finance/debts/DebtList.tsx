@@ -69,6 +69,8 @@ export function DebtList({ debts, notice, ...screen }: DebtListProps) {
   const [open, setOpen] = useState<Debt>();
   const [paying, setPaying] = useState<Debt>();
 
+  const isReady = list.status === 'ready';
+  const money = (amount: number) => (isReady ? formatRupiah(amount) : '–');
   const isOpen = (debt: Debt) => computeHPStatus(debt) !== 'lunas';
   const dueDay = (debt: Debt) =>
     debt.dueDate && (
@@ -108,26 +110,26 @@ export function DebtList({ debts, notice, ...screen }: DebtListProps) {
             <div className="grid grid-cols-2 gap-3 md:grid-cols-4">
               <StatCard
                 label={t(tab === 'hutang' ? 'totalHutang' : 'totalPiutang')}
-                value={formatRupiah(stats.total)}
+                value={money(stats.total)}
                 icon={<Icon name="solar:bill-list-linear" />}
               />
               <StatCard
                 label={t('belumLunas')}
-                value={formatRupiah(stats.remaining)}
+                value={money(stats.remaining)}
                 icon={<Icon name="solar:hourglass-line-linear" />}
                 tone="orange"
                 valueClassName="text-warning"
               />
               <StatCard
                 label={words('jatuhTempo')}
-                value={formatRupiah(stats.overdue)}
+                value={money(stats.overdue)}
                 icon={<Icon name="solar:danger-triangle-linear" />}
                 tone="red"
                 valueClassName="text-danger"
               />
               <StatCard
                 label={t('sudahLunas')}
-                value={formatNumber(stats.lunas)}
+                value={isReady ? formatNumber(stats.lunas) : '–'}
                 icon={<Icon name="solar:check-circle-linear" />}
                 tone="green"
                 valueClassName="text-success"

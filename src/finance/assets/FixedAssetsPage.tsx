@@ -1,0 +1,247 @@
+import { useState } from 'react';
+import { formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { ASSET_CATEGORIES, type FixedAssetView } from '#finance/assets/fixedAssets.ts';
+import { useFixedAssets } from '#finance/assets/useFixedAssets.ts';
+import { bookDay } from '#finance/dayText.ts';
+import { ProgressBar } from '#finance/ProgressBar.tsx';
+import { Badge } from '#ui/Badge.tsx';
+import { useCommonSorts } from '#ui/commonSorts.ts';
+import { Icon } from '#ui/Icon.tsx';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import { StatCard } from '#ui/StatCard.tsx';
+
+const TEXTS = {
+  id: {
+    judul: 'Aset Tetap',
+    subjudul: 'Kelola aset tetap usaha dan perhitungan penyusutan otomatis',
+    noun: 'aset',
+    cari: 'Cari nama aset…',
+    nilaiBukuTotal: 'Nilai Buku Total',
+    hargaPerolehan: 'Harga Perolehan',
+    akmPenyusutan: 'Akm. Penyusutan',
+    rasioPenyusutan: 'Rasio Penyusutan',
+    kategori: 'Kategori',
+    semuaKategori: 'Semua Kategori',
+    Peralatan: 'Peralatan',
+    Inventaris: 'Inventaris',
+    Kendaraan: 'Kendaraan',
+    Bangunan: 'Bangunan',
+    status: 'Status',
+    semuaStatus: 'Semua Status',
+    aktif: 'Aktif',
+    terjual: 'Terjual',
+    habis: 'Habis',
+    colNama: 'NAMA ASET',
+    colHarga: 'HARGA BELI',
+    colMasa: 'MASA MANFAAT',
+    colAkm: 'AKM. SUSUT',
+    colNilai: 'NILAI BUKU',
+    colStatus: 'STATUS',
+    bln: '{n} bln',
+    perBulan: '{amount} / bln',
+    akmSusut: 'Akm. Susut',
+    jual: 'Jual / tandai terjual',
+    jualSingkat: 'Jual',
+    tandaiTerjual: 'Tandai Terjual',
+    jualDesc: 'Aset ini akan ditandai sebagai terjual dan tidak lagi dihitung penyusutannya.',
+    hapusDesc: 'Yakin ingin menghapus aset ini? Data penyusutan tidak dapat dikembalikan.',
+  },
+  en: {
+    judul: 'Fixed Assets',
+    subjudul: 'Manage fixed assets and automatic depreciation calculations',
+    noun: 'assets',
+    cari: 'Search asset name…',
+    nilaiBukuTotal: 'Total Book Value',
+    hargaPerolehan: 'Acquisition Cost',
+    akmPenyusutan: 'Accum. Depreciation',
+    rasioPenyusutan: 'Depreciation Ratio',
+    kategori: 'Category',
+    semuaKategori: 'All Categories',
+    Peralatan: 'Equipment',
+    Inventaris: 'Inventory',
+    Kendaraan: 'Vehicles',
+    Bangunan: 'Buildings',
+    semuaStatus: 'All Statuses',
+    aktif: 'Active',
+    terjual: 'Sold',
+    habis: 'Fully Depreciated',
+    colNama: 'ASSET NAME',
+    colHarga: 'PURCHASE PRICE',
+    colMasa: 'USEFUL LIFE',
+    colAkm: 'ACCUM. DEP.',
+    colNilai: 'BOOK VALUE',
+    perBulan: '{amount} / mo',
+    akmSusut: 'Accum. Dep.',
+    jual: 'Sell / mark as sold',
+    jualSingkat: 'Sell',
+    tandaiTerjual: 'Mark as Sold',
+    jualDesc: 'This asset will be marked as sold and depreciation will no longer be calculated.',
+    hapusDesc: 'Are you sure you want to delete this asset? Depreciation data cannot be recovered.',
+  },
+} satisfies TextDictionary;
+
+const AssetForm = lazyPart(async () => (await import('#finance/assets/AssetForm.tsx')).AssetForm);
+const ConfirmDialog = lazyPart(async () => (await import('#ui/ConfirmDialog.tsx')).ConfirmDialog);
+
+export default function FixedAssetsPage() {
+  const t = useT(TEXTS);
+  const { list, stats, save, remove, sell } = useFixedAssets();
+  const [form, setForm] = useState<{ asset?: FixedAssetView }>();
+  const [selling, setSelling] = useState<FixedAssetView>();
+  const { totalBuku, totalPerolehan, totalAkm } = stats;
+
+  const figure = (text: string) => (list.status === 'ready' ? text : '–');
+  const status = (asset: FixedAssetView) => {
+    if (asset.status === 'terjual') return <Badge label={t('terjual')} />;
+    if (asset.fullyDepreciated) return <Badge variant="warning" label={t('habis')} />;
+    return <Badge variant="success" label={t('aktif')} />;
+  };
+  const progress = ({ pct, fullyDepreciated }: FixedAssetView) => (
+    <ProgressBar percent={pct} label={t('rasioPenyusutan')} tone={fullyDepreciated ? 'warning' : 'accent'} />
+  );
+
+  return (
+    <>
+      <ListScreen
+        list={list}
+        title={t('judul')}
+        description={t('subjudul')}
+        noun={t('noun')}
+        rowName={(asset) => asset.name}
+        searchPlaceholder={t('cari')}
+        sorts={useCommonSorts()}
+        filters={[
+          {
+            key: 'cat',
+            label: t('kategori'),
+            options: [
+              { value: '', label: t('semuaKategori') },
+              ...ASSET_CATEGORIES.map((cat) => ({ value: cat, label: t(cat as 'Peralatan') })),
+            ],
+          },
+          {
+            key: 'status',
+            label: t('status'),
+            options: [
+              { value: '', label: t('semuaStatus') },
+              { value: 'aktif', label: t('aktif') },
+              { value: 'terjual', label: t('terjual') },
+            ],
+          },
+        ]}
+        summary={
+          <div className="grid grid-cols-2 gap-3 pt-3 md:pt-0 lg:grid-cols-4">
+            <StatCard
+              label={t('nilaiBukuTotal')}
+              value={figure(formatRupiah(totalBuku))}
+              icon={<Icon name="solar:safe-square-linear" />}
+            />
+            <StatCard
+              label={t('hargaPerolehan')}
+              value={figure(formatRupiah(totalPerolehan))}
+              icon={<Icon name="solar:tag-price-linear" />}
+            />
+            <StatCard
+              label={t('akmPenyusutan')}
+              value={figure(formatRupiah(totalAkm))}
+              icon={<Icon name="solar:graph-down-linear" />}
+              tone="orange"
+            />
+            <StatCard
+              label={t('rasioPenyusutan')}
+              value={figure(`${totalPerolehan > 0 ? Math.round((totalAkm / totalPerolehan) * 100) : 0}%`)}
+              icon={<Icon name="solar:chart-2-linear" />}
+            />
+          </div>
+        }
+        columns={[
+          {
+            head: t('colNama'),
+            cell: (asset) => (
+              <>
+                <span className="line-clamp-1 font-semibold break-all">{asset.name}</span>
+                <span className="line-clamp-1 text-small font-normal text-ink-soft">
+                  {asset.cat} · {bookDay(asset.purchaseDate)}
+                </span>
+              </>
+            ),
+          },
+          { head: t('colHarga'), numeric: true, cell: (asset) => formatRupiah(asset.purchasePrice) },
+          {
+            head: t('colMasa'),
+            numeric: true,
+            cell: (asset) => (
+              <>
+                {t('bln', { n: asset.lifeMonths })}
+                {progress(asset)}
+              </>
+            ),
+          },
+          {
+            head: t('colAkm'),
+            numeric: true,
+            cell: (asset) => (
+              <>
+                {formatRupiah(asset.accumulated)}
+                <span className="block text-small text-ink-soft">
+                  {t('perBulan', { amount: formatRupiah(asset.depPerMonth) })}
+                </span>
+              </>
+            ),
+          },
+          {
+            head: t('colNilai'),
+            numeric: true,
+            cell: (asset) => <strong>{formatRupiah(asset.bookValue)}</strong>,
+          },
+          { head: t('colStatus'), cell: status },
+        ]}
+        card={(asset) => ({
+          title: asset.name,
+          badges: status(asset),
+          value: formatRupiah(asset.bookValue),
+          details: [
+            asset.cat,
+            bookDay(asset.purchaseDate),
+            `${t('akmSusut')} ${formatRupiah(asset.accumulated)}`,
+          ],
+        })}
+        add={{ onClick: () => setForm({}) }}
+        edit={{ run: (asset) => setForm({ asset }) }}
+        actions={(asset) =>
+          asset.status === 'aktif'
+            ? [
+                {
+                  label: t('jual'),
+                  hint: t('jualSingkat'),
+                  icon: 'solar:hand-money-linear',
+                  onClick: () => setSelling(asset),
+                },
+              ]
+            : []
+        }
+        remove={{ question: () => t('hapusDesc'), run: ({ id }) => remove.mutate(id) }}
+      />
+      {form && (
+        <AssetForm
+          asset={form.asset}
+          onSave={(asset) => save(asset, form.asset?.id)}
+          onClose={() => setForm(undefined)}
+        />
+      )}
+      {selling && (
+        <ConfirmDialog
+          isOpen
+          onClose={() => setSelling(undefined)}
+          title={t('tandaiTerjual')}
+          description={t('jualDesc')}
+          confirmLabel={t('tandaiTerjual')}
+          confirmVariant="primary"
+          onConfirm={() => sell.mutate(selling.id)}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,53 @@
+import { useQuery } from '@tanstack/react-query';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { ASSETS_KEY, assetStats, assetsApi, type FixedAssetView } from '#finance/assets/fixedAssets.ts';
+import { commonOrder } from '#ui/commonSorts.ts';
+import { usePagedList } from '#ui/usePagedList.ts';
+import { useRecordWrites, useWrite } from '#ui/useRecordWrites.ts';
+
+const TEXTS = {
+  id: {
+    ditambahkan: 'Aset ditambahkan',
+    diperbarui: 'Aset diperbarui',
+    terjual: 'Aset ditandai terjual',
+    dihapus: 'Aset dihapus',
+  },
+  en: {
+    ditambahkan: 'Asset added',
+    diperbarui: 'Asset updated',
+    terjual: 'Asset marked as sold',
+    dihapus: 'Asset deleted',
+  },
+} satisfies TextDictionary;
+
+export function useFixedAssets() {
+  const t = useT(TEXTS);
+  const list = usePagedList({
+    key: ASSETS_KEY,
+    all: assetsApi.list,
+    searchIn: ({ name }: FixedAssetView) => name,
+    keep: ({ cat, status }, wanted) =>
+      (!wanted.cat || cat === wanted.cat) && (!wanted.status || status === wanted.status),
+    order: {
+      ...commonOrder,
+      newest: (a, b) => b.purchaseDate.localeCompare(a.purchaseDate),
+      oldest: (a, b) => a.purchaseDate.localeCompare(b.purchaseDate),
+    },
+    filters: { cat: '', status: '' },
+  });
+  const { data: assets = [] } = useQuery({ queryKey: ASSETS_KEY, queryFn: assetsApi.list });
+  const sought = list.askedSearch.trim().toLowerCase();
+  return {
+    list,
+    /** Over what the search has found, whatever is filtered. */
+    stats: assetStats(assets.filter(({ name }) => name.toLowerCase().includes(sought))),
+    ...useRecordWrites({
+      key: ASSETS_KEY,
+      create: assetsApi.create,
+      update: ({ id, body }) => assetsApi.update(id, body),
+      remove: assetsApi.remove,
+      done: { created: t('ditambahkan'), updated: t('diperbarui'), removed: t('dihapus') },
+    }),
+    sell: useWrite(assetsApi.sell, ASSETS_KEY, { done: t('terjual') }),
+  };
+}

@@ -1,0 +1,146 @@
+import { useState } from 'react';
+import { formatNumber, formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { BookTable } from '#finance/BookTable.tsx';
+import { bookDay, bookMonth } from '#finance/dayText.ts';
+import { LoanStatusBadge } from '#finance/loans/LoanStatusBadge.tsx';
+import { computeLoanSchedule, getLoanSummary } from '#finance/loans/loanSchedule.ts';
+import type { LoanView } from '#finance/loans/loans.ts';
+import { useLoanTexts } from '#finance/loans/loanTexts.ts';
+import { ProgressBar } from '#finance/ProgressBar.tsx';
+import { Button } from '#ui/Button.tsx';
+import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
+import { DetailCard, DetailPanel, DetailRow } from '#ui/DetailPanel.tsx';
+
+const TEXTS = {
+  id: {
+    sukuBunga: 'Suku Bunga',
+    perTahun: '{rate}% / tahun',
+    totalKewajiban: 'Total Kewajiban',
+    tenor: 'Tenor',
+    progress: 'Progress pembayaran',
+    jadwalCicilan: 'Jadwal Cicilan',
+    tanggal: 'Tanggal',
+    totalCicilan: 'Total Cicilan',
+    sisaPokok: 'Sisa Pokok',
+    hapus: 'Hapus',
+    hapusPinjaman: 'Hapus Pinjaman',
+    yakinHapus: 'Yakin ingin menghapus pinjaman dari {name}?',
+    rincian: 'Pokok {principal} + bunga {interest}',
+  },
+  en: {
+    sukuBunga: 'Interest Rate',
+    perTahun: '{rate}% / year',
+    totalKewajiban: 'Total Obligation',
+    progress: 'Payment progress',
+    jadwalCicilan: 'Repayment Schedule',
+    tanggal: 'Date',
+    totalCicilan: 'Total Payment',
+    sisaPokok: 'Remaining Principal',
+    hapus: 'Delete',
+    hapusPinjaman: 'Delete Loan',
+    yakinHapus: 'Delete the loan from {name}?',
+    rincian: 'Principal {principal} + interest {interest}',
+  },
+} satisfies TextDictionary;
+
+interface LoanDetailProps {
+  loan: LoanView;
+  isPaying: boolean;
+  onPayOff: () => void;
+  onRemove: () => void;
+  onClose: () => void;
+}
+
+/** A loan whole, with every instalment of its term. */
+export function LoanDetail({ loan, isPaying, onPayOff, onRemove, onClose }: LoanDetailProps) {
+  const t = useT(TEXTS);
+  const words = useLoanTexts();
+  const [isRemoving, setRemoving] = useState(false);
+  const summary = getLoanSummary(loan);
+  const { termMonths, interestRate } = loan;
+  const schedule = computeLoanSchedule(loan);
+  const [first] = schedule;
+  return (
+    <DetailPanel
+      isOpen
+      onClose={onClose}
+      title={
+        <>
+          {loan.creditor}
+          <LoanStatusBadge loan={loan} />
+        </>
+      }
+      subtitle={[loan.type, loan.desc].filter(Boolean).join(' · ')}
+      footer={
+        <div className="flex gap-3">
+          <Button
+            icon="solar:trash-bin-trash-linear"
+            className="text-danger"
+            onClick={() => setRemoving(true)}
+          >
+            {t('hapus')}
+          </Button>
+          {loan.principalLeft > 0 && (
+            <Button look="primary" className="flex-1" busy={isPaying} onClick={onPayOff}>
+              {words('tandaiLunas')}
+            </Button>
+          )}
+        </div>
+      }
+    >
+      <DetailCard>
+        <DetailRow label={words('pokokPinjaman')}>{formatRupiah(loan.principal)}</DetailRow>
+        <DetailRow label={t('sukuBunga')}>{t('perTahun', { rate: formatNumber(interestRate) })}</DetailRow>
+        <DetailRow label={words('totalBunga')}>{formatRupiah(summary.totalInterest)}</DetailRow>
+        <DetailRow label={t('totalKewajiban')}>{formatRupiah(summary.totalPayable)}</DetailRow>
+        <DetailRow label={t('tenor')}>{`${termMonths} ${words('bulan')}`}</DetailRow>
+        <DetailRow label={words('mulai')}>{bookMonth(loan.startDate)}</DetailRow>
+        <DetailRow label={words('selesai')}>
+          <span className={summary.isOverdue ? 'font-semibold text-danger' : undefined}>
+            {bookMonth(summary.endDate)}
+          </span>
+        </DetailRow>
+      </DetailCard>
+      <DetailCard title={t('progress')}>
+        <ProgressBar
+          percent={summary.pct}
+          label={t('progress')}
+          tone={loan.status === 'lunas' ? 'success' : 'accent'}
+        />
+        <DetailRow label={words('cicilanKe')}>
+          {`${Math.min(summary.elapsed, termMonths)} / ${termMonths} (${Math.round(summary.pct)}%)`}
+        </DetailRow>
+        <DetailRow label={words('sisaHutang')} strong>
+          {formatRupiah(summary.remaining)}
+        </DetailRow>
+      </DetailCard>
+      <DetailCard title={t('jadwalCicilan')}>
+        <p className="text-small text-ink-soft">
+          {first &&
+            t('rincian', {
+              principal: formatRupiah(first.principal),
+              interest: formatRupiah(first.interest),
+            })}
+        </p>
+        <BookTable
+          rows={schedule}
+          rowKey={({ period }) => period}
+          columns={[
+            { head: '#', cell: ({ period }) => period },
+            { head: t('tanggal'), cell: ({ date }) => bookDay(date) },
+            { head: t('totalCicilan'), numeric: true, cell: ({ total }) => formatRupiah(total) },
+            { head: t('sisaPokok'), numeric: true, cell: ({ remaining }) => formatRupiah(remaining) },
+          ]}
+        />
+      </DetailCard>
+      <ConfirmDialog
+        isOpen={isRemoving}
+        onClose={() => setRemoving(false)}
+        title={t('hapusPinjaman')}
+        description={t('yakinHapus', { name: loan.creditor })}
+        onConfirm={onRemove}
+      />
+    </DetailPanel>
+  );
+}

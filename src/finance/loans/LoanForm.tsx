@@ -1,0 +1,141 @@
+import { useState } from 'react';
+import { todayLocal } from '#core/dates.ts';
+import { formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { getLoanSummary } from '#finance/loans/loanSchedule.ts';
+import { LOAN_TYPES, type LoanInput } from '#finance/loans/loans.ts';
+import { useLoanTexts } from '#finance/loans/loanTexts.ts';
+import { CurrencyInput } from '#ui/CurrencyInput.tsx';
+import { DateField } from '#ui/DateField.tsx';
+import { DecimalInput } from '#ui/DecimalInput.tsx';
+import { DetailCard, DetailRow } from '#ui/DetailPanel.tsx';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { SearchableSelect } from '#ui/SearchableSelect.tsx';
+import { TextField } from '#ui/TextField.tsx';
+
+const TEXTS = {
+  id: {
+    judul: 'Tambah Hutang Jangka Panjang',
+    kreditur: 'Kreditur',
+    contohKreditur: 'cth: Bank BRI',
+    bungaTahun: 'Bunga/Tahun (%)',
+    tenor: 'Tenor (bulan)',
+    tglMulai: 'Tgl Mulai',
+    contohKeterangan: 'cth: KUR Mikro untuk modal kerja',
+    perkiraan: 'Perkiraan Cicilan',
+    krediturWajib: 'Kreditur wajib diisi',
+    pokokHarus: 'Pokok pinjaman harus lebih dari 0',
+    tenorHarus: 'Tenor minimal 1 bulan',
+    tanggalWajib: 'Tanggal mulai wajib diisi',
+  },
+  en: {
+    judul: 'Add Long-Term Loan',
+    kreditur: 'Creditor',
+    contohKreditur: 'e.g. BRI Bank',
+    bungaTahun: 'Interest/Year (%)',
+    tenor: 'Tenor (months)',
+    tglMulai: 'Start Date',
+    contohKeterangan: 'e.g. Micro KUR for working capital',
+    perkiraan: 'Estimated Installment',
+    krediturWajib: 'The creditor is required',
+    pokokHarus: 'The principal must be greater than 0',
+    tenorHarus: 'The term is at least 1 month',
+    tanggalWajib: 'The start date is required',
+  },
+} satisfies TextDictionary;
+
+interface LoanFormProps {
+  onSave: (loan: LoanInput) => Promise<unknown>;
+  onClose: () => void;
+}
+
+export function LoanForm({ onSave, onClose }: LoanFormProps) {
+  const t = useT(TEXTS);
+  const words = useLoanTexts();
+  const [form, setForm] = useState({
+    creditor: '',
+    type: LOAN_TYPES[0]!,
+    principal: 0,
+    interestRate: 6 as number | null,
+    termMonths: 36 as number | null,
+    startDate: `${todayLocal().slice(0, 8)}01`,
+    desc: '',
+  });
+  const set = (changes: Partial<typeof form>) => setForm({ ...form, ...changes });
+  const loan = { ...form, interestRate: form.interestRate ?? 0, termMonths: form.termMonths ?? 0 };
+
+  function problem() {
+    if (!form.creditor.trim()) return { field: 'creditor', text: t('krediturWajib') };
+    if (!(loan.principal > 0)) return { field: 'principal', text: t('pokokHarus') };
+    if (loan.termMonths < 1) return { field: 'termMonths', text: t('tenorHarus') };
+    return loan.startDate ? undefined : { field: 'startDate', text: t('tanggalWajib') };
+  }
+
+  return (
+    <FormDialog title={t('judul')} problem={problem} onSave={() => onSave(loan)} onClose={onClose}>
+      <TextField
+        name="creditor"
+        label={t('kreditur')}
+        required
+        autoFocus
+        value={form.creditor}
+        onChange={(creditor) => set({ creditor })}
+        placeholder={t('contohKreditur')}
+      />
+      <FormField label={words('jenis')}>
+        <SearchableSelect
+          options={LOAN_TYPES.map((type) => ({ id: type, name: type }))}
+          value={form.type}
+          onChange={(type) => set({ type })}
+        />
+      </FormField>
+      <FormField name="principal" label={words('pokokPinjaman')} required>
+        <CurrencyInput value={form.principal} onChange={(principal) => set({ principal })} />
+      </FormField>
+      <div className="grid grid-cols-2 gap-4">
+        <FormField label={t('bungaTahun')}>
+          <DecimalInput
+            value={form.interestRate}
+            onChange={(interestRate) => set({ interestRate })}
+            max={1000}
+            suffix="%"
+          />
+        </FormField>
+        <FormField name="termMonths" label={t('tenor')} required>
+          <DecimalInput
+            isWhole
+            value={form.termMonths}
+            onChange={(termMonths) => set({ termMonths })}
+            max={600}
+          />
+        </FormField>
+      </div>
+      <FormField name="startDate" label={t('tglMulai')} required>
+        <DateField value={form.startDate} onChange={(startDate) => set({ startDate })} />
+      </FormField>
+      <TextField
+        label={words('keterangan')}
+        value={form.desc}
+        onChange={(desc) => set({ desc })}
+        placeholder={t('contohKeterangan')}
+      />
+      {loan.principal > 0 && loan.termMonths > 0 && <Estimate loan={loan} />}
+    </FormDialog>
+  );
+}
+
+function Estimate({ loan }: { loan: LoanInput }) {
+  const t = useT(TEXTS);
+  const words = useLoanTexts();
+  const { totalInterest, monthlyPayment } = getLoanSummary({ ...loan, status: 'aktif' });
+  return (
+    <DetailCard title={t('perkiraan')}>
+      <DetailRow label={words('pokokPinjaman')}>{formatRupiah(loan.principal)}</DetailRow>
+      <DetailRow label={words('totalBunga')}>{formatRupiah(totalInterest)}</DetailRow>
+      <DetailRow label={words('cicilanBulan')} strong>
+        {formatRupiah(monthlyPayment)}
+      </DetailRow>
+    </DetailCard>
+  );
+}

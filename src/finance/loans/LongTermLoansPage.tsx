@@ -1,0 +1,166 @@
+import { useState } from 'react';
+import { formatNumber, formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { bookMonth } from '#finance/dayText.ts';
+import { LoanStatusBadge } from '#finance/loans/LoanStatusBadge.tsx';
+import { getLoanSummary } from '#finance/loans/loanSchedule.ts';
+import type { LoanView } from '#finance/loans/loans.ts';
+import { useLoanTexts } from '#finance/loans/loanTexts.ts';
+import { useLongTermLoans } from '#finance/loans/useLongTermLoans.ts';
+import { ProgressBar } from '#finance/ProgressBar.tsx';
+import { Icon } from '#ui/Icon.tsx';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import { StatCard } from '#ui/StatCard.tsx';
+
+const TEXTS = {
+  id: {
+    judul: 'Hutang Jangka Panjang',
+    subjudul: 'KUR, kredit bank, dan pinjaman lembaga keuangan dengan jadwal cicilan',
+    noun: 'pinjaman',
+    cari: 'Cari kreditur…',
+    totalPokok: 'Total Pokok Aktif',
+    totalCicilan: 'Total Cicilan/Bulan',
+    totalPinjaman: 'Total Pinjaman',
+    belumAda: 'Belum ada data pinjaman',
+    mulaiMencatat: 'Klik "Tambah Pinjaman" untuk mulai mencatat.',
+    colKreditur: 'KREDITUR',
+    colPokok: 'POKOK',
+    colCicilan: 'CICILAN / BULAN',
+    colSisa: 'SISA HUTANG',
+    colProgress: 'CICILAN KE',
+    colSelesai: 'SELESAI',
+    colStatus: 'STATUS',
+  },
+  en: {
+    judul: 'Long-Term Loans',
+    subjudul: 'KUR, bank credit, and financial institution loans with repayment schedule',
+    noun: 'loans',
+    cari: 'Search creditor…',
+    totalPokok: 'Total Active Principal',
+    totalCicilan: 'Total Monthly Payment',
+    totalPinjaman: 'Total Loans',
+    belumAda: 'No loan records yet',
+    mulaiMencatat: 'Click "Add Loan" to start recording.',
+    colKreditur: 'CREDITOR',
+    colPokok: 'PRINCIPAL',
+    colCicilan: 'MONTHLY PAYMENT',
+    colSisa: 'REMAINING DEBT',
+    colProgress: 'INSTALLMENT NO.',
+    colSelesai: 'END',
+  },
+} satisfies TextDictionary;
+
+const LoanForm = lazyPart(async () => (await import('#finance/loans/LoanForm.tsx')).LoanForm);
+const LoanDetail = lazyPart(async () => (await import('#finance/loans/LoanDetail.tsx')).LoanDetail);
+
+export default function LongTermLoansPage() {
+  const t = useT(TEXTS);
+  const words = useLoanTexts();
+  const { list, loans, addLoan, markLunas, removeLoan } = useLongTermLoans();
+  const [isAdding, setAdding] = useState(false);
+  const [openId, setOpenId] = useState<string>();
+  const open = loans.find(({ id }) => id === openId);
+
+  const running = loans.filter(({ status }) => status === 'aktif');
+  const isReady = list.status === 'ready';
+  const sum = (figure: (loan: LoanView) => number) =>
+    isReady ? formatRupiah(running.reduce((total, loan) => total + figure(loan), 0)) : '–';
+  const installments = (loan: LoanView) =>
+    `${Math.min(getLoanSummary(loan).elapsed, loan.termMonths)} / ${loan.termMonths}`;
+
+  return (
+    <>
+      <ListScreen
+        list={list}
+        title={t('judul')}
+        description={t('subjudul')}
+        noun={t('noun')}
+        rowName={(loan) => loan.creditor}
+        searchPlaceholder={t('cari')}
+        summary={
+          <div className="grid grid-cols-2 gap-3 pt-3 md:grid-cols-3 md:pt-0">
+            <StatCard
+              label={t('totalPokok')}
+              value={sum(({ principal }) => principal)}
+              icon={<Icon name="solar:banknote-linear" />}
+            />
+            <StatCard
+              label={t('totalCicilan')}
+              value={sum((loan) => getLoanSummary(loan).monthlyPayment)}
+              icon={<Icon name="solar:calendar-linear" />}
+              tone="orange"
+            />
+            {/* A phone has it beside the title. */}
+            <div className="hidden md:block">
+              <StatCard
+                label={t('totalPinjaman')}
+                value={isReady ? formatNumber(loans.length) : '–'}
+                icon={<Icon name="solar:bill-list-linear" />}
+              />
+            </div>
+          </div>
+        }
+        columns={[
+          {
+            head: t('colKreditur'),
+            cell: (loan) => (
+              <>
+                <span className="line-clamp-1 font-semibold break-all">{loan.creditor}</span>
+                <span className="line-clamp-1 text-small font-normal text-ink-soft">
+                  {[loan.type, loan.desc].filter(Boolean).join(' · ')}
+                </span>
+              </>
+            ),
+          },
+          { head: t('colPokok'), numeric: true, cell: (loan) => formatRupiah(loan.principal) },
+          {
+            head: t('colCicilan'),
+            numeric: true,
+            cell: (loan) => formatRupiah(getLoanSummary(loan).monthlyPayment),
+          },
+          { head: t('colSisa'), numeric: true, cell: (loan) => formatRupiah(getLoanSummary(loan).remaining) },
+          {
+            head: t('colProgress'),
+            numeric: true,
+            cell: (loan) => (
+              <>
+                {installments(loan)}
+                <ProgressBar percent={getLoanSummary(loan).pct} label={words('cicilanKe')} />
+              </>
+            ),
+          },
+          {
+            head: t('colSelesai'),
+            className: 'whitespace-nowrap',
+            cell: (loan) => bookMonth(getLoanSummary(loan).endDate),
+          },
+          { head: t('colStatus'), cell: (loan) => <LoanStatusBadge loan={loan} /> },
+        ]}
+        card={(loan) => ({
+          title: loan.creditor,
+          badges: <LoanStatusBadge loan={loan} />,
+          value: formatRupiah(getLoanSummary(loan).remaining),
+          details: [
+            loan.type,
+            `${words('cicilanBulan')} ${formatRupiah(getLoanSummary(loan).monthlyPayment)}`,
+            `${words('cicilanKe')} ${installments(loan)}`,
+          ],
+        })}
+        add={{ onClick: () => setAdding(true) }}
+        onRow={({ id }) => setOpenId(id)}
+        empty={{ title: t('belumAda'), description: t('mulaiMencatat') }}
+      />
+      {isAdding && <LoanForm onSave={addLoan.mutateAsync} onClose={() => setAdding(false)} />}
+      {open && (
+        <LoanDetail
+          loan={open}
+          isPaying={markLunas.isPending}
+          onPayOff={() => markLunas.mutate(open)}
+          onRemove={() => removeLoan.mutate(open.id)}
+          onClose={() => setOpenId(undefined)}
+        />
+      )}
+    </>
+  );
+}

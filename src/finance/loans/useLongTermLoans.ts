@@ -1,0 +1,28 @@
+import { useQuery } from '@tanstack/react-query';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { LOANS_KEY, type LoanView, loansApi } from '#finance/loans/loans.ts';
+import { usePagedList } from '#ui/usePagedList.ts';
+import { useWrite } from '#ui/useRecordWrites.ts';
+
+const TEXTS = {
+  id: { ditambahkan: 'Pinjaman ditambahkan', dicatat: 'Pembayaran dicatat', dihapus: 'Pinjaman dihapus' },
+  en: { ditambahkan: 'Loan added', dicatat: 'Payment recorded', dihapus: 'Loan deleted' },
+} satisfies TextDictionary;
+
+export function useLongTermLoans() {
+  const t = useT(TEXTS);
+  const list = usePagedList({
+    key: LOANS_KEY,
+    all: loansApi.list,
+    searchIn: ({ creditor, type, desc }: LoanView) => [creditor, type, desc].join('\n'),
+  });
+  const { data: loans = [] } = useQuery({ queryKey: LOANS_KEY, queryFn: loansApi.list });
+  return {
+    list,
+    /** All of them, whatever the search shows. */
+    loans,
+    addLoan: useWrite(loansApi.create, LOANS_KEY, { done: t('ditambahkan') }),
+    markLunas: useWrite(loansApi.payOff, LOANS_KEY, { done: t('dicatat'), untilRead: true }),
+    removeLoan: useWrite(loansApi.remove, LOANS_KEY, { done: t('dihapus') }),
+  };
+}

@@ -37,8 +37,6 @@ export function CartAdjustments(props: CartAdjustmentsProps) {
   const t = useT(CART_TEXTS);
   const { lang } = useLang();
   const { voucher, autoDiscountOff } = inputs;
-  /** What the cashier's own discount takes off after the store's. */
-  const manual = bill.discountAmount - bill.campaignDiscount;
 
   return (
     <div className="flex flex-col gap-1 border-t border-line px-4 py-3 text-small">
@@ -68,13 +66,7 @@ export function CartAdjustments(props: CartAdjustmentsProps) {
         onApply={(found) => onChange({ voucher: found })}
         onClear={() => onChange({ voucher: null })}
       />
-      <DiscountRow inputs={inputs} onChange={onChange} />
-      {/* What a percentage comes to; rupiah can be read in the field itself. */}
-      {manual > 0 && String(manual) !== inputs.discountEntry && (
-        <Row label={t('potongan')}>
-          <Amount>−{formatRupiahSpaced(manual)}</Amount>
-        </Row>
-      )}
+      <DiscountRow inputs={inputs} amount={bill.discountAmount - bill.campaignDiscount} onChange={onChange} />
       <TaxRow bill={bill} onChange={onChange} />
       <PreOrderRow
         preOrder={inputs.preOrder}
@@ -86,11 +78,26 @@ export function CartAdjustments(props: CartAdjustmentsProps) {
   );
 }
 
-function DiscountRow({ inputs, onChange }: Pick<CartAdjustmentsProps, 'inputs' | 'onChange'>) {
+interface DiscountRowProps extends Pick<CartAdjustmentsProps, 'inputs' | 'onChange'> {
+  /** What it takes off after the store's own discount. */
+  amount: number;
+}
+
+function DiscountRow({ inputs, amount, onChange }: DiscountRowProps) {
   const t = useT(CART_TEXTS);
   const { discountMode, discountEntry } = inputs;
   return (
-    <Row label={t('diskon')}>
+    <Row
+      label={
+        <>
+          {t('diskon')}
+          {/* What a percentage comes to; rupiah can be read in the field itself. */}
+          {amount > 0 && String(amount) !== discountEntry && (
+            <span className="numeric block font-medium text-ink">−{formatRupiahSpaced(amount)}</span>
+          )}
+        </>
+      }
+    >
       <span className="flex rounded-control bg-surface-sunken p-1">
         {MODES.map(({ value, label }) => (
           <button

@@ -27,6 +27,7 @@ import { toast } from '#ui/toast.ts';
 const TEXTS = {
   id: {
     cariProduk: 'Cari nama, SKU, atau barcode…',
+    hapusPencarian: 'Hapus pencarian',
     scanBarcode: 'Scan barcode',
     itemManual: 'Item manual',
     billTersimpan: 'Bill tersimpan',
@@ -40,6 +41,7 @@ const TEXTS = {
   },
   en: {
     cariProduk: 'Search name, SKU, or barcode…',
+    hapusPencarian: 'Clear search',
     scanBarcode: 'Scan barcode',
     itemManual: 'Manual item',
     billTersimpan: 'Saved bills',
@@ -161,8 +163,18 @@ export const ProductSide = memo(function ProductSide({
             aria-label={t('cariProduk')}
             autoComplete="off"
             enterKeyHint="search"
-            className={`${inputClass} pl-10 text-ellipsis`}
+            className={`${inputClass} px-10 text-ellipsis [&::-webkit-search-cancel-button]:hidden`}
           />
+          {search && (
+            <IconButton
+              icon="solar:close-circle-linear"
+              label={t('hapusPencarian')}
+              // A phone's keyboard stays as it is, open or closed.
+              onPointerDown={(event) => event.preventDefault()}
+              onClick={() => searchFor('')}
+              className="absolute inset-y-0 right-0"
+            />
+          )}
         </form>
         <ToolButton icon="solar:scanner-linear" label={t('scanBarcode')} onClick={() => setScanning(true)} />
         <ToolButton icon="solar:pen-new-square-linear" label={t('itemManual')} onClick={onManualItem} />

@@ -1,15 +1,21 @@
+import { useEffect } from 'react';
 import { Navigate } from 'react-router';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useAuth } from '#core/session.ts';
-import { OpeningWizard } from '#online/setup/OpeningWizard.tsx';
 import { useOpeningDraft } from '#online/setup/useOpeningDraft.ts';
 import { useOnlineSettings } from '#online/useOnlineSettings.ts';
 import type { StoreProfile } from '#settings/storeSettings.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
 import { PageHead } from '#ui/PageHead.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
+
+const OpeningWizard = lazyPart(
+  async () => (await import('#online/setup/OpeningWizard.tsx')).OpeningWizard,
+  <LoadingState />,
+);
 
 const TEXTS = {
   id: {
@@ -30,6 +36,8 @@ export default function OnlineOnboardingPage() {
   const { user } = useAuth();
   const online = useOnlineSettings();
   const store = useStoreSettings();
+  // Beside the records, not after them.
+  useEffect(() => OpeningWizard.preload(), []);
 
   function content() {
     if (!user || online.isLoading || store.isLoading) return <LoadingState />;

@@ -1,7 +1,7 @@
 import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { useKasFilter } from '#finance/cash/KasEntryList.tsx';
 import { KasTotals } from '#finance/cash/KasTotals.tsx';
+import { useKasFilter } from '#finance/cash/useKasFilter.ts';
 import { useArusKas } from '#finance/cash/useKasTransactions.ts';
 import { dayText } from '#finance/dayText.ts';
 import type { KasTransaction } from '#finance/kasTransactions.ts';

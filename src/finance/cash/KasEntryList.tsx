@@ -1,7 +1,7 @@
 import { formatNumber, formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { KasTotals } from '#finance/cash/KasTotals.tsx';
-import { kasCategoryIcon, kasCategoryText } from '#finance/cash/kasCategories.ts';
+import { useKasFilter } from '#finance/cash/useKasFilter.ts';
 import type { useArusKas } from '#finance/cash/useKasTransactions.ts';
 import { dayText } from '#finance/dayText.ts';
 import type { KasTransaction } from '#finance/kasTransactions.ts';
@@ -10,7 +10,7 @@ import { Badge } from '#ui/Badge.tsx';
 import { useCommonSorts } from '#ui/commonSorts.ts';
 import { Icon } from '#ui/Icon.tsx';
 import { ListScreen } from '#ui/ListScreen.tsx';
-import type { AddAction, ListFilter } from '#ui/listTypes.ts';
+import type { AddAction } from '#ui/listTypes.ts';
 
 const TEXTS = {
   id: {
@@ -19,8 +19,6 @@ const TEXTS = {
     rataRataTransaksi: 'Rata-rata / Transaksi',
     ringkas: '{n} transaksi · rata-rata {average}',
     cari: 'Cari keterangan…',
-    akunKas: 'Akun Kas',
-    semuaAkunKas: 'Semua Akun Kas',
     colKeterangan: 'KETERANGAN',
     colTanggal: 'TANGGAL',
     colAkun: 'AKUN KAS',
@@ -33,8 +31,6 @@ const TEXTS = {
     rataRataTransaksi: 'Average / Transaction',
     ringkas: '{n} transactions · average {average}',
     cari: 'Search description…',
-    akunKas: 'Cash Account',
-    semuaAkunKas: 'All Cash Accounts',
     colKeterangan: 'DESCRIPTION',
     colTanggal: 'DATE',
     colAkun: 'CASH ACCOUNT',
@@ -43,22 +39,15 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-/** The filter of one account, for lists that keep it under "kasId". */
-export function useKasFilter(): ListFilter<'kasId'> {
-  const t = useT(TEXTS);
-  const { accounts } = useKas();
-  return {
-    key: 'kasId',
-    label: t('akunKas'),
-    options: [
-      { value: '', label: t('semuaAkunKas') },
-      ...accounts.map(({ id, name }) => ({ value: id, label: name })),
-    ],
-  };
+/** "retur_pembelian", which the backend writes, reads "Retur Pembelian". */
+export function kasCategoryText(category: string): string {
+  return category.replace(/(^|_)([a-z])/g, (_, gap, letter) => (gap && ' ') + letter.toUpperCase());
 }
 
 interface KasEntryListProps extends ReturnType<typeof useArusKas> {
   type: KasTransaction['type'];
+  /** The pictures of the categories; any other has the last one. */
+  icons: Record<string, string>;
   title: string;
   totalLabel: string;
   empty: { title: string; description: string };
@@ -74,7 +63,7 @@ interface KasEntryListProps extends ReturnType<typeof useArusKas> {
 }
 
 /** The movements of one direction, with their total. */
-export function KasEntryList({ type, totalLabel, list, summary, ...screen }: KasEntryListProps) {
+export function KasEntryList({ type, icons, totalLabel, list, summary, ...screen }: KasEntryListProps) {
   const t = useT(TEXTS);
   const { getKasName } = useKas();
   const isIn = type === 'masuk';
@@ -89,7 +78,7 @@ export function KasEntryList({ type, totalLabel, list, summary, ...screen }: Kas
 
   const lead = (entry: KasTransaction) => (
     <span className={`flex size-10 shrink-0 items-center justify-center rounded-control ${look.tile}`}>
-      <Icon name={kasCategoryIcon(entry)} />
+      <Icon name={icons[entry.category ?? ''] ?? Object.values(icons).at(-1)!} />
     </span>
   );
   const amount = (entry: KasTransaction) => (
@@ -131,7 +120,7 @@ export function KasEntryList({ type, totalLabel, list, summary, ...screen }: Kas
               label: t('rataRataTransaksi'),
               value: money(average),
               tone: 'orange',
-              icon: <Icon name="solar:chart-2-linear" />,
+              icon: <Icon name="solar:chart-square-linear" />,
             },
           ]}
         />

@@ -68,3 +68,63 @@ describe('the product table', () => {
     },
   );
 });
+
+describe('the product form', () => {
+  journey(
+    'makes one product with its variants, though the first save broke off, and it is sold',
+    async ({ openApp, backend }) => {
+      const page = await openApp('/products/new', { as: 'owner', width: 1280 });
+      await page.getByRole('textbox', { name: 'Nama Produk' }).fill('Es Cendol');
+      await page.getByRole('switch', { name: 'Varian Produk' }).click();
+      await page.getByRole('button', { name: '+ Tambah Tipe Varian' }).click();
+      await page.getByRole('button', { name: 'Ukuran', exact: true }).click();
+      await page.getByRole('button', { name: 'Semua', exact: true }).click();
+      for (const [size, price] of [
+        ['Kecil', '8000'],
+        ['Besar', '12000'],
+      ]) {
+        await page.getByRole('textbox', { name: `Harga Jual ${size}` }).fill(price!);
+        await page.getByRole('textbox', { name: `Stok ${size}` }).fill('5');
+      }
+      const save = () => page.getByRole('button', { name: 'Simpan Produk' }).click();
+      backend.faults.add({ kind: 'error', method: 'POST', path: '/products/', times: 1 });
+      await save();
+      await page.getByText('Server sedang sibuk').waitFor();
+      await save();
+      await page.getByText('Produk berhasil disimpan').waitFor();
+
+      const made = backend.db
+        .table('products', 'toko-berkah')
+        .all()
+        .filter((one) => one.name === 'Es Cendol');
+      expect(made.map((one) => one.variants.length)).toEqual([2]);
+      expect(made[0]).toMatchObject({ price: 8000, hasVariants: true });
+
+      await page.goto('/pos');
+      await page.getByRole('searchbox').first().fill('cendol');
+      await page.getByRole('button', { name: /Es Cendol/ }).click();
+      await page.getByRole('dialog').getByText('Besar').click();
+      await page.getByRole('dialog').getByRole('button', { name: 'Tambah · Rp' }).click();
+      await page.locator('aside').getByText('12.000').first().waitFor();
+    },
+  );
+
+  journey(
+    'takes a price for delivery away again, and the cashier no longer asks for it',
+    async ({ openApp, backend }) => {
+      const products = backend.db.table('products', 'toko-berkah');
+      const { id } = products.find((one) => one.name === 'Kopi Hitam Saset')!;
+      products.update(id, { priceDineIn: 9999, description: 'Lama', wholesaleTiers: [] });
+      const page = await openApp(`/products/edit?id=${id}`, { as: 'owner', width: 1280 });
+      await page.getByRole('switch', { name: 'Harga berbeda per layanan' }).click();
+      await page.getByRole('button', { name: 'Simpan Perubahan' }).click();
+      await page.getByText('Produk berhasil diperbarui').waitFor();
+      expect(products.get(id)).toMatchObject({ priceDineIn: null, price: 2000, description: 'Lama' });
+
+      await page.goto('/pos');
+      await page.getByRole('button', { name: /Kopi Hitam Saset/ }).click();
+      await page.locator('aside').getByText('2.000').first().waitFor();
+      expect(await page.locator('aside').getByText('9.999').count()).toBe(0);
+    },
+  );
+});

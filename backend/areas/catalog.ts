@@ -136,6 +136,15 @@ export function catalog(api: Api): void {
       if (!value) throw new Refusal(404, 'Nilai varian tidak ditemukan.');
       return value;
     });
+    // A browser sends a request again by itself when its connection broke: each combination is there once.
+    const valuesOf = (one: Fields) =>
+      one.variantValues
+        .map(({ id }: Fields) => id)
+        .sort()
+        .join();
+    const wanted = valuesOf({ variantValues });
+    const present = wanted && product(call).variants.find((one: Fields) => valuesOf(one) === wanted);
+    if (present) return present;
     const stocks = { [call.outletId]: Number(stock) };
     const variant = {
       id: randomUUID(),

@@ -5,6 +5,8 @@ export const adminRoutes: RouteConfigEntry[] = [
   route('/bundel', 'catalog/bundles/BundlesPage.tsx'),
   route('/bundel/new', 'catalog/bundles/BundleNewPage.tsx'),
   route('/bundel/edit', 'catalog/bundles/BundleEditPage.tsx'),
+  route('/products/new', 'catalog/productForm/NewProductPage.tsx'),
+  route('/products/edit', 'catalog/productForm/ProductEditPage.tsx'),
 ];
 
 export const openRoutes: RouteConfigEntry[] = [];

@@ -19,6 +19,8 @@ export interface VariantTypeListParams {
   limit?: number;
 }
 
+export const VARIANT_TYPES_KEY = ['variant-types'];
+
 const pathOf = (id: string) => recordPath('/variant-types', id);
 
 export const variantsApi = {

@@ -29,6 +29,8 @@ interface FormPageProps {
   problem?: () => FormProblem | undefined;
   /** Reports its own failure. The list opens once it has succeeded, so that nothing typed is lost. */
   onSave: () => Promise<unknown>;
+  /** Where a save leads, when not to the list. */
+  doneHref?: string;
   /** The page stays open after a save, and shows what has become of the record. */
   stays?: boolean;
   disabled?: boolean;
@@ -47,6 +49,7 @@ export function FormPage({
   saveLabel,
   problem,
   onSave,
+  doneHref = parentHref,
   stays,
   disabled,
   tools,
@@ -60,7 +63,7 @@ export function FormPage({
     problem,
     onSave,
     // In the form's place in the history, so that Back doesn't open it again.
-    onSaved: () => !stays && void navigate(parentHref, { replace: true }),
+    onSaved: () => !stays && void navigate(doneHref, { replace: true }),
   });
   return (
     <ShownProblemProvider value={shown}>

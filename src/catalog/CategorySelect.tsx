@@ -1,0 +1,59 @@
+import { FormField } from '#ui/FormField.tsx';
+import { SearchableSelect } from '#ui/SearchableSelect.tsx';
+
+interface Node {
+  id: string;
+  name: string;
+  parentId?: string | null;
+}
+
+interface CategorySelectProps {
+  label: string;
+  categories: readonly Node[];
+  /** A category of either level; empty for none. */
+  value: string;
+  onChange: (id: string) => void;
+  placeholder: string;
+  subPlaceholder: string;
+}
+
+/** A top-level category, and then one of its sub-categories where it has any. */
+export function CategorySelect({
+  label,
+  categories,
+  value,
+  onChange,
+  placeholder,
+  subPlaceholder,
+}: CategorySelectProps) {
+  const chosen = categories.find(({ id }) => id === value);
+  const topId = chosen?.parentId || value;
+  const subs = categories.filter(({ parentId }) => parentId === topId);
+  return (
+    <FormField label={label}>
+      <div className="flex flex-col gap-2">
+        <SearchableSelect
+          options={categories.filter(({ parentId }) => !parentId)}
+          value={topId}
+          onChange={onChange}
+          placeholder={placeholder}
+        />
+        {topId && subs.length > 0 && (
+          <SearchableSelect options={subs} value={value} onChange={onChange} placeholder={subPlaceholder} />
+        )}
+      </div>
+    </FormField>
+  );
+}
+
+interface TreeNode extends Node {
+  children?: TreeNode[] | null;
+}
+
+/** A tree as one list, each category before its sub-categories and only once. */
+export function flatCategories(tree: readonly TreeNode[]): Node[] {
+  const flat = new Map<string, Node>();
+  for (const node of tree.flatMap((top) => [top, ...flatCategories(top.children ?? [])]))
+    if (!flat.has(node.id)) flat.set(node.id, node);
+  return [...flat.values()];
+}

@@ -1,0 +1,72 @@
+import { useState } from 'react';
+import { VariantFields, type VariantOffer } from '#catalog/productForm/VariantFields.tsx';
+import { NEW_VARIANT, type VariantEntry } from '#catalog/productForm/variantEntries.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { Button } from '#ui/Button.tsx';
+import { CurrencyInput } from '#ui/CurrencyInput.tsx';
+import { DecimalInput } from '#ui/DecimalInput.tsx';
+import { FormField } from '#ui/FormField.tsx';
+
+const TEXTS = {
+  id: {
+    bantu: 'Isi yang ingin diseragamkan. Kosong = tidak diubah.',
+    dipilih: '{n}/{total} varian dipilih',
+    semua: 'Semua',
+    kosongkan: 'Kosongkan',
+    harga: 'Harga Jual',
+    stok: 'Stok',
+    terapkan: 'Terapkan ke {n} varian',
+  },
+  en: {
+    bantu: 'Fill in what should be the same. Empty = not changed.',
+    dipilih: '{n}/{total} variants selected',
+    semua: 'All',
+    kosongkan: 'None',
+    harga: 'Selling Price',
+    stok: 'Stock',
+    terapkan: 'Apply to {n} variants',
+  },
+} satisfies TextDictionary;
+
+interface BulkVariantFieldsProps {
+  offer: VariantOffer;
+  ticked: number;
+  total: number;
+  onTickAll: (ticked: boolean) => void;
+  onApply: (values: VariantEntry) => void;
+}
+
+/** Gives several variants the same prices at once. */
+export function BulkVariantFields({ offer, ticked, total, onTickAll, onApply }: BulkVariantFieldsProps) {
+  const t = useT(TEXTS);
+  const [values, setValues] = useState(NEW_VARIANT);
+  const change = (changed: Partial<VariantEntry>) => setValues({ ...values, ...changed });
+  return (
+    <div className="flex flex-col gap-3 rounded-control bg-accent-soft p-3">
+      <p className="text-small text-ink-soft">{t('bantu')}</p>
+      <div className="flex flex-wrap items-center gap-2">
+        <span className="numeric flex-1 text-small font-semibold">{t('dipilih', { n: ticked, total })}</span>
+        <Button small onClick={() => onTickAll(true)}>
+          {t('semua')}
+        </Button>
+        <Button small onClick={() => onTickAll(false)}>
+          {t('kosongkan')}
+        </Button>
+      </div>
+      <div className="grid gap-3 md:grid-cols-2 xl:grid-cols-3">
+        <FormField label={t('harga')}>
+          <CurrencyInput value={values.price} onChange={(price) => change({ price })} placeholder="–" />
+        </FormField>
+        {offer.isNew && (
+          <FormField label={t('stok')}>
+            <DecimalInput value={values.stock} onChange={(stock) => change({ stock })} placeholder="–" />
+          </FormField>
+        )}
+        <VariantFields entry={values} onChange={change} offer={offer} />
+      </div>
+      <Button look="primary" disabled={ticked === 0} onClick={() => onApply(values)}>
+        {t('terapkan', { n: ticked })}
+      </Button>
+    </div>
+  );
+}

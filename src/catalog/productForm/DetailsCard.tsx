@@ -1,0 +1,188 @@
+import { useState } from 'react';
+import { CategorySelect } from '#catalog/CategorySelect.tsx';
+import type { ProductCardProps } from '#catalog/productForm/formParts.ts';
+import { generateEan13, generateSku } from '#catalog/productForm/productCodes.ts';
+import { useCategories } from '#catalog/useCategories.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { useShopDomain } from '#online/setup/shopAddress.ts';
+import { useStoreSettings } from '#settings/useStoreSettings.ts';
+import { Button } from '#ui/Button.tsx';
+import { downloadFile } from '#ui/downloadFile.ts';
+import { FieldNote } from '#ui/FieldNote.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { FormCard } from '#ui/FormPage.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import { toast } from '#ui/toast.ts';
+
+const TEXTS = {
+  id: {
+    detail: 'Detail Produk',
+    sku: 'SKU (Kode Produk)',
+    contohSku: 'cth. AM-001',
+    bantuSku: 'Kosongkan jika ingin di-generate otomatis.',
+    barcode: 'Barcode',
+    isiBarcode: 'Scan atau ketik barcode',
+    bantuBarcode: 'EAN-13, QR, atau kode internal.',
+    unduh: 'Unduh',
+    qr: 'QR Produk',
+    unduhQr: 'Unduh QR',
+    memuat: 'Memuat…',
+    bantuQr: 'Bisa dipindai kamera HP mana pun (bukan cuma app kita) — langsung buka halaman produk ini.',
+    terisi: 'Barcode terisi dari hasil scan',
+    gagal: 'Gagal membuat barcode',
+    kategori: 'Kategori',
+    pilihKategori: 'Pilih kategori…',
+    pilihSub: 'Pilih sub-kategori…',
+  },
+  en: {
+    detail: 'Product Details',
+    sku: 'SKU (Product Code)',
+    contohSku: 'e.g. MW-001',
+    bantuSku: 'Leave empty to have one generated.',
+    isiBarcode: 'Scan or type a barcode',
+    bantuBarcode: 'EAN-13, QR or internal code.',
+    unduh: 'Download',
+    qr: 'Product QR',
+    unduhQr: 'Download QR',
+    memuat: 'Loading…',
+    bantuQr: "Any phone's camera can scan it (not just our app): it opens this product's page.",
+    terisi: 'Barcode filled from scan',
+    kategori: 'Category',
+    pilihKategori: 'Choose a category…',
+    pilihSub: 'Choose a sub-category…',
+  },
+} satisfies TextDictionary;
+
+const BarcodeScannerModal = lazyPart(
+  async () => (await import('#scanner/BarcodeScannerModal.tsx')).BarcodeScannerModal,
+);
+
+export function DetailsCard({ form, set, productId }: ProductCardProps & { productId?: string }) {
+  const t = useT(TEXTS);
+  const { categories } = useCategories();
+  const [scanning, setScanning] = useState<'sku' | 'barcode'>();
+  const barcode = form.barcode.trim();
+
+  async function downloadBarcode() {
+    try {
+      const { barcodePicture } = await import('#catalog/productForm/codePictures.ts');
+      downloadFile(`barcode-${barcode}.png`, await barcodePicture(barcode));
+    } catch (failure) {
+      toast.error((failure instanceof Error && failure.message) || t('gagal'));
+    }
+  }
+
+  return (
+    <FormCard title={t('detail')}>
+      <CodeField
+        label={t('sku')}
+        value={form.sku}
+        onChange={(sku) => set({ sku })}
+        placeholder={t('contohSku')}
+        note={t('bantuSku')}
+        onScan={() => setScanning('sku')}
+        onGenerate={() => set({ sku: generateSku(form.name) })}
+      />
+      <CodeField
+        label={t('barcode')}
+        value={form.barcode}
+        onChange={(next) => set({ barcode: next })}
+        placeholder={t('isiBarcode')}
+        note={t('bantuBarcode')}
+        onScan={() => setScanning('barcode')}
+        onGenerate={() => set({ barcode: generateEan13() })}
+        onDownload={barcode ? () => void downloadBarcode() : undefined}
+      />
+      {productId && <ProductQr productId={productId} />}
+      <CategorySelect
+        label={t('kategori')}
+        categories={categories}
+        value={form.categoryId}
+        onChange={(categoryId) => set({ categoryId })}
+        placeholder={t('pilihKategori')}
+        subPlaceholder={t('pilihSub')}
+      />
+      {scanning && (
+        <BarcodeScannerModal
+          onClose={() => setScanning(undefined)}
+          onScan={(code: string) => {
+            set({ [scanning]: code });
+            setScanning(undefined);
+            toast.success(t('terisi'));
+          }}
+        />
+      )}
+    </FormCard>
+  );
+}
+
+interface CodeFieldProps {
+  label: string;
+  value: string;
+  onChange: (code: string) => void;
+  placeholder: string;
+  note: string;
+  onScan: () => void;
+  onGenerate: () => void;
+  onDownload?: () => void;
+}
+
+function CodeField({
+  label,
+  value,
+  onChange,
+  placeholder,
+  note,
+  onScan,
+  onGenerate,
+  onDownload,
+}: CodeFieldProps) {
+  const t = useT(TEXTS);
+  return (
+    <FormField label={label}>
+      <input
+        value={value}
+        onChange={(event) => onChange(event.target.value)}
+        placeholder={placeholder}
+        autoComplete="off"
+        className={inputClass}
+      />
+      <FieldNote>{note}</FieldNote>
+      <div className="mt-2 flex flex-wrap gap-2">
+        <Button small icon="solar:scanner-linear" aria-label={`Scan ${label}`} onClick={onScan}>
+          Scan
+        </Button>
+        <Button small icon="solar:refresh-linear" aria-label={`Generate ${label}`} onClick={onGenerate}>
+          Generate
+        </Button>
+        {onDownload && (
+          <Button small icon="solar:download-linear" onClick={onDownload}>
+            {t('unduh')}
+          </Button>
+        )}
+      </div>
+    </FormField>
+  );
+}
+
+/** A code that leads any phone to the product's page in the online shop. */
+function ProductQr({ productId }: { productId: string }) {
+  const t = useT(TEXTS);
+  const { profile } = useStoreSettings();
+  const domain = useShopDomain();
+  const host = profile && (profile.customDomain || profile.subdomain || `${profile.slug}.${domain}`);
+  async function download() {
+    const { qrPicture } = await import('#catalog/productForm/codePictures.ts');
+    const link = `https://${host}/product?id=${encodeURIComponent(productId)}`;
+    downloadFile(`qr-produk-${productId}.png`, await qrPicture(link));
+  }
+  return (
+    <FormField label={t('qr')}>
+      <Button small icon="solar:qr-code-linear" disabled={!host} onClick={() => void download()}>
+        {t(host ? 'unduhQr' : 'memuat')}
+      </Button>
+      <FieldNote>{t('bantuQr')}</FieldNote>
+    </FormField>
+  );
+}

@@ -1,0 +1,5 @@
+import { ProductForm } from '#catalog/productForm/ProductForm.tsx';
+
+export default function NewProductPage() {
+  return <ProductForm />;
+}

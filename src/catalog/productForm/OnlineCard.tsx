@@ -1,0 +1,216 @@
+import { useQuery } from '@tanstack/react-query';
+import { CategorySelect, flatCategories } from '#catalog/CategorySelect.tsx';
+import type { ProductCardProps } from '#catalog/productForm/formParts.ts';
+import { VideoField } from '#catalog/productForm/VideoField.tsx';
+import type { Product } from '#catalog/products.ts';
+import { apiFetch } from '#core/api.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { DecimalInput } from '#ui/DecimalInput.tsx';
+import { FieldNote } from '#ui/FieldNote.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { CardNote, FormCard } from '#ui/FormPage.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+import { Switch } from '#ui/Switch.tsx';
+import { SwitchRow } from '#ui/SwitchRow.tsx';
+
+const TEXTS = {
+  id: {
+    online: 'Jual Online',
+    onlineNote: 'Tampilkan di toko online / marketplace',
+    deskripsi: 'Deskripsi Online',
+    isiDeskripsi:
+      'Deskripsi produk untuk toko online. Bisa berbeda dari deskripsi internal. Jelaskan detail produk, bahan, cara penggunaan, keunggulan, dll.',
+    kategori: 'Kategori Online',
+    pilihKategori: 'Pilih kategori online…',
+    pilihSub: 'Pilih sub-kategori…',
+    kategoriNote: 'Berbeda dengan kategori POS internal.',
+    berat: 'Berat Produk (untuk ongkir)',
+    kurir: 'Jenis kurir yang boleh checkout toko online',
+    semuaKurir: 'Semua kurir',
+    motor: 'Motor saja',
+    mobil: 'Mobil saja',
+    kurirNote:
+      'Pembeli hanya melihat kurir toko yang sesuai. Atur jenis kendaraan tiap kurir di Pengaturan Pengiriman.',
+    poin: 'Poin Loyalti (opsional)',
+    kosong: 'Kosong',
+    poinNote:
+      'Poin per item (kasir & online). Kosong = produk ini tidak dapat poin. Hanya bila belum ada satu pun produk yang diisi poin, semua produk ikut aturan poin toko (Rp per poin).',
+    preorder: 'Pre-order',
+    preorderNote: 'Produk belum tersedia stok, dipesan dulu',
+    estimasi: 'Estimasi pengiriman (hari kerja setelah pembayaran)',
+    voucher: 'Pemicu Voucher HP Baru',
+    voucherNote:
+      'Pembeli otomatis dapat voucher Rp10.000 tiap produk ini terjual. Aktifkan hanya utk HP baru, bukan sparepart/aksesoris.',
+    marketplace: 'Jual di Marketplace',
+    marketplaceNote: 'Tampilkan produk ini di marketplace bersama',
+    kategoriMarketplace: 'Kategori Marketplace',
+    pilihMarketplace: 'Pilih kategori marketplace…',
+    kategoriMarketplaceNote: 'Kategori di marketplace, terpisah dari kategori toko online.',
+  },
+  en: {
+    online: 'Sell Online',
+    onlineNote: 'Show in the online shop / marketplace',
+    deskripsi: 'Online Description',
+    isiDeskripsi:
+      'The product description for the online shop. Describe details, materials, how to use it, what makes it good, and so on.',
+    kategori: 'Online Category',
+    pilihKategori: 'Choose an online category…',
+    pilihSub: 'Choose a sub-category…',
+    kategoriNote: 'Not the same as the categories of the POS.',
+    berat: 'Product Weight (for shipping)',
+    kurir: 'Couriers allowed at online checkout',
+    semuaKurir: 'All couriers',
+    motor: 'Motorbikes only',
+    mobil: 'Cars only',
+    kurirNote:
+      "Buyers see only the store's fitting couriers. Set each courier's vehicle in Shipping Settings.",
+    poin: 'Loyalty Points (optional)',
+    kosong: 'Empty',
+    poinNote:
+      "Points per item (cashier & online). Empty = this product earns none. Only while no product at all has points, every product follows the store's rule (Rp per point).",
+    preorderNote: 'Not in stock yet, ordered first',
+    estimasi: 'Estimated delivery (working days after payment)',
+    voucher: 'New Phone Voucher Trigger',
+    voucherNote:
+      'The buyer gets a Rp10,000 voucher each time this product is sold. Only for new phones, not for parts/accessories.',
+    marketplace: 'Sell on the Marketplace',
+    marketplaceNote: 'Show this product in the shared marketplace',
+    kategoriMarketplace: 'Marketplace Category',
+    pilihMarketplace: 'Choose a marketplace category…',
+    kategoriMarketplaceNote: 'Categories of the marketplace, apart from those of the online shop.',
+  },
+} satisfies TextDictionary;
+
+type Tree = Parameters<typeof flatCategories>[0];
+
+function useCategoryTree(name: string, path: string) {
+  const { data } = useQuery({
+    queryKey: [name, 'for-products'],
+    queryFn: async () => flatCategories(await apiFetch<Tree>(path)),
+  });
+  return data ?? [];
+}
+
+export function OnlineCard({ form, set, product }: ProductCardProps & { product?: Product }) {
+  const t = useT(TEXTS);
+  return (
+    <FormCard
+      title={t('online')}
+      aside={
+        <Switch label={t('online')} checked={form.isOnline} onChange={(isOnline) => set({ isOnline })} />
+      }
+    >
+      <CardNote>{t('onlineNote')}</CardNote>
+      {form.isOnline && <OnlineFields form={form} set={set} product={product} />}
+    </FormCard>
+  );
+}
+
+function OnlineFields({ form, set, product }: ProductCardProps & { product?: Product }) {
+  const t = useT(TEXTS);
+  const categories = useCategoryTree('online-categories', '/online/categories?sort=order-asc');
+  return (
+    <>
+      <FormField label={t('deskripsi')}>
+        <textarea
+          rows={7}
+          value={form.description}
+          onChange={(event) => set({ description: event.target.value })}
+          placeholder={t('isiDeskripsi')}
+          className={`${inputClass} h-auto py-3`}
+        />
+      </FormField>
+      <div>
+        <CategorySelect
+          label={t('kategori')}
+          categories={categories}
+          value={form.onlineCategoryId}
+          onChange={(onlineCategoryId) => set({ onlineCategoryId })}
+          placeholder={t('pilihKategori')}
+          subPlaceholder={t('pilihSub')}
+        />
+        <FieldNote>{t('kategoriNote')}</FieldNote>
+      </div>
+      <div className="grid gap-4 md:grid-cols-2">
+        <FormField label={t('berat')}>
+          <DecimalInput value={form.weight} onChange={(weight) => set({ weight })} suffix="gram" />
+        </FormField>
+        <FormField label={t('poin')}>
+          <DecimalInput
+            value={form.loyaltyPoints}
+            onChange={(points) => set({ loyaltyPoints: points === null ? null : Math.floor(points) })}
+            placeholder={t('kosong')}
+            suffix="poin"
+          />
+        </FormField>
+      </div>
+      <CardNote>{t('poinNote')}</CardNote>
+      <FormField label={t('kurir')}>
+        <select
+          value={form.courierVehicle}
+          onChange={(event) => set({ courierVehicle: event.target.value as typeof form.courierVehicle })}
+          className={inputClass}
+        >
+          <option value="">{t('semuaKurir')}</option>
+          <option value="motor">{t('motor')}</option>
+          <option value="mobil">{t('mobil')}</option>
+        </select>
+        <FieldNote>{t('kurirNote')}</FieldNote>
+      </FormField>
+      <SwitchRow
+        label={t('preorder')}
+        note={t('preorderNote')}
+        checked={form.isPreorder}
+        onChange={(isPreorder) => set({ isPreorder })}
+      >
+        <FormField label={t('estimasi')}>
+          <DecimalInput value={form.preorderDays} onChange={(preorderDays) => set({ preorderDays })} />
+        </FormField>
+      </SwitchRow>
+      <SwitchRow
+        label={t('voucher')}
+        note={t('voucherNote')}
+        checked={form.triggersNewPhoneVoucher}
+        onChange={(triggersNewPhoneVoucher) => set({ triggersNewPhoneVoucher })}
+      />
+      <VideoField value={form.youtubeUrl} onChange={(youtubeUrl) => set({ youtubeUrl })} product={product} />
+    </>
+  );
+}
+
+export function MarketplaceCard({ form, set }: ProductCardProps) {
+  const t = useT(TEXTS);
+  return (
+    <FormCard
+      title={t('marketplace')}
+      aside={
+        <Switch
+          label={t('marketplace')}
+          checked={form.isMarketplace}
+          onChange={(isMarketplace) => set({ isMarketplace })}
+        />
+      }
+    >
+      <CardNote>{t('marketplaceNote')}</CardNote>
+      {form.isMarketplace && <MarketplaceCategory form={form} set={set} />}
+    </FormCard>
+  );
+}
+
+function MarketplaceCategory({ form, set }: ProductCardProps) {
+  const t = useT(TEXTS);
+  const categories = useCategoryTree('marketplace-categories', '/marketplace/categories/for-product');
+  return (
+    <div>
+      <CategorySelect
+        label={t('kategoriMarketplace')}
+        categories={categories}
+        value={form.marketplaceCategoryId}
+        onChange={(marketplaceCategoryId) => set({ marketplaceCategoryId })}
+        placeholder={t('pilihMarketplace')}
+        subPlaceholder={t('pilihSub')}
+      />
+      <FieldNote>{t('kategoriMarketplaceNote')}</FieldNote>
+    </div>
+  );
+}

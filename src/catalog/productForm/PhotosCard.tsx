@@ -1,0 +1,104 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useState } from 'react';
+import { MOST_PHOTOS, PRODUCTS_KEY, type Product, productsApi } from '#catalog/products.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { FormCard } from '#ui/FormPage.tsx';
+import { ImageField, usePictureUrls } from '#ui/ImageField.tsx';
+import { toast } from '#ui/toast.ts';
+import { useFailureText } from '#ui/useFailureText.ts';
+
+const TEXTS = {
+  id: {
+    foto: 'Foto Produk',
+    utama: 'Utama',
+    catatan: 'PNG, JPG, WEBP · maks. 2 MB per foto · foto pertama jadi foto utama',
+    diunggah: 'Foto berhasil diunggah',
+    dihapus: 'Foto dihapus',
+    gagalUnggah: 'Gagal mengunggah foto',
+    gagalHapus: 'Gagal menghapus foto',
+  },
+  en: {
+    foto: 'Product Photos',
+    utama: 'Main',
+    catatan: 'PNG, JPG, WEBP · max. 2 MB per photo · the first one is the main photo',
+    diunggah: 'Photo uploaded successfully',
+    dihapus: 'Photo deleted',
+    gagalUnggah: 'Failed to upload photo',
+    gagalHapus: 'Failed to delete photo',
+  },
+} satisfies TextDictionary;
+
+interface PhotosProps {
+  pictures: string[];
+  onAdd: (files: File[]) => unknown;
+  onRemove: (index: number) => unknown;
+  disabled?: boolean;
+}
+
+function Photos({ pictures, ...field }: PhotosProps) {
+  const t = useT(TEXTS);
+  return (
+    <FormCard
+      title={t('foto')}
+      aside={
+        <span className="numeric text-small text-ink-soft">
+          {pictures.length} / {MOST_PHOTOS}
+        </span>
+      }
+    >
+      <ImageField
+        label={t('foto')}
+        pictures={pictures}
+        max={MOST_PHOTOS}
+        firstMark={t('utama')}
+        note={t('catatan')}
+        {...field}
+      />
+    </FormCard>
+  );
+}
+
+/** The photos of a new product, which are sent once it is saved. */
+export function NewPhotosCard({ files, onChange }: { files: File[]; onChange: (files: File[]) => void }) {
+  return (
+    <Photos
+      pictures={usePictureUrls(files)}
+      onAdd={(added) => onChange([...files, ...added].slice(0, MOST_PHOTOS))}
+      onRemove={(index) => onChange(files.toSpliced(index, 1))}
+    />
+  );
+}
+
+/** The photos of a stored product: each change is sent at once. */
+export function StoredPhotosCard({ product }: { product: Product }) {
+  const t = useT(TEXTS);
+  const failureText = useFailureText();
+  const queryClient = useQueryClient();
+  const [images, setImages] = useState(product.images ?? []);
+  const [removing, setRemoving] = useState(false);
+  const refresh = () => queryClient.invalidateQueries({ queryKey: PRODUCTS_KEY });
+
+  async function add(files: File[]) {
+    try {
+      for (const file of files) setImages((await productsApi.addImage(product.id, file)).images);
+      toast.success(t('diunggah'));
+    } catch (failure) {
+      toast.error(failureText(failure, t('gagalUnggah')));
+    }
+    void refresh();
+  }
+
+  async function remove(index: number) {
+    setRemoving(true);
+    try {
+      setImages((await productsApi.removeImage(product.id, index)).images);
+      toast.success(t('dihapus'));
+      void refresh();
+    } catch (failure) {
+      toast.error(failureText(failure, t('gagalHapus')));
+    }
+    setRemoving(false);
+  }
+
+  return <Photos pictures={images} onAdd={add} onRemove={(index) => !removing && remove(index)} />;
+}

@@ -1,0 +1,183 @@
+import { useQuery } from '@tanstack/react-query';
+import { useCallback, useState } from 'react';
+import { useNavigate } from 'react-router';
+import { DetailsCard } from '#catalog/productForm/DetailsCard.tsx';
+import { DiscountCard } from '#catalog/productForm/DiscountCard.tsx';
+import type { ProductCardProps } from '#catalog/productForm/formParts.ts';
+import { InfoCard } from '#catalog/productForm/InfoCard.tsx';
+import { MarketplaceCard, OnlineCard } from '#catalog/productForm/OnlineCard.tsx';
+import { NewPhotosCard, StoredPhotosCard } from '#catalog/productForm/PhotosCard.tsx';
+import { ProductStatusCard } from '#catalog/productForm/ProductStatusCard.tsx';
+import { type ProductEntries, productEntriesOf } from '#catalog/productForm/productEntries.ts';
+import {
+  LevelPricesCard,
+  ServicePricesCard,
+  WholesaleCard,
+} from '#catalog/productForm/SpecialPriceCards.tsx';
+import { StockCard } from '#catalog/productForm/StockCard.tsx';
+import { useSaveProduct } from '#catalog/productForm/useSaveProduct.ts';
+import { VariantsCard } from '#catalog/productForm/VariantsCard.tsx';
+import { combinationsOf, isBroken, isKnown } from '#catalog/productForm/variantEntries.ts';
+import type { Product } from '#catalog/products.ts';
+import { useProductWrites } from '#catalog/useProducts.ts';
+import { VARIANT_TYPES_KEY, variantsApi } from '#catalog/variantTypes.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { useQueryParams } from '#core/queryParams.ts';
+import { safeReturnPath } from '#core/returnPath.ts';
+import { useAuth } from '#core/session.ts';
+import { useCustomerLevels } from '#customers/useCustomerLevels.ts';
+import { Button } from '#ui/Button.tsx';
+import { FormPage } from '#ui/FormPage.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+
+const TEXTS = {
+  id: {
+    produk: 'Produk',
+    tambah: 'Tambah Produk',
+    edit: 'Edit Produk',
+    simpan: 'Simpan Produk',
+    simpanPerubahan: 'Simpan Perubahan',
+    hapus: 'Hapus',
+    hapusProduk: 'Hapus Produk',
+    yakin: 'Hapus Produk?',
+    permanen: 'Produk "{name}" akan dihapus permanen dari semua outlet dan tidak bisa dikembalikan.',
+    yaHapus: 'Ya, Hapus',
+    namaWajib: 'Nama produk wajib diisi',
+    hargaWajib: 'Harga jual wajib diisi',
+    tanpaNilai:
+      'Produk ditandai punya varian, tapi belum ada nilai varian yang dipilih. Pilih minimal 1 nilai di tiap tipe varian, atau matikan "Punya Varian".',
+  },
+  en: {
+    produk: 'Products',
+    tambah: 'Add Product',
+    edit: 'Edit Product',
+    simpan: 'Save Product',
+    simpanPerubahan: 'Save Changes',
+    hapus: 'Delete',
+    hapusProduk: 'Delete Product',
+    yakin: 'Delete Product?',
+    permanen: 'Product "{name}" will be deleted for good from every outlet.',
+    yaHapus: 'Yes, Delete',
+    namaWajib: 'Product name is required',
+    hargaWajib: 'Selling price is required',
+    tanpaNilai:
+      'Product is marked as having variants, but no variant values are selected yet. Pick at least 1 value per variant type, or turn off "Has Variants".',
+  },
+} satisfies TextDictionary;
+
+const ConfirmDialog = lazyPart(async () => (await import('#ui/ConfirmDialog.tsx')).ConfirmDialog);
+
+const ALL_TYPES = { limit: 100 };
+
+/** Adds a product, or changes the given one. */
+export function ProductForm({ product }: { product?: Product }) {
+  const t = useT(TEXTS);
+  const store = useAuth().user?.store;
+  const sellsOnMarketplace = Boolean(store?.marketplaceId || store?.ownedMarketplace);
+  const returnTo = safeReturnPath(useQueryParams().get('returnTo'));
+  const { levels } = useCustomerLevels();
+  const typeList = useQuery({
+    queryKey: [...VARIANT_TYPES_KEY, ALL_TYPES],
+    queryFn: () => variantsApi.list(ALL_TYPES),
+  });
+  const types = typeList.data?.data;
+  const save = useSaveProduct(product);
+  const [form, setForm] = useState(() => productEntriesOf(product));
+  const [photos, setPhotos] = useState<File[]>([]);
+  const set = useCallback<ProductCardProps['set']>(
+    (changed) =>
+      setForm((before) => ({ ...before, ...(typeof changed === 'function' ? changed(before) : changed) })),
+    [],
+  );
+
+  function hasNoVariant({ hasVariants, chosenTypes }: ProductEntries): boolean {
+    if (!hasVariants || !types) return !product && hasVariants;
+    const isKept = (product?.variants ?? []).some((one) => !isBroken(one) && !isKnown(one, types));
+    return !isKept && combinationsOf({ hasVariants, chosenTypes }, types).length === 0;
+  }
+  function problem() {
+    if (!form.name.trim()) return { field: 'name', text: t('namaWajib') };
+    if (!form.hasVariants && form.price <= 0) return { field: 'price', text: t('hargaWajib') };
+    if (hasNoVariant(form)) return { field: 'variants', text: t('tanpaNilai') };
+  }
+
+  const card = { form, set };
+  return (
+    <FormPage
+      title={t(product ? 'edit' : 'tambah')}
+      parentLabel={t('produk')}
+      parentHref="/products"
+      doneHref={product ? undefined : returnTo}
+      saveLabel={t(product ? 'simpanPerubahan' : 'simpan')}
+      problem={problem}
+      // Without them it isn't known yet which variants the product should have.
+      disabled={product?.hasVariants && typeList.isLoading}
+      onSave={() => save.mutateAsync({ entries: form, types, photos, sellsOnMarketplace })}
+      tools={product && <DeleteButton product={product} label={t('hapus')} />}
+      aside={
+        <>
+          {product ? (
+            <StoredPhotosCard product={product} />
+          ) : (
+            <NewPhotosCard files={photos} onChange={setPhotos} />
+          )}
+          <DetailsCard {...card} productId={product?.id} />
+          <DiscountCard {...card} />
+          <ProductStatusCard {...card} />
+          {product && <DeleteButton product={product} label={t('hapusProduk')} className="md:hidden" />}
+        </>
+      }
+    >
+      <InfoCard {...card} />
+      <ServicePricesCard {...card} />
+      {!form.hasVariants && <StockCard {...card} product={product} />}
+      <LevelPricesCard {...card} levels={levels} />
+      <WholesaleCard {...card} levels={levels} />
+      <VariantsCard
+        {...card}
+        product={product}
+        types={types}
+        typesFailed={typeList.isError && !types}
+        levels={levels}
+      />
+      <OnlineCard {...card} product={product} />
+      {sellsOnMarketplace && <MarketplaceCard {...card} />}
+    </FormPage>
+  );
+}
+
+interface DeleteButtonProps {
+  product: Product;
+  label: string;
+  className?: string;
+}
+
+function DeleteButton({ product, label, className }: DeleteButtonProps) {
+  const t = useT(TEXTS);
+  const navigate = useNavigate();
+  const { remove } = useProductWrites();
+  const [isAsking, setAsking] = useState(false);
+  return (
+    <>
+      <Button
+        icon="solar:trash-bin-trash-linear"
+        busy={remove.isPending || remove.isSuccess}
+        className={className}
+        onClick={() => setAsking(true)}
+      >
+        {label}
+      </Button>
+      <ConfirmDialog
+        wanted={isAsking}
+        isOpen={isAsking}
+        onClose={() => setAsking(false)}
+        title={t('yakin')}
+        description={t('permanen', { name: product.name })}
+        confirmLabel={t('yaHapus')}
+        onConfirm={() =>
+          remove.mutate(product.id, { onSuccess: () => void navigate('/products', { replace: true }) })
+        }
+      />
+    </>
+  );
+}

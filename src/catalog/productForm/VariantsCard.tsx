@@ -1,0 +1,200 @@
+import { useMemo, useState } from 'react';
+import { BrokenVariants } from '#catalog/productForm/BrokenVariants.tsx';
+import { BulkVariantFields } from '#catalog/productForm/BulkVariantFields.tsx';
+import type { ProductCardProps } from '#catalog/productForm/formParts.ts';
+import { VariantRow } from '#catalog/productForm/VariantRow.tsx';
+import { VariantTypePanel } from '#catalog/productForm/VariantTypePanel.tsx';
+import {
+  combinationKey,
+  combinationsOf,
+  isBroken,
+  isKnown,
+  NEW_VARIANT,
+  type VariantEntry,
+  withBulk,
+} from '#catalog/productForm/variantEntries.ts';
+import type { Product } from '#catalog/products.ts';
+import type { VariantType } from '#catalog/variantTypes.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import type { CustomerLevel } from '#customers/customerLevels.ts';
+import { Button } from '#ui/Button.tsx';
+import { CardNote, FormCard } from '#ui/FormPage.tsx';
+import { SearchableSelect } from '#ui/SearchableSelect.tsx';
+import { Switch } from '#ui/Switch.tsx';
+
+const TEXTS = {
+  id: {
+    varian: 'Varian Produk',
+    varianNote: 'Ukuran, warna, rasa, dll.',
+    aktifkan: 'Aktifkan untuk menambah ukuran, warna, atau tipe lainnya.',
+    tambahTipe: '+ Tambah Tipe Varian',
+    dihasilkan: '{n} varian dihasilkan',
+    editMassal: 'Edit Massal',
+    tetap: '{n} varian memakai opsi yang sudah dihapus. Varian itu tetap ada seperti semula.',
+    gagalTipe: 'Tipe varian tidak bisa dibaca. Produk bisa disimpan; variannya tetap seperti semula.',
+  },
+  en: {
+    varian: 'Product Variants',
+    varianNote: 'Size, colour, flavour, and so on.',
+    aktifkan: 'Switch on to add sizes, colours or other types.',
+    tambahTipe: '+ Add Variant Type',
+    dihasilkan: '{n} variants generated',
+    editMassal: 'Bulk Edit',
+    tetap: '{n} variants use options that were deleted. They stay as they are.',
+    gagalTipe: "Variant types couldn't be read. The product can be saved; its variants stay as they are.",
+  },
+} satisfies TextDictionary;
+
+interface VariantsCardProps extends ProductCardProps {
+  product?: Product;
+  /** Undefined while they are read, or could not be. */
+  types: VariantType[] | undefined;
+  typesFailed: boolean;
+  levels: CustomerLevel[];
+}
+
+const toggled = (keys: ReadonlySet<string>, key: string) =>
+  new Set(keys.has(key) ? [...keys].filter((one) => one !== key) : [...keys, key]);
+
+export function VariantsCard({ form, set, product, types, typesFailed, levels }: VariantsCardProps) {
+  const t = useT(TEXTS);
+  const { hasVariants, chosenTypes, hasServicePrices } = form;
+  const combinations = useMemo(
+    () => combinationsOf({ hasVariants, chosenTypes }, types ?? []),
+    [hasVariants, chosenTypes, types],
+  );
+  const [open, setOpen] = useState<ReadonlySet<string>>(new Set());
+  /** Undefined unless several variants are being edited at once. */
+  const [ticked, setTicked] = useState<ReadonlySet<string>>();
+
+  const levelIds = form.hasLevelPrices ? form.levelPrices.map(({ levelId }) => levelId).join() : '';
+  const tiers = form.hasTiers ? form.tiers : undefined;
+  const offer = useMemo(
+    () => ({
+      hasServicePrices,
+      levels: levels.filter(({ id }) => levelIds.split(',').includes(id)),
+      tiers: tiers ?? [],
+      isNew: !product,
+    }),
+    [hasServicePrices, levels, levelIds, tiers, product],
+  );
+  const on = useMemo(
+    () => ({
+      change: (key: string, changed: Partial<VariantEntry>) =>
+        set(({ variants }) => ({
+          variants: { ...variants, [key]: { ...(variants[key] ?? NEW_VARIANT), ...changed } },
+        })),
+      main: (mainKey: string) => set({ mainKey }),
+      open: (key: string) => setOpen((keys) => toggled(keys, key)),
+      tick: (key: string) => setTicked((keys) => toggled(keys ?? new Set(), key)),
+    }),
+    [set],
+  );
+
+  const usable = (product?.variants ?? []).filter((variant) => !isBroken(variant));
+  const storedKeys = new Set(usable.map(({ variantValues }) => combinationKey(variantValues)));
+  const kept = types ? usable.filter((variant) => !isKnown(variant, types)).length : 0;
+  const mainKey = combinations.some(({ key }) => key === form.mainKey) ? form.mainKey : combinations[0]?.key;
+  const offered = (types ?? []).filter(({ id }) => !chosenTypes.some(({ typeId }) => typeId === id));
+  const everyKey = () => new Set(combinations.map(({ key }) => key));
+
+  function applyBulk(values: VariantEntry) {
+    set(({ variants }) => {
+      const changed = [...(ticked ?? [])].map((key) => [key, withBulk(variants[key] ?? NEW_VARIANT, values)]);
+      return { variants: { ...variants, ...Object.fromEntries(changed) } };
+    });
+    setTicked(undefined);
+  }
+
+  return (
+    <FormCard
+      title={t('varian')}
+      name="variants"
+      aside={
+        <Switch
+          label={t('varian')}
+          checked={hasVariants}
+          onChange={(next) => set({ hasVariants: next, chosenTypes: [] })}
+        />
+      }
+    >
+      <CardNote>{t(hasVariants ? 'varianNote' : 'aktifkan')}</CardNote>
+      {typesFailed && <CardNote>{t('gagalTipe')}</CardNote>}
+      {product && <BrokenVariants product={product} />}
+      {hasVariants && types && (
+        <>
+          {chosenTypes.map((chosen) => (
+            <VariantTypePanel
+              key={chosen.typeId}
+              type={types.find(({ id }) => id === chosen.typeId)}
+              valueIds={chosen.valueIds}
+              onChange={(valueIds) =>
+                set({
+                  chosenTypes: chosenTypes.map((one) =>
+                    one.typeId === chosen.typeId ? { ...one, valueIds } : one,
+                  ),
+                })
+              }
+              onRemove={() => set({ chosenTypes: chosenTypes.filter((one) => one !== chosen) })}
+            />
+          ))}
+          {offered.length > 0 && (
+            <SearchableSelect
+              options={offered}
+              value=""
+              onChange={(typeId) =>
+                typeId && set({ chosenTypes: [...chosenTypes, { typeId, valueIds: [] }] })
+              }
+              placeholder={t('tambahTipe')}
+            />
+          )}
+          {kept > 0 && <CardNote>{t('tetap', { n: kept })}</CardNote>}
+          {combinations.length > 0 && (
+            <>
+              <div className="flex items-center gap-3">
+                <p className="numeric flex-1 text-body font-semibold">
+                  {t('dihasilkan', { n: combinations.length })}
+                </p>
+                <Button
+                  small
+                  icon="solar:pen-2-linear"
+                  aria-pressed={ticked !== undefined}
+                  onClick={() => {
+                    setTicked(ticked ? undefined : everyKey());
+                    setOpen(new Set());
+                  }}
+                >
+                  {t('editMassal')}
+                </Button>
+              </div>
+              {ticked && (
+                <BulkVariantFields
+                  offer={offer}
+                  ticked={ticked.size}
+                  total={combinations.length}
+                  onTickAll={(all) => setTicked(all ? everyKey() : new Set())}
+                  onApply={applyBulk}
+                />
+              )}
+              <ul>
+                {combinations.map((combination) => (
+                  <VariantRow
+                    key={combination.key}
+                    combination={combination}
+                    entry={form.variants[combination.key]}
+                    offer={offer}
+                    isMain={combination.key === mainKey}
+                    isStored={storedKeys.has(combination.key)}
+                    isOpen={open.has(combination.key)}
+                    isTicked={ticked?.has(combination.key)}
+                    on={on}
+                  />
+                ))}
+              </ul>
+            </>
+          )}
+        </>
+      )}
+    </FormCard>
+  );
+}

@@ -1,0 +1,260 @@
+import { SERVICE_PRICES } from '#catalog/productForm/priceEntries.ts';
+import type { ProductEntries } from '#catalog/productForm/productEntries.ts';
+import {
+  type Combination,
+  combinationKey,
+  combinationsOf,
+  isBroken,
+  isKnown,
+  NEW_VARIANT,
+  type VariantEntry,
+} from '#catalog/productForm/variantEntries.ts';
+import type {
+  CustomerLevelPrice,
+  Product,
+  ProductInput,
+  ProductVariant,
+  VariantInput,
+  WholesaleTier,
+} from '#catalog/products.ts';
+import type { VariantType } from '#catalog/variantTypes.ts';
+
+/** A variant's requests: it itself, then the lists of its prices that have to change. */
+export interface VariantStep {
+  do: 'variant';
+  /** Of a stored one. */
+  id?: string;
+  /** Undefined when only its lists change. */
+  body?: VariantInput;
+  levelPrices?: CustomerLevelPrice[];
+  tiers?: WholesaleTier[];
+}
+
+export interface ProductStep {
+  do: 'create' | 'update';
+  body: ProductInput;
+}
+
+/** What follows the product's own request. */
+export type SaveStep =
+  | { do: 'levelPrices'; prices: CustomerLevelPrice[] }
+  | { do: 'tiers'; tiers: WholesaleTier[] }
+  | { do: 'photo'; file: File }
+  | VariantStep
+  | { do: 'removeVariant'; id: string };
+
+interface SavePlan {
+  entries: ProductEntries;
+  /** Undefined when they could not be read: then the variants stay as they are. */
+  types: readonly VariantType[] | undefined;
+  /** The product as the backend has it; none for a new one. */
+  stored?: Product;
+  photos?: File[];
+  sellsOnMarketplace?: boolean;
+}
+
+/** The requests that bring a product to what the form holds, in their order; the product itself comes first. */
+export function planSave({
+  entries,
+  types,
+  stored,
+  photos = [],
+  sellsOnMarketplace = false,
+}: SavePlan): [ProductStep, ...SaveStep[]] {
+  const combinations = types && combinationsOf(entries, types);
+  const body = productBody(entries, combinations, stored, sellsOnMarketplace);
+  const steps: SaveStep[] = [];
+  if (!entries.hasVariants) steps.push(...productPrices(entries, stored));
+  // A save that broke off has sent some of them already.
+  const sent = stored?.images?.length ?? 0;
+  for (const file of photos.slice(sent)) steps.push({ do: 'photo', file });
+  if (types && combinations) steps.push(...variantSteps(entries, combinations, types, stored));
+  return [{ do: stored ? 'update' : 'create', body }, ...steps];
+}
+
+/** Left out on a new product; on a stored one null empties a field that was filled. */
+function emptied<Value>(value: Value | '' | null | 0, before: unknown): Value | null | undefined {
+  if (value !== '' && value !== null && value !== 0) return value as Value;
+  return before === undefined || before === null || before === '' || before === 0 ? undefined : null;
+}
+
+function productBody(
+  entries: ProductEntries,
+  combinations: Combination[] | undefined,
+  stored: Product | undefined,
+  sellsOnMarketplace: boolean,
+): ProductInput {
+  const { hasVariants } = entries;
+  const main = mainVariant(entries, combinations);
+  const hasDiscount = !hasVariants && entries.hasDiscount && (entries.discountValue ?? 0) > 0;
+  const services = Object.fromEntries(
+    SERVICE_PRICES.map((field) => {
+      const price = !hasVariants && entries.hasServicePrices && entries[field] > 0 ? entries[field] : 0;
+      return [field, price || (stored ? null : undefined)];
+    }),
+  );
+  const stock = hasVariants || entries.stock === null ? undefined : entries.stock;
+  const body: ProductInput = {
+    name: entries.name.trim(),
+    sku: emptied(entries.sku.trim(), stored?.sku),
+    barcode: emptied(entries.barcode.trim(), stored?.barcode),
+    price: main?.price || entries.price,
+    costPrice: emptied(main?.costPrice || entries.costPrice, stored?.costPrice),
+    categoryId: entries.categoryId || undefined,
+    stock: stored && stock === stored.stock ? undefined : stock,
+    minStock: entries.minStock ?? (stored?.minStock ? 0 : undefined),
+    maxStock: emptied(entries.maxStock, stored?.maxStock),
+    allowNegativeStock: entries.allowNegativeStock,
+    hasVariants: combinations && hasVariants,
+    status: entries.isActive ? 'active' : 'inactive',
+    isPos: entries.isPos,
+    isOnline: entries.isOnline,
+    isMarketplace: sellsOnMarketplace ? entries.isMarketplace : undefined,
+    description: emptied(entries.description.trim(), stored?.description),
+    youtubeUrl: entries.youtubeUrl.trim(),
+    ...services,
+    discountType: hasDiscount ? entries.discountType : null,
+    discountValue: hasDiscount ? entries.discountValue : null,
+    weight: emptied(entries.weight, stored?.weight),
+    weightUnit: entries.weight ? (stored?.weightUnit ?? 'gram') : undefined,
+    loyaltyPoints: entries.loyaltyPoints ?? (stored ? null : undefined),
+    isPreorder: entries.isPreorder,
+    preorderDays: entries.isPreorder ? (entries.preorderDays ?? undefined) : undefined,
+    courierVehicle: entries.courierVehicle || null,
+    onlineCategoryId: entries.onlineCategoryId || undefined,
+    marketplaceCategoryId: (sellsOnMarketplace && entries.marketplaceCategoryId) || undefined,
+    triggersNewPhoneVoucher: entries.triggersNewPhoneVoucher,
+  };
+  return withoutGaps(body);
+}
+
+function withoutGaps<Body extends object>(body: Body): Body {
+  return Object.fromEntries(Object.entries(body).filter(([, value]) => value !== undefined)) as Body;
+}
+
+function mainVariant(entries: ProductEntries, combinations: Combination[] = []): VariantEntry | undefined {
+  const main = combinations.find(({ key }) => key === entries.mainKey) ?? combinations[0];
+  return main && entries.variants[main.key];
+}
+
+const same = (a: unknown, b: unknown) => JSON.stringify(a) === JSON.stringify(b);
+
+/** Removed lists are sent empty, and unchanged ones not at all. */
+function productPrices(entries: ProductEntries, stored?: Product): SaveStep[] {
+  const prices = entries.hasLevelPrices
+    ? entries.levelPrices.map(({ levelId, price }) => ({
+        customerLevelId: levelId,
+        price: price ?? entries.price,
+      }))
+    : [];
+  const tiers = entries.hasTiers ? sellable(entries.tiers) : [];
+  const steps: SaveStep[] = [];
+  if (!same(prices, plainLevelPrices(stored?.customerLevelPrices))) steps.push({ do: 'levelPrices', prices });
+  if (!same(tiers, plainTiers(stored?.wholesaleTiers))) steps.push({ do: 'tiers', tiers });
+  return steps;
+}
+
+const plainLevelPrices = (prices: readonly CustomerLevelPrice[] = []): CustomerLevelPrice[] =>
+  prices.map(({ customerLevelId, price }) => ({ customerLevelId, price: Number(price) }));
+
+const plainTiers = (tiers: readonly WholesaleTier[] = []): WholesaleTier[] =>
+  tiers.map(({ minQty, price, levelPrices }) => ({
+    minQty: Number(minQty),
+    price: Number(price),
+    levelPrices: levelPrices ?? {},
+  }));
+
+/** A tier without a quantity would hold from the first piece on, and one without a price says nothing. */
+function sellable(tiers: WholesaleTier[]): WholesaleTier[] {
+  return tiers
+    .map(({ minQty, price, levelPrices }) => ({
+      minQty,
+      price,
+      levelPrices: Object.fromEntries(Object.entries(levelPrices).filter(([, own]) => own > 0)),
+    }))
+    .filter((tier) => tier.minQty > 0 && (tier.price > 0 || Object.keys(tier.levelPrices).length > 0));
+}
+
+function variantSteps(
+  entries: ProductEntries,
+  combinations: Combination[],
+  types: readonly VariantType[],
+  stored: Product | undefined,
+): SaveStep[] {
+  const existing = new Map(
+    (stored?.variants ?? [])
+      .filter((variant) => !isBroken(variant))
+      .map((variant) => [combinationKey(variant.variantValues), variant]),
+  );
+  const steps: SaveStep[] = combinations.flatMap((combination) => {
+    const step = variantStep(entries, combination, existing.get(combination.key));
+    existing.delete(combination.key);
+    return step ?? [];
+  });
+  for (const variant of existing.values()) {
+    // One whose options can no longer be chosen was not taken away by the user.
+    if (!entries.hasVariants || isKnown(variant, types)) steps.push({ do: 'removeVariant', id: variant.id });
+  }
+  return steps;
+}
+
+function variantStep(
+  entries: ProductEntries,
+  { key, values }: Combination,
+  stored: ProductVariant | undefined,
+): VariantStep | undefined {
+  const entry = entries.variants[key] ?? NEW_VARIANT;
+  const ownCode = entry.sku.trim();
+  const code = ownCode || values.map(({ value }) => value).join('-');
+  const amounts = {
+    price: entry.price,
+    costPrice: entry.costPrice,
+    ...Object.fromEntries(
+      SERVICE_PRICES.map((field) => [field, entries.hasServicePrices ? entry[field] : 0]),
+    ),
+  } as Required<Pick<VariantInput, 'price' | 'costPrice' | (typeof SERVICE_PRICES)[number]>>;
+
+  const levelPrices = entries.hasLevelPrices
+    ? entries.levelPrices.flatMap(({ levelId }) => {
+        const price = entry.levelPrices[levelId];
+        return price ? [{ customerLevelId: levelId, price }] : [];
+      })
+    : [];
+  const tiers = entries.hasTiers
+    ? sellable(
+        entries.tiers.map(({ id, minQty }) => ({
+          minQty,
+          price: entry.tiers[id]?.price ?? 0,
+          levelPrices: entry.tiers[id]?.levelPrices ?? {},
+        })),
+      )
+    : [];
+  const lists = {
+    ...(!same(levelPrices, plainLevelPrices(stored?.levelPrices)) && { levelPrices }),
+    ...(!same(tiers, plainTiers(stored?.wholesaleTiers)) && { tiers }),
+  };
+
+  if (!stored) {
+    const filled = Object.fromEntries(
+      Object.entries(amounts).filter(([name, price]) => price || name === 'price'),
+    );
+    const body: VariantInput = {
+      sku: code,
+      ...filled,
+      ...(entry.weight && { weight: entry.weight }),
+      stock: entry.stock ?? 0,
+      variantValueIds: values.map(({ id }) => id),
+    };
+    return { do: 'variant', body, ...lists };
+  }
+
+  const body: VariantInput = {};
+  if (code !== stored.sku && (ownCode || stored.sku)) body.sku = code;
+  // 0 takes a price away: the product's own applies again.
+  for (const [field, price] of Object.entries(amounts) as [keyof typeof amounts, number][])
+    if (price !== (stored[field] ?? 0)) body[field] = price;
+  if (entry.weight !== (stored.weight ?? 0)) body.weight = entry.weight || null;
+  const hasChanges = Object.keys(body).length > 0;
+  if (!hasChanges && Object.keys(lists).length === 0) return undefined;
+  return { do: 'variant', id: stored.id, ...(hasChanges && { body }), ...lists };
+}

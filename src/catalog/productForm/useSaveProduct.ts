@@ -1,0 +1,59 @@
+import { useRef } from 'react';
+import { planSave } from '#catalog/productForm/planSave.ts';
+import type { ProductEntries } from '#catalog/productForm/productEntries.ts';
+import { runSteps } from '#catalog/productForm/runSave.ts';
+import { PRODUCTS_KEY, type Product, productsApi } from '#catalog/products.ts';
+import type { VariantType } from '#catalog/variantTypes.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { writeOrQueue } from '#offline/writeOrQueue.ts';
+import { toast } from '#ui/toast.ts';
+import { useWrite } from '#ui/useRecordWrites.ts';
+
+const TEXTS = {
+  id: {
+    disimpan: 'Produk berhasil disimpan',
+    diperbarui: 'Produk berhasil diperbarui',
+    offline: 'Produk tersimpan offline. Akan ter-sync saat online',
+    gagal: 'Gagal menyimpan produk',
+  },
+  en: {
+    disimpan: 'Product saved successfully',
+    diperbarui: 'Product updated successfully',
+    offline: 'Product saved offline. Will sync once online',
+    gagal: 'Failed to save product',
+  },
+} satisfies TextDictionary;
+
+/** What a write that waits for a network gives. */
+const QUEUED = Symbol();
+
+interface Save {
+  entries: ProductEntries;
+  types: readonly VariantType[] | undefined;
+  photos: File[];
+  sellsOnMarketplace: boolean;
+}
+
+/** Saves the form's product. After a save that broke off, the next one goes on from what the backend has by then. */
+export function useSaveProduct(opened?: Product) {
+  const t = useT(TEXTS);
+  const productId = useRef(opened?.id);
+  const brokeOff = useRef(false);
+
+  async function save(form: Save) {
+    const id = productId.current;
+    const stored = brokeOff.current && id ? await productsApi.get(id) : opened;
+    const [{ body }, ...others] = planSave({ ...form, stored });
+    // What needs several requests can't wait for a network.
+    const queued = others.length === 0 ? (): typeof QUEUED => QUEUED : undefined;
+    brokeOff.current = true;
+    const answer = id
+      ? await writeOrQueue<unknown>({ kind: 'product.update', id, body }, queued)
+      : await writeOrQueue<Product | typeof QUEUED>({ kind: 'product.create', body }, queued);
+    if (answer === QUEUED) return toast.success(t('offline'));
+    productId.current ??= (answer as Product).id;
+    await runSteps(productId.current, others);
+    toast.success(t(opened ? 'diperbarui' : 'disimpan'));
+  }
+  return useWrite(save, PRODUCTS_KEY, { failed: t('gagal') });
+}

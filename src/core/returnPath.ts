@@ -1,0 +1,7 @@
+const LONGEST = 300;
+
+/** A path from the address that a page may lead back to; undefined for one that leaves this site. */
+export function safeReturnPath(path: string | null): string | undefined {
+  if (!path || path.length > LONGEST || /[\r\n]/.test(path)) return undefined;
+  return /^\/(?![/\\])/.test(path) && !/^\/(api|login|logout)(?![\w-])/.test(path) ? path : undefined;
+}

@@ -36,32 +36,7 @@ export function purchasing(api: Api): void {
   const need = (call: Call) => call.need('purchase-orders', call.params.id, 'Pembelian');
   api.on('GET /purchase-orders/:id', (call) => view(need(call), call));
 
-  api.on('POST /purchase-orders', (call) => {
-    const { items = [], direct, payNow, kasId, supplierId, date = localDate(), dueDate, notes } = call.body;
-    if (items.length === 0) throw new Refusal(400, 'Tambahkan barang yang dibeli.');
-    if (supplierId) call.need('suppliers', supplierId, 'Supplier');
-    else if (!direct) throw new Refusal(400, 'Pilih supplier untuk purchase order.');
-    const lines = items.map((line: Fields) => {
-      if (!(line.qty > 0) || !(line.costPrice >= 0))
-        throw new Refusal(400, `Jumlah atau harga ${line.name} belum benar.`);
-      return { ...line, id: randomUUID(), subtotal: line.qty * line.costPrice };
-    });
-    const order = call.table('purchase-orders').insert({
-      code: nextNumber(call, direct ? 'PB' : 'PO'),
-      supplierId,
-      date,
-      dueDate,
-      notes,
-      items: lines,
-      total: sumOf(lines, 'subtotal'),
-      status: direct ? 'received' : (call.body.status ?? 'ordered'),
-      paid: Boolean(payNow),
-      outletId: call.outletId,
-    });
-    if (payNow) pay(call, order, kasId);
-    if (direct) receive(call, order);
-    return view(order, call);
-  });
+  api.on('POST /purchase-orders', (call) => view(recordPurchase(call), call));
 
   api.on('PUT /purchase-orders/:id/status', (call) => {
     const order = need(call);
@@ -74,16 +49,7 @@ export function purchasing(api: Api): void {
       throw new Refusal(409, 'Status pembelian ini tidak bisa diubah begitu.');
     const paid = order.paid || (status === 'received' && Boolean(kasId));
     if (paid && !order.paid) pay(call, order, kasId);
-    if (status === 'cancelled' && order.paid) {
-      moveCash(call, {
-        kasId: order.kasId,
-        type: 'masuk',
-        category: 'refund',
-        amount: order.total,
-        description: `Batal ${order.code}`,
-        reference: order.id,
-      });
-    }
+    if (status === 'cancelled') takeMoneyBack(call, order);
     const saved = call.table('purchase-orders').update(order.id, { status, paid });
     if (status === 'received') receive(call, saved);
     return view(saved, call);
@@ -91,11 +57,53 @@ export function purchasing(api: Api): void {
   api.on('DELETE /purchase-orders/:id', (call) => {
     const order = need(call);
     if (order.status !== 'draft') throw new Refusal(400, 'Hanya draft yang bisa dihapus.');
+    takeMoneyBack(call, order);
     call.table('purchase-orders').remove(order.id);
     return null;
   });
 
   purchaseReturns(api);
+}
+
+/** Records a purchase with its effects on stock, cash and debts; the body is the shop's. */
+export function recordPurchase(call: Call): Row {
+  const { items = [], direct, payNow, kasId, supplierId, date = localDate(), dueDate, notes } = call.body;
+  if (items.length === 0) throw new Refusal(400, 'Tambahkan barang yang dibeli.');
+  if (supplierId) call.need('suppliers', supplierId, 'Supplier');
+  else if (!direct) throw new Refusal(400, 'Pilih supplier untuk purchase order.');
+  const lines = items.map((line: Fields) => {
+    if (!(line.qty > 0) || !(line.costPrice >= 0))
+      throw new Refusal(400, `Jumlah atau harga ${line.name} belum benar.`);
+    return { ...line, id: randomUUID(), subtotal: line.qty * line.costPrice };
+  });
+  const order = call.table('purchase-orders').insert({
+    code: nextNumber(call, direct ? 'PB' : 'PO'),
+    supplierId,
+    date,
+    dueDate,
+    notes,
+    items: lines,
+    total: sumOf(lines, 'subtotal'),
+    status: direct ? 'received' : (call.body.status ?? 'ordered'),
+    paid: Boolean(payNow),
+    outletId: call.outletId,
+  });
+  if (payNow) pay(call, order, kasId);
+  if (direct) receive(call, order);
+  return call.table('purchase-orders').get(order.id)!;
+}
+
+/** What was paid for goods that will not come. */
+function takeMoneyBack(call: Call, order: Row): void {
+  if (!order.paid) return;
+  moveCash(call, {
+    kasId: order.kasId,
+    type: 'masuk',
+    category: 'refund',
+    amount: order.total,
+    description: `Batal ${order.code}`,
+    reference: order.id,
+  });
 }
 
 function pay(call: Call, order: Row, kasId: string): void {
@@ -191,8 +199,9 @@ function purchaseReturns(api: Api): void {
     const rows = call
       .table('purchase-returns')
       .all()
-      .filter((row) => between(row.createdAt, startDate, endDate));
-    return answerList(rows, call, { search: ['code', 'reason'], filters: ['settlement'], view });
+      .filter((row) => between(row.createdAt, startDate, endDate))
+      .map((row) => ({ ...row, supplierName: view(row, call).purchaseOrder?.supplier?.name }));
+    return answerList(rows, call, { search: ['code', 'supplierName'], filters: ['settlement'], view });
   });
   api.on('GET /purchase-returns/:id', (call) =>
     view(call.need('purchase-returns', call.params.id, 'Retur'), call),

@@ -1,7 +1,8 @@
+import { recordPurchase } from '../areas/purchasing.ts';
 import { giveBack, recordSale } from '../areas/sales.ts';
-import { localDate } from '../books.ts';
+import { localDate, stockOf } from '../books.ts';
 import type { Call } from '../call.ts';
-import type { Fields } from '../database.ts';
+import type { Fields, Row } from '../database.ts';
 
 const DAY = 86_400_000;
 const ago = (days: number) => new Date(Date.now() - days * DAY).toISOString();
@@ -38,4 +39,43 @@ export function addSalesDealings(callWith: (body: Fields) => Call): void {
     .find(({ items }) => items[0].productId && items[0].qty > 1)!;
   const [{ productId, price }] = sale.items;
   giveBack(callWith({ transactionId: sale.id }), [{ productId, price, qty: 1 }], 'Kemasan rusak');
+}
+
+/**
+ * Suppliers, with a draft, an order on its way and two purchases that came. `products` are as they were
+ * before the shop sold of them: what came fills the gaps on the shelves.
+ */
+export function addPurchases(callWith: (body: Fields) => Call, products: Row[]): void {
+  const call = callWith({});
+  const [pangan, grosir] = [
+    { name: 'CV Sumber Pangan', contact: 'Pak Darto', phone: '+6281398760001', city: 'Depok' },
+    { name: 'Grosir Maju Bersama', contact: 'Ibu Lina', phone: '+6281398760002', city: 'Jakarta' },
+  ].map((supplier) => call.table('suppliers').insert({ ...supplier, status: 'active' }));
+  const missing = products
+    .filter(({ stocks }) => stocks)
+    .map((product) => {
+      const now = call.table('products').get(product.id)!;
+      return { product, qty: stockOf(product, call.outletId)! - stockOf(now, call.outletId)! };
+    })
+    .filter(({ qty }) => qty > 1);
+  const line = ({ product, qty }: { product: Row; qty: number }) => ({
+    productId: product.id,
+    name: product.name,
+    qty,
+    unit: 'pcs',
+    costPrice: product.costPrice,
+  });
+  const buy = (purchase: Fields) => recordPurchase(callWith({ date: localDate(), ...purchase }));
+
+  buy({ direct: true, payNow: false, supplierId: pangan!.id, items: missing.slice(0, 3).map(line) });
+  buy({
+    direct: true,
+    payNow: true,
+    kasId: call.table('kas').all()[0]!.id,
+    items: missing.slice(3, 4).map(line),
+  });
+  const dozens = missing.slice(4, 7).map(({ product }) => line({ product, qty: 12 }));
+  const dueDate = localDate(new Date(Date.now() + 2 * DAY));
+  buy({ direct: false, payNow: false, supplierId: grosir!.id, dueDate, items: dozens });
+  buy({ direct: false, payNow: false, supplierId: grosir!.id, status: 'draft', items: dozens.slice(0, 1) });
 }

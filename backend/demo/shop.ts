@@ -3,7 +3,7 @@ import { hashPassword, sessionOf } from '../auth.ts';
 import { localDate, moveStock, nextNumber, stockOf } from '../books.ts';
 import { Call, NO_STORE } from '../call.ts';
 import type { Database, Fields, Row } from '../database.ts';
-import { addSalesDealings } from './dealings.ts';
+import { addPurchases, addSalesDealings } from './dealings.ts';
 import { addModules } from './modules.ts';
 import { drawPaymentCode, drawShopMark } from './pictures.ts';
 import { DIGITAL } from './products.ts';
@@ -335,6 +335,7 @@ function addHistory(db: Database, owner: Row, cashier: Row): void {
     const orderNo = nextNumber(call({}), 'INV', time);
     recordSale(call({ items: basket(sale), payment: 'cash', amountPaid: 500_000, orderNo, createdAt: time }));
   }
+  addPurchases(call, products);
   // What was sold has been bought again, so the shelves are as full as the list above says.
   for (const { id, stocks } of products) {
     const sold = stocks

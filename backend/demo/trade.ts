@@ -23,23 +23,6 @@ export function addTrade(db: Database, owner: Row, second: Row): void {
   });
   const into = (kind: string, ...rows: Fields[]) => rows.map((row) => call.table(kind).insert(row));
 
-  into(
-    'suppliers',
-    {
-      name: 'CV Sumber Pangan',
-      contact: 'Pak Darto',
-      phone: '+6281398760001',
-      city: 'Depok',
-      status: 'active',
-    },
-    {
-      name: 'Grosir Maju Bersama',
-      contact: 'Ibu Lina',
-      phone: '+6281398760002',
-      city: 'Jakarta',
-      status: 'active',
-    },
-  );
   const [rice] = into(
     'raw-materials',
     { name: 'Beras dapur', unit: 'kg', stock: 12, minStock: 5, costPrice: 12_500, isActive: true },

@@ -1,0 +1,248 @@
+import { useState } from 'react';
+import { useNavigate } from 'react-router';
+import { formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { PayingAccountField } from '#finance/PayingAccountField.tsx';
+import { usePayingAccount } from '#finance/usePayingAccount.ts';
+import { emptyPurchase, type PurchaseEntry, purchaseInput } from '#purchasing/purchaseEntries.ts';
+import { PURCHASES_KEY, purchaseOrdersApi } from '#purchasing/purchaseOrders.ts';
+import { useAllSuppliers } from '#purchasing/useSuppliers.ts';
+import { Button } from '#ui/Button.tsx';
+import { ChoiceCards } from '#ui/ChoiceCards.tsx';
+import { DateField } from '#ui/DateField.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { CardNote, FormCard, FormPage } from '#ui/FormPage.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+import { LineItems, linesTotal } from '#ui/LineItems.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import { SearchableSelect } from '#ui/SearchableSelect.tsx';
+import { SwitchRow } from '#ui/SwitchRow.tsx';
+import { toast } from '#ui/toast.ts';
+import { useWrite } from '#ui/useRecordWrites.ts';
+import { useSaving } from '#ui/useSaving.ts';
+
+const TEXTS = {
+  id: {
+    breadcrumbPembelian: 'Pembelian',
+    breadcrumbBuat: 'Buat Pembelian',
+    jenisPembelian: 'Jenis Pembelian',
+    modeLangsung: 'Pembelian Langsung',
+    modeLangsungHint: 'Barang langsung masuk stok & dibayar sekarang',
+    modePO: 'Purchase Order',
+    modePOHint: 'Pesan ke supplier dulu, barang diterima nanti',
+    cardItem: 'Item',
+    btnTambahItem: 'Tambah Item',
+    emptyItem: 'Barang dan bahan yang dibeli',
+    labelHargaBeli: 'Harga Beli',
+    hargaHint:
+      'Isi harga yang benar-benar dibayar per barang: sudah dipotong diskon, ditambah bagian ongkos kirimnya.',
+    cardInfoPO: 'Info Purchase Order',
+    labelTanggalPO: 'Tanggal PO',
+    labelEkspektasiTiba: 'Ekspektasi Tiba',
+    labelSupplier: 'Supplier',
+    placeholderSupplier: 'Pilih supplier…',
+    labelCatatan: 'Catatan',
+    placeholderCatatan: 'Catatan opsional untuk supplier atau internal…',
+    pembayaran: 'Pembayaran',
+    bayarSekarang: 'Bayar sekarang',
+    bayarSaatTerima: 'Bayar saat barang diterima',
+    bayarNanti: 'Bayar nanti (hutang)',
+    labelTotal: 'Total',
+    btnSimpanDraft: 'Simpan Draft',
+    btnKirimPO: 'Kirim PO',
+    btnSimpanPembelian: 'Simpan Pembelian',
+    toastBerhasil: 'Purchase order berhasil dibuat',
+    toastPembelianOk: 'Pembelian berhasil dicatat',
+    toastGagalPO: 'Gagal menyimpan pembelian',
+    toastTambahItem: 'Tambahkan minimal 1 item.',
+    toastPilihSupplier: 'Pilih supplier terlebih dahulu.',
+    toastPilihKas: 'Pilih akun kas untuk pembayaran.',
+    saldoKurang: 'Saldo akun kas tidak mencukupi.',
+  },
+  en: {
+    breadcrumbPembelian: 'Purchases',
+    breadcrumbBuat: 'New Purchase',
+    jenisPembelian: 'Purchase Type',
+    modeLangsung: 'Direct Purchase',
+    modeLangsungHint: 'Stock added immediately & paid now',
+    modePOHint: 'Order from supplier first, receive later',
+    cardItem: 'Items',
+    btnTambahItem: 'Add Item',
+    emptyItem: 'The goods and materials that you buy',
+    labelHargaBeli: 'Purchase Price',
+    hargaHint: 'Enter what one really costs you: after discounts, with its share of the shipping.',
+    cardInfoPO: 'Purchase Order Info',
+    labelTanggalPO: 'PO Date',
+    labelEkspektasiTiba: 'Expected Arrival',
+    placeholderSupplier: 'Select supplier…',
+    labelCatatan: 'Notes',
+    placeholderCatatan: 'Optional notes for supplier or internal use…',
+    pembayaran: 'Payment',
+    bayarSekarang: 'Pay now',
+    bayarSaatTerima: 'Pay when goods received',
+    bayarNanti: 'Pay later (debt)',
+    btnSimpanDraft: 'Save Draft',
+    btnKirimPO: 'Send PO',
+    btnSimpanPembelian: 'Save Purchase',
+    toastBerhasil: 'Purchase order created successfully',
+    toastPembelianOk: 'Purchase recorded successfully',
+    toastGagalPO: 'Failed to save purchase',
+    toastTambahItem: 'Add at least 1 item.',
+    toastPilihSupplier: 'Please select a supplier first.',
+    toastPilihKas: 'Select a cash account for payment.',
+    saldoKurang: 'Cash account balance is insufficient.',
+  },
+} satisfies TextDictionary;
+
+const PurchaseItemPicker = lazyPart(
+  async () => (await import('#purchasing/PurchaseItemPicker.tsx')).PurchaseItemPicker,
+);
+
+const LIST = '/pembelian';
+
+/** Records goods that were bought, or orders them from a supplier. */
+export default function NewPurchasePage() {
+  const t = useT(TEXTS);
+  const navigate = useNavigate();
+  const suppliers = useAllSuppliers();
+  const [form, setForm] = useState(emptyPurchase);
+  const set = (changed: Partial<typeof form>) => setForm({ ...form, ...changed });
+  const [picking, setPicking] = useState<{ line?: PurchaseEntry }>();
+  const total = linesTotal(form.lines);
+  const paying = usePayingAccount(total);
+  const isOrder = form.mode === 'po';
+  const create = useWrite(purchaseOrdersApi.create, PURCHASES_KEY, {
+    done: t(isOrder ? 'toastBerhasil' : 'toastPembelianOk'),
+    failed: t('toastGagalPO'),
+  });
+  const save = (status: 'draft' | 'ordered') =>
+    create.mutateAsync(purchaseInput(form, status, paying.account?.id));
+  const draft = useSaving(
+    () => save('draft'),
+    () => void navigate(LIST, { replace: true }),
+  );
+
+  /** What keeps even a draft from being kept. */
+  function missing() {
+    if (form.lines.length === 0) return { field: 'items', text: t('toastTambahItem') };
+    if (isOrder && !form.supplierId) return { field: 'supplier', text: t('toastPilihSupplier') };
+    if (form.payNow && !paying.account) return { field: 'kas', text: t('toastPilihKas') };
+    return undefined;
+  }
+  const problem = () =>
+    missing() ?? (form.payNow && paying.isShort ? { field: 'kas', text: t('saldoKurang') } : undefined);
+
+  const draftButton = (className?: string) =>
+    isOrder && (
+      <Button
+        busy={draft.saving}
+        disabled={create.isPending}
+        className={className}
+        onClick={() => {
+          const found = missing();
+          if (found) toast.error(found.text);
+          else void draft.start();
+        }}
+      >
+        {t('btnSimpanDraft')}
+      </Button>
+    );
+
+  return (
+    <FormPage
+      title={t('breadcrumbBuat')}
+      parentLabel={t('breadcrumbPembelian')}
+      parentHref={LIST}
+      saveLabel={t(isOrder ? 'btnKirimPO' : 'btnSimpanPembelian')}
+      problem={problem}
+      onSave={() => save('ordered')}
+      tools={draftButton()}
+      aside={
+        <>
+          <FormCard title={t('cardInfoPO')}>
+            <FormField label={t('labelSupplier')} name="supplier" required={isOrder}>
+              <SearchableSelect
+                options={suppliers}
+                value={form.supplierId}
+                onChange={(supplierId) => set({ supplierId })}
+                placeholder={t('placeholderSupplier')}
+                allowClear={!isOrder}
+              />
+            </FormField>
+            <div className="grid gap-4 md:grid-cols-2">
+              <FormField label={t('labelTanggalPO')} required>
+                <DateField value={form.date} onChange={(date) => set({ date })} allowClear={false} />
+              </FormField>
+              {isOrder && (
+                <FormField label={t('labelEkspektasiTiba')}>
+                  <DateField value={form.dueDate} onChange={(dueDate) => set({ dueDate })} />
+                </FormField>
+              )}
+            </div>
+            <FormField label={t('labelCatatan')}>
+              <textarea
+                value={form.notes}
+                onChange={({ target }) => set({ notes: target.value })}
+                rows={2}
+                placeholder={t('placeholderCatatan')}
+                className={inputClass}
+              />
+            </FormField>
+          </FormCard>
+          <FormCard title={t('pembayaran')}>
+            <SwitchRow
+              label={t('bayarSekarang')}
+              note={form.payNow ? undefined : t(isOrder ? 'bayarSaatTerima' : 'bayarNanti')}
+              checked={form.payNow}
+              onChange={(payNow) => set({ payNow })}
+            >
+              <PayingAccountField name="kas" paying={paying} />
+            </SwitchRow>
+            <p className="flex items-baseline justify-between gap-3">
+              <span className="text-body text-ink-soft">{t('labelTotal')}</span>
+              <strong className="numeric text-title">{formatRupiah(total)}</strong>
+            </p>
+            {draftButton('md:hidden')}
+          </FormCard>
+        </>
+      }
+    >
+      <FormCard title={t('jenisPembelian')}>
+        <ChoiceCards
+          label={t('jenisPembelian')}
+          className="md:grid-cols-2"
+          options={[
+            { value: 'langsung', title: t('modeLangsung'), description: t('modeLangsungHint') },
+            { value: 'po', title: t('modePO'), description: t('modePOHint') },
+          ]}
+          value={form.mode}
+          onChange={(mode) => set({ mode })}
+        />
+      </FormCard>
+      <FormCard title={t('cardItem')} name="items">
+        <LineItems
+          lines={form.lines}
+          onChange={(lines) => set({ lines })}
+          onPick={(line) => setPicking({ line })}
+          pickLabel={t('btnTambahItem')}
+          emptyHint={t('emptyItem')}
+          priceLabel={t('labelHargaBeli')}
+          canReplace
+        />
+        {form.lines.length > 0 && <CardNote>{t('hargaHint')}</CardNote>}
+      </FormCard>
+      {picking && (
+        <PurchaseItemPicker
+          onPick={(goods) => {
+            const { line } = picking;
+            const lines = line
+              ? form.lines.map((one) => (one.id === line.id ? { ...one, ...goods } : one))
+              : [...form.lines, { ...goods, id: String(Date.now()), qty: 1 }];
+            set({ lines });
+          }}
+          onClose={() => setPicking(undefined)}
+        />
+      )}
+    </FormPage>
+  );
+}

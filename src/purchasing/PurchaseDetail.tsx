@@ -1,0 +1,220 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { formatDate } from '#core/dates.ts';
+import { formatNumber, formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
+import { lineAmount, toNumber } from '#core/money.ts';
+import { PurchaseStatusBadge } from '#purchasing/PurchaseStatusBadge.tsx';
+import {
+  isDirect,
+  PURCHASES_KEY,
+  type PurchaseOrder,
+  purchaseOrdersApi,
+} from '#purchasing/purchaseOrders.ts';
+import { ReceiveGoodsForm } from '#purchasing/ReceiveGoodsForm.tsx';
+import { usePurchaseWrites } from '#purchasing/usePurchases.ts';
+import { Button } from '#ui/Button.tsx';
+import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
+import { DetailCard, DetailPanel, DetailRow } from '#ui/DetailPanel.tsx';
+import { ErrorState } from '#ui/ErrorState.tsx';
+import { LoadingState } from '#ui/LoadingState.tsx';
+import { useFailureText } from '#ui/useFailureText.ts';
+
+const TEXTS = {
+  id: {
+    pembelian: 'Pembelian',
+    gagalMemuat: 'Gagal memuat purchase order',
+    jenis: 'Jenis',
+    langsung: 'Pembelian Langsung',
+    po: 'Purchase Order',
+    supplier: 'Supplier',
+    perkiraanTiba: 'Ekspektasi Tiba',
+    pembayaran: 'Pembayaran',
+    sudahDibayar: 'Sudah dibayar',
+    belumDibayar: 'Belum dibayar',
+    hutang: 'Dicatat sebagai hutang',
+    item: 'Item',
+    total: 'Total',
+    catatan: 'Catatan',
+    kirimPO: 'Kirim PO (Dipesan)',
+    terimaBarang: 'Terima Barang',
+    batalkanPO: 'Batalkan PO',
+    hapusPO: 'Hapus PO',
+    tidakAdaAksi: 'Tidak ada aksi untuk PO ini.',
+    konfirmBatalJudul: 'Batalkan PO?',
+    konfirmBatalDesc: 'PO {code} akan dibatalkan. Tindakan ini tidak bisa diurungkan.',
+    konfirmHapusJudul: 'Hapus PO?',
+    konfirmHapusDesc: 'PO {code} akan dihapus permanen.',
+  },
+  en: {
+    pembelian: 'Purchase',
+    gagalMemuat: 'Failed to load purchase orders',
+    jenis: 'Type',
+    langsung: 'Direct Purchase',
+    perkiraanTiba: 'Expected Arrival',
+    pembayaran: 'Payment',
+    sudahDibayar: 'Paid',
+    belumDibayar: 'Not paid yet',
+    hutang: 'Recorded as debt',
+    item: 'Items',
+    catatan: 'Notes',
+    kirimPO: 'Send PO (Ordered)',
+    terimaBarang: 'Receive Goods',
+    batalkanPO: 'Cancel PO',
+    hapusPO: 'Delete PO',
+    tidakAdaAksi: 'No actions available for this PO.',
+    konfirmBatalJudul: 'Cancel PO?',
+    konfirmBatalDesc: 'PO {code} will be cancelled. This cannot be undone.',
+    konfirmHapusJudul: 'Delete PO?',
+    konfirmHapusDesc: 'PO {code} will be permanently deleted.',
+  },
+} satisfies TextDictionary;
+
+interface PurchaseDetailProps {
+  id: string;
+  /** The purchase as its list has it. */
+  row?: PurchaseOrder;
+  onClose: () => void;
+}
+
+/** One purchase with its goods, and its next step at the foot. */
+export function PurchaseDetail({ id, row, onClose }: PurchaseDetailProps) {
+  const t = useT(TEXTS);
+  const { lang } = useLang();
+  const failureText = useFailureText();
+  const query = useQuery({
+    queryKey: [...PURCHASES_KEY, 'detail', id],
+    queryFn: () => purchaseOrdersApi.get(id),
+  });
+  const purchase = query.data ?? row;
+
+  if (!purchase)
+    return (
+      <DetailPanel isOpen onClose={onClose} title={t('pembelian')}>
+        {query.isError ? (
+          <ErrorState
+            message={failureText(query.error, t('gagalMemuat'))}
+            onRetry={() => void query.refetch()}
+          />
+        ) : (
+          <LoadingState rows={4} />
+        )}
+      </DetailPanel>
+    );
+
+  return (
+    <DetailPanel
+      isOpen
+      onClose={onClose}
+      title={
+        <>
+          {purchase.code} <PurchaseStatusBadge status={purchase.status} />
+        </>
+      }
+      subtitle={formatDate(purchase.date, lang)}
+      footer={<PurchaseActions purchase={purchase} onDeleted={onClose} />}
+    >
+      <DetailCard>
+        <DetailRow label={t('jenis')}>{t(isDirect(purchase) ? 'langsung' : 'po')}</DetailRow>
+        <DetailRow label={t('supplier')}>{purchase.supplier?.name || '–'}</DetailRow>
+        <DetailRow label={t('perkiraanTiba')}>
+          {purchase.dueDate && formatDate(purchase.dueDate, lang)}
+        </DetailRow>
+        <DetailRow label={t('pembayaran')}>
+          {t(purchase.paid ? 'sudahDibayar' : purchase.status === 'received' ? 'hutang' : 'belumDibayar')}
+        </DetailRow>
+      </DetailCard>
+      <DetailCard title={`${t('item')} (${purchase.items.length})`}>
+        {purchase.items.map((line, index) => (
+          <DetailRow
+            key={line.id ?? index}
+            label={
+              <>
+                <span className="block text-ink">{line.name}</span>
+                <span className="numeric text-small">
+                  {formatNumber(line.qty)} {line.unit} × {formatRupiah(line.costPrice)}
+                </span>
+              </>
+            }
+          >
+            {formatRupiah(lineAmount(line.costPrice, line.qty))}
+          </DetailRow>
+        ))}
+        <DetailRow label={t('total')} strong>
+          {formatRupiah(toNumber(purchase.total))}
+        </DetailRow>
+      </DetailCard>
+      {purchase.notes && (
+        <DetailCard title={t('catatan')}>
+          <p className="whitespace-pre-line">{purchase.notes}</p>
+        </DetailCard>
+      )}
+    </DetailPanel>
+  );
+}
+
+function PurchaseActions({ purchase, onDeleted }: { purchase: PurchaseOrder; onDeleted: () => void }) {
+  const t = useT(TEXTS);
+  const { updateStatus, remove } = usePurchaseWrites();
+  const [asking, setAsking] = useState<'receive' | 'cancel' | 'delete'>();
+  const close = () => setAsking(undefined);
+  const { id, code, status } = purchase;
+  const busy = updateStatus.isPending || remove.isPending;
+
+  return (
+    <div className="flex flex-wrap gap-2">
+      {status === 'draft' && (
+        <>
+          <Button className="flex-1 text-danger" disabled={busy} onClick={() => setAsking('delete')}>
+            {t('hapusPO')}
+          </Button>
+          <Button
+            look="primary"
+            className="flex-1"
+            busy={busy}
+            onClick={() => updateStatus.mutate({ id, status: 'ordered' })}
+          >
+            {t('kirimPO')}
+          </Button>
+        </>
+      )}
+      {status === 'ordered' && (
+        <>
+          <Button className="flex-1 text-danger" disabled={busy} onClick={() => setAsking('cancel')}>
+            {t('batalkanPO')}
+          </Button>
+          <Button look="primary" className="flex-1" busy={busy} onClick={() => setAsking('receive')}>
+            {t('terimaBarang')}
+          </Button>
+        </>
+      )}
+      {(status === 'received' || status === 'cancelled') && (
+        <p className="text-body text-ink-soft">{t('tidakAdaAksi')}</p>
+      )}
+
+      {asking === 'receive' && (
+        <ReceiveGoodsForm
+          purchase={purchase}
+          onReceive={(kasId) => updateStatus.mutateAsync({ id, status: 'received', kasId })}
+          onClose={close}
+        />
+      )}
+      <ConfirmDialog
+        isOpen={asking === 'cancel'}
+        onClose={close}
+        title={t('konfirmBatalJudul')}
+        description={t('konfirmBatalDesc', { code })}
+        confirmLabel={t('batalkanPO')}
+        onConfirm={() => updateStatus.mutate({ id, status: 'cancelled' })}
+      />
+      <ConfirmDialog
+        isOpen={asking === 'delete'}
+        onClose={close}
+        title={t('konfirmHapusJudul')}
+        description={t('konfirmHapusDesc', { code })}
+        confirmLabel={t('hapusPO')}
+        onConfirm={() => remove.mutate(id, { onSuccess: onDeleted })}
+      />
+    </div>
+  );
+}

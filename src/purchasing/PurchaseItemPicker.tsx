@@ -1,0 +1,190 @@
+import { useState } from 'react';
+import { productsApi } from '#catalog/products.ts';
+import { formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { rawMaterialsApi } from '#inventory/rawMaterials.ts';
+import type { PurchaseEntry } from '#purchasing/purchaseEntries.ts';
+import { Badge } from '#ui/Badge.tsx';
+import { ErrorState } from '#ui/ErrorState.tsx';
+import { LoadingState } from '#ui/LoadingState.tsx';
+import { Modal } from '#ui/Modal.tsx';
+import { SearchBox } from '#ui/SearchBox.tsx';
+import { Tabs } from '#ui/Tabs.tsx';
+import { useFailureText } from '#ui/useFailureText.ts';
+import { useGrowAtEnd } from '#ui/useGrowAtEnd.ts';
+import { useMinWidth } from '#ui/useMinWidth.ts';
+import { type PagedListState, usePagedList } from '#ui/usePagedList.ts';
+
+const TEXTS = {
+  id: {
+    pickerTitle: 'Pilih Produk / Bahan Baku',
+    pickerSearch: 'Cari nama produk atau bahan baku…',
+    tabAll: 'Semua',
+    tabProduk: 'Produk',
+    tabBahan: 'Bahan Baku',
+    tidakDitemukan: 'Tidak ditemukan',
+    cobaKataKunci: 'Coba kata kunci lain',
+    gagal: 'Gagal memuat barang',
+    varian: 'stok varian diisi lewat menu Stok',
+  },
+  en: {
+    pickerTitle: 'Select Product / Raw Material',
+    pickerSearch: 'Search product or raw material name…',
+    tabAll: 'All',
+    tabProduk: 'Products',
+    tabBahan: 'Raw Materials',
+    tidakDitemukan: 'Not found',
+    cobaKataKunci: 'Try a different keyword',
+    gagal: 'Failed to load items',
+    varian: 'stock of variants is entered in the Stock menu',
+  },
+} satisfies TextDictionary;
+
+/** What was picked, without the line that it goes to. */
+export type PickedGoods = Omit<PurchaseEntry, 'id' | 'qty'>;
+
+type Tab = 'all' | 'product' | 'material';
+
+interface PurchaseItemPickerProps {
+  onPick: (goods: PickedGoods) => void;
+  onClose: () => void;
+}
+
+/** Chooses what is bought. Mounted for each opening, so that the search starts empty. */
+export function PurchaseItemPicker({ onPick, onClose }: PurchaseItemPickerProps) {
+  const t = useT(TEXTS);
+  const isWide = useMinWidth('md');
+  const [tab, setTab] = useState<Tab>('all');
+  const products = usePagedList({
+    key: ['picker-products'],
+    params: ({ search, page, limit }) => ({ search, sort: 'name-asc', page, limit }),
+    pages: productsApi.list,
+    step: 30,
+    tableFrom: 'never',
+  });
+  const materials = usePagedList({
+    key: ['picker-raw-materials'],
+    params: ({ search, page, limit }) => ({ search, sort: 'name-asc', page, limit }),
+    pages: rawMaterialsApi.list,
+    step: 30,
+    tableFrom: 'never',
+  });
+  const none = ({ status, total }: typeof products | typeof materials) => status === 'ready' && total === 0;
+  const isEmpty = (tab === 'material' || none(products)) && (tab === 'product' || none(materials));
+  const pick = (goods: PickedGoods) => {
+    onPick(goods);
+    onClose();
+  };
+
+  return (
+    <Modal isOpen onClose={onClose} title={t('pickerTitle')}>
+      <div className="-mx-4 -my-4 flex h-[65dvh] flex-col md:-mx-6 md:-my-5 md:h-120">
+        <div className="flex flex-col gap-2 border-b border-line p-3 md:px-6">
+          <SearchBox
+            value={products.search}
+            onChange={(text) => {
+              products.setSearch(text);
+              materials.setSearch(text);
+            }}
+            placeholder={t('pickerSearch')}
+            // A phone's keyboard would cover the goods.
+            autoFocus={isWide === true}
+          />
+          <Tabs
+            value={tab}
+            onChange={setTab}
+            options={[
+              { value: 'all', label: t('tabAll') },
+              { value: 'product', label: t('tabProduk') },
+              { value: 'material', label: t('tabBahan') },
+            ]}
+          />
+        </div>
+        <div className="min-h-0 flex-1 overflow-y-auto overscroll-contain">
+          {isEmpty && (
+            <p className="px-4 py-12 text-center text-body text-ink-soft">
+              <strong className="block text-ink">{t('tidakDitemukan')}</strong>
+              {t('cobaKataKunci')}
+            </p>
+          )}
+          {tab !== 'material' && (
+            <Goods
+              list={products}
+              goodsOf={({ id, name, sku, costPrice, hasVariants }) => ({
+                kind: 'product',
+                sourceId: id,
+                name,
+                note: [sku, hasVariants && t('varian')].filter(Boolean).join(' · '),
+                unit: 'pcs',
+                price: costPrice ?? 0,
+              })}
+              onPick={pick}
+            />
+          )}
+          {tab !== 'product' && (
+            <Goods
+              list={materials}
+              goodsOf={({ id, name, unit, costPrice }) => ({
+                kind: 'material',
+                sourceId: id,
+                name,
+                note: `${t('tabBahan')} · ${unit}`,
+                unit,
+                price: costPrice,
+              })}
+              onPick={pick}
+            />
+          )}
+        </div>
+      </div>
+    </Modal>
+  );
+}
+
+interface GoodsProps<Row> {
+  list: PagedListState<Row, never>;
+  goodsOf: (row: Row) => PickedGoods;
+  onPick: (goods: PickedGoods) => void;
+}
+
+/** The goods of one kind; more of them come as the end comes near. */
+function Goods<Row>({ list, goodsOf, onPick }: GoodsProps<Row>) {
+  const t = useT(TEXTS);
+  const failureText = useFailureText();
+  const end = useGrowAtEnd(list);
+
+  if (list.status === 'loading')
+    return (
+      <div className="p-3">
+        <LoadingState rows={4} />
+      </div>
+    );
+  if (list.error)
+    return <ErrorState message={failureText(list.error, t('gagal'))} onRetry={() => void list.refetch()} />;
+  return (
+    <>
+      <ul>
+        {list.rows.map(goodsOf).map((goods) => (
+          <li key={goods.sourceId}>
+            <button
+              type="button"
+              onClick={() => onPick(goods)}
+              className="flex min-h-14 w-full items-center gap-3 border-b border-line px-4 py-2 text-left text-body hover:bg-surface-muted md:px-6"
+            >
+              <Badge
+                variant={goods.kind === 'product' ? 'success' : 'warning'}
+                label={goods.kind === 'product' ? 'P' : 'B'}
+              />
+              <span className="min-w-0 flex-1">
+                <span className="line-clamp-2 font-semibold break-words">{goods.name}</span>
+                <span className="block text-small text-ink-soft">{goods.note}</span>
+              </span>
+              <span className="numeric shrink-0">{formatRupiah(goods.price)}</span>
+            </button>
+          </li>
+        ))}
+      </ul>
+      <div ref={end} className="h-px" />
+    </>
+  );
+}

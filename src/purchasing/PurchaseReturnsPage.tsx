@@ -1,0 +1,153 @@
+import { useState } from 'react';
+import { formatDate } from '#core/dates.ts';
+import { formatNumber, formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
+import { type PurchaseReturn, purchaseNameOf } from '#purchasing/purchaseReturns.ts';
+import { SettlementBadge } from '#purchasing/SettlementBadge.tsx';
+import { usePurchaseReturns } from '#purchasing/usePurchaseReturns.ts';
+import { Icon } from '#ui/Icon.tsx';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import { StatCard } from '#ui/StatCard.tsx';
+import { useOpenRecord } from '#ui/useOpenRecord.ts';
+
+const TEXTS = {
+  id: {
+    pageTitle: 'Retur Pembelian',
+    pageSubtitle: 'Pengembalian barang ke supplier',
+    noun: 'retur',
+    buatRetur: 'Buat Retur',
+    buat: 'Buat',
+    statTotal: 'Total Retur',
+    statNilai: 'Nilai Retur',
+    statBulanIni: 'Retur Bulan Ini',
+    searchPlaceholder: 'Cari kode retur atau supplier…',
+    terbaru: 'Terbaru',
+    terlama: 'Terlama',
+    totalTertinggi: 'Total Tertinggi',
+    totalTerendah: 'Total Terendah',
+    colNoRetur: 'No. Retur',
+    colRefPO: 'Ref. PO',
+    colSupplier: 'Supplier',
+    colPenyelesaian: 'Penyelesaian',
+    colNilai: 'Nilai',
+    colWaktu: 'Waktu',
+    lihatDetail: 'Lihat detail retur',
+    emptyTitle: 'Tidak ada retur pembelian',
+    emptyDesc: 'Retur pembelian dibuat dari pembelian yang sudah diterima',
+  },
+  en: {
+    pageTitle: 'Purchase Returns',
+    pageSubtitle: 'Goods returned to supplier',
+    noun: 'returns',
+    buatRetur: 'Create Return',
+    buat: 'Create',
+    statTotal: 'Total Returns',
+    statNilai: 'Return Value',
+    statBulanIni: 'Returns This Month',
+    searchPlaceholder: 'Search return code or supplier…',
+    terbaru: 'Newest',
+    terlama: 'Oldest',
+    totalTertinggi: 'Highest Total',
+    totalTerendah: 'Lowest Total',
+    colNoRetur: 'Return No.',
+    colRefPO: 'PO Ref.',
+    colPenyelesaian: 'Settlement',
+    colNilai: 'Value',
+    colWaktu: 'Time',
+    lihatDetail: 'View return detail',
+    emptyTitle: 'No purchase returns',
+    emptyDesc: 'Purchase returns are created from a received purchase',
+  },
+} satisfies TextDictionary;
+
+const PurchaseReturnForm = lazyPart(
+  async () => (await import('#purchasing/PurchaseReturnForm.tsx')).PurchaseReturnForm,
+);
+const PurchaseReturnDetail = lazyPart(
+  async () => (await import('#purchasing/PurchaseReturnDetail.tsx')).PurchaseReturnDetail,
+);
+
+export default function PurchaseReturnsPage() {
+  const t = useT(TEXTS);
+  const { lang } = useLang();
+  const list = usePurchaseReturns();
+  const detail = useOpenRecord<PurchaseReturn>();
+  const [isCreating, setCreating] = useState(false);
+  const { stats } = list;
+  const supplierOf = ({ purchaseOrder }: PurchaseReturn) => purchaseOrder?.supplier?.name || '–';
+  const time = ({ createdAt }: PurchaseReturn) => formatDate(createdAt, lang, 'dateTime');
+
+  return (
+    <>
+      <ListScreen
+        list={list}
+        title={t('pageTitle')}
+        description={t('pageSubtitle')}
+        noun={t('noun')}
+        rowName={({ code }) => code}
+        searchPlaceholder={t('searchPlaceholder')}
+        summary={
+          <div className="hidden shrink-0 grid-cols-3 gap-3 md:grid">
+            <StatCard
+              label={t('statTotal')}
+              value={stats ? formatNumber(stats.count) : '–'}
+              icon={<Icon name="solar:undo-left-round-linear" />}
+              tone="orange"
+            />
+            <StatCard
+              label={t('statNilai')}
+              value={stats ? formatRupiah(stats.total) : '–'}
+              icon={<Icon name="solar:wallet-money-linear" />}
+              tone="red"
+              valueClassName="text-danger"
+            />
+            <StatCard
+              label={t('statBulanIni')}
+              value={stats ? formatNumber(stats.monthCount) : '–'}
+              icon={<Icon name="solar:calendar-linear" />}
+              tone="amber"
+            />
+          </div>
+        }
+        sorts={[
+          { value: 'newest', label: t('terbaru') },
+          { value: 'oldest', label: t('terlama') },
+          { value: 'total-desc', label: t('totalTertinggi') },
+          { value: 'total-asc', label: t('totalTerendah') },
+        ]}
+        columns={[
+          { head: t('colNoRetur'), cell: ({ code }) => code },
+          { head: t('colRefPO'), cell: purchaseNameOf },
+          { head: t('colSupplier'), cell: supplierOf },
+          {
+            head: t('colPenyelesaian'),
+            cell: ({ settlement }) => <SettlementBadge settlement={settlement} />,
+          },
+          {
+            head: t('colNilai'),
+            numeric: true,
+            className: 'text-danger',
+            cell: ({ total }) => formatRupiah(total),
+          },
+          { head: t('colWaktu'), className: 'numeric whitespace-nowrap', cell: time },
+        ]}
+        card={(one) => ({
+          title: supplierOf(one),
+          badges: <SettlementBadge settlement={one.settlement} />,
+          value: <span className="text-danger">{formatRupiah(one.total)}</span>,
+          details: [one.code, `PO: ${purchaseNameOf(one)}`, time(one)],
+        })}
+        onRow={detail.open}
+        actions={(one) => [
+          { label: t('lihatDetail'), icon: 'solar:eye-linear', onClick: () => detail.open(one) },
+        ]}
+        add={{ label: t('buatRetur'), shortLabel: t('buat'), onClick: () => setCreating(true) }}
+        empty={{ title: t('emptyTitle'), description: t('emptyDesc') }}
+        endless
+      />
+      {detail.id && <PurchaseReturnDetail id={detail.id} row={detail.row} onClose={detail.close} />}
+      {isCreating && <PurchaseReturnForm onClose={() => setCreating(false)} />}
+    </>
+  );
+}

@@ -1,0 +1,192 @@
+import { formatDate } from '#core/dates.ts';
+import { formatNumber, formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
+import { toNumber } from '#core/money.ts';
+import { PurchaseStatusBadge } from '#purchasing/PurchaseStatusBadge.tsx';
+import { isDirect, type PurchaseOrder } from '#purchasing/purchaseOrders.ts';
+import { usePurchases } from '#purchasing/usePurchases.ts';
+import { Badge } from '#ui/Badge.tsx';
+import { Icon } from '#ui/Icon.tsx';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import { StatCard } from '#ui/StatCard.tsx';
+import { useListPeriod } from '#ui/useListPeriod.ts';
+import { useOpenRecord } from '#ui/useOpenRecord.ts';
+
+const TEXTS = {
+  id: {
+    judul: 'Pembelian',
+    subtitle: 'Purchase Order ke supplier untuk restok produk',
+    noun: 'PO',
+    buatPO: 'Buat PO',
+    buat: 'Buat',
+    nilaiPO: 'Nilai PO',
+    jumlahPO: 'Jumlah PO',
+    pendingDiterima: 'Pending Diterima',
+    cari: 'Cari no. PO atau supplier…',
+    cariSemua: 'Cari di semua tanggal',
+    terbaru: 'Terbaru',
+    terlama: 'Terlama',
+    totalTertinggi: 'Total Tertinggi',
+    totalTerendah: 'Total Terendah',
+    status: 'Status',
+    semuaStatus: 'Semua Status',
+    dipesan: 'Dipesan',
+    diterima: 'Diterima',
+    batal: 'Batal',
+    colNoPO: 'No. PO',
+    colTanggal: 'Tanggal',
+    colSupplier: 'Supplier',
+    colItem: 'Item',
+    colTotal: 'Total',
+    tipeLangsung: 'Langsung',
+    lihat: 'Lihat PO',
+    emptyTitle: 'Tidak ada purchase order',
+    emptyDesc: 'Coba ubah filter atau buat PO baru',
+  },
+  en: {
+    judul: 'Purchases',
+    subtitle: 'Purchase Orders to suppliers for restocking products',
+    noun: 'POs',
+    buatPO: 'Create PO',
+    buat: 'Create',
+    nilaiPO: 'PO Value',
+    jumlahPO: 'PO Count',
+    pendingDiterima: 'Pending Receipt',
+    cari: 'Search PO number or supplier…',
+    cariSemua: 'Search all dates',
+    terbaru: 'Newest',
+    terlama: 'Oldest',
+    totalTertinggi: 'Highest Total',
+    totalTerendah: 'Lowest Total',
+    semuaStatus: 'All Statuses',
+    dipesan: 'Ordered',
+    diterima: 'Received',
+    batal: 'Cancelled',
+    colNoPO: 'PO No.',
+    colTanggal: 'Date',
+    colItem: 'Items',
+    tipeLangsung: 'Direct',
+    lihat: 'View PO',
+    emptyTitle: 'No purchase orders',
+    emptyDesc: 'Try changing the filter or create a new PO',
+  },
+} satisfies TextDictionary;
+
+const PurchaseDetail = lazyPart(async () => (await import('#purchasing/PurchaseDetail.tsx')).PurchaseDetail);
+
+export default function PurchasesPage() {
+  const t = useT(TEXTS);
+  const { lang } = useLang();
+  const list = usePurchases();
+  const detail = useOpenRecord<PurchaseOrder>();
+  const { stats } = list;
+  const period = useListPeriod(list);
+  const type = (purchase: PurchaseOrder) =>
+    isDirect(purchase) ? (
+      <Badge variant="success" label={t('tipeLangsung')} />
+    ) : (
+      <Badge variant="info" label="PO" />
+    );
+
+  return (
+    <>
+      <ListScreen
+        list={list}
+        title={t('judul')}
+        description={t('subtitle')}
+        noun={t('noun')}
+        rowName={({ code }) => code}
+        searchPlaceholder={t('cari')}
+        searchFurther={{
+          label: t('cariSemua'),
+          onClick: () => list.setFilters({ preset: 'custom', from: '', to: '' }),
+        }}
+        summary={
+          <>
+            <p className="numeric min-h-5 text-small text-ink-soft md:hidden">
+              {stats && formatRupiah(stats.value)}
+              {stats && stats.pendingCount > 0 && (
+                <span className="text-warning"> · {formatNumber(stats.pendingCount)} pending</span>
+              )}
+            </p>
+            <div className="hidden shrink-0 grid-cols-3 gap-3 md:grid">
+              <StatCard
+                label={t('nilaiPO')}
+                value={stats ? formatRupiah(stats.value) : '–'}
+                icon={<Icon name="solar:cart-large-2-linear" />}
+                tone="blue"
+              />
+              <StatCard
+                label={t('jumlahPO')}
+                value={list.status === 'ready' ? formatNumber(list.total) : '–'}
+                icon={<Icon name="solar:document-text-linear" />}
+                tone="green"
+              />
+              <StatCard
+                label={t('pendingDiterima')}
+                value={stats ? formatNumber(stats.pendingCount) : '–'}
+                icon={<Icon name="solar:box-linear" />}
+                tone="orange"
+                valueClassName={stats?.pendingCount ? 'text-warning' : undefined}
+              />
+            </div>
+          </>
+        }
+        period={period}
+        sorts={[
+          { value: 'newest', label: t('terbaru') },
+          { value: 'oldest', label: t('terlama') },
+          { value: 'total-desc', label: t('totalTertinggi') },
+          { value: 'total-asc', label: t('totalTerendah') },
+        ]}
+        filters={[
+          {
+            key: 'status',
+            label: t('status'),
+            options: [
+              { value: '', label: t('semuaStatus') },
+              { value: 'draft', label: 'Draft' },
+              { value: 'ordered', label: t('dipesan') },
+              { value: 'received', label: t('diterima') },
+              { value: 'cancelled', label: t('batal') },
+            ],
+          },
+        ]}
+        columns={[
+          {
+            head: t('colNoPO'),
+            cell: (purchase) => (
+              <span className="flex flex-wrap items-center gap-2">
+                {purchase.code} {type(purchase)}
+              </span>
+            ),
+          },
+          {
+            head: t('colTanggal'),
+            className: 'numeric whitespace-nowrap',
+            cell: ({ date }) => formatDate(date, lang),
+          },
+          { head: t('colSupplier'), cell: ({ supplier }) => supplier?.name || '–' },
+          { head: t('colItem'), numeric: true, cell: ({ items }) => formatNumber(items.length) },
+          { head: t('colTotal'), numeric: true, cell: ({ total }) => formatRupiah(toNumber(total)) },
+          { head: t('status'), cell: ({ status }) => <PurchaseStatusBadge status={status} /> },
+        ]}
+        card={(purchase) => ({
+          title: purchase.supplier?.name || t(isDirect(purchase) ? 'tipeLangsung' : 'colSupplier'),
+          badges: <PurchaseStatusBadge status={purchase.status} />,
+          value: formatRupiah(toNumber(purchase.total)),
+          details: [purchase.code, formatDate(purchase.date, lang), `${purchase.items.length} item`],
+        })}
+        onRow={detail.open}
+        actions={(purchase) => [
+          { label: t('lihat'), icon: 'solar:eye-linear', onClick: () => detail.open(purchase) },
+        ]}
+        add={{ label: t('buatPO'), shortLabel: t('buat'), href: '/pembelian/new' }}
+        empty={{ title: t('emptyTitle'), description: t('emptyDesc') }}
+        endless
+      />
+      {detail.id && <PurchaseDetail id={detail.id} row={detail.row} onClose={detail.close} />}
+    </>
+  );
+}

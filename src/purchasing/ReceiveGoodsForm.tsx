@@ -1,0 +1,84 @@
+import { useState } from 'react';
+import { formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { toNumber } from '#core/money.ts';
+import { PayingAccountField } from '#finance/PayingAccountField.tsx';
+import { usePayingAccount } from '#finance/usePayingAccount.ts';
+import type { PurchaseOrder } from '#purchasing/purchaseOrders.ts';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { SwitchRow } from '#ui/SwitchRow.tsx';
+
+const TEXTS = {
+  id: {
+    judul: 'Terima Barang',
+    info: 'Stok produk akan ditambah otomatis. Pilih akun kas bila pembelian ini dibayar sekarang.',
+    totalPO: 'Total PO',
+    bayarDariKas: 'Bayar sekarang (kas keluar)',
+    pilihKas: 'Pilih akun kas untuk pembayaran.',
+    saldoKurang: 'Saldo akun kas tidak mencukupi untuk membayar PO ini.',
+    tanpaBayar: 'Diterima tanpa pembayaran (mis. hutang ke supplier). Kas tidak berkurang.',
+    sudahDibayar: 'PO ini sudah dibayar di muka. Konfirmasi terima hanya akan menambah stok.',
+  },
+  en: {
+    judul: 'Receive Goods',
+    info: 'Product stock will be added automatically. Pick a cash account if this purchase is paid now.',
+    totalPO: 'PO Total',
+    bayarDariKas: 'Pay now (cash out)',
+    pilihKas: 'Select a cash account for payment.',
+    saldoKurang: 'Cash account balance is insufficient to pay this PO.',
+    tanpaBayar: 'Received without payment (e.g. debt to supplier). Cash unchanged.',
+    sudahDibayar: 'This PO is already paid upfront. Confirming receipt will only add stock.',
+  },
+} satisfies TextDictionary;
+
+interface ReceiveGoodsFormProps {
+  purchase: PurchaseOrder;
+  /** Gets the account that pays now, if any does. */
+  onReceive: (kasId: string | undefined) => Promise<unknown>;
+  onClose: () => void;
+}
+
+/** The ordered goods have arrived: they are paid for now, or owed. */
+export function ReceiveGoodsForm({ purchase, onReceive, onClose }: ReceiveGoodsFormProps) {
+  const t = useT(TEXTS);
+  const total = toNumber(purchase.total);
+  const [wantsToPay, setWantsToPay] = useState(true);
+  const paying = usePayingAccount(total);
+  const paysNow = wantsToPay && !purchase.paid;
+
+  function problem() {
+    if (!paysNow || (paying.account && !paying.isShort)) return undefined;
+    return { field: 'kas', text: t(paying.account ? 'saldoKurang' : 'pilihKas') };
+  }
+
+  return (
+    <FormDialog
+      title={t('judul')}
+      saveLabel={t('judul')}
+      size="sm"
+      problem={problem}
+      onSave={() => onReceive(paysNow ? paying.account?.id : undefined)}
+      onClose={onClose}
+    >
+      <p className="text-body text-ink-soft">{t('info')}</p>
+      <p className="flex justify-between gap-3 rounded-control bg-surface-muted p-3 text-body">
+        <span className="min-w-0 truncate text-ink-soft">
+          {t('totalPO')} · {purchase.code}
+        </span>
+        <strong className="numeric">{formatRupiah(total)}</strong>
+      </p>
+      {purchase.paid ? (
+        <p className="text-body">{t('sudahDibayar')}</p>
+      ) : (
+        <SwitchRow
+          label={t('bayarDariKas')}
+          note={wantsToPay ? undefined : t('tanpaBayar')}
+          checked={wantsToPay}
+          onChange={setWantsToPay}
+        >
+          <PayingAccountField name="kas" paying={paying} />
+        </SwitchRow>
+      )}
+    </FormDialog>
+  );
+}

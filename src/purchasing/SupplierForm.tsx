@@ -1,0 +1,127 @@
+import { useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { PhoneInput } from '#customers/PhoneInput.tsx';
+import { normalizePhone } from '#customers/phoneNumber.ts';
+import type { Supplier, SupplierInput } from '#purchasing/suppliers.ts';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+import { TextField } from '#ui/TextField.tsx';
+import { UNFILLED } from '#ui/unfilled.ts';
+
+const TEXTS = {
+  id: {
+    modalTitleAdd: 'Tambah Supplier',
+    modalTitleEdit: 'Edit Supplier',
+    labelNama: 'Nama Supplier',
+    placeholderNama: 'cth. CV Sumber Pangan',
+    errNamaWajib: 'Nama supplier wajib diisi.',
+    labelKontak: 'Nama Kontak Person',
+    placeholderKontak: 'cth. Pak Darto',
+    labelTelepon: 'Telepon',
+    labelEmail: 'Email',
+    labelKota: 'Kota',
+    placeholderKota: 'cth. Jakarta Selatan',
+    labelAlamat: 'Alamat Lengkap',
+    labelCatatan: 'Catatan',
+    placeholderCatatan: 'Syarat pembayaran, keterangan khusus, dll.',
+  },
+  en: {
+    modalTitleAdd: 'Add Supplier',
+    labelNama: 'Supplier Name',
+    placeholderNama: 'e.g. CV Sumber Pangan',
+    errNamaWajib: 'Supplier name is required.',
+    labelKontak: 'Contact Person Name',
+    placeholderKontak: 'e.g. Pak Darto',
+    labelTelepon: 'Phone',
+    labelKota: 'City',
+    placeholderKota: 'e.g. Jakarta Selatan',
+    labelAlamat: 'Full Address',
+    labelCatatan: 'Notes',
+    placeholderCatatan: 'Payment terms, special notes, etc.',
+  },
+} satisfies TextDictionary;
+
+interface SupplierFormProps {
+  supplier?: Supplier;
+  onSave: (body: SupplierInput) => Promise<unknown>;
+  onClose: () => void;
+}
+
+/** Adds a supplier, or changes the given one. */
+export function SupplierForm({ supplier, onSave, onClose }: SupplierFormProps) {
+  const t = useT(TEXTS);
+  const [values, setValues] = useState({
+    name: supplier?.name ?? '',
+    contact: supplier?.contact ?? '',
+    phone: supplier?.phone ?? '',
+    email: supplier?.email ?? '',
+    city: supplier?.city ?? '',
+    address: supplier?.address ?? '',
+    notes: supplier?.notes ?? '',
+  });
+  const bind = (field: keyof typeof values) => ({
+    value: values[field],
+    onChange: (text: string) => setValues({ ...values, [field]: text }),
+  });
+  const area = (field: 'address' | 'notes') => ({
+    value: values[field],
+    onChange: ({ target }: { target: { value: string } }) => bind(field).onChange(target.value),
+    rows: 2,
+    className: inputClass,
+  });
+
+  function body(): SupplierInput {
+    const { name, contact, phone, email, city, address, notes } = values;
+    return {
+      name: name.trim(),
+      contact: contact || null,
+      phone: normalizePhone(phone) || null,
+      email: email || null,
+      city: city || null,
+      address: address || null,
+      notes: notes || null,
+    };
+  }
+
+  return (
+    <FormDialog
+      title={t(supplier ? 'modalTitleEdit' : 'modalTitleAdd')}
+      size="lg"
+      problem={() => (values.name.trim() ? undefined : { field: 'name', text: t('errNamaWajib') })}
+      onSave={() => onSave(body())}
+      onClose={onClose}
+    >
+      <TextField
+        {...bind('name')}
+        label={t('labelNama')}
+        name="name"
+        required
+        placeholder={t('placeholderNama')}
+      />
+      <div className="grid gap-4 md:grid-cols-2">
+        <TextField {...bind('contact')} label={t('labelKontak')} placeholder={t('placeholderKontak')} />
+        <FormField label={t('labelTelepon')}>
+          <PhoneInput {...bind('phone')} />
+        </FormField>
+        <FormField label={t('labelEmail')}>
+          <input
+            {...UNFILLED}
+            type="email"
+            value={values.email}
+            onChange={({ target }) => bind('email').onChange(target.value)}
+            placeholder="supplier@contoh.com"
+            className={inputClass}
+          />
+        </FormField>
+        <TextField {...bind('city')} label={t('labelKota')} placeholder={t('placeholderKota')} />
+      </div>
+      <FormField label={t('labelAlamat')}>
+        <textarea {...area('address')} placeholder="Jl. …" />
+      </FormField>
+      <FormField label={t('labelCatatan')}>
+        <textarea {...area('notes')} placeholder={t('placeholderCatatan')} />
+      </FormField>
+    </FormDialog>
+  );
+}

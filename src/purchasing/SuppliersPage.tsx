@@ -1,0 +1,114 @@
+import { useState } from 'react';
+import { formatNumber } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import type { Supplier } from '#purchasing/suppliers.ts';
+import { useSuppliers } from '#purchasing/useSuppliers.ts';
+import { Badge } from '#ui/Badge.tsx';
+import { useCommonSorts } from '#ui/commonSorts.ts';
+import { Icon } from '#ui/Icon.tsx';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import { StatCard } from '#ui/StatCard.tsx';
+import { useStatusFilter } from '#ui/useStatusFilter.ts';
+
+const TEXTS = {
+  id: {
+    judulHalaman: 'Daftar Supplier',
+    noun: 'supplier',
+    statLabelTotal: 'Total Supplier',
+    aktif: 'Aktif',
+    nonaktif: 'Nonaktif',
+    searchPlaceholder: 'Cari nama, kontak, kota…',
+    thSupplier: 'Supplier',
+    thKontak: 'Kontak',
+    thKota: 'Kota',
+    thStatus: 'Status',
+    emptyDesc: 'Tambah supplier pertama Anda',
+  },
+  en: {
+    judulHalaman: 'Supplier List',
+    noun: 'suppliers',
+    statLabelTotal: 'Total Suppliers',
+    aktif: 'Active',
+    nonaktif: 'Inactive',
+    searchPlaceholder: 'Search name, contact, city…',
+    thKontak: 'Contact',
+    thKota: 'City',
+    emptyDesc: 'Add your first supplier',
+  },
+} satisfies TextDictionary;
+
+const SupplierForm = lazyPart(async () => (await import('#purchasing/SupplierForm.tsx')).SupplierForm);
+
+export default function SuppliersPage() {
+  const t = useT(TEXTS);
+  const list = useSuppliers();
+  const [form, setForm] = useState<{ supplier?: Supplier }>();
+
+  const status = (supplier: Supplier) =>
+    supplier.status === 'inactive' ? (
+      <Badge label={t('nonaktif')} />
+    ) : (
+      <Badge variant="success" label={t('aktif')} />
+    );
+
+  return (
+    <>
+      <ListScreen
+        list={list}
+        title={t('judulHalaman')}
+        noun={t('noun')}
+        rowName={({ name }) => name}
+        searchPlaceholder={t('searchPlaceholder')}
+        summary={
+          <div className="hidden shrink-0 grid-cols-2 gap-3 md:grid">
+            <StatCard
+              label={t('statLabelTotal')}
+              value={list.status === 'ready' ? formatNumber(list.total) : '–'}
+              icon={<Icon name="solar:shop-2-linear" />}
+            />
+            <StatCard
+              label={t('aktif')}
+              value={list.activeCount === undefined ? '–' : formatNumber(list.activeCount)}
+              icon={<Icon name="solar:check-circle-linear" />}
+              tone="green"
+              valueClassName="text-success"
+            />
+          </div>
+        }
+        sorts={useCommonSorts()}
+        filters={[useStatusFilter()]}
+        columns={[
+          { head: t('thSupplier'), cell: ({ name }) => name },
+          {
+            head: t('thKontak'),
+            cell: ({ contact, phone }) => (
+              <>
+                {contact || '–'}
+                <span className="numeric block text-small text-ink-soft">{phone}</span>
+              </>
+            ),
+          },
+          { head: t('thKota'), cell: ({ city }) => city || '–' },
+          { head: t('thStatus'), cell: status },
+        ]}
+        card={(supplier) => ({
+          title: supplier.name,
+          badges: supplier.status === 'inactive' && status(supplier),
+          details: [supplier.contact, supplier.city, supplier.phone],
+        })}
+        add={{ onClick: () => setForm({}) }}
+        edit={{ run: (supplier) => setForm({ supplier }) }}
+        remove={{ run: ({ id }) => list.remove.mutate(id) }}
+        empty={{ description: t('emptyDesc') }}
+      />
+      {form && (
+        <SupplierForm
+          supplier={form.supplier}
+          onSave={(body) => list.save(body, form.supplier?.id)}
+          onClose={() => setForm(undefined)}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,95 @@
+import { useQuery } from '@tanstack/react-query';
+import { readAllPages } from '#core/allPages.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { sessionScope } from '#core/tokens.ts';
+import { type DeviceList, queuedWrites } from '#offline/deviceList.ts';
+import { readList } from '#offline/readList.ts';
+import {
+  SUPPLIERS_KEY,
+  type Supplier,
+  type SupplierInput,
+  type SupplierListParams,
+  suppliersApi,
+} from '#purchasing/suppliers.ts';
+import { commonOrder } from '#ui/commonSorts.ts';
+import { usePagedList } from '#ui/usePagedList.ts';
+import { useRecordWrites } from '#ui/useRecordWrites.ts';
+
+const TEXTS = {
+  id: {
+    supplierDitambahkan: 'Supplier berhasil ditambahkan',
+    supplierDiupdate: 'Supplier berhasil diupdate',
+    supplierDihapus: 'Supplier berhasil dihapus',
+  },
+  en: {
+    supplierDitambahkan: 'Supplier added successfully',
+    supplierDiupdate: 'Supplier updated successfully',
+    supplierDihapus: 'Supplier deleted successfully',
+  },
+} satisfies TextDictionary;
+
+const SUPPLIERS: DeviceList<Supplier, SupplierInput, SupplierListParams> = {
+  entity: 'supplier',
+  searchIn: ({ name, contact, phone, city }) => [name, contact, phone, city].join('\n'),
+  keep: (supplier, { status }) => !status || (supplier.status === 'inactive') === (status === 'inactive'),
+  order: commonOrder,
+  provisional(id, body) {
+    const now = new Date().toISOString();
+    return {
+      ...body,
+      id,
+      storeId: sessionScope()?.storeId ?? '',
+      status: 'active',
+      createdAt: now,
+      updatedAt: now,
+    };
+  },
+};
+
+const listSuppliers = (params: SupplierListParams) =>
+  readList(SUPPLIERS, params, () => suppliersApi.list(params));
+
+/** The suppliers as the screen searches, filters and pages them, and the writes. */
+export function useSuppliers() {
+  const t = useT(TEXTS);
+  const list = usePagedList({
+    key: SUPPLIERS_KEY,
+    params: ({ search, sort, filters, page, limit }): SupplierListParams => ({
+      search,
+      sort,
+      status: filters.status,
+      page,
+      limit,
+    }),
+    pages: listSuppliers,
+    filters: { status: '' },
+    step: 20,
+  });
+  const writes = useRecordWrites({
+    key: SUPPLIERS_KEY,
+    ...queuedWrites(SUPPLIERS),
+    remove: suppliersApi.remove,
+    done: {
+      created: t('supplierDitambahkan'),
+      updated: t('supplierDiupdate'),
+      removed: t('supplierDihapus'),
+    },
+  });
+  // One row is enough: the answer tells how many there are.
+  const active = useQuery({
+    queryKey: [...SUPPLIERS_KEY, 'active'],
+    queryFn: () => suppliersApi.list({ status: 'active', limit: 1 }),
+  });
+  return { ...list, ...writes, activeCount: active.data?.meta.total };
+}
+
+const NO_SUPPLIERS: Supplier[] = [];
+
+/** Every supplier by name, to choose from; empty while there is none to show. */
+export function useAllSuppliers(): Supplier[] {
+  const { data } = useQuery({
+    queryKey: [...SUPPLIERS_KEY, 'all'],
+    queryFn: () => readAllPages((page) => suppliersApi.list({ sort: 'name-asc', page, limit: 100 })),
+  });
+  return data ?? NO_SUPPLIERS;
+}

@@ -25,7 +25,7 @@ function books({ db }: Backend) {
 }
 
 async function order(page: Page, qty: number) {
-  await page.getByRole('radio', { name: 'Purchase Order' }).check();
+  await page.getByText('Pesan ke supplier dulu').click();
   await page.getByRole('button', { name: 'Tambah Item' }).first().click();
   await dialog(page).getByRole('button', { name: GOODS }).click();
   await page.getByRole('textbox', { name: `Jumlah ${GOODS}` }).fill(String(qty));
@@ -34,7 +34,7 @@ async function order(page: Page, qty: number) {
   await page.getByRole('button', { name: 'CV Sumber Pangan' }).click();
   await page.getByRole('switch', { name: 'Bayar sekarang' }).click();
   await page.getByRole('button', { name: 'Kirim PO' }).filter({ visible: true }).click();
-  await page.getByText('Purchase order berhasil dibuat').waitFor();
+  await page.getByRole('link', { name: 'Buat PO' }).waitFor();
 }
 
 journey(

@@ -11,6 +11,8 @@ export default function PosFrame() {
   usePageTitle('POS');
   return (
     <PosErrorBoundary>
+      {/* Below the header messages would cover the search, the customer and the ways to pay. */}
+      <style>{':root { --messages-top: 0.5rem }'}</style>
       <Outlet />
     </PosErrorBoundary>
   );

@@ -27,6 +27,8 @@ export function useOnlineSettings() {
   );
   return {
     settings: query.data ?? null,
+    /** Whether there is a shop is known, whatever later reads bring. */
+    isKnown: query.data !== undefined,
     isLoading: query.isLoading,
     isFetching: query.isFetching,
     isError: query.isError,

@@ -42,7 +42,7 @@ export default function OnlineOnboardingPage() {
   function content() {
     if (!user || online.isLoading || store.isLoading) return <LoadingState />;
     // Nobody knows whether there is a shop, and an empty form must not take its place.
-    if (online.isError && !online.settings)
+    if (!online.isKnown)
       return (
         <ErrorState
           message={failureText(online.error, t('gagalMemuat'))}

@@ -64,7 +64,7 @@ export function useShopForm() {
     profile: store.profile,
     isLoading: online.isLoading || store.isLoading,
     /** Why there is nothing to edit: a form without the stored record would replace it by an empty one. */
-    failure: (online.settings === null && online.error) || (store.profile === null && store.profileError),
+    failure: (!online.isKnown && online.error) || (store.profile === null && store.profileError),
     retry() {
       void online.refetch();
       void store.refetchProfile();

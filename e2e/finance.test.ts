@@ -78,6 +78,30 @@ journey(
 );
 
 journey(
+  'what an account no longer has is gone, and a refused switch goes back',
+  async ({ openApp, backend }) => {
+    const bank = backend.db.table('kas', SHOP).find(({ type }) => type === 'bank')!;
+    const page = await openApp('/kas', { as: 'owner' });
+    await press(page, `Edit ${bank.name}`);
+    await field(page, 'Nomor Rekening').fill('');
+    await press(page, 'Simpan');
+    await page.getByText('Akun kas diperbarui').waitFor();
+    expect(backend.db.table('kas', SHOP).get(bank.id)).toMatchObject({
+      accountNo: null,
+      bankName: bank.bankName,
+      balance: bank.balance,
+    });
+
+    const credit = page.getByRole('switch', { name: 'Piutang / Kredit Pelanggan' });
+    const before = await credit.isChecked();
+    backend.faults.add({ kind: 'error', status: 503, path: '/store/settings', method: 'PUT', times: 1 });
+    await credit.click();
+    await page.getByText('Server sedang sibuk').waitFor();
+    await expect.poll(() => credit.isChecked()).toBe(before);
+  },
+);
+
+journey(
   'a customer pays a debt from the cashier in two parts, and every screen agrees',
   { timeout: 90_000 },
   async ({ openApp, backend }) => {

@@ -71,6 +71,7 @@ export const bookClosingsApi = {
       type: 'yearly',
       notes: `Penutupan buku tahun ${year}`,
     }),
+  remove: (id: string) => apiSend('DELETE', `/book-closings/${encodeURIComponent(id)}`),
 };
 
 /** The last finished year, the only one whose books can be closed. */

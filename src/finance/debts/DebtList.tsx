@@ -118,21 +118,20 @@ export function DebtList({ debts, notice, ...screen }: DebtListProps) {
                 value={money(stats.remaining)}
                 icon={<Icon name="solar:hourglass-line-linear" />}
                 tone="orange"
-                valueClassName="text-warning"
+                valueClassName={stats.remaining > 0 ? 'text-warning' : undefined}
               />
               <StatCard
                 label={words('jatuhTempo')}
                 value={money(stats.overdue)}
                 icon={<Icon name="solar:danger-triangle-linear" />}
                 tone="red"
-                valueClassName="text-danger"
+                valueClassName={stats.overdue > 0 ? 'text-danger' : undefined}
               />
               <StatCard
                 label={t('sudahLunas')}
                 value={isReady ? formatNumber(stats.lunas) : '–'}
                 icon={<Icon name="solar:check-circle-linear" />}
                 tone="green"
-                valueClassName="text-success"
               />
             </div>
           </div>

@@ -40,8 +40,8 @@ export function PhoneInput({
   return (
     <div
       className={cn(
-        'flex h-11 w-full overflow-hidden rounded-control border border-line bg-surface',
-        'focus-within:border-accent focus-within:ring-2 focus-within:ring-accent/25',
+        'flex h-11 w-full overflow-hidden rounded-control border border-field bg-surface',
+        'has-aria-invalid:border-danger focus-within:border-accent focus-within:ring-2 focus-within:ring-accent/25',
         error && 'border-danger',
         disabled && 'bg-surface-sunken opacity-60',
         className,

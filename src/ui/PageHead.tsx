@@ -52,7 +52,7 @@ export function PageHead({ title, badge, description, parent, add, tools = [] }:
             <h1 className="flex items-center gap-2">{heading}</h1>
           </div>
           {description && (
-            <p className="hidden text-small font-normal text-ink-soft lg:block">{description}</p>
+            <p className="hidden truncate text-small font-normal text-ink-soft lg:block">{description}</p>
           )}
         </div>
       </TopbarTitle>

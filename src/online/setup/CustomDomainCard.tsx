@@ -1,9 +1,8 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
-import { formatDate } from '#core/dates.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { CustomDomainStatusPanel, DOMAIN_STATUS_KEY } from '#online/setup/CustomDomainStatusPanel.tsx';
-import { lockedUntil } from '#online/setup/shopAddress.ts';
+import { dayText, lockedUntil } from '#online/setup/shopAddress.ts';
 import { STORE_PROFILE_KEY, storeSettingsApi } from '#settings/storeSettings.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
 import { Button } from '#ui/Button.tsx';
@@ -91,9 +90,7 @@ export function CustomDomainCard() {
           )}
         </span>
         {locked ? (
-          <p className="mt-1.5 text-caption text-warning">
-            {t('terkunci', { date: formatDate(locked, 'id', 'long') })}
-          </p>
+          <p className="mt-1.5 text-caption text-warning">{t('terkunci', { date: dayText(locked) })}</p>
         ) : (
           <FieldNote>{t('sekaliSebulan')}</FieldNote>
         )}

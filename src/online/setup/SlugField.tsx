@@ -1,6 +1,5 @@
-import { formatDate } from '#core/dates.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { lockedUntil, SHORTEST_SLUG, slugify, useShopDomain } from '#online/setup/shopAddress.ts';
+import { dayText, lockedUntil, SHORTEST_SLUG, slugify, useShopDomain } from '#online/setup/shopAddress.ts';
 import { FieldNote } from '#ui/FieldNote.tsx';
 import { FormField } from '#ui/FormField.tsx';
 import { inputClass } from '#ui/inputClass.ts';
@@ -49,7 +48,7 @@ export function SlugField({ label, value, onChange, changedAt, required }: SlugF
           spellCheck={false}
           className={`${inputClass} min-w-0 flex-1 rounded-r-none`}
         />
-        <span className="flex max-w-1/2 items-center truncate rounded-r-control border border-l-0 border-line bg-surface-muted px-3 text-small text-ink-soft">
+        <span className="flex max-w-1/2 items-center truncate rounded-r-control border border-l-0 border-field bg-surface-muted px-3 text-small text-ink-soft">
           .{domain}
         </span>
       </span>
@@ -60,9 +59,7 @@ export function SlugField({ label, value, onChange, changedAt, required }: SlugF
         </span>
       </FieldNote>
       {locked ? (
-        <p className="mt-1.5 text-caption text-warning">
-          {t('terkunci', { date: formatDate(locked, 'id', 'long') })}
-        </p>
+        <p className="mt-1.5 text-caption text-warning">{t('terkunci', { date: dayText(locked) })}</p>
       ) : (
         <FieldNote>{t('sekaliSebulan')}</FieldNote>
       )}

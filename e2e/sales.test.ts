@@ -84,7 +84,7 @@ journey('a sale is found among all days and voided by an admin', async ({ openAp
 
   await page.getByPlaceholder('Cari no., produk').filter({ visible: true }).fill(old.orderNo);
   await page.getByRole('button', { name: 'Cari di semua tanggal' }).click();
-  await page.getByRole('cell', { name: old.orderNo }).click();
+  await page.getByRole('cell', { name: old.orderNo }).first().click();
   await dialog(page).getByRole('button', { name: 'Batalkan (Void) Transaksi' }).click();
   await dialog(page).getByRole('button', { name: 'Ya, Batalkan' }).click();
   await page.getByText('Transaksi berhasil di-void').waitFor();
@@ -96,7 +96,7 @@ journey('a sale is found among all days and voided by an admin', async ({ openAp
   });
 
   // Opened again it offers nothing that was done already.
-  await page.getByRole('cell', { name: old.orderNo }).click();
+  await page.getByRole('cell', { name: old.orderNo }).first().click();
   await dialog(page).getByRole('button', { name: 'Cetak Ulang Struk' }).waitFor();
   expect(await dialog(page).getByRole('button', { name: 'Refund' }).count()).toBe(0);
 });
@@ -112,3 +112,23 @@ journey('a pre-order is handed over and its rest paid', async ({ openApp, backen
   await page.getByText('Menampilkan 1 dari 1 pesanan').waitFor();
   expect(books(backend)).toEqual({ ...before, cash: before.cash + 100_000, owed: before.owed - 100_000 });
 });
+
+journey(
+  'a sale that waits for the network stands above the others, until it was sent',
+  async ({ openApp, backend }) => {
+    const page = await openApp('/pos', { as: 'cashier', width: 1280 });
+    await page.getByRole('button', { name: /Kopi Hitam Saset.*Rp/ }).click();
+    const reconnect = backend.faults.add({ kind: 'none', path: '/orders', method: 'POST' });
+    for (const name of ['Bayar Rp 2.000', 'Pas', 'Konfirmasi Pembayaran'])
+      await page.getByRole('button', { name, exact: true }).first().click();
+    await page.getByText('Transaksi Berhasil').waitFor();
+
+    await page.goto('/orders');
+    const waiting = page.getByRole('region', { name: 'Transaksi belum tersinkron' });
+    await waiting.getByText('Rp 2.000').waitFor();
+    reconnect();
+    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+    await waiting.waitFor({ state: 'detached' });
+    await page.getByRole('row', { name: 'Rp 2.000' }).first().waitFor();
+  },
+);

@@ -1,11 +1,11 @@
-import { useCallback, useState } from 'react';
+import { useQuery } from '@tanstack/react-query';
+import { useId } from 'react';
 import { formatDate } from '#core/dates.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
-import { outboxOwn, type PendingSale } from '#offline/browserDb.ts';
-import { useOnline } from '#offline/connectivity.tsx';
+import { outboxOwn } from '#offline/browserDb.ts';
 import { offlineOrderNo } from '#offline/queueSale.ts';
-import { useSyncMoments } from '#offline/useSyncMoments.ts';
+import { ORDERS_KEY } from '#sales/orders.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Icon } from '#ui/Icon.tsx';
 
@@ -26,16 +26,25 @@ const TEXTS = {
 export function UnsyncedSalesPanel() {
   const t = useT(TEXTS);
   const { lang } = useLang();
-  const online = useOnline();
-  const [sales, setSales] = useState<PendingSale[]>([]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: back online, they may have been sent
-  const read = useCallback(async () => setSales(await outboxOwn()), [online]);
-  useSyncMoments(read);
+  const titleId = useId();
+  // What reads the list of sales anew after some were sent does so here too.
+  const { data: sales = [] } = useQuery({
+    queryKey: [...ORDERS_KEY, 'waiting'],
+    queryFn: outboxOwn,
+    staleTime: 0,
+    refetchInterval: 30_000,
+  });
 
   if (sales.length === 0) return null;
   return (
-    <section className="mb-3 shrink-0 overflow-hidden rounded-card border border-line bg-surface shadow-card md:mb-0">
-      <h2 className="flex items-center gap-2 bg-warning-soft px-4 py-2.5 text-body font-semibold text-warning">
+    <section
+      aria-labelledby={titleId}
+      className="mb-3 shrink-0 overflow-hidden rounded-card border border-line bg-surface shadow-card md:mb-0"
+    >
+      <h2
+        id={titleId}
+        className="flex items-center gap-2 bg-warning-soft px-4 py-2.5 text-body font-semibold text-warning"
+      >
         <Icon name="solar:cloud-cross-linear" />
         {t('judul')}
         <Badge variant="danger" label={formatNumber(sales.length)} className="ml-auto" />

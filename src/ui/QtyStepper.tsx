@@ -35,7 +35,7 @@ export function QtyStepper({ label, value, onChange, max }: QtyStepperProps) {
     <div
       role="group"
       aria-label={label}
-      className="inline-flex items-center rounded-control border border-line bg-surface focus-within:border-accent"
+      className="inline-flex items-center rounded-control border border-field bg-surface focus-within:border-accent"
     >
       <IconButton
         icon="solar:minus-circle-linear"

@@ -1,0 +1,97 @@
+import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
+import { journey } from './journey.ts';
+
+interface Visit {
+  /** What went wrong, with the path of its screen. */
+  faults: string[];
+  /** Screens that are not for this user. */
+  ledAway: string[];
+}
+
+/**
+ * Opens the screens one after the other as a press on a link would, each as soon as the one before it
+ * has read its data. Those of the whole route table unless told which.
+ */
+function visit(page: Page, only?: string[]): Promise<Visit> {
+  return page.evaluate(async (chosen) => {
+    interface Router {
+      navigate: (path: string) => Promise<void>;
+      state: { location: { pathname: string }; navigation: { state: string } };
+    }
+    const { __reactRouterDataRouter: router, __reactRouterManifest: manifest } = window as unknown as {
+      __reactRouterDataRouter: Router;
+      __reactRouterManifest: { routes: Record<string, { id: string; path?: string }> };
+    };
+    const paths =
+      chosen ??
+      Object.values(manifest.routes).flatMap(({ id, path }) =>
+        path && !id.startsWith('soon') ? [path] : [],
+      );
+    const faults: string[] = [];
+    const ledAway: string[] = [];
+    let here = '';
+
+    let reading = 0;
+    const ask = window.fetch;
+    window.fetch = async (...request) => {
+      const from = here;
+      reading += 1;
+      try {
+        const answer = await ask(...request);
+        if (!answer.ok) faults.push(`${from}: ${answer.status} from ${answer.url}`);
+        return answer;
+      } finally {
+        reading -= 1;
+      }
+    };
+    const complain = console.error;
+    console.error = (...texts) => {
+      faults.push(`${here}: ${texts.map(String).join(' ')}`);
+      complain(...texts);
+    };
+
+    const frame = () => new Promise(requestAnimationFrame);
+    const area = () => document.querySelector('main') ?? document.body;
+    // biome-ignore lint/performance/useDomNodeTextContent: only what can be seen counts
+    const textOf = (box: HTMLElement) => box.innerText.trim();
+    async function settled() {
+      const started = performance.now();
+      for (let calm = 0; calm < 3; await frame()) {
+        const shapes = [...document.querySelectorAll('[aria-busy=true], .animate-pulse')];
+        const isLoading =
+          router.state.navigation.state !== 'idle' ||
+          reading > 0 ||
+          shapes.some((shape) => shape.checkVisibility());
+        calm = isLoading || textOf(area()) === '' ? 0 : calm + 1;
+        if (performance.now() - started > 15_000)
+          return faults.push(`${here}: ${isLoading ? 'is still loading' : 'shows nothing'}`);
+      }
+    }
+
+    for (const path of paths) {
+      here = path;
+      await router.navigate(path);
+      await settled();
+      const landed = router.state.location.pathname;
+      if (landed.replace(/\/$/, '') !== path.replace(/\/$/, '')) {
+        ledAway.push(path);
+        continue;
+      }
+      const box = area();
+      if (textOf(box).includes('Terjadi kesalahan')) faults.push(`${path}: failed to draw`);
+      for (const { scrollWidth, clientWidth } of [document.documentElement, box])
+        if (scrollWidth > clientWidth + 1)
+          faults.push(`${path}: is ${scrollWidth - clientWidth} px wider than its place`);
+    }
+    return { faults: [...new Set(faults)], ledAway };
+  }, only);
+}
+
+for (const width of [390, 1280] as const) {
+  journey(`every screen opens at ${width} px`, { timeout: 300_000 }, async ({ openApp }) => {
+    const owner = await visit(await openApp('/dashboard', { as: 'owner', width }));
+    const operator = await visit(await openApp('/dashboard', { as: 'operator', width }), owner.ledAway);
+    expect([...owner.faults, ...operator.faults]).toEqual([]);
+  });
+}

@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import type { Page } from 'playwright-core';
 import { describe, expect } from 'vitest';
 import { journey } from './journey.ts';
@@ -125,6 +126,46 @@ describe('the product form', () => {
       await page.getByRole('button', { name: /Kopi Hitam Saset/ }).click();
       await page.locator('aside').getByText('2.000').first().waitFor();
       expect(await page.locator('aside').getByText('9.999').count()).toBe(0);
+    },
+  );
+});
+
+describe('the product spreadsheet', () => {
+  journey(
+    'brings 2,000 products, says why a row was refused, and an untouched export changes nothing',
+    async ({ openApp, backend }) => {
+      const products = backend.db.table('products', 'toko-berkah');
+      const before = products.all().length;
+      const page = await openApp('/products', { as: 'owner', width: 1280 });
+      await page.getByRole('textbox', { name: /^STOK/ }).first().waitFor();
+      const importFile = async (name: string, buffer: Buffer) => {
+        await page.locator('input[type=file]').setInputFiles({ name, mimeType: '', buffer });
+        await page.getByRole('button', { name: 'Impor Sekarang' }).click();
+      };
+
+      const rows = Array.from({ length: 2000 }, (_, n) => `Barang ${n};Rp ${n + 1}.000;2,5;Gudang`);
+      const csv = ['nama;harga;stok;kategori', ...rows, 'Kopi Hitam Saset;2000;1;Gudang'].join('\r\n');
+      await importFile('stok.csv', Buffer.from(csv));
+      await page.getByRole('dialog').getByText('Nama ini sudah dipakai produk lain.').waitFor();
+      await page.getByText('2.000 dibuat · 1 kategori baru').waitFor();
+      await page.getByRole('button', { name: 'Selesai' }).click();
+      expect(products.all().length).toBe(before + 2000);
+      const [outlet] = backend.db.table('outlets', 'toko-berkah').all();
+      expect(products.find((one) => one.name === 'Barang 7')).toMatchObject({
+        price: 8000,
+        stocks: { [outlet!.id]: 2.5 },
+      });
+
+      await page.getByRole('button', { name: 'Aksi data' }).click();
+      await page.getByRole('menuitem', { name: 'Unduh berkas Excel' }).click();
+      const download = page.waitForEvent('download');
+      await page.getByRole('button', { name: /^Unduh \(/ }).click();
+      const path = await (await download).path();
+      const content = () => products.all().map(({ updatedAt: _, ...product }) => product);
+      const exported = content();
+      await importFile('produk.xlsx', readFileSync(path));
+      await page.getByText(`${(before + 2000).toLocaleString('id-ID')} diperbarui`).waitFor();
+      expect(content()).toEqual(exported);
     },
   );
 });

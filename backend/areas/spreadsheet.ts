@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto';
 import type { Api } from '../api.ts';
 import { moveStock } from '../books.ts';
 import { type Call, Refusal } from '../call.ts';
@@ -39,9 +40,10 @@ export function spreadsheet(api: Api): void {
 
   api.on('POST /products/import', (call) => {
     const summary = { created: 0, updated: 0, categoriesCreated: 0, videosQueued: 0, imagesFailed: 0 };
-    const errors: { nama: string }[] = [];
+    const errors: { nama: string; alasan: string }[] = [];
     for (const row of call.list('rows')) {
-      if (!row.nama || row.harga < 0) errors.push({ nama: row.nama ?? '' });
+      const alasan = refusalOf(call, row);
+      if (alasan) errors.push({ nama: row.nama ?? '', alasan });
       else importRow(call, row, summary);
     }
     return { ...summary, errors };
@@ -86,14 +88,35 @@ export function spreadsheet(api: Api): void {
   }
 }
 
+const sameName = (a: string, b: string) => a.trim().toLowerCase() === b.trim().toLowerCase();
+
+/** Why a row can't be taken over. */
+function refusalOf(call: Call, row: Fields): string | undefined {
+  const products = call.table('products');
+  if (!row.nama) return 'Nama produk kosong.';
+  if (row.id && !products.get(row.id)) return 'Tidak ada produk dengan ID ini.';
+  if (!row.id && products.find(({ name }) => sameName(name, row.nama)))
+    return 'Nama ini sudah dipakai produk lain.';
+  if (row.sku) {
+    const other = products.find(({ id, sku }) => sku === row.sku && id !== row.id);
+    if (other) return `SKU ${row.sku} sudah dipakai ${other.name}.`;
+  }
+  if (row.harga < 0 || row.hargaModal < 0) return 'Harga tidak boleh kurang dari 0.';
+  return undefined;
+}
+
+const PICTURES = ['gambar', 'gambar1', 'gambar2', 'gambar3', 'gambar4', 'gambar5'];
+
 function importRow(
   call: Call,
   row: Fields,
-  summary: { created: number; updated: number; categoriesCreated: number },
+  summary: { created: number; updated: number; categoriesCreated: number; videosQueued: number },
 ) {
   const products = call.table('products');
-  const old =
-    products.get(row.id) ?? (row.sku ? products.find((product) => product.sku === row.sku) : undefined);
+  const old = products.get(row.id);
+  const images = PICTURES.map((field) => row[field])
+    .filter(Boolean)
+    .slice(0, 5);
   const changes: Fields = {
     name: row.nama,
     sku: row.sku,
@@ -105,26 +128,42 @@ function importRow(
     loyaltyPoints: row.poin,
     youtubeUrl: row.video,
     description: row.deskripsi,
+    images: images.length > 0 ? images : undefined,
   };
-  for (const [field, value] of Object.entries(changes)) if (value === undefined) delete changes[field];
-  if (row.kategori) changes.categoryId = categoryNamed(call, row.kategori, summary).id;
-  let product = old;
+  for (const [field, value] of Object.entries(changes))
+    if (value === undefined || value === null) delete changes[field];
+  if (row.kategori) changes.categoryId = categoryNamed(call, row.kategori, old, summary).id;
+  if (row.video && row.video !== old?.youtubeUrl) summary.videosQueued += 1;
   if (old) {
     summary.updated += 1;
     products.update(old.id, changes);
-  } else {
-    summary.created += 1;
-    product = products.insert({ ...productDefaults, ...changes, stocks: { [call.outletId]: 0 } });
-  }
-  if (row.stok === undefined || !product?.stocks) return;
+  } else summary.created += 1;
+  const product =
+    old ??
+    products.insert({
+      ...productDefaults,
+      sku: `SKU-${randomUUID().slice(0, 8).toUpperCase()}`,
+      ...changes,
+      stocks: { [call.outletId]: 0 },
+    });
+  if (typeof row.stok !== 'number' || product.hasVariants) return;
+  if (!product.stocks) return void products.update(product.id, { stocks: { [call.outletId]: row.stok } });
   const now = product.stocks[call.outletId] ?? 0;
   const qty = row.tipeStok === 'tambah' ? row.stok : row.tipeStok === 'kurang' ? -row.stok : row.stok - now;
   moveStock(call, { productId: product.id, qty, type: 'adjustment', reason: 'Impor spreadsheet' });
 }
 
-function categoryNamed(call: Call, name: string, summary: { categoriesCreated: number }): Row {
+/** The category of this name: the product's own where two share it, and a new one where there is none. */
+function categoryNamed(
+  call: Call,
+  name: string,
+  product: Row | undefined,
+  summary: { categoriesCreated: number },
+): Row {
   const categories = call.table('categories');
-  const found = categories.find((category) => category.name.toLowerCase() === name.trim().toLowerCase());
+  const own = product && categories.get(product.categoryId);
+  if (own && sameName(own.name, name)) return own;
+  const found = categories.find((category) => sameName(category.name, name));
   if (found) return found;
   summary.categoriesCreated += 1;
   return categories.insert({ name: name.trim(), parentId: null });

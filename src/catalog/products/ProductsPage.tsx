@@ -5,6 +5,7 @@ import { ProductPicture } from '#catalog/products/ProductPicture.tsx';
 import { useProductColumns } from '#catalog/products/useProductColumns.tsx';
 import { VariantList, VariantRows } from '#catalog/products/VariantRows.tsx';
 import type { Product } from '#catalog/products.ts';
+import { useProductSheet } from '#catalog/spreadsheet/useProductSheet.tsx';
 import { useCategories } from '#catalog/useCategories.ts';
 import { useProducts, useProductWrites } from '#catalog/useProducts.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
@@ -22,6 +23,7 @@ const TEXTS = {
     cari: 'Cari nama atau SKU…',
     kategori: 'Kategori',
     semuaKategori: 'Semua Kategori',
+    aksiData: 'Aksi data',
     tokoOnline: 'Toko Online',
     semuaProduk: 'Semua Produk',
     dijualOnline: 'Dijual Online',
@@ -45,6 +47,7 @@ const TEXTS = {
     cari: 'Search name or SKU…',
     kategori: 'Category',
     semuaKategori: 'All Categories',
+    aksiData: 'Data actions',
     tokoOnline: 'Online Store',
     semuaProduk: 'All Products',
     dijualOnline: 'Sold Online',
@@ -76,6 +79,7 @@ export default function ProductsPage() {
     );
   const columns = useProductColumns({ rowCount: list.rows.length, writes, unfolded, onUnfold: unfold });
   const labels = categoryLabels(categories);
+  const sheet = useProductSheet(categories);
 
   function phoneActions({ id, isOnline = false, hasVariants }: Product): RowAction[] {
     if (list.wide) return [];
@@ -96,86 +100,94 @@ export default function ProductsPage() {
   }
 
   return (
-    <ListScreen
-      list={list}
-      title={t('produk')}
-      noun={t('noun')}
-      rowName={(product) => product.name}
-      searchPlaceholder={t('cari')}
-      summary={
-        <div className="-mx-3 hidden md:block">
-          <CategoryChips
-            tree={categoryTree(categories)}
-            selected={list.filters.categoryId}
-            onSelect={(categoryId) => list.setFilters({ categoryId })}
-          />
-        </div>
-      }
-      filters={[
-        {
-          key: 'categoryId',
-          label: t('kategori'),
-          apart: true,
-          options: [
-            { value: '', label: t('semuaKategori') },
-            ...[...labels].map(([value, label]) => ({ value, label })),
-          ],
-        },
-        useStatusFilter(),
-        {
-          key: 'isOnline',
-          label: t('tokoOnline'),
-          options: [
-            { value: '', label: t('semuaProduk') },
-            { value: 'true', label: t('dijualOnline') },
-            { value: 'false', label: t('tidakOnline') },
-          ],
-        },
-      ]}
-      sorts={[
-        ...useCommonSorts(),
-        { value: 'price-asc', label: t('termurah') },
-        { value: 'price-desc', label: t('termahal') },
-      ]}
-      columns={columns}
-      unfold={(product) => unfolded.has(product.id) && <VariantRows product={product} />}
-      card={(product) => ({
-        lead: <ProductPicture product={product} />,
-        title: product.name,
-        badges: (
+    <>
+      <ListScreen
+        list={list}
+        title={t('produk')}
+        noun={t('noun')}
+        rowName={(product) => product.name}
+        searchPlaceholder={t('cari')}
+        tools={sheet.tools}
+        toolsMenu={t('aksiData')}
+        summary={
           <>
-            {product.status === 'inactive' && <Badge label={t('nonaktif')} />}
-            {product.isOnline && <Badge variant="info" label="Online" />}
+            {sheet.progress}
+            <div className="-mx-3 hidden md:block">
+              <CategoryChips
+                tree={categoryTree(categories)}
+                selected={list.filters.categoryId}
+                onSelect={(categoryId) => list.setFilters({ categoryId })}
+              />
+            </div>
           </>
-        ),
-        value: formatRupiah(product.price),
-        details: [
-          labels.get(product.categoryId ?? '') ?? product.category?.name,
-          product.sku,
-          !product.hasVariants &&
-            `${t('stok')}: ${product.stock == null ? '–' : formatNumber(product.stock)}`,
-        ],
-        below: unfolded.has(product.id) && <VariantList product={product} />,
-      })}
-      add={{ href: '/products/new' }}
-      edit={{ href: ({ id }) => `/products/edit?id=${encodeURIComponent(id)}` }}
-      actions={phoneActions}
-      remove={{
-        question: ({ name }) => t('yakinHapus', { name }),
-        run: ({ id }) => writes.remove.mutate(id),
-      }}
-      chosenActions={[
-        {
-          label: t('hapus'),
-          icon: 'solar:trash-bin-trash-linear',
-          danger: true,
-          confirm: {
-            title: (n) => t('hapusBanyak', { n }),
-            question: (n) => t('yakinHapusBanyak', { n }),
+        }
+        filters={[
+          {
+            key: 'categoryId',
+            label: t('kategori'),
+            apart: true,
+            options: [
+              { value: '', label: t('semuaKategori') },
+              ...[...labels].map(([value, label]) => ({ value, label })),
+            ],
           },
-          run: (ids) => writes.removeMany.mutateAsync(ids),
-        },
-      ]}
-    />
+          useStatusFilter(),
+          {
+            key: 'isOnline',
+            label: t('tokoOnline'),
+            options: [
+              { value: '', label: t('semuaProduk') },
+              { value: 'true', label: t('dijualOnline') },
+              { value: 'false', label: t('tidakOnline') },
+            ],
+          },
+        ]}
+        sorts={[
+          ...useCommonSorts(),
+          { value: 'price-asc', label: t('termurah') },
+          { value: 'price-desc', label: t('termahal') },
+        ]}
+        columns={columns}
+        unfold={(product) => unfolded.has(product.id) && <VariantRows product={product} />}
+        card={(product) => ({
+          lead: <ProductPicture product={product} />,
+          title: product.name,
+          badges: (
+            <>
+              {product.status === 'inactive' && <Badge label={t('nonaktif')} />}
+              {product.isOnline && <Badge variant="info" label="Online" />}
+            </>
+          ),
+          value: formatRupiah(product.price),
+          details: [
+            labels.get(product.categoryId ?? '') ?? product.category?.name,
+            product.sku,
+            !product.hasVariants &&
+              `${t('stok')}: ${product.stock == null ? '–' : formatNumber(product.stock)}`,
+          ],
+          below: unfolded.has(product.id) && <VariantList product={product} />,
+        })}
+        add={{ href: '/products/new' }}
+        edit={{ href: ({ id }) => `/products/edit?id=${encodeURIComponent(id)}` }}
+        actions={phoneActions}
+        remove={{
+          question: ({ name }) => t('yakinHapus', { name }),
+          run: ({ id }) => writes.remove.mutate(id),
+        }}
+        chosenActions={[
+          {
+            label: t('hapus'),
+            icon: 'solar:trash-bin-trash-linear',
+            danger: true,
+            confirm: {
+              title: (n) => t('hapusBanyak', { n }),
+              question: (n) => t('yakinHapusBanyak', { n }),
+            },
+            run: (ids) => writes.removeMany.mutateAsync(ids),
+          },
+        ]}
+      />
+      {sheet.parts}
+    </>
   );
 }

@@ -4,12 +4,12 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { ASSET_CATEGORIES, type FixedAssetView } from '#finance/assets/fixedAssets.ts';
 import { useFixedAssets } from '#finance/assets/useFixedAssets.ts';
 import { bookDay } from '#finance/dayText.ts';
-import { ProgressBar } from '#finance/ProgressBar.tsx';
 import { Badge } from '#ui/Badge.tsx';
 import { useCommonSorts } from '#ui/commonSorts.ts';
 import { Icon } from '#ui/Icon.tsx';
 import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
+import { ProgressBar } from '#ui/ProgressBar.tsx';
 import { StatCard } from '#ui/StatCard.tsx';
 
 const TEXTS = {

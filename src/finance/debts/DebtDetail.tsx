@@ -4,9 +4,9 @@ import { bookDay } from '#finance/dayText.ts';
 import { DebtStatusBadge } from '#finance/debts/DebtStatusBadge.tsx';
 import { partyText, useDebtTexts } from '#finance/debts/debtTexts.ts';
 import { computeHPStatus, type Debt, debtRest, paidShare } from '#finance/debts.ts';
-import { ProgressBar } from '#finance/ProgressBar.tsx';
 import { Button } from '#ui/Button.tsx';
 import { DetailCard, DetailPanel, DetailRow } from '#ui/DetailPanel.tsx';
+import { ProgressBar } from '#ui/ProgressBar.tsx';
 
 const TEXTS = {
   id: { catatan: 'Catatan', hutang: 'Bayar Hutang', piutang: 'Terima Pembayaran' },

@@ -7,10 +7,10 @@ import { LoanStatusBadge } from '#finance/loans/LoanStatusBadge.tsx';
 import { computeLoanSchedule, getLoanSummary } from '#finance/loans/loanSchedule.ts';
 import type { LoanView } from '#finance/loans/loans.ts';
 import { useLoanTexts } from '#finance/loans/loanTexts.ts';
-import { ProgressBar } from '#finance/ProgressBar.tsx';
 import { Button } from '#ui/Button.tsx';
 import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
 import { DetailCard, DetailPanel, DetailRow } from '#ui/DetailPanel.tsx';
+import { ProgressBar } from '#ui/ProgressBar.tsx';
 
 const TEXTS = {
   id: {

@@ -7,10 +7,10 @@ import { getLoanSummary } from '#finance/loans/loanSchedule.ts';
 import type { LoanView } from '#finance/loans/loans.ts';
 import { useLoanTexts } from '#finance/loans/loanTexts.ts';
 import { useLongTermLoans } from '#finance/loans/useLongTermLoans.ts';
-import { ProgressBar } from '#finance/ProgressBar.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
+import { ProgressBar } from '#ui/ProgressBar.tsx';
 import { StatCard } from '#ui/StatCard.tsx';
 
 const TEXTS = {

@@ -1,6 +1,6 @@
 import { createPacer, type OnProgress } from '#ui/xlsx/pacer.ts';
 import { readError } from '#ui/xlsx/readErrors.ts';
-import { readRows, readSharedStrings } from '#ui/xlsx/worksheetReader.ts';
+import { readRows, readSharedStrings, type SheetCell } from '#ui/xlsx/worksheetReader.ts';
 import { xmlBlocks } from '#ui/xlsx/xmlElements.ts';
 import { listZipEntries, unpackEntry, type ZipEntry } from '#ui/xlsx/zipReader.ts';
 
@@ -11,11 +11,19 @@ const SHARED_STRINGS = 'xl/sharedStrings.xml';
 const FIRST_SHEET = 'xl/worksheets/sheet1.xml';
 const ANY_SHEET = /^xl\/worksheets\/sheet[0-9]+\.xml$/;
 
+/** The first worksheet of a spreadsheet file as rows of texts; see `parseCells`. */
+export async function parseXlsx(file: Blob, options?: { onProgress?: OnProgress }): Promise<string[][]> {
+  return (await parseCells(file, options)).map((row) => row.map(String));
+}
+
 /**
- * The first worksheet of a spreadsheet file as rows of texts, without its blank rows. Fails with a sentence
- * to show when the file can't be read.
+ * The first worksheet of a spreadsheet file, without its blank rows. Numbers stay numbers: 1.125 kg is not
+ * 1,125 of something. Fails with a sentence to show when the file can't be read.
  */
-export async function parseXlsx(file: Blob, options: { onProgress?: OnProgress } = {}): Promise<string[][]> {
+export async function parseCells(
+  file: Blob,
+  options: { onProgress?: OnProgress } = {},
+): Promise<SheetCell[][]> {
   const entries = listZipEntries(await readBytes(file));
   const sheetName = entries.has(FIRST_SHEET)
     ? FIRST_SHEET

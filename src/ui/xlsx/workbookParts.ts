@@ -5,6 +5,8 @@ export interface ListValidation {
   /** 0-based column of the visible sheet. */
   col: number;
   values: string[];
+  /** Other texts may be typed too; the program only asks back. */
+  isOpen?: boolean;
 }
 
 const DECLARATION = '<?xml version="1.0" encoding="UTF-8" standalone="yes"?>';
@@ -72,12 +74,12 @@ export function textCellXml(reference: string, text: string): string {
 /** Drop-downs on the visible sheet; each offers one column of the hidden list sheet. */
 export function validationsXml(validations: ListValidation[]): string {
   if (validations.length === 0) return '';
-  const items = validations.map(({ col, values }, position) => {
+  const items = validations.map(({ col, values, isOpen }, position) => {
     const column = columnLetters(col);
     const list = columnLetters(position);
     return (
       '<dataValidation type="list" allowBlank="1" showInputMessage="1" showErrorMessage="1" ' +
-      `sqref="${column}2:${column}${LAST_VALIDATED_ROW}">` +
+      `${isOpen ? 'errorStyle="warning" ' : ''}sqref="${column}2:${column}${LAST_VALIDATED_ROW}">` +
       `<formula1>${LIST_SHEET}!$${list}$1:$${list}$${values.length}</formula1></dataValidation>`
     );
   });

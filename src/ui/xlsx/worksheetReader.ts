@@ -29,9 +29,12 @@ export async function readSharedStrings(blocks: AsyncIterable<string>): Promise<
   return strings;
 }
 
+/** A text, or a number where the sheet has one. */
+export type SheetCell = string | number;
+
 /** The rows that hold any text, in order and all equally wide. */
-export async function readRows(blocks: AsyncIterable<string>, strings: string[]): Promise<string[][]> {
-  const rows = new Map<number, string[]>();
+export async function readRows(blocks: AsyncIterable<string>, strings: string[]): Promise<SheetCell[][]> {
+  const rows = new Map<number, SheetCell[]>();
   let lastRow = 0;
   let width = 0;
   let cellsRead = 0;
@@ -46,7 +49,7 @@ export async function readRows(blocks: AsyncIterable<string>, strings: string[])
       width = Math.max(width, row.width);
       cellsRead += row.texts.length;
       if (cellsRead > MAX_CELLS) throw readError('tooLarge');
-      if (row.texts.some((text) => text.trim() !== '')) rows.set(rowNumber, row.texts);
+      if (row.texts.some((text) => String(text).trim() !== '')) rows.set(rowNumber, row.texts);
       else rows.delete(rowNumber);
     }
   }
@@ -55,8 +58,8 @@ export async function readRows(blocks: AsyncIterable<string>, strings: string[])
   return padRows(kept, width);
 }
 
-function readCells(xml: string, strings: string[]): { texts: string[]; width: number } {
-  const texts: string[] = [];
+function readCells(xml: string, strings: string[]): { texts: SheetCell[]; width: number } {
+  const texts: SheetCell[] = [];
   let width = 0;
   for (let cell = findCell(xml, 0); cell; cell = findCell(xml, cell.end)) {
     const column = columnIndex(REFERENCE.exec(cell.attributes)?.[1] ?? '') ?? width;
@@ -72,15 +75,21 @@ function readCells(xml: string, strings: string[]): { texts: string[]; width: nu
   return { texts, width };
 }
 
-function cellText(cell: XmlElement, strings: string[]): string {
+function cellText(cell: XmlElement, strings: string[]): SheetCell {
   const type = TYPE.exec(cell.attributes)?.[1];
   if (type === 'inlineStr') return unescapeXml(findText(cell.content, 0)?.content ?? '');
   const value = unescapeXml(findValue(cell.content, 0)?.content ?? '');
+  if (type === undefined || type === 'n') return value.trim() === '' ? '' : numberOr(value);
   if (type !== 's') return value;
   return value.trim() === '' ? '' : (strings[Number(value)] ?? '');
 }
 
-function padRows(rows: string[][], width: number): string[][] {
+function numberOr(text: string): SheetCell {
+  const number = Number(text);
+  return Number.isFinite(number) ? number : text;
+}
+
+function padRows(rows: SheetCell[][], width: number): SheetCell[][] {
   // One coloured cell far to the right would make every row thousands of cells wide.
   const target =
     rows.length * width <= MAX_CELLS ? width : rows.reduce((most, row) => Math.max(most, row.length), 0);

@@ -10,7 +10,7 @@ interface ProgressBarProps {
 
 const TONES = { accent: 'bg-accent', warning: 'bg-warning', success: 'bg-success' };
 
-/** How much of a sum is paid or written off. */
+/** How much of something is done: paid off, read, sent. */
 export function ProgressBar({ percent, label, tone = 'accent' }: ProgressBarProps) {
   const shown = Math.max(0, Math.min(100, percent));
   return (

@@ -1,0 +1,76 @@
+import { describe, expect, it } from 'vitest';
+import { PRODUCT_COLUMNS, productRowsOf, sheetRow } from '#catalog/spreadsheet/productSheet.ts';
+import { parseCsv } from '#core/parseCsv.ts';
+import { buildWorkbook } from '#ui/xlsx/buildWorkbook.ts';
+import { parseCells } from '#ui/xlsx/parseXlsx.ts';
+
+describe('product rows of a file', () => {
+  const head = [' NAMA ', 'Harga', 'stok', 'tipe_stok', 'lain'];
+  it.each([
+    [
+      ['Kopi', 'Rp 15.000', '2,5', 'TAMBAH', 'x'],
+      { nama: 'Kopi', harga: 15_000, stok: 2.5, tipeStok: 'tambah' },
+    ],
+    [['Kopi', '15.000,00', 1.125, '', ''], { nama: 'Kopi', harga: 15_000, stok: 1.125 }],
+    [['Kopi', 'murah', '-', '', ''], { nama: 'Kopi' }],
+  ])('%j gives %j', (row, product) => {
+    expect(productRowsOf([head, row])).toEqual([product]);
+  });
+
+  it.each([
+    [[head], 'kosong'],
+    [[['produk'], ['Kopi']], 'tanpaNama'],
+    [[head, ['  ', 5000]], 'tanpaBaris'],
+  ])('%j is refused as "%s"', (sheet, problem) => {
+    expect(productRowsOf(sheet)).toBe(problem);
+  });
+
+  it('come back from a written workbook as they were', async () => {
+    const row = {
+      id: 'p1',
+      nama: 'Gula',
+      barcode: '0899',
+      stok: 1.125,
+      harga: 15_500.5,
+      gambar5: 'https://x/5.jpg',
+    };
+    const file = await buildWorkbook(
+      PRODUCT_COLUMNS.map(({ header }) => header),
+      [sheetRow(row)],
+    );
+    expect(productRowsOf(await parseCells(file))).toEqual([row]);
+  });
+});
+
+it.each([
+  [
+    'sep=;\nnama;harga\n"Kopi; susu";5\n',
+    [
+      ['nama', 'harga'],
+      ['Kopi; susu', '5'],
+    ],
+  ],
+  [
+    '\uFEFFnama;a;b\r\nTeh "manis, ""dingin""";1,5;\r\n;;\r\n',
+    [
+      ['nama', 'a', 'b'],
+      ['Teh manis, "dingin"', '1,5', ''],
+    ],
+  ],
+  [
+    'a,b;c\n"x\r\ny",2',
+    [
+      ['a', 'b;c'],
+      ['x\r\ny', '2'],
+    ],
+  ],
+  [
+    'a\tb\tc,d\n1\t2\t3',
+    [
+      ['a', 'b', 'c,d'],
+      ['1', '2', '3'],
+    ],
+  ],
+])('reads the cells of %j', (text, rows) => {
+  expect(parseCsv(text)).toEqual(rows);
+});

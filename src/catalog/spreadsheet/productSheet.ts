@@ -1,0 +1,75 @@
+import type { ProductImportRow } from '#catalog/spreadsheet/importRows.ts';
+import { readNumber } from '#core/format.ts';
+import type { CellValue } from '#ui/xlsx/buildWorkbook.ts';
+
+type Field = keyof ProductImportRow;
+
+interface SheetColumn {
+  header: string;
+  /** In characters. */
+  width: number;
+  field: Field;
+  numeric?: boolean;
+}
+
+/** The sheet's columns in their order. */
+export const PRODUCT_COLUMNS: SheetColumn[] = [
+  { header: 'id', width: 24, field: 'id' },
+  { header: 'nama', width: 30, field: 'nama' },
+  { header: 'kategori', width: 18, field: 'kategori' },
+  { header: 'kategori_online', width: 20, field: 'kategoriOnline' },
+  { header: 'subkategori_online', width: 20, field: 'subkategoriOnline' },
+  { header: 'sku', width: 16, field: 'sku' },
+  { header: 'barcode', width: 16, field: 'barcode' },
+  { header: 'berat', width: 8, field: 'berat', numeric: true },
+  { header: 'stok', width: 8, field: 'stok', numeric: true },
+  { header: 'stok_min', width: 9, field: 'stokMin', numeric: true },
+  { header: 'tipe_stok', width: 12, field: 'tipeStok' },
+  { header: 'harga', width: 12, field: 'harga', numeric: true },
+  { header: 'harga_modal', width: 14, field: 'hargaModal', numeric: true },
+  { header: 'poin', width: 8, field: 'poin', numeric: true },
+  { header: 'video', width: 36, field: 'video' },
+  { header: 'deskripsi', width: 40, field: 'deskripsi' },
+  ...([1, 2, 3, 4, 5] as const).map((n) => ({
+    header: `gambar_${n}`,
+    width: 36,
+    field: `gambar${n}` as const,
+  })),
+];
+
+/** A column that files may have beside those that are written. */
+const READ_ONLY: SheetColumn = { header: 'gambar', width: 36, field: 'gambar' };
+
+export const STOCK_KINDS = ['opname', 'tambah', 'kurang'];
+
+export function sheetRow(row: Partial<ProductImportRow>): CellValue[] {
+  return PRODUCT_COLUMNS.map(({ field }) => row[field]);
+}
+
+export type SheetProblem = 'kosong' | 'tanpaNama' | 'tanpaBaris';
+
+/** The products of a file's rows, of which the first names the columns. */
+export function productRowsOf(sheet: (string | number)[][]): ProductImportRow[] | SheetProblem {
+  const [head = [], ...rows] = sheet;
+  if (rows.length === 0) return 'kosong';
+  const names = head.map((cell) => String(cell).trim().toLowerCase());
+  const columns = [...PRODUCT_COLUMNS, READ_ONLY].flatMap((column) => {
+    const at = names.indexOf(column.header);
+    return at < 0 ? [] : [{ ...column, at }];
+  });
+  if (!columns.some(({ field }) => field === 'nama')) return 'tanpaNama';
+
+  const products = rows.map((row) => {
+    const product: Record<string, string | number> = {};
+    for (const { field, numeric, at } of columns) {
+      const cell = row[at] ?? '';
+      const text = String(cell).trim();
+      const value = numeric && typeof cell !== 'number' ? readNumber(text) : numeric ? cell : text;
+      if (value === undefined || value === '') continue;
+      product[field] = field === 'tipeStok' ? text.toLowerCase() : value;
+    }
+    return product as unknown as ProductImportRow;
+  });
+  const named = products.filter(({ nama }) => nama);
+  return named.length > 0 ? named : 'tanpaBaris';
+}

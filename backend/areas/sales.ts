@@ -23,7 +23,7 @@ export function sales(api: Api): void {
       count: found.length,
       revenue,
       avg: counted.length ? Math.round(revenue / counted.length) : 0,
-      completedCount: found.filter((order) => order.status === 'completed').length,
+      completedCount: found.filter(isDone).length,
     };
   });
   api.on('GET /orders/:id', (call) => orderView(need(call), call));
@@ -102,6 +102,10 @@ export function sales(api: Api): void {
     return keepReturn(call, order, items, order.total - order.refundedAmount);
   });
 }
+
+/** Orders of the online shop have states of their own; a filter means both. */
+const STATES: Record<string, string[]> = { completed: ['completed', 'selesai'], voided: ['voided', 'batal'] };
+const isDone = ({ status }: Row) => STATES.completed!.includes(status);
 
 const need = (call: Call) => call.need('orders', call.params.id, 'Transaksi');
 
@@ -305,7 +309,7 @@ function returnedQty(call: Call, order: Row, item: Fields): number {
 /** Takes some of a sale's goods back, for the money that was paid for them. */
 export function giveBack(call: Call, lines: Fields[], reason?: string): Row {
   const order = call.need('orders', call.body.transactionId, 'Transaksi');
-  if (order.status !== 'completed') throw new Refusal(409, 'Transaksi ini tidak bisa diretur.');
+  if (!isDone(order)) throw new Refusal(409, 'Transaksi ini tidak bisa diretur.');
   const taken = new Set<string>();
   const items = lines.map((line) => {
     // A product may stand on several lines, one for each variant.
@@ -360,7 +364,7 @@ function matching(call: Call): Row[] {
     .all()
     .filter(
       (order) =>
-        (!status || order.status === status) &&
+        (!status || (STATES[status] ?? [status]).includes(order.status)) &&
         (!paymentGroup || groupOf(order, call) === paymentGroup) &&
         between(order.createdAt, startDate, endDate) &&
         (!word || textOf(order).includes(word)),

@@ -24,7 +24,6 @@ const TEXTS = {
     jumlahPO: 'Jumlah PO',
     pendingDiterima: 'Pending Diterima',
     cari: 'Cari no. PO atau supplier…',
-    cariSemua: 'Cari di semua tanggal',
     terbaru: 'Terbaru',
     terlama: 'Terlama',
     totalTertinggi: 'Total Tertinggi',
@@ -54,7 +53,6 @@ const TEXTS = {
     jumlahPO: 'PO Count',
     pendingDiterima: 'Pending Receipt',
     cari: 'Search PO number or supplier…',
-    cariSemua: 'Search all dates',
     terbaru: 'Newest',
     terlama: 'Oldest',
     totalTertinggi: 'Highest Total',
@@ -98,10 +96,6 @@ export default function PurchasesPage() {
         noun={t('noun')}
         rowName={({ code }) => code}
         searchPlaceholder={t('cari')}
-        searchFurther={{
-          label: t('cariSemua'),
-          onClick: () => list.setFilters({ preset: 'custom', from: '', to: '' }),
-        }}
         summary={
           <>
             <p className="numeric min-h-5 text-small text-ink-soft md:hidden">

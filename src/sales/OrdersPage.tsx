@@ -21,7 +21,6 @@ const TEXTS = {
     semuaTrxPOS: 'Semua transaksi POS dari kasir',
     noun: 'transaksi',
     cari: 'Cari no., produk, pelanggan, kasir…',
-    cariSemua: 'Cari di semua tanggal',
     sortNewest: 'Terbaru',
     sortOldest: 'Terlama',
     sortTotalDesc: 'Total Tertinggi',
@@ -55,7 +54,6 @@ const TEXTS = {
     semuaTrxPOS: 'All POS transactions from cashiers',
     noun: 'transactions',
     cari: 'Search no., product, customer, cashier…',
-    cariSemua: 'Search all dates',
     sortNewest: 'Newest',
     sortOldest: 'Oldest',
     sortTotalDesc: 'Highest Total',
@@ -115,10 +113,6 @@ export default function OrdersPage() {
         noun={t('noun')}
         rowName={orderNumber}
         searchPlaceholder={t('cari')}
-        searchFurther={{
-          label: t('cariSemua'),
-          onClick: () => list.setFilters({ preset: 'custom', from: '', to: '' }),
-        }}
         summary={
           <>
             <UnsyncedSalesPanel />

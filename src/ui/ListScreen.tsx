@@ -49,6 +49,7 @@ const TEXTS = {
     tidakAdaHasil: 'Tidak ada hasil',
     cobaUbahFilter: 'Coba ubah filter atau kata kunci pencarian',
     cobaUbahKata: 'Coba ubah kata kunci pencarian',
+    cariSemua: 'Cari di semua tanggal',
   },
   en: {
     hapus: 'Delete',
@@ -60,6 +61,7 @@ const TEXTS = {
     tidakAdaHasil: 'No results',
     cobaUbahFilter: 'Try changing the filter or search keyword',
     cobaUbahKata: 'Try a different search term',
+    cariSemua: 'Search all dates',
   },
 } satisfies TextDictionary;
 
@@ -110,8 +112,6 @@ interface ListScreenProps<Row, Filter extends string> {
   endless?: boolean;
   /** The phone list has heads, such as one for each day. */
   groups?: ListGroups<Row>;
-  /** Where else to look when a search finds nothing. */
-  searchFurther?: EmptyStateAction;
 }
 
 /** The one list screen: a table with pages on wide screens, a growing list on phones. */
@@ -216,7 +216,7 @@ export function ListScreen<Row, Filter extends string = never>(props: ListScreen
           add={add}
           filters={props.filters}
           filtered={filtered}
-          searchFurther={list.search === '' ? undefined : props.searchFurther}
+          period={list.search === '' ? undefined : props.period}
         />
       ) : (
         <ListBody
@@ -266,18 +266,29 @@ interface EmptyListProps {
   add?: EmptyStateAction;
   filters?: unknown;
   filtered: boolean;
-  searchFurther?: EmptyStateAction;
+  /** Of a search that found nothing: what is looked for may be older. */
+  period?: PeriodFilterProps;
 }
 
-function EmptyList({ title, description, add, filters, filtered, searchFurther }: EmptyListProps) {
+function EmptyList({ title, description, add, filters, filtered, period }: EmptyListProps) {
   const t = useT(TEXTS);
   if (!filtered) return <EmptyState title={title} description={description} action={add} />;
+  const canWiden =
+    period?.presets.some(({ value }) => value === 'custom') &&
+    (period.value.preset !== 'custom' || period.value.from || period.value.to);
   return (
     <EmptyState
       illus="search"
       title={t('tidakAdaHasil')}
       description={t(filters ? 'cobaUbahFilter' : 'cobaUbahKata')}
-      action={searchFurther}
+      action={
+        canWiden
+          ? {
+              label: t('cariSemua'),
+              onClick: () => period?.onChange({ preset: 'custom', from: '', to: '' }),
+            }
+          : undefined
+      }
     />
   );
 }

@@ -175,3 +175,14 @@ journey('the books of the last year are closed once, by a typed sentence', async
   await untilLive(page);
   await page.getByText(`Tahun ${year}`).waitFor();
 });
+
+journey('a loan that is marked paid with two quick taps is paid once', async ({ openApp, backend }) => {
+  const loans = backend.db.table('hutang-panjang', SHOP);
+  const loan = loans.all()[0]!;
+  const page = await openApp('/hutang-panjang', { as: 'owner' });
+  await page.getByRole('listitem').filter({ hasText: loan.lender }).getByRole('button').click();
+  backend.faults.add({ kind: 'slow', path: '/hutang-panjang', method: 'POST', times: 1, delay: 800 });
+  await dialog(page).getByRole('button', { name: 'Tandai Lunas' }).dblclick();
+  await dialog(page).getByText('Lunas', { exact: true }).waitFor();
+  expect(loans.get(loan.id)!.paidAmount).toBe(loan.amount);
+});

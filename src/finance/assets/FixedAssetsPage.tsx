@@ -200,9 +200,9 @@ export default function FixedAssetsPage() {
         ]}
         card={(asset) => ({
           title: asset.name,
-          badges: status(asset),
           value: formatRupiah(asset.bookValue),
           details: [
+            status(asset),
             asset.cat,
             bookDay(asset.purchaseDate),
             `${t('akmSusut')} ${formatRupiah(asset.accumulated)}`,

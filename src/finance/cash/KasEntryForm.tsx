@@ -52,6 +52,8 @@ const TEXTS = {
 export interface KasEntryDraft {
   category: string;
   date?: string;
+  /** The day on which the date was meant: tomorrow's entries begin with tomorrow. */
+  typedOn?: string;
   description?: string;
   amount?: number;
 }
@@ -77,14 +79,14 @@ export function KasEntryForm({ type, accounts, draft, onDraft, entry, onSave, on
     category: entry ? entry.category || 'Lainnya' : draft.category,
     description: entry?.description ?? draft.description ?? '',
     amount: entry?.amount ?? draft.amount ?? 0,
-    date: entry ? localDayOf(entry.date) : draft.date || todayLocal(),
+    date: entry ? localDayOf(entry.date) : (draft.typedOn === todayLocal() && draft.date) || todayLocal(),
   }));
   // The accounts may still be on their way when the form opens.
   const kasId = form.kasId || (accounts[0]?.id ?? '');
   function set(changes: Partial<typeof form>) {
     const { kasId: _account, ...next } = { ...form, ...changes };
     setForm({ ...form, ...changes });
-    onDraft(next);
+    onDraft({ ...next, typedOn: todayLocal() });
   }
 
   function problem() {
@@ -99,7 +101,7 @@ export function KasEntryForm({ type, accounts, draft, onDraft, entry, onSave, on
       title={t(entry ? 'ubahPengeluaran' : `tambah_${type}`)}
       problem={problem}
       onSave={() => onSave({ ...form, kasId, type })}
-      onSaved={() => onDraft({ category: form.category, date: form.date })}
+      onSaved={() => onDraft({ category: form.category, date: form.date, typedOn: todayLocal() })}
       onClose={onClose}
     >
       <FormField label={t('tanggal')} required>

@@ -21,6 +21,7 @@ const TEXTS = {
     totalHutang: 'Total Hutang',
     totalPiutang: 'Total Piutang',
     belumLunas: 'Belum Lunas',
+    lewatTempo: 'Jatuh Tempo',
     sudahLunas: 'Sudah Lunas',
     hutang: 'Bayar',
     piutang: 'Terima',
@@ -37,6 +38,7 @@ const TEXTS = {
     totalHutang: 'Total Payables',
     totalPiutang: 'Total Receivables',
     belumLunas: 'Outstanding',
+    lewatTempo: 'Overdue',
     sudahLunas: 'Settled',
     hutang: 'Pay',
     piutang: 'Receive',
@@ -121,7 +123,7 @@ export function DebtList({ debts, notice, ...screen }: DebtListProps) {
                 valueClassName={stats.remaining > 0 ? 'text-warning' : undefined}
               />
               <StatCard
-                label={words('jatuhTempo')}
+                label={t('lewatTempo')}
                 value={money(stats.overdue)}
                 icon={<Icon name="solar:danger-triangle-linear" />}
                 tone="red"
@@ -175,9 +177,9 @@ export function DebtList({ debts, notice, ...screen }: DebtListProps) {
         ]}
         card={(debt) => ({
           title: debt.entityName,
-          badges: <DebtStatusBadge item={debt} />,
           value: rest(debt),
           details: [
+            <DebtStatusBadge key="status" item={debt} />,
             bookDay(debt.createdAt),
             party(debt),
             debt.paidAmount > 0 && `${words('total')} ${formatRupiah(debt.amount)}`,

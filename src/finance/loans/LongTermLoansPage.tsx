@@ -139,9 +139,9 @@ export default function LongTermLoansPage() {
         ]}
         card={(loan) => ({
           title: loan.creditor,
-          badges: <LoanStatusBadge loan={loan} />,
           value: formatRupiah(getLoanSummary(loan).remaining),
           details: [
+            <LoanStatusBadge key="status" loan={loan} />,
             loan.type,
             `${words('cicilanBulan')} ${formatRupiah(getLoanSummary(loan).monthlyPayment)}`,
             `${words('cicilanKe')} ${installments(loan)}`,

@@ -161,3 +161,22 @@ journey('sales that wait stand in nobody’s way', async ({ openApp }) => {
   await page.getByText('Penjualan belum terkirim').waitFor();
   expect(await page.getByText('belum ter-sync').count()).toBe(0);
 });
+
+journey('the goods stay where the finger has left them', async ({ openApp }) => {
+  const page = await openApp('/pos', PHONE);
+  await tile(page, 'Air Mineral 600 ml').waitFor();
+  const moved = await page.evaluate(async () => {
+    const frame = () => new Promise(requestAnimationFrame);
+    const areas = [...document.querySelectorAll('section div')];
+    const list = areas.find((area) => area.scrollHeight > area.clientHeight + 500)!;
+    const strays: number[] = [];
+    // Over the height of more than one row, at each of which tiles come and go.
+    for (let place = 400; place < 700; place += 6) {
+      list.scrollTop = place;
+      for (let frames = 0; frames < 3; frames++) await frame();
+      if (Math.abs(list.scrollTop - place) > 1) strays.push(place);
+    }
+    return strays;
+  });
+  expect(moved).toEqual([]);
+});

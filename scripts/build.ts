@@ -10,10 +10,19 @@ import {
   writeFileSync,
 } from 'node:fs';
 import { join } from 'node:path';
+import { packManifest } from './packManifest.ts';
 import { command, run, UserError } from './run.ts';
 
 const PROJECT = join(import.meta.dirname, '..');
-const INPUTS = ['src/**', 'public/**', 'scripts/vite*.ts', '*.config.ts', 'package-lock.json', '.env*'];
+const INPUTS = [
+  'src/**',
+  'public/**',
+  'scripts/vite*.ts',
+  'scripts/packManifest.ts',
+  '*.config.ts',
+  'package-lock.json',
+  '.env*',
+];
 const STAMP = join(PROJECT, 'build/stamp');
 
 /** Changes with every file and setting that a build reads. */
@@ -45,6 +54,7 @@ export async function build(): Promise<void> {
         `${output.trim()}\n\nThe screens could not be built: the message above says where.`,
       );
     if (output.trim()) console.log(output.trim());
+    packManifest(join(PROJECT, fresh, 'client'));
     mkdirSync(join(PROJECT, 'build'), { recursive: true });
     const old = join(PROJECT, `.cache/old-${process.pid}`);
     if (existsSync(join(PROJECT, 'build/client'))) renameSync(join(PROJECT, 'build/client'), old);

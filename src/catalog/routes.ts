@@ -2,6 +2,8 @@ import { type RouteConfigEntry, route } from '@react-router/dev/routes';
 
 export const adminRoutes: RouteConfigEntry[] = [
   route('/products', 'catalog/products/ProductsPage.tsx'),
+  route('/categories', 'catalog/categories/CategoriesPage.tsx'),
+  route('/variants', 'catalog/variants/VariantTypesPage.tsx'),
   route('/bundel', 'catalog/bundles/BundlesPage.tsx'),
   route('/bundel/new', 'catalog/bundles/BundleNewPage.tsx'),
   route('/bundel/edit', 'catalog/bundles/BundleEditPage.tsx'),

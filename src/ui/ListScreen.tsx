@@ -68,6 +68,8 @@ const TEXTS = {
 interface ListScreenProps<Row, Filter extends string> {
   list: PagedListState<Row, Filter>;
   title: string;
+  /** What the heading counts, when that is not the rows. */
+  count?: number;
   description?: string;
   /** The screen that this one is reached from. */
   parent?: { label: string; href: string };
@@ -187,7 +189,7 @@ export function ListScreen<Row, Filter extends string = never>(props: ListScreen
         title={title}
         badge={
           <span className="numeric min-w-7 rounded-full bg-accent-soft px-2 py-0.5 text-center text-small font-semibold text-accent">
-            {list.status === 'ready' ? formatNumber(list.total) : '–'}
+            {list.status === 'ready' ? formatNumber(props.count ?? list.total) : '–'}
           </span>
         }
         description={description}

@@ -1,5 +1,42 @@
+import { useState } from 'react';
 import { ProductForm } from '#catalog/productForm/ProductForm.tsx';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import { PageHead } from '#ui/PageHead.tsx';
+import { Tabs } from '#ui/Tabs.tsx';
+
+const TEXTS = {
+  id: { produk: 'Produk', tambah: 'Tambah Produk', form: 'Form Biasa', massal: 'Isi Massal' },
+  en: { produk: 'Products', tambah: 'Add Product', form: 'Form', massal: 'Bulk Entry' },
+} satisfies TextDictionary;
+
+const BulkProductEntry = lazyPart(
+  async () => (await import('#catalog/productForm/BulkProductEntry.tsx')).BulkProductEntry,
+);
 
 export default function NewProductPage() {
-  return <ProductForm />;
+  const t = useT(TEXTS);
+  const [mode, setMode] = useState<'form' | 'bulk'>('form');
+  return (
+    <div className="flex flex-col gap-4">
+      <Tabs
+        options={[
+          { value: 'form', label: t('form') },
+          { value: 'bulk', label: t('massal') },
+        ]}
+        value={mode}
+        onChange={setMode}
+        // Rows with six cells need a wide screen.
+        className="hidden md:flex"
+      />
+      {mode === 'form' ? (
+        <ProductForm />
+      ) : (
+        <>
+          <PageHead title={t('tambah')} parent={{ label: t('produk'), href: '/products' }} />
+          <BulkProductEntry />
+        </>
+      )}
+    </div>
+  );
 }

@@ -1,13 +1,10 @@
 import { cn } from '#core/cn.ts';
 import { cellClass } from '#ui/cells/cellClass.ts';
 import { type CellPlace, cellAddress, handleCellKeyDown } from '#ui/cells/cellMoves.ts';
-import { pastedCells } from '#ui/cells/pastedCells.ts';
 import { type CellText, useCellText } from '#ui/cells/useCellText.ts';
 
 interface TextCellProps extends CellText {
   place: CellPlace;
-  /** Gets a block copied from a spreadsheet, to be laid out from this cell on. */
-  onPasteCells?: (cells: string[][]) => void;
   /** Names the cell for those who can't see its column. */
   label: string;
   numeric?: boolean;
@@ -16,15 +13,7 @@ interface TextCellProps extends CellText {
 }
 
 /** A cell that keeps its own text while the user types and saves it when it is left. Escape takes it back. */
-export function TextCell({
-  place,
-  onPasteCells,
-  label,
-  numeric,
-  placeholder,
-  className,
-  ...text
-}: TextCellProps) {
+export function TextCell({ place, label, numeric, placeholder, className, ...text }: TextCellProps) {
   const cell = useCellText(text);
   return (
     <input
@@ -38,12 +27,6 @@ export function TextCell({
       onKeyDown={(event) => {
         if (event.key === 'Escape') cell.showStored();
         else handleCellKeyDown(event, place);
-      }}
-      onPaste={(event) => {
-        const cells = onPasteCells && pastedCells(event.clipboardData.getData('text/plain'));
-        if (!cells) return;
-        event.preventDefault();
-        onPasteCells(cells);
       }}
       className={cn(cellClass, numeric && 'numeric text-right', className)}
     />

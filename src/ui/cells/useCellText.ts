@@ -1,5 +1,6 @@
-import { useEffect, useRef, useState } from 'react';
+import { type ClipboardEvent, useEffect, useRef, useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { pastedCells } from '#ui/cells/pastedCells.ts';
 
 const TEXTS = {
   id: { belumTersimpan: 'Belum tersimpan' },
@@ -14,10 +15,12 @@ export interface CellText {
    * was typed stays, marked as not saved, and is sent again when the cell is left the next time.
    */
   onCommit: (text: string) => unknown;
+  /** Gets a block copied from a spreadsheet, to be laid out from this cell on. */
+  onPasteCells?: (cells: string[][]) => void;
 }
 
 /** The text of a cell while it is typed. It lives in the input itself: a keystroke draws nothing anew. */
-export function useCellText({ value, onCommit }: CellText) {
+export function useCellText({ value, onCommit, onPasteCells }: CellText) {
   const t = useT(TEXTS);
   const input = useRef<HTMLInputElement>(null);
   const stored = useRef(value);
@@ -78,6 +81,12 @@ export function useCellText({ value, onCommit }: CellText) {
       title: isUnsaved ? t('belumTersimpan') : undefined,
       // As in a spreadsheet: what is typed next takes the place of all that stands there.
       onFocus: () => input.current?.select(),
+      onPaste(event: ClipboardEvent) {
+        const cells = onPasteCells && pastedCells(event.clipboardData.getData('text/plain'));
+        if (!cells) return;
+        event.preventDefault();
+        onPasteCells(cells);
+      },
     },
     type(text: string) {
       typed.current = text;

@@ -1,0 +1,85 @@
+import { useState } from 'react';
+import type { Category, CategoryInput } from '#catalog/categories.ts';
+import { useCategories } from '#catalog/useCategories.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { SearchableSelect } from '#ui/SearchableSelect.tsx';
+import { TextField } from '#ui/TextField.tsx';
+
+const TEXTS = {
+  id: {
+    edit: 'Edit Kategori',
+    editSub: 'Edit Sub-Kategori',
+    tambah: 'Tambah Kategori',
+    tambahSub: 'Tambah Sub-Kategori',
+    nama: 'Nama Kategori',
+    contoh: 'mis. Minuman Dingin',
+    wajib: 'Nama kategori wajib diisi',
+    induk: 'Kategori Induk',
+    tanpaInduk: 'Tidak ada (kategori utama)',
+  },
+  en: {
+    edit: 'Edit Category',
+    editSub: 'Edit Sub-Category',
+    tambah: 'Add Category',
+    tambahSub: 'Add Sub-Category',
+    nama: 'Category Name',
+    contoh: 'e.g. Cold Drinks',
+    wajib: 'Category name is required',
+    induk: 'Parent Category',
+    tanpaInduk: 'None (main category)',
+  },
+} satisfies TextDictionary;
+
+interface CategoryFormProps {
+  /** The one to change; a new one without it. */
+  category?: Category;
+  /** Where a new one is to stand. */
+  parentId?: string;
+  onSave: (body: CategoryInput) => Promise<unknown>;
+  onClose: () => void;
+}
+
+export function CategoryForm({ category, parentId, onSave, onClose }: CategoryFormProps) {
+  const t = useT(TEXTS);
+  const { categories } = useCategories();
+  const [name, setName] = useState(category?.name ?? '');
+  const [parent, setParent] = useState(category?.parentId ?? parentId ?? '');
+  // There are two levels: what has sub-categories can't become one.
+  const isParent = categories.some((one) => one.parentId === category?.id);
+  const isSub = Boolean(category ? category.parentId : parentId);
+  const title = category ? (isSub ? 'editSub' : 'edit') : isSub ? 'tambahSub' : 'tambah';
+
+  return (
+    <FormDialog
+      title={t(title)}
+      size="sm"
+      problem={() => (name.trim() ? undefined : { field: 'name', text: t('wajib') })}
+      onSave={() => onSave({ name: name.trim(), parentId: (!isParent && parent) || null })}
+      onClose={onClose}
+    >
+      <TextField
+        label={t('nama')}
+        name="name"
+        required
+        autoFocus
+        value={name}
+        onChange={setName}
+        placeholder={t('contoh')}
+      />
+      {!isParent && (
+        <FormField label={t('induk')}>
+          <SearchableSelect
+            options={[
+              { id: '', name: t('tanpaInduk') },
+              ...categories.filter((one) => !one.parentId && one.id !== category?.id),
+            ]}
+            value={parent}
+            onChange={setParent}
+          />
+        </FormField>
+      )}
+    </FormDialog>
+  );
+}

@@ -1,0 +1,296 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { memo, useCallback, useMemo, useRef, useState } from 'react';
+import { useNavigate } from 'react-router';
+import {
+  BULK_FIELDS,
+  type BulkField,
+  type BulkRow,
+  importRowOf,
+  newBulkRows,
+  stateOf,
+  withPasted,
+} from '#catalog/productForm/bulkRows.ts';
+import { sendPhotos } from '#catalog/productForm/sendPhotos.ts';
+import { PRODUCTS_KEY } from '#catalog/products.ts';
+import { importInParts } from '#catalog/spreadsheet/importRows.ts';
+import { useImportTexts } from '#catalog/spreadsheet/useImportTexts.ts';
+import { useCategories } from '#catalog/useCategories.ts';
+import { cn } from '#core/cn.ts';
+import { formatNumber } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { Button } from '#ui/Button.tsx';
+import { ComboCell } from '#ui/cells/ComboCell.tsx';
+import { TextCell } from '#ui/cells/TextCell.tsx';
+import { Icon } from '#ui/Icon.tsx';
+import { IconButton } from '#ui/IconButton.tsx';
+import { usePictureUrls } from '#ui/ImageField.tsx';
+import { toast } from '#ui/toast.ts';
+import { useFailureText } from '#ui/useFailureText.ts';
+
+const TEXTS = {
+  id: {
+    petunjuk:
+      'Ketik langsung, atau tempel (paste) beberapa baris sekaligus dari Excel/Google Sheets: taruh kursor di sel awal lalu Ctrl+V, baris & kolom otomatis terisi mengikuti posisinya. Panah atas/bawah pindah baris, kolom sama, persis Excel.',
+    foto: 'Foto',
+    pilihFoto: 'Pilih foto baris {n}',
+    hapusFoto: 'Hapus foto baris {n}',
+    name: 'Nama Produk *',
+    sku: 'SKU',
+    category: 'Kategori *',
+    price: 'Harga Jual *',
+    cost: 'Harga Beli',
+    stock: 'Stok',
+    contoh: 'Air Mineral 600 ml',
+    kategoriBaru: 'baru, akan dibuat otomatis',
+    hapusBaris: 'Hapus baris {n}',
+    tambahBaris: 'Tambah Baris',
+    siap: '{n} baris siap disimpan. Baris kosong diabaikan otomatis.',
+    belumLengkap: '({n} belum lengkap, ditandai kuning, dilewati)',
+    simpanSemua: 'Simpan Semua ({n})',
+    menyimpan: 'Menyimpan…',
+    fotoGagal: '{n} foto gagal diunggah (nama tak unik/tak ketemu)',
+    ditolak: '{n} baris belum tersimpan dan masih ada di sini.',
+    ditolakBaris: 'Ditolak',
+  },
+  en: {
+    petunjuk:
+      'Type, or paste several rows at once from Excel/Google Sheets: put the cursor in the first cell and press Ctrl+V. Arrow up/down moves between rows, as in a spreadsheet.',
+    foto: 'Photo',
+    pilihFoto: 'Choose photo of row {n}',
+    hapusFoto: 'Remove photo of row {n}',
+    name: 'Product Name *',
+    category: 'Category *',
+    price: 'Sell Price *',
+    cost: 'Cost',
+    stock: 'Stock',
+    contoh: 'Mineral Water 600 ml',
+    kategoriBaru: 'new, will be created',
+    hapusBaris: 'Remove row {n}',
+    tambahBaris: 'Add Row',
+    siap: '{n} rows ready to save. Empty rows are ignored.',
+    belumLengkap: '({n} incomplete, marked yellow, skipped)',
+    simpanSemua: 'Save All ({n})',
+    menyimpan: 'Saving…',
+    fotoGagal: '{n} photos failed to upload (name not unique/not found)',
+    ditolak: '{n} rows are not saved yet and still here.',
+    ditolakBaris: 'Refused',
+  },
+} satisfies TextDictionary;
+
+const PLACEHOLDERS = { sku: 'MNM-006', price: '4000', cost: '3200', stock: '0' };
+const FIRST_ROWS = 10;
+
+/** Many simple products at once, typed or pasted as in a spreadsheet. */
+export function BulkProductEntry() {
+  const t = useT(TEXTS);
+  const navigate = useNavigate();
+  const queryClient = useQueryClient();
+  const failureText = useFailureText();
+  const { summaryText } = useImportTexts();
+  const { categories } = useCategories();
+  const names = useMemo(() => [...new Set(categories.map(({ name }) => name))], [categories]);
+  const [rows, setRows] = useState(() => newBulkRows(FIRST_ROWS));
+  const [reasons, setReasons] = useState<Record<string, string>>({});
+  const [saving, setSaving] = useState(false);
+
+  const change = useCallback(
+    (key: number, changed: Partial<BulkRow>) =>
+      setRows((before) => before.map((row) => (row.key === key ? { ...row, ...changed } : row))),
+    [],
+  );
+  const remove = useCallback(
+    (key: number) => setRows((before) => before.filter((row) => row.key !== key)),
+    [],
+  );
+  const paste = useCallback(
+    (cells: string[][], row: number, col: number) => setRows((before) => withPasted(before, cells, row, col)),
+    [],
+  );
+
+  const ready = rows.filter((row) => stateOf(row) === 'ready');
+  const incomplete = rows.filter((row) => stateOf(row) === 'incomplete').length;
+
+  async function save() {
+    setSaving(true);
+    const { summary, left, failure } = await importInParts(ready.map(importRowOf));
+    const refused = new Map(summary.errors.map(({ nama, alasan }) => [nama, alasan ?? t('ditolakBaris')]));
+    const unsent = new Set(left.map(({ nama }) => nama));
+    const isSaved = ({ name }: BulkRow) => !refused.has(name.trim()) && !unsent.has(name.trim());
+    const failedPhotos = await sendPhotos(ready.filter(isSaved));
+    void queryClient.invalidateQueries({ queryKey: PRODUCTS_KEY });
+    setSaving(false);
+
+    const said = [summaryText(summary), failedPhotos > 0 && t('fotoGagal', { n: failedPhotos })];
+    const text = said.filter(Boolean).join(', ');
+    if (left.length + refused.size === 0) {
+      toast.success(text);
+      return void navigate('/products', { replace: true });
+    }
+    // What was not taken over stays, to be put right.
+    setRows((before) => before.filter((row) => !ready.includes(row) || !isSaved(row)));
+    setReasons(Object.fromEntries(refused));
+    if (failure) toast.error(failureText(failure, t('ditolakBaris')));
+    toast.warning(`${text}. ${t('ditolak', { n: left.length + refused.size })}`);
+  }
+
+  return (
+    <div className="flex flex-col gap-4">
+      <p className="text-small text-pretty text-ink-soft">{t('petunjuk')}</p>
+      <div className="max-h-[55dvh] overflow-auto rounded-card border border-line bg-surface shadow-card">
+        <table className="w-full text-left text-body">
+          <thead className="sticky top-0 z-10 bg-surface-muted text-caption text-ink-soft">
+            <tr className="h-10">
+              <th className="px-3">#</th>
+              <th className="px-2">{t('foto')}</th>
+              {BULK_FIELDS.map((field) => (
+                <th key={field} className={cn('px-2 whitespace-nowrap', field === 'name' && 'w-2/5')}>
+                  {t(field)}
+                </th>
+              ))}
+              <th />
+            </tr>
+          </thead>
+          <tbody>
+            {rows.map((row, index) => (
+              <EntryRow
+                key={row.key}
+                row={row}
+                index={index}
+                lastRow={rows.length - 1}
+                categories={names}
+                reason={reasons[row.name.trim()]}
+                onChange={change}
+                onRemove={remove}
+                onPaste={paste}
+              />
+            ))}
+          </tbody>
+        </table>
+      </div>
+      <div className="flex flex-wrap items-center gap-3">
+        <Button icon="solar:add-circle-linear" onClick={() => setRows([...rows, ...newBulkRows(1)])}>
+          {t('tambahBaris')}
+        </Button>
+        <p className="numeric flex-1 text-small text-ink-soft">
+          {t('siap', { n: formatNumber(ready.length) })}{' '}
+          {incomplete > 0 && t('belumLengkap', { n: formatNumber(incomplete) })}
+        </p>
+        <Button look="primary" busy={saving} disabled={ready.length === 0} onClick={() => void save()}>
+          {saving ? t('menyimpan') : t('simpanSemua', { n: formatNumber(ready.length) })}
+        </Button>
+      </div>
+    </div>
+  );
+}
+
+interface EntryRowProps {
+  row: BulkRow;
+  index: number;
+  lastRow: number;
+  categories: string[];
+  /** Why it was refused. */
+  reason: string | undefined;
+  onChange: (key: number, changed: Partial<BulkRow>) => void;
+  onRemove: (key: number) => void;
+  onPaste: (cells: string[][], row: number, col: number) => void;
+}
+
+const EntryRow = memo(function EntryRow({
+  row,
+  index,
+  lastRow,
+  categories,
+  reason,
+  onChange,
+  onRemove,
+  onPaste,
+}: EntryRowProps) {
+  const t = useT(TEXTS);
+  const n = index + 1;
+  const typedCategory = row.category.trim().toLowerCase();
+  const isNewCategory =
+    typedCategory !== '' && !categories.some((name) => name.toLowerCase() === typedCategory);
+
+  function cell(field: BulkField, col: number) {
+    const shared = {
+      place: { grid: 'bulk', row: index, col, lastRow, lastCol: BULK_FIELDS.length - 1 },
+      label: `${t(field)} ${n}`,
+      value: row[field],
+      onCommit: (text: string) => onChange(row.key, { [field]: text }),
+      onPasteCells: (cells: string[][]) => onPaste(cells, index, col),
+    };
+    if (field === 'category')
+      return <ComboCell {...shared} free options={categories} placeholder="Minuman" className="min-w-32" />;
+    return (
+      <TextCell
+        {...shared}
+        numeric={col > 2}
+        placeholder={field === 'name' ? t('contoh') : PLACEHOLDERS[field]}
+        className={field === 'name' ? 'min-w-56' : 'min-w-24'}
+      />
+    );
+  }
+  return (
+    <tr className={cn('border-t border-line', stateOf(row) === 'incomplete' && 'bg-warning-soft')}>
+      <td className="numeric px-3 text-small text-ink-soft">{n}</td>
+      <td className="px-1">
+        <PhotoCell n={n} photo={row.photo} onChange={(photo) => onChange(row.key, { photo })} />
+      </td>
+      {BULK_FIELDS.map((field, col) => (
+        <td key={field} className="px-0.5 py-1 align-top">
+          {cell(field, col)}
+          {field === 'name' && reason && <p className="px-2 text-caption text-danger">{reason}</p>}
+          {field === 'category' && isNewCategory && (
+            <p className="px-2 text-caption text-ink-soft">{t('kategoriBaru')}</p>
+          )}
+        </td>
+      ))}
+      <td>
+        <IconButton
+          icon="solar:trash-bin-trash-linear"
+          label={t('hapusBaris', { n })}
+          onClick={() => onRemove(row.key)}
+        />
+      </td>
+    </tr>
+  );
+});
+
+interface PhotoCellProps {
+  n: number;
+  photo: File | undefined;
+  onChange: (photo: File | undefined) => void;
+}
+
+function PhotoCell({ n, photo, onChange }: PhotoCellProps) {
+  const t = useT(TEXTS);
+  const picker = useRef<HTMLInputElement>(null);
+  const files = useMemo(() => (photo ? [photo] : []), [photo]);
+  const [url] = usePictureUrls(files);
+  return (
+    <>
+      <button
+        type="button"
+        aria-label={t(photo ? 'hapusFoto' : 'pilihFoto', { n })}
+        onClick={() => (photo ? onChange(undefined) : picker.current?.click())}
+        className="flex size-10 items-center justify-center overflow-hidden rounded-control border border-dashed border-line text-ink-faint hover:border-accent"
+      >
+        {url ? (
+          <img src={url} alt="" className="size-full object-cover" />
+        ) : (
+          <Icon name="solar:camera-add-linear" />
+        )}
+      </button>
+      <input
+        ref={picker}
+        type="file"
+        accept="image/*"
+        hidden
+        onChange={(event) => {
+          onChange(event.target.files?.[0]);
+          event.target.value = '';
+        }}
+      />
+    </>
+  );
+}

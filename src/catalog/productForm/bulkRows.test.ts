@@ -1,0 +1,39 @@
+import { expect, it } from 'vitest';
+import {
+  type BulkRow,
+  importRowOf,
+  newBulkRow,
+  newBulkRows,
+  stateOf,
+  withPasted,
+} from '#catalog/productForm/bulkRows.ts';
+
+const row = (fields: Partial<BulkRow>) => ({ ...newBulkRow(), ...fields });
+
+it.each<[Partial<BulkRow>, ReturnType<typeof stateOf>]>([
+  [{ name: 'Gula', category: 'Sembako', price: 'Rp 14.000' }, 'ready'],
+  [{ name: 'Gula', category: 'Sembako', price: 'murah' }, 'incomplete'],
+  [{ name: 'Gula', price: '14000' }, 'incomplete'],
+  [{ cost: '12000' }, 'empty'],
+])('%j is %s', (fields, state) => {
+  expect(stateOf(row(fields))).toBe(state);
+});
+
+it('lays a block out from a cell on, and adds the rows that are missing', () => {
+  const pasted = withPasted(newBulkRows(2), [['Gula', 'G-1'], [''], ['Kopi', 'K-1']], 1, 0);
+  expect(pasted.map(({ name, sku }) => [name, sku])).toEqual([
+    ['', ''],
+    ['Gula', 'G-1'],
+    ['', ''],
+    ['Kopi', 'K-1'],
+  ]);
+  const [last] = withPasted(newBulkRows(1), [['4.000', '3.200', '12', 'mehr']], 0, 3);
+  expect(last).toMatchObject({ price: '4.000', cost: '3.200', stock: '12' });
+});
+
+it('reads prices as an Indonesian spreadsheet writes them', () => {
+  const read = importRowOf(
+    row({ name: ' Gula ', category: 'Sembako', price: '4.000', cost: '3,200', stock: '2,5' }),
+  );
+  expect(read).toEqual({ nama: 'Gula', kategori: 'Sembako', harga: 4000, hargaModal: 3200, stok: 2.5 });
+});

@@ -1,0 +1,78 @@
+import { useState } from 'react';
+import type { VariantType } from '#catalog/variantTypes.ts';
+import { formatNumber } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { FieldNote } from '#ui/FieldNote.tsx';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { TagInput } from '#ui/TagInput.tsx';
+import { TextField } from '#ui/TextField.tsx';
+
+const TEXTS = {
+  id: {
+    tambah: 'Tambah Varian',
+    edit: 'Edit Varian',
+    nama: 'Nama Varian',
+    contoh: 'cth. Ukuran, Warna, Rasa…',
+    namaWajib: 'Nama varian wajib diisi.',
+    opsi: 'Opsi Varian',
+    bantu: 'Ketik nama opsi lalu tekan Enter atau koma untuk menambah.',
+    tambahOpsi: 'Tambah opsi…',
+    jumlah: '{n} opsi',
+    opsiWajib: 'Minimal 1 opsi diperlukan.',
+  },
+  en: {
+    tambah: 'Add Variant',
+    edit: 'Edit Variant',
+    nama: 'Variant Name',
+    contoh: 'e.g. Size, Color, Flavor…',
+    namaWajib: 'Variant name is required.',
+    opsi: 'Variant Options',
+    bantu: 'Type an option, then press Enter or a comma to add it.',
+    tambahOpsi: 'Add an option…',
+    jumlah: '{n} options',
+    opsiWajib: 'At least 1 option is required.',
+  },
+} satisfies TextDictionary;
+
+interface VariantTypeFormProps {
+  /** The one to change; a new one without it. */
+  type?: VariantType;
+  onSave: (body: { name: string; values: string[] }) => Promise<unknown>;
+  onClose: () => void;
+}
+
+export function VariantTypeForm({ type, onSave, onClose }: VariantTypeFormProps) {
+  const t = useT(TEXTS);
+  const [name, setName] = useState(type?.name ?? '');
+  const [values, setValues] = useState(() => (type?.values ?? []).map(({ value }) => value));
+
+  function problem() {
+    if (!name.trim()) return { field: 'name', text: t('namaWajib') };
+    if (values.length === 0) return { field: 'values', text: t('opsiWajib') };
+  }
+  return (
+    <FormDialog
+      title={t(type ? 'edit' : 'tambah')}
+      problem={problem}
+      onSave={() => onSave({ name: name.trim(), values })}
+      onClose={onClose}
+    >
+      <TextField
+        label={t('nama')}
+        name="name"
+        required
+        autoFocus
+        value={name}
+        onChange={setName}
+        placeholder={t('contoh')}
+      />
+      <FormField label={t('opsi')} name="values" required>
+        <TagInput tags={values} onChange={setValues} placeholder={t('tambahOpsi')} />
+        <FieldNote>
+          {values.length > 0 ? t('jumlah', { n: formatNumber(values.length) }) : t('bantu')}
+        </FieldNote>
+      </FormField>
+    </FormDialog>
+  );
+}

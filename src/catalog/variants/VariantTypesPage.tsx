@@ -1,0 +1,137 @@
+import { useState } from 'react';
+import { VariantTypeForm } from '#catalog/variants/VariantTypeForm.tsx';
+import { VARIANT_TYPES_KEY, type VariantType, variantsApi } from '#catalog/variantTypes.ts';
+import { formatNumber } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { Badge } from '#ui/Badge.tsx';
+import { useCommonSorts } from '#ui/commonSorts.ts';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { usePagedList } from '#ui/usePagedList.ts';
+import { useRecordWrites } from '#ui/useRecordWrites.ts';
+
+const TEXTS = {
+  id: {
+    judul: 'Varian Produk',
+    keterangan: 'Kelola tipe varian dan opsi yang tersedia untuk produk.',
+    noun: 'varian',
+    nama: 'NAMA VARIAN',
+    opsi: 'OPSI',
+    jumlahOpsi: '{n} opsi',
+    belumAdaOpsi: 'Belum ada opsi',
+    contoh: 'Tambah tipe varian seperti Ukuran, Warna, atau Rasa.',
+    yakin: 'Yakin ingin menghapus varian "{name}"? Opsi yang terkait tidak dapat dikembalikan.',
+    ditambahkan: 'Varian berhasil ditambahkan',
+    diupdate: 'Varian berhasil diupdate',
+    dihapus: 'Varian berhasil dihapus',
+  },
+  en: {
+    judul: 'Product Variants',
+    keterangan: 'Manage the variant types and options available for products.',
+    noun: 'variants',
+    nama: 'VARIANT NAME',
+    opsi: 'OPTIONS',
+    jumlahOpsi: '{n} options',
+    belumAdaOpsi: 'No options yet',
+    contoh: 'Add variant types like Size, Color, or Flavor.',
+    yakin: 'Are you sure you want to delete the variant "{name}"? Associated options cannot be recovered.',
+    ditambahkan: 'Variant added successfully',
+    diupdate: 'Variant updated successfully',
+    dihapus: 'Variant deleted successfully',
+  },
+} satisfies TextDictionary;
+
+/** So many options stand in a row; the others are counted. */
+const SHOWN = 4;
+
+interface TypeInput {
+  name: string;
+  values: string[];
+}
+
+/** Brings a stored type to what the form holds. Removals go first: an option may come back in another spelling. */
+async function updateType(type: VariantType, { name, values }: TypeInput) {
+  if (name !== type.name) await variantsApi.update(type.id, { name });
+  const removed = type.values.filter(({ value }) => !values.includes(value));
+  await Promise.all(removed.map(({ id }) => variantsApi.removeValue(type.id, id)));
+  const known = type.values.map(({ value }) => value);
+  // One by one, so that they stand in the order in which they were typed.
+  for (const value of values) if (!known.includes(value)) await variantsApi.addValue(type.id, value);
+}
+
+export default function VariantTypesPage() {
+  const t = useT(TEXTS);
+  const list = usePagedList({
+    key: VARIANT_TYPES_KEY,
+    params: ({ search, sort, page, limit }) => ({ search, sort, page, limit }),
+    pages: variantsApi.list,
+  });
+  const [form, setForm] = useState<{ type?: VariantType }>();
+  const writes = useRecordWrites({
+    key: VARIANT_TYPES_KEY,
+    create: variantsApi.create,
+    update: async ({ id, body }: { id: string; body: TypeInput }) =>
+      // Read anew: an earlier save may have ended half-way.
+      updateType(await variantsApi.get(id), body),
+    remove: variantsApi.remove,
+    done: { created: t('ditambahkan'), updated: t('diupdate'), removed: t('dihapus') },
+  });
+
+  return (
+    <>
+      <ListScreen
+        list={list}
+        title={t('judul')}
+        description={t('keterangan')}
+        noun={t('noun')}
+        rowName={({ name }) => name}
+        sorts={useCommonSorts()}
+        columns={[
+          {
+            head: t('nama'),
+            cell: ({ name, values }) => (
+              <>
+                {name}
+                <span className="numeric block text-small font-normal text-ink-soft">
+                  {t('jumlahOpsi', { n: formatNumber(values.length) })}
+                </span>
+              </>
+            ),
+          },
+          {
+            head: t('opsi'),
+            cell: ({ values }) => (
+              <span className="flex flex-wrap gap-1.5">
+                {values.slice(0, SHOWN).map(({ id, value }) => (
+                  <Badge key={id} label={value} />
+                ))}
+                {values.length > SHOWN && <Badge variant="info" label={`+${values.length - SHOWN}`} />}
+                {values.length === 0 && <span className="text-ink-faint">{t('belumAdaOpsi')}</span>}
+              </span>
+            ),
+          },
+        ]}
+        card={({ name, values }) => ({
+          title: name,
+          details: [
+            t('jumlahOpsi', { n: formatNumber(values.length) }),
+            values.map(({ value }) => value).join(', ') || t('belumAdaOpsi'),
+          ],
+        })}
+        add={{ onClick: () => setForm({}) }}
+        edit={{ run: (type) => setForm({ type }) }}
+        remove={{
+          question: ({ name }) => t('yakin', { name }),
+          run: ({ id }) => writes.remove.mutate(id),
+        }}
+        empty={{ description: t('contoh') }}
+      />
+      {form && (
+        <VariantTypeForm
+          type={form.type}
+          onSave={(body) => writes.save(body, form.type?.id)}
+          onClose={() => setForm(undefined)}
+        />
+      )}
+    </>
+  );
+}

@@ -7,6 +7,8 @@ import { addRecords, type RecordOptions } from './records.ts';
 export type Handler = (call: Call) => unknown;
 
 interface Route {
+  /** As it was added, such as "GET /products/:id". */
+  endpoint: string;
   method: string;
   segments: string[];
   handler: Handler;
@@ -52,7 +54,7 @@ export class Api {
 
   #add(endpoint: string, handler: Handler, open: boolean): void {
     const [method = '', path = ''] = endpoint.split(' ');
-    this.#routes.set(endpoint, { method, segments: path.split('/').slice(1), handler, open });
+    this.#routes.set(endpoint, { endpoint, method, segments: path.split('/').slice(1), handler, open });
   }
 
   /** The route of a path: one without a placeholder goes before one with it. */

@@ -24,7 +24,7 @@ export class Tokens {
     this.#lifetimes = { ...DEFAULT_LIFETIMES, ...lifetimes };
   }
 
-  access(session: Session): string {
+  #access(session: Session): string {
     const now = Math.floor(Date.now() / 1000);
     const claims = {
       ...session,
@@ -36,28 +36,50 @@ export class Tokens {
     return `${content}.${this.#sign(content)}`;
   }
 
-  /** The session of an access token, or nothing when it is forged, broken or too old. */
+  /** The session of an access token, or nothing when it is forged, broken, too old or ended. */
   read(token: string): Session | undefined {
     const [head, body, signature] = token.split('.');
     const wanted = Buffer.from(this.#sign(`${head}.${body}`));
     const given = Buffer.from(signature ?? '');
     if (!body || given.length !== wanted.length || !timingSafeEqual(given, wanted)) return undefined;
     const { iat: _iat, exp, jti: _jti, ...session } = JSON.parse(Buffer.from(body, 'base64url').toString());
-    return exp > Date.now() / 1000 ? session : undefined;
+    return exp > Date.now() / 1000 && this.#isAlive(session) ? session : undefined;
+  }
+
+  /** A sign-in ends by itself when its user gets a new password. */
+  #isAlive({ sid, sub }: Session): boolean {
+    const passwordHash = this.#db.table('sessions').get(sid)?.passwordHash;
+    return passwordHash !== undefined && passwordHash === this.#db.table('users').get(sub)?.passwordHash;
+  }
+
+  /** Keeps the sign-in in which a user has just changed the password. */
+  keep({ sid, sub }: Session): void {
+    const { passwordHash } = this.#db.table('users').need(sub);
+    this.#db.table('sessions').update(sid!, { passwordHash });
+  }
+
+  end({ sid }: Session): void {
+    if (sid) this.#db.table('sessions').remove(sid);
   }
 
   /** Both tokens. The refresh token is good for one use; only its hash is stored. */
-  grant(session: Session): { accessToken: string; refreshToken: string } {
+  grant(from: Session): { accessToken: string; refreshToken: string } {
+    const session = { ...from, sid: from.sid ?? randomBytes(12).toString('base64url') };
+    if (!from.sid) {
+      const { passwordHash } = this.#db.table('users').need(from.sub);
+      this.#db.table('sessions').insert({ id: session.sid, passwordHash });
+    }
     const refreshToken = randomBytes(32).toString('base64url');
     const expiresAt = Date.now() + this.#lifetimes.refresh * 1000;
     this.#db.table('refreshTokens').insert({ id: this.#sign(refreshToken), session, expiresAt });
-    return { accessToken: this.access(session), refreshToken };
+    return { accessToken: this.#access(session), refreshToken };
   }
 
   renew(refreshToken: unknown): { accessToken: string; refreshToken: string } {
     const stored = this.#db.table('refreshTokens').get(this.#sign(String(refreshToken)));
     const user = this.#db.table('users').get(stored?.session.sub);
-    if (!stored || stored.expiresAt < Date.now() || !user || user.status === 'inactive') {
+    const isOver = !stored || stored.expiresAt < Date.now() || !this.#isAlive(stored.session);
+    if (isOver || !user || user.status === 'inactive') {
       throw new Refusal(401, 'Sesi sudah berakhir. Silakan masuk lagi.', 'REFRESH_INVALID');
     }
     this.#db.table('refreshTokens').remove(stored.id);
@@ -84,6 +106,10 @@ export function newPasswordHash(password: unknown): string {
 export function passwordFits(password: unknown, hash: string): boolean {
   const [salt] = hash.split('.');
   return timingSafeEqual(Buffer.from(hashPassword(String(password), salt)), Buffer.from(hash));
+}
+
+export function isEmail(text: unknown): text is string {
+  return typeof text === 'string' && text.length < 255 && /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text);
 }
 
 /** Digits of an Indonesian phone number without "+62" or the leading zero, so that every way of typing fits. */
@@ -125,17 +151,22 @@ export function marketOf(db: Database, storeId: string): Row | undefined {
   return db.table('marketplaces').find(belongs);
 }
 
+/** The menu entries that a session's role is held to; null for one that may open all. */
+export function menusOf(db: Database, { role, storeId, impersonatedBy }: Session): string[] | null {
+  if (!storeId || impersonatedBy) return null;
+  return db.table('roles', storeId).find(({ name }) => name === role)?.menuKeys ?? null;
+}
+
 /** The signed-in user as the screens read it, never with the password. */
 export function currentUser(db: Database, session: Session): Record<string, unknown> {
   const { passwordHash: _hash, ...user } = db.table('users').get(session.sub)!;
   if (!session.storeId) return user;
-  const role = db.table('roles', session.storeId).find((one) => one.name === user.role);
   const outlet = session.outletId && db.table('outlets', session.storeId).get(session.outletId);
   const market = marketOf(db, session.storeId);
   return {
     ...user,
     role: session.role,
-    menus: session.impersonatedBy ? null : (role?.menuKeys ?? null),
+    menus: menusOf(db, session),
     store: {
       ...db.table('stores').get(session.storeId),
       marketplaceId: market?.id ?? null,

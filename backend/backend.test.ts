@@ -74,6 +74,20 @@ describe('sessions', () => {
     expect((await as(next.body.data.accessToken)('GET', '/users/me')).status).toBe(200);
   });
 
+  test('a sign-in ends with its sign-out, and every other one with a new password', async () => {
+    const account = { name: 'Ujang', email: 'ujang@kalvoro.test', password: 'kalvoro123', role: 'kasir' };
+    await (await signIn('pemilik')).ask('POST', '/staff', account);
+    const [phone, laptop, lost] = [await signIn('ujang'), await signIn('ujang'), await signIn('ujang')];
+    const isIn = async ({ ask }: typeof phone) => (await ask('GET', '/users/me')).status === 200;
+    await phone.ask('POST', '/auth/logout');
+    expect([await isIn(phone), await isIn(laptop)]).toEqual([false, true]);
+    const passwords = { currentPassword: account.password, newPassword: 'rahasia baru' };
+    expect((await laptop.ask('PUT', '/users/me/password', passwords)).status).toBe(200);
+    expect([await isIn(lost), await isIn(laptop)]).toEqual([false, true]);
+    for (const { refreshToken } of [phone, lost])
+      expect((await as('')('POST', '/auth/refresh', { refreshToken })).status).toBe(401);
+  });
+
   test('expired and forged access tokens are refused', async () => {
     const brief = await start({ lifetimes: { access: -1 } });
     const { ask } = await signIn('kasir', brief);
@@ -171,6 +185,78 @@ describe('records', () => {
   });
 });
 
+describe('rights', () => {
+  test.each([
+    ['kasir', 'GET', '/customers', 200],
+    ['kasir', 'POST', '/shifts/open', 409],
+    ['kasir', 'POST', '/held-bills', 201],
+    ['kasir', 'POST', '/kas-transactions', 403],
+    ['kasir', 'PUT', '/store/settings', 403],
+    ['kasir', 'GET', '/staff', 403],
+    ['kasir', 'POST', '/staff', 403],
+    ['kasir', 'GET', '/reports/summary', 403],
+    ['admin', 'GET', '/reports/summary', 200],
+    ['admin', 'GET', '/platform/stores', 403],
+    ['kurir', 'GET', '/courier/tasks', 200],
+    ['kurir', 'GET', '/customers', 403],
+    ['kurir', 'PUT', '/store/settings', 403],
+    ['kalpay', 'GET', '/platform/kalpay/overview', 200],
+    ['kalpay', 'GET', '/platform/stores', 403],
+    ['kalpay', 'PUT', '/platform/kalpay/settings', 403],
+    ['platform', 'PUT', '/platform/kalpay/settings', 200],
+  ])('%s: %s %s is answered with %i', async (who, method, path, status) => {
+    const { ask } = await signIn(who);
+    expect((await ask(method, path, method === 'GET' ? undefined : {})).status).toBe(status);
+  });
+
+  test("a role may do what its menu entries are for, also by its group's key", async () => {
+    const owner = await signIn('pemilik');
+    const role = { name: 'Bendahara', menuKeys: ['kas-group', 'payroll-attendance'] };
+    await owner.ask('POST', '/roles', role);
+    const account = { name: 'Ina', email: 'ina@kalvoro.test', password: 'kalvoro123', role: role.name };
+    expect((await owner.ask('POST', '/staff', account)).status).toBe(201);
+    const { ask } = await signIn('ina');
+    const entry = { type: 'masuk', amount: 1000, description: 'Kembalian' };
+    expect((await ask('POST', '/kas-transactions', entry)).status).toBe(201);
+    expect((await ask('GET', '/employees')).status).toBe(200);
+    expect((await ask('POST', '/employees', { name: 'Ina' })).status).toBe(403);
+  });
+
+  test("nobody becomes one of the platform's operators", async () => {
+    const { ask } = await signIn('pemilik');
+    const account = { name: 'Ina', email: 'naik@kalvoro.test', password: 'kalvoro123', role: 'super_admin' };
+    expect((await ask('POST', '/staff', account)).status).toBe(400);
+    const [cashier] = (await ask('GET', '/roles?search=kasir')).body.data;
+    expect((await ask('PUT', `/roles/${cashier.id}`, { name: 'Super_Admin' })).status).toBe(400);
+    expect((await signIn('kasir')).accessToken).toBeDefined();
+  });
+});
+
+describe('what comes from outside', () => {
+  const send = (headers: Record<string, string>, body = '{}') =>
+    new Promise<number>((done, failed) => {
+      const options = { method: 'POST', headers: { 'content-type': 'application/json', ...headers } };
+      const sent = request(`${backend.url}/api/v1/auth/forgot-password`, options, (answer) => {
+        answer.resume();
+        done(answer.statusCode!);
+      });
+      sent.on('error', failed);
+      sent.end(body);
+    });
+
+  test.each([
+    ['this machine', {}, '{}', 201],
+    ['a page of ours', { origin: 'http://partner.localhost:5173' }, '{}', 201],
+    ['another website', { origin: 'https://jahat.test' }, '{}', 403],
+    ['a page without an origin', { origin: 'null' }, '{}', 403],
+    ['a name that somebody points here', { host: 'jahat.test' }, '{}', 400],
+    ['a list in place of fields', {}, '[1]', 400],
+    ['more than anybody types', {}, JSON.stringify({ email: 'x'.repeat(26_000_000) }), 413],
+  ])('%s', async (_who, headers, body, status) => {
+    expect(await send(headers, body)).toBe(status);
+  });
+});
+
 describe('sales', () => {
   const sale = (product: Fields, more: object = {}) => ({
     items: [{ productId: product.id, name: product.name, price: 3500, qty: 4 }],
@@ -213,7 +299,8 @@ describe('sales', () => {
     await ask('POST', '/orders', sale(product, terms));
     const debt = (await ask('GET', '/hutang-piutang?type=piutang&search=Penghutang')).body.data[0];
     expect(debt).toMatchObject({ amount: 10_000, paidAmount: 0, dueDate: '2030-01-31' });
-    await ask('POST', `/hutang-piutang/${debt.id}/pay`, { amount: 4000 });
+    const owner = await signIn('pemilik');
+    await owner.ask('POST', `/hutang-piutang/${debt.id}/pay`, { amount: 4000 });
     const { data } = (await ask('GET', `/customers/${customer.id}`)).body;
     expect(data).toMatchObject({ outstandingBalance: 6000, totalOrders: 1, totalSpend: 13_000 });
   });

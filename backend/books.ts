@@ -181,6 +181,9 @@ export function localDate(time: Date | string = new Date()): string {
 
 /** Whether a moment lies between two local dates or ISO instants, both included. */
 export function between(time: string, from?: string, to?: string): boolean {
+  for (const value of [from, to]) {
+    if (value && Number.isNaN(Date.parse(value))) throw new Refusal(400, `Tanggal "${value}" tidak sah.`);
+  }
   const bound = (value: string) => (value.length === 10 ? localDate(time) : new Date(time).toISOString());
   const instant = (value: string) => (value.length === 10 ? value : new Date(value).toISOString());
   return (!from || bound(from) >= instant(from)) && (!to || bound(to) <= instant(to));

@@ -38,6 +38,8 @@ export const NO_STORE = 'platform';
 
 /** Who a request comes from: the content of its access token. */
 export interface Session {
+  /** Names the sign-in; whatever is renewed or switched from it keeps its name. */
+  sid?: string;
   sub: string;
   role: string;
   storeId?: string;

@@ -46,6 +46,7 @@ export class Table {
   insert(fields: Fields): Row {
     const now = new Date().toISOString();
     const row = { id: randomUUID(), createdAt: now, updatedAt: now, ...fields } as Row;
+    if (typeof row.id !== 'string') throw new Refusal(400, ['id must be a string']);
     this.#db.write(this, row.id, row);
     return row;
   }

@@ -45,6 +45,11 @@ export function addRecords(path: string, options: RecordOptions, add: Add): void
 
   const checked = (fields: Fields, call: Call, old?: Row): Fields => {
     const next = { ...old, ...fields };
+    const known: Fields = { ...options.defaults, ...(old ?? table(call).find(() => true)) };
+    for (const [field, value] of Object.entries(fields)) {
+      const isOther = shapeOf(value) && shapeOf(known[field]) && shapeOf(value) !== shapeOf(known[field]);
+      if (isOther) throw new Refusal(400, [`${field} is malformed`]);
+    }
     for (const field of options.required ?? []) {
       if (isEmpty(next[field])) throw new Refusal(400, [`${field} should not be empty`]);
     }
@@ -109,6 +114,12 @@ export function answerList(rows: Row[], call: Call, options: RecordOptions = {},
   return new Page(shown, rows.length, page, limit, extra);
 }
 
+/** Lists, records and plain values don't take each other's place; what is empty fits everywhere. */
+function shapeOf(value: unknown): string | undefined {
+  if (value === undefined || value === null) return undefined;
+  return Array.isArray(value) ? 'list' : typeof value === 'object' ? 'record' : 'value';
+}
+
 /** Some records say `status`, others `isActive`; the screens ask for either. */
 function fieldOf(row: Row, field: string): unknown {
   if (field === 'status' && row.status === undefined) return row.isActive ? 'active' : 'inactive';
@@ -120,7 +131,7 @@ function fieldOf(row: Row, field: string): unknown {
 function sorted(rows: Row[], sort: string, sorts: Record<string, string> = {}): Row[] {
   const [name = '', direction] = sort.split('-');
   const known: Record<string, string> = { newest: 'createdAt-desc', oldest: 'createdAt', ...sorts };
-  const [key = '', usual] = (known[name] ?? name).split('-');
+  const [key = '', usual] = (Object.hasOwn(known, name) ? known[name]! : name).split('-');
   const sign = (direction ?? usual) === 'desc' ? -1 : 1;
   // Records of the same moment keep their order, turned around like the rest.
   const keyed = (sign < 0 ? rows.toReversed() : rows).map((row) => {

@@ -66,6 +66,8 @@ export function staticFiles(root: string, isPacked = true) {
       'content-type': type,
       etag,
       vary: 'accept-encoding',
+      // No other site may show these pages in a frame and lay its own buttons over ours.
+      'content-security-policy': "frame-ancestors 'self'",
       'cache-control': cacheRule(path),
     };
     if (request.headers['if-none-match'] === etag) {

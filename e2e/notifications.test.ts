@@ -91,10 +91,11 @@ journey.extend(wholeBrowser)(
     });
     await deliverPush(page, { title: 'Pesanan 77', body: 'Dari Bu Tini', link: '/orders' });
     await page.getByRole('button', { name: 'Pesanan 77' }).waitFor();
-    const shown = await page.evaluate(async () => {
-      const registration = await navigator.serviceWorker.ready;
-      return (await registration.getNotifications()).map(({ title, body }) => ({ title, body }));
-    });
-    expect(shown).toEqual([{ title: 'Pesanan 77', body: 'Dari Bu Tini' }]);
+    const shown = () =>
+      page.evaluate(async () => {
+        const registration = await navigator.serviceWorker.ready;
+        return (await registration.getNotifications()).map(({ title, body }) => ({ title, body }));
+      });
+    await expect.poll(shown).toEqual([{ title: 'Pesanan 77', body: 'Dari Bu Tini' }]);
   },
 );

@@ -100,8 +100,8 @@ journey(
         notification: { data: { link } },
       });
     await tap('javascript:document.title="x"');
-    await tap('/orders?id=7');
-    await page.waitForURL(/\/orders\/?\?id=7$/);
+    await tap('/customers?dari=pesan');
+    await page.waitForURL(/\/customers\/?\?dari=pesan$/);
     await untilLive(page);
 
     await page.getByRole('button', { name: 'Menu akun' }).click();

@@ -39,7 +39,7 @@ journey(
     const branch = backend.db.table('outlets', SHOP).find(({ name }) => name === 'Cabang Pasar Minggu')!;
     const sold = orders(backend).length;
     const { page } = await openPhone('/dashboard', { as: 'owner', width: 1280 });
-    await page.getByRole('button', { name: 'Outlet Utama' }).click();
+    await page.getByRole('button', { name: 'Cabang Melati' }).click();
     await page.getByRole('button', { name: branch.name }).click();
     // The device prepares itself for work without a network there.
     await page.waitForFunction(() => localStorage.getItem('offline-last-sync-at'));

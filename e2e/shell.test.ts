@@ -30,8 +30,8 @@ journey.for<[who: Who, opened: string, landsOn: string, sees: string, misses: st
 );
 
 journey('a courier goes to the deliveries, a stranger to the sign-in', async ({ openApp, expectErrors }) => {
-  // A stranger's page asks for the shop before it knows that there is none.
-  expectErrors(/status of 401/);
+  // The page asks for its records before it knows who is there.
+  expectErrors(/status of 40[13]/);
   const courier = await openApp('/orders', { as: 'courier' });
   await courier.waitForURL('**/kurir');
   const stranger = await openApp('/orders');
@@ -45,7 +45,7 @@ journey(
       const page = await openApp('/products', { as: 'owner', width });
       // Closed: the open list has a button of the same name.
       const chip = (outlet: string) => page.getByRole('button', { name: outlet, expanded: false });
-      await chip('Outlet Utama').click();
+      await chip('Cabang Melati').click();
       await page.getByRole('button', { name: 'Cabang Pasar Minggu' }).click();
       await chip('Cabang Pasar Minggu').waitFor();
       await page.reload();
@@ -53,7 +53,7 @@ journey(
 
       backend.faults.add({ kind: 'error', path: '/auth/switch-outlet' });
       await chip('Cabang Pasar Minggu').click();
-      await page.getByRole('button', { name: 'Outlet Utama' }).click();
+      await page.getByRole('button', { name: 'Cabang Melati' }).click();
       await page.getByText('Server sedang sibuk').waitFor();
       await chip('Cabang Pasar Minggu').waitFor();
       backend.faults.clear();
@@ -66,7 +66,7 @@ journey('Back closes what hangs open below the top bar, and only then leaves', a
   await page.getByRole('navigation').getByText('Menu').click();
   await page.waitForURL('**/menu');
   for (const [button, entry] of [
-    ['Outlet Utama', 'Cabang Pasar Minggu'],
+    ['Cabang Melati', 'Cabang Pasar Minggu'],
     ['Menu akun', 'Tambah Akun'],
   ] as const) {
     await page.getByRole('button', { name: button }).first().click();
@@ -135,7 +135,7 @@ journey(
     await retry.waitFor();
     backend.faults.clear();
     await retry.click();
-    await page.getByText('Outlet Utama').first().waitFor();
+    await page.getByText('Cabang Melati').first().waitFor();
   },
 );
 
@@ -152,7 +152,7 @@ journey(
     await page.goto('/orders/lama/77');
     await page.getByRole('heading', { name: 'Halaman tidak ditemukan' }).waitFor();
     await page.getByRole('link', { name: 'Kembali ke Dashboard' }).click();
-    await page.getByText('Outlet Utama').first().waitFor();
+    await page.getByText('Cabang Melati').first().waitFor();
     expect(new URL(page.url()).pathname).toBe('/dashboard');
     expect(reports).toEqual([]);
   },

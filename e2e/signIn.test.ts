@@ -84,7 +84,7 @@ journey(
     });
     await page.reload();
     await page.getByText('Siti Rahmawati').first().waitFor();
-    await page.getByText('Outlet Utama').first().waitFor();
+    await page.getByText('Cabang Melati').first().waitFor();
     expect(refreshes).toHaveLength(1);
   },
 );

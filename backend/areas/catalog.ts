@@ -120,7 +120,7 @@ export function catalog(api: Api): void {
 
   api.on('GET /products/:id/variants', (call) => productView(product(call), call).variants);
   api.on('POST /products/:id/variants', (call) => {
-    const { stock = 0, variantValueIds = [], ...fields } = call.body;
+    const { stock = 0, variantValueIds: _ids, ...fields } = call.body;
     const values = call
       .table('variant-types')
       .all()
@@ -131,7 +131,7 @@ export function catalog(api: Api): void {
           variantType: { id: type.id, name: type.name },
         })),
       );
-    const variantValues = variantValueIds.map((id: string) => {
+    const variantValues = call.list('variantValueIds').map((id) => {
       const value = values.find((one) => one.id === id);
       if (!value) throw new Refusal(404, 'Nilai varian tidak ditemukan.');
       return value;

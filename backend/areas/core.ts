@@ -1,6 +1,14 @@
 import { randomBytes, randomInt } from 'node:crypto';
 import type { Api } from '../api.ts';
-import { currentUser, findUser, newPasswordHash, passwordFits, phoneDigits, sessionOf } from '../auth.ts';
+import {
+  currentUser,
+  findUser,
+  isEmail,
+  newPasswordHash,
+  passwordFits,
+  phoneDigits,
+  sessionOf,
+} from '../auth.ts';
 import { notify } from '../books.ts';
 import { type Call, Refusal, type Session } from '../call.ts';
 import type { Row } from '../database.ts';
@@ -56,6 +64,11 @@ export function core(api: Api): void {
 
   api.open('POST /auth/refresh', (call) => api.tokens.renew(call.body.refreshToken));
 
+  api.on('POST /auth/logout', (call) => {
+    api.tokens.end(call.session);
+    return null;
+  });
+
   api.on('POST /auth/switch-outlet', (call) => {
     const outlet = call.need('outlets', call.body.outletId, 'Outlet');
     return grant(call, { ...call.session, outletId: outlet.id });
@@ -77,7 +90,7 @@ export function core(api: Api): void {
 
   api.open('GET /auth/redeem', (call) => {
     const user = takeLink(call, call.query.t, 'magic');
-    return { accessToken: api.tokens.access(sessionOf(call.db, user)) };
+    return { accessToken: api.tokens.grant(sessionOf(call.db, user)).accessToken };
   });
 
   api.open('GET /auth/register/otp-required', () => ({ required: true }));
@@ -104,7 +117,7 @@ export function core(api: Api): void {
   api.open('POST /auth/register', (call) => {
     const { ownerName, email, password, storeName, phone, clientId = 'official' } = call.body;
     if (!ownerName || !email || !storeName) throw new Refusal(400, ['ownerName should not be empty']);
-    if (!/^\S+@\S+\.\S+$/.test(email)) throw new Refusal(400, ['email must be an email']);
+    if (!isEmail(email)) throw new Refusal(400, ['email must be an email']);
     if (findUser(call.db, email) || (phone && findUser(call.db, phone))) {
       throw new Refusal(409, 'Email atau nomor HP sudah terdaftar.');
     }
@@ -121,6 +134,8 @@ export function core(api: Api): void {
 
   api.on('PUT /users/me', (call) => {
     const { name = call.user.name, phone = call.user.phone, email = call.user.email } = call.body;
+    if (typeof name !== 'string' || !name) throw new Refusal(400, ['name should not be empty']);
+    if (email && !isEmail(email)) throw new Refusal(400, ['email must be an email']);
     const taken = [email, phone].some(
       (one) => one && (findUser(call.db, one)?.id ?? call.user.id) !== call.user.id,
     );
@@ -134,6 +149,7 @@ export function core(api: Api): void {
       throw new Refusal(400, 'Kata sandi saat ini salah.');
     }
     call.db.table('users').update(call.user.id, { passwordHash: newPasswordHash(call.body.newPassword) });
+    api.tokens.keep(call.session);
     return null;
   });
 
@@ -224,7 +240,9 @@ export function core(api: Api): void {
     return { link: sendLink(call, user, 'magic', '/magic?t=') };
   });
   api.open('POST /dev/faults', (call) => {
-    api.faults.add({ kind: 'error', ...call.body });
+    const { kind = 'error', status = 503, delay = 3000, path, method, times } = call.body;
+    if (!(status >= 400 && status < 600 && delay >= 0)) throw new Refusal(400, ['status is malformed']);
+    api.faults.add({ kind, status, delay, path, method, times });
     return null;
   });
   api.open('DELETE /dev/faults', () => {

@@ -171,7 +171,7 @@ function stockTakes(api: Api): void {
     return null;
   });
   api.on('POST /inventory/opname-blind', (call) => {
-    apply(call, { outletId: call.outletId, items: call.body.items ?? [] });
+    apply(call, { outletId: call.outletId, items: call.list('items') });
     return null;
   });
   api.on('GET /inventory/opname/products', (call) => {

@@ -147,7 +147,8 @@ export function kitchen(api: Api): void {
 
   api.on('GET /sppg/purchase', (call) => answerList(call.table('sppgPurchase').all(), call));
   api.on('POST /sppg/purchase', (call) => {
-    const { items = [], kasId, ...fields } = call.body;
+    const { items: _items, kasId, ...fields } = call.body;
+    const items = call.list('items');
     if (items.length === 0) throw new Refusal(400, 'Tambahkan bahan yang dibeli.');
     const lines = items.map((line: Fields) => {
       if (!(line.qty > 0)) throw new Refusal(400, 'Isi jumlah bahan.');

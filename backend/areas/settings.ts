@@ -48,7 +48,7 @@ export function settings(api: Api): void {
     };
     if (slug !== undefined && slug !== store(call).slug) {
       onceAMonth(store(call).slugChangedAt);
-      if (!/^[a-z0-9][a-z0-9-]*[a-z0-9]$/.test(slug) || slug.length < 3)
+      if (typeof slug !== 'string' || !/^[a-z0-9][a-z0-9-]+[a-z0-9]$/.test(slug))
         throw new Refusal(400, 'Alamat toko: minimal 3 huruf kecil, angka atau tanda hubung.');
       if (stores.find((one) => one.slug === slug)) throw new Refusal(409, 'Alamat toko sudah dipakai.');
       changeStore(call, { slug, slugChangedAt: now });

@@ -235,7 +235,7 @@ function dispatch(api: Api): void {
   });
   api.on('PUT /delivery/:id/assign', (call) => assign(call, call.params.id!, null));
   api.on('POST /delivery/batch', (call) => {
-    const ids: string[] = call.body.transactionIds ?? [];
+    const ids: string[] = call.list('transactionIds');
     for (const id of ids) assign(call, id, ids[0]!);
     return { count: ids.length };
   });

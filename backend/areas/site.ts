@@ -1,5 +1,6 @@
 import { randomBytes } from 'node:crypto';
 import type { Api } from '../api.ts';
+import { isEmail } from '../auth.ts';
 import { type Call, Refusal } from '../call.ts';
 import type { Row } from '../database.ts';
 import { answerList } from '../records.ts';
@@ -72,7 +73,7 @@ function mail(api: Api): void {
   api.on('PATCH /mail/read/:uid', (call) => call.platform('mail').update(need(call).id, { seen: true }));
   api.on('POST /mail/send', (call) => {
     const { to, subject, html, from = 'halo@kalvoro.test' } = call.body;
-    if (!/^\S+@\S+\.\S+$/.test(to ?? '')) throw new Refusal(400, ['to must be an email']);
+    if (!isEmail(to)) throw new Refusal(400, ['to must be an email']);
     addMail(call.platform('mail'), { mailbox: 'sent', from, to, subject, html, seen: true });
     return { sent: true };
   });

@@ -54,7 +54,10 @@ export function spreadsheet(api: Api): void {
     if (!link(call)) throw new Refusal(400, 'Hubungkan spreadsheet dulu.');
   };
   const info = (sheetUrl: string | null) => ({
-    sheetId: sheetUrl?.split('/d/')[1]?.split('/')[0] ?? null,
+    sheetId:
+      String(sheetUrl ?? '')
+        .split('/d/')[1]
+        ?.split('/')[0] ?? null,
     sheetUrl,
   });
   api.on('GET /products/google-sheet/info', (call) => ({

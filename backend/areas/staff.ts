@@ -1,5 +1,6 @@
 import type { KasAccount } from '#finance/kas.ts';
 import type { KasTransaction } from '#finance/kasTransactions.ts';
+import { isBuiltInRoleName } from '#staff/roles/roles.ts';
 import { tillMovements } from '#staff/shifts/drawer.ts';
 import type { Api } from '../api.ts';
 import { findUser, newPasswordHash } from '../auth.ts';
@@ -83,6 +84,8 @@ export function staff(api: Api): void {
       memberCount: people(call).filter((user) => user.role === role.name).length,
     }),
     check: (fields, call, old) => {
+      if (fields.name && isBuiltInRoleName(fields.name))
+        throw new Refusal(400, `Nama role "${fields.name}" dipakai sistem. Pilih nama lain.`);
       // Accounts name their role, so a new name goes to them too.
       if (old && fields.name && fields.name !== old.name) {
         for (const user of people(call)) {
@@ -108,6 +111,10 @@ export function staff(api: Api): void {
     call.db.table('users').update(own(call).id, changes);
     return null;
   };
+  const checkRole = (call: Call, role: string): void => {
+    if (role !== 'courier' && !call.table('roles').find(({ name }) => name === role))
+      throw new Refusal(400, `Role "${role}" tidak ada di toko ini.`);
+  };
   const unprotected = (call: Call): void => {
     if (['owner', 'admin'].includes(own(call).role.toLowerCase())) {
       throw new Refusal(403, 'Akun pemilik dan admin tidak bisa diubah dari sini.');
@@ -123,6 +130,7 @@ export function staff(api: Api): void {
   api.on('POST /staff', (call) => {
     const { name, email, password, role, storeCourierId, phone } = call.body;
     if (!name || !email || !role) throw new Refusal(400, ['name should not be empty']);
+    checkRole(call, role);
     if (findUser(call.db, email)) throw new Refusal(409, 'Email sudah dipakai akun lain.');
     const passwordHash = newPasswordHash(password);
     const fields = {
@@ -140,6 +148,7 @@ export function staff(api: Api): void {
   api.on('PUT /staff/:id', (call) => {
     const { name, role, status, storeCourierId } = call.body;
     if (name || role) unprotected(call);
+    if (role && role !== own(call).role) checkRole(call, role);
     if (status === 'inactive' && call.params.id === call.user.id) {
       throw new Refusal(400, 'Akun sendiri tidak bisa dinonaktifkan.');
     }

@@ -42,15 +42,12 @@ export function addSalesDealings(callWith: (body: Fields) => Call): void {
 }
 
 /**
- * Suppliers, with a draft, an order on its way and two purchases that came. `products` are as they were
+ * A draft, an order on its way and two purchases that came today. `products` are as they were
  * before the shop sold of them: what came fills the gaps on the shelves.
  */
 export function addPurchases(callWith: (body: Fields) => Call, products: Row[]): void {
   const call = callWith({});
-  const [pangan, grosir] = [
-    { name: 'CV Sumber Pangan', contact: 'Pak Darto', phone: '+6281398760001', city: 'Depok' },
-    { name: 'Grosir Maju Bersama', contact: 'Ibu Lina', phone: '+6281398760002', city: 'Jakarta' },
-  ].map((supplier) => call.table('suppliers').insert({ ...supplier, status: 'active' }));
+  const [pangan, grosir] = call.table('suppliers').all();
   const missing = products
     .filter(({ stocks }) => stocks)
     .map((product) => {

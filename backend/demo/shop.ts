@@ -1,36 +1,39 @@
-import { recordSale } from '../areas/sales.ts';
-import { hashPassword, sessionOf } from '../auth.ts';
-import { localDate, moveStock, nextNumber, stockOf } from '../books.ts';
-import { Call, NO_STORE } from '../call.ts';
-import type { Database, Fields, Row } from '../database.ts';
-import { addPurchases, addSalesDealings } from './dealings.ts';
+import type { Api } from '../api.ts';
+import { hashPassword } from '../auth.ts';
+import { localDate } from '../books.ts';
+import { NO_STORE } from '../call.ts';
+import type { Database, Row } from '../database.ts';
+import { at } from './clock.ts';
+import { playHistory } from './history.ts';
 import { addModules } from './modules.ts';
 import { drawPaymentCode, drawShopMark } from './pictures.ts';
 import { DIGITAL } from './products.ts';
 import { addMenu, addProducts, picture } from './shelves.ts';
 import { furnish, openStore } from './store.ts';
-import { addTrade } from './trade.ts';
+import { addSuppliers, addTrade } from './trade.ts';
 
 const PASSWORD = 'kalvoro123';
-const HOUR = 3_600_000;
-const DAY = 24 * HOUR;
+const DAY = 86_400_000;
 
 export const DEMO_SIGN_INS = [
   { who: 'Pemilik toko', email: 'pemilik@kalvoro.test', password: PASSWORD },
+  { who: 'Admin toko', email: 'admin@kalvoro.test', password: PASSWORD },
   { who: 'Kasir', email: 'kasir@kalvoro.test', password: PASSWORD },
   { who: 'Kurir', email: 'kurir@kalvoro.test', password: PASSWORD },
   { who: 'Pemilik toko kedua', email: 'kedua@kalvoro.test', password: PASSWORD },
   { who: 'Toko semua modul', email: 'modul@kalvoro.test', password: PASSWORD },
+  { who: 'Pemilik platform', email: 'platform@kalvoro.test', password: PASSWORD },
   { who: 'Operator platform', email: 'operator@kalvoro.test', password: PASSWORD },
   { who: 'Operator KalPay', email: 'kalpay@kalvoro.test', password: PASSWORD },
 ];
 
 /** Fills a new database with a shop that one can try everything in. */
-export function openDemoShop(db: Database): void {
+export function openDemoShop(db: Database, api: Api): void {
   const shop = openStore(db, {
     id: 'toko-berkah',
     name: 'Toko Berkah',
     clientId: 'official',
+    outlet: 'Cabang Melati',
     address: 'Jl. Melati No. 12, Depok',
     phone: '+628120000001',
     city: 'Depok',
@@ -39,6 +42,7 @@ export function openDemoShop(db: Database): void {
   const second = openStore(db, {
     id: 'kopi-senja',
     name: 'Kopi Senja',
+    outlet: 'Cabang Dago',
     clientId: 'official',
     city: 'Bandung',
   });
@@ -51,10 +55,13 @@ export function openDemoShop(db: Database): void {
       .insert({ email: `${email}@kalvoro.test`, name, role, storeId, phone, passwordHash, status: 'active' });
   const owner = add('pemilik', 'Siti Rahmawati', 'OWNER', shop.id, '+6281200000010');
   const cashier = add('kasir', 'Andi Pratama', 'kasir', shop.id, '+6281200000011');
-  add('kurir', 'Budi Santoso', 'courier', shop.id, '+6281200000012');
+  add('admin', 'Lestari Wibowo', 'ADMIN', shop.id, '+6281200000015');
+  const courier = add('kurir', 'Budi Santoso', 'courier', shop.id, '+6281200000012');
+  db.table('users').update(courier.id, { onDutyAt: new Date().toISOString() });
   add('kedua', 'Maya Lestari', 'OWNER', second.id, '+6281200000013');
   const modules = openStore(db, {
     name: 'Sentra Usaha',
+    outlet: 'Cabang Bogor',
     clientId: 'official',
     city: 'Bogor',
     sppgEnabled: true,
@@ -63,16 +70,23 @@ export function openDemoShop(db: Database): void {
     serviceRepairEnabled: true,
   });
   addModules(db, add('modul', 'Hasan Basri', 'OWNER', modules.id, '+6281200000014'));
+  add('platform', 'Bambang Sutrisno', 'platform_owner');
   add('operator', 'Dewi Anggraini', 'super_admin');
   add('kalpay', 'Rudi Hartono', 'kalpay_ops');
 
-  addCustomers(db, shop.id);
-  db.table('outlets', shop.id).insert({
+  const outlets = db.table('outlets', shop.id);
+  outlets.update(outlets.all()[0]!.id, { posShippingEnabled: true });
+  outlets.insert({
     name: 'Cabang Pasar Minggu',
     address: 'Jl. Raya Pasar Minggu No. 8',
     status: 'active',
   });
-  addProducts(db, shop.id);
+  // Whom and what the first of the days below found.
+  at(new Date(Date.now() - 91 * DAY), () => {
+    addCustomers(db, shop.id);
+    addProducts(db, shop.id);
+    addSuppliers(db, shop.id);
+  });
   addPromotions(db, shop.id);
   const kas = db.table('kas', shop.id);
   const [till] = kas.all();
@@ -117,19 +131,29 @@ export function openDemoShop(db: Database): void {
     });
   }
 
-  addHistory(db, owner, cashier);
+  playHistory({ db, api, owner, cashier });
   addTrade(db, owner, second);
   addMenu(db, second, 'Kopi', [
     ['Kopi Susu Aren', 18_000, 'mug', '#8B5A2B'],
     ['Americano', 15_000, 'mug', '#4A2C1A'],
     ['Matcha Latte', 22_000, 'cup', '#7CB342'],
   ]);
-  addMenu(db, openStore(db, { name: 'Perlengkapan Kasir', clientId: 'official', city: 'Jakarta' }), 'Alat', [
-    ['Printer Struk 58 mm', 285_000, 'box', '#34407D'],
-    ['Pemindai Barcode', 195_000, 'phone', '#4A5068'],
-    ['Kertas Struk (10 rol)', 38_000, 'tissue', '#8C9BB0'],
-    ['Laci Kas', 425_000, 'box', '#171A2B'],
-  ]);
+  addMenu(
+    db,
+    openStore(db, {
+      name: 'Perlengkapan Kasir',
+      outlet: 'Gudang Jakarta',
+      clientId: 'official',
+      city: 'Jakarta',
+    }),
+    'Alat',
+    [
+      ['Printer Struk 58 mm', 285_000, 'box', '#34407D'],
+      ['Pemindai Barcode', 195_000, 'phone', '#4A5068'],
+      ['Kertas Struk (10 rol)', 38_000, 'tissue', '#8C9BB0'],
+      ['Laci Kas', 425_000, 'box', '#171A2B'],
+    ],
+  );
 }
 
 function addPlatform(db: Database, shop: Row): void {
@@ -275,72 +299,4 @@ function addPromotions(db: Database, storeId: string): void {
       { productId: id('Kopi Susu Saset'), qty: 1 },
     ],
   });
-}
-
-/** Two weeks of sales, made by the same code as real ones, and a shift that is open now. */
-function addHistory(db: Database, owner: Row, cashier: Row): void {
-  const session = sessionOf(db, cashier);
-  const products = db
-    .table('products', owner.storeId)
-    .all()
-    .filter((product) => !product.hasVariants);
-  const customers = db.table('customers', owner.storeId).all();
-  const [, bank] = db.table('kas', owner.storeId).all();
-  const call = (body: Fields) =>
-    new Call({ db, params: {}, query: {}, files: [], origin: '', session, body });
-
-  const basket = (sale: number) =>
-    [0, 1, 2].slice(0, 1 + (sale % 3)).map((line) => {
-      const { id, name, price } = products[(sale * 7 + line * 11) % products.length]!;
-      return { productId: id, name, price, qty: 1 + ((sale + line) % 2) };
-    });
-
-  for (let sale = 0; sale < 84; sale++) {
-    const items = basket(sale);
-    const total = items.reduce((sum, item) => sum + item.price * item.qty, 0);
-    const daysAgo = 14 - Math.floor(sale / 6);
-    const time = new Date(Date.now() - daysAgo * DAY);
-    time.setHours(8 + (sale % 6) * 2, (sale * 13) % 60, 0, 0);
-    const onCredit = sale % 28 === 5;
-    const transfer = !onCredit && sale % 4 === 3;
-    const order = call({
-      items,
-      payment: onCredit ? 'credit' : transfer ? 'transfer' : 'cash',
-      kasId: transfer ? bank!.id : undefined,
-      amountPaid: onCredit ? 0 : transfer ? total : Math.ceil(total / 10_000) * 10_000,
-      customerId: onCredit || sale % 3 === 0 ? customers[sale % customers.length]!.id : undefined,
-      creditDueDate: onCredit ? localDate(new Date(time.getTime() + 30 * DAY)) : undefined,
-      orderNo: `INV-${localDate(time).slice(2).replaceAll('-', '')}-${String(1 + (sale % 6)).padStart(4, '0')}`,
-      orderType: sale % 5 === 0 ? 'dine_in' : 'take_away',
-      createdAt: time.toISOString(),
-    });
-    recordSale(order);
-  }
-  addSalesDealings(call);
-  db.table('shifts', owner.storeId).insert({
-    outletId: session.outletId,
-    userId: cashier.id,
-    status: 'open',
-    openTime: new Date(Date.now() - 3 * HOUR).toISOString(),
-    closeTime: null,
-    openingCash: 500_000,
-    closingCash: null,
-    actualCash: null,
-    totalSales: 0,
-    txCount: 0,
-    notes: null,
-  });
-  for (const sale of [84, 85, 86, 87, 88]) {
-    const time = new Date(Date.now() - (89 - sale) * 0.5 * HOUR).toISOString();
-    const orderNo = nextNumber(call({}), 'INV', time);
-    recordSale(call({ items: basket(sale), payment: 'cash', amountPaid: 500_000, orderNo, createdAt: time }));
-  }
-  addPurchases(call, products);
-  // What was sold has been bought again, so the shelves are as full as the list above says.
-  for (const { id, stocks } of products) {
-    const sold = stocks
-      ? stocks[session.outletId!] - stockOf(db.table('products', owner.storeId).get(id)!, session.outletId!)!
-      : 0;
-    moveStock(call({}), { productId: id, qty: sold, type: 'in', reason: 'Belanja stok' });
-  }
 }

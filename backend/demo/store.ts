@@ -1,6 +1,14 @@
 import type { Database, Fields, Row } from '../database.ts';
 
-const CASHIER_MENUS = ['dashboard', 'shift-group', 'orders', 'customers', 'tables', 'ppob-jual'];
+const CASHIER_MENUS = [
+  'dashboard',
+  'shift-group',
+  'orders',
+  'customers',
+  'tables',
+  'cek-ongkir',
+  'ppob-jual',
+];
 
 const settings = {
   id: 'store',
@@ -23,8 +31,8 @@ const settings = {
   dynamicPricing: false,
 };
 
-/** Opens a store with what every new store begins with. */
-export function openStore(db: Database, fields: Fields): Row {
+/** Opens a store with what every new store begins with; `outlet` names its first outlet. */
+export function openStore(db: Database, { outlet, ...fields }: Fields): Row {
   const stores = db.table('stores');
   const name = String(fields.name)
     .toLowerCase()
@@ -45,7 +53,7 @@ export function openStore(db: Database, fields: Fields): Row {
     credit: 0,
     ...fields,
   });
-  furnish(db, store.id, fields);
+  furnish(db, store.id, { ...fields, outlet });
   return store;
 }
 
@@ -53,7 +61,7 @@ export function openStore(db: Database, fields: Fields): Row {
 export function furnish(db: Database, storeId: string, fields: Fields = {}): void {
   db.table('settings', storeId).insert(settings);
   db.table('outlets', storeId).insert({
-    name: 'Outlet Utama',
+    name: fields.outlet ?? 'Outlet Utama',
     address: fields.address ?? '',
     phone: fields.phone ?? null,
     status: 'active',

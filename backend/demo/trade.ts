@@ -10,7 +10,27 @@ import { PLACES } from './places.ts';
 const HOUR = 3_600_000;
 const ago = (hours: number) => new Date(Date.now() - hours * HOUR).toISOString();
 
-/** Everything around the till: staff, suppliers, the online shop with its orders, a marketplace, the platform's desk. */
+export function addSuppliers(db: Database, storeId: string): void {
+  for (const supplier of [
+    {
+      name: 'CV Sumber Pangan',
+      contact: 'Pak Darto',
+      phone: '+6281398760001',
+      city: 'Depok',
+      status: 'active',
+    },
+    {
+      name: 'Grosir Maju Bersama',
+      contact: 'Ibu Lina',
+      phone: '+6281398760002',
+      city: 'Jakarta',
+      status: 'active',
+    },
+  ])
+    db.table('suppliers', storeId).insert(supplier);
+}
+
+/** Everything around the till: staff, the online shop with its orders, a marketplace, the platform's desk. */
 export function addTrade(db: Database, owner: Row, second: Row): void {
   const call = new Call({
     db,
@@ -59,13 +79,6 @@ export function addTrade(db: Database, owner: Row, second: Row): void {
       joinedAt: '2024-08-12',
     },
   );
-  for (const [category, amount, description] of [
-    ['Utilitas', 185_000, 'Listrik dan air'],
-    ['Operasional', 45_000, 'Kantong plastik'],
-  ] as const) {
-    moveCash(call, { type: 'keluar', category, amount, description, date: ago(50) });
-  }
-
   addBooks(into);
   addOnlineShop(call, into);
   addMarketplace(call, second);
@@ -73,7 +86,7 @@ export function addTrade(db: Database, owner: Row, second: Row): void {
 
   // The owner's money in the shop is what makes the balance sheet of this first day even.
   const amount = balanceSheet(call).selisih;
-  into('capital', { type: 'setoran', description: 'Modal awal', amount, date: ago(24 * 30).slice(0, 10) });
+  into('capital', { type: 'setoran', description: 'Modal awal', amount, date: ago(24 * 91).slice(0, 10) });
 }
 
 /** What the shop owns and owes besides its trade. */

@@ -8,9 +8,9 @@ function show() {
 /** A phone's keyboard takes half of the page away: the field being typed in stays above it. */
 export function useFieldInSight(): void {
   useEffect(() => {
-    // The page still has its old height when the window reports the new one.
-    const showLater = () => requestAnimationFrame(() => requestAnimationFrame(show));
-    window.addEventListener('resize', showLater);
-    return () => window.removeEventListener('resize', showLater);
+    // The window tells of its new height before the page has it.
+    const page = new ResizeObserver(show);
+    page.observe(document.body);
+    return () => page.disconnect();
   }, []);
 }

@@ -174,6 +174,7 @@ export function AuthProvider({ children }: { children: ReactNode }) {
       loginWithGoogle: (idToken) => signIn(() => auth.googleLogin(idToken)),
 
       logout() {
+        if (session.token) auth.signOut(accessToken() ?? session.token);
         if (session.user) removeAccount(session.user.id);
         const next = listAccounts()[0];
         queryClient.clear();

@@ -119,6 +119,7 @@ journey(
     await till.getByRole('button', { name: /Pak Joko/ }).click();
     await press(till, 'Catat sebagai Hutang');
     await till.getByText('Sisa Hutang').waitFor();
+    await expect.poll(owed).toBeGreaterThan(0);
     const before = owed();
 
     const owner = await openApp('/hutang-piutang', { as: 'owner' });

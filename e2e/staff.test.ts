@@ -83,7 +83,9 @@ journey(
 journey(
   'an owner makes a role for the till, and who has it sees just that',
   { timeout: 90_000 },
-  async ({ openApp }) => {
+  async ({ openApp, expectErrors }) => {
+    // A page opened by its address asks for its records before it knows who is there.
+    expectErrors(/status of 403/);
     const owner = await openApp('/roles', { as: 'owner' });
     await press(owner, 'Tambah Role');
     await field(owner, 'Nama Role').fill('Admin');

@@ -66,7 +66,9 @@ export function playHistory({ db, api, owner, cashier }: Shop): void {
     const total = items.reduce((sum, item) => sum + item.price * item.qty, 0);
     const payment = sale % 40 === 5 ? 'credit' : ['cash', 'cash', 'qris', 'cash', 'transfer'][sale % 5]!;
     const known = payment === 'credit' || sale % 3 === 0;
+    const { code: orderNo } = ask(cashier, 'POST /order-numbers/next');
     return ask(cashier, 'POST /orders', {
+      orderNo,
       items,
       payment,
       kasId: { transfer: bank, qris: wallet }[payment],

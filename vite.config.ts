@@ -51,6 +51,7 @@ export default defineConfig({
                 ),
                 together('frame', /shell\/AdminShell/),
                 together('rows', /ui\/(usePagedList|commonSorts)/),
+                together('period', /ui\/PeriodFilter/),
                 together('list', /ui\/(ListScreen|useStatusFilter)/),
                 together('form', /ui\/(FormPage|FormDialog|TextField|CurrencyInput|DecimalInput)/),
               ],

@@ -7,27 +7,41 @@ import type { Fields, Row } from './database.ts';
 
 const METHODS: Record<string, string> = { cash: 'tunai', tunai: 'tunai', qris: 'qris', credit: 'kredit' };
 
-/** Sales that count as revenue; refunded ones only where the refund is shown beside them. */
-export function salesOf(call: Call, startDate?: string, endDate?: string, refunded = false): Row[] {
-  const counted = ['completed', 'selesai', ...(refunded ? ['refunded'] : [])];
-  return call
+/**
+ * Sales that count as revenue, without what was given back of them. With `whole` they keep their totals,
+ * refunded ones included, for a statement that shows what was given back beside them.
+ */
+export function salesOf(call: Call, startDate?: string, endDate?: string, whole = false): Row[] {
+  const counted = ['completed', 'selesai', ...(whole ? ['refunded'] : [])];
+  const sales = call
     .table('orders')
     .all()
     .filter((order) => counted.includes(order.status) && between(order.createdAt, startDate, endDate));
+  return whole
+    ? sales
+    : sales.map((sale) => ({ ...sale, total: sale.total - Number(sale.refundedAmount ?? 0) }));
 }
 
 export function asked(call: Call, read: typeof salesOf): Row[] {
   return read(call, call.query.startDate, call.query.endDate);
 }
 
+/** What customers kept of what they bought. */
 export function linesOf(call: Call, sales: Row[]): Fields[] {
+  const returns = call.table('returns').all();
+  const returned = group(
+    returns.flatMap((one) => one.items as Fields[]),
+    (item) => item.id,
+  );
   return sales.flatMap((sale) =>
     sale.items.map((item: Fields) => {
       const product = call.table('products').get(item.productId);
       const category = product && call.table('categories').get(product.categoryId);
+      const qty = sale.status === 'refunded' ? 0 : item.qty - sumOf(returned.get(item.id) ?? [], 'qty');
       return {
         ...item,
-        returned: sale.status === 'refunded' ? item.qty : 0,
+        qty,
+        subtotal: (item.subtotal * qty) / item.qty,
         category: category?.name ?? 'Lainnya',
       };
     }),

@@ -9,10 +9,7 @@ export function profitLoss(call: Call, startDate?: string, endDate?: string): Fi
   const sales = salesOf(call, startDate, endDate, true);
   const gross = sales.reduce((sum, sale) => sum + sale.total - (sale.taxAmount ?? 0), 0);
   const returns = sumOf(sales, 'refundedAmount');
-  const cogs = linesOf(call, sales).reduce(
-    (sum, line) => sum + (line.cost ?? 0) * (line.qty - (line.returned ?? 0)),
-    0,
-  );
+  const cogs = linesOf(call, sales).reduce((sum, line) => sum + (line.cost ?? 0) * line.qty, 0);
   const spent = only(call.table('kas-transactions').all(), 'keluar').filter(
     (move) => !SYSTEM_CATEGORIES.includes(move.category) && between(move.date, startDate, endDate),
   );

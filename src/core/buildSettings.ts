@@ -16,4 +16,7 @@ export const buildSettings = {
   /** Answers a signature for each request to the print agent; the private key stays there. */
   qzSigningUrl: env.VITE_PRINT_AGENT_SIGNING_URL ?? '',
   qzCertificateUrl: env.VITE_PRINT_AGENT_CERTIFICATE_URL ?? '',
+  /** Where a store signs in to its linked services itself, when they give no link that does it. */
+  dropvexUrl: env.VITE_DROPVEX_URL ?? '',
+  aiChatUrl: env.VITE_AI_CHAT_URL ?? '',
 };

@@ -75,14 +75,17 @@ export function localDayOf(value: string): string {
   return Number.isNaN(date.getTime()) ? '' : toDateText(date);
 }
 
-export type DateStyle = 'short' | 'fullMonth' | 'long' | 'weekday' | 'month' | 'dateTime' | 'time';
+export type DateStyle =
+  'dayMonth' | 'short' | 'fullMonth' | 'long' | 'weekday' | 'month' | 'monthName' | 'dateTime' | 'time';
 
 const STYLES: Record<DateStyle, Intl.DateTimeFormatOptions> = {
+  dayMonth: { day: 'numeric', month: 'short' },
   short: { day: 'numeric', month: 'short', year: 'numeric' },
   fullMonth: { day: '2-digit', month: 'long', year: 'numeric' },
   long: { weekday: 'long', day: 'numeric', month: 'long', year: 'numeric' },
   weekday: { weekday: 'long', day: 'numeric', month: 'long' },
   month: { month: 'long', year: 'numeric' },
+  monthName: { month: 'long' },
   dateTime: { day: 'numeric', month: 'short', year: 'numeric', hour: '2-digit', minute: '2-digit' },
   time: { hour: '2-digit', minute: '2-digit' },
 };

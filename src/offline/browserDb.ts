@@ -48,7 +48,13 @@ function scopedKey(key: string): string | undefined {
   return scope && `${scope}:${key}`;
 }
 
-const reading = new Map<string, Promise<unknown>>();
+/** A copy with the time at which it was kept. */
+export interface CachedCopy<T> {
+  value: T;
+  at: number;
+}
+
+const reading = new Map<string, Promise<CachedCopy<unknown> | null>>();
 
 /** Keeps this session's last copy of a list or record. A copy that cannot be kept is no failure. */
 export async function cacheSet(key: string, value: unknown): Promise<void> {
@@ -59,17 +65,21 @@ export async function cacheSet(key: string, value: unknown): Promise<void> {
 }
 
 /** Reads a copy, once for all who ask meanwhile: thousands of products take their time. */
-export async function cacheGet<T = unknown>(key: string): Promise<T | null> {
+export async function cachedCopy<T>(key: string): Promise<CachedCopy<T> | null> {
   const ownKey = scopedKey(key);
   if (!ownKey) return null;
   const copy = reading.get(ownKey) ?? readCopy(ownKey).finally(() => reading.delete(ownKey));
   reading.set(ownKey, copy);
-  return copy as Promise<T | null>;
+  return copy as Promise<CachedCopy<T> | null>;
 }
 
-async function readCopy(ownKey: string): Promise<unknown> {
+async function readCopy(ownKey: string): Promise<CachedCopy<unknown> | null> {
   const entry = await withDatabase((database) => database.get('cache', ownKey)).catch(() => undefined);
-  return entry?.value ?? null;
+  return entry ?? null;
+}
+
+export async function cacheGet<T = unknown>(key: string): Promise<T | null> {
+  return (await cachedCopy<T>(key))?.value ?? null;
 }
 
 /** Removes the copies that another store or outlet left on the device. */

@@ -1,5 +1,9 @@
-import type { RouteConfigEntry } from '@react-router/dev/routes';
+import { type RouteConfigEntry, route } from '@react-router/dev/routes';
 
-export const adminRoutes: RouteConfigEntry[] = [];
+export const adminRoutes: RouteConfigEntry[] = [
+  route('/dashboard', 'reports/dashboard/DashboardPage.tsx'),
+  route('/reports', 'reports/ReportsPage.tsx'),
+  route('/reports-keuangan', 'reports/statements/FinancialReportsPage.tsx'),
+];
 
 export const openRoutes: RouteConfigEntry[] = [];

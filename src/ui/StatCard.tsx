@@ -14,6 +14,8 @@ const TONES = {
 interface StatCardProps {
   label: string;
   value: ReactNode;
+  /** A third line, such as the figure of the month before. */
+  note?: ReactNode;
   icon?: ReactNode;
   tone?: keyof typeof TONES;
   valueClassName?: string;
@@ -22,6 +24,7 @@ interface StatCardProps {
 export function StatCard({
   label,
   value,
+  note,
   icon,
   tone = 'neutral',
   valueClassName = 'text-ink',
@@ -29,7 +32,7 @@ export function StatCard({
   // A long amount is set smaller: one that is cut off reads as another amount.
   const long = typeof value === 'string' && value.length > 12;
   return (
-    <div className="flex min-w-0 items-center gap-3 rounded-card border border-line bg-surface px-3 py-3 shadow-card md:px-4">
+    <div className="flex min-w-0 items-start gap-3 rounded-card border border-line bg-surface px-3 py-3 shadow-card md:px-4">
       {icon && (
         <span
           className={cn(
@@ -51,6 +54,7 @@ export function StatCard({
           {value}
         </div>
         <div className="truncate text-caption text-ink-soft">{label}</div>
+        {note && <div className="text-caption text-pretty text-ink-faint">{note}</div>}
       </div>
     </div>
   );

@@ -1,0 +1,85 @@
+import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
+import { journey } from './journey.ts';
+import { untilLive } from './session.ts';
+
+const digits = (text: string | null) => Number((text ?? '').replace(/\D/g, ''));
+
+/** A busy machine takes its time. */
+const LATE = { timeout: 20_000 };
+
+/** The figure of a tile, which stands above its label; none while it is being read. */
+async function figure(page: Page, label: string): Promise<number> {
+  const tile = page.getByText(label, { exact: true }).filter({ visible: true }).first();
+  return digits(await tile.locator('xpath=preceding-sibling::*[1]').innerText());
+}
+
+/** What a line of a statement comes to. */
+const line = async (page: Page, label: string) =>
+  digits(
+    await page.getByText(label, { exact: true }).last().locator('xpath=following-sibling::*[1]').innerText(),
+  );
+
+/** Three pieces of one product are sold at the counter, and one is brought back. */
+async function sellAndReturn(page: Page, productId: string, price: number) {
+  await page.evaluate(
+    async ({ productId, price }) => {
+      const post = async (path: string, body: object) => {
+        const answer = await fetch(`/api/v1${path}`, {
+          method: 'POST',
+          headers: {
+            'Content-Type': 'application/json',
+            Authorization: `Bearer ${localStorage.getItem('accessToken')}`,
+          },
+          body: JSON.stringify(body),
+        });
+        if (!answer.ok) throw new Error(await answer.text());
+        return (await answer.json()).data;
+      };
+      const items = [{ productId, name: 'x', price, qty: 3 }];
+      const order = await post('/orders', { items, payment: 'cash', amountPaid: price * 3 });
+      await post('/returns', { transactionId: order.id, items: [{ productId, qty: 1, price }] });
+    },
+    { productId, price },
+  );
+}
+
+journey(
+  'a sale and its return count alike on the dashboard, in the reports and in the statements',
+  { timeout: 60_000 },
+  async ({ openApp, backend }) => {
+    const product = backend.db.table('products', 'toko-berkah').find((one) => !one.hasVariants)!;
+    const page = await openApp('/dashboard', { as: 'owner', width: 1280 });
+    const revenue = () => figure(page, 'Pendapatan Hari Ini');
+    await expect.poll(revenue, LATE).toBeGreaterThan(0);
+    const before = await revenue();
+
+    await sellAndReturn(page, product.id, product.price);
+    await page.reload();
+    await untilLive(page);
+    await expect.poll(revenue, LATE).toBe(before + product.price * 2);
+
+    await page.goto('/reports');
+    await untilLive(page);
+    await page.getByRole('button', { name: 'Hari Ini' }).click();
+    await expect.poll(() => figure(page, 'Total Pendapatan'), LATE).toBe(before + product.price * 2);
+    const file = page.waitForEvent('download');
+    await page.getByRole('button', { name: 'Export CSV' }).click();
+    expect((await file).suggestedFilename()).toBe('laporan-penjualan-today.csv');
+
+    await page.goto('/reports-keuangan');
+    await untilLive(page);
+    await page.getByText('Retur & Refund').waitFor();
+    expect(await line(page, 'Retur & Refund')).toBeGreaterThanOrEqual(product.price);
+  },
+);
+
+journey('a failure on the dashboard is told, and is no good news', async ({ openApp, backend }) => {
+  for (const path of ['/dashboard', '/orders', '/inventory'])
+    backend.faults.add({ kind: 'error', status: 503, path, method: 'GET' });
+  const page = await openApp('/dashboard', { as: 'owner' });
+  await page.getByText('Coba lagi').nth(3).waitFor();
+  await page.getByText('–', { exact: true }).first().waitFor();
+  for (const text of ['Belum ada transaksi hari ini', 'Semua stok aman', 'Rp 0'])
+    expect(await page.getByText(text).count(), text).toBe(0);
+});

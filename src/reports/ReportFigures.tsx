@@ -1,0 +1,20 @@
+import type { ReactNode } from 'react';
+import { cn } from '#core/cn.ts';
+import { StatCard } from '#ui/StatCard.tsx';
+
+interface ReportFiguresProps {
+  figures: { label: string; value: string; note?: ReactNode }[];
+}
+
+/** The sums that a report begins with. */
+export function ReportFigures({ figures }: ReportFiguresProps) {
+  return (
+    <div
+      className={cn('grid grid-cols-2 gap-3', figures.length % 4 === 0 ? 'lg:grid-cols-4' : 'lg:grid-cols-3')}
+    >
+      {figures.map((figure) => (
+        <StatCard key={figure.label} {...figure} />
+      ))}
+    </div>
+  );
+}

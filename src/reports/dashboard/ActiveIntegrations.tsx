@@ -1,0 +1,195 @@
+import { useQuery } from '@tanstack/react-query';
+import type { ReactNode } from 'react';
+import { Link } from 'react-router';
+import { buildSettings } from '#core/buildSettings.ts';
+import { formatNumber, formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { type AichatStatus, getAichatHandoff, getAichatStatus } from '#online/aiChat.ts';
+import { useHandoffOpener } from '#reports/dashboard/handoff.ts';
+import { type DropvexStatus, dropvexLoginLink, getDropvexStatus } from '#shipping/dropvex.ts';
+import { Badge } from '#ui/Badge.tsx';
+import { Button } from '#ui/Button.tsx';
+import { DismissibleBanner } from '#ui/DismissibleBanner.tsx';
+import { Icon } from '#ui/Icon.tsx';
+import { ReportCard } from '#ui/report/ReportCard.tsx';
+import { toast } from '#ui/toast.ts';
+
+const TEXTS = {
+  id: {
+    judul: 'Integrasi Aktif',
+    deskripsi: 'Layanan yang sudah terhubung ke toko ini.',
+    terhubung: 'Terhubung',
+    kelola: 'Kelola',
+    membuka: 'Membuka…',
+    gagalBuka: 'Layanan belum bisa dibuka. Coba lagi sebentar lagi.',
+    dropvex: 'Dropvex. Pengiriman',
+    akun: 'Akun',
+    saldo: 'Saldo',
+    kreditPeta: 'Kredit Peta',
+    buatResi: 'Buat resi (Delivery)',
+    aktif: 'Aktif',
+    perluEnterprise: 'Perlu paket Enterprise',
+    replyza: 'Replyza. Balas Chat WA',
+    paket: 'Paket',
+    balasan: 'Balasan terpakai',
+    saldoKredit: 'Saldo kredit',
+    nomorWa: 'Nomor WA',
+    agen: 'Agent AI',
+    promo: 'Balas chat WhatsApp otomatis dengan Replyza',
+    promoInfo:
+      'Pelanggan tanya harga atau stok lewat WA? Replyza balas otomatis pakai AI, langsung terhubung ke data produk toko ini.',
+    lihat: 'Lihat Replyza',
+  },
+  en: {
+    judul: 'Active Integrations',
+    deskripsi: 'Services already connected to this store.',
+    terhubung: 'Connected',
+    kelola: 'Manage',
+    membuka: 'Opening…',
+    gagalBuka: 'The service could not be opened. Try again in a moment.',
+    dropvex: 'Dropvex. Shipping',
+    akun: 'Account',
+    saldo: 'Balance',
+    kreditPeta: 'Map Credits',
+    buatResi: 'Create AWB (Delivery)',
+    aktif: 'Active',
+    perluEnterprise: 'Needs Enterprise plan',
+    replyza: 'Replyza. WA Auto-reply',
+    paket: 'Plan',
+    balasan: 'Replies used',
+    saldoKredit: 'Credit balance',
+    nomorWa: 'WA numbers',
+    agen: 'AI Agents',
+    promo: 'Auto-reply WhatsApp chats with Replyza',
+    promoInfo:
+      "Customers asking about price or stock on WhatsApp? Replyza replies automatically with AI, wired straight into this store's product data.",
+    lihat: 'See Replyza',
+  },
+} satisfies TextDictionary;
+
+const STATUS = { staleTime: 60_000, retry: false };
+
+/** The outside services that the store is linked with, and a word about the one that it lacks. */
+export function ActiveIntegrations() {
+  const t = useT(TEXTS);
+  const dropvex = useQuery({ queryKey: ['dashboard-dropvex-status'], queryFn: getDropvexStatus, ...STATUS });
+  const aichat = useQuery({ queryKey: ['dashboard-aichat-status'], queryFn: getAichatStatus, ...STATUS });
+  const account = dropvex.data?.connected && dropvex.data.source === 'store' && dropvex.data.account;
+  const org = aichat.data?.connected && aichat.data.org;
+  return (
+    <>
+      {(account || org) && (
+        <ReportCard title={t('judul')} subtitle={t('deskripsi')}>
+          {account && <DropvexCard account={account} />}
+          {org && <AichatCard org={org} />}
+        </ReportCard>
+      )}
+      {aichat.data && !org && <AiChatPromoBanner />}
+    </>
+  );
+}
+
+function AiChatPromoBanner() {
+  const t = useT(TEXTS);
+  return (
+    <DismissibleBanner
+      storageKey="dash-replyza-promo"
+      persist
+      className="rounded-card bg-accent-soft px-4 py-3"
+    >
+      <p className="font-semibold">{t('promo')}</p>
+      <p className="text-small text-ink-soft">{t('promoInfo')}</p>
+      <Link
+        to="/integrasi/ai-chat"
+        className="-mb-2 flex h-11 w-fit items-center gap-1 font-semibold text-accent"
+      >
+        {t('lihat')}
+        <Icon name="solar:arrow-right-linear" className="size-4" />
+      </Link>
+    </DismissibleBanner>
+  );
+}
+
+function DropvexCard({ account }: { account: NonNullable<DropvexStatus['account']> }) {
+  const t = useT(TEXTS);
+  const plan = account.plan?.replace(/\b\p{L}/gu, (letter) => letter.toUpperCase());
+  return (
+    <IntegrationCard
+      icon="solar:delivery-linear"
+      title={t('dropvex')}
+      readLink={dropvexLoginLink}
+      fallback={buildSettings.dropvexUrl}
+      cells={[
+        [
+          t('akun'),
+          <>
+            {account.name || '-'} {plan && <Badge label={plan} />}
+          </>,
+        ],
+        [t('saldo'), formatRupiah(account.balance ?? 0)],
+        [t('kreditPeta'), `${formatNumber(account.mapCredits ?? 0)} kredit`],
+        [t('buatResi'), t(account.deliveryEnabled ? 'aktif' : 'perluEnterprise')],
+      ]}
+    />
+  );
+}
+
+function AichatCard({ org }: { org: NonNullable<AichatStatus['org']> }) {
+  const t = useT(TEXTS);
+  const replies = (org.includedReplies ?? 0) + (org.bundleReplies ?? 0);
+  return (
+    <IntegrationCard
+      icon="solar:chat-round-dots-linear"
+      title={t('replyza')}
+      readLink={getAichatHandoff}
+      fallback={buildSettings.aiChatUrl}
+      cells={[
+        [t('akun'), org.name || '-'],
+        [t('paket'), org.planKey || '-'],
+        [t('balasan'), `${formatNumber(org.repliesUsed ?? 0)} / ${formatNumber(replies)}`],
+        [t('saldoKredit'), formatRupiah(org.creditBalance ?? 0)],
+        [t('nomorWa'), formatNumber(org.channels ?? 0)],
+        [t('agen'), formatNumber(org.agents ?? 0)],
+      ]}
+    />
+  );
+}
+
+interface IntegrationCardProps {
+  icon: string;
+  title: string;
+  readLink: () => Promise<{ url: string }>;
+  fallback: string;
+  cells: [label: string, value: ReactNode][];
+}
+
+function IntegrationCard({ icon, title, readLink, fallback, cells }: IntegrationCardProps) {
+  const t = useT(TEXTS);
+  const { opening, open } = useHandoffOpener();
+  return (
+    <div className="flex flex-col gap-3 border-t border-line pt-4">
+      <div className="flex items-center gap-3">
+        <Icon name={icon} className="size-6 text-accent" />
+        <div className="min-w-0 flex-1">
+          <h3 className="font-semibold">{title}</h3>
+          <p className="text-small text-success">{t('terhubung')}</p>
+        </div>
+        <Button
+          disabled={opening}
+          icon={opening ? undefined : 'solar:square-top-down-linear'}
+          onClick={() => void open(readLink, fallback, () => toast.error(t('gagalBuka')))}
+        >
+          {t(opening ? 'membuka' : 'kelola')}
+        </Button>
+      </div>
+      <dl className="grid grid-cols-2 gap-3 md:grid-cols-4">
+        {cells.map(([label, value]) => (
+          <div key={label} className="min-w-0">
+            <dt className="text-caption text-ink-soft">{label}</dt>
+            <dd className="numeric font-semibold wrap-anywhere">{value}</dd>
+          </div>
+        ))}
+      </dl>
+    </div>
+  );
+}

@@ -1,0 +1,50 @@
+import { formatDate, todayLocal } from '#core/dates.ts';
+import { useLang, useT } from '#core/lang.tsx';
+import { useAuth } from '#core/session.ts';
+import { ActiveIntegrations } from '#reports/dashboard/ActiveIntegrations.tsx';
+import { DASHBOARD_TEXTS } from '#reports/dashboard/dashboardTexts.ts';
+import { LowStockCard } from '#reports/dashboard/LowStockCard.tsx';
+import { OnboardingChecklistCard } from '#reports/dashboard/OnboardingChecklistCard.tsx';
+import { RecentSalesCard } from '#reports/dashboard/RecentSalesCard.tsx';
+import { ToDoCard } from '#reports/dashboard/ToDoCard.tsx';
+import { TodayFigures } from '#reports/dashboard/TodayFigures.tsx';
+import { TrendCard } from '#reports/dashboard/TrendCard.tsx';
+import { useDashboard } from '#reports/dashboard/useDashboard.ts';
+import { usePageTitle } from '#ui/usePageTitle.ts';
+
+/** What came in today, what needs doing and what runs out; on a phone before any scrolling. */
+export default function DashboardPage() {
+  const t = useT(DASHBOARD_TEXTS);
+  const { lang } = useLang();
+  const { user } = useAuth();
+  const { summary, trend, orders, lowStock, copiedAt } = useDashboard();
+  usePageTitle('Dashboard');
+
+  return (
+    <div className="flex flex-col gap-4">
+      <header>
+        <h1 className="text-title wrap-anywhere">
+          <span className="text-body font-normal text-ink-soft">{t('selamatDatang')}</span>{' '}
+          {user?.name || '–'}
+        </h1>
+        <p className="text-small text-ink-soft">{formatDate(todayLocal(), 'id', 'long')}</p>
+      </header>
+      {copiedAt !== undefined && (
+        <p role="status" className="rounded-card bg-warning-soft px-4 py-2 text-small">
+          {t('angkaLama', { waktu: formatDate(new Date(copiedAt), lang, 'dateTime') })}
+        </p>
+      )}
+      <TodayFigures summary={summary} lowStock={lowStock} />
+      <OnboardingChecklistCard />
+      <div className="grid items-start gap-4 lg:grid-cols-5">
+        <div className="flex min-w-0 flex-col gap-4 lg:order-last lg:col-span-2">
+          <ToDoCard />
+          <LowStockCard figures={lowStock} />
+        </div>
+        <TrendCard figures={trend} />
+      </div>
+      <RecentSalesCard figures={orders} />
+      <ActiveIntegrations />
+    </div>
+  );
+}

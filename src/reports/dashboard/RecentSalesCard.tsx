@@ -1,0 +1,69 @@
+import { Link } from 'react-router';
+import type { PagedList } from '#core/api.ts';
+import { formatDate, localDayOf, todayLocal } from '#core/dates.ts';
+import { formatNumber, formatRupiah, formatTime } from '#core/format.ts';
+import { useLang, useT } from '#core/lang.tsx';
+import { DashboardPart } from '#reports/dashboard/DashboardPart.tsx';
+import { DASHBOARD_TEXTS } from '#reports/dashboard/dashboardTexts.ts';
+import type { DashboardFigures } from '#reports/dashboard/useDashboard.ts';
+import { OrderStatusBadge } from '#sales/OrderStatusBadge.tsx';
+import { type OrderRecord, orderNumber, statusClass } from '#sales/orders.ts';
+import { PaymentBadge } from '#sales/PaymentBadge.tsx';
+import { ReportCard } from '#ui/report/ReportCard.tsx';
+
+export function RecentSalesCard({ figures }: { figures: DashboardFigures<PagedList<OrderRecord>> }) {
+  const t = useT(DASHBOARD_TEXTS);
+  return (
+    <ReportCard
+      title={t('transaksiTerbaru')}
+      aside={
+        <Link to="/orders" className="-my-3 flex h-11 items-center font-semibold text-accent">
+          {t('lihatSemua')}
+        </Link>
+      }
+    >
+      <DashboardPart figures={figures} failed={t('gagalTransaksi')} rows={5}>
+        {({ data }) =>
+          data.length === 0 ? (
+            <p className="text-ink-soft">{t('belumAdaTransaksi')}</p>
+          ) : (
+            <ul className="-mx-2 -my-2 divide-y divide-line">
+              {data.map((order) => (
+                <li key={order.id}>
+                  <SaleRow order={order} />
+                </li>
+              ))}
+            </ul>
+          )
+        }
+      </DashboardPart>
+    </ReportCard>
+  );
+}
+
+function SaleRow({ order }: { order: OrderRecord }) {
+  const t = useT(DASHBOARD_TEXTS);
+  const { lang } = useLang();
+  const isOfToday = localDayOf(order.createdAt) === todayLocal();
+  const isTakenBack = statusClass(order.status) === 'reversed';
+  return (
+    <Link
+      to={`/orders?id=${encodeURIComponent(order.id)}`}
+      className="flex min-h-14 items-center justify-between gap-4 rounded-control px-2 py-2 hover:bg-surface-muted"
+    >
+      <span className="min-w-0">
+        <span className="block truncate font-medium">{orderNumber(order)}</span>
+        <span className="text-small text-ink-soft">
+          {isOfToday ? formatTime(order.createdAt) : formatDate(order.createdAt, lang, 'dateTime')}
+          {order.items && ` · ${t('item', { n: formatNumber(order.items.length) })}`}
+        </span>
+      </span>
+      <span className="flex shrink-0 flex-col items-end gap-1 md:flex-row-reverse md:items-center md:gap-4">
+        <span className={isTakenBack ? 'numeric text-ink-faint line-through' : 'numeric font-bold'}>
+          {formatRupiah(order.total)}
+        </span>
+        {isTakenBack ? <OrderStatusBadge status={order.status} /> : <PaymentBadge order={order} />}
+      </span>
+    </Link>
+  );
+}

@@ -1,0 +1,75 @@
+import type { PagedList } from '#core/api.ts';
+import { formatNumber, formatRupiah, formatRupiahCompact } from '#core/format.ts';
+import { useT } from '#core/lang.tsx';
+import type { DashboardSummary } from '#reports/dashboard/dashboard.ts';
+import { DASHBOARD_TEXTS } from '#reports/dashboard/dashboardTexts.ts';
+import type { DashboardFigures } from '#reports/dashboard/useDashboard.ts';
+import { Button } from '#ui/Button.tsx';
+import { Icon } from '#ui/Icon.tsx';
+import { StatCard } from '#ui/StatCard.tsx';
+import { useFailureText } from '#ui/useFailureText.ts';
+
+const UNKNOWN = '–';
+
+interface TodayFiguresProps {
+  summary: DashboardFigures<DashboardSummary>;
+  lowStock: DashboardFigures<PagedList<unknown>>;
+}
+
+export function TodayFigures({ summary, lowStock }: TodayFiguresProps) {
+  const t = useT(DASHBOARD_TEXTS);
+  const failureText = useFailureText();
+  const { value, error, refetch } = summary;
+  const number = (count: number | undefined) => (value ? formatNumber(count ?? 0) : UNKNOWN);
+  const revenue = value?.totalSalesToday ?? 0;
+  return (
+    <div className="flex flex-col gap-3">
+      <div className="grid grid-cols-2 gap-3 lg:grid-cols-4">
+        <StatCard
+          label={t('pendapatanHariIni')}
+          value={
+            value ? (
+              <>
+                <span className="md:hidden">{formatRupiahCompact(revenue)}</span>
+                <span className="hidden md:inline">{formatRupiah(revenue)}</span>
+              </>
+            ) : (
+              UNKNOWN
+            )
+          }
+          icon={<Icon name="solar:wallet-money-linear" />}
+          tone="green"
+        />
+        <StatCard
+          label={t('transaksiHariIni')}
+          value={number(value?.totalTransactionsToday)}
+          icon={<Icon name="solar:bill-list-linear" />}
+          tone="blue"
+        />
+        <StatCard
+          label={t('totalProduk')}
+          value={number(value?.totalProducts)}
+          icon={<Icon name="solar:box-linear" />}
+          tone="amber"
+        />
+        <StatCard
+          label={t('stokRendah')}
+          value={lowStock.value ? formatNumber(lowStock.value.meta.total) : UNKNOWN}
+          icon={<Icon name="solar:danger-triangle-linear" />}
+          tone="red"
+        />
+      </div>
+      {error && (
+        <div
+          role="alert"
+          className="flex items-center justify-between gap-3 rounded-card bg-danger-soft py-2 pr-2 pl-4"
+        >
+          <p>{failureText(error, t('gagalRingkasan'))}</p>
+          <Button look="ghost" onClick={refetch}>
+            {t('cobaLagi')}
+          </Button>
+        </div>
+      )}
+    </div>
+  );
+}

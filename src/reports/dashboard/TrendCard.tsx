@@ -1,0 +1,31 @@
+import { useT } from '#core/lang.tsx';
+import { DashboardPart } from '#reports/dashboard/DashboardPart.tsx';
+import type { DailyTrendPoint } from '#reports/dashboard/dashboard.ts';
+import { DASHBOARD_TEXTS } from '#reports/dashboard/dashboardTexts.ts';
+import type { DashboardFigures } from '#reports/dashboard/useDashboard.ts';
+import { ReportCard } from '#ui/report/ReportCard.tsx';
+import { TrendChart } from '#ui/report/TrendChart.tsx';
+
+export function TrendCard({ figures }: { figures: DashboardFigures<DailyTrendPoint[]> }) {
+  const t = useT(DASHBOARD_TEXTS);
+  return (
+    <ReportCard title={t('tren')} subtitle={t('empatBelasHari')} className="lg:col-span-3">
+      <DashboardPart figures={figures} failed={t('gagalTren')} rows={4}>
+        {(days) =>
+          days.some(({ revenue, expenses }) => revenue !== 0 || expenses !== 0) ? (
+            <TrendChart
+              title={t('tren')}
+              labels={days.map(({ date }) => date)}
+              series={[
+                { name: t('pendapatan'), tone: 'success', values: days.map(({ revenue }) => revenue) },
+                { name: t('pengeluaran'), tone: 'warning', values: days.map(({ expenses }) => expenses) },
+              ]}
+            />
+          ) : (
+            <p className="text-ink-soft">{t('belumAdaTren')}</p>
+          )
+        }
+      </DashboardPart>
+    </ReportCard>
+  );
+}

@@ -1,0 +1,49 @@
+import { apiFetch, apiSend } from '#core/api.ts';
+import { type CachedCopy, cachedCopy } from '#offline/browserDb.ts';
+import { renewCopy } from '#offline/readList.ts';
+
+export interface DashboardSummary {
+  /** Rupiah. */
+  totalSalesToday?: number;
+  totalTransactionsToday?: number;
+  /** Active ones. */
+  totalProducts?: number;
+}
+
+export interface DailyTrendPoint {
+  /** The day's name, shown as it comes. */
+  date: string;
+  revenue: number;
+  expenses: number;
+}
+
+export interface OnboardingStatus {
+  show: boolean;
+  productAdded: boolean;
+  cashierSet: boolean;
+  firstTransaction: boolean;
+}
+
+/** Minutes east of UTC: the backend reckons days as this device does. */
+const timeZone = () => `?tz=${-new Date().getTimezoneOffset() || 0}`;
+
+export const dashboardApi = {
+  summary: () => apiFetch<DashboardSummary>(`/dashboard/summary${timeZone()}`),
+  dailyTrend: () => apiFetch<DailyTrendPoint[]>(`/dashboard/daily-trend${timeZone()}`),
+  onboarding: () => apiFetch<OnboardingStatus>('/store/onboarding-status'),
+  dismissOnboarding: () => apiSend('POST', '/store/onboarding-status/dismiss'),
+};
+
+/** An answer; with the time of it when it is the device's copy of an earlier one. */
+export type Figures<T> = Pick<CachedCopy<T>, 'value'> & Partial<CachedCopy<T>>;
+
+/** Keeps the last answer on the device and gives it when none comes, whatever the failure. */
+export async function fetchAndCache<T>(copyKey: string, read: () => Promise<T>): Promise<Figures<T>> {
+  try {
+    return { value: await renewCopy(copyKey, read) };
+  } catch (failure) {
+    const copy = await cachedCopy<T>(copyKey);
+    if (!copy) throw failure;
+    return copy;
+  }
+}

@@ -1,0 +1,38 @@
+import { useQuery } from '@tanstack/react-query';
+import { stockApi } from '#inventory/stock/stocks.ts';
+import { dashboardApi, fetchAndCache } from '#reports/dashboard/dashboard.ts';
+import { ordersApi } from '#sales/orders.ts';
+
+function useFigures<T>(name: string, read: () => Promise<T>) {
+  const query = useQuery({
+    queryKey: ['dashboard', name],
+    queryFn: () => fetchAndCache(`dashboard-${name}`, read),
+  });
+  return {
+    value: query.data?.value,
+    copiedAt: query.data?.at,
+    error: query.data ? null : query.error,
+    refetch: () => void query.refetch(),
+  };
+}
+
+export type DashboardFigures<T> = Omit<ReturnType<typeof useFigures<T>>, 'value'> & { value?: T };
+
+const NEWEST = { limit: 5, sort: 'newest' };
+const LOWEST = { lowStock: 'true', limit: 5, sort: 'qty-asc' };
+
+/** What the owner sees first; each part comes, fails and is asked again for itself. */
+export function useDashboard() {
+  const figures = {
+    summary: useFigures('summary', dashboardApi.summary),
+    trend: useFigures('daily-trend', dashboardApi.dailyTrend),
+    orders: useFigures('recent-orders', () => ordersApi.list(NEWEST)),
+    lowStock: useFigures('low-stock', () => stockApi.list(LOWEST)),
+  };
+  const copies = Object.values(figures).flatMap(({ copiedAt }) => copiedAt ?? []);
+  return {
+    ...figures,
+    /** The time of the oldest copy on the page; none while every figure is fresh. */
+    copiedAt: copies.length > 0 ? Math.min(...copies) : undefined,
+  };
+}

@@ -1,0 +1,41 @@
+import type { Period } from '#core/dates.ts';
+import { formatRupiah } from '#core/format.ts';
+import { useT } from '#core/lang.tsx';
+import { ReportFigures } from '#reports/ReportFigures.tsx';
+import { ReportPanel } from '#reports/ReportPanel.tsx';
+import { ReportTrend } from '#reports/ReportTrend.tsx';
+import { RowsCard } from '#reports/RowsCard.tsx';
+import { isHourly } from '#reports/reports.ts';
+import { REPORT_TEXTS } from '#reports/reportTexts.ts';
+import { useReport } from '#reports/useReport.ts';
+import { sumOf } from '#ui/report/reportColumns.ts';
+
+export function CashPanel({ period }: { period: Period }) {
+  const t = useT(REPORT_TEXTS);
+  const cash = useReport('cash', period);
+  return (
+    <ReportPanel name="cash" report={cash}>
+      {(rows) => (
+        <>
+          <ReportFigures
+            figures={[
+              { label: t('saldoSaatIni'), value: formatRupiah(rows.at(-1)?.balance ?? 0) },
+              { label: t('totalMasuk'), value: formatRupiah(sumOf(rows, (row) => row.income)) },
+              { label: t('totalKeluar'), value: formatRupiah(sumOf(rows, (row) => row.expense)) },
+            ]}
+          />
+          <ReportTrend
+            title={t(isHourly(period) ? 'arusPerJam' : 'arusHarian')}
+            period={period}
+            rows={rows}
+            series={[
+              { name: t('masuk'), tone: 'success', value: (row) => row.income },
+              { name: t('keluar'), tone: 'danger', value: (row) => row.expense },
+            ]}
+          />
+          <RowsCard name="cash" title={t('riwayatKas')} rows={rows.toReversed()} rowKey={(row) => row.date} />
+        </>
+      )}
+    </ReportPanel>
+  );
+}

@@ -1,0 +1,122 @@
+import type { Period } from '#core/dates.ts';
+import { formatNumber, formatRupiah } from '#core/format.ts';
+import { useT } from '#core/lang.tsx';
+import { CategoryShares } from '#reports/CategoryShares.tsx';
+import { ReportFigures } from '#reports/ReportFigures.tsx';
+import { ReportPanel } from '#reports/ReportPanel.tsx';
+import { ReportTrend } from '#reports/ReportTrend.tsx';
+import type { ReportSummary, SalesReportRow } from '#reports/reports.ts';
+import { REPORT_TEXTS } from '#reports/reportTexts.ts';
+import { ShareBars } from '#reports/ShareBars.tsx';
+import { useReport, useReportSummary } from '#reports/useReport.ts';
+import { ErrorState } from '#ui/ErrorState.tsx';
+import { LoadingState } from '#ui/LoadingState.tsx';
+import { ReportCard } from '#ui/report/ReportCard.tsx';
+import { sumOf } from '#ui/report/reportColumns.ts';
+import { useFailureText } from '#ui/useFailureText.ts';
+
+export function SummaryPanel({ period }: { period: Period }) {
+  const summary = useReportSummary(period);
+  const sales = useReport('sales', period);
+  const t = useT(REPORT_TEXTS);
+  return (
+    <ReportPanel name="summary" report={summary}>
+      {(answer) => (
+        <>
+          <Figures summary={answer} sales={sales.data} period={period} />
+          <div className="grid items-start gap-4 xl:grid-cols-3">
+            <div className="flex min-w-0 flex-col gap-4 xl:col-span-2">
+              <SalesTrend sales={sales} period={period} />
+              <CategoryShares title={t('pendapatanPerKategori')} summary={answer} />
+            </div>
+            <PaymentMethods summary={answer} />
+          </div>
+        </>
+      )}
+    </ReportPanel>
+  );
+}
+
+interface FiguresProps {
+  summary: ReportSummary;
+  sales?: SalesReportRow[];
+  period: Period;
+}
+
+function Figures({ summary, sales = [], period }: FiguresProps) {
+  const t = useT(REPORT_TEXTS);
+  const revenue = summary.totalSales ?? sumOf(sales, (row) => row.revenue);
+  const orders = summary.totalTransactions ?? sumOf(sales, (row) => row.orders);
+  const than = period.preset === 'month' ? 'vsBulanLalu' : 'vsPeriodeLalu';
+  const before = (amount: number | null | undefined, write: (amount: number) => string) =>
+    typeof amount === 'number' && t(than, { val: write(amount) });
+  return (
+    <ReportFigures
+      figures={[
+        {
+          label: t('totalPendapatan'),
+          value: formatRupiah(revenue),
+          note: before(summary.prevRevenue, formatRupiah),
+        },
+        {
+          label: t('totalTransaksi'),
+          value: formatNumber(orders),
+          note: before(summary.prevOrders, formatNumber),
+        },
+        {
+          label: t('rataNilai'),
+          value: formatRupiah(summary.averageOrderValue ?? (orders > 0 ? revenue / orders : 0)),
+        },
+        { label: t('pelangganUnik'), value: formatNumber(summary.totalCustomers ?? 0) },
+      ]}
+    />
+  );
+}
+
+function SalesTrend({ sales, period }: { sales: ReturnType<typeof useReport<'sales'>>; period: Period }) {
+  const t = useT(REPORT_TEXTS);
+  const failureText = useFailureText();
+  if (!sales.data)
+    return (
+      <ReportCard title={t('trenPendapatan')}>
+        {sales.error ? (
+          <ErrorState
+            message={failureText(sales.error, t('gagal_sales'))}
+            onRetry={() => void sales.refetch()}
+          />
+        ) : (
+          <LoadingState rows={3} />
+        )}
+      </ReportCard>
+    );
+  return (
+    <ReportTrend
+      title={t('trenPendapatan')}
+      period={period}
+      rows={sales.data}
+      series={[{ name: t('pendapatan'), tone: 'success', value: (row) => row.revenue }]}
+    />
+  );
+}
+
+function PaymentMethods({ summary: { paymentBreakdowns = [] } }: { summary: ReportSummary }) {
+  const t = useT(REPORT_TEXTS);
+  const [favourite] = paymentBreakdowns.toSorted((a, b) => b.amount - a.amount);
+  return (
+    <ReportCard title={t('metodePembayaran')}>
+      {favourite ? (
+        <>
+          <ShareBars
+            shares={paymentBreakdowns.map(({ method, percentage }) => ({ name: method, percentage }))}
+          />
+          <p className="flex justify-between gap-3 border-t border-line pt-3">
+            <span className="text-ink-soft">{t('metodeTerpopuler')}</span>
+            <span className="font-semibold">{favourite.method}</span>
+          </p>
+        </>
+      ) : (
+        <p className="text-ink-soft">{t('belumAdaData')}</p>
+      )}
+    </ReportCard>
+  );
+}

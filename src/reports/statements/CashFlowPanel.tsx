@@ -1,0 +1,58 @@
+import { formatRupiah } from '#core/format.ts';
+import { useT } from '#core/lang.tsx';
+import {
+  gainClass,
+  StatementHead,
+  StatementResult,
+  StatementRow,
+  StatementSheet,
+  StatementSubtotal,
+} from '#reports/statements/statementParts.tsx';
+import type { CashFlowSection, CashFlowStatement } from '#reports/statements/statements.ts';
+import { STATEMENT_TEXTS } from '#reports/statements/statementTexts.ts';
+import { StatCard } from '#ui/StatCard.tsx';
+
+export function CashFlowPanel({ statement }: { statement: CashFlowStatement }) {
+  const t = useT(STATEMENT_TEXTS);
+  const { saldoAwal, saldoAkhir, netChange, reconDiff } = statement;
+  return (
+    <>
+      <div className="grid grid-cols-2 gap-3 md:grid-cols-3">
+        <StatCard label={t('saldoAwal')} value={formatRupiah(saldoAwal)} />
+        <StatCard
+          label={t('perubahanKas')}
+          value={formatRupiah(netChange)}
+          valueClassName={gainClass(netChange)}
+        />
+        <StatCard label={t('saldoAkhir')} value={formatRupiah(saldoAkhir)} />
+      </div>
+      <StatementSheet note={statement.note}>
+        <StatementSubtotal label={t('saldoAwal')} value={saldoAwal} />
+        <Section title={t('operasi')} section={statement.operating} />
+        <Section title={t('investasi')} section={statement.investing} />
+        <Section title={t('pendanaan')} section={statement.financing} />
+        <StatementRow label={t('perubahanKas')} value={netChange} />
+        <StatementResult label={t('saldoAkhir')} value={saldoAkhir} />
+        {reconDiff !== 0 && (
+          <p className="mt-3 rounded-control bg-warning-soft px-3 py-2 text-small">
+            {t('saldoBeda', { n: formatRupiah(reconDiff) })}
+          </p>
+        )}
+      </StatementSheet>
+    </>
+  );
+}
+
+function Section({ title, section }: { title: string; section: CashFlowSection }) {
+  const t = useT(STATEMENT_TEXTS);
+  return (
+    <>
+      <StatementHead>{title}</StatementHead>
+      {section.lines.length === 0 && <p className="py-1 text-ink-soft">{t('tanpaAktivitas')}</p>}
+      {section.lines.map(({ category, amount }) => (
+        <StatementRow key={category} indented label={category} value={amount} />
+      ))}
+      <StatementSubtotal label={title} value={section.total} />
+    </>
+  );
+}

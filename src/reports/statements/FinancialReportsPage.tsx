@@ -1,0 +1,145 @@
+import { type UseQueryResult, useQuery } from '@tanstack/react-query';
+import { type ReactNode, useState } from 'react';
+import { formatDate, todayLocal } from '#core/dates.ts';
+import { useLang, useT } from '#core/lang.tsx';
+import { BalanceSheetPanel } from '#reports/statements/BalanceSheetPanel.tsx';
+import { CashFlowPanel } from '#reports/statements/CashFlowPanel.tsx';
+import { ProfitLossPanel } from '#reports/statements/ProfitLossPanel.tsx';
+import { type StatementMonth, statementsApi } from '#reports/statements/statements.ts';
+import { STATEMENT_TEXTS } from '#reports/statements/statementTexts.ts';
+import { TaxPanel } from '#reports/statements/TaxPanel.tsx';
+import { ErrorState } from '#ui/ErrorState.tsx';
+import { Icon } from '#ui/Icon.tsx';
+import { LoadingState } from '#ui/LoadingState.tsx';
+import { PageHead } from '#ui/PageHead.tsx';
+import { SearchableSelect } from '#ui/SearchableSelect.tsx';
+import { Tabs } from '#ui/Tabs.tsx';
+import { useFailureText } from '#ui/useFailureText.ts';
+
+const TABS = ['pajak', 'laba-rugi', 'neraca', 'arus-kas'] as const;
+
+const MONTHS = Array.from({ length: 12 }, (_, month) => String(month + 1));
+/** No store is older. */
+const FIRST_YEAR = 2024;
+const STALE_AFTER_MS = 60_000;
+
+/** The month's statements, as an accountant lays them out. */
+export default function FinancialReportsPage() {
+  const t = useT(STATEMENT_TEXTS);
+  const { lang } = useLang();
+  const [thisYear = '', thisMonth] = todayLocal().split('-');
+  const [tab, setTab] = useState<(typeof TABS)[number]>('laba-rugi');
+  const [month, setMonth] = useState(String(Number(thisMonth)));
+  const [year, setYear] = useState(thisYear);
+  const period = { month, year };
+  const years = Array.from({ length: Math.max(1, Number(thisYear) - FIRST_YEAR + 1) }, (_, index) =>
+    String(Number(thisYear) - index),
+  );
+
+  return (
+    <div className="flex flex-col gap-4">
+      <PageHead title={t('judul')} description={t('deskripsi')} />
+      <p className="flex items-start gap-3 rounded-card bg-warning-soft px-4 py-3 text-small">
+        <Icon name="solar:danger-triangle-linear" className="text-warning" />
+        <span>
+          {t('indikatifAwal')} <strong>{t('indikatif')}</strong> {t('indikatifAkhir')}
+        </span>
+      </p>
+      <Tabs
+        options={TABS.map((value) => ({ value, label: t(`tab_${value}`) }))}
+        value={tab}
+        onChange={setTab}
+      />
+      {/* The balance sheet tells how the store stands now. */}
+      {tab !== 'neraca' && (
+        <div className="flex gap-2">
+          <SearchableSelect
+            options={MONTHS.map((id) => ({
+              id,
+              name: formatDate(`${year}-${id.padStart(2, '0')}-01`, lang, 'monthName'),
+            }))}
+            value={month}
+            onChange={setMonth}
+            placeholder={t('bulan')}
+            searchable={false}
+            className="min-w-0 flex-1 md:w-44 md:flex-none"
+          />
+          <SearchableSelect
+            options={years.map((id) => ({ id, name: id }))}
+            value={year}
+            onChange={setYear}
+            placeholder={t('tahun')}
+            searchable={false}
+            className="w-28"
+          />
+        </div>
+      )}
+      {tab === 'laba-rugi' && <ProfitLoss {...period} />}
+      {tab === 'neraca' && <Balance />}
+      {tab === 'arus-kas' && <CashFlow {...period} />}
+      {tab === 'pajak' && <Tax {...period} />}
+    </div>
+  );
+}
+
+function ProfitLoss(period: StatementMonth) {
+  const statement = useQuery({
+    queryKey: ['fin-profit-loss', period.month, period.year],
+    queryFn: () => statementsApi.profitLoss(period),
+    staleTime: STALE_AFTER_MS,
+  });
+  return <Statement query={statement}>{(data) => <ProfitLossPanel statement={data} />}</Statement>;
+}
+
+function Balance() {
+  const t = useT(STATEMENT_TEXTS);
+  const { lang } = useLang();
+  const statement = useQuery({
+    queryKey: ['fin-balance-sheet'],
+    queryFn: statementsApi.balanceSheet,
+    staleTime: STALE_AFTER_MS,
+  });
+  return (
+    <Statement query={statement}>
+      {(data) => (
+        <>
+          <p className="text-ink-soft">
+            {t('perTanggal')} {formatDate(data.asOf, lang) || data.asOf}
+          </p>
+          <BalanceSheetPanel statement={data} />
+        </>
+      )}
+    </Statement>
+  );
+}
+
+function CashFlow(period: StatementMonth) {
+  const statement = useQuery({
+    queryKey: ['fin-cash-flow', period.month, period.year],
+    queryFn: () => statementsApi.cashFlow(period),
+    staleTime: STALE_AFTER_MS,
+  });
+  return <Statement query={statement}>{(data) => <CashFlowPanel statement={data} />}</Statement>;
+}
+
+function Tax(period: StatementMonth) {
+  const statement = useQuery({
+    queryKey: ['fin-tax', period.month, period.year],
+    queryFn: () => statementsApi.tax(period),
+    staleTime: STALE_AFTER_MS,
+  });
+  return <Statement query={statement}>{(data) => <TaxPanel statement={data} />}</Statement>;
+}
+
+interface StatementProps<Data> {
+  query: UseQueryResult<Data>;
+  children: (data: Data) => ReactNode;
+}
+
+function Statement<Data>({ query: { data, error, refetch }, children }: StatementProps<Data>) {
+  const t = useT(STATEMENT_TEXTS);
+  const failureText = useFailureText();
+  if (data !== undefined) return children(data);
+  if (error) return <ErrorState message={failureText(error, t('gagal'))} onRetry={() => void refetch()} />;
+  return <LoadingState />;
+}

@@ -1,0 +1,58 @@
+import { formatNumber, formatRupiah } from '#core/format.ts';
+import { useT } from '#core/lang.tsx';
+import {
+  gainClass,
+  StatementHead,
+  StatementResult,
+  StatementRow,
+  StatementSheet,
+  StatementSubtotal,
+} from '#reports/statements/statementParts.tsx';
+import type { ProfitLossStatement } from '#reports/statements/statements.ts';
+import { STATEMENT_TEXTS } from '#reports/statements/statementTexts.ts';
+import { StatCard } from '#ui/StatCard.tsx';
+
+export function ProfitLossPanel({ statement }: { statement: ProfitLossStatement }) {
+  const t = useT(STATEMENT_TEXTS);
+  const { revenue, cogs, grossProfit, expenses, depreciation, operatingExpenseTotal } = statement;
+  const { netProfit, netMargin } = statement;
+  return (
+    <>
+      <div className="grid grid-cols-2 gap-3 xl:grid-cols-4">
+        <StatCard label={t('pendapatanBersih')} value={formatRupiah(revenue.net)} />
+        <StatCard label={t('labaKotor')} value={formatRupiah(grossProfit)} />
+        <StatCard
+          label={t('labaBersih')}
+          value={formatRupiah(netProfit)}
+          valueClassName={gainClass(netProfit)}
+        />
+        <StatCard
+          label={t('marginBersih')}
+          value={`${formatNumber(netMargin)}%`}
+          valueClassName={gainClass(netProfit)}
+        />
+      </div>
+      <StatementSheet>
+        <StatementHead>{t('pendapatan')}</StatementHead>
+        <StatementRow indented label={t('penjualanKotor')} value={revenue.gross} />
+        {revenue.returns > 0 && <StatementRow indented label={t('returRefund')} value={-revenue.returns} />}
+        <StatementSubtotal label={t('pendapatanBersih')} value={revenue.net} />
+
+        <StatementRow label={t('hpp')} value={-cogs} />
+        <StatementSubtotal label={t('labaKotor')} value={grossProfit} />
+
+        <StatementHead>{t('bebanOperasional')}</StatementHead>
+        {expenses.length === 0 && depreciation === 0 && (
+          <p className="py-1 text-ink-soft">{t('tanpaBeban')}</p>
+        )}
+        {expenses.map(({ category, amount }) => (
+          <StatementRow key={category} indented label={category} value={-amount} />
+        ))}
+        {depreciation > 0 && <StatementRow indented label={t('penyusutan')} value={-depreciation} />}
+        <StatementSubtotal label={t('totalBeban')} value={-operatingExpenseTotal} />
+
+        <StatementResult label={t('labaBersih')} value={netProfit} />
+      </StatementSheet>
+    </>
+  );
+}

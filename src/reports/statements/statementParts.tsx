@@ -1,0 +1,74 @@
+import type { ReactNode } from 'react';
+import { cn } from '#core/cn.ts';
+import { formatRupiah } from '#core/format.ts';
+
+const MINUS = '\u2212';
+
+export function StatementAmount({ value, strong }: { value: number; strong?: boolean }) {
+  // A deduction of nothing arrives as "-0".
+  const isNegative = value < 0;
+  return (
+    <span
+      className={cn(
+        'numeric shrink-0 whitespace-nowrap',
+        strong ? 'font-bold' : 'font-semibold',
+        isNegative && 'text-danger',
+      )}
+    >
+      {isNegative && MINUS}
+      {formatRupiah(Math.abs(value))}
+    </span>
+  );
+}
+
+interface StatementRowProps {
+  label: string;
+  value: number;
+  /** One of several that the next subtotal adds up. */
+  indented?: boolean;
+}
+
+export function StatementRow({ label, value, indented }: StatementRowProps) {
+  return (
+    <p className={cn('flex justify-between gap-4 py-1', indented && 'pl-4')}>
+      <span className="min-w-0 wrap-anywhere text-ink-soft">{label}</span>
+      <StatementAmount value={value} />
+    </p>
+  );
+}
+
+export function StatementSubtotal({ label, value }: Omit<StatementRowProps, 'indented'>) {
+  return (
+    <p className="mt-1 mb-3 flex justify-between gap-4 border-t border-line pt-2 font-bold">
+      {label}
+      <StatementAmount value={value} strong />
+    </p>
+  );
+}
+
+/** What the whole statement comes to. */
+export function StatementResult({ label, value }: Omit<StatementRowProps, 'indented'>) {
+  return (
+    <p className="flex justify-between gap-4 border-t-2 border-ink-faint pt-3 text-section font-bold">
+      {label}
+      <StatementAmount value={value} strong />
+    </p>
+  );
+}
+
+export function StatementHead({ children }: { children: ReactNode }) {
+  return <h3 className="pb-1 text-small font-bold">{children}</h3>;
+}
+
+/** The statement itself, laid out as on paper. */
+export function StatementSheet({ note, children }: { note?: string; children: ReactNode }) {
+  return (
+    <section className="w-full max-w-2xl rounded-card border border-line bg-surface p-4 shadow-card md:p-6">
+      {children}
+      {note && <p className="mt-4 border-t border-line pt-3 text-small text-ink-soft">{note}</p>}
+    </section>
+  );
+}
+
+/** Green for a gain, red for a loss. */
+export const gainClass = (value: number) => (value < 0 ? 'text-danger' : 'text-success');

@@ -1,0 +1,78 @@
+import { cn } from '#core/cn.ts';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
+import { isFigure, type ReportColumn, shownValue, sumOf } from '#ui/report/reportColumns.ts';
+
+const TEXTS = { id: { total: 'Total' }, en: {} } satisfies TextDictionary;
+
+interface ReportTableProps<Row> {
+  columns: ReportColumn<Row>[];
+  rows: Row[];
+  /** The row's place, where nothing else tells rows apart. */
+  rowKey?: (row: Row) => string;
+  /** Stands in for the rows when there are none. */
+  empty?: string;
+}
+
+/** All rows of a report with what they come to. */
+export function ReportTable<Row>({ columns, rows, rowKey, empty }: ReportTableProps<Row>) {
+  const t = useT(TEXTS);
+  const { lang } = useLang();
+  const look = (column: ReportColumn<Row>) =>
+    cn(
+      'px-2 first:pl-0 last:pr-0 md:px-3',
+      isFigure(column) && 'numeric text-right whitespace-nowrap',
+      column.wide && 'hidden lg:table-cell',
+    );
+
+  return (
+    <div className="overflow-x-auto">
+      <table className="w-full border-collapse text-left text-small md:text-body">
+        <thead className="text-caption text-ink-soft">
+          <tr>
+            {columns.map((column) => (
+              <th key={column.head} scope="col" className={cn(look(column), 'h-9 font-semibold')}>
+                {column.head}
+              </th>
+            ))}
+          </tr>
+        </thead>
+        <tbody>
+          {rows.map((row, place) => (
+            <tr key={rowKey?.(row) ?? place} className="border-t border-line">
+              {columns.map((column) => {
+                const value = column.value(row);
+                return (
+                  <td
+                    key={column.head}
+                    className={cn(
+                      look(column),
+                      'py-2.5',
+                      !isFigure(column) && 'wrap-anywhere',
+                      column.signed && (Number(value ?? 0) < 0 ? 'text-danger' : 'text-success'),
+                    )}
+                  >
+                    {shownValue(column, value, lang)}
+                  </td>
+                );
+              })}
+            </tr>
+          ))}
+        </tbody>
+        {rows.length > 1 && columns.some(({ sums }) => sums) && (
+          <tfoot>
+            <tr className="border-t-2 border-line font-bold">
+              {columns.map((column, index) => (
+                <td key={column.head} className={cn(look(column), 'py-2.5')}>
+                  {index === 0
+                    ? t('total')
+                    : column.sums && shownValue(column, sumOf(rows, column.value), lang)}
+                </td>
+              ))}
+            </tr>
+          </tfoot>
+        )}
+      </table>
+      {rows.length === 0 && empty && <p className="border-t border-line py-4 text-ink-soft">{empty}</p>}
+    </div>
+  );
+}

@@ -27,6 +27,9 @@ const TEXTS = {
     menunggu: 'Offline · {n} menunggu',
     belumTerkirim: '{n} belum terkirim',
     mengirim: 'Mengirim {n} penjualan…',
+    menungguPendek: 'Offline · {n}',
+    belumTerkirimPendek: '{n} tertunda',
+    mengirimPendek: 'Mengirim {n}…',
   },
   en: {
     kembaliKeAdmin: 'Back to Admin',
@@ -43,6 +46,9 @@ const TEXTS = {
     menunggu: 'Offline · {n} waiting',
     belumTerkirim: '{n} not sent yet',
     mengirim: 'Sending {n} sales…',
+    menungguPendek: 'Offline · {n}',
+    belumTerkirimPendek: '{n} unsent',
+    mengirimPendek: 'Sending {n}…',
   },
 } satisfies TextDictionary;
 
@@ -131,14 +137,17 @@ function NetworkNews({ online, count, isSending }: NetworkNewsProps) {
   const look =
     'truncate text-left text-caption font-semibold text-warning lg:order-last lg:rounded-full lg:bg-warning-soft lg:px-3 lg:py-1.5 lg:text-small';
   if (count === 0) return <span className={look}>{t('offline')}</span>;
+  const news = online ? (isSending ? 'mengirim' : 'belumTerkirim') : 'menunggu';
   return (
     <button
       type="button"
+      aria-label={t(news, { n: count })}
       onClick={() => tellUnsentSales({ isOpen: true })}
       // The whole place around it answers to the thumb.
       className={`${look} after:absolute after:inset-0`}
     >
-      {t(online ? (isSending ? 'mengirim' : 'belumTerkirim') : 'menunggu', { n: count })}
+      <span className="lg:hidden">{t(`${news}Pendek`, { n: count })}</span>
+      <span className="hidden lg:inline">{t(news, { n: count })}</span>
     </button>
   );
 }

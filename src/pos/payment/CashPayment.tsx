@@ -41,7 +41,7 @@ export function CashPayment({ due, amountInput, onAmountInput, isPage }: CashPay
 
   return (
     <>
-      <div className="numeric mt-auto mb-3 flex flex-col gap-1 rounded-control bg-surface-muted px-4 py-2">
+      <div className="numeric mt-auto mb-2 flex flex-col rounded-control bg-surface-muted px-4 py-1.5">
         <p className="flex items-baseline justify-between gap-2">
           <span className="text-small text-ink-soft">{t('jumlahDibayar')}</span>
           <span className={cn('text-title', tendered === 0 && 'text-ink-faint')}>

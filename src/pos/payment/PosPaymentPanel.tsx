@@ -178,7 +178,7 @@ export function PosPaymentPanel(props: PosPaymentPanelProps) {
           {t('hanyaTunai')}
         </p>
       )}
-      <div className="flex min-h-0 flex-1 flex-col overflow-y-auto overscroll-contain px-4 py-3">
+      <div className="flex min-h-0 flex-1 flex-col overflow-y-auto overscroll-contain px-4 py-2">
         {bodies[method]}
       </div>
       <div className="border-t border-line px-4 pt-3 pb-safe">

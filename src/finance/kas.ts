@@ -2,6 +2,7 @@ import { type ApiError, apiFetch, apiSend } from '#core/api.ts';
 import { toNumber } from '#core/money.ts';
 import { KAS_ACCOUNTS } from '#offline/offlineRecords.ts';
 import { readList } from '#offline/readList.ts';
+import { sendOnce } from '#offline/sendOnce.ts';
 
 /** A place where the store keeps money: a till, a bank account or an e-wallet. */
 export interface KasAccount {
@@ -35,7 +36,7 @@ const read = (account: KasAccount): KasAccount => ({ ...account, balance: toNumb
 export const kasApi = {
   list: async () => (await apiFetch<KasAccount[]>('/kas')).map(read),
   get: async (id: string) => read(await apiFetch<KasAccount>(pathOf(id))),
-  create: (account: KasInput) => apiSend<KasAccount>('POST', '/kas', account),
+  create: (account: KasInput) => sendOnce<KasAccount>('POST', '/kas', account),
   update: (id: string, account: KasInput) => apiSend('PUT', pathOf(id), account),
   remove: (id: string) => apiSend('DELETE', pathOf(id)),
 };

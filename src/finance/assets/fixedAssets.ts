@@ -3,6 +3,7 @@ import { apiFetch, apiSend, type PagedList, qs } from '#core/api.ts';
 import { localDayOf, todayLocal } from '#core/dates.ts';
 import { toNumber, toNumberOrNull } from '#core/money.ts';
 import { monthsBetween } from '#finance/months.ts';
+import { sendOnce } from '#offline/sendOnce.ts';
 
 /** Equipment, a vehicle or a building, as it was bought. */
 export interface FixedAsset {
@@ -98,7 +99,7 @@ export const assetsApi = {
     return assets.map(toFixedAssetView);
   },
   create: (asset: FixedAssetInput) =>
-    apiSend<FixedAsset>('POST', '/assets', { ...asset, currentValue: asset.cost }),
+    sendOnce<FixedAsset>('POST', '/assets', { ...asset, currentValue: asset.cost }),
   update: (id: string, asset: FixedAssetInput) => apiSend('PUT', pathOf(id), asset),
   sell: (id: string) => apiSend('PUT', pathOf(id), { status: 'inactive' }),
   remove: (id: string) => apiSend('DELETE', pathOf(id)),

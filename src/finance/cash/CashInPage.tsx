@@ -25,14 +25,6 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const ICONS = {
-  Penjualan: 'solar:cart-large-2-linear',
-  'Setoran Modal': 'solar:wallet-money-linear',
-  'Piutang Cair': 'solar:hand-money-linear',
-  Lainnya: 'solar:widget-3-linear',
-  other: 'solar:banknote-linear',
-};
-
 const KasEntryForm = lazyPart(async () => (await import('#finance/cash/KasEntryForm.tsx')).KasEntryForm);
 
 export default function CashInPage() {
@@ -48,7 +40,6 @@ export default function CashInPage() {
       <KasEntryList
         {...movements}
         type="masuk"
-        icons={ICONS}
         title={t('judul')}
         totalLabel={t('totalPemasukan')}
         empty={{ title: t('belumAdaPemasukan'), description: t('tambahkanPertama') }}

@@ -32,18 +32,6 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const ICONS = {
-  'Pembelian Stok': 'solar:box-linear',
-  Utilitas: 'solar:bolt-linear',
-  Gaji: 'solar:wallet-money-linear',
-  Sewa: 'solar:home-2-linear',
-  Operasional: 'solar:settings-minimalistic-linear',
-  Perlengkapan: 'solar:bag-linear',
-  Perawatan: 'solar:tuning-3-linear',
-  'Non-operasional': 'solar:card-transfer-linear',
-  Lainnya: 'solar:widget-3-linear',
-};
-
 const KasEntryForm = lazyPart(async () => (await import('#finance/cash/KasEntryForm.tsx')).KasEntryForm);
 
 export default function CashOutPage() {
@@ -60,7 +48,6 @@ export default function CashOutPage() {
         summary={summary}
         period={period}
         type="keluar"
-        icons={ICONS}
         title={t('judul')}
         totalLabel={t('totalPengeluaran')}
         empty={{ title: t('belumAdaPengeluaran'), description: t('tambahkanPertama') }}

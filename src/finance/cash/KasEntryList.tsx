@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { formatNumber, formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { KasTotals } from '#finance/cash/KasTotals.tsx';
@@ -10,6 +11,7 @@ import { Badge } from '#ui/Badge.tsx';
 import { useCommonSorts } from '#ui/commonSorts.ts';
 import { Icon } from '#ui/Icon.tsx';
 import { ListScreen } from '#ui/ListScreen.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
 import type { AddAction } from '#ui/listTypes.ts';
 
 const TEXTS = {
@@ -39,6 +41,11 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
+// Their drawings come with the first rows.
+const KasCategoryIcon = lazyPart(
+  async () => (await import('#finance/cash/KasCategoryIcon.tsx')).KasCategoryIcon,
+);
+
 /** "retur_pembelian", which the backend writes, reads "Retur Pembelian". */
 export function kasCategoryText(category: string): string {
   return category.replace(/(^|_)([a-z])/g, (_, gap, letter) => (gap && ' ') + letter.toUpperCase());
@@ -46,8 +53,6 @@ export function kasCategoryText(category: string): string {
 
 interface KasEntryListProps extends ReturnType<typeof useArusKas> {
   type: KasTransaction['type'];
-  /** The pictures of the categories; any other has the last one. */
-  icons: Record<string, string>;
   title: string;
   totalLabel: string;
   empty: { title: string; description: string };
@@ -63,9 +68,10 @@ interface KasEntryListProps extends ReturnType<typeof useArusKas> {
 }
 
 /** The movements of one direction, with their total. */
-export function KasEntryList({ type, icons, totalLabel, list, summary, ...screen }: KasEntryListProps) {
+export function KasEntryList({ type, totalLabel, list, summary, ...screen }: KasEntryListProps) {
   const t = useT(TEXTS);
   const { getKasName } = useKas();
+  useEffect(KasCategoryIcon.preload, []);
   const isIn = type === 'masuk';
   const look = isIn
     ? { tone: 'green' as const, text: 'text-success', tile: 'bg-success-soft text-success' }
@@ -78,7 +84,7 @@ export function KasEntryList({ type, icons, totalLabel, list, summary, ...screen
 
   const lead = (entry: KasTransaction) => (
     <span className={`flex size-10 shrink-0 items-center justify-center rounded-control ${look.tile}`}>
-      <Icon name={icons[entry.category ?? ''] ?? Object.values(icons).at(-1)!} />
+      <KasCategoryIcon type={entry.type} category={entry.category} />
     </span>
   );
   const amount = (entry: KasTransaction) => (

@@ -113,19 +113,19 @@ export function DebtList({ debts, notice, ...screen }: DebtListProps) {
               <StatCard
                 label={t(tab === 'hutang' ? 'totalHutang' : 'totalPiutang')}
                 value={money(stats.total)}
-                icon={<Icon name="solar:bill-list-linear" />}
+                icon={<Icon name="solar:document-text-linear" />}
               />
               <StatCard
                 label={t('belumLunas')}
                 value={money(stats.remaining)}
-                icon={<Icon name="solar:hourglass-line-linear" />}
+                icon={<Icon name="solar:clock-circle-linear" />}
                 tone="orange"
                 valueClassName={stats.remaining > 0 ? 'text-warning' : undefined}
               />
               <StatCard
                 label={t('lewatTempo')}
                 value={money(stats.overdue)}
-                icon={<Icon name="solar:danger-triangle-linear" />}
+                icon={<Icon name="solar:danger-circle-linear" />}
                 tone="red"
                 valueClassName={stats.overdue > 0 ? 'text-danger' : undefined}
               />

@@ -3,25 +3,21 @@ import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useDebtTexts } from '#finance/debts/debtTexts.ts';
 import { type Debt, type DebtPayment, debtRest } from '#finance/debts.ts';
-import { useKas } from '#finance/useKas.ts';
+import { PayingAccountField } from '#finance/PayingAccountField.tsx';
+import { usePayingAccount } from '#finance/usePayingAccount.ts';
 import { CurrencyInput } from '#ui/CurrencyInput.tsx';
 import { DetailCard, DetailRow } from '#ui/DetailPanel.tsx';
 import { FormDialog } from '#ui/FormDialog.tsx';
 import { FormField } from '#ui/FormField.tsx';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
 
 const TEXTS = {
   id: {
     jumlahBayar: 'Jumlah Bayar',
     jumlahHarus: 'Jumlah harus lebih dari 0',
-    akunKas: 'Akun Kas',
-    pilihAkun: 'Pilih akun kas (opsional)',
   },
   en: {
     jumlahBayar: 'Payment Amount',
     jumlahHarus: 'Amount must be greater than 0',
-    akunKas: 'Cash Account',
-    pilihAkun: 'Select cash account (optional)',
   },
 } satisfies TextDictionary;
 
@@ -35,10 +31,10 @@ interface PayDebtFormProps {
 export function PayDebtForm({ debt, onPay, onClose }: PayDebtFormProps) {
   const t = useT(TEXTS);
   const words = useDebtTexts();
-  const { options } = useKas();
+  // The books of a small shop lag behind its drawer: what an account holds stops no payment.
+  const paying = usePayingAccount(0);
   const rest = debtRest(debt);
   const [amount, setAmount] = useState(rest);
-  const [kasId, setKasId] = useState('');
   const title = words(`bayar_${debt.type}`);
 
   return (
@@ -47,7 +43,7 @@ export function PayDebtForm({ debt, onPay, onClose }: PayDebtFormProps) {
       title={title}
       saveLabel={title}
       problem={() => (amount > 0 ? undefined : { field: 'amount', text: t('jumlahHarus') })}
-      onSave={() => onPay({ id: debt.id, amount: Math.min(amount, rest), kasId: kasId || undefined })}
+      onSave={() => onPay({ id: debt.id, amount: Math.min(amount, rest), kasId: paying.account?.id })}
       onClose={onClose}
     >
       <DetailCard title={debt.entityName}>
@@ -60,15 +56,7 @@ export function PayDebtForm({ debt, onPay, onClose }: PayDebtFormProps) {
       <FormField name="amount" label={t('jumlahBayar')} required>
         <CurrencyInput value={amount} onChange={setAmount} />
       </FormField>
-      <FormField label={t('akunKas')}>
-        <SearchableSelect
-          options={options}
-          value={kasId}
-          onChange={setKasId}
-          placeholder={t('pilihAkun')}
-          allowClear
-        />
-      </FormField>
+      <PayingAccountField paying={paying} />
     </FormDialog>
   );
 }

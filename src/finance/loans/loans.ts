@@ -72,7 +72,7 @@ export const loansApi = {
     return loans.map(toLoanView);
   },
   create: ({ creditor, type, principal, interestRate, startDate, termMonths, desc }: LoanInput) =>
-    apiSend<LongTermLoan>('POST', '/hutang-panjang', {
+    sendOnce<LongTermLoan>('POST', '/hutang-panjang', {
       name: desc || creditor,
       lender: creditor,
       type,

@@ -4,6 +4,7 @@ import { buildReceiptBase64 } from '#printing/escposReceipt.ts';
 import { paperText, printOnPaper } from '#printing/testing/paper.ts';
 import { orderReceipt } from '#sales/orderReceipt.ts';
 import { cleanItemName, type OrderRecord, paymentLabel } from '#sales/orders.ts';
+import { returnableLines, type SalesReturn } from '#sales/returns.ts';
 
 test.each([
   ['transfer', { type: 'ewallet', name: 'OVO Toko' }, 'Transfer E-Wallet'],
@@ -26,6 +27,24 @@ test.each([
 
 test('names stay text in a spreadsheet, and amounts stay numbers', () => {
   expect(['=1+1', -500, 'a,b', '"', null].map(csvCell)).toEqual(["'=1+1", '-500', '"a,b"', '""""', '']);
+});
+
+test('what came back before is not offered again, nor what nobody can name', () => {
+  const line = { productId: 'kaos', qty: 2, subtotal: 0 };
+  const order = {
+    items: [
+      { ...line, id: 'M', name: 'Kaos M', price: 50_000 },
+      { ...line, id: 'XL', name: 'Kaos XL', price: 60_000 },
+      { ...line, id: 'paket', name: 'Paket', price: 90_000, productId: null },
+      { ...line, id: 'token', name: 'Token listrik', price: 21_500, ppob: { status: 'success' } },
+    ],
+  } as OrderRecord;
+  const earlier = { items: [{ id: 'r', productId: 'kaos', qty: 1, price: 60_000 }] } as SalesReturn;
+  const left = returnableLines(order, [earlier]).map((one) => [one.id, one.left]);
+  expect(left).toEqual([
+    ['M', 2],
+    ['XL', 1],
+  ]);
 });
 
 test('a receipt that is printed again adds up to the same total, with voucher, tax and delivery', async () => {

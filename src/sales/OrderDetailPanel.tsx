@@ -156,8 +156,8 @@ export function OrderDetailPanel({ id, row, onClose }: OrderDetailPanelProps) {
           <OrderActions
             order={order}
             isLoading={query.isLoading}
-            hasLines={Boolean(order.items?.length)}
             onDone={onClose}
+            onRefused={() => void query.refetch()}
           />
         )
       }
@@ -287,11 +287,12 @@ function OrderLineRow({ line }: { line: OrderLine }) {
 interface OrderActionsProps {
   order: OrderRecord;
   isLoading: boolean;
-  hasLines: boolean;
   onDone: () => void;
+  /** The sale may have been taken back already, by somebody else or by a try that got no answer. */
+  onRefused: () => void;
 }
 
-function OrderActions({ order, isLoading, hasLines, onDone }: OrderActionsProps) {
+function OrderActions({ order, isLoading, onDone, onRefused }: OrderActionsProps) {
   const t = useT(TEXTS);
   const { user } = useAuth();
   const { print, isPrinting, printerHint } = useOrderPrint(t('strukDicetak'));
@@ -313,7 +314,7 @@ function OrderActions({ order, isLoading, hasLines, onDone }: OrderActionsProps)
         icon="solar:printer-linear"
         className="flex-1"
         busy={isPrinting}
-        disabled={isLoading || !hasLines}
+        disabled={isLoading || !order.items?.length}
         onClick={() => void print(order)}
       >
         {t(isPrinting ? 'mencetak' : 'cetakUlang')}
@@ -354,7 +355,7 @@ function OrderActions({ order, isLoading, hasLines, onDone }: OrderActionsProps)
         title={t('batalkanTrxTitle', { code })}
         description={t('batalkanTrxDesc')}
         confirmLabel={t('yaBatalkan')}
-        onConfirm={() => voidOrder.mutate(id, { onSuccess: onDone })}
+        onConfirm={() => voidOrder.mutate(id, { onSuccess: onDone, onError: onRefused })}
       />
       <ConfirmDialog
         isOpen={asking === 'refund'}
@@ -365,7 +366,7 @@ function OrderActions({ order, isLoading, hasLines, onDone }: OrderActionsProps)
           refunded: formatRupiah(refunded),
         })}
         confirmLabel={t('yaRefund')}
-        onConfirm={() => refundOrder.mutate(id, { onSuccess: onDone })}
+        onConfirm={() => refundOrder.mutate(id, { onSuccess: onDone, onError: onRefused })}
       />
     </div>
   );

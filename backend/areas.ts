@@ -2,6 +2,7 @@ import type { Area } from './api.ts';
 import { apps } from './areas/apps.ts';
 import { bankAgent } from './areas/bankAgent.ts';
 import { catalog } from './areas/catalog.ts';
+import { chat } from './areas/chat.ts';
 import { core } from './areas/core.ts';
 import { customers } from './areas/customers.ts';
 import { equity } from './areas/equity.ts';
@@ -74,6 +75,7 @@ export const areas: Area[] = [
   settings,
   online,
   onlineOrders,
+  chat,
   shipping,
   marketplace,
   ppob,

@@ -14,6 +14,7 @@ import { type Call, Refusal, type Session } from '../call.ts';
 import type { Row } from '../database.ts';
 import { openStore } from '../demo/store.ts';
 import { answerList } from '../records.ts';
+import { letCustomersAnswer } from './chat.ts';
 
 const MINUTE = 60_000;
 
@@ -207,12 +208,14 @@ export function core(api: Api): void {
   });
 
   api.on('GET /store/notifications', (call) => answerList(call.table('notifications').all(), call));
-  api.on('GET /store/notifications/summary', (call) => ({
-    unread: call
+  api.on('GET /store/notifications/summary', (call) => {
+    letCustomersAnswer(call);
+    const unread = call
       .table('notifications')
       .all()
-      .filter((notice) => !notice.isRead).length,
-  }));
+      .filter((notice) => !notice.isRead);
+    return { unread: unread.length };
+  });
   api.on('PATCH /store/notifications/:id/read', (call) => {
     const notice = call.need('notifications', call.params.id, 'Notifikasi');
     return call.table('notifications').update(notice.id, { isRead: true });

@@ -88,7 +88,7 @@ export function online(api: Api): void {
   );
   api.on('PUT /reviews/:id/status', (call) => review(call, { status: call.body.status }));
 
-  chat(api);
+  aiChat(api);
 }
 
 /** The pictures at the top of a shop, of an online shop or of a marketplace. */
@@ -214,42 +214,7 @@ function categories(api: Api): void {
   });
 }
 
-function chat(api: Api): void {
-  const need = (call: Call) => call.need('chats', call.params.id, 'Percakapan');
-  const save = (call: Call, changes: Fields) => call.table('chats').update(need(call).id, changes);
-  const listed = ({ messages: _messages, ...row }: Row) => row;
-  api.on('GET /chat', (call) =>
-    answerList(call.table('chats').all(), call, {
-      search: ['customerName', 'lastMessage'],
-      sort: 'lastMessageAt-desc',
-      view: listed,
-    }),
-  );
-  api.on('GET /chat/:id', (call) => need(call));
-  api.on('POST /chat', (call) => {
-    const { id: customerId, name: customerName } = call.need('customers', call.body.customerId, 'Pelanggan');
-    const fields = {
-      customerId,
-      customerName,
-      status: 'open',
-      lastMessage: '',
-      lastMessageAt: '',
-      unreadSeller: 0,
-    };
-    const existing = call.table('chats').find((one) => one.customerId === customerId);
-    return existing ?? call.table('chats').insert({ ...fields, messages: [] });
-  });
-  api.on('POST /chat/:id/messages', (call) => {
-    const text = String(call.body.text ?? '').trim();
-    if (!text) throw new Refusal(400, 'Tulis pesannya dulu.');
-    const message = { id: randomUUID(), sender: 'store', text, createdAt: new Date().toISOString() };
-    const messages = [...need(call).messages, message];
-    save(call, { messages, status: 'open', lastMessage: text, lastMessageAt: message.createdAt });
-    return message;
-  });
-  api.on('PUT /chat/:id/read', (call) => save(call, { unreadSeller: 0 }));
-  api.on('PUT /chat/:id/resolve', (call) => save(call, { status: 'resolved' }));
-
+function aiChat(api: Api): void {
   api.on('GET /aichat/status', () => ({ connected: false }));
   const plan = { popular: false, maxChannels: 1, maxAgents: 1 };
   api.on('GET /aichat/plans', () => ({

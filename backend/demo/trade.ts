@@ -280,17 +280,44 @@ function addOnlineShop(call: Call, into: (kind: string, ...rows: Fields[]) => Ro
     call.table('orders').update(order.id, changes);
   }
 
-  const [buyer] = customers;
-  const question = { id: 'm1', sender: 'customer', text: 'Beras 5 kg masih ada?', createdAt: ago(2) };
-  into('chats', {
-    customerId: buyer!.id,
-    customerName: buyer!.name,
-    status: 'open',
-    lastMessage: question.text,
-    lastMessageAt: question.createdAt,
-    unreadSeller: 1,
-    messages: [question],
-  });
+  const [buyer, second] = customers;
+  const asked = products[0]!;
+  const question = {
+    id: 'm1',
+    sender: 'customer',
+    text: 'Yang ini masih ada kak?',
+    createdAt: ago(2),
+    contextKind: 'product',
+    contextRef: asked.id,
+    contextSnapshot: { name: asked.name, price: asked.price, image: asked.images?.[0], stock: 12 },
+  };
+  const thanks = { id: 'm3', sender: 'customer', text: 'Sudah sampai, terima kasih!', createdAt: ago(26) };
+  into(
+    'chats',
+    {
+      customerId: second!.id,
+      customerName: second!.name,
+      status: 'resolved',
+      lastMessage: thanks.text,
+      lastMessageAt: thanks.createdAt,
+      unreadSeller: 0,
+      unreadCustomer: 0,
+      messages: [
+        { id: 'm2', sender: 'store', text: 'Pesanan kakak sudah kami kirim ya.', createdAt: ago(30) },
+        thanks,
+      ],
+    },
+    {
+      customerId: buyer!.id,
+      customerName: buyer!.name,
+      status: 'open',
+      lastMessage: question.text,
+      lastMessageAt: question.createdAt,
+      unreadSeller: 1,
+      unreadCustomer: 0,
+      messages: [question],
+    },
+  );
   into(
     'reviews',
     {

@@ -3,6 +3,7 @@ import { type RouteConfigEntry, route } from '@react-router/dev/routes';
 export const adminRoutes: RouteConfigEntry[] = [
   route('/online-onboarding', 'online/setup/OnlineOnboardingPage.tsx'),
   route('/online-settings', 'online/setup/OnlineSettingsPage.tsx'),
+  route('/customer-chat', 'online/chat/CustomerChatPage.tsx'),
 ];
 
 export const openRoutes: RouteConfigEntry[] = [];

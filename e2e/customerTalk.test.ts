@@ -1,0 +1,48 @@
+import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
+import { journey } from './journey.ts';
+
+const press = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name }).filter({ visible: true }).first().click();
+
+journey(
+  'a customer asks, the shop answers on a bad line, and the unread marks go on both sides',
+  async ({ openApp, backend }) => {
+    const chats = backend.db.table('chats', 'toko-berkah');
+    const asked = () => chats.find((chat) => chat.customerName === 'Ibu Sari')!;
+    const page = await openApp('/customer-chat', { as: 'owner' });
+    const unread = page.getByRole('img', { name: '1 belum dibaca' });
+    await unread.first().waitFor();
+    await press(page, /Ibu Sari/);
+    await page.getByRole('log').getByText('Yang ini masih ada kak?').waitFor();
+    await expect.poll(() => asked().unreadSeller).toBe(0);
+
+    // An answer that could not be sent is typed no second time.
+    backend.faults.add({ kind: 'error', path: `/chat/${asked().id}/messages`, times: 1 });
+    const box = page.getByRole('textbox', { name: /Tulis pesan/ });
+    await box.fill('Masih ada 12, mau berapa?');
+    await box.press('Enter');
+    await page.getByText('Server sedang sibuk. Coba lagi sebentar.').waitFor();
+    expect(await box.inputValue()).toBe('Masih ada 12, mau berapa?');
+    await press(page, 'Kirim');
+    await expect.poll(() => box.inputValue()).toBe('');
+    await page.getByRole('log').getByText('Masih ada 12, mau berapa?').waitFor();
+    expect(asked()).toMatchObject({ unreadCustomer: 1, lastMessage: 'Masih ada 12, mau berapa?' });
+
+    // The customer has thought about it.
+    const messages = asked().messages.map((message: object) => ({
+      ...message,
+      createdAt: '2027-01-01T00:00:00Z',
+    }));
+    expect(messages).toHaveLength(2);
+    chats.update(asked().id, { messages });
+    await page.getByRole('log').getByText('Bisa diantar sore ini?').waitFor();
+    expect(asked()).toMatchObject({ unreadCustomer: 0, unreadSeller: 1 });
+    await page.goBack();
+    await unread.first().waitFor();
+    await press(page, /Ibu Sari/);
+    await page.getByRole('log').getByText('Bisa diantar sore ini?').waitFor();
+    await page.goBack();
+    await unread.first().waitFor({ state: 'detached' });
+  },
+);

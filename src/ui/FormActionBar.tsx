@@ -9,19 +9,21 @@ const TEXTS = {
 
 interface FormActionBarProps {
   cancelHref: string;
+  onCancel?: () => void;
   saving?: boolean;
   saveLabel: string;
   disabled?: boolean;
 }
 
 /** Cancel and save at the foot of a `<form>` on phones. */
-export function FormActionBar({ cancelHref, saving, saveLabel, disabled }: FormActionBarProps) {
+export function FormActionBar({ cancelHref, onCancel, saving, saveLabel, disabled }: FormActionBarProps) {
   const t = useT(TEXTS);
   return (
     <div className="fixed inset-x-0 bottom-0 z-40 border-t border-line bg-surface pb-safe md:hidden">
       <div className="flex gap-3 px-4 py-3">
         <Link
           to={cancelHref}
+          onClick={onCancel}
           className="flex h-12 flex-1 items-center justify-center rounded-control border border-line text-body font-semibold text-ink"
         >
           {t('batal')}

@@ -1,6 +1,7 @@
-import { type ReactNode, useId } from 'react';
+import { type ReactNode, useId, useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Button } from '#ui/Button.tsx';
+import { LeaveDialog } from '#ui/LeaveDialog.tsx';
 import { Modal } from '#ui/Modal.tsx';
 import { type FormProblem, ShownProblemProvider, useFormSubmit } from '#ui/useFormSubmit.tsx';
 
@@ -38,7 +39,8 @@ export function FormDialog<Result>({
 }: FormDialogProps<Result>) {
   const t = useT(TEXTS);
   const formId = useId();
-  const { saving, shown, form } = useFormSubmit({
+  const [isAsking, setAsking] = useState(false);
+  const { saving, shown, form, isChanged } = useFormSubmit({
     problem,
     onSave,
     onSaved(result) {
@@ -54,6 +56,7 @@ export function FormDialog<Result>({
       title={title}
       size={size}
       closeOnBackdrop={!saving}
+      onAway={() => (isChanged() ? setAsking(true) : onClose())}
       footer={
         <div className="flex gap-3 md:justify-end">
           <Button className="flex-1 md:flex-none" onClick={onClose}>
@@ -77,6 +80,7 @@ export function FormDialog<Result>({
           {children}
         </form>
       </ShownProblemProvider>
+      {isAsking && <LeaveDialog onStay={() => setAsking(false)} onLeave={onClose} />}
     </Modal>
   );
 }

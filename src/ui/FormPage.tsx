@@ -1,10 +1,11 @@
 import { type ReactNode, useId } from 'react';
-import { Link, useNavigate } from 'react-router';
+import { Link, useBlocker, useNavigate } from 'react-router';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Breadcrumb } from '#ui/Breadcrumb.tsx';
 import { Button } from '#ui/Button.tsx';
 import { buttonClass } from '#ui/buttonClass.ts';
 import { FormActionBar } from '#ui/FormActionBar.tsx';
+import { LeaveDialog } from '#ui/LeaveDialog.tsx';
 import { Switch } from '#ui/Switch.tsx';
 import { TopbarActions } from '#ui/TopbarSlots.tsx';
 import {
@@ -59,19 +60,23 @@ export function FormPage({
   const t = useT(TEXTS);
   const navigate = useNavigate();
   const formId = useId();
-  const { saving, shown, form } = useFormSubmit({
+  const { saving, shown, form, isChanged, forget } = useFormSubmit({
     problem,
     onSave,
     // In the form's place in the history, so that Back doesn't open it again.
     onSaved: () => !stays && void navigate(doneHref, { replace: true }),
   });
+  // Back, a menu link, or the arrow above the form: only "Batal" leaves it without a question.
+  const leaving = useBlocker(
+    ({ currentLocation, nextLocation }) => currentLocation.pathname !== nextLocation.pathname && isChanged(),
+  );
   return (
     <ShownProblemProvider value={shown}>
       <form id={formId} {...form} className="flex flex-col gap-4">
         <Breadcrumb parentLabel={parentLabel} parentHref={parentHref} currentLabel={title} />
         <TopbarActions>
           {tools}
-          <Link to={parentHref} className={buttonClass('secondary')}>
+          <Link to={parentHref} onClick={forget} className={buttonClass('secondary')}>
             {t('batal')}
           </Link>
           <Button type="submit" form={formId} look="primary" disabled={disabled} busy={saving}>
@@ -84,8 +89,17 @@ export function FormPage({
         </div>
         {/* The bar at the foot of the phone hides nothing of the last field. */}
         <div className="h-20 mb-safe md:hidden" />
-        <FormActionBar cancelHref={parentHref} saving={saving} saveLabel={saveLabel} disabled={disabled} />
+        <FormActionBar
+          cancelHref={parentHref}
+          onCancel={forget}
+          saving={saving}
+          saveLabel={saveLabel}
+          disabled={disabled}
+        />
       </form>
+      {leaving.state === 'blocked' && (
+        <LeaveDialog ignoresBack onStay={() => leaving.reset()} onLeave={() => leaving.proceed()} />
+      )}
     </ShownProblemProvider>
   );
 }

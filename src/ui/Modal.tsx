@@ -24,6 +24,8 @@ interface ModalProps {
   /** Stays in sight below a scrolling body. */
   footer?: ReactNode;
   closeOnBackdrop?: boolean;
+  /** A press beside the dialog, or Back, where these may close it only after a question. */
+  onAway?: () => void;
   /** Back leaves the page instead of closing the dialog. */
   ignoresBack?: boolean;
 }
@@ -32,7 +34,7 @@ interface ModalProps {
 export function Modal({ isOpen, ignoresBack = false, ...layer }: ModalProps) {
   const panel = useRef<HTMLDivElement>(null);
   useScrollLock(isOpen);
-  useBackClose(isOpen && !ignoresBack, layer.onClose);
+  useBackClose(isOpen && !ignoresBack, layer.onAway ?? layer.onClose);
   useReturnFocus(isOpen, panel);
 
   if (!isOpen) return null;
@@ -53,6 +55,7 @@ function ModalLayer({
   size = 'md',
   footer,
   closeOnBackdrop = true,
+  onAway = onClose,
 }: LayerProps) {
   const t = useT(TEXTS);
   const titleId = useId();
@@ -67,7 +70,7 @@ function ModalLayer({
       <div
         aria-hidden
         className="absolute inset-0 touch-none animate-fade-in bg-scrim"
-        onClick={closeOnBackdrop ? onClose : undefined}
+        onClick={closeOnBackdrop ? onAway : undefined}
       />
       <div
         ref={panel}

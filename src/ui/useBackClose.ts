@@ -38,7 +38,11 @@ export function useBackClose(open: boolean, onClose: () => void): void {
     const { __spent, __overlay } = window.history.state ?? {};
     if (__spent || (__overlay && openOverlays.size === 0))
       window.history.replaceState(overlayState(true, entriesOfPage()), '');
-    else window.history.pushState(overlayState(true, entriesOfPage() + 1), '');
+    else {
+      const state = overlayState(true, entriesOfPage() + 1);
+      // One step further for the router too, which counts them when it holds a step back.
+      window.history.pushState({ ...state, idx: state.idx + 1 }, '');
+    }
 
     const close = () => latestClose.current();
     openOverlays.set(close, performance.now());

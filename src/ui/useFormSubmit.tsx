@@ -1,5 +1,6 @@
 import { createContext, type FormEvent, useContext, useLayoutEffect, useRef, useState } from 'react';
 import { toast } from '#ui/toast.ts';
+import { useEntries } from '#ui/useEntries.ts';
 import { useSaving } from '#ui/useSaving.ts';
 
 interface FieldProblem {
@@ -29,8 +30,12 @@ interface FormSubmit<Result> {
 
 /** Saves a form, unless something in it is wrong: then the user is led there. */
 export function useFormSubmit<Result>({ problem, onSave, onSaved }: FormSubmit<Result>) {
-  const { saving, start } = useSaving(onSave, onSaved);
   const form = useRef<HTMLFormElement>(null);
+  const { isChanged, forget, noting } = useEntries(form);
+  const { saving, start } = useSaving(onSave, (result) => {
+    forget();
+    onSaved(result);
+  });
   const [refused, setRefused] = useState<FieldProblem>();
   const now = refused && problem?.();
   const shown = typeof now === 'object' && now.field === refused?.field ? now : undefined;
@@ -51,7 +56,15 @@ export function useFormSubmit<Result>({ problem, onSave, onSaved }: FormSubmit<R
     else if (typeof found === 'string') toast.error(found);
     else setRefused({ ...found });
   }
-  return { saving, shown, form: { ref: form, noValidate: true, onSubmit } };
+  return {
+    saving,
+    shown,
+    /** Whether leaving now would lose what the user has changed. */
+    isChanged: () => !saving && isChanged(),
+    /** For a way out that is taken on purpose. */
+    forget,
+    form: { ref: form, noValidate: true, onSubmit, ...noting },
+  };
 }
 
 function leadTo(place: HTMLElement) {

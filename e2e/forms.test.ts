@@ -1,0 +1,44 @@
+import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
+import { journey } from './journey.ts';
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const question = (page: Page) => page.getByText('Buang perubahan?');
+
+journey(
+  'a form with changes is left only after a question, and Enter saves it',
+  async ({ openApp, backend }) => {
+    const page = await openApp('/discounts', { as: 'owner', width: 1280 });
+    await page.getByRole('link', { name: 'Tambah Diskon' }).click();
+    const name = page.getByRole('textbox', { name: 'Nama Diskon' });
+    await name.fill('Promo Gajian');
+    await page.goBack();
+    await press(page, 'Lanjut mengisi');
+    await page.getByRole('link', { name: 'Dashboard' }).first().click();
+    await press(page, 'Lanjut mengisi');
+    expect(await name.inputValue()).toBe('Promo Gajian');
+
+    await name.press('Enter');
+    const share = page.getByRole('textbox', { name: 'Besar Diskon' });
+    await page.getByText('Besar diskon harus antara').waitFor();
+    expect(await share.evaluate((field) => field === document.activeElement)).toBe(true);
+    await share.fill('10');
+    await share.press('Enter');
+    await page.getByText('Diskon berhasil dibuat').waitFor();
+    expect(
+      backend.db
+        .table('discounts', 'toko-berkah')
+        .all()
+        .map((one) => one.name),
+    ).toContain('Promo Gajian');
+    await page.waitForURL(/discounts\/?$/);
+
+    await page.goto('/customer-levels');
+    await page.getByRole('button', { name: 'Tambah Level' }).click();
+    await page.getByRole('textbox', { name: 'Nama Level' }).fill('VIP');
+    await page.mouse.click(5, 5);
+    await question(page).waitFor();
+    await press(page, 'Buang');
+    await page.getByRole('dialog').waitFor({ state: 'detached' });
+  },
+);

@@ -31,10 +31,16 @@ const TEXTS = {
     saldo: 'Saldo',
     nominalTerbesar: 'Nominal terbesar',
     nominalTerkecil: 'Nominal terkecil',
-    srcPenjualan: 'Penjualan',
-    srcVoid: 'Void',
-    srcTransfer: 'Transfer',
-    srcManual: 'Manual',
+    penjualan: 'Penjualan',
+    void_penjualan: 'Void',
+    transfer: 'Transfer',
+    pembelian: 'Pembelian',
+    refund: 'Refund',
+    refund_penjualan: 'Refund',
+    retur_pembelian: 'Retur Pembelian',
+    bayar_hutang: 'Bayar Hutang',
+    terima_piutang: 'Terima Piutang',
+    manual: 'Manual',
     colKeterangan: 'KETERANGAN',
     colTanggal: 'TANGGAL',
     colAkun: 'AKUN KAS',
@@ -60,7 +66,11 @@ const TEXTS = {
     saldo: 'Balance',
     nominalTerbesar: 'Largest amount',
     nominalTerkecil: 'Smallest amount',
-    srcPenjualan: 'Sales',
+    penjualan: 'Sales',
+    pembelian: 'Purchase',
+    retur_pembelian: 'Purchase Return',
+    bayar_hutang: 'Debt Paid',
+    terima_piutang: 'Debt Received',
     colKeterangan: 'DESCRIPTION',
     colTanggal: 'DATE',
     colAkun: 'CASH ACCOUNT',
@@ -70,14 +80,17 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-/** What made a movement, by its category in lower case; any other was made by hand or for another document. */
-const SOURCES: Record<
-  string,
-  { text: 'srcPenjualan' | 'srcVoid' | 'srcTransfer'; variant: BadgeVariant } | undefined
-> = {
-  penjualan: { text: 'srcPenjualan', variant: 'success' },
-  void_penjualan: { text: 'srcVoid', variant: 'danger' },
-  transfer: { text: 'srcTransfer', variant: 'info' },
+/** What made a movement, by its category in lower case. */
+const SOURCES: Record<string, BadgeVariant | undefined> = {
+  penjualan: 'success',
+  void_penjualan: 'danger',
+  transfer: 'info',
+  pembelian: 'neutral',
+  refund: 'neutral',
+  refund_penjualan: 'neutral',
+  retur_pembelian: 'neutral',
+  bayar_hutang: 'neutral',
+  terima_piutang: 'neutral',
 };
 
 const signed = (amount: number, isIn: boolean) => `${isIn ? '+' : '−'}${formatRupiahTight(Math.abs(amount))}`;
@@ -109,8 +122,9 @@ export default function CashFlowLogPage() {
     </span>
   );
   const source = ({ category }: KasTransaction) => {
-    const known = SOURCES[(category ?? '').toLowerCase()];
-    return <Badge variant={known?.variant} label={t(known?.text ?? 'srcManual')} />;
+    const name = (category ?? '').toLowerCase();
+    const variant = SOURCES[name];
+    return <Badge variant={variant} label={t(variant ? (name as 'penjualan') : 'manual')} />;
   };
   const columns: ListColumn<KasTransaction>[] = [
     {

@@ -183,7 +183,7 @@ export function DebtList({ debts, notice, ...screen }: DebtListProps) {
             bookDay(debt.createdAt),
             party(debt),
             debt.paidAmount > 0 && `${words('total')} ${formatRupiah(debt.amount)}`,
-            debt.dueDate && (
+            isOpen(debt) && debt.dueDate && (
               <>
                 {words('jatuhTempo')} {dueDay(debt)}
               </>

@@ -1,6 +1,8 @@
 import { readFileSync } from 'node:fs';
+import { fileURLToPath } from 'node:url';
 import type { Page } from 'playwright-core';
 import { describe, expect } from 'vitest';
+import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader';
 import { journey } from './journey.ts';
 
 /** What the page sends from now on, as "PUT /products/…" with its body. */
@@ -139,7 +141,10 @@ describe('the product spreadsheet', () => {
       const page = await openApp('/products', { as: 'owner', width: 1280 });
       await page.getByRole('textbox', { name: /^STOK/ }).first().waitFor();
       const importFile = async (name: string, buffer: Buffer) => {
-        await page.locator('input[type=file]').setInputFiles({ name, mimeType: '', buffer });
+        const chooser = page.waitForEvent('filechooser');
+        await page.getByRole('button', { name: 'Aksi data' }).click();
+        await page.getByRole('menuitem', { name: 'Impor data' }).click();
+        await (await chooser).setFiles({ name, mimeType: '', buffer });
         await page.getByRole('button', { name: 'Impor Sekarang' }).click();
       };
 
@@ -252,4 +257,33 @@ journey('thirty products are pasted from a spreadsheet', async ({ openApp, backe
   await page.getByRole('textbox', { name: 'Nama Produk * 1', exact: true }).fill('Kopi Oleh-oleh');
   await page.getByRole('button', { name: 'Simpan Semua (1)' }).click();
   await page.waitForURL('**/products');
+});
+
+journey("a product's codes come as pictures that a scanner reads", async ({ openApp, backend }) => {
+  const { id } = backend.db.table('products', 'toko-berkah').all()[3]!;
+  const page = await openApp(`/products/edit?id=${id}`, { as: 'owner', width: 1280 });
+  prepareZXingModule({
+    overrides: {
+      wasmBinary: readFileSync(fileURLToPath(import.meta.resolve('zxing-wasm/reader/zxing_reader.wasm')))
+        .buffer as ArrayBuffer,
+    },
+  });
+  async function scanned(button: string) {
+    const download = page.waitForEvent('download');
+    await page.getByRole('button', { name: button, exact: true }).click();
+    const picture = readFileSync(await (await download).path());
+    return (await readBarcodes(picture)).map(({ format, text }) => [format, text]);
+  }
+
+  const field = page.getByRole('textbox', { name: 'Barcode' });
+  await page.getByRole('button', { name: 'Generate Barcode' }).click();
+  expect(await scanned('Unduh')).toEqual([['EAN13', await field.inputValue()]]);
+  // Thirteen digits with a wrong last one are no EAN-13.
+  for (const code of ['2000000000000', 'KSG-123']) {
+    await field.fill(code);
+    expect(await scanned('Unduh')).toEqual([['Code128', code]]);
+  }
+  expect(await scanned('Unduh QR')).toEqual([
+    ['QRCode', expect.stringMatching(new RegExp(`^https://.+/product\\?id=${id}$`))],
+  ]);
 });

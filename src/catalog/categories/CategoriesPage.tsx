@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { CategoryForm } from '#catalog/categories/CategoryForm.tsx';
 import { CATEGORIES_KEY, type Category } from '#catalog/categories.ts';
 import { readCategories, useCategories, useCategoryWrites } from '#catalog/useCategories.ts';
 import { cn } from '#core/cn.ts';
@@ -59,6 +58,9 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
+const CategoryForm = lazyPart(
+  async () => (await import('#catalog/categories/CategoryForm.tsx')).CategoryForm,
+);
 const ConfirmDialog = lazyPart(async () => (await import('#ui/ConfirmDialog.tsx')).ConfirmDialog);
 
 interface Branch extends Category {

@@ -142,8 +142,15 @@ export function BulkProductEntry() {
             <tr className="h-10">
               <th className="px-3">#</th>
               <th className="px-2">{t('foto')}</th>
-              {BULK_FIELDS.map((field) => (
-                <th key={field} className={cn('px-2 whitespace-nowrap', field === 'name' && 'w-2/5')}>
+              {BULK_FIELDS.map((field, col) => (
+                <th
+                  key={field}
+                  className={cn(
+                    'px-2.5 whitespace-nowrap',
+                    field === 'name' && 'w-2/5',
+                    col > 2 && 'text-right',
+                  )}
+                >
                   {t(field)}
                 </th>
               ))}
@@ -211,6 +218,8 @@ const EntryRow = memo(function EntryRow({
   const isNewCategory =
     typedCategory !== '' && !categories.some((name) => name.toLowerCase() === typedCategory);
 
+  /** One example is enough. */
+  const hint = (example: string) => (index === 0 ? example : undefined);
   function cell(field: BulkField, col: number) {
     const shared = {
       place: { grid: 'bulk', row: index, col, lastRow, lastCol: BULK_FIELDS.length - 1 },
@@ -220,12 +229,14 @@ const EntryRow = memo(function EntryRow({
       onPasteCells: (cells: string[][]) => onPaste(cells, index, col),
     };
     if (field === 'category')
-      return <ComboCell {...shared} free options={categories} placeholder="Minuman" className="min-w-32" />;
+      return (
+        <ComboCell {...shared} free options={categories} placeholder={hint('Minuman')} className="min-w-32" />
+      );
     return (
       <TextCell
         {...shared}
         numeric={col > 2}
-        placeholder={field === 'name' ? t('contoh') : PLACEHOLDERS[field]}
+        placeholder={hint(field === 'name' ? t('contoh') : PLACEHOLDERS[field])}
         className={field === 'name' ? 'min-w-56' : 'min-w-24'}
       />
     );

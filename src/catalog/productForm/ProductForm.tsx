@@ -2,21 +2,12 @@ import { useQuery } from '@tanstack/react-query';
 import { useCallback, useState } from 'react';
 import { useNavigate } from 'react-router';
 import { DetailsCard } from '#catalog/productForm/DetailsCard.tsx';
-import { DiscountCard } from '#catalog/productForm/DiscountCard.tsx';
 import type { ProductCardProps } from '#catalog/productForm/formParts.ts';
 import { InfoCard } from '#catalog/productForm/InfoCard.tsx';
-import { MarketplaceCard, OnlineCard } from '#catalog/productForm/OnlineCard.tsx';
-import { NewPhotosCard, StoredPhotosCard } from '#catalog/productForm/PhotosCard.tsx';
 import { ProductStatusCard } from '#catalog/productForm/ProductStatusCard.tsx';
 import { type ProductEntries, productEntriesOf } from '#catalog/productForm/productEntries.ts';
-import {
-  LevelPricesCard,
-  ServicePricesCard,
-  WholesaleCard,
-} from '#catalog/productForm/SpecialPriceCards.tsx';
 import { StockCard } from '#catalog/productForm/StockCard.tsx';
 import { useSaveProduct } from '#catalog/productForm/useSaveProduct.ts';
-import { VariantsCard } from '#catalog/productForm/VariantsCard.tsx';
 import { combinationsOf, isBroken, isKnown } from '#catalog/productForm/variantEntries.ts';
 import type { Product } from '#catalog/products.ts';
 import { useProductWrites } from '#catalog/useProducts.ts';
@@ -65,6 +56,28 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
+/** As tall as a card that is switched off. */
+const shape = <div className="h-23 rounded-card border border-line bg-surface shadow-card" />;
+// What most products do without comes after the fields that all of them need.
+const special = () => import('#catalog/productForm/SpecialPriceCards.tsx');
+const ServicePricesCard = lazyPart(async () => (await special()).ServicePricesCard, shape);
+const LevelPricesCard = lazyPart(async () => (await special()).LevelPricesCard, shape);
+const WholesaleCard = lazyPart(async () => (await special()).WholesaleCard, shape);
+const VariantsCard = lazyPart(
+  async () => (await import('#catalog/productForm/VariantsCard.tsx')).VariantsCard,
+  shape,
+);
+const online = () => import('#catalog/productForm/OnlineCard.tsx');
+const OnlineCard = lazyPart(async () => (await online()).OnlineCard, shape);
+const MarketplaceCard = lazyPart(async () => (await online()).MarketplaceCard, shape);
+const photos = () => import('#catalog/productForm/PhotosCard.tsx');
+const photosShape = <div className="h-56 rounded-card border border-line bg-surface shadow-card" />;
+const NewPhotosCard = lazyPart(async () => (await photos()).NewPhotosCard, photosShape);
+const StoredPhotosCard = lazyPart(async () => (await photos()).StoredPhotosCard, photosShape);
+const DiscountCard = lazyPart(
+  async () => (await import('#catalog/productForm/DiscountCard.tsx')).DiscountCard,
+  shape,
+);
 const ConfirmDialog = lazyPart(async () => (await import('#ui/ConfirmDialog.tsx')).ConfirmDialog);
 
 const ALL_TYPES = { limit: 100 };
@@ -83,7 +96,7 @@ export function ProductForm({ product }: { product?: Product }) {
   const types = typeList.data?.data;
   const save = useSaveProduct(product);
   const [form, setForm] = useState(() => productEntriesOf(product));
-  const [photos, setPhotos] = useState<File[]>([]);
+  const [files, setFiles] = useState<File[]>([]);
   const set = useCallback<ProductCardProps['set']>(
     (changed) =>
       setForm((before) => ({ ...before, ...(typeof changed === 'function' ? changed(before) : changed) })),
@@ -112,14 +125,14 @@ export function ProductForm({ product }: { product?: Product }) {
       problem={problem}
       // Without them it isn't known yet which variants the product should have.
       disabled={product?.hasVariants && typeList.isLoading}
-      onSave={() => save.mutateAsync({ entries: form, types, photos, sellsOnMarketplace })}
+      onSave={() => save.mutateAsync({ entries: form, types, photos: files, sellsOnMarketplace })}
       tools={product && <DeleteButton product={product} label={t('hapus')} />}
       aside={
         <>
           {product ? (
             <StoredPhotosCard product={product} />
           ) : (
-            <NewPhotosCard files={photos} onChange={setPhotos} />
+            <NewPhotosCard files={files} onChange={setFiles} />
           )}
           <DetailsCard {...card} productId={product?.id} />
           <DiscountCard {...card} />

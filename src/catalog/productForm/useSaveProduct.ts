@@ -1,7 +1,5 @@
 import { useRef } from 'react';
-import { planSave } from '#catalog/productForm/planSave.ts';
 import type { ProductEntries } from '#catalog/productForm/productEntries.ts';
-import { runSteps } from '#catalog/productForm/runSave.ts';
 import { PRODUCTS_KEY, type Product, productsApi } from '#catalog/products.ts';
 import type { VariantType } from '#catalog/variantTypes.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
@@ -41,6 +39,10 @@ export function useSaveProduct(opened?: Product) {
   const brokeOff = useRef(false);
 
   async function save(form: Save) {
+    const [{ planSave }, { runSteps }] = await Promise.all([
+      import('#catalog/productForm/planSave.ts'),
+      import('#catalog/productForm/runSave.ts'),
+    ]);
     const id = productId.current;
     const stored = brokeOff.current && id ? await productsApi.get(id) : opened;
     const [{ body }, ...others] = planSave({ ...form, stored });

@@ -1,11 +1,9 @@
-import { useState } from 'react';
-import { CategoryChips } from '#catalog/CategoryChips.tsx';
+import { useEffect, useState } from 'react';
 import { categoryLabels, categoryTree } from '#catalog/categories.ts';
 import { ProductPicture } from '#catalog/products/ProductPicture.tsx';
 import { useProductColumns } from '#catalog/products/useProductColumns.tsx';
-import { VariantList, VariantRows } from '#catalog/products/VariantRows.tsx';
 import type { Product } from '#catalog/products.ts';
-import { useProductSheet } from '#catalog/spreadsheet/useProductSheet.tsx';
+import type { SheetWork } from '#catalog/spreadsheet/ProductSheet.tsx';
 import { useCategories } from '#catalog/useCategories.ts';
 import { useProducts, useProductWrites } from '#catalog/useProducts.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
@@ -13,6 +11,7 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Badge } from '#ui/Badge.tsx';
 import { useCommonSorts } from '#ui/commonSorts.ts';
 import { ListScreen } from '#ui/ListScreen.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
 import type { RowAction } from '#ui/listTypes.ts';
 import { useStatusFilter } from '#ui/useStatusFilter.ts';
 
@@ -24,6 +23,10 @@ const TEXTS = {
     kategori: 'Kategori',
     semuaKategori: 'Semua Kategori',
     aksiData: 'Aksi data',
+    export: 'Unduh berkas Excel',
+    import: 'Impor data',
+    template: 'Unduh template',
+    tunggu: 'Sedang berjalan…',
     tokoOnline: 'Toko Online',
     semuaProduk: 'Semua Produk',
     dijualOnline: 'Dijual Online',
@@ -48,6 +51,10 @@ const TEXTS = {
     kategori: 'Category',
     semuaKategori: 'All Categories',
     aksiData: 'Data actions',
+    export: 'Download Excel file',
+    import: 'Import data',
+    template: 'Download template',
+    tunggu: 'Working…',
     tokoOnline: 'Online Store',
     semuaProduk: 'All Products',
     dijualOnline: 'Sold Online',
@@ -67,6 +74,23 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
+const CategoryChips = lazyPart(
+  async () => (await import('#catalog/CategoryChips.tsx')).CategoryChips,
+  <div className="h-9" />,
+);
+const variants = () => import('#catalog/products/VariantRows.tsx');
+const VariantRows = lazyPart(async () => (await variants()).VariantRows);
+const VariantList = lazyPart(async () => (await variants()).VariantList);
+const ProductSheet = lazyPart(
+  async () => (await import('#catalog/spreadsheet/ProductSheet.tsx')).ProductSheet,
+);
+
+const SHEET_WORK: { work: SheetWork; icon: string }[] = [
+  { work: 'export', icon: 'solar:download-minimalistic-linear' },
+  { work: 'import', icon: 'solar:upload-minimalistic-linear' },
+  { work: 'template', icon: 'solar:document-add-linear' },
+];
+
 export default function ProductsPage() {
   const t = useT(TEXTS);
   const list = useProducts();
@@ -79,7 +103,9 @@ export default function ProductsPage() {
     );
   const columns = useProductColumns({ rowCount: list.rows.length, writes, unfolded, onUnfold: unfold });
   const labels = categoryLabels(categories);
-  const sheet = useProductSheet(categories);
+  const [sheet, setSheet] = useState<{ work: SheetWork }>();
+  const [busy, setBusy] = useState<Partial<Record<SheetWork, boolean>>>({});
+  useEffect(() => ProductSheet.preload(), []);
 
   function phoneActions({ id, isOnline = false, hasVariants }: Product): RowAction[] {
     if (list.wide) return [];
@@ -100,94 +126,102 @@ export default function ProductsPage() {
   }
 
   return (
-    <>
-      <ListScreen
-        list={list}
-        title={t('produk')}
-        noun={t('noun')}
-        rowName={(product) => product.name}
-        searchPlaceholder={t('cari')}
-        tools={sheet.tools}
-        toolsMenu={t('aksiData')}
-        summary={
-          <>
-            {sheet.progress}
-            <div className="-mx-3 hidden md:block">
-              <CategoryChips
-                tree={categoryTree(categories)}
-                selected={list.filters.categoryId}
-                onSelect={(categoryId) => list.setFilters({ categoryId })}
-              />
-            </div>
-          </>
-        }
-        filters={[
-          {
-            key: 'categoryId',
-            label: t('kategori'),
-            apart: true,
-            options: [
-              { value: '', label: t('semuaKategori') },
-              ...[...labels].map(([value, label]) => ({ value, label })),
-            ],
-          },
-          useStatusFilter(),
-          {
-            key: 'isOnline',
-            label: t('tokoOnline'),
-            options: [
-              { value: '', label: t('semuaProduk') },
-              { value: 'true', label: t('dijualOnline') },
-              { value: 'false', label: t('tidakOnline') },
-            ],
-          },
-        ]}
-        sorts={[
-          ...useCommonSorts(),
-          { value: 'price-asc', label: t('termurah') },
-          { value: 'price-desc', label: t('termahal') },
-        ]}
-        columns={columns}
-        unfold={(product) => unfolded.has(product.id) && <VariantRows product={product} />}
-        card={(product) => ({
-          lead: <ProductPicture product={product} />,
-          title: product.name,
-          badges: (
-            <>
-              {product.status === 'inactive' && <Badge label={t('nonaktif')} />}
-              {product.isOnline && <Badge variant="info" label="Online" />}
-            </>
-          ),
-          value: formatRupiah(product.price),
-          details: [
-            labels.get(product.categoryId ?? '') ?? product.category?.name,
-            product.sku,
-            !product.hasVariants &&
-              `${t('stok')}: ${product.stock == null ? '–' : formatNumber(product.stock)}`,
+    <ListScreen
+      list={list}
+      title={t('produk')}
+      noun={t('noun')}
+      rowName={(product) => product.name}
+      searchPlaceholder={t('cari')}
+      tools={SHEET_WORK.map(({ work, icon }) => ({
+        label: t(busy[work] ? 'tunggu' : work),
+        icon,
+        disabled: busy[work],
+        onClick: () => setSheet({ work }),
+      }))}
+      toolsMenu={t('aksiData')}
+      summary={
+        <>
+          {sheet && (
+            <ProductSheet
+              categories={categories}
+              asked={sheet}
+              onBusy={(work, isBusy) => setBusy((before) => ({ ...before, [work]: isBusy }))}
+            />
+          )}
+          <div className="-mx-3 hidden md:block">
+            <CategoryChips
+              tree={categoryTree(categories)}
+              selected={list.filters.categoryId}
+              onSelect={(categoryId) => list.setFilters({ categoryId })}
+            />
+          </div>
+        </>
+      }
+      filters={[
+        {
+          key: 'categoryId',
+          label: t('kategori'),
+          apart: true,
+          options: [
+            { value: '', label: t('semuaKategori') },
+            ...[...labels].map(([value, label]) => ({ value, label })),
           ],
-          below: unfolded.has(product.id) && <VariantList product={product} />,
-        })}
-        add={{ href: '/products/new' }}
-        edit={{ href: ({ id }) => `/products/edit?id=${encodeURIComponent(id)}` }}
-        actions={phoneActions}
-        remove={{
-          question: ({ name }) => t('yakinHapus', { name }),
-          run: ({ id }) => writes.remove.mutate(id),
-        }}
-        chosenActions={[
-          {
-            label: t('hapus'),
-            icon: 'solar:trash-bin-trash-linear',
-            danger: true,
-            confirm: {
-              title: (n) => t('hapusBanyak', { n }),
-              question: (n) => t('yakinHapusBanyak', { n }),
-            },
-            run: (ids) => writes.removeMany.mutateAsync(ids),
+        },
+        useStatusFilter(),
+        {
+          key: 'isOnline',
+          label: t('tokoOnline'),
+          options: [
+            { value: '', label: t('semuaProduk') },
+            { value: 'true', label: t('dijualOnline') },
+            { value: 'false', label: t('tidakOnline') },
+          ],
+        },
+      ]}
+      sorts={[
+        ...useCommonSorts(),
+        { value: 'price-asc', label: t('termurah') },
+        { value: 'price-desc', label: t('termahal') },
+      ]}
+      columns={columns}
+      unfold={(product) => unfolded.has(product.id) && <VariantRows product={product} />}
+      card={(product) => ({
+        lead: <ProductPicture product={product} />,
+        title: product.name,
+        badges: (
+          <>
+            {product.status === 'inactive' && <Badge label={t('nonaktif')} />}
+            {product.isOnline && <Badge variant="info" label="Online" />}
+          </>
+        ),
+        value: formatRupiah(product.price),
+        details: [
+          labels.get(product.categoryId ?? '') ?? product.category?.name,
+          product.sku,
+          !product.hasVariants &&
+            `${t('stok')}: ${product.stock == null ? '–' : formatNumber(product.stock)}`,
+        ],
+        below: unfolded.has(product.id) && <VariantList product={product} />,
+      })}
+      add={{ href: '/products/new' }}
+      edit={{ href: ({ id }) => `/products/edit?id=${encodeURIComponent(id)}` }}
+      actions={phoneActions}
+      remove={{
+        question: ({ name }) => t('yakinHapus', { name }),
+        run: ({ id }) => writes.remove.mutate(id),
+      }}
+      chosenActions={[
+        {
+          label: t('hapus'),
+          icon: 'solar:trash-bin-trash-linear',
+          danger: true,
+          confirm: {
+            title: (n) => t('hapusBanyak', { n }),
+            question: (n) => t('yakinHapusBanyak', { n }),
           },
-        ]}
-      />
-      {sheet.parts}
-    </>
+          run: (ids) => writes.removeMany.mutateAsync(ids),
+        },
+      ]}
+    />
   );
 }

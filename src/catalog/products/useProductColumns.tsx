@@ -1,4 +1,4 @@
-import { useMemo } from 'react';
+import { useEffect, useMemo } from 'react';
 import { Link } from 'react-router';
 import { categoryLabels } from '#catalog/categories.ts';
 import { ProductPicture } from '#catalog/products/ProductPicture.tsx';
@@ -8,9 +8,9 @@ import type { useProductWrites } from '#catalog/useProducts.ts';
 import { cn } from '#core/cn.ts';
 import { formatNumber, formatRupiahTight, readNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { ComboCell } from '#ui/cells/ComboCell.tsx';
 import { TextCell } from '#ui/cells/TextCell.tsx';
 import { Icon } from '#ui/Icon.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
 import type { ListColumn } from '#ui/listTypes.ts';
 import { Switch } from '#ui/Switch.tsx';
 import { toast } from '#ui/toast.ts';
@@ -48,6 +48,11 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
+const ComboCell = lazyPart(
+  async () => (await import('#ui/cells/ComboCell.tsx')).ComboCell,
+  <div className="h-10" />,
+);
+
 const LAST_COL = 5;
 
 /** Without its sign: a minus typed before an amount or a stock means nothing. */
@@ -72,6 +77,8 @@ export function useProductColumns({
   const t = useT(TEXTS);
   const { categories } = useCategories();
   const labels = useMemo(() => categoryLabels(categories), [categories]);
+  // There before the rows are.
+  useEffect(() => ComboCell.preload(), []);
   const labelList = useMemo(() => [...labels.values()], [labels]);
 
   const place = (row: number, col: number) => ({

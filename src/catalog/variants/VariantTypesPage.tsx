@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { VariantTypeForm } from '#catalog/variants/VariantTypeForm.tsx';
 import { VARIANT_TYPES_KEY, type VariantType, variantsApi } from '#catalog/variantTypes.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Badge } from '#ui/Badge.tsx';
 import { useCommonSorts } from '#ui/commonSorts.ts';
 import { ListScreen } from '#ui/ListScreen.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
 import { usePagedList } from '#ui/usePagedList.ts';
 import { useRecordWrites } from '#ui/useRecordWrites.ts';
 
@@ -39,6 +39,10 @@ const TEXTS = {
     dihapus: 'Variant deleted successfully',
   },
 } satisfies TextDictionary;
+
+const VariantTypeForm = lazyPart(
+  async () => (await import('#catalog/variants/VariantTypeForm.tsx')).VariantTypeForm,
+);
 
 /** So many options stand in a row; the others are counted. */
 const SHOWN = 4;

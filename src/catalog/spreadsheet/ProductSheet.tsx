@@ -1,24 +1,23 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { type ReactNode, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { CATEGORIES_KEY, type Category } from '#catalog/categories.ts';
 import { PRODUCTS_KEY } from '#catalog/products.ts';
+import { ImportResultDialog } from '#catalog/spreadsheet/ImportResultDialog.tsx';
 import { type ImportOutcome, importInParts, type ProductImportRow } from '#catalog/spreadsheet/importRows.ts';
+import { ProductExportDialog } from '#catalog/spreadsheet/ProductExportDialog.tsx';
+import { readProductFile } from '#catalog/spreadsheet/readProductFile.ts';
 import { useImportTexts } from '#catalog/spreadsheet/useImportTexts.ts';
+import { downloadProductTemplate, exportProducts } from '#catalog/spreadsheet/writeProductSheet.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { lazyPart } from '#ui/lazyPart.tsx';
-import type { RowAction } from '#ui/listTypes.ts';
+import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
 import { ProgressBar } from '#ui/ProgressBar.tsx';
 import { toast } from '#ui/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {
   id: {
-    unduhExcel: 'Unduh berkas Excel',
-    mengunduh: 'Mengunduh…',
-    impor: 'Impor data',
     mengimpor: 'Mengimpor…',
-    template: 'Unduh template',
     terunduh: '{n} baris diunduh',
     gagalUnduh: 'Gagal mengunduh berkas',
     templateTerunduh:
@@ -34,11 +33,7 @@ const TEXTS = {
     kemajuan: 'Mengimpor produk: {done} dari {total}',
   },
   en: {
-    unduhExcel: 'Download Excel file',
-    mengunduh: 'Downloading…',
-    impor: 'Import data',
     mengimpor: 'Importing…',
-    template: 'Download template',
     terunduh: '{n} rows downloaded',
     gagalUnduh: 'Download failed',
     templateTerunduh:
@@ -55,61 +50,56 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const ConfirmDialog = lazyPart(async () => (await import('#ui/ConfirmDialog.tsx')).ConfirmDialog);
-const ProductExportDialog = lazyPart(
-  async () => (await import('#catalog/spreadsheet/ProductExportDialog.tsx')).ProductExportDialog,
-);
-const ImportResultDialog = lazyPart(
-  async () => (await import('#catalog/spreadsheet/ImportResultDialog.tsx')).ImportResultDialog,
-);
-const writer = () => import('#catalog/spreadsheet/writeProductSheet.ts');
-
 const FILES = '.xlsx,.csv,text/csv,application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';
 /** Long enough to read what the template's columns do. */
 const TEMPLATE_NOTE_MS = 15_000;
 
-/** The spreadsheet way of a product list: what its menu offers, and the parts that the screen has to hold. */
-export function useProductSheet(categories: readonly Category[]): {
-  tools: RowAction[];
-  progress: ReactNode;
-  parts: ReactNode;
-} {
+/** What a product list does with spreadsheets. */
+export type SheetWork = 'export' | 'import' | 'template';
+
+interface ProductSheetProps {
+  categories: readonly Category[];
+  /** What was asked for last; a new object asks again. */
+  asked: { work: SheetWork };
+  onBusy: (work: SheetWork, isBusy: boolean) => void;
+}
+
+/** Carries out the work with its dialogs, and shows how far an import is. */
+export function ProductSheet({ categories, asked, onBusy }: ProductSheetProps) {
   const t = useT(TEXTS);
   const failureText = useFailureText();
   const { summaryText } = useImportTexts();
   const queryClient = useQueryClient();
   const picker = useRef<HTMLInputElement>(null);
   const [isChoosing, setChoosing] = useState(false);
-  const [isWriting, setWriting] = useState(false);
   const [rows, setRows] = useState<ProductImportRow[]>();
   const [progress, setProgress] = useState<{ done: number; total: number }>();
   const [outcome, setOutcome] = useState<ImportOutcome>();
 
-  async function download(work: () => Promise<unknown>) {
-    setWriting(true);
+  async function download(kind: SheetWork, work: () => Promise<unknown>) {
+    onBusy(kind, true);
     try {
       await work();
     } catch (failure) {
       toast.error(failureText(failure, t('gagalUnduh')));
       throw failure;
     } finally {
-      setWriting(false);
+      onBusy(kind, false);
     }
   }
   const exportThem = (ids: string[]) =>
-    download(async () => {
-      const count = await (await writer()).exportProducts(ids, categories);
+    download('export', async () => {
+      const count = await exportProducts(ids, categories);
       toast.success(t('terunduh', { n: formatNumber(count) }));
     });
   const writeTemplate = () =>
-    download(async () => {
-      await (await writer()).downloadProductTemplate(categories);
+    download('template', async () => {
+      await downloadProductTemplate(categories);
       toast.info(t('templateTerunduh'), { duration: TEMPLATE_NOTE_MS });
     }).catch(() => {});
 
   async function read(file: File) {
     try {
-      const { readProductFile } = await import('#catalog/spreadsheet/readProductFile.ts');
       const found = await readProductFile(file);
       if (typeof found === 'string') toast.error(t(found));
       else setRows(found);
@@ -120,79 +110,70 @@ export function useProductSheet(categories: readonly Category[]): {
 
   async function importThem(wanted: ProductImportRow[]) {
     const total = wanted.length;
+    onBusy('import', true);
     const result = await importInParts(wanted, (done) => setProgress({ done, total }));
     setProgress(undefined);
+    onBusy('import', false);
     for (const queryKey of [PRODUCTS_KEY, CATEGORIES_KEY]) void queryClient.invalidateQueries({ queryKey });
     if (result.left.length > 0 || result.summary.errors.length > 0) setOutcome(result);
     else toast.success(summaryText(result.summary));
   }
 
-  return {
-    tools: [
-      {
-        label: t(isWriting ? 'mengunduh' : 'unduhExcel'),
-        icon: 'solar:download-minimalistic-linear',
-        disabled: isWriting,
-        onClick: () => setChoosing(true),
-      },
-      {
-        label: t(progress ? 'mengimpor' : 'impor'),
-        icon: 'solar:upload-minimalistic-linear',
-        disabled: progress !== undefined,
-        onClick: () => picker.current?.click(),
-      },
-      { label: t('template'), icon: 'solar:document-add-linear', onClick: () => void writeTemplate() },
-    ],
-    progress: progress && (
-      <div className="mb-3 rounded-card border border-line bg-surface p-3 text-small md:mb-0">
-        <p className="numeric mb-2" aria-live="polite">
-          {t('kemajuan', { done: formatNumber(progress.done), total: formatNumber(progress.total) })}
-        </p>
-        <ProgressBar percent={(progress.done / progress.total) * 100} label={t('mengimpor')} />
-      </div>
-    ),
-    parts: (
-      <>
-        <input
-          ref={picker}
-          type="file"
-          accept={FILES}
-          hidden
-          onChange={(event) => {
-            const file = event.target.files?.[0];
-            // The same file can be chosen again once it was put right.
-            event.target.value = '';
-            if (file) void read(file);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each time it is asked for
+  useEffect(() => {
+    if (asked.work === 'export') setChoosing(true);
+    else if (asked.work === 'import') picker.current?.click();
+    else void writeTemplate();
+  }, [asked]);
+
+  return (
+    <>
+      {progress && (
+        <div className="mb-3 rounded-card border border-line bg-surface p-3 text-small md:mb-0">
+          <p className="numeric mb-2" aria-live="polite">
+            {t('kemajuan', { done: formatNumber(progress.done), total: formatNumber(progress.total) })}
+          </p>
+          <ProgressBar percent={(progress.done / progress.total) * 100} label={t('mengimpor')} />
+        </div>
+      )}
+      <input
+        ref={picker}
+        type="file"
+        accept={FILES}
+        hidden
+        onChange={(event) => {
+          const file = event.target.files?.[0];
+          // The same file can be chosen again once it was put right.
+          event.target.value = '';
+          if (file) void read(file);
+        }}
+      />
+      {isChoosing && (
+        <ProductExportDialog
+          categories={categories}
+          onExport={exportThem}
+          onClose={() => setChoosing(false)}
+        />
+      )}
+      <ConfirmDialog
+        isOpen={rows !== undefined}
+        onClose={() => setRows(undefined)}
+        title={t('imporProduk')}
+        description={t('tanya', { n: formatNumber(rows?.length ?? 0) })}
+        confirmLabel={t('imporSekarang')}
+        confirmVariant="primary"
+        onConfirm={() => rows && void importThem(rows)}
+      />
+      {outcome && (
+        <ImportResultDialog
+          outcome={outcome}
+          onContinue={() => {
+            setOutcome(undefined);
+            void importThem(outcome.left);
           }}
+          onClose={() => setOutcome(undefined)}
         />
-        {isChoosing && (
-          <ProductExportDialog
-            categories={categories}
-            onExport={exportThem}
-            onClose={() => setChoosing(false)}
-          />
-        )}
-        <ConfirmDialog
-          wanted={rows !== undefined}
-          isOpen={rows !== undefined}
-          onClose={() => setRows(undefined)}
-          title={t('imporProduk')}
-          description={t('tanya', { n: formatNumber(rows?.length ?? 0) })}
-          confirmLabel={t('imporSekarang')}
-          confirmVariant="primary"
-          onConfirm={() => rows && void importThem(rows)}
-        />
-        {outcome && (
-          <ImportResultDialog
-            outcome={outcome}
-            onContinue={() => {
-              setOutcome(undefined);
-              void importThem(outcome.left);
-            }}
-            onClose={() => setOutcome(undefined)}
-          />
-        )}
-      </>
-    ),
-  };
+      )}
+    </>
+  );
 }

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { DebtList } from '#finance/debts/DebtList.tsx';
-import { DebtNotice } from '#finance/debts/DebtNotice.tsx';
 import { useHutangPiutang } from '#finance/debts/useHutangPiutang.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 
@@ -37,6 +36,8 @@ const TEXTS = {
 } satisfies TextDictionary;
 
 const AddDebtForm = lazyPart(async () => (await import('#finance/debts/AddDebtForm.tsx')).AddDebtForm);
+
+const DebtNotice = lazyPart(async () => (await import('#finance/debts/DebtNotice.tsx')).DebtNotice);
 
 export default function ManualDebtsPage() {
   const t = useT(TEXTS);

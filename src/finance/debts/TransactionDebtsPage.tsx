@@ -1,7 +1,7 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { DebtList } from '#finance/debts/DebtList.tsx';
-import { DebtNotice } from '#finance/debts/DebtNotice.tsx';
 import { useHutangPiutang } from '#finance/debts/useHutangPiutang.ts';
+import { lazyPart } from '#ui/lazyPart.tsx';
 
 const TEXTS = {
   id: {
@@ -23,6 +23,8 @@ const TEXTS = {
     emptyDesc: 'Entries appear automatically from transactions',
   },
 } satisfies TextDictionary;
+
+const DebtNotice = lazyPart(async () => (await import('#finance/debts/DebtNotice.tsx')).DebtNotice);
 
 export default function TransactionDebtsPage() {
   const t = useT(TEXTS);

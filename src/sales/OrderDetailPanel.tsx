@@ -20,7 +20,7 @@ import {
   paymentLabel,
 } from '#sales/orders.ts';
 import { useOrderPrint } from '#sales/useOrderPrint.tsx';
-import { useOrderReversals } from '#sales/useOrders.ts';
+import { useOrderReversals } from '#sales/useOrderReversals.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
 import { buttonClass } from '#ui/buttonClass.ts';

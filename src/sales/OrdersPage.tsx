@@ -1,5 +1,5 @@
 import { formatDate } from '#core/dates.ts';
-import { formatNumber, formatRupiah } from '#core/format.ts';
+import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { OrderStatusBadge } from '#sales/OrderStatusBadge.tsx';
 import { type OrderRecord, orderNumber, paymentLabel, statusClass } from '#sales/orders.ts';
@@ -7,10 +7,8 @@ import { PaymentBadge } from '#sales/PaymentBadge.tsx';
 import { PaymentIcon } from '#sales/PaymentIcon.tsx';
 import { useOrders } from '#sales/useOrders.ts';
 import { useOrdersDownload } from '#sales/useOrdersDownload.ts';
-import { Icon } from '#ui/Icon.tsx';
 import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { StatCard } from '#ui/StatCard.tsx';
 import { useDateGroups } from '#ui/useDateGroups.ts';
 import { useListPeriod } from '#ui/useListPeriod.ts';
 import { useOpenRecord } from '#ui/useOpenRecord.ts';
@@ -40,9 +38,6 @@ const TEXTS = {
     waktu: 'Waktu',
     total: 'Total',
     pembayaran: 'Pembayaran',
-    totalTransaksi: 'Total transaksi',
-    pendapatan: 'Pendapatan',
-    rataRata: 'Rata²',
     belumAda: 'Belum ada transaksi',
     cobaUbahFilter: 'Coba ubah periode atau filter',
     lihat: 'Lihat transaksi',
@@ -70,9 +65,6 @@ const TEXTS = {
     noTrx: 'TRX No.',
     waktu: 'Time',
     pembayaran: 'Payment',
-    totalTransaksi: 'Total transactions',
-    pendapatan: 'Revenue',
-    rataRata: 'Avg',
     belumAda: 'No transactions yet',
     cobaUbahFilter: 'Try a different period or filter',
     lihat: 'View transaction',
@@ -83,6 +75,11 @@ const TEXTS = {
 
 const OrderDetailPanel = lazyPart(async () => (await import('#sales/OrderDetailPanel.tsx')).OrderDetailPanel);
 
+const OrderFigures = lazyPart(
+  async () => (await import('#sales/OrderFigures.tsx')).OrderFigures,
+  // As tall as what comes.
+  <div className="h-5 shrink-0 md:h-17.5" />,
+);
 const UnsyncedSalesPanel = lazyPart(
   async () => (await import('#sales/UnsyncedSalesPanel.tsx')).UnsyncedSalesPanel,
 );
@@ -116,35 +113,7 @@ export default function OrdersPage() {
         summary={
           <>
             <UnsyncedSalesPanel />
-            <p className="numeric min-h-5 text-small text-ink-soft md:hidden">
-              {summary && `${formatNumber(summary.count)} ${t('noun')} · ${formatRupiah(summary.revenue)}`}
-            </p>
-            <div className="hidden shrink-0 grid-cols-2 gap-3 md:grid lg:grid-cols-4">
-              <StatCard
-                label={t('totalTransaksi')}
-                value={summary ? formatNumber(summary.count) : '–'}
-                icon={<Icon name="solar:bill-list-linear" />}
-                tone="blue"
-              />
-              <StatCard
-                label={t('statusCompleted')}
-                value={summary ? formatNumber(summary.completedCount) : '–'}
-                icon={<Icon name="solar:check-circle-linear" />}
-                tone="green"
-              />
-              <StatCard
-                label={t('pendapatan')}
-                value={summary ? formatRupiah(summary.revenue) : '–'}
-                icon={<Icon name="solar:wallet-money-linear" />}
-                tone="green"
-              />
-              <StatCard
-                label={t('rataRata')}
-                value={summary ? formatRupiah(summary.avg) : '–'}
-                icon={<Icon name="solar:chart-linear" />}
-                tone="orange"
-              />
-            </div>
+            <OrderFigures summary={summary} />
           </>
         }
         period={period}

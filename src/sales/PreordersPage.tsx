@@ -3,20 +3,14 @@ import { formatDate } from '#core/dates.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { toNumber } from '#core/money.ts';
-import type { Paper } from '#printing/paper.ts';
 import { cleanItemName, type OrderRecord, orderNumber } from '#sales/orders.ts';
-import { productionList } from '#sales/productionList.ts';
 import { useOrderPrint } from '#sales/useOrderPrint.tsx';
 import { unpaidOf, usePreorders } from '#sales/usePreorders.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
 import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
-import { DateField } from '#ui/DateField.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { Icon } from '#ui/Icon.tsx';
 import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { StatCard } from '#ui/StatCard.tsx';
 
 const TEXTS = {
   id: {
@@ -25,13 +19,6 @@ const TEXTS = {
     noun: 'pesanan',
     cari: 'Cari pelanggan, barang, atau nomor…',
     cetakProduksi: 'Cetak Daftar Produksi',
-    statJumlah: 'Jumlah Pesanan',
-    statBelum: 'Belum Diserahkan',
-    statNominal: 'Total Nominal',
-    statSisa: 'Sisa Tagihan',
-    tglJadi: 'Tanggal jadi',
-    tglPesan: 'Tanggal pesan',
-    semuaTanggal: 'Semua tanggal',
     semua: 'Semua',
     belumDiserahkan: 'Belum diserahkan',
     sudahDiserahkan: 'Sudah diserahkan',
@@ -62,13 +49,6 @@ const TEXTS = {
     noun: 'pre-orders',
     cari: 'Search customer, product, or number…',
     cetakProduksi: 'Print Production List',
-    statJumlah: 'Total Orders',
-    statBelum: 'Not Handed Over',
-    statNominal: 'Total Value',
-    statSisa: 'Outstanding',
-    tglJadi: 'Ready date',
-    tglPesan: 'Order date',
-    semuaTanggal: 'All dates',
     semua: 'All',
     belumDiserahkan: 'Not handed over',
     sudahDiserahkan: 'Handed over',
@@ -93,17 +73,22 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const PrintSheet = lazyPart(async () => (await import('#printing/PrintSheet.tsx')).PrintSheet);
+const PreorderHead = lazyPart(
+  async () => (await import('#sales/PreorderHead.tsx')).PreorderHead,
+  // As tall as what comes.
+  <div className="h-67 shrink-0 md:h-39" />,
+);
+const ProductionSheet = lazyPart(async () => (await import('#sales/ProductionSheet.tsx')).ProductionSheet);
 
 export default function PreordersPage() {
   const t = useT(TEXTS);
   const { lang } = useLang();
   const list = usePreorders();
-  const { summary, deliver } = list;
+  const { deliver } = list;
   const { readyDate, orderDate } = list.filters;
   const { print, printerHint } = useOrderPrint(t('strukDikirim'));
   const [handingOver, setHandingOver] = useState<OrderRecord>();
-  const [paper, setPaper] = useState<Paper>();
+  const [isShowingList, setShowingList] = useState(false);
 
   const nameOf = (order: OrderRecord) => order.customer?.name || t('tanpaNama');
   const goodsOf = ({ items = [] }: OrderRecord) => {
@@ -111,7 +96,6 @@ export default function PreordersPage() {
     const more = items.length - first.length;
     return [first.join(', ') || '–', more > 0 && t('itemLain', { n: more })].filter(Boolean).join(' · ');
   };
-  const orderedOf = (order: OrderRecord) => `${formatDate(order.createdAt, lang)} · ${orderNumber(order)}`;
   const status = (order: OrderRecord) =>
     order.poDeliveredAt ? (
       <Badge variant="success" label={t('sudahSerah')} />
@@ -140,56 +124,7 @@ export default function PreordersPage() {
         noun={t('noun')}
         rowName={nameOf}
         searchPlaceholder={t('cari')}
-        summary={
-          <>
-            <div className="grid shrink-0 grid-cols-2 gap-3 py-3 md:py-0 lg:grid-cols-4">
-              <StatCard
-                label={t('statJumlah')}
-                value={summary ? formatNumber(summary.count) : '–'}
-                icon={<Icon name="solar:clipboard-list-linear" />}
-                tone="blue"
-              />
-              <StatCard
-                label={t('statBelum')}
-                value={summary ? formatNumber(summary.belumDiserahkan) : '–'}
-                icon={<Icon name="solar:box-linear" />}
-                tone="orange"
-                valueClassName={summary?.belumDiserahkan ? 'text-warning' : undefined}
-              />
-              <StatCard
-                label={t('statNominal')}
-                value={summary ? formatRupiah(summary.nominal) : '–'}
-                icon={<Icon name="solar:wallet-money-linear" />}
-                tone="green"
-              />
-              <StatCard
-                label={t('statSisa')}
-                value={summary ? formatRupiah(summary.sisaTagihan) : '–'}
-                icon={<Icon name="solar:bill-list-linear" />}
-                tone="red"
-                valueClassName={summary?.sisaTagihan ? 'text-danger' : undefined}
-              />
-            </div>
-            <div className="grid shrink-0 grid-cols-2 gap-3 md:flex">
-              <FormField label={t('tglJadi')}>
-                <DateField
-                  value={readyDate}
-                  onChange={(day) => list.setFilters({ readyDate: day })}
-                  placeholder={t('semuaTanggal')}
-                  className="md:w-44"
-                />
-              </FormField>
-              <FormField label={t('tglPesan')}>
-                <DateField
-                  value={orderDate}
-                  onChange={(day) => list.setFilters({ orderDate: day })}
-                  placeholder={t('semuaTanggal')}
-                  className="md:w-44"
-                />
-              </FormField>
-            </div>
-          </>
-        }
+        summary={<PreorderHead list={list} />}
         filters={[
           {
             key: 'delivered',
@@ -208,14 +143,15 @@ export default function PreordersPage() {
               <>
                 {nameOf(order)}
                 <span className="numeric block text-small font-normal text-ink-soft">
-                  {t('dipesan')} {orderedOf(order)}
+                  {t('dipesan')} {formatDate(order.createdAt, lang)} ·{' '}
+                  <span className="whitespace-nowrap">{orderNumber(order)}</span>
                 </span>
               </>
             ),
           },
           {
             head: t('kolomPesanan'),
-            cell: (order) => <span className="line-clamp-2">{goodsOf(order)}</span>,
+            cell: (order) => <span className="line-clamp-2 min-w-52">{goodsOf(order)}</span>,
           },
           { head: t('kolomTotal'), numeric: true, cell: ({ total }) => formatRupiah(toNumber(total)) },
           {
@@ -247,7 +183,7 @@ export default function PreordersPage() {
           title: nameOf(order),
           badges: status(order),
           value: formatRupiah(toNumber(order.total)),
-          details: [goodsOf(order), orderedOf(order)],
+          details: [goodsOf(order), formatDate(order.createdAt, lang), orderNumber(order)],
         })}
         actions={(order) =>
           list.wide || !canHandOver(order) ? [struk(order)] : [struk(order), serahkan(order)]
@@ -258,20 +194,7 @@ export default function PreordersPage() {
                 {
                   label: t('cetakProduksi'),
                   icon: 'solar:printer-linear',
-                  onClick: () =>
-                    setPaper(
-                      productionList({
-                        orders: list.orders,
-                        readyDate,
-                        orderDate,
-                        texts: {
-                          customer: t('kolomPelanggan'),
-                          order: t('kolomPesanan'),
-                          allDates: t('semuaTanggal'),
-                          noName: t('tanpaNama'),
-                        },
-                      }),
-                    ),
+                  onClick: () => setShowingList(true),
                 },
               ]
             : []
@@ -288,7 +211,14 @@ export default function PreordersPage() {
         confirmVariant="primary"
         onConfirm={() => handingOver && !deliver.isPending && deliver.mutate(handingOver)}
       />
-      {paper && <PrintSheet title={t('cetakProduksi')} paper={paper} onClose={() => setPaper(undefined)} />}
+      {isShowingList && (
+        <ProductionSheet
+          orders={list.orders}
+          readyDate={readyDate}
+          orderDate={orderDate}
+          onClose={() => setShowingList(false)}
+        />
+      )}
     </>
   );
 }

@@ -3,7 +3,6 @@ import { useNavigate } from 'react-router';
 import { brandAppName, useBrand } from '#core/brand.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useAuth } from '#core/session.ts';
-import { getSavedPrinter, isNativePrint } from '#printing/nativePrint.ts';
 import { type OrderRecord, ordersApi } from '#sales/orders.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
 import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
@@ -47,10 +46,11 @@ export function useOrderPrint(done: string): OrderPrint {
 
   const print: OrderPrint['print'] = async (row, kind) => {
     if (running.current) return;
-    if (isNativePrint() && !getSavedPrinter()) return setNeedsPrinter(true);
     running.current = true;
     setPrinting(true);
     try {
+      const { getSavedPrinter, isNativePrint } = await import('#printing/nativePrint.ts');
+      if (isNativePrint() && !getSavedPrinter()) return setNeedsPrinter(true);
       const [order, receipts, { receiptIssuer }, { printReceipt }] = await Promise.all([
         // A list may leave out the lines.
         row.items?.length ? row : ordersApi.get(row.id),
@@ -67,9 +67,10 @@ export function useOrderPrint(done: string): OrderPrint {
       if (await printReceipt(build(order, issuer))) toast.success(done);
     } catch (failure) {
       toast.error(failureText(failure, t('gagalCetak')));
+    } finally {
+      running.current = false;
+      setPrinting(false);
     }
-    running.current = false;
-    setPrinting(false);
   };
 
   const printerHint = (

@@ -1,27 +1,9 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { readAllPages } from '#core/allPages.ts';
 import { dayBounds, type Period, periodDays } from '#core/dates.ts';
-import { type TextDictionary, useT } from '#core/lang.tsx';
 import { readList } from '#offline/readList.ts';
-import { ORDER_KEY, ORDERS_KEY, type OrderFilters, ordersApi } from '#sales/orders.ts';
-import { returnsApi } from '#sales/returns.ts';
+import { ORDERS_KEY, type OrderFilters, ordersApi } from '#sales/orders.ts';
 import { usePagedList } from '#ui/usePagedList.ts';
-import { useWrite } from '#ui/useRecordWrites.ts';
-
-const TEXTS = {
-  id: {
-    voidSuccess: 'Transaksi berhasil di-void',
-    voidError: 'Gagal void transaksi',
-    refundSuccess: 'Transaksi berhasil direfund',
-    refundError: 'Gagal refund transaksi',
-  },
-  en: {
-    voidSuccess: 'Transaction voided successfully',
-    voidError: 'Failed to void transaction',
-    refundSuccess: 'Transaction refunded successfully',
-    refundError: 'Failed to refund transaction',
-  },
-} satisfies TextDictionary;
 
 /** What a device without a network shows: the newest sales, whatever was asked for. */
 function readRecent<T>(copyKey: string, { sort: _sort, ...asked }: OrderFilters, read: () => Promise<T>) {
@@ -65,21 +47,4 @@ function orderFilters(
 ): OrderFilters {
   const { from, to } = periodDays(period);
   return { search, paymentGroup, status, ...dayBounds(from, to) };
-}
-
-/** Takes a whole sale back, as a mistake or because the customer returned everything. */
-export function useOrderReversals() {
-  const t = useT(TEXTS);
-  return {
-    voidOrder: useWrite(ordersApi.void, ORDERS_KEY, {
-      done: t('voidSuccess'),
-      failed: t('voidError'),
-      alsoChanges: [ORDER_KEY],
-    }),
-    refundOrder: useWrite((id: string) => returnsApi.refundFull({ transactionId: id }), ORDERS_KEY, {
-      done: t('refundSuccess'),
-      failed: t('refundError'),
-      alsoChanges: [ORDER_KEY],
-    }),
-  };
 }

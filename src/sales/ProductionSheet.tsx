@@ -1,5 +1,7 @@
 import { formatDate } from '#core/dates.ts';
 import { formatNumber } from '#core/format.ts';
+import { type TextDictionary, type Translate, useT } from '#core/lang.tsx';
+import { PrintSheet } from '#printing/PrintSheet.tsx';
 import type { Paper } from '#printing/paper.ts';
 import { escapeHtml } from '#printing/receiptData.ts';
 import { cleanItemName, type OrderRecord, orderNumber } from '#sales/orders.ts';
@@ -18,19 +20,36 @@ const CSS = `
 .production .note { margin-top: 4px; color: #b45309; white-space: pre-line; }
 `;
 
+const TEXTS = {
+  id: {
+    cetakProduksi: 'Cetak Daftar Produksi',
+    customer: 'Pelanggan',
+    order: 'Pesanan',
+    allDates: 'Semua tanggal',
+    noName: 'Tanpa nama',
+  },
+  en: {
+    cetakProduksi: 'Print Production List',
+    customer: 'Customer',
+    order: 'Order',
+    allDates: 'All dates',
+    noName: 'No name',
+  },
+} satisfies TextDictionary;
+
 interface ProductionListInput {
   orders: OrderRecord[];
   /** The days that the list is for, "YYYY-MM-DD" or empty. */
   readyDate: string;
   orderDate: string;
-  /** The heads and fallbacks in the screen's language. */
-  texts: { customer: string; order: string; allDates: string; noName: string };
 }
 
-/** What the kitchen or the workshop has to make, for whom. */
-export function productionList({ orders, readyDate, orderDate, texts }: ProductionListInput): Paper {
+function productionList(
+  { orders, readyDate, orderDate }: ProductionListInput,
+  t: Translate<keyof typeof TEXTS.id>,
+): Paper {
   const about = [
-    `Tanggal jadi: ${readyDate ? formatDate(readyDate) : texts.allDates}`,
+    `Tanggal jadi: ${readyDate ? formatDate(readyDate) : t('allDates')}`,
     orderDate && `Dipesan: ${formatDate(orderDate)}`,
     `${orders.length} pesanan`,
   ];
@@ -39,7 +58,7 @@ export function productionList({ orders, readyDate, orderDate, texts }: Producti
     const lines = items.map(
       ({ name, qty }) => `<li>${formatNumber(qty)} × ${escapeHtml(cleanItemName(name))}</li>`,
     );
-    return `<tr><td style="width: 28%"><strong>${escapeHtml(customer?.name || texts.noName)}</strong>
+    return `<tr><td style="width: 28%"><strong>${escapeHtml(customer?.name || t('noName'))}</strong>
 ${customer?.phone ? `<div class="phone">${escapeHtml(customer.phone)}</div>` : ''}</td>
 <td><ul>${lines.join('')}</ul>${notes ? `<div class="note">Catatan: ${escapeHtml(notes)}</div>` : ''}</td>
 <td class="number" style="width: 18%">${escapeHtml(orderNumber(order))}</td></tr>`;
@@ -49,7 +68,13 @@ ${customer?.phone ? `<div class="phone">${escapeHtml(customer.phone)}</div>` : '
     css: CSS,
     html: `<div class="production"><h1>Daftar Produksi</h1>
 <div class="about">${escapeHtml(about.filter(Boolean).join(' · '))}</div>
-<table><thead><tr><th>${escapeHtml(texts.customer)}</th><th>${escapeHtml(texts.order)}</th><th>No.</th></tr></thead>
+<table><thead><tr><th>${escapeHtml(t('customer'))}</th><th>${escapeHtml(t('order'))}</th><th>No.</th></tr></thead>
 <tbody>${rows.join('')}</tbody></table></div>`,
   };
+}
+
+/** What the kitchen or the workshop has to make, for whom: on paper. */
+export function ProductionSheet({ onClose, ...input }: ProductionListInput & { onClose: () => void }) {
+  const t = useT(TEXTS);
+  return <PrintSheet title={t('cetakProduksi')} paper={productionList(input, t)} onClose={onClose} />;
 }

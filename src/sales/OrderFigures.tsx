@@ -1,0 +1,60 @@
+import { formatNumber, formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import type { OrderSummary } from '#sales/orders.ts';
+import { Icon } from '#ui/Icon.tsx';
+import { StatCard } from '#ui/StatCard.tsx';
+
+const TEXTS = {
+  id: {
+    transaksi: 'transaksi',
+    totalTransaksi: 'Total transaksi',
+    selesai: 'Selesai',
+    pendapatan: 'Pendapatan',
+    rataRata: 'Rata²',
+  },
+  en: {
+    transaksi: 'transactions',
+    totalTransaksi: 'Total transactions',
+    selesai: 'Done',
+    pendapatan: 'Revenue',
+    rataRata: 'Avg',
+  },
+} satisfies TextDictionary;
+
+/** What the listed sales come to. */
+export function OrderFigures({ summary }: { summary: OrderSummary | undefined }) {
+  const t = useT(TEXTS);
+  return (
+    <>
+      <p className="numeric min-h-5 text-small text-ink-soft md:hidden">
+        {summary && `${formatNumber(summary.count)} ${t('transaksi')} · ${formatRupiah(summary.revenue)}`}
+      </p>
+      <div className="hidden shrink-0 grid-cols-2 gap-3 md:grid lg:grid-cols-4">
+        <StatCard
+          label={t('totalTransaksi')}
+          value={summary ? formatNumber(summary.count) : '–'}
+          icon={<Icon name="solar:bill-list-linear" />}
+          tone="blue"
+        />
+        <StatCard
+          label={t('selesai')}
+          value={summary ? formatNumber(summary.completedCount) : '–'}
+          icon={<Icon name="solar:check-circle-linear" />}
+          tone="green"
+        />
+        <StatCard
+          label={t('pendapatan')}
+          value={summary ? formatRupiah(summary.revenue) : '–'}
+          icon={<Icon name="solar:wallet-money-linear" />}
+          tone="green"
+        />
+        <StatCard
+          label={t('rataRata')}
+          value={summary ? formatRupiah(summary.avg) : '–'}
+          icon={<Icon name="solar:chart-linear" />}
+          tone="orange"
+        />
+      </div>
+    </>
+  );
+}

@@ -1,0 +1,85 @@
+import { formatNumber, formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import type { usePreorders } from '#sales/usePreorders.ts';
+import { DateField } from '#ui/DateField.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { Icon } from '#ui/Icon.tsx';
+import { StatCard } from '#ui/StatCard.tsx';
+
+const TEXTS = {
+  id: {
+    statJumlah: 'Jumlah Pesanan',
+    statBelum: 'Belum Diserahkan',
+    statNominal: 'Total Nominal',
+    statSisa: 'Sisa Tagihan',
+    tglJadi: 'Tanggal jadi',
+    tglPesan: 'Tanggal pesan',
+    semuaTanggal: 'Semua tanggal',
+  },
+  en: {
+    statJumlah: 'Total Orders',
+    statBelum: 'Not Handed Over',
+    statNominal: 'Total Value',
+    statSisa: 'Outstanding',
+    tglJadi: 'Ready date',
+    tglPesan: 'Order date',
+    semuaTanggal: 'All dates',
+  },
+} satisfies TextDictionary;
+
+/** What the pre-orders of some days come to, and which days these are. */
+export function PreorderHead({ list }: { list: ReturnType<typeof usePreorders> }) {
+  const t = useT(TEXTS);
+  const { summary } = list;
+  const { readyDate, orderDate } = list.filters;
+  return (
+    <>
+      <div className="grid shrink-0 grid-cols-2 gap-3 py-3 md:py-0 lg:grid-cols-4">
+        <StatCard
+          label={t('statJumlah')}
+          value={summary ? formatNumber(summary.count) : '–'}
+          icon={<Icon name="solar:clipboard-list-linear" />}
+          tone="blue"
+        />
+        <StatCard
+          label={t('statBelum')}
+          value={summary ? formatNumber(summary.belumDiserahkan) : '–'}
+          icon={<Icon name="solar:box-linear" />}
+          tone="orange"
+          valueClassName={summary?.belumDiserahkan ? 'text-warning' : undefined}
+        />
+        <StatCard
+          label={t('statNominal')}
+          value={summary ? formatRupiah(summary.nominal) : '–'}
+          icon={<Icon name="solar:wallet-money-linear" />}
+          tone="green"
+        />
+        <StatCard
+          label={t('statSisa')}
+          value={summary ? formatRupiah(summary.sisaTagihan) : '–'}
+          icon={<Icon name="solar:bill-list-linear" />}
+          tone="red"
+          valueClassName={summary?.sisaTagihan ? 'text-danger' : undefined}
+        />
+      </div>
+      <div className="grid shrink-0 grid-cols-2 gap-3 md:flex">
+        <FormField label={t('tglJadi')}>
+          <DateField
+            value={readyDate}
+            onChange={(day) => list.setFilters({ readyDate: day })}
+            placeholder={t('semuaTanggal')}
+            className="md:w-44"
+          />
+        </FormField>
+        <FormField label={t('tglPesan')}>
+          <DateField
+            value={orderDate}
+            onChange={(day) => list.setFilters({ orderDate: day })}
+            placeholder={t('semuaTanggal')}
+            className="md:w-44"
+          />
+        </FormField>
+      </div>
+    </>
+  );
+}

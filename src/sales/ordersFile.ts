@@ -1,0 +1,52 @@
+import { csvFile } from '#core/csv.ts';
+import { todayLocal } from '#core/dates.ts';
+import { type Lang, type TextDictionary, translate } from '#core/lang.tsx';
+import { type OrderRecord, paymentLabel } from '#sales/orders.ts';
+import { downloadFile } from '#ui/downloadFile.ts';
+
+const TEXTS = {
+  id: {
+    noTrx: 'No. TRX',
+    waktu: 'Waktu',
+    subtotal: 'Subtotal',
+    diskon: 'Diskon',
+    pajak: 'Pajak',
+    total: 'Total',
+    pembayaran: 'Pembayaran',
+    status: 'Status',
+    st_completed: 'Selesai',
+    st_voided: 'Batal',
+    st_refunded: 'Refund',
+  },
+  en: {
+    noTrx: 'TRX No.',
+    waktu: 'Time',
+    diskon: 'Discount',
+    pajak: 'Tax',
+    pembayaran: 'Payment',
+    st_completed: 'Done',
+    st_voided: 'Void',
+  },
+} satisfies TextDictionary;
+
+const HEADS = ['noTrx', 'waktu', 'subtotal', 'diskon', 'pajak', 'total', 'pembayaran', 'status'] as const;
+
+function rowOf(order: OrderRecord, lang: Lang): unknown[] {
+  const known = Object.hasOwn(TEXTS.id, `st_${order.status}`);
+  return [
+    order.code,
+    new Date(order.createdAt).toLocaleString('id-ID'),
+    ...[order.subtotal, order.discountAmount, order.taxAmount, order.total].map(Number),
+    paymentLabel(order).label,
+    known ? translate(TEXTS, lang, `st_${order.status}`) : order.status,
+  ];
+}
+
+/** Offers the sales as a file for a spreadsheet. */
+export function saveOrdersFile(orders: OrderRecord[], lang: Lang): void {
+  const heads = HEADS.map((head) => translate(TEXTS, lang, head));
+  downloadFile(
+    `transaksi-${todayLocal()}.csv`,
+    csvFile([heads, ...orders.map((order) => rowOf(order, lang))]),
+  );
+}

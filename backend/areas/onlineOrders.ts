@@ -60,9 +60,7 @@ export function onlineOrders(api: Api): void {
   const anyOpen = [...waiting, ...sending, 'dikirim'];
 
   act('confirm-payment', waiting, 'Pembayaran diterima', (call, order) => {
-    const reference = order.id;
-    const paid = { type: 'masuk' as const, category: 'penjualan', amount: order.total, reference };
-    moveCash(call, { ...paid, kasId: order.kasAccountId, description: `Pesanan online ${order.code}` });
+    takeMoney(call, order);
     return {
       status: 'diproses',
       confirmedAt: new Date().toISOString(),
@@ -90,12 +88,13 @@ export function onlineOrders(api: Api): void {
     trackingNumber: null,
   }));
   act('komship-repickup', ['dikirim'], 'Penjemputan diminta ulang', () => ({}));
-  act('complete', ['dikirim', ...sending], 'Pesanan selesai', () => ({ status: 'selesai' }));
+  act('complete', ['dikirim', ...sending], 'Pesanan selesai', (call, order) => {
+    // The courier has brought the money of an order that was paid at the door.
+    if (!order.confirmedAt) takeMoney(call, order);
+    return { status: 'selesai', amountPaid: order.total };
+  });
   act('cancel', anyOpen, 'Pesanan dibatalkan', (call, order) => {
-    for (const { productId, variantId, qty } of order.items) {
-      if (!call.table('products').get(productId)) continue;
-      moveStock(call, { productId, variantId, qty, type: 'in', reason: order.code });
-    }
+    returnGoods(call, order);
     return { status: 'batal', notes: call.body.reason };
   });
   act('refund', [...sending, 'dikirim', 'selesai', 'batal'], 'Dana dikembalikan', (call, order) => {
@@ -108,11 +107,10 @@ export function onlineOrders(api: Api): void {
       moveCash(call, { ...paid, kasId: order.kasAccountId, description: `Refund ${order.code}` });
     }
     const refundedAmount = order.refundedAmount + amount;
-    return {
-      refundedAmount,
-      refundTo: to,
-      ...(refundedAmount === order.total ? { status: 'refunded' } : {}),
-    };
+    const isWhole = refundedAmount === order.total;
+    // What was never sent is still on the shelf.
+    if (isWhole && sending.includes(order.status)) returnGoods(call, order);
+    return { refundedAmount, refundTo: to, ...(isWhole ? { status: 'refunded' } : {}) };
   });
   act('set-shipping-cost', anyOpen, 'Ongkir ditetapkan', (call) => {
     const amount = Number(call.body.amount);
@@ -128,6 +126,18 @@ export function onlineOrders(api: Api): void {
 
   // The shop front lies elsewhere; this lets developers and tests place an order as a buyer would.
   api.on('POST /dev/online-orders', (call) => view(placeOnlineOrder(call, call.body), call));
+}
+
+function takeMoney(call: Call, { id, code, total, kasAccountId }: Row): void {
+  const paid = { type: 'masuk' as const, category: 'penjualan', amount: total, reference: id };
+  moveCash(call, { ...paid, kasId: kasAccountId, description: `Pesanan online ${code}` });
+}
+
+function returnGoods(call: Call, order: Row): void {
+  for (const { productId, variantId, qty } of order.items) {
+    if (!call.table('products').get(productId)) continue;
+    moveStock(call, { productId, variantId, qty, type: 'in', reason: order.code });
+  }
 }
 
 export function placeOnlineOrder(call: Call, fields: Fields): Row {

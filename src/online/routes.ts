@@ -1,6 +1,8 @@
 import { type RouteConfigEntry, route } from '@react-router/dev/routes';
 
 export const adminRoutes: RouteConfigEntry[] = [
+  route('/online-orders', 'online/orders/OnlineOrdersPage.tsx'),
+  route('/online-topups', 'online/wallets/OnlineTopupsPage.tsx'),
   route('/online-onboarding', 'online/setup/OnlineOnboardingPage.tsx'),
   route('/online-settings', 'online/setup/OnlineSettingsPage.tsx'),
   route('/customer-chat', 'online/chat/CustomerChatPage.tsx'),

@@ -135,7 +135,15 @@ export const orderNumber = ({ orderNo, code }: Pick<OrderRecord, 'orderNo' | 'co
 /** A sold item's name without the internal id that some end in. */
 export const cleanItemName = (name: string) => name.replace(/\s*-\s*c[a-z\d]{20,}\s*$/i, '');
 
-const ONLINE_STATUSES = ['menunggu_bayar', 'dikonfirmasi', 'diproses', 'dikirim', 'selesai', 'batal'];
+const ONLINE_STATUSES = [
+  'menunggu_bayar',
+  'menunggu_konfirmasi',
+  'dikonfirmasi',
+  'diproses',
+  'dikirim',
+  'selesai',
+  'batal',
+];
 
 /** Whether a sale came from the online shop, which has a screen of its own for it. */
 export const isOnlineOrder = ({ code, status }: Pick<OrderRecord, 'code' | 'status'>) =>

@@ -81,6 +81,8 @@ interface ListScreenProps<Row, Filter extends string> {
   columns: ListColumn<Row>[];
   card: (row: Row) => ListCard;
   searchPlaceholder?: string;
+  /** It can be neither searched nor filtered, so it has no toolbar. */
+  isPlain?: boolean;
   filters?: ListFilter<Filter>[];
   /** The first is the default. */
   sorts?: Choice[];
@@ -197,17 +199,19 @@ export function ListScreen<Row, Filter extends string = never>(props: ListScreen
         add={addButton}
       />
       {props.summary}
-      <ListToolbar
-        list={list}
-        noun={props.noun}
-        searchPlaceholder={props.searchPlaceholder ?? fromNoun('cari')}
-        filters={filters}
-        sorts={props.sorts ?? []}
-        tools={props.tools ?? []}
-        toolsMenu={props.toolsMenu}
-        period={props.period}
-        chosen={props.chosenActions && chosenRows}
-      />
+      {!props.isPlain && (
+        <ListToolbar
+          list={list}
+          noun={props.noun}
+          searchPlaceholder={props.searchPlaceholder ?? fromNoun('cari')}
+          filters={filters}
+          sorts={props.sorts ?? []}
+          tools={props.tools ?? []}
+          toolsMenu={props.toolsMenu}
+          period={props.period}
+          chosen={props.chosenActions && chosenRows}
+        />
+      )}
       {props.chosenActions && chosenRows.ids && (
         <ChosenRowsBar chosen={chosenRows} shown={list.rows.map(rowKey)} actions={props.chosenActions} />
       )}

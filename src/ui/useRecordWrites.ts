@@ -1,4 +1,5 @@
 import { type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query';
+import { ApiError } from '#core/api.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { toast } from '#ui/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
@@ -54,14 +55,20 @@ export function useWrite<Input, Result>(
   const t = useT(TEXTS);
   const failureText = useFailureText();
   const queryClient = useQueryClient();
+  const readAnew = () =>
+    Promise.all([key, ...alsoChanges].map((queryKey) => queryClient.invalidateQueries({ queryKey })));
   return useMutation({
     mutationFn: write,
     onSuccess() {
       if (done) toast.success(done);
-      const read = [key, ...alsoChanges].map((queryKey) => queryClient.invalidateQueries({ queryKey }));
+      const read = readAnew();
       // Others who await the write don't wait for the lists.
-      return untilRead ? Promise.all(read) : undefined;
+      return untilRead ? read : undefined;
     },
-    onError: (failure) => toast.error(failureText(failure, failed ?? t('gagal'))),
+    onError(failure) {
+      toast.error(failureText(failure, failed ?? t('gagal')));
+      // Somebody else was faster: the screen shows how things stand now.
+      if (failure instanceof ApiError && [404, 409].includes(failure.status)) void readAnew();
+    },
   });
 }

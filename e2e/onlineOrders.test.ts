@@ -1,0 +1,111 @@
+import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
+import type { Backend } from '../backend/server.ts';
+import { journey } from './journey.ts';
+
+const SHOP = 'toko-berkah';
+
+const press = (page: Page, name: string) =>
+  page.getByRole('button', { name, exact: true }).filter({ visible: true }).first().click();
+
+/** What the shop has in money, goods and customers' balances. */
+function books({ db }: Backend, productId: string, customerId: string) {
+  const cash = db.table('kas', SHOP).all();
+  const { stocks } = db.table('products', SHOP).get(productId)!;
+  return {
+    cash: cash.reduce((sum, one) => sum + one.balance, 0),
+    stock: Object.values(stocks as Record<string, number>).reduce((sum, one) => sum + one, 0),
+    saldo: db.table('customers', SHOP).get(customerId)!.saldo,
+  };
+}
+
+/** A buyer orders two pieces of one product in the online shop. */
+async function placeOrder(page: Page, { db }: Backend, fields: object = {}) {
+  const product = db.table('products', SHOP).find((one) => one.stocks && !one.hasVariants)!;
+  const customer = db.table('customers', SHOP).all()[0]!;
+  const order = await page.evaluate(
+    async (body) => {
+      const answer = await fetch('/api/v1/dev/online-orders', {
+        method: 'POST',
+        headers: {
+          'Content-Type': 'application/json',
+          Authorization: `Bearer ${localStorage.getItem('accessToken')}`,
+        },
+        body: JSON.stringify(body),
+      });
+      return (await answer.json()).data as { id: string; code: string; total: number };
+    },
+    { customerId: customer.id, items: [{ productId: product.id, qty: 2 }], ...fields },
+  );
+  return { ...order, productId: product.id, customerId: customer.id };
+}
+
+journey(
+  'an online order goes from new to done, and another is given back whole to the buyer’s balance',
+  { timeout: 90_000 },
+  async ({ openApp, backend }) => {
+    const page = await openApp('/online-orders', { as: 'owner' });
+    const done = await placeOrder(page, backend, { courierCode: 'jne', courierName: 'JNE' });
+    const before = books(backend, done.productId, done.customerId);
+
+    await page.goto(`/online-orders?id=${done.id}`);
+    await press(page, 'Konfirmasi Pembayaran');
+    // Nobody has sent a proof: money that has not come is not confirmed by a quick thumb.
+    await press(page, 'Ya, uang sudah masuk');
+    await press(page, 'Kirim Pesanan');
+    await press(page, 'Kirim');
+    await page.getByText('Pesanan ini pakai ekspedisi JNE. Isi no. resi dulu').waitFor();
+    await page.getByRole('textbox', { name: 'No. resi' }).fill('JNE777');
+    await press(page, 'Kirim');
+    await press(page, 'Resi');
+    await page.locator('.ship-label').getByText('JNE777').waitFor();
+    await press(page, 'Tutup');
+    await press(page, 'Tandai Selesai');
+    await page.getByText('Pesanan selesai').first().waitFor();
+    expect(books(backend, done.productId, done.customerId)).toEqual({
+      ...before,
+      cash: before.cash + done.total,
+    });
+
+    const other = await placeOrder(page, backend);
+    await page.goto(`/online-orders?id=${other.id}`);
+    await press(page, 'Konfirmasi Pembayaran');
+    await press(page, 'Ya, uang sudah masuk');
+    await press(page, 'Refund');
+    // The answer is lost and the button pressed again: the buyer gets the money once.
+    const reconnect = backend.faults.add({ kind: 'lost', path: '/store/online-orders', method: 'PUT' });
+    await press(page, 'Proses Refund');
+    await page.getByText('Tidak ada koneksi internet').first().waitFor();
+    reconnect();
+    await press(page, 'Proses Refund');
+    await page.getByText('Refund diproses').waitFor();
+    expect(books(backend, other.productId, other.customerId)).toEqual({
+      cash: before.cash + done.total + other.total,
+      stock: before.stock,
+      saldo: before.saldo + other.total,
+    });
+  },
+);
+
+journey('a top-up is credited once, whoever presses', async ({ openApp, backend, expectErrors }) => {
+  expectErrors(/409/);
+  const topup = backend.db.table('walletTopups', SHOP).find((one) => one.status === 'menunggu')!;
+  const saldo = () => backend.db.table('customers', SHOP).get(topup.customerId)!.saldo;
+  const before = saldo();
+  const first = await openApp('/online-topups', { as: 'owner' });
+  const second = await openApp('/online-topups', { as: 'owner', width: 1280 });
+  await second.getByRole('button', { name: /^Konfirmasi & Tambah Saldo/ }).click();
+  await first.getByText(topup.customerName).first().click();
+  await press(first, 'Konfirmasi & Tambah Saldo');
+  await press(first, 'Konfirmasi & Tambah Saldo');
+  await first.getByText('Belum ada top up').waitFor();
+  await press(second, 'Konfirmasi & Tambah Saldo');
+  await second.getByText('Permintaan ini sudah diproses.').waitFor();
+  expect(saldo()).toBe(before + topup.amount);
+
+  await second.getByText('Belum ada top up').waitFor();
+
+  await first.getByRole('tab', { name: 'Saldo Pelanggan' }).click();
+  await first.getByText(topup.customerName).first().click();
+  await first.getByText('Top Up', { exact: true }).waitFor();
+});

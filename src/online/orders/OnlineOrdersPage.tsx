@@ -1,0 +1,149 @@
+import { formatDate } from '#core/dates.ts';
+import { formatNumber, formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
+import { ONLINE_ORDERS_KEY, type OnlineOrder, onlineOrdersApi } from '#online/orders/onlineOrders.ts';
+import { OrderStatusBadge } from '#sales/OrderStatusBadge.tsx';
+import { orderNumber } from '#sales/orders.ts';
+import { Badge } from '#ui/Badge.tsx';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import { Tabs } from '#ui/Tabs.tsx';
+import { useOpenRecord } from '#ui/useOpenRecord.ts';
+import { usePagedList } from '#ui/usePagedList.ts';
+
+const TEXTS = {
+  id: {
+    judul: 'Pesanan Online',
+    deskripsi: 'Terima & atur pesanan dari toko online. Konfirmasi bayar, kirim, refund.',
+    noun: 'pesanan',
+    cari: 'Cari nomor / penerima…',
+    tab_: 'Semua',
+    tab_menunggu_bayar: 'Perlu Konfirmasi',
+    tab_belum_bayar: 'Belum Bayar',
+    tab_dikonfirmasi: 'COD Baru',
+    tab_diproses: 'Diproses',
+    tab_dikirim: 'Dikirim',
+    tab_selesai: 'Selesai',
+    tab_batal: 'Batal',
+    tab_refunded: 'Refund',
+    noPesanan: 'No. Pesanan',
+    tanggal: 'Tanggal',
+    item: 'Item',
+    nItem: '{n} item',
+    total: 'Total',
+    status: 'Status',
+    buktiBaru: 'Bukti baru',
+    detail: 'Detail',
+    belumAda: 'Belum ada pesanan',
+    belumAdaInfo: 'Pesanan dari toko online akan muncul di sini',
+  },
+  en: {
+    judul: 'Online Orders',
+    deskripsi: 'Receive & handle online store orders. Confirm payment, ship, refund.',
+    noun: 'orders',
+    cari: 'Search order no. / recipient…',
+    tab_: 'All',
+    tab_menunggu_bayar: 'Needs Confirmation',
+    tab_belum_bayar: 'Unpaid',
+    tab_dikonfirmasi: 'New COD',
+    tab_diproses: 'Processing',
+    tab_dikirim: 'Shipped',
+    tab_selesai: 'Completed',
+    tab_batal: 'Cancelled',
+    tab_refunded: 'Refunded',
+    noPesanan: 'Order No.',
+    tanggal: 'Date',
+    item: 'Items',
+    nItem: '{n} items',
+    buktiBaru: 'New proof',
+    belumAda: 'No orders yet',
+    belumAdaInfo: 'Orders from your online store will appear here',
+  },
+} satisfies TextDictionary;
+
+/** What the backend is asked for; the first one is everything. */
+const STATUSES = [
+  '',
+  'menunggu_bayar',
+  'belum_bayar',
+  'dikonfirmasi',
+  'diproses',
+  'dikirim',
+  'selesai',
+  'batal',
+  'refunded',
+];
+
+const OnlineOrderDetail = lazyPart(
+  async () => (await import('#online/orders/OnlineOrderDetail.tsx')).OnlineOrderDetail,
+);
+
+export default function OnlineOrdersPage() {
+  const t = useT(TEXTS);
+  const { lang } = useLang();
+  const detail = useOpenRecord<OnlineOrder>();
+  const list = usePagedList({
+    key: ONLINE_ORDERS_KEY,
+    params: ({ search, filters, page, limit }) => ({ status: filters.status, search, page, limit }),
+    pages: onlineOrdersApi.list,
+    filters: { status: '' },
+  });
+  const time = ({ createdAt }: OnlineOrder) => formatDate(createdAt, lang, 'dateTime');
+  const count = ({ items = [] }: OnlineOrder) => t('nItem', { n: formatNumber(items.length) });
+  const badges = ({ status, hasPendingProof }: OnlineOrder) => (
+    <span className="flex flex-wrap gap-1">
+      <OrderStatusBadge status={status} />
+      {hasPendingProof && <Badge variant="warning" label={t('buktiBaru')} />}
+    </span>
+  );
+
+  return (
+    <>
+      <ListScreen
+        list={list}
+        title={t('judul')}
+        description={t('deskripsi')}
+        noun={t('noun')}
+        rowName={orderNumber}
+        searchPlaceholder={t('cari')}
+        summary={
+          <Tabs
+            options={STATUSES.map((value) => ({ value, label: t(`tab_${value}`) }))}
+            value={list.filters.status}
+            onChange={(status) => list.setFilters({ status })}
+            className="my-3 shrink-0 md:my-0"
+          />
+        }
+        columns={[
+          {
+            head: t('noPesanan'),
+            cell: (order) => (
+              <>
+                {orderNumber(order)}
+                <span className="block text-small font-normal text-ink-soft">
+                  {order.recipientName || '–'}
+                </span>
+              </>
+            ),
+          },
+          { head: t('tanggal'), className: 'numeric whitespace-nowrap', cell: time },
+          { head: t('item'), cell: count },
+          { head: t('total'), numeric: true, cell: ({ total }) => formatRupiah(total) },
+          { head: t('status'), cell: badges },
+        ]}
+        card={(order) => ({
+          title: orderNumber(order),
+          badges: badges(order),
+          details: [order.recipientName || '–', count(order), time(order)],
+          value: formatRupiah(order.total),
+        })}
+        onRow={detail.open}
+        actions={(order) => [
+          { label: t('detail'), icon: 'solar:eye-linear', onClick: () => detail.open(order) },
+        ]}
+        empty={{ title: t('belumAda'), description: t('belumAdaInfo') }}
+      />
+      {detail.id && <OnlineOrderDetail key={detail.id} id={detail.id} onClose={detail.close} />}
+    </>
+  );
+}

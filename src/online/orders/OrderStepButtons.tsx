@@ -1,0 +1,146 @@
+import { useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { awaitsShippingBill, type OnlineOrder, onlineOrdersApi } from '#online/orders/onlineOrders.ts';
+import { type OrderStep, stepsOf } from '#online/orders/orderSteps.ts';
+import { RefundForm } from '#online/orders/RefundForm.tsx';
+import { ShipForm } from '#online/orders/ShipForm.tsx';
+import type { OrderSteps } from '#online/orders/useOrderSteps.ts';
+import { Button } from '#ui/Button.tsx';
+import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
+
+const TEXTS = {
+  id: {
+    step_confirm: 'Konfirmasi Pembayaran',
+    step_reject: 'Tolak',
+    step_cancel: 'Batalkan',
+    step_ship: 'Kirim Pesanan',
+    step_refund: 'Refund',
+    step_complete: 'Tandai Selesai',
+    step_repickup: 'Request Pickup Ulang',
+    step_cancelShipping: 'Batalkan Pengiriman',
+    tanpaBukti:
+      'Pembeli belum mengirim bukti transfer. Konfirmasi hanya kalau uangnya sudah terlihat di mutasi rekening.',
+    uangMasuk: 'Ya, uang sudah masuk',
+    batalkan: 'Batalkan pesanan?',
+    batalkanInfo: 'Barangnya kembali ke stok. Pesanan yang sudah dibatalkan tidak bisa dilanjutkan.',
+    yaBatalkan: 'Ya, batalkan',
+    batalkanKirim:
+      'Batalkan pengiriman & order Komship? Saldo Komship dikembalikan dan pesanan kembali ke status Diproses agar bisa dikirim ulang.',
+    tungguOngkir: 'Tetapkan & tunggu ongkir lunas sebelum mengirim.',
+    komship: 'Pengiriman Komship',
+    noOrder: 'No. Order',
+    belumTerjadwal: 'Pickup belum terjadwal',
+    belumTerjadwalInfo:
+      'Order sudah dibuat di Komship, tapi pickup belum berhasil dijadwalkan. Coba Request Pickup Ulang, atau antar manual ke gerai kurir dengan No. Order di atas.',
+  },
+  en: {
+    step_confirm: 'Confirm Payment',
+    step_reject: 'Reject',
+    step_cancel: 'Cancel Order',
+    step_ship: 'Ship Order',
+    step_complete: 'Mark as Done',
+    step_repickup: 'Re-request Pickup',
+    step_cancelShipping: 'Cancel Shipment',
+    tanpaBukti:
+      'The buyer has not sent a transfer proof. Confirm only if the money already shows in your bank statement.',
+    uangMasuk: 'Yes, money received',
+    batalkan: 'Cancel this order?',
+    batalkanInfo: 'Its goods go back into stock. A cancelled order can not be continued.',
+    yaBatalkan: 'Yes, cancel it',
+    batalkanKirim:
+      'Cancel shipment & Komship order? Komship balance is refunded and the order returns to Processing so it can be shipped again.',
+    tungguOngkir: 'Set and wait for shipping to be paid before shipping.',
+    komship: 'Komship Shipment',
+    noOrder: 'Order No.',
+    belumTerjadwal: 'Pickup not scheduled',
+    belumTerjadwalInfo:
+      "Order is created on Komship, but pickup wasn't scheduled. Try Re-request Pickup, or drop off manually at the courier outlet using the Order No. above.",
+  },
+} satisfies TextDictionary;
+
+/** These ask first, or have a form. */
+const OPENING: OrderStep[] = ['cancel', 'ship', 'refund', 'cancelShipping'];
+const DANGEROUS: OrderStep[] = ['cancel', 'cancelShipping'];
+
+interface OrderStepButtonsProps {
+  order: OnlineOrder;
+  steps: OrderSteps;
+}
+
+/** What can be done with the order now; the next step stands out. */
+export function OrderStepButtons({ order, steps }: OrderStepButtonsProps) {
+  const t = useT(TEXTS);
+  const [opened, setOpened] = useState<OrderStep>();
+  const close = () => setOpened(undefined);
+  const { id, status, proofs = [], komshipOrderNo, trackingNumber } = order;
+  const offered = stepsOf(order);
+  const hasNoProof = status === 'menunggu_bayar' && proofs.length === 0;
+
+  function take(step: OrderStep) {
+    if (OPENING.includes(step) || (step === 'confirm' && hasNoProof)) setOpened(step);
+    else if (step === 'confirm') steps.press(step, () => onlineOrdersApi.confirm(id));
+    else if (step === 'reject') steps.press(step, () => onlineOrdersApi.reject(id, 'Bukti tidak valid'));
+    else if (step === 'complete') steps.press(step, () => onlineOrdersApi.complete(id));
+    else if (step === 'repickup') steps.press(step, () => onlineOrdersApi.repickup(id));
+  }
+
+  return (
+    <div className="flex flex-col gap-3">
+      {['dikonfirmasi', 'diproses'].includes(status) && awaitsShippingBill(order) && (
+        <p className="text-small text-warning">{t('tungguOngkir')}</p>
+      )}
+      {status === 'dikirim' && komshipOrderNo && !trackingNumber && (
+        <div className="rounded-control bg-warning-soft px-3 py-2 text-small">
+          <p>
+            {t('komship')} · {t('noOrder')} <code>{komshipOrderNo}</code>
+          </p>
+          <p className="font-semibold">{t('belumTerjadwal')}</p>
+          <p>{t('belumTerjadwalInfo')}</p>
+        </div>
+      )}
+      {offered.length > 0 && (
+        <div className="flex flex-wrap gap-2">
+          {offered.map((step, index) => (
+            <Button
+              key={step}
+              look={index === 0 ? 'primary' : 'secondary'}
+              disabled={steps.isRunning}
+              onClick={() => take(step)}
+              className={DANGEROUS.includes(step) ? 'flex-1 text-danger' : 'flex-1'}
+            >
+              {t(`step_${step}`)}
+            </Button>
+          ))}
+        </div>
+      )}
+
+      {opened === 'ship' && <ShipForm order={order} steps={steps} onClose={close} />}
+      {opened === 'refund' && <RefundForm order={order} steps={steps} onClose={close} />}
+      <ConfirmDialog
+        isOpen={opened === 'confirm'}
+        onClose={close}
+        title={t('step_confirm')}
+        description={t('tanpaBukti')}
+        confirmLabel={t('uangMasuk')}
+        confirmVariant="primary"
+        onConfirm={() => steps.press('confirm', () => onlineOrdersApi.confirm(id))}
+      />
+      <ConfirmDialog
+        isOpen={opened === 'cancel'}
+        onClose={close}
+        title={t('batalkan')}
+        description={t('batalkanInfo')}
+        confirmLabel={t('yaBatalkan')}
+        onConfirm={() => steps.press('cancel', () => onlineOrdersApi.cancel(id, 'Dibatalkan admin'))}
+      />
+      <ConfirmDialog
+        isOpen={opened === 'cancelShipping'}
+        onClose={close}
+        title={t('step_cancelShipping')}
+        description={t('batalkanKirim')}
+        confirmLabel={t('step_cancelShipping')}
+        onConfirm={() => steps.press('cancelShipping', () => onlineOrdersApi.cancelShipping(id))}
+      />
+    </div>
+  );
+}

@@ -1,0 +1,158 @@
+import { apiFetch, apiSend, type PagedList, qs, recordPath } from '#core/api.ts';
+import { lineAmount } from '#core/money.ts';
+import { sendOnce } from '#offline/sendOnce.ts';
+
+export interface OnlineOrderItem {
+  id: string;
+  name: string;
+  qty: number;
+  /** Of one. */
+  price: number;
+  /** `lineTotal` also knows it without. */
+  subtotal?: number;
+}
+
+/** A picture by which the buyer shows that the money is on its way. */
+export interface PaymentProof {
+  id: string;
+  imageUrl: string;
+  /** "menunggu" until the store has looked at it. */
+  status: string;
+}
+
+export interface TrackingEntry {
+  id: string;
+  title: string;
+  createdAt: string;
+}
+
+/** An order of the store's online shop. Amounts are rupiah. */
+export interface OnlineOrder {
+  id: string;
+  /** `orderNumber` gives what people call it. */
+  orderNo?: string;
+  code: string;
+  status: string;
+  createdAt: string;
+  confirmedAt?: string | null;
+  recipientName?: string;
+  recipientPhone?: string;
+  shippingAddress?: string;
+  customer?: { name?: string };
+  courierName?: string;
+  courierService?: string;
+  /** Of an expedition; the store's own courier has none. */
+  courierCode?: string;
+  trackingNumber?: string | null;
+  /** Booked at the shipping service. */
+  komshipOrderNo?: string | null;
+  canKomshipPickup?: boolean;
+  items?: OnlineOrderItem[];
+  subtotal?: number;
+  shippingCost?: number;
+  discountAmount?: number;
+  voucherDiscount?: number;
+  total: number;
+  /** Added to a transfer, so that the store finds it among others. */
+  uniqueCode?: number;
+  payment?: string;
+  paymentLabel?: string;
+  proofs?: PaymentProof[];
+  tracking?: TrackingEntry[];
+  refundedAmount?: number;
+  refundTo?: string;
+  pointsEarned?: number;
+  /** The goods are paid, the shipping is billed by itself. */
+  shippingPending?: boolean;
+  /** Null until the store has set the amount. */
+  shippingBillStatus?: null | 'menunggu_bayar' | 'lunas';
+  shippingBillAmount?: number;
+  /** In lists: a proof waits to be looked at. */
+  hasPendingProof?: boolean;
+}
+
+/** By hand, or fetched by the courier that the shipping service sends. */
+export type ShipRequest =
+  | { mode: 'manual'; trackingNumber?: string }
+  | { mode: 'pickup'; pickupDate: string; pickupTime: string; pickupVehicle: string };
+
+export interface RefundRequest {
+  /** All that is left, without it. */
+  amount?: number;
+  /** The buyer's balance at the shop, or a transfer that the store makes itself. */
+  to: 'saldo' | 'manual';
+  reason?: string;
+}
+
+export interface OnlineOrderParams {
+  status?: string;
+  search?: string;
+  page?: number;
+  limit?: number;
+}
+
+export const ONLINE_ORDERS_KEY = ['online-orders'];
+
+const PATH = '/store/online-orders';
+const put = (id: string, action: string, body?: object) =>
+  apiSend('PUT', `${recordPath(PATH, id)}/${action}`, body);
+
+export const onlineOrdersApi = {
+  list: (params: OnlineOrderParams) => apiFetch<PagedList<OnlineOrder>>(`${PATH}${qs({ ...params })}`),
+  get: (id: string) => apiFetch<OnlineOrder>(recordPath(PATH, id)),
+  confirm: (id: string) => put(id, 'confirm-payment'),
+  reject: (id: string, reason: string) => put(id, 'reject-payment', { reason }),
+  ship: (id: string, request: ShipRequest) => put(id, 'ship', request),
+  complete: (id: string) => put(id, 'complete'),
+  cancel: (id: string, reason: string) => put(id, 'cancel', { reason }),
+  refund: (id: string, request: RefundRequest) => sendOnce('PUT', `${recordPath(PATH, id)}/refund`, request),
+  repickup: (id: string) => put(id, 'komship-repickup', {}),
+  cancelShipping: (id: string) => put(id, 'cancel-shipping'),
+  setShippingCost: (id: string, amount: number) => put(id, 'set-shipping-cost', { amount }),
+  confirmShippingBill: (id: string) => put(id, 'confirm-shipping-bill'),
+  rejectShippingBill: (id: string, reason: string) => put(id, 'reject-shipping-bill', { reason }),
+};
+
+export const lineTotal = ({ subtotal, price, qty }: OnlineOrderItem) => subtotal ?? lineAmount(price, qty);
+
+export const leftToRefund = ({ total, refundedAmount = 0 }: OnlineOrder) => total - refundedAmount;
+
+/** Whether the store has the buyer's money. A courier brings that of an order paid at the door. */
+export function isPaid({ status, payment }: Pick<OnlineOrder, 'status' | 'payment'>): boolean {
+  if (payment === 'cod') return ['selesai', 'refunded'].includes(status);
+  return !['menunggu_bayar', 'menunggu_konfirmasi', 'batal'].includes(status);
+}
+
+/** Whether the shipping is billed by itself and not paid yet. */
+export const awaitsShippingBill = ({ shippingPending, shippingBillStatus }: OnlineOrder) =>
+  shippingPending === true && shippingBillStatus !== 'lunas';
+
+const PAYMENTS: Record<string, string> = {
+  saldo: 'Saldo',
+  qris: 'QRIS',
+  ipaymu_qris: 'QRIS',
+  cod: 'Bayar di Tempat (COD)',
+  ewallet: 'E-Wallet',
+  transfer_bank: 'Transfer Bank',
+};
+
+const BANKS: Record<string, string> = {
+  bca: 'BCA',
+  bni: 'BNI',
+  bri: 'BRI',
+  mandiri: 'Mandiri',
+  permata: 'Permata',
+  cimb: 'CIMB',
+};
+
+/** How an order is paid, the same in every language. */
+export function onlinePaymentLabel({ payment, paymentLabel }: Pick<OnlineOrder, 'payment' | 'paymentLabel'>) {
+  if (paymentLabel) return paymentLabel;
+  if (!payment) return '–';
+  if (Object.hasOwn(PAYMENTS, payment)) return PAYMENTS[payment]!;
+  const account = /^(?:ipaymu_)?va_([a-z]+)$/.exec(payment)?.[1];
+  if (account) return `${BANKS[account] ?? account.toUpperCase()} Virtual Account`;
+  if (!payment.startsWith('mt_')) return payment;
+  const bank = BANKS[payment.slice(3)];
+  return bank ? `Transfer Bank ${bank}` : 'Transfer Bank Manual';
+}

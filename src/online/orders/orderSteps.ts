@@ -1,0 +1,36 @@
+import { awaitsShippingBill, leftToRefund, type OnlineOrder } from '#online/orders/onlineOrders.ts';
+
+export type OrderStep =
+  'confirm' | 'reject' | 'cancel' | 'ship' | 'refund' | 'complete' | 'repickup' | 'cancelShipping';
+
+/** What the store can do with an order as it stands, the next step first. */
+export function stepsOf(order: OnlineOrder): OrderStep[] {
+  const { status, confirmedAt, komshipOrderNo, trackingNumber } = order;
+  const ship: OrderStep[] = awaitsShippingBill(order) ? [] : ['ship'];
+  const refund: OrderStep[] = leftToRefund(order) > 0 ? ['refund'] : [];
+  const refundPaid = confirmedAt ? refund : [];
+  switch (status) {
+    case 'menunggu_bayar':
+    case 'menunggu_konfirmasi':
+      return ['confirm', 'reject', 'cancel'];
+    case 'dikonfirmasi':
+      return [...ship, ...refundPaid, 'cancel'];
+    case 'diproses':
+      return [...ship, ...refundPaid];
+    case 'dikirim':
+      return [
+        ...(komshipOrderNo && !trackingNumber ? ['repickup' as const] : []),
+        'complete',
+        ...refund,
+        ...(komshipOrderNo ? ['cancelShipping' as const] : []),
+      ];
+    case 'selesai':
+      return refund;
+    default:
+      return [];
+  }
+}
+
+/** Whether the shipping is billed by itself, and the order still goes on. */
+export const hasShippingBill = ({ shippingPending, status }: OnlineOrder) =>
+  shippingPending === true && !['batal', 'refunded'].includes(status);

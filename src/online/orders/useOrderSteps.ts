@@ -1,0 +1,84 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useRef, useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { CASH_KEYS } from '#finance/kas.ts';
+import { ONLINE_ORDERS_KEY } from '#online/orders/onlineOrders.ts';
+import { ORDER_KEY, ORDERS_KEY } from '#sales/orders.ts';
+import { toast } from '#ui/toast.ts';
+import { useFailureText } from '#ui/useFailureText.ts';
+
+const TEXTS = {
+  id: {
+    confirm: 'Pembayaran dikonfirmasi',
+    reject: 'Pembayaran ditolak',
+    ship: 'Pesanan dikirim',
+    complete: 'Pesanan selesai',
+    cancel: 'Pesanan dibatalkan',
+    refund: 'Refund diproses',
+    repickup: 'Pickup berhasil dijadwalkan',
+    cancelShipping: 'Pengiriman dibatalkan. Saldo Komship dikembalikan',
+    setShippingCost: 'Ongkir ditetapkan',
+    confirmShippingBill: 'Pembayaran ongkir dikonfirmasi',
+    rejectShippingBill: 'Bukti ongkir ditolak',
+    gagal: 'Pesanan belum berubah. Coba lagi.',
+  },
+  en: {
+    confirm: 'Payment confirmed',
+    reject: 'Payment rejected',
+    ship: 'Order shipped',
+    complete: 'Order completed',
+    cancel: 'Order cancelled',
+    refund: 'Refund processed',
+    repickup: 'Pickup scheduled',
+    cancelShipping: 'Shipping cancelled. Komship balance refunded',
+    setShippingCost: 'Shipping cost set',
+    confirmShippingBill: 'Shipping payment confirmed',
+    rejectShippingBill: 'Shipping proof rejected',
+    gagal: 'The order has not changed. Try again.',
+  },
+} satisfies TextDictionary;
+
+export type StepName = Exclude<keyof typeof TEXTS.id, 'gagal'>;
+
+/** Takes an order's steps, one at a time: a second press while one runs does nothing. */
+export function useOrderSteps() {
+  const t = useT(TEXTS);
+  const failureText = useFailureText();
+  const queryClient = useQueryClient();
+  const running = useRef(false);
+  const [isRunning, setRunning] = useState(false);
+
+  function readAnew() {
+    const changed = [ONLINE_ORDERS_KEY, ORDERS_KEY, ORDER_KEY, ...CASH_KEYS];
+    return Promise.all(changed.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
+  }
+
+  /** Says how it went, and fails when it did not go. It runs until the order has been read anew. */
+  async function take(name: StepName, send: () => Promise<unknown>): Promise<void> {
+    if (running.current) throw new Error('Another step is running');
+    running.current = true;
+    setRunning(true);
+    try {
+      await send();
+      toast.success(t(name));
+      await readAnew();
+    } catch (failure) {
+      toast.error(failureText(failure, t('gagal')));
+      // Somebody else may have been faster, or the answer was lost on its way.
+      void readAnew();
+      throw failure;
+    } finally {
+      running.current = false;
+      setRunning(false);
+    }
+  }
+
+  return {
+    isRunning,
+    take,
+    /** For a button, which has nothing to do afterwards. */
+    press: (name: StepName, send: () => Promise<unknown>) => void take(name, send).catch(() => {}),
+  };
+}
+
+export type OrderSteps = ReturnType<typeof useOrderSteps>;

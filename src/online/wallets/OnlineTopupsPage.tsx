@@ -1,0 +1,43 @@
+import { type ReactNode, useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { CustomerWallets } from '#online/wallets/CustomerWallets.tsx';
+import { TopupRequests } from '#online/wallets/TopupRequests.tsx';
+import { Tabs } from '#ui/Tabs.tsx';
+
+const TEXTS = {
+  id: {
+    menunggu: 'Menunggu',
+    dikonfirmasi: 'Dikonfirmasi',
+    ditolak: 'Ditolak',
+    all: 'Semua',
+    saldo: 'Saldo Pelanggan',
+  },
+  en: {
+    menunggu: 'Pending',
+    dikonfirmasi: 'Confirmed',
+    ditolak: 'Rejected',
+    all: 'All',
+    saldo: 'Customer Balance',
+  },
+} satisfies TextDictionary;
+
+const TABS = ['menunggu', 'dikonfirmasi', 'ditolak', 'all', 'saldo'] as const;
+
+/** Customers' transfers to their balance at the shop, and what each of them has there. */
+export default function OnlineTopupsPage() {
+  const t = useT(TEXTS);
+  const [tab, setTab] = useState<(typeof TABS)[number]>('menunggu');
+  const tabs: ReactNode = (
+    <Tabs
+      options={TABS.map((value) => ({ value, label: t(value) }))}
+      value={tab}
+      onChange={setTab}
+      className="my-3 shrink-0 md:my-0"
+    />
+  );
+  return tab === 'saldo' ? (
+    <CustomerWallets tabs={tabs} />
+  ) : (
+    <TopupRequests key={tab} status={tab} tabs={tabs} />
+  );
+}

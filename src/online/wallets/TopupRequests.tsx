@@ -1,0 +1,220 @@
+import { type ReactNode, useState } from 'react';
+import { formatDate } from '#core/dates.ts';
+import { formatNumber, formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
+import { CUSTOMERS_KEY } from '#customers/customers.ts';
+import { ProofViewer } from '#online/ProofPicture.tsx';
+import { RejectTopupForm } from '#online/wallets/RejectTopupForm.tsx';
+import { TOPUPS_KEY, topupsApi, type WalletTopupRequest } from '#online/wallets/topups.ts';
+import { WALLETS_KEY } from '#online/wallets/walletQueries.ts';
+import { Badge, type BadgeVariant } from '#ui/Badge.tsx';
+import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
+import { Initials } from '#ui/Initials.tsx';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import type { RowAction } from '#ui/listTypes.ts';
+import { usePagedList } from '#ui/usePagedList.ts';
+import { useWrite } from '#ui/useRecordWrites.ts';
+
+const TEXTS = {
+  id: {
+    judul: 'Top Up Saldo',
+    noun: 'permintaan',
+    total: '{n} permintaan · Total {amount}',
+    pelanggan: 'Pelanggan',
+    jumlah: 'Jumlah',
+    transferKe: 'Transfer ke',
+    atasNama: 'a.n. {name}',
+    waktu: 'Waktu',
+    status: 'Status',
+    st_menunggu: 'Menunggu',
+    st_dikonfirmasi: 'Dikonfirmasi',
+    st_ditolak: 'Ditolak',
+    ditolakKarena: 'Ditolak: {note}',
+    ditolakOleh: 'Ditolak oleh {name} · {date}',
+    dikonfirmasiOleh: 'Dikonfirmasi oleh {name} · {date}',
+    lihatBukti: 'Lihat Bukti Transfer',
+    belumAdaBukti: 'Belum ada bukti',
+    konfirmasi: 'Konfirmasi & Tambah Saldo',
+    tolak: 'Tolak Top Up',
+    judulKonfirmasi: 'Konfirmasi Top Up',
+    tanya: 'Tambahkan saldo {amount} ke {name}? Pastikan dana sudah diterima.',
+    berhasil: 'Top up dikonfirmasi, saldo ditambahkan',
+    belumAda: 'Belum ada top up',
+    belumAdaInfo: 'Permintaan top up saldo dari customer akan muncul di sini.',
+  },
+  en: {
+    judul: 'Balance Top-Ups',
+    noun: 'requests',
+    total: '{n} requests · Total {amount}',
+    pelanggan: 'Customer',
+    jumlah: 'Amount',
+    transferKe: 'Transferred to',
+    atasNama: 'in the name of {name}',
+    waktu: 'Time',
+    st_menunggu: 'Pending',
+    st_dikonfirmasi: 'Confirmed',
+    st_ditolak: 'Rejected',
+    ditolakKarena: 'Rejected: {note}',
+    ditolakOleh: 'Rejected by {name} · {date}',
+    dikonfirmasiOleh: 'Confirmed by {name} · {date}',
+    lihatBukti: 'View Transfer Proof',
+    belumAdaBukti: 'No proof yet',
+    konfirmasi: 'Confirm & Add Balance',
+    tolak: 'Reject Top-Up',
+    judulKonfirmasi: 'Confirm Top-Up',
+    tanya: 'Add {amount} balance to {name}? Make sure the funds have been received.',
+    berhasil: 'Top-up confirmed, balance added',
+    belumAda: 'No top-ups yet',
+    belumAdaInfo: 'Customer balance top-up requests will appear here.',
+  },
+} satisfies TextDictionary;
+
+const LOOKS: Record<string, BadgeVariant> = {
+  menunggu: 'warning',
+  dikonfirmasi: 'success',
+  ditolak: 'danger',
+};
+
+interface TopupRequestsProps {
+  /** "all" for every one. */
+  status: string;
+  tabs: ReactNode;
+}
+
+export function TopupRequests({ status, tabs }: TopupRequestsProps) {
+  const t = useT(TEXTS);
+  const { lang } = useLang();
+  const [opened, setOpened] = useState<{ what: 'proof' | 'confirm' | 'reject'; topup: WalletTopupRequest }>();
+  const close = () => setOpened(undefined);
+  const list = usePagedList({
+    key: [...TOPUPS_KEY, status],
+    params: ({ page, limit }) => ({ status, page, limit }),
+    pages: topupsApi.list,
+  });
+  const confirm = useWrite(topupsApi.confirm, TOPUPS_KEY, {
+    done: t('berhasil'),
+    alsoChanges: [WALLETS_KEY, CUSTOMERS_KEY],
+    untilRead: true,
+  });
+
+  const nameOf = ({ customerName }: WalletTopupRequest) => customerName || '–';
+  const time = ({ createdAt }: WalletTopupRequest) => formatDate(createdAt, lang, 'dateTime');
+  const badge = (topup: WalletTopupRequest) => (
+    <Badge
+      label={Object.hasOwn(LOOKS, topup.status) ? t(`st_${topup.status}`) : topup.status}
+      variant={LOOKS[topup.status]}
+    />
+  );
+  const decision = ({ status, note, processedByName, processedAt }: WalletTopupRequest) => {
+    if (status === 'menunggu') return null;
+    const date = (processedAt && formatDate(processedAt, lang, 'dateTime')) || '–';
+    const text = status === 'ditolak' ? 'ditolakOleh' : 'dikonfirmasiOleh';
+    return (
+      <span className="block text-small text-ink-soft">
+        {status === 'ditolak' && note && <span className="block">{t('ditolakKarena', { note })}</span>}
+        {processedByName && t(text, { name: processedByName, date })}
+      </span>
+    );
+  };
+
+  function actions(topup: WalletTopupRequest): RowAction[] {
+    const open = (what: 'proof' | 'confirm' | 'reject') => () => setOpened({ what, topup });
+    const found: RowAction[] = [];
+    if (topup.proofUrl)
+      found.push({ label: t('lihatBukti'), icon: 'solar:gallery-linear', onClick: open('proof') });
+    // Nobody credits a customer twice while the first one is on its way.
+    if (topup.status === 'menunggu' && !confirm.isPending)
+      found.push(
+        { label: t('konfirmasi'), icon: 'solar:check-circle-linear', onClick: open('confirm') },
+        { label: t('tolak'), icon: 'solar:close-circle-linear', onClick: open('reject'), danger: true },
+      );
+    return found;
+  }
+
+  const sum = list.rows.reduce((total, { amount }) => total + Number(amount), 0);
+  const isWhole = list.status === 'ready' && list.rows.length === list.total && list.total > 0;
+
+  return (
+    <>
+      <ListScreen
+        list={list}
+        title={t('judul')}
+        noun={t('noun')}
+        isPlain
+        rowName={(topup) => `${formatRupiah(topup.amount)} · ${nameOf(topup)}`}
+        summary={
+          <>
+            {tabs}
+            <p className="numeric min-h-5 text-small text-ink-soft">
+              {isWhole && t('total', { n: formatNumber(list.total), amount: formatRupiah(sum) })}
+            </p>
+          </>
+        }
+        columns={[
+          {
+            head: t('pelanggan'),
+            cell: (topup) => (
+              <>
+                {nameOf(topup)}
+                <span className="block text-small font-normal text-ink-soft">{topup.customerPhone}</span>
+              </>
+            ),
+          },
+          { head: t('jumlah'), numeric: true, cell: ({ amount }) => <b>{formatRupiah(amount)}</b> },
+          {
+            head: t('transferKe'),
+            cell: ({ bankName, accountNo, accountName }) => (
+              <>
+                {bankName || '–'} <span className="numeric">{accountNo}</span>
+                <span className="block text-small text-ink-soft">
+                  {accountName && t('atasNama', { name: accountName })}
+                </span>
+              </>
+            ),
+          },
+          { head: t('waktu'), className: 'numeric whitespace-nowrap', cell: time },
+          {
+            head: t('status'),
+            cell: (topup) => (
+              <>
+                {badge(topup)}
+                {topup.status === 'menunggu' && !topup.proofUrl && (
+                  <span className="block text-small text-ink-soft">{t('belumAdaBukti')}</span>
+                )}
+                {decision(topup)}
+              </>
+            ),
+          },
+        ]}
+        card={(topup) => ({
+          lead: <Initials name={nameOf(topup)} />,
+          title: nameOf(topup),
+          badges: badge(topup),
+          details: [topup.bankName || '–', time(topup)],
+          value: formatRupiah(topup.amount),
+          below: decision(topup),
+        })}
+        actions={actions}
+        isFixed={(topup) => actions(topup).length === 0}
+        empty={{ title: t('belumAda'), description: t('belumAdaInfo') }}
+      />
+      {opened?.what === 'proof' && <ProofViewer src={opened.topup.proofUrl!} onClose={close} />}
+      {opened?.what === 'reject' && <RejectTopupForm topup={opened.topup} onClose={close} />}
+      <ConfirmDialog
+        isOpen={opened?.what === 'confirm'}
+        onClose={close}
+        title={t('judulKonfirmasi')}
+        description={
+          opened &&
+          t('tanya', {
+            amount: formatRupiah(opened.topup.amount),
+            name: opened.topup.customerName || 'customer',
+          })
+        }
+        confirmLabel={t('konfirmasi')}
+        confirmVariant="primary"
+        onConfirm={() => opened && confirm.mutate(opened.topup.id)}
+      />
+    </>
+  );
+}

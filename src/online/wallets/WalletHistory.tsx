@@ -1,0 +1,127 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { formatDate } from '#core/dates.ts';
+import { formatNumber, formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
+import { customersApi, type WalletTransaction } from '#customers/customers.ts';
+import { WALLET_HISTORY_KEY } from '#online/wallets/walletQueries.ts';
+import { DetailCard, DetailPanel } from '#ui/DetailPanel.tsx';
+import { EmptyState } from '#ui/EmptyState.tsx';
+import { ErrorState } from '#ui/ErrorState.tsx';
+import { LoadingState } from '#ui/LoadingState.tsx';
+import { StatCard } from '#ui/StatCard.tsx';
+import { Tabs } from '#ui/Tabs.tsx';
+import { useFailureText } from '#ui/useFailureText.ts';
+
+const TEXTS = {
+  id: {
+    judul: 'Riwayat Saldo',
+    saldoKini: 'Saldo saat ini',
+    poin: 'Poin',
+    all: 'Semua',
+    in: 'Masuk',
+    out: 'Keluar',
+    saldo: 'Saldo: {balance}',
+    gagal: 'Gagal memuat saldo pelanggan',
+    belumAda: 'Belum ada riwayat',
+    belumAdaInfo: 'Transaksi saldo pelanggan ini akan muncul di sini.',
+  },
+  en: {
+    judul: 'Balance History',
+    saldoKini: 'Current balance',
+    poin: 'Points',
+    all: 'All',
+    in: 'In',
+    out: 'Out',
+    saldo: 'Balance: {balance}',
+    gagal: 'Failed to load customer balances',
+    belumAda: 'No history yet',
+    belumAdaInfo: "This customer's balance transactions will appear here.",
+  },
+} satisfies TextDictionary;
+
+const TYPES = ['all', 'in', 'out'] as const;
+const MOST_ROWS = 100;
+
+/** The same in every language. */
+const CATEGORIES: Record<string, string> = {
+  topup: 'Top Up',
+  belanja: 'Belanja',
+  refund: 'Refund',
+  cashback: 'Cashback',
+  tarik: 'Tarik Saldo',
+};
+
+/** How one customer's balance at the shop came about. */
+export function WalletHistory({ customerId, onClose }: { customerId: string; onClose: () => void }) {
+  const t = useT(TEXTS);
+  const failureText = useFailureText();
+  const [type, setType] = useState<(typeof TYPES)[number]>('all');
+  const { data, error, refetch } = useQuery({
+    queryKey: [...WALLET_HISTORY_KEY, customerId, { type }],
+    queryFn: () => customersApi.walletHistory(customerId, { type, limit: MOST_ROWS }),
+    placeholderData: (before) => before,
+  });
+  const movements = data?.transactions.data ?? [];
+
+  return (
+    <DetailPanel
+      isOpen
+      onClose={onClose}
+      title={t('judul')}
+      subtitle={data && [data.customer.name, data.customer.phone].filter(Boolean).join(' · ')}
+    >
+      {!data && !error && <LoadingState />}
+      {!data && error && (
+        <ErrorState message={failureText(error, t('gagal'))} onRetry={() => void refetch()} />
+      )}
+      {data && (
+        <>
+          <div className="grid shrink-0 grid-cols-2 gap-3">
+            <StatCard label={t('saldoKini')} value={formatRupiah(data.saldo)} />
+            <StatCard label={t('poin')} value={formatNumber(data.poin ?? 0)} />
+          </div>
+          <Tabs
+            options={TYPES.map((value) => ({ value, label: t(value) }))}
+            value={type}
+            onChange={setType}
+            className="shrink-0"
+          />
+          {movements.length > 0 ? (
+            <DetailCard>
+              <ul className="-my-3 divide-y divide-line">
+                {movements.map((movement) => (
+                  <Movement key={movement.id} movement={movement} />
+                ))}
+              </ul>
+            </DetailCard>
+          ) : (
+            <EmptyState title={t('belumAda')} description={t('belumAdaInfo')} />
+          )}
+        </>
+      )}
+    </DetailPanel>
+  );
+}
+
+function Movement({ movement }: { movement: WalletTransaction }) {
+  const t = useT(TEXTS);
+  const { lang } = useLang();
+  const { type, category, amount, balanceAfter, note, createdAt } = movement;
+  const isIn = type === 'in';
+  return (
+    <li className="flex justify-between gap-4 py-3">
+      <div className="min-w-0">
+        <p className="font-medium">{Object.hasOwn(CATEGORIES, category) ? CATEGORIES[category] : category}</p>
+        {note && <p className="text-small break-words text-ink-soft">{note}</p>}
+        <p className="text-small text-ink-soft">{formatDate(createdAt, lang, 'dateTime')}</p>
+      </div>
+      <div className="numeric shrink-0 text-right">
+        <p className={isIn ? 'font-semibold text-success' : 'font-semibold text-danger'}>
+          {isIn ? '+' : '−'} {formatRupiah(amount)}
+        </p>
+        <p className="text-small text-ink-soft">{t('saldo', { balance: formatRupiah(balanceAfter) })}</p>
+      </div>
+    </li>
+  );
+}

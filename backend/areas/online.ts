@@ -102,7 +102,7 @@ export function banners(api: Api, path: string, table: (call: Call) => Table): v
     check: (fields, call, old) => ({
       ...fields,
       ...(call.files.length ? { imageUrl: savedImage(call) } : {}),
-      order: Number(fields.order ?? old?.order ?? table(call).all().length),
+      order: Number(fields.order ?? old?.order ?? lastOrder(table(call)) + 1),
     }),
   });
   api.on(`PUT ${path}/reorder`, reorder(table));
@@ -130,6 +130,8 @@ export function moveWallet(
   call.table('walletEntries').insert({ customerId, type, category, amount, balanceAfter: saldo, note });
 }
 
+const lastOrder = (table: Table) => Math.max(0, ...table.all().map((row) => row.order ?? 0));
+
 function categories(api: Api): void {
   const kind = 'onlineCategories';
   const count = (row: Row, call: Call) => ({
@@ -155,10 +157,15 @@ function categories(api: Api): void {
       if (parent?.parentId || (parent && old && children(call, old).length)) {
         throw new Refusal(400, 'Kategori hanya dua tingkat.');
       }
-      return old ? fields : { order: call.table(kind).all().length, ...fields };
+      return old ? fields : { order: lastOrder(call.table(kind)) + 1, ...fields };
     },
     beforeRemove: (row, call) => {
-      for (const child of children(call, row)) call.table(kind).remove(child.id);
+      const gone = children(call, row);
+      for (const child of gone) call.table(kind).remove(child.id);
+      const ids = [row, ...gone].map(({ id }) => id);
+      const products = call.table('products');
+      for (const { id, onlineCategoryId } of products.all())
+        if (ids.includes(onlineCategoryId)) products.update(id, { onlineCategoryId: null });
     },
   });
   api.on('GET /online/categories', (call) => {
@@ -180,25 +187,27 @@ function categories(api: Api): void {
   );
   api.on('POST /online/categories/copy-from-offline', (call) => {
     const mapping: Record<string, string> = {};
-    let dilewati = 0;
+    const copies = call.table(kind);
+    let dibuat = 0;
     // Parents first, so that a copied sub-category finds its own.
     const wanted = call
       .list('categoryIds')
       .map((id): Row => call.need('categories', id, 'Kategori'))
       .sort((a, b) => Number(Boolean(a.parentId)) - Number(Boolean(b.parentId)));
     for (const { id, name, parentId } of wanted) {
-      if (call.table(kind).find((row) => row.name === name)) dilewati += 1;
-      else {
-        const order = call.table(kind).all().length;
-        const row = { name, parentId: mapping[parentId] ?? null, isActive: true, order };
-        mapping[id] = call.table(kind).insert(row).id;
+      let copy = copies.find((row) => row.name === name);
+      if (!copy) {
+        dibuat += 1;
+        const order = lastOrder(copies) + 1;
+        copy = copies.insert({ name, parentId: mapping[parentId] ?? null, isActive: true, order });
       }
+      mapping[id] = copy.id;
     }
-    const produkTersedia = call
+    const open = call
       .table('products')
       .all()
-      .filter((product) => mapping[product.categoryId]).length;
-    return { dibuat: Object.keys(mapping).length, dilewati, produkTersedia, mapping };
+      .filter((product) => mapping[product.categoryId] && !product.onlineCategoryId);
+    return { dibuat, dilewati: wanted.length - dibuat, produkTersedia: open.length, mapping };
   });
   api.on('POST /online/categories/attach-products-from-mapping', (call) => {
     const open = call

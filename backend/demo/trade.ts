@@ -194,14 +194,14 @@ function addOnlineShop(call: Call, into: (kind: string, ...rows: Fields[]) => Ro
       estimasi: '2 jam',
     },
   );
-  const [first] = into('onlineCategories', { name: 'Sembako', parentId: null, isActive: true, order: 0 });
-  into('onlineCategories', { name: 'Beras', parentId: first!.id, isActive: true, order: 1 });
+  const [first] = into('onlineCategories', { name: 'Sembako', parentId: null, isActive: true, order: 1 });
+  into('onlineCategories', { name: 'Beras', parentId: first!.id, isActive: true, order: 2 });
   into('banners', {
     title: 'Belanja dari rumah',
     subtitle: 'Gratis ongkir dalam kota',
     theme: 'green',
     status: 'active',
-    order: 0,
+    order: 1,
     imageUrl: null,
     ctaText: 'Belanja',
     link: null,

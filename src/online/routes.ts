@@ -5,6 +5,8 @@ export const adminRoutes: RouteConfigEntry[] = [
   route('/online-topups', 'online/wallets/OnlineTopupsPage.tsx'),
   route('/online-onboarding', 'online/setup/OnlineOnboardingPage.tsx'),
   route('/online-settings', 'online/setup/OnlineSettingsPage.tsx'),
+  route('/online-categories', 'online/content/OnlineCategoriesPage.tsx'),
+  route('/online-banner', 'online/content/OnlineBannersPage.tsx'),
   route('/customer-chat', 'online/chat/CustomerChatPage.tsx'),
 ];
 

@@ -11,7 +11,6 @@ const TEXTS = {
   en: { minKarakter: 'Type at least {n} characters to search', gagal: 'Search failed. Try again.' },
 } satisfies TextDictionary;
 
-const FEWEST_LETTERS = 3;
 /** A pause in typing this long sends the search. */
 const TYPING_PAUSE = 350;
 
@@ -24,6 +23,8 @@ interface RecordSearchProps<Row> {
   nameOf: (row: Row) => string;
   details: (row: Row) => ReactNode;
   nothingFound: string;
+  /** The search waits for so many. */
+  fewestLetters?: number;
   /** Gets nothing once the field was emptied. */
   onChoose: (row: Row | undefined) => void;
 }
@@ -36,6 +37,7 @@ export function RecordSearch<Row extends { id: string }>({
   nameOf,
   details,
   nothingFound,
+  fewestLetters = 3,
   onChoose,
 }: RecordSearchProps<Row>) {
   const t = useT(TEXTS);
@@ -48,7 +50,7 @@ export function RecordSearch<Row extends { id: string }>({
     return () => clearTimeout(timer);
   }, [text]);
 
-  const isOpen = !isChosen && text.length >= FEWEST_LETTERS;
+  const isOpen = !isChosen && text.length >= fewestLetters;
   const { data, error, isFetching } = useQuery({
     queryKey: [...queryKey, asked],
     queryFn: () => find(asked),
@@ -93,8 +95,8 @@ export function RecordSearch<Row extends { id: string }>({
         placeholder={placeholder}
         onEnter={() => setAsked(text)}
       />
-      {text !== '' && text.length < FEWEST_LETTERS && (
-        <FieldNote>{t('minKarakter', { n: FEWEST_LETTERS })}</FieldNote>
+      {text !== '' && text.length < fewestLetters && (
+        <FieldNote>{t('minKarakter', { n: fewestLetters })}</FieldNote>
       )}
       {isOpen && (
         <div className="mt-1 max-h-72 overflow-y-auto rounded-control border border-line bg-surface">

@@ -58,9 +58,7 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const CategoryForm = lazyPart(
-  async () => (await import('#catalog/categories/CategoryForm.tsx')).CategoryForm,
-);
+const CategoryForm = lazyPart(async () => (await import('#catalog/CategoryForm.tsx')).CategoryForm);
 const ConfirmDialog = lazyPart(async () => (await import('#ui/ConfirmDialog.tsx')).ConfirmDialog);
 
 interface Branch extends Category {
@@ -217,6 +215,7 @@ export default function CategoriesPage() {
       {form && (
         <CategoryForm
           {...form}
+          categories={categories}
           onSave={async (body) => {
             await writes.save(body, form.category?.id);
             // Where the category has gone, so that it is seen there.

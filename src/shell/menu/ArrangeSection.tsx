@@ -1,9 +1,9 @@
 import { type ReactNode, useState } from 'react';
 import { cn } from '#core/cn.ts';
-import { MoveButtons } from '#shell/menu/MoveButtons.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
 import { inputClass } from '#ui/inputClass.ts';
+import { MoveButtons } from '#ui/MoveButtons.tsx';
 
 interface ArrangeSectionProps {
   title: string;

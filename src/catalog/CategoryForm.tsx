@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import type { Category, CategoryInput } from '#catalog/categories.ts';
-import { useCategories } from '#catalog/useCategories.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { FormDialog } from '#ui/FormDialog.tsx';
 import { FormField } from '#ui/FormField.tsx';
@@ -34,16 +33,19 @@ const TEXTS = {
 
 interface CategoryFormProps {
   /** The one to change; a new one without it. */
-  category?: Category;
+  category?: Pick<Category, 'id' | 'name' | 'parentId'>;
+  /** Those of both levels. */
+  categories: readonly Pick<Category, 'id' | 'name' | 'parentId'>[];
   /** Where a new one is to stand. */
   parentId?: string;
   onSave: (body: CategoryInput) => Promise<unknown>;
   onClose: () => void;
+  /** Where they are not those of the cashier. */
+  texts?: { edit: string; name: string; placeholder: string };
 }
 
-export function CategoryForm({ category, parentId, onSave, onClose }: CategoryFormProps) {
+export function CategoryForm({ category, categories, parentId, onSave, onClose, texts }: CategoryFormProps) {
   const t = useT(TEXTS);
-  const { categories } = useCategories();
   const [name, setName] = useState(category?.name ?? '');
   const [parent, setParent] = useState(category?.parentId ?? parentId ?? '');
   // There are two levels: what has sub-categories can't become one.
@@ -53,20 +55,20 @@ export function CategoryForm({ category, parentId, onSave, onClose }: CategoryFo
 
   return (
     <FormDialog
-      title={t(title)}
+      title={(title === 'edit' && texts?.edit) || t(title)}
       size="sm"
       problem={() => (name.trim() ? undefined : { field: 'name', text: t('wajib') })}
       onSave={() => onSave({ name: name.trim(), parentId: (!isParent && parent) || null })}
       onClose={onClose}
     >
       <TextField
-        label={t('nama')}
+        label={texts?.name ?? t('nama')}
         name="name"
         required
         autoFocus
         value={name}
         onChange={setName}
-        placeholder={t('contoh')}
+        placeholder={texts?.placeholder ?? t('contoh')}
       />
       {!isParent && (
         <FormField label={t('induk')}>

@@ -1,4 +1,10 @@
+import { type TextDictionary, useT } from '#core/lang.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
+
+const TEXTS = {
+  id: { naikkan: 'Naikkan {what}', turunkan: 'Turunkan {what}' },
+  en: { naikkan: 'Move {what} up', turunkan: 'Move {what} down' },
+} satisfies TextDictionary;
 
 interface MoveButtonsProps {
   /** What moves, as the buttons name it. */
@@ -10,6 +16,7 @@ interface MoveButtonsProps {
 
 /** The pair that moves a row past its neighbours. */
 export function MoveButtons({ what, at, count, onMove }: MoveButtonsProps) {
+  const t = useT(TEXTS);
   const button = (icon: string, label: string, to: number) => (
     <IconButton
       icon={icon}
@@ -23,8 +30,8 @@ export function MoveButtons({ what, at, count, onMove }: MoveButtonsProps) {
   );
   return (
     <>
-      {button('solar:alt-arrow-up-linear', `Naikkan ${what}`, at - 1)}
-      {button('solar:alt-arrow-down-linear', `Turunkan ${what}`, at + 1)}
+      {button('solar:alt-arrow-up-linear', t('naikkan', { what }), at - 1)}
+      {button('solar:alt-arrow-down-linear', t('turunkan', { what }), at + 1)}
     </>
   );
 }

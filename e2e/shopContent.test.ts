@@ -1,0 +1,67 @@
+import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
+import { journey } from './journey.ts';
+
+const press = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).filter({ visible: true }).first().click();
+
+journey(
+  "the online shop takes over the cashier's categories with their products, in an order of its own",
+  async ({ openApp, backend }) => {
+    const categories = () => backend.db.table('onlineCategories', 'toko-berkah').all();
+    const page = await openApp('/online-categories', { as: 'owner', width: 1280 });
+    backend.faults.add({ kind: 'error', path: '/categories', method: 'GET', times: 9 });
+    await press(page, 'Salin dari Kategori Offline');
+    // A failure is no empty catalogue.
+    await page.getByRole('dialog').getByText('Server sedang sibuk').waitFor();
+    backend.faults.clear();
+    await press(page, 'Coba lagi');
+    await page.getByRole('checkbox', { name: 'Minuman' }).check();
+    await page.getByRole('checkbox', { name: 'Kopi & Susu' }).check();
+    await press(page, 'Salin 2 Kategori');
+    await press(page, 'Ya, Sematkan Produk');
+    await page.getByText(/produk berhasil disematkan ke kategori online/).waitFor();
+    const copy = categories().find(({ name }) => name === 'Kopi & Susu')!;
+    expect(categories().find(({ id }) => id === copy.parentId)?.name).toBe('Minuman');
+    const attached = backend.db
+      .table('products', 'toko-berkah')
+      .all()
+      .filter(({ onlineCategoryId }) => onlineCategoryId === copy.id);
+    expect(attached.length).toBeGreaterThan(0);
+
+    const row = page.getByRole('row', { name: /Minuman/ });
+    await row.getByRole('button', { name: 'Naikkan urutan' }).click();
+    await expect.poll(() => row.getByRole('button', { name: 'Naikkan urutan' }).isDisabled()).toBe(true);
+    await row.getByRole('button', { name: /Lihat sub-kategori/ }).click();
+    await page.getByRole('switch', { name: 'Aktifkan/nonaktifkan Kopi & Susu' }).click();
+    await expect.poll(() => categories().find(({ id }) => id === copy.id)?.isActive).toBe(false);
+  },
+);
+
+journey(
+  'a banner leads only to a web address, and samples that half failed are seen',
+  async ({ openApp, backend }) => {
+    const banners = () => backend.db.table('banners', 'toko-berkah').all();
+    const page = await openApp('/online-banner', { as: 'owner' });
+    await press(page, 'Tambah Banner');
+    await press(page, 'Isi Contoh');
+    await page.getByText('URL Eksternal').click();
+    const address = page.getByRole('textbox', { name: 'URL Eksternal' });
+    await address.fill('javascript:alert(1)');
+    await press(page, 'Simpan');
+    await page.getByText('Alamat harus diawali http:// atau https://').waitFor();
+    await address.fill('https://toko.test/promo');
+    await press(page, 'Simpan');
+    await page.getByText('Banner berhasil ditambahkan').waitFor();
+    expect(banners().at(-1)).toMatchObject({
+      title: 'Promo Spesial Hari Ini',
+      link: 'https://toko.test/promo',
+    });
+
+    backend.faults.add({ kind: 'error', path: '/online/banners', method: 'POST', times: 1 });
+    await press(page, 'Buka filter');
+    await press(page, 'Generate Contoh');
+    await page.getByText('Menampilkan 4 dari 4 banner').waitFor();
+    await page.getByText('Server sedang sibuk. Coba lagi sebentar.').waitFor();
+  },
+);

@@ -1,0 +1,291 @@
+import { useState } from 'react';
+import { cn } from '#core/cn.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { BannerPreview } from '#online/BannerPreview.tsx';
+import { BannerProductPicker } from '#online/BannerProductPicker.tsx';
+import type { BannerExample } from '#online/bannerExamples.ts';
+import {
+  BANNER_THEMES,
+  type Banner,
+  type BannerFormValues,
+  finished,
+  LINK_TYPES,
+  TEXT_ALIGNS,
+} from '#online/banners.ts';
+import { Button } from '#ui/Button.tsx';
+import { ChoiceCards } from '#ui/ChoiceCards.tsx';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { Icon } from '#ui/Icon.tsx';
+import { ImageField, usePictureUrls } from '#ui/ImageField.tsx';
+import { SwitchLine } from '#ui/SwitchLine.tsx';
+import { TextField } from '#ui/TextField.tsx';
+import type { FormProblem } from '#ui/useFormSubmit.tsx';
+
+const TEXTS = {
+  id: {
+    tambah: 'Tambah Banner',
+    edit: 'Edit Banner',
+    jenis: 'Jenis Banner',
+    template: 'Template',
+    templateInfo: 'Warna + judul + tombol',
+    gambarPenuh: 'Gambar Penuh',
+    gambarInfo: 'Upload gambar sendiri',
+    pratinjau: 'Pratinjau',
+    isiContoh: 'Isi Contoh',
+    isiContohInfo: 'Isi otomatis dengan contoh. Klik lagi untuk ganti',
+    ukuran: 'Saran ukuran 1200×480px (rasio 5:2) agar tampil pas di web & mobile.',
+    tema: 'Tema Warna',
+    tataLetak: 'Tata Letak Teks',
+    letak_left: 'Kiri',
+    letak_center: 'Tengah',
+    letak_right: 'Kanan',
+    judul: 'Judul Banner',
+    nama: 'Nama Banner (internal)',
+    namaInfo: 'Tidak ditampilkan di banner. Hanya label untuk Anda.',
+    deskripsi: 'Deskripsi Singkat (opsional)',
+    tombol: 'Teks Tombol (opsional. Kosong = tanpa tombol)',
+    tujuan: 'Tujuan Tombol',
+    tujuan_none: 'Tidak ada',
+    tujuan_category: 'Kategori',
+    tujuan_product: 'Produk',
+    tujuan_url: 'URL Eksternal',
+    slug: 'Slug kategori (cth. elektronik)',
+    status: 'Status Banner',
+    aktif: 'Aktif. Ditampilkan',
+    nonaktif: 'Nonaktif. Disembunyikan',
+    judulWajib: 'Judul banner wajib diisi',
+    gambarWajib: 'Unggah gambar banner terlebih dahulu',
+    alamatSalah: 'Alamat harus diawali http:// atau https://',
+  },
+  en: {
+    tambah: 'Add Banner',
+    jenis: 'Banner Type',
+    templateInfo: 'Colour + title + button',
+    gambarPenuh: 'Full Image',
+    gambarInfo: 'Upload your own picture',
+    pratinjau: 'Preview',
+    isiContoh: 'Fill Example',
+    isiContohInfo: 'Fills in an example. Click again for another',
+    ukuran: 'Suggested size 1200×480px (ratio 5:2) to fit web & mobile.',
+    tema: 'Colour Theme',
+    tataLetak: 'Text Layout',
+    letak_left: 'Left',
+    letak_center: 'Centre',
+    letak_right: 'Right',
+    judul: 'Banner Title',
+    nama: 'Banner Name (internal)',
+    namaInfo: 'Not shown on the banner. Just a label for you.',
+    deskripsi: 'Short Description (optional)',
+    tombol: 'Button Text (optional. Empty = no button)',
+    tujuan: 'Button Destination',
+    tujuan_none: 'None',
+    tujuan_category: 'Category',
+    tujuan_product: 'Product',
+    tujuan_url: 'External URL',
+    slug: 'Category slug (e.g. electronics)',
+    status: 'Banner Status',
+    aktif: 'Active. Visible',
+    nonaktif: 'Inactive. Hidden',
+    judulWajib: 'Banner title is required',
+    gambarWajib: 'Please upload a banner image first',
+    alamatSalah: 'The address must begin with http:// or https://',
+  },
+} satisfies TextDictionary;
+
+interface BannerEditorProps {
+  /** The banner to change; a new one without it. */
+  banner?: Banner;
+  /** What fills the form, one after the other. */
+  examples: readonly BannerExample[];
+  onSave: (values: BannerFormValues) => Promise<unknown>;
+  onClose: () => void;
+}
+
+const valuesOf = (banner?: Banner): BannerFormValues => ({
+  mode: banner?.imageUrl ? 'image' : 'template',
+  title: banner?.title ?? '',
+  subtitle: banner?.subtitle ?? '',
+  imageUrl: banner?.imageUrl ?? null,
+  theme: banner?.theme ?? 'green',
+  textAlign: banner?.textAlign ?? 'left',
+  ctaText: banner?.ctaText ?? '',
+  linkType: banner?.linkType ?? 'none',
+  linkUrl: banner?.link ?? '',
+  isActive: banner ? banner.status === 'active' : true,
+});
+
+/** One banner, with a look at it while it is made. */
+export function BannerEditor({ banner, examples, onSave, onClose }: BannerEditorProps) {
+  const t = useT(TEXTS);
+  const [values, setValues] = useState(() => valuesOf(banner));
+  const set = (changed: Partial<BannerFormValues>) => setValues((before) => ({ ...before, ...changed }));
+  const [files, setFiles] = useState<File[]>([]);
+  const [chosenUrl] = usePictureUrls(files);
+  const [filled, setFilled] = useState(0);
+  const isTemplate = values.mode === 'template';
+  const picture = chosenUrl ?? values.imageUrl;
+
+  function problem(): FormProblem | undefined {
+    if (!values.title.trim()) return { field: 'title', text: t('judulWajib') };
+    if (!isTemplate && !picture) return { field: 'image', text: t('gambarWajib') };
+    if (values.linkType === 'url' && !/^https?:\/\/./i.test(values.linkUrl))
+      return { field: 'link', text: t('alamatSalah') };
+    return undefined;
+  }
+
+  return (
+    <FormDialog
+      title={t(banner ? 'edit' : 'tambah')}
+      size="lg"
+      problem={problem}
+      onSave={() => onSave(finished({ ...values, imageFile: files[0] }))}
+      onClose={onClose}
+    >
+      <FormField label={t('jenis')}>
+        <ChoiceCards
+          label={t('jenis')}
+          className="md:grid-cols-2"
+          value={values.mode}
+          onChange={(mode) => set({ mode })}
+          options={[
+            {
+              value: 'template',
+              title: t('template'),
+              description: t('templateInfo'),
+              sign: 'solar:pallete-2-linear',
+            },
+            {
+              value: 'image',
+              title: t('gambarPenuh'),
+              description: t('gambarInfo'),
+              sign: 'solar:gallery-linear',
+            },
+          ]}
+        />
+      </FormField>
+
+      {isTemplate ? (
+        <>
+          <div>
+            <div className="mb-1.5 flex items-center justify-between gap-3">
+              <span className="text-small font-medium text-ink-soft">{t('pratinjau')}</span>
+              <Button
+                small
+                icon="solar:magic-stick-3-linear"
+                title={t('isiContohInfo')}
+                onClick={() => {
+                  set(examples[filled % examples.length]!);
+                  setFilled(filled + 1);
+                }}
+              >
+                {t('isiContoh')}
+              </Button>
+            </div>
+            <BannerPreview {...values} />
+          </div>
+          <FormField label={t('tema')}>
+            <ThemeChoice value={values.theme} onChange={(theme) => set({ theme })} />
+          </FormField>
+          <FormField label={t('tataLetak')}>
+            <ChoiceCards
+              label={t('tataLetak')}
+              className="grid-cols-3"
+              value={values.textAlign}
+              onChange={(textAlign) => set({ textAlign })}
+              options={TEXT_ALIGNS.map((value) => ({ value, title: t(`letak_${value}`) }))}
+            />
+          </FormField>
+        </>
+      ) : (
+        <FormField label={t('pratinjau')} name="image">
+          <ImageField
+            label={t('pratinjau')}
+            pictures={picture ? [picture] : []}
+            onAdd={setFiles}
+            shape="aspect-5/2"
+            note={t('ukuran')}
+          />
+        </FormField>
+      )}
+
+      <TextField
+        label={t(isTemplate ? 'judul' : 'nama')}
+        name="title"
+        required
+        value={values.title}
+        onChange={(title) => set({ title })}
+        placeholder="cth. Promo Spesial Hari Ini"
+        note={isTemplate ? undefined : t('namaInfo')}
+      />
+      {isTemplate && (
+        <div className="grid gap-4 md:grid-cols-2">
+          <TextField
+            label={t('deskripsi')}
+            value={values.subtitle}
+            onChange={(subtitle) => set({ subtitle })}
+            placeholder="cth. Diskon hingga 50%"
+          />
+          <TextField
+            label={t('tombol')}
+            value={values.ctaText}
+            onChange={(ctaText) => set({ ctaText })}
+            placeholder="cth. Belanja Sekarang"
+          />
+        </div>
+      )}
+
+      <FormField label={t('tujuan')}>
+        <ChoiceCards
+          label={t('tujuan')}
+          className="grid-cols-2 md:grid-cols-4"
+          value={values.linkType}
+          onChange={(linkType) => set({ linkType })}
+          options={LINK_TYPES.map((value) => ({ value, title: t(`tujuan_${value}`) }))}
+        />
+      </FormField>
+      {values.linkType === 'product' && (
+        <BannerProductPicker value={values.linkUrl} onChange={(linkUrl) => set({ linkUrl })} />
+      )}
+      {(values.linkType === 'category' || values.linkType === 'url') && (
+        <TextField
+          label={t(`tujuan_${values.linkType}`)}
+          name="link"
+          value={values.linkUrl}
+          onChange={(linkUrl) => set({ linkUrl })}
+          placeholder={values.linkType === 'url' ? 'https://...' : t('slug')}
+        />
+      )}
+      <SwitchLine
+        label={t('status')}
+        note={t(values.isActive ? 'aktif' : 'nonaktif')}
+        checked={values.isActive}
+        onChange={(isActive) => set({ isActive })}
+      />
+    </FormDialog>
+  );
+}
+
+function ThemeChoice({ value, onChange }: { value: string; onChange: (theme: string) => void }) {
+  return (
+    <div className="grid grid-cols-4 gap-2 md:grid-cols-8">
+      {BANNER_THEMES.map(({ key, label, gradient }) => (
+        <button
+          key={key}
+          type="button"
+          title={label}
+          aria-label={label}
+          aria-pressed={key === value}
+          onClick={() => onChange(key)}
+          style={{ background: gradient }}
+          className={cn(
+            'flex h-11 items-center justify-center rounded-control text-on-accent',
+            key === value && 'outline-2 outline-offset-2 outline-accent',
+          )}
+        >
+          {key === value && <Icon name="solar:check-circle-bold" />}
+        </button>
+      ))}
+    </div>
+  );
+}

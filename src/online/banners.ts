@@ -1,0 +1,121 @@
+import { apiFetch, apiSend, type PagedList, recordPath } from '#core/api.ts';
+import { sendOnce } from '#offline/sendOnce.ts';
+import type { RowOrder } from '#online/rowOrders.ts';
+
+export const TEXT_ALIGNS = ['left', 'center', 'right'] as const;
+export type TextAlign = (typeof TEXT_ALIGNS)[number];
+
+export const LINK_TYPES = ['none', 'category', 'product', 'url'] as const;
+export type LinkType = (typeof LINK_TYPES)[number];
+
+/** What customers see first: a picture of its own, or words over a theme's colours. */
+export interface Banner {
+  id: string;
+  /** Only a name for the shop when there is a picture. */
+  title: string;
+  subtitle?: string | null;
+  imageUrl?: string | null;
+  /** Key of a theme; "green" when absent. */
+  theme?: string | null;
+  textAlign?: TextAlign | null;
+  ctaText?: string | null;
+  linkType: LinkType;
+  /** A category's slug, a product's id or an address. */
+  link?: string | null;
+  order: number;
+  status: 'active' | 'inactive';
+}
+
+/** A banner as its form has it. */
+export interface BannerFormValues {
+  mode: 'template' | 'image';
+  title: string;
+  subtitle: string;
+  imageUrl: string | null;
+  /** A new picture. */
+  imageFile?: File;
+  theme: string;
+  textAlign: TextAlign;
+  ctaText: string;
+  linkType: LinkType;
+  linkUrl: string;
+  isActive: boolean;
+}
+
+/** What is handed over: a banner of words has no picture, and a picture has no words on it. */
+export function finished(values: BannerFormValues): BannerFormValues {
+  const title = values.title.trim();
+  return values.mode === 'template'
+    ? { ...values, title, ctaText: values.ctaText.trim(), imageUrl: null, imageFile: undefined }
+    : { ...values, title, subtitle: '', ctaText: '' };
+}
+
+const gradient = (from: string, to: string) => `linear-gradient(135deg,${from},${to})`;
+
+export const BANNER_THEMES = [
+  { key: 'green', label: 'Hijau', gradient: gradient('#03AC0E', '#017a09') },
+  { key: 'orange', label: 'Oranye', gradient: gradient('#FF7A45', '#E8430F') },
+  { key: 'blue', label: 'Biru', gradient: gradient('#0089EB', '#00C2FF') },
+  { key: 'purple', label: 'Ungu', gradient: gradient('#7C3AED', '#EC4899') },
+  { key: 'dark', label: 'Gelap', gradient: gradient('#1f2937', '#0f1011') },
+  { key: 'teal', label: 'Tosca', gradient: gradient('#0d9488', '#0f766e') },
+  { key: 'rose', label: 'Merah', gradient: gradient('#f43f5e', '#be123c') },
+  { key: 'amber', label: 'Amber', gradient: gradient('#f59e0b', '#d97706') },
+] as const;
+
+export function bannerGradient(theme?: string | null): string {
+  return (BANNER_THEMES.find(({ key }) => key === theme) ?? BANNER_THEMES[0]).gradient;
+}
+
+type BannerBody = Omit<Banner, 'id' | 'order'> & { order?: number };
+
+const statusOf = ({ isActive }: BannerFormValues) => (isActive ? 'active' : 'inactive');
+
+export function bannerBody(values: BannerFormValues): BannerBody {
+  const { title, subtitle, imageUrl, theme, textAlign, ctaText, linkType, linkUrl } = values;
+  return {
+    title,
+    subtitle: subtitle || null,
+    imageUrl,
+    theme,
+    textAlign,
+    ctaText: ctaText || null,
+    linkType,
+    link: linkUrl || null,
+    status: statusOf(values),
+  };
+}
+
+/** With a new picture. */
+export function bannerForm(values: BannerFormValues, image: File): FormData {
+  const { title, theme, textAlign, linkType, linkUrl } = values;
+  const form = new FormData();
+  for (const [name, value] of Object.entries({ title, theme, textAlign, linkType })) form.set(name, value);
+  if (linkUrl) form.set('link', linkUrl);
+  form.set('status', statusOf(values));
+  form.set('image', image);
+  return form;
+}
+
+/** The banners of an online shop or of a marketplace, by their path. */
+export function bannersApi(path: string) {
+  const pathOf = (id: string) => recordPath(path, id);
+  const create = (body: BannerBody) => sendOnce('POST', path, body);
+  const update = (id: string, body: Partial<BannerBody>) => apiSend('PUT', pathOf(id), body);
+  return {
+    list: () => apiFetch<PagedList<Banner>>(`${path}?sort=order-asc`),
+    create,
+    update,
+    /** A new banner, or the one with this id, as the form has it. */
+    save(values: BannerFormValues, id?: string): Promise<unknown> {
+      if (!values.imageFile) return id ? update(id, bannerBody(values)) : create(bannerBody(values));
+      const body = bannerForm(values, values.imageFile);
+      return apiFetch(id ? pathOf(id) : path, { method: id ? 'PUT' : 'POST', body });
+    },
+    reorder: (items: RowOrder[]) => apiSend('PUT', `${path}/reorder`, { items }),
+    remove: (id: string) => apiSend('DELETE', pathOf(id)),
+  };
+}
+
+export const ONLINE_BANNERS_KEY = ['online-banners'];
+export const onlineBannersApi = bannersApi('/online/banners');

@@ -138,8 +138,8 @@ const PRIVATE: Record<string, string> = {
   '/payroll-slips': 'payroll-employees',
   '/staff': 'staff',
   '/roles': 'roles staff',
-  '/capital': 'modal',
-  '/book-closings': 'penutupan-buku',
+  '/capital': 'modal penutupan-buku',
+  '/book-closings': 'penutupan-buku modal',
   '/reports': 'reports',
   '/reports/financial': 'reports-keuangan penutupan-buku',
 };

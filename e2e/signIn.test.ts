@@ -20,7 +20,7 @@ journey(
     expect(new URL(page.url()).pathname).toBe('/login');
     await fillSignIn(page, 'pemilik@kalvoro.test');
     await page.waitForURL('**/dashboard');
-    await page.getByRole('heading', { name: 'Dashboard' }).first().waitFor();
+    await page.getByText('Selamat datang kembali').first().waitFor();
   },
 );
 
@@ -63,10 +63,31 @@ journey(
     await account.click();
     await page.getByText('Siti Rahmawati').first().click();
     await page.getByText('Siti Rahmawati').first().waitFor();
-    expect(await storedToken(page)).not.toBe(second);
+    await expect.poll(() => storedToken(page).catch(() => second)).not.toBe(second);
     await account.click();
     await page.getByText('Keluar', { exact: true }).first().click();
     await expect.poll(() => storedToken(page)).toBe(second);
+  },
+);
+
+journey(
+  'an account whose sign-in has ended says so, and the present one stays',
+  async ({ openApp, backend, expectErrors }) => {
+    expectErrors(/status of 401/);
+    const page = await openApp('/', { as: 'owner', width: 1280 });
+    await page.waitForURL('**/dashboard');
+    await page.getByText('Siti Rahmawati').first().waitFor();
+    await addAccount(page, 'kedua@kalvoro.test');
+    const second = await storedToken(page);
+    // As after a new password.
+    const sessions = backend.db.table('sessions');
+    for (const { id } of sessions.all().slice(0, -1)) sessions.remove(id);
+    await page.getByRole('button', { name: 'Menu akun' }).click();
+    await page.getByRole('button', { name: /Siti Rahmawati/ }).click();
+    await page.getByText('Sesi Siti Rahmawati sudah berakhir.').waitFor();
+    expect(await storedToken(page)).toBe(second);
+    await page.getByRole('button', { name: /Sesi berakhir/ }).click();
+    await page.getByRole('heading', { name: 'Tambah akun lain' }).waitFor();
   },
 );
 

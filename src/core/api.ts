@@ -91,10 +91,13 @@ export function localizeApiMessage(message: unknown): string | undefined {
 
 const isJson = (answer: Response) => answer.headers.get('content-type')?.includes('json') === true;
 
-type RefreshOutcome = { token: string } | 'rejected' | 'unavailable';
+interface TokenPair {
+  accessToken: string;
+  refreshToken: string;
+}
 
-async function requestRefresh(sent: string): Promise<RefreshOutcome> {
-  const before = accessToken();
+/** Trades a refresh token for a new pair, which its saved account gets at once. */
+async function renewPair(sent: string): Promise<TokenPair | 'rejected' | 'unavailable'> {
   let answer: Response;
   try {
     answer = await fetch(`${BASE_URL}/auth/refresh`, {
@@ -106,20 +109,32 @@ async function requestRefresh(sent: string): Promise<RefreshOutcome> {
   } catch {
     return 'unavailable';
   }
-  // Another tab, an outlet switch or a sign-in may have replaced the pair meanwhile: theirs holds.
-  const current = accessToken();
-  const replaced = refreshToken() !== sent || current !== before;
-  if (answer.status === 401 || answer.status === 403) {
-    if (!isJson(answer)) return 'unavailable';
-    return replaced && current ? { token: current } : 'rejected';
-  }
+  if (answer.status === 401 || answer.status === 403) return isJson(answer) ? 'rejected' : 'unavailable';
   if (!answer.ok) return 'unavailable';
   const body = await answer.json().catch(() => null);
   const grant = body?.data ?? body;
   if (!grant?.accessToken) return 'unavailable';
   const pair = { accessToken: grant.accessToken, refreshToken: grant.refreshToken ?? sent };
   renewAccountTokens(sent, pair);
-  if (replaced) return current ? { token: current } : 'rejected';
+  return pair;
+}
+
+/** Whether a saved account can still be used. Without an answer it is taken on trust. */
+export async function isAccountAlive(account: TokenPair): Promise<boolean> {
+  const answer = await send('/users/me', {}, account.accessToken).catch(() => undefined);
+  return answer?.status !== 401 || (await renewPair(account.refreshToken)) !== 'rejected';
+}
+
+type RefreshOutcome = { token: string } | 'rejected' | 'unavailable';
+
+async function requestRefresh(sent: string): Promise<RefreshOutcome> {
+  const before = accessToken();
+  const pair = await renewPair(sent);
+  if (pair === 'unavailable') return pair;
+  // Another tab, an outlet switch or a sign-in may have replaced the pair meanwhile: theirs holds.
+  const current = accessToken();
+  if (refreshToken() !== sent || current !== before) return current ? { token: current } : 'rejected';
+  if (pair === 'rejected') return pair;
   storeTokens(pair);
   return { token: pair.accessToken };
 }

@@ -9,6 +9,7 @@ test.each([
   ['https://other.test/a', undefined, 'https://other.test/a'],
   ['//other.test/a', undefined, 'https://other.test/a'],
   ['/\\other.test/a', undefined, 'https://other.test/a'],
+  ['/.//other.test/a', '/other.test/a', undefined],
   ['javascript:alert(1)', undefined, undefined],
   ['intent://scan/#Intent;end', undefined, undefined],
   ['https://', undefined, undefined],

@@ -4,7 +4,8 @@
  */
 export function openLink(link: string | null | undefined, open: (path: string) => void): void {
   const url = parse(link);
-  if (url?.origin === location.origin) open(url.pathname + url.search + url.hash);
+  // A path that begins with two slashes would name another host.
+  if (url?.origin === location.origin) open(url.pathname.replace(/^\/+/, '/') + url.search + url.hash);
   else if (url && /^https?:$/.test(url.protocol)) window.open(url.href, '_blank', 'noopener,noreferrer');
 }
 

@@ -14,7 +14,8 @@ export interface AuthContextValue {
   logout: () => void;
   switchOutlet: (outletId: string) => Promise<void>;
   refreshUser: () => Promise<void>;
-  switchAccount: (userId: string) => void;
+  /** False when that sign-in is over: the device stays with the present one. */
+  switchAccount: (userId: string) => Promise<boolean>;
   addAccount: () => void;
   impersonate: (storeId: string) => Promise<void>;
   exitImpersonation: () => void;

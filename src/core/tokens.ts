@@ -16,6 +16,8 @@ export interface Account {
   storeName?: string;
   accessToken: string;
   refreshToken: string;
+  /** The backend refused it: only a new sign-in brings it back. */
+  isOver?: boolean;
 }
 
 /** Whose work the device holds right now: every copy and every queued write is marked with it. */
@@ -138,6 +140,10 @@ export function replaceSession(pair: { accessToken: string; refreshToken?: strin
 
 export function activateAccount(account: Account): void {
   replaceSession(account);
+}
+
+export function markAccountOver(id: string): void {
+  saveAccounts(listAccounts().map((account) => (account.id === id ? { ...account, isOver: true } : account)));
 }
 
 /** Keeps the saved account in step with a renewed pair, so that switching back to it works. */

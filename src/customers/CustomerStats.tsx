@@ -1,9 +1,10 @@
-import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { useQuery } from '@tanstack/react-query';
+import { useMemo } from 'react';
 import { localDayOf, todayLocal } from '#core/dates.ts';
 import { formatNumber, formatRupiahSpaced } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { CUSTOMERS_KEY, type Customer, type CustomerListParams } from '#customers/customers.ts';
-import { isActiveOf, listCustomers, type useCustomers } from '#customers/useCustomers.ts';
+import { CUSTOMERS_KEY, type Customer } from '#customers/customers.ts';
+import { isActiveOf, listCustomers, matchingCustomers, type useCustomers } from '#customers/useCustomers.ts';
 import { Icon } from '#ui/Icon.tsx';
 import { StatCard } from '#ui/StatCard.tsx';
 import { useMinWidth } from '#ui/useMinWidth.ts';
@@ -37,15 +38,13 @@ function figuresOf(customers: Customer[]) {
   };
 }
 
-/** Reads every matching customer: sums over a part of them would say nothing. */
-async function readFigures(filters: CustomerListParams, signal: AbortSignal) {
+/** Sums over a part of the customers would say nothing. */
+async function readAll() {
   const customers: Customer[] = [];
   for (let page = 1; ; page++) {
-    const { data, meta } = await listCustomers({ ...filters, page, pageSize: ROWS_PER_READ });
-    // Another search has begun meanwhile.
-    signal.throwIfAborted();
+    const { data, meta } = await listCustomers({ page, pageSize: ROWS_PER_READ });
     customers.push(...data);
-    if (data.length === 0 || customers.length >= meta.total) return figuresOf(customers);
+    if (data.length === 0 || customers.length >= meta.total) return customers;
   }
 }
 
@@ -58,21 +57,22 @@ export function CustomerStats({ list }: CustomerStatsProps) {
   const t = useT(TEXTS);
   const isWide = useMinWidth('md');
   const { customers, total, status, isChanging, askedSearch, filters } = list;
-  const asked = {
-    search: askedSearch,
-    levelId: filters.levelId,
-    isActive: isActiveOf(filters.status),
-  };
   // Mostly the list holds every match already.
   const isComplete = customers.length === total;
-  const read = useQuery({
-    queryKey: [...CUSTOMERS_KEY, 'figures', asked],
-    queryFn: ({ signal }) => readFigures(asked, signal),
+  // Read at opening, and again after a write; a search looks through what is here.
+  const { data: all } = useQuery({
+    queryKey: [...CUSTOMERS_KEY, 'all'],
+    queryFn: readAll,
     enabled: isWide === true && status === 'ready' && !isChanging && !isComplete,
-    placeholderData: keepPreviousData,
-    staleTime: 60_000,
+    staleTime: Number.POSITIVE_INFINITY,
+    refetchOnMount: 'always',
   });
-  const data = status === 'ready' && isComplete ? figuresOf(customers) : read.data;
+  const { levelId, status: wanted } = filters;
+  const data = useMemo(() => {
+    if (status === 'ready' && isComplete) return figuresOf(customers);
+    const asked = { search: askedSearch, levelId, isActive: isActiveOf(wanted) };
+    return all && figuresOf(matchingCustomers(all, asked));
+  }, [all, askedSearch, customers, isComplete, levelId, status, wanted]);
   const money = (amount?: number) => (amount === undefined ? '–' : formatRupiahSpaced(amount));
   const count = (number?: number) => (number === undefined ? '–' : formatNumber(number));
 

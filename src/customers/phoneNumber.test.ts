@@ -80,6 +80,10 @@ describe('the phone field', () => {
     expect(edit('', '+65 9123 4567', 'insertFromPaste')).toBe('+6591234567');
   });
 
+  it('takes an Indonesian mobile number over a foreign one', () => {
+    expect(edit('+6591234567', '0812 3456 7890', 'insertFromPaste')).toBe('+6281234567890');
+  });
+
   it('holds nothing once it is cleared', () => {
     expect(edit('+628', '', 'deleteContentBackward')).toBe('');
     expect(type('', '0')).toBe('');

@@ -44,6 +44,8 @@ export function phoneAfterEdit(text: string, countryCode: string, cameWhole: boo
   const digits = digitsOf(text);
   if (!digits) return '';
   if (cameWhole && text.trim().startsWith('+')) return normalizePhone(text);
+  // An Indonesian mobile number, whatever country the number before it was of.
+  if (cameWhole && digits.startsWith('08')) return normalizePhone(digits);
   if (countryCode !== HOME_CODE) return `+${countryCode}${digits}`;
   const national = cameWhole ? toNationalDigits(digits) : dropLeadingZeros(digits);
   return national && `+${HOME_CODE}${national}`;

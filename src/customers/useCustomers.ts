@@ -11,6 +11,7 @@ import {
 import { normalizePhone } from '#customers/phoneNumber.ts';
 import { type DeviceList, queuedWrites } from '#offline/deviceList.ts';
 import { readList } from '#offline/readList.ts';
+import { arrangeRows } from '#ui/arrangeRows.ts';
 import { commonOrder } from '#ui/commonSorts.ts';
 import { usePagedList } from '#ui/usePagedList.ts';
 import { useRecordWrites } from '#ui/useRecordWrites.ts';
@@ -58,6 +59,11 @@ const CUSTOMERS: DeviceList<Customer, CustomerInput, CustomerListParams> = {
     };
   },
 };
+
+/** Those of some customers whom a search and its filters find. */
+export function matchingCustomers(customers: Customer[], asked: CustomerListParams): Customer[] {
+  return arrangeRows(customers, CUSTOMERS, { search: customerSearch(asked.search), filters: asked });
+}
 
 export function listCustomers(params: CustomerListParams) {
   const query = { ...params, search: customerSearch(params.search) };

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { inTreeOrder } from '#catalog/categories.ts';
 import { useCategories } from '#catalog/useCategories.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { chosenCategories, toggleCategory } from '#pricing/categoryScope.ts';
+import { chosenCategories, toggleCategory, withSubcategories } from '#pricing/categoryScope.ts';
 import type { Voucher, VoucherInput, VoucherKind } from '#promotions/vouchers.ts';
 import { CurrencyInput } from '#ui/CurrencyInput.tsx';
 import { DateField } from '#ui/DateField.tsx';
@@ -78,6 +78,7 @@ interface VoucherFormProps {
 
 export function VoucherForm({ voucher, onSave, onClose }: VoucherFormProps) {
   const t = useT(TEXTS);
+  const { categories } = useCategories();
   const [form, setForm] = useState<VoucherInput>({
     code: voucher?.code ?? '',
     kind: voucher?.kind ?? 'diskon',
@@ -95,6 +96,7 @@ export function VoucherForm({ voucher, onSave, onClose }: VoucherFormProps) {
     code: form.code.trim(),
     title: form.title.trim(),
     sub: form.sub?.trim() || null,
+    categoryIds: withSubcategories(form.categoryIds, categories),
     expiry: form.expiry || null,
   });
 

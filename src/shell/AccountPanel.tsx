@@ -10,6 +10,7 @@ import { LastSync } from '#shell/LastSync.tsx';
 import { TOPBAR_TEXTS } from '#shell/topbarTexts.ts';
 import { Icon } from '#ui/Icon.tsx';
 import { Initials } from '#ui/Initials.tsx';
+import { toast } from '#ui/toast.ts';
 
 const ROW =
   'flex min-h-11 w-full items-center gap-3 rounded-control px-3 py-1 text-left text-body hover:bg-surface-muted';
@@ -20,8 +21,15 @@ export function AccountPanel({ onClose }: { onClose: () => void }) {
   const { lang, setLang } = useLang();
   const { user, accounts, switchAccount, addAccount, logout } = useAuth();
   // Another tab may have signed in meanwhile.
-  const [stored] = useState(listAccounts);
+  const [stored, setStored] = useState(listAccounts);
   const others = (stored.length > 0 ? stored : accounts).filter(({ id }) => id !== user?.id);
+
+  async function change({ id, name, isOver }: Account) {
+    if (isOver) return addAccount();
+    if (await switchAccount(id)) return;
+    setStored(listAccounts());
+    toast.error(t('sesiAkunBerakhir', { nama: name }));
+  }
 
   return (
     <DropPanel onClose={onClose} className="right-0 w-72">
@@ -31,7 +39,7 @@ export function AccountPanel({ onClose }: { onClose: () => void }) {
       </div>
       <div className="border-y border-line py-1">
         {others.map((account) => (
-          <OtherAccount key={account.id} account={account} onChoose={() => switchAccount(account.id)} />
+          <OtherAccount key={account.id} account={account} onChoose={() => change(account)} />
         ))}
         <button type="button" className={ROW} onClick={addAccount}>
           <Icon name="solar:user-plus-linear" />
@@ -74,7 +82,9 @@ function OtherAccount({ account, onChoose }: { account: Account; onChoose: () =>
       <Initials name={account.name} />
       <span className="min-w-0 flex-1">
         <span className="block truncate">{account.name}</span>
-        <span className="block truncate text-caption text-ink-faint">{account.email}</span>
+        <span className="block truncate text-caption text-ink-faint">
+          {account.isOver ? t('masukLagi') : account.email}
+        </span>
       </span>
       <Icon name="solar:transfer-horizontal-linear" />
     </button>

@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
-import { renewSessionIfAging } from '#core/api.ts';
+import { isAccountAlive, renewSessionIfAging } from '#core/api.ts';
 import { auth, type CurrentUser, type TokenGrant } from '#core/auth.ts';
 import { getCustomApp, lockDecision, storeLockMessage } from '#core/customApp.ts';
 import { setErrorReportCustomerId, setErrorReportStoreSlug } from '#core/errorReport.ts';
@@ -13,6 +13,7 @@ import {
   getAccount,
   isOtherSession,
   listAccounts,
+  markAccountOver,
   refreshToken,
   removeAccount,
   replaceSession,
@@ -176,7 +177,7 @@ export function AuthProvider({ children }: { children: ReactNode }) {
       logout() {
         if (session.token) auth.signOut(accessToken() ?? session.token);
         if (session.user) removeAccount(session.user.id);
-        const next = listAccounts()[0];
+        const next = listAccounts().find(({ isOver }) => !isOver);
         queryClient.clear();
         if (next) {
           activateAccount(next);
@@ -199,15 +200,23 @@ export function AuthProvider({ children }: { children: ReactNode }) {
 
       async refreshUser() {
         const user = await auth.me();
+        keepForStart('me', user);
         setSession((state) => ({ ...state, user }));
       },
 
-      switchAccount(userId) {
+      async switchAccount(userId) {
         const account = userId === session.user?.id ? undefined : getAccount(userId);
-        if (!account) return;
-        activateAccount(account);
+        if (!account) return true;
+        if (!(await isAccountAlive(account))) {
+          markAccountOver(userId);
+          setAccounts(listAccounts());
+          return false;
+        }
+        // Its tokens may have been renewed just now.
+        activateAccount(getAccount(userId) ?? account);
         queryClient.clear();
         leaveFor('/dashboard');
+        return true;
       },
 
       addAccount: () => leaveFor('/login?add=1'),

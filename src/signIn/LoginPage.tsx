@@ -8,6 +8,7 @@ import { useQueryParams } from '#core/queryParams.ts';
 import { useAuth } from '#core/session.ts';
 import { CobrandLabel } from '#shell/CobrandLabel.tsx';
 import { GoogleSignInButton } from '#signIn/GoogleSignInButton.tsx';
+import { landingOf } from '#signIn/landing.ts';
 import { PasswordField, SignInField } from '#signIn/SignInField.tsx';
 import { SignInFrame } from '#signIn/SignInFrame.tsx';
 import { LOGIN_TEXTS } from '#signIn/signInTexts.ts';
@@ -15,8 +16,6 @@ import { Button } from '#ui/Button.tsx';
 import { ErrorBox } from '#ui/ErrorBox.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
 import { usePageTitle } from '#ui/usePageTitle.ts';
-
-const LANDING: Record<string, string> = { courier: '/kurir', kalpay_ops: '/sa/kalpay' };
 
 /** The marketplace admin's own sign-in leaves these behind. */
 function expirePanelCookies() {
@@ -53,7 +52,7 @@ export default function LoginPage() {
 
   function enter(user: CurrentUser) {
     expirePanelCookies();
-    navigate(LANDING[user.role] ?? '/dashboard');
+    navigate(landingOf(user.role));
   }
 
   async function submit(event: FormEvent) {

@@ -192,3 +192,32 @@ describe('files that cannot be read end in a sentence', () => {
     await expect(parseXlsx(await file())).rejects.toThrow(new Error(sentence));
   });
 });
+
+describe('small files that would take long', () => {
+  const row = '<row><c t="s"><v>0</v></c></row>';
+
+  test('a long blank text in many cells is read at once', { timeout: 10_000 }, async () => {
+    const strings = `<sst><si><t xml:space="preserve">${' '.repeat(1_000_000)}</t></si></sst>`;
+    const parts = { 'xl/sharedStrings.xml': strings, [SHEET]: worksheet(row.repeat(50_000)) };
+    expect(await parseXlsx(archive(parts))).toEqual([]);
+  });
+
+  test('more parts than any workbook has are refused', async () => {
+    const names = Array.from({ length: 10_001 }, (_, at) => [`${at}`, '']);
+    const parts = { [SHEET]: worksheet(''), ...Object.fromEntries(names) };
+    await expect(parseXlsx(archive(parts))).rejects.toThrow('terlalu besar');
+  });
+
+  test('parts that share their bytes are refused', async () => {
+    const file = archive({ [SHEET]: worksheet(row.repeat(100)), a: '', b: '' });
+    const bytes = Buffer.from(await file.arrayBuffer());
+    // The directory's later entries point at the sheet as well.
+    const first = bytes.indexOf('PK\x01\x02', undefined, 'latin1');
+    for (const name of ['a', 'b']) {
+      const entry = bytes.lastIndexOf(name, bytes.length - 22) - 46;
+      bytes.copy(bytes, entry + 16, first + 16, first + 28);
+      bytes.copy(bytes, entry + 42, first + 42, first + 46);
+    }
+    await expect(parseXlsx(new Blob([bytes]))).rejects.toThrow(DAMAGED);
+  });
+});

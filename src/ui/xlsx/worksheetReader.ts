@@ -29,6 +29,17 @@ export async function readSharedStrings(blocks: AsyncIterable<string>): Promise<
   return strings;
 }
 
+/** Tells blank texts. Many cells may share a long one, which is looked through once. */
+function blankTest(): (text: SheetCell) => boolean {
+  const long = new Map<SheetCell, boolean>();
+  return (text) => {
+    if (typeof text === 'number') return false;
+    const isBlank = long.get(text) ?? text.trim() === '';
+    if (text.length > 100) long.set(text, isBlank);
+    return isBlank;
+  };
+}
+
 /** A text, or a number where the sheet has one. */
 export type SheetCell = string | number;
 
@@ -38,6 +49,7 @@ export async function readRows(blocks: AsyncIterable<string>, strings: string[])
   let lastRow = 0;
   let width = 0;
   let cellsRead = 0;
+  const isBlank = blankTest();
 
   for await (const block of blocks) {
     for (let found = findRow(block, 0); found; found = findRow(block, found.end)) {
@@ -49,7 +61,7 @@ export async function readRows(blocks: AsyncIterable<string>, strings: string[])
       width = Math.max(width, row.width);
       cellsRead += row.texts.length;
       if (cellsRead > MAX_CELLS) throw readError('tooLarge');
-      if (row.texts.some((text) => String(text).trim() !== '')) rows.set(rowNumber, row.texts);
+      if (row.texts.some((text) => !isBlank(text))) rows.set(rowNumber, row.texts);
       else rows.delete(rowNumber);
     }
   }

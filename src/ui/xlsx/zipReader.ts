@@ -16,6 +16,8 @@ const HEADER_SIGNATURE = 0x02014b50;
 const HEADER_LENGTH = 46;
 const LOCAL_HEADER_LENGTH = 30;
 const CHUNK_LENGTH = 64 * 1024;
+/** A workbook has some dozens of parts, and one for each picture. */
+const MAX_ENTRIES = 10_000;
 
 /** Old spreadsheets, and new ones with a password, are no archives but begin with these bytes. */
 const COMPOUND_FILE = [0xd0, 0xcf, 0x11, 0xe0];
@@ -33,6 +35,7 @@ export function listZipEntries(bytes: Uint8Array<ArrayBuffer>): Map<string, ZipE
   const decoder = new TextDecoder();
   const entries = new Map<string, ZipEntry>();
   const count = u16(end + 10);
+  if (count > MAX_ENTRIES) throw readError('tooLarge');
   let at = u32(end + 16);
   for (let i = 0; i < count && u32(at) === HEADER_SIGNATURE; i++) {
     const nameEnd = at + HEADER_LENGTH + u16(at + 28);
@@ -47,6 +50,9 @@ export function listZipEntries(bytes: Uint8Array<ArrayBuffer>): Map<string, ZipE
     });
     at = nameEnd + u16(at + 30) + u16(at + 32);
   }
+  // Parts that share their bytes would unpack to far more than the file could hold.
+  const packed = [...entries.values()].reduce((total, { data }) => total + data.length, 0);
+  if (packed > bytes.length) throw readError('damaged');
   return entries;
 }
 

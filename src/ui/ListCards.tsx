@@ -4,6 +4,7 @@ import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Button } from '#ui/Button.tsx';
 import { LongList } from '#ui/LongList.tsx';
+import { CardShapes } from '#ui/listShapes.tsx';
 import type { ListCard, ListGroups } from '#ui/listTypes.ts';
 import { useGrowAtEnd } from '#ui/useGrowAtEnd.ts';
 import { useIsGrowing } from '#ui/useIsGrowing.ts';
@@ -25,7 +26,7 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-interface ListCardsProps<Row> {
+export interface ListCardsProps<Row> {
   list: PagedListState<Row>;
   noun: string;
   card: (row: Row) => ListCard;
@@ -175,20 +176,5 @@ function Details({ parts }: { parts: ReactNode[] }) {
         ))}
       </span>
     </span>
-  );
-}
-
-function CardShapes() {
-  return (
-    <div aria-busy className="overflow-hidden rounded-card border border-line bg-surface shadow-card">
-      {Array.from({ length: 6 }, (_, row) => (
-        <div key={row} className="border-t border-line first:border-t-0">
-          <div className="flex h-17 animate-pulse flex-col justify-center gap-2.5 px-4">
-            <span className="h-3.5 w-1/2 rounded-full bg-surface-sunken" />
-            <span className="h-3 w-3/4 rounded-full bg-surface-sunken" />
-          </div>
-        </div>
-      ))}
-    </div>
   );
 }

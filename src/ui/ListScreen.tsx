@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ComponentType, type ReactNode, useEffect, useRef, useState } from 'react';
 import { useNavigate } from 'react-router';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
@@ -7,10 +7,11 @@ import type { Choice } from '#ui/ChoiceRow.tsx';
 import type { EmptyStateAction } from '#ui/EmptyState.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { Icon } from '#ui/Icon.tsx';
-import { ListCards } from '#ui/ListCards.tsx';
-import { ListTable } from '#ui/ListTable.tsx';
+import type { ListCardsProps } from '#ui/ListCards.tsx';
+import type { ListTableProps } from '#ui/ListTable.tsx';
 import { ListToolbar } from '#ui/ListToolbar.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
+import { CardShapes, TableShape } from '#ui/listShapes.tsx';
 import type {
   AddAction,
   ChosenRowsAction,
@@ -29,6 +30,16 @@ import { type ChosenRows, useChosenRows } from '#ui/useChosenRows.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 import { useKeptScroll } from '#ui/useKeptScroll.ts';
 import type { PagedListState } from '#ui/usePagedList.ts';
+
+// A window needs one of the two: it comes while the rows are being read.
+const ListTable = lazyPart(
+  async () => (await import('#ui/ListTable.tsx')).ListTable as ComponentType<object>,
+  <TableShape />,
+) as <Row>(props: ListTableProps<Row> & { wanted: boolean }) => ReactNode;
+const ListCards = lazyPart(
+  async () => (await import('#ui/ListCards.tsx')).ListCards as ComponentType<object>,
+  <CardShapes />,
+) as <Row>(props: ListCardsProps<Row> & { wanted: boolean }) => ReactNode;
 
 // What a first look at rows does without loads behind it.
 const ActionSheet = lazyPart(async () => (await import('#ui/ActionSheet.tsx')).ActionSheet);
@@ -337,6 +348,7 @@ function ListBody<Row, Filter extends string>({
       {list.wide !== false && (
         <div className={unknown ? 'hidden md:contents' : 'contents'}>
           <ListTable
+            wanted={!unknown}
             list={list}
             columns={columns}
             rowKey={rowKey}
@@ -355,6 +367,7 @@ function ListBody<Row, Filter extends string>({
         >
           <PullToRefresh onRefresh={list.refetch} disabled={list.status === 'loading'}>
             <ListCards
+              wanted={!unknown}
               list={list}
               noun={noun}
               card={card}

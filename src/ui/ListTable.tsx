@@ -28,7 +28,7 @@ interface TableRowsProps<Row> {
   chosen?: ChosenRows;
 }
 
-interface ListTableProps<Row> extends Omit<TableRowsProps<Row>, 'rows'> {
+export interface ListTableProps<Row> extends Omit<TableRowsProps<Row>, 'rows'> {
   list: PagedListState<Row>;
 }
 

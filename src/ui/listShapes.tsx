@@ -1,0 +1,35 @@
+const cardClass = 'overflow-hidden rounded-card border border-line bg-surface shadow-card';
+
+/** A phone's list before its rows have come. */
+export function CardShapes() {
+  return (
+    <div aria-busy className={cardClass}>
+      {Array.from({ length: 6 }, (_, row) => (
+        <div key={row} className="border-t border-line first:border-t-0">
+          <div className="flex h-17 animate-pulse flex-col justify-center gap-2.5 px-4">
+            <span className="h-3.5 w-1/2 rounded-full bg-surface-sunken" />
+            <span className="h-3 w-3/4 rounded-full bg-surface-sunken" />
+          </div>
+        </div>
+      ))}
+    </div>
+  );
+}
+
+/** A table before it knows its columns. */
+export function TableShape() {
+  return (
+    <div aria-busy className={cardClass}>
+      <div className="h-10 bg-surface-muted" />
+      {Array.from({ length: 10 }, (_, row) => (
+        <div
+          key={row}
+          className="flex h-12 animate-pulse items-center justify-between border-t border-line px-5"
+        >
+          <span className="h-3.5 w-1/4 rounded-full bg-surface-sunken" />
+          <span className="h-3.5 w-1/6 rounded-full bg-surface-sunken" />
+        </div>
+      ))}
+    </div>
+  );
+}

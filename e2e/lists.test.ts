@@ -21,8 +21,7 @@ describe('a list screen', () => {
     await page.evaluate(() => {
       for (const key of 'gaji') document.execCommand('insertText', false, key);
     });
-    await list.getByText('Jumat 64').waitFor({ state: 'detached' });
-    expect(await searches(page)).toEqual(['', '', 'gaji']);
+    await expect.poll(() => searches(page)).toEqual(['', '', 'gaji']);
     expect(await asked(page)).toMatchObject({ page: 1, limit: 25 });
   });
 

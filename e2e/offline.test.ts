@@ -65,7 +65,7 @@ journey(
     await page.route('**/build-files.json', (request) => request.abort());
     await page.getByRole('button', { name: 'Menu akun' }).getByText('Siti Rahmawati').waitFor();
     await page.evaluate(() => {
-      document.title = 'the same page';
+      document.documentElement.dataset.page = 'the same';
     });
     await page.context().setOffline(true);
     const discounts = page.getByRole('navigation').getByRole('link', { name: 'Diskon' });
@@ -76,7 +76,7 @@ journey(
     await page.context().setOffline(false);
     await discounts.click();
     await page.waitForURL('**/discounts');
-    expect(await page.title()).toBe('the same page');
+    expect(await page.locator('html').getAttribute('data-page')).toBe('the same');
   },
 );
 

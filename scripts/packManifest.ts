@@ -19,11 +19,11 @@ const HEAD = 'window.__reactRouterManifest=';
 
 /** Runs in the page: makes the table again as the router knows it. */
 const unpack = `((files,routes,rest)=>{
-const url=(name)=>"/assets/"+name+".js";
+const url=(name)=>"/assets/"+name;
 return{...rest,routes:Object.fromEntries(routes.map(([id,parentId,path,module,imports,more])=>
 [id,{id,parentId:parentId??void 0,path:path??void 0,module:url(module),imports:imports.map((at)=>url(files[at])),...more}]))}})`;
 
-const nameOf = (url: string) => url.replace(/^\/assets\/(.*)\.js$/, '$1');
+const nameOf = (url: string) => url.replace('/assets/', '');
 
 /** The router's table of all screens as a script of a quarter of its length: it travels with every first page. */
 export function packedManifest(script: string): string {

@@ -27,7 +27,9 @@ export function OrderFigures({ summary }: { summary: OrderSummary | undefined })
   return (
     <>
       <p className="numeric min-h-5 text-small text-ink-soft md:hidden">
-        {summary && `${formatNumber(summary.count)} ${t('transaksi')} · ${formatRupiah(summary.revenue)}`}
+        {summary !== undefined &&
+          summary.count > 0 &&
+          `${formatNumber(summary.count)} ${t('transaksi')} · ${formatRupiah(summary.revenue)}`}
       </p>
       <div className="hidden shrink-0 grid-cols-2 gap-3 md:grid lg:grid-cols-4">
         <StatCard

@@ -10,7 +10,6 @@ interface BottomNavItem {
   label: string;
   to: string;
   isActive: (path: string) => boolean;
-  activeIcon: string;
   icon: string;
 }
 
@@ -18,7 +17,6 @@ const MENU: BottomNavItem = {
   label: 'Menu',
   to: '/menu',
   isActive: (path) => path.startsWith('/menu'),
-  activeIcon: 'solar:hamburger-menu-bold',
   icon: 'solar:hamburger-menu-linear',
 };
 
@@ -28,14 +26,12 @@ const BOTTOM_NAV_ITEMS = {
       label: 'Beranda',
       to: '/dashboard',
       isActive: (path) => trimTrailingSlash(path) === '/dashboard',
-      activeIcon: 'solar:home-2-bold',
       icon: 'solar:home-2-linear',
     },
     {
       label: 'Transaksi',
       to: '/orders',
       isActive: (path) => path.startsWith('/orders'),
-      activeIcon: 'solar:clipboard-list-bold',
       icon: 'solar:clipboard-list-linear',
     },
   ],
@@ -44,7 +40,6 @@ const BOTTOM_NAV_ITEMS = {
       label: 'Produk',
       to: '/products',
       isActive: (path) => path.startsWith('/products'),
-      activeIcon: 'solar:box-bold',
       icon: 'solar:box-linear',
     },
     MENU,
@@ -54,7 +49,6 @@ const BOTTOM_NAV_ITEMS = {
       label: 'Ringkasan',
       to: '/sa/kalpay',
       isActive: (path) => trimTrailingSlash(path) === '/sa/kalpay',
-      activeIcon: 'solar:wallet-money-bold',
       icon: 'solar:wallet-money-linear',
     },
     MENU,
@@ -106,11 +100,13 @@ function Items({ items }: { items: BottomNavItem[] }) {
         prefetch={isCalm ? 'render' : 'intent'}
         aria-current={active ? 'page' : undefined}
         className={cn(
-          'flex min-w-0 flex-1 flex-col items-center justify-center gap-0.5 text-caption font-semibold',
+          'flex min-w-0 flex-1 flex-col items-center justify-center text-caption font-semibold',
           active ? 'text-accent' : 'text-ink-soft',
         )}
       >
-        <Icon name={active ? item.activeIcon : item.icon} className="size-5.5" />
+        <span className={cn('rounded-full px-4 py-0.5 transition-colors', active && 'bg-accent-soft')}>
+          <Icon name={item.icon} className="size-5.5" />
+        </span>
         {item.label}
       </Link>
     );

@@ -287,3 +287,29 @@ journey("a product's codes come as pictures that a scanner reads", async ({ open
     ['QRCode', expect.stringMatching(new RegExp(`^https://.+/product\\?id=${id}$`))],
   ]);
 });
+
+journey(
+  'a new shop fills its catalogue with samples and links a spreadsheet',
+  async ({ openApp, backend }) => {
+    const products = backend.db.table('products', 'toko-berkah');
+    const samples = () => products.all().filter(({ sku }) => sku?.startsWith('DUM-'));
+    const page = await openApp('/products', { as: 'owner', width: 1280 });
+    const choose = async (name: string) => {
+      await page.getByRole('button', { name: 'Aksi data' }).click();
+      await page.getByRole('menuitem', { name }).click();
+    };
+    await choose('Buat Dummy');
+    await page.getByRole('button', { name: /^Makanan & Minuman/ }).click();
+    await page.getByText('20 produk dummy berhasil ditambahkan').waitFor();
+    expect(samples()).toHaveLength(20);
+    expect(samples().every(({ images, categoryId }) => images?.length === 1 && categoryId)).toBe(true);
+
+    await choose('Sambungkan ke Google Sheets');
+    await page.getByLabel('Link Google Sheet').fill('https://docs.google.com/spreadsheets/d/abc/edit');
+    await page.getByRole('button', { name: 'Hubungkan' }).click();
+    await page.getByRole('button', { name: 'Kirim ke Sheet' }).click();
+    await page.getByText(/^\d+ produk dikirim ke Sheet$/).waitFor();
+    await page.getByRole('button', { name: 'Tarik & Terapkan' }).click();
+    await page.getByText('Tidak ada perubahan').waitFor();
+  },
+);

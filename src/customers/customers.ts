@@ -87,15 +87,6 @@ export interface CustomerWalletHistory {
   transactions: { data: WalletTransaction[] };
 }
 
-/** The store's one linked spreadsheet, which products and customers share. */
-export interface CustomerSheetStatus {
-  /** The address that the sheet must be shared with. */
-  serviceAccountEmail: string;
-  connected: boolean;
-  sheetId: string | null;
-  sheetUrl: string | null;
-}
-
 /**
  * A number as people say it, "0812-3456" or "+62 812 3456", as it stands in a stored one. Any other
  * text is searched for as typed.
@@ -124,18 +115,12 @@ export const customersApi = {
   createAddress: (customerId: string, body: Omit<CustomerAddress, 'id' | 'isPrimary'>) =>
     apiSend<CustomerAddress>('POST', `${pathOf(customerId)}/addresses`, body),
 
-  googleSheet: {
-    info: () => apiFetch<CustomerSheetStatus>('/products/google-sheet/info'),
-    link: (url: string) =>
-      apiSend<{ sheetId: string; sheetUrl: string; title?: string }>('POST', '/products/google-sheet/link', {
-        url,
-      }),
-    unlink: () => apiSend('POST', '/products/google-sheet/unlink'),
-    push: () => apiSend<{ pushed: number }>('POST', '/products/google-sheet/push-customers'),
-    pull: () =>
-      apiSend<{ created: number; updated: number; errors: unknown[] }>(
-        'POST',
-        '/products/google-sheet/pull-customers',
-      ),
-  },
+  /** Writes the customers into the linked spreadsheet. */
+  pushSheet: () => apiSend<{ pushed: number }>('POST', '/products/google-sheet/push-customers'),
+  /** Takes over what was edited there. */
+  pullSheet: () =>
+    apiSend<{ created: number; updated: number; errors: unknown[] }>(
+      'POST',
+      '/products/google-sheet/pull-customers',
+    ),
 };

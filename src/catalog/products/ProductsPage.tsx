@@ -27,6 +27,9 @@ const TEXTS = {
     import: 'Impor data',
     template: 'Unduh template',
     tunggu: 'Sedang berjalan…',
+    sheets: 'Sambungkan ke Google Sheets',
+    dummy: 'Buat Dummy',
+    membuat: 'Membuat…',
     tokoOnline: 'Toko Online',
     semuaProduk: 'Semua Produk',
     dijualOnline: 'Dijual Online',
@@ -55,6 +58,9 @@ const TEXTS = {
     import: 'Import data',
     template: 'Download template',
     tunggu: 'Working…',
+    sheets: 'Connect to Google Sheets',
+    dummy: 'Create Dummy',
+    membuat: 'Creating…',
     tokoOnline: 'Online Store',
     semuaProduk: 'All Products',
     dijualOnline: 'Sold Online',
@@ -85,6 +91,13 @@ const ProductSheet = lazyPart(
   async () => (await import('#catalog/spreadsheet/ProductSheet.tsx')).ProductSheet,
 );
 
+const ProductSheetLink = lazyPart(
+  async () => (await import('#catalog/spreadsheet/ProductSheetLink.tsx')).ProductSheetLink,
+);
+const SampleProductsDialog = lazyPart(
+  async () => (await import('#catalog/samples/SampleProductsDialog.tsx')).SampleProductsDialog,
+);
+
 const SHEET_WORK: { work: SheetWork; icon: string }[] = [
   { work: 'export', icon: 'solar:download-minimalistic-linear' },
   { work: 'import', icon: 'solar:upload-minimalistic-linear' },
@@ -105,6 +118,8 @@ export default function ProductsPage() {
   const labels = categoryLabels(categories);
   const [sheet, setSheet] = useState<{ work: SheetWork }>();
   const [busy, setBusy] = useState<Partial<Record<SheetWork, boolean>>>({});
+  const [dialog, setDialog] = useState<'sheets' | 'dummy'>();
+  const [isSampling, setSampling] = useState(false);
   useEffect(() => ProductSheet.preload(), []);
 
   function phoneActions({ id, isOnline = false, hasVariants }: Product): RowAction[] {
@@ -132,12 +147,21 @@ export default function ProductsPage() {
       noun={t('noun')}
       rowName={(product) => product.name}
       searchPlaceholder={t('cari')}
-      tools={SHEET_WORK.map(({ work, icon }) => ({
-        label: t(busy[work] ? 'tunggu' : work),
-        icon,
-        disabled: busy[work],
-        onClick: () => setSheet({ work }),
-      }))}
+      tools={[
+        ...SHEET_WORK.map(({ work, icon }) => ({
+          label: t(busy[work] ? 'tunggu' : work),
+          icon,
+          disabled: busy[work],
+          onClick: () => setSheet({ work }),
+        })),
+        { label: t('sheets'), icon: 'solar:link-linear', onClick: () => setDialog('sheets') },
+        {
+          label: t(isSampling ? 'membuat' : 'dummy'),
+          icon: 'solar:magic-stick-linear',
+          disabled: isSampling,
+          onClick: () => setDialog('dummy'),
+        },
+      ]}
       toolsMenu={t('aksiData')}
       summary={
         <>
@@ -148,6 +172,14 @@ export default function ProductsPage() {
               onBusy={(work, isBusy) => setBusy((before) => ({ ...before, [work]: isBusy }))}
             />
           )}
+          {dialog === 'sheets' && <ProductSheetLink onClose={() => setDialog(undefined)} />}
+          <SampleProductsDialog
+            wanted={dialog === 'dummy' || isSampling}
+            isOpen={dialog === 'dummy'}
+            categories={categories}
+            onBusy={setSampling}
+            onClose={() => setDialog(undefined)}
+          />
           <div className="-mx-3 hidden md:block">
             <CategoryChips
               tree={categoryTree(categories)}

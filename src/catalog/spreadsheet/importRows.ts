@@ -52,6 +52,10 @@ export const productRowsApi = {
       `/products/export${categoryIds.length > 0 ? `?categoryIds=${encodeURIComponent(categoryIds.join())}` : ''}`,
     ),
   importProducts: (rows: ProductImportRow[]) => apiSend<ImportSummary>('POST', '/products/import', { rows }),
+  /** Writes the products into the linked spreadsheet. */
+  pushSheet: () => apiSend<{ pushed: number }>('POST', '/products/google-sheet/push'),
+  /** Takes over what was edited there, as an import does. */
+  pullSheet: () => apiSend<ImportSummary>('POST', '/products/google-sheet/pull'),
 };
 
 /** So many rows go with one request: enough to be quick, few enough to see how far it is. */

@@ -94,8 +94,7 @@ export function ProductGrid({ rows, choice, quantities, onAdd }: ProductGridProp
   return (
     <div
       ref={scroller}
-      // The browser's own anchoring doesn't see that the tiles are shifted, and would throw them a row further.
-      className="relative min-h-0 flex-1 overflow-y-auto overscroll-contain px-3 pt-3 contain-strict [overflow-anchor:none]"
+      className="relative min-h-0 flex-1 overflow-y-auto overscroll-contain px-3 pt-3 contain-strict"
     >
       <div style={{ height: rowCount * rowHeight }}>
         <div

@@ -1,5 +1,5 @@
 import { useEffect, useMemo } from 'react';
-import type { CartItem } from '#pos/cart/cart.ts';
+import { type CartItem, setCustomer } from '#pos/cart/cart.ts';
 import { bundleLine, type ChosenProduct, productLine } from '#pos/cart/cartLines.ts';
 import { deliveryFor } from '#pos/cart/cartSnapshot.ts';
 import { liveBill, liveSnapshot } from '#pos/cart/liveBill.ts';
@@ -53,12 +53,7 @@ export function usePosData() {
         tellDelivery(cart.customerName);
       }
       sale.changeInputs({ customer });
-      dispatch({
-        type: 'SET_CUSTOMER',
-        customerId: customer?.id ?? null,
-        customerName: customer?.name ?? null,
-        customerLevelId: customer?.levelId ?? null,
-      });
+      dispatch(setCustomer(customer));
     },
     snapshot: () => liveSnapshot({ cart, inputs, delivery }, bill),
   };

@@ -48,6 +48,16 @@ export interface PosCartState {
   invoiceNo: string;
 }
 
+/** Gives the cart to a customer, whose level prices its lines; null is a guest. */
+export const setCustomer = (
+  customer: { id: string; name: string; levelId?: string | null } | null,
+): PosCartAction => ({
+  type: 'SET_CUSTOMER',
+  customerId: customer?.id ?? null,
+  customerName: customer?.name ?? null,
+  customerLevelId: customer?.levelId ?? null,
+});
+
 export const EMPTY_CART: PosCartState = {
   items: [],
   customerId: null,

@@ -78,6 +78,18 @@ export interface SnapshotInput {
   customer?: Omit<SaleCustomer, 'id' | 'name'> | null;
 }
 
+type CustomerRecord = Omit<SaleCustomer, 'id'> & { id: string | null };
+
+export function snapshotCustomer({ id, name, ...record }: CustomerRecord): SnapshotCustomer {
+  return {
+    id,
+    name,
+    phone: record.phone ?? undefined,
+    address: record.address ?? undefined,
+    outstandingBalance: record.outstandingBalance ?? undefined,
+  };
+}
+
 export function snapshotCart(input: SnapshotInput): PosCartSnapshot {
   const { cart, bill, voucherId, preOrder, delivery, customer } = input;
   const voucher = voucherId &&
@@ -101,13 +113,7 @@ export function snapshotCart(input: SnapshotInput): PosCartSnapshot {
     invoiceNo: cart.invoiceNo,
     customer:
       cart.customerId || cart.customerName
-        ? {
-            id: cart.customerId,
-            name: cart.customerName ?? '',
-            phone: customer?.phone ?? undefined,
-            address: customer?.address ?? undefined,
-            outstandingBalance: customer?.outstandingBalance ?? undefined,
-          }
+        ? snapshotCustomer({ ...customer, id: cart.customerId, name: cart.customerName ?? '' })
         : null,
     ...delivery,
     shippingCost: bill.shippingCost,

@@ -1,9 +1,14 @@
 import { useEffect, useState } from 'react';
 import { readTabRecord, writeTabRecord } from '#core/tabStorage.ts';
-import { posCartReducer } from '#pos/cart/cart.ts';
-import { type DeliveryBooking, deliveryFor, type PosCartSnapshot } from '#pos/cart/cartSnapshot.ts';
+import { type PosCartAction, posCartReducer, setCustomer } from '#pos/cart/cart.ts';
+import {
+  type DeliveryBooking,
+  deliveryFor,
+  type PosCartSnapshot,
+  snapshotCustomer,
+} from '#pos/cart/cartSnapshot.ts';
 import { liveBill, liveSnapshot } from '#pos/cart/liveBill.ts';
-import { isSent, type LiveSale, readLiveSale, writeLiveSale } from '#pos/cart/liveCart.ts';
+import { isSent, readLiveSale, writeLiveSale } from '#pos/cart/liveCart.ts';
 import type { SaleCustomer } from '#pos/cart/saleInputs.ts';
 import { useDeliveryNotice } from '#pos/cart/useDeliveryNotice.ts';
 import { storeHandedCart } from '#pos/payment/handedCart.ts';
@@ -12,6 +17,8 @@ import { useHandedOff } from '#pos/payment/useHandedOff.ts';
 import { SHIPPING_RESULT_KEY } from '#pos/tabRecords.ts';
 import { useShelf } from '#pos/useShelf.ts';
 import { useStableCallback } from '#pos/useStableCallback.ts';
+
+const readDelivery = () => readTabRecord<DeliveryBooking>(SHIPPING_RESULT_KEY) ?? null;
 
 /**
  * The sale that the cashier screen handed over to a page. What would change its amounts there changes
@@ -26,10 +33,11 @@ export function useHandedSale() {
   const isOpen = sale?.state === 'open';
 
   /** Changes the sale behind the page; gives the cart as the cashier screen would now hand it over. */
-  function revise(change: (live: LiveSale) => LiveSale, delivery: DeliveryBooking | null) {
-    const live = readLiveSale();
+  function revise(action: PosCartAction, delivery: DeliveryBooking | null, customer?: SaleCustomer) {
+    const live = isOpen ? readLiveSale() : undefined;
     if (!live) return undefined;
-    const next = { ...change(live), delivery };
+    const cart = posCartReducer(live.cart, action);
+    const next = { cart, inputs: customer ? { ...live.inputs, customer } : live.inputs, delivery };
     writeLiveSale(next);
     return liveSnapshot(next, liveBill(next, goods.categoryOf, pricing));
   }
@@ -37,11 +45,9 @@ export function useHandedSale() {
     setCart(cart);
     if (isOpen) storeHandedCart(cart);
   }
-  const bookedDelivery = () => readTabRecord<DeliveryBooking>(SHIPPING_RESULT_KEY) ?? null;
 
   const takePrices = useStableCallback(() => {
-    const action = { type: 'SET_PRICING', pricingOf } as const;
-    const cart = revise((live) => ({ ...live, cart: posCartReducer(live.cart, action) }), bookedDelivery());
+    const cart = revise({ type: 'SET_PRICING', pricingOf }, readDelivery());
     // The customer's record and the down payment are this page's own.
     if (cart && sale) keep({ ...cart, customer: sale.cart.customer, dpPayment: sale.cart.dpPayment });
   });
@@ -57,36 +63,15 @@ export function useHandedSale() {
     /** As on the cashier screen, a member's level may change the prices. */
     chooseCustomer(customer: SaleCustomer) {
       if (!sale) return;
-      const { id, name, phone, address, outstandingBalance, levelId = null } = customer;
-      const booked = bookedDelivery();
-      const delivery = deliveryFor(booked, sale.cart.customer?.id ?? null, id);
+      const before = sale.cart.customer;
+      const booked = readDelivery();
+      const delivery = deliveryFor(booked, before?.id ?? null, customer.id);
       if (isOpen && delivery !== booked) {
         writeTabRecord(SHIPPING_RESULT_KEY);
-        tellDelivery(sale.cart.customer?.name ?? null);
+        tellDelivery(before?.name ?? null);
       }
-      const action = {
-        type: 'SET_CUSTOMER',
-        customerId: id,
-        customerName: name,
-        customerLevelId: levelId,
-      } as const;
-      const cart = isOpen
-        ? revise(
-            (live) => ({
-              cart: posCartReducer(live.cart, action),
-              inputs: { ...live.inputs, customer },
-            }),
-            delivery,
-          )
-        : undefined;
-      const debtor = {
-        id,
-        name,
-        phone: phone ?? undefined,
-        address: address ?? undefined,
-        outstandingBalance: outstandingBalance ?? undefined,
-      };
-      keep(cart ?? { ...sale.cart, customer: debtor });
+      const cart = revise(setCustomer(customer), delivery, customer);
+      keep(cart ?? { ...sale.cart, customer: snapshotCustomer(customer) });
     },
   };
 }

@@ -2,10 +2,11 @@
 export interface Fault {
   /**
    * none: the connection breaks before anything is done. lost: the request is carried out, its answer is lost.
-   * error: refused with `status`. slow: carried out, and answered after
+   * error: refused with `status`. proxy: carried out, but a web server before the backend answers with
+   * an error page of its own. slow: carried out, and answered after
    * `delay` milliseconds.
    */
-  kind: 'none' | 'lost' | 'error' | 'slow';
+  kind: 'none' | 'lost' | 'error' | 'proxy' | 'slow';
   /** Only paths that begin with this, such as "/orders"; every path by default. */
   path?: string;
   /** Only this method. */

@@ -157,6 +157,10 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
       return text;
     });
     if (fault?.kind === 'lost') return void response.destroy();
+    if (fault?.kind === 'proxy') {
+      response.writeHead(504, { 'content-type': 'text/html' }).end('<h1>504 Gateway Time-out</h1>');
+      return;
+    }
     if (fault?.kind === 'slow') await wait(fault.delay ?? 3000);
     if (answer instanceof Response) {
       response.writeHead(answer.status, Object.fromEntries(answer.headers));

@@ -93,6 +93,7 @@ journey('a held bill gives the cart back, with its customer', async ({ openApp }
     .click();
   await cart.getByText('Kopi Hitam Saset').waitFor();
   await cart.getByText('Pak Joko').waitFor();
+  // Until it is paid, it stays where every till finds it.
   await page.getByRole('button', { name: /Bill tersimpan/i }).click();
-  await dialog(page).getByText('Belum ada bill tersimpan').waitFor();
+  await dialog(page).getByText('Di keranjang').waitFor();
 });

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import type { Backend } from '../backend/server.ts';
 import { journey } from './journey.ts';
-import { typeAsScanner } from './session.ts';
+import { typeAsScanner, untilLive } from './session.ts';
 
 const SHOP = 'toko-berkah';
 const WIDE = { width: 1280, as: 'cashier' } as const;
@@ -71,7 +71,7 @@ journey('a scanner that types sells with and without a focused field', async ({ 
   expect(await search.inputValue()).toBe('');
 });
 
-journey('a refusal leaves the cart, and paying again is the same sale', async ({ openApp, backend }) => {
+journey('a refusal leaves the cart, and what is written down is sold', async ({ openApp, backend }) => {
   const before = books(backend);
   const page = await openApp('/pos', WIDE);
   const pay = await payTwoCoffees(page);
@@ -87,10 +87,8 @@ journey('a refusal leaves the cart, and paying again is the same sale', async ({
   await tile(page, 'Kopi Susu Saset').click();
   await page.getByText('Pembayaran sedang diproses').waitFor();
   await page.reload();
-  await button(page, 'Bayar Rp 4.000').click();
-  await button(page, 'Pas').click();
-  await button(page, 'Konfirmasi Pembayaran').click();
-  await page.getByText('Transaksi Berhasil').waitFor();
+  await untilLive(page);
+  await page.getByText('Keranjang kosong').waitFor();
   expect(books(backend)).toEqual(soldTwice(before));
 });
 
@@ -149,7 +147,11 @@ journey('a bill waits while the next customer is served', async ({ openApp, back
   await button(page, 'Bayar Rp 2.500').click();
   await button(page, 'Bill tersimpan').click();
   await page.getByRole('button', { name: /Kopi Hitam Saset.*1 item/ }).click();
-  await button(page, 'Bayar Rp 2.000').waitFor();
+  expect(backend.db.table('held-bills', SHOP).all()).toHaveLength(1);
+  await button(page, 'Bayar Rp 2.000').click();
+  await button(page, 'Pas').click();
+  await button(page, 'Konfirmasi Pembayaran').click();
+  await page.getByText('Transaksi Berhasil').waitFor();
   await expect.poll(() => backend.db.table('held-bills', SHOP).all()).toEqual([]);
 });
 

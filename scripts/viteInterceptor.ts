@@ -1,9 +1,28 @@
 import { join } from 'node:path';
-import type { Plugin } from 'vite';
+import type { Plugin, Rolldown } from 'vite';
+
+/** What the cashier's pages load, now or later in a sale. */
+function cashierFiles(bundle: Rolldown.OutputBundle): Set<string> {
+  const files = new Set<string>();
+  const add = (name: string) => {
+    const chunk = bundle[name];
+    if (!chunk || files.has(name)) return;
+    files.add(name);
+    if (chunk.type !== 'chunk') return;
+    for (const other of [...chunk.imports, ...chunk.dynamicImports]) add(other);
+    for (const css of chunk.viteMetadata?.importedCss ?? []) files.add(css);
+  };
+  for (const [name, chunk] of Object.entries(bundle)) {
+    const source = (chunk.type === 'chunk' && chunk.facadeModuleId) || '';
+    if (/\/src\/pos\/.*(Page|Frame)\.tsx|\/src\/root\.tsx|entry\.client/.test(source)) add(name);
+  }
+  return files;
+}
 
 /**
  * Builds the script that runs behind the pages to /sw.js, and lists all files of the build in
- * /build-files.json: from that list a device stores what it needs for work without a network.
+ * /build-files.json, and those of the cashier in /cashier-files.json: from these lists a device stores
+ * what it needs for work without a network.
  */
 export function interceptor(): Plugin {
   return {
@@ -24,11 +43,14 @@ export function interceptor(): Plugin {
         const files = Object.keys(bundle).filter(
           (name) => name.startsWith('assets/') && !name.endsWith('.map'),
         );
-        this.emitFile({
-          type: 'asset',
-          fileName: 'build-files.json',
-          source: JSON.stringify(files.sort().map((name) => `/${name}`)),
-        });
+        const list = (fileName: string, names: Iterable<string>) =>
+          this.emitFile({
+            type: 'asset',
+            fileName,
+            source: JSON.stringify([...names].sort().map((name) => `/${name}`)),
+          });
+        list('build-files.json', files);
+        list('cashier-files.json', cashierFiles(bundle));
       },
     },
   };

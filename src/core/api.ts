@@ -207,12 +207,35 @@ async function send(path: string, options: RequestInit, token: string | null): P
     headers.set(name, value);
   });
   const isRead = (options.method ?? 'GET') === 'GET' && !options.signal;
-  const answer = await (isRead ? read : fetch)(BASE_URL + path, { ...options, headers }).catch((failure) => {
-    throw new NoAnswer(failure);
-  });
-  // The error page of a web server before the backend, which may have done its work all the same.
-  if (answer.status >= 500 && !isJson(answer)) throw new NoAnswer(answer.status);
-  return answer;
+  try {
+    const answer = await (isRead ? read : fetch)(BASE_URL + path, { ...options, headers });
+    // The error page of a web server before the backend, which may have done its work all the same.
+    isSilent = answer.status >= 500 && !isJson(answer);
+    if (!isSilent) return answer;
+    throw new NoAnswer(answer.status);
+  } catch (failure) {
+    isSilent = true;
+    throw failure instanceof NoAnswer ? failure : new NoAnswer(failure);
+  }
+}
+
+let isSilent = false;
+
+/** Whether the last request got no answer: the next one would wait in vain as well. */
+export const isBackendSilent = () => isSilent;
+
+const PROBE_TIMEOUT_MS = 6000;
+
+/** Asks whether the backend serves. Any answer below 500 shows it, a 404 included. */
+export async function probeBackend(): Promise<boolean> {
+  try {
+    const signal = AbortSignal.timeout(PROBE_TIMEOUT_MS);
+    const answer = await fetch(`${BASE_URL}/health`, { cache: 'no-store', signal });
+    isSilent = answer.status >= 500;
+  } catch {
+    isSilent = true;
+  }
+  return !isSilent;
 }
 
 let runningWrites = 0;

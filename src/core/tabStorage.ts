@@ -1,3 +1,8 @@
+import { isNativeApp } from '#core/phone.ts';
+
+/** Android ends the phone app whenever it likes, and with it what a tab keeps: there is only one anyway. */
+const storage = () => (isNativeApp() ? localStorage : sessionStorage);
+
 /** What the tab's storage refused. It lasts until the page is loaded anew, so that work can end. */
 const refused = new Map<string, object>();
 
@@ -6,7 +11,7 @@ export function readTabRecord<T extends object>(key: string): T | undefined {
   const kept = refused.get(key);
   if (kept) return kept as T;
   try {
-    const record = JSON.parse(sessionStorage.getItem(key) ?? 'null');
+    const record = JSON.parse(storage().getItem(key) ?? 'null');
     return record && typeof record === 'object' ? record : undefined;
   } catch {
     return undefined;
@@ -17,8 +22,8 @@ export function readTabRecord<T extends object>(key: string): T | undefined {
 export function writeTabRecord(key: string, record?: object): void {
   refused.delete(key);
   try {
-    if (record) sessionStorage.setItem(key, JSON.stringify(record));
-    else sessionStorage.removeItem(key);
+    if (record) storage().setItem(key, JSON.stringify(record));
+    else storage().removeItem(key);
   } catch {
     if (!record) return;
     refused.set(key, record);
@@ -29,7 +34,7 @@ export function writeTabRecord(key: string, record?: object): void {
 
 function dropStored(key: string): void {
   try {
-    sessionStorage.removeItem(key);
+    storage().removeItem(key);
   } catch {
     // A closed storage holds none.
   }

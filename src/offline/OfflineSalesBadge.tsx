@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { useCallback } from 'react';
+import { type ComponentType, useCallback } from 'react';
 import { useLocation } from 'react-router';
 import { isUnder } from '#core/publicPaths.ts';
 import { outboxOwn } from '#offline/browserDb.ts';
@@ -7,11 +7,23 @@ import { useOnline } from '#offline/connectivity.tsx';
 import { flushOfflineSales } from '#offline/flushOfflineSales.ts';
 import { countUnsentSales, tellUnsentSales, useUnsentSales } from '#offline/unsentSales.ts';
 import { useSyncMoments } from '#offline/useSyncMoments.ts';
-import { WaitingSalesDialog } from '#offline/WaitingSalesDialog.tsx';
 import { toast } from '#ui/toast.ts';
 
+export interface WaitingSalesDialogProps {
+  /** Every waiting sale of the device, other accounts' included. */
+  count: number;
+  isSending: boolean;
+  onSend: () => unknown;
+  onClose: () => void;
+}
+
+interface OfflineSalesBadgeProps {
+  /** Lists the waiting sales, and helps those that can't be sent. */
+  Dialog: ComponentType<WaitingSalesDialogProps>;
+}
+
 /** Counts the sales that wait on this device, and sends them whenever the app is online. */
-export function OfflineSalesBadge() {
+export function OfflineSalesBadge({ Dialog }: OfflineSalesBadgeProps) {
   const online = useOnline();
   const queryClient = useQueryClient();
   const { count, isSending, isOpen } = useUnsentSales();
@@ -50,7 +62,7 @@ export function OfflineSalesBadge() {
         </button>
       )}
       {isOpen && (
-        <WaitingSalesDialog
+        <Dialog
           count={count}
           isSending={isSending}
           onSend={send}

@@ -4,15 +4,19 @@ import { useLocation } from 'react-router';
 import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { isUnder } from '#core/publicPaths.ts';
+import { outboxAll } from '#offline/browserDb.ts';
 import { useOnline } from '#offline/connectivity.tsx';
 import { engineOrNull, getSyncEngine } from '#offline/engine.ts';
+import { NO_ANSWER } from '#offline/failureText.ts';
+import { localIdsIn } from '#offline/localIds.ts';
 import { mutationLabel } from '#offline/mutationLabel.ts';
 import { MAX_AUTO_RETRY_ATTEMPTS, type OutboxEntry } from '#offline/mutationQueue.ts';
-import { isOwn } from '#offline/scope.ts';
+import { isOwn, ownerName } from '#offline/scope.ts';
 import { sendQueue } from '#offline/sendQueue.ts';
 import type { SyncEngine } from '#offline/syncEngine.ts';
 import { useSyncMoments } from '#offline/useSyncMoments.ts';
 import { Button } from '#ui/Button.tsx';
+import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
 import { toast } from '#ui/toast.ts';
@@ -27,9 +31,13 @@ const SYNC_PANEL_TEXTS = {
       'Data ini belum diterima server. Ketuk "Coba lagi", atau "Buang" kalau tidak diperlukan lagi.',
     menunggu: 'Menunggu koneksi',
     menungguPetunjuk: 'Tersimpan di HP ini dan terkirim sendiri saat internet kembali.',
-    akunLain: '{n} data dicatat dengan akun atau outlet lain. Masuk lagi dengan akun itu untuk mengirimnya.',
+    akunLain:
+      '{n} data dicatat dengan akun atau outlet lain ({siapa}). Masuk lagi dengan akun itu untuk mengirimnya.',
     cobaLagi: 'Coba lagi',
     buang: 'Buang',
+    dipakai: 'Dibutuhkan penjualan yang belum terkirim, jadi tidak bisa dibuang.',
+    yakinBuang: 'Buang data ini?',
+    akibatBuang: '"{data}" belum diterima server dan akan hilang. Ini tidak bisa dibatalkan.',
     dibuang: 'Mutasi dibuang',
     dicobaLagi: 'Akan dicoba lagi saat sinkron berikutnya',
     gagalAksi: 'Gagal memproses, coba lagi',
@@ -44,9 +52,13 @@ const SYNC_PANEL_TEXTS = {
       'The server has not accepted these yet. Tap "Retry", or "Discard" if you no longer need them.',
     menunggu: 'Waiting for connection',
     menungguPetunjuk: 'Kept on this phone and sent on their own when the internet returns.',
-    akunLain: '{n} items were made with another account or outlet. Sign in with that account to send them.',
+    akunLain:
+      '{n} items were made with another account or outlet ({siapa}). Sign in with that account to send them.',
     cobaLagi: 'Retry',
     buang: 'Discard',
+    dipakai: "A sale that isn't sent yet needs it, so it can't be discarded.",
+    yakinBuang: 'Discard this?',
+    akibatBuang: '"{data}" has not reached the server and will be lost. This cannot be undone.',
     dibuang: 'Mutation discarded',
     dicobaLagi: 'Will retry on next sync',
     gagalAksi: 'Failed to process, try again',
@@ -57,21 +69,27 @@ const SYNC_PANEL_TEXTS = {
 /** Waiting sales have a badge of their own. */
 const SYNC_PANEL_HIDDEN_KINDS = new Set(['sale.create']);
 
-const isStuck = (entry: OutboxEntry) => entry.attempts >= MAX_AUTO_RETRY_ATTEMPTS;
+/** Refused, or never answered however often it was sent: it won't go by itself. */
+const isStuck = ({ attempts, status, error }: OutboxEntry) =>
+  attempts >= MAX_AUTO_RETRY_ATTEMPTS || (status === 'error' && error !== NO_ANSWER);
 
 interface Waiting {
   own: OutboxEntry[];
-  /** The number of other accounts' writes. */
-  others: number;
+  others: OutboxEntry[];
+  /** The ids of records that an unsent sale names. */
+  sold: Set<string>;
 }
 
-const NOTHING: Waiting = { own: [], others: 0 };
+const NOTHING: Waiting = { own: [], others: [], sold: new Set() };
 
 async function readWaiting(engine: SyncEngine): Promise<Waiting> {
   const isShown = (entry: OutboxEntry) => !SYNC_PANEL_HIDDEN_KINDS.has(entry.kind);
   const all = (await engine.queue.unfinished()).filter(isShown);
-  const own = all.filter((entry) => isOwn(entry.scope));
-  return { own, others: all.length - own.length };
+  return {
+    own: all.filter((entry) => isOwn(entry.scope)),
+    others: all.filter((entry) => !isOwn(entry.scope)),
+    sold: localIdsIn((await outboxAll()).map((sale) => sale.body)),
+  };
 }
 
 /** Sends what waits in the phone's queue, and shows the changes that have not reached the backend. */
@@ -82,6 +100,7 @@ export function SyncQueuePanel() {
   const [waiting, setWaiting] = useState(NOTHING);
   const [isOpen, setOpen] = useState(false);
   const [busyId, setBusyId] = useState<string>();
+  const [discarding, setDiscarding] = useState<OutboxEntry>();
   const hasSentSinceOnline = useRef(false);
 
   const reload = useCallback(async () => {
@@ -128,7 +147,7 @@ export function SyncQueuePanel() {
     act(entry, t('dibuang'), (engine) => engine.queue.discard(entry.id));
 
   const isAtCashier = isUnder(useLocation().pathname, '/pos');
-  const count = waiting.own.length + waiting.others;
+  const count = waiting.own.length + waiting.others.length;
   // It would cover keys and buttons of a payment, and can wait until the cashier is done.
   if (count === 0 || isAtCashier) return null;
   const stuck = waiting.own.filter(isStuck);
@@ -136,6 +155,14 @@ export function SyncQueuePanel() {
 
   return (
     <>
+      <ConfirmDialog
+        isOpen={discarding !== undefined}
+        onClose={() => setDiscarding(undefined)}
+        onConfirm={() => discarding && void discard(discarding)}
+        title={t('yakinBuang')}
+        description={t('akibatBuang', { data: discarding ? mutationLabel(discarding) : '' })}
+        confirmLabel={t('buang')}
+      />
       {isOpen && (
         <button
           type="button"
@@ -173,15 +200,20 @@ export function SyncQueuePanel() {
                         <Button small disabled={busyId === entry.id} onClick={() => retry(entry)}>
                           {t('cobaLagi')}
                         </Button>
-                        <Button
-                          small
-                          look="ghost"
-                          disabled={busyId === entry.id}
-                          onClick={() => discard(entry)}
-                        >
-                          {t('buang')}
-                        </Button>
+                        {!waiting.sold.has(entry.id) && (
+                          <Button
+                            small
+                            look="ghost"
+                            disabled={busyId === entry.id}
+                            onClick={() => setDiscarding(entry)}
+                          >
+                            {t('buang')}
+                          </Button>
+                        )}
                       </div>
+                      {waiting.sold.has(entry.id) && (
+                        <p className="text-caption text-ink-soft">{t('dipakai')}</p>
+                      )}
                     </li>
                   ))}
                 </ul>
@@ -200,9 +232,12 @@ export function SyncQueuePanel() {
                 </ul>
               </>
             )}
-            {waiting.others > 0 && (
+            {waiting.others.length > 0 && (
               <p className="mt-3 rounded-control bg-warning-soft p-3 text-small text-warning">
-                {t('akunLain', { n: waiting.others })}
+                {t('akunLain', {
+                  n: waiting.others.length,
+                  siapa: [...new Set(waiting.others.map(({ scope }) => ownerName(scope)))].join(', '),
+                })}
               </p>
             )}
           </section>

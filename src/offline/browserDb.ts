@@ -22,11 +22,26 @@ interface OfflineSchema extends DBSchema {
   outbox: { key: string; value: PendingSale };
 }
 
+const FULL_DEVICE = 'Penyimpanan perangkat penuh. Hapus file yang tidak perlu, lalu coba lagi.';
+const BROKEN_DEVICE =
+  'Penyimpanan browser ini bermasalah, jadi penjualan tanpa internet tidak bisa disimpan. Keranjang tetap ada: sambungkan internet, lalu bayar lagi.';
+
 type Database = IDBPDatabase<OfflineSchema>;
 
-/** Runs one piece of work on a connection of its own, so that no tab ever blocks another's upgrade. */
+/** A damaged database may never answer, and a customer waits. */
+const PATIENCE_MS = 5000;
+
 async function withDatabase<T>(work: (database: Database) => Promise<T>): Promise<T> {
   if (typeof indexedDB === 'undefined') throw new Error('IndexedDB tak tersedia');
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const silence = new Promise<never>((_resolve, reject) => {
+    timer = setTimeout(() => reject(new Error(BROKEN_DEVICE)), PATIENCE_MS);
+  });
+  return Promise.race([onOwnConnection(work), silence]).finally(() => clearTimeout(timer));
+}
+
+/** Runs one piece of work on a connection of its own, so that no tab ever blocks another's upgrade. */
+async function onOwnConnection<T>(work: (database: Database) => Promise<T>): Promise<T> {
   const database = await openDB<OfflineSchema>('kalvoro-offline', 1, {
     upgrade(upgraded) {
       if (!upgraded.objectStoreNames.contains('cache')) upgraded.createObjectStore('cache');
@@ -92,7 +107,6 @@ export async function cacheDropForeign(): Promise<void> {
   }).catch(() => {});
 }
 
-const FULL_DEVICE = 'Penyimpanan perangkat penuh. Hapus file yang tidak perlu, lalu coba lagi.';
 const NO_OWNER = 'Akun di perangkat ini sudah berganti. Muat ulang halaman ini, lalu coba lagi.';
 
 /** Keeps a sale for later. The one write that reports its failure: the cart must then stay. */
@@ -103,8 +117,8 @@ export async function outboxAdd(sale: PendingSale): Promise<void> {
   try {
     await withDatabase((database) => writeSale(database, record));
   } catch (failure) {
-    const isFull = failure instanceof DOMException && failure.name === 'QuotaExceededError';
-    throw isFull ? new Error(FULL_DEVICE) : failure;
+    if (!(failure instanceof DOMException)) throw failure;
+    throw new Error(failure.name === 'QuotaExceededError' ? FULL_DEVICE : BROKEN_DEVICE);
   }
   // Otherwise a browser short of space may clear the queue unasked.
   void globalThis.navigator?.storage?.persist?.().catch(() => {});
@@ -131,13 +145,17 @@ export async function outboxPut(sale: PendingSale): Promise<void> {
   await withDatabase((database) => writeSale(database, sale)).catch(() => {});
 }
 
-/** Changes a sale that still waits; one that another tab has sent meanwhile does not come back. */
-export async function outboxMark(id: string, changes: Pick<PendingSale, 'status' | 'error'>): Promise<void> {
-  await withDatabase(async (database) => {
+/** Changes a sale that still waits. False when another tab has sent it meanwhile: it does not come back. */
+export async function outboxMark(
+  id: string,
+  changes: Partial<Pick<PendingSale, 'status' | 'error' | 'body' | 'scope'>>,
+): Promise<boolean> {
+  return withDatabase(async (database) => {
     const { store, done } = database.transaction('outbox', 'readwrite');
     const sale = await store.get(id);
     await Promise.all([sale && store.put({ ...sale, ...changes }), done]);
-  }).catch(() => {});
+    return sale !== undefined;
+  }).catch(() => true);
 }
 
 export async function outboxDelete(id: string): Promise<void> {

@@ -1,37 +1,35 @@
 import { onlineManager } from '@tanstack/react-query';
 import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
-import { BASE_URL } from '#core/api.ts';
+import { probeBackend } from '#core/api.ts';
 
 const PROBE_EVERY_MS = 20_000;
-const PROBE_TIMEOUT_MS = 6_000;
 const FAILURES_UNTIL_OFFLINE = 2;
 
-/** Any answer below 500 shows that the backend serves, a 404 included. */
-async function backendAnswers(): Promise<boolean> {
-  try {
-    const signal = AbortSignal.timeout(PROBE_TIMEOUT_MS);
-    const answer = await fetch(`${BASE_URL}/health`, { cache: 'no-store', signal });
-    return answer.status < 500;
-  } catch {
-    return false;
-  }
-}
+/** The last answer before the network was lost. */
+let silentSince = Number.POSITIVE_INFINITY;
+
+/** Whether something was read while no answers came, and so from the device's copy. */
+export const wasReadInSilence = (readAt: number) => readAt > silentSince;
 
 /** Watches the backend and reports each change; gives the function that ends the watch. */
 export function watchConnectivity(report: (online: boolean) => void): () => void {
   let failures = 0;
+  let answeredAt = 0;
   let ended = false;
 
   const probe = async () => {
     if (!navigator.onLine) {
       failures = 0;
+      silentSince = answeredAt;
       report(false);
       return;
     }
-    const answered = await backendAnswers();
+    const answered = await probeBackend();
     // An answer that left before the network did says nothing about now.
     if (ended || !navigator.onLine) return;
     failures = answered ? 0 : failures + 1;
+    if (answered) answeredAt = Date.now();
+    else silentSince = answeredAt;
     if (answered) report(true);
     else if (failures >= FAILURES_UNTIL_OFFLINE) report(false);
   };

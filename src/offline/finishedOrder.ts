@@ -11,6 +11,7 @@ interface OrderLine {
 /** A paid sale, as far as the queue has to know it: it is sent as the cashier finished it. */
 export interface FinishedOrder {
   items: OrderLine[];
+  payment?: string;
   customerId?: string;
   voucherId?: string;
   orderNo?: string;

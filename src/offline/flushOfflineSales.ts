@@ -1,9 +1,10 @@
-import { apiFetch } from '#core/api.ts';
+import { apiFetch, NoAnswer, probeBackend } from '#core/api.ts';
 import { outboxDelete, outboxMark, outboxOwn, type PendingSale } from '#offline/browserDb.ts';
 import { engineOrNull } from '#offline/engine.ts';
 import { failureText } from '#offline/failureText.ts';
 import { POS_PRODUCTS, READ_ONLY_COPIES } from '#offline/offlineRecords.ts';
 import { renewCopy } from '#offline/readList.ts';
+import { holdSale } from '#offline/saleLock.ts';
 import { isOwn } from '#offline/scope.ts';
 import { SaleWaits, sendSale } from '#offline/sendSale.ts';
 import type { SyncEngine } from '#offline/syncEngine.ts';
@@ -34,34 +35,39 @@ async function flush(): Promise<FlushResult> {
   const engine = await engineOrNull();
   await engine?.push().catch(() => {});
   for (const sale of sales) {
-    const outcome = await send(sale, engine);
-    if (outcome !== 'waits') result[outcome]++;
+    const outcome = (await holdSale(sale.id, () => send(sale, engine))) ?? 'waits';
+    if (outcome === 'synced') result.synced++;
+    if (outcome === 'refused' || outcome === 'unanswered') result.failed++;
+    // One sale may get no answer for a reason of its own; on a dead connection all would wait in vain.
+    if (outcome === 'unanswered' && !(await probeBackend())) break;
   }
   // Nobody waits for it: the next sales may be sent meanwhile.
-  if (result.synced > 0) {
+  if (result.synced > 0)
     void renewCopy(POS_PRODUCTS, () => apiFetch(READ_ONLY_COPIES[POS_PRODUCTS])).catch(() => {});
-  }
   return result;
 }
 
-async function send(sale: PendingSale, engine: SyncEngine | null): Promise<'synced' | 'failed' | 'waits'> {
-  const queued = await engine?.queue.get(sale.id).catch(() => undefined);
+type Outcome = 'synced' | 'refused' | 'unanswered' | 'waits';
+
+async function send({ id, body, scope }: PendingSale, engine: SyncEngine | null): Promise<Outcome> {
+  const queued = await engine?.queue.get(id).catch(() => undefined);
   if (queued?.status !== 'done') {
-    await outboxMark(sale.id, { status: 'syncing' });
+    if (!(await outboxMark(id, { status: 'syncing' }))) return 'waits';
     // The user may have changed the outlet or the account meanwhile.
-    if (!isOwn(sale.scope)) {
-      await outboxMark(sale.id, { status: 'pending' });
+    if (!isOwn(scope)) {
+      await outboxMark(id, { status: 'pending' });
       return 'waits';
     }
     try {
-      await sendSale(sale.body);
+      await sendSale(body, scope);
     } catch (failure) {
       const waits = failure instanceof SaleWaits;
       const error = waits ? failure.message : failureText(failure);
-      await outboxMark(sale.id, { status: waits ? 'pending' : 'error', error });
-      return waits ? 'waits' : 'failed';
+      await outboxMark(id, { status: waits ? 'pending' : 'error', error });
+      if (waits) return 'waits';
+      return failure instanceof NoAnswer ? 'unanswered' : 'refused';
     }
   }
-  await outboxDelete(sale.id);
+  await outboxDelete(id);
   return 'synced';
 }

@@ -137,6 +137,20 @@ export class MutationQueue {
     );
   }
 
+  /** Makes other accounts' unfinished entries the signed-in user's, as far as `isWanted` says. */
+  async adopt(isWanted: (scope: string | undefined) => boolean): Promise<void> {
+    const scope = currentScope();
+    const entries = (await this.unfinished()).filter((entry) => isWanted(entry.scope ?? undefined));
+    if (!scope || entries.length === 0) return;
+    await this.#db.tx((inside) =>
+      setValues(
+        inside,
+        OWNERS,
+        entries.map(({ id }) => ({ key: id, value: scope })),
+      ),
+    );
+  }
+
   async retry(id: string): Promise<void> {
     await this.#db.run(`UPDATE outbox SET status = 'pending', attempts = 0, error = NULL WHERE id = ?`, [id]);
   }

@@ -1,4 +1,4 @@
-import { ApiError } from '#core/api.ts';
+import { ApiError, isBackendSilent } from '#core/api.ts';
 import { readStoredJson, writeStored } from '#core/storage.ts';
 import { accessToken, tokenClaims } from '#core/tokens.ts';
 
@@ -35,7 +35,7 @@ export async function withOfflineCache<T>(key: string, read: () => Promise<T>): 
     return value;
   });
   if (copy === undefined) return answer;
-  const inTime = new Promise<T>((resolve) => setTimeout(resolve, PATIENCE_MS, copy));
+  const inTime = new Promise<T>((resolve) => setTimeout(resolve, isBackendSilent() ? 0 : PATIENCE_MS, copy));
   return Promise.race([answer, inTime]).catch((failure) => {
     if (isRefusal(failure)) throw failure;
     return copy;

@@ -53,10 +53,12 @@ export const POS_PRODUCTS = 'pos-products';
 /** The cash accounts as the device keeps them; an entry without a network changes their balance. */
 export const KAS_ACCOUNTS = 'kas-accounts';
 
-/** Lists that are only read: the names of their copies, with what they are first read from. */
+/** What is only read: the names of its copies, with what each is first read from. */
 export const READ_ONLY_COPIES = {
   [KAS_ACCOUNTS]: '/kas',
   [POS_PRODUCTS]: '/products/pos',
   'pos-bundles': '/bundles/pos',
   'pos-pricing': '/discounts/pos-pricing',
+  'customer-levels-list': '/customer-levels?sort=newest',
+  'shift-current': '/shifts/current',
 };

@@ -1,4 +1,4 @@
-import type { PagedList } from '#core/api.ts';
+import { isBackendSilent, type PagedList } from '#core/api.ts';
 import { cacheGet, cacheSet } from '#offline/browserDb.ts';
 import { type DeviceList, heldAnswer, keepAnswer } from '#offline/deviceList.ts';
 import { isRefusal } from '#offline/offlineCache.ts';
@@ -14,7 +14,8 @@ async function readAndKeep<T>(read: () => Promise<T>, keep: (answer: T) => unkno
 
 /** Makes the device's copy new. Fails when no answer comes. */
 export function renewCopy<T>(copy: string, read: () => Promise<T>): Promise<T> {
-  return readAndKeep(read, (answer) => cacheSet(copy, answer));
+  // An answer without content takes nothing away: a shift opened here may not be known there yet.
+  return readAndKeep(read, (answer) => (answer === null ? undefined : cacheSet(copy, answer)));
 }
 
 /** Parameters that change how a list is shown, not what belongs to it. */
@@ -53,12 +54,24 @@ export async function readList(
     if (!isWholeList(query)) return;
     return typeof list === 'string' ? cacheSet(list, answer) : keepAnswer(list.entity, answer);
   };
+  const held = () => (typeof list === 'string' ? cacheGet(list) : heldAnswer(list, query));
+  return answerOrCopy(readAndKeep(read, keep), held);
+}
+
+/** A dead connection can keep a request waiting for minutes, though the device has the list. */
+const PATIENCE_MS = 6000;
+
+async function answerOrCopy<T>(answer: Promise<T>, held: () => Promise<T | null>): Promise<T> {
+  const late = new Promise<null>((resolve) => {
+    // The last request waited in vain: the copy comes at once, and this one goes on beside it.
+    setTimeout(resolve, isBackendSilent() ? 0 : PATIENCE_MS, null);
+  });
   try {
-    return await readAndKeep(read, keep);
+    const inTime = await Promise.race([answer.then((value) => ({ value })), late]);
+    return inTime ? inTime.value : ((await held()) ?? (await answer));
   } catch (failure) {
-    if (isRefusal(failure)) throw failure;
-    const held = await (typeof list === 'string' ? cacheGet(list) : heldAnswer(list, query));
-    if (held === null) throw failure;
-    return held;
+    const copy = isRefusal(failure) ? null : await held();
+    if (copy === null) throw failure;
+    return copy;
   }
 }

@@ -7,6 +7,13 @@ import { currentScope } from '#offline/scope.ts';
  */
 const TIMEOUT_MS = 20_000;
 
+interface Sending {
+  /** Waits as long as it takes. */
+  isPatient?: boolean;
+  /** Whose write it is. */
+  scope?: string;
+}
+
 /**
  * Sends a write in the name of whoever is signed in now, and of nobody else. The REST client repeats
  * a request with the newest token when its own has expired, and that may be another outlet's: the
@@ -16,9 +23,8 @@ export function sendAsOwner<T>(
   method: 'POST' | 'PUT',
   path: string,
   body: unknown,
-  { isPatient = false } = {},
+  { isPatient = false, scope = currentScope() }: Sending = {},
 ): Promise<T> {
-  const scope = currentScope();
   const timeout = isPatient ? undefined : AbortSignal.timeout(TIMEOUT_MS);
   return apiFetch<T>(path, {
     method,

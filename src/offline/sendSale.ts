@@ -1,36 +1,51 @@
 import { engineOrNull } from '#offline/engine.ts';
+import { NO_ANSWER } from '#offline/failureText.ts';
 import type { FinishedOrder } from '#offline/finishedOrder.ts';
 import { mutationLabel } from '#offline/mutationLabel.ts';
+import type { OutboxEntry } from '#offline/mutationQueue.ts';
 import { OFFLINE_EVENTS } from '#offline/offlineRecords.ts';
 import { currentScope } from '#offline/scope.ts';
 import { sendAsOwner } from '#offline/sendAsOwner.ts';
+import type { SyncEngine } from '#offline/syncEngine.ts';
 
 /** The sale is fine, but a record it names has not reached the backend yet. */
 export class SaleWaits extends Error {
   override name = 'SaleWaits';
 }
 
-/** Records a sale. An `ApiError` means that it was refused; after any other failure it can be queued. */
-export async function sendSale<Answer>(order: FinishedOrder): Promise<Answer> {
-  const body = await withServerIds(order);
+const waitsFor = (entry: OutboxEntry) => `Menunggu data ini terkirim dulu: ${mutationLabel(entry)}`;
+
+/** Records a sale, for whoever `scope` names and nobody else. An `ApiError` means that it was refused; after any other failure it can be queued. */
+export async function sendSale<Answer>(order: FinishedOrder, scope = currentScope()): Promise<Answer> {
+  const body = await withServerIds(order, scope);
   // A digital product is bought while we wait, and can't be queued.
   const isPatient = order.items.some((line) => line.ppobProductId);
-  return sendAsOwner<Answer>('POST', OFFLINE_EVENTS['sale.create'].path, body, { isPatient });
+  return sendAsOwner<Answer>('POST', OFFLINE_EVENTS['sale.create'].path, body, { isPatient, scope });
 }
 
 /** Fails, like a lost network, while a record of the sale has not reached the backend. */
-async function withServerIds(order: FinishedOrder): Promise<unknown> {
-  const scope = currentScope();
+async function withServerIds(order: FinishedOrder, scope: string | undefined): Promise<unknown> {
   const engine = await engineOrNull();
   if (!engine) return order;
+  await sendOpening(engine);
   const prepared = await engine.prepareNow({
     id: order.clientRef ?? '',
     kind: 'sale.create',
     payload: order,
   });
   if ('waitsFor' in prepared) {
-    throw new SaleWaits(`Menunggu data ini terkirim dulu: ${mutationLabel(prepared.waitsFor)}`);
+    throw new SaleWaits(waitsFor(prepared.waitsFor));
   }
   if (currentScope() !== scope) throw new Error('Akun atau outlet berganti sebelum penjualan terkirim');
   return prepared.payload;
+}
+
+/** The backend has to know the shift before its sales. An opening that it refused holds up nothing. */
+async function sendOpening(engine: SyncEngine): Promise<void> {
+  const opening = (await engine.queue.pending()).find(({ kind }) => kind === 'shift.open');
+  if (!opening) return;
+  await engine.push();
+  const { status = 'done', error } = (await engine.queue.get(opening.id)) ?? {};
+  const isRefused = status === 'error' && error !== NO_ANSWER;
+  if (status !== 'done' && !isRefused) throw new SaleWaits(waitsFor(opening));
 }

@@ -1,5 +1,6 @@
 import { useSyncExternalStore } from 'react';
-import { outboxCount } from '#offline/browserDb.ts';
+import { outboxCount, outboxOwn } from '#offline/browserDb.ts';
+import { engineOrNull } from '#offline/engine.ts';
 
 /** The sales that wait on this device, for every part of the screen that tells of them. */
 interface UnsentSales {
@@ -22,6 +23,12 @@ export function tellUnsentSales(changes: Partial<UnsentSales>): void {
 /** Counts them anew. */
 export async function countUnsentSales(): Promise<void> {
   tellUnsentSales({ count: await outboxCount() });
+}
+
+/** What the signed-in user's account has not sent from this device: sales, and the phone's other writes. */
+export async function countUnsent(): Promise<number> {
+  const queued = (await (await engineOrNull())?.queue.pending().catch(() => [])) ?? [];
+  return new Set([...(await outboxOwn()), ...queued].map(({ id }) => id)).size;
 }
 
 function subscribe(react: () => void) {

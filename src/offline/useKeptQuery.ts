@@ -1,7 +1,8 @@
 import { type QueryKey, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import { cacheGet } from '#offline/browserDb.ts';
-import { readList } from '#offline/readList.ts';
+import { isRefusal } from '#offline/offlineCache.ts';
+import { renewCopy } from '#offline/readList.ts';
 
 interface KeptQuery<T> {
   queryKey: QueryKey;
@@ -30,7 +31,15 @@ export function useKeptQuery<T>({ queryKey, copyKey, read, staleTime, retry = 1 
 
   return useQuery({
     queryKey,
-    queryFn: () => readList(copyKey, {}, read),
+    queryFn: async () => {
+      try {
+        return await renewCopy(copyKey, read);
+      } catch (failure) {
+        const copy = isRefusal(failure) ? null : await cacheGet<T>(copyKey);
+        if (copy === null) throw failure;
+        return copy;
+      }
+    },
     staleTime,
     retry,
     // Comparing thousands of products with their last answer costs more than drawing them again.

@@ -1,6 +1,8 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useEffect, useMemo, useRef, useState } from 'react';
+import { isBackendSilent } from '#core/api.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { isNativeApp } from '#core/phone.ts';
 import { useAuth } from '#core/session.ts';
 import { isFullAccessRole } from '#core/tokens.ts';
 import type { Customer } from '#customers/customers.ts';
@@ -40,8 +42,14 @@ const PosCartPanel = lazyPart(
 const PosDialogs = lazyPart(async () => (await import('#pos/PosDialogs.tsx')).PosDialogs);
 
 const TEXTS = {
-  id: { shiftDibukaLanjut: 'Shift dibuka. Tekan Bayar lagi untuk melanjutkan.' },
-  en: { shiftDibukaLanjut: 'Shift opened. Tap Pay again to continue.' },
+  id: {
+    shiftDibukaLanjut: 'Shift dibuka. Tekan Bayar lagi untuk melanjutkan.',
+    tanpaShift: 'Tanpa internet, shift belum bisa dibuka. Penjualan ini dicatat tanpa shift.',
+  },
+  en: {
+    shiftDibukaLanjut: 'Shift opened. Tap Pay again to continue.',
+    tanpaShift: 'Without internet no shift can be opened. This sale is recorded without one.',
+  },
 } satisfies TextDictionary;
 
 /** Where the cashier rings up sales. */
@@ -102,6 +110,11 @@ export default function PosPage() {
       return false;
     }
     if (settings?.requireShift === false || shift.isShiftOpen) return true;
+    // Only the phone app can open one without a network.
+    if ((!online || isBackendSilent()) && !isNativeApp()) {
+      toast.info(t('tanpaShift'));
+      return true;
+    }
     setDialog('shift');
     return false;
   }

@@ -47,7 +47,7 @@ export interface PosCategory {
 
 /** The store's campaigns in force and its tax, as the cashier reads them. */
 export interface PosPricing {
-  discounts: CampaignTerms[];
+  discounts: (CampaignTerms & { startDate?: string | null; endDate?: string | null })[];
   tax: {
     enabled: boolean;
     /** Percent. */

@@ -3,6 +3,11 @@ import { useAuth } from '#core/session.ts';
 import { OfflineSalesBadge } from '#offline/OfflineSalesBadge.tsx';
 import { SyncQueuePanel } from '#offline/SyncQueuePanel.tsx';
 import { NotificationListener } from '#shell/notifications/NotificationListener.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+
+const WaitingSalesDialog = lazyPart(
+  async () => (await import('#pos/WaitingSalesDialog.tsx')).WaitingSalesDialog,
+);
 
 /** What every screen has, and none needs at its start. */
 export default function AfterStart() {
@@ -12,7 +17,7 @@ export default function AfterStart() {
       <NotificationListener />
       {/* Anew for each user and outlet, so that what waited for them is sent at once. */}
       <Fragment key={`${user?.id}/${user?.outlet?.id}`}>
-        <OfflineSalesBadge />
+        <OfflineSalesBadge Dialog={WaitingSalesDialog} />
         <SyncQueuePanel />
       </Fragment>
     </>

@@ -22,6 +22,7 @@ import {
   upsertAccount,
 } from '#core/tokens.ts';
 import { keepForStart, withOfflineCache } from '#offline/offlineCache.ts';
+import { rememberNames } from '#offline/scope.ts';
 
 interface SessionState {
   user: CurrentUser | null;
@@ -60,6 +61,7 @@ function rememberAccount(user: CurrentUser) {
 function beginSession(user: CurrentUser, grant: { accessToken: string; refreshToken?: string | null }) {
   replaceSession(grant);
   setSessionScope(scopeOf(user));
+  rememberNames(user, user.outlet);
   keepForStart('me', user);
   rememberAccount(user);
 }
@@ -121,6 +123,7 @@ export function AuthProvider({ children }: { children: ReactNode }) {
           return;
         }
         setSessionScope(scopeOf(user));
+        rememberNames(user, user.outlet);
         setSession({ user, token, isLoading: false });
         rememberAccount(user);
         setAccounts(listAccounts());

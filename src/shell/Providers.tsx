@@ -3,17 +3,26 @@ import { type ComponentType, lazy, type ReactNode, Suspense, useEffect, useState
 import type { Brand } from '#core/brand.ts';
 import { installGlobalErrorReporter } from '#core/errorReport.ts';
 import { LanguageProvider } from '#core/lang.tsx';
-import { OnlineProvider } from '#offline/connectivity.tsx';
+import { OnlineProvider, wasReadInSilence } from '#offline/connectivity.tsx';
 import { AuthProvider } from '#shell/AuthProvider.tsx';
 import { BrandProvider } from '#shell/BrandProvider.tsx';
 import { MissingScreenNotice } from '#shell/MissingScreenNotice.tsx';
 import { Toaster } from '#ui/Toaster.tsx';
 
-// No first page carries these. A page that stayed open over an update of the app may no longer find
-// them on the server, and goes on without.
-const AfterStart = lazy<ComponentType>(() =>
-  import('#shell/AfterStart.tsx').catch(() => ({ default: () => null })),
-);
+const AGAIN_AFTER_MS = 15_000;
+
+/** It also sends what waits on the device, so it is asked for until it comes. */
+async function loadAfterStart(): Promise<{ default: ComponentType }> {
+  try {
+    return await import('#shell/AfterStart.tsx');
+  } catch {
+    await new Promise((resolve) => setTimeout(resolve, AGAIN_AFTER_MS));
+    return loadAfterStart();
+  }
+}
+
+// No first page carries these.
+const AfterStart = lazy(loadAfterStart);
 
 const SETTLED_MS = 1000;
 
@@ -25,8 +34,9 @@ function newQueryClient(): QueryClient {
         staleTime: 30_000,
         retry: 1,
         networkMode: 'always',
-        // What could not be read without a network is read once it is back.
-        refetchOnReconnect: ({ state }) => state.status === 'error',
+        // What could not be read without a network, or came from a copy, is read once it is back.
+        refetchOnReconnect: ({ state }) =>
+          (state.status === 'error' || wasReadInSilence(state.dataUpdatedAt)) && 'always',
       },
       mutations: { networkMode: 'always' },
     },

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { useLocation } from 'react-router';
 import { isNativeApp } from '#core/phone.ts';
+import { accessToken, currentRoleFromToken } from '#core/tokens.ts';
 
 declare global {
   interface Window {
@@ -12,6 +13,10 @@ declare global {
 /** By then a screen has loaded all its files. */
 const SETTLED_MS = 2000;
 
+let hasCashier = false;
+
+const maySell = () => accessToken() !== null && currentRoleFromToken()?.toLowerCase() !== 'courier';
+
 /** Registers the request interceptor, and keeps the browser's install offer. */
 export function PwaRegister() {
   const { pathname } = useLocation();
@@ -20,7 +25,17 @@ export function PwaRegister() {
   useEffect(() => {
     // The phone app carries its files with it.
     if (!import.meta.env.PROD || !('serviceWorker' in navigator) || isNativeApp()) return;
-    const keep = () => import('#shell/precache.ts').then((files) => files.keepScreen()).catch(() => {});
+    const keep = async () => {
+      try {
+        const { keepCashier, keepScreen } = await import('#shell/precache.ts');
+        await keepScreen();
+        if (hasCashier || !maySell()) return;
+        await keepCashier();
+        hasCashier = true;
+      } catch {
+        // The next screen tries again.
+      }
+    };
     const timer = setTimeout(keep, SETTLED_MS);
     return () => clearTimeout(timer);
   }, [pathname]);

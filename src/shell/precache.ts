@@ -11,6 +11,8 @@ const FURTHER_PAGES = [
   '/__spa-fallback.html',
 ];
 
+const CASHIER_PAGES = ['/pos', ...FURTHER_PAGES.filter((path) => path.startsWith('/pos/'))];
+
 const ANSWER_WITHIN_MS = 10_000;
 const FILE_ENDINGS = /\.(js|css|woff2?|[to]tf|png|jpe?g|svg|webp|ico)(\?|$)/i;
 
@@ -42,6 +44,25 @@ export async function keepScreen(): Promise<void> {
   if (address === location.origin || (await pages.match(address))) return;
   const page = await fetch('/__spa-fallback.html', { cache: 'no-store' });
   if (page.ok) await pages.put(address, page);
+}
+
+/**
+ * Leaves the whole cashier on the device, so that the first sale needs no network, nor a visit before.
+ * Files that are named by their content are fetched once.
+ */
+export async function keepCashier(): Promise<void> {
+  const files = await caches.open('kalvoro-static-v3');
+  // The whole build stands there, and renews itself as one.
+  if (await files.match(`${location.origin}/pos`)) return;
+  const list = await fetch('/cashier-files.json', { cache: 'no-store' });
+  const page = await fetch('/__spa-fallback.html', { cache: 'no-store' });
+  if (!list.ok || !page.ok) return;
+  const kept = new Set((await files.keys()).map((request) => request.url));
+  const wanted: string[] = (await list.json()).map((path: string) => location.origin + path);
+  for (const url of wanted) if (!kept.has(url)) await files.add(url);
+  // Last, so that no page stands here without its files.
+  const pages = await caches.open('kalvoro-html-v3');
+  for (const path of CASHIER_PAGES) await pages.put(location.origin + path, page.clone());
 }
 
 async function orderFiles(): Promise<boolean> {

@@ -1,6 +1,10 @@
 export const TOPBAR_TEXTS = {
   id: {
     logout: 'Keluar',
+    keluarTitle: 'Masih ada yang belum terkirim',
+    keluarDesc:
+      '{n} penjualan atau perubahan menunggu di perangkat ini. Setelah keluar, semuanya baru terkirim kalau akun ini masuk lagi di sini.',
+    tetapKeluar: 'Tetap keluar',
     addAccount: 'Tambah Akun',
     switchTo: 'Ganti ke akun ini',
     sesiAkunBerakhir: 'Sesi {nama} sudah berakhir. Masuk lagi untuk memakai akun itu.',
@@ -21,6 +25,10 @@ export const TOPBAR_TEXTS = {
   },
   en: {
     logout: 'Log out',
+    keluarTitle: 'Some things are not sent yet',
+    keluarDesc:
+      '{n} sales or changes wait on this device. After you log out, they are sent only when this account signs in here again.',
+    tetapKeluar: 'Log out anyway',
     addAccount: 'Add Account',
     switchTo: 'Switch to this account',
     sesiAkunBerakhir: 'The session of {nama} has ended. Sign in again to use that account.',

@@ -11,11 +11,19 @@ export interface Recorded extends Identity {
   path: string;
   // biome-ignore lint/suspicious/noExplicitAny: whatever the app sent
   body: any;
-  answer: { id: string };
+  answer: { id: string; createdAt: string };
 }
 
 /** What happens to the next requests. */
-export type Fault = 'refusal' | 'unreachable' | 'answer-lost' | 'breakdown' | 'breakdown-after-write';
+export type Fault =
+  | 'refusal'
+  | 'unreachable'
+  | 'answer-lost'
+  | 'breakdown'
+  | 'breakdown-after-write'
+  /** A web server before the backend answers in its place. */
+  | 'proxy-error'
+  | 'proxy-error-after-write';
 
 /**
  * What the app relies on in the backend, and nothing else: sessions, one record per key, ids of its
@@ -29,6 +37,7 @@ export class Backend {
   readonly #sessions = new Map<string, Identity>();
   readonly #refreshes = new Map<string, Identity>();
   readonly #expired = new Set<string>();
+  readonly #removed = new Set<Recorded>();
   #numbers = 0;
 
   signIn(identity: Identity): { accessToken: string; refreshToken: string } {
@@ -60,7 +69,10 @@ export class Backend {
     if (fault === 'refusal')
       return reply(429, { success: false, message: 'Terlalu sering, coba lagi nanti' });
     if (fault === 'breakdown') return reply(503, { success: false, message: 'Server sibuk' });
+    if (fault === 'proxy-error') return new Response('<h1>502 Bad Gateway</h1>', { status: 502 });
     const response = this.#handle(method, path, token, body);
+    if (fault === 'proxy-error-after-write')
+      return new Response('<h1>504 Gateway Time-out</h1>', { status: 504 });
     if (fault === 'answer-lost') throw new TypeError('Failed to fetch');
     if (fault === 'breakdown-after-write') return reply(500, { success: false, message: 'Kesalahan server' });
     return response;
@@ -81,9 +93,10 @@ export class Backend {
   }
 
   #write(method: string, path: string, identity: Identity, body: Record<string, unknown>): Response {
+    if (method === 'DELETE') return this.#remove(path, identity);
     const key = String(body.clientRef);
     if (!body.clientRef) this.wrongs.push(`${method} ${path} carries no key`);
-    const earlier = this.recorded.find((write) => write.key === key);
+    const earlier = this.recorded.find((write) => write.key === key && write.path === path);
     if (earlier) {
       if (earlier.storeId !== identity.storeId) this.wrongs.push(`${path} repeated in another store`);
       return reply(200, { success: true, data: earlier.answer });
@@ -94,9 +107,26 @@ export class Backend {
     if (method === 'PUT' && !this.#created(path.split('/')[2]!, identity)) {
       this.wrongs.push(`${path} is not in store ${identity.storeId}`);
     }
-    const answer = { id: `server-${++this.#numbers}` };
+    const number = ++this.#numbers;
+    const answer = { id: `server-${number}`, createdAt: new Date(number).toISOString() };
     this.recorded.push({ ...identity, key, path, body, answer });
     return reply(201, { success: true, data: answer });
+  }
+
+  /** Only held bills are ever deleted. */
+  #remove(path: string, identity: Identity): Response {
+    const bill = this.#created(path.split('/')[2]!, identity);
+    if (!bill || this.#removed.has(bill)) return reply(404, { success: false, message: 'Tidak ada' });
+    this.#removed.add(bill);
+    return reply(200, { success: true, data: null });
+  }
+
+  /** The held bills of an outlet. */
+  heldBills(identity: Identity): unknown[] {
+    return this.recorded
+      .filter((write) => write.path === '/held-bills' && write.outletId === identity.outletId)
+      .filter((write) => write.storeId === identity.storeId && !this.#removed.has(write))
+      .map(({ body: { clientRef: _key, ...bill }, answer }) => ({ ...bill, ...answer }));
   }
 
   #created(id: string, identity: Identity): Recorded | undefined {
@@ -105,6 +135,7 @@ export class Backend {
 
   #read(path: string, identity: Identity): unknown {
     const [, name, second, domain] = path.split(/[/?]/);
+    if (name === 'held-bills') return this.heldBills(identity);
     const ofStore = (kind: string) =>
       this.recorded.filter((write) => write.path === `/${kind}` && write.storeId === identity.storeId);
     if (name === 'sync' && second === 'live-ids')

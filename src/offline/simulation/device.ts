@@ -10,6 +10,10 @@ import { nodeConnection } from '#offline/testing/nodeConnection.ts';
 /** One open page of the app: a tab, or the phone app until it is closed. */
 export interface Page {
   isOpen: boolean;
+  /** What the tab keeps until it is closed. */
+  session: Map<string, string>;
+  /** What its browser keeps. */
+  storage: Storage;
   app: App;
   /** Everything that the page does runs in here, so that a closed page can do nothing more. */
   run: <T>(work: (app: App) => Promise<T>) => Promise<T>;
@@ -26,8 +30,9 @@ async function loadApp() {
     engine,
     browserDb,
     clientRefs,
-    posApi,
-    queueSale,
+    recordSale,
+    liveCart,
+    billsInWork,
     flush,
     sendQueue,
     write,
@@ -39,8 +44,9 @@ async function loadApp() {
     import('#offline/engine.ts'),
     import('#offline/browserDb.ts'),
     import('#offline/clientRefs.ts'),
-    import('#pos/posApi.ts'),
-    import('#offline/queueSale.ts'),
+    import('#pos/payment/recordSale.ts'),
+    import('#pos/cart/liveCart.ts'),
+    import('#pos/cart/billsInWork.ts'),
     import('#offline/flushOfflineSales.ts'),
     import('#offline/sendQueue.ts'),
     import('#offline/writeOrQueue.ts'),
@@ -53,8 +59,9 @@ async function loadApp() {
     ...engine,
     ...browserDb,
     ...clientRefs,
-    ...posApi,
-    ...queueSale,
+    ...recordSale,
+    ...liveCart,
+    ...billsInWork,
     ...flush,
     ...sendQueue,
     ...write,
@@ -63,10 +70,17 @@ async function loadApp() {
   };
 }
 
+/** What a browser keeps. */
+interface Storage {
+  kept: Map<string, string>;
+  databases: IDBFactory;
+}
+
 interface PageContext {
   isOpen: boolean;
   /** The page's own storage, gone with it. */
   session: Map<string, string>;
+  storage: Storage;
 }
 
 const running = new AsyncLocalStorage<PageContext>();
@@ -75,6 +89,44 @@ const never = new Promise<never>(() => {});
 
 export async function ticks(count: number): Promise<void> {
   for (let i = 0; i < count; i++) await new Promise((resolve) => setImmediate(resolve));
+}
+
+/** Takes as many turns as the time would: what waits long ends after what waits shortly. */
+function later<Args extends unknown[]>(work: (...args: Args) => void, ms = 0, ...args: Args) {
+  let turns = Math.ceil(ms / 50);
+  let isCancelled = false;
+  const turn = () => {
+    if (isCancelled || isClosed()) return;
+    if (turns-- > 0) setImmediate(turn);
+    else work(...args);
+  };
+  setImmediate(turn);
+  return {
+    cancel() {
+      isCancelled = true;
+    },
+  };
+}
+
+/** A browser's locks: a closed page lets go of its own. */
+class Locks {
+  readonly #holders = new Map<string, PageContext | undefined>();
+
+  async request<T>(name: string, ...rest: unknown[]): Promise<T> {
+    const work = rest.pop() as (lock: object | null) => Promise<T>;
+    const { ifAvailable = false } = (rest[0] ?? {}) as { ifAvailable?: boolean };
+    while (this.#holders.get(name)?.isOpen) {
+      if (ifAvailable) return work(null);
+      await ticks(1);
+    }
+    const own = running.getStore();
+    this.#holders.set(name, own);
+    try {
+      return await work({ name });
+    } finally {
+      if (this.#holders.get(name) === own) this.#holders.delete(name);
+    }
+  }
 }
 
 function storage(values: () => Map<string, string>) {
@@ -92,29 +144,30 @@ export class Device {
   readonly #backend: Backend;
   readonly #database = new DatabaseSync(':memory:');
   readonly pages: Page[] = [];
+  readonly #storage: Storage = { kept: new Map(), databases: new IDBFactory() };
 
   constructor(backend: Backend, isPhone: boolean) {
     this.#backend = backend;
     this.isPhone = isPhone;
-    const browserDatabases = new IDBFactory();
-    const kept = new Map<string, string>();
+    const own = this.#storage;
     vi.stubGlobal(
       'localStorage',
-      storage(() => kept),
+      storage(() => (running.getStore()?.storage ?? own).kept),
     );
     vi.stubGlobal(
       'sessionStorage',
       storage(() => running.getStore()?.session ?? new Map()),
     );
     vi.stubGlobal('window', isPhone ? { androidBridge: {} } : {});
-    vi.stubGlobal('navigator', { onLine: true });
+    vi.stubGlobal('navigator', { onLine: true, locks: new Locks() });
     vi.stubGlobal('location', { origin: 'http://shop.test', pathname: '/pos', assign: () => this.#leave() });
-    vi.stubGlobal('setTimeout', (work: () => void) => setImmediate(work));
+    vi.stubGlobal('setTimeout', later);
+    vi.stubGlobal('clearTimeout', (timer?: ReturnType<typeof later>) => timer?.cancel());
     vi.stubGlobal('fetch', (url: string, init: RequestInit) => this.#fetch(url, init));
     vi.stubGlobal('indexedDB', {
       open: (name: string, version: number) => {
         if (isClosed()) throw new Error('the page is closed');
-        return browserDatabases.open(name, version);
+        return (running.getStore()?.storage ?? own).databases.open(name, version);
       },
     });
     const put =
@@ -130,8 +183,18 @@ export class Device {
     });
   }
 
-  async open(): Promise<Page> {
-    const context: PageContext = { isOpen: true, session: new Map() };
+  /** Opens the app; a page that is loaded anew still has what its tab kept. */
+  async open(before?: Page): Promise<Page> {
+    return this.#open({ isOpen: true, session: before?.session ?? new Map(), storage: this.#storage });
+  }
+
+  /** The browser of another till in the same shop. */
+  async openOtherTill(before?: Page): Promise<Page> {
+    const storage = before?.storage ?? { kept: new Map(), databases: new IDBFactory() };
+    return this.#open({ isOpen: true, session: new Map(), storage });
+  }
+
+  async #open(context: PageContext): Promise<Page> {
     vi.doMock('#offline/phoneDatabase.ts', () => ({
       openLocalDatabase: async () => this.#connect(running.getStore() ?? context),
     }));
@@ -144,9 +207,11 @@ export class Device {
         context.isOpen = isOpen;
       },
       app,
+      session: context.session,
+      storage: context.storage,
       run: (work) => running.run(context, () => work(app)),
     };
-    this.pages.push(page);
+    if (context.storage === this.#storage) this.pages.push(page);
     return page;
   }
 
@@ -200,11 +265,12 @@ export class Device {
   }
 
   /** Signs somebody in on a page, as the sign-in page and the outlet switch do. */
-  async signIn({ app }: Page, identity: Identity): Promise<void> {
-    const grant = this.#backend.signIn(identity);
-    app.replaceSession(grant);
-    // Meanwhile the app asks who this is.
-    await ticks(4);
-    app.setSessionScope(identity);
+  async signIn(page: Page, identity: Identity): Promise<void> {
+    await page.run(async (app) => {
+      app.replaceSession(this.#backend.signIn(identity));
+      // Meanwhile the app asks who this is.
+      await ticks(4);
+      app.setSessionScope(identity);
+    });
   }
 }

@@ -1,6 +1,9 @@
 import type { Backend, Identity } from '#offline/simulation/backend.ts';
 import { type App, type Device, type Page, ticks } from '#offline/simulation/device.ts';
-import type { SaleOrder } from '#pos/saleOrder.ts';
+import type { CartItem } from '#pos/cart/cart.ts';
+import type { PosCartSnapshot } from '#pos/cart/cartSnapshot.ts';
+import type { HeldBill, HeldBillFields } from '#pos/cart/heldBills.ts';
+import type { LiveSale } from '#pos/cart/liveCart.ts';
 
 /** Who works on the device: two outlets of one store, a colleague there, and another store. */
 export const PEOPLE: Identity[] = [
@@ -13,6 +16,12 @@ export const PEOPLE: Identity[] = [
 export type Step =
   /** `isHasty`: the cashier doesn't wait for the answer, and may go on to another outlet. */
   | { do: 'sell'; product?: number; customer?: number; isHasty?: boolean }
+  /** The cart is saved as a bill, for later. */
+  | { do: 'hold' }
+  /** A bill comes into the cart, in place of what is there; `isLonger`: the customer orders one more. */
+  | { do: 'takeUp'; bill: number; isLonger: boolean }
+  /** Another till takes the money for a bill. */
+  | { do: 'payAtOtherTill'; bill: number }
   /** Another tab has moved on to another outlet or account; this one still shows the old one. */
   | { do: 'sellInOldTab' }
   | { do: 'create'; entity: 'product' | 'customer' }
@@ -23,6 +32,8 @@ export type Step =
   | { do: 'warmUp' }
   | { do: 'rest'; ticks: number }
   | { do: 'kill' }
+  /** The browser loads the page anew. */
+  | { do: 'reload' }
   | { do: 'secondTab' }
   | { do: 'expire'; refreshToo: boolean }
   | { do: 'fill'; full: boolean }
@@ -34,6 +45,8 @@ interface Made extends Identity {
   mark: string;
   /** They were told that it is saved. Otherwise it may stand in the backend or not, but never twice. */
   isSure: boolean;
+  /** It was held as a bill: everybody in the outlet may sell it. */
+  wasHeld?: boolean;
 }
 
 interface KnownRecord extends Identity {
@@ -48,23 +61,32 @@ const isSame = (a: Identity, b: Identity) => a.userId === b.userId && a.outletId
 /** Far more than any work of the app takes here, also while a busy machine loads its parts. */
 const PATIENCE_MS = 30_000;
 
-/** Does with a sale what the cashier screens do; false when it stays in the cart. */
-async function sellOrKeep(app: App, order: SaleOrder, cartKey: string): Promise<boolean> {
-  const scope = app.currentScope();
-  const clientRef = app.resolvePendingClientRef(cartKey, `${scope} ${order.notes}`);
-  const sale = { ...order, clientRef };
-  try {
-    await app.posApi.createOrder(sale);
-  } catch (failure) {
-    if (failure instanceof app.ApiError) return false;
-    const isKept = await app.queueSale(sale, 5000, scope).then(
-      () => true,
-      () => false,
-    );
-    if (!isKept) return false;
-  }
-  sessionStorage.removeItem(cartKey);
-  return true;
+/** A cart with the marks of the writes that stand in it. */
+interface Cart {
+  lines: CartItem[];
+  customerId: string | null;
+  /** Taken up from a bill and changed since. */
+  isLonger?: boolean;
+}
+
+const lineOf = (name: string, productId = '') =>
+  ({ name, productId, lineId: name, qty: 1, price: 5000, variantId: null, note: '' }) as unknown as CartItem;
+
+const isIn = (mark: string, body: { name?: string; items?: { name: string }[] }) =>
+  body.name === mark || body.items?.some(({ name }) => name === mark) === true;
+
+/** Pays a cart as the cashier screens do; false when it stays. */
+function pay(app: App, { lines, customerId }: Cart): Promise<boolean> {
+  const cart = {
+    items: lines,
+    total: 5000 * lines.length,
+    invoiceNo: '',
+    customer: customerId ? { id: customerId, name: 'Sari' } : null,
+  } as unknown as PosCartSnapshot;
+  return app.recordSale(cart, { method: 'tunai' }).then(
+    () => true,
+    () => false,
+  );
 }
 
 /** Plays the people of a shop on one device, and remembers what they were promised. */
@@ -75,26 +97,65 @@ export class Shop {
   readonly records: KnownRecord[] = [];
   #who = PEOPLE[0]!;
   #page: Page | undefined;
-  /** A cart whose sale was refused or could not be kept: the cashier pays it again. */
-  #openCart: { mark: string; order: SaleOrder } | undefined;
+  /** A cart whose sale was refused or could not be kept, or a bill: the cashier pays it. */
+  #openCart: Cart | undefined;
+  readonly #otherTills = new Map<Identity, Page>();
+  /** The other till was at work: what two change at once, nobody can put together. */
+  #isShared = false;
   /** The sale that is on its way: a tab sends one at a time. */
   #sending: Promise<void> | undefined;
   #oldTab: { page: Page; who: Identity } | undefined;
   #marks = 0;
+  #isReloading = false;
+  #hasDied = false;
+  #opening: Promise<Page> | undefined;
 
   constructor(backend: Backend, device: Device) {
     this.backend = backend;
     this.device = device;
   }
 
-  async #openPage(): Promise<Page> {
-    if (this.#page?.isOpen) return this.#page;
-    if (this.#page) this.device.close(this.#page);
+  #openPage(): Promise<Page> {
+    this.#opening ??= this.#openOnce().finally(() => {
+      this.#opening = undefined;
+    });
+    return this.#opening;
+  }
+
+  async #openOnce(): Promise<Page> {
+    const before = this.#page;
+    if (before?.isOpen) return before;
+    if (before) this.device.close(before);
+    const page = await this.device.open(this.#isReloading ? before : undefined);
+    this.#page = page;
+    const isSignedIn = await page.run(async (app) => Boolean(app.accessToken() && app.sessionScope()));
+    if (!isSignedIn) await this.#signIn(page);
+    await page.run((app) => this.#restoreCart(app));
+    this.#isReloading = false;
+    return page;
+  }
+
+  /** A phone keeps its cart, a browser while its tab is open. */
+  async #restoreCart(app: App) {
+    if (!this.device.isPhone && !this.#isReloading) this.#openCart = undefined;
+    if (!this.#openCart) return;
+    app.readLiveSale();
+    await app.endLeftSale();
+    if (app.readLiveSale()) return;
+    // The cart is gone: the cashier takes it for sold.
+    this.#sureOf(this.#openCart);
     this.#openCart = undefined;
-    this.#page = await this.device.open();
-    const { app } = this.#page;
-    if (!app.accessToken() || !app.sessionScope()) await this.#signIn(this.#page);
-    return this.#page;
+  }
+
+  /** What is in the cart stands in the tab's storage. */
+  async #fillCart(cart: Cart) {
+    this.#openCart = cart;
+    const live = { cart: { items: cart.lines }, inputs: {} } as unknown as LiveSale;
+    await this.#act(async (app) => app.writeLiveSale(live));
+  }
+
+  #sureOf(cart: Cart | undefined) {
+    for (const made of this.made) if (isIn(made.mark, { items: cart?.lines })) made.isSure = true;
   }
 
   async #signIn(page: Page) {
@@ -104,7 +165,10 @@ export class Shop {
 
   /** Does something on the open page; gives nothing when the page is closed meanwhile. */
   async #act<T>(work: (app: App) => Promise<T>): Promise<T | undefined> {
-    const page = await this.#openPage();
+    return this.#actOn(await this.#openPage(), work);
+  }
+
+  async #actOn<T>(page: Page, work: (app: App) => Promise<T>): Promise<T | undefined> {
     let result: { value: T } | undefined;
     let failure: { error: unknown } | undefined;
     page.run(work).then(
@@ -141,7 +205,9 @@ export class Shop {
   async #sell(step: { product?: number; customer?: number; isHasty?: boolean }) {
     await this.#sending;
     await this.#openPage();
-    this.#sending = this.#pay(step);
+    const cart = this.#openCart ?? this.#ringUp(step);
+    await this.#fillCart(cart);
+    this.#sending = this.#pay(cart);
     if (!step.isHasty) await this.#sending;
   }
 
@@ -150,32 +216,95 @@ export class Shop {
     if (!page?.isOpen || !who) return;
     const made = { ...who, mark: `m${++this.#marks}.`, isSure: false };
     this.made.push(made);
-    const order = { items: [{ name: 'Teh', qty: 1, price: 4000 }], notes: made.mark } as unknown as SaleOrder;
     void page
-      .run((app) => sellOrKeep(app, order, 'old-tab'))
+      .run((app) => pay(app, { lines: [lineOf(made.mark)], customerId: null }))
       .then((isDone) => {
         made.isSure = isDone;
       });
     await ticks(20);
   }
 
-  async #pay(step: { product?: number; customer?: number }) {
-    await this.#openPage();
-    if (!this.#openCart) {
-      const { mark } = this.#make();
-      const productId = this.#known('product', step.product)?.id;
-      const order = {
-        items: [{ name: 'Kopi', qty: 1, price: 5000, ...(productId && { productId }) }],
-        customerId: this.#known('customer', step.customer)?.id,
-        notes: mark,
-      } as unknown as SaleOrder;
-      this.#openCart = { mark, order };
+  #ringUp(step: { product?: number; customer?: number }): Cart {
+    const line = lineOf(this.#make().mark, this.#known('product', step.product)?.id);
+    return { lines: [line], customerId: this.#known('customer', step.customer)?.id ?? null };
+  }
+
+  async #pay(cart: Cart) {
+    const isDone = await this.#act((app) => pay(app, cart));
+    if (isDone) {
+      this.#sureOf(cart);
+      if (this.#openCart === cart) this.#openCart = undefined;
     }
-    const { mark, order } = this.#openCart;
-    const isDone = await this.#act((app) => sellOrKeep(app, order, 'cart'));
+    // Told that another till has the money, the cashier lets the cart go.
+    if (isDone === false && this.#isShared) await this.#emptyCart();
+  }
+
+  async #emptyCart() {
+    this.#openCart = undefined;
+    await this.#act(async (app) => app.endLiveSale());
+  }
+
+  async #hold() {
+    await this.#sending;
+    await this.#openPage();
+    const cart = this.#openCart ?? this.#ringUp({});
+    await this.#fillCart(cart);
+    for (const made of this.made) if (isIn(made.mark, { items: cart.lines })) made.wasHeld = true;
+    const bill = { code: '', items: cart.lines, customerId: cart.customerId } as unknown as HeldBillFields;
+    const isDone = await this.#act((app) =>
+      app.saveBill(bill).then(
+        () => true,
+        () => false,
+      ),
+    );
     if (!isDone) return;
-    if (this.#openCart?.mark === mark) this.#openCart = undefined;
-    this.made.find((made) => made.mark === mark)!.isSure = true;
+    this.#sureOf(cart);
+    await this.#emptyCart();
+  }
+
+  async #takeUp(step: { bill: number; isLonger: boolean }) {
+    await this.#sending;
+    const bills = await this.#act((app) => app.readBills().catch(() => []));
+    const bill = bills?.[step.bill % bills.length];
+    if (!bill) return;
+    const { items, customerId } = bill as HeldBill & { items: CartItem[] };
+    const isLonger = step.isLonger && !this.#isShared;
+    const lines = isLonger ? [...items, lineOf(this.#make().mark)] : items;
+    await this.#act(async (app) => app.takeUpBill(bill));
+    await this.#fillCart({ lines, customerId, isLonger });
+  }
+
+  async #payAtOtherTill(pick: number) {
+    if (this.device.isPhone || this.#openCart?.isLonger) return;
+    this.#isShared = true;
+    await this.#actOn(await this.#otherTill(this.#who), async (app) => {
+      const bills = await app.readBills().catch(() => []);
+      const bill = bills[pick % bills.length];
+      if (!bill) return;
+      app.takeUpBill(bill);
+      await pay(app, { lines: bill.items as CartItem[], customerId: bill.customerId });
+    });
+  }
+
+  async #otherTill(who: Identity): Promise<Page> {
+    const before = this.#otherTills.get(who);
+    if (before?.isOpen) return before;
+    const till = await this.device.openOtherTill(before);
+    await this.device.signIn(till, who);
+    this.#otherTills.set(who, till);
+    return till;
+  }
+
+  /** The other tills go on working until their sales are sent and the bills gone. */
+  async #finishOtherTills() {
+    // The first time, some find that their session has ended.
+    for (const who of [...this.#otherTills.keys(), ...this.#otherTills.keys()]) {
+      await this.#actOn(await this.#otherTill(who), async (app) => {
+        await app.flushOfflineSales();
+        await app.readBills();
+        await ticks(100);
+      });
+    }
   }
 
   async #create(entity: 'product' | 'customer') {
@@ -218,9 +347,9 @@ export class Shop {
   async #switchTo(who: Identity) {
     const isOutletSwitch = who.userId === this.#who.userId && who.storeId === this.#who.storeId;
     if (!this.backend.isReachable) return;
+    await this.#emptyCart();
     const before = this.#who;
     this.#who = who;
-    this.#openCart = undefined;
     const page = await this.#openPage();
     const oldTab = this.device.pages.find((open) => open !== page);
     await this.#signIn(page);
@@ -235,6 +364,9 @@ export class Shop {
   async take(step: Step): Promise<void> {
     if (step.do === 'sell') await this.#sell(step);
     if (step.do === 'sellInOldTab') await this.#sellInOldTab();
+    if (step.do === 'hold') await this.#hold();
+    if (step.do === 'takeUp') await this.#takeUp(step);
+    if (step.do === 'payAtOtherTill') await this.#payAtOtherTill(step.bill);
     if (step.do === 'create') await this.#create(step.entity);
     if (step.do === 'rename') await this.#rename(step.record);
     if (step.do === 'network') this.backend.isReachable = step.up;
@@ -242,7 +374,12 @@ export class Shop {
     if (step.do === 'timer') this.#timer(false);
     if (step.do === 'warmUp') void (await this.#openPage()).run((app) => app.syncAllOfflineData());
     if (step.do === 'rest') await ticks(step.ticks);
+    if (step.do === 'kill' || step.do === 'reload') {
+      this.#isReloading = step.do === 'reload';
+      this.#hasDied = true;
+    }
     if (step.do === 'kill') for (const page of [...this.device.pages]) this.device.close(page);
+    if (step.do === 'reload' && this.#page) this.device.close(this.#page);
     // Its start asks who is signed in.
     if (step.do === 'secondTab' && !this.device.isPhone && this.#page?.isOpen)
       (await this.device.open()).app.sessionScope();
@@ -257,6 +394,7 @@ export class Shop {
     this.backend.faults = [];
     this.device.isFull = false;
     await this.#sending;
+    await this.#finishOtherTills();
     const busy = PEOPLE.filter((who) => [this.#who, ...this.made].some((made) => isSame(made, who)));
     for (const who of busy) {
       await this.#switchTo(who);
@@ -270,22 +408,30 @@ export class Shop {
         });
       }
       await this.#act((app) => app.syncAllOfflineData());
+      this.#bills.set(who.outletId, (await this.#act((app) => app.readBills())) ?? []);
     }
   }
+
+  /** The held bills that each outlet sees in the end. */
+  readonly #bills = new Map<string, HeldBill[]>();
 
   /** Everything that is wrong in the end, in words; nothing when every promise was kept. */
   async faults(): Promise<string[]> {
     const wrongs = [...this.backend.wrongs];
     for (const made of this.made) {
       const { mark, isSure, userId, outletId } = made;
-      const found = this.backend.recorded.filter(
-        (write) => write.body.notes === mark || write.body.name === mark,
-      );
-      if (found.length > 1) wrongs.push(`${mark} stands ${found.length} times`);
-      if (found.length === 0 && isSure) wrongs.push(`${mark} is lost`);
+      const isBill = (write: { path: string }) => write.path === '/held-bills';
+      const found = this.backend.recorded.filter((write) => isIn(mark, write.body) && !isBill(write));
+      const held = [...this.#bills.values()]
+        .flat()
+        .filter((bill) => isIn(mark, bill) && !this.#isHarmless(bill));
+      const count = found.length + held.length;
+      if (count > 1) wrongs.push(`${mark} stands ${found.length} times and in ${held.length} bills`);
+      if (count === 0 && isSure) wrongs.push(`${mark} is lost`);
       for (const write of found) {
         const where = `${write.userId} in ${write.outletId}, not ${userId} in ${outletId}`;
-        if (!isSame(write, made)) wrongs.push(`${mark} stands with ${where}`);
+        const isRight = made.wasHeld ? write.outletId === outletId : isSame(write, made);
+        if (!isRight) wrongs.push(`${mark} stands with ${where}`);
       }
     }
     for (const record of this.records) wrongs.push(...this.#wrongName(record));
@@ -305,6 +451,14 @@ export class Shop {
       wrongs.push(`The phone's products are ${left?.products}, not ${products}`);
     }
     return wrongs;
+  }
+
+  /** A till that died just then can't take the bill away, but nobody can sell it a second time. */
+  #isHarmless(bill: HeldBill): boolean {
+    return (
+      this.#hasDied &&
+      this.backend.recorded.some(({ path, key }) => path === '/orders' && key === bill.saleRef)
+    );
   }
 
   #wrongName(record: KnownRecord): string[] {

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { formatRupiahSpaced, formatTime } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { billInCart } from '#pos/cart/billsInWork.ts';
 import type { HeldBill } from '#pos/cart/heldBills.ts';
 import { ORDER_TYPE_ICONS } from '#pos/cart/orderTypeIcons.ts';
 import type { HeldBills } from '#pos/cart/useHeldBills.ts';
@@ -20,6 +21,7 @@ const TEXTS = {
     belumAdaBillTersimpan: 'Belum ada bill tersimpan',
     gunakanSimpanBill: 'Gunakan "Simpan Bill" di keranjang\nuntuk menyimpan transaksi sementara.',
     lainnya: '+{n} lainnya',
+    diKeranjang: 'Di keranjang',
     hapusBillTersimpan: 'Hapus Bill Tersimpan',
     yakinHapusBill: 'Yakin hapus bill "{code}"? Tindakan ini tidak bisa dibatalkan.',
     hapus: 'Hapus',
@@ -31,6 +33,7 @@ const TEXTS = {
     belumAdaBillTersimpan: 'No saved bills yet',
     gunakanSimpanBill: 'Use "Save Bill" in the cart\nto hold a transaction.',
     lainnya: '+{n} more',
+    diKeranjang: 'In the cart',
     hapusBillTersimpan: 'Delete Saved Bill',
     yakinHapusBill: 'Delete bill "{code}"? This cannot be undone.',
     hapus: 'Delete',
@@ -127,6 +130,9 @@ function BillRow({ bill }: { bill: HeldBill }) {
           {items[0]?.name ?? '–'}
           {items.length > 1 && ` ${t('lainnya', { n: items.length - 1 })}`}
         </span>
+        {bill.id === billInCart() && (
+          <span className="block text-small font-semibold text-accent">{t('diKeranjang')}</span>
+        )}
         <span className="numeric block text-small text-ink-soft">
           {items.length} item · {formatRupiahSpaced(Number(bill.total))} · {formatTime(bill.createdAt)}
         </span>

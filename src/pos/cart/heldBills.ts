@@ -1,5 +1,6 @@
 import { initialsOf, PRODUCT_COLOR } from '#catalog/productLook.ts';
 import { apiFetch, apiSend } from '#core/api.ts';
+import { sendOnce } from '#offline/sendOnce.ts';
 import type { DiscountMode } from '#pos/cart/billAmounts.ts';
 import { type CartItem, EMPTY_CART, type PosCartState, posCartReducer } from '#pos/cart/cart.ts';
 import type { SaleInputs } from '#pos/cart/saleInputs.ts';
@@ -25,13 +26,19 @@ export interface HeldBill {
   items: HeldItem[];
   /** What was to be paid when it was saved. */
   total: number | string;
+  /** The reference of its sale: whichever till takes the money, and however often, it is sold once. */
+  saleRef?: string;
+  /** The bill that was taken up and saved again as this one. */
+  replaces?: string;
 }
 
-export type HeldBillFields = Omit<HeldBill, 'id' | 'createdAt'>;
+export type HeldBillFields = Omit<HeldBill, 'id' | 'createdAt' | 'saleRef' | 'replaces'>;
+
+export const HELD_BILLS_KEY = ['held-bills'];
 
 export const heldBillsApi = {
   list: () => apiFetch<HeldBill[]>('/held-bills'),
-  create: (bill: HeldBillFields) => apiSend('POST', '/held-bills', bill),
+  create: (bill: Omit<HeldBill, 'id' | 'createdAt'>) => sendOnce('POST', '/held-bills', bill),
   remove: (id: string) => apiSend('DELETE', `/held-bills/${encodeURIComponent(id)}`),
 };
 

@@ -1,3 +1,4 @@
+import { todayLocal } from '#core/dates.ts';
 import { type BillAmounts, billAmounts } from '#pos/cart/billAmounts.ts';
 import type { PosCartState } from '#pos/cart/cart.ts';
 import { type DeliveryBooking, type PosCartSnapshot, snapshotCart } from '#pos/cart/cartSnapshot.ts';
@@ -5,7 +6,14 @@ import type { SaleInputs } from '#pos/cart/saleInputs.ts';
 import type { PosPricing } from '#pos/posApi.ts';
 import type { CampaignTerms } from '#pricing/cartPricing.ts';
 
-const NO_CAMPAIGNS: CampaignTerms[] = [];
+/** Those in force today: the device's copy may be from yesterday. */
+function campaignsOf(pricing: PosPricing | undefined): CampaignTerms[] {
+  const today = todayLocal();
+  return (pricing?.discounts ?? []).filter(
+    ({ startDate, endDate }) =>
+      (!startDate || startDate.slice(0, 10) <= today) && (!endDate || endDate.slice(0, 10) >= today),
+  );
+}
 
 /** The sale that is being rung up: the cart and all that was chosen beside it. */
 export interface RungUp {
@@ -22,7 +30,7 @@ export function liveBill(
   return billAmounts({
     items: cart.items,
     categoryOf,
-    campaigns: pricing?.discounts ?? NO_CAMPAIGNS,
+    campaigns: campaignsOf(pricing),
     autoDiscountOff: inputs.autoDiscountOff,
     discountMode: inputs.discountMode,
     discountEntry: inputs.discountEntry,

@@ -1,5 +1,8 @@
 import { readTabRecord, writeTabRecord } from '#core/tabStorage.ts';
+import { outboxOwn } from '#offline/browserDb.ts';
+import { fixedClientRef, idleClientRef, wasLeftSelling } from '#offline/clientRefs.ts';
 import { currentPlace } from '#offline/scope.ts';
+import { billToFinish } from '#pos/cart/billsInWork.ts';
 import { EMPTY_CART, type PosCartState } from '#pos/cart/cart.ts';
 import { NO_INPUTS, type SaleInputs } from '#pos/cart/saleInputs.ts';
 import { PENDING_REF_KEY, SHIPPING_RESULT_KEY } from '#pos/tabRecords.ts';
@@ -14,10 +17,14 @@ export interface LiveSale {
 
 /** The sale that the tab holds, or undefined when there is none, or only another store's or outlet's. */
 export function readLiveSale(): LiveSale | undefined {
+  if (wasLeftSelling(PENDING_REF_KEY)) forgetLiveSale();
   const stored = readTabRecord<Partial<PosCartState> & { place?: string; inputs?: SaleInputs }>(
     LIVE_CART_KEY,
   );
-  if (!stored || !Array.isArray(stored.items) || stored.place !== currentPlace()) return undefined;
+  const isHere = stored !== undefined && Array.isArray(stored.items) && stored.place === currentPlace();
+  // The reference of a cart that is gone must not become the next one's.
+  if ((!isHere || !stored.items?.length) && idleClientRef(PENDING_REF_KEY)) writeTabRecord(PENDING_REF_KEY);
+  if (!isHere) return undefined;
   const { place: _place, inputs, ...cart } = stored;
   return { cart: { ...EMPTY_CART, ...cart }, inputs: { ...NO_INPUTS, ...inputs } };
 }
@@ -28,9 +35,11 @@ export function writeLiveSale({ cart, inputs }: LiveSale): void {
 
 /**
  * Whether the sale was sent already. Without an answer it may stand in the shop's books, so it must stay
- * the same sale: new prices would make it another one, and it would be recorded twice.
+ * the same sale: new prices would make it another one, and it would be recorded twice. A held bill is
+ * the same sale whatever becomes of it.
  */
-export const isSent = () => readTabRecord(PENDING_REF_KEY) !== undefined;
+export const isSent = () =>
+  readTabRecord(PENDING_REF_KEY) !== undefined && fixedClientRef(PENDING_REF_KEY) === undefined;
 
 const endListeners = new Set<() => void>();
 
@@ -45,6 +54,21 @@ export function onLiveSaleEnd(react: () => void): () => void {
  * not go to the next customer, and the next sale is another one even when it looks the same.
  */
 export function endLiveSale(): void {
-  for (const key of [LIVE_CART_KEY, SHIPPING_RESULT_KEY, PENDING_REF_KEY]) writeTabRecord(key);
+  forgetLiveSale();
   for (const react of endListeners) react();
+}
+
+/**
+ * Ends a sale that an earlier page had just written down when it closed: the device sends it by itself.
+ * Run it wherever a cart comes back.
+ */
+export async function endLeftSale(): Promise<void> {
+  const id = idleClientRef(PENDING_REF_KEY);
+  if (!id || !(await outboxOwn()).some((sale) => sale.id === id)) return;
+  billToFinish()(true);
+  endLiveSale();
+}
+
+function forgetLiveSale() {
+  for (const key of [LIVE_CART_KEY, SHIPPING_RESULT_KEY, PENDING_REF_KEY]) writeTabRecord(key);
 }

@@ -2,7 +2,15 @@ import { useQuery } from '@tanstack/react-query';
 import { useEffect, useRef } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { customersApi } from '#customers/customers.ts';
-import { addedSince, cartOfHeldBill, type HeldBill, heldBillOf, heldBillsApi } from '#pos/cart/heldBills.ts';
+import { billInCart, readBills, saveBill, takeUpBill } from '#pos/cart/billsInWork.ts';
+import {
+  addedSince,
+  cartOfHeldBill,
+  HELD_BILLS_KEY,
+  type HeldBill,
+  heldBillOf,
+  heldBillsApi,
+} from '#pos/cart/heldBills.ts';
 import type { PosData } from '#pos/usePosData.ts';
 import { toast } from '#ui/toast.ts';
 import { useWrite } from '#ui/useRecordWrites.ts';
@@ -26,13 +34,12 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const KEY = ['held-bills'];
 const NO_BILLS: HeldBill[] = [];
 
 /** Parks the cart on the backend, so that the next customer can be served, and takes it up again. */
 export function useHeldBills(sale: PosData) {
   const t = useT(TEXTS);
-  const query = useQuery({ queryKey: KEY, queryFn: heldBillsApi.list });
+  const query = useQuery({ queryKey: HELD_BILLS_KEY, queryFn: readBills });
   const bills = query.data ?? NO_BILLS;
   const status = query.data ? 'ready' : query.isError ? 'failed' : 'loading';
   const latest = useRef(sale);
@@ -40,11 +47,11 @@ export function useHeldBills(sale: PosData) {
     latest.current = sale;
   });
 
-  const saving = useWrite(heldBillsApi.create, KEY, {
+  const saving = useWrite(saveBill, HELD_BILLS_KEY, {
     done: t('toastBillDisimpan'),
     failed: t('toastGagalMenyimpanBill'),
   });
-  const removing = useWrite(heldBillsApi.remove, KEY, { failed: t('toastGagalMenghapusBill') });
+  const removing = useWrite(heldBillsApi.remove, HELD_BILLS_KEY, { failed: t('toastGagalMenghapusBill') });
 
   /** The customer's full record, unless the cashier has gone on to another customer meanwhile. */
   async function completeCustomer(id: string) {
@@ -82,7 +89,7 @@ export function useHeldBills(sale: PosData) {
 
     recall(id: string) {
       const bill = bills.find((one) => one.id === id);
-      if (!bill) return;
+      if (!bill || id === billInCart()) return;
       try {
         const cart = cartOfHeldBill(bill);
         const { customerId, customerName } = cart;
@@ -93,12 +100,11 @@ export function useHeldBills(sale: PosData) {
           discountMode: bill.discountType === 'persen' ? 'persen' : 'nominal',
           customer: customerId ? { id: customerId, name: customerName ?? '' } : null,
         });
+        takeUpBill(bill);
         if (customerId) void completeCustomer(customerId);
       } catch {
         toast.error(t('toastGagalBukaBill'));
-        return;
       }
-      removing.mutate(id);
     },
   };
 }

@@ -4,7 +4,7 @@ import { readTabRecord, writeTabRecord } from '#core/tabStorage.ts';
 import { currentPlace } from '#offline/scope.ts';
 import { EMPTY_CART, posCartReducer } from '#pos/cart/cart.ts';
 import type { DeliveryBooking } from '#pos/cart/cartSnapshot.ts';
-import { isSent, onLiveSaleEnd, readLiveSale, writeLiveSale } from '#pos/cart/liveCart.ts';
+import { endLeftSale, onLiveSaleEnd, readLiveSale, writeLiveSale } from '#pos/cart/liveCart.ts';
 import { NO_INPUTS, type SaleInputs } from '#pos/cart/saleInputs.ts';
 import { PENDING_REF_KEY, SHIPPING_RESULT_KEY } from '#pos/tabRecords.ts';
 
@@ -32,6 +32,7 @@ export function useLiveSale() {
     // A booking without a sale is left over from one that ended on another page.
     if (stored) setDelivery(readTabRecord<DeliveryBooking>(SHIPPING_RESULT_KEY) ?? null);
     setRestored(true);
+    void endLeftSale();
   }, [canRestore, cart.items.length]);
 
   useEffect(() => {
@@ -48,7 +49,7 @@ export function useLiveSale() {
     if (cart.items.length === 0 && lineCount.current > 0) {
       setDelivery(null);
       // What comes next is another sale, with another number, also when it looks the same.
-      if (isSent()) {
+      if (readTabRecord(PENDING_REF_KEY)) {
         writeTabRecord(PENDING_REF_KEY);
         dispatch({ type: 'SET_INVOICE_NO', invoiceNo: '' });
       }

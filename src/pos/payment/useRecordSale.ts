@@ -3,7 +3,9 @@ import { useSyncExternalStore } from 'react';
 import { formatRupiahSpaced } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { CUSTOMERS_KEY } from '#customers/customers.ts';
+import { billInCart } from '#pos/cart/billsInWork.ts';
 import type { PosCartSnapshot } from '#pos/cart/cartSnapshot.ts';
+import { HELD_BILLS_KEY, type HeldBill } from '#pos/cart/heldBills.ts';
 import type { SalePayment } from '#pos/payment/payment.ts';
 import type { RecordedSale } from '#pos/payment/recordSale.ts';
 import { POS_KEYS, type PosProduct } from '#pos/posApi.ts';
@@ -61,7 +63,13 @@ export function useRecordSale() {
     () => false,
   );
 
-  function refreshAfter(sale: RecordedSale, cart: PosCartSnapshot) {
+  function refreshAfter(sale: RecordedSale, cart: PosCartSnapshot, billId: string | undefined) {
+    if (billId) {
+      queryClient.setQueryData<HeldBill[]>(HELD_BILLS_KEY, (bills) =>
+        bills?.filter(({ id }) => id !== billId),
+      );
+      void queryClient.invalidateQueries({ queryKey: HELD_BILLS_KEY });
+    }
     if (sale.isQueued) {
       queryClient.setQueryData<PosProduct[]>(POS_KEYS.products, (list) =>
         list ? lowerStock(list, cart.items) : undefined,
@@ -94,8 +102,9 @@ export function useRecordSale() {
     setSending(true);
     try {
       const { recordSale } = await loadRecordSale();
+      const billId = billInCart();
       const sale = await recordSale(cart, payment, keep);
-      refreshAfter(sale, cart);
+      refreshAfter(sale, cart, billId);
       report(sale);
       return sale;
     } catch (failure) {

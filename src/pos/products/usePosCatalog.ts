@@ -16,7 +16,7 @@ async function readCategories(): Promise<PosCategory[]> {
 export function usePosCatalog({ productQuery, bundleQuery, products, bundles, goods }: Shelf) {
   const { data: categories = NO_CATEGORIES } = useKeptQuery({
     queryKey: POS_KEYS.categories,
-    copyKey: 'pos-categories',
+    copyKey: 'categories-list',
     read: readCategories,
     staleTime: 120_000,
   });

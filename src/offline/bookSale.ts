@@ -1,0 +1,112 @@
+import { ApiError, isBackendSilent } from '#core/api.ts';
+import { outboxAdd, outboxDelete, outboxMark, type PendingSale } from '#offline/browserDb.ts';
+import type { FinishedOrder } from '#offline/finishedOrder.ts';
+import { shadowEnqueueOfflineSale } from '#offline/offlineWrites.ts';
+import { holdSale } from '#offline/saleLock.ts';
+import { currentScope } from '#offline/scope.ts';
+import { sendSale } from '#offline/sendSale.ts';
+import { countUnsentSales } from '#offline/unsentSales.ts';
+
+/** So long a customer waits for the backend. The sale is written down by then, and goes on being sent. */
+const PATIENCE_MS = 10_000;
+
+/** The number on the receipt of a sale that has no invoice number of its own yet. */
+export const offlineOrderNo = (clientRef: string) => `OFFLINE-${clientRef.slice(-6)}`;
+
+interface Booking {
+  /** What the customer pays or owes, in rupiah. */
+  total: number;
+  /** Whose sale it is: the user may have gone on to another outlet since it was paid. */
+  scope: string | undefined;
+  /** Called once the device has the sale: from then on it can't be lost, whatever becomes of the page. */
+  onKept?: () => void;
+  /** Called when it was refused, just before the device forgets it. */
+  onRefused?: () => void;
+}
+
+/**
+ * Records a paid sale. The device writes it down before the first attempt and forgets it when it is
+ * answered. Gives the backend's answer, or nothing while the sale waits for one. Fails with a refusal,
+ * and when there is neither an answer nor a place on the device: the cart must then stay.
+ */
+export async function bookSale<Answer>(
+  order: FinishedOrder & { clientRef: string },
+  { total, scope, onKept, onRefused }: Booking,
+): Promise<Answer | undefined> {
+  const now = new Date();
+  const id = order.clientRef;
+  const sale: PendingSale = {
+    id,
+    // It is dated when it was sold, not when it arrives.
+    body: { ...order, createdAt: now.toISOString() },
+    createdAt: now.getTime(),
+    status: 'pending',
+    total,
+    ...(order.orderNo && { orderNo: order.orderNo }),
+    scope,
+  };
+  const trouble = await outboxAdd(sale).then(
+    () => undefined,
+    (failure: Error) => failure,
+  );
+  if (trouble) return sendUnkept<Answer>(order, scope, trouble);
+  onKept?.();
+  const answer = await sendKept<Answer>(sale, order, onRefused);
+  if (!answer) void countUnsentSales();
+  return answer;
+}
+
+/** A full or broken device sells as long as there is a network. */
+async function sendUnkept<Answer>(
+  order: FinishedOrder,
+  scope: string | undefined,
+  trouble: Error,
+): Promise<Answer> {
+  try {
+    return await sendSale<Answer>(order, scope);
+  } catch (failure) {
+    throw failure instanceof ApiError ? failure : trouble;
+  } finally {
+    // Too slow to wait for, the device may have kept it after all.
+    if (order.clientRef) void outboxDelete(order.clientRef);
+  }
+}
+
+async function sendKept<Answer>(
+  sale: PendingSale,
+  order: FinishedOrder,
+  onRefused?: () => void,
+): Promise<Answer | undefined> {
+  const { id, body, scope } = sale;
+  // The last request waited in vain: this one is sent beside, and the next customer is served.
+  const isBeside = isBackendSilent();
+  let hasLeft = isBeside;
+  const sending = holdSale(id, async (): Promise<Answer | undefined> => {
+    try {
+      const answer = await sendSale<Answer>(isBeside ? body : order, scope);
+      await outboxDelete(id);
+      return answer;
+    } catch (failure) {
+      if (!(failure instanceof ApiError)) {
+        if (scope === currentScope()) void shadowEnqueueOfflineSale(id, body);
+        return undefined;
+      }
+      if (hasLeft) {
+        await outboxMark(id, { status: 'error', error: failure.message });
+        return undefined;
+      }
+      onRefused?.();
+      await outboxDelete(id);
+      throw failure;
+    }
+  });
+  const counted = sending.finally(() => void (hasLeft && countUnsentSales()));
+  if (isBeside) return undefined;
+  const patience = new Promise<undefined>((resolve) => {
+    setTimeout(() => {
+      hasLeft = true;
+      resolve(undefined);
+    }, PATIENCE_MS);
+  });
+  return Promise.race([counted, patience]);
+}

@@ -1,0 +1,52 @@
+import { cacheGet, outboxAll, outboxMark } from '#offline/browserDb.ts';
+import { engineOrNull } from '#offline/engine.ts';
+import type { FinishedOrder } from '#offline/finishedOrder.ts';
+import { POS_PRODUCTS } from '#offline/offlineRecords.ts';
+import { holdSale } from '#offline/saleLock.ts';
+import { currentPlace, currentScope, isOwn } from '#offline/scope.ts';
+
+/** Changes a sale that the backend refuses, so that it gets through under the same reference. */
+export async function correctSale(
+  id: string,
+  change: (order: FinishedOrder) => FinishedOrder,
+): Promise<void> {
+  const engine = await engineOrNull();
+  await holdSale(id, async () => {
+    // The phone's own queue holds the sale too, as it was refused.
+    const queued = await engine?.queue.get(id);
+    if (queued && queued.status !== 'done') await engine?.queue.discard(id);
+    const sale = (await outboxAll()).find((one) => one.id === id);
+    if (sale) await outboxMark(id, { body: change(sale.body), status: 'pending', error: undefined });
+  });
+}
+
+/**
+ * Gives the goods that the shop no longer has as the cashier would type them in: with name and price,
+ * and without a stock that could change. When all seem to be there, the backend knows better.
+ */
+export async function typeInMissingGoods(id: string): Promise<void> {
+  const products = (await cacheGet<{ id: string }[]>(POS_PRODUCTS)) ?? [];
+  const known = new Set(products.map((product) => product.id));
+  await correctSale(id, (order) => {
+    const isMissing = ({ productId }: { productId?: string }) => productId && !known.has(productId);
+    const hasMissing = order.items.some(isMissing);
+    const typed = { productId: undefined, variantId: undefined, bundleId: undefined };
+    return {
+      ...order,
+      items: order.items.map((line) => (!hasMissing || isMissing(line) ? { ...line, ...typed } : line)),
+    };
+  });
+}
+
+/** Whether somebody else's sale was made in the store and outlet where this user works. */
+export const isOfThisPlace = (scope: string | undefined) =>
+  scope?.startsWith(`${currentPlace()}/`) === true && !isOwn(scope);
+
+/** Takes over what other accounts left on this device in this outlet: theirs may be closed for ever. */
+export async function adoptSales(): Promise<void> {
+  const scope = currentScope();
+  if (!scope) return;
+  const engine = await engineOrNull();
+  await engine?.queue.adopt(isOfThisPlace);
+  for (const sale of await outboxAll()) if (isOfThisPlace(sale.scope)) await outboxMark(sale.id, { scope });
+}

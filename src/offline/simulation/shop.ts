@@ -107,7 +107,7 @@ export class Shop {
   #oldTab: { page: Page; who: Identity } | undefined;
   #marks = 0;
   #isReloading = false;
-  #hasDied = false;
+  #isInDoubt = false;
   #opening: Promise<Page> | undefined;
 
   constructor(backend: Backend, device: Device) {
@@ -370,13 +370,16 @@ export class Shop {
     if (step.do === 'create') await this.#create(step.entity);
     if (step.do === 'rename') await this.#rename(step.record);
     if (step.do === 'network') this.backend.isReachable = step.up;
-    if (step.do === 'fault') this.backend.faults.push(step.fault);
+    if (step.do === 'fault') {
+      this.backend.faults.push(step.fault);
+      if (step.fault === 'breakdown-after-write') this.#isInDoubt = true;
+    }
     if (step.do === 'timer') this.#timer(false);
     if (step.do === 'warmUp') void (await this.#openPage()).run((app) => app.syncAllOfflineData());
     if (step.do === 'rest') await ticks(step.ticks);
     if (step.do === 'kill' || step.do === 'reload') {
       this.#isReloading = step.do === 'reload';
-      this.#hasDied = true;
+      this.#isInDoubt = true;
     }
     if (step.do === 'kill') for (const page of [...this.device.pages]) this.device.close(page);
     if (step.do === 'reload' && this.#page) this.device.close(this.#page);
@@ -453,10 +456,10 @@ export class Shop {
     return wrongs;
   }
 
-  /** A till that died just then can't take the bill away, but nobody can sell it a second time. */
+  /** A till that died, or was told of a failure, leaves the bill; but nobody can sell it a second time. */
   #isHarmless(bill: HeldBill): boolean {
     return (
-      this.#hasDied &&
+      this.#isInDoubt &&
       this.backend.recorded.some(({ path, key }) => path === '/orders' && key === bill.saleRef)
     );
   }

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { CustomerWallets } from '#online/wallets/CustomerWallets.tsx';
 import { TopupRequests } from '#online/wallets/TopupRequests.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
 import { Tabs } from '#ui/Tabs.tsx';
 
 const TEXTS = {
@@ -20,6 +20,10 @@ const TEXTS = {
     saldo: 'Customer Balance',
   },
 } satisfies TextDictionary;
+
+const CustomerWallets = lazyPart(
+  async () => (await import('#online/wallets/CustomerWallets.tsx')).CustomerWallets,
+);
 
 const TABS = ['menunggu', 'dikonfirmasi', 'ditolak', 'all', 'saldo'] as const;
 

@@ -3,14 +3,12 @@ import { formatDate } from '#core/dates.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { CUSTOMERS_KEY } from '#customers/customers.ts';
-import { ProofViewer } from '#online/ProofPicture.tsx';
-import { RejectTopupForm } from '#online/wallets/RejectTopupForm.tsx';
 import { TOPUPS_KEY, topupsApi, type WalletTopupRequest } from '#online/wallets/topups.ts';
 import { WALLETS_KEY } from '#online/wallets/walletQueries.ts';
 import { Badge, type BadgeVariant } from '#ui/Badge.tsx';
-import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
 import { Initials } from '#ui/Initials.tsx';
 import { ListScreen } from '#ui/ListScreen.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
 import type { RowAction } from '#ui/listTypes.ts';
 import { usePagedList } from '#ui/usePagedList.ts';
 import { useWrite } from '#ui/useRecordWrites.ts';
@@ -68,6 +66,12 @@ const TEXTS = {
     belumAdaInfo: 'Customer balance top-up requests will appear here.',
   },
 } satisfies TextDictionary;
+
+const ConfirmDialog = lazyPart(async () => (await import('#ui/ConfirmDialog.tsx')).ConfirmDialog);
+const ProofViewer = lazyPart(async () => (await import('#online/ProofPicture.tsx')).ProofViewer);
+const RejectTopupForm = lazyPart(
+  async () => (await import('#online/wallets/RejectTopupForm.tsx')).RejectTopupForm,
+);
 
 const LOOKS: Record<string, BadgeVariant> = {
   menunggu: 'warning',
@@ -201,6 +205,7 @@ export function TopupRequests({ status, tabs }: TopupRequestsProps) {
       {opened?.what === 'proof' && <ProofViewer src={opened.topup.proofUrl!} onClose={close} />}
       {opened?.what === 'reject' && <RejectTopupForm topup={opened.topup} onClose={close} />}
       <ConfirmDialog
+        wanted={opened?.what === 'confirm'}
         isOpen={opened?.what === 'confirm'}
         onClose={close}
         title={t('judulKonfirmasi')}

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { journey } from './journey.ts';
+import { untilLive } from './session.ts';
 
 const press = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name }).filter({ visible: true }).first().click();
@@ -46,3 +47,32 @@ journey(
     await unread.first().waitFor({ state: 'detached' });
   },
 );
+
+journey('a buyer is answered, and an announcement goes to every customer', async ({ openApp, backend }) => {
+  const table = (kind: string) => backend.db.table(kind, 'toko-berkah');
+  const page = await openApp('/product-reviews', { as: 'owner' });
+  await press(page, /Kemasan|Rina Wulandari/);
+  await press(page, 'Balas');
+  await press(page, /Minta maaf/);
+  backend.faults.add({ kind: 'error', path: '/reviews', method: 'PUT', times: 1 });
+  await press(page, 'Kirim Balasan');
+  await page.getByText('Server sedang sibuk. Coba lagi sebentar.').waitFor();
+  await press(page, 'Kirim Balasan');
+  await page.getByText('Balasan dikirim').waitFor();
+  const answered = table('reviews').find((review) => review.buyerName === 'Rina Wulandari')!;
+  expect(answered.replyText).toMatch(/^Mohon maaf/);
+
+  await page.goto('/online-broadcast');
+  await untilLive(page);
+  await page.getByRole('textbox', { name: 'Judul' }).fill(' Promo Akhir Pekan ');
+  await page.getByRole('textbox', { name: 'Pesan' }).fill('Diskon 10%');
+  await press(page, 'Kirim Broadcast');
+  const reached = table('customers').all().length;
+  await page.getByText(`Broadcast terkirim ke ${reached} pelanggan`).waitFor();
+  await press(page, /Promo Akhir Pekan/);
+  await press(page, 'Kirim Ulang');
+  await page.getByText(`Broadcast dikirim ulang ke ${reached} pelanggan`).waitFor();
+  const sent = table('broadcasts').find((broadcast) => broadcast.title === 'Promo Akhir Pekan')!;
+  expect(sent).toMatchObject({ message: 'Diskon 10%', link: null, imageUrl: null });
+  expect(sent.resends).toHaveLength(1);
+});

@@ -35,12 +35,12 @@ export function online(api: Api): void {
   categories(api);
 
   const broadcast = (row: Row) => ({ ...row, resendCount: row.resends.length });
-  const send = (call: Call) => ({
-    recipientCount: call.table('customers').all().length,
-    pushDeviceCount: 0,
-    pushSentCount: 0,
-    pushFailedCount: 0,
-  });
+  const send = (call: Call) => {
+    const recipientCount = call.table('customers').all().length;
+    // Some customers have the shop on their phone.
+    const devices = Math.round(recipientCount * 0.6);
+    return { recipientCount, pushDeviceCount: devices, pushSentCount: devices, pushFailedCount: 0 };
+  };
   api.on('GET /store/broadcasts', (call) =>
     answerList(call.table('broadcasts').all(), call, { view: broadcast }),
   );
@@ -78,9 +78,18 @@ export function online(api: Api): void {
     return null;
   });
 
-  api.on('GET /reviews', (call) =>
-    answerList(call.table('reviews').all(), call, { filters: ['rating', 'status'] }),
-  );
+  api.on('GET /reviews', (call) => {
+    const products = call.table('products');
+    const named = call
+      .table('reviews')
+      .all()
+      .map((row) => ({ ...row, productName: products.get(row.productId)?.name }));
+    return answerList(named, call, {
+      search: ['buyerName', 'productName'],
+      filters: ['rating', 'status'],
+      view: ({ productName: _name, ...row }) => row,
+    });
+  });
   const review = (call: Call, changes: Fields) =>
     call.table('reviews').update(call.need('reviews', call.params.id, 'Ulasan').id, changes);
   api.on('PUT /reviews/:id/reply', (call) =>

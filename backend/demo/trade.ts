@@ -336,7 +336,30 @@ function addOnlineShop(call: Call, into: (kind: string, ...rows: Fields[]) => Ro
       status: 'pending',
       storeId: call.storeId,
     },
+    {
+      productId: products[2]!.id,
+      buyerName: second!.name,
+      rating: 4,
+      text: 'Rasanya enak, hanya pengirimannya agak lama.',
+      replyText: 'Terima kasih kak! Besok kami kirim lebih pagi.',
+      replyDate: ago(50),
+      status: 'visible',
+      storeId: call.storeId,
+      createdAt: ago(70),
+    },
   );
+  into('broadcasts', {
+    title: 'Gratis ongkir akhir pekan',
+    message: 'Belanja Sabtu dan Minggu ini, ongkirnya kami yang tanggung.',
+    imageUrl: null,
+    link: '/catalog',
+    resends: [],
+    recipientCount: customers.length,
+    pushDeviceCount: 5,
+    pushSentCount: 4,
+    pushFailedCount: 1,
+    createdAt: ago(90),
+  });
   into('walletTopups', {
     customerId: buyer!.id,
     customerName: buyer!.name,

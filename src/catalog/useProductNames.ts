@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { productsApi } from '#catalog/products.ts';
 
 /** Most shops get every name with this one page. */
@@ -21,6 +21,8 @@ export function useProductNames(ids: readonly string[]) {
     queryFn: () => readNames(ids),
     enabled: ids.length > 0,
     staleTime: Number.POSITIVE_INFINITY,
+    // Names that are known already don't go while others are looked up.
+    placeholderData: keepPreviousData,
   });
   return { names: data ?? {}, isLoading };
 }

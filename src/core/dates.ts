@@ -76,7 +76,16 @@ export function localDayOf(value: string): string {
 }
 
 export type DateStyle =
-  'dayMonth' | 'short' | 'fullMonth' | 'long' | 'weekday' | 'month' | 'monthName' | 'dateTime' | 'time';
+  | 'dayMonth'
+  | 'short'
+  | 'fullMonth'
+  | 'long'
+  | 'weekday'
+  | 'month'
+  | 'monthName'
+  | 'dateTime'
+  | 'dayTime'
+  | 'time';
 
 const STYLES: Record<DateStyle, Intl.DateTimeFormatOptions> = {
   dayMonth: { day: 'numeric', month: 'short' },
@@ -87,6 +96,7 @@ const STYLES: Record<DateStyle, Intl.DateTimeFormatOptions> = {
   month: { month: 'long', year: 'numeric' },
   monthName: { month: 'long' },
   dateTime: { day: 'numeric', month: 'short', year: 'numeric', hour: '2-digit', minute: '2-digit' },
+  dayTime: { day: 'numeric', month: 'short', hour: '2-digit', minute: '2-digit' },
   time: { hour: '2-digit', minute: '2-digit' },
 };
 

@@ -58,7 +58,8 @@ export interface OnlineSettings {
   readonly dropvexConnected?: boolean;
 }
 
-function upload(folder: string, file: Blob) {
+/** Keeps a picture at the backend, for a record that is saved later. */
+export function uploadPicture(folder: string, file: Blob) {
   const form = new FormData();
   form.append('image', file);
   return apiFetch<{ imageUrl: string }>(`/upload?path=${folder}`, { method: 'POST', body: form });
@@ -71,6 +72,6 @@ export const onlineSettingsApi = {
   /** Changes only the fields sent, and opens the shop when there is none. */
   upsert: (fields: Partial<OnlineSettings>) => apiSend('PUT', '/online/settings', fields),
   remove: () => apiSend('DELETE', '/online/settings'),
-  uploadLogo: (file: Blob) => upload('logos', file),
-  uploadIcon: (file: Blob) => upload('app-icons', file),
+  uploadLogo: (file: Blob) => uploadPicture('logos', file),
+  uploadIcon: (file: Blob) => uploadPicture('app-icons', file),
 };

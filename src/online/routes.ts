@@ -7,6 +7,8 @@ export const adminRoutes: RouteConfigEntry[] = [
   route('/online-settings', 'online/setup/OnlineSettingsPage.tsx'),
   route('/online-categories', 'online/content/OnlineCategoriesPage.tsx'),
   route('/online-banner', 'online/content/OnlineBannersPage.tsx'),
+  route('/product-reviews', 'online/reviews/ProductReviewsPage.tsx'),
+  route('/online-broadcast', 'online/broadcasts/OnlineBroadcastPage.tsx'),
   route('/customer-chat', 'online/chat/CustomerChatPage.tsx'),
 ];
 

@@ -17,6 +17,8 @@ interface TextFieldProps {
   autoFocus?: boolean;
   /** More than one line can be typed, and so many show. */
   rows?: number;
+  /** In characters. */
+  maxLength?: number;
 }
 
 /** Text in a form. */
@@ -30,6 +32,7 @@ export function TextField({
   note,
   autoFocus,
   rows,
+  maxLength,
 }: TextFieldProps) {
   const Control = rows ? 'textarea' : 'input';
   return (
@@ -37,6 +40,7 @@ export function TextField({
       <Control
         value={value}
         rows={rows}
+        maxLength={maxLength}
         onChange={(event: ChangeEvent<HTMLInputElement | HTMLTextAreaElement>) =>
           onChange(event.target.value)
         }

@@ -1,0 +1,93 @@
+import { useQuery } from '@tanstack/react-query';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { BroadcastFacts } from '#online/broadcasts/BroadcastFacts.tsx';
+import { BROADCASTS_KEY, broadcastsApi } from '#online/broadcasts/broadcasts.ts';
+import { Button } from '#ui/Button.tsx';
+import { ErrorState } from '#ui/ErrorState.tsx';
+import { LoadingState } from '#ui/LoadingState.tsx';
+import { Modal } from '#ui/Modal.tsx';
+import { toast } from '#ui/toast.ts';
+import { useFailureText } from '#ui/useFailureText.ts';
+import { useWrite } from '#ui/useRecordWrites.ts';
+
+const TEXTS = {
+  id: {
+    judul: 'Detail Broadcast',
+    gagalMemuat: 'Gagal memuat detail broadcast',
+    link: 'Link tujuan:',
+    kirimUlang: 'Kirim Ulang',
+    mengirim: 'Mengirim ulang…',
+    dikirimUlang: 'Broadcast dikirim ulang ke {n} pelanggan',
+    riwayat: 'Riwayat Kirim Ulang',
+    belumPernah: 'Belum pernah dikirim ulang.',
+  },
+  en: {
+    judul: 'Broadcast Detail',
+    gagalMemuat: 'Failed to load broadcast detail',
+    link: 'Destination link:',
+    kirimUlang: 'Resend',
+    mengirim: 'Resending…',
+    dikirimUlang: 'Broadcast resent to {n} recipients',
+    riwayat: 'Resend History',
+    belumPernah: 'Never resent yet.',
+  },
+} satisfies TextDictionary;
+
+/** One broadcast, whole; it can go out again. */
+export function BroadcastDetailDialog({ id, onClose }: { id: string; onClose: () => void }) {
+  const t = useT(TEXTS);
+  const failureText = useFailureText();
+  const {
+    data: broadcast,
+    error,
+    isLoading,
+  } = useQuery({ queryKey: [...BROADCASTS_KEY, id], queryFn: () => broadcastsApi.get(id) });
+  const resend = useWrite(async () => {
+    const { recipientCount } = await broadcastsApi.resend(id);
+    toast.success(t('dikirimUlang', { n: recipientCount }));
+  }, BROADCASTS_KEY);
+
+  function content() {
+    if (isLoading) return <LoadingState rows={3} />;
+    if (!broadcast) return <ErrorState message={failureText(error, t('gagalMemuat'))} />;
+    return (
+      <div className="flex flex-col gap-3">
+        {broadcast.imageUrl && (
+          <img src={broadcast.imageUrl} alt="" className="max-h-48 w-full rounded-control object-cover" />
+        )}
+        <p className="text-section break-words">{broadcast.title}</p>
+        <p className="text-body break-words whitespace-pre-line">{broadcast.message}</p>
+        {broadcast.link && (
+          <p className="text-small break-all text-ink-soft">
+            {t('link')} {broadcast.link}
+          </p>
+        )}
+        <BroadcastFacts delivery={broadcast} />
+        <h3 className="mt-2 text-body font-semibold">{t('riwayat')}</h3>
+        {broadcast.resends.length === 0 && <p className="text-small text-ink-soft">{t('belumPernah')}</p>}
+        {broadcast.resends.map((one) => (
+          <div key={one.id} className="rounded-control border border-line px-3 py-2">
+            <BroadcastFacts delivery={one} />
+          </div>
+        ))}
+      </div>
+    );
+  }
+
+  return (
+    <Modal
+      isOpen
+      onClose={onClose}
+      title={t('judul')}
+      footer={
+        broadcast && (
+          <Button className="w-full" busy={resend.isPending} onClick={() => resend.mutate(undefined)}>
+            {t(resend.isPending ? 'mengirim' : 'kirimUlang')}
+          </Button>
+        )
+      }
+    >
+      {content()}
+    </Modal>
+  );
+}

@@ -1,0 +1,126 @@
+import { useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { BROADCASTS_KEY, type BroadcastInput, broadcastsApi } from '#online/broadcasts/broadcasts.ts';
+import { uploadPicture } from '#online/onlineSettings.ts';
+import { Button } from '#ui/Button.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { CardNote, FormCard } from '#ui/FormPage.tsx';
+import { ImageField } from '#ui/ImageField.tsx';
+import { TextField } from '#ui/TextField.tsx';
+import { toast } from '#ui/toast.ts';
+import { useFailureText } from '#ui/useFailureText.ts';
+import { useFormSubmit } from '#ui/useFormSubmit.tsx';
+import { useWrite } from '#ui/useRecordWrites.ts';
+
+const TEXTS = {
+  id: {
+    kirimPengumuman: 'Kirim Pengumuman / Promo',
+    keterangan: 'Muncul di notifikasi HP (push) dan lonceng pelanggan toko online.',
+    judul: 'Judul',
+    judulContoh: 'mis. Promo Akhir Pekan',
+    pesan: 'Pesan',
+    pesanContoh: 'Tulis isi pengumuman / promo…',
+    link: 'Link tujuan (opsional)',
+    banner: 'Banner (opsional)',
+    gagalUnggah: 'Gagal mengunggah banner',
+    wajib: 'Judul dan pesan wajib diisi',
+    kirim: 'Kirim Broadcast',
+    mengirim: 'Mengirim…',
+    terkirim: 'Broadcast terkirim ke {n} pelanggan',
+  },
+  en: {
+    kirimPengumuman: 'Send an Announcement / Promo',
+    keterangan: "Appears in phone notifications (push) and the online store customers' bell.",
+    judul: 'Title',
+    judulContoh: 'e.g. Weekend Promo',
+    pesan: 'Message',
+    pesanContoh: 'Write the announcement / promo…',
+    link: 'Destination link (optional)',
+    gagalUnggah: 'Failed to upload banner',
+    wajib: 'Title and message are required',
+    kirim: 'Send Broadcast',
+    mengirim: 'Sending…',
+    terkirim: 'Broadcast sent to {n} recipients',
+  },
+} satisfies TextDictionary;
+
+const EMPTY = { title: '', message: '', link: '', imageUrl: null as string | null };
+
+/** A new announcement. What was entered goes only once it was sent. */
+export function BroadcastForm() {
+  const t = useT(TEXTS);
+  const failureText = useFailureText();
+  const [values, setValues] = useState(EMPTY);
+  const set = (changed: Partial<typeof EMPTY>) => setValues((before) => ({ ...before, ...changed }));
+  const [isUploading, setUploading] = useState(false);
+
+  const send = useWrite(async (body: BroadcastInput) => {
+    const { recipientCount } = await broadcastsApi.send(body);
+    toast.success(t('terkirim', { n: recipientCount }));
+  }, BROADCASTS_KEY);
+  const { saving, form } = useFormSubmit({
+    problem: () => (values.title.trim() && values.message.trim() ? undefined : t('wajib')),
+    onSave: () =>
+      send.mutateAsync({
+        title: values.title.trim(),
+        message: values.message.trim(),
+        imageUrl: values.imageUrl,
+        link: values.link.trim() || null,
+      }),
+    onSaved: () => setValues(EMPTY),
+  });
+
+  async function upload([file]: File[]) {
+    setUploading(true);
+    try {
+      const { imageUrl } = await uploadPicture('broadcasts', file!);
+      set({ imageUrl });
+    } catch (failure) {
+      toast.error(failureText(failure, t('gagalUnggah')));
+    }
+    setUploading(false);
+  }
+
+  return (
+    <form {...form}>
+      <FormCard title={t('kirimPengumuman')}>
+        <CardNote>{t('keterangan')}</CardNote>
+        <TextField
+          label={t('judul')}
+          required
+          maxLength={80}
+          value={values.title}
+          onChange={(title) => set({ title })}
+          placeholder={t('judulContoh')}
+        />
+        <TextField
+          label={t('pesan')}
+          required
+          rows={4}
+          maxLength={500}
+          value={values.message}
+          onChange={(message) => set({ message })}
+          placeholder={t('pesanContoh')}
+        />
+        <TextField
+          label={t('link')}
+          value={values.link}
+          onChange={(link) => set({ link })}
+          placeholder="/catalog atau /product?id=…"
+        />
+        <FormField label={t('banner')}>
+          <ImageField
+            label={t('banner')}
+            pictures={values.imageUrl ? [values.imageUrl] : []}
+            onAdd={upload}
+            onRemove={() => set({ imageUrl: null })}
+            shape="h-36"
+          />
+        </FormField>
+        <Button type="submit" look="primary" icon="solar:plain-2-linear" busy={saving} disabled={isUploading}>
+          {t(saving ? 'mengirim' : 'kirim')}
+        </Button>
+      </FormCard>
+    </form>
+  );
+}

@@ -1,0 +1,285 @@
+import { useState } from 'react';
+import { useProductNames } from '#catalog/useProductNames.ts';
+import { formatDate } from '#core/dates.ts';
+import { formatNumber } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import {
+  isPublic,
+  listReviews,
+  REVIEWS_KEY,
+  type Review,
+  replyToReview,
+  reviewStats,
+  setReviewStatus,
+} from '#online/reviews/reviews.ts';
+import { StarRating } from '#online/reviews/StarRating.tsx';
+import { Badge } from '#ui/Badge.tsx';
+import { Icon } from '#ui/Icon.tsx';
+import { Initials } from '#ui/Initials.tsx';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import { StatCard } from '#ui/StatCard.tsx';
+import { ToggleChip } from '#ui/ToggleChip.tsx';
+import { usePagedList } from '#ui/usePagedList.ts';
+import { useWrite } from '#ui/useRecordWrites.ts';
+
+const TEXTS = {
+  id: {
+    judul: 'Ulasan Produk',
+    noun: 'ulasan',
+    cari: 'Cari produk atau nama pembeli…',
+    rataRata: 'Rata-rata',
+    total: 'Total Ulasan',
+    belumDibalas: 'Belum Dibalas',
+    semua: 'Semua',
+    rating: 'Rating',
+    status: 'Status',
+    semuaStatus: 'Semua Status',
+    dipublikasi: 'Dipublikasi',
+    menunggu: 'Menunggu',
+    disembunyikan: 'Disembunyikan',
+    terbaru: 'Terbaru',
+    terlama: 'Terlama',
+    tertinggi: 'Rating Tertinggi',
+    terendah: 'Rating Terendah',
+    pembeli: 'PEMBELI',
+    ulasan: 'ULASAN',
+    statusHeader: 'STATUS',
+    balasanToko: 'Balasan Toko',
+    balas: 'Balas',
+    editBalasan: 'Edit Balasan',
+    sembunyikan: 'Sembunyikan',
+    publikasi: 'Publikasi',
+    balasanDikirim: 'Balasan dikirim',
+    statusDiperbarui: 'Status ulasan diperbarui',
+    belumAda: 'Belum ada ulasan',
+    mulai: 'Ulasan pembeli toko online muncul di sini.',
+  },
+  en: {
+    judul: 'Product Reviews',
+    noun: 'reviews',
+    cari: 'Search product or buyer name…',
+    rataRata: 'Average',
+    total: 'Total Reviews',
+    belumDibalas: 'Unreplied',
+    semua: 'All',
+    semuaStatus: 'All Statuses',
+    dipublikasi: 'Published',
+    menunggu: 'Pending',
+    disembunyikan: 'Hidden',
+    terbaru: 'Newest',
+    terlama: 'Oldest',
+    tertinggi: 'Highest Rating',
+    terendah: 'Lowest Rating',
+    pembeli: 'BUYER',
+    ulasan: 'REVIEW',
+    balasanToko: 'Store Reply',
+    balas: 'Reply',
+    editBalasan: 'Edit Reply',
+    sembunyikan: 'Hide',
+    publikasi: 'Publish',
+    balasanDikirim: 'Reply sent',
+    statusDiperbarui: 'Review status updated',
+    belumAda: 'No reviews yet',
+    mulai: 'What buyers of the online store say appears here.',
+  },
+} satisfies TextDictionary;
+
+const ReviewReplyModal = lazyPart(
+  async () => (await import('#online/reviews/ReviewReplyModal.tsx')).ReviewReplyModal,
+);
+
+const STARS = ['5', '4', '3', '2', '1'];
+
+export default function ProductReviewsPage() {
+  const t = useT(TEXTS);
+  const [replying, setReplying] = useState<Review>();
+  const list = usePagedList({
+    key: REVIEWS_KEY,
+    params: ({ search, sort, filters, page, limit }) => ({ search, ...filters, sort, page, pageSize: limit }),
+    pages: listReviews,
+    filters: { rating: '', status: '' },
+  });
+  const { names } = useProductNames([...new Set(list.rows.map(({ productId }) => productId))].sort());
+  const stats = reviewStats(list.rows);
+  const reply = useWrite(
+    ({ id, text }: { id: string; text: string }) => replyToReview(id, text),
+    REVIEWS_KEY,
+    { done: t('balasanDikirim') },
+  );
+  const setStatus = useWrite(
+    ({ id, status }: { id: string; status: 'visible' | 'hidden' }) => setReviewStatus(id, status),
+    REVIEWS_KEY,
+    { done: t('statusDiperbarui') },
+  );
+
+  const status = (review: Review) => {
+    if (isPublic(review)) return <Badge variant="success" label={t('dipublikasi')} />;
+    if (review.status === 'pending') return <Badge variant="warning" label={t('menunggu')} />;
+    return <Badge label={t('disembunyikan')} />;
+  };
+
+  return (
+    <>
+      <ListScreen
+        list={list}
+        title={t('judul')}
+        noun={t('noun')}
+        rowName={({ customerName }) => customerName}
+        searchPlaceholder={t('cari')}
+        summary={
+          <div className="mt-3 flex flex-col gap-3 md:mt-0">
+            <div className="grid grid-cols-3 gap-2 md:gap-4">
+              <StatCard
+                label={t('rataRata')}
+                value={String(stats.avg)}
+                tone="amber"
+                icon={<Icon name="solar:star-bold" />}
+              />
+              <StatCard
+                label={t('total')}
+                value={formatNumber(list.total)}
+                icon={<Icon name="solar:chat-round-line-linear" />}
+              />
+              <StatCard
+                label={t('belumDibalas')}
+                value={formatNumber(stats.unreplied)}
+                tone="orange"
+                icon={<Icon name="solar:danger-triangle-linear" />}
+              />
+            </div>
+            <div className="flex gap-2 overflow-x-auto [scrollbar-width:none]">
+              {['', ...STARS].map((rating) => (
+                <ToggleChip
+                  key={rating}
+                  isOn={list.filters.rating === rating}
+                  onClick={() => list.setFilters({ rating })}
+                  className="shrink-0"
+                >
+                  {rating ? (
+                    <span className="flex items-center gap-1">
+                      {rating}
+                      <Icon name="solar:star-bold" className="size-3.5 text-warning" label="bintang" />
+                    </span>
+                  ) : (
+                    t('semua')
+                  )}
+                </ToggleChip>
+              ))}
+            </div>
+          </div>
+        }
+        filters={[
+          {
+            key: 'rating',
+            label: t('rating'),
+            apart: true,
+            options: [
+              { value: '', label: t('semua') },
+              ...STARS.map((value) => ({ value, label: `${value} ★` })),
+            ],
+          },
+          {
+            key: 'status',
+            label: t('status'),
+            options: [
+              { value: '', label: t('semuaStatus') },
+              { value: 'visible', label: t('dipublikasi') },
+              { value: 'pending', label: t('menunggu') },
+              { value: 'hidden', label: t('disembunyikan') },
+            ],
+          },
+        ]}
+        sorts={[
+          { value: 'newest', label: t('terbaru') },
+          { value: 'oldest', label: t('terlama') },
+          { value: 'rating-desc', label: t('tertinggi') },
+          { value: 'rating-asc', label: t('terendah') },
+        ]}
+        columns={[
+          {
+            head: t('ulasan'),
+            cell: (review) => (
+              <span className="block py-2 font-normal">
+                <StarRating rating={review.rating} />
+                <ReviewWords review={review} replyLabel={t('balasanToko')} />
+              </span>
+            ),
+          },
+          {
+            head: t('pembeli'),
+            cell: (review) => (
+              <>
+                <span className="block font-semibold">{review.customerName}</span>
+                <span className="block text-small text-ink-soft">{names[review.productId]}</span>
+                <span className="numeric block text-small text-ink-soft">{formatDate(review.createdAt)}</span>
+              </>
+            ),
+          },
+          { head: t('statusHeader'), cell: status },
+        ]}
+        card={(review) => ({
+          lead: <Initials name={review.customerName} />,
+          title: review.customerName,
+          badges: status(review),
+          details: [
+            names[review.productId],
+            <StarRating key="stars" rating={review.rating} />,
+            formatDate(review.createdAt),
+          ],
+          below: (review.comment || review.replyText) && (
+            <div className="-mt-2 px-4 pb-3 text-body">
+              <ReviewWords review={review} replyLabel={t('balasanToko')} />
+            </div>
+          ),
+        })}
+        actions={(review) => [
+          {
+            label: t(review.replyText ? 'editBalasan' : 'balas'),
+            icon: 'solar:reply-linear',
+            onClick: () => setReplying(review),
+          },
+          isPublic(review)
+            ? {
+                label: t('sembunyikan'),
+                icon: 'solar:eye-closed-linear',
+                onClick: () => setStatus.mutate({ id: review.id, status: 'hidden' }),
+              }
+            : {
+                label: t('publikasi'),
+                icon: 'solar:eye-linear',
+                onClick: () => setStatus.mutate({ id: review.id, status: 'visible' }),
+              },
+        ]}
+        empty={{ title: t('belumAda'), description: t('mulai') }}
+      />
+      {replying && (
+        <ReviewReplyModal
+          review={replying}
+          onSubmit={(text) => reply.mutateAsync({ id: replying.id, text })}
+          onClose={() => setReplying(undefined)}
+        />
+      )}
+    </>
+  );
+}
+
+/** What the buyer wrote, and the store's answer. */
+function ReviewWords({ review, replyLabel }: { review: Review; replyLabel: string }) {
+  return (
+    <>
+      {review.comment && <span className="block break-words">{review.comment}</span>}
+      {review.replyText && (
+        <span className="mt-2 block rounded-control bg-surface-muted px-3 py-2 text-small break-words">
+          <span className="block font-semibold text-accent">
+            {replyLabel}
+            {review.replyAt && (
+              <span className="numeric font-normal text-ink-soft"> · {formatDate(review.replyAt)}</span>
+            )}
+          </span>
+          {review.replyText}
+        </span>
+      )}
+    </>
+  );
+}

@@ -171,7 +171,7 @@ export function ListScreen<Row, Filter extends string = never>(props: ListScreen
     return actions;
   }
 
-  const columns = [...props.columns];
+  let columns = props.columns;
   let card = props.card;
   if (onOff) {
     const { isOn, write, onCard } = onOff;
@@ -183,7 +183,7 @@ export function ListScreen<Row, Filter extends string = never>(props: ListScreen
         write={write}
       />
     );
-    columns.push({ head: t('statusHeader'), cell: control });
+    columns = [...columns, { head: t('statusHeader'), cell: control }];
     card = (row) => ({
       ...props.card(row),
       ...(onCard ? { control: control(row) } : { badges: !isOn(row) && <Badge label={t('nonaktif')} /> }),

@@ -1,4 +1,4 @@
-import { type CSSProperties, Fragment, memo, type ReactNode, useDeferredValue, useRef } from 'react';
+import { type CSSProperties, memo, type ReactNode, useDeferredValue, useRef } from 'react';
 import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Icon } from '#ui/Icon.tsx';
@@ -135,76 +135,91 @@ function TableRows<Row>(props: TableRowsProps<Row>) {
   return <DrawnRows {...(useDeferredValue(props) as TableRowsProps<unknown>)} />;
 }
 
-const DrawnRows = memo(function DrawnRows(props: TableRowsProps<unknown>) {
-  const { rows, columns, rowKey, rowName, actions, onRow, unfold, chosen } = props;
-  const t = useT(TEXTS);
+const DrawnRows = memo(function DrawnRows({ rows, ...props }: TableRowsProps<unknown>) {
   return rows.map((row, place) => {
-    const key = rowKey(row);
-    const isChosen = chosen?.ids?.has(key);
-    const choose = chosen?.ids && (() => chosen.set([key], !isChosen));
-    const press = choose ?? (onRow && (() => onRow(row)));
-    return (
-      <Fragment key={key}>
-        <tr
-          onClick={press && ((event) => !isControl(event.target) && press())}
-          tabIndex={press && 0}
-          onKeyDown={(event) => {
-            if (event.key === 'Enter' && event.target === event.currentTarget) press?.();
-          }}
-          className={cn(
-            'h-12 border-t border-line bg-surface hover:bg-surface-muted',
-            press && 'cursor-pointer',
-            isChosen && 'bg-accent-soft hover:bg-accent-soft',
-          )}
-        >
-          {columns.map((column, index) => (
-            <td
-              key={column.head || index}
-              className={cn(
-                cellClass,
-                'py-1',
-                index === 0 && 'font-medium',
-                column.stays && stayClass,
-                column.editable && 'px-0.5 lg:px-0.5',
-                column.numeric && 'numeric text-right whitespace-nowrap',
-                column.className,
-              )}
-            >
-              {choose && index === 0 ? (
-                <span className="-ml-3 flex items-center">
-                  <label className="flex size-11 shrink-0 items-center justify-center">
-                    <input
-                      type="checkbox"
-                      checked={isChosen}
-                      onChange={choose}
-                      aria-label={t('pilih', { name: rowName(row) })}
-                      className="size-4.5 accent-accent"
-                    />
-                  </label>
-                  <span className="min-w-0 flex-1">{column.cell(row, place)}</span>
-                </span>
-              ) : column.numeric || column.editable ? (
-                column.cell(row, place)
-              ) : (
-                // One long word breaks before it pushes the other columns out.
-                <div className="max-w-80 wrap-break-word min-[1600px]:max-w-120">
-                  {column.cell(row, place)}
-                </div>
-              )}
-            </td>
-          ))}
-          {actions && (
-            // In reach also where the columns are wider than the window.
-            <td className={cn(cellClass, 'sticky right-0 bg-inherit')}>
-              <RowButtons actions={actions(row)} rowName={rowName(row)} />
-            </td>
-          )}
-        </tr>
-        {unfold?.(row)}
-      </Fragment>
-    );
+    const key = props.rowKey(row);
+    return <TableRow key={key} {...props} row={row} place={place} isChosen={props.chosen?.ids?.has(key)} />;
   });
 });
+
+interface TableRowProps extends Omit<TableRowsProps<unknown>, 'rows'> {
+  row: unknown;
+  place: number;
+  /** Undefined while nothing is being chosen. */
+  isChosen: boolean | undefined;
+}
+
+/** Where a screen keeps its `columns` from one drawing to the next, only the rows that changed are drawn. */
+const isSameRow = (before: TableRowProps, now: TableRowProps) =>
+  before.columns === now.columns &&
+  before.row === now.row &&
+  before.place === now.place &&
+  before.isChosen === now.isChosen;
+
+const TableRow = memo(function TableRow(props: TableRowProps) {
+  const { row, place, isChosen, columns, rowKey, rowName, actions, onRow, unfold, chosen } = props;
+  const t = useT(TEXTS);
+  const choose = isChosen === undefined ? undefined : () => chosen?.set([rowKey(row)], !isChosen);
+  const press = choose ?? (onRow && (() => onRow(row)));
+  return (
+    <>
+      <tr
+        onClick={press && ((event) => !isControl(event.target) && press())}
+        tabIndex={press && 0}
+        onKeyDown={(event) => {
+          if (event.key === 'Enter' && event.target === event.currentTarget) press?.();
+        }}
+        className={cn(
+          'h-12 border-t border-line bg-surface hover:bg-surface-muted',
+          press && 'cursor-pointer',
+          isChosen && 'bg-accent-soft hover:bg-accent-soft',
+        )}
+      >
+        {columns.map((column, index) => (
+          <td
+            key={column.head || index}
+            className={cn(
+              cellClass,
+              'py-1',
+              index === 0 && 'font-medium',
+              column.stays && stayClass,
+              column.editable && 'px-0.5 lg:px-0.5',
+              column.numeric && 'numeric text-right whitespace-nowrap',
+              column.className,
+            )}
+          >
+            {choose && index === 0 ? (
+              <span className="-ml-3 flex items-center">
+                <label className="flex size-11 shrink-0 items-center justify-center">
+                  <input
+                    type="checkbox"
+                    checked={isChosen}
+                    onChange={choose}
+                    aria-label={t('pilih', { name: rowName(row) })}
+                    className="size-4.5 accent-accent"
+                  />
+                </label>
+                <span className="min-w-0 flex-1">{column.cell(row, place)}</span>
+              </span>
+            ) : column.numeric || column.editable ? (
+              column.cell(row, place)
+            ) : (
+              // One long word breaks before it pushes the other columns out.
+              <div className="max-w-80 wrap-break-word min-[1600px]:max-w-120">{column.cell(row, place)}</div>
+            )}
+          </td>
+        ))}
+        {actions && (
+          // In reach also where the columns are wider than the window.
+          <td className={cn(cellClass, 'sticky right-0 bg-inherit')}>
+            <RowButtons actions={actions(row)} rowName={rowName(row)} />
+          </td>
+        )}
+      </tr>
+      {unfold?.(row)}
+    </>
+  );
+}, isSameRow);
 
 /** A press on a cell, switch or button is not a press on its row. */
 function isControl(target: EventTarget): boolean {

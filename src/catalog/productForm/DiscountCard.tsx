@@ -54,7 +54,6 @@ export function DiscountCard({ form, set }: ProductCardProps) {
         <>
           <ChoiceCards
             label={t('tipe')}
-            className="grid-cols-2"
             options={[
               { value: 'pct', title: t('persentase'), sign: '%' },
               { value: 'rp', title: t('nominal'), sign: 'Rp' },

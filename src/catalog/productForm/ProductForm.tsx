@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { useCallback, useState } from 'react';
-import { useNavigate } from 'react-router';
+import { Navigate } from 'react-router';
 import { DetailsCard } from '#catalog/productForm/DetailsCard.tsx';
 import type { ProductCardProps } from '#catalog/productForm/formParts.ts';
 import { InfoCard } from '#catalog/productForm/InfoCard.tsx';
@@ -95,6 +95,7 @@ export function ProductForm({ product }: { product?: Product }) {
   });
   const types = typeList.data?.data;
   const save = useSaveProduct(product);
+  const { remove } = useProductWrites();
   const [form, setForm] = useState(() => productEntriesOf(product));
   const [files, setFiles] = useState<File[]>([]);
   const set = useCallback<ProductCardProps['set']>(
@@ -114,6 +115,13 @@ export function ProductForm({ product }: { product?: Product }) {
     if (hasNoVariant(form)) return { field: 'variants', text: t('tanpaNilai') };
   }
 
+  // The form goes first: it would ask what to do with its changes.
+  if (remove.isSuccess) return <Navigate to="/products" replace />;
+  const deleteButton = product && {
+    product,
+    busy: remove.isPending,
+    onDelete: () => remove.mutate(product.id),
+  };
   const card = { form, set };
   return (
     <FormPage
@@ -126,7 +134,7 @@ export function ProductForm({ product }: { product?: Product }) {
       // Without them it isn't known yet which variants the product should have.
       disabled={product?.hasVariants && typeList.isLoading}
       onSave={() => save.mutateAsync({ entries: form, types, photos: files, sellsOnMarketplace })}
-      tools={product && <DeleteButton product={product} label={t('hapus')} />}
+      tools={deleteButton && <DeleteButton {...deleteButton} label={t('hapus')} />}
       aside={
         <>
           {product ? (
@@ -137,7 +145,7 @@ export function ProductForm({ product }: { product?: Product }) {
           <DetailsCard {...card} productId={product?.id} />
           <DiscountCard {...card} />
           <ProductStatusCard {...card} />
-          {product && <DeleteButton product={product} label={t('hapusProduk')} className="md:hidden" />}
+          {deleteButton && <DeleteButton {...deleteButton} label={t('hapusProduk')} className="md:hidden" />}
         </>
       }
     >
@@ -161,20 +169,20 @@ export function ProductForm({ product }: { product?: Product }) {
 
 interface DeleteButtonProps {
   product: Product;
+  busy: boolean;
+  onDelete: () => void;
   label: string;
   className?: string;
 }
 
-function DeleteButton({ product, label, className }: DeleteButtonProps) {
+function DeleteButton({ product, busy, onDelete, label, className }: DeleteButtonProps) {
   const t = useT(TEXTS);
-  const navigate = useNavigate();
-  const { remove } = useProductWrites();
   const [isAsking, setAsking] = useState(false);
   return (
     <>
       <Button
         icon="solar:trash-bin-trash-linear"
-        busy={remove.isPending || remove.isSuccess}
+        busy={busy}
         className={className}
         onClick={() => setAsking(true)}
       >
@@ -187,9 +195,7 @@ function DeleteButton({ product, label, className }: DeleteButtonProps) {
         title={t('yakin')}
         description={t('permanen', { name: product.name })}
         confirmLabel={t('yaHapus')}
-        onConfirm={() =>
-          remove.mutate(product.id, { onSuccess: () => void navigate('/products', { replace: true }) })
-        }
+        onConfirm={onDelete}
       />
     </>
   );

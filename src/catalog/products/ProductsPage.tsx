@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { categoryLabels, categoryTree } from '#catalog/categories.ts';
 import { ProductPicture } from '#catalog/products/ProductPicture.tsx';
 import { useProductColumns } from '#catalog/products/useProductColumns.tsx';
@@ -110,11 +110,14 @@ export default function ProductsPage() {
   const writes = useProductWrites();
   const { categories } = useCategories();
   const [unfolded, setUnfolded] = useState<ReadonlySet<string>>(new Set());
-  const unfold = (id: string) =>
-    setUnfolded(
-      (before) => new Set(before.has(id) ? [...before].filter((one) => one !== id) : [...before, id]),
-    );
-  const columns = useProductColumns({ rowCount: list.rows.length, writes, unfolded, onUnfold: unfold });
+  const unfold = useCallback(
+    (id: string) =>
+      setUnfolded(
+        (before) => new Set(before.has(id) ? [...before].filter((one) => one !== id) : [...before, id]),
+      ),
+    [],
+  );
+  const columns = useProductColumns(list.rows.length, unfolded, unfold);
   const labels = categoryLabels(categories);
   const [sheet, setSheet] = useState<{ work: SheetWork }>();
   const [busy, setBusy] = useState<Partial<Record<SheetWork, boolean>>>({});

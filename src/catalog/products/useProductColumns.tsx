@@ -1,13 +1,13 @@
 import { useEffect, useMemo } from 'react';
 import { Link } from 'react-router';
-import { categoryLabels } from '#catalog/categories.ts';
+import { type Category, categoryLabels } from '#catalog/categories.ts';
 import { ProductPicture } from '#catalog/products/ProductPicture.tsx';
 import type { Product, ProductInput } from '#catalog/products.ts';
 import { useCategories } from '#catalog/useCategories.ts';
-import type { useProductWrites } from '#catalog/useProducts.ts';
+import { useProductWrites } from '#catalog/useProducts.ts';
 import { cn } from '#core/cn.ts';
 import { formatNumber, formatRupiahTight, readNumber } from '#core/format.ts';
-import { type TextDictionary, useT } from '#core/lang.tsx';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { TextCell } from '#ui/cells/TextCell.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
@@ -62,24 +62,41 @@ const typedAmount = (text: string) => Math.round(typedNumber(text));
 interface ProductGrid {
   /** How many products the page shows. */
   rowCount: number;
-  writes: Pick<ReturnType<typeof useProductWrites>, 'update' | 'setOnline'>;
+  update: (change: { id: string; body: ProductInput }) => Promise<unknown>;
+  setOnline: (change: { id: string; body: ProductInput }) => void;
   unfolded: ReadonlySet<string>;
   onUnfold: (id: string) => void;
 }
 
-/** The store's products as a table that is edited in its cells. */
-export function useProductColumns({
-  rowCount,
-  writes,
-  unfolded,
-  onUnfold,
-}: ProductGrid): ListColumn<Product>[] {
+/** The store's products as a table that is edited in its cells. `onUnfold` has to stay the same function. */
+export function useProductColumns(
+  rowCount: number,
+  unfolded: ReadonlySet<string>,
+  onUnfold: (id: string) => void,
+): ListColumn<Product>[] {
   const t = useT(TEXTS);
+  const { lang } = useLang();
   const { categories } = useCategories();
-  const labels = useMemo(() => categoryLabels(categories), [categories]);
+  const writes = useProductWrites();
+  const update = writes.update.mutateAsync;
+  const setOnline = writes.setOnline.mutate;
   // There before the rows are.
   useEffect(() => ComboCell.preload(), []);
-  const labelList = useMemo(() => [...labels.values()], [labels]);
+  // Kept, so that a saved cell draws its own row and no other.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the texts change with the language alone
+  return useMemo(
+    () => columnsOf({ rowCount, update, setOnline, unfolded, onUnfold }, categories, t),
+    [rowCount, update, setOnline, unfolded, onUnfold, categories, lang],
+  );
+}
+
+function columnsOf(
+  { rowCount, update, setOnline, unfolded, onUnfold }: ProductGrid,
+  categories: readonly Category[],
+  t: (key: keyof typeof TEXTS.id) => string,
+): ListColumn<Product>[] {
+  const labels = categoryLabels(categories);
+  const labelList = [...labels.values()];
 
   const place = (row: number, col: number) => ({
     grid: 'product',
@@ -96,7 +113,7 @@ export function useProductColumns({
     empty?: ProductInput[Field],
   ) {
     if (value === (product[field] ?? empty)) return false;
-    return writes.update.mutateAsync({ id: product.id, body: { [field]: value } });
+    return update({ id: product.id, body: { [field]: value } });
   }
 
   function amountColumn(field: 'price' | 'costPrice', head: string, col: number): ListColumn<Product> {
@@ -224,7 +241,7 @@ export function useProductColumns({
           <Switch
             label={`Online ${name}`}
             checked={isOnline}
-            onChange={(next) => writes.setOnline.mutate({ id, body: { isOnline: next } })}
+            onChange={(next) => setOnline({ id, body: { isOnline: next } })}
           />
         </span>
       ),

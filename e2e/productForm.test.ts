@@ -1,0 +1,153 @@
+import { readFileSync } from 'node:fs';
+import { fileURLToPath } from 'node:url';
+import { describe, expect } from 'vitest';
+import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader';
+import { journey } from './journey.ts';
+
+describe('the product form', () => {
+  journey(
+    'makes one product with its variants, though the first save broke off, and it is sold',
+    async ({ openApp, backend }) => {
+      const page = await openApp('/products/new', { as: 'owner', width: 1280 });
+      await page.getByRole('textbox', { name: 'Nama Produk' }).fill('Es Cendol');
+      await page.getByRole('switch', { name: 'Varian Produk' }).click();
+      await page.getByRole('button', { name: '+ Tambah Tipe Varian' }).click();
+      await page.getByRole('button', { name: 'Ukuran', exact: true }).click();
+      await page.getByRole('button', { name: 'Semua', exact: true }).click();
+      for (const [size, price] of [
+        ['Kecil', '8000'],
+        ['Besar', '12000'],
+      ]) {
+        await page.getByRole('textbox', { name: `Harga Jual ${size}` }).fill(price!);
+        await page.getByRole('textbox', { name: `Stok ${size}` }).fill('5');
+      }
+      const save = () => page.getByRole('button', { name: 'Simpan Produk' }).click();
+      backend.faults.add({ kind: 'error', method: 'POST', path: '/products/', times: 1 });
+      await save();
+      await page.getByText('Server sedang sibuk').waitFor();
+      await save();
+      await page.getByText('Produk berhasil disimpan').waitFor();
+
+      const made = backend.db
+        .table('products', 'toko-berkah')
+        .all()
+        .filter((one) => one.name === 'Es Cendol');
+      expect(made.map((one) => one.variants.length)).toEqual([2]);
+      expect(made[0]).toMatchObject({ price: 8000, hasVariants: true });
+
+      await page.goto('/pos');
+      await page.getByRole('searchbox').first().fill('cendol');
+      await page.getByRole('button', { name: /Es Cendol/ }).click();
+      await page.getByRole('dialog').getByText('Besar').click();
+      await page.getByRole('dialog').getByRole('button', { name: 'Tambah · Rp' }).click();
+      await page.locator('aside').getByText('12.000').first().waitFor();
+    },
+  );
+
+  journey(
+    'takes a price for delivery away again, and the cashier no longer asks for it',
+    async ({ openApp, backend }) => {
+      const products = backend.db.table('products', 'toko-berkah');
+      const { id } = products.find((one) => one.name === 'Kopi Hitam Saset')!;
+      products.update(id, { priceDineIn: 9999, description: 'Lama', wholesaleTiers: [] });
+      const page = await openApp(`/products/edit?id=${id}`, { as: 'owner', width: 1280 });
+      await page.getByRole('switch', { name: 'Harga berbeda per layanan' }).click();
+      await page.getByRole('button', { name: 'Simpan Perubahan' }).click();
+      await page.getByText('Produk berhasil diperbarui').waitFor();
+      expect(products.get(id)).toMatchObject({ priceDineIn: null, price: 2000, description: 'Lama' });
+
+      await page.goto('/pos');
+      await page.getByRole('button', { name: /Kopi Hitam Saset/ }).click();
+      await page.locator('aside').getByText('2.000').first().waitFor();
+      expect(await page.locator('aside').getByText('9.999').count()).toBe(0);
+    },
+  );
+});
+
+journey('thirty products are pasted from a spreadsheet', async ({ openApp, backend }) => {
+  const page = await openApp('/products/new', { as: 'owner', width: 1280 });
+  await page.getByRole('tab', { name: 'Isi Massal' }).click();
+  const first = page.getByRole('textbox', { name: 'Nama Produk * 1', exact: true });
+  await first.waitFor();
+  const lines = Array.from({ length: 30 }, (_, n) => `Emping ${n}\tKR-${n}\tOleh-oleh\t4.000\t3.200\t${n}`);
+  lines[4] = 'Kopi Hitam Saset\tKR-X\tOleh-oleh\t4.000\t\t';
+  await first.evaluate(
+    (cell, text) => {
+      const data = new DataTransfer();
+      data.setData('text/plain', text);
+      cell.dispatchEvent(
+        new ClipboardEvent('paste', { clipboardData: data, bubbles: true, cancelable: true }),
+      );
+    },
+    `${lines.join('\r\n')}\r\n`,
+  );
+  await page.getByRole('button', { name: 'Simpan Semua (30)' }).click();
+  await page.getByText('Nama ini sudah dipakai produk lain.').waitFor();
+
+  const made = backend.db
+    .table('products', 'toko-berkah')
+    .all()
+    .filter((one) => one.name.startsWith('Emping '));
+  expect(made.length).toBe(29);
+  expect(made.every((one) => one.price === 4000 && one.costPrice === 3200)).toBe(true);
+
+  await page.getByRole('textbox', { name: 'Nama Produk * 1', exact: true }).fill('Kopi Oleh-oleh');
+  await page.getByRole('button', { name: 'Simpan Semua (1)' }).click();
+  await page.waitForURL('**/products');
+});
+
+journey("a product's codes come as pictures that a scanner reads", async ({ openApp, backend }) => {
+  const { id } = backend.db.table('products', 'toko-berkah').all()[3]!;
+  const page = await openApp(`/products/edit?id=${id}`, { as: 'owner', width: 1280 });
+  prepareZXingModule({
+    overrides: {
+      wasmBinary: readFileSync(fileURLToPath(import.meta.resolve('zxing-wasm/reader/zxing_reader.wasm')))
+        .buffer as ArrayBuffer,
+    },
+  });
+  async function scanned(button: string) {
+    const download = page.waitForEvent('download');
+    await page.getByRole('button', { name: button, exact: true }).click();
+    const picture = readFileSync(await (await download).path());
+    return (await readBarcodes(picture)).map(({ format, text }) => [format, text]);
+  }
+
+  const field = page.getByRole('textbox', { name: 'Barcode' });
+  await page.getByRole('button', { name: 'Generate Barcode' }).click();
+  expect(await scanned('Unduh')).toEqual([['EAN13', await field.inputValue()]]);
+  // Thirteen digits with a wrong last one are no EAN-13.
+  for (const code of ['2000000000000', 'KSG-123']) {
+    await field.fill(code);
+    expect(await scanned('Unduh')).toEqual([['Code128', code]]);
+  }
+  expect(await scanned('Unduh QR')).toEqual([
+    ['QRCode', expect.stringMatching(new RegExp(`^https://.+/product\\?id=${id}$`))],
+  ]);
+});
+
+journey(
+  'a product made on a phone without a network is listed at once, and sent once',
+  async ({ openPhone, backend }) => {
+    const { page } = await openPhone('/products', { as: 'owner' });
+    await page.getByRole('listitem').first().waitFor();
+    const reconnect = backend.faults.add({ kind: 'none' });
+    await page.getByRole('link', { name: 'Tambah Produk' }).filter({ visible: true }).click();
+    await page.getByRole('textbox', { name: 'Nama Produk' }).fill('Tahu Isi');
+    await page.getByRole('textbox', { name: 'Harga Jual' }).fill('1500');
+    await page.getByRole('button', { name: 'Simpan Produk' }).filter({ visible: true }).click();
+    await page.getByText('Produk tersimpan offline').waitFor();
+    await page.getByRole('listitem').filter({ hasText: 'Tahu Isi' }).waitFor();
+
+    const stored = () =>
+      backend.db
+        .table('products', 'toko-berkah')
+        .all()
+        .filter((one) => one.name === 'Tahu Isi')
+        .map((one) => one.price);
+    expect(stored()).toEqual([]);
+    reconnect();
+    // As when the app comes back to the front.
+    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+    await expect.poll(stored, { timeout: 40_000 }).toEqual([1500]);
+  },
+);

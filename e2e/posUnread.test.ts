@@ -22,7 +22,7 @@ journey(
     await press('Coba lagi');
     await page.getByText('Belum ada bill tersimpan').waitFor();
 
-    const [customer] = backend.db.table('customers', 'toko-berkah').all();
+    const customer = backend.db.table('customers', 'toko-berkah').find(({ address }) => !address);
     await page.evaluate(
       (customerId) => sessionStorage.setItem('pos_shipping_ctx', JSON.stringify({ customerId })),
       customer!.id,

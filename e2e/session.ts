@@ -20,11 +20,13 @@ export function screenOptions(width: Width): BrowserContextOptions {
 /** The demo shop's people, by the first part of their email address. */
 const PEOPLE = {
   owner: 'pemilik',
+  admin: 'admin',
   cashier: 'kasir',
   courier: 'kurir',
   /** Of a shop of its own, which must see nothing of the first one. */
   otherOwner: 'kedua',
   operator: 'operator',
+  platformOwner: 'platform',
   kalpay: 'kalpay',
 };
 

@@ -68,7 +68,7 @@ export function purchasing(api: Api): void {
 /** Records a purchase with its effects on stock, cash and debts; the body is the shop's. */
 export function recordPurchase(call: Call): Row {
   const { items = [], direct, payNow, kasId, supplierId, date = localDate(), dueDate, notes } = call.body;
-  if (items.length === 0) throw new Refusal(400, 'Tambahkan barang yang dibeli.');
+  if (!Array.isArray(items) || items.length === 0) throw new Refusal(400, 'Tambahkan barang yang dibeli.');
   if (supplierId) call.need('suppliers', supplierId, 'Supplier');
   else if (!direct) throw new Refusal(400, 'Pilih supplier untuk purchase order.');
   const lines = items.map((line: Fields) => {

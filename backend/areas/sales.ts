@@ -364,7 +364,7 @@ function matching(call: Call): Row[] {
     .all()
     .filter(
       (order) =>
-        (!status || (STATES[status] ?? [status]).includes(order.status)) &&
+        (!status || (Object.hasOwn(STATES, status) ? STATES[status]! : [status]).includes(order.status)) &&
         (!paymentGroup || groupOf(order, call) === paymentGroup) &&
         between(order.createdAt, startDate, endDate) &&
         (!word || textOf(order).includes(word)),

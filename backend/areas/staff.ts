@@ -84,6 +84,8 @@ export function staff(api: Api): void {
       memberCount: people(call).filter((user) => user.role === role.name).length,
     }),
     check: (fields, call, old) => {
+      if (fields.name !== undefined && typeof fields.name !== 'string')
+        throw new Refusal(400, ['name must be a string']);
       if (fields.name && isBuiltInRoleName(fields.name))
         throw new Refusal(400, `Nama role "${fields.name}" dipakai sistem. Pilih nama lain.`);
       // Accounts name their role, so a new name goes to them too.

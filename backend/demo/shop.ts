@@ -7,6 +7,7 @@ import { at } from './clock.ts';
 import { playHistory } from './history.ts';
 import { addModules } from './modules.ts';
 import { drawPaymentCode, drawShopMark } from './pictures.ts';
+import { PLACES } from './places.ts';
 import { DIGITAL } from './products.ts';
 import { addMenu, addProducts, picture } from './shelves.ts';
 import { furnish, openStore } from './store.ts';
@@ -227,7 +228,7 @@ function addCustomers(db: Database, storeId: string): void {
     ['Hendra Wijaya', '+6281311110008', 'member', null],
   ];
   for (const [at, [name, phone, levelId, address]] of people.entries()) {
-    db.table('customers', storeId).insert({
+    const customer = db.table('customers', storeId).insert({
       name,
       phone,
       levelId,
@@ -242,6 +243,21 @@ function addCustomers(db: Database, storeId: string): void {
       saldo: at % 3 === 0 ? 25_000 : 0,
       poin: at * 12,
     });
+    // Ibu Sari and Pak Joko are the ones who have had something delivered.
+    const { id, label, lat, lng } = PLACES[at + 1]!;
+    if (at < 2)
+      db.table('customerAddresses', storeId).insert({
+        customerId: customer.id,
+        label: 'Rumah',
+        recipientName: name,
+        phone,
+        fullAddress: address,
+        isPrimary: true,
+        komshipDestinationId: id,
+        komshipLabel: label,
+        lat,
+        lng,
+      });
   }
 }
 

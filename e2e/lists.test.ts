@@ -80,6 +80,7 @@ journey('a list stands as it was left when one comes back from a record', async 
 
   // From the menu it opens anew.
   await page.getByRole('link', { name: 'Dashboard' }).first().click();
+  await page.waitForURL('**/dashboard');
   await page.getByRole('link', { name: 'Diskon', exact: true }).click();
   await page.getByText('Hari 60').waitFor();
 });

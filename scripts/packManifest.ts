@@ -33,13 +33,14 @@ export function packedManifest(script: string): string {
     const name = nameOf(url);
     return files.includes(name) ? files.indexOf(name) : files.push(name) - 1;
   };
+  const loaded = [...rest.entry.imports, ...(routes['shell/AdminShell']?.imports ?? [])];
   const rows = Object.values(routes).map(({ id, parentId, path, module, imports = [], ...more }) => [
     id,
     parentId,
     path,
     nameOf(module),
-    // What every page has loaded needn't be fetched ahead.
-    imports.filter((url) => !rest.entry.imports.includes(url)).map(indexOf),
+    // What the frame around the screens has loaded needn't be fetched ahead.
+    imports.filter((url) => !loaded.includes(url)).map(indexOf),
     Object.fromEntries(Object.entries(more).filter(([, value]) => value !== false && String(value) !== '')),
   ]);
   return `${HEAD}${unpack.replaceAll('\n', '')}(${[files, rows, rest].map((part) => JSON.stringify(part)).join()});`;

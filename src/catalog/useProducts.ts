@@ -14,7 +14,6 @@ import { queryLocalProducts } from '#offline/engine.ts';
 import { readList } from '#offline/readList.ts';
 import { commonOrder } from '#ui/commonSorts.ts';
 import { toast } from '#ui/toast.ts';
-import { usePagedList } from '#ui/usePagedList.ts';
 import { useWrite } from '#ui/useRecordWrites.ts';
 import { useRowUpdate } from '#ui/useRowUpdate.ts';
 
@@ -63,22 +62,6 @@ export const listProducts = (params: ProductListParams) =>
 
 /** A new product and changes of one, which the phone app queues when no answer comes. */
 export const queuedProductWrites = queuedWrites(PRODUCTS);
-
-/** The products as a screen searches, filters and pages them. */
-export function useProducts() {
-  return usePagedList({
-    key: PRODUCTS_KEY,
-    params: ({ search, sort, filters, page, limit }): ProductListParams => ({
-      search,
-      sort,
-      ...filters,
-      page,
-      limit,
-    }),
-    pages: listProducts,
-    filters: { categoryId: '', status: '', isOnline: '' },
-  });
-}
 
 /** What a list of products changes in place. */
 export function useProductWrites() {

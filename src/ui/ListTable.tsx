@@ -68,7 +68,7 @@ export function ListTable<Row>({ list, ...props }: ListTableProps<Row>) {
                   scope="col"
                   className={cn(
                     cellClass,
-                    'h-10 font-semibold whitespace-nowrap',
+                    'h-10 font-semibold whitespace-nowrap uppercase',
                     // Keeps the columns in place from one page to the next.
                     index === 0 && (column.stays ? 'w-full' : 'w-2/5 min-w-44'),
                     column.stays && stayClass,

@@ -2,10 +2,11 @@ import { useCallback, useEffect, useState } from 'react';
 import { categoryLabels, categoryTree } from '#catalog/categories.ts';
 import { ProductPicture } from '#catalog/products/ProductPicture.tsx';
 import { useProductColumns } from '#catalog/products/useProductColumns.tsx';
+import { useProductList } from '#catalog/products/useProductList.ts';
 import type { Product } from '#catalog/products.ts';
 import type { SheetWork } from '#catalog/spreadsheet/ProductSheet.tsx';
 import { useCategories } from '#catalog/useCategories.ts';
-import { useProducts, useProductWrites } from '#catalog/useProducts.ts';
+import { useProductWrites } from '#catalog/useProducts.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Badge } from '#ui/Badge.tsx';
@@ -106,7 +107,7 @@ const SHEET_WORK: { work: SheetWork; icon: string }[] = [
 
 export default function ProductsPage() {
   const t = useT(TEXTS);
-  const list = useProducts();
+  const list = useProductList();
   const writes = useProductWrites();
   const { categories } = useCategories();
   const [unfolded, setUnfolded] = useState<ReadonlySet<string>>(new Set());

@@ -25,7 +25,7 @@ export function Tabs<Value extends string>({ options, value, onChange, className
       ref={row}
       role="tablist"
       className={cn(
-        'relative flex max-w-full overflow-x-auto rounded-control bg-surface-sunken p-1 [scrollbar-width:none] md:w-fit',
+        'relative flex max-w-full shrink-0 overflow-x-auto rounded-control bg-surface-sunken p-1 [scrollbar-width:none] md:w-fit',
         className,
       )}
     >

@@ -111,7 +111,7 @@ export default function OnlineOrdersPage() {
             options={STATUSES.map((value) => ({ value, label: t(`tab_${value}`) }))}
             value={list.filters.status}
             onChange={(status) => list.setFilters({ status })}
-            className="my-3 shrink-0 md:my-0"
+            className="my-3 md:my-0"
           />
         }
         columns={[

@@ -36,7 +36,7 @@ export default function OnlineTopupsPage() {
       options={TABS.map((value) => ({ value, label: t(value) }))}
       value={tab}
       onChange={setTab}
-      className="my-3 shrink-0 md:my-0"
+      className="my-3 md:my-0"
     />
   );
   return tab === 'saldo' ? (

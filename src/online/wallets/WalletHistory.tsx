@@ -85,7 +85,6 @@ export function WalletHistory({ customerId, onClose }: { customerId: string; onC
             options={TYPES.map((value) => ({ value, label: t(value) }))}
             value={type}
             onChange={setType}
-            className="shrink-0"
           />
           {movements.length > 0 ? (
             <DetailCard>

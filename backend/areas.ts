@@ -1,4 +1,5 @@
 import type { Area } from './api.ts';
+import { aiChat } from './areas/aiChat.ts';
 import { apps } from './areas/apps.ts';
 import { bankAgent } from './areas/bankAgent.ts';
 import { catalog } from './areas/catalog.ts';
@@ -76,6 +77,7 @@ export const areas: Area[] = [
   online,
   onlineOrders,
   chat,
+  aiChat,
   shipping,
   marketplace,
   ppob,

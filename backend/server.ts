@@ -6,6 +6,7 @@ import { join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
 import { parseArgs } from 'node:util';
 import { Api } from './api.ts';
+import { AI_CHAT_HOST, aiChatPage } from './areas/aiChat.ts';
 import { areas } from './areas.ts';
 import { type TokenLifetimes, Tokens } from './auth.ts';
 import { Call, Page, Refusal, type Upload } from './call.ts';
@@ -85,7 +86,9 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
       const url = URL.parse(request.url ?? '/', origin);
       if (!url || !isOwnAddress(url.hostname)) throw new Refusal(400, 'Alamat tidak dikenal.');
       const path = decodeURIComponent(url.pathname);
-      if (path === '/api/official-shop')
+      if (url.hostname === AI_CHAT_HOST)
+        response.writeHead(200, { 'content-type': 'text/html; charset=utf-8' }).end(aiChatPage(url));
+      else if (path === '/api/official-shop')
         send(response, 200, { host: 'perlengkapan-kasir.localhost', wa: '6281200000100' });
       else if (path.startsWith('/files/')) sendStored(db, path.slice(7), response);
       else if (path === API_ROOT || path.startsWith(`${API_ROOT}/`)) await answerApi(request, response, url);

@@ -96,8 +96,6 @@ export function online(api: Api): void {
     review(call, { replyText: call.body.replyText, replyDate: new Date().toISOString() }),
   );
   api.on('PUT /reviews/:id/status', (call) => review(call, { status: call.body.status }));
-
-  aiChat(api);
 }
 
 /** The pictures at the top of a shop, of an online shop or of a marketplace. */
@@ -230,24 +228,4 @@ function categories(api: Api): void {
     }
     return { disematkan: open.length };
   });
-}
-
-function aiChat(api: Api): void {
-  api.on('GET /aichat/status', () => ({ connected: false }));
-  const plan = { popular: false, maxChannels: 1, maxAgents: 1 };
-  api.on('GET /aichat/plans', () => ({
-    plans: [
-      { ...plan, key: 'FREE', name: 'Gratis', priceMonthly: 0, blurb: 'Untuk mencoba', includedReplies: 50 },
-      {
-        ...plan,
-        key: 'PRO',
-        name: 'Pro',
-        popular: true,
-        priceMonthly: 149_000,
-        blurb: 'Untuk toko yang ramai',
-        includedReplies: 2000,
-      },
-    ],
-  }));
-  api.on('GET /aichat/handoff', (call) => ({ url: `${call.origin}/integrasi/ai-chat/` }));
 }

@@ -10,6 +10,8 @@ export const adminRoutes: RouteConfigEntry[] = [
   route('/product-reviews', 'online/reviews/ProductReviewsPage.tsx'),
   route('/online-broadcast', 'online/broadcasts/OnlineBroadcastPage.tsx'),
   route('/customer-chat', 'online/chat/CustomerChatPage.tsx'),
+  route('/integrasi/ai-chat', 'online/aiChat/AiChatIntegrationPage.tsx'),
+  route('/aichat', 'online/aiChat/AiChatPartnerPage.tsx'),
 ];
 
 export const openRoutes: RouteConfigEntry[] = [];

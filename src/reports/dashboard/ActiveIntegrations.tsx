@@ -4,12 +4,12 @@ import { Link } from 'react-router';
 import { buildSettings } from '#core/buildSettings.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { type AichatStatus, getAichatHandoff, getAichatStatus } from '#online/aiChat.ts';
-import { useHandoffOpener } from '#reports/dashboard/handoff.ts';
+import { type AiChatStatus, getAichatHandoff, getAichatStatus } from '#online/aiChat.ts';
 import { type DropvexStatus, dropvexLoginLink, getDropvexStatus } from '#shipping/dropvex.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
 import { DismissibleBanner } from '#ui/DismissibleBanner.tsx';
+import { useHandoffOpener } from '#ui/handoff.ts';
 import { Icon } from '#ui/Icon.tsx';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
 import { toast } from '#ui/toast.ts';
@@ -134,14 +134,14 @@ function DropvexCard({ account }: { account: NonNullable<DropvexStatus['account'
   );
 }
 
-function AichatCard({ org }: { org: NonNullable<AichatStatus['org']> }) {
+function AichatCard({ org }: { org: NonNullable<AiChatStatus['org']> }) {
   const t = useT(TEXTS);
   const replies = (org.includedReplies ?? 0) + (org.bundleReplies ?? 0);
   return (
     <IntegrationCard
       icon="solar:chat-round-dots-linear"
       title={t('replyza')}
-      readLink={getAichatHandoff}
+      readLink={() => getAichatHandoff()}
       fallback={buildSettings.aiChatUrl}
       cells={[
         [t('akun'), org.name || '-'],

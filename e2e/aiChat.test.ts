@@ -1,0 +1,35 @@
+import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
+import { journey } from './journey.ts';
+
+const press = (page: Page, name: string) =>
+  page.getByRole('button', { name, exact: true }).filter({ visible: true }).first().click();
+
+journey(
+  'a store is linked with the AI chat service, and works with it in the app',
+  async ({ openApp, backend }) => {
+    const refuse = (path: string) => backend.faults.add({ kind: 'error', path, times: 9 });
+    refuse('/aichat/status');
+    const page = await openApp('/integrasi/ai-chat', { as: 'owner', width: 1280 });
+    await page.getByText('Gagal memeriksa status.').waitFor();
+    // Nobody knows yet.
+    expect(await page.getByText(/Belum aktif/).count()).toBe(0);
+    backend.faults.clear();
+    await press(page, 'Cek ulang');
+    await press(page, 'Aktifkan Replyza');
+    await press(page, 'Lanjut');
+    await press(page, 'Aktifkan Gratis');
+    await page.waitForURL(/replyza\.localhost.*inbox/);
+
+    refuse('/aichat/handoff');
+    await page.getByRole('link', { name: 'Kembali ke toko' }).click();
+    await page.getByText('Gagal membuka Replyza. Coba lagi sebentar.').waitFor();
+    backend.faults.clear();
+    await press(page, 'Coba lagi');
+    const frame = page.frameLocator('iframe[title=Replyza]');
+    await frame.getByText('Replyza: inbox').waitFor();
+    await press(page, 'Analitik');
+    await frame.getByText('Replyza: analitik').waitFor();
+    await page.getByText('0/50 balasan').waitFor();
+  },
+);

@@ -1,0 +1,21 @@
+import { useState } from 'react';
+import { FREE_PLAN, getAichatHandoff } from '#online/aiChat.ts';
+import { webAddress } from '#ui/handoff.ts';
+
+/** Leads the whole window to the service, which makes the store's account on the way. */
+export function useAiChatActivation() {
+  const [isRunning, setRunning] = useState(false);
+  const [hasFailed, setFailed] = useState(false);
+
+  async function start(plan = FREE_PLAN) {
+    setRunning(true);
+    setFailed(false);
+    const link = await getAichatHandoff(plan === FREE_PLAN ? {} : { plan }).catch(() => undefined);
+    const address = webAddress(link?.url);
+    // It stays busy until the window has left.
+    if (address) return location.assign(address);
+    setFailed(true);
+    setRunning(false);
+  }
+  return { isRunning, hasFailed, start };
+}

@@ -73,9 +73,7 @@ journey('one of three pieces comes back, once, though the answer was lost', asyn
   await dialog(page).getByText('stok max 2').waitFor();
 });
 
-journey('a sale is found among all days and voided by an admin', async ({ openApp, backend }) => {
-  const owner = backend.db.table('users').find((one) => one.email.startsWith('pemilik'))!;
-  backend.db.table('users').update(owner.id, { role: 'ADMIN' });
+journey('a sale is found among all days and voided by the owner', async ({ openApp, backend }) => {
   const page = await openApp('/orders', { as: 'owner', width: 1280 });
   const old = backend.db
     .table('orders', STORE)

@@ -5,6 +5,7 @@ import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { toNumber } from '#core/money.ts';
 import { useAuth } from '#core/session.ts';
+import { isFullAccessRole } from '#core/tokens.ts';
 import { PpobReceiptStatus } from '#pos/PpobReceiptStatus.tsx';
 import { isPpobFinal } from '#pos/ppobReceipt.ts';
 import { OT_LABEL } from '#pos/receiptIssuer.ts';
@@ -337,7 +338,7 @@ function OrderActions({ order, isLoading, onDone, onRefused }: OrderActionsProps
           {t(refundOrder.isPending ? 'memproses' : 'refund')}
         </Button>
       )}
-      {canReverse && ['ADMIN', 'SUPER_ADMIN'].includes(user?.role ?? '') && (
+      {canReverse && isFullAccessRole(user?.role) && (
         <Button
           className="w-full text-danger"
           busy={voidOrder.isPending}

@@ -201,7 +201,7 @@ journey(
     await page.getByLabel('Link Google Sheet').fill('https://docs.google.com/spreadsheets/d/abc/edit');
     await page.getByRole('button', { name: 'Hubungkan' }).click();
     await page.getByRole('button', { name: 'Kirim ke Sheet' }).click();
-    await page.getByText(/^\d+ produk dikirim ke Sheet$/).waitFor();
+    await page.getByText(/^[\d.]+ produk dikirim ke Sheet$/).waitFor();
     await page.getByRole('button', { name: 'Tarik & Terapkan' }).click();
     await page.getByText('Tidak ada perubahan').waitFor();
   },

@@ -1,7 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { useCallback, useState } from 'react';
 import { Navigate } from 'react-router';
-import { DetailsCard } from '#catalog/productForm/DetailsCard.tsx';
 import type { ProductCardProps } from '#catalog/productForm/formParts.ts';
 import { InfoCard } from '#catalog/productForm/InfoCard.tsx';
 import { ProductStatusCard } from '#catalog/productForm/ProductStatusCard.tsx';
@@ -74,6 +73,10 @@ const photos = () => import('#catalog/productForm/PhotosCard.tsx');
 const photosShape = <div className="h-56 rounded-card border border-line bg-surface shadow-card" />;
 const NewPhotosCard = lazyPart(async () => (await photos()).NewPhotosCard, photosShape);
 const StoredPhotosCard = lazyPart(async () => (await photos()).StoredPhotosCard, photosShape);
+const DetailsCard = lazyPart(
+  async () => (await import('#catalog/productForm/DetailsCard.tsx')).DetailsCard,
+  <div className="h-112 rounded-card border border-line bg-surface shadow-card" />,
+);
 const DiscountCard = lazyPart(
   async () => (await import('#catalog/productForm/DiscountCard.tsx')).DiscountCard,
   shape,

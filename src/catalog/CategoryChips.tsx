@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { ALL_CATEGORIES, type CategoryBranch, type CategoryEntry } from '#catalog/categories.ts';
+import { ALL_CATEGORIES, type CategoryBranch, type CategoryEntry } from '#catalog/categoryTree.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { ChipScroller } from '#ui/ChipScroller.tsx';
 

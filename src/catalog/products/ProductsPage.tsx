@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
-import { categoryLabels, categoryTree } from '#catalog/categories.ts';
+import { categoryLabels } from '#catalog/categories.ts';
+import { categoryTree } from '#catalog/categoryTree.ts';
 import { ProductPicture } from '#catalog/products/ProductPicture.tsx';
 import { useProductColumns } from '#catalog/products/useProductColumns.tsx';
 import { useProductList } from '#catalog/products/useProductList.ts';

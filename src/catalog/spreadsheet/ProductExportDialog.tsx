@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { type Category, categoryTree } from '#catalog/categories.ts';
+import type { Category } from '#catalog/categories.ts';
+import { categoryTree } from '#catalog/categoryTree.ts';
 import { NO_CATEGORY } from '#catalog/spreadsheet/importRows.ts';
 import { cn } from '#core/cn.ts';
 import { formatNumber } from '#core/format.ts';

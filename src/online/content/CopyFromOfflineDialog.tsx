@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { CATEGORIES_KEY, type CategoryEntry, categoriesApi, categoryTree } from '#catalog/categories.ts';
+import { CATEGORIES_KEY, categoriesApi } from '#catalog/categories.ts';
+import { type CategoryEntry, categoryTree } from '#catalog/categoryTree.ts';
 import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { OnlineCategoryCopyResult } from '#online/content/onlineCategories.ts';

@@ -9,7 +9,7 @@ import {
   useState,
 } from 'react';
 import { CategoryChips } from '#catalog/CategoryChips.tsx';
-import { ALL_CATEGORIES } from '#catalog/categories.ts';
+import { ALL_CATEGORIES } from '#catalog/categoryTree.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { ProductGrid, ProductGridPlaceholder } from '#pos/products/ProductGrid.tsx';
 import { filterRows, type GridRow } from '#pos/products/posCatalog.ts';

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { categoryTree } from '#catalog/categories.ts';
+import { categoryTree } from '#catalog/categoryTree.ts';
 import type { PosCategory, PosProduct } from '#pos/posApi.ts';
 import { bundleRow, filterRows, findRowByCode, productRow } from '#pos/products/posCatalog.ts';
 

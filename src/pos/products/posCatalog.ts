@@ -1,4 +1,4 @@
-import { ALL_CATEGORIES, type CategoryBranch } from '#catalog/categories.ts';
+import { ALL_CATEGORIES, type CategoryBranch } from '#catalog/categoryTree.ts';
 import { initialsOf, PRODUCT_COLOR } from '#catalog/productLook.ts';
 import { toNumber } from '#core/money.ts';
 import type { PosBundle, PosProduct } from '#pos/posApi.ts';

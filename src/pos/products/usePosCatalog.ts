@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { categoryTree } from '#catalog/categories.ts';
+import { categoryTree } from '#catalog/categoryTree.ts';
 import { useKeptQuery } from '#offline/useKeptQuery.ts';
 import { POS_KEYS, type PosCategory, posApi } from '#pos/posApi.ts';
 import { bundleRow, findRowByCode, productRow } from '#pos/products/posCatalog.ts';

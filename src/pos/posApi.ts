@@ -1,6 +1,5 @@
 import { apiFetch, apiSend, type PagedList, qs } from '#core/api.ts';
-import { sendSale } from '#offline/sendSale.ts';
-import type { SaleOrder, SaleOrderItem } from '#pos/saleOrder.ts';
+import type { SaleOrderItem } from '#pos/saleOrder.ts';
 import type { CampaignTerms } from '#pricing/cartPricing.ts';
 import type { PricedProduct, PricedVariant } from '#pricing/productPricing.ts';
 
@@ -104,9 +103,6 @@ export const posApi = {
   getCategories: () => apiFetch<PosCategory[] | PagedList<PosCategory>>('/categories'),
   getPosPricing: () => apiFetch<PosPricing>('/discounts/pos-pricing'),
   getPosBundles: () => apiFetch<PosBundle[]>('/bundles/pos'),
-
-  /** Records a sale. An `ApiError` means that it was refused; after any other failure it can be queued. */
-  createOrder: (order: SaleOrder) => sendSale<PosOrder>(order),
 
   getOrder: (id: string) => apiFetch<PosOrder>(`/orders/${encodeURIComponent(id)}`),
   ppobRefund: (id: string) =>

@@ -33,10 +33,15 @@ export function lazyPart<Props extends object>(
     // biome-ignore lint/correctness/useExhaustiveDependencies: asked for once each time it is wanted
     useEffect(() => {
       if (!wanted || isReady) return;
-      get().then(
-        () => setReady(true),
-        () => toast.error(t('belumTersimpan')),
-      );
+      const show = () =>
+        get().then(
+          () => setReady(true),
+          () => toast.error(t('belumTersimpan')),
+        );
+      void show();
+      // Nobody has to leave the payment and come back for it.
+      addEventListener('online', show);
+      return () => removeEventListener('online', show);
     }, [wanted, isReady]);
     return isReady && Part ? <Part {...(props as unknown as Props)} /> : placeholder;
   }

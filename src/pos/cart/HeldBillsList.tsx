@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { formatRupiahSpaced, formatTime } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { billInCart } from '#pos/cart/billsInWork.ts';
+import { billInCart } from '#pos/cart/billNotes.ts';
 import type { HeldBill } from '#pos/cart/heldBills.ts';
 import { ORDER_TYPE_ICONS } from '#pos/cart/orderTypeIcons.ts';
 import type { HeldBills } from '#pos/cart/useHeldBills.ts';

@@ -1,36 +1,14 @@
 import { isBackendSilent } from '#core/api.ts';
-import { readStoredJson, writeStored } from '#core/storage.ts';
 import { writeTabRecord } from '#core/tabStorage.ts';
 import { outboxOwn } from '#offline/browserDb.ts';
-import { fixClientRef, fixedClientRef, idleClientRef, newClientRef } from '#offline/clientRefs.ts';
+import { fixClientRef, idleClientRef, newClientRef } from '#offline/clientRefs.ts';
 import { isRefusal } from '#offline/offlineCache.ts';
+import { sendOnce } from '#offline/sendOnce.ts';
+import { readFinished, readNotes, saleRefOf, setFinished } from '#pos/cart/billNotes.ts';
+import type { PosCartState } from '#pos/cart/cart.ts';
 import { type HeldBill, type HeldBillFields, heldBillsApi } from '#pos/cart/heldBills.ts';
+import type { SaleInputs } from '#pos/cart/saleInputs.ts';
 import { PENDING_REF_KEY } from '#pos/tabRecords.ts';
-
-/**
- * A held bill stays with the backend while it is in a cart, and goes once its sale is recorded: a till
- * that is closed, or serves somebody else first, loses nothing. These notes stand with the cart's
- * reference, and go with it.
- */
-interface BillNotes {
-  /** The bill that was taken up. */
-  billId?: string;
-  /** The cart is being saved under this reference, and perhaps already was. */
-  isSaving?: boolean;
-}
-
-/** Bills of a backend that doesn't tell the reference all follow from their id. */
-const saleRefOf = ({ id, saleRef }: HeldBill) => saleRef ?? `off_bill_${id}`;
-
-const readNotes = () => fixedClientRef<BillNotes>(PENDING_REF_KEY);
-
-/** The id of the bill that is in the cart, if any. */
-export const billInCart = () => readNotes()?.billId;
-
-/** Notes that the tab's cart is this bill now. */
-export function takeUpBill(bill: HeldBill): void {
-  fixClientRef(PENDING_REF_KEY, saleRefOf(bill), { billId: bill.id });
-}
 
 const CHECK_WITHIN_MS = 3000;
 
@@ -51,6 +29,39 @@ export async function checkBillInCart(): Promise<void> {
   throw new Error('Bill ini sudah dibayar atau diubah di kasir lain. Periksa dulu sebelum menerima uang.');
 }
 
+export function heldBillOf(
+  cart: PosCartState,
+  inputs: Pick<SaleInputs, 'discountEntry' | 'discountMode'>,
+  total: number,
+): HeldBillFields {
+  const { invoiceNo, orderType, tableId, tableName, customerId, customerName } = cart;
+  return {
+    code: invoiceNo,
+    orderType,
+    tableId,
+    tableName,
+    customerId,
+    customerName,
+    discountValue: inputs.discountEntry,
+    discountType: inputs.discountMode,
+    items: cart.items.map(
+      ({ productId, bundleId, variantId, variantLabel, name, qty, price, note, color, initials }) => ({
+        productId,
+        bundleId,
+        variantId,
+        variantLabel,
+        name,
+        qty,
+        price,
+        note,
+        color,
+        initials,
+      }),
+    ),
+    total,
+  };
+}
+
 /**
  * Saves the tab's cart as a bill. When no answer comes it may have been saved: paid at once or saved
  * again, the cart keeps the reference, and counts once.
@@ -63,7 +74,7 @@ export async function saveBill(bill: HeldBillFields): Promise<void> {
   const saleRef = idleClientRef(PENDING_REF_KEY) ?? newClientRef();
   fixClientRef(PENDING_REF_KEY, saleRef, { billId, isSaving: true });
   try {
-    await heldBillsApi.create({ ...bill, saleRef, replaces: billId });
+    await sendOnce('POST', '/held-bills', { ...bill, saleRef, replaces: billId });
   } catch (failure) {
     // Refused at once, it was not saved: the cart is what it was.
     if (isRefusal(failure) && !before?.isSaving) writeTabRecord(PENDING_REF_KEY, before);
@@ -71,29 +82,6 @@ export async function saveBill(bill: HeldBillFields): Promise<void> {
   }
   if (billId) setFinished([billId], true);
   writeTabRecord(PENDING_REF_KEY);
-}
-
-const FINISHED_KEY = 'pos_finished_bills';
-const REMEMBERED_MS = 14 * 24 * 60 * 60_000;
-
-/** Ids and sale references of bills that are over, with the time. */
-const readFinished = () => readStoredJson<Record<string, number>>(FINISHED_KEY) ?? {};
-
-function setFinished(keys: string[], isFinished: boolean) {
-  if (keys.length === 0) return;
-  const now = Date.now();
-  const others = Object.entries(readFinished()).filter(
-    ([key, at]) => !keys.includes(key) && now - at < REMEMBERED_MS,
-  );
-  const finished = Object.fromEntries([...others, ...(isFinished ? keys.map((key) => [key, now]) : [])]);
-  writeStored(FINISHED_KEY, JSON.stringify(finished));
-}
-
-/** What tells that the bill in the cart is over: noted when it is sold, and taken back after a refusal. */
-export function billToFinish(): (isSold: boolean) => void {
-  const notes = readNotes();
-  const keys = notes ? [notes.clientRef, ...(notes.billId ? [notes.billId] : [])] : [];
-  return (isSold) => setFinished(keys, isSold);
 }
 
 /** Whether another took the bill's place: it was changed, or saved twice since an answer was lost. */

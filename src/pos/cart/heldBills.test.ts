@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
+import { heldBillOf } from '#pos/cart/billsInWork.ts';
 import { type CartItem, EMPTY_CART, type PosCartState } from '#pos/cart/cart.ts';
 import { bundleLine, manualLine } from '#pos/cart/cartLines.ts';
-import { addedSince, cartOfHeldBill, heldBillOf } from '#pos/cart/heldBills.ts';
+import { addedSince, cartOfHeldBill } from '#pos/cart/heldBills.ts';
 
 const variant: CartItem = {
   lineId: 'kopi:besar',

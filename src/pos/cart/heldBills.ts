@@ -1,9 +1,7 @@
 import { initialsOf, PRODUCT_COLOR } from '#catalog/productLook.ts';
 import { apiFetch, apiSend } from '#core/api.ts';
-import { sendOnce } from '#offline/sendOnce.ts';
 import type { DiscountMode } from '#pos/cart/billAmounts.ts';
 import { type CartItem, EMPTY_CART, type PosCartState, posCartReducer } from '#pos/cart/cart.ts';
-import type { SaleInputs } from '#pos/cart/saleInputs.ts';
 import type { OrderType } from '#pricing/unitPrice.ts';
 
 type HeldItem = Pick<
@@ -38,42 +36,8 @@ export const HELD_BILLS_KEY = ['held-bills'];
 
 export const heldBillsApi = {
   list: () => apiFetch<HeldBill[]>('/held-bills'),
-  create: (bill: Omit<HeldBill, 'id' | 'createdAt'>) => sendOnce('POST', '/held-bills', bill),
   remove: (id: string) => apiSend('DELETE', `/held-bills/${encodeURIComponent(id)}`),
 };
-
-export function heldBillOf(
-  cart: PosCartState,
-  inputs: Pick<SaleInputs, 'discountEntry' | 'discountMode'>,
-  total: number,
-): HeldBillFields {
-  const { invoiceNo, orderType, tableId, tableName, customerId, customerName } = cart;
-  return {
-    code: invoiceNo,
-    orderType,
-    tableId,
-    tableName,
-    customerId,
-    customerName,
-    discountValue: inputs.discountEntry,
-    discountType: inputs.discountMode,
-    items: cart.items.map(
-      ({ productId, bundleId, variantId, variantLabel, name, qty, price, note, color, initials }) => ({
-        productId,
-        bundleId,
-        variantId,
-        variantLabel,
-        name,
-        qty,
-        price,
-        note,
-        color,
-        initials,
-      }),
-    ),
-    total,
-  };
-}
 
 function lineIdOf({ bundleId, productId, variantId }: HeldItem): string {
   if (bundleId) return `bundle:${bundleId}`;

@@ -2,7 +2,7 @@ import { readTabRecord, writeTabRecord } from '#core/tabStorage.ts';
 import { outboxOwn } from '#offline/browserDb.ts';
 import { fixedClientRef, idleClientRef, wasLeftSelling } from '#offline/clientRefs.ts';
 import { currentPlace } from '#offline/scope.ts';
-import { billToFinish } from '#pos/cart/billsInWork.ts';
+import { billToFinish } from '#pos/cart/billNotes.ts';
 import { EMPTY_CART, type PosCartState } from '#pos/cart/cart.ts';
 import { NO_INPUTS, type SaleInputs } from '#pos/cart/saleInputs.ts';
 import { PENDING_REF_KEY, SHIPPING_RESULT_KEY } from '#pos/tabRecords.ts';

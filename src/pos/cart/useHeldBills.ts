@@ -2,15 +2,16 @@ import { useQuery } from '@tanstack/react-query';
 import { useEffect, useRef } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { customersApi } from '#customers/customers.ts';
-import { billInCart, readBills, saveBill, takeUpBill } from '#pos/cart/billsInWork.ts';
+import { billInCart, takeUpBill } from '#pos/cart/billNotes.ts';
+import type { PosCartState } from '#pos/cart/cart.ts';
 import {
   addedSince,
   cartOfHeldBill,
   HELD_BILLS_KEY,
   type HeldBill,
-  heldBillOf,
   heldBillsApi,
 } from '#pos/cart/heldBills.ts';
+import type { SaleInputs } from '#pos/cart/saleInputs.ts';
 import type { PosData } from '#pos/usePosData.ts';
 import { toast } from '#ui/toast.ts';
 import { useWrite } from '#ui/useRecordWrites.ts';
@@ -34,12 +35,20 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
+/** The first page of the cashier can do without it. */
+const loadBills = () => import('#pos/cart/billsInWork.ts');
+
+async function saveCart({ cart, inputs, total }: { cart: PosCartState; inputs: SaleInputs; total: number }) {
+  const { heldBillOf, saveBill } = await loadBills();
+  await saveBill(heldBillOf(cart, inputs, total));
+}
+
 const NO_BILLS: HeldBill[] = [];
 
 /** Parks the cart on the backend, so that the next customer can be served, and takes it up again. */
 export function useHeldBills(sale: PosData) {
   const t = useT(TEXTS);
-  const query = useQuery({ queryKey: HELD_BILLS_KEY, queryFn: readBills });
+  const query = useQuery({ queryKey: HELD_BILLS_KEY, queryFn: async () => (await loadBills()).readBills() });
   const bills = query.data ?? NO_BILLS;
   const status = query.data ? 'ready' : query.isError ? 'failed' : 'loading';
   const latest = useRef(sale);
@@ -47,7 +56,7 @@ export function useHeldBills(sale: PosData) {
     latest.current = sale;
   });
 
-  const saving = useWrite(saveBill, HELD_BILLS_KEY, {
+  const saving = useWrite(saveCart, HELD_BILLS_KEY, {
     done: t('toastBillDisimpan'),
     failed: t('toastGagalMenyimpanBill'),
   });
@@ -78,13 +87,16 @@ export function useHeldBills(sale: PosData) {
         toast.error(t('ppobTakBisaBill'));
         return;
       }
-      saving.mutate(heldBillOf(cart, inputs, bill.total), {
-        onSuccess() {
-          const next = addedSince(cart, latest.current.cart);
-          sale.startNewSale();
-          for (const line of next) sale.addLine(line);
+      saving.mutate(
+        { cart, inputs, total: bill.total },
+        {
+          onSuccess() {
+            const next = addedSince(cart, latest.current.cart);
+            sale.startNewSale();
+            for (const line of next) sale.addLine(line);
+          },
         },
-      });
+      );
     },
 
     recall(id: string) {

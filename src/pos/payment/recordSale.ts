@@ -1,14 +1,18 @@
 import { ApiError } from '#core/api.ts';
 import { toNumberOrNull } from '#core/money.ts';
 import { bookSale, offlineOrderNo } from '#offline/bookSale.ts';
+import { cacheGet, cacheSet } from '#offline/browserDb.ts';
 import { markPendingSale, resolvePendingClientRef } from '#offline/clientRefs.ts';
+import { POS_PRODUCTS } from '#offline/offlineRecords.ts';
 import { currentScope } from '#offline/scope.ts';
-import { billToFinish, checkBillInCart } from '#pos/cart/billsInWork.ts';
+import { sendSale } from '#offline/sendSale.ts';
+import { billToFinish } from '#pos/cart/billNotes.ts';
+import { checkBillInCart } from '#pos/cart/billsInWork.ts';
 import type { PosCartSnapshot } from '#pos/cart/cartSnapshot.ts';
 import { endLiveSale } from '#pos/cart/liveCart.ts';
 import type { SalePayment } from '#pos/payment/payment.ts';
-import { type PosOrder, type PpobTransaction, posApi } from '#pos/posApi.ts';
-import { lowerCachedStock } from '#pos/products/cachedStock.ts';
+import type { PosOrder, PosProduct, PpobTransaction } from '#pos/posApi.ts';
+import { lowerStock, type SoldLine } from '#pos/products/cachedStock.ts';
 import { buildSaleOrder, type SaleOrder, saleOrderKey } from '#pos/saleOrder.ts';
 import { PENDING_REF_KEY } from '#pos/tabRecords.ts';
 
@@ -73,7 +77,7 @@ type SentOrder = SaleOrder & { clientRef: string };
 
 async function buyPpob(order: SentOrder): Promise<PosOrder> {
   try {
-    return await posApi.createOrder(order);
+    return await sendSale<PosOrder>(order);
   } catch (failure) {
     throw failure instanceof ApiError ? failure : new PpobNeedsNetwork();
   }
@@ -102,4 +106,10 @@ const book = (order: SentOrder, { total, scope, finishBill }: Booking) =>
 function waitingSale(orderNo: string | undefined, clientRef: string): RecordedSale {
   const invoiceNo = orderNo || offlineOrderNo(clientRef);
   return { invoiceNo, orderCode: clientRef, ppob: null, isQueued: true };
+}
+
+/** Lowers the device's copy of the products after a sale that waits to be sent. Never fails. */
+async function lowerCachedStock(sold: readonly SoldLine[]): Promise<void> {
+  const products = await cacheGet<PosProduct[]>(POS_PRODUCTS);
+  if (Array.isArray(products)) await cacheSet(POS_PRODUCTS, lowerStock(products, sold));
 }

@@ -3,7 +3,7 @@ import { useSyncExternalStore } from 'react';
 import { formatRupiahSpaced } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { CUSTOMERS_KEY } from '#customers/customers.ts';
-import { billInCart } from '#pos/cart/billsInWork.ts';
+import { billInCart } from '#pos/cart/billNotes.ts';
 import type { PosCartSnapshot } from '#pos/cart/cartSnapshot.ts';
 import { HELD_BILLS_KEY, type HeldBill } from '#pos/cart/heldBills.ts';
 import type { SalePayment } from '#pos/payment/payment.ts';

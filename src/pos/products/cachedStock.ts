@@ -1,9 +1,7 @@
-import { cacheGet, cacheSet } from '#offline/browserDb.ts';
-import { POS_PRODUCTS } from '#offline/offlineRecords.ts';
 import type { CartItem } from '#pos/cart/cart.ts';
 import type { PosProduct } from '#pos/posApi.ts';
 
-type SoldLine = Pick<CartItem, 'productId' | 'qty'>;
+export type SoldLine = Pick<CartItem, 'productId' | 'qty'>;
 
 /** The products as they stand after a sale that the backend doesn't know yet. */
 export function lowerStock(products: PosProduct[], sold: readonly SoldLine[]): PosProduct[] {
@@ -16,10 +14,4 @@ export function lowerStock(products: PosProduct[], sold: readonly SoldLine[]): P
     if (!qty || product.stock === null || product.stock === undefined) return product;
     return { ...product, stock: Math.max(0, product.stock - qty) };
   });
-}
-
-/** Lowers the device's copy of the products after a sale that waits to be sent. Never fails. */
-export async function lowerCachedStock(sold: readonly SoldLine[]): Promise<void> {
-  const products = await cacheGet<PosProduct[]>(POS_PRODUCTS);
-  if (Array.isArray(products)) await cacheSet(POS_PRODUCTS, lowerStock(products, sold));
 }

@@ -1,5 +1,5 @@
 import { isBackendSilent } from '#core/api.ts';
-import { writeTabRecord } from '#core/tabStorage.ts';
+import { readTabRecord, writeTabRecord } from '#core/tabStorage.ts';
 import { outboxOwn } from '#offline/browserDb.ts';
 import { fixClientRef, idleClientRef, newClientRef } from '#offline/clientRefs.ts';
 import { isRefusal } from '#offline/offlineCache.ts';
@@ -69,6 +69,7 @@ export function heldBillOf(
 export async function saveBill(bill: HeldBillFields): Promise<void> {
   await checkBillInCart();
   const before = readNotes();
+  const stored = readTabRecord(PENDING_REF_KEY);
   const billId = before?.billId;
   // Paid once without a clear answer, it may be sold already.
   const saleRef = idleClientRef(PENDING_REF_KEY) ?? newClientRef();
@@ -77,7 +78,7 @@ export async function saveBill(bill: HeldBillFields): Promise<void> {
     await sendOnce('POST', '/held-bills', { ...bill, saleRef, replaces: billId });
   } catch (failure) {
     // Refused at once, it was not saved: the cart is what it was.
-    if (isRefusal(failure) && !before?.isSaving) writeTabRecord(PENDING_REF_KEY, before);
+    if (isRefusal(failure) && !before?.isSaving) writeTabRecord(PENDING_REF_KEY, stored);
     throw failure;
   }
   if (billId) setFinished([billId], true);

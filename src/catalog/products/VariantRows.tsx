@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { PRODUCTS_KEY, type Product, type ProductVariant, productsApi } from '#catalog/products.ts';
-import { formatNumber, formatRupiah } from '#core/format.ts';
+import { formatNumber, formatRupiah, formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Badge } from '#ui/Badge.tsx';
 import { Icon } from '#ui/Icon.tsx';
@@ -25,8 +25,8 @@ export function variantLabel({ variantValues, sku }: ProductVariant): string | u
 }
 
 /** Where a variant has no amount of its own, the product's applies. */
-const amount = (own?: number | null, shared?: number | null) =>
-  own || shared ? formatRupiah((own || shared)!) : '–';
+const amount = (own?: number | null, shared?: number | null, format = formatRupiahTight) =>
+  own || shared ? format((own || shared)!) : '–';
 
 /** A product's variants under its row, in the table's columns. */
 export function VariantRows({ product }: { product: Product }) {
@@ -86,7 +86,7 @@ export function VariantList({ product }: { product: Product }) {
             )}
           </span>
           <span className="numeric text-right">
-            {amount(variant.price, product.price)}
+            {amount(variant.price, product.price, formatRupiah)}
             <span className="block text-ink-soft">
               {t('stok')}: {formatNumber(variant.stock)}
             </span>

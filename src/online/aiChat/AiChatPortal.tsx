@@ -120,7 +120,7 @@ function AiChatPortalFrame({ links, org }: { links: PortalLinks; org?: AiChatOrg
             rel="noopener noreferrer"
             className="relative flex h-9 items-center gap-1 text-small font-semibold text-accent after:absolute after:-inset-1"
           >
-            Buka di tab baru
+            <span className="max-md:sr-only">Buka di tab baru</span>
             <Icon name="solar:arrow-right-up-linear" className="size-4" />
           </a>
         </div>

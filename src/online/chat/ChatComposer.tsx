@@ -70,7 +70,7 @@ export function ChatComposer({ text, onChange, onSend }: ChatComposerProps) {
           onKeyDown={onKeyDown}
           placeholder={t('tulis')}
           aria-label={t('tulis')}
-          className={`${inputClass} resize-none`}
+          className={`${inputClass} max-h-28 field-sizing-content resize-none`}
         />
         <button
           type="button"

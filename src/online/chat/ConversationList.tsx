@@ -47,7 +47,7 @@ export function ConversationList({ chat, onOpen, onAdd }: ConversationListProps)
 
   function rows() {
     if (chat.isLoading) return <LoadingState rows={6} />;
-    if (chat.isError)
+    if (chat.isError && chat.conversations.length === 0)
       return (
         <ErrorState message={failureText(chat.error, t('gagalMemuat'))} onRetry={() => void chat.refetch()} />
       );
@@ -95,6 +95,11 @@ export function ConversationList({ chat, onOpen, onAdd }: ConversationListProps)
           onChange={chat.setStatusFilter}
         />
       </div>
+      {chat.isError && chat.conversations.length > 0 && (
+        <p role="alert" className="shrink-0 bg-warning-soft px-4 py-2 text-small">
+          {failureText(chat.error, t('gagalMemuat'))}
+        </p>
+      )}
       <div className="min-h-0 flex-1 overflow-y-auto overscroll-contain px-4">{rows()}</div>
     </>
   );

@@ -13,6 +13,7 @@ import {
 } from '#online/banners.ts';
 import { ordersAfterMove } from '#online/rowOrders.ts';
 import { arrangeRows } from '#ui/arrangeRows.ts';
+import { Button } from '#ui/Button.tsx';
 import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { MoveButtons } from '#ui/MoveButtons.tsx';
@@ -48,6 +49,7 @@ const TEXTS = {
     noun: 'banners',
     isi: 'CONTENT',
     urutanHeader: 'ORDER',
+    urutan: 'banner',
     naikkan: 'Move up',
     turunkan: 'Move down',
     generate: 'Generate Samples',
@@ -108,6 +110,13 @@ export default function OnlineBannersPage() {
     { done: t('contohDibuat', { n: SAMPLES.length }) },
   );
 
+  const sampleTool = {
+    label: t(samples.isPending ? 'membuat' : 'generate'),
+    icon: 'solar:magic-stick-3-linear',
+    disabled: samples.isPending,
+    onClick: () => samples.mutate(undefined),
+  };
+
   const found = arrangeRows(banners, { searchIn }, { search: list.search, filters: {} });
   const placeOf = (banner: Banner) => found.findIndex(({ id }) => id === banner.id);
   const move = (from: number, to: number) =>
@@ -119,17 +128,25 @@ export default function OnlineBannersPage() {
       <ListScreen
         list={list}
         title={t('judul')}
-        summary={<p className="text-small text-pretty text-ink-soft">{t('keterangan')}</p>}
+        summary={
+          <>
+            <p className="text-small text-pretty text-ink-soft">{t('keterangan')}</p>
+            {/* Among the tools of a phone's list a new shop would not find it. */}
+            {list.status === 'ready' && banners.length === 0 && (
+              <Button
+                icon={sampleTool.icon}
+                busy={samples.isPending}
+                onClick={sampleTool.onClick}
+                className="mt-3 md:hidden"
+              >
+                {sampleTool.label}
+              </Button>
+            )}
+          </>
+        }
         noun={t('noun')}
         rowName={({ title }) => title}
-        tools={[
-          {
-            label: t(samples.isPending ? 'membuat' : 'generate'),
-            icon: 'solar:magic-stick-3-linear',
-            disabled: samples.isPending,
-            onClick: () => samples.mutate(undefined),
-          },
-        ]}
+        tools={[sampleTool]}
         columns={[
           {
             head: t('banner'),

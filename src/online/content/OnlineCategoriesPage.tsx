@@ -11,6 +11,7 @@ import {
 import { useOnlineCategories } from '#online/content/useOnlineCategories.ts';
 import { ordersAfterMove } from '#online/rowOrders.ts';
 import { arrangeRows } from '#ui/arrangeRows.ts';
+import { Button } from '#ui/Button.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
 import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
@@ -25,7 +26,6 @@ const TEXTS = {
     noun: 'kategori',
     cari: 'Cari kategori online…',
     salin: 'Salin dari Kategori Offline',
-    salinSingkat: 'Salin',
     tambah: 'Tambah Kategori',
     tambahSingkat: 'Tambah',
     nama: 'NAMA KATEGORI',
@@ -60,7 +60,6 @@ const TEXTS = {
     noun: 'categories',
     cari: 'Search online categories…',
     salin: 'Copy from Offline Categories',
-    salinSingkat: 'Copy',
     tambah: 'Add Category',
     tambahSingkat: 'Add',
     nama: 'CATEGORY NAME',
@@ -190,6 +189,15 @@ export default function OnlineCategoriesPage() {
         rowName={({ name }) => name}
         searchPlaceholder={t('cari')}
         tools={[{ label: t('salin'), icon: 'solar:copy-linear', onClick: () => setCopying(true) }]}
+        summary={
+          // Among the tools of a phone's list a new shop would not find it.
+          list.status === 'ready' &&
+          shop.categories.length === 0 && (
+            <Button icon="solar:copy-linear" onClick={() => setCopying(true)} className="mt-3 md:hidden">
+              {t('salin')}
+            </Button>
+          )
+        }
         columns={[
           {
             head: t('nama'),
@@ -204,7 +212,8 @@ export default function OnlineCategoriesPage() {
           {
             head: t('urutanHeader'),
             cell: (category) => (
-              <span className="flex items-center">
+              <span className="numeric flex items-center">
+                <span className="w-6 text-ink-soft">{category.order ?? placeOf(category) + 1}</span>
                 <MoveButtons
                   what={t('urutan')}
                   at={placeOf(category)}

@@ -32,6 +32,21 @@ const LEAN: Record<string, string> = { 'react-router': 'index', 'react-router/do
 const MADE_BY_CALL = /= (React\d*\.(?:forwardRef|createContext)\()/g;
 const NAMED_LATER = /^\w+\.displayName = .*;$/gm;
 
+/** They read data and routes from a server that draws pages. Ours are drawn before, and read for themselves. */
+const FOR_SERVERS = [
+  'singleFetchLoaderNavigationStrategy',
+  'singleFetchLoaderFetcherStrategy',
+  'singleFetchActionStrategy',
+  'fetchAndDecodeViaTurboStream',
+  'fetchAndApplyManifestPatches',
+  'useFogOFWarDiscovery',
+];
+
+/** Leaves a function's name and takes its body away, and with it all that only the body calls. */
+function emptied(code: string, name: string): string {
+  return code.replace(new RegExp(`^((?:async )?function ${name}\\().*[^]*?^}`, 'm'), '$1) {}');
+}
+
 /**
  * The router's package names its development build even for production; the browser gets the other,
  * without the parts that no screen uses.
@@ -48,7 +63,8 @@ export function leanRouter(): Plugin {
     },
     transform(code, id) {
       if (!id.startsWith(PRODUCTION)) return;
-      return { code: code.replace(MADE_BY_CALL, '= /* @__PURE__ */ $1').replace(NAMED_LATER, ''), map: null };
+      const lean = FOR_SERVERS.reduce(emptied, code);
+      return { code: lean.replace(MADE_BY_CALL, '= /* @__PURE__ */ $1').replace(NAMED_LATER, ''), map: null };
     },
   };
 }

@@ -14,7 +14,6 @@ import { useOrderNumber } from '#pos/cart/useOrderNumber.ts';
 import { useShortage } from '#pos/cart/useShortage.ts';
 import type { DialogName } from '#pos/PosDialogs.tsx';
 import { PosHeader } from '#pos/PosHeader.tsx';
-import { PosSideColumn } from '#pos/PosSideColumn.tsx';
 import { Preload } from '#pos/Preload.tsx';
 import { useCheckout } from '#pos/payment/useCheckout.ts';
 import { comesBackToCart, usePhoneHandOff } from '#pos/payment/usePhoneHandOff.ts';
@@ -38,6 +37,8 @@ const PosCartPanel = lazyPart(
   async () => (await import('#pos/cart/PosCartPanel.tsx')).PosCartPanel,
   <CartPlaceholder />,
 );
+
+const PaymentSteps = lazyPart(async () => (await import('#pos/payment/PaymentSteps.tsx')).PaymentSteps);
 
 const PosDialogs = lazyPart(async () => (await import('#pos/PosDialogs.tsx')).PosDialogs);
 
@@ -86,6 +87,9 @@ export default function PosPage() {
 
   useEffect(PosCartPanel.preload, []);
   const hasLines = cart.items.length > 0;
+  useEffect(() => {
+    if (hasLines && isWide) PaymentSteps.preload();
+  }, [hasLines, isWide]);
   const shortage = useShortage(cart.items, sale.stockOf);
   const quantities = useMemo(() => {
     const sums = new Map<string, number>();
@@ -214,13 +218,16 @@ export default function PosPage() {
         />
         {isWide !== false && (
           <aside className="hidden w-85 shrink-0 flex-col border-l border-line bg-surface contain-strict md:flex lg:w-100">
-            <PosSideColumn
-              sale={sale}
-              checkout={checkout}
-              transfer={transfer}
-              cart={cartPanel}
-              onCustomerPicker={() => setDialog('customer')}
-            />
+            {checkout.view === 'cart' ? (
+              cartPanel
+            ) : (
+              <PaymentSteps
+                sale={sale}
+                checkout={checkout}
+                transfer={transfer}
+                onCustomerPicker={() => setDialog('customer')}
+              />
+            )}
           </aside>
         )}
       </div>

@@ -1,29 +1,22 @@
-import { type PointerEvent, type ReactNode, useRef, useState } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { cn } from '#core/cn.ts';
 import { formatRupiahSpaced } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Icon } from '#ui/Icon.tsx';
-import { useBackClose } from '#ui/useBackClose.ts';
+import { lazyPart } from '#ui/lazyPart.tsx';
 
 const TEXTS = {
   id: {
-    keranjang: 'Keranjang',
     keranjangKosong: 'Keranjang kosong',
     itemDanTotal: '{n} item · {total}',
-    tutup: 'Tutup keranjang',
-    ubahTinggi: 'Ubah tinggi keranjang',
   },
   en: {
-    keranjang: 'Cart',
     keranjangKosong: 'Cart is empty',
     itemDanTotal: '{n} items · {total}',
-    tutup: 'Close cart',
-    ubahTinggi: 'Change height of cart',
   },
 } satisfies TextDictionary;
 
-/** A shorter way of the finger is a tap. */
-const SHORTEST_DRAG = 40;
+const RaisedCart = lazyPart(async () => (await import('#pos/cart/RaisedCart.tsx')).RaisedCart);
 
 interface PosCartSheetProps {
   itemCount: number;
@@ -40,6 +33,7 @@ interface PosCartSheetProps {
 export function PosCartSheet(props: PosCartSheetProps) {
   const { itemCount, total, isOpen, isCovered, onOpenChange, children } = props;
   const t = useT(TEXTS);
+  useEffect(RaisedCart.preload, []);
   const summary = t('itemDanTotal', { n: itemCount, total: formatRupiahSpaced(total) });
   return (
     <>
@@ -69,83 +63,10 @@ export function PosCartSheet(props: PosCartSheetProps) {
         </button>
       </div>
       {isOpen && (
-        <Sheet isCovered={isCovered} onClose={() => onOpenChange(false)}>
+        <RaisedCart isCovered={isCovered} onClose={() => onOpenChange(false)}>
           {children}
-        </Sheet>
+        </RaisedCart>
       )}
     </>
-  );
-}
-
-interface SheetProps {
-  isCovered: boolean;
-  onClose: () => void;
-  children: ReactNode;
-}
-
-function Sheet({ isCovered, onClose, children }: SheetProps) {
-  const t = useT(TEXTS);
-  const [isExpanded, setExpanded] = useState(true);
-  const dragStart = useRef<number>(undefined);
-  useBackClose(!isCovered, () => {
-    // A note or a quantity that is being typed counts, as it does with a tap beside its field.
-    (document.activeElement as HTMLElement | null)?.blur();
-    onClose();
-  });
-
-  function endDrag(event: PointerEvent) {
-    if (dragStart.current === undefined) return;
-    const down = event.clientY - dragStart.current;
-    dragStart.current = undefined;
-    if (Math.abs(down) <= SHORTEST_DRAG) setExpanded(!isExpanded);
-    else if (down < 0) setExpanded(true);
-    else if (isExpanded) setExpanded(false);
-    else onClose();
-  }
-
-  return (
-    <div className="fixed inset-0 z-40 flex flex-col justify-end md:hidden">
-      {!isExpanded && (
-        <div aria-hidden className="absolute inset-0 touch-none animate-fade-in bg-scrim" onClick={onClose} />
-      )}
-      <div
-        role="dialog"
-        aria-label={t('keranjang')}
-        className={cn(
-          'relative flex animate-slide-up flex-col overflow-hidden bg-surface pb-safe shadow-overlay',
-          isExpanded ? 'h-dvh' : 'max-h-[85dvh] rounded-t-card',
-        )}
-      >
-        <div className="relative flex h-11 shrink-0 items-center justify-center">
-          <button
-            type="button"
-            aria-label={t('ubahTinggi')}
-            aria-expanded={isExpanded}
-            onPointerDown={(event) => {
-              dragStart.current = event.clientY;
-              event.currentTarget.setPointerCapture(event.pointerId);
-            }}
-            onPointerUp={endDrag}
-            onKeyDown={(event) => {
-              if (event.key === 'Enter' || event.key === ' ') setExpanded(!isExpanded);
-            }}
-            className="flex h-full w-full touch-none items-center justify-center"
-          >
-            <span className="h-1 w-10 rounded-full bg-line" />
-          </button>
-          {isExpanded && (
-            <button
-              type="button"
-              aria-label={t('tutup')}
-              onClick={onClose}
-              className="absolute right-2 flex size-11 items-center justify-center rounded-full text-ink-soft hover:bg-surface-sunken"
-            >
-              <Icon name="solar:close-circle-linear" className="size-6" />
-            </button>
-          )}
-        </div>
-        {children}
-      </div>
-    </div>
   );
 }

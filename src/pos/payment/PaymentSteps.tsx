@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react';
 import { useOnline } from '#offline/connectivity.tsx';
 import { useShortage } from '#pos/cart/useShortage.ts';
 import { CreditSalePanel, PosPaymentPanel, SaleReceiptStep } from '#pos/payment/paymentParts.ts';
@@ -8,17 +7,15 @@ import type { TransferAccounts } from '#pos/payment/useTransferAccounts.ts';
 import type { PosData } from '#pos/usePosData.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
 
-interface PosSideColumnProps {
+interface PaymentStepsProps {
   sale: PosData;
   checkout: Checkout;
   transfer: TransferAccounts;
-  /** What stands here until the cashier goes on to a payment. */
-  cart: ReactNode;
   onCustomerPicker: () => void;
 }
 
-/** The wide layout's side column: the cart, then the steps of its payment. */
-export function PosSideColumn({ sale, checkout, transfer, cart, onCustomerPicker }: PosSideColumnProps) {
+/** The steps of a payment, which take the cart's place on wide screens. */
+export function PaymentSteps({ sale, checkout, transfer, onCustomerPicker }: PaymentStepsProps) {
   const online = useOnline();
   const { settings } = useStoreSettings();
   const { customer } = sale.inputs;
@@ -82,6 +79,6 @@ export function PosSideColumn({ sale, checkout, transfer, cart, onCustomerPicker
         checkout.result && <SaleReceiptStep result={checkout.result} onNewTransaction={checkout.showCart} />
       );
     default:
-      return cart;
+      return null;
   }
 }

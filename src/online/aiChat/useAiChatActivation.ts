@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { FREE_PLAN, getAichatHandoff } from '#online/aiChat.ts';
 import { webAddress } from '#ui/handoff.ts';
 
@@ -6,6 +6,13 @@ import { webAddress } from '#ui/handoff.ts';
 export function useAiChatActivation() {
   const [isRunning, setRunning] = useState(false);
   const [hasFailed, setFailed] = useState(false);
+
+  // Back may bring the page as it was left: still busy, and not knowing of the new account.
+  useEffect(() => {
+    const beginAnew = (event: PageTransitionEvent) => event.persisted && location.reload();
+    addEventListener('pageshow', beginAnew);
+    return () => removeEventListener('pageshow', beginAnew);
+  }, []);
 
   async function start(plan = FREE_PLAN) {
     setRunning(true);

@@ -1,4 +1,4 @@
-import type { KeyboardEvent } from 'react';
+import type { KeyboardEvent, MouseEvent } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { inputClass } from '#ui/inputClass.ts';
@@ -19,6 +19,9 @@ const TEXTS = {
     terimaKasih: 'Thank you for reaching out!',
   },
 } satisfies TextDictionary;
+
+/** A press on a button leaves a phone's keyboard open. */
+const keepTyping = (event: MouseEvent) => event.preventDefault();
 
 interface ChatComposerProps {
   text: string;
@@ -55,6 +58,7 @@ export function ChatComposer({ text, onChange, onSend }: ChatComposerProps) {
           <button
             key={phrase}
             type="button"
+            onMouseDown={keepTyping}
             onClick={() => addPhrase(phrase)}
             className="relative h-9 shrink-0 rounded-full border border-line px-3 text-small text-ink-soft after:absolute after:-inset-y-1 after:inset-x-0 hover:bg-surface-muted"
           >
@@ -76,6 +80,7 @@ export function ChatComposer({ text, onChange, onSend }: ChatComposerProps) {
           type="button"
           aria-label={t('kirim')}
           disabled={isEmpty}
+          onMouseDown={keepTyping}
           onClick={send}
           className="flex size-11 shrink-0 items-center justify-center rounded-control bg-accent text-on-accent hover:bg-accent-strong disabled:opacity-50"
         >

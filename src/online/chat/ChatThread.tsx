@@ -81,7 +81,11 @@ export function ChatThread({ chat }: { chat: CustomerChat }) {
         isClosing={chat.isClosing}
         onClose={() => chat.closeConversation(thread.id)}
       />
-      <Messages key={`${thread.id} messages`} thread={thread} sending={chat.sendingTo(thread.id)} />
+      <Messages
+        key={`${thread.id} messages`}
+        thread={thread}
+        sending={chat.sending.map(({ text }) => text)}
+      />
       <ChatComposer
         text={chat.draft}
         onChange={(text) => chat.setDraft(thread.id, text)}

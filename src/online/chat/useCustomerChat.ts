@@ -16,6 +16,14 @@ const POLL_MS = 5000;
 const MOST_CONVERSATIONS = 50;
 const NONE: ChatConversation[] = [];
 
+interface SentMessage {
+  /** Of the conversation. */
+  id: string;
+  text: string;
+  /** It comes after so many others. */
+  after: number;
+}
+
 export type CustomerChat = ReturnType<typeof useCustomerChat>;
 
 /** The store's conversations, the one that is open, and what can be done with them. */
@@ -58,12 +66,12 @@ export function useCustomerChat() {
   const start = useWrite(chatApi.start, CHAT_KEY);
 
   /** Messages on their way, which the thread shows already. */
-  const [sending, setSending] = useState<{ id: string; text: string }[]>([]);
+  const [sending, setSending] = useState<SentMessage[]>([]);
   const reply = useWrite(({ id, text }: { id: string; text: string }) => chatApi.reply(id, text), CHAT_KEY, {
     untilRead: true,
   });
   async function sendReply(id: string, text: string) {
-    const message = { id, text };
+    const message = { id, text, after: thread.data?.messages.length ?? 0 };
     changeDraft(id, () => '');
     setSending((before) => [...before, message]);
     // What was typed meanwhile stays behind it.
@@ -102,7 +110,11 @@ export function useCustomerChat() {
     draft: (activeId !== undefined && drafts[activeId]) || '',
     setDraft: (id: string, text: string) => changeDraft(id, () => text),
     sendReply,
-    sendingTo: (id: string) => sending.filter((message) => message.id === id).map(({ text }) => text),
+    /** Those that the open thread doesn't have yet. */
+    sending: sending.filter(({ id, text, after }) => {
+      const since = thread.data?.messages.slice(after) ?? [];
+      return id === activeId && !since.some((one) => one.sender !== 'customer' && one.text === text);
+    }),
     closeConversation: close.mutate,
     isClosing: close.isPending,
     createConversation: ({ customerId }: { customerId: string }) =>

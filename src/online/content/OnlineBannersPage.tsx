@@ -1,5 +1,6 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
+import { useProductNames } from '#catalog/useProductNames.ts';
 import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { BannerCircles } from '#online/BannerPreview.tsx';
@@ -39,6 +40,9 @@ const TEXTS = {
     diperbarui: 'Banner berhasil diperbarui',
     dihapus: 'Banner berhasil dihapus',
     yakin: 'Yakin ingin menghapus banner "{name}"?',
+    ke_category: 'Kategori',
+    ke_product: 'Produk',
+    ke_url: 'URL',
     belumAda: 'Belum ada banner',
     mulai: 'Tambahkan banner untuk ditampilkan di halaman utama toko online Anda.',
   },
@@ -59,6 +63,8 @@ const TEXTS = {
     diperbarui: 'Banner updated successfully',
     dihapus: 'Banner deleted successfully',
     yakin: 'Delete banner "{name}"?',
+    ke_category: 'Category',
+    ke_product: 'Product',
     belumAda: 'No banners yet',
     mulai: "Add a banner to display on your online store's home page.",
   },
@@ -121,7 +127,11 @@ export default function OnlineBannersPage() {
   const placeOf = (banner: Banner) => found.findIndex(({ id }) => id === banner.id);
   const move = (from: number, to: number) =>
     !reorder.isPending && reorder.mutate(ordersAfterMove(found, from, to));
-  const destination = ({ linkType, link }: Banner) => linkType !== 'none' && `→ ${linkType}: ${link ?? ''}`;
+  const { names } = useProductNames(
+    banners.flatMap(({ linkType, link }) => (linkType === 'product' && link ? [link] : [])),
+  );
+  const destination = ({ linkType, link }: Banner) =>
+    linkType !== 'none' && `→ ${t(`ke_${linkType}`)}: ${names[link ?? ''] ?? link ?? ''}`;
 
   return (
     <>

@@ -1,10 +1,11 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Link, Navigate } from 'react-router';
 import { auth } from '#core/auth.ts';
 import { useBrand } from '#core/brand.ts';
 import { useCustomApp } from '#core/customApp.ts';
 import { useT } from '#core/lang.tsx';
 import { useQueryParams } from '#core/queryParams.ts';
+import { readTabRecord, writeTabRecord } from '#core/tabStorage.ts';
 import { replaceSession } from '#core/tokens.ts';
 import { BackToHome } from '#signIn/BackToHome.tsx';
 import { LegalLinks } from '#signIn/LegalLinks.tsx';
@@ -20,6 +21,16 @@ import { usePageTitle } from '#ui/usePageTitle.ts';
 
 const EMPTY: RegisterForm = { storeName: '', ownerName: '', email: '', password: '', phone: '' };
 
+const DRAFT = 'register_draft';
+
+interface Draft {
+  step: RegisterStep;
+  /** Never with the password. */
+  form: RegisterForm;
+  codeSent: boolean;
+  verified: boolean;
+}
+
 const linkClass = 'inline-flex min-h-11 items-center font-semibold text-accent hover:underline';
 
 /** A new shop and the account of its owner. */
@@ -31,7 +42,23 @@ export default function RegisterPage() {
   const [step, setStep] = useState<RegisterStep>(1);
   const [form, setForm] = useState(EMPTY);
   const otp = usePhoneVerification(form.phone);
+  const { codeSent, verified, resume } = otp;
   const change = (fields: Partial<RegisterForm>) => setForm((before) => ({ ...before, ...fields }));
+
+  // The code is read in another app, and small phones drop the page meanwhile.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
+  useEffect(() => {
+    const draft = readTabRecord<Draft>(DRAFT);
+    if (!draft) return;
+    setForm(draft.form);
+    setStep(draft.step);
+    resume(draft);
+  }, []);
+  useEffect(() => {
+    if (form === EMPTY) return;
+    const draft: Draft = { step, form: { ...form, password: '' }, codeSent, verified };
+    writeTabRecord(DRAFT, step === 3 ? undefined : draft);
+  }, [step, form, codeSent, verified]);
 
   // The app of one store takes no new ones.
   if (useCustomApp().kind === 'custom') return <Navigate to="/login" replace />;

@@ -55,6 +55,9 @@ export function usePhoneVerification(phone: string) {
     setCode: (text: string) =>
       setState((before) => ({ ...before, code: text.replace(/\D/g, '').slice(0, 6) })),
 
+    /** Goes on where the page was left. */
+    resume: (known: Pick<typeof FRESH, 'codeSent' | 'verified'>) => setState({ ...FRESH, ...known }),
+
     /** Every change of the number begins anew. */
     reset() {
       round.current += 1;

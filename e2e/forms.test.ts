@@ -33,6 +33,12 @@ journey(
     ).toContain('Promo Gajian');
     await page.waitForURL(/discounts\/?$/);
 
+    await page.goto('/settings?tab=struk');
+    const header = page.getByRole('textbox', { name: 'Header Struk' });
+    await header.fill('Jl. Melati 5');
+    await page.getByRole('link', { name: 'Dashboard' }).first().click();
+    await press(page, 'Lanjut mengisi');
+    expect(await header.inputValue()).toBe('Jl. Melati 5');
     await page.goto('/customer-levels');
     await page.getByRole('button', { name: 'Tambah Level' }).click();
     await page.getByRole('textbox', { name: 'Nama Level' }).fill('VIP');

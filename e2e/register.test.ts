@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { journey } from './journey.ts';
+import { untilLive } from './session.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
@@ -24,6 +25,10 @@ journey('a new shop is registered and opens with its own dashboard', async ({ op
   expect(await button(page, 'Daftar').isDisabled()).toBe(true);
   await button(page, 'Kirim Kode').click();
   const code = await sentCode(page);
+  // The phone drops the page while the code is read in another app.
+  await page.reload();
+  await untilLive(page);
+  await page.getByLabel('Password', { exact: true }).fill('rahasia');
   await page.getByPlaceholder('Kode 6 digit').fill(`kode ${code}9`);
   await page.keyboard.press('Enter');
   await page.getByText('Nomor terverifikasi').waitFor();

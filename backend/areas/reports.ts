@@ -228,10 +228,14 @@ function dashboard(api: Api): void {
   api.on('GET /store/onboarding-status', (call) => {
     const { onboardingHidden, qrisKasAccountId, receiptHeader } = call.table('settings').get('store')!;
     const productAdded = call.table('products').all().length > 0;
-    const cashierSet = Boolean(qrisKasAccountId || receiptHeader);
+    const hasAccount = call
+      .table('kas')
+      .all()
+      .some(({ type }) => type === 'bank' || type === 'ewallet');
+    const cashierSet = Boolean(qrisKasAccountId || receiptHeader) || hasAccount;
     const firstTransaction = call.table('orders').all().length > 0;
-    const show = !onboardingHidden && !(productAdded && cashierSet && firstTransaction);
-    return { show, productAdded, cashierSet, firstTransaction };
+    // Also once all is done: the owner is congratulated, and that dismisses it.
+    return { show: !onboardingHidden, productAdded, cashierSet, firstTransaction };
   });
   api.on('POST /store/onboarding-status/dismiss', (call) => {
     call.table('settings').update('store', { onboardingHidden: true });

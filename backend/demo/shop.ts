@@ -111,6 +111,7 @@ export function openDemoShop(db: Database, api: Api): void {
     receiptHeader: 'Jl. Melati No. 12, Depok\nTelp 0812-0000-0010',
     qrisKasAccountId: wallet.id,
     qrisImageUrl: picture(db, drawPaymentCode(), 'qris-contoh'),
+    onboardingHidden: true,
   });
   for (const [at, zone] of [
     'indoor',

@@ -1,11 +1,11 @@
 import { type ReactNode, useId } from 'react';
-import { Link, useBlocker, useNavigate } from 'react-router';
+import { Link, useNavigate } from 'react-router';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Breadcrumb } from '#ui/Breadcrumb.tsx';
 import { Button } from '#ui/Button.tsx';
 import { buttonClass } from '#ui/buttonClass.ts';
 import { FormActionBar } from '#ui/FormActionBar.tsx';
-import { LeaveDialog } from '#ui/LeaveDialog.tsx';
+import { LeaveGuard } from '#ui/LeaveGuard.tsx';
 import { Switch } from '#ui/Switch.tsx';
 import { TopbarActions } from '#ui/TopbarSlots.tsx';
 import {
@@ -66,10 +66,6 @@ export function FormPage({
     // In the form's place in the history, so that Back doesn't open it again.
     onSaved: () => !stays && void navigate(doneHref, { replace: true }),
   });
-  // Back, a menu link, or the arrow above the form: only "Batal" leaves it without a question.
-  const leaving = useBlocker(
-    ({ currentLocation, nextLocation }) => currentLocation.pathname !== nextLocation.pathname && isChanged(),
-  );
   return (
     <ShownProblemProvider value={shown}>
       <form id={formId} {...form} className="flex flex-col gap-4">
@@ -97,9 +93,8 @@ export function FormPage({
           disabled={disabled}
         />
       </form>
-      {leaving.state === 'blocked' && (
-        <LeaveDialog ignoresBack onStay={() => leaving.reset()} onLeave={() => leaving.proceed()} />
-      )}
+      {/* Only "Batal" leaves without a question. */}
+      <LeaveGuard isChanged={isChanged} />
     </ShownProblemProvider>
   );
 }

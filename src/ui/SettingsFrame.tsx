@@ -3,6 +3,7 @@ import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Button } from '#ui/Button.tsx';
 import { Icon } from '#ui/Icon.tsx';
+import { LeaveGuard } from '#ui/LeaveGuard.tsx';
 import { PageHead } from '#ui/PageHead.tsx';
 import { TopbarActions } from '#ui/TopbarSlots.tsx';
 import { type FormProblem, ShownProblemProvider, useFormSubmit } from '#ui/useFormSubmit.tsx';
@@ -67,6 +68,9 @@ export function SettingsFrame<Key extends string>({
       <PageHead title={title} description={description} />
       {save && <TopbarActions>{button}</TopbarActions>}
       <TabRow tabs={tabs} tab={tab} onTab={onTab} />
+      <LeaveGuard
+        isChanged={() => !saving && Boolean(save?.isChanged || tabs.some((one) => one.isChanged))}
+      />
       {save ? (
         <ShownProblemProvider value={shown}>
           <form id={formId} {...form}>

@@ -1,3 +1,4 @@
+import { Link } from 'react-router';
 import { cn } from '#core/cn.ts';
 import { formatRupiahSpaced } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
@@ -11,7 +12,8 @@ const TEXTS = {
     rekeningTujuan: 'Rekening Tujuan',
     rekeningToko: 'Rekening Toko',
     pilihAkun: 'Pilih akun kas tempat pembayaran ini disimpan.',
-    belumAdaAkun: 'Belum ada akun kas bank/e-wallet. Tambahkan di menu Kas.',
+    belumAdaAkun: 'Belum ada akun kas bank/e-wallet.',
+    tambahkan: 'Tambahkan di menu Kas.',
     gagalMemuat: 'Gagal memuat rekening',
     salin: 'Salin',
     disalin: 'Nomor rekening disalin',
@@ -22,7 +24,8 @@ const TEXTS = {
     rekeningTujuan: 'Destination Account',
     rekeningToko: 'Store Accounts',
     pilihAkun: 'Select the cash account where this payment will be recorded.',
-    belumAdaAkun: 'No bank/e-wallet cash account found. Add one in Cash.',
+    belumAdaAkun: 'No bank/e-wallet cash account found.',
+    tambahkan: 'Add one in Cash.',
     gagalMemuat: 'Failed to load accounts',
     salin: 'Copy',
     disalin: 'Account number copied',
@@ -59,9 +62,12 @@ export function TransferPayment(props: TransferPaymentProps) {
       {!isPage && <p className="text-small text-ink-soft">{t('pilihAkun')}</p>}
       {onRetry && <ErrorState message={t('gagalMemuat')} onRetry={onRetry} />}
       {accounts.length === 0 && !onRetry && (
-        <p className="mt-4 rounded-control bg-warning-soft px-3 py-2.5 text-small text-warning">
-          {t('belumAdaAkun')}
-        </p>
+        <Link
+          to="/kas"
+          className="mt-4 rounded-control bg-warning-soft px-3 py-2.5 text-small text-pretty text-warning"
+        >
+          {t('belumAdaAkun')} <span className="font-semibold underline">{t('tambahkan')}</span>
+        </Link>
       )}
       <ul className="mt-3 flex flex-col gap-2">
         {accounts.map((account) => (

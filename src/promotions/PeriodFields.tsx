@@ -21,7 +21,7 @@ export function PeriodFields({ startLabel, endLabel, start, end, onChange }: Per
   const t = useT(TEXTS);
   const isReversed = start !== '' && end !== '' && end < start;
   return (
-    <div className="grid gap-4 sm:grid-cols-2">
+    <div className="grid gap-4 md:grid-cols-2">
       <FormField label={startLabel}>
         <DateField value={start} onChange={(day) => onChange({ start: day })} />
       </FormField>

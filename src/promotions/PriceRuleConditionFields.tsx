@@ -118,7 +118,7 @@ export function PriceRuleConditionFields({ form, onChange }: PriceRuleFieldsProp
         checked={form.hasStock}
         onChange={(hasStock) => onChange({ hasStock })}
       >
-        <div className="grid gap-4 sm:grid-cols-2">
+        <div className="grid gap-4 md:grid-cols-2">
           <FormField label={t('stokOp')}>
             <select
               value={form.stockOp}

@@ -94,7 +94,7 @@ export function ImageField({
 
   const tileClass = cn('relative overflow-hidden rounded-control border border-line bg-surface-muted', shape);
   const shown = changes && coming.length > 0 ? [] : pictures;
-  const grid = max > 1 ? 'grid grid-cols-3 gap-2 sm:grid-cols-4' : 'grid w-40 max-w-full';
+  const grid = max > 1 ? 'grid grid-cols-3 gap-2 md:grid-cols-4' : 'grid w-40 max-w-full';
 
   return (
     // biome-ignore lint/a11y/useSemanticElements: a fieldset's legend can't be laid out like the rest

@@ -1,9 +1,9 @@
 import { useState } from 'react';
+import { formatDate } from '#core/dates.ts';
 import { formatRupiah } from '#core/format.ts';
-import { type TextDictionary, useT } from '#core/lang.tsx';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { ASSET_CATEGORIES, type FixedAssetView } from '#finance/assets/fixedAssets.ts';
 import { useFixedAssets } from '#finance/assets/useFixedAssets.ts';
-import { bookDay } from '#finance/dayText.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { useCommonSorts } from '#ui/commonSorts.ts';
 import { Icon } from '#ui/Icon.tsx';
@@ -87,6 +87,7 @@ const ConfirmDialog = lazyPart(async () => (await import('#ui/ConfirmDialog.tsx'
 
 export default function FixedAssetsPage() {
   const t = useT(TEXTS);
+  const { lang } = useLang();
   const { list, stats, save, remove, sell } = useFixedAssets();
   const [form, setForm] = useState<{ asset?: FixedAssetView }>();
   const [selling, setSelling] = useState<FixedAssetView>();
@@ -163,7 +164,7 @@ export default function FixedAssetsPage() {
               <>
                 <span className="line-clamp-1 font-semibold break-all">{asset.name}</span>
                 <span className="line-clamp-1 text-small font-normal text-ink-soft">
-                  {asset.cat} · {bookDay(asset.purchaseDate)}
+                  {asset.cat} · {formatDate(asset.purchaseDate, lang)}
                 </span>
               </>
             ),
@@ -204,7 +205,7 @@ export default function FixedAssetsPage() {
           details: [
             status(asset),
             asset.cat,
-            bookDay(asset.purchaseDate),
+            formatDate(asset.purchaseDate, lang),
             `${t('akmSusut')} ${formatRupiah(asset.accumulated)}`,
           ],
         })}

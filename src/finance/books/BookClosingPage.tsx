@@ -1,11 +1,10 @@
 import { type ReactNode, useState } from 'react';
+import { formatDate } from '#core/dates.ts';
 import { formatRupiah } from '#core/format.ts';
-import { type TextDictionary, useT } from '#core/lang.tsx';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { toNumber } from '#core/money.ts';
-import { BookTable } from '#finance/BookTable.tsx';
 import { type BookClosing, retainedBy, type YearResult } from '#finance/books/equity.ts';
 import { useModalEkuitas } from '#finance/books/useModalEkuitas.ts';
-import { bookDay } from '#finance/dayText.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
 import { DetailRow } from '#ui/DetailPanel.tsx';
@@ -16,6 +15,7 @@ import { LoadingState } from '#ui/LoadingState.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { Modal } from '#ui/Modal.tsx';
 import { PageHead } from '#ui/PageHead.tsx';
+import { ReportTable } from '#ui/report/ReportTable.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {
@@ -104,11 +104,12 @@ const TEXTS = {
 const CloseBookForm = lazyPart(async () => (await import('#finance/books/CloseBookForm.tsx')).CloseBookForm);
 
 const money = (amount: unknown) => formatRupiah(toNumber(amount));
-const closedOn = ({ closedAt, createdAt }: BookClosing) => bookDay(closedAt || createdAt);
+const closedOn = ({ closedAt, createdAt }: BookClosing) => closedAt || createdAt;
 
 /** Closes the books of the last finished year, once it is sure that nothing is missing in them. */
 export default function BookClosingPage() {
   const t = useT(TEXTS);
+  const { lang } = useLang();
   const failureText = useFailureText();
   const { year, summary, bookClosings, isLoading, error, refetch, closeBook } = useModalEkuitas();
   const [isConfirming, setConfirming] = useState(false);
@@ -156,30 +157,31 @@ export default function BookClosingPage() {
             </div>
           )}
           <FormCard title={t('riwayatJudul')}>
-            <BookTable
+            <ReportTable
               rows={bookClosings}
               rowKey={({ id }) => id}
               empty={t('belumAdaRiwayat')}
               columns={[
                 {
                   head: t('tahunBuku'),
+                  value: ({ period }) => period,
                   cell: (closing) => (
                     <>
                       <span className="block">{t('rowTahun', { year: closing.period.slice(0, 4) })}</span>
-                      <span className="text-small text-ink-soft">{closedOn(closing)}</span>
+                      <span className="text-small text-ink-soft">{formatDate(closedOn(closing), lang)}</span>
                     </>
                   ),
                 },
                 {
                   head: t('omzet'),
-                  numeric: true,
-                  from: 'md',
-                  cell: ({ summary: result }) => money(result?.revenue?.net),
+                  kind: 'money',
+                  wide: true,
+                  value: ({ summary: result }) => toNumber(result?.revenue?.net),
                 },
-                { head: t('labaBersih'), numeric: true, cell: ({ netProfit }) => money(netProfit) },
+                { head: t('labaBersih'), kind: 'money', value: ({ netProfit }) => toNumber(netProfit) },
                 {
                   head: '',
-                  numeric: true,
+                  value: () => '',
                   cell: (closing) => (
                     <Button small onClick={() => setDetail(closing)}>
                       {t('detail')}
@@ -213,7 +215,7 @@ export default function BookClosingPage() {
             <DetailRow label={t('labaBersih')} strong>
               {money(detail.netProfit)}
             </DetailRow>
-            <DetailRow label={t('ditutupPada')}>{closedOn(detail)}</DetailRow>
+            <DetailRow label={t('ditutupPada')}>{formatDate(closedOn(detail), lang)}</DetailRow>
           </div>
         </Modal>
       )}

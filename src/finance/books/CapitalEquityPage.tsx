@@ -3,14 +3,15 @@ import { Link } from 'react-router';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { toNumber } from '#core/money.ts';
-import { BookTable } from '#finance/BookTable.tsx';
 import { CapitalLedger } from '#finance/books/CapitalLedger.tsx';
 import { useModalEkuitas } from '#finance/books/useModalEkuitas.ts';
+import { DetailRow } from '#ui/DetailPanel.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { CardNote, FormCard } from '#ui/FormPage.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { PageHead } from '#ui/PageHead.tsx';
+import { ReportTable } from '#ui/report/ReportTable.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {
@@ -143,37 +144,35 @@ export default function CapitalEquityPage() {
           </div>
           <FormCard title={t('labaDitahan')}>
             <CardNote>{t('subtitleLabaDitahan')}</CardNote>
-            <BookTable
+            <ReportTable
               rows={bookClosings}
               rowKey={({ id }) => id}
-              total={{ label: t('totalLabaDitahan'), value: formatRupiah(equity.labaDitahan) }}
               columns={[
-                { head: t('tahunBuku'), cell: ({ period }) => t('tahun', { year: period.slice(0, 4) }) },
+                { head: t('tahunBuku'), value: ({ period }) => t('tahun', { year: period.slice(0, 4) }) },
                 {
                   head: t('omzet'),
-                  numeric: true,
-                  from: 'md',
-                  cell: ({ summary }) => formatRupiah(toNumber(summary?.revenue?.net)),
+                  kind: 'money',
+                  wide: true,
+                  value: ({ summary }) => toNumber(summary?.revenue?.net),
                 },
                 {
                   head: t('hpp'),
-                  numeric: true,
-                  from: 'xl',
-                  cell: ({ summary }) => formatRupiah(toNumber(summary?.cogs)),
+                  kind: 'money',
+                  wide: true,
+                  value: ({ summary }) => toNumber(summary?.cogs),
                 },
                 {
                   head: t('biayaOps'),
-                  numeric: true,
-                  from: 'xl',
-                  cell: ({ summary }) => formatRupiah(toNumber(summary?.operatingExpenseTotal)),
+                  kind: 'money',
+                  wide: true,
+                  value: ({ summary }) => toNumber(summary?.operatingExpenseTotal),
                 },
-                {
-                  head: t('labaBersih'),
-                  numeric: true,
-                  cell: ({ netProfit }) => formatRupiah(toNumber(netProfit)),
-                },
+                { head: t('labaBersih'), kind: 'money', value: ({ netProfit }) => toNumber(netProfit) },
               ]}
             />
+            <DetailRow label={t('totalLabaDitahan')} strong>
+              {formatRupiah(equity.labaDitahan)}
+            </DetailRow>
             <p className="rounded-control bg-surface-muted px-3 py-2.5 text-small text-pretty text-ink-soft">
               {t('infoBanner')}{' '}
               <Link to="/penutupan-buku" className="font-semibold text-accent underline underline-offset-2">

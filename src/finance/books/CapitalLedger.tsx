@@ -1,12 +1,13 @@
 import { useState } from 'react';
+import { formatDate } from '#core/dates.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
-import { type TextDictionary, useT } from '#core/lang.tsx';
-import { BookTable } from '#finance/BookTable.tsx';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import type { CapitalEntry } from '#finance/books/equity.ts';
-import { bookDay } from '#finance/dayText.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
+import { DetailRow } from '#ui/DetailPanel.tsx';
 import { FormCard } from '#ui/FormPage.tsx';
+import { ReportTable } from '#ui/report/ReportTable.tsx';
 
 const TEXTS = {
   id: {
@@ -63,6 +64,7 @@ export function CapitalLedger({
   add,
 }: CapitalLedgerProps) {
   const t = useT(TEXTS);
+  const { lang } = useLang();
   const [shown, setShown] = useState(STEP);
   const color = isOut ? 'text-danger' : 'text-success';
   return (
@@ -75,37 +77,37 @@ export function CapitalLedger({
       }
     >
       <p className="-mt-3 text-small text-ink-soft">{note}</p>
-      <BookTable
+      <ReportTable
         rows={withSums(entries).slice(0, shown)}
         rowKey={({ id }) => id}
         empty={empty}
-        total={
-          total && entries.length > 0
-            ? { label: total.label, value: <span className={color}>{formatRupiah(total.amount)}</span> }
-            : undefined
-        }
         columns={[
           {
             head: t('keterangan'),
+            value: ({ description }) => description,
             cell: (entry) => (
               <>
                 <span className="block break-words">{entry.description}</span>
                 {kindOf && <Badge label={kindOf(entry)} className="mr-2" />}
-                <span className="text-small text-ink-soft md:hidden">{bookDay(entry.date)}</span>
+                <span className="text-small text-ink-soft lg:hidden">{formatDate(entry.date, lang)}</span>
               </>
             ),
           },
-          { head: t('tanggal'), from: 'md', cell: ({ date }) => bookDay(date) },
+          { head: t('tanggal'), kind: 'date', wide: true, value: ({ date }) => date },
           {
             head: t('jumlah'),
-            numeric: true,
-            cell: ({ amount }) => (
-              <span className={`whitespace-nowrap ${color}`}>{formatRupiah(amount)}</span>
-            ),
+            kind: 'money',
+            value: ({ amount }) => amount,
+            cell: ({ amount }) => <span className={color}>{formatRupiah(amount)}</span>,
           },
-          { head: t('kumulatif'), numeric: true, from: 'md', cell: ({ sum }) => formatRupiah(sum) },
+          { head: t('kumulatif'), kind: 'money', wide: true, value: ({ sum }) => sum },
         ]}
       />
+      {total && entries.length > 0 && (
+        <DetailRow label={total.label} strong>
+          <span className={color}>{formatRupiah(total.amount)}</span>
+        </DetailRow>
+      )}
       {entries.length > shown && (
         <div className="flex flex-wrap items-center justify-between gap-3 text-small text-ink-soft">
           {t('menampilkan', { shown: formatNumber(shown), total: formatNumber(entries.length) })}

@@ -1,9 +1,9 @@
+import { formatDate } from '#core/dates.ts';
 import { formatRupiahTight } from '#core/format.ts';
-import { type TextDictionary, useT } from '#core/lang.tsx';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { KasTotals } from '#finance/cash/KasTotals.tsx';
 import { useKasFilter } from '#finance/cash/useKasFilter.ts';
 import { useArusKas } from '#finance/cash/useKasTransactions.ts';
-import { dayText } from '#finance/dayText.ts';
 import type { KasTransaction } from '#finance/kasTransactions.ts';
 import { useKas } from '#finance/useKas.ts';
 import { Badge, type BadgeVariant } from '#ui/Badge.tsx';
@@ -98,6 +98,7 @@ const signed = (amount: number, isIn: boolean) => `${isIn ? '+' : '−'}${format
 /** Every movement of the store's money, whatever made it. */
 export default function CashFlowLogPage() {
   const t = useT(TEXTS);
+  const { lang } = useLang();
   const { getKasName } = useKas();
   const { list, summary, period } = useArusKas();
   const [newest, oldest] = useCommonSorts();
@@ -136,7 +137,11 @@ export default function CashFlowLogPage() {
         </span>
       ),
     },
-    { head: t('colTanggal'), className: 'whitespace-nowrap', cell: (one) => dayText(one.date, 'log') },
+    {
+      head: t('colTanggal'),
+      className: 'whitespace-nowrap',
+      cell: (one) => formatDate(one.date, lang, 'dayMonth'),
+    },
     { head: t('colAkun'), cell: (one) => getKasName(one.kasId) },
     { head: t('colSumber'), cell: source },
     { head: t('colJumlah'), numeric: true, cell: amount },
@@ -214,7 +219,7 @@ export default function CashFlowLogPage() {
         title: one.description,
         value: amount(one),
         details: [
-          dayText(one.date, 'log'),
+          formatDate(one.date, lang, 'dayMonth'),
           getKasName(one.kasId),
           source(one),
           showBalance && `${t('saldo')} ${formatRupiahTight(one.balance)}`,

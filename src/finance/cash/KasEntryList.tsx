@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
+import { formatDate } from '#core/dates.ts';
 import { formatNumber, formatRupiahTight } from '#core/format.ts';
-import { type TextDictionary, useT } from '#core/lang.tsx';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { KasTotals } from '#finance/cash/KasTotals.tsx';
 import { useKasFilter } from '#finance/cash/useKasFilter.ts';
 import type { useArusKas } from '#finance/cash/useKasTransactions.ts';
-import { dayText } from '#finance/dayText.ts';
 import type { KasTransaction } from '#finance/kasTransactions.ts';
 import { useKas } from '#finance/useKas.ts';
 import { Badge } from '#ui/Badge.tsx';
@@ -70,6 +70,7 @@ interface KasEntryListProps extends ReturnType<typeof useArusKas> {
 /** The movements of one direction, with their total. */
 export function KasEntryList({ type, totalLabel, list, summary, ...screen }: KasEntryListProps) {
   const t = useT(TEXTS);
+  const { lang } = useLang();
   const { getKasName } = useKas();
   useEffect(KasCategoryIcon.preload, []);
   const isIn = type === 'masuk';
@@ -141,7 +142,11 @@ export function KasEntryList({ type, totalLabel, list, summary, ...screen }: Kas
             </span>
           ),
         },
-        { head: t('colTanggal'), className: 'whitespace-nowrap', cell: (entry) => dayText(entry.date) },
+        {
+          head: t('colTanggal'),
+          className: 'whitespace-nowrap',
+          cell: (entry) => formatDate(entry.date, lang, 'dayMonth'),
+        },
         { head: t('colAkun'), cell: (entry) => getKasName(entry.kasId) },
         { head: t('colKategori'), cell: (entry) => entry.category && <Badge label={category(entry)} /> },
         { head: t('colJumlah'), numeric: true, cell: amount },
@@ -150,7 +155,7 @@ export function KasEntryList({ type, totalLabel, list, summary, ...screen }: Kas
         lead: lead(entry),
         title: entry.description,
         value: amount(entry),
-        details: [dayText(entry.date), getKasName(entry.kasId), category(entry)],
+        details: [formatDate(entry.date, lang, 'dayMonth'), getKasName(entry.kasId), category(entry)],
       })}
       endless
     />

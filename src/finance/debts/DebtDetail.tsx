@@ -1,6 +1,6 @@
+import { formatDate } from '#core/dates.ts';
 import { formatRupiah } from '#core/format.ts';
-import { type TextDictionary, useT } from '#core/lang.tsx';
-import { bookDay } from '#finance/dayText.ts';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { DebtStatusBadge } from '#finance/debts/DebtStatusBadge.tsx';
 import { partyText, useDebtTexts } from '#finance/debts/debtTexts.ts';
 import { computeHPStatus, type Debt, debtRest, paidShare } from '#finance/debts.ts';
@@ -21,6 +21,7 @@ interface DebtDetailProps {
 
 export function DebtDetail({ debt, onPay, onClose }: DebtDetailProps) {
   const t = useT(TEXTS);
+  const { lang } = useLang();
   const words = useDebtTexts();
   const status = computeHPStatus(debt);
   const paid = words('persenTerbayar', { pct: Math.round(paidShare(debt)) });
@@ -58,11 +59,11 @@ export function DebtDetail({ debt, onPay, onClose }: DebtDetailProps) {
         <p className="text-caption text-ink-soft">{paid}</p>
       </DetailCard>
       <DetailCard>
-        <DetailRow label={words('tanggal')}>{bookDay(debt.createdAt)}</DetailRow>
+        <DetailRow label={words('tanggal')}>{formatDate(debt.createdAt, lang)}</DetailRow>
         <DetailRow label={words('jatuhTempo')}>
           {debt.dueDate && (
             <span className={status === 'jatuh-tempo' ? 'font-semibold text-danger' : undefined}>
-              {bookDay(debt.dueDate)}
+              {formatDate(debt.dueDate, lang)}
             </span>
           )}
         </DetailRow>

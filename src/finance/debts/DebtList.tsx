@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
+import { formatDate } from '#core/dates.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
-import { type TextDictionary, useT } from '#core/lang.tsx';
-import { bookDay } from '#finance/dayText.ts';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { DebtStatusBadge, useDebtStatusFilter } from '#finance/debts/DebtStatusBadge.tsx';
 import { partyText, useDebtTexts } from '#finance/debts/debtTexts.ts';
 import type { useHutangPiutang } from '#finance/debts/useHutangPiutang.ts';
@@ -66,6 +66,7 @@ interface DebtListProps {
 /** Payables and receivables in two tabs, with what they come to and a way to pay them. */
 export function DebtList({ debts, notice, ...screen }: DebtListProps) {
   const t = useT(TEXTS);
+  const { lang } = useLang();
   const words = useDebtTexts();
   const { list, tab, setTab, stats, unfinishedCounts, pay } = debts;
   const [open, setOpen] = useState<Debt>();
@@ -77,7 +78,7 @@ export function DebtList({ debts, notice, ...screen }: DebtListProps) {
   const dueDay = (debt: Debt) =>
     debt.dueDate && (
       <span className={computeHPStatus(debt) === 'jatuh-tempo' ? 'font-semibold text-danger' : undefined}>
-        {bookDay(debt.dueDate)}
+        {formatDate(debt.dueDate, lang)}
       </span>
     );
   const rest = (debt: Debt) => (
@@ -151,7 +152,7 @@ export function DebtList({ debts, notice, ...screen }: DebtListProps) {
           {
             head: t('colTanggal'),
             className: 'whitespace-nowrap',
-            cell: (debt) => bookDay(debt.createdAt),
+            cell: (debt) => formatDate(debt.createdAt, lang),
           },
           {
             head: t('colJatuhTempo'),
@@ -180,7 +181,7 @@ export function DebtList({ debts, notice, ...screen }: DebtListProps) {
           value: rest(debt),
           details: [
             <DebtStatusBadge key="status" item={debt} />,
-            bookDay(debt.createdAt),
+            formatDate(debt.createdAt, lang),
             party(debt),
             debt.paidAmount > 0 && `${words('total')} ${formatRupiah(debt.amount)}`,
             isOpen(debt) && debt.dueDate && (

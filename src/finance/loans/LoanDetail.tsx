@@ -1,8 +1,7 @@
 import { useState } from 'react';
+import { formatDate } from '#core/dates.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
-import { type TextDictionary, useT } from '#core/lang.tsx';
-import { BookTable } from '#finance/BookTable.tsx';
-import { bookDay, bookMonth } from '#finance/dayText.ts';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { LoanStatusBadge } from '#finance/loans/LoanStatusBadge.tsx';
 import { computeLoanSchedule, getLoanSummary } from '#finance/loans/loanSchedule.ts';
 import type { LoanView } from '#finance/loans/loans.ts';
@@ -11,6 +10,7 @@ import { Button } from '#ui/Button.tsx';
 import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
 import { DetailCard, DetailPanel, DetailRow } from '#ui/DetailPanel.tsx';
 import { ProgressBar } from '#ui/ProgressBar.tsx';
+import { ReportTable } from '#ui/report/ReportTable.tsx';
 
 const TEXTS = {
   id: {
@@ -55,6 +55,7 @@ interface LoanDetailProps {
 /** A loan whole, with every instalment of its term. */
 export function LoanDetail({ loan, isPaying, onPayOff, onRemove, onClose }: LoanDetailProps) {
   const t = useT(TEXTS);
+  const { lang } = useLang();
   const words = useLoanTexts();
   const [isRemoving, setRemoving] = useState(false);
   const summary = getLoanSummary(loan);
@@ -95,10 +96,10 @@ export function LoanDetail({ loan, isPaying, onPayOff, onRemove, onClose }: Loan
         <DetailRow label={words('totalBunga')}>{formatRupiah(summary.totalInterest)}</DetailRow>
         <DetailRow label={t('totalKewajiban')}>{formatRupiah(summary.totalPayable)}</DetailRow>
         <DetailRow label={t('tenor')}>{`${termMonths} ${words('bulan')}`}</DetailRow>
-        <DetailRow label={words('mulai')}>{bookMonth(loan.startDate)}</DetailRow>
+        <DetailRow label={words('mulai')}>{formatDate(loan.startDate, lang, 'month')}</DetailRow>
         <DetailRow label={words('selesai')}>
           <span className={summary.isOverdue ? 'font-semibold text-danger' : undefined}>
-            {bookMonth(summary.endDate)}
+            {formatDate(summary.endDate, lang, 'month')}
           </span>
         </DetailRow>
       </DetailCard>
@@ -123,14 +124,13 @@ export function LoanDetail({ loan, isPaying, onPayOff, onRemove, onClose }: Loan
               interest: formatRupiah(first.interest),
             })}
         </p>
-        <BookTable
+        <ReportTable
           rows={schedule}
-          rowKey={({ period }) => period}
           columns={[
-            { head: '#', cell: ({ period }) => period },
-            { head: t('tanggal'), cell: ({ date }) => bookDay(date) },
-            { head: t('totalCicilan'), numeric: true, cell: ({ total }) => formatRupiah(total) },
-            { head: t('sisaPokok'), numeric: true, cell: ({ remaining }) => formatRupiah(remaining) },
+            { head: '#', value: ({ period }) => period },
+            { head: t('tanggal'), kind: 'date', value: ({ date }) => date },
+            { head: t('totalCicilan'), kind: 'money', value: ({ total }) => total },
+            { head: t('sisaPokok'), kind: 'money', value: ({ remaining }) => remaining },
           ]}
         />
       </DetailCard>

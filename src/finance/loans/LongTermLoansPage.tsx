@@ -1,7 +1,7 @@
 import { useState } from 'react';
+import { formatDate } from '#core/dates.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
-import { type TextDictionary, useT } from '#core/lang.tsx';
-import { bookMonth } from '#finance/dayText.ts';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { LoanStatusBadge } from '#finance/loans/LoanStatusBadge.tsx';
 import { getLoanSummary } from '#finance/loans/loanSchedule.ts';
 import type { LoanView } from '#finance/loans/loans.ts';
@@ -56,6 +56,7 @@ const LoanDetail = lazyPart(async () => (await import('#finance/loans/LoanDetail
 
 export default function LongTermLoansPage() {
   const t = useT(TEXTS);
+  const { lang } = useLang();
   const words = useLoanTexts();
   const { list, loans, addLoan, markLunas, removeLoan } = useLongTermLoans();
   const [isAdding, setAdding] = useState(false);
@@ -133,7 +134,7 @@ export default function LongTermLoansPage() {
           {
             head: t('colSelesai'),
             className: 'whitespace-nowrap',
-            cell: (loan) => bookMonth(getLoanSummary(loan).endDate),
+            cell: (loan) => formatDate(getLoanSummary(loan).endDate, lang, 'month'),
           },
           { head: t('colStatus'), cell: (loan) => <LoanStatusBadge loan={loan} /> },
         ]}

@@ -147,7 +147,7 @@ export function CountingScreen({ take, onDone }: CountingScreenProps) {
           className="min-w-56 flex-1"
         />
         <SearchableSelect
-          className="w-full sm:w-48"
+          className="w-full md:w-48"
           options={[{ id: '', name: t('semuaKategori') }, ...categories]}
           value={categoryId}
           onChange={(id) => show({ categoryId: id })}

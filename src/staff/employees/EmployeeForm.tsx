@@ -179,7 +179,7 @@ export function EmployeeForm({ employee }: { employee?: Employee }) {
           onChange={(name) => set({ name })}
           placeholder={t('namaContoh')}
         />
-        <div className="grid gap-4 sm:grid-cols-2">
+        <div className="grid gap-4 md:grid-cols-2">
           <TextField
             label={t('telepon')}
             value={form.phone}

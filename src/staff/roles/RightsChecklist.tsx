@@ -58,7 +58,7 @@ export function RightsChecklist(props: RightsChecklistProps) {
               <h4 className="text-caption font-semibold text-ink-soft">{title}</h4>
               {switchAll(title, keys, () => toggleGroup(keys))}
             </div>
-            <div className="grid sm:grid-cols-2 lg:grid-cols-3">
+            <div className="grid md:grid-cols-2 lg:grid-cols-3">
               {items.map(({ key, label }) => (
                 <label
                   key={key}

@@ -51,7 +51,7 @@ export function ReportTable<Row>({ columns, rows, rowKey, empty }: ReportTablePr
                       column.signed && (Number(value ?? 0) < 0 ? 'text-danger' : 'text-success'),
                     )}
                   >
-                    {shownValue(column, value, lang)}
+                    {column.cell ? column.cell(row) : shownValue(column, value, lang)}
                   </td>
                 );
               })}

@@ -10,6 +10,8 @@ export interface ReportColumn<Row> {
   /** When the file calls it otherwise. */
   fileHead?: string;
   value: (row: Row) => string | number | null | undefined;
+  /** When the screen shows more than the value. */
+  cell?: (row: Row) => ReactNode;
   /**
    * How the value is written; figures stand at the right. A "day" of the period has no year and may also be an
    * hour, "08:00"; a "date" may lie anywhere.

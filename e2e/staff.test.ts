@@ -53,6 +53,15 @@ journey(
     };
     await post(cashier, '/orders', { ...sale, payment: 'tunai', clientRef: 'cash' });
     await post(cashier, '/orders', { ...sale, payment: 'qris', clientRef: 'qris' });
+    // Only what was paid at once lies in the drawer.
+    const customerId = backend.db.table('customers', SHOP).all()[0]!.id;
+    await post(cashier, '/orders', {
+      ...sale,
+      payment: 'tunai',
+      customerId,
+      amountPaid: 1000,
+      clientRef: 'owed',
+    });
     const owner = await openApp('/shifts', { as: 'owner', width: 1280 });
     const till = backend.db.table('kas', SHOP).find((account) => account.type === 'tunai')!;
     const ice = {
@@ -66,10 +75,10 @@ journey(
 
     await cashier.goto('/shifts/close');
     await untilLive(cashier);
-    await cashier.getByText('Rp203.500').first().waitFor();
+    await cashier.getByText('Rp204.500').first().waitFor();
     await press(cashier, 'Tutup Shift');
     await cashier.getByText('Wajib diisi sebelum menutup shift.').waitFor();
-    await field(cashier, 'Jumlah Kas').fill('203000');
+    await field(cashier, 'Jumlah Kas').fill('204000');
     await cashier.getByText('Kurang Rp500 dari kas yang diharapkan.').waitFor();
     await press(cashier, 'Tutup Shift');
     await cashier.waitForURL('**/shifts');

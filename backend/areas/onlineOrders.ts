@@ -128,9 +128,20 @@ export function onlineOrders(api: Api): void {
   api.on('POST /dev/online-orders', (call) => view(placeOnlineOrder(call, call.body), call));
 }
 
-function takeMoney(call: Call, { id, code, total, kasAccountId }: Row): void {
-  const paid = { type: 'masuk' as const, category: 'penjualan', amount: total, reference: id };
-  moveCash(call, { ...paid, kasId: kasAccountId, description: `Pesanan online ${code}` });
+function takeMoney(call: Call, { id, code, total, payment, kasAccountId }: Row): void {
+  // Only what was paid at the door comes as cash.
+  const bank = payment === 'cod' ? undefined : call.table('kas').find(({ type }) => type === 'bank');
+  const kasId = kasAccountId ?? bank?.id;
+  const money = moveCash(call, {
+    type: 'masuk',
+    category: 'penjualan',
+    amount: total,
+    reference: id,
+    kasId,
+    description: `Pesanan online ${code}`,
+  });
+  // A refund leaves from where the money lies.
+  call.table('orders').update(id, { kasAccountId: money?.kasId ?? null });
 }
 
 function returnGoods(call: Call, order: Row): void {

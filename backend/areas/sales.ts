@@ -17,13 +17,14 @@ export function sales(api: Api): void {
   });
   api.on('GET /orders/summary', (call) => {
     const found = matching(call);
-    const counted = found.filter((order) => !['voided', 'batal', 'refunded'].includes(order.status));
+    // What is still to be paid, or was taken back, has brought nothing in.
+    const counted = found.filter(isDone);
     const revenue = counted.reduce((sum, order) => sum + order.total - (order.refundedAmount ?? 0), 0);
     return {
       count: found.length,
       revenue,
       avg: counted.length ? Math.round(revenue / counted.length) : 0,
-      completedCount: found.filter(isDone).length,
+      completedCount: counted.length,
     };
   });
   api.on('GET /orders/:id', (call) => orderView(need(call), call));
@@ -378,7 +379,7 @@ function groupOf(order: Row, call: Call): string {
   return call.table('kas').get(order.kasAccountId)?.type === 'ewallet' ? 'tf_ewallet' : 'tf_bank';
 }
 
-function orderView(order: Row, call: Call): Fields {
+export function orderView(order: Row, call: Call): Fields {
   const { searchText: _text, clientRef: _ref, ...shown } = order;
   const kas = call.table('kas').get(order.kasAccountId);
   const customer = call.table('customers').get(order.customerId);

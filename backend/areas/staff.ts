@@ -1,13 +1,15 @@
 import type { KasAccount } from '#finance/kas.ts';
 import type { KasTransaction } from '#finance/kasTransactions.ts';
+import type { OrderRecord } from '#sales/orders.ts';
 import { isBuiltInRoleName } from '#staff/roles/roles.ts';
-import { tillMovements } from '#staff/shifts/drawer.ts';
+import { drawerOf, tillMovements } from '#staff/shifts/drawer.ts';
+import type { Shift } from '#staff/shifts.ts';
 import type { Api } from '../api.ts';
 import { findUser, newPasswordHash } from '../auth.ts';
 import { type Call, Refusal } from '../call.ts';
 import type { Fields, Row } from '../database.ts';
 import { answerList } from '../records.ts';
-import { openShift } from './sales.ts';
+import { openShift, orderView } from './sales.ts';
 
 const PERMISSIONS = [
   ['Kasir', 'Beri diskon manual', 'Batalkan transaksi', 'Refund transaksi', 'Ubah harga saat transaksi'],
@@ -51,13 +53,16 @@ export function staff(api: Api): void {
     // The expected cash stands beside the counted one, so that the history can show the difference.
     const accounts = call.table('kas').all() as Fields[] as KasAccount[];
     const movements = call.table('kas-transactions').all() as Fields[] as KasTransaction[];
-    const expected = tillMovements(movements, accounts, shift.openTime)
-      .filter(({ reference }) => {
-        // What was paid by QRIS stands in the default account too, but in no drawer.
-        const sale = call.table('orders').get(reference);
-        return !sale || (sale.outletId === shift.outletId && sale.payment !== 'qris');
-      })
-      .reduce((sum, { type, amount }) => sum + (type === 'masuk' ? amount : -amount), shift.openingCash);
+    const sales = call
+      .table('orders')
+      .all()
+      .filter((sale) => Date.parse(sale.createdAt) >= Date.parse(shift.openTime))
+      .map((sale) => orderView(sale, call) as OrderRecord);
+    const { expected } = drawerOf(
+      shift as Fields as Shift,
+      tillMovements(movements, accounts, shift.openTime),
+      sales,
+    );
     const closed = call.table('shifts').update(shift.id, {
       status: 'closed',
       closeTime: new Date().toISOString(),

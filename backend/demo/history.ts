@@ -160,8 +160,9 @@ export function playHistory({ db, api, owner, cashier }: Shop): void {
   addSalesDealings((body) => callOf(cashier, body));
 
   const ago = (hours: number) => new Date(Date.now() - hours * HOUR);
+  // Before the till opens: what a supplier gets in cash would be missing in the drawer.
+  at(ago(3.2), restock);
   at(ago(3), () => ask(cashier, 'POST /shifts/open', { openingCash: 500_000 }));
   for (const hours of [2.5, 2, 1.5, 1, 0.5]) at(ago(hours), sell);
   addPurchases((body) => callOf(owner, body), shelves);
-  at(ago(0.2), restock);
 }

@@ -271,6 +271,7 @@ function addOnlineShop(call: Call, into: (kind: string, ...rows: Fields[]) => Ro
     if (state.confirmedAt) {
       changes.amountPaid = order.total;
       const money = {
+        kasId: call.table('kas').find(({ type }) => type === 'bank')?.id,
         category: 'penjualan',
         description: `Pesanan online ${changes.code}`,
         reference: order.id,

@@ -119,5 +119,7 @@ export function formatDate(
 ): string {
   const date = value instanceof Date ? value : value.length === 10 ? parseDateText(value) : new Date(value);
   if (!date || Number.isNaN(date.getTime())) return '';
-  return formatterFor(lang, style).format(date);
+  const text = formatterFor(lang, style).format(date);
+  // As clocks and `formatTime` write it: the language's own form is "17.54".
+  return lang === 'id' ? text.replace(/\.(\d\d)$/, ':$1') : text;
 }

@@ -24,6 +24,11 @@ export interface KasTransaction {
   updatedAt: string;
 }
 
+/** "retur_pembelian", which the backend writes, reads "Retur Pembelian". */
+export function kasCategoryText(category: string): string {
+  return category.replace(/(^|_)([a-z])/g, (_, gap, letter) => (gap && ' ') + letter.toUpperCase());
+}
+
 export interface KasTransactionSummary {
   totalMasuk: number;
   totalKeluar: number;

@@ -31,6 +31,8 @@ export interface OrderRecord {
   /** The number on the receipt. `orderNumber` gives what a sale is called. */
   orderNo?: string | null;
   createdAt: string;
+  /** Where it was sold. */
+  outletId?: string;
   /** "completed", "voided" or "refunded"; online orders have states of their own, in Indonesian. */
   status: string;
   /** "online" for an order of the online shop. */
@@ -161,6 +163,7 @@ const PAYMENTS: Record<string, { label: string; key: string }> = {
   cash: { label: 'Tunai', key: 'tunai' },
   kredit: { label: 'Kredit', key: 'kredit' },
   credit: { label: 'Kredit', key: 'kredit' },
+  cod: { label: 'COD', key: 'cod' },
   kredit_pelanggan: { label: 'Kredit', key: 'kredit' },
   kartu_debit: { label: 'Kartu Debit', key: 'kartu_debit' },
   kartu_kredit: { label: 'Kartu Kredit', key: 'kartu_kredit' },

@@ -40,7 +40,7 @@ export function MobileSearchBar({
           onChange={(event) => onChange(event.target.value)}
           placeholder={placeholder}
           aria-label={placeholder}
-          className="h-full min-w-0 flex-1 appearance-none bg-surface px-2 text-input text-ellipsis text-ink outline-none [&::-webkit-search-cancel-button]:hidden"
+          className="h-full min-w-0 flex-1 appearance-none bg-transparent px-2 text-input text-ellipsis text-ink outline-none [&::-webkit-search-cancel-button]:hidden"
         />
         {value !== '' && (
           <button

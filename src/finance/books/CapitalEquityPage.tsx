@@ -42,6 +42,7 @@ const TEXTS = {
     biayaOps: 'Biaya Operasional',
     labaBersih: 'Laba Bersih',
     tahun: 'Tahun {year}',
+    belumAdaTutupBuku: 'Belum ada buku yang ditutup',
     totalLabaDitahan: 'Total Laba Ditahan',
     infoBanner:
       'Laba ditahan di-update otomatis setiap Penutupan Buku akhir tahun. Untuk menutup buku, kunjungi halaman',
@@ -74,6 +75,7 @@ const TEXTS = {
     biayaOps: 'Operating Expenses',
     labaBersih: 'Net Income',
     tahun: 'Year {year}',
+    belumAdaTutupBuku: 'No books closed yet',
     totalLabaDitahan: 'Total Retained Earnings',
     infoBanner:
       'Retained earnings are updated automatically at each year-end Book Closing. To close the books, visit the',
@@ -147,6 +149,7 @@ export default function CapitalEquityPage() {
             <ReportTable
               rows={bookClosings}
               rowKey={({ id }) => id}
+              empty={t('belumAdaTutupBuku')}
               columns={[
                 { head: t('tahunBuku'), value: ({ period }) => t('tahun', { year: period.slice(0, 4) }) },
                 {

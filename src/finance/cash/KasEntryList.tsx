@@ -5,7 +5,7 @@ import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { KasTotals } from '#finance/cash/KasTotals.tsx';
 import { useKasFilter } from '#finance/cash/useKasFilter.ts';
 import type { useArusKas } from '#finance/cash/useKasTransactions.ts';
-import type { KasTransaction } from '#finance/kasTransactions.ts';
+import { type KasTransaction, kasCategoryText } from '#finance/kasTransactions.ts';
 import { useKas } from '#finance/useKas.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { useCommonSorts } from '#ui/commonSorts.ts';
@@ -45,11 +45,6 @@ const TEXTS = {
 const KasCategoryIcon = lazyPart(
   async () => (await import('#finance/cash/KasCategoryIcon.tsx')).KasCategoryIcon,
 );
-
-/** "retur_pembelian", which the backend writes, reads "Retur Pembelian". */
-export function kasCategoryText(category: string): string {
-  return category.replace(/(^|_)([a-z])/g, (_, gap, letter) => (gap && ' ') + letter.toUpperCase());
-}
 
 interface KasEntryListProps extends ReturnType<typeof useArusKas> {
   type: KasTransaction['type'];

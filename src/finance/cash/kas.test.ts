@@ -1,10 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { ApiError } from '#core/api.ts';
 import { periodDays } from '#core/dates.ts';
-import { kasCategoryText } from '#finance/cash/KasEntryList.tsx';
 import { transferProblem } from '#finance/cash/kasTransfer.ts';
 import { kasSaveErrorMessage } from '#finance/kas.ts';
-import { isManualKasTransaction } from '#finance/kasTransactions.ts';
+import { isManualKasTransaction, kasCategoryText } from '#finance/kasTransactions.ts';
 
 afterEach(() => vi.useRealTimers());
 

@@ -41,9 +41,11 @@ export default function DashboardPage() {
           <ToDoCard />
           <LowStockCard figures={lowStock} />
         </div>
-        <TrendCard figures={trend} />
+        <div className="flex min-w-0 flex-col gap-4 lg:col-span-3">
+          <TrendCard figures={trend} />
+          <RecentSalesCard figures={orders} />
+        </div>
       </div>
-      <RecentSalesCard figures={orders} />
       <ActiveIntegrations />
     </div>
   );

@@ -9,7 +9,7 @@ import { TrendChart } from '#ui/report/TrendChart.tsx';
 export function TrendCard({ figures }: { figures: DashboardFigures<DailyTrendPoint[]> }) {
   const t = useT(DASHBOARD_TEXTS);
   return (
-    <ReportCard title={t('tren')} subtitle={t('empatBelasHari')} className="lg:col-span-3">
+    <ReportCard title={t('tren')} subtitle={t('empatBelasHari')}>
       <DashboardPart figures={figures} failed={t('gagalTren')} rows={4}>
         {(days) =>
           days.some(({ revenue, expenses }) => revenue !== 0 || expenses !== 0) ? (

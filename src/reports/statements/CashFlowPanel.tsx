@@ -1,5 +1,6 @@
 import { formatRupiah } from '#core/format.ts';
 import { useT } from '#core/lang.tsx';
+import { kasCategoryText } from '#finance/kasTransactions.ts';
 import {
   gainClass,
   StatementHead,
@@ -50,7 +51,7 @@ function Section({ title, section }: { title: string; section: CashFlowSection }
       <StatementHead>{title}</StatementHead>
       {section.lines.length === 0 && <p className="py-1 text-ink-soft">{t('tanpaAktivitas')}</p>}
       {section.lines.map(({ category, amount }) => (
-        <StatementRow key={category} indented label={category} value={amount} />
+        <StatementRow key={category} indented label={kasCategoryText(category)} value={amount} />
       ))}
       <StatementSubtotal label={title} value={section.total} />
     </>

@@ -3,48 +3,42 @@ import { readAllPages } from '#core/allPages.ts';
 import { localDayOf } from '#core/dates.ts';
 import { toNumber } from '#core/money.ts';
 import { fetchKasAccountsCached } from '#finance/kas.ts';
-import { type KasTransaction, kasTransactionsApi } from '#finance/kasTransactions.ts';
+import { kasTransactionsApi } from '#finance/kasTransactions.ts';
 import { isRefusal } from '#offline/offlineCache.ts';
-import { ordersApi } from '#sales/orders.ts';
-import { belongsToSale, type Drawer, drawerOf, tillMovements } from '#staff/shifts/drawer.ts';
+import { type OrderRecord, ordersApi, statusClass } from '#sales/orders.ts';
+import { type Drawer, drawerOf, isPaidInto, tillMovements } from '#staff/shifts/drawer.ts';
 import { SHIFTS_KEY, type Shift } from '#staff/shifts.ts';
 
 const PAGE_SIZE = 200;
 
-const movementsSince = (startDate: string) =>
-  readAllPages((page) => kasTransactionsApi.list({ startDate, page, pageSize: PAGE_SIZE }));
-
-/** The sales whose cash shows only in the movements: see `drawerOf`. */
-async function findOtherSales(shift: Shift, movements: KasTransaction[]): Promise<Set<string>> {
-  const onCredit = await ordersApi.list({
-    paymentGroup: 'kredit',
-    startDate: shift.openTime,
-    limit: PAGE_SIZE,
-  });
-  const takenBack = movements.filter((one) => one.type === 'keluar' && belongsToSale(one) && one.reference);
-  const sales = await Promise.all(takenBack.map((one) => ordersApi.get(one.reference!)));
-  const earlier = sales.filter(({ createdAt }) => Date.parse(createdAt) < Date.parse(shift.openTime));
-  return new Set([...onCredit.data, ...earlier].map(({ id }) => id));
-}
+/** What a cash sale left in the drawer. */
+const cashOf = ({ total, amountPaid, refundedAmount }: OrderRecord) =>
+  Math.min(toNumber(total) - toNumber(refundedAmount), toNumber(amountPaid));
 
 async function readDrawer(shift: Shift): Promise<Drawer> {
-  const since = { startDate: shift.openTime };
-  const cashSales = ordersApi.summary({ ...since, status: 'completed', paymentGroup: 'tunai' });
-  const others = Promise.all([fetchKasAccountsCached(), movementsSince(localDayOf(shift.openTime))]).then(
-    async ([accounts, all]) => {
-      const movements = tillMovements(all, accounts, shift.openTime);
-      return { movements, otherSales: await findOtherSales(shift, movements) };
-    },
-  );
-  const [{ revenue }, { movements, otherSales }] = await Promise.all([
-    cashSales,
-    others.catch((failure) => {
-      // Who may not see the cash accounts has not paid anything out of them either.
-      if (isRefusal(failure)) return { movements: [], otherSales: new Set<string>() };
-      throw failure;
-    }),
+  const { openTime } = shift;
+  const [sales, movements] = await Promise.all([
+    readAllPages((page) => ordersApi.list({ startDate: openTime, page, limit: PAGE_SIZE })),
+    Promise.all([
+      fetchKasAccountsCached(),
+      readAllPages((page) =>
+        kasTransactionsApi.list({ startDate: localDayOf(openTime), page, pageSize: PAGE_SIZE }),
+      ),
+    ]).then(
+      ([accounts, all]) => tillMovements(all, accounts, openTime),
+      (failure) => {
+        if (isRefusal(failure)) return undefined;
+        throw failure;
+      },
+    ),
   ]);
-  return drawerOf(shift, toNumber(revenue), movements, otherSales);
+  if (movements) return drawerOf(shift, movements, sales);
+  // Who may not see the cash accounts has not paid anything out of them either.
+  const cashSales = sales
+    .filter((sale) => isPaidInto(shift, sale) && statusClass(sale.status) === 'final')
+    .reduce((sum, sale) => sum + cashOf(sale), 0);
+  const opening = toNumber(shift.openingCash);
+  return { opening, cashSales, otherIn: 0, otherOut: 0, expected: opening + cashSales };
 }
 
 /** What the drawer of a running shift should hold now. */

@@ -261,12 +261,16 @@ function undoSale(call: Call, order: Row, category: string): void {
     reference: order.id,
   });
   changeCustomer(call, order.customerId, { totalOrders: -1, totalSpend: -order.total });
+  lowerShift(call, order, order.total - (order.refundedAmount ?? 0), 1);
+}
+
+/** Takes what was given back out of the figures of the sale's own shift, while that runs. */
+function lowerShift(call: Call, order: Row, amount: number, sales = 0): void {
   const shift = call.table('shifts').get(order.shiftId);
-  if (shift?.status === 'open') {
-    call
-      .table('shifts')
-      .update(shift.id, { totalSales: shift.totalSales - order.total, txCount: shift.txCount - 1 });
-  }
+  if (shift?.status !== 'open') return;
+  call
+    .table('shifts')
+    .update(shift.id, { totalSales: shift.totalSales - amount, txCount: shift.txCount - sales });
 }
 
 function returnGoods(call: Call, item: Fields, qty: number, reason: string): void {
@@ -340,6 +344,7 @@ export function giveBack(call: Call, lines: Fields[], reason?: string): Row {
     reference: order.id,
   });
   call.table('orders').update(order.id, { refundedAmount: order.refundedAmount + total });
+  lowerShift(call, order, total);
   return keepReturn(call, order, items, total, reason);
 }
 

@@ -1,3 +1,4 @@
+import { cn } from '#core/cn.ts';
 import { formatDate } from '#core/dates.ts';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
@@ -166,7 +167,9 @@ export default function OrdersPage() {
           return {
             lead: <PaymentIcon order={order} />,
             title: (
-              <span className={state === 'reversed' ? 'text-ink-faint line-through' : undefined}>
+              <span
+                className={cn('whitespace-nowrap', state === 'reversed' && 'text-ink-faint line-through')}
+              >
                 {formatRupiah(order.total)}
               </span>
             ),

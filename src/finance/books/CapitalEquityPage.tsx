@@ -125,7 +125,7 @@ export default function CapitalEquityPage() {
               <span className="numeric text-title text-success">{formatRupiah(equity.totalEquity)}</span>
             </p>
           </FormCard>
-          <div className="grid items-start gap-4 xl:grid-cols-2">
+          <div className="grid grid-cols-1 items-start gap-4 xl:grid-cols-2">
             <CapitalLedger
               title={t('sectionModalSetoran')}
               note={t('subtitleModalSetoran')}

@@ -110,7 +110,7 @@ export default function CashAccountsPage() {
       ) : (
         <section className="flex flex-col gap-3">
           <h2 className="text-section">{t('daftarAkunKas')}</h2>
-          <ul aria-busy={isLoading} className="grid gap-4 md:grid-cols-2 xl:grid-cols-3">
+          <ul aria-busy={isLoading} className="grid grid-cols-1 gap-4 md:grid-cols-2 xl:grid-cols-3">
             {isLoading
               ? [1, 2, 3].map((card) => (
                   <li key={card} className="h-52 animate-pulse rounded-card bg-surface-sunken" />

@@ -64,7 +64,7 @@ export function KasSettings({ accounts }: { accounts: KasAccount[] }) {
   }
 
   return (
-    <div className="grid items-start gap-4 lg:grid-cols-2">
+    <div className="grid grid-cols-1 items-start gap-4 lg:grid-cols-2">
       <section className={`${CARD} lg:order-2`}>
         <div className="flex items-start gap-3">
           <Icon name="solar:bill-list-linear" className="text-ink-soft" />

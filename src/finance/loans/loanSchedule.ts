@@ -45,14 +45,17 @@ export function getLoanElapsed({ startDate }: Pick<LoanTerms, 'startDate'>): num
   return Math.max(0, monthsBetween(startDate, todayLocal()));
 }
 
-/** A loan as the calendar has it: what its instalments come to, and how far they have gone. */
+/**
+ * A loan as the calendar has it: what its instalments come to, and how far they have gone. One that was paid
+ * before its time owes nothing more.
+ */
 export function getLoanSummary(loan: LoanTerms & { status: 'aktif' | 'lunas' }) {
   const { principal, startDate, termMonths, status } = loan;
   const elapsed = getLoanElapsed(loan);
   const totalInterest = interestOf(loan);
   const totalPayable = principal + totalInterest;
   const monthlyPayment = termMonths > 0 ? totalPayable / termMonths : 0;
-  const paid = Math.min(elapsed, termMonths) * monthlyPayment;
+  const paid = status === 'lunas' ? totalPayable : Math.min(elapsed, termMonths) * monthlyPayment;
   const endDate = monthAfter(startDate, termMonths);
   return {
     elapsed,

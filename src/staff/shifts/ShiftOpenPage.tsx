@@ -100,7 +100,7 @@ export default function ShiftOpenPage() {
           <Initials name={user?.name ?? ''} />
           <div className="min-w-0">
             <p className="font-semibold break-words">{user?.name || '–'}</p>
-            <p className="text-small text-ink-soft">
+            <p className="text-small break-words text-ink-soft">
               {[user?.role && staffRoleLabel(user.role), user?.outlet?.name, now].filter(Boolean).join(' · ')}
             </p>
           </div>

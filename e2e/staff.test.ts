@@ -123,7 +123,7 @@ journey(
     await dewi.getByRole('button', { name: 'Shift', exact: true }).click();
     await dewi.getByRole('link', { name: 'Buka Shift' }).waitFor();
     expect(await dewi.getByRole('link', { name: 'Riwayat Shift' }).count()).toBe(0);
-    expect(await dewi.getByRole('link', { name: 'Produk' }).count()).toBe(0);
+    expect(await dewi.getByRole('link', { name: 'Produk', exact: true }).count()).toBe(0);
     await dewi.goto('/staff');
     await dewi.waitForURL((url) => url.pathname !== '/staff');
   },

@@ -12,12 +12,11 @@ import {
   ONLINE_BANNERS_KEY,
   onlineBannersApi,
 } from '#online/banners.ts';
-import { ordersAfterMove } from '#online/rowOrders.ts';
+import { useRowMoves } from '#online/useRowMoves.tsx';
 import { arrangeRows } from '#ui/arrangeRows.ts';
 import { Button } from '#ui/Button.tsx';
 import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { MoveButtons } from '#ui/MoveButtons.tsx';
 import { usePagedList } from '#ui/usePagedList.ts';
 import { useRecordWrites, useWrite } from '#ui/useRecordWrites.ts';
 
@@ -29,10 +28,6 @@ const TEXTS = {
     noun: 'banner',
     banner: 'BANNER',
     isi: 'ISI',
-    urutanHeader: 'URUTAN',
-    urutan: 'urutan',
-    naikkan: 'Naikkan urutan',
-    turunkan: 'Turunkan urutan',
     generate: 'Generate Contoh',
     membuat: 'Membuat…',
     contohDibuat: '{n} banner contoh berhasil dibuat',
@@ -52,10 +47,6 @@ const TEXTS = {
       "Banners are shown as a slider on the online store's home page. Use the ↑ ↓ buttons to set their order.",
     noun: 'banners',
     isi: 'CONTENT',
-    urutanHeader: 'ORDER',
-    urutan: 'banner',
-    naikkan: 'Move up',
-    turunkan: 'Move down',
     generate: 'Generate Samples',
     membuat: 'Creating…',
     contohDibuat: '{n} sample banners created',
@@ -123,10 +114,11 @@ export default function OnlineBannersPage() {
     onClick: () => samples.mutate(undefined),
   };
 
-  const found = arrangeRows(banners, { searchIn }, { search: list.search, filters: {} });
-  const placeOf = (banner: Banner) => found.findIndex(({ id }) => id === banner.id);
-  const move = (from: number, to: number) =>
-    !reorder.isPending && reorder.mutate(ordersAfterMove(found, from, to));
+  const moves = useRowMoves({
+    rows: arrangeRows(banners, { searchIn }, { search: list.search, filters: {} }),
+    isWide: list.wide,
+    write: reorder,
+  });
   const { names } = useProductNames(
     banners.flatMap(({ linkType, link }) => (linkType === 'product' && link ? [link] : [])),
   );
@@ -172,19 +164,7 @@ export default function OnlineBannersPage() {
               </>
             ),
           },
-          {
-            head: t('urutanHeader'),
-            cell: (banner) => (
-              <span className="flex items-center">
-                <MoveButtons
-                  what={t('urutan')}
-                  at={placeOf(banner)}
-                  count={found.length}
-                  onMove={(to) => move(placeOf(banner), to)}
-                />
-              </span>
-            ),
-          },
+          moves.column,
         ]}
         card={(banner) => ({
           title: banner.title,
@@ -198,21 +178,7 @@ export default function OnlineBannersPage() {
         onOff={{ isOn: ({ status }) => status === 'active', write: setActive }}
         add={{ onClick: () => setForm({}) }}
         edit={{ run: (banner) => setForm({ banner }) }}
-        actions={(banner) => {
-          const at = placeOf(banner);
-          const up = {
-            label: t('naikkan'),
-            icon: 'solar:alt-arrow-up-linear',
-            onClick: () => move(at, at - 1),
-          };
-          const down = {
-            label: t('turunkan'),
-            icon: 'solar:alt-arrow-down-linear',
-            onClick: () => move(at, at + 1),
-          };
-          // A table has buttons for it.
-          return list.wide ? [] : [...(at > 0 ? [up] : []), ...(at < found.length - 1 ? [down] : [])];
-        }}
+        actions={moves.actions}
         remove={{
           question: ({ title }) => t('yakin', { name: title }),
           run: ({ id }) => writes.remove.mutate(id),

@@ -9,14 +9,13 @@ import {
   onlineCategoriesApi,
 } from '#online/content/onlineCategories.ts';
 import { useOnlineCategories } from '#online/content/useOnlineCategories.ts';
-import { ordersAfterMove } from '#online/rowOrders.ts';
+import { useRowMoves } from '#online/useRowMoves.tsx';
 import { arrangeRows } from '#ui/arrangeRows.ts';
 import { Button } from '#ui/Button.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
 import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import type { RowAction } from '#ui/listTypes.ts';
-import { MoveButtons } from '#ui/MoveButtons.tsx';
 import { RowSwitch } from '#ui/RowSwitch.tsx';
 import { usePagedList } from '#ui/usePagedList.ts';
 
@@ -30,10 +29,6 @@ const TEXTS = {
     tambahSingkat: 'Tambah',
     nama: 'NAMA KATEGORI',
     produkHeader: 'PRODUK',
-    urutanHeader: 'URUTAN',
-    urutan: 'urutan',
-    naikkan: 'Naikkan urutan',
-    turunkan: 'Turunkan urutan',
     produk: '{n} produk',
     sub: '{n} sub-kategori',
     lihatSub: 'Lihat sub-kategori',
@@ -64,10 +59,6 @@ const TEXTS = {
     tambahSingkat: 'Add',
     nama: 'CATEGORY NAME',
     produkHeader: 'PRODUCTS',
-    urutanHeader: 'ORDER',
-    urutan: 'category',
-    naikkan: 'Move up',
-    turunkan: 'Move down',
     produk: '{n} products',
     sub: '{n} sub-categories',
     lihatSub: 'Show sub-categories',
@@ -109,17 +100,21 @@ export default function OnlineCategoriesPage() {
   const [isCopying, setCopying] = useState(false);
   const [copied, setCopied] = useState<OnlineCategoryCopyResult>();
 
-  const isUnfolded = ({ id, children = [] }: OnlineCategory) => children.length > 0 && unfolded.has(id);
+  const wanted = list.search.trim().toLowerCase();
+  const hits = ({ name }: OnlineCategory) => wanted !== '' && name.toLowerCase().includes(wanted);
+  /** What a search found below a category shows without a press. */
+  const isUnfolded = ({ id, children = [] }: OnlineCategory) =>
+    children.length > 0 && (unfolded.has(id) || children.some(hits));
   const toggle = (id: string) =>
     setUnfolded(
       (before) => new Set(before.has(id) ? [...before].filter((one) => one !== id) : [...before, id]),
     );
 
-  // A category moves past its neighbour on screen, whichever page that is on.
-  const found = arrangeRows(shop.categories, { searchIn }, { search: list.search, filters: {} });
-  const placeOf = (category: OnlineCategory) => found.findIndex(({ id }) => id === category.id);
-  const move = (from: number, to: number) =>
-    !shop.reorder.isPending && shop.reorder.mutate(ordersAfterMove(found, from, to));
+  const moves = useRowMoves({
+    rows: arrangeRows(shop.categories, { searchIn }, { search: list.search, filters: {} }),
+    isWide: list.wide,
+    write: shop.reorder,
+  });
 
   const arrow = (category: OnlineCategory) =>
     Boolean(category.children?.length) && (
@@ -154,31 +149,20 @@ export default function OnlineCategoriesPage() {
     </span>
   );
 
-  function actions(category: OnlineCategory): RowAction[] {
-    const at = placeOf(category);
-    const up = { label: t('naikkan'), icon: 'solar:alt-arrow-up-linear', onClick: () => move(at, at - 1) };
-    const down = {
-      label: t('turunkan'),
-      icon: 'solar:alt-arrow-down-linear',
-      onClick: () => move(at, at + 1),
-    };
-    return [
-      {
-        label: t('tambahSub'),
-        icon: 'solar:add-circle-linear',
-        onClick: () => setForm({ parentId: category.id }),
-      },
-      // A table has buttons for it.
-      ...(!list.wide && at > 0 ? [up] : []),
-      ...(!list.wide && at < found.length - 1 ? [down] : []),
-      {
-        label: t('hapus'),
-        icon: 'solar:trash-bin-trash-linear',
-        danger: true,
-        onClick: () => setRemoving(category),
-      },
-    ];
-  }
+  const actions = (category: OnlineCategory): RowAction[] => [
+    {
+      label: t('tambahSub'),
+      icon: 'solar:add-circle-linear',
+      onClick: () => setForm({ parentId: category.id }),
+    },
+    ...moves.actions(category),
+    {
+      label: t('hapus'),
+      icon: 'solar:trash-bin-trash-linear',
+      danger: true,
+      onClick: () => setRemoving(category),
+    },
+  ];
 
   return (
     <>
@@ -209,20 +193,7 @@ export default function OnlineCategoriesPage() {
             ),
           },
           { head: t('produkHeader'), numeric: true, cell: ({ productCount }) => formatNumber(productCount) },
-          {
-            head: t('urutanHeader'),
-            cell: (category) => (
-              <span className="numeric flex items-center">
-                <span className="w-6 text-ink-soft">{category.order ?? placeOf(category) + 1}</span>
-                <MoveButtons
-                  what={t('urutan')}
-                  at={placeOf(category)}
-                  count={found.length}
-                  onMove={(to) => move(placeOf(category), to)}
-                />
-              </span>
-            ),
-          },
+          moves.column,
         ]}
         unfold={(category) =>
           isUnfolded(category) &&

@@ -1,0 +1,58 @@
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { ordersAfterMove, type RowOrder } from '#online/rowOrders.ts';
+import type { ListColumn, RowAction } from '#ui/listTypes.ts';
+import { MoveButtons } from '#ui/MoveButtons.tsx';
+
+const TEXTS = {
+  id: {
+    urutanHeader: 'URUTAN',
+    urutan: 'urutan',
+    naikkan: 'Naikkan urutan',
+    turunkan: 'Turunkan urutan',
+  },
+  en: { urutanHeader: 'ORDER', urutan: 'row', naikkan: 'Move up', turunkan: 'Move down' },
+} satisfies TextDictionary;
+
+interface RowMoves<Row> {
+  /** Those that the list shows, on all its pages. */
+  rows: readonly Row[];
+  isWide: boolean | undefined;
+  write: { isPending: boolean; mutate: (orders: RowOrder[]) => void };
+}
+
+/** Rows in an order of the shop's own: a table has buttons that move them, a phone has it among a row's actions. */
+export function useRowMoves<Row extends { id: string; order?: number }>({
+  rows,
+  isWide,
+  write,
+}: RowMoves<Row>) {
+  const t = useT(TEXTS);
+  const placeOf = ({ id }: Row) => rows.findIndex((row) => row.id === id);
+  const move = (from: number, to: number) =>
+    !write.isPending && write.mutate(ordersAfterMove(rows, from, to));
+
+  const column: ListColumn<Row> = {
+    head: t('urutanHeader'),
+    cell: (row) => (
+      <span className="numeric flex items-center">
+        <span className="w-6 text-ink-soft">{row.order ?? placeOf(row) + 1}</span>
+        <MoveButtons
+          what={t('urutan')}
+          at={placeOf(row)}
+          count={rows.length}
+          onMove={(to) => move(placeOf(row), to)}
+        />
+      </span>
+    ),
+  };
+  function actions(row: Row): RowAction[] {
+    const at = placeOf(row);
+    const step = (label: string, icon: string, to: number) => ({ label, icon, onClick: () => move(at, to) });
+    const moves: RowAction[] = [];
+    if (!isWide && at > 0) moves.push(step(t('naikkan'), 'solar:alt-arrow-up-linear', at - 1));
+    if (!isWide && at < rows.length - 1)
+      moves.push(step(t('turunkan'), 'solar:alt-arrow-down-linear', at + 1));
+    return moves;
+  }
+  return { column, actions };
+}

@@ -59,7 +59,6 @@ interface VoucherListProps {
 export function VoucherList({ list, ...frame }: VoucherListProps) {
   const t = useT(TEXTS);
   const { lang } = useLang();
-  const [newest, oldest] = useCommonSorts();
   const [form, setForm] = useState<{ voucher?: Voucher }>();
   const today = todayLocal();
 
@@ -79,7 +78,7 @@ export function VoucherList({ list, ...frame }: VoucherListProps) {
         noun={t('noun')}
         rowName={(voucher) => voucher.code}
         searchPlaceholder={t('cariVoucher')}
-        sorts={[newest!, oldest!]}
+        sorts={useCommonSorts(['newest', 'oldest'])}
         filters={[
           {
             key: 'kind',

@@ -5,6 +5,7 @@ import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { type PurchaseReturn, purchaseNameOf } from '#purchasing/purchaseReturns.ts';
 import { SettlementBadge } from '#purchasing/SettlementBadge.tsx';
 import { usePurchaseReturns } from '#purchasing/usePurchaseReturns.ts';
+import { useCommonSorts } from '#ui/commonSorts.ts';
 import { Icon } from '#ui/Icon.tsx';
 import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
@@ -22,10 +23,6 @@ const TEXTS = {
     statNilai: 'Nilai Retur',
     statBulanIni: 'Retur Bulan Ini',
     searchPlaceholder: 'Cari kode retur atau supplier…',
-    terbaru: 'Terbaru',
-    terlama: 'Terlama',
-    totalTertinggi: 'Total Tertinggi',
-    totalTerendah: 'Total Terendah',
     colNoRetur: 'No. Retur',
     colRefPO: 'Ref. PO',
     colSupplier: 'Supplier',
@@ -46,10 +43,6 @@ const TEXTS = {
     statNilai: 'Return Value',
     statBulanIni: 'Returns This Month',
     searchPlaceholder: 'Search return code or supplier…',
-    terbaru: 'Newest',
-    terlama: 'Oldest',
-    totalTertinggi: 'Highest Total',
-    totalTerendah: 'Lowest Total',
     colNoRetur: 'Return No.',
     colRefPO: 'PO Ref.',
     colPenyelesaian: 'Settlement',
@@ -110,12 +103,7 @@ export default function PurchaseReturnsPage() {
             />
           </div>
         }
-        sorts={[
-          { value: 'newest', label: t('terbaru') },
-          { value: 'oldest', label: t('terlama') },
-          { value: 'total-desc', label: t('totalTertinggi') },
-          { value: 'total-asc', label: t('totalTerendah') },
-        ]}
+        sorts={useCommonSorts(['newest', 'oldest', 'total-desc', 'total-asc'])}
         columns={[
           { head: t('colNoRetur'), cell: ({ code }) => code },
           { head: t('colRefPO'), cell: purchaseNameOf },

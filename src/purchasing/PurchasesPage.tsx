@@ -6,6 +6,7 @@ import { PurchaseStatusBadge } from '#purchasing/PurchaseStatusBadge.tsx';
 import { isDirect, type PurchaseOrder } from '#purchasing/purchaseOrders.ts';
 import { usePurchases } from '#purchasing/usePurchases.ts';
 import { Badge } from '#ui/Badge.tsx';
+import { useCommonSorts } from '#ui/commonSorts.ts';
 import { Icon } from '#ui/Icon.tsx';
 import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
@@ -24,10 +25,6 @@ const TEXTS = {
     jumlahPO: 'Jumlah PO',
     pendingDiterima: 'Pending Diterima',
     cari: 'Cari no. PO atau supplier…',
-    terbaru: 'Terbaru',
-    terlama: 'Terlama',
-    totalTertinggi: 'Total Tertinggi',
-    totalTerendah: 'Total Terendah',
     status: 'Status',
     semuaStatus: 'Semua Status',
     dipesan: 'Dipesan',
@@ -53,10 +50,6 @@ const TEXTS = {
     jumlahPO: 'PO Count',
     pendingDiterima: 'Pending Receipt',
     cari: 'Search PO number or supplier…',
-    terbaru: 'Newest',
-    terlama: 'Oldest',
-    totalTertinggi: 'Highest Total',
-    totalTerendah: 'Lowest Total',
     semuaStatus: 'All Statuses',
     dipesan: 'Ordered',
     diterima: 'Received',
@@ -128,12 +121,7 @@ export default function PurchasesPage() {
           </>
         }
         period={period}
-        sorts={[
-          { value: 'newest', label: t('terbaru') },
-          { value: 'oldest', label: t('terlama') },
-          { value: 'total-desc', label: t('totalTertinggi') },
-          { value: 'total-asc', label: t('totalTerendah') },
-        ]}
+        sorts={useCommonSorts(['newest', 'oldest', 'total-desc', 'total-asc'])}
         filters={[
           {
             key: 'status',

@@ -8,6 +8,7 @@ import { PaymentBadge } from '#sales/PaymentBadge.tsx';
 import { PaymentIcon } from '#sales/PaymentIcon.tsx';
 import { useOrders } from '#sales/useOrders.ts';
 import { useOrdersDownload } from '#sales/useOrdersDownload.ts';
+import { useCommonSorts } from '#ui/commonSorts.ts';
 import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { useDateGroups } from '#ui/useDateGroups.ts';
@@ -20,10 +21,6 @@ const TEXTS = {
     semuaTrxPOS: 'Semua transaksi POS dari kasir',
     noun: 'transaksi',
     cari: 'Cari no., produk, pelanggan, kasir…',
-    sortNewest: 'Terbaru',
-    sortOldest: 'Terlama',
-    sortTotalDesc: 'Total Tertinggi',
-    sortTotalAsc: 'Total Terendah',
     metode: 'Metode',
     paymentAll: 'Semua Metode',
     paymentCash: 'Tunai',
@@ -50,10 +47,6 @@ const TEXTS = {
     semuaTrxPOS: 'All POS transactions from cashiers',
     noun: 'transactions',
     cari: 'Search no., product, customer, cashier…',
-    sortNewest: 'Newest',
-    sortOldest: 'Oldest',
-    sortTotalDesc: 'Highest Total',
-    sortTotalAsc: 'Lowest Total',
     metode: 'Method',
     paymentAll: 'All Methods',
     paymentCash: 'Cash',
@@ -118,12 +111,7 @@ export default function OrdersPage() {
           </>
         }
         period={period}
-        sorts={[
-          { value: 'newest', label: t('sortNewest') },
-          { value: 'oldest', label: t('sortOldest') },
-          { value: 'total-desc', label: t('sortTotalDesc') },
-          { value: 'total-asc', label: t('sortTotalAsc') },
-        ]}
+        sorts={useCommonSorts(['newest', 'oldest', 'total-desc', 'total-asc'])}
         filters={[
           {
             key: 'paymentGroup',

@@ -138,7 +138,7 @@ export default function SalesReturnsPage() {
             { value: 'lastMonth', label: t('bulanLalu') },
           ],
         }}
-        sorts={useCommonSorts().slice(0, 2)}
+        sorts={useCommonSorts(['newest', 'oldest'])}
         filters={[
           {
             key: 'status',

@@ -6,17 +6,23 @@ const LABELS = {
   oldest: { id: 'Terlama', en: 'Oldest' },
   'name-asc': { id: 'A–Z', en: 'A–Z' },
   'name-desc': { id: 'Z–A', en: 'Z–A' },
+  'total-desc': { id: 'Total Tertinggi', en: 'Highest Total' },
+  'total-asc': { id: 'Total Terendah', en: 'Lowest Total' },
 };
 
-/** The four orders that most lists offer, the default first. */
-export function useCommonSorts(): Choice[] {
+type CommonSort = keyof typeof LABELS;
+
+const USUAL: CommonSort[] = ['newest', 'oldest', 'name-asc', 'name-desc'];
+
+/** The orders that a list offers, the default first; without a choice the four that most have. */
+export function useCommonSorts(sorts = USUAL): Choice[] {
   const { lang } = useLang();
-  return Object.entries(LABELS).map(([value, label]) => ({ value, label: label[lang] }));
+  return sorts.map((value) => ({ value, label: LABELS[value][lang] }));
 }
 
 const collator = new Intl.Collator('id', { numeric: true });
 
-/** The same four orders for rows that are sorted here. */
+/** The usual four for rows that are sorted here. */
 export const commonOrder: Record<string, (a: OrderedRow, b: OrderedRow) => number> = {
   newest: (a, b) => compareTimes(b, a),
   oldest: (a, b) => compareTimes(a, b),

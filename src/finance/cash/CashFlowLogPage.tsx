@@ -101,7 +101,6 @@ export default function CashFlowLogPage() {
   const { lang } = useLang();
   const { getKasName } = useKas();
   const { list, summary, period } = useArusKas();
-  const [newest, oldest] = useCommonSorts();
   // Of one account alone the balances follow on each other.
   const showBalance = list.filters.kasId !== '';
 
@@ -159,8 +158,7 @@ export default function CashFlowLogPage() {
       rowName={(one) => one.description}
       searchPlaceholder={t('cari')}
       sorts={[
-        newest!,
-        oldest!,
+        ...useCommonSorts(['newest', 'oldest']),
         { value: 'amount-desc', label: t('nominalTerbesar') },
         { value: 'amount-asc', label: t('nominalTerkecil') },
       ]}

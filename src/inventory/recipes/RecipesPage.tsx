@@ -8,6 +8,7 @@ import {
   recipesApi,
 } from '#inventory/recipes/recipes.ts';
 import { useRecipeWrites } from '#inventory/recipes/useRecipeWrites.ts';
+import { useCommonSorts } from '#ui/commonSorts.ts';
 import { ListScreen } from '#ui/ListScreen.tsx';
 import { usePagedList } from '#ui/usePagedList.ts';
 
@@ -17,8 +18,6 @@ const TEXTS = {
     keterangan: 'Daftar bahan baku yang dibutuhkan untuk membuat setiap produk.',
     noun: 'resep',
     cari: 'Cari nama produk…',
-    terbaru: 'Terbaru',
-    terlama: 'Terlama',
     produk: 'Produk',
     hasil: 'Hasil',
     hasilN: 'Hasil: {yields}',
@@ -33,8 +32,6 @@ const TEXTS = {
     keterangan: 'The raw materials needed to make each product.',
     noun: 'recipes',
     cari: 'Search product name…',
-    terbaru: 'Newest',
-    terlama: 'Oldest',
     produk: 'Product',
     hasil: 'Yield',
     hasilN: 'Yield: {yields}',
@@ -80,10 +77,7 @@ export default function RecipesPage() {
       noun={t('noun')}
       rowName={recipeName}
       searchPlaceholder={t('cari')}
-      sorts={[
-        { value: 'newest', label: t('terbaru') },
-        { value: 'oldest', label: t('terlama') },
-      ]}
+      sorts={useCommonSorts(['newest', 'oldest'])}
       columns={[
         {
           head: t('produk'),

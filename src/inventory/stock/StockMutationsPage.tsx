@@ -14,6 +14,7 @@ import {
   stockMutationsApi,
   sumMutations,
 } from '#inventory/stock/stockMutations.ts';
+import { useCommonSorts } from '#ui/commonSorts.ts';
 import { downloadFile } from '#ui/downloadFile.ts';
 import { ListScreen } from '#ui/ListScreen.tsx';
 import { StatCard } from '#ui/StatCard.tsx';
@@ -38,8 +39,6 @@ const TEXTS = {
     penyesuaian: 'Penyesuaian',
     transfer: 'Transfer',
     penjualan: 'Penjualan',
-    terbaru: 'Terbaru',
-    terlama: 'Terlama',
     qtyTerbesar: 'Qty Terbesar',
     qtyTerkecil: 'Qty Terkecil',
     totalMasuk: 'Total Masuk',
@@ -70,8 +69,6 @@ const TEXTS = {
     keluar: 'Out',
     penyesuaian: 'Adjustment',
     penjualan: 'Sales',
-    terbaru: 'Newest',
-    terlama: 'Oldest',
     qtyTerbesar: 'Largest Qty',
     qtyTerkecil: 'Smallest Qty',
     totalMasuk: 'Total In',
@@ -158,8 +155,7 @@ export default function StockMutationsPage() {
           },
         ]}
         sorts={[
-          { value: 'newest', label: t('terbaru') },
-          { value: 'oldest', label: t('terlama') },
+          ...useCommonSorts(['newest', 'oldest']),
           { value: 'qty-desc', label: t('qtyTerbesar') },
           { value: 'qty-asc', label: t('qtyTerkecil') },
         ]}

@@ -8,6 +8,7 @@ import { useQueryParams } from '#core/queryParams.ts';
 import { StockTakeDetail } from '#inventory/stockTakes/StockTakeDetail.tsx';
 import { StockTakeStatus } from '#inventory/stockTakes/StockTakeStatus.tsx';
 import { STOCK_TAKES_KEY, type StockTake, stockTakesApi } from '#inventory/stockTakes/stockTakes.ts';
+import { useCommonSorts } from '#ui/commonSorts.ts';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { FormDialog } from '#ui/FormDialog.tsx';
 import { FormField } from '#ui/FormField.tsx';
@@ -38,8 +39,6 @@ const TEXTS = {
     dihitung: 'Sedang dihitung',
     menunggu: 'Menunggu diterapkan',
     selesai: 'Selesai',
-    terbaru: 'Terbaru',
-    terlama: 'Terlama',
     tanggal: 'Tanggal',
     produk: 'Produk',
     nProduk: '{n} produk',
@@ -66,8 +65,6 @@ const TEXTS = {
     dihitung: 'Being counted',
     menunggu: 'Waiting to be applied',
     selesai: 'Done',
-    terbaru: 'Newest',
-    terlama: 'Oldest',
     tanggal: 'Date',
     produk: 'Products',
     nProduk: '{n} products',
@@ -157,10 +154,7 @@ function StockTakeList() {
             ],
           },
         ]}
-        sorts={[
-          { value: 'newest', label: t('terbaru') },
-          { value: 'oldest', label: t('terlama') },
-        ]}
+        sorts={useCommonSorts(['newest', 'oldest'])}
         onRow={open}
         columns={[
           {

@@ -14,6 +14,7 @@ import {
 } from '#online/reviews/reviews.ts';
 import { StarRating } from '#online/reviews/StarRating.tsx';
 import { Badge } from '#ui/Badge.tsx';
+import { useCommonSorts } from '#ui/commonSorts.ts';
 import { Icon } from '#ui/Icon.tsx';
 import { Initials } from '#ui/Initials.tsx';
 import { ListScreen } from '#ui/ListScreen.tsx';
@@ -38,8 +39,6 @@ const TEXTS = {
     dipublikasi: 'Dipublikasi',
     menunggu: 'Menunggu',
     disembunyikan: 'Disembunyikan',
-    terbaru: 'Terbaru',
-    terlama: 'Terlama',
     tertinggi: 'Rating Tertinggi',
     terendah: 'Rating Terendah',
     pembeli: 'PEMBELI',
@@ -67,8 +66,6 @@ const TEXTS = {
     dipublikasi: 'Published',
     menunggu: 'Pending',
     disembunyikan: 'Hidden',
-    terbaru: 'Newest',
-    terlama: 'Oldest',
     tertinggi: 'Highest Rating',
     terendah: 'Lowest Rating',
     pembeli: 'BUYER',
@@ -191,8 +188,7 @@ export default function ProductReviewsPage() {
           },
         ]}
         sorts={[
-          { value: 'newest', label: t('terbaru') },
-          { value: 'oldest', label: t('terlama') },
+          ...useCommonSorts(['newest', 'oldest']),
           { value: 'rating-desc', label: t('tertinggi') },
           { value: 'rating-asc', label: t('terendah') },
         ]}

@@ -15,6 +15,8 @@ export default defineConfig({
           name: 'journeys',
           include: ['e2e/**/*.test.ts'],
           testTimeout: 90_000,
+          // The usual second is too short for a busy machine.
+          expect: { poll: { timeout: 20_000 } },
           // The shop's own time zone, for the backend as for the browser.
           env: { TZ: 'Asia/Jakarta' },
         },

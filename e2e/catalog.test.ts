@@ -154,7 +154,7 @@ journey(
     expect(await dialog.getByText('Kategori Induk').count()).toBe(0);
     await dialog.getByRole('button', { name: 'Simpan' }).click();
     await page.getByText('Kategori berhasil diperbarui').first().waitFor();
-    await expect.poll(() => named('Makanan & Jajan')?.parentId, { timeout: 10_000 }).toBeNull();
+    await expect.poll(() => named('Makanan & Jajan')?.parentId).toBeNull();
   },
 );
 

@@ -68,7 +68,7 @@ journey(
 
     reconnect();
     await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
-    await expect.poll(() => accounts.get(till!.id)!.balance, { timeout: 20_000 }).toBe(425_000);
+    await expect.poll(() => accounts.get(till!.id)!.balance).toBe(425_000);
     await page.reload();
     await untilLive(page);
     await shows('Kas Toko', 'Rp425.000');

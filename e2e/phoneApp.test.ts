@@ -3,7 +3,6 @@ import type { Backend } from '../backend/server.ts';
 import { journey } from './journey.ts';
 import { untilLive, visitStore } from './session.ts';
 
-const SOON = { timeout: 10_000 };
 const NEWER = '20270131091500';
 
 function publish({ db }: Backend, version = NEWER, url = `https://files.test/${version}.zip`) {
@@ -16,7 +15,7 @@ journey('new screens take over only when nothing would be lost', async ({ openPh
   publish(backend);
   const { page, phone } = await openPhone('/pos', { as: 'owner' });
   await expect
-    .poll(() => phone.downloads, SOON)
+    .poll(() => phone.downloads)
     .toEqual([
       { id: `bundle-${NEWER}`, version: NEWER, url: `https://files.test/${NEWER}.zip`, checksum: 'c0ffee' },
     ]);
@@ -69,7 +68,7 @@ journey(
     // A closed web view forgets what belongs to its tab.
     await page.evaluate(() => sessionStorage.clear());
     await page.reload();
-    await expect.poll(() => phone.bundle.version, SOON).toBe(NEWER);
+    await expect.poll(() => phone.bundle.version).toBe(NEWER);
   },
 );
 
@@ -92,7 +91,7 @@ journey(
       released = true;
     };
     await expect
-      .poll(() => backend.db.table('pushDevices').get('push-token-1'), SOON)
+      .poll(() => backend.db.table('pushDevices').get('push-token-1'))
       .toMatchObject({ platform: 'android', storeId: 'toko-berkah' });
 
     const tap = (link: string) =>
@@ -119,7 +118,7 @@ journey(
     const devices = backend.db.table('pushDevices');
     devices.remove('push-token-1');
     const { page } = await openPhone('/sa/semua-toko', { as: 'operator' });
-    await expect.poll(() => devices.get('push-token-1'), SOON).toBeDefined();
+    await expect.poll(() => devices.get('push-token-1')).toBeDefined();
     devices.remove('push-token-1');
 
     await visitStore(page, '/dashboard');

@@ -108,7 +108,7 @@ journey('a sale without a network is sent once after the app was closed', async 
   reconnect();
   await next.goto('/pos');
   await next.getByText('Keranjang kosong').first().waitFor();
-  await expect.poll(() => books(backend), { timeout: 20_000 }).toEqual(soldTwice(before));
+  await expect.poll(() => books(backend)).toEqual(soldTwice(before));
 });
 
 journey('a customer takes goods on credit and pays a part', async ({ openApp, backend }) => {

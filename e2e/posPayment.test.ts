@@ -41,7 +41,7 @@ journey(
 
     backend.faults.clear();
     await page.reload();
-    await expect.poll(() => orders.all().length, { timeout: 15_000 }).toBe(soldBefore + 1);
+    await expect.poll(() => orders.all().length).toBe(soldBefore + 1);
     const opened = shifts.all().filter((shift) => shift.status === 'open');
     expect(opened).toMatchObject([{ openingCash: 200_000 }]);
     expect(orders.all().at(-1)!.shiftId).toBe(opened[0]!.id);

@@ -5,7 +5,6 @@ import { journey } from './journey.ts';
 import { untilLive, type Who } from './session.ts';
 
 const SHOP = 'toko-berkah';
-const SOON = { timeout: 20_000 };
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const tap = (page: Page, name: string | RegExp) => button(page, name).tap();
@@ -243,7 +242,7 @@ onBoth('without a network, steps never seen before sell all the same', async ({ 
   expect(orders(backend)).toHaveLength(sold);
 
   await page.context().setOffline(false);
-  await expect.poll(() => orders(backend).length, SOON).toBe(sold + 2);
+  await expect.poll(() => orders(backend).length).toBe(sold + 2);
   const totals = orders(backend).slice(-2);
   expect(totals.map(({ total }) => total).sort()).toEqual([2000, 4000]);
 });

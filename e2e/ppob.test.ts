@@ -74,7 +74,7 @@ journey('an electricity token arrives later, and an uncertain one is held', asyn
   await sell(page, { category: 'Token PLN', number: '12345678977', product: 'Token PLN 20.000' });
   await pay(page);
   await page.getByText('PPOB sedang diproses · 12345678977').waitFor();
-  await page.getByText(/^\d{4}(-\d{4}){4}$/).waitFor({ timeout: 20_000 });
+  await page.getByText(/^\d{4}(-\d{4}){4}$/).waitFor();
 });
 
 journey('the cashier agrees to a repeated purchase, then to its new price', async ({ openApp }) => {
@@ -119,14 +119,14 @@ journey('the owner buys tokens for the store', async ({ openApp, backend }) => {
   const topups = backend.db.table('topups');
   const topup = topups.all().at(-1)!;
   topups.update(topup.id, { status: 'failed', note: '[DITOLAK oleh admin] Nominal tidak sama' });
-  await page.getByText('Alasan: Nominal tidak sama').waitFor({ timeout: 15_000 });
+  await page.getByText('Alasan: Nominal tidak sama').waitFor();
 
   await page.getByRole('tab', { name: 'VA / QRIS' }).click();
   await button(page, 'Bayar Rp250.000').click();
   await page.getByText('No. Virtual Account').waitFor();
   const old = new Date(Date.now() - 60_000).toISOString();
   topups.update(topups.all().at(-1)!.id, { createdAt: old });
-  await page.getByText('Token masuk Rp250.000').waitFor({ timeout: 15_000 });
+  await page.getByText('Token masuk Rp250.000').waitFor();
   await button(page, 'Selesai').click();
   const balance = new Intl.NumberFormat('id-ID').format(before.tokens + 250_000);
   await page.getByRole('button', { name: `Token Rp${balance}` }).waitFor();

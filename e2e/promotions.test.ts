@@ -126,7 +126,7 @@ journey('a voucher is switched off on a phone without a network', async ({ openP
   reconnect();
   // As when the app comes back to the front.
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
-  await expect.poll(() => vouchers.get(id)!.isActive, { timeout: 20_000 }).toBe(false);
+  await expect.poll(() => vouchers.get(id)!.isActive).toBe(false);
   expect(vouchers.get(id)!.title).toBe('Potongan Rp5.000');
 });
 

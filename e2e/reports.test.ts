@@ -6,7 +6,6 @@ import { untilLive } from './session.ts';
 const digits = (text: string | null) => Number((text ?? '').replace(/\D/g, ''));
 
 /** A busy machine takes its time. */
-const LATE = { timeout: 20_000 };
 
 /** The figure of a tile, which stands above its label; none while it is being read. */
 async function figure(page: Page, label: string): Promise<number> {
@@ -51,18 +50,18 @@ journey(
     const product = backend.db.table('products', 'toko-berkah').find((one) => !one.hasVariants)!;
     const page = await openApp('/dashboard', { as: 'owner', width: 1280 });
     const revenue = () => figure(page, 'Pendapatan Hari Ini');
-    await expect.poll(revenue, LATE).toBeGreaterThan(0);
+    await expect.poll(revenue).toBeGreaterThan(0);
     const before = await revenue();
 
     await sellAndReturn(page, product.id, product.price);
     await page.reload();
     await untilLive(page);
-    await expect.poll(revenue, LATE).toBe(before + product.price * 2);
+    await expect.poll(revenue).toBe(before + product.price * 2);
 
     await page.goto('/reports');
     await untilLive(page);
     await page.getByRole('button', { name: 'Hari Ini' }).click();
-    await expect.poll(() => figure(page, 'Total Pendapatan'), LATE).toBe(before + product.price * 2);
+    await expect.poll(() => figure(page, 'Total Pendapatan')).toBe(before + product.price * 2);
     const file = page.waitForEvent('download');
     await page.getByRole('button', { name: 'Export CSV' }).click();
     expect((await file).suggestedFilename()).toBe('laporan-penjualan-today.csv');

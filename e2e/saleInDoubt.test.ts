@@ -5,7 +5,6 @@ import { journey } from './journey.ts';
 import { addAccount, filesStored, untilLive } from './session.ts';
 
 const SHOP = 'toko-berkah';
-const SOON = { timeout: 20_000 };
 
 const press = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).first().click();
@@ -56,7 +55,7 @@ journey(
 
     backend.faults.clear();
     await reload(page);
-    await expect.poll(() => orders(backend).length, SOON).toBe(sold + 1);
+    await expect.poll(() => orders(backend).length).toBe(sold + 1);
     const shift = backend.db.table('shifts', SHOP).all().at(-1)!;
     expect(shift).toMatchObject({ outletId: branch.id, openingCash: 200_000 });
     expect(orders(backend).at(-1)).toMatchObject({ outletId: branch.id, total: 2000, shiftId: shift.id });
@@ -90,7 +89,7 @@ journey(
     const mine = other.getByRole('button', { name: 'Menu akun' });
     await mine.click();
     await other.getByRole('button', { name: /kedua@kalvoro.test/ }).click();
-    await expect.poll(() => mine.getByText('Siti Rahmawati').count(), SOON).toBe(0);
+    await expect.poll(() => mine.getByText('Siti Rahmawati').count()).toBe(0);
     await page.getByText('Keranjang kosong').waitFor();
   },
 );
@@ -118,7 +117,7 @@ journey(
     await page.getByText('1 penjualan dicatat dengan akun atau outlet lain').waitFor();
     expect(orders(backend)).toHaveLength(sold);
     await addAccount(page, 'kasir@kalvoro.test');
-    await expect.poll(() => orders(backend).length, SOON).toBe(sold + 1);
+    await expect.poll(() => orders(backend).length).toBe(sold + 1);
     expect(orders(backend).at(-1)).toMatchObject({ userId: cashier.id });
   },
 );
@@ -136,7 +135,7 @@ for (const interruption of ['the page is loaded anew', 'the answer is lost', 'th
     const pay = page.getByRole('button', { name: 'Konfirmasi Pembayaran' });
     await pay.dblclick();
     if (isLost) await page.getByText('Transaksi Berhasil').waitFor();
-    else await expect.poll(() => orders(backend).length, SOON).toBe(sold + 1);
+    else await expect.poll(() => orders(backend).length).toBe(sold + 1);
     if (interruption === 'the page is loaded anew') await reload(page);
     if (interruption === 'the tab is closed') {
       const context = page.context();
@@ -146,7 +145,7 @@ for (const interruption of ['the page is loaded anew', 'the answer is lost', 'th
     await page.goto('/pos');
     await untilLive(page);
     await page.getByText('Keranjang kosong').waitFor();
-    await expect.poll(() => page.getByText(/belum terkirim|Mengirim/).count(), SOON).toBe(0);
+    await expect.poll(() => page.getByText(/belum terkirim|Mengirim/).count()).toBe(0);
     expect(orders(backend)).toHaveLength(sold + 1);
     expect(cash()).toBe(before + 2000);
   });
@@ -164,7 +163,7 @@ journey(
     await page.getByText('Transaksi Berhasil').waitFor();
     await page.getByText('belum terkirim').waitFor();
     await reload(page);
-    await expect.poll(() => page.getByText('belum terkirim').count(), SOON).toBe(0);
+    await expect.poll(() => page.getByText('belum terkirim').count()).toBe(0);
     expect(orders(backend)).toHaveLength(sold + 1);
   },
 );
@@ -191,10 +190,10 @@ journey(
     await press(next, 'Pas');
     backend.faults.add({ kind: 'slow', path: '/orders', method: 'POST', times: 1, delay: 60_000 });
     await press(next, 'Konfirmasi Pembayaran');
-    await expect.poll(() => orders(backend).length, SOON).toBe(sold + 1);
+    await expect.poll(() => orders(backend).length).toBe(sold + 1);
     const last = await restart(next);
     await last.getByText('Keranjang kosong').waitFor();
-    await expect.poll(() => last.getByText('belum terkirim').count(), SOON).toBe(0);
+    await expect.poll(() => last.getByText('belum terkirim').count()).toBe(0);
     expect(orders(backend)).toHaveLength(sold + 1);
   },
 );
@@ -225,7 +224,7 @@ journey(
     await page.getByText('transaksi gagal sync').waitFor();
     await press(page, '1 belum terkirim');
     await press(page, 'Catat sebagai barang ketikan');
-    await expect.poll(() => orders(backend).length, SOON).toBe(sold + 1);
+    await expect.poll(() => orders(backend).length).toBe(sold + 1);
     const [line] = orders(backend).at(-1)!.items;
     expect([line.name, line.price, line.productId]).toEqual([product.name, 5000, null]);
   },
@@ -284,7 +283,7 @@ journey(
     await payCoffee(page);
     backend.faults.add({ kind: 'slow', path: '/orders', method: 'POST', times: 1, delay: 60_000 });
     await press(page, 'Konfirmasi Pembayaran');
-    await expect.poll(() => orders(backend).length, SOON).toBe(sold + 1);
+    await expect.poll(() => orders(backend).length).toBe(sold + 1);
     await reload(page);
     await coffee(page).click();
     await sell(page);
@@ -310,7 +309,7 @@ async function isKept(page: Page, copy: string) {
           };
         }),
     );
-  await expect.poll(async () => (await keys()).some((key) => key.endsWith(copy)), SOON).toBe(true);
+  await expect.poll(async () => (await keys()).some((key) => key.endsWith(copy))).toBe(true);
 }
 
 journey(

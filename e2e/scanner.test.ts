@@ -66,7 +66,7 @@ describe('the camera scanner', () => {
       };
     });
     await page.getByText('Pindai').click();
-    await page.getByRole('dialog').waitFor({ state: 'detached', timeout: 20_000 });
+    await page.getByRole('dialog').waitFor({ state: 'detached' });
     await page.waitForTimeout(500);
     expect(await page.evaluate(() => window.cameraAtScan)).toEqual(['ended']);
     expect(codes).toContain(await page.locator('output').textContent());
@@ -116,7 +116,7 @@ describe('the camera scanner', () => {
       await page.waitForTimeout(1500);
       expect(attempts - before).toBeLessThan(12);
       await page.context().unroute('**/*.wasm');
-      await expect.poll(() => scanned(page), { timeout: 20_000 }).not.toEqual([]);
+      await expect.poll(() => scanned(page)).not.toEqual([]);
       await page.getByText('Sambungkan ke internet').waitFor({ state: 'detached' });
     },
   );
@@ -133,7 +133,7 @@ describe('the camera scanner', () => {
     });
     await page.getByText('Pindai').click();
     await page.getByText('gagal (rusak)').waitFor();
-    await expect.poll(() => scanned(page), { timeout: 20_000 }).not.toEqual([]);
+    await expect.poll(() => scanned(page)).not.toEqual([]);
   });
 });
 

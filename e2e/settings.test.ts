@@ -92,7 +92,7 @@ journey(
     // As when the app comes back to the front.
     await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
     const sent = () => outlets.all().map(({ name, status }) => `${name}: ${status}`);
-    await expect.poll(sent, { timeout: 20_000 }).toContain('Cabang Depok: active');
-    await expect.poll(sent, { timeout: 20_000 }).toContain('Cabang Pasar Minggu: inactive');
+    await expect.poll(sent).toContain('Cabang Depok: active');
+    await expect.poll(sent).toContain('Cabang Pasar Minggu: inactive');
   },
 );

@@ -45,7 +45,7 @@ journey(
     await fillSignIn(page, 'pemilik@kalvoro.test');
     await page.getByText('Siti Rahmawati').first().waitFor();
     const isKept = () => page.evaluate(async () => Boolean(await caches.match(location.href)));
-    await expect.poll(isKept, { timeout: 20_000 }).toBe(true);
+    await expect.poll(isKept).toBe(true);
     await page.context().setOffline(true);
     await page.reload();
     await page.getByText('Siti Rahmawati').first().waitFor();

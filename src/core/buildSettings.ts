@@ -19,4 +19,6 @@ export const buildSettings = {
   /** Where a store signs in to its linked services itself, when they give no link that does it. */
   dropvexUrl: env.VITE_DROPVEX_URL ?? '',
   aiChatUrl: env.VITE_AI_CHAT_URL ?? '',
+  /** Where a store opens an account with the payment gateway. */
+  gatewayRegistrationUrl: env.VITE_GATEWAY_REGISTRATION_URL ?? '',
 };

@@ -6,6 +6,7 @@ import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
 import { Api } from './api.ts';
 import { areas } from './areas.ts';
 import { Tokens } from './auth.ts';
+import { localDate } from './books.ts';
 import type { Fields } from './database.ts';
 import { type Backend, type BackendOptions, startBackend } from './server.ts';
 
@@ -358,6 +359,58 @@ describe('sales', () => {
     expect((await ask('POST', '/returns/full', { transactionId: sold.id })).status).toBe(409);
     expect(await stock()).toBe(product.stock + 6);
     expect(await even()).toBe(before);
+  });
+
+  test('a top-up leaves the books even, and what buyers transfer stays out of the drawer', async () => {
+    const { ask } = await signIn('pemilik');
+    const books = async () => {
+      const accounts: Fields[] = (await ask('GET', '/kas')).body.data;
+      const balance = (kind: string) => accounts.find(({ type }) => type === kind)!.balance;
+      const { selisih } = (await ask('GET', '/reports/financial/balance-sheet')).body.data;
+      return { till: balance('tunai'), bank: balance('bank'), selisih };
+    };
+    const before = await books();
+    const [topup] = (await ask('GET', '/store/topups')).body.data;
+    await ask('POST', `/store/topups/${topup.id}/confirm`);
+    expect(await books()).toEqual({ ...before, bank: before.bank + topup.amount });
+
+    const orders: Fields[] = (await ask('GET', '/store/online-orders')).body.data;
+    const { id, total } = orders.find(({ hasPendingProof }) => hasPendingProof)!;
+    await ask('PUT', `/store/online-orders/${id}/confirm-payment`);
+    await ask('PUT', `/store/online-orders/${id}/refund`, { amount: 1000, to: 'manual' });
+    const bank = before.bank + topup.amount + total - 1000;
+    expect(await books()).toMatchObject({ till: before.till, bank });
+  });
+
+  test('a commission and an advance count once, however often pay is worked out', async () => {
+    const { ask } = await signIn('pemilik');
+    const employee = (await ask('GET', '/employees')).body.data[0];
+    const product = await productNamed(ask, 'Mi Kuah Soto');
+    const rule = {
+      employeeId: employee.id,
+      kind: 'product',
+      scopeRef: product.id,
+      calcType: 'fixed',
+      value: 500,
+    };
+    await ask('POST', '/employee-commission-rules', rule);
+    await ask('POST', '/employee-loans', { employeeId: employee.id, type: 'bon', amount: 1000 });
+    const day = localDate();
+    const period = { periodStart: day, periodEnd: day };
+    const payslip = async () => {
+      await ask('POST', '/commission-entries/generate-transaction', period);
+      const run = (await ask('POST', '/payroll-runs', period)).body.data;
+      const { slips } = (await ask('GET', `/payroll-runs/${run.id}`)).body.data;
+      return slips.find(({ employeeId }: Fields) => employeeId === employee.id);
+    };
+    await ask('POST', '/orders', sale(product));
+    const [first, second] = [await payslip(), await payslip()];
+    expect(first.grossAmount - second.grossAmount).toBe(2000);
+
+    const done = await ask('POST', '/payroll-slips/finalize', { id: first.id, loanDeduction: 1000 });
+    expect(done.status).toBe(201);
+    expect((await ask('GET', `/payroll-slips?id=${second.id}`)).body.data.loanBalanceBefore).toBe(0);
+    expect((await ask('DELETE', `/payroll-runs/${first.payrollRunId}`)).status).toBe(400);
   });
 
   test('stock that ran out stops a sale now, but not one that was made offline', async () => {

@@ -43,18 +43,9 @@ export function moveStock(call: Call, change: StockChange): void {
         : { stocks },
     );
   const label = variant ? ` - ${variant.variantValues.map((one: Fields) => one.value).join(' / ')}` : '';
-  call.table('mutations').insert({
-    outletId,
-    productId,
-    variantId: change.variantId ?? null,
-    product: { name: product.name + label },
-    type,
-    qty,
-    beforeQty,
-    afterQty,
-    reason,
-    user: { name: call.user.name },
-  });
+  const variantId = change.variantId ?? null;
+  const name = product.name + label;
+  logStock(call, { outletId, productId, variantId, name, type, beforeQty, afterQty, reason });
   if (beforeQty > product.minStock && afterQty <= product.minStock) {
     notify(call, {
       type: 'stock',
@@ -63,6 +54,22 @@ export function moveStock(call: Call, change: StockChange): void {
       link: '/stok',
     });
   }
+}
+
+interface StockEntry extends Pick<StockChange, 'type' | 'reason' | 'outletId'> {
+  /** A material has none. */
+  productId?: string;
+  variantId?: string | null;
+  name: string;
+  beforeQty: number;
+  afterQty: number;
+}
+
+export function logStock(call: Call, { name, ...entry }: StockEntry): void {
+  const qty = exactAmount(entry.afterQty - entry.beforeQty);
+  call
+    .table('mutations')
+    .insert({ outletId: call.outletId, ...entry, product: { name }, qty, user: { name: call.user.name } });
 }
 
 /** In the smaller unit of its kind, so that a recipe in gram uses up beans bought by the kilo. */
@@ -86,7 +93,9 @@ function takeMaterials(call: Call, productId: string, qty: number): void {
     const unit = line.unit || material.unit;
     const factor = unit === material.unit ? 1 : (SMALLER[unit] ?? 1) / (SMALLER[material.unit] ?? 1);
     const used = (line.qty * factor * qty) / recipe!.yields;
-    call.table('raw-materials').update(material.id, { stock: exactAmount(material.stock - used) });
+    const afterQty = exactAmount(material.stock - used);
+    call.table('raw-materials').update(material.id, { stock: afterQty });
+    logStock(call, { name: material.name, type: 'sale', beforeQty: material.stock, afterQty });
   }
 }
 

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { Api } from '../api.ts';
-import { between, localDate, moveStock } from '../books.ts';
+import { between, localDate, logStock, moveStock } from '../books.ts';
 import { type Call, Refusal } from '../call.ts';
 import type { Fields, Row } from '../database.ts';
 import { answerList } from '../records.ts';
@@ -64,6 +64,12 @@ export function inventory(api: Api): void {
     required: ['name', 'unit'],
     defaults: { stock: 0, minStock: 0, costPrice: 0, isActive: true },
     sorts: { qty: 'stock' },
+    check: (fields, call, old) => {
+      const { name, stock } = { ...old, ...fields } as Fields;
+      if (old && stock !== old.stock)
+        logStock(call, { name, type: 'adjustment', beforeQty: old.stock, afterQty: stock });
+      return fields;
+    },
   });
   api.records('/recipes', {
     label: 'Resep',

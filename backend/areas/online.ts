@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { Api } from '../api.ts';
+import { moveCash } from '../books.ts';
 import { type Call, Refusal } from '../call.ts';
 import type { Fields, Row, Table } from '../database.ts';
 import { answerList } from '../records.ts';
@@ -69,8 +70,16 @@ export function online(api: Api): void {
   };
   api.on('GET /store/topups', (call) => answerList(call.table('walletTopups').all(), call));
   api.on('POST /store/topups/:id/confirm', (call) => {
-    const { customerId, amount } = decide(call, 'dikonfirmasi', null);
+    const { id, customerId, customerName, amount } = decide(call, 'dikonfirmasi', null);
     moveWallet(call, customerId, 'in', 'topup', amount, 'Isi saldo');
+    moveCash(call, {
+      kasId: call.table('kas').find(({ type }) => type === 'bank')?.id,
+      type: 'masuk',
+      category: 'Saldo pelanggan',
+      amount,
+      description: `Isi saldo ${customerName}`,
+      reference: id,
+    });
     return null;
   });
   api.on('POST /store/topups/:id/reject', (call) => {

@@ -95,7 +95,11 @@ export function onlineOrders(api: Api): void {
   });
   act('cancel', anyOpen, 'Pesanan dibatalkan', (call, order) => {
     returnGoods(call, order);
-    return { status: 'batal', notes: call.body.reason };
+    const notes = call.body.reason;
+    const paid = order.amountPaid - order.refundedAmount;
+    if (paid <= 0) return { status: 'batal', notes };
+    moveWallet(call, order.customerId, 'in', 'refund', paid, `Refund ${order.code}`);
+    return { status: 'batal', notes, refundedAmount: order.amountPaid, refundTo: 'saldo' };
   });
   act('refund', [...sending, 'dikirim', 'selesai', 'batal'], 'Dana dikembalikan', (call, order) => {
     const left = order.amountPaid - order.refundedAmount;
@@ -104,7 +108,7 @@ export function onlineOrders(api: Api): void {
     if (to === 'saldo') moveWallet(call, order.customerId, 'in', 'refund', amount, `Refund ${order.code}`);
     else {
       const paid = { type: 'keluar' as const, category: 'refund', amount, reference: order.id };
-      moveCash(call, { ...paid, kasId: order.kasAccountId, description: `Refund ${order.code}` });
+      moveCash(call, { ...paid, kasId: onlineAccount(call, order), description: `Refund ${order.code}` });
     }
     const refundedAmount = order.refundedAmount + amount;
     const isWhole = refundedAmount === order.total;
@@ -117,28 +121,40 @@ export function onlineOrders(api: Api): void {
     if (!(amount >= 0)) throw new Refusal(400, 'Isi ongkir dengan angka.');
     return { shippingBillAmount: amount, shippingBillStatus: amount ? 'menunggu_bayar' : 'lunas' };
   });
-  act('confirm-shipping-bill', anyOpen, 'Pembayaran ongkir diterima', () => ({
-    shippingBillStatus: 'lunas',
-  }));
-  act('reject-shipping-bill', anyOpen, 'Bukti bayar ongkir ditolak', () => ({
+  act('confirm-shipping-bill', anyOpen, 'Pembayaran ongkir diterima', (call, order) => {
+    if (order.shippingBillStatus !== 'menunggu_bayar') throw new Refusal(409, 'Ongkir ini sudah lunas.');
+    takeMoney(call, order, order.shippingBillAmount);
+    return { shippingBillStatus: 'lunas', proofs: proofs(order, 'diterima') };
+  });
+  act('reject-shipping-bill', anyOpen, 'Bukti bayar ongkir ditolak', (_call, order) => ({
     shippingBillStatus: 'menunggu_bayar',
+    proofs: proofs(order, 'ditolak'),
   }));
 
   // The shop front lies elsewhere; this lets developers and tests place an order as a buyer would.
   api.on('POST /dev/online-orders', (call) => view(placeOnlineOrder(call, call.body), call));
 }
 
-function takeMoney(call: Call, { id, code, total, payment, kasAccountId }: Row): void {
-  // Only what was paid at the door comes as cash.
-  const bank = payment === 'cod' ? undefined : call.table('kas').find(({ type }) => type === 'bank');
-  const kasId = kasAccountId ?? bank?.id;
+/** Where a buyer's money lies: only what was paid at the door comes as cash. */
+export function onlineAccount(call: Call, { kasAccountId, payment }: Fields): string | undefined {
+  if (kasAccountId || payment === 'cod') return kasAccountId;
+  return call.table('kas').find(({ type }) => type === 'bank')?.id;
+}
+
+function takeMoney(call: Call, order: Row, amount = order.total): void {
+  const { id, code, customerId, payment } = order;
+  // A balance was paid in when it was topped up.
+  if (payment === 'saldo') {
+    moveWallet(call, customerId, 'out', 'belanja', amount, code);
+    return;
+  }
   const money = moveCash(call, {
+    kasId: onlineAccount(call, order),
     type: 'masuk',
     category: 'penjualan',
-    amount: total,
-    reference: id,
-    kasId,
+    amount,
     description: `Pesanan online ${code}`,
+    reference: id,
   });
   // A refund leaves from where the money lies.
   call.table('orders').update(id, { kasAccountId: money?.kasId ?? null });

@@ -57,7 +57,7 @@ export function payroll(api: Api): void {
 
   api.on('GET /employee-loans', (call) => {
     const { id, name } = employee(call, call.query.employeeId);
-    const entries = of(call, 'employee-loans', id).map((row) => ({ ...row, date: row.createdAt }));
+    const entries = loansOf(call, id).map((row) => ({ ...row, date: row.createdAt }));
     return { employee: { name }, entries: entries.toReversed(), ...loanOf(entries) };
   });
   api.on('POST /employee-loans', (call) => {
@@ -65,8 +65,7 @@ export function payroll(api: Api): void {
     const { id, name } = employee(call, employeeId);
     const amount = positiveAmount(call.body.amount);
     const lent = type === 'bon';
-    if (!lent && amount > loanOf(of(call, 'employee-loans', id)).balance)
-      throw new Refusal(400, 'Melebihi sisa hutang.');
+    if (!lent && amount > loanOf(loansOf(call, id)).balance) throw new Refusal(400, 'Melebihi sisa hutang.');
     const row = call.table('employee-loans').insert({ employeeId: id, type, amount, notes });
     const description = lent ? `Kasbon ${name}` : `Pembayaran kasbon ${name}`;
     moveCash(call, {
@@ -127,23 +126,29 @@ export function payroll(api: Api): void {
       .table('orders')
       .all()
       .filter((sale) => sale.status === 'completed' && between(sale.createdAt, periodStart, periodEnd));
-    const lines = sales.flatMap((sale) => sale.items as Fields[]);
+    const lines = sales.flatMap((sale) =>
+      sale.items.map((item: Fields): Fields => ({ ...item, saleId: sale.id })),
+    );
     let generated = 0;
-    for (const { employeeId, kind, scopeRef, calcType, value, active: inUse } of call
-      .table('employee-commission-rules')
-      .all()) {
-      if (!inUse || !['brand', 'product'].includes(kind)) continue;
+    for (const rule of call.table('employee-commission-rules').all()) {
+      const { employeeId, kind, scopeRef, calcType, value } = rule;
+      if (!rule.active || !['brand', 'product'].includes(kind)) continue;
+      // Nobody earns twice on one sale: not after a payslip took it, nor through a period that overlaps.
+      const before = new Set(
+        entries.all().flatMap((entry) => (entry.ruleId === rule.id ? entry.saleIds : [])),
+      );
       const matches = (line: Fields) =>
         kind === 'product'
           ? line.productId === scopeRef
           : line.name.toLowerCase().includes(String(scopeRef).toLowerCase());
-      const sold = lines.filter(matches);
+      const sold = lines.filter((line) => !before.has(line.saleId) && matches(line));
       const amount =
         calcType === 'percent'
           ? Math.round((sumOf(sold, 'subtotal') * value) / 100)
           : sumOf(sold, 'qty') * value;
       if (amount === 0) continue;
-      earn(call, { employeeId, kind, amount, period });
+      const saleIds = sold.map(({ saleId }) => saleId);
+      earn(call, { employeeId, kind, amount, period, ruleId: rule.id, saleIds });
       generated += 1;
     }
     return { generated, transactionsScanned: sales.length };
@@ -151,6 +156,12 @@ export function payroll(api: Api): void {
 
   runs(api, active);
 }
+
+const loansOf = (call: Call, employeeId: unknown): Row[] =>
+  call
+    .table('employee-loans')
+    .all()
+    .filter((row) => row.employeeId === employeeId);
 
 function loanOf(entries: Fields[]): Fields {
   const totalBon = sumOf(
@@ -190,7 +201,8 @@ function runs(api: Api, active: (call: Call) => Row[]): void {
   });
   api.on('DELETE /payroll-runs/:id', (call) => {
     const run = need(call);
-    if (run.status !== 'draft') throw new Refusal(400, 'Hanya periode draft yang bisa dihapus.');
+    if (slipsOf(call, run).some((one) => one.status === 'finalized'))
+      throw new Refusal(400, 'Periode ini punya slip yang sudah final, jadi tidak bisa dihapus.');
     const entries = call.table('commission-entries');
     for (const slip of slipsOf(call, run)) {
       for (const entry of entries.all())
@@ -201,7 +213,13 @@ function runs(api: Api, active: (call: Call) => Row[]): void {
     return null;
   });
 
-  const slip = (call: Call, id: unknown) => call.need('payroll-slips', id, 'Slip gaji');
+  const slip = (call: Call, id: unknown): Row => {
+    const row = call.need('payroll-slips', id, 'Slip gaji');
+    if (row.status !== 'draft') return row;
+    // Advances are taken and paid back while a slip is a draft.
+    const owed = loanOf(loansOf(call, row.employeeId)).balance;
+    return { ...row, loanBalanceBefore: owed, loanBalanceAfter: owed };
+  };
   const withRun = (row: Row, call: Call) => ({
     ...row,
     run: call.table('payroll-runs').get(row.payrollRunId),
@@ -246,8 +264,13 @@ function runs(api: Api, active: (call: Call) => Row[]): void {
       description,
       reference: row.id,
     });
-    const loanBalanceAfter = row.loanBalanceBefore - loanPayment;
-    const done = { ...totals, lines, loanPayment, loanBalanceAfter, status: 'finalized' };
+    const entries = call.table('commission-entries');
+    for (const entry of entries.all())
+      if (entry.slipOf === row.payrollRunId && entry.employeeId === row.employeeId)
+        entries.update(entry.id, { status: 'paid' });
+    const { loanBalanceBefore } = row;
+    const loanBalanceAfter = loanBalanceBefore - loanPayment;
+    const done = { ...totals, lines, loanBalanceBefore, loanPayment, loanBalanceAfter, status: 'finalized' };
     const saved = call.table('payroll-slips').update(row.id, done);
     const run = call.need('payroll-runs', row.payrollRunId);
     if (slipsOf(call, run).every((one) => one.status === 'finalized')) {
@@ -290,10 +313,7 @@ function slipFor(call: Call, person: Row, run: Row, includeThr: boolean): Fields
     .filter(([, , amount]) => amount > 0)
     .map(([code, label, amount]) => ({ id: randomUUID(), section: 'earning', code, label, amount }));
   const formats: Record<string, string> = { owner: 'owner', teknisi: 'technician' };
-  const loans = call
-    .table('employee-loans')
-    .all()
-    .filter((row) => row.employeeId === person.id);
+  const owed = loanOf(loansOf(call, person.id)).balance;
   return {
     employeeId: person.id,
     employeeName: person.name,
@@ -304,9 +324,9 @@ function slipFor(call: Call, person: Row, run: Row, includeThr: boolean): Fields
     ...days,
     ...totalsOf(lines),
     lines,
-    loanBalanceBefore: loanOf(loans).balance,
+    loanBalanceBefore: owed,
     loanPayment: 0,
-    loanBalanceAfter: loanOf(loans).balance,
+    loanBalanceAfter: owed,
   };
 }
 

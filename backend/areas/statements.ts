@@ -82,7 +82,8 @@ export function balanceSheet(call: Call): Fields {
   const aktiva = { kas, piutangUsaha: open('piutang'), persediaan: goods + materials, asetTetap };
   const loans = call.table('hutang-panjang').all();
   const kewajiban = {
-    hutangUsaha: open('hutang'),
+    // What customers have on their balance is still theirs.
+    hutangUsaha: open('hutang') + sumOf(call.table('customers').all(), 'saldo'),
     hutangJkPanjang: sumOf(loans, 'amount') - sumOf(loans, 'paidAmount'),
   };
   const capital = call.table('capital').all();

@@ -45,11 +45,14 @@ export function playHistory({ db, api, owner, cashier }: Shop): void {
     .filter((product) => !product.hasVariants);
   const stock = (product: Row) => stockOf(table('products').get(product.id)!, outletId!);
 
-  /** The account that bears a payment best. */
-  const purse = () =>
-    table('kas')
+  /** The account that bears a payment best; a drawer that a cashier answers for is left alone. */
+  const purse = () => {
+    const isDrawerInUse = table('shifts').find(({ status }) => status === 'open');
+    return table('kas')
       .all()
+      .filter(({ type }) => !isDrawerInUse || type !== 'tunai')
       .reduce((best, one) => (one.balance > best.balance ? one : best));
+  };
 
   let sales = 0;
   let purchases = 0;

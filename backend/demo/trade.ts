@@ -1,4 +1,4 @@
-import { placeOnlineOrder } from '../areas/onlineOrders.ts';
+import { onlineAccount, placeOnlineOrder } from '../areas/onlineOrders.ts';
 import { addMail } from '../areas/site.ts';
 import { balanceSheet } from '../areas/statements.ts';
 import { sessionOf } from '../auth.ts';
@@ -271,7 +271,7 @@ function addOnlineShop(call: Call, into: (kind: string, ...rows: Fields[]) => Ro
     if (state.confirmedAt) {
       changes.amountPaid = order.total;
       const money = {
-        kasId: call.table('kas').find(({ type }) => type === 'bank')?.id,
+        kasId: onlineAccount(call, order),
         category: 'penjualan',
         description: `Pesanan online ${changes.code}`,
         reference: order.id,

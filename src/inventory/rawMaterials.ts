@@ -1,4 +1,5 @@
 import { apiFetch, apiSend, type PagedList, qs, recordPath } from '#core/api.ts';
+import { sendOnce } from '#offline/sendOnce.ts';
 
 /** What a shop buys and uses up to make its products. Quantities and cost are counted in `unit`. */
 export interface RawMaterial {
@@ -31,7 +32,7 @@ export const rawMaterialsApi = {
   list: (params: RawMaterialListParams = {}) =>
     apiFetch<PagedList<RawMaterial>>(`/raw-materials${qs({ ...params })}`),
   get: (id: string) => apiFetch<RawMaterial>(pathOf(id)),
-  create: (body: RawMaterialInput) => apiSend<RawMaterial>('POST', '/raw-materials', body),
+  create: (body: RawMaterialInput) => sendOnce<RawMaterial>('POST', '/raw-materials', body),
   update: (id: string, body: Partial<RawMaterialInput>) => apiSend('PUT', pathOf(id), body),
   remove: (id: string) => apiSend('DELETE', pathOf(id)),
 };

@@ -27,7 +27,7 @@ export function PageHead({ title, badge, description, parent, add, tools = [] }:
   usePageTitle(title);
   const heading = (
     <>
-      {title}
+      <span className="min-w-0 break-words">{title}</span>
       {badge}
     </>
   );

@@ -46,14 +46,14 @@ export function StatCard({
       <div className="min-w-0">
         <div
           className={cn(
-            'numeric truncate font-bold',
+            'numeric font-bold break-words',
             long ? 'text-body lg:text-section' : 'text-section lg:text-title',
             valueClassName,
           )}
         >
           {value}
         </div>
-        <div className="truncate text-caption text-ink-soft">{label}</div>
+        <div className="text-caption break-words text-ink-soft">{label}</div>
         {note && <div className="text-caption text-pretty text-ink-faint">{note}</div>}
       </div>
     </div>

@@ -1,4 +1,5 @@
 import { apiFetch, apiSend, type PagedList, qs, recordPath } from '#core/api.ts';
+import { sendOnce } from '#offline/sendOnce.ts';
 
 /** Several products sold together, at a price of their own. */
 export interface Bundle {
@@ -37,7 +38,7 @@ const pathOf = (id: string) => recordPath('/bundles', id);
 export const bundlesApi = {
   list: (params: BundleListParams = {}) => apiFetch<PagedList<Bundle>>(`/bundles${qs({ ...params })}`),
   get: (id: string) => apiFetch<Bundle>(pathOf(id)),
-  create: (bundle: BundleInput) => apiSend<Bundle>('POST', '/bundles', bundle),
+  create: (bundle: BundleInput) => sendOnce<Bundle>('POST', '/bundles', bundle),
   update: (id: string, bundle: Partial<BundleInput>) => apiSend('PUT', pathOf(id), bundle),
   remove: (id: string) => apiSend('DELETE', pathOf(id)),
 };

@@ -1,4 +1,5 @@
 import { apiFetch, apiSend, type PagedList, qs, recordPath } from '#core/api.ts';
+import { sendOnce } from '#offline/sendOnce.ts';
 
 export interface RecipeIngredient {
   rawMaterialId: string;
@@ -32,7 +33,7 @@ export const recipesApi = {
   list: (params: { sort?: string; page?: number; limit?: number }) =>
     apiFetch<PagedList<Recipe>>(`/recipes${qs(params)}`),
   get: (id: string) => apiFetch<Recipe>(pathOf(id)),
-  create: (recipe: RecipeInput) => apiSend<Recipe>('POST', '/recipes', recipe),
+  create: (recipe: RecipeInput) => sendOnce<Recipe>('POST', '/recipes', recipe),
   update: (id: string, recipe: RecipeInput) => apiSend('PUT', pathOf(id), recipe),
   remove: (id: string) => apiSend('DELETE', pathOf(id)),
 };

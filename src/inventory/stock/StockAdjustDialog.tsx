@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { exactAmount } from '#core/money.ts';
@@ -57,6 +57,7 @@ export function StockAdjustDialog({ item, variant, mode, onSave, onClose }: Stoc
   const isCount = mode === 'opname';
   const [qty, setQty] = useState(isCount && current >= 0 ? current : null);
   const [reason, setReason] = useState('');
+  const sent: Adjusting['sent'] = useRef(undefined);
   const unit = item.unit ?? t('unit');
   const difference = exactAmount((qty ?? 0) - current);
 
@@ -71,6 +72,7 @@ export function StockAdjustDialog({ item, variant, mode, onSave, onClose }: Stoc
       item,
       change: { ...change[mode], reason: reason || undefined, variantId: variant?.id },
       counted: isCount ? amount : undefined,
+      sent,
     });
   }
 

@@ -1,5 +1,7 @@
+import type { RefObject } from 'react';
 import { PRODUCTS_KEY } from '#catalog/products.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { exactAmount } from '#core/money.ts';
 import { rawMaterialsApi } from '#inventory/rawMaterials.ts';
 import { MUTATIONS_KEY } from '#inventory/stock/stockMutations.ts';
 import {
@@ -27,10 +29,13 @@ const TEXTS = {
 } satisfies TextDictionary;
 
 /** Raw materials know only their whole stock: it is read just before, or a sale meanwhile would be undone. */
-async function adjustMaterial(id: string, { qty, type }: StockAdjustment, counted?: number): Promise<void> {
-  const { stock } = await rawMaterialsApi.get(id);
-  const next = type === 'adjustment' && counted !== undefined ? counted : stock + qty;
-  await rawMaterialsApi.update(id, { stock: Math.max(0, next) });
+async function adjustMaterial({ item, change: { qty }, counted, sent }: Adjusting): Promise<void> {
+  const { stock } = await rawMaterialsApi.get(item.id);
+  // The attempt before this one was carried out, only its answer was lost.
+  if (sent.current?.qty === qty && sent.current.stock === stock) return;
+  const next = exactAmount(Math.max(0, counted ?? stock + qty));
+  sent.current = { qty, stock: next };
+  await rawMaterialsApi.update(item.id, { stock: next });
 }
 
 export interface Adjusting {
@@ -38,6 +43,8 @@ export interface Adjusting {
   change: StockAdjustment;
   /** The stock that was found in a count. */
   counted?: number;
+  /** What the dialog's last attempt changed a material by, and to how many. */
+  sent: RefObject<{ qty: number; stock: number } | undefined>;
 }
 
 export function useStockWrites() {
@@ -45,8 +52,10 @@ export function useStockWrites() {
   const alsoChanges = [RAW_STOCKS_KEY, MUTATIONS_KEY, PRODUCTS_KEY];
   return {
     adjust: useWrite(
-      ({ item, change, counted }: Adjusting) =>
-        item.unit ? adjustMaterial(item.id, change, counted) : stockApi.adjust(item.id, change),
+      (adjusting: Adjusting) =>
+        adjusting.item.unit
+          ? adjustMaterial(adjusting)
+          : stockApi.adjust(adjusting.item.id, adjusting.change),
       STOCKS_KEY,
       { done: t('diperbarui'), failed: t('gagal'), alsoChanges },
     ),

@@ -1,4 +1,5 @@
 import { apiFetch, apiSend, type PagedList, qs, recordPath } from '#core/api.ts';
+import { sendOnce } from '#offline/sendOnce.ts';
 
 export interface StockTakeItem {
   id: string;
@@ -53,7 +54,7 @@ export const stockTakesApi = {
     apiFetch<PagedList<StockTake>>(`${PATH}${qs(params)}`),
   get: (id: string) => apiFetch<StockTake>(pathOf(id)),
   products: (outletId?: string | null) => apiFetch<CountedOutlet>(`${PATH}/products${qs({ outletId })}`),
-  create: (notes?: string) => apiSend<StockTake>('POST', PATH, { notes, items: [] }),
+  create: (notes?: string) => sendOnce<StockTake>('POST', PATH, { notes, items: [] }),
   /** The list is complete: a line that is missing counts as not counted. */
   save: (id: string, items: CountedItem[]) => apiSend('PUT', pathOf(id), { items }),
   submit: (id: string) => apiSend('PUT', `${pathOf(id)}/submit`),

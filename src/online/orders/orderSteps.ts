@@ -1,4 +1,4 @@
-import { awaitsShippingBill, leftToRefund, type OnlineOrder } from '#online/orders/onlineOrders.ts';
+import { awaitsShippingBill, isPaid, leftToRefund, type OnlineOrder } from '#online/orders/onlineOrders.ts';
 
 export type OrderStep =
   'confirm' | 'reject' | 'cancel' | 'ship' | 'refund' | 'complete' | 'repickup' | 'cancelShipping';
@@ -21,7 +21,8 @@ export function stepsOf(order: OnlineOrder): OrderStep[] {
       return [
         ...(komshipOrderNo && !trackingNumber ? ['repickup' as const] : []),
         'complete',
-        ...refund,
+        // A courier still has to bring the money of an order paid at the door.
+        ...(isPaid(order) ? refund : []),
         ...(komshipOrderNo ? ['cancelShipping' as const] : []),
       ];
     case 'selesai':

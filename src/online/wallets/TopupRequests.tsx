@@ -3,6 +3,7 @@ import { formatDate } from '#core/dates.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { CUSTOMERS_KEY } from '#customers/customers.ts';
+import { CASH_KEYS } from '#finance/kas.ts';
 import { TOPUPS_KEY, topupsApi, type WalletTopupRequest } from '#online/wallets/topups.ts';
 import { WALLETS_KEY } from '#online/wallets/walletQueries.ts';
 import { Badge, type BadgeVariant } from '#ui/Badge.tsx';
@@ -97,7 +98,7 @@ export function TopupRequests({ status, tabs }: TopupRequestsProps) {
   });
   const confirm = useWrite(topupsApi.confirm, TOPUPS_KEY, {
     done: t('berhasil'),
-    alsoChanges: [WALLETS_KEY, CUSTOMERS_KEY],
+    alsoChanges: [WALLETS_KEY, CUSTOMERS_KEY, ...CASH_KEYS],
     untilRead: true,
   });
 

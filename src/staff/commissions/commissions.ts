@@ -79,7 +79,7 @@ const LOCATIONS = '/door-to-door-locations';
 
 export const commissionRulesApi = {
   of: (employeeId: string) => apiFetch<CommissionRule[]>(`${RULES}${qs({ employeeId })}`),
-  create: (rule: CommissionRuleInput) => apiSend('POST', RULES, rule),
+  create: (rule: CommissionRuleInput) => sendOnce('POST', RULES, rule),
   remove: (id: string) => apiSend('DELETE', recordPath(RULES, id)),
 };
 
@@ -101,7 +101,7 @@ export const commissionEntriesApi = {
 
 export const visitLocationsApi = {
   list: () => apiFetch<VisitLocation[]>(LOCATIONS),
-  create: (location: VisitLocationInput) => apiSend<VisitLocation>('POST', LOCATIONS, location),
+  create: (location: VisitLocationInput) => sendOnce<VisitLocation>('POST', LOCATIONS, location),
   update: (id: string, location: VisitLocationInput) => apiSend('PUT', recordPath(LOCATIONS, id), location),
   remove: (id: string) => apiSend('DELETE', recordPath(LOCATIONS, id)),
 };

@@ -79,7 +79,7 @@ export default function AttendancePage() {
           action={{ label: t('tambahPegawai'), href: '/employees/new' }}
         />
       )}
-      <ul className="grid gap-3 lg:grid-cols-2">
+      <ul className="grid grid-cols-1 gap-3 lg:grid-cols-2">
         {employees.map((entry) => (
           <AttendanceCard key={entry.id} entry={entry} onMark={(status) => mark(entry, status)} />
         ))}

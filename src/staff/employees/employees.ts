@@ -1,4 +1,5 @@
 import { apiFetch, apiSend, type PagedList, qs, recordPath } from '#core/api.ts';
+import { sendOnce } from '#offline/sendOnce.ts';
 
 export type Position = 'owner' | 'kepala_toko' | 'admin' | 'teknisi' | 'staff' | 'ob';
 export type PayType = 'daily' | 'fixed' | 'revenue_share';
@@ -41,7 +42,7 @@ const pathOf = (id: string) => recordPath('/employees', id);
 export const employeesApi = {
   list: (query: EmployeeListQuery = {}) => apiFetch<PagedList<Employee>>(`/employees${qs({ ...query })}`),
   get: (id: string) => apiFetch<Employee>(pathOf(id)),
-  create: (employee: EmployeeInput) => apiSend<Employee>('POST', '/employees', employee),
+  create: (employee: EmployeeInput) => sendOnce<Employee>('POST', '/employees', employee),
   update: (id: string, employee: EmployeeInput) => apiSend<Employee>('PUT', pathOf(id), employee),
   remove: (id: string) => apiSend('DELETE', pathOf(id)),
 };

@@ -124,7 +124,7 @@ export function finance(api: Api): void {
   api.on('POST /hutang-piutang/:id/pay', (call) => {
     const debt = call.need('hutang-piutang', call.params.id, 'Hutang/piutang');
     const amount = positiveAmount(call.body.amount);
-    if (amount > debt.amount - debt.paidAmount) throw new Refusal(400, 'Pembayaran melebihi sisa.');
+    if (amount > debt.amount - debt.paidAmount) throw new Refusal(409, 'Pembayaran melebihi sisa.');
     const received = debt.type === 'piutang';
     moveCash(call, {
       kasId: call.body.kasId,

@@ -307,7 +307,8 @@ function OrderActions({ order, isLoading, onDone, onRefused }: OrderActionsProps
   const canReverse = order.status === 'completed' && !isDelivered;
   const isBusy = voidOrder.isPending || refundOrder.isPending;
   const refunded = toNumber(order.refundedAmount);
-  const { id, code, total } = order;
+  const { id, total } = order;
+  const code = orderNumber(order);
 
   return (
     <div className="flex flex-wrap gap-2">

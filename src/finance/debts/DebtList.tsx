@@ -72,6 +72,8 @@ export function DebtList({ debts, notice, ...screen }: DebtListProps) {
   const [open, setOpen] = useState<Debt>();
   const [paying, setPaying] = useState<Debt>();
 
+  // Somebody else may have taken a payment meanwhile.
+  const due = list.rows.find(({ id }) => id === paying?.id) ?? paying;
   const isReady = list.status === 'ready';
   const money = (amount: number) => (isReady ? formatRupiah(amount) : '–');
   const isOpen = (debt: Debt) => computeHPStatus(debt) !== 'lunas';
@@ -214,7 +216,9 @@ export function DebtList({ debts, notice, ...screen }: DebtListProps) {
           }}
         />
       )}
-      {paying && <PayDebtForm debt={paying} onPay={pay.mutateAsync} onClose={() => setPaying(undefined)} />}
+      {due && isOpen(due) && (
+        <PayDebtForm debt={due} onPay={pay.mutateAsync} onClose={() => setPaying(undefined)} />
+      )}
     </>
   );
 }

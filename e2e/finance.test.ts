@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { journey } from './journey.ts';
-import { untilLive } from './session.ts';
+import { untilKept, untilLive } from './session.ts';
 
 const SHOP = 'toko-berkah';
 
@@ -53,8 +53,7 @@ journey(
     await shows('Kas Toko', 'Rp450.000');
     await shows('Rekening Toko', 'Rp150.000');
 
-    // The device keeps its copy behind the screen's back.
-    await page.waitForTimeout(1500);
+    await untilKept(page, 'kas-accounts', '450000');
     const reconnect = backend.faults.add({ kind: 'none' });
     await open('Pengeluaran');
     await press(page, 'Tambah Pengeluaran');

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { describe, expect } from 'vitest';
 import { journey } from './journey.ts';
-import { untilLive } from './session.ts';
+import { untilKept, untilLive } from './session.ts';
 
 const SHOP = 'toko-berkah';
 
@@ -115,8 +115,7 @@ journey('a voucher is switched off on a phone without a network', async ({ openP
   await page.reload();
   await untilLive(page);
   await row(page, 'HEMAT5').waitFor();
-  // The device keeps its copy behind the screen's back.
-  await page.waitForTimeout(1500);
+  await untilKept(page, 'vouchers-list');
   const reconnect = backend.faults.add({ kind: 'none' });
 
   await row(page, 'HEMAT5').click();

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import type { Backend } from '../backend/server.ts';
 import { journey } from './journey.ts';
-import { addAccount, filesStored, untilLive } from './session.ts';
+import { addAccount, filesStored, untilKept, untilLive } from './session.ts';
 
 const SHOP = 'toko-berkah';
 
@@ -293,25 +293,6 @@ journey(
   },
 );
 
-/** Waits until the device has its own copy of something. */
-async function isKept(page: Page, copy: string) {
-  const keys = () =>
-    page.evaluate(
-      () =>
-        new Promise<string[]>((done) => {
-          const opening = indexedDB.open('kalvoro-offline');
-          opening.onsuccess = () => {
-            const reading = opening.result.transaction('cache').objectStore('cache').getAllKeys();
-            reading.onsuccess = () => {
-              opening.result.close();
-              done(reading.result as string[]);
-            };
-          };
-        }),
-    );
-  await expect.poll(async () => (await keys()).some((key) => key.endsWith(copy))).toBe(true);
-}
-
 journey(
   'on a connection that is up but dead the cashier starts and sells',
   { timeout: 150_000 },
@@ -320,7 +301,7 @@ journey(
     const page = await openApp('/dashboard', { as: 'cashier', width: 1280 });
     await filesStored(page);
     await page.goto('/pos');
-    for (const copy of ['pos-products', 'shift-current']) await isKept(page, copy);
+    for (const copy of ['pos-products', 'shift-current']) await untilKept(page, copy);
 
     backend.faults.add({ kind: 'slow', delay: 60_000 });
     await reload(page);

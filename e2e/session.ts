@@ -130,3 +130,28 @@ export const filesStored = (page: Page) =>
         });
       }),
   );
+
+/** Waits until the device, which keeps copies behind the screen's back, has this one with the given part. */
+export async function untilKept(page: Page, copy: string, part = ''): Promise<void> {
+  await page.waitForFunction(
+    async ([name, wanted]) => {
+      // Opened before the app has made it, it would stay without its stores.
+      if (!(await indexedDB.databases()).some((one) => one.name === 'kalvoro-offline')) return false;
+      return new Promise<boolean>((answer) => {
+        const opening = indexedDB.open('kalvoro-offline');
+        opening.onsuccess = () => {
+          const cache = opening.result.transaction('cache').objectStore('cache');
+          const keys = cache.getAllKeys();
+          const copies = cache.getAll();
+          copies.onsuccess = () => {
+            opening.result.close();
+            const at = keys.result.findIndex((key) => String(key).endsWith(`:${name}`));
+            answer(at >= 0 && JSON.stringify(copies.result[at]).includes(wanted));
+          };
+        };
+      });
+    },
+    [copy, part] as const,
+    { polling: 200 },
+  );
+}

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { DEMO_SIGN_INS } from '../backend/demo/shop.ts';
 import { journey } from './journey.ts';
-import { untilLive } from './session.ts';
+import { untilKept, untilLive } from './session.ts';
 
 const SHOP = 'toko-berkah';
 
@@ -72,8 +72,7 @@ journey(
     await page.reload();
     await untilLive(page);
     await row(page, 'Cabang Pasar Minggu').waitFor();
-    // The device keeps its copy behind the screen's back.
-    await page.waitForTimeout(1500);
+    await untilKept(page, 'outlets-list');
     const reconnect = backend.faults.add({ kind: 'none' });
 
     await press(page, 'Tambah Outlet');

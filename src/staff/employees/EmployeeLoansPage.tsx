@@ -27,6 +27,7 @@ import { PageHead } from '#ui/PageHead.tsx';
 import { RadioRow } from '#ui/RadioRow.tsx';
 import { StatCard } from '#ui/StatCard.tsx';
 import { TextField } from '#ui/TextField.tsx';
+import { useFailureText } from '#ui/useFailureText.ts';
 import { useWrite } from '#ui/useRecordWrites.ts';
 
 const PrintSheet = lazyPart(async () => (await import('#printing/PrintSheet.tsx')).PrintSheet);
@@ -80,6 +81,7 @@ const TEXTS = {
 
 export default function EmployeeLoansPage() {
   const t = useT(TEXTS);
+  const failureText = useFailureText();
   const hydrated = useHydrated();
   const employeeId = useQueryParams().get('employeeId') ?? '';
   const ledger = useQuery({
@@ -100,7 +102,10 @@ export default function EmployeeLoansPage() {
       ) : !hydrated || ledger.isLoading ? (
         <LoadingState rows={5} />
       ) : (
-        <ErrorState message={t('tidakDitemukan')} onRetry={() => void ledger.refetch()} />
+        <ErrorState
+          message={failureText(ledger.error, t('tidakDitemukan'))}
+          onRetry={() => void ledger.refetch()}
+        />
       )}
     </div>
   );

@@ -1,8 +1,8 @@
-import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { priceRulesApi } from '#promotions/priceRules.ts';
 import { toast } from '#ui/toast.ts';
-import { useFailureText } from '#ui/useFailureText.ts';
+import { useWrite } from '#ui/useRecordWrites.ts';
 
 const TEXTS = {
   id: { aktif: 'Harga Dinamis diaktifkan', mati: 'Harga Dinamis dimatikan' },
@@ -14,21 +14,17 @@ const KEY = ['price-rules', 'config'];
 /** The store's switch for dynamic prices. */
 export function usePriceRuleConfig() {
   const t = useT(TEXTS);
-  const failureText = useFailureText();
   const queryClient = useQueryClient();
   const query = useQuery({
     queryKey: KEY,
     queryFn: priceRulesApi.getConfig,
     staleTime: 30_000,
   });
-  const change = useMutation({
-    mutationFn: priceRulesApi.setConfig,
-    onSuccess: (config) => {
-      queryClient.setQueryData(KEY, config);
-      toast.success(t(config.enabled ? 'aktif' : 'mati'));
-    },
-    onError: (failure) => toast.error(failureText(failure, failure.message)),
-  });
+  const change = useWrite(async (enabled: boolean) => {
+    const config = await priceRulesApi.setConfig(enabled);
+    queryClient.setQueryData(KEY, config);
+    toast.success(t(config.enabled ? 'aktif' : 'mati'));
+  }, KEY);
   return {
     enabled: query.data?.enabled ?? false,
     isLoading: query.isLoading,

@@ -2,9 +2,8 @@ import { Link } from 'react-router';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { usePriceRuleConfig } from '#promotions/usePriceRuleConfig.ts';
 import { buttonClass } from '#ui/buttonClass.ts';
-import { CardNote, FormCard } from '#ui/FormPage.tsx';
+import { CardNote, CardSwitch, FormCard } from '#ui/FormPage.tsx';
 import { Icon } from '#ui/Icon.tsx';
-import { Switch } from '#ui/Switch.tsx';
 
 const TEXTS = {
   id: {
@@ -37,17 +36,13 @@ export function DynamicPricingCard() {
     <FormCard
       title={t('hargaDinamis')}
       aside={
-        <span className="flex items-center gap-3 text-body font-semibold">
-          <span className={enabled ? 'text-success' : 'text-ink-soft'}>
-            {t(enabled ? 'aktif' : 'nonaktif')}
-          </span>
-          <Switch
-            label={t('hargaDinamis')}
-            checked={enabled}
-            disabled={isLoading || isSaving}
-            onChange={setEnabled}
-          />
-        </span>
+        <CardSwitch
+          label={t('hargaDinamis')}
+          state={t(enabled ? 'aktif' : 'nonaktif')}
+          isOn={enabled}
+          disabled={isLoading || isSaving}
+          onChange={setEnabled}
+        />
       }
     >
       <CardNote>{t('penjelasan')}</CardNote>

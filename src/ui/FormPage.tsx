@@ -138,15 +138,16 @@ interface CardSwitchProps {
   /** What the switch says now: "Aktif". */
   state: string;
   isOn: boolean;
+  disabled?: boolean;
   onChange: (isOn: boolean) => void;
 }
 
 /** For the head of a card that is switched on and off. */
-export function CardSwitch({ label, state, isOn, onChange }: CardSwitchProps) {
+export function CardSwitch({ label, state, isOn, disabled, onChange }: CardSwitchProps) {
   return (
     <span className="flex items-center gap-3 text-body font-semibold">
       <span className={isOn ? 'text-success' : 'text-ink-soft'}>{state}</span>
-      <Switch label={label} checked={isOn} onChange={onChange} />
+      <Switch label={label} checked={isOn} disabled={disabled} onChange={onChange} />
     </span>
   );
 }

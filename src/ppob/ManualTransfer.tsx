@@ -1,5 +1,6 @@
 import { useMutation } from '@tanstack/react-query';
 import { useRef } from 'react';
+import { formatDate } from '#core/dates.ts';
 import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { type ServiceCreditTopup, serviceCreditApi } from '#ppob/serviceCredit.ts';
@@ -107,12 +108,6 @@ function Instructions({ topup, total, onTopup }: InstructionsProps) {
     onError,
   });
   const { bankName, accountNo, accountHolder, baseAmount, uniqueCode, expiresAt } = topup.paymentData!;
-  const deadline = new Intl.DateTimeFormat(lang === 'en' ? 'en-GB' : 'id-ID', {
-    day: 'numeric',
-    month: 'short',
-    hour: '2-digit',
-    minute: '2-digit',
-  });
 
   return (
     <>
@@ -129,7 +124,7 @@ function Instructions({ topup, total, onTopup }: InstructionsProps) {
         <PayRow label={t('totalTransfer')} copied={String(total)} strong>
           {formatRupiahTight(total)}
         </PayRow>
-        <PayRow label={t('transferSebelum')}>{deadline.format(new Date(expiresAt))}</PayRow>
+        <PayRow label={t('transferSebelum')}>{formatDate(expiresAt, lang, 'dayTime')}</PayRow>
       </PayRows>
       <p className="rounded-control bg-warning-soft px-3 py-2.5 text-small text-warning">{t('persis')}</p>
       {topup.proofUrl && (

@@ -13,12 +13,12 @@ import {
   setQzRawEnabled,
   setQzThermalWidth,
 } from '#printing/printAgent.ts';
-import { errorText } from '#printing/printerConfig.ts';
 import { webPrinterCardTexts } from '#printing/webPrinterCardTexts.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
 import { Switch } from '#ui/Switch.tsx';
 import { toast } from '#ui/toast.ts';
+import { failureWords } from '#ui/useFailureText.ts';
 
 const readChoices = () => ({
   raw: qzRawEnabled(),
@@ -74,7 +74,7 @@ export function WebPrinterCard() {
       if (kind !== 'dialog')
         toast.success(t(kind === 'thermal' ? 'toastStrukDikirim' : 'toastFakturDikirim'));
     } catch (failure) {
-      toast.error(errorText(failure, t('toastGagalCetak')));
+      toast.error(failureWords(failure) ?? t('toastGagalCetak'));
     } finally {
       setTesting(undefined);
     }

@@ -29,10 +29,6 @@ export async function fetchPrinterConfig(): Promise<PrinterConfig | undefined> {
   return copy?.address ? copy : undefined;
 }
 
-export function errorText(error: unknown, otherwise: string): string {
-  return (error instanceof Error && error.message) || otherwise;
-}
-
 export const PRINTER_TEST_RECEIPT: ReceiptData = {
   storeName: 'Kalvoro',
   headerLines: ['Jl. Melati No. 12, Yogyakarta', '0812345678'],

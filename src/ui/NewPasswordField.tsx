@@ -16,6 +16,7 @@ interface NewPasswordFieldProps {
   value: string;
   onChange: (password: string) => void;
   placeholder?: string;
+  /** Also what the form's `problem` calls it. */
   name?: string;
   autoFocus?: boolean;
   error?: string;
@@ -26,7 +27,7 @@ export function NewPasswordField({ label, value, onChange, error, ...input }: Ne
   const t = useT(TEXTS);
   const [shown, setShown] = useState(false);
   return (
-    <FormField label={label} required error={error}>
+    <FormField label={label} required name={input.name} error={error}>
       <div className="relative">
         <input
           {...UNFILLED}

@@ -9,7 +9,7 @@ import { ImageField } from '#ui/ImageField.tsx';
 import { TextField } from '#ui/TextField.tsx';
 import { toast } from '#ui/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
-import { useFormSubmit } from '#ui/useFormSubmit.tsx';
+import { ShownProblemProvider, useFormSubmit } from '#ui/useFormSubmit.tsx';
 import { useWrite } from '#ui/useRecordWrites.ts';
 
 const TEXTS = {
@@ -58,8 +58,11 @@ export function BroadcastForm() {
     const { recipientCount } = await broadcastsApi.send(body);
     toast.success(t('terkirim', { n: recipientCount }));
   }, BROADCASTS_KEY);
-  const { saving, form } = useFormSubmit({
-    problem: () => (values.title.trim() && values.message.trim() ? undefined : t('wajib')),
+  const { saving, shown, form } = useFormSubmit({
+    problem() {
+      const missing = (['title', 'message'] as const).find((field) => !values[field].trim());
+      return missing && { field: missing, text: t('wajib') };
+    },
     onSave: () =>
       send.mutateAsync({
         title: values.title.trim(),
@@ -82,45 +85,55 @@ export function BroadcastForm() {
   }
 
   return (
-    <form {...form}>
-      <FormCard title={t('kirimPengumuman')}>
-        <CardNote>{t('keterangan')}</CardNote>
-        <TextField
-          label={t('judul')}
-          required
-          maxLength={80}
-          value={values.title}
-          onChange={(title) => set({ title })}
-          placeholder={t('judulContoh')}
-        />
-        <TextField
-          label={t('pesan')}
-          required
-          rows={4}
-          maxLength={500}
-          value={values.message}
-          onChange={(message) => set({ message })}
-          placeholder={t('pesanContoh')}
-        />
-        <TextField
-          label={t('link')}
-          value={values.link}
-          onChange={(link) => set({ link })}
-          placeholder="/catalog atau /product?id=…"
-        />
-        <FormField label={t('banner')}>
-          <ImageField
-            label={t('banner')}
-            pictures={values.imageUrl ? [values.imageUrl] : []}
-            onAdd={upload}
-            onRemove={() => set({ imageUrl: null })}
-            shape="h-36"
+    <ShownProblemProvider value={shown}>
+      <form {...form}>
+        <FormCard title={t('kirimPengumuman')}>
+          <CardNote>{t('keterangan')}</CardNote>
+          <TextField
+            label={t('judul')}
+            name="title"
+            required
+            maxLength={80}
+            value={values.title}
+            onChange={(title) => set({ title })}
+            placeholder={t('judulContoh')}
           />
-        </FormField>
-        <Button type="submit" look="primary" icon="solar:plain-2-linear" busy={saving} disabled={isUploading}>
-          {t(saving ? 'mengirim' : 'kirim')}
-        </Button>
-      </FormCard>
-    </form>
+          <TextField
+            label={t('pesan')}
+            name="message"
+            required
+            rows={4}
+            maxLength={500}
+            value={values.message}
+            onChange={(message) => set({ message })}
+            placeholder={t('pesanContoh')}
+          />
+          <TextField
+            label={t('link')}
+            value={values.link}
+            onChange={(link) => set({ link })}
+            placeholder="/catalog atau /product?id=…"
+          />
+          <FormField label={t('banner')}>
+            <ImageField
+              label={t('banner')}
+              pictures={values.imageUrl ? [values.imageUrl] : []}
+              onAdd={upload}
+              onRemove={() => set({ imageUrl: null })}
+              shape="h-36"
+            />
+          </FormField>
+          <Button
+            type="submit"
+            look="primary"
+            icon="solar:plain-2-linear"
+            busy={saving}
+            disabled={isUploading}
+          >
+            {t(saving ? 'mengirim' : 'kirim')}
+          </Button>
+        </FormCard>
+      </form>
+    </ShownProblemProvider>
   );
 }

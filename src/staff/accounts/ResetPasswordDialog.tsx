@@ -35,8 +35,8 @@ export function ResetPasswordDialog({ account, onSave, onClose }: ResetPasswordD
   const [repeated, setRepeated] = useState('');
 
   function problem() {
-    if (password.length < SHORTEST) return t('terlaluPendek');
-    return password === repeated ? undefined : t('tidakCocok');
+    if (password.length < SHORTEST) return { field: 'new-password', text: t('terlaluPendek') };
+    return password === repeated ? undefined : { field: 'new-password-again', text: t('tidakCocok') };
   }
 
   return (
@@ -52,12 +52,14 @@ export function ResetPasswordDialog({ account, onSave, onClose }: ResetPasswordD
       </p>
       <NewPasswordField
         label={t('passwordBaru')}
+        name="new-password"
         placeholder={t('passwordBaru')}
         value={password}
         onChange={setPassword}
       />
       <NewPasswordField
         label={t('konfirmasi')}
+        name="new-password-again"
         placeholder={t('konfirmasi')}
         value={repeated}
         onChange={setRepeated}

@@ -96,10 +96,10 @@ export function StaffForm({ account, onCreate, onUpdate, onClose }: StaffFormPro
     : isLoaded && roleNames.length === 0 && t('belumAdaRole');
 
   function problem() {
-    if (!form.name.trim()) return t('namaWajib');
-    if (!account && !form.email.trim()) return t('emailWajib');
-    if (!account && !form.password.trim()) return t('passwordWajib');
-    return form.role ? undefined : t('roleWajib');
+    if (!form.name.trim()) return { field: 'name', text: t('namaWajib') };
+    if (!account && !form.email.trim()) return { field: 'email', text: t('emailWajib') };
+    if (!account && !form.password.trim()) return { field: 'staff-new-password', text: t('passwordWajib') };
+    return form.role ? undefined : { field: 'role', text: t('roleWajib') };
   }
 
   function save() {
@@ -130,6 +130,7 @@ export function StaffForm({ account, onCreate, onUpdate, onClose }: StaffFormPro
     >
       <TextField
         label={t('nama')}
+        name="name"
         required
         value={form.name}
         onChange={(name) => set({ name })}
@@ -137,7 +138,7 @@ export function StaffForm({ account, onCreate, onUpdate, onClose }: StaffFormPro
       />
       {!account && (
         <>
-          <FormField label={t('email')} required>
+          <FormField label={t('email')} name="email" required>
             <input
               {...UNFILLED}
               type="email"
@@ -157,7 +158,7 @@ export function StaffForm({ account, onCreate, onUpdate, onClose }: StaffFormPro
           />
         </>
       )}
-      <FormField label={t('role')} required>
+      <FormField label={t('role')} name="role" required>
         <SearchableSelect
           options={[...offered].map((role) => ({ id: role, name: staffRoleLabel(role) }))}
           value={form.role}

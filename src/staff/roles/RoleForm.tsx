@@ -67,8 +67,8 @@ export function RoleForm({ role, onSave, onClose }: RoleFormProps) {
   const [menuKeys, setMenuKeys] = useState(role?.menus ?? []);
 
   function problem() {
-    if (!name.trim()) return t('namaWajib');
-    return isBuiltInRoleName(name) ? t('namaBawaan') : undefined;
+    if (!name.trim()) return { field: 'name', text: t('namaWajib') };
+    return isBuiltInRoleName(name) ? { field: 'name', text: t('namaBawaan') } : undefined;
   }
   const save = () =>
     onSave({
@@ -88,6 +88,7 @@ export function RoleForm({ role, onSave, onClose }: RoleFormProps) {
     >
       <TextField
         label={t('namaRole')}
+        name="name"
         required
         value={name}
         onChange={setName}

@@ -3,11 +3,9 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { BroadcastFacts } from '#online/broadcasts/BroadcastFacts.tsx';
 import { BROADCASTS_KEY, broadcastsApi } from '#online/broadcasts/broadcasts.ts';
 import { Button } from '#ui/Button.tsx';
-import { ErrorState } from '#ui/ErrorState.tsx';
-import { LoadingState } from '#ui/LoadingState.tsx';
+import { Loaded } from '#ui/Loaded.tsx';
 import { Modal } from '#ui/Modal.tsx';
 import { toast } from '#ui/toast.ts';
-import { useFailureText } from '#ui/useFailureText.ts';
 import { useWrite } from '#ui/useRecordWrites.ts';
 
 const TEXTS = {
@@ -36,43 +34,11 @@ const TEXTS = {
 /** One broadcast, whole; it can go out again. */
 export function BroadcastDetailDialog({ id, onClose }: { id: string; onClose: () => void }) {
   const t = useT(TEXTS);
-  const failureText = useFailureText();
-  const {
-    data: broadcast,
-    error,
-    isLoading,
-  } = useQuery({ queryKey: [...BROADCASTS_KEY, id], queryFn: () => broadcastsApi.get(id) });
+  const query = useQuery({ queryKey: [...BROADCASTS_KEY, id], queryFn: () => broadcastsApi.get(id) });
   const resend = useWrite(async () => {
     const { recipientCount } = await broadcastsApi.resend(id);
     toast.success(t('dikirimUlang', { n: recipientCount }));
   }, BROADCASTS_KEY);
-
-  function content() {
-    if (isLoading) return <LoadingState rows={3} />;
-    if (!broadcast) return <ErrorState message={failureText(error, t('gagalMemuat'))} />;
-    return (
-      <div className="flex flex-col gap-3">
-        {broadcast.imageUrl && (
-          <img src={broadcast.imageUrl} alt="" className="max-h-48 w-full rounded-control object-cover" />
-        )}
-        <p className="text-section break-words">{broadcast.title}</p>
-        <p className="text-body break-words whitespace-pre-line">{broadcast.message}</p>
-        {broadcast.link && (
-          <p className="text-small break-all text-ink-soft">
-            {t('link')} {broadcast.link}
-          </p>
-        )}
-        <BroadcastFacts delivery={broadcast} />
-        <h3 className="mt-2 text-body font-semibold">{t('riwayat')}</h3>
-        {broadcast.resends.length === 0 && <p className="text-small text-ink-soft">{t('belumPernah')}</p>}
-        {broadcast.resends.map((one) => (
-          <div key={one.id} className="rounded-control border border-line px-3 py-2">
-            <BroadcastFacts delivery={one} />
-          </div>
-        ))}
-      </div>
-    );
-  }
 
   return (
     <Modal
@@ -80,14 +46,37 @@ export function BroadcastDetailDialog({ id, onClose }: { id: string; onClose: ()
       onClose={onClose}
       title={t('judul')}
       footer={
-        broadcast && (
+        query.data && (
           <Button className="w-full" busy={resend.isPending} onClick={() => resend.mutate(undefined)}>
             {t(resend.isPending ? 'mengirim' : 'kirimUlang')}
           </Button>
         )
       }
     >
-      {content()}
+      <Loaded query={query} failed={t('gagalMemuat')} rows={3}>
+        {(broadcast) => (
+          <div className="flex flex-col gap-3">
+            {broadcast.imageUrl && (
+              <img src={broadcast.imageUrl} alt="" className="max-h-48 w-full rounded-control object-cover" />
+            )}
+            <p className="text-section break-words">{broadcast.title}</p>
+            <p className="text-body break-words whitespace-pre-line">{broadcast.message}</p>
+            {broadcast.link && (
+              <p className="text-small break-all text-ink-soft">
+                {t('link')} {broadcast.link}
+              </p>
+            )}
+            <BroadcastFacts delivery={broadcast} />
+            <h3 className="mt-2 text-body font-semibold">{t('riwayat')}</h3>
+            {broadcast.resends.length === 0 && <p className="text-small text-ink-soft">{t('belumPernah')}</p>}
+            {broadcast.resends.map((one) => (
+              <div key={one.id} className="rounded-control border border-line px-3 py-2">
+                <BroadcastFacts delivery={one} />
+              </div>
+            ))}
+          </div>
+        )}
+      </Loaded>
     </Modal>
   );
 }

@@ -3,22 +3,22 @@ import type { PagedList } from '#core/api.ts';
 import { formatNumber } from '#core/format.ts';
 import { useT } from '#core/lang.tsx';
 import type { StockItem } from '#inventory/stock/stocks.ts';
-import { DashboardPart } from '#reports/dashboard/DashboardPart.tsx';
 import { DASHBOARD_TEXTS } from '#reports/dashboard/dashboardTexts.ts';
 import type { DashboardFigures } from '#reports/dashboard/useDashboard.ts';
 import { Badge } from '#ui/Badge.tsx';
+import { Loaded } from '#ui/Loaded.tsx';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
 
 /** What runs out, the emptiest first. */
 export function LowStockCard({ figures }: { figures: DashboardFigures<PagedList<StockItem>> }) {
   const t = useT(DASHBOARD_TEXTS);
-  const total = figures.value?.meta.total;
+  const total = figures.data?.meta.total;
   return (
     <ReportCard
       title={t('stokRendah')}
       aside={Boolean(total) && <Badge label={formatNumber(total!)} variant="danger" />}
     >
-      <DashboardPart figures={figures} failed={t('gagalStok')} rows={3}>
+      <Loaded query={figures} failed={t('gagalStok')} rows={3}>
         {({ data }) =>
           data.length === 0 ? (
             <p className="text-ink-soft">{t('stokAman')}</p>
@@ -40,7 +40,7 @@ export function LowStockCard({ figures }: { figures: DashboardFigures<PagedList<
             </ul>
           )
         }
-      </DashboardPart>
+      </Loaded>
       <Link to="/stok" className="flex h-11 items-center justify-center font-semibold text-accent">
         {t('lihatSemuaProduk')}
       </Link>

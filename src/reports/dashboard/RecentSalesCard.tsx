@@ -3,12 +3,12 @@ import type { PagedList } from '#core/api.ts';
 import { formatDate, localDayOf, todayLocal } from '#core/dates.ts';
 import { formatNumber, formatRupiah, formatTime } from '#core/format.ts';
 import { useLang, useT } from '#core/lang.tsx';
-import { DashboardPart } from '#reports/dashboard/DashboardPart.tsx';
 import { DASHBOARD_TEXTS } from '#reports/dashboard/dashboardTexts.ts';
 import type { DashboardFigures } from '#reports/dashboard/useDashboard.ts';
 import { OrderStatusBadge } from '#sales/OrderStatusBadge.tsx';
 import { type OrderRecord, orderNumber, statusClass } from '#sales/orders.ts';
 import { PaymentBadge } from '#sales/PaymentBadge.tsx';
+import { Loaded } from '#ui/Loaded.tsx';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
 
 export function RecentSalesCard({ figures }: { figures: DashboardFigures<PagedList<OrderRecord>> }) {
@@ -22,7 +22,7 @@ export function RecentSalesCard({ figures }: { figures: DashboardFigures<PagedLi
         </Link>
       }
     >
-      <DashboardPart figures={figures} failed={t('gagalTransaksi')} rows={5}>
+      <Loaded query={figures} failed={t('gagalTransaksi')} rows={5}>
         {({ data }) =>
           data.length === 0 ? (
             <p className="text-ink-soft">{t('belumAdaTransaksi')}</p>
@@ -36,7 +36,7 @@ export function RecentSalesCard({ figures }: { figures: DashboardFigures<PagedLi
             </ul>
           )
         }
-      </DashboardPart>
+      </Loaded>
     </ReportCard>
   );
 }

@@ -19,16 +19,16 @@ interface TodayFiguresProps {
 export function TodayFigures({ summary, lowStock }: TodayFiguresProps) {
   const t = useT(DASHBOARD_TEXTS);
   const failureText = useFailureText();
-  const { value, error, refetch } = summary;
-  const number = (count: number | undefined) => (value ? formatNumber(count ?? 0) : UNKNOWN);
-  const revenue = value?.totalSalesToday ?? 0;
+  const { data, error, refetch } = summary;
+  const number = (count: number | undefined) => (data ? formatNumber(count ?? 0) : UNKNOWN);
+  const revenue = data?.totalSalesToday ?? 0;
   return (
     <div className="flex flex-col gap-3">
       <div className="grid grid-cols-2 gap-3 lg:grid-cols-4">
         <StatCard
           label={t('pendapatanHariIni')}
           value={
-            value ? (
+            data ? (
               <>
                 <span className="md:hidden">{formatRupiahCompact(revenue)}</span>
                 <span className="hidden md:inline">{formatRupiah(revenue)}</span>
@@ -42,19 +42,19 @@ export function TodayFigures({ summary, lowStock }: TodayFiguresProps) {
         />
         <StatCard
           label={t('transaksiHariIni')}
-          value={number(value?.totalTransactionsToday)}
+          value={number(data?.totalTransactionsToday)}
           icon={<Icon name="solar:bill-list-linear" />}
           tone="blue"
         />
         <StatCard
           label={t('totalProduk')}
-          value={number(value?.totalProducts)}
+          value={number(data?.totalProducts)}
           icon={<Icon name="solar:box-linear" />}
           tone="amber"
         />
         <StatCard
           label={t('stokRendah')}
-          value={lowStock.value ? formatNumber(lowStock.value.meta.total) : UNKNOWN}
+          value={lowStock.data ? formatNumber(lowStock.data.meta.total) : UNKNOWN}
           icon={<Icon name="solar:danger-triangle-linear" />}
           tone="red"
         />

@@ -1,8 +1,8 @@
 import { useT } from '#core/lang.tsx';
-import { DashboardPart } from '#reports/dashboard/DashboardPart.tsx';
 import type { DailyTrendPoint } from '#reports/dashboard/dashboard.ts';
 import { DASHBOARD_TEXTS } from '#reports/dashboard/dashboardTexts.ts';
 import type { DashboardFigures } from '#reports/dashboard/useDashboard.ts';
+import { Loaded } from '#ui/Loaded.tsx';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
 import { TrendChart } from '#ui/report/TrendChart.tsx';
 
@@ -10,7 +10,7 @@ export function TrendCard({ figures }: { figures: DashboardFigures<DailyTrendPoi
   const t = useT(DASHBOARD_TEXTS);
   return (
     <ReportCard title={t('tren')} subtitle={t('empatBelasHari')}>
-      <DashboardPart figures={figures} failed={t('gagalTren')} rows={4}>
+      <Loaded query={figures} failed={t('gagalTren')} rows={4}>
         {(days) =>
           days.some(({ revenue, expenses }) => revenue !== 0 || expenses !== 0) ? (
             <TrendChart
@@ -25,7 +25,7 @@ export function TrendCard({ figures }: { figures: DashboardFigures<DailyTrendPoi
             <p className="text-ink-soft">{t('belumAdaTren')}</p>
           )
         }
-      </DashboardPart>
+      </Loaded>
     </ReportCard>
   );
 }

@@ -9,14 +9,14 @@ function useFigures<T>(name: string, read: () => Promise<T>) {
     queryFn: () => fetchAndCache(`dashboard-${name}`, read),
   });
   return {
-    value: query.data?.value,
+    data: query.data?.value,
     copiedAt: query.data?.at,
     error: query.data ? null : query.error,
     refetch: () => void query.refetch(),
   };
 }
 
-export type DashboardFigures<T> = Omit<ReturnType<typeof useFigures<T>>, 'value'> & { value?: T };
+export type DashboardFigures<T> = Omit<ReturnType<typeof useFigures<T>>, 'data'> & { data?: T };
 
 const NEWEST = { limit: 5, sort: 'newest' };
 const LOWEST = { lowStock: 'true', limit: 5, sort: 'qty-asc' };

@@ -8,13 +8,11 @@ import { ProfitLossPanel } from '#reports/statements/ProfitLossPanel.tsx';
 import { type StatementMonth, statementsApi } from '#reports/statements/statements.ts';
 import { STATEMENT_TEXTS } from '#reports/statements/statementTexts.ts';
 import { TaxPanel } from '#reports/statements/TaxPanel.tsx';
-import { ErrorState } from '#ui/ErrorState.tsx';
 import { Icon } from '#ui/Icon.tsx';
-import { LoadingState } from '#ui/LoadingState.tsx';
+import { Loaded } from '#ui/Loaded.tsx';
 import { PageHead } from '#ui/PageHead.tsx';
 import { SearchableSelect } from '#ui/SearchableSelect.tsx';
 import { Tabs } from '#ui/Tabs.tsx';
-import { useFailureText } from '#ui/useFailureText.ts';
 
 const TABS = ['pajak', 'laba-rugi', 'neraca', 'arus-kas'] as const;
 
@@ -136,10 +134,7 @@ interface StatementProps<Data> {
   children: (data: Data) => ReactNode;
 }
 
-function Statement<Data>({ query: { data, error, refetch }, children }: StatementProps<Data>) {
+function Statement<Data>(props: StatementProps<Data>) {
   const t = useT(STATEMENT_TEXTS);
-  const failureText = useFailureText();
-  if (data !== undefined) return children(data);
-  if (error) return <ErrorState message={failureText(error, t('gagal'))} onRetry={() => void refetch()} />;
-  return <LoadingState />;
+  return <Loaded {...props} failed={t('gagal')} />;
 }

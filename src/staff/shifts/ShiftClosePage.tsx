@@ -13,12 +13,11 @@ import { SHIFTS_KEY, type Shift } from '#staff/shifts.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { DetailRow } from '#ui/DetailPanel.tsx';
 import { EmptyState } from '#ui/EmptyState.tsx';
-import { ErrorState } from '#ui/ErrorState.tsx';
 import { CardNote, FormCard, FormPage } from '#ui/FormPage.tsx';
 import { Initials } from '#ui/Initials.tsx';
 import { inputClass } from '#ui/inputClass.ts';
+import { Loaded } from '#ui/Loaded.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
-import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {
   id: {
@@ -94,7 +93,6 @@ const TEXTS = {
 
 export default function ShiftClosePage() {
   const t = useT(TEXTS);
-  const failureText = useFailureText();
   const queryClient = useQueryClient();
   const closing = useShiftClose();
   const { activeShift, drawer, count } = closing;
@@ -164,16 +162,9 @@ export default function ShiftClosePage() {
       <ActiveShift shift={activeShift} />
       {drawer.data && <Sales shift={activeShift} drawer={drawer.data} />}
       <FormCard title={t('diharapkan')}>
-        {drawer.data ? (
-          <ExpectedCash drawer={drawer.data} />
-        ) : drawer.isError ? (
-          <ErrorState
-            message={failureText(drawer.error, t('gagalHitung'))}
-            onRetry={() => void drawer.refetch()}
-          />
-        ) : (
-          <LoadingState rows={2} />
-        )}
+        <Loaded query={drawer} failed={t('gagalHitung')} rows={2}>
+          {(counted) => <ExpectedCash drawer={counted} />}
+        </Loaded>
       </FormCard>
     </FormPage>
   );

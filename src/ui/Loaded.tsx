@@ -1,0 +1,23 @@
+import type { ReactNode } from 'react';
+import { ErrorState } from '#ui/ErrorState.tsx';
+import { LoadingState } from '#ui/LoadingState.tsx';
+import { useFailureText } from '#ui/useFailureText.ts';
+
+interface LoadedProps<Data> {
+  /** What `useQuery` gives. */
+  query: { data?: Data; error: unknown; refetch: () => unknown };
+  /** For a failure that has no words of its own. */
+  failed: string;
+  /** How many rows there will mostly be. */
+  rows?: number;
+  children: (data: Data) => ReactNode;
+}
+
+/** What a query has read; until then, that it is on its way or has failed. A failure is never "nothing there". */
+export function Loaded<Data>({ query, failed, rows, children }: LoadedProps<Data>) {
+  const failureText = useFailureText();
+  const { data, error, refetch } = query;
+  if (data !== undefined) return children(data);
+  if (error) return <ErrorState message={failureText(error, failed)} onRetry={() => void refetch()} />;
+  return <LoadingState rows={rows} />;
+}

@@ -110,11 +110,8 @@ function queryOf(name: ReportName | 'summary', period: Period): ReportQuery {
   return { startDate: from, endDate: to, ...(hourly && { granularity: 'hour' }) };
 }
 
-/** Every report; a purchase return, for one, makes them all old. */
-export const REPORTS_KEY = ['reports'];
-
 export const reportKey = (name: ReportName | 'summary', period: Period) => [
-  ...REPORTS_KEY,
+  'reports',
   name,
   queryOf(name, period),
 ];

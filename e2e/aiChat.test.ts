@@ -1,9 +1,6 @@
-import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
+import { press } from './controls.ts';
 import { journey } from './journey.ts';
-
-const press = (page: Page, name: string) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true }).first().click();
 
 journey(
   'a store is linked with the AI chat service, and works with it in the app',

@@ -1,13 +1,12 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
+import { press } from './controls.ts';
 import { journey } from './journey.ts';
 import { untilKept, untilLive } from './session.ts';
 
 const SHOP = 'toko-berkah';
 
 const dialog = (page: Page) => page.getByRole('dialog').last();
-const press = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true }).first().click();
 const field = (page: Page, name: string) => dialog(page).getByRole('textbox', { name, exact: true });
 
 journey(

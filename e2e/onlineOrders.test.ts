@@ -1,12 +1,10 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import type { Backend } from '../backend/server.ts';
+import { press } from './controls.ts';
 import { journey } from './journey.ts';
 
 const SHOP = 'toko-berkah';
-
-const press = (page: Page, name: string) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true }).first().click();
 
 /** What the shop has in money, goods and customers' balances. */
 function books({ db }: Backend, productId: string, customerId: string) {

@@ -1,11 +1,7 @@
-import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
+import { field, press } from './controls.ts';
 import { journey } from './journey.ts';
 import { untilLive } from './session.ts';
-
-const press = (page: Page, name: string) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true }).first().click();
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 
 journey(
   'an owner opens her online shop on a phone, is called away, and one request fails',

@@ -1,14 +1,12 @@
 import type { Page } from 'playwright-core';
 import { describe, expect } from 'vitest';
+import { field, press } from './controls.ts';
 import { journey } from './journey.ts';
 import { untilKept, untilLive } from './session.ts';
 
 const SHOP = 'toko-berkah';
 
 const dialog = (page: Page) => page.getByRole('dialog').last();
-const press = (page: Page, name: string) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true }).first().click();
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const row = (page: Page, name: string) => page.getByRole('listitem').filter({ hasText: name });
 
 journey(

@@ -1,13 +1,10 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
+import { field, press } from './controls.ts';
 import { journey } from './journey.ts';
 import { untilLive } from './session.ts';
 
 const SHOP = 'toko-berkah';
-
-const press = (page: Page, name: string) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true }).first().click();
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 
 async function addMaterial(page: Page, name: string, unit: string, stock: string) {
   await press(page, 'Tambah Bahan');

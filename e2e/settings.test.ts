@@ -1,14 +1,12 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { DEMO_SIGN_INS } from '../backend/demo/shop.ts';
+import { field, press } from './controls.ts';
 import { journey } from './journey.ts';
 import { untilKept, untilLive } from './session.ts';
 
 const SHOP = 'toko-berkah';
 
-const press = (page: Page, name: string) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true }).first().click();
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const turn = (page: Page, name: string) => page.getByRole('switch', { name, exact: true }).click();
 const row = (page: Page, name: string) => page.getByRole('listitem').filter({ hasText: name });
 

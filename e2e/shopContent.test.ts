@@ -1,9 +1,6 @@
-import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
+import { press } from './controls.ts';
 import { journey } from './journey.ts';
-
-const press = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true }).first().click();
 
 journey(
   "the online shop takes over the cashier's categories with their products, in an order of its own",

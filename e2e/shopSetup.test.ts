@@ -1,12 +1,9 @@
-import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
+import { press } from './controls.ts';
 import { journey } from './journey.ts';
 
 const SHOP = 'toko-berkah';
 const LATE = { timeout: 15_000 };
-
-const press = (page: Page, name: string) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true }).first().click();
 
 journey('a table is added and gets its guests', async ({ openApp, backend }) => {
   const tables = backend.db.table('tables', SHOP);

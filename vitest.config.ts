@@ -14,8 +14,8 @@ export default defineConfig({
         test: {
           name: 'journeys',
           include: ['e2e/**/*.test.ts'],
-          testTimeout: 90_000,
-          // The usual second is too short for a busy machine.
+          // On a busy machine a journey takes several times as long as alone.
+          testTimeout: 150_000,
           expect: { poll: { timeout: 20_000 } },
           // The shop's own time zone, for the backend as for the browser.
           env: { TZ: 'Asia/Jakarta' },

@@ -11,7 +11,6 @@ const field = (page: Page, name: string) => dialog(page).getByRole('textbox', { 
 
 journey(
   'money that comes in, moves and goes out shows in the balances, also without a network',
-  { timeout: 90_000 },
   async ({ openPhone, backend }) => {
     const accounts = backend.db.table('kas', SHOP);
     const entries = backend.db.table('kas-transactions', SHOP);
@@ -101,7 +100,6 @@ journey(
 
 journey(
   'a customer pays a debt from the cashier in two parts, and every screen agrees',
-  { timeout: 90_000 },
   async ({ openApp, backend }) => {
     const customers = backend.db.table('customers', SHOP);
     const joko = customers.find(({ name }) => name === 'Pak Joko')!;

@@ -1,12 +1,8 @@
 import { rmSync } from 'node:fs';
 import { join } from 'node:path';
-import { vi } from 'vitest';
 import { type Backend, startBackend } from '../backend/server.ts';
 import { journey } from './journey.ts';
 import { buildPart } from './part.ts';
-
-// The first journey of a file waits for the build.
-vi.setConfig({ testTimeout: 60_000 });
 
 /** A journey through a part of the app that no screen shows in every state. */
 export const partJourney = (entry: string) =>

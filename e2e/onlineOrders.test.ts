@@ -40,7 +40,6 @@ async function placeOrder(page: Page, { db }: Backend, fields: object = {}) {
 
 journey(
   'an online order goes from new to done, and another is given back whole to the buyer’s balance',
-  { timeout: 90_000 },
   async ({ openApp, backend }) => {
     const page = await openApp('/online-orders', { as: 'owner' });
     const done = await placeOrder(page, backend, { courierCode: 'jne', courierName: 'JNE' });

@@ -20,33 +20,29 @@ async function payExactly(page: Page) {
   await page.getByText('Transaksi Berhasil').waitFor();
 }
 
-journey(
-  'a shift opened without a network takes the sales that follow',
-  { timeout: 60_000 },
-  async ({ openPhone, backend }) => {
-    const shifts = backend.db.table('shifts', SHOP);
-    const orders = backend.db.table('orders', SHOP);
-    const running = shifts.find((shift) => shift.status === 'open')!;
-    shifts.update(running.id, { status: 'closed', closeTime: new Date().toISOString(), actualCash: 350_000 });
-    const soldBefore = orders.all().length;
+journey('a shift opened without a network takes the sales that follow', async ({ openPhone, backend }) => {
+  const shifts = backend.db.table('shifts', SHOP);
+  const orders = backend.db.table('orders', SHOP);
+  const running = shifts.find((shift) => shift.status === 'open')!;
+  shifts.update(running.id, { status: 'closed', closeTime: new Date().toISOString(), actualCash: 350_000 });
+  const soldBefore = orders.all().length;
 
-    const { page } = await openPhone('/pos', TABLET);
-    await ringUpCoffee(page);
-    backend.faults.add({ kind: 'none' });
-    await press(page, 'Bayar Rp 2.000');
-    await page.getByRole('dialog').getByRole('textbox').fill('200000');
-    await press(page, 'Buka Shift');
-    await page.getByText('Shift berhasil dibuka').waitFor();
-    await payExactly(page);
+  const { page } = await openPhone('/pos', TABLET);
+  await ringUpCoffee(page);
+  backend.faults.add({ kind: 'none' });
+  await press(page, 'Bayar Rp 2.000');
+  await page.getByRole('dialog').getByRole('textbox').fill('200000');
+  await press(page, 'Buka Shift');
+  await page.getByText('Shift berhasil dibuka').waitFor();
+  await payExactly(page);
 
-    backend.faults.clear();
-    await page.reload();
-    await expect.poll(() => orders.all().length).toBe(soldBefore + 1);
-    const opened = shifts.all().filter((shift) => shift.status === 'open');
-    expect(opened).toMatchObject([{ openingCash: 200_000 }]);
-    expect(orders.all().at(-1)!.shiftId).toBe(opened[0]!.id);
-  },
-);
+  backend.faults.clear();
+  await page.reload();
+  await expect.poll(() => orders.all().length).toBe(soldBefore + 1);
+  const opened = shifts.all().filter((shift) => shift.status === 'open');
+  expect(opened).toMatchObject([{ openingCash: 200_000 }]);
+  expect(orders.all().at(-1)!.shiftId).toBe(opened[0]!.id);
+});
 
 journey('a receipt prints by itself, once', async ({ openPhone, backend }) => {
   backend.db.table('settings', SHOP).update('store', { printAutomatic: true });

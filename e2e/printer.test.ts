@@ -26,7 +26,6 @@ async function sellCoffee(page: Page) {
 
 journey(
   'a cashier connects a printer, tries it, and the next sale prints there',
-  { timeout: 60_000 },
   async ({ openPhone, backend }) => {
     backend.db.table('settings', SHOP).update('store', { printAutomatic: true });
     const { page, phone } = await openPhone('/printer', TABLET);

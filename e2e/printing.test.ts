@@ -1,11 +1,9 @@
 import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, test } from 'vitest';
 import { LOGO_DELAY_MS, startPrintingPages } from '#printing/testing/printingPage.ts';
 import { launchBrowser } from '../scripts/browser.ts';
 
 /** What only a browser can show: drawn logos, the print dialog's page, the PDF file. */
-
-vi.setConfig({ testTimeout: 30_000 });
 
 let pages: Awaited<ReturnType<typeof startPrintingPages>>;
 let browser: Browser;

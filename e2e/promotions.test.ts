@@ -11,7 +11,6 @@ const row = (page: Page, name: string) => page.getByRole('listitem').filter({ ha
 
 journey(
   'a campaign and a voucher are made on a phone, and the cashier charges what they promise',
-  { timeout: 90_000 },
   async ({ openApp, backend }) => {
     const owner = await openApp('/discounts', { as: 'owner' });
     await owner.getByRole('link', { name: 'Tambah Diskon' }).filter({ visible: true }).click();

@@ -31,7 +31,6 @@ async function addIngredient(page: Page, name: string, qty: string, unit: string
 
 journey(
   'a coffee with a recipe is sold, and beans and milk go down by what it takes',
-  { timeout: 90_000 },
   async ({ openApp, backend }) => {
     const owner = await openApp('/bahan-baku', { as: 'owner' });
     await addMaterial(owner, 'Biji Arabika Gayo', 'kg', '2');

@@ -45,7 +45,6 @@ async function sellAndReturn(page: Page, productId: string, price: number) {
 
 journey(
   'a sale and its return count alike on the dashboard, in the reports and in the statements',
-  { timeout: 60_000 },
   async ({ openApp, backend }) => {
     const product = backend.db.table('products', 'toko-berkah').find((one) => !one.hasVariants)!;
     const page = await openApp('/dashboard', { as: 'owner', width: 1280 });

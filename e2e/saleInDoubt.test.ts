@@ -293,25 +293,21 @@ journey(
   },
 );
 
-journey(
-  'on a connection that is up but dead the cashier starts and sells',
-  { timeout: 150_000 },
-  async ({ openApp, backend }) => {
-    backend.db.table('settings', SHOP).update('store', { offlineMode: true });
-    const page = await openApp('/dashboard', { as: 'cashier', width: 1280 });
-    await filesStored(page);
-    await page.goto('/pos');
-    for (const copy of ['pos-products', 'shift-current']) await untilKept(page, copy);
+journey('on a connection that is up but dead the cashier starts and sells', async ({ openApp, backend }) => {
+  backend.db.table('settings', SHOP).update('store', { offlineMode: true });
+  const page = await openApp('/dashboard', { as: 'cashier', width: 1280 });
+  await filesStored(page);
+  await page.goto('/pos');
+  for (const copy of ['pos-products', 'shift-current']) await untilKept(page, copy);
 
-    backend.faults.add({ kind: 'slow', delay: 60_000 });
-    await reload(page);
-    await page
-      .getByText(/^Shift: /)
-      .last()
-      .waitFor();
-    await payCoffee(page);
-    await press(page, 'Konfirmasi Pembayaran');
-    await page.getByText('Transaksi Berhasil').waitFor({ timeout: 40_000 });
-    await page.getByRole('button', { name: /1 (menunggu|belum terkirim)/ }).waitFor();
-  },
-);
+  backend.faults.add({ kind: 'slow', delay: 60_000 });
+  await reload(page);
+  await page
+    .getByText(/^Shift: /)
+    .last()
+    .waitFor();
+  await payCoffee(page);
+  await press(page, 'Konfirmasi Pembayaran');
+  await page.getByText('Transaksi Berhasil').waitFor({ timeout: 40_000 });
+  await page.getByRole('button', { name: /1 (menunggu|belum terkirim)/ }).waitFor();
+});

@@ -27,7 +27,6 @@ const post = (page: Page, path: string, body: object) =>
 
 journey(
   'a cashier opens a shift, sells, pays something out, and the drawer is counted against the right sum',
-  { timeout: 90_000 },
   async ({ openApp, backend }) => {
     const shifts = backend.db.table('shifts', SHOP);
     const running = shifts.find((shift) => shift.status === 'open')!;
@@ -88,7 +87,6 @@ journey(
 
 journey(
   'an owner makes a role for the till, and who has it sees just that',
-  { timeout: 90_000 },
   async ({ openApp, expectErrors }) => {
     // A page opened by its address asks for its records before it knows who is there.
     expectErrors(/status of 403/);
@@ -128,7 +126,6 @@ journey(
 
 journey(
   'a month of one employee: attendance, an advance, a corrected line, and the slip that pays it all',
-  { timeout: 90_000 },
   async ({ openApp, backend }) => {
     const people = backend.db.table('employees', SHOP);
     for (const { id } of people.all()) people.update(id, { status: 'inactive' });

@@ -6,7 +6,7 @@ import { PayingAccountField } from '#finance/PayingAccountField.tsx';
 import { usePayingAccount } from '#finance/usePayingAccount.ts';
 import { emptyPurchase, type PurchaseEntry, purchaseInput } from '#purchasing/purchaseEntries.ts';
 import { PURCHASES_KEY, purchaseOrdersApi } from '#purchasing/purchaseOrders.ts';
-import { useAllSuppliers } from '#purchasing/useSuppliers.ts';
+import { SupplierField } from '#purchasing/SupplierField.tsx';
 import { Button } from '#ui/Button.tsx';
 import { ChoiceCards } from '#ui/ChoiceCards.tsx';
 import { DateField } from '#ui/DateField.tsx';
@@ -15,7 +15,6 @@ import { CardNote, FormCard, FormPage } from '#ui/FormPage.tsx';
 import { inputClass } from '#ui/inputClass.ts';
 import { LineItems, linesTotal } from '#ui/LineItems.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
 import { SwitchRow } from '#ui/SwitchRow.tsx';
 import { toast } from '#ui/toast.ts';
 import { useWrite } from '#ui/useRecordWrites.ts';
@@ -39,8 +38,6 @@ const TEXTS = {
     cardInfoPO: 'Info Purchase Order',
     labelTanggalPO: 'Tanggal PO',
     labelEkspektasiTiba: 'Ekspektasi Tiba',
-    labelSupplier: 'Supplier',
-    placeholderSupplier: 'Pilih supplier…',
     labelCatatan: 'Catatan',
     placeholderCatatan: 'Catatan opsional untuk supplier atau internal…',
     pembayaran: 'Pembayaran',
@@ -74,7 +71,6 @@ const TEXTS = {
     cardInfoPO: 'Purchase Order Info',
     labelTanggalPO: 'PO Date',
     labelEkspektasiTiba: 'Expected Arrival',
-    placeholderSupplier: 'Select supplier…',
     labelCatatan: 'Notes',
     placeholderCatatan: 'Optional notes for supplier or internal use…',
     pembayaran: 'Payment',
@@ -104,7 +100,6 @@ const LIST = '/pembelian';
 export default function NewPurchasePage() {
   const t = useT(TEXTS);
   const navigate = useNavigate();
-  const suppliers = useAllSuppliers();
   const [form, setForm] = useState(emptyPurchase);
   const set = (changed: Partial<typeof form>) => setForm({ ...form, ...changed });
   const [picking, setPicking] = useState<{ line?: PurchaseEntry }>();
@@ -160,15 +155,12 @@ export default function NewPurchasePage() {
       aside={
         <>
           <FormCard title={t('cardInfoPO')}>
-            <FormField label={t('labelSupplier')} name="supplier" required={isOrder}>
-              <SearchableSelect
-                options={suppliers}
-                value={form.supplierId}
-                onChange={(supplierId) => set({ supplierId })}
-                placeholder={t('placeholderSupplier')}
-                allowClear={!isOrder}
-              />
-            </FormField>
+            <SupplierField
+              name="supplier"
+              value={form.supplierId}
+              onChange={(supplierId) => setForm((now) => ({ ...now, supplierId }))}
+              required={isOrder}
+            />
             <div className="grid gap-4 md:grid-cols-2">
               <FormField label={t('labelTanggalPO')} required>
                 <DateField value={form.date} onChange={(date) => set({ date })} allowClear={false} />

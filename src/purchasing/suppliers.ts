@@ -1,4 +1,5 @@
 import { apiFetch, apiSend, type PagedList, qs, recordPath } from '#core/api.ts';
+import { sendOnce } from '#offline/sendOnce.ts';
 
 /** Whom the shop buys from. */
 export interface Supplier {
@@ -39,7 +40,7 @@ export const SUPPLIERS_KEY = ['suppliers'];
 export const suppliersApi = {
   list: (params: SupplierListParams = {}) => apiFetch<PagedList<Supplier>>(`/suppliers${qs({ ...params })}`),
   get: (id: string) => apiFetch<Supplier>(pathOf(id)),
-  create: (body: SupplierInput) => apiSend<Supplier>('POST', '/suppliers', body),
+  create: (body: SupplierInput) => sendOnce<Supplier>('POST', '/suppliers', body),
   update: (id: string, body: SupplierInput) => apiSend('PUT', pathOf(id), body),
   remove: (id: string) => apiSend('DELETE', pathOf(id)),
 };

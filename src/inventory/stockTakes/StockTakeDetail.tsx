@@ -12,6 +12,7 @@ import {
   type StockTake,
   stockTakesApi,
 } from '#inventory/stockTakes/stockTakes.ts';
+import { readUnsaved } from '#inventory/stockTakes/unsavedCounts.ts';
 import { Button } from '#ui/Button.tsx';
 import { EmptyState } from '#ui/EmptyState.tsx';
 import { PageHead } from '#ui/PageHead.tsx';
@@ -25,6 +26,8 @@ const TEXTS = {
     diterapkan: 'Stok sudah disesuaikan',
     sistemAktual: 'Sistem: {expected} · Aktual: {actual}',
     belumAda: 'Belum ada produk yang dihitung dalam sesi ini.',
+    tidakIkut:
+      '{n} hitungan di perangkat ini belum disimpan saat opname ditutup, jadi tidak ikut. Hitung lagi di opname baru.',
   },
   en: {
     judul: 'Stock Take Detail',
@@ -33,6 +36,8 @@ const TEXTS = {
     diterapkan: 'The stock has been adjusted',
     sistemAktual: 'System: {expected} · Actual: {actual}',
     belumAda: 'No products were counted in this session.',
+    tidakIkut:
+      '{n} counts on this device were not saved when the stock take was closed, so they are not in it. Count them again in a new one.',
   },
 } satisfies TextDictionary;
 
@@ -43,6 +48,7 @@ export function StockTakeDetail({ take }: { take: StockTake }) {
     done: t('diterapkan'),
     alsoChanges: [STOCKS_KEY, MUTATIONS_KEY, COUNTED_PRODUCTS_KEY, PRODUCTS_KEY],
   });
+  const unsaved = Object.keys(readUnsaved(take.id)).length;
   return (
     <div className="flex flex-col gap-4">
       <PageHead
@@ -51,6 +57,11 @@ export function StockTakeDetail({ take }: { take: StockTake }) {
         description={[formatDate(take.createdAt), take.notes].filter(Boolean).join(' · ')}
         parent={{ label: t('opname'), href: '/stock-opname' }}
       />
+      {unsaved > 0 && (
+        <p className="rounded-control bg-warning-soft p-3 text-small text-pretty">
+          {t('tidakIkut', { n: formatNumber(unsaved) })}
+        </p>
+      )}
       <div className="flex flex-wrap gap-2">
         <StockTakeExport items={take.items} outletId={take.outletId} createdAt={take.createdAt} />
         {take.status === 'submitted' && (

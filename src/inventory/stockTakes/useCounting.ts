@@ -2,7 +2,6 @@ import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useCallback, useMemo, useRef, useState } from 'react';
 import { PRODUCTS_KEY } from '#catalog/products.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { readStored, removeStored, writeStored } from '#core/storage.ts';
 import { MUTATIONS_KEY } from '#inventory/stock/stockMutations.ts';
 import { STOCKS_KEY } from '#inventory/stock/stocks.ts';
 import { type Counts, countedItems, countLines, countsOf } from '#inventory/stockTakes/counting.ts';
@@ -12,6 +11,7 @@ import {
   type StockTake,
   stockTakesApi,
 } from '#inventory/stockTakes/stockTakes.ts';
+import { keepUnsaved, readUnsaved } from '#inventory/stockTakes/unsavedCounts.ts';
 import { toast } from '#ui/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
@@ -28,16 +28,6 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const storedUnder = (id: string) => `opname.counts:${id}`;
-
-function readChanges(id: string): Counts {
-  try {
-    return JSON.parse(readStored(storedUnder(id)) ?? '{}');
-  } catch {
-    return {};
-  }
-}
-
 /**
  * A stock take while it is counted. What was typed since the last save stands on the device too, so that
  * neither Back nor a closed app loses it. Several people can count: each sends only what they changed.
@@ -53,7 +43,7 @@ export function useCounting(take: StockTake, onDone: () => void) {
   const lines = useMemo(() => countLines(products.data?.products ?? []), [products.data]);
   const outletName = products.data?.outlet?.name ?? '';
 
-  const [changes, setShown] = useState(() => readChanges(take.id));
+  const [changes, setShown] = useState(() => readUnsaved(take.id));
   // Scans come faster than the screen is drawn.
   const latest = useRef(changes);
   const saved = useMemo(() => countsOf(take.items), [take.items]);
@@ -65,8 +55,7 @@ export function useCounting(take: StockTake, onDone: () => void) {
     (next: Counts) => {
       latest.current = next;
       setShown(next);
-      if (Object.keys(next).length > 0) writeStored(storedUnder(take.id), JSON.stringify(next));
-      else removeStored(storedUnder(take.id));
+      keepUnsaved(take.id, next);
     },
     [take.id],
   );

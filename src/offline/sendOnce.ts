@@ -3,8 +3,10 @@ import { isRefusal } from '#offline/offlineCache.ts';
 import { currentScope } from '#offline/scope.ts';
 import { sendAsOwner } from '#offline/sendAsOwner.ts';
 
-/** Keys of writes that got no answer. */
-const unanswered = new Map<string, string>();
+/** Writes that got no answer, by what they say. */
+const unanswered = new Map<string, { clientRef: string; triedAt: number }>();
+/** Who says the same after a longer time means it anew: another visit, another advance. */
+const SAME_WRITE_MS = 60 * 60_000;
 
 /**
  * Sends a write that moves goods or money and can't wait in a queue. When no answer came, nobody knows
@@ -12,8 +14,10 @@ const unanswered = new Map<string, string>();
  */
 export async function sendOnce<T>(method: 'POST' | 'PUT', path: string, body: object): Promise<T> {
   const content = JSON.stringify([currentScope(), method, path, body]);
-  const clientRef = unanswered.get(content) ?? newClientRef();
-  unanswered.set(content, clientRef);
+  const last = unanswered.get(content);
+  const isSame = last && Date.now() - last.triedAt < SAME_WRITE_MS;
+  const clientRef = isSame ? last.clientRef : newClientRef();
+  unanswered.set(content, { clientRef, triedAt: Date.now() });
   try {
     const answer = await sendAsOwner<T>(method, path, { ...body, clientRef });
     unanswered.delete(content);

@@ -125,10 +125,10 @@ function Ledger({ employeeId, loan }: { employeeId: string; loan: EmployeeLoan }
         <StatCard label={t('sisa')} value={formatRupiahSpaced(loan.balance)} valueClassName="text-accent" />
       </div>
       <div className="grid items-start gap-4 lg:grid-cols-5">
-        <div className="lg:col-span-2">
+        <div className="min-w-0 lg:col-span-2">
           <NewEntry employeeId={employeeId} />
         </div>
-        <div className="lg:col-span-3">
+        <div className="min-w-0 lg:col-span-3">
           <FormCard title={t('riwayat')}>
             {loan.entries.length === 0 && (
               <EmptyState title={t('belumAda')} description={t('belumAdaDesc')} />
@@ -144,7 +144,7 @@ function Ledger({ employeeId, loan }: { employeeId: string; loan: EmployeeLoan }
                   />
                   <div className="min-w-0 flex-1">
                     <p className="font-medium">{t(entry.type)}</p>
-                    <p className="truncate text-small text-ink-soft">
+                    <p className="text-small break-words text-ink-soft">
                       {[formatDate(entry.date), entry.notes].filter(Boolean).join(' · ')}
                     </p>
                   </div>

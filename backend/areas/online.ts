@@ -5,10 +5,14 @@ import { type Call, Refusal } from '../call.ts';
 import type { Fields, Row, Table } from '../database.ts';
 import { answerList } from '../records.ts';
 import { savedImage } from './settings.ts';
+import { isDropvexLinked } from './shipping.ts';
 
 /** The online shop's settings, content and talk with its customers. */
 export function online(api: Api): void {
-  api.on('GET /online/settings', (call) => call.table('settings').get('online') ?? null);
+  api.on('GET /online/settings', (call) => {
+    const shop = call.table('settings').get('online');
+    return shop ? { ...shop, dropvexConnected: isDropvexLinked(call) } : null;
+  });
   api.on('PUT /online/settings', (call) => {
     const settings = call.table('settings');
     const { dropvexConnected: _ownedHere, ...fields } = call.body;

@@ -5,6 +5,7 @@ import { type Call, Refusal } from '../call.ts';
 import type { Fields, Row } from '../database.ts';
 import { answerList } from '../records.ts';
 import { moveWallet } from './online.ts';
+import { isDropvexLinked } from './shipping.ts';
 
 /** Orders from the online shop, from their payment to the buyer's door. */
 export function onlineOrders(api: Api): void {
@@ -18,7 +19,10 @@ export function onlineOrders(api: Api): void {
   const view = (order: Row, call: Call): Fields => ({
     ...order,
     hasPendingProof: pendingProof(order),
-    canKomshipPickup: Boolean(order.courierCode && call.table('settings').get('online')?.dropvexConnected),
+    canKomshipPickup:
+      Boolean(order.courierCode) &&
+      isDropvexLinked(call) &&
+      call.table('settings').get('online')?.komshipPickupEnabled !== false,
     customer: { name: call.table('customers').get(order.customerId)?.name ?? order.recipientName },
   });
 

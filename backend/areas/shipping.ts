@@ -11,11 +11,27 @@ const RATES = [
   { code: 'sicepat', name: 'SiCepat', service: 'BEST', base: 15_000, perKm: 30, days: '1' },
 ];
 
+const service = (name: string) => [{ id: name, name }];
+const EXPEDITIONS = [
+  { name: 'Kurir Toko', abbr: 'TKO', type: 'store', isEnabled: true, services: [] },
+  { name: 'JNE', abbr: 'JNE', type: 'national', isEnabled: true, services: service('REG') },
+  { name: 'J&T Express', abbr: 'J&T', type: 'national', isEnabled: true, services: service('EZ') },
+  { name: 'SiCepat', abbr: 'SCP', type: 'national', isEnabled: false, services: service('BEST') },
+];
+
+/** Each store has the same ones, to switch on and off. */
+function expeditions(call: Call): Row[] {
+  const rows = call.table('expeditions');
+  if (rows.all().length === 0) for (const row of EXPEDITIONS) rows.insert(row);
+  return rows.all();
+}
+
 /** Fares, the store's couriers, origin addresses, maps, and the way of a delivery from the shop to the door. */
 export function shipping(api: Api): void {
   api.records('/store-couriers', {
     label: 'Kurir toko',
     required: ['name'],
+    check: soundFares,
     defaults: {
       price: 0,
       status: 'active',
@@ -32,7 +48,7 @@ export function shipping(api: Api): void {
 
   api.records('/shipping-addresses', { label: 'Alamat', required: ['fullAddress'], check: onlyOneDefault });
 
-  api.on('GET /expeditions', (call) => call.table('expeditions').all());
+  api.on('GET /expeditions', expeditions);
   api.on('PUT /expeditions/:id/toggle', (call) => {
     const row = call.need('expeditions', call.params.id, 'Ekspedisi');
     return call.table('expeditions').update(row.id, { isEnabled: !row.isEnabled });
@@ -48,7 +64,7 @@ export function shipping(api: Api): void {
     const origin = call.table('shipping-addresses').find((row) => row.isDefault);
     const shop = call.table('settings').get('online');
     return {
-      connected: shop?.dropvexConnected ?? false,
+      connected: isDropvexLinked(call),
       nasional: { komshipOriginId: origin?.komshipDestinationId ?? null, originLabel: origin?.kota ?? '' },
       jarak: {
         originLat: shop?.originLat ?? null,
@@ -66,10 +82,13 @@ export function shipping(api: Api): void {
     );
     if (!from || !to) throw new Refusal(400, 'Pilih kota asal dan tujuan.');
     const kilos = Math.max(1, Math.ceil(Number(weight) / 1000));
-    return RATES.map(({ code, name, service, base, perKm, days }) => {
-      const cost = Math.round((base + perKm * distance(from, to)) / 500) * 500 * kilos;
-      return { code, name, service, cost, etd: days, etdLabel: `${days} hari` };
-    });
+    const offered = expeditions(call).filter((row) => row.isEnabled);
+    return RATES.filter((rate) => offered.some((row) => row.name === rate.name)).map(
+      ({ code, name, service, base, perKm, days }) => {
+        const cost = Math.round((base + perKm * distance(from, to)) / 500) * 500 * kilos;
+        return { code, name, service, cost, etd: days, etdLabel: `${days} hari` };
+      },
+    );
   });
   api.on('POST /shipping/distance-quote', (call) => {
     const { originLat, originLng, destLat, destLng } = call.body;
@@ -99,6 +118,13 @@ const byDistance = (call: Call) =>
     .table('store-couriers')
     .all()
     .filter((courier) => courier.status === 'active' && courier.pricingMode === 'distance');
+
+/** Another amount would lower what a customer pays. */
+function soundFares(fields: Fields): Fields {
+  for (const name of ['price', 'basePrice', 'perKmPrice', 'freeRadiusKm', 'maxDistanceKm'])
+    if (Number(fields[name] ?? 0) < 0) throw new Refusal(400, 'Ongkir dan jarak tidak boleh kurang dari 0.');
+  return fields;
+}
 
 function onlyOneDefault(fields: Fields, call: Call, old?: Row): Fields {
   const addresses = call.table('shipping-addresses');
@@ -136,47 +162,80 @@ function maps(api: Api): void {
   }));
 }
 
+const PLANS = [
+  {
+    code: 'free',
+    name: 'Gratis',
+    priceMonthly: 0,
+    rateCheckPerDay: 50,
+    apiLiveEnabled: false,
+    deliveryEnabled: false,
+    webhookEnabled: false,
+  },
+  {
+    code: 'starter',
+    name: 'Starter',
+    priceMonthly: 49_000,
+    rateCheckPerDay: 1000,
+    apiLiveEnabled: true,
+    deliveryEnabled: false,
+    webhookEnabled: true,
+  },
+  {
+    code: 'enterprise',
+    name: 'Enterprise',
+    priceMonthly: 199_000,
+    rateCheckPerDay: null,
+    apiLiveEnabled: true,
+    deliveryEnabled: true,
+    webhookEnabled: true,
+  },
+];
+
+/** The store's account with the shipping aggregator. */
+const dropvexAccount = (call: Call) => call.table('settings').get('dropvex');
+export const isDropvexLinked = (call: Call) => dropvexAccount(call) !== undefined;
+
 function aggregator(api: Api): void {
-  const link = (call: Call, connected: boolean) => {
-    const settings = call.table('settings');
-    if (!settings.get('online')) settings.insert({ id: 'online' });
-    settings.update('online', { dropvexConnected: connected });
-    return { created: connected };
+  const link = (call: Call, plan: string) => {
+    const created = !isDropvexLinked(call);
+    if (created) call.table('settings').insert({ id: 'dropvex', plan, balance: 0, mapCredits: 100 });
+    return { created };
   };
   api.on('GET /shipping/dropvex/status', (call) => {
-    const connected = call.table('settings').get('online')?.dropvexConnected ?? false;
-    if (!connected) return { configured: false, connected, source: 'none' };
+    const account = dropvexAccount(call);
+    if (!account) return { configured: false, connected: false, source: 'none' };
     const { name } = call.db.table('stores').need(call.storeId, 'Toko');
-    const account = { name, plan: 'starter', balance: 150_000, mapCredits: 500, deliveryEnabled: true };
-    return { configured: true, connected, source: 'store', account };
+    const { plan, balance, mapCredits } = account;
+    const deliveryEnabled = PLANS.some((one) => one.code === plan && one.deliveryEnabled);
+    return {
+      configured: true,
+      connected: true,
+      source: 'store',
+      account: { name, plan, balance, mapCredits, deliveryEnabled },
+    };
   });
-  api.on('GET /shipping/dropvex/plans', () => [
-    {
-      code: 'free',
-      name: 'Gratis',
-      priceMonthly: 0,
-      rateCheckPerDay: 50,
-      apiLiveEnabled: false,
-      deliveryEnabled: false,
-      webhookEnabled: false,
-    },
-    {
-      code: 'starter',
-      name: 'Starter',
-      priceMonthly: 49_000,
-      rateCheckPerDay: null,
-      apiLiveEnabled: true,
-      deliveryEnabled: true,
-      webhookEnabled: true,
-    },
-  ]);
+  api.on('GET /shipping/dropvex/plans', () => PLANS);
   api.on('POST /shipping/dropvex/connect', (call) => {
     if (String(call.body.apiKey ?? '').length < 8) throw new Refusal(400, 'API key tidak dikenali.');
-    return link(call, true);
+    return link(call, 'enterprise');
   });
-  api.on('POST /shipping/dropvex/provision', (call) => link(call, true));
-  api.on('DELETE /shipping/dropvex', (call) => link(call, false));
-  api.on('POST /shipping/dropvex/login-link', (call) => ({ url: `${call.origin}/cek-ongkir/` }));
+  api.on('POST /shipping/dropvex/provision', (call) => link(call, 'free'));
+  api.on('DELETE /shipping/dropvex', (call) => {
+    call.table('settings').remove('dropvex');
+    return null;
+  });
+  api.on('POST /shipping/dropvex/login-link', (call) => {
+    const account = dropvexAccount(call);
+    if (!account) throw new Refusal(409, 'Toko belum terhubung ke Dropvex.');
+    // Nobody pays here: whoever is led to the till has bought.
+    const next = new URL(call.query.next ?? '/', call.origin);
+    const plan = next.searchParams.get('plan');
+    if (PLANS.some((one) => one.code === plan)) call.table('settings').update('dropvex', { plan });
+    if (next.pathname.endsWith('/kredit-peta'))
+      call.table('settings').update('dropvex', { mapCredits: account.mapCredits + 500 });
+    return { url: `${call.origin}/integrasi/pengiriman/` };
+  });
 }
 
 /** Orders that the store's own courier brings: from the online shop without an expedition, or sent from the till. */

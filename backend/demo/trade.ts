@@ -154,7 +154,6 @@ function addOnlineShop(call: Call, into: (kind: string, ...rows: Fields[]) => Ro
     originLat: home!.lat,
     originLng: home!.lng,
     originAddress: home!.label,
-    dropvexConnected: false,
   });
   into('shipping-addresses', {
     label: 'Toko',
@@ -170,14 +169,6 @@ function addOnlineShop(call: Call, into: (kind: string, ...rows: Fields[]) => Ro
     komshipDestinationId: home!.id,
     isDefault: true,
   });
-  const service = (name: string) => [{ id: name, name }];
-  into(
-    'expeditions',
-    { name: 'Kurir Toko', abbr: 'TKO', type: 'store', isEnabled: true, services: [] },
-    { name: 'JNE', abbr: 'JNE', type: 'national', isEnabled: true, services: service('REG') },
-    { name: 'J&T Express', abbr: 'J&T', type: 'national', isEnabled: true, services: service('EZ') },
-    { name: 'SiCepat', abbr: 'SCP', type: 'national', isEnabled: false, services: service('BEST') },
-  );
   const courier = { status: 'active', coverageType: 'same_city', coverageCities: [], vehicle: 'motor' };
   into(
     'store-couriers',

@@ -50,3 +50,6 @@ export function phoneAfterEdit(text: string, countryCode: string, cameWhole: boo
   const national = cameWhole ? toNationalDigits(digits) : dropLeadingZeros(digits);
   return national && `+${HOME_CODE}${national}`;
 }
+
+/** With its country code, a number has at least six digits of its own. */
+export const isWholePhone = (phone: string) => phone.replace(/\D/g, '').length >= 8;

@@ -1,5 +1,7 @@
-import type { RouteConfigEntry } from '@react-router/dev/routes';
+import { type RouteConfigEntry, route } from '@react-router/dev/routes';
 
-export const adminRoutes: RouteConfigEntry[] = [];
+export const adminRoutes: RouteConfigEntry[] = [
+  route('/expeditions', 'shipping/settings/ExpeditionsPage.tsx'),
+];
 
 export const openRoutes: RouteConfigEntry[] = [];

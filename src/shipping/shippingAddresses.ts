@@ -1,4 +1,6 @@
 import { apiFetch, apiSend, type PagedList } from '#core/api.ts';
+import { isWholePhone } from '#customers/phoneNumber.ts';
+import type { ShippingDestination } from '#shipping/shipping.ts';
 
 /** Where the store's parcels are collected. */
 export interface ShippingAddress {
@@ -26,6 +28,64 @@ export type ShippingAddressInput = Partial<
   /** A new address that is sent again under the same key is stored once. */
   clientRef?: string;
 };
+
+/** An address as it is typed. */
+export interface AddressEntries {
+  addressLabel: string;
+  senderName: string;
+  senderPhone: string;
+  destination: ShippingDestination | null;
+  fullAddress: string;
+  courierNotes: string;
+}
+
+export function addressEntries(address?: ShippingAddress): AddressEntries {
+  const { desa, kecamatan, kota, provinsi } = address ?? {};
+  return {
+    addressLabel: address?.label ?? 'Toko',
+    senderName: address?.recipientName ?? '',
+    senderPhone: address?.phone ?? '',
+    destination: kota
+      ? {
+          id: address?.komshipDestinationId ?? '',
+          label: [desa, kecamatan, kota, provinsi].filter(Boolean).join(', '),
+          zipCode: address?.kodePos ?? '',
+          subdistrictName: desa ?? '',
+          districtName: kecamatan ?? '',
+          cityName: kota,
+          provinceName: provinsi ?? '',
+        }
+      : null,
+    fullAddress: address?.fullAddress ?? '',
+    courierNotes: address?.courierNotes ?? '',
+  };
+}
+
+/** The first field that still needs something. */
+export function missingInAddress(entries: AddressEntries) {
+  if (!entries.senderName.trim()) return 'senderName';
+  if (!isWholePhone(entries.senderPhone)) return 'senderPhone';
+  if (!entries.destination) return 'destination';
+  if (!entries.fullAddress.trim()) return 'fullAddress';
+}
+
+export function addressBody(entries: AddressEntries): ShippingAddressInput {
+  const { destination } = entries;
+  return {
+    label: entries.addressLabel,
+    recipientName: entries.senderName.trim(),
+    phone: entries.senderPhone || null,
+    fullAddress: entries.fullAddress.trim(),
+    kodePos: destination?.zipCode || null,
+    desa: destination?.subdistrictName || null,
+    kecamatan: destination?.districtName || null,
+    kota: destination?.cityName || null,
+    provinsi: destination?.provinceName || null,
+    courierNotes: entries.courierNotes.trim() || null,
+    komshipDestinationId: String(destination?.id ?? ''),
+    isDefault: true,
+  };
+}
 
 const pathOf = (id: string) => `/shipping-addresses/${encodeURIComponent(id)}`;
 

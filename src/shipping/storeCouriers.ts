@@ -36,6 +36,8 @@ export interface PlaceSearchHit {
 
 const pathOf = (id: string) => `/store-couriers/${encodeURIComponent(id)}`;
 
+export const STORE_COURIERS_KEY = ['store-couriers'];
+
 /** The store's couriers, and the map services that their fares need. */
 export const storeCouriersApi = {
   list: (params: { search?: string; sort?: string; pageSize?: number } = {}) =>

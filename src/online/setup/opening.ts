@@ -1,9 +1,10 @@
+import { isWholePhone } from '#customers/phoneNumber.ts';
 import type { OnlineSettings } from '#online/onlineSettings.ts';
 import { SHORTEST_SLUG, slugify } from '#online/setup/shopAddress.ts';
 import type { StoreProfile } from '#settings/storeSettings.ts';
 import type { MapLocation } from '#shipping/mapLocation.ts';
 import type { ShippingDestination } from '#shipping/shipping.ts';
-import type { ShippingAddressInput } from '#shipping/shippingAddresses.ts';
+import { addressBody, missingInAddress, type ShippingAddressInput } from '#shipping/shippingAddresses.ts';
 
 export type OpeningStep = 'welcome' | 'profile' | 'address';
 
@@ -53,22 +54,14 @@ export function openingOf(draft: OpeningDraft, profile: StoreProfile | null): Op
   };
 }
 
-/** With the country code: at least six digits of the number itself. */
-const isPhone = (phone: string) => phone.replace(/\D/g, '').length >= 8;
-
 /** The first field of a step that still needs something. */
 export function openingProblem(step: OpeningStep, opening: Opening) {
   if (step === 'profile') {
     if (!opening.storeName.trim()) return 'storeName';
     if (slugify(opening.slug).length < SHORTEST_SLUG) return 'slug';
-    if (!isPhone(opening.whatsappNumber)) return 'whatsappNumber';
+    if (!isWholePhone(opening.whatsappNumber)) return 'whatsappNumber';
   }
-  if (step === 'address') {
-    if (!opening.senderName.trim()) return 'senderName';
-    if (!isPhone(opening.senderPhone)) return 'senderPhone';
-    if (!opening.destination) return 'destination';
-    if (!opening.fullAddress.trim()) return 'fullAddress';
-  }
+  if (step === 'address') return missingInAddress(opening);
 }
 
 export function openingSettings(opening: Opening, storeLogoUrl: string | undefined): Partial<OnlineSettings> {
@@ -88,20 +81,5 @@ export function openingSettings(opening: Opening, storeLogoUrl: string | undefin
 }
 
 export function openingAddress(opening: Opening): ShippingAddressInput {
-  const { destination } = opening;
-  return {
-    clientRef: opening.addressRef,
-    label: opening.addressLabel,
-    recipientName: opening.senderName.trim(),
-    phone: opening.senderPhone || null,
-    fullAddress: opening.fullAddress.trim(),
-    kodePos: destination?.zipCode || null,
-    desa: destination?.subdistrictName || null,
-    kecamatan: destination?.districtName || null,
-    kota: destination?.cityName || null,
-    provinsi: destination?.provinceName || null,
-    courierNotes: opening.courierNotes.trim() || null,
-    komshipDestinationId: String(destination?.id ?? ''),
-    isDefault: true,
-  };
+  return { ...addressBody(opening), clientRef: opening.addressRef };
 }

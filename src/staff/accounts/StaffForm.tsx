@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { storeCouriersApi } from '#shipping/storeCouriers.ts';
+import { STORE_COURIERS_KEY, storeCouriersApi } from '#shipping/storeCouriers.ts';
 import {
   COURIER_ROLE,
   isProtectedStaffRole,
@@ -84,7 +84,7 @@ export function StaffForm({ account, onCreate, onUpdate, onClose }: StaffFormPro
   const set = (changed: Partial<typeof form>) => setForm({ ...form, ...changed });
   const isCourier = form.role === COURIER_ROLE;
   const { data: couriers } = useQuery({
-    queryKey: ['store-couriers', 'names'],
+    queryKey: [...STORE_COURIERS_KEY, 'names'],
     queryFn: async () => (await storeCouriersApi.list({ sort: 'name-asc', pageSize: 100 })).data,
     enabled: isCourier,
   });

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { MapLocation } from '#shipping/mapLocation.ts';
 import { Button } from '#ui/Button.tsx';
@@ -12,8 +12,6 @@ const LocationMapPicker = lazyPart(
 const TEXTS = {
   id: {
     titikAsal: 'Titik Asal Toko',
-    untukJarak: '(untuk ongkir per jarak)',
-    opsional: 'Opsional. Geser pin di peta biar ongkir jarak akurat.',
     pilihDiPeta: 'Pilih di Peta',
     ubah: 'Ubah',
     batal: 'Batal',
@@ -21,9 +19,7 @@ const TEXTS = {
   },
   en: {
     titikAsal: 'Store Origin Point',
-    untukJarak: '(for distance-based shipping)',
-    opsional: 'Optional. Drag the pin on the map for accurate distance-based costs.',
-    pilihDiPeta: 'Choose on Map',
+    pilihDiPeta: 'Pick on Map',
     ubah: 'Change',
     batal: 'Cancel',
     gunakan: 'Use This Location',
@@ -38,25 +34,37 @@ interface OriginPointPickerProps {
   point?: MapLocation;
   /** Where the map looks first while no point is chosen. */
   area?: string;
+  /** The store has moved to the area: the map looks there in spite of its point. */
+  hasMoved?: boolean;
   onPick: (point: MapLocation) => void;
+  /** Beside the title: what the point is for. */
+  purpose: string;
+  /** Said while there is no point. */
+  unset: string;
+  /** Hints below the point. */
+  children?: ReactNode;
 }
 
 /** The exact place that distances are measured from. */
-export function OriginPointPicker({ isOpen, onOpen, point, area, onPick }: OriginPointPickerProps) {
+export function OriginPointPicker({
+  isOpen,
+  onOpen,
+  point,
+  area,
+  hasMoved,
+  onPick,
+  purpose,
+  unset,
+  children,
+}: OriginPointPickerProps) {
   const t = useT(TEXTS);
-  const [pending, setPending] = useState<MapLocation>();
-
-  function close() {
-    setPending(undefined);
-    onOpen(false);
-  }
-
+  const start = hasMoved ? undefined : point;
   return (
     <section className="flex flex-col gap-3 border-t border-line pt-4">
       <div className="flex items-start justify-between gap-3">
         <div className="min-w-0 text-small">
           <h3 className="font-semibold">
-            {t('titikAsal')} <span className="font-normal text-ink-soft">{t('untukJarak')}</span>
+            {t('titikAsal')} <span className="font-normal text-ink-soft">{purpose}</span>
           </h3>
           {point ? (
             <>
@@ -67,7 +75,7 @@ export function OriginPointPicker({ isOpen, onOpen, point, area, onPick }: Origi
               </p>
             </>
           ) : (
-            <p className="text-ink-soft">{t('opsional')}</p>
+            <p className="text-ink-soft">{unset}</p>
           )}
         </div>
         {!isOpen && (
@@ -76,37 +84,50 @@ export function OriginPointPicker({ isOpen, onOpen, point, area, onPick }: Origi
           </Button>
         )}
       </div>
+      {children}
       {isOpen && (
-        <>
-          <LocationMapPicker
-            // Another area is looked for anew, until a point is chosen.
-            key={point ? 'chosen' : area}
-            value={pending ?? point}
-            initialQuery={point ? undefined : area}
-            onChange={setPending}
-          />
-          {pending && (
-            <p className="numeric text-small text-ink-soft">
-              {pending.address ?? coordinates(pending)} ({coordinates(pending)})
-            </p>
-          )}
-          <div className="flex gap-3">
-            <Button className="flex-1" onClick={close}>
-              {t('batal')}
-            </Button>
-            <Button
-              className="flex-2"
-              disabled={!pending}
-              onClick={() => {
-                onPick(pending!);
-                close();
-              }}
-            >
-              {t('gunakan')}
-            </Button>
-          </div>
-        </>
+        <PointChooser
+          // Another area is looked for anew, until a point is chosen.
+          key={start ? 'chosen' : area}
+          start={start}
+          area={area}
+          onCancel={() => onOpen(false)}
+          onPick={(picked) => {
+            onPick(picked);
+            onOpen(false);
+          }}
+        />
       )}
     </section>
+  );
+}
+
+interface PointChooserProps {
+  start?: MapLocation;
+  area?: string;
+  onCancel: () => void;
+  onPick: (point: MapLocation) => void;
+}
+
+function PointChooser({ start, area, onCancel, onPick }: PointChooserProps) {
+  const t = useT(TEXTS);
+  const [pending, setPending] = useState<MapLocation>();
+  return (
+    <>
+      <LocationMapPicker value={start} initialQuery={start ? undefined : area} onChange={setPending} />
+      {pending && (
+        <p className="numeric text-small text-ink-soft">
+          {pending.address ?? coordinates(pending)} ({coordinates(pending)})
+        </p>
+      )}
+      <div className="flex gap-3">
+        <Button className="flex-1" onClick={onCancel}>
+          {t('batal')}
+        </Button>
+        <Button className="flex-2" disabled={!pending} onClick={() => onPick(pending!)}>
+          {t('gunakan')}
+        </Button>
+      </div>
+    </>
   );
 }

@@ -1,0 +1,115 @@
+import type { ReactNode } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { PhoneInput } from '#customers/PhoneInput.tsx';
+import { DestinationSearchField } from '#shipping/DestinationSearchField.tsx';
+import type { AddressEntries } from '#shipping/shippingAddresses.ts';
+import { FormField } from '#ui/FormField.tsx';
+import { RadioRow } from '#ui/RadioRow.tsx';
+import { TextField } from '#ui/TextField.tsx';
+
+const TEXTS = {
+  id: {
+    label: 'Label Alamat',
+    label_Toko: 'Toko',
+    label_Gudang: 'Gudang',
+    label_Rumah: 'Rumah',
+    label_Lainnya: 'Lainnya',
+    namaPengirim: 'Nama Pengirim',
+    namaPlaceholder: 'Nama pengirim di alamat ini',
+    hpPengirim: 'No. HP Pengirim',
+    kota: 'Kota / Kecamatan',
+    cariKota: 'Cari kota/kecamatan, cth. Tebet',
+    detail: 'Detail Alamat',
+    detailPlaceholder: 'Nama jalan, no. rumah, RT/RW, patokan',
+    catatan: 'Catatan Kurir (opsional)',
+    catatanPlaceholder: 'cth. Pagar hijau, titip ke satpam, hubungi sebelum sampai',
+    catatanNote: 'Petunjuk tambahan untuk kurir saat ambil/antar barang.',
+  },
+  en: {
+    label: 'Address Label',
+    label_Toko: 'Store',
+    label_Gudang: 'Warehouse',
+    label_Rumah: 'Home',
+    label_Lainnya: 'Other',
+    namaPengirim: 'Sender Name',
+    namaPlaceholder: "Sender's name at this address",
+    hpPengirim: 'Sender Phone',
+    kota: 'City / District',
+    cariKota: 'Search city/district, e.g. Tebet',
+    detail: 'Address Details',
+    detailPlaceholder: 'Street, house number, neighbourhood, landmark',
+    catatan: 'Courier Notes (optional)',
+    catatanPlaceholder: 'e.g. Green fence, leave with security, call before arriving',
+    catatanNote: 'Further directions for couriers who collect or deliver.',
+  },
+} satisfies TextDictionary;
+
+/** Stored in these words in every language. */
+const ADDRESS_LABELS = ['Toko', 'Gudang', 'Rumah', 'Lainnya'];
+
+interface AddressFieldsProps {
+  address: AddressEntries;
+  onChange: (changed: Partial<AddressEntries>) => void;
+  /** Stands below the district: the point on the map. */
+  children: ReactNode;
+}
+
+/** Where parcels start from, and who sends them. */
+export function AddressFields({ address, onChange, children }: AddressFieldsProps) {
+  const t = useT(TEXTS);
+  const { destination } = address;
+  return (
+    <>
+      <FormField label={t('label')}>
+        <RadioRow
+          options={ADDRESS_LABELS.map((value) => ({ value, label: t(`label_${value}`) }))}
+          value={address.addressLabel}
+          onChange={(addressLabel) => onChange({ addressLabel })}
+        />
+      </FormField>
+      <div className="grid gap-5 md:grid-cols-2">
+        <TextField
+          label={t('namaPengirim')}
+          name="senderName"
+          required
+          value={address.senderName}
+          onChange={(senderName) => onChange({ senderName })}
+          placeholder={t('namaPlaceholder')}
+        />
+        <FormField label={t('hpPengirim')} name="senderPhone" required>
+          <PhoneInput value={address.senderPhone} onChange={(senderPhone) => onChange({ senderPhone })} />
+        </FormField>
+      </div>
+      <FormField label={t('kota')} name="destination" required>
+        <DestinationSearchField
+          value={destination && { ...destination, id: String(destination.id) }}
+          onSelect={(chosen) => onChange({ destination: chosen })}
+          placeholder={t('cariKota')}
+        />
+        {destination && (
+          <p className="mt-1.5 text-small font-medium text-success">
+            ✓ {destination.cityName}, {destination.provinceName} {destination.zipCode}
+          </p>
+        )}
+      </FormField>
+      {children}
+      <TextField
+        label={t('detail')}
+        name="fullAddress"
+        required
+        rows={2}
+        value={address.fullAddress}
+        onChange={(fullAddress) => onChange({ fullAddress })}
+        placeholder={t('detailPlaceholder')}
+      />
+      <TextField
+        label={t('catatan')}
+        rows={2}
+        value={address.courierNotes}
+        onChange={(courierNotes) => onChange({ courierNotes })}
+        placeholder={t('catatanPlaceholder')}
+        note={t('catatanNote')}
+      />
+    </>
+  );
+}

@@ -1,0 +1,80 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { storeCouriersApi } from '#shipping/storeCouriers.ts';
+import { Icon } from '#ui/Icon.tsx';
+import { SearchBox } from '#ui/SearchBox.tsx';
+import { withTags } from '#ui/TagInput.tsx';
+
+const TEXTS = {
+  id: {
+    cariTambahKota: 'Cari & tambah kota…',
+    hapus: 'Hapus {city}',
+    tidakAda: 'Tidak ada kota dengan nama itu',
+  },
+  en: { cariTambahKota: 'Search & add a city…', hapus: 'Remove {city}', tidakAda: 'No city of that name' },
+} satisfies TextDictionary;
+
+const SHORTEST_SEARCH = 2;
+
+interface CityPickerProps {
+  cities: string[];
+  onChange: (cities: string[]) => void;
+}
+
+/** The cities that a courier serves. */
+export function CityPicker({ cities, onChange }: CityPickerProps) {
+  const t = useT(TEXTS);
+  const [typed, setTyped] = useState('');
+  const wanted = typed.trim();
+  const search = useQuery({
+    queryKey: ['courier-cities', wanted],
+    queryFn: () => storeCouriersApi.searchCities(wanted),
+    enabled: wanted.length >= SHORTEST_SEARCH,
+    retry: false,
+  });
+  return (
+    <div className="flex flex-col gap-2">
+      <SearchBox value={typed} onChange={setTyped} placeholder={t('cariTambahKota')} onEnter={() => {}} />
+      {search.data?.length === 0 && <p className="text-small text-ink-soft">{t('tidakAda')}</p>}
+      {search.data && search.data.length > 0 && (
+        <ul className="max-h-48 overflow-y-auto overscroll-contain rounded-control border border-line p-1">
+          {search.data.map((city) => (
+            <li key={city}>
+              <button
+                type="button"
+                onClick={() => {
+                  onChange(withTags(cities, [city]));
+                  setTyped('');
+                }}
+                className="min-h-11 w-full rounded-control px-3 py-2 text-left text-body hover:bg-surface-muted"
+              >
+                {city}
+              </button>
+            </li>
+          ))}
+        </ul>
+      )}
+      {cities.length > 0 && (
+        <ul className="flex flex-wrap gap-2">
+          {cities.map((city) => (
+            <li
+              key={city}
+              className="flex items-center rounded-full bg-accent-soft pl-3 text-small font-medium text-accent"
+            >
+              {city}
+              <button
+                type="button"
+                aria-label={t('hapus', { city })}
+                onClick={() => onChange(cities.filter((one) => one !== city))}
+                className="relative flex size-9 items-center justify-center after:absolute after:-inset-1"
+              >
+                <Icon name="solar:close-circle-linear" className="size-4" />
+              </button>
+            </li>
+          ))}
+        </ul>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,44 @@
+import { cn } from '#core/cn.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import type { Expedition } from '#shipping/settings/expeditions.ts';
+import { Badge } from '#ui/Badge.tsx';
+import { Switch } from '#ui/Switch.tsx';
+
+const TEXTS = {
+  id: { toggleEkspedisiLabel: 'Aktifkan/nonaktifkan {name}' },
+  en: { toggleEkspedisiLabel: 'Turn {name} on or off' },
+} satisfies TextDictionary;
+
+interface ExpeditionRowProps {
+  exp: Expedition;
+  disabled?: boolean;
+  onToggle: (exp: Expedition) => void;
+}
+
+export function ExpeditionRow({ exp, disabled, onToggle }: ExpeditionRowProps) {
+  const t = useT(TEXTS);
+  return (
+    <li className={cn('flex min-h-14 items-center gap-3 py-2', disabled && 'opacity-60')}>
+      <span
+        aria-hidden
+        // The expedition's own colours come with it.
+        style={{ background: exp.bg ?? undefined, color: exp.color ?? undefined }}
+        className="flex size-10 shrink-0 items-center justify-center rounded-control bg-surface-sunken text-caption font-bold text-ink"
+      >
+        {exp.abbr}
+      </span>
+      <span className="flex min-w-0 flex-1 flex-wrap items-center gap-x-2 gap-y-1">
+        <span className="text-body font-semibold wrap-anywhere">{exp.name}</span>
+        {exp.services.map((service) => (
+          <Badge key={service.id} label={service.name} />
+        ))}
+      </span>
+      <Switch
+        label={t('toggleEkspedisiLabel', { name: exp.name })}
+        checked={exp.isEnabled}
+        disabled={disabled}
+        onChange={() => onToggle(exp)}
+      />
+    </li>
+  );
+}

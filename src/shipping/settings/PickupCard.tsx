@@ -1,0 +1,55 @@
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { ONLINE_SETTINGS_KEY, onlineSettingsApi } from '#online/onlineSettings.ts';
+import { useOnlineSettings } from '#online/useOnlineSettings.ts';
+import { FormCard } from '#ui/FormPage.tsx';
+import { SwitchLine } from '#ui/SwitchLine.tsx';
+import { toast } from '#ui/toast.ts';
+import { useWrite } from '#ui/useRecordWrites.ts';
+
+const TEXTS = {
+  id: {
+    pickupTitle: 'Request Pickup (Komship)',
+    aktifkanPickup: 'Aktifkan Request Pickup',
+    pickupDesc:
+      'Saat kirim pesanan, admin bisa pilih "Request Pickup" → order dibuat otomatis di Komship & resi langsung terbit. Matikan kalau mau input resi manual saja.',
+    pickupAktif: 'Request Pickup diaktifkan',
+    pickupNonaktif: 'Request Pickup dinonaktifkan',
+    pickupNote:
+      'Data pengirim untuk Request Pickup (nama, HP, alamat & lokasi Komship) diambil dari alamat pengiriman di samping. Fitur ini hanya aktif bila diizinkan admin pusat.',
+  },
+  en: {
+    pickupTitle: 'Request Pickup (Komship)',
+    aktifkanPickup: 'Enable Request Pickup',
+    pickupDesc:
+      'When shipping an order, the admin can choose "Request Pickup" → an order is automatically created in Komship and a tracking number is issued immediately. Disable if you want to enter tracking numbers manually.',
+    pickupAktif: 'Request Pickup enabled',
+    pickupNonaktif: 'Request Pickup disabled',
+    pickupNote:
+      'Sender details for Request Pickup (name, phone, address & Komship location) are taken from the shipping address alongside. This feature is only active if enabled by the platform admin.',
+  },
+} satisfies TextDictionary;
+
+/** Whether parcels may be collected at the store's own request. On unless the store has said no. */
+export function PickupCard() {
+  const t = useT(TEXTS);
+  const { settings } = useOnlineSettings();
+  const change = useWrite(
+    async (komshipPickupEnabled: boolean) => {
+      await onlineSettingsApi.upsert({ komshipPickupEnabled });
+      toast.success(t(komshipPickupEnabled ? 'pickupAktif' : 'pickupNonaktif'));
+    },
+    ONLINE_SETTINGS_KEY,
+    { untilRead: true },
+  );
+  return (
+    <FormCard title={t('pickupTitle')}>
+      <SwitchLine
+        label={t('aktifkanPickup')}
+        note={t('pickupDesc')}
+        checked={settings?.komshipPickupEnabled ?? true}
+        onChange={(isOn) => !change.isPending && change.mutate(isOn)}
+      />
+      <p className="text-caption text-pretty text-ink-soft">{t('pickupNote')}</p>
+    </FormCard>
+  );
+}

@@ -1,0 +1,155 @@
+import { useState } from 'react';
+import { Link } from 'react-router';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { newClientRef } from '#offline/clientRefs.ts';
+import { AddressFields } from '#shipping/AddressFields.tsx';
+import type { MapLocation } from '#shipping/mapLocation.ts';
+import { OriginPointPicker } from '#shipping/OriginPointPicker.tsx';
+import {
+  type AddressEntries,
+  addressBody,
+  addressEntries,
+  missingInAddress,
+  type ShippingAddress,
+  type ShippingAddressInput,
+} from '#shipping/shippingAddresses.ts';
+import { storeCouriersApi } from '#shipping/storeCouriers.ts';
+import { Button } from '#ui/Button.tsx';
+import { useEdits } from '#ui/useEdits.ts';
+import { ShownProblemProvider, useFormSubmit } from '#ui/useFormSubmit.tsx';
+
+const TEXTS = {
+  id: {
+    salah_senderName: 'Nama pengirim wajib diisi',
+    salah_senderPhone: 'No. HP pengirim wajib diisi',
+    salah_destination: 'Pilih kota/kecamatan dari pencarian',
+    salah_fullAddress: 'Detail alamat wajib diisi',
+    ongkirPerJarak: '(ongkir per jarak)',
+    belumDiaturKurir: 'Belum diatur. Kurir per jarak belum bisa dihitung',
+    titikButuhIntegrasi: 'Hubungkan Dropvex untuk jarak & alamat lebih akurat (opsional)',
+    hubungkanPengiriman: 'Hubungkan pengiriman',
+    titikMungkinBeda: 'Kota/Kecamatan berubah cukup jauh. Cek lagi titik peta di atas.',
+    menyimpan: 'Menyimpan…',
+    simpan: 'Simpan',
+  },
+  en: {
+    salah_senderName: 'Sender name is required',
+    salah_senderPhone: 'Sender phone is required',
+    salah_destination: 'Select a city/district from the search results',
+    salah_fullAddress: 'Address detail is required',
+    ongkirPerJarak: '(distance-based shipping)',
+    belumDiaturKurir: 'Not set. Distance-based courier cannot be calculated',
+    titikButuhIntegrasi: 'Connect Dropvex for more accurate distance & address (optional)',
+    hubungkanPengiriman: 'Connect shipping',
+    titikMungkinBeda: 'City/district changed quite far. Double-check the map point above.',
+    menyimpan: 'Saving…',
+    simpan: 'Save',
+  },
+} satisfies TextDictionary;
+
+interface ShippingAddressFormProps {
+  stored?: ShippingAddress;
+  onSave: (body: ShippingAddressInput) => Promise<unknown>;
+  /** Where distances are measured from. It is stored by itself, as soon as it is picked. */
+  point?: MapLocation;
+  onPoint: (point: MapLocation) => Promise<unknown>;
+  shippingReady: boolean;
+}
+
+export function ShippingAddressForm({
+  stored,
+  onSave,
+  point,
+  onPoint,
+  shippingReady,
+}: ShippingAddressFormProps) {
+  const t = useT(TEXTS);
+  const known = addressEntries(stored);
+  const { form: address, edits, set, changed, forget } = useEdits(known);
+  const [clientRef, setClientRef] = useState(newClientRef);
+  const { destination } = address;
+  const [isMapOpen, setMapOpen] = useState(destination !== null && !point);
+  /** The district that the point was last picked for. */
+  const [pickedFor, setPickedFor] = useState<string>();
+
+  const isElsewhere = ({ destination: chosen }: Partial<AddressEntries>) =>
+    Boolean(known.destination?.zipCode && chosen?.zipCode) &&
+    known.destination?.zipCode !== chosen?.zipCode &&
+    chosen?.label !== pickedFor;
+  const hasMoved = isElsewhere(address);
+
+  async function save() {
+    await onSave({ ...addressBody(address), ...(!stored && { clientRef }) });
+    forget(edits);
+    if (!point) await findPoint().catch(() => {});
+  }
+
+  /** The first point comes from the address; a picked one is never replaced. */
+  async function findPoint() {
+    const place = [address.fullAddress.trim(), destination?.label].filter(Boolean).join(', ');
+    const { enabled, result } = await storeCouriersApi.geocode(place);
+    if (!enabled || !result) return;
+    await onPoint({ lat: result.lat, lng: result.lng, address: place });
+    setMapOpen(false);
+  }
+
+  const submit = useFormSubmit({
+    problem() {
+      const field = missingInAddress(address);
+      return field && { field, text: t(`salah_${field}`) };
+    },
+    onSave: save,
+    onSaved: () => {},
+  });
+
+  return (
+    <ShownProblemProvider value={submit.shown}>
+      <form {...submit.form} className="flex flex-col gap-5">
+        <AddressFields
+          address={address}
+          onChange={(next) => {
+            set(next);
+            // What is changed after a failed try is another address.
+            setClientRef(newClientRef());
+            if (next.destination && (!point || isElsewhere(next))) setMapOpen(true);
+          }}
+        >
+          <OriginPointPicker
+            isOpen={isMapOpen}
+            onOpen={setMapOpen}
+            point={point}
+            area={destination?.label}
+            hasMoved={hasMoved}
+            onPick={(picked) => {
+              setPickedFor(destination?.label);
+              void onPoint(picked).catch(() => {});
+            }}
+            purpose={t('ongkirPerJarak')}
+            unset={t('belumDiaturKurir')}
+          >
+            {point && hasMoved && !isMapOpen && (
+              <p className="text-small text-warning">{t('titikMungkinBeda')}</p>
+            )}
+            {!shippingReady && (
+              <p className="text-small text-ink-soft">
+                {t('titikButuhIntegrasi')}{' '}
+                <Link to="/integrasi/pengiriman" className="font-semibold text-accent underline">
+                  {t('hubungkanPengiriman')}
+                </Link>
+              </p>
+            )}
+          </OriginPointPicker>
+        </AddressFields>
+        <Button
+          type="submit"
+          look="primary"
+          busy={submit.saving}
+          disabled={changed().length === 0}
+          className="md:ml-auto"
+        >
+          {t(submit.saving ? 'menyimpan' : 'simpan')}
+        </Button>
+      </form>
+    </ShownProblemProvider>
+  );
+}

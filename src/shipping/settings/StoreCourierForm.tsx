@@ -1,0 +1,344 @@
+import { type ReactNode, useState } from 'react';
+import { Link } from 'react-router';
+import { formatNumber, formatRupiahSpaced } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { CityPicker } from '#shipping/settings/CityPicker.tsx';
+import {
+  type CourierEntries,
+  courierBody,
+  courierEntries,
+  courierProblem,
+  distanceFare,
+  vehicleOf,
+} from '#shipping/settings/courierForm.ts';
+import type { StoreCourier, StoreCourierInput } from '#shipping/storeCouriers.ts';
+import { ChoiceCards } from '#ui/ChoiceCards.tsx';
+import { CurrencyInput } from '#ui/CurrencyInput.tsx';
+import { DecimalInput } from '#ui/DecimalInput.tsx';
+import { FieldNote } from '#ui/FieldNote.tsx';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { RadioRow } from '#ui/RadioRow.tsx';
+import { SwitchLine } from '#ui/SwitchLine.tsx';
+import { TextField } from '#ui/TextField.tsx';
+
+const TEXTS = {
+  id: {
+    tambahKurir: 'Tambah Kurir',
+    editKurir: 'Edit Kurir',
+    namaLayanan: 'Nama layanan',
+    namaPlaceholder: 'cth. Antar Dalam Kota',
+    penentuanHarga: 'Penentuan harga',
+    flat: 'Harga Tetap',
+    flat_info: 'Satu harga untuk semua',
+    distance: 'Per Jarak',
+    distance_info: 'Hitung dari jarak (km)',
+    later: 'Ongkir Menyusul',
+    later_info: 'Dihitung setelah pesanan',
+    perJarakButuhIntegrasi:
+      'Kurir per jarak baru aktif di Toko Online setelah toko terhubung Dropvex. Hubungkan dulu agar ongkirnya terhitung.',
+    hubungkanPengiriman: 'Hubungkan pengiriman',
+    ongkirMenyusulNote:
+      'Pembeli bayar barang dulu saat checkout. Ongkir belum dihitung. Anda menetapkan ongkir setelah pesanan masuk, lalu pembeli membayar tagihan ongkir sebelum barang dikirim. Cocok bila ongkir tak bisa ditentukan di depan.',
+    harga: 'Harga',
+    isi0UntukGratis: 'Isi 0 untuk gratis',
+    estimasi: 'Estimasi',
+    estimasiPlaceholder: 'cth. 1–3 jam',
+    biayaDasar: 'Biaya dasar',
+    tarifAwal: 'Tarif awal (flag fall)',
+    tarifPerKm: 'Tarif per km',
+    radiusGratis: 'Radius gratis',
+    kmPertamaTakDitarif: 'km pertama tak ditarif',
+    jarakMaks: 'Jarak maksimal',
+    tanpaBatas: '0 = tanpa batas',
+    contohTarifJarak: 'Contoh: 8 km, radius gratis {free} km → {result}. Pastikan ',
+    titikAsalToko: 'Titik Asal Toko',
+    sudahDiatur: ' sudah diatur di Alamat Pengiriman.',
+    gratis: 'Gratis',
+    batasBerat: 'Batas berat (opsional)',
+    beratMin: 'Berat minimal',
+    beratMaks: 'Berat maksimal',
+    beratMinPlaceholder: 'Min.',
+    beratMaksPlaceholder: 'Maks.',
+    batasBeratHint: 'Kurir hanya muncul bila berat pesanan dalam rentang ini. Kosongkan/0 = tanpa batas.',
+    deskripsi: 'Deskripsi (opsional)',
+    keteranganKurir: 'Keterangan singkat tentang layanan ini',
+    statusLayanan: 'Status layanan',
+    aktifDitampilkan: 'Aktif. Ditampilkan ke pembeli',
+    nonaktif: 'Nonaktif',
+    cakupanPengiriman: 'Cakupan pengiriman',
+    same_city: 'Sekota dengan toko',
+    same_city_info: 'Hanya pembeli di kota yang sama dengan toko',
+    custom: 'Kota tertentu',
+    custom_info: 'Pilih sendiri kota yang dilayani',
+    nationwide: 'Seluruh Indonesia',
+    nationwide_info: 'Tanpa batas area (mis. kurir antar-kota)',
+    salah_name: 'Nama tidak boleh kosong.',
+    salah_price: 'Harga wajib diisi.',
+    salah_perKmPrice: 'Tarif per km wajib diisi.',
+    salah_coverage: 'Pilih minimal 1 kota.',
+    salah_weight: 'Berat minimal tidak boleh lebih besar dari maksimal.',
+  },
+  en: {
+    tambahKurir: 'Add Courier',
+    editKurir: 'Edit Courier',
+    namaLayanan: 'Service name',
+    namaPlaceholder: 'e.g. City Delivery',
+    penentuanHarga: 'Pricing',
+    flat: 'Flat Rate',
+    flat_info: 'One price for everyone',
+    distance: 'By Distance',
+    distance_info: 'Calculate based on distance (km)',
+    later: 'Shipping Later',
+    later_info: 'Set after order placed',
+    perJarakButuhIntegrasi:
+      'Distance couriers only work in your Online Store once Dropvex is connected. Connect first so the rate is calculated.',
+    hubungkanPengiriman: 'Connect shipping',
+    ongkirMenyusulNote:
+      "Buyer pays for goods upfront at checkout. Shipping isn't calculated yet. You set the shipping cost after the order comes in, then the buyer pays the shipping bill before the goods are shipped. Useful when shipping can't be determined upfront.",
+    harga: 'Price',
+    isi0UntukGratis: 'Enter 0 for free',
+    estimasi: 'Estimate',
+    estimasiPlaceholder: 'e.g. 1–3 hours',
+    biayaDasar: 'Base fee',
+    tarifAwal: 'Starting fare (flag fall)',
+    tarifPerKm: 'Rate per km',
+    radiusGratis: 'Free radius',
+    kmPertamaTakDitarif: 'first km not charged',
+    jarakMaks: 'Maximum distance',
+    tanpaBatas: '0 = no limit',
+    contohTarifJarak: 'Example: 8 km, free radius {free} km → {result}. Make sure ',
+    titikAsalToko: 'Store Origin Point',
+    sudahDiatur: ' is set in Shipping Address.',
+    gratis: 'Free',
+    batasBerat: 'Weight limit (optional)',
+    beratMin: 'Minimum weight',
+    beratMaks: 'Maximum weight',
+    beratMinPlaceholder: 'Min.',
+    beratMaksPlaceholder: 'Max.',
+    batasBeratHint: 'Courier only shows when order weight is within this range. Empty/0 = no limit.',
+    deskripsi: 'Description (optional)',
+    keteranganKurir: 'A few words about this service',
+    statusLayanan: 'Service status',
+    aktifDitampilkan: 'Active. Shown to buyers',
+    nonaktif: 'Inactive',
+    cakupanPengiriman: 'Delivery coverage',
+    same_city: 'Same city as store',
+    same_city_info: 'Only buyers in the same city as the store',
+    custom: 'Specific cities',
+    custom_info: 'Choose which cities to serve',
+    nationwide: 'All of Indonesia',
+    nationwide_info: 'No area limit (e.g. inter-city courier)',
+    salah_name: 'Name is required.',
+    salah_price: 'Price is required.',
+    salah_perKmPrice: 'Per-km rate is required.',
+    salah_coverage: 'Select at least 1 city.',
+    salah_weight: 'Minimum weight cannot be greater than maximum.',
+  },
+} satisfies TextDictionary;
+
+const PRICING_MODES = ['flat', 'distance', 'later'] as const;
+const COVERAGES = ['same_city', 'custom', 'nationwide'] as const;
+const VEHICLES = [
+  { value: 'motor' as const, label: 'Motor' },
+  { value: 'mobil' as const, label: 'Mobil' },
+];
+const EXAMPLE_KM = 8;
+
+interface StoreCourierFormProps {
+  courier?: StoreCourier;
+  /** Ways can be measured: the store has an account with the shipping service. */
+  shippingReady: boolean;
+  onSave: (body: StoreCourierInput, id?: string) => Promise<unknown>;
+  onClose: () => void;
+}
+
+export function StoreCourierForm({ courier, shippingReady, onSave, onClose }: StoreCourierFormProps) {
+  const t = useT(TEXTS);
+  const [entries, setEntries] = useState(() => courierEntries(courier));
+  const set = (changed: Partial<CourierEntries>) => setEntries((now) => ({ ...now, ...changed }));
+  const choices = <Value extends string>(values: readonly Value[]) =>
+    values.map((value) => ({
+      value,
+      title: t(value as `${string}_${string}`),
+      description: t(`${value}_info`),
+    }));
+  const { pricingMode } = entries;
+  const estimate = (
+    <TextField
+      label={t('estimasi')}
+      value={entries.estimasi}
+      onChange={(estimasi) => set({ estimasi })}
+      placeholder={t('estimasiPlaceholder')}
+    />
+  );
+
+  return (
+    <FormDialog
+      title={t(courier ? 'editKurir' : 'tambahKurir')}
+      problem={() => {
+        const field = courierProblem(entries);
+        return field && { field, text: t(`salah_${field}`) };
+      }}
+      onSave={() => onSave(courierBody(entries), courier?.id)}
+      onClose={onClose}
+      size="lg"
+    >
+      <TextField
+        label={t('namaLayanan')}
+        name="name"
+        required
+        value={entries.name}
+        onChange={(name) => set({ name })}
+        placeholder={t('namaPlaceholder')}
+      />
+      <FormField label={t('penentuanHarga')}>
+        <ChoiceCards
+          label={t('penentuanHarga')}
+          options={choices(PRICING_MODES)}
+          value={pricingMode}
+          onChange={(chosen) => set({ pricingMode: chosen })}
+          className="md:grid-cols-3"
+        />
+        {pricingMode === 'distance' && !shippingReady && (
+          <FieldNote>
+            {t('perJarakButuhIntegrasi')}{' '}
+            <Link to="/integrasi/pengiriman" className="font-semibold text-accent underline">
+              {t('hubungkanPengiriman')}
+            </Link>
+          </FieldNote>
+        )}
+      </FormField>
+
+      {pricingMode === 'later' && (
+        <>
+          <p className="rounded-control bg-accent-soft px-3 py-2.5 text-small text-pretty">
+            {t('ongkirMenyusulNote')}
+          </p>
+          {estimate}
+        </>
+      )}
+      {pricingMode === 'flat' && (
+        <div className="grid gap-4 md:grid-cols-2">
+          <FormField label={t('harga')} name="price" required>
+            <CurrencyInput value={entries.price} onChange={(price) => set({ price })} />
+            <FieldNote>{t('isi0UntukGratis')}</FieldNote>
+          </FormField>
+          {estimate}
+        </div>
+      )}
+      {pricingMode === 'distance' && (
+        <DistanceFields entries={entries} set={set}>
+          {estimate}
+        </DistanceFields>
+      )}
+
+      <FormField label={t('batasBerat')} name="weight">
+        <div className="grid grid-cols-2 gap-3">
+          <DecimalInput
+            value={entries.minWeight}
+            onChange={(minWeight) => set({ minWeight })}
+            suffix="kg"
+            placeholder={t('beratMinPlaceholder')}
+            aria-label={t('beratMin')}
+          />
+          <DecimalInput
+            value={entries.maxWeight}
+            onChange={(maxWeight) => set({ maxWeight })}
+            suffix="kg"
+            placeholder={t('beratMaksPlaceholder')}
+            aria-label={t('beratMaks')}
+          />
+        </div>
+        <FieldNote>{t('batasBeratHint')}</FieldNote>
+      </FormField>
+      <FormField label="Jenis kendaraan">
+        <RadioRow options={VEHICLES} value={vehicleOf(entries)} onChange={(vehicle) => set({ vehicle })} />
+        <FieldNote>
+          Dipakai untuk produk yang dibatasi "Motor saja" atau "Mobil saja" di halaman produk.
+        </FieldNote>
+      </FormField>
+      <TextField
+        label={t('deskripsi')}
+        rows={2}
+        value={entries.description}
+        onChange={(description) => set({ description })}
+        placeholder={t('keteranganKurir')}
+      />
+      {pricingMode === 'flat' && (
+        <FormField label={t('cakupanPengiriman')} name="coverage">
+          <ChoiceCards
+            label={t('cakupanPengiriman')}
+            options={choices(COVERAGES)}
+            value={entries.coverageType}
+            onChange={(coverageType) => set({ coverageType })}
+          />
+          {entries.coverageType === 'custom' && (
+            <div className="mt-3">
+              <CityPicker
+                cities={entries.coverageCities}
+                onChange={(coverageCities) => set({ coverageCities })}
+              />
+            </div>
+          )}
+        </FormField>
+      )}
+      <SwitchLine
+        label={t('statusLayanan')}
+        note={t(entries.isActive ? 'aktifDitampilkan' : 'nonaktif')}
+        checked={entries.isActive}
+        onChange={(isActive) => set({ isActive })}
+      />
+    </FormDialog>
+  );
+}
+
+interface DistanceFieldsProps {
+  entries: CourierEntries;
+  set: (changed: Partial<CourierEntries>) => void;
+  children: ReactNode;
+}
+
+/** The rule of a fare that grows with the way, and what it comes to. */
+function DistanceFields({ entries, set, children }: DistanceFieldsProps) {
+  const t = useT(TEXTS);
+  const fare = distanceFare(entries, EXAMPLE_KM);
+  return (
+    <>
+      <div className="grid grid-cols-2 items-start gap-x-3 gap-y-4">
+        <FormField label={t('biayaDasar')}>
+          <CurrencyInput value={entries.basePrice} onChange={(basePrice) => set({ basePrice })} />
+          <FieldNote>{t('tarifAwal')}</FieldNote>
+        </FormField>
+        <FormField label={t('tarifPerKm')} name="perKmPrice" required>
+          <CurrencyInput value={entries.perKmPrice} onChange={(perKmPrice) => set({ perKmPrice })} />
+        </FormField>
+        <FormField label={t('radiusGratis')}>
+          <DecimalInput
+            value={entries.freeRadiusKm}
+            onChange={(freeRadiusKm) => set({ freeRadiusKm })}
+            suffix="km"
+          />
+          <FieldNote>{t('kmPertamaTakDitarif')}</FieldNote>
+        </FormField>
+        <FormField label={t('jarakMaks')}>
+          <DecimalInput
+            value={entries.maxDistanceKm}
+            onChange={(maxDistanceKm) => set({ maxDistanceKm })}
+            suffix="km"
+          />
+          <FieldNote>{t('tanpaBatas')}</FieldNote>
+        </FormField>
+      </div>
+      {children}
+      <p className="numeric rounded-control bg-surface-muted px-3 py-2.5 text-small text-pretty">
+        {t('contohTarifJarak', {
+          free: formatNumber(entries.freeRadiusKm ?? 0),
+          result: fare === 0 ? t('gratis') : formatRupiahSpaced(fare),
+        })}
+        <strong>{t('titikAsalToko')}</strong>
+        {t('sudahDiatur')}
+      </p>
+    </>
+  );
+}

@@ -1,0 +1,53 @@
+import { expect, test } from 'vitest';
+import {
+  type CourierEntries,
+  courierBody,
+  courierEntries,
+  courierProblem,
+  distanceFare,
+} from '#shipping/settings/courierForm.ts';
+
+const courier = (changed: Partial<CourierEntries>) => ({ ...courierEntries(), name: 'Antar', ...changed });
+
+test.each([
+  [{ basePrice: 0, freeRadiusKm: null }, 24_000],
+  [{ basePrice: 5000, freeRadiusKm: 2 }, 23_000],
+  [{ basePrice: 0, freeRadiusKm: 2.5 }, 18_000],
+  [{ basePrice: 4000, freeRadiusKm: 9 }, 4000],
+])('8 km with %o cost %i rupiah', (rule, fare) => {
+  expect(distanceFare({ perKmPrice: 3000, ...rule }, 8)).toBe(fare);
+});
+
+test.each<[Partial<CourierEntries>, string | undefined]>([
+  [{ name: '  ' }, 'name'],
+  [{ pricingMode: 'flat', price: 0, perKmPrice: 0 }, undefined],
+  [{ pricingMode: 'distance', perKmPrice: 0 }, 'perKmPrice'],
+  [{ coverageType: 'custom' }, 'coverage'],
+  // Where it delivers is asked of flat couriers alone.
+  [{ coverageType: 'custom', pricingMode: 'later' }, undefined],
+  [{ minWeight: 2, maxWeight: 1 }, 'weight'],
+  [{ minWeight: 2, maxWeight: null }, undefined],
+])('%o is refused for %s', (changed, field) => {
+  expect(courierProblem(courier(changed))).toBe(field);
+});
+
+test('a courier is stored with what its way of pricing needs', () => {
+  const stored = courierBody(
+    courier({
+      name: ' Ojek Andi ',
+      price: 9000,
+      pricingMode: 'later',
+      minWeight: 1.25,
+      coverageCities: ['Depok'],
+    }),
+  );
+  expect(stored).toMatchObject({
+    name: 'Ojek Andi',
+    price: 0,
+    vehicle: 'motor',
+    minWeightGram: 1250,
+    maxWeightGram: 0,
+    coverageCities: [],
+  });
+  expect(courierBody(courier({ name: 'Motor kilat', vehicle: 'mobil' })).vehicle).toBe('mobil');
+});

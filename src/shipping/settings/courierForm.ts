@@ -1,0 +1,92 @@
+import type { StoreCourier, StoreCourierInput } from '#shipping/storeCouriers.ts';
+
+type Vehicle = 'motor' | 'mobil';
+
+/** A courier as the form has it. Weights are in kilograms; null is an empty field. */
+export interface CourierEntries {
+  name: string;
+  price: number;
+  estimasi: string;
+  description: string;
+  isActive: boolean;
+  coverageType: NonNullable<StoreCourier['coverageType']>;
+  coverageCities: string[];
+  pricingMode: NonNullable<StoreCourier['pricingMode']>;
+  basePrice: number;
+  perKmPrice: number;
+  freeRadiusKm: number | null;
+  maxDistanceKm: number | null;
+  minWeight: number | null;
+  maxWeight: number | null;
+  /** Null until one is chosen. */
+  vehicle: Vehicle | null;
+}
+
+/** What a new courier asks for a kilometre unless told otherwise. */
+const USUAL_KM_PRICE = 3000;
+
+export function courierEntries(courier?: StoreCourier): CourierEntries {
+  return {
+    name: courier?.name ?? '',
+    price: courier?.price ?? 0,
+    estimasi: courier?.estimasi ?? '',
+    description: courier?.description ?? '',
+    isActive: courier ? courier.status === 'active' : true,
+    coverageType: courier?.coverageType ?? 'same_city',
+    coverageCities: courier?.coverageCities ?? [],
+    pricingMode: courier?.pricingMode ?? 'flat',
+    basePrice: courier?.basePrice ?? 0,
+    perKmPrice: courier?.perKmPrice ?? (courier ? 0 : USUAL_KM_PRICE),
+    freeRadiusKm: courier?.freeRadiusKm || null,
+    maxDistanceKm: courier?.maxDistanceKm || null,
+    minWeight: (courier?.minWeightGram ?? 0) / 1000 || null,
+    maxWeight: (courier?.maxWeightGram ?? 0) / 1000 || null,
+    vehicle: courier?.vehicle ?? null,
+  };
+}
+
+/** The chosen vehicle, or the one that the name speaks of. */
+export function vehicleOf({ vehicle, name }: Pick<CourierEntries, 'vehicle' | 'name'>): Vehicle {
+  return vehicle ?? (/motor|ojek/i.test(name) ? 'motor' : 'mobil');
+}
+
+/** What a way costs by distance: each kilometre beyond the free ones counts as soon as it is begun. */
+export function distanceFare(
+  rule: Pick<CourierEntries, 'basePrice' | 'perKmPrice' | 'freeRadiusKm'>,
+  km: number,
+): number {
+  return rule.basePrice + Math.ceil(Math.max(0, km - (rule.freeRadiusKm ?? 0))) * rule.perKmPrice;
+}
+
+/** The first thing that keeps a courier from being saved, by the name of its field. */
+export function courierProblem(entries: CourierEntries) {
+  const { pricingMode, minWeight, maxWeight } = entries;
+  if (!entries.name.trim()) return 'name';
+  if (pricingMode === 'flat' && entries.price < 0) return 'price';
+  if (pricingMode === 'distance' && entries.perKmPrice <= 0) return 'perKmPrice';
+  if (minWeight && maxWeight && minWeight > maxWeight) return 'weight';
+  if (pricingMode === 'flat' && entries.coverageType === 'custom' && !entries.coverageCities.length)
+    return 'coverage';
+}
+
+const grams = (kilograms: number | null) => Math.round((kilograms ?? 0) * 1000);
+
+export function courierBody(entries: CourierEntries): StoreCourierInput {
+  return {
+    name: entries.name.trim(),
+    price: entries.pricingMode === 'flat' ? entries.price : 0,
+    estimasi: entries.estimasi.trim() || null,
+    description: entries.description.trim() || null,
+    status: entries.isActive ? 'active' : 'inactive',
+    coverageType: entries.coverageType,
+    coverageCities: entries.coverageType === 'custom' ? entries.coverageCities : [],
+    pricingMode: entries.pricingMode,
+    basePrice: entries.basePrice,
+    perKmPrice: entries.perKmPrice,
+    freeRadiusKm: entries.freeRadiusKm ?? 0,
+    maxDistanceKm: entries.maxDistanceKm ?? 0,
+    minWeightGram: grams(entries.minWeight),
+    maxWeightGram: grams(entries.maxWeight),
+    vehicle: vehicleOf(entries),
+  };
+}

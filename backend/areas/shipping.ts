@@ -119,7 +119,7 @@ const byDistance = (call: Call) =>
     .all()
     .filter((courier) => courier.status === 'active' && courier.pricingMode === 'distance');
 
-/** Another amount would lower what a customer pays. */
+/** A courier whose fare is below 0 would pay the customer. */
 function soundFares(fields: Fields): Fields {
   for (const name of ['price', 'basePrice', 'perKmPrice', 'freeRadiusKm', 'maxDistanceKm'])
     if (Number(fields[name] ?? 0) < 0) throw new Refusal(400, 'Ongkir dan jarak tidak boleh kurang dari 0.');
@@ -165,7 +165,7 @@ function maps(api: Api): void {
 const PLANS = [
   {
     code: 'free',
-    name: 'Gratis',
+    name: 'Free',
     priceMonthly: 0,
     rateCheckPerDay: 50,
     apiLiveEnabled: false,

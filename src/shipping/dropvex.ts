@@ -36,6 +36,8 @@ export interface DropvexPlan {
 
 /** The plan that each account begins with. */
 export const FREE_PLAN = 'free';
+/** What the service calls the plan that makes waybills. */
+export const WAYBILL_PLAN = 'Enterprise';
 
 export const getDropvexStatus = () => apiFetch<DropvexStatus>('/shipping/dropvex/status');
 export const getDropvexPlans = () => apiFetch<DropvexPlan[]>('/shipping/dropvex/plans');

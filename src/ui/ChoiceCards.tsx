@@ -1,11 +1,14 @@
 import { type ReactNode, useId } from 'react';
 import { cn } from '#core/cn.ts';
+import { Badge } from '#ui/Badge.tsx';
 import { Icon } from '#ui/Icon.tsx';
 
 export interface CardChoice<Value extends string> {
   value: Value;
   title: string;
   description?: string;
+  /** A word beside the title, such as "Populer". */
+  badge?: string;
   /** An icon's name, or a short sign such as "%". */
   sign?: string;
 }
@@ -45,7 +48,10 @@ export function ChoiceCards<Value extends string>({
           />
           {option.sign && <Sign sign={option.sign} />}
           <span className="min-w-0 flex-1">
-            <span className="block text-body font-semibold">{option.title}</span>
+            <span className="flex flex-wrap items-center gap-x-2 text-body font-semibold">
+              {option.title}
+              {option.badge && <Badge variant="info" label={option.badge} />}
+            </span>
             {option.description && (
               <span className="block text-caption text-pretty text-ink-soft">{option.description}</span>
             )}

@@ -15,6 +15,7 @@ import {
 } from '#shipping/shippingAddresses.ts';
 import { storeCouriersApi } from '#shipping/storeCouriers.ts';
 import { Button } from '#ui/Button.tsx';
+import { LeaveGuard } from '#ui/LeaveGuard.tsx';
 import { useEdits } from '#ui/useEdits.ts';
 import { ShownProblemProvider, useFormSubmit } from '#ui/useFormSubmit.tsx';
 
@@ -150,6 +151,7 @@ export function ShippingAddressForm({
           {t(submit.saving ? 'menyimpan' : 'simpan')}
         </Button>
       </form>
+      <LeaveGuard isChanged={() => changed().length > 0 && !submit.saving} />
     </ShownProblemProvider>
   );
 }

@@ -6,7 +6,6 @@ import { DistanceWarning } from '#shipping/settings/DistanceWarning.tsx';
 import type { useStoreCouriers } from '#shipping/settings/useStoreCouriers.ts';
 import type { StoreCourier } from '#shipping/storeCouriers.ts';
 import { ChevronRightIcon, EditIcon, PowerIcon, TrashIcon } from '#ui/ActionIcons.tsx';
-import { ActionSheet } from '#ui/ActionSheet.tsx';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
 import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
@@ -14,7 +13,10 @@ import { ErrorState } from '#ui/ErrorState.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
+
+const ActionSheet = lazyPart(async () => (await import('#ui/ActionSheet.tsx')).ActionSheet);
 
 const TEXTS = {
   id: {

@@ -1,0 +1,96 @@
+import { useState } from 'react';
+import { FREE_PLAN, WAYBILL_PLAN } from '#shipping/dropvex.ts';
+import { DropvexPlanList } from '#shipping/integration/DropvexPlanList.tsx';
+import { Button } from '#ui/Button.tsx';
+import { type CardChoice, ChoiceCards } from '#ui/ChoiceCards.tsx';
+import { Modal } from '#ui/Modal.tsx';
+
+type Method = 'auto' | 'register' | 'manual';
+
+interface DropvexConnectDialogProps {
+  /** Where one registers by hand; without it there is no such choice. */
+  registration?: string;
+  /** Gets the code of the chosen plan. */
+  onActivate: (plan: string) => void;
+  /** The store has an account, and its key is asked for. */
+  onHasAccount: () => void;
+  onClose: () => void;
+}
+
+/** Asks how the store gets its account, and which plan it wants. */
+export function DropvexConnectDialog({
+  registration,
+  onActivate,
+  onHasAccount,
+  onClose,
+}: DropvexConnectDialogProps) {
+  const [isChoosingPlan, setChoosingPlan] = useState(false);
+  const [method, setMethod] = useState<Method>('auto');
+  const [plan, setPlan] = useState(FREE_PLAN);
+
+  function goOn() {
+    if (method === 'auto') return setChoosingPlan(true);
+    if (method === 'manual') return onHasAccount();
+    window.open(registration, '_blank', 'noopener,noreferrer');
+    onClose();
+  }
+
+  if (isChoosingPlan)
+    return (
+      <Modal
+        isOpen
+        onClose={onClose}
+        title="Paket Dropvex"
+        footer={
+          <div className="flex justify-between gap-3">
+            <Button onClick={() => setChoosingPlan(false)}>← Kembali</Button>
+            <Button look="primary" onClick={() => onActivate(plan)}>
+              Lanjutkan
+            </Button>
+          </div>
+        }
+      >
+        <DropvexPlanList value={plan} onChange={setPlan} />
+      </Modal>
+    );
+
+  const methods: CardChoice<Method>[] = [
+    {
+      value: 'auto',
+      title: 'Buatkan otomatis di sini',
+      badge: 'Tercepat',
+      description: `Akun Dropvex toko + API key dibuatkan otomatis (atas nama email admin) & disimpan aman. Cek ongkir + peta langsung aktif; buat resi butuh paket ${WAYBILL_PLAN}.`,
+    },
+    {
+      value: 'manual',
+      title: 'Sudah punya akun Dropvex?',
+      description: 'Hubungkan manual dengan menempel API key dari dashboard Dropvex.',
+    },
+  ];
+  if (registration)
+    methods.splice(1, 0, {
+      value: 'register',
+      title: 'Daftar di web resmi Dropvex',
+      description: `Buat akun & atur sendiri di ${new URL(registration).host} (pilih paket, dll), lalu kembali dan hubungkan pakai API key.`,
+    });
+  return (
+    <Modal
+      isOpen
+      onClose={onClose}
+      title="Hubungkan ke Dropvex"
+      footer={
+        <div className="flex justify-end gap-3">
+          <Button onClick={onClose}>Batal</Button>
+          <Button look="primary" onClick={goOn}>
+            Lanjut
+          </Button>
+        </div>
+      }
+    >
+      <p className="mb-4 text-body text-pretty">
+        Pilih cara menghubungkan toko Anda ke Dropvex untuk pengiriman & ongkir, lalu tekan Lanjut.
+      </p>
+      <ChoiceCards label="Cara menghubungkan" options={methods} value={method} onChange={setMethod} />
+    </Modal>
+  );
+}

@@ -66,7 +66,8 @@ interface PosHeaderProps {
 export const PosHeader = memo(function PosHeader({ shift, unread, onNotifications, ppob }: PosHeaderProps) {
   const t = useT(TEXTS);
   const { user } = useAuth();
-  const name = user?.name || 'Kasir';
+  // An outlet has one shift, which somebody else may have opened.
+  const name = shift?.user?.name || user?.name || 'Kasir';
   const opened = shift?.openTime && formatTime(shift.openTime);
   const online = useOnline();
   const unsent = useUnsentSales();

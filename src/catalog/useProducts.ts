@@ -9,7 +9,7 @@ import type { PagedList } from '#core/api.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { sessionScope } from '#core/tokens.ts';
-import { type DeviceList, queuedWrites } from '#offline/deviceList.ts';
+import type { DeviceList } from '#offline/deviceList.ts';
 import { queryLocalProducts } from '#offline/engine.ts';
 import { readList } from '#offline/readList.ts';
 import { commonOrder } from '#ui/commonSorts.ts';
@@ -28,7 +28,7 @@ const TEXTS = {
   en: {
     diupdate: 'Product updated successfully',
     dihapus: 'Product deleted successfully',
-    banyakDihapus: '{n} produk berhasil dihapus',
+    banyakDihapus: '{n} products deleted successfully',
     gagal: 'Failed to save product',
     gagalOnline: 'Failed to change online status',
   },
@@ -36,8 +36,9 @@ const TEXTS = {
 
 const PRODUCTS: DeviceList<Product, ProductInput, ProductListParams> = {
   entity: 'product',
-  // The phone app has a table of its own for them.
-  local: (query) => queryLocalProducts(query) as Promise<PagedList<Product> | null>,
+  // The phone app has a table of its own for them, which can't tell those that are sold online.
+  local: async (query) =>
+    query.isOnline ? null : ((await queryLocalProducts(query)) as PagedList<Product> | null),
   searchIn: ({ name, sku, barcode }) => [name, sku, barcode].join('\n'),
   keep: (product, { categoryId, status, isOnline }) =>
     (!categoryId || product.categoryId === categoryId) &&
@@ -59,9 +60,6 @@ const PRODUCTS: DeviceList<Product, ProductInput, ProductListParams> = {
 
 export const listProducts = (params: ProductListParams) =>
   readList(PRODUCTS, params, () => productsApi.list(params));
-
-/** A new product and changes of one, which the phone app queues when no answer comes. */
-export const queuedProductWrites = queuedWrites(PRODUCTS);
 
 /** What a list of products changes in place. */
 export function useProductWrites() {

@@ -1,6 +1,7 @@
 import { type Category, inTreeOrder } from '#catalog/categories.ts';
 import { productRowsApi } from '#catalog/spreadsheet/importRows.ts';
 import { PRODUCT_COLUMNS, STOCK_KINDS, sheetRow } from '#catalog/spreadsheet/productSheet.ts';
+import { todayLocal } from '#core/dates.ts';
 import { downloadXlsx } from '#ui/xlsx/downloadXlsx.ts';
 
 const HEADER = PRODUCT_COLUMNS.map(({ header }) => header);
@@ -21,7 +22,7 @@ function options(sheetName: string, categories: readonly Category[]) {
 /** Downloads the products of these categories; gives their number. */
 export async function exportProducts(categoryIds: string[], categories: readonly Category[]) {
   const products = await productRowsApi.exportData(categoryIds);
-  const name = `produk-${new Date().toISOString().slice(0, 10)}.xlsx`;
+  const name = `produk-${todayLocal()}.xlsx`;
   await downloadXlsx(name, HEADER, products.map(sheetRow), options('Produk', categories));
   return products.length;
 }

@@ -1,6 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { memo, useCallback, useMemo, useRef, useState } from 'react';
 import { useNavigate } from 'react-router';
+import { CATEGORIES_KEY } from '#catalog/categories.ts';
 import {
   BULK_FIELDS,
   type BulkField,
@@ -117,7 +118,7 @@ export function BulkProductEntry() {
     const unsent = new Set(left.map(({ nama }) => nama));
     const isSaved = ({ name }: BulkRow) => !refused.has(name.trim()) && !unsent.has(name.trim());
     const failedPhotos = await sendPhotos(ready.filter(isSaved));
-    void queryClient.invalidateQueries({ queryKey: PRODUCTS_KEY });
+    for (const queryKey of [PRODUCTS_KEY, CATEGORIES_KEY]) void queryClient.invalidateQueries({ queryKey });
     setSaving(false);
 
     const said = [summaryText(summary), failedPhotos > 0 && t('fotoGagal', { n: failedPhotos })];

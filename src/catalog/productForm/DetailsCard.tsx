@@ -14,6 +14,7 @@ import { FormCard } from '#ui/FormPage.tsx';
 import { inputClass } from '#ui/inputClass.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { toast } from '#ui/toast.ts';
+import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {
   id: {
@@ -48,6 +49,7 @@ const TEXTS = {
     memuat: 'Loading…',
     bantuQr: "Any phone's camera can scan it (not just our app): it opens this product's page.",
     terisi: 'Barcode filled from scan',
+    gagal: 'Failed to make the code',
     kategori: 'Category',
     pilihKategori: 'Choose a category…',
     pilihSub: 'Choose a sub-category…',
@@ -64,14 +66,7 @@ export function DetailsCard({ form, set, productId }: ProductCardProps & { produ
   const [scanning, setScanning] = useState<'sku' | 'barcode'>();
   const barcode = form.barcode.trim();
 
-  async function downloadBarcode() {
-    try {
-      const { barcodePicture } = await import('#catalog/productForm/codePictures.ts');
-      downloadFile(`barcode-${barcode}.png`, await barcodePicture(barcode));
-    } catch (failure) {
-      toast.error((failure instanceof Error && failure.message) || t('gagal'));
-    }
-  }
+  const download = useCodeDownload();
 
   return (
     <FormCard title={t('detail')}>
@@ -92,7 +87,11 @@ export function DetailsCard({ form, set, productId }: ProductCardProps & { produ
         note={t('bantuBarcode')}
         onScan={() => setScanning('barcode')}
         onGenerate={() => set({ barcode: generateEan13() })}
-        onDownload={barcode ? () => void downloadBarcode() : undefined}
+        onDownload={
+          barcode
+            ? () => download(`barcode-${barcode}.png`, ({ barcodePicture }) => barcodePicture(barcode))
+            : undefined
+        }
       />
       {productId && <ProductQr productId={productId} />}
       <CategorySelect
@@ -115,6 +114,21 @@ export function DetailsCard({ form, set, productId }: ProductCardProps & { produ
       )}
     </FormCard>
   );
+}
+
+type CodePictures = typeof import('#catalog/productForm/codePictures.ts');
+
+/** Draws a code and offers it as a file. */
+function useCodeDownload() {
+  const t = useT(TEXTS);
+  const failureText = useFailureText();
+  return async (name: string, draw: (pictures: CodePictures) => Promise<Blob>) => {
+    try {
+      downloadFile(name, await draw(await import('#catalog/productForm/codePictures.ts')));
+    } catch (failure) {
+      toast.error(failureText(failure, t('gagal')));
+    }
+  };
 }
 
 interface CodeFieldProps {
@@ -172,14 +186,16 @@ function ProductQr({ productId }: { productId: string }) {
   const { profile } = useStoreSettings();
   const domain = useShopDomain();
   const host = profile && (profile.customDomain || profile.subdomain || `${profile.slug}.${domain}`);
-  async function download() {
-    const { qrPicture } = await import('#catalog/productForm/codePictures.ts');
-    const link = `https://${host}/product?id=${encodeURIComponent(productId)}`;
-    downloadFile(`qr-produk-${productId}.png`, await qrPicture(link));
-  }
+  const link = `https://${host}/product?id=${encodeURIComponent(productId)}`;
+  const download = useCodeDownload();
   return (
     <FormField label={t('qr')}>
-      <Button small icon="solar:qr-code-linear" disabled={!host} onClick={() => void download()}>
+      <Button
+        small
+        icon="solar:qr-code-linear"
+        disabled={!host}
+        onClick={() => download(`qr-produk-${productId}.png`, ({ qrPicture }) => qrPicture(link))}
+      >
         {t(host ? 'unduhQr' : 'memuat')}
       </Button>
       <FieldNote>{t('bantuQr')}</FieldNote>

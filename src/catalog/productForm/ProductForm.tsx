@@ -11,6 +11,7 @@ import { combinationsOf, isBroken, isKnown } from '#catalog/productForm/variantE
 import type { Product } from '#catalog/products.ts';
 import { useProductWrites } from '#catalog/useProducts.ts';
 import { VARIANT_TYPES_KEY, variantsApi } from '#catalog/variantTypes.ts';
+import { readAllPages } from '#core/allPages.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useQueryParams } from '#core/queryParams.ts';
 import { safeReturnPath } from '#core/returnPath.ts';
@@ -83,8 +84,6 @@ const DiscountCard = lazyPart(
 );
 const ConfirmDialog = lazyPart(async () => (await import('#ui/ConfirmDialog.tsx')).ConfirmDialog);
 
-const ALL_TYPES = { limit: 100 };
-
 /** Adds a product, or changes the given one. */
 export function ProductForm({ product }: { product?: Product }) {
   const t = useT(TEXTS);
@@ -93,10 +92,10 @@ export function ProductForm({ product }: { product?: Product }) {
   const returnTo = safeReturnPath(useQueryParams().get('returnTo'));
   const { levels } = useCustomerLevels();
   const typeList = useQuery({
-    queryKey: [...VARIANT_TYPES_KEY, ALL_TYPES],
-    queryFn: () => variantsApi.list(ALL_TYPES),
+    queryKey: [...VARIANT_TYPES_KEY, 'all'],
+    queryFn: () => readAllPages((page) => variantsApi.list({ page, limit: 100 })),
   });
-  const types = typeList.data?.data;
+  const types = typeList.data;
   const save = useSaveProduct(product);
   const { remove } = useProductWrites();
   const [form, setForm] = useState(() => productEntriesOf(product));

@@ -6,9 +6,7 @@ import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { CurrencyInput } from '#ui/CurrencyInput.tsx';
 import { DetailRow } from '#ui/DetailPanel.tsx';
-import { FormField } from '#ui/FormField.tsx';
 import { CardNote, CardSwitch, FormCard, FormPage } from '#ui/FormPage.tsx';
-import { inputClass } from '#ui/inputClass.ts';
 import { type LineItem, LineItems } from '#ui/LineItems.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { TextField } from '#ui/TextField.tsx';
@@ -176,15 +174,13 @@ export function BundleForm({ bundle }: { bundle?: Bundle }) {
           onChange={setName}
           placeholder={t('namaContoh')}
         />
-        <FormField label={t('deskripsi')}>
-          <textarea
-            rows={2}
-            value={description}
-            onChange={(event) => setDescription(event.target.value)}
-            placeholder={t('deskripsiContoh')}
-            className={inputClass}
-          />
-        </FormField>
+        <TextField
+          rows={2}
+          label={t('deskripsi')}
+          value={description}
+          onChange={setDescription}
+          placeholder={t('deskripsiContoh')}
+        />
       </FormCard>
       <FormCard title={t('produk')} name="lines">
         <CardNote>{t('produkNote')}</CardNote>

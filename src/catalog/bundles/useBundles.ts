@@ -71,7 +71,7 @@ export function useBundleWrites() {
     }),
     toggleStatus: useWrite(
       ({ id, isOn }: { id: string; isOn: boolean }) =>
-        switchLater({ id, body: { status: isOn ? 'active' : 'inactive' } as BundleInput }),
+        switchLater({ id, body: { status: isOn ? 'active' : 'inactive' } }),
       BUNDLES_KEY,
       { done: t('status') },
     ),

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { CATEGORIES_KEY, type Category } from '#catalog/categories.ts';
+import { type CategoryBranch, categoryTree } from '#catalog/categoryTree.ts';
 import { readCategories, useCategories, useCategoryWrites } from '#catalog/useCategories.ts';
 import { cn } from '#core/cn.ts';
 import { formatNumber } from '#core/format.ts';
@@ -11,6 +12,7 @@ import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import type { RowAction } from '#ui/listTypes.ts';
 import { toast } from '#ui/toast.ts';
+import { toggled } from '#ui/toggled.ts';
 import { usePagedList } from '#ui/usePagedList.ts';
 
 const TEXTS = {
@@ -61,18 +63,7 @@ const TEXTS = {
 const CategoryForm = lazyPart(async () => (await import('#catalog/CategoryForm.tsx')).CategoryForm);
 const ConfirmDialog = lazyPart(async () => (await import('#ui/ConfirmDialog.tsx')).ConfirmDialog);
 
-interface Branch extends Category {
-  subs: Category[];
-}
-
-/** Top-level categories with their sub-categories. One whose parent is gone stands at the top too. */
-async function readBranches(): Promise<Branch[]> {
-  const categories = await readCategories();
-  const ids = new Set(categories.map(({ id }) => id));
-  return categories
-    .filter(({ parentId }) => !parentId || !ids.has(parentId))
-    .map((top) => ({ ...top, subs: categories.filter(({ parentId }) => parentId === top.id) }));
-}
+type Branch = CategoryBranch<Category>;
 
 export default function CategoriesPage() {
   const t = useT(TEXTS);
@@ -83,22 +74,20 @@ export default function CategoriesPage() {
   const [removing, setRemoving] = useState<Category>();
   const list = usePagedList({
     key: [...CATEGORIES_KEY, 'branches'],
-    all: readBranches,
-    searchIn: ({ name, subs }: Branch) => [name, ...subs.map((sub) => sub.name)].join('\n'),
+    all: async () => categoryTree(await readCategories()),
+    searchIn: ({ name, children }: Branch) => [name, ...children.map((sub) => sub.name)].join('\n'),
     order: commonOrder,
   });
 
   const wanted = list.search.trim().toLowerCase();
   const hits = ({ name }: Category) => wanted !== '' && name.toLowerCase().includes(wanted);
   /** What a search found below a category shows without a press. */
-  const isUnfolded = ({ id, subs }: Branch) => subs.length > 0 && (unfolded.has(id) || subs.some(hits));
-  const toggle = (id: string) =>
-    setUnfolded(
-      (before) => new Set(before.has(id) ? [...before].filter((one) => one !== id) : [...before, id]),
-    );
+  const isUnfolded = ({ id, children }: Branch) =>
+    children.length > 0 && (unfolded.has(id) || children.some(hits));
+  const toggle = (id: string) => setUnfolded((before) => toggled(before, id));
 
   const arrow = (branch: Branch) =>
-    branch.subs.length > 0 && (
+    branch.children.length > 0 && (
       <IconButton
         icon="solar:alt-arrow-down-linear"
         label={`${t(isUnfolded(branch) ? 'tutupSub' : 'lihatSub')}: ${branch.name}`}
@@ -173,12 +162,12 @@ export default function CategoriesPage() {
           {
             head: '',
             className: 'numeric text-small text-ink-soft',
-            cell: ({ subs }) => subs.length > 0 && t('sub', { n: formatNumber(subs.length) }),
+            cell: ({ children }) => children.length > 0 && t('sub', { n: formatNumber(children.length) }),
           },
         ]}
         unfold={(branch) =>
           isUnfolded(branch) &&
-          branch.subs.map((sub) => (
+          branch.children.map((sub) => (
             <tr key={sub.id} className="h-12 border-t border-line bg-surface-muted">
               <td className="pl-20">{sub.name}</td>
               <td />
@@ -189,11 +178,11 @@ export default function CategoriesPage() {
         card={(branch) => ({
           lead: <Icon name="solar:tag-linear" className="text-ink-faint" />,
           title: branch.name,
-          details: [branch.subs.length > 0 && t('sub', { n: formatNumber(branch.subs.length) })],
+          details: [branch.children.length > 0 && t('sub', { n: formatNumber(branch.children.length) })],
           control: arrow(branch),
           below: isUnfolded(branch) && (
             <ul className="bg-surface-muted">
-              {branch.subs.map((sub) => (
+              {branch.children.map((sub) => (
                 <li key={sub.id} className="flex items-center gap-2 py-1 pr-3 pl-12 text-body">
                   <span className="min-w-0 flex-1 truncate">{sub.name}</span>
                   {subButtons(sub)}

@@ -12,6 +12,7 @@ import { CardNote, FormCard } from '#ui/FormPage.tsx';
 import { inputClass } from '#ui/inputClass.ts';
 import { Switch } from '#ui/Switch.tsx';
 import { SwitchRow } from '#ui/SwitchRow.tsx';
+import { TextField } from '#ui/TextField.tsx';
 
 const TEXTS = {
   id: {
@@ -111,15 +112,13 @@ function OnlineFields({ form, set, product }: ProductCardProps & { product?: Pro
   const categories = useCategoryTree('online-categories', '/online/categories?sort=order-asc');
   return (
     <>
-      <FormField label={t('deskripsi')}>
-        <textarea
-          rows={7}
-          value={form.description}
-          onChange={(event) => set({ description: event.target.value })}
-          placeholder={t('isiDeskripsi')}
-          className={`${inputClass} h-auto py-3`}
-        />
-      </FormField>
+      <TextField
+        rows={7}
+        label={t('deskripsi')}
+        value={form.description}
+        onChange={(description) => set({ description })}
+        placeholder={t('isiDeskripsi')}
+      />
       <div>
         <CategorySelect
           label={t('kategori')}

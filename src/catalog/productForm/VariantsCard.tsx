@@ -21,6 +21,7 @@ import { Button } from '#ui/Button.tsx';
 import { CardNote, FormCard } from '#ui/FormPage.tsx';
 import { SearchableSelect } from '#ui/SearchableSelect.tsx';
 import { Switch } from '#ui/Switch.tsx';
+import { toggled } from '#ui/toggled.ts';
 
 const TEXTS = {
   id: {
@@ -52,9 +53,6 @@ interface VariantsCardProps extends ProductCardProps {
   typesFailed: boolean;
   levels: CustomerLevel[];
 }
-
-const toggled = (keys: ReadonlySet<string>, key: string) =>
-  new Set(keys.has(key) ? [...keys].filter((one) => one !== key) : [...keys, key]);
 
 export function VariantsCard({ form, set, product, types, typesFailed, levels }: VariantsCardProps) {
   const t = useT(TEXTS);

@@ -15,6 +15,7 @@ import { useCommonSorts } from '#ui/commonSorts.ts';
 import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import type { RowAction } from '#ui/listTypes.ts';
+import { toggled } from '#ui/toggled.ts';
 import { useStatusFilter } from '#ui/useStatusFilter.ts';
 
 const TEXTS = {
@@ -112,13 +113,7 @@ export default function ProductsPage() {
   const writes = useProductWrites();
   const { categories } = useCategories();
   const [unfolded, setUnfolded] = useState<ReadonlySet<string>>(new Set());
-  const unfold = useCallback(
-    (id: string) =>
-      setUnfolded(
-        (before) => new Set(before.has(id) ? [...before].filter((one) => one !== id) : [...before, id]),
-      ),
-    [],
-  );
+  const unfold = useCallback((id: string) => setUnfolded((before) => toggled(before, id)), []);
   const columns = useProductColumns(list.rows.length, unfolded, unfold);
   const labels = categoryLabels(categories);
   const [sheet, setSheet] = useState<{ work: SheetWork }>();

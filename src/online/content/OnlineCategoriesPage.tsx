@@ -17,6 +17,7 @@ import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import type { RowAction } from '#ui/listTypes.ts';
 import { RowSwitch } from '#ui/RowSwitch.tsx';
+import { toggled } from '#ui/toggled.ts';
 import { usePagedList } from '#ui/usePagedList.ts';
 
 const TEXTS = {
@@ -105,10 +106,7 @@ export default function OnlineCategoriesPage() {
   /** What a search found below a category shows without a press. */
   const isUnfolded = ({ id, children = [] }: OnlineCategory) =>
     children.length > 0 && (unfolded.has(id) || children.some(hits));
-  const toggle = (id: string) =>
-    setUnfolded(
-      (before) => new Set(before.has(id) ? [...before].filter((one) => one !== id) : [...before, id]),
-    );
+  const toggle = (id: string) => setUnfolded((before) => toggled(before, id));
 
   const moves = useRowMoves({
     rows: arrangeRows(shop.categories, { searchIn }, { search: list.search, filters: {} }),

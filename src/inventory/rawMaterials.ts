@@ -1,3 +1,4 @@
+import { readAllPages } from '#core/allPages.ts';
 import { apiFetch, apiSend, type PagedList, qs, recordPath } from '#core/api.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
 
@@ -36,6 +37,10 @@ export const rawMaterialsApi = {
   update: (id: string, body: Partial<RawMaterialInput>) => apiSend('PUT', pathOf(id), body),
   remove: (id: string) => apiSend('DELETE', pathOf(id)),
 };
+
+/** Every material that matches. */
+export const readRawMaterials = (params: Pick<RawMaterialListParams, 'search' | 'sort'> = {}) =>
+  readAllPages((page) => rawMaterialsApi.list({ ...params, page, limit: 500 }));
 
 export function rawMaterialStatus({
   stock,

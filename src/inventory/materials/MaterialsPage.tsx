@@ -4,7 +4,7 @@ import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { MaterialForm } from '#inventory/materials/MaterialForm.tsx';
 import { MATERIALS_KEY, useMaterialWrites } from '#inventory/materials/useMaterialWrites.ts';
-import { type RawMaterial, rawMaterialStatus, rawMaterialsApi } from '#inventory/rawMaterials.ts';
+import { type RawMaterial, rawMaterialStatus, readRawMaterials } from '#inventory/rawMaterials.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { useCommonSorts } from '#ui/commonSorts.ts';
 import { ListScreen } from '#ui/ListScreen.tsx';
@@ -53,16 +53,14 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const ALL = { page: 1, limit: 500 };
-
 export default function MaterialsPage() {
   const t = useT(TEXTS);
   const writes = useMaterialWrites();
   const [form, setForm] = useState<{ material?: RawMaterial }>();
   const list = usePagedList({
     key: MATERIALS_KEY,
-    params: ({ search, sort }) => ({ search, sort, ...ALL }),
-    all: rawMaterialsApi.list,
+    params: ({ search, sort }) => ({ search, sort }),
+    all: readRawMaterials,
     keep: (material: RawMaterial, { status }) => !status || rawMaterialStatus(material) === status,
     filters: { status: '' },
   });
@@ -145,7 +143,7 @@ function Figures() {
   const t = useT(TEXTS);
   const { data } = useQuery({
     queryKey: [...MATERIALS_KEY, 'figures'],
-    queryFn: async () => (await rawMaterialsApi.list(ALL)).data,
+    queryFn: () => readRawMaterials(),
   });
   const count = (status?: string) =>
     data ? formatNumber(data.filter((one) => !status || rawMaterialStatus(one) === status).length) : '–';

@@ -1,7 +1,7 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type RawMaterialInput, rawMaterialsApi } from '#inventory/rawMaterials.ts';
 import { RAW_STOCKS_KEY } from '#inventory/stock/stocks.ts';
-import { useRecordWrites } from '#ui/useRecordWrites.ts';
+import { useWrite } from '#ui/useRecordWrites.ts';
 
 const TEXTS = {
   id: {
@@ -20,12 +20,14 @@ export const MATERIALS_KEY = ['raw-materials'];
 
 export function useMaterialWrites() {
   const t = useT(TEXTS);
-  return useRecordWrites({
-    key: MATERIALS_KEY,
-    create: (body: Partial<RawMaterialInput>) => rawMaterialsApi.create(body as RawMaterialInput),
-    update: ({ id, body }) => rawMaterialsApi.update(id, body),
-    remove: rawMaterialsApi.remove,
-    done: { created: t('ditambahkan'), updated: t('diupdate'), removed: t('dihapus') },
-    alsoChanges: [RAW_STOCKS_KEY],
-  });
+  const alsoChanges = [RAW_STOCKS_KEY];
+  return {
+    create: useWrite(rawMaterialsApi.create, MATERIALS_KEY, { done: t('ditambahkan'), alsoChanges }),
+    update: useWrite(
+      ({ id, body }: { id: string; body: Partial<RawMaterialInput> }) => rawMaterialsApi.update(id, body),
+      MATERIALS_KEY,
+      { done: t('diupdate'), alsoChanges },
+    ),
+    remove: useWrite(rawMaterialsApi.remove, MATERIALS_KEY, { done: t('dihapus'), alsoChanges }),
+  };
 }

@@ -1,3 +1,4 @@
+import { readAllPages } from '#core/allPages.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import {
@@ -51,8 +52,8 @@ export default function RecipesPage() {
   const { remove } = useRecipeWrites();
   const list = usePagedList({
     key: RECIPES_KEY,
-    params: ({ sort }) => ({ sort, page: 1, limit: 500 }),
-    all: recipesApi.list,
+    params: ({ sort }) => ({ sort }),
+    all: ({ sort }) => readAllPages((page) => recipesApi.list({ sort, page, limit: 500 })),
     searchIn: recipeName,
   });
   const yields = (recipe: Recipe) => `${formatNumber(recipe.yields)} ${recipe.yieldUnit}`;

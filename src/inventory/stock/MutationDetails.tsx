@@ -1,6 +1,6 @@
 import { formatDate } from '#core/dates.ts';
 import { formatNumber } from '#core/format.ts';
-import { type TextDictionary, useT } from '#core/lang.tsx';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { MutationType, SignedQty } from '#inventory/stock/mutationParts.tsx';
 import type { StockMutation } from '#inventory/stock/stockMutations.ts';
 import { DetailRow } from '#ui/DetailPanel.tsx';
@@ -35,12 +35,13 @@ interface MutationDetailsProps {
 
 export function MutationDetails({ mutation, onClose }: MutationDetailsProps) {
   const t = useT(TEXTS);
+  const { lang } = useLang();
   return (
     <Modal isOpen={mutation !== undefined} onClose={onClose} title={t('judul')} size="sm">
       {mutation && (
         <div className="flex flex-col gap-3 text-body">
           <DetailRow label={t('produk')}>{mutation.product?.name ?? '–'}</DetailRow>
-          <DetailRow label={t('waktu')}>{formatDate(mutation.createdAt, 'id', 'dateTime') || '–'}</DetailRow>
+          <DetailRow label={t('waktu')}>{formatDate(mutation.createdAt, lang, 'dateTime') || '–'}</DetailRow>
           <DetailRow label={t('tipe')}>
             <MutationType mutation={mutation} />
           </DetailRow>

@@ -4,7 +4,7 @@ import { readAllPages } from '#core/allPages.ts';
 import { csvFile } from '#core/csv.ts';
 import { formatDate, periodDays, todayLocal } from '#core/dates.ts';
 import { formatNumber } from '#core/format.ts';
-import { type TextDictionary, useT } from '#core/lang.tsx';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { MutationDetails } from '#inventory/stock/MutationDetails.tsx';
 import { MutationType, SignedQty } from '#inventory/stock/mutationParts.tsx';
 import {
@@ -91,6 +91,7 @@ const ALL_DAYS = 'all';
 
 export default function StockMutationsPage() {
   const t = useT(TEXTS);
+  const { lang } = useLang();
   const failureText = useFailureText();
   const [isExporting, setExporting] = useState(false);
   const [opened, setOpened] = useState<StockMutation>();
@@ -180,7 +181,7 @@ export default function StockMutationsPage() {
           {
             head: t('tanggal'),
             className: 'whitespace-nowrap',
-            cell: ({ createdAt }) => formatDate(createdAt, 'id', 'dateTime'),
+            cell: ({ createdAt }) => formatDate(createdAt, lang, 'dateTime'),
           },
           { head: t('tipe'), cell: (one) => <MutationType mutation={one} /> },
           { head: t('qty'), numeric: true, cell: (one) => <SignedQty mutation={one} /> },
@@ -190,7 +191,7 @@ export default function StockMutationsPage() {
         card={(one) => ({
           title: one.product?.name ?? '–',
           badges: <MutationType mutation={one} />,
-          details: [formatDate(one.createdAt, 'id', 'dateTime'), <BeforeAfter key="stock" {...one} />],
+          details: [formatDate(one.createdAt, lang, 'dateTime'), <BeforeAfter key="stock" {...one} />],
           value: <SignedQty mutation={one} />,
         })}
         onRow={setOpened}

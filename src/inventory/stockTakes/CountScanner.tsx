@@ -9,7 +9,6 @@ import {
   isRepeat,
   type LastScan,
   linesByCode,
-  MOST,
   scanOf,
 } from '#inventory/stockTakes/counting.ts';
 import type { useCounting } from '#inventory/stockTakes/useCounting.ts';
@@ -89,7 +88,7 @@ export function CountScanner({ counting, onSeveral }: CountScannerProps) {
       onSeveral(code);
       toast.info(t('beberapa'));
     } else if (isQuick) {
-      setAdded({ line, count: step(line.key, 1, MOST) });
+      setAdded({ line, count: step(line.key, 1) });
       navigator.vibrate?.(40);
     } else {
       close();
@@ -108,7 +107,7 @@ export function CountScanner({ counting, onSeveral }: CountScannerProps) {
             icon="solar:minus-circle-linear"
             aria-label={t('kurangi')}
             disabled={added.count === 0}
-            onClick={() => setAdded({ ...added, count: step(added.line.key, -1, MOST) })}
+            onClick={() => setAdded({ ...added, count: step(added.line.key, -1) })}
           >
             1
           </Button>

@@ -1,7 +1,7 @@
 import { useDeferredValue, useMemo, useState } from 'react';
 import { formatDate } from '#core/dates.ts';
 import { formatNumber } from '#core/format.ts';
-import { type TextDictionary, useT } from '#core/lang.tsx';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { CountRow } from '#inventory/stockTakes/CountRow.tsx';
 import { CountScanner } from '#inventory/stockTakes/CountScanner.tsx';
 import { countedItems, countOf, differenceOf } from '#inventory/stockTakes/counting.ts';
@@ -84,6 +84,7 @@ interface CountingScreenProps {
 /** Where a stock take is counted: by typing, or with the camera. */
 export function CountingScreen({ take, onDone }: CountingScreenProps) {
   const t = useT(TEXTS);
+  const { lang } = useLang();
   const failureText = useFailureText();
   const counting = useCounting(take, onDone);
   const { products, lines, counts, busy, outletName } = counting;
@@ -133,7 +134,7 @@ export function CountingScreen({ take, onDone }: CountingScreenProps) {
           variant={different.length > 0 ? 'warning' : 'neutral'}
         />
         <span className="text-small text-ink-soft">
-          {[outletName && t('gudang', { name: outletName }), formatDate(take.createdAt)]
+          {[outletName && t('gudang', { name: outletName }), formatDate(take.createdAt, lang)]
             .filter(Boolean)
             .join(' · ')}
         </span>

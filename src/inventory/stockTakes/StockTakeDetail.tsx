@@ -1,7 +1,7 @@
 import { PRODUCTS_KEY } from '#catalog/products.ts';
 import { formatDate } from '#core/dates.ts';
 import { formatNumber } from '#core/format.ts';
-import { type TextDictionary, useT } from '#core/lang.tsx';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { MUTATIONS_KEY } from '#inventory/stock/stockMutations.ts';
 import { STOCKS_KEY } from '#inventory/stock/stocks.ts';
 import { StockTakeExport } from '#inventory/stockTakes/StockTakeExport.tsx';
@@ -44,6 +44,7 @@ const TEXTS = {
 /** A stock take that is no longer counted: what was found, and the step that takes it over. */
 export function StockTakeDetail({ take }: { take: StockTake }) {
   const t = useT(TEXTS);
+  const { lang } = useLang();
   const apply = useWrite(stockTakesApi.reconcile, STOCK_TAKES_KEY, {
     done: t('diterapkan'),
     alsoChanges: [STOCKS_KEY, MUTATIONS_KEY, COUNTED_PRODUCTS_KEY, PRODUCTS_KEY],
@@ -54,7 +55,7 @@ export function StockTakeDetail({ take }: { take: StockTake }) {
       <PageHead
         title={t('judul')}
         badge={<StockTakeStatus status={take.status} />}
-        description={[formatDate(take.createdAt), take.notes].filter(Boolean).join(' · ')}
+        description={[formatDate(take.createdAt, lang), take.notes].filter(Boolean).join(' · ')}
         parent={{ label: t('opname'), href: '/stock-opname' }}
       />
       {unsaved > 0 && (

@@ -1,18 +1,16 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useNavigate } from 'react-router';
-import { formatDate, todayLocal } from '#core/dates.ts';
+import { readAllPages } from '#core/allPages.ts';
+import { formatDate } from '#core/dates.ts';
 import { formatNumber } from '#core/format.ts';
-import { type TextDictionary, useT } from '#core/lang.tsx';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { useQueryParams } from '#core/queryParams.ts';
 import { StockTakeDetail } from '#inventory/stockTakes/StockTakeDetail.tsx';
 import { StockTakeStatus } from '#inventory/stockTakes/StockTakeStatus.tsx';
 import { STOCK_TAKES_KEY, type StockTake, stockTakesApi } from '#inventory/stockTakes/stockTakes.ts';
 import { useCommonSorts } from '#ui/commonSorts.ts';
 import { ErrorState } from '#ui/ErrorState.tsx';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { inputClass } from '#ui/inputClass.ts';
 import { ListScreen } from '#ui/ListScreen.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
@@ -23,6 +21,9 @@ import { useWrite } from '#ui/useRecordWrites.ts';
 const CountingScreen = lazyPart(
   async () => (await import('#inventory/stockTakes/CountingScreen.tsx')).CountingScreen,
   <LoadingState rows={8} />,
+);
+const StockTakeForm = lazyPart(
+  async () => (await import('#inventory/stockTakes/StockTakeForm.tsx')).StockTakeForm,
 );
 const ConfirmDialog = lazyPart(async () => (await import('#ui/ConfirmDialog.tsx')).ConfirmDialog);
 
@@ -117,6 +118,7 @@ const differences = ({ items }: StockTake) => items.filter(({ variance }) => var
 
 function StockTakeList() {
   const t = useT(TEXTS);
+  const { lang } = useLang();
   const navigate = useNavigate();
   const [isStarting, setStarting] = useState(false);
   const [leaving, setLeaving] = useState<StockTake>();
@@ -126,8 +128,8 @@ function StockTakeList() {
   });
   const list = usePagedList({
     key: STOCK_TAKES_KEY,
-    params: ({ sort, filters }) => ({ sort, ...filters, page: 1, limit: 500 }),
-    all: stockTakesApi.list,
+    params: ({ sort, filters }) => ({ sort, ...filters }),
+    all: (asked) => readAllPages((page) => stockTakesApi.list({ ...asked, page, limit: 500 })),
     searchIn: ({ id, notes }: StockTake) => `${id}\n${notes ?? ''}`,
     filters: { status: '' },
   });
@@ -161,7 +163,7 @@ function StockTakeList() {
             head: t('tanggal'),
             cell: ({ createdAt, notes }) => (
               <>
-                {formatDate(createdAt)}
+                {formatDate(createdAt, lang)}
                 <span className="block text-small font-normal text-ink-soft">{notes || '–'}</span>
               </>
             ),
@@ -180,7 +182,7 @@ function StockTakeList() {
           },
         ]}
         card={(take) => ({
-          title: formatDate(take.createdAt),
+          title: formatDate(take.createdAt, lang),
           badges: <StockTakeStatus status={take.status} />,
           details: [
             take.notes,
@@ -203,7 +205,7 @@ function StockTakeList() {
         add={{ label: t('mulai'), shortLabel: t('baru'), onClick: () => setStarting(true) }}
         empty={{ title: t('belumAda'), description: t('belumAdaDesc') }}
       />
-      {isStarting && <NewStockTake onStarted={open} onClose={() => setStarting(false)} />}
+      {isStarting && <StockTakeForm onStarted={open} onClose={() => setStarting(false)} />}
       {leaving && (
         <ConfirmDialog
           isOpen
@@ -215,62 +217,5 @@ function StockTakeList() {
         />
       )}
     </>
-  );
-}
-
-const NEW_TEXTS = {
-  id: {
-    judul: 'Stock Opname Baru',
-    satuGudang:
-      'Sesi ini menghitung stok gudang (outlet) yang sedang aktif. Untuk gudang lain, ganti outlet dulu lalu mulai sesi di sana. Produk yang tidak dihitung tidak berubah stoknya.',
-    tanggal: 'Tanggal Opname: {date}',
-    keterangan: 'Keterangan (opsional)',
-    contoh: 'Contoh: Opname rutin akhir bulan Mei 2026',
-    buat: 'Buat Sesi Opname',
-    dibuat: 'Stock opname dibuat',
-    gagal: 'Gagal membuat stock opname',
-  },
-  en: {
-    judul: 'New Stock Take',
-    satuGudang:
-      'This session counts the stock of the active warehouse (outlet). For another warehouse, switch the outlet first and start a session there. Products you do not count keep their stock.',
-    tanggal: 'Date of the stock take: {date}',
-    keterangan: 'Note (optional)',
-    contoh: 'Example: Monthly stock take, end of May 2026',
-    buat: 'Create Session',
-    dibuat: 'Stock opname created',
-    gagal: 'Failed to create stock opname',
-  },
-} satisfies TextDictionary;
-
-interface NewStockTakeProps {
-  onStarted: (take: StockTake) => void;
-  onClose: () => void;
-}
-
-function NewStockTake({ onStarted, onClose }: NewStockTakeProps) {
-  const t = useT(NEW_TEXTS);
-  const [notes, setNotes] = useState('');
-  const create = useWrite(stockTakesApi.create, STOCK_TAKES_KEY, { done: t('dibuat'), failed: t('gagal') });
-  return (
-    <FormDialog
-      title={t('judul')}
-      saveLabel={t('buat')}
-      onSave={() => create.mutateAsync(notes || undefined)}
-      onSaved={onStarted}
-      onClose={onClose}
-    >
-      <p className="rounded-control bg-warning-soft p-3 text-small text-pretty">{t('satuGudang')}</p>
-      <p className="text-body text-ink-soft">{t('tanggal', { date: formatDate(todayLocal()) })}</p>
-      <FormField label={t('keterangan')}>
-        <textarea
-          rows={3}
-          value={notes}
-          onChange={(event) => setNotes(event.target.value)}
-          placeholder={t('contoh')}
-          className={inputClass}
-        />
-      </FormField>
-    </FormDialog>
   );
 }

@@ -4,7 +4,7 @@ import { PRODUCTS_KEY } from '#catalog/products.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { MUTATIONS_KEY } from '#inventory/stock/stockMutations.ts';
 import { STOCKS_KEY } from '#inventory/stock/stocks.ts';
-import { type Counts, countedItems, countLines, countsOf } from '#inventory/stockTakes/counting.ts';
+import { type Counts, countedItems, countLines, countsOf, MOST } from '#inventory/stockTakes/counting.ts';
 import {
   COUNTED_PRODUCTS_KEY,
   STOCK_TAKES_KEY,
@@ -64,9 +64,9 @@ export function useCounting(take: StockTake, onDone: () => void) {
     [keep],
   );
   /** One more or one fewer; gives the new number. */
-  function step(key: string, by: number, most: number): number {
+  function step(key: string, by: number): number {
     const count = Number(latest.current[key] ?? saved[key] ?? 0) || 0;
-    const next = Math.max(0, Math.min(count + by, most));
+    const next = Math.max(0, Math.min(count + by, MOST));
     setCount(key, String(next));
     return next;
   }

@@ -1,0 +1,64 @@
+import { useState } from 'react';
+import { formatDate, todayLocal } from '#core/dates.ts';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
+import { STOCK_TAKES_KEY, type StockTake, stockTakesApi } from '#inventory/stockTakes/stockTakes.ts';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { TextField } from '#ui/TextField.tsx';
+import { useWrite } from '#ui/useRecordWrites.ts';
+
+const TEXTS = {
+  id: {
+    judul: 'Stock Opname Baru',
+    satuGudang:
+      'Sesi ini menghitung stok gudang (outlet) yang sedang aktif. Untuk gudang lain, ganti outlet dulu lalu mulai sesi di sana. Produk yang tidak dihitung tidak berubah stoknya.',
+    tanggal: 'Tanggal Opname: {date}',
+    keterangan: 'Keterangan (opsional)',
+    contoh: 'Contoh: Opname rutin akhir bulan Mei 2026',
+    buat: 'Buat Sesi Opname',
+    dibuat: 'Stock opname dibuat',
+    gagal: 'Gagal membuat stock opname',
+  },
+  en: {
+    judul: 'New Stock Take',
+    satuGudang:
+      'This session counts the stock of the active warehouse (outlet). For another warehouse, switch the outlet first and start a session there. Products you do not count keep their stock.',
+    tanggal: 'Date of the stock take: {date}',
+    keterangan: 'Note (optional)',
+    contoh: 'Example: Monthly stock take, end of May 2026',
+    buat: 'Create Session',
+    dibuat: 'Stock opname created',
+    gagal: 'Failed to create stock opname',
+  },
+} satisfies TextDictionary;
+
+interface StockTakeFormProps {
+  onStarted: (take: StockTake) => void;
+  onClose: () => void;
+}
+
+/** Begins a stock take. */
+export function StockTakeForm({ onStarted, onClose }: StockTakeFormProps) {
+  const t = useT(TEXTS);
+  const { lang } = useLang();
+  const [notes, setNotes] = useState('');
+  const create = useWrite(stockTakesApi.create, STOCK_TAKES_KEY, { done: t('dibuat'), failed: t('gagal') });
+  return (
+    <FormDialog
+      title={t('judul')}
+      saveLabel={t('buat')}
+      onSave={() => create.mutateAsync(notes || undefined)}
+      onSaved={onStarted}
+      onClose={onClose}
+    >
+      <p className="rounded-control bg-warning-soft p-3 text-small text-pretty">{t('satuGudang')}</p>
+      <p className="text-body text-ink-soft">{t('tanggal', { date: formatDate(todayLocal(), lang) })}</p>
+      <TextField
+        rows={3}
+        label={t('keterangan')}
+        value={notes}
+        onChange={setNotes}
+        placeholder={t('contoh')}
+      />
+    </FormDialog>
+  );
+}

@@ -1,5 +1,6 @@
 import type { CurrentUser } from '#core/auth.ts';
 import { formatDate } from '#core/dates.ts';
+import { formatTime } from '#core/format.ts';
 import { ORDER_TYPES } from '#pos/cart/cart.ts';
 import type { ReceiptData } from '#printing/receiptData.ts';
 import type { StoreProfile, StoreSettings } from '#settings/storeSettings.ts';
@@ -34,5 +35,6 @@ export function receiptIssuer(source: {
 
 /** The moment of a sale, on the screen as on paper. */
 export function receiptMoment(at: Date): Pick<ReceiptData, 'dateStr' | 'timeStr'> {
-  return { dateStr: formatDate(at, 'id', 'long'), timeStr: formatDate(at, 'id', 'time') };
+  // Paper writes "14.05", as the language does.
+  return { dateStr: formatDate(at, 'id', 'long'), timeStr: formatTime(at.toISOString()).replace(':', '.') };
 }

@@ -141,10 +141,6 @@ export async function outboxOwn(): Promise<PendingSale[]> {
   return sales.filter((sale) => isOwn(sale.scope)).sort((a, b) => a.createdAt - b.createdAt);
 }
 
-export async function outboxPut(sale: PendingSale): Promise<void> {
-  await withDatabase((database) => writeSale(database, sale)).catch(() => {});
-}
-
 /** Changes a sale that still waits. False when another tab has sent it meanwhile: it does not come back. */
 export async function outboxMark(
   id: string,

@@ -103,12 +103,10 @@ async function ownProducts(engine: SyncEngine) {
 async function lowerStock(engine: SyncEngine, sale: FinishedOrder) {
   const products = await ownProducts(engine);
   if (!products) return;
-  for (const item of sale.items) {
-    const productId = 'productId' in item ? item.productId : undefined;
-    const product: LocalProduct | undefined =
-      productId && item.qty ? await products.get(productId) : undefined;
+  for (const { productId, qty } of sale.items) {
+    const product: LocalProduct | undefined = productId && qty ? await products.get(productId) : undefined;
     if (!productId || typeof product?.stock !== 'number') continue;
-    const stock = Math.max(0, product.stock - item.qty);
+    const stock = Math.max(0, product.stock - qty);
     await products.upsert(productId, new Date().toISOString(), { ...product, stock });
     noteLocalStockTouch(productId, product.name || productId);
   }

@@ -1,9 +1,6 @@
 /** The sales that this page is sending. */
 const held = new Set<string>();
 
-/** Whether this page is sending the sale right now. */
-export const isBeingSent = (id: string) => held.has(id);
-
 /**
  * Sends one sale while nobody else does: two open tabs know the same waiting sales, and a sale that is
  * just being paid already stands among them. Gives nothing when somebody else is at it.

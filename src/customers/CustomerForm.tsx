@@ -8,6 +8,7 @@ import { FormField } from '#ui/FormField.tsx';
 import { inputClass } from '#ui/inputClass.ts';
 import { RadioRow } from '#ui/RadioRow.tsx';
 import { SearchableSelect } from '#ui/SearchableSelect.tsx';
+import { TextField } from '#ui/TextField.tsx';
 
 const TEXTS = {
   id: {
@@ -68,10 +69,9 @@ export function CustomerForm({ customer, levels, onSave, onClose }: CustomerForm
     status: customer?.status ?? 'active',
   });
   const set = (changes: Partial<typeof values>) => setValues({ ...values, ...changes });
-  const bind = (field: 'name' | 'email' | 'address' | 'notes') => ({
+  const bind = (field: 'name' | 'address' | 'notes') => ({
     value: values[field],
-    onChange: ({ target }: { target: { value: string } }) => set({ [field]: target.value }),
-    className: inputClass,
+    onChange: (text: string) => set({ [field]: text }),
   });
 
   /** An emptied field of a stored customer is sent as null: one left out would stay as it was. */
@@ -97,15 +97,20 @@ export function CustomerForm({ customer, levels, onSave, onClose }: CustomerForm
       onSave={() => onSave(body())}
       onClose={onClose}
     >
-      <FormField label={t('labelNama')} required>
-        <input {...bind('name')} autoComplete="off" placeholder={t('placeholderNama')} />
-      </FormField>
+      <TextField {...bind('name')} label={t('labelNama')} required placeholder={t('placeholderNama')} />
       <div className="grid gap-4 md:grid-cols-2">
         <FormField label={t('labelTelepon')}>
           <PhoneInput value={values.phone} onChange={(phone) => set({ phone })} />
         </FormField>
         <FormField label={t('labelEmail')}>
-          <input {...bind('email')} type="email" autoComplete="off" placeholder={t('placeholderEmail')} />
+          <input
+            type="email"
+            value={values.email}
+            onChange={({ target }) => set({ email: target.value })}
+            autoComplete="off"
+            placeholder={t('placeholderEmail')}
+            className={inputClass}
+          />
         </FormField>
       </div>
       {levels.length > 0 && (
@@ -129,12 +134,18 @@ export function CustomerForm({ customer, levels, onSave, onClose }: CustomerForm
           />
         </FormField>
       )}
-      <FormField label={t('labelAlamat')}>
-        <textarea {...bind('address')} rows={2} placeholder={t('placeholderAlamat')} />
-      </FormField>
-      <FormField label={t('labelCatatan')}>
-        <textarea {...bind('notes')} rows={2} placeholder={t('placeholderCatatan')} />
-      </FormField>
+      <TextField
+        {...bind('address')}
+        rows={2}
+        label={t('labelAlamat')}
+        placeholder={t('placeholderAlamat')}
+      />
+      <TextField
+        {...bind('notes')}
+        rows={2}
+        label={t('labelCatatan')}
+        placeholder={t('placeholderCatatan')}
+      />
     </FormDialog>
   );
 }

@@ -1,7 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { useMemo } from 'react';
+import { readAllPages } from '#core/allPages.ts';
 import { localDayOf, todayLocal } from '#core/dates.ts';
-import { formatNumber, formatRupiahSpaced } from '#core/format.ts';
+import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { CUSTOMERS_KEY, type Customer } from '#customers/customers.ts';
 import { isActiveOf, listCustomers, matchingCustomers, type useCustomers } from '#customers/useCustomers.ts';
@@ -24,8 +25,6 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const ROWS_PER_READ = 500;
-
 function figuresOf(customers: Customer[]) {
   const month = todayLocal().slice(0, 7);
   const sum = (field: 'totalSpend' | 'outstandingBalance') =>
@@ -36,16 +35,6 @@ function figuresOf(customers: Customer[]) {
     debt: sum('outstandingBalance'),
     newThisMonth: customers.filter(({ createdAt }) => localDayOf(createdAt).startsWith(month)).length,
   };
-}
-
-/** Sums over a part of the customers would say nothing. */
-async function readAll() {
-  const customers: Customer[] = [];
-  for (let page = 1; ; page++) {
-    const { data, meta } = await listCustomers({ page, pageSize: ROWS_PER_READ });
-    customers.push(...data);
-    if (data.length === 0 || customers.length >= meta.total) return customers;
-  }
 }
 
 interface CustomerStatsProps {
@@ -62,7 +51,8 @@ export function CustomerStats({ list }: CustomerStatsProps) {
   // Read at opening, and again after a write; a search looks through what is here.
   const { data: all } = useQuery({
     queryKey: [...CUSTOMERS_KEY, 'all'],
-    queryFn: readAll,
+    // Sums over a part of the customers would say nothing.
+    queryFn: () => readAllPages((page) => listCustomers({ page, pageSize: 500 })),
     enabled: isWide === true && status === 'ready' && !isChanging && !isComplete,
     staleTime: Number.POSITIVE_INFINITY,
     refetchOnMount: 'always',
@@ -73,7 +63,7 @@ export function CustomerStats({ list }: CustomerStatsProps) {
     const asked = { search: askedSearch, levelId, isActive: isActiveOf(wanted) };
     return all && figuresOf(matchingCustomers(all, asked));
   }, [all, askedSearch, customers, isComplete, levelId, status, wanted]);
-  const money = (amount?: number) => (amount === undefined ? '–' : formatRupiahSpaced(amount));
+  const money = (amount?: number) => (amount === undefined ? '–' : formatRupiah(amount));
   const count = (number?: number) => (number === undefined ? '–' : formatNumber(number));
 
   return (

@@ -29,7 +29,6 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-/** Everything of customers that is read with a query stands under this key. */
 const CUSTOMERS: DeviceList<Customer, CustomerInput, CustomerListParams> = {
   entity: 'customer',
   searchIn: ({ name, phone, email, memberNo }) => [name, phone, email, memberNo].join('\n'),

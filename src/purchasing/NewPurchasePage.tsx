@@ -12,10 +12,10 @@ import { ChoiceCards } from '#ui/ChoiceCards.tsx';
 import { DateField } from '#ui/DateField.tsx';
 import { FormField } from '#ui/FormField.tsx';
 import { CardNote, FormCard, FormPage } from '#ui/FormPage.tsx';
-import { inputClass } from '#ui/inputClass.ts';
 import { LineItems, linesTotal } from '#ui/LineItems.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { SwitchRow } from '#ui/SwitchRow.tsx';
+import { TextField } from '#ui/TextField.tsx';
 import { toast } from '#ui/toast.ts';
 import { useWrite } from '#ui/useRecordWrites.ts';
 import { useSaving } from '#ui/useSaving.ts';
@@ -171,15 +171,13 @@ export default function NewPurchasePage() {
                 </FormField>
               )}
             </div>
-            <FormField label={t('labelCatatan')}>
-              <textarea
-                value={form.notes}
-                onChange={({ target }) => set({ notes: target.value })}
-                rows={2}
-                placeholder={t('placeholderCatatan')}
-                className={inputClass}
-              />
-            </FormField>
+            <TextField
+              rows={2}
+              label={t('labelCatatan')}
+              value={form.notes}
+              onChange={(notes) => set({ notes })}
+              placeholder={t('placeholderCatatan')}
+            />
           </FormCard>
           <FormCard title={t('pembayaran')}>
             <SwitchRow

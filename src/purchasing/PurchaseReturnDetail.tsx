@@ -3,6 +3,7 @@ import { formatDate } from '#core/dates.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import {
+  formatReturned,
   PURCHASE_RETURNS_KEY,
   type PurchaseReturn,
   purchaseNameOf,
@@ -72,7 +73,7 @@ export function PurchaseReturnDetail({ id, row, onClose }: PurchaseReturnDetailP
       <>
         <DetailCard>
           <p className="text-small text-ink-soft">{t('totalRetur')}</p>
-          <p className="numeric text-hero text-danger">Rp {formatNumber(found.total, 2)}</p>
+          <p className="numeric text-hero text-danger">{formatReturned(found.total)}</p>
           <DetailRow label={t('po')}>{purchaseNameOf(found)}</DetailRow>
           <DetailRow label={t('supplier')}>{purchaseOrder?.supplier?.name || '–'}</DetailRow>
           <DetailRow label={t('outlet')}>{found.outlet?.name || '–'}</DetailRow>
@@ -100,7 +101,7 @@ export function PurchaseReturnDetail({ id, row, onClose }: PurchaseReturnDetailP
               {formatRupiah(subtotal)}
             </DetailRow>
           ))}
-          <DetailRow label={t('pajak')}>{taxAmount > 0 && `Rp ${formatNumber(taxAmount, 2)}`}</DetailRow>
+          <DetailRow label={t('pajak')}>{taxAmount > 0 && formatReturned(taxAmount)}</DetailRow>
         </DetailCard>
       </>
     );

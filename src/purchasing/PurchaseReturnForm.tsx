@@ -8,6 +8,7 @@ import { usePayingAccount } from '#finance/usePayingAccount.ts';
 import { type PurchaseOrder, purchaseOrdersApi } from '#purchasing/purchaseOrders.ts';
 import {
   debtProblem,
+  formatReturned,
   hasOpenDebt,
   PURCHASE_RETURNS_KEY,
   purchaseReturnsApi,
@@ -20,9 +21,9 @@ import { ErrorState } from '#ui/ErrorState.tsx';
 import { FieldNote } from '#ui/FieldNote.tsx';
 import { FormDialog } from '#ui/FormDialog.tsx';
 import { FormField } from '#ui/FormField.tsx';
-import { inputClass } from '#ui/inputClass.ts';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { RecordSearch } from '#ui/RecordSearch.tsx';
+import { TextField } from '#ui/TextField.tsx';
 import { TickLines } from '#ui/TickLines.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
 
@@ -192,16 +193,13 @@ export function PurchaseReturnForm({ onClose }: { onClose: () => void }) {
       </FormField>
       {purchase && <FormField label={t('pilihItem')}>{linesPart()}</FormField>}
       {purchase && (
-        <FormField label={t('alasanRetur')}>
-          <input
-            value={reason}
-            maxLength={500}
-            onChange={({ target }) => setReason(target.value)}
-            placeholder={t('alasanPlaceholder')}
-            autoComplete="off"
-            className={inputClass}
-          />
-        </FormField>
+        <TextField
+          label={t('alasanRetur')}
+          value={reason}
+          maxLength={500}
+          onChange={setReason}
+          placeholder={t('alasanPlaceholder')}
+        />
       )}
       {items.length > 0 && totals && (
         <>
@@ -261,7 +259,7 @@ function Sum({ label, amount, strong }: { label: string; amount: number; strong?
   return (
     <div className={strong ? 'flex justify-between text-section' : 'flex justify-between text-ink-soft'}>
       <dt>{label}</dt>
-      <dd className="numeric">Rp {formatNumber(amount, 2)}</dd>
+      <dd className="numeric">{formatReturned(amount)}</dd>
     </div>
   );
 }

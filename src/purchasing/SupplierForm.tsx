@@ -64,12 +64,6 @@ export function SupplierForm({ supplier, onSave, onClose }: SupplierFormProps) {
     value: values[field],
     onChange: (text: string) => setValues({ ...values, [field]: text }),
   });
-  const area = (field: 'address' | 'notes') => ({
-    value: values[field],
-    onChange: ({ target }: { target: { value: string } }) => bind(field).onChange(target.value),
-    rows: 2,
-    className: inputClass,
-  });
 
   function body(): SupplierInput {
     const { name, contact, phone, email, city, address, notes } = values;
@@ -116,12 +110,13 @@ export function SupplierForm({ supplier, onSave, onClose }: SupplierFormProps) {
         </FormField>
         <TextField {...bind('city')} label={t('labelKota')} placeholder={t('placeholderKota')} />
       </div>
-      <FormField label={t('labelAlamat')}>
-        <textarea {...area('address')} placeholder="Jl. …" />
-      </FormField>
-      <FormField label={t('labelCatatan')}>
-        <textarea {...area('notes')} placeholder={t('placeholderCatatan')} />
-      </FormField>
+      <TextField {...bind('address')} rows={2} label={t('labelAlamat')} placeholder="Jl. …" />
+      <TextField
+        {...bind('notes')}
+        rows={2}
+        label={t('labelCatatan')}
+        placeholder={t('placeholderCatatan')}
+      />
     </FormDialog>
   );
 }

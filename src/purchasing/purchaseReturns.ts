@@ -1,4 +1,5 @@
 import { apiFetch, type PagedList, qs, recordPath } from '#core/api.ts';
+import { formatNumber, unbroken } from '#core/format.ts';
 import { exactAmount } from '#core/money.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
 import type { PurchaseOrder } from '#purchasing/purchaseOrders.ts';
@@ -70,6 +71,9 @@ export const purchaseReturnsApi = {
 /** What people call the purchase that the goods came from. */
 export const purchaseNameOf = ({ purchaseOrder }: PurchaseReturn) =>
   purchaseOrder?.orderNo || purchaseOrder?.code || '–';
+
+/** An amount with the hundredths that its share of the tax may have. */
+export const formatReturned = (amount: number) => unbroken(`Rp ${formatNumber(amount, 2)}`);
 
 /** To the hundredth, halves upward. */
 const toCents = (amount: number) => Math.round(exactAmount(amount * 100)) / 100;

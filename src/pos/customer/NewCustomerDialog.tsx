@@ -4,6 +4,7 @@ import type { Customer, CustomerInput } from '#customers/customers.ts';
 import { FormDialog } from '#ui/FormDialog.tsx';
 import { FormField } from '#ui/FormField.tsx';
 import { inputClass } from '#ui/inputClass.ts';
+import { TextField } from '#ui/TextField.tsx';
 
 const TEXTS = {
   id: {
@@ -42,43 +43,44 @@ interface NewCustomerDialogProps {
 export function NewCustomerDialog({ create, onCreated, onClose }: NewCustomerDialogProps) {
   const t = useT(TEXTS);
   const [fields, setFields] = useState({ name: '', phone: '', email: '', address: '' });
-  const [isIncomplete, setIncomplete] = useState(false);
   const bind = (field: keyof typeof fields) => ({
     value: fields[field],
-    onChange: ({ target }: { target: { value: string } }) => setFields({ ...fields, [field]: target.value }),
+    onChange: (text: string) => setFields({ ...fields, [field]: text }),
   });
-
-  async function save() {
-    const name = fields.name.trim();
-    const phone = fields.phone.trim();
-    setIncomplete(!name || !phone);
-    if (!name || !phone) throw new Error(t('errorNamaPhone'));
-    const email = fields.email.trim() || undefined;
-    return create({ name, phone, email, address: fields.address.trim() || undefined });
-  }
+  const name = fields.name.trim();
+  const phone = fields.phone.trim();
 
   return (
     <FormDialog
       title={t('judul')}
       saveLabel={t('simpanDanPilih')}
-      onSave={save}
+      problem={() =>
+        name && phone ? undefined : { field: name ? 'phone' : 'name', text: t('errorNamaPhone') }
+      }
+      onSave={() =>
+        create({
+          name,
+          phone,
+          email: fields.email.trim() || undefined,
+          address: fields.address.trim() || undefined,
+        })
+      }
       onSaved={onCreated}
       onClose={onClose}
     >
-      <FormField label={t('namaLabel')} required>
+      <TextField
+        {...bind('name')}
+        name="name"
+        label={t('namaLabel')}
+        required
+        autoFocus
+        placeholder={t('namaLengkapPlaceholder')}
+      />
+      <FormField name="phone" label={t('noHpLabel')} required>
         <input
-          {...bind('name')}
-          // biome-ignore lint/a11y/noAutofocus: the dialog opens to type the name
-          autoFocus
-          autoComplete="off"
-          placeholder={t('namaLengkapPlaceholder')}
-          className={inputClass}
-        />
-      </FormField>
-      <FormField label={t('noHpLabel')} required>
-        <input
-          {...bind('phone')}
           type="tel"
+          value={fields.phone}
+          onChange={({ target }) => bind('phone').onChange(target.value)}
           autoComplete="off"
           placeholder="08xx-xxxx-xxxx"
           className={inputClass}
@@ -86,21 +88,20 @@ export function NewCustomerDialog({ create, onCreated, onClose }: NewCustomerDia
       </FormField>
       <FormField label={t('emailLabel')}>
         <input
-          {...bind('email')}
           type="email"
+          value={fields.email}
+          onChange={({ target }) => bind('email').onChange(target.value)}
           autoComplete="off"
           placeholder={t('emailPlaceholder')}
           className={inputClass}
         />
       </FormField>
-      <FormField label={t('alamatLengkapLabel')}>
-        <textarea {...bind('address')} rows={2} placeholder={t('alamatPlaceholder')} className={inputClass} />
-      </FormField>
-      {isIncomplete && (
-        <p role="alert" className="text-small text-danger">
-          {t('errorNamaPhone')}
-        </p>
-      )}
+      <TextField
+        {...bind('address')}
+        rows={2}
+        label={t('alamatLengkapLabel')}
+        placeholder={t('alamatPlaceholder')}
+      />
     </FormDialog>
   );
 }

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { formatNumber, formatRupiahSpaced } from '#core/format.ts';
+import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { CustomerLevelForm } from '#customers/CustomerLevelForm.tsx';
 import { type CustomerLevel, customerLevelsApi, LEVELS_KEY } from '#customers/customerLevels.ts';
@@ -55,7 +55,7 @@ export default function CustomerLevelsPage() {
 
   function upgrade({ autoUpgrade, minSpend }: CustomerLevel) {
     if (!autoUpgrade) return t('manual');
-    return minSpend > 0 && t('autoNaik', { min: formatRupiahSpaced(minSpend) });
+    return minSpend > 0 && t('autoNaik', { min: formatRupiah(minSpend) });
   }
   const pricing = (level: CustomerLevel) => level.marginDiscountPct !== null && t('hargaOtomatisBadge');
 

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { formatNumber, formatRupiahSpaced } from '#core/format.ts';
+import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { CustomerAvatar } from '#customers/CustomerAvatar.tsx';
 import { CustomerStats } from '#customers/CustomerStats.tsx';
@@ -135,14 +135,14 @@ export default function CustomersPage() {
           {
             head: t('colTotalBelanja'),
             numeric: true,
-            cell: ({ totalSpend }) => formatRupiahSpaced(totalSpend),
+            cell: ({ totalSpend }) => formatRupiah(totalSpend),
           },
           {
             head: t('colHutang'),
             numeric: true,
             cell: ({ outstandingBalance: debt }) =>
               debt > 0 ? (
-                <span className="font-semibold text-danger">{formatRupiahSpaced(debt)}</span>
+                <span className="font-semibold text-danger">{formatRupiah(debt)}</span>
               ) : (
                 <Nothing />
               ),
@@ -156,10 +156,10 @@ export default function CustomersPage() {
           details: [
             customer.phone || '–',
             `${formatNumber(customer.totalOrders)} order`,
-            formatRupiahSpaced(customer.totalSpend),
+            formatRupiah(customer.totalSpend),
             customer.outstandingBalance > 0 && (
               <span className="font-semibold text-danger">
-                {t('inlineHutang')} {formatRupiahSpaced(customer.outstandingBalance)}
+                {t('inlineHutang')} {formatRupiah(customer.outstandingBalance)}
               </span>
             ),
           ],

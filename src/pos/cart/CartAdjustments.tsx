@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { Category } from '#catalog/categories.ts';
 import { cn } from '#core/cn.ts';
-import { formatRupiahSpaced } from '#core/format.ts';
+import { formatRupiah } from '#core/format.ts';
 import { useLang, useT } from '#core/lang.tsx';
 import { type BillAmounts, cleanDiscountEntry, type DiscountMode } from '#pos/cart/billAmounts.ts';
 import { Amount, Row, TextButton } from '#pos/cart/CartRow.tsx';
@@ -41,7 +41,7 @@ export function CartAdjustments(props: CartAdjustmentsProps) {
   return (
     <div className="flex flex-col gap-1 border-t border-line px-4 py-3 text-small">
       <Row label={t('itemQty', { n: itemCount })}>
-        <Amount>{formatRupiahSpaced(bill.subtotal)}</Amount>
+        <Amount>{formatRupiah(bill.subtotal)}</Amount>
       </Row>
       {(bill.campaignDiscount > 0 || autoDiscountOff) && (
         <Row
@@ -53,7 +53,7 @@ export function CartAdjustments(props: CartAdjustmentsProps) {
             </>
           }
         >
-          {!autoDiscountOff && <Amount>−{formatRupiahSpaced(bill.campaignDiscount)}</Amount>}
+          {!autoDiscountOff && <Amount>−{formatRupiah(bill.campaignDiscount)}</Amount>}
           <TextButton onClick={() => onChange({ autoDiscountOff: !autoDiscountOff })}>
             {t(autoDiscountOff ? 'pakaiLagi' : 'hapus')}
           </TextButton>
@@ -93,7 +93,7 @@ function DiscountRow({ inputs, amount, onChange }: DiscountRowProps) {
           {t('diskon')}
           {/* What a percentage comes to; rupiah can be read in the field itself. */}
           {amount > 0 && String(amount) !== discountEntry && (
-            <span className="numeric block font-medium text-ink">−{formatRupiahSpaced(amount)}</span>
+            <span className="numeric block font-medium text-ink">−{formatRupiah(amount)}</span>
           )}
         </>
       }
@@ -153,7 +153,7 @@ function TaxRow({ bill, onChange }: Pick<CartAdjustmentsProps, 'bill' | 'onChang
   if (!taxPosOverride) {
     return (
       <Row label={t('pajak')}>
-        {taxOn && <Amount>{formatRupiahSpaced(bill.taxAmount)}</Amount>}
+        {taxOn && <Amount>{formatRupiah(bill.taxAmount)}</Amount>}
         <span className="text-ink-soft">
           {taxOn ? `${taxRate}%` : t('nonaktif')} · {t('terkunci')}
         </span>
@@ -183,7 +183,7 @@ function TaxRow({ bill, onChange }: Pick<CartAdjustmentsProps, 'bill' | 'onChang
         </span>
       }
     >
-      {taxOn && <Amount>{formatRupiahSpaced(bill.taxAmount)}</Amount>}
+      {taxOn && <Amount>{formatRupiah(bill.taxAmount)}</Amount>}
       <TextButton onClick={() => onChange({ taxOn: !taxOn })}>{t(taxOn ? 'matikan' : 'aktifkan')}</TextButton>
     </Row>
   );

@@ -1,6 +1,6 @@
 import { memo, useState } from 'react';
 import { cn } from '#core/cn.ts';
-import { formatRupiahSpaced } from '#core/format.ts';
+import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type CartItem, type PosCartAction, sellingPrice } from '#pos/cart/cart.ts';
 import { ItemSquare } from '#pos/cart/ItemSquare.tsx';
@@ -47,7 +47,7 @@ export const CartLine = memo(function CartLine(props: CartLineProps) {
         <div className="min-w-0 flex-1">
           <div className="flex items-start justify-between gap-3">
             <p className="line-clamp-2 text-body font-medium break-words">{name}</p>
-            <p className="numeric shrink-0 text-body font-semibold">{formatRupiahSpaced(price * qty)}</p>
+            <p className="numeric shrink-0 text-body font-semibold">{formatRupiah(price * qty)}</p>
           </div>
           {left !== undefined && (
             <p className="numeric text-small font-semibold text-danger">{t('sisa', { n: left })}</p>
@@ -55,7 +55,7 @@ export const CartLine = memo(function CartLine(props: CartLineProps) {
           {ppob && <p className="numeric text-small text-ink-soft">{ppob.destination}</p>}
           {hasNote && !isNoteOpen && <p className="text-small whitespace-pre-wrap text-ink-soft">{note}</p>}
           <div className="-mr-2 flex items-center">
-            <span className="numeric text-small text-ink-soft">{formatRupiahSpaced(price)}</span>
+            <span className="numeric text-small text-ink-soft">{formatRupiah(price)}</span>
             <button
               type="button"
               title={t('catatan')}

@@ -1,4 +1,4 @@
-import { formatRupiahSpaced } from '#core/format.ts';
+import { formatRupiah } from '#core/format.ts';
 import { Amount, Row } from '#pos/cart/CartRow.tsx';
 import type { DeliveryBooking } from '#pos/cart/cartSnapshot.ts';
 import { CurrencyInput } from '#ui/CurrencyInput.tsx';
@@ -48,7 +48,7 @@ export function DeliveryRows({ delivery, canBook, onOpenShipping, onChange }: De
       </button>
       {cost > 0 && (
         <Row label="Ongkir">
-          <Amount>{formatRupiahSpaced(cost)}</Amount>
+          <Amount>{formatRupiah(cost)}</Amount>
         </Row>
       )}
     </>

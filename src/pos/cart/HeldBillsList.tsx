@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { formatRupiahSpaced, formatTime } from '#core/format.ts';
+import { formatRupiah, formatTime } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { billInCart } from '#pos/cart/billNotes.ts';
 import type { HeldBill } from '#pos/cart/heldBills.ts';
@@ -134,7 +134,7 @@ function BillRow({ bill }: { bill: HeldBill }) {
           <span className="block text-small font-semibold text-accent">{t('diKeranjang')}</span>
         )}
         <span className="numeric block text-small text-ink-soft">
-          {items.length} item · {formatRupiahSpaced(Number(bill.total))} · {formatTime(bill.createdAt)}
+          {items.length} item · {formatRupiah(Number(bill.total))} · {formatTime(bill.createdAt)}
         </span>
       </span>
     </>

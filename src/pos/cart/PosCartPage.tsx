@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { Link, useNavigate } from 'react-router';
-import { formatRupiahSpaced } from '#core/format.ts';
+import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { SnapshotLines, SnapshotTotals } from '#pos/cart/SnapshotLines.tsx';
 import { readHandedCart } from '#pos/payment/handedCart.ts';
@@ -63,7 +63,7 @@ export default function PosCartPage() {
               onClick={() => goOn('/pos/payment')}
               className="numeric my-3 h-13 w-full text-section"
             >
-              {t('bayar', { amount: formatRupiahSpaced(cart.total) })}
+              {t('bayar', { amount: formatRupiah(cart.total) })}
             </Button>
           </div>
         </>

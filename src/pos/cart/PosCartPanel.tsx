@@ -1,4 +1,4 @@
-import { formatRupiahSpaced } from '#core/format.ts';
+import { formatRupiah } from '#core/format.ts';
 import { useT } from '#core/lang.tsx';
 import { CartBody } from '#pos/cart/CartBody.tsx';
 import { CartChips } from '#pos/cart/CartChips.tsx';
@@ -33,7 +33,7 @@ export function PosCartPanel(props: PosCartPanelProps) {
   const { cart, dispatch, bill } = sale;
   const t = useT(CART_TEXTS);
   const isEmpty = cart.items.length === 0;
-  const total = formatRupiahSpaced(bill.total);
+  const total = formatRupiah(bill.total);
 
   return (
     <div className="flex min-h-0 flex-1 flex-col bg-surface">

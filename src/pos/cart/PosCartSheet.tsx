@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect } from 'react';
 import { cn } from '#core/cn.ts';
-import { formatRupiahSpaced } from '#core/format.ts';
+import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
@@ -34,7 +34,7 @@ export function PosCartSheet(props: PosCartSheetProps) {
   const { itemCount, total, isOpen, isCovered, onOpenChange, children } = props;
   const t = useT(TEXTS);
   useEffect(RaisedCart.preload, []);
-  const summary = t('itemDanTotal', { n: itemCount, total: formatRupiahSpaced(total) });
+  const summary = t('itemDanTotal', { n: itemCount, total: formatRupiah(total) });
   return (
     <>
       <div className="border-t border-line bg-surface pb-safe md:hidden">

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { cn } from '#core/cn.ts';
-import { formatRupiahSpaced } from '#core/format.ts';
+import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type CartItem, sellingPrice } from '#pos/cart/cart.ts';
 import type { PosCartSnapshot } from '#pos/cart/cartSnapshot.ts';
@@ -35,11 +35,11 @@ export function SnapshotLines({ items }: { items: readonly CartItem[] }) {
           <span className="min-w-0 flex-1">
             <span className="line-clamp-2 text-body font-medium break-words">{item.name}</span>
             <span className="numeric block text-small text-ink-soft">
-              {item.qty} × {formatRupiahSpaced(sellingPrice(item))}
+              {item.qty} × {formatRupiah(sellingPrice(item))}
             </span>
           </span>
           <span className="numeric text-body font-semibold whitespace-nowrap">
-            {formatRupiahSpaced(sellingPrice(item) * item.qty)}
+            {formatRupiah(sellingPrice(item) * item.qty)}
           </span>
         </li>
       ))}
@@ -53,17 +53,15 @@ export function SnapshotTotals({ cart }: { cart: PosCartSnapshot }) {
   const { discount, tax, courierName, shippingCost = 0, voucherDiscount = 0 } = cart;
   return (
     <dl className="numeric flex flex-col gap-1 text-small">
-      <Row label={t('subtotal')}>{formatRupiahSpaced(cart.subtotal)}</Row>
-      {discount > 0 && <Row label={t('diskon')}>−{formatRupiahSpaced(discount)}</Row>}
-      {voucherDiscount > 0 && <Row label={t('voucher')}>−{formatRupiahSpaced(voucherDiscount)}</Row>}
-      {tax > 0 && <Row label={t(cart.taxIncluded ? 'pajakDiDalam' : 'pajak')}>{formatRupiahSpaced(tax)}</Row>}
+      <Row label={t('subtotal')}>{formatRupiah(cart.subtotal)}</Row>
+      {discount > 0 && <Row label={t('diskon')}>−{formatRupiah(discount)}</Row>}
+      {voucherDiscount > 0 && <Row label={t('voucher')}>−{formatRupiah(voucherDiscount)}</Row>}
+      {tax > 0 && <Row label={t(cart.taxIncluded ? 'pajakDiDalam' : 'pajak')}>{formatRupiah(tax)}</Row>}
       {shippingCost > 0 && (
-        <Row label={`Ongkir${courierName ? ` (${courierName})` : ''}`}>
-          {formatRupiahSpaced(shippingCost)}
-        </Row>
+        <Row label={`Ongkir${courierName ? ` (${courierName})` : ''}`}>{formatRupiah(shippingCost)}</Row>
       )}
       <Row label={t('total')} className="text-section text-ink">
-        {formatRupiahSpaced(cart.total)}
+        {formatRupiah(cart.total)}
       </Row>
     </dl>
   );

@@ -1,4 +1,4 @@
-import { formatRupiahSpaced } from '#core/format.ts';
+import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { Customer } from '#customers/customers.ts';
 import { useCustomers } from '#customers/useCustomers.ts';
@@ -43,7 +43,7 @@ export function CreditCustomerPicker({ isOpen, selectedId, onSelect, onClose }: 
   }
 
   function debtOf({ outstandingBalance }: Customer) {
-    const amount = formatRupiahSpaced(outstandingBalance);
+    const amount = formatRupiah(outstandingBalance);
     return outstandingBalance > 0 && <Badge variant="danger" label={t('hutang', { amount })} />;
   }
 

@@ -1,5 +1,5 @@
 import { cn } from '#core/cn.ts';
-import { formatRupiahSpaced } from '#core/format.ts';
+import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { pressKey, quickAmounts, typedAmount } from '#pos/payment/cashEntry.ts';
 import { NumericKeypad } from '#pos/payment/NumericKeypad.tsx';
@@ -45,7 +45,7 @@ export function CashPayment({ due, amountInput, onAmountInput, isPage }: CashPay
         <p className="flex items-baseline justify-between gap-2">
           <span className="text-small text-ink-soft">{t('jumlahDibayar')}</span>
           <span className={cn('text-title', tendered === 0 && 'text-ink-faint')}>
-            {formatRupiahSpaced(tendered)}
+            {formatRupiah(tendered)}
           </span>
         </p>
         {/* Its place stays free, or the display would jump with the first key. */}
@@ -59,7 +59,7 @@ export function CashPayment({ due, amountInput, onAmountInput, isPage }: CashPay
           {tendered > 0 && (
             <>
               <span className="text-body font-semibold">{t(difference < 0 ? 'kurang' : 'kembalian')} </span>
-              <span className="text-hero">{formatRupiahSpaced(Math.abs(difference))}</span>
+              <span className="text-hero">{formatRupiah(Math.abs(difference))}</span>
             </>
           )}
         </p>
@@ -81,7 +81,7 @@ export function CashPayment({ due, amountInput, onAmountInput, isPage }: CashPay
                 amount === tendered && 'bg-accent text-on-accent',
               )}
             >
-              {index === 0 ? t('pas') : formatRupiahSpaced(amount)}
+              {index === 0 ? t('pas') : formatRupiah(amount)}
             </button>
           ))}
         </div>

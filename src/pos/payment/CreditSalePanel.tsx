@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { cn } from '#core/cn.ts';
-import { formatRupiahSpaced, getInitials } from '#core/format.ts';
+import { formatRupiah, getInitials } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { avatarColorFor } from '#pos/customer/avatarColor.ts';
 import { typedAmount } from '#pos/payment/cashEntry.ts';
@@ -138,7 +138,7 @@ export function CreditSalePanel(props: CreditSalePanelProps) {
       <StepHeader
         title={t('catatHutang')}
         subtitle={props.invoiceNo}
-        amount={formatRupiahSpaced(total)}
+        amount={formatRupiah(total)}
         onBack={props.onBack}
       />
       {customer ? (
@@ -181,9 +181,7 @@ function CreditTermsForm(props: CreditSalePanelProps & { customer: CreditCustome
   function confirmLabel() {
     if (isTooMuch) return t('dpTerlaluBesar');
     if (submitting) return t('memproses');
-    return downPayment > 0
-      ? t('lanjutDp', { amt: formatRupiahSpaced(downPayment) })
-      : t('catatSebagaiHutang');
+    return downPayment > 0 ? t('lanjutDp', { amt: formatRupiah(downPayment) }) : t('catatSebagaiHutang');
   }
 
   return (
@@ -202,7 +200,7 @@ function CreditTermsForm(props: CreditSalePanelProps & { customer: CreditCustome
             {customer.phone && <p className="numeric text-small text-ink-soft">{customer.phone}</p>}
             {owedBefore > 0 && (
               <p className="numeric text-small font-semibold text-danger">
-                {t('hutang', { amt: formatRupiahSpaced(owedBefore) })}
+                {t('hutang', { amt: formatRupiah(owedBefore) })}
               </p>
             )}
           </div>
@@ -241,17 +239,13 @@ function CreditTermsForm(props: CreditSalePanelProps & { customer: CreditCustome
 
         <dl className="numeric flex flex-col gap-1 rounded-control bg-surface-muted px-4 py-3 text-body">
           <dt className="mb-1 text-small font-semibold text-ink-soft">{t('ringkasan')}</dt>
-          {owedBefore > 0 && (
-            <SummaryRow label={t('saldoSebelumnya')}>{formatRupiahSpaced(owedBefore)}</SummaryRow>
-          )}
-          <SummaryRow label={t('transaksiIni')}>{formatRupiahSpaced(total)}</SummaryRow>
-          <SummaryRow label={t('dp')}>
-            {downPayment > 0 ? `−${formatRupiahSpaced(downPayment)}` : '–'}
-          </SummaryRow>
-          {isPage && <SummaryRow label={t('sisaTagihan')}>{formatRupiahSpaced(remaining)}</SummaryRow>}
+          {owedBefore > 0 && <SummaryRow label={t('saldoSebelumnya')}>{formatRupiah(owedBefore)}</SummaryRow>}
+          <SummaryRow label={t('transaksiIni')}>{formatRupiah(total)}</SummaryRow>
+          <SummaryRow label={t('dp')}>{downPayment > 0 ? `−${formatRupiah(downPayment)}` : '–'}</SummaryRow>
+          {isPage && <SummaryRow label={t('sisaTagihan')}>{formatRupiah(remaining)}</SummaryRow>}
           <div className="mt-1 flex items-baseline justify-between gap-2 border-t border-line pt-2">
             <dt className="font-semibold">{t('totalBaru')}</dt>
-            <dd className="text-title text-danger">{formatRupiahSpaced(owedBefore + remaining)}</dd>
+            <dd className="text-title text-danger">{formatRupiah(owedBefore + remaining)}</dd>
           </div>
         </dl>
 

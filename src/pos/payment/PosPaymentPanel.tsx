@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { cn } from '#core/cn.ts';
-import { formatRupiahSpaced } from '#core/format.ts';
+import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { KasAccount } from '#finance/kas.ts';
 import { CashPayment } from '#pos/payment/CashPayment.tsx';
@@ -103,7 +103,7 @@ export function PosPaymentPanel(props: PosPaymentPanelProps) {
 
   function confirmLabel() {
     if (submitting) return t('memproses');
-    if (short > 0) return t('kurang', { amt: formatRupiahSpaced(short) });
+    if (short > 0) return t('kurang', { amt: formatRupiah(short) });
     if (method === 'qris' && !qrisReady) return t('qrisBelumDiatur');
     return t('konfirmasi');
   }
@@ -139,11 +139,11 @@ export function PosPaymentPanel(props: PosPaymentPanelProps) {
             props.subtitle
           ) : (
             <span className="font-semibold text-warning">
-              {t('berubah', { amt: formatRupiahSpaced(firstDue) })}
+              {t('berubah', { amt: formatRupiah(firstDue) })}
             </span>
           )
         }
-        amount={formatRupiahSpaced(due)}
+        amount={formatRupiah(due)}
         onBack={props.onBack}
       />
       {props.children}
@@ -151,7 +151,7 @@ export function PosPaymentPanel(props: PosPaymentPanelProps) {
         <div className="bg-accent-soft px-4 py-2 text-small">
           <p className="font-semibold text-accent">{t('dpKredit')}</p>
           <p className="numeric text-ink-soft">
-            {props.kreditCustomerName} · {t('sisa', { sisa: formatRupiahSpaced(props.kreditSisa) })}
+            {props.kreditCustomerName} · {t('sisa', { sisa: formatRupiah(props.kreditSisa) })}
           </p>
         </div>
       )}

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Link } from 'react-router';
-import { formatRupiahSpaced } from '#core/format.ts';
+import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { QrisZoom } from '#pos/payment/QrisZoom.tsx';
 import { Icon } from '#ui/Icon.tsx';
@@ -52,7 +52,7 @@ interface QrisPaymentProps {
 export function QrisPayment({ due, imageUrl, isReady, isPage }: QrisPaymentProps) {
   const t = useT(isPage ? PAGE_TEXTS : TEXTS);
   const [isZoomed, setZoomed] = useState(false);
-  const amount = formatRupiahSpaced(due);
+  const amount = formatRupiah(due);
 
   return (
     <div className="m-auto flex w-full max-w-80 flex-col items-center gap-3 text-center">

@@ -1,6 +1,6 @@
 import { Link } from 'react-router';
 import { cn } from '#core/cn.ts';
-import { formatRupiahSpaced } from '#core/format.ts';
+import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { KasAccount } from '#finance/kas.ts';
 import { copyText } from '#ui/copyText.ts';
@@ -81,7 +81,7 @@ export function TransferPayment(props: TransferPaymentProps) {
       </ul>
       <p className="mt-auto flex items-baseline justify-between gap-2 pt-4">
         <span className="text-body text-ink-soft">{t('jumlahTransfer')}</span>
-        <span className="numeric text-title">{formatRupiahSpaced(due)}</span>
+        <span className="numeric text-title">{formatRupiah(due)}</span>
       </p>
     </>
   );

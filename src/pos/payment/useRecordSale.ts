@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useSyncExternalStore } from 'react';
-import { formatRupiahSpaced } from '#core/format.ts';
+import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { CUSTOMERS_KEY } from '#customers/customers.ts';
 import { billInCart } from '#pos/cart/billNotes.ts';
@@ -89,7 +89,7 @@ export function useRecordSale() {
   function report({ isQueued, ppob, refundedAmount = 0 }: RecordedSale) {
     if (isQueued) toast.success(t('tersimpanOffline'));
     if (ppob?.status !== 'failed' || !ppob.customerRefunded) return;
-    const n = formatRupiahSpaced(refundedAmount);
+    const n = formatRupiah(refundedAmount);
     toast.error(t('ppobGagal', { reason: ppob.statusText ?? '', n }), { duration: 12_000 });
   }
 

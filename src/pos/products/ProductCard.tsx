@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { ProductThumb } from '#catalog/ProductThumb.tsx';
 import { cn } from '#core/cn.ts';
-import { formatRupiahSpaced } from '#core/format.ts';
+import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { GridRow } from '#pos/products/posCatalog.ts';
 
@@ -67,7 +67,7 @@ export const ProductCard = memo(function ProductCard({ row, qtyInCart, onAdd }: 
         <span className="flex items-baseline justify-between gap-1">
           <span className="numeric truncate text-small font-bold">
             {hasVariants && <span className="font-normal text-ink-soft">{t('mulai')} </span>}
-            {formatRupiahSpaced(row.price)}
+            {formatRupiah(row.price)}
           </span>
           {isSoldOut && <span className="text-caption font-semibold text-danger">{t('habis')}</span>}
         </span>

@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react';
 import { ProductThumb } from '#catalog/ProductThumb.tsx';
 import { initialsOf, PRODUCT_COLOR } from '#catalog/productLook.ts';
 import { cn } from '#core/cn.ts';
-import { formatRupiahSpaced } from '#core/format.ts';
+import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { QtyButton } from '#pos/cart/QtyButton.tsx';
 import type { PosProduct, PosVariant } from '#pos/posApi.ts';
@@ -84,7 +84,7 @@ export function VariantPicker({
       disabled={!variant}
       onClick={() => variant && onAdd(variant, qty)}
     >
-      {price === undefined ? t('pilihDulu') : t('tambah', { harga: formatRupiahSpaced(price * qty) })}
+      {price === undefined ? t('pilihDulu') : t('tambah', { harga: formatRupiah(price * qty) })}
     </Button>
   );
 

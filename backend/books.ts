@@ -1,3 +1,4 @@
+import { localDayOf, toDateText } from '#core/dates.ts';
 import { exactAmount } from '#core/money.ts';
 import { type Call, Refusal } from './call.ts';
 import type { Database, Fields, Row } from './database.ts';
@@ -183,9 +184,7 @@ export function nextNumber(call: Call, series: string, time?: string): string {
 
 /** A calendar date in local time, as "YYYY-MM-DD". */
 export function localDate(time: Date | string = new Date()): string {
-  const date = new Date(time);
-  const two = (part: number) => String(part).padStart(2, '0');
-  return `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`;
+  return typeof time === 'string' ? localDayOf(time) : toDateText(time);
 }
 
 /** Whether a moment lies between two local dates or ISO instants, both included. */

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { exactAmount, lineAmount } from '#core/money.ts';
 import type { Api } from '../api.ts';
 import { addDebt, between, localDate, moveCash, moveStock, nextNumber } from '../books.ts';
 import { type Call, Refusal } from '../call.ts';
@@ -74,7 +75,7 @@ export function recordPurchase(call: Call): Row {
   const lines = items.map((line: Fields) => {
     if (!(line.qty > 0) || !(line.costPrice >= 0))
       throw new Refusal(400, `Jumlah atau harga ${line.name} belum benar.`);
-    return { ...line, id: randomUUID(), subtotal: line.qty * line.costPrice };
+    return { ...line, id: randomUUID(), subtotal: lineAmount(line.costPrice, line.qty) };
   });
   const order = call.table('purchase-orders').insert({
     code: nextNumber(call, direct ? 'PB' : 'PO'),
@@ -129,7 +130,9 @@ function receive(call: Call, order: Row): void {
       call.table('products').update(productId, { costPrice });
     } else {
       const material = call.need('raw-materials', rawMaterialId, 'Bahan baku');
-      call.table('raw-materials').update(material.id, { stock: material.stock + qty, costPrice });
+      call
+        .table('raw-materials')
+        .update(material.id, { stock: exactAmount(material.stock + qty), costPrice });
     }
   }
   if (order.paid) return;
@@ -220,14 +223,14 @@ function purchaseReturns(api: Api): void {
       if (productId) moveStock(call, { productId, qty: -qty, type: 'out', reason: `Retur ${order.code}` });
       else {
         const material = call.need('raw-materials', rawMaterialId, 'Bahan baku');
-        call.table('raw-materials').update(material.id, { stock: material.stock - qty });
+        call.table('raw-materials').update(material.id, { stock: exactAmount(material.stock - qty) });
       }
       return {
         purchaseOrderItemId,
         name: line.name,
         qty,
         costPrice: line.costPrice,
-        subtotal: qty * line.costPrice,
+        subtotal: lineAmount(line.costPrice, qty),
       };
     });
     const total = sumOf(items, 'subtotal');

@@ -1,3 +1,4 @@
+import { addDays } from '#core/dates.ts';
 import type { Api } from '../api.ts';
 import { between, localDate } from '../books.ts';
 import type { Call } from '../call.ts';
@@ -17,8 +18,8 @@ export function reports(api: Api): void {
   api.on('GET /reports/summary', (call) => {
     const { startDate = localDate(), endDate = localDate() } = call.query;
     const sales = salesOf(call, startDate, endDate);
-    const span = Date.parse(endDate) - Date.parse(startDate) + DAY;
-    const shifted = (date: string) => localDate(new Date(Date.parse(date) - span));
+    const days = (Date.parse(endDate) - Date.parse(startDate)) / DAY + 1;
+    const shifted = (date: string) => addDays(date, -days);
     const before = salesOf(call, shifted(startDate), shifted(endDate));
     const revenue = sumOf(sales, 'total');
     const share = (amount: number) => (revenue ? Math.round((amount / revenue) * 1000) / 10 : 0);

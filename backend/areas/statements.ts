@@ -1,3 +1,4 @@
+import { addDays } from '#core/dates.ts';
 import type { Api } from '../api.ts';
 import { between, localDate } from '../books.ts';
 import type { Call } from '../call.ts';
@@ -21,7 +22,7 @@ export function profitLoss(call: Call, startDate?: string, endDate?: string): Fi
     amount,
   }));
   // What is written off by the end of the period, less what was before it.
-  const end = endDate && endDate < localDate() ? dayAfter(endDate) : localDate();
+  const end = endDate && endDate < localDate() ? addDays(endDate, 1) : localDate();
   const depreciation = call
     .table('assets')
     .all()
@@ -42,12 +43,6 @@ export function profitLoss(call: Call, startDate?: string, endDate?: string): Fi
     netProfit,
     netMargin: netRevenue ? Math.round((netProfit / netRevenue) * 1000) / 10 : 0,
   };
-}
-
-function dayAfter(day: string): string {
-  const date = new Date(`${day}T12:00:00`);
-  date.setDate(date.getDate() + 1);
-  return localDate(date);
 }
 
 export function balanceSheet(call: Call): Fields {

@@ -4,6 +4,7 @@ import { getSavedPrinter, isNativePrint } from '#printing/nativePrint.ts';
 import { type PrintOptions, printReceipt, printsByItself } from '#printing/printReceipt.ts';
 import type { ReceiptData } from '#printing/receiptData.ts';
 import { toast } from '#ui/toast.ts';
+import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {
   id: {
@@ -30,6 +31,7 @@ interface ReceiptPrintOptions {
 
 export function useReceiptPrint({ invoiceNo, buildReceipt, printsItself }: ReceiptPrintOptions) {
   const t = useT(TEXTS);
+  const failureText = useFailureText();
   const [needsPrinter, setNeedsPrinter] = useState(false);
   const printedItself = useRef<string>(undefined);
 
@@ -37,7 +39,7 @@ export function useReceiptPrint({ invoiceNo, buildReceipt, printsItself }: Recei
     try {
       if (await printReceipt(buildReceipt(), options)) toast.success(done);
     } catch (failure) {
-      toast.error((failure instanceof Error && failure.message) || failed);
+      toast.error(failureText(failure, failed));
     }
   }
 

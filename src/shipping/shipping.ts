@@ -1,4 +1,5 @@
 import { apiFetch, apiSend, qs } from '#core/api.ts';
+import type { MapLocation } from '#shipping/mapLocation.ts';
 
 /** A sub-district of the national shipping network. */
 export interface ShippingDestination {
@@ -58,6 +59,18 @@ export interface DistanceRequest {
   originLng: number | null;
   destLat: number;
   destLng: number;
+}
+
+const DEFAULT_GRAMS = 1000;
+
+/** What is sent for a weight as typed. */
+export const gramsOf = (weight: number | undefined) => (weight && weight > 0 ? weight : DEFAULT_GRAMS);
+
+/** The store's own point, once it is set. */
+export function originOf(defaults: RateCheckDefaults | undefined): MapLocation | undefined {
+  const { originLat, originLng, originAddress } = defaults?.jarak ?? {};
+  if (typeof originLat !== 'number' || typeof originLng !== 'number') return undefined;
+  return { lat: originLat, lng: originLng, address: originAddress ?? undefined };
 }
 
 export const onlineShippingApi = {

@@ -1,5 +1,7 @@
-import { useQuery } from '@tanstack/react-query';
+import { type UseQueryResult, useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
 import { type DistanceRequest, onlineShippingApi, type RateRequest } from '#shipping/shipping.ts';
+import { useFailureText } from '#ui/useFailureText.ts';
 
 /**
  * Prices cost the store map credits: one that was asked for stands until the caller asks again. The
@@ -33,4 +35,41 @@ export function useNationalRates(parcel: RateRequest | null) {
     enabled: parcel !== null,
     ...ASKED_ONCE,
   });
+}
+
+/**
+ * A price that the user asks for, and may ask for again. Another parcel or way makes it void, and
+ * `onVoid` hears of it.
+ */
+export function useAskedPrice<Question, Price>(
+  useAnswer: (question: Question | null) => UseQueryResult<Price>,
+  onVoid?: () => void,
+) {
+  const failureText = useFailureText();
+  const [asked, setAsked] = useState<Question | null>(null);
+  const [isIncomplete, setIncomplete] = useState(false);
+  const { data, error, isFetching, refetch } = useAnswer(asked);
+
+  return {
+    data,
+    isFetching,
+    failure(incomplete: string, failed: string): string {
+      if (isIncomplete) return incomplete;
+      return error ? failureText(error, failed) : '';
+    },
+    change<Value>(set: (value: Value) => void) {
+      return (value: Value) => {
+        set(value);
+        setAsked(null);
+        setIncomplete(false);
+        onVoid?.();
+      };
+    },
+    ask(question: Question | null | undefined) {
+      setIncomplete(!question);
+      if (!asked) return setAsked(question ?? null);
+      onVoid?.();
+      void refetch();
+    },
+  };
 }

@@ -1,22 +1,25 @@
-import type { UseQueryResult } from '@tanstack/react-query';
 import { useState } from 'react';
 import { WeightField } from '#pos/cart/WeightField.tsx';
 import { CourierPersonPicker } from '#pos/delivery/CourierPersonPicker.tsx';
-import { type ChosenRate, gramsOf, originOf, rateFields, rateOf } from '#pos/delivery/deliveryChoice.ts';
+import { type ChosenRate, rateFields, rateOf } from '#pos/delivery/deliveryChoice.ts';
 import { CourierRates, ExpeditionRates } from '#pos/delivery/RateLists.tsx';
 import type { PosShippingResult } from '#pos/tabRecords.ts';
 import { type ChosenDestination, DestinationSearchField } from '#shipping/DestinationSearchField.tsx';
 import { LocationMapPicker } from '#shipping/LocationMapPicker.tsx';
 import type { MapLocation } from '#shipping/mapLocation.ts';
-import type { RateCheckDefaults } from '#shipping/shipping.ts';
-import { useDistanceQuote, useNationalRates, useShippingDefaults } from '#shipping/useRates.ts';
+import { gramsOf, originOf, type RateCheckDefaults } from '#shipping/shipping.ts';
+import {
+  useAskedPrice,
+  useDistanceQuote,
+  useNationalRates,
+  useShippingDefaults,
+} from '#shipping/useRates.ts';
 import { Button } from '#ui/Button.tsx';
 import { ErrorBox } from '#ui/ErrorBox.tsx';
 import { FormField } from '#ui/FormField.tsx';
 import { inputClass } from '#ui/inputClass.ts';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { RadioRow } from '#ui/RadioRow.tsx';
-import { useFailureText } from '#ui/useFailureText.ts';
 
 const MODES = [
   { value: 'jarak', label: 'Per Jarak' },
@@ -81,47 +84,13 @@ interface PriceProps {
   onChoose: (rate: ChosenRate | undefined, courierUserId?: string) => void;
 }
 
-/** A price that the cashier asks for, and may ask for again. Another parcel or way makes it void. */
-function usePrice<Question, Price>(
-  useAnswer: (question: Question | null) => UseQueryResult<Price>,
-  onChoose: PriceProps['onChoose'],
-) {
-  const failureText = useFailureText();
-  const [asked, setAsked] = useState<Question | null>(null);
-  const [isIncomplete, setIncomplete] = useState(false);
-  const { data, error, isFetching, refetch } = useAnswer(asked);
-
-  return {
-    data,
-    isFetching,
-    failure(incomplete: string, failed: string): string {
-      if (isIncomplete) return incomplete;
-      return error ? failureText(error, failed) : '';
-    },
-    change<Value>(set: (value: Value) => void) {
-      return (value: Value) => {
-        set(value);
-        setAsked(null);
-        setIncomplete(false);
-        onChoose(undefined);
-      };
-    },
-    ask(question: Question | null | undefined) {
-      setIncomplete(!question);
-      if (!asked) return setAsked(question ?? null);
-      onChoose(undefined);
-      void refetch();
-    },
-  };
-}
-
 function ByDistance({ defaults, chosen, courierUserId, onChoose }: PriceProps) {
   const store = originOf(defaults);
   const [from, setFrom] = useState(store);
   const [to, setTo] = useState<MapLocation>();
   /** Most parcels start at the store: its map opens only when asked for. */
   const [isFromOpen, setFromOpen] = useState(!store);
-  const { data: quote, ...price } = usePrice(useDistanceQuote, onChoose);
+  const { data: quote, ...price } = useAskedPrice(useDistanceQuote, () => onChoose(undefined));
   const way = from && to && { originLat: from.lat, originLng: from.lng, destLat: to.lat, destLng: to.lng };
 
   return (
@@ -176,7 +145,7 @@ function ByExpedition({ defaults, chosen, onChoose, weightGram }: PriceProps & {
   );
   const [to, setTo] = useState<ChosenDestination | null>(null);
   const [weight, setWeight] = useState(() => gramsOf(weightGram));
-  const { data: rates, ...price } = usePrice(useNationalRates, onChoose);
+  const { data: rates, ...price } = useAskedPrice(useNationalRates, () => onChoose(undefined));
   const parcel = from &&
     to && { shipperDestinationId: from.id, receiverDestinationId: to.id, weight: gramsOf(weight) };
 

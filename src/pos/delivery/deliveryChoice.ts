@@ -1,6 +1,5 @@
 import type { PosShippingResult } from '#pos/tabRecords.ts';
-import type { MapLocation } from '#shipping/mapLocation.ts';
-import type { DistanceQuote, NationalRate, RateCheckDefaults } from '#shipping/shipping.ts';
+import type { DistanceQuote, NationalRate } from '#shipping/shipping.ts';
 
 /** A price that the cashier picked. Only an expedition's has a code; the others are the store's couriers'. */
 export interface ChosenRate {
@@ -8,18 +7,6 @@ export interface ChosenRate {
   name: string;
   code?: string;
   service?: string;
-}
-
-const DEFAULT_GRAMS = 1000;
-
-/** What is sent for a weight as typed. */
-export const gramsOf = (weight: number | undefined) => (weight && weight > 0 ? weight : DEFAULT_GRAMS);
-
-/** The store's own point, once it is set. */
-export function originOf(defaults: RateCheckDefaults | undefined): MapLocation | undefined {
-  const { originLat, originLng, originAddress } = defaults?.jarak ?? {};
-  if (typeof originLat !== 'number' || typeof originLng !== 'number') return undefined;
-  return { lat: originLat, lng: originLng, address: originAddress ?? undefined };
 }
 
 export const courierRate = ({ name, price }: DistanceQuote['couriers'][number]): ChosenRate => ({

@@ -4,15 +4,19 @@ import { type CustomerAddress, customersApi } from '#customers/customers.ts';
 import {
   type ChosenRate,
   courierRate,
-  gramsOf,
   isSameRate,
   nationalRate,
-  originOf,
   rateFields,
   rateOf,
 } from '#pos/delivery/deliveryChoice.ts';
 import type { PosShippingContext, PosShippingResult } from '#pos/tabRecords.ts';
-import type { DistanceRequest, RateCheckDefaults, RateRequest } from '#shipping/shipping.ts';
+import {
+  type DistanceRequest,
+  gramsOf,
+  originOf,
+  type RateCheckDefaults,
+  type RateRequest,
+} from '#shipping/shipping.ts';
 import { useDistanceQuote, useNationalRates, useShippingDefaults } from '#shipping/useRates.ts';
 
 const NO_ADDRESSES: CustomerAddress[] = [];

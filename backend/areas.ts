@@ -6,6 +6,7 @@ import { catalog } from './areas/catalog.ts';
 import { chat } from './areas/chat.ts';
 import { core } from './areas/core.ts';
 import { customers } from './areas/customers.ts';
+import { deliveries } from './areas/deliveries.ts';
 import { equity } from './areas/equity.ts';
 import { finance } from './areas/finance.ts';
 import { inventory } from './areas/inventory.ts';
@@ -79,6 +80,7 @@ export const areas: Area[] = [
   chat,
   aiChat,
   shipping,
+  deliveries,
   marketplace,
   ppob,
   ppobCatalog,

@@ -51,10 +51,8 @@ export function onlineOrders(api: Api): void {
     api.on(`PUT /store/online-orders/:id/${name}`, (call) => {
       const order = need(call);
       if (!from.includes(order.status)) throw new Refusal(409, 'Status pesanan sudah berubah. Muat ulang.');
-      const entry = { id: randomUUID(), title, createdAt: new Date().toISOString() };
-      const changes = change(call, order);
-      const tracking = [...(order.tracking ?? []), entry];
-      return view(call.table('orders').update(order.id, { ...changes, tracking }), call);
+      const changes = { ...change(call, order), tracking: storyWith(order, title) };
+      return view(call.table('orders').update(order.id, changes), call);
     });
   };
   const proofs = (order: Row, status: string) =>
@@ -92,11 +90,11 @@ export function onlineOrders(api: Api): void {
     trackingNumber: null,
   }));
   act('komship-repickup', ['dikirim'], 'Penjemputan diminta ulang', () => ({}));
-  act('complete', ['dikirim', ...sending], 'Pesanan selesai', (call, order) => {
-    // The courier has brought the money of an order that was paid at the door.
-    if (!order.confirmedAt) takeMoney(call, order);
-    return { status: 'selesai', amountPaid: order.total };
-  });
+  act('complete', ['dikirim', ...sending], 'Pesanan selesai', (call, order) => ({
+    ...completeOrder(call, order),
+    // The store's own courier has nothing left to do for it.
+    ...(order.deliveryStatus && { deliveryStatus: 'selesai', deliveredAt: new Date().toISOString() }),
+  }));
   act('cancel', anyOpen, 'Pesanan dibatalkan', (call, order) => {
     returnGoods(call, order);
     const notes = call.body.reason;
@@ -137,6 +135,18 @@ export function onlineOrders(api: Api): void {
 
   // The shop front lies elsewhere; this lets developers and tests place an order as a buyer would.
   api.on('POST /dev/online-orders', (call) => view(placeOnlineOrder(call, call.body), call));
+}
+
+/** The order's story with one more line. */
+export const storyWith = (order: Row, title: string): Fields[] => [
+  ...(order.tracking ?? []),
+  { id: randomUUID(), title, createdAt: new Date().toISOString() },
+];
+
+/** What changes once the buyer has the goods. The money of an order paid at the door has come with it. */
+export function completeOrder(call: Call, order: Row): Fields {
+  if (!order.confirmedAt) takeMoney(call, order);
+  return { status: 'selesai', amountPaid: order.total };
 }
 
 /** Where a buyer's money lies: only what was paid at the door comes as cash. */

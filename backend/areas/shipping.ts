@@ -1,9 +1,7 @@
 import type { Api } from '../api.ts';
-import { between } from '../books.ts';
 import { type Call, Refusal } from '../call.ts';
 import type { Fields, Row } from '../database.ts';
 import { distance, nearest, PLACES } from '../demo/places.ts';
-import { answerList } from '../records.ts';
 
 const RATES = [
   { code: 'jne', name: 'JNE', service: 'REG', base: 9000, perKm: 22, days: '2-3' },
@@ -26,7 +24,7 @@ function expeditions(call: Call): Row[] {
   return rows.all();
 }
 
-/** Fares, the store's couriers, origin addresses, maps, and the way of a delivery from the shop to the door. */
+/** Fares, the store's couriers, origin addresses and maps. */
 export function shipping(api: Api): void {
   api.records('/store-couriers', {
     label: 'Kurir toko',
@@ -106,8 +104,6 @@ export function shipping(api: Api): void {
 
   maps(api);
   aggregator(api);
-  dispatch(api);
-  courierApp(api);
 }
 
 const search = (words = '') =>
@@ -235,140 +231,5 @@ function aggregator(api: Api): void {
     if (next.pathname.endsWith('/kredit-peta'))
       call.table('settings').update('dropvex', { mapCredits: account.mapCredits + 500 });
     return { url: `${call.origin}/integrasi/pengiriman/` };
-  });
-}
-
-/** Orders that the store's own courier brings: from the online shop without an expedition, or sent from the till. */
-const deliveries = (call: Call) =>
-  call
-    .table('orders')
-    .all()
-    .filter((order) => order.deliveryStatus && !['voided', 'batal'].includes(order.status));
-
-const task = (order: Row, call: Call): Fields => ({
-  ...order,
-  notes: order.notes ?? null,
-  courierUser: order.courierUserId
-    ? { name: call.db.table('users').get(order.courierUserId)?.name }
-    : undefined,
-});
-
-function dispatch(api: Api): void {
-  const couriers = (call: Call) =>
-    call.db
-      .table('users')
-      .all()
-      .filter((user) => user.storeId === call.storeId && user.role === 'courier' && user.status === 'active')
-      .map(({ id, name, vehicle, onDutyAt }) => ({
-        id,
-        name,
-        vehicle,
-        onDuty: Boolean(onDutyAt),
-        activeTasks: deliveries(call).filter(
-          (order) => order.courierUserId === id && ['ditugaskan', 'diambil'].includes(order.deliveryStatus),
-        ).length,
-      }));
-  const assign = (call: Call, id: string, deliveryBatchId: string | null) => {
-    const order = call.need('orders', id, 'Pesanan');
-    const courier = couriers(call).find((one) => one.id === call.body.courierUserId);
-    if (!courier) throw new Refusal(404, 'Kurir tidak ditemukan.');
-    if (!['menunggu', 'gagal', 'ditugaskan'].includes(order.deliveryStatus)) {
-      throw new Refusal(409, 'Pesanan ini sedang atau sudah diantar.');
-    }
-    const changes = {
-      courierUserId: courier.id,
-      deliveryBatchId,
-      deliveryStatus: 'ditugaskan',
-      deliveryNote: null,
-    };
-    return task(call.table('orders').update(id, changes), call);
-  };
-
-  api.on('GET /delivery/couriers', (call) => couriers(call).filter((courier) => courier.onDuty));
-  api.on('GET /delivery/queue', (call) => {
-    const waiting = (status: string) =>
-      deliveries(call)
-        .filter((order) => order.deliveryStatus === status)
-        .map((order) => task(order, call));
-    return { unassigned: waiting('menunggu'), failed: waiting('gagal'), couriers: couriers(call) };
-  });
-  api.on('PUT /delivery/:id/assign', (call) => assign(call, call.params.id!, null));
-  api.on('POST /delivery/batch', (call) => {
-    const ids: string[] = call.list('transactionIds');
-    for (const id of ids) assign(call, id, ids[0]!);
-    return { count: ids.length };
-  });
-  api.on('PUT /delivery/:id/cancel', (call) => {
-    const order = call.need('orders', call.params.id, 'Pesanan');
-    return call.table('orders').update(order.id, { deliveryStatus: 'menunggu', courierUserId: null });
-  });
-  const finished = (call: Call) => {
-    const { from, to, courierUserId } = call.query;
-    return deliveries(call).filter(
-      (order) =>
-        ['selesai', 'gagal'].includes(order.deliveryStatus) &&
-        (!courierUserId || order.courierUserId === courierUserId) &&
-        between(order.deliveredAt ?? order.deliveryFailedAt ?? order.updatedAt, from, to),
-    );
-  };
-  api.on('GET /delivery/history', (call) => answerList(finished(call), call, { filters: [], view: task }));
-  api.on('GET /delivery/recap', (call) => {
-    const rows = couriers(call).map(({ id, name }) => {
-      const own = finished(call).filter((order) => order.courierUserId === id);
-      const selesai = own.filter((order) => order.deliveryStatus === 'selesai').length;
-      return { courierUserId: id, name, selesai, gagal: own.length - selesai, total: own.length };
-    });
-    return { rows: rows.filter((row) => row.total > 0) };
-  });
-}
-
-function courierApp(api: Api): void {
-  const own = (call: Call) => deliveries(call).filter((order) => order.courierUserId === call.user.id);
-  const need = (call: Call): Row => {
-    const order = own(call).find((one) => one.id === call.params.id);
-    if (!order) throw new Refusal(404, 'Tugas tidak ditemukan.');
-    return order;
-  };
-  const move = (call: Call, from: string[], changes: Fields) => {
-    if (!from.includes(need(call).deliveryStatus))
-      throw new Refusal(409, 'Status tugas sudah berubah. Muat ulang.');
-    return task(call.table('orders').update(need(call).id, changes), call);
-  };
-  const active = ['ditugaskan', 'diambil'];
-
-  api.on('GET /courier/tasks', (call) =>
-    own(call)
-      .filter((order) => active.includes(order.deliveryStatus))
-      .map((order) => task(order, call)),
-  );
-  api.on('GET /courier/tasks/history', (call) => {
-    const done = own(call).filter((order) => !active.includes(order.deliveryStatus));
-    return answerList(done, call, { filters: [], view: task });
-  });
-  api.on('GET /courier/tasks/:id', (call) => task(need(call), call));
-  api.on('PUT /courier/tasks/:id/pickup', (call) =>
-    move(call, ['ditugaskan'], { deliveryStatus: 'diambil' }),
-  );
-  api.on('PUT /courier/tasks/:id/deliver', (call) => {
-    const online = need(call).channel === 'online' ? { status: 'selesai' } : {};
-    return move(call, active, {
-      ...online,
-      deliveryStatus: 'selesai',
-      deliveredAt: new Date().toISOString(),
-    });
-  });
-  api.on('PUT /courier/tasks/:id/fail', (call) => {
-    const { note } = call.body;
-    if (!note) throw new Refusal(400, 'Tulis alasan gagal antar.');
-    return move(call, active, {
-      deliveryStatus: 'gagal',
-      deliveryNote: note,
-      deliveryFailedAt: new Date().toISOString(),
-    });
-  });
-  api.on('PUT /courier/duty', (call) => {
-    const onDutyAt = call.body.onDuty ? new Date().toISOString() : null;
-    call.db.table('users').update(call.user.id, { onDutyAt });
-    return null;
   });
 }

@@ -32,6 +32,8 @@ export interface CurrentUser {
   menus?: string[] | null;
   store?: UserStore | null;
   outlet?: { id: string; name: string } | null;
+  /** Since when a courier is at work; empty while off duty. */
+  onDutyAt?: string | null;
   /** Only while an operator works inside a store. */
   impersonatedBy?: { sub: string } | null;
 }

@@ -1,12 +1,9 @@
 import { useQuery } from '@tanstack/react-query';
-import { deliveryApi, type OnDutyCourier } from '#shipping/delivery.ts';
+import { courierChoice, deliveryApi } from '#shipping/delivery.ts';
 import { FormField } from '#ui/FormField.tsx';
 import { SearchableSelect } from '#ui/SearchableSelect.tsx';
 
 const LATER = 'later';
-
-const nameOf = ({ name, vehicle, activeTasks }: OnDutyCourier) =>
-  `${name}${vehicle ? ` · ${vehicle}` : ''} (${activeTasks} aktif)`;
 
 interface CourierPersonPickerProps {
   value: string | undefined;
@@ -34,7 +31,7 @@ export function CourierPersonPicker({ value, onChange }: CourierPersonPickerProp
         value={value ?? LATER}
         options={[
           { id: LATER, name: 'Tentukan nanti di dispatcher' },
-          ...couriers.map((courier) => ({ id: courier.id, name: nameOf(courier) })),
+          ...couriers.map((courier) => ({ id: courier.id, name: courierChoice(courier) })),
         ]}
         onChange={(id) => onChange(id === LATER || !id ? undefined : id)}
       />

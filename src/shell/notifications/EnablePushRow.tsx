@@ -1,12 +1,9 @@
-import { useT } from '#core/lang.tsx';
-import { NOTIFICATION_TEXTS } from '#shell/notifications/notificationTexts.ts';
-import { useEnablePush } from '#shell/notifications/useEnablePush.ts';
+import { type PushTexts, useEnablePush } from '#shell/notifications/useEnablePush.ts';
 import { Button } from '#ui/Button.tsx';
 
 /** Offers push messages on this device, or says why the browser holds them back. */
-export function EnablePushRow() {
-  const t = useT(NOTIFICATION_TEXTS);
-  const { permission, busy, enable } = useEnablePush();
+export function EnablePushRow({ texts }: { texts?: PushTexts }) {
+  const { permission, busy, enable, t } = useEnablePush(texts);
 
   if (permission === 'denied')
     return (

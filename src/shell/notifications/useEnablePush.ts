@@ -4,9 +4,15 @@ import { NOTIFICATION_TEXTS } from '#shell/notifications/notificationTexts.ts';
 import { enablePush, webPermission } from '#shell/notifications/push.ts';
 import { toast } from '#ui/toast.ts';
 
-/** Whether this device may show push messages, and the question that allows them. */
-export function useEnablePush() {
-  const t = useT(NOTIFICATION_TEXTS);
+export type PushTexts = Partial<typeof NOTIFICATION_TEXTS.id>;
+
+/**
+ * Whether this device may show push messages, and the question that allows them. A screen may have words
+ * of its own.
+ */
+export function useEnablePush(own: PushTexts = {}) {
+  const shared = useT(NOTIFICATION_TEXTS);
+  const t = (key: keyof PushTexts) => own[key] ?? shared(key);
   const [permission, setPermission] = useState(webPermission);
   const [busy, setBusy] = useState(false);
 
@@ -18,5 +24,5 @@ export function useEnablePush() {
     if (result === 'granted') toast.success(t('toastDiaktifkan'));
     else toast.error(t(result === 'denied' ? 'toastDitolak' : 'toastTakDukung'));
   }
-  return { permission, busy, enable };
+  return { permission, busy, enable, t };
 }

@@ -42,7 +42,7 @@ export function DistanceCheck({ defaults }: { defaults: RateCheckDefaults }) {
         <ReportCard
           title={
             quote.distanceKm === null
-              ? t('title')
+              ? t('tabJarak')
               : `${t('jarakLabel')}: ± ${formatNumber(quote.distanceKm)} km`
           }
         >

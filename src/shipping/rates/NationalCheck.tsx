@@ -53,7 +53,7 @@ export function NationalCheck({ defaults }: { defaults: RateCheckDefaults }) {
         {t(price.isFetching ? 'menghitung' : 'cek')}
       </Button>
       {rates && !price.isFetching && (
-        <ReportCard title={t('title')}>
+        <ReportCard title={to?.label}>
           {rates.length === 0 ? (
             <p className="text-body text-ink-soft">{t('tidakTersedia')}</p>
           ) : (

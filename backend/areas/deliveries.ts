@@ -1,0 +1,159 @@
+import { randomUUID } from 'node:crypto';
+import type { Api } from '../api.ts';
+import { between } from '../books.ts';
+import { type Call, Refusal } from '../call.ts';
+import type { Fields, Row } from '../database.ts';
+import { answerList } from '../records.ts';
+import { completeOrder, storyWith } from './onlineOrders.ts';
+
+/** What the store's own couriers bring: given out at the shop, reported from the street. */
+export function deliveries(api: Api): void {
+  dispatch(api);
+  courierApp(api);
+}
+
+/** Orders that the store's own courier brings: from the online shop without an expedition, or sent from the till. */
+const ownDeliveries = (call: Call) =>
+  call
+    .table('orders')
+    .all()
+    .filter(({ deliveryStatus, status }) =>
+      // What was given back after its delivery has been delivered all the same.
+      ['voided', 'batal', 'refunded'].includes(status) ? deliveryStatus === 'selesai' : deliveryStatus,
+    );
+
+const task = (order: Row, call: Call): Fields => ({
+  ...order,
+  notes: order.notes ?? null,
+  courierUser: order.courierUserId
+    ? { name: call.db.table('users').get(order.courierUserId)?.name }
+    : undefined,
+});
+
+function dispatch(api: Api): void {
+  const couriers = (call: Call) =>
+    call.db
+      .table('users')
+      .all()
+      .filter((user) => user.storeId === call.storeId && user.role === 'courier' && user.status === 'active')
+      .map(({ id, name, vehicle, onDutyAt }) => ({
+        id,
+        name,
+        vehicle,
+        onDuty: Boolean(onDutyAt),
+        activeTasks: ownDeliveries(call).filter(
+          (order) => order.courierUserId === id && ['ditugaskan', 'diambil'].includes(order.deliveryStatus),
+        ).length,
+      }));
+  const assign = (call: Call, id: string, deliveryBatchId: string | null) => {
+    const order = call.need('orders', id, 'Pesanan');
+    const courier = couriers(call).find((one) => one.id === call.body.courierUserId);
+    if (!courier) throw new Refusal(404, 'Kurir tidak ditemukan.');
+    if (!['menunggu', 'gagal', 'ditugaskan'].includes(order.deliveryStatus)) {
+      throw new Refusal(409, 'Pesanan ini sedang atau sudah diantar.');
+    }
+    const changes = {
+      courierUserId: courier.id,
+      deliveryBatchId,
+      deliveryStatus: 'ditugaskan',
+      deliveryNote: null,
+    };
+    return task(call.table('orders').update(id, changes), call);
+  };
+
+  api.on('GET /delivery/couriers', (call) => couriers(call).filter((courier) => courier.onDuty));
+  api.on('GET /delivery/queue', (call) => {
+    const waiting = (status: string) =>
+      ownDeliveries(call)
+        .filter((order) => order.deliveryStatus === status)
+        .map((order) => task(order, call));
+    return { unassigned: waiting('menunggu'), failed: waiting('gagal'), couriers: couriers(call) };
+  });
+  api.on('PUT /delivery/:id/assign', (call) => assign(call, call.params.id!, null));
+  api.on('POST /delivery/batch', (call) => {
+    const ids: string[] = call.list('transactionIds');
+    const trip = randomUUID();
+    for (const id of ids) assign(call, id, trip);
+    return { count: ids.length };
+  });
+  api.on('PUT /delivery/:id/cancel', (call) => {
+    const order = call.need('orders', call.params.id, 'Pesanan');
+    return call.table('orders').update(order.id, { deliveryStatus: 'menunggu', courierUserId: null });
+  });
+  const finished = (call: Call) => {
+    const { from, to, courierUserId } = call.query;
+    return ownDeliveries(call).filter(
+      (order) =>
+        ['selesai', 'gagal'].includes(order.deliveryStatus) &&
+        (!courierUserId || order.courierUserId === courierUserId) &&
+        between(order.deliveredAt ?? order.deliveryFailedAt ?? order.updatedAt, from, to),
+    );
+  };
+  api.on('GET /delivery/history', (call) => answerList(finished(call), call, { filters: [], view: task }));
+  api.on('GET /delivery/recap', (call) => {
+    const rows = couriers(call).map(({ id, name }) => {
+      const own = finished(call).filter((order) => order.courierUserId === id);
+      const selesai = own.filter((order) => order.deliveryStatus === 'selesai').length;
+      return { courierUserId: id, name, selesai, gagal: own.length - selesai, total: own.length };
+    });
+    return { rows: rows.filter((row) => row.total > 0) };
+  });
+}
+
+function courierApp(api: Api): void {
+  const own = (call: Call) => ownDeliveries(call).filter((order) => order.courierUserId === call.user.id);
+  const need = (call: Call): Row => {
+    const order = own(call).find((one) => one.id === call.params.id);
+    if (!order) throw new Refusal(404, 'Tugas tidak ditemukan.');
+    return order;
+  };
+  const move = (call: Call, from: string[], change: (order: Row) => Fields) => {
+    const order = need(call);
+    if (!from.includes(order.deliveryStatus))
+      throw new Refusal(409, 'Status tugas sudah berubah. Muat ulang.');
+    return task(call.table('orders').update(order.id, change(order)), call);
+  };
+  const active = ['ditugaskan', 'diambil'];
+
+  api.on('GET /courier/tasks', (call) =>
+    own(call)
+      .filter((order) => active.includes(order.deliveryStatus))
+      .map((order) => task(order, call)),
+  );
+  api.on('GET /courier/tasks/history', (call) => {
+    const done = own(call).filter((order) => !active.includes(order.deliveryStatus));
+    return answerList(done, call, { filters: [], view: task });
+  });
+  api.on('GET /courier/tasks/:id', (call) => task(need(call), call));
+  api.on('PUT /courier/tasks/:id/pickup', (call) =>
+    move(call, ['ditugaskan'], (order) => ({
+      ...(order.channel === 'online' && {
+        status: 'dikirim',
+        tracking: storyWith(order, 'Pesanan dibawa kurir toko'),
+      }),
+      deliveryStatus: 'diambil',
+    })),
+  );
+  api.on('PUT /courier/tasks/:id/deliver', (call) =>
+    move(call, active, (order) => ({
+      ...(order.channel === 'online' && {
+        ...completeOrder(call, order),
+        tracking: storyWith(order, 'Pesanan diterima'),
+      }),
+      deliveryStatus: 'selesai',
+      deliveredAt: new Date().toISOString(),
+    })),
+  );
+  api.on('PUT /courier/tasks/:id/fail', (call) =>
+    move(call, active, () => ({
+      deliveryStatus: 'gagal',
+      deliveryNote: call.body.note || null,
+      deliveryFailedAt: new Date().toISOString(),
+    })),
+  );
+  api.on('PUT /courier/duty', (call) => {
+    const onDutyAt = call.body.onDuty ? new Date().toISOString() : null;
+    call.db.table('users').update(call.user.id, { onDutyAt });
+    return null;
+  });
+}

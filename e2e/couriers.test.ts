@@ -1,0 +1,55 @@
+import { expect } from 'vitest';
+import type { Row } from '../backend/database.ts';
+import { journey } from './journey.ts';
+
+const SHOP = 'toko-berkah';
+
+journey(
+  'two orders go out as one trip; the courier reports them from a street without reception',
+  { timeout: 90_000 },
+  async ({ openApp, backend }) => {
+    const orders = backend.db.table('orders', SHOP);
+    const cash = () =>
+      backend.db
+        .table('kas', SHOP)
+        .all()
+        .reduce((sum, { balance }) => sum + balance, 0);
+    const waiting = orders.all().filter(({ deliveryStatus }) => deliveryStatus === 'menunggu');
+    const [cod, paid] = ['cod', 'transfer_bank'].map(
+      (kind) => waiting.find(({ payment }) => payment === kind)!,
+    );
+
+    const desk = await openApp('/pengiriman-kurir', { as: 'owner', width: 1280 });
+    for (const { orderNo } of [cod!, paid!]) await desk.getByLabel(`Pilih ${orderNo}`).check();
+    await desk.getByRole('button', { name: 'Pilih kurir untuk satu trip ini…' }).click();
+    await desk.getByRole('button', { name: /^Budi Santoso \(/ }).click();
+    await desk.getByRole('button', { name: 'Tugaskan Trip' }).click();
+    await desk.getByText('2 pesanan ditugaskan jadi satu trip').waitFor();
+
+    const phone = await openApp('/kurir', { as: 'courier' });
+    const card = (order: Row) => phone.getByRole('listitem').filter({ hasText: order.orderNo }).last();
+    const tap = (order: Row, name: string) => card(order).getByRole('button', { name, exact: true }).tap();
+    await phone.getByText('Satu trip · 2 pesanan').waitFor();
+    for (const order of [cod!, paid!]) await tap(order, 'Sudah Diambil');
+    await expect.poll(() => orders.get(paid!.id)!.deliveryStatus).toBe('diambil');
+
+    const before = cash();
+    // The backend hears of the delivery, and its answer gets lost: it must not count again.
+    const reconnect = backend.faults.add({ kind: 'lost', path: `/courier/tasks/${cod!.id}/deliver` });
+    await tap(cod!, 'Selesai Diantar');
+    await phone.getByText('Belum ada sinyal').waitFor();
+    await phone.context().setOffline(true);
+    await tap(paid!, 'Gagal');
+    await phone.getByRole('textbox', { name: 'Alasan' }).fill('Rumah kosong');
+    await phone.getByRole('button', { name: 'Tandai Gagal' }).tap();
+    await phone.getByText('2 laporan tersimpan di HP').waitFor();
+    reconnect();
+    await phone.context().setOffline(false);
+
+    await phone.getByText('2 laporan tersimpan di HP').waitFor({ state: 'detached' });
+    expect(orders.get(cod!.id)).toMatchObject({ status: 'selesai', deliveryStatus: 'selesai' });
+    expect(cash()).toBe(before + cod!.total);
+    await desk.reload();
+    await desk.getByText('Budi Santoso: Rumah kosong').waitFor();
+  },
+);

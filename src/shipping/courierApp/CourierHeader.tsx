@@ -1,0 +1,70 @@
+import { type ReactNode, useState } from 'react';
+import { cn } from '#core/cn.ts';
+import { useAuth } from '#core/session.ts';
+import { useOnline } from '#offline/connectivity.tsx';
+import { COURIER_KEY, courierApi } from '#shipping/courierApp/courierTasks.ts';
+import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
+import { Icon } from '#ui/Icon.tsx';
+import { IconButton } from '#ui/IconButton.tsx';
+import { useWrite } from '#ui/useRecordWrites.ts';
+
+interface CourierHeaderProps {
+  /** Reports of this courier wait on the device. */
+  hasUnsent: boolean;
+  children: ReactNode;
+}
+
+/** Who delivers, whether at work, and the way out. */
+export function CourierHeader({ hasUnsent, children }: CourierHeaderProps) {
+  const { user, refreshUser, logout } = useAuth();
+  const online = useOnline();
+  const [isLeaving, setLeaving] = useState(false);
+  const onDuty = Boolean(user?.onDutyAt);
+  const duty = useWrite(
+    async (wanted: boolean) => {
+      await courierApi.setDuty(wanted);
+      await refreshUser();
+    },
+    COURIER_KEY,
+    { failed: 'Status tugas belum berubah. Coba lagi.' },
+  );
+
+  return (
+    <header className="sticky top-0 z-10 -mx-4 flex flex-col gap-3 border-b border-line bg-surface px-4 pt-3 pb-3">
+      <div className="flex items-center gap-2">
+        <div className="min-w-0 flex-1">
+          <h1 className="text-title">Tugas Antar</h1>
+          <p className="truncate text-small text-ink-soft">{user?.name ?? 'Kurir'}</p>
+        </div>
+        <button
+          type="button"
+          aria-pressed={onDuty}
+          disabled={duty.isPending}
+          onClick={() => duty.mutate(!onDuty)}
+          className={cn(
+            'flex h-11 items-center gap-2 rounded-full px-4 text-body font-semibold disabled:opacity-50',
+            onDuty ? 'bg-success-soft text-success' : 'bg-surface-sunken text-ink-soft',
+          )}
+        >
+          <Icon name={onDuty ? 'solar:check-circle-bold' : 'solar:moon-linear'} />
+          {onDuty ? 'Bertugas' : 'Nonaktif'}
+        </button>
+        <IconButton
+          icon="solar:logout-2-linear"
+          label="Keluar"
+          title="Keluar"
+          onClick={() => (hasUnsent || !online ? setLeaving(true) : logout())}
+        />
+      </div>
+      {children}
+      <ConfirmDialog
+        isOpen={isLeaving}
+        onClose={() => setLeaving(false)}
+        onConfirm={logout}
+        title="Keluar sekarang?"
+        description="Masuk lagi perlu jaringan. Laporan antaran yang belum terkirim menunggu di HP ini sampai Anda masuk lagi."
+        confirmLabel="Keluar"
+      />
+    </header>
+  );
+}

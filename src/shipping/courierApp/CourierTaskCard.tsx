@@ -1,0 +1,133 @@
+import { useState } from 'react';
+import { Link } from 'react-router';
+import { formatNumber, formatRupiahSpaced } from '#core/format.ts';
+import { orderNumber } from '#sales/orders.ts';
+import { CourierStatusBadge } from '#shipping/courierApp/CourierStatusBadge.tsx';
+import { mapsSearchLink, type StepName, waLink, waTextOtw } from '#shipping/courierApp/courierTasks.ts';
+import type { DeliveryTask } from '#shipping/delivery.ts';
+import { Badge } from '#ui/Badge.tsx';
+import { Button } from '#ui/Button.tsx';
+import { buttonClass } from '#ui/buttonClass.ts';
+import { Icon } from '#ui/Icon.tsx';
+
+const REST_MS = 1000;
+
+interface CourierTaskCardProps {
+  task: DeliveryTask;
+  onStep: (name: Exclude<StepName, 'fail'>) => void;
+  /** Asks for the reason first. */
+  onFail: () => void;
+}
+
+/** One delivery, to be read and worked with one hand in the street. */
+export function CourierTaskCard({ task, onStep, onFail }: CourierTaskCardProps) {
+  const { recipientName, recipientPhone, shippingAddress, items = [], notes, deliveryNote } = task;
+  const number = orderNumber(task);
+  const chat = recipientPhone && waLink(recipientPhone, waTextOtw(recipientName, number));
+  const contact = buttonClass('secondary', 'h-12 flex-1 gap-1.5 px-1 text-small');
+
+  return (
+    <li className="flex flex-col gap-3 rounded-card border border-line bg-surface p-4 shadow-card">
+      <div className="flex items-start gap-3">
+        <div className="min-w-0 flex-1">
+          <p className="font-mono text-small break-all text-ink-soft">{number}</p>
+          <h3 className="text-title break-words">{recipientName || 'Pelanggan'}</h3>
+        </div>
+        <CourierStatusBadge status={task.deliveryStatus} />
+      </div>
+      {task.payment === 'cod' && (
+        <Badge
+          label={`COD · ${formatRupiahSpaced(task.total)}`}
+          variant="warning"
+          className="numeric self-start px-3 py-1 text-section"
+        />
+      )}
+      {shippingAddress && (
+        <a
+          href={mapsSearchLink(shippingAddress)}
+          target="_blank"
+          rel="noopener noreferrer"
+          className="flex min-h-12 items-center gap-3 rounded-control bg-accent-soft px-3 py-2 text-section font-medium text-accent"
+        >
+          <Icon name="solar:map-point-bold" className="size-6" />
+          <span className="min-w-0 break-words">{shippingAddress}</span>
+        </a>
+      )}
+      {items.length > 0 && (
+        <p className="text-body break-words">
+          {items.map(({ qty, name }) => `${formatNumber(qty)}× ${name}`).join(', ')}
+        </p>
+      )}
+      {notes && <p className="text-body break-words text-ink-soft">Catatan pelanggan: {notes}</p>}
+      {deliveryNote && <p className="text-body break-words text-danger">Catatan: {deliveryNote}</p>}
+      <div className="flex gap-2">
+        {chat && (
+          <a
+            href={chat}
+            target="_blank"
+            rel="noopener noreferrer"
+            title="Hubungi via WhatsApp"
+            className={contact}
+          >
+            <Icon name="solar:chat-round-dots-linear" />
+            WhatsApp
+          </a>
+        )}
+        {recipientPhone && (
+          <a href={`tel:${recipientPhone}`} className={contact}>
+            <Icon name="solar:phone-linear" />
+            Telepon
+          </a>
+        )}
+        <Link
+          to={`/kurir/invoice?id=${encodeURIComponent(task.id)}`}
+          title="Lihat invoice"
+          prefetch="render"
+          className={contact}
+        >
+          <Icon name="solar:bill-list-linear" />
+          Invoice
+        </Link>
+      </div>
+      <Steps task={task} onStep={onStep} onFail={onFail} />
+    </li>
+  );
+}
+
+function Steps({ task, onStep, onFail }: CourierTaskCardProps) {
+  // The next step's button comes to stand under the same thumb: a double tap may not take both.
+  const [isResting, setResting] = useState(false);
+
+  if (task.deliveryStatus === 'ditugaskan')
+    return (
+      <Button
+        look="primary"
+        icon="solar:box-linear"
+        className="h-14 text-section"
+        onClick={() => {
+          onStep('pickup');
+          setResting(true);
+          setTimeout(setResting, REST_MS, false);
+        }}
+      >
+        Sudah Diambil
+      </Button>
+    );
+  if (task.deliveryStatus !== 'diambil') return null;
+  return (
+    <div className="flex gap-2">
+      <Button className="h-14 flex-1 text-section text-danger" disabled={isResting} onClick={onFail}>
+        Gagal
+      </Button>
+      <Button
+        look="primary"
+        icon="solar:check-circle-linear"
+        className="h-14 flex-2 text-section"
+        disabled={isResting}
+        onClick={() => onStep('deliver')}
+      >
+        Selesai Diantar
+      </Button>
+    </div>
+  );
+}

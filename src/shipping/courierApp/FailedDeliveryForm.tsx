@@ -1,0 +1,35 @@
+import { useState } from 'react';
+import { orderNumber } from '#sales/orders.ts';
+import type { DeliveryTask } from '#shipping/delivery.ts';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { TextField } from '#ui/TextField.tsx';
+
+interface FailedDeliveryFormProps {
+  task: DeliveryTask;
+  onSave: (note: string) => void;
+  onClose: () => void;
+}
+
+/** Why an order could not be delivered. */
+export function FailedDeliveryForm({ task, onSave, onClose }: FailedDeliveryFormProps) {
+  const [note, setNote] = useState('');
+  return (
+    <FormDialog
+      title="Tandai gagal antar"
+      saveLabel="Tandai Gagal"
+      onSave={async () => onSave(note)}
+      onClose={onClose}
+    >
+      <p className="text-body break-words">
+        {orderNumber(task)} · {task.recipientName || 'Pelanggan'}
+      </p>
+      <TextField
+        label="Alasan"
+        value={note}
+        onChange={setNote}
+        rows={3}
+        placeholder="Alasan (mis. pelanggan tak di tempat)"
+      />
+    </FormDialog>
+  );
+}

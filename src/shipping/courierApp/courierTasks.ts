@@ -1,0 +1,55 @@
+import { apiFetch, apiSend, type PagedList, recordPath } from '#core/api.ts';
+import { normalizePhone } from '#customers/phoneNumber.ts';
+import type { DeliveryTask } from '#shipping/delivery.ts';
+
+/** What a courier reports of a task. */
+export type StepName = 'pickup' | 'deliver' | 'fail';
+
+const PATH = '/courier/tasks';
+
+export const COURIER_KEY = ['courier'];
+export const COURIER_TASKS_KEY = [...COURIER_KEY, 'tasks'];
+export const COURIER_HISTORY_KEY = [...COURIER_KEY, 'history'];
+
+/** The signed-in courier's own deliveries. What is reported of them goes through `deliverySteps.ts`. */
+export const courierApi = {
+  myTasks: () => apiFetch<DeliveryTask[]>(PATH),
+  history: () => apiFetch<PagedList<DeliveryTask>>(`${PATH}/history`),
+  detail: (id: string) => apiFetch<DeliveryTask>(recordPath(PATH, id)),
+  stepPath: (id: string, name: StepName) => `${recordPath(PATH, id)}/${name}`,
+  setDuty: (onDuty: boolean) => apiSend('PUT', '/courier/duty', { onDuty }),
+};
+
+export interface Trip {
+  /** None for an order that goes alone. */
+  id: string | undefined;
+  tasks: DeliveryTask[];
+}
+
+/** The tasks in their order, each trip together where its first one stands. */
+export function byTrip(tasks: DeliveryTask[]): Trip[] {
+  const trips: Trip[] = [];
+  for (const task of tasks) {
+    const id = task.deliveryBatchId ?? undefined;
+    const trip = id && trips.find((one) => one.id === id);
+    if (trip) trip.tasks.push(task);
+    else trips.push({ id, tasks: [task] });
+  }
+  return trips;
+}
+
+export const mapsSearchLink = (address: string) =>
+  `https://www.google.com/maps/search/?api=1&query=${encodeURIComponent(address)}`;
+
+/** Opens a chat with the number; null when it is none. */
+export function waLink(phone: string, text?: string): string | null {
+  const number = normalizePhone(phone).slice(1);
+  if (!number) return null;
+  return `https://wa.me/${number}${text ? `?text=${encodeURIComponent(text)}` : ''}`;
+}
+
+/** Tells the buyer that the order is on its way. */
+export function waTextOtw(name?: string, orderNo?: string): string {
+  const number = orderNo?.trim();
+  return `Halo Kak ${name?.trim() || 'Pelanggan'}, saya kurir. Pesanan Anda${number ? ` (No. ${number})` : ''} sedang saya antar. Mohon standby di lokasi ya.`;
+}

@@ -1,0 +1,168 @@
+import { useQuery } from '@tanstack/react-query';
+import { type ReactNode, useState } from 'react';
+import { Link } from 'react-router';
+import { DispatchTaskRow } from '#shipping/couriers/DispatchTaskRow.tsx';
+import { courierChoice, type DeliveryCourier, deliveryApi } from '#shipping/delivery.ts';
+import { Badge } from '#ui/Badge.tsx';
+import { Button } from '#ui/Button.tsx';
+import { EmptyState } from '#ui/EmptyState.tsx';
+import { ErrorState } from '#ui/ErrorState.tsx';
+import { LoadingState } from '#ui/LoadingState.tsx';
+import { SearchableSelect } from '#ui/SearchableSelect.tsx';
+import { toast } from '#ui/toast.ts';
+import { useWrite } from '#ui/useRecordWrites.ts';
+
+const QUEUE_KEY = ['delivery', 'queue'];
+const READ_EVERY_MS = 15_000;
+
+/** The orders that need a courier: given out one by one, or several together as one trip. */
+export function DispatchQueueTab() {
+  const { data, isLoading, refetch } = useQuery({
+    queryKey: QUEUE_KEY,
+    queryFn: deliveryApi.queue,
+    refetchInterval: READ_EVERY_MS,
+  });
+  const { unassigned = [], failed = [], couriers = [] } = data ?? {};
+  const [ticked, setTicked] = useState<string[]>([]);
+  // Somebody else may have given out an order meanwhile: it is not taken away from its courier again.
+  const trip = ticked.filter((id) => unassigned.some((task) => task.id === id));
+
+  const assign = useWrite(
+    ({ id, courierUserId }: { id: string; courierUserId: string }) => deliveryApi.assign(id, courierUserId),
+    QUEUE_KEY,
+    { done: 'Kurir ditugaskan', untilRead: true },
+  );
+  const rowProps = {
+    couriers: couriers.map((courier) => ({ id: courier.id, name: courierChoice(courier) })),
+    isBusy: assign.isPending,
+    onAssign: (id: string, courierUserId: string) => assign.mutate({ id, courierUserId }),
+  };
+
+  if (!data) {
+    return isLoading ? (
+      <LoadingState rows={6} />
+    ) : (
+      <ErrorState message="Gagal memuat antrean" onRetry={() => void refetch()} />
+    );
+  }
+  return (
+    <div className="flex flex-col gap-6">
+      <Section title={`Kurir (${couriers.length})`}>
+        <Couriers couriers={couriers} />
+      </Section>
+      {failed.length > 0 && (
+        <Section title={`Gagal Diantar: Perlu Ditugaskan Ulang (${failed.length})`}>
+          <ul className="flex flex-col gap-3">
+            {failed.map((task) => (
+              <DispatchTaskRow key={task.id} task={task} label="Tugaskan Ulang" {...rowProps} />
+            ))}
+          </ul>
+        </Section>
+      )}
+      <Section title={`Belum Ditugaskan (${unassigned.length})`}>
+        {unassigned.length === 0 ? (
+          <EmptyState
+            title="Semua pesanan sudah ditugaskan"
+            description="Pesanan yang diantar kurir toko muncul di sini."
+          />
+        ) : (
+          <ul className="flex flex-col gap-3">
+            {unassigned.map((task) => (
+              <DispatchTaskRow
+                key={task.id}
+                task={task}
+                label="Tugaskan"
+                isTicked={trip.includes(task.id)}
+                onTick={() =>
+                  setTicked(trip.includes(task.id) ? trip.filter((id) => id !== task.id) : [...trip, task.id])
+                }
+                {...rowProps}
+              />
+            ))}
+          </ul>
+        )}
+      </Section>
+      {trip.length > 0 && <TripBar ids={trip} couriers={rowProps.couriers} onDone={() => setTicked([])} />}
+    </div>
+  );
+}
+
+function Section({ title, children }: { title: string; children: ReactNode }) {
+  return (
+    <section className="flex flex-col gap-3">
+      <h2 className="text-section">{title}</h2>
+      {children}
+    </section>
+  );
+}
+
+function Couriers({ couriers }: { couriers: DeliveryCourier[] }) {
+  if (couriers.length === 0)
+    return (
+      <p className="rounded-card bg-surface-muted p-4 text-body text-pretty text-ink-soft">
+        Belum ada akun kurir. Tambahkan dari{' '}
+        <Link to="/staff" className="relative font-semibold text-accent after:absolute after:-inset-3">
+          halaman Staff
+        </Link>{' '}
+        (role "Kurir").
+      </p>
+    );
+  return (
+    <ul className="-mx-4 flex [scrollbar-width:none] gap-3 overflow-x-auto px-4 md:mx-0 md:grid md:grid-cols-2 md:px-0 xl:grid-cols-3">
+      {couriers.map(({ id, name, onDuty, vehicle, activeTasks }) => (
+        <li
+          key={id}
+          className="w-64 shrink-0 rounded-card border border-line bg-surface px-4 py-3 only:w-full md:w-auto"
+        >
+          <p className="flex items-center gap-2">
+            <span className="min-w-0 flex-1 truncate text-body font-semibold">{name}</span>
+            <Badge label={onDuty ? 'Bertugas' : 'Nonaktif'} variant={onDuty ? 'success' : 'neutral'} />
+          </p>
+          <p className="mt-0.5 text-small text-ink-soft">
+            {vehicle || 'Kendaraan belum diset'} · {activeTasks} tugas aktif
+          </p>
+        </li>
+      ))}
+    </ul>
+  );
+}
+
+interface TripBarProps {
+  ids: string[];
+  couriers: { id: string; name: string }[];
+  onDone: () => void;
+}
+
+/** Gives the ticked orders to one courier. */
+function TripBar({ ids, couriers, onDone }: TripBarProps) {
+  const [courier, setCourier] = useState('');
+  const send = useWrite(async () => {
+    const { count } = await deliveryApi.assignBatch(ids, courier);
+    toast.success(`${count} pesanan ditugaskan jadi satu trip`);
+    onDone();
+  }, QUEUE_KEY);
+  return (
+    // Above the phone's bottom bar, which is 56 px tall.
+    <div className="sticky bottom-[calc(56px+env(safe-area-inset-bottom))] z-20 -mx-4 flex flex-wrap items-center gap-x-3 gap-y-2 border-t border-line bg-surface px-4 py-3 shadow-overlay md:bottom-4 md:mx-0 md:rounded-card md:border">
+      <SearchableSelect
+        options={couriers}
+        value={courier}
+        onChange={setCourier}
+        placeholder="Pilih kurir untuk satu trip ini…"
+        className="w-full md:order-1 md:w-auto md:flex-1"
+      />
+      <p className="numeric flex-1 text-body font-semibold md:flex-none" aria-live="polite">
+        {ids.length} dipilih
+      </p>
+      <Button
+        look="primary"
+        className="md:order-2"
+        disabled={!courier}
+        busy={send.isPending}
+        onClick={() => send.mutate()}
+      >
+        Tugaskan Trip
+      </Button>
+    </div>
+  );
+}

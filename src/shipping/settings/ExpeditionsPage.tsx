@@ -4,7 +4,6 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { isStoreLinked } from '#shipping/dropvex.ts';
 import { ExpeditionRow } from '#shipping/settings/ExpeditionRow.tsx';
 import { OWN_COURIERS } from '#shipping/settings/expeditions.ts';
-import { OriginAddress } from '#shipping/settings/OriginAddress.tsx';
 import { PickupCard } from '#shipping/settings/PickupCard.tsx';
 import { StoreCourierList } from '#shipping/settings/StoreCourierList.tsx';
 import { useExpeditions } from '#shipping/settings/useExpeditions.ts';
@@ -49,6 +48,10 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
+const OriginAddress = lazyPart(
+  async () => (await import('#shipping/settings/OriginAddress.tsx')).OriginAddress,
+  <LoadingState rows={4} />,
+);
 const StoreCourierForm = lazyPart(
   async () => (await import('#shipping/settings/StoreCourierForm.tsx')).StoreCourierForm,
 );

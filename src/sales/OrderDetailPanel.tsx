@@ -74,6 +74,8 @@ const TEXTS = {
       'Seluruh transaksi ({total}) akan direfund: semua item dikembalikan ke stok dan uang dikeluarkan dari kas. Tindakan ini tidak bisa diurungkan.',
     refundSisaDesc:
       'Sisa transaksi ({total}) akan direfund: item yang belum kembali masuk ke stok dan uang dikeluarkan dari kas. {refunded} sudah dikembalikan sebelumnya. Tindakan ini tidak bisa diurungkan.',
+    refundKreditDesc:
+      'Semua item dikembalikan ke stok. Yang belum dibayar dihapus dari hutang pelanggan; hanya yang sudah dibayar dikeluarkan dari kas. Tindakan ini tidak bisa diurungkan.',
     yaRefund: 'Ya, Refund',
   },
   en: {
@@ -111,6 +113,8 @@ const TEXTS = {
       'The entire transaction ({total}) will be refunded: all items returned to stock and cash paid out. This action cannot be undone.',
     refundSisaDesc:
       'The rest of the transaction ({total}) will be refunded: items that are not back yet return to stock and cash is paid out. {refunded} was given back before. This action cannot be undone.',
+    refundKreditDesc:
+      "All items return to stock. What is unpaid is taken off the customer's debt; only what was paid leaves the cash account. This action cannot be undone.",
     yaRefund: 'Yes, Refund',
   },
 } satisfies TextDictionary;
@@ -308,6 +312,9 @@ function OrderActions({ order, isLoading, onDone, onRefused }: OrderActionsProps
   const isBusy = voidOrder.isPending || refundOrder.isPending;
   const refunded = toNumber(order.refundedAmount);
   const { id, total } = order;
+  // Nobody gets money back for what was only owed.
+  const isOnCredit = toNumber(order.amountPaid) < toNumber(total);
+  const refundText = isOnCredit ? 'refundKreditDesc' : refunded > 0 ? 'refundSisaDesc' : 'refundTrxDesc';
   const code = orderNumber(order);
 
   return (
@@ -363,7 +370,7 @@ function OrderActions({ order, isLoading, onDone, onRefused }: OrderActionsProps
         isOpen={asking === 'refund'}
         onClose={close}
         title={t('refundTrxTitle', { code })}
-        description={t(refunded > 0 ? 'refundSisaDesc' : 'refundTrxDesc', {
+        description={t(refundText, {
           total: formatRupiah(total - refunded),
           refunded: formatRupiah(refunded),
         })}

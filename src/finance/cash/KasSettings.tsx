@@ -75,7 +75,7 @@ export function KasSettings({ accounts }: { accounts: KasAccount[] }) {
           <Switch
             label={t('piutangJudul')}
             checked={enableKredit}
-            disabled={store.isSavingSettings}
+            disabled={!store.settings || store.isSavingSettings}
             onChange={(isOn) => save({ enableKredit: isOn })}
           />
         </div>
@@ -94,7 +94,7 @@ export function KasSettings({ accounts }: { accounts: KasAccount[] }) {
             value={qrisKasAccountId}
             onChange={(id) => save({ qrisKasAccountId: id || null })}
             placeholder={t('pilihAkunKas')}
-            disabled={store.isSavingSettings}
+            disabled={!store.settings || store.isSavingSettings}
           />
           {store.settings && !qrisKasAccountId && (
             <p className="mt-1.5 text-caption text-warning">{t('belumDipilih')}</p>

@@ -18,6 +18,7 @@ export const DASHBOARD_TEXTS = {
     habis: 'Habis',
     stokAman: 'Semua stok aman',
     gagalStok: 'Gagal memuat stok',
+    gagalPerluDikerjakan: 'Gagal memuat yang perlu dikerjakan',
     lihatSemuaProduk: 'Lihat semua produk',
 
     tren: 'Tren Pendapatan & Pengeluaran',
@@ -50,6 +51,7 @@ export const DASHBOARD_TEXTS = {
     habis: 'Out of stock',
     stokAman: 'All stock is safe',
     gagalStok: 'Failed to load stock',
+    gagalPerluDikerjakan: 'Failed to load what needs doing',
     lihatSemuaProduk: 'View all products',
 
     tren: 'Revenue & Expenses Trend',

@@ -26,7 +26,8 @@ export function useStoreNotifications() {
   return {
     items: list.data?.data ?? [],
     unread: summary.data?.unread ?? 0,
-    isLoading: list.isLoading,
+    isLoading: list.isPending,
+    error: list.data ? null : list.error,
     refetch,
     markRead: (id: string) => markRead.mutate(id),
     markAll: () => markAll.mutate(),

@@ -3,7 +3,6 @@ import { press } from './controls.ts';
 import { journey } from './journey.ts';
 
 const SHOP = 'toko-berkah';
-const LATE = { timeout: 15_000 };
 
 journey('a table is added and gets its guests', async ({ openApp, backend }) => {
   const tables = backend.db.table('tables', SHOP);
@@ -16,7 +15,7 @@ journey('a table is added and gets its guests', async ({ openApp, backend }) => 
   await press(page, 'Simpan');
   await page.getByRole('button', { name: /Pojok Jendela/ }).click();
   await press(page, 'Tandai Terisi');
-  await expect.poll(() => tables.find((one) => one.number === 77)?.status, LATE).toBe('occupied');
+  await expect.poll(() => tables.find((one) => one.number === 77)?.status).toBe('occupied');
 });
 
 journey('buyers can transfer to a new account, and pay through the gateway', async ({ openApp, backend }) => {
@@ -42,7 +41,7 @@ journey('buyers can transfer to a new account, and pay through the gateway', asy
   const channel = page.getByRole('switch', { name: 'Virtual Account BCA' });
   await channel.waitFor();
   if ((await channel.getAttribute('aria-checked')) === 'true') await channel.click();
-  await expect.poll(() => channel.getAttribute('aria-checked'), LATE).toBe('false');
+  await expect.poll(() => channel.getAttribute('aria-checked')).toBe('false');
   await channel.click();
-  await expect.poll(() => accounts.find((one) => one.name === 'iPaymu')?.type, LATE).toBe('ewallet');
+  await expect.poll(() => accounts.find((one) => one.name === 'iPaymu')?.type).toBe('ewallet');
 });

@@ -7,13 +7,11 @@ import { type MethodCardProps, MethodRow } from '#payments/MethodRow.tsx';
 import type { OnlinePaymentMethod } from '#payments/paymentMethods.ts';
 import { usePaymentMethods, usePaymentMethodWrites } from '#payments/usePaymentMethods.ts';
 import { Button } from '#ui/Button.tsx';
-import { ErrorState } from '#ui/ErrorState.tsx';
-import { LoadingState } from '#ui/LoadingState.tsx';
+import { Loaded } from '#ui/Loaded.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { PageHead } from '#ui/PageHead.tsx';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
 import { SearchableSelect } from '#ui/SearchableSelect.tsx';
-import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {
   id: {
@@ -71,10 +69,9 @@ const ConfirmDialog = lazyPart(async () => (await import('#ui/ConfirmDialog.tsx'
 /** What buyers of the online shop can pay with, and where their money goes. */
 export default function PaymentMethodsPage() {
   const t = useT(TEXTS);
-  const failureText = useFailureText();
   const payment = usePaymentMethods();
-  const writes = usePaymentMethodWrites(payment);
-  const { methods, error, refetch } = payment;
+  const writes = usePaymentMethodWrites();
+  const { methods: data, error, refetch } = payment;
   return (
     <div className="flex flex-col gap-4">
       <PageHead
@@ -82,20 +79,20 @@ export default function PaymentMethodsPage() {
         description={t('deskripsi')}
         tools={[{ label: t('akunKas'), icon: 'solar:wallet-money-linear', href: '/kas' }]}
       />
-      {!methods && !error && <LoadingState />}
-      {!methods && error && <ErrorState message={failureText(error, t('gagal'))} onRetry={refetch} />}
-      {methods && (
-        <div className="grid items-start gap-4 lg:grid-cols-2">
-          <div className="flex min-w-0 flex-col gap-4">
-            <TransferCard payment={payment} methods={methods} writes={writes} />
-            <QrisCard payment={payment} methods={methods} writes={writes} />
+      <Loaded query={{ data, error, refetch }} failed={t('gagal')}>
+        {(methods) => (
+          <div className="grid items-start gap-4 lg:grid-cols-2">
+            <div className="flex min-w-0 flex-col gap-4">
+              <TransferCard payment={payment} methods={methods} writes={writes} />
+              <QrisCard payment={payment} methods={methods} writes={writes} />
+            </div>
+            <div className="flex min-w-0 flex-col gap-4">
+              <GatewayCard payment={payment} methods={methods} writes={writes} />
+              <OthersCard payment={payment} methods={methods} writes={writes} />
+            </div>
           </div>
-          <div className="flex min-w-0 flex-col gap-4">
-            <GatewayCard payment={payment} methods={methods} writes={writes} />
-            <OthersCard payment={payment} methods={methods} writes={writes} />
-          </div>
-        </div>
-      )}
+        )}
+      </Loaded>
     </div>
   );
 }

@@ -66,7 +66,7 @@ export interface TransferAccount {
   accountHolder?: string;
 }
 
-export function usePaymentMethodWrites({ accounts, meta }: Pick<PaymentMethods, 'accounts' | 'meta'>) {
+export function usePaymentMethodWrites() {
   const t = useT(TEXTS);
   const changes = { alsoChanges: [KAS_KEY] };
 
@@ -84,8 +84,12 @@ export function usePaymentMethodWrites({ accounts, meta }: Pick<PaymentMethods, 
 
   /** Where the gateway's money goes; an account of that name is made when there is none. */
   async function ensureGatewayAccount() {
-    if (meta?.ipaymuKasAccountId) return;
-    const known = accounts.find(({ name }) => name.toLowerCase() === GATEWAY_ACCOUNT.toLowerCase());
+    // Asked anew: on a slow connection the screen may know neither of them yet.
+    const { ipaymuKasAccountId } = await paymentMethodsApi.meta();
+    if (ipaymuKasAccountId) return;
+    const known = (await kasApi.list()).find(
+      ({ name }) => name.toLowerCase() === GATEWAY_ACCOUNT.toLowerCase(),
+    );
     const { id } = known ?? (await kasApi.create({ name: GATEWAY_ACCOUNT, type: 'ewallet' }));
     await paymentMethodsApi.setIpaymuKas(id);
   }
@@ -93,7 +97,8 @@ export function usePaymentMethodWrites({ accounts, meta }: Pick<PaymentMethods, 
   async function accountFor(account: TransferAccount): Promise<string> {
     // An earlier attempt may have got so far.
     const known = (await kasApi.list()).find(
-      ({ type, accountNo }) => type === 'bank' && accountNo === account.accountNo,
+      ({ type, bankName, accountNo }) =>
+        type === 'bank' && bankName === account.bankName && accountNo === account.accountNo,
     );
     return (known ?? (await kasApi.create({ ...account, name: account.bankName, type: 'bank' }))).id;
   }

@@ -7,12 +7,10 @@ import { TABLE_STATUSES, TABLE_ZONES, useTableTexts } from '#tables/tableTexts.t
 import { useTables, useTableWrites } from '#tables/useTables.ts';
 import { ChipScroller } from '#ui/ChipScroller.tsx';
 import { EmptyState } from '#ui/EmptyState.tsx';
-import { ErrorState } from '#ui/ErrorState.tsx';
 import { Icon } from '#ui/Icon.tsx';
-import { LoadingState } from '#ui/LoadingState.tsx';
+import { Loaded } from '#ui/Loaded.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { PageHead } from '#ui/PageHead.tsx';
-import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {
   id: {
@@ -74,8 +72,7 @@ const LOOKS: Record<TableStatus, string> = {
 export default function TablesPage() {
   const t = useT(TEXTS);
   const texts = useTableTexts();
-  const failureText = useFailureText();
-  const { tables, data, error, refetch } = useTables();
+  const { tables, ...query } = useTables();
   const { save, remove, setStatus } = useTableWrites();
   const [zone, setZone] = useState(ALL);
   const [status, setStatusFilter] = useState(ALL);
@@ -110,50 +107,49 @@ export default function TablesPage() {
         variant="outline"
       />
 
-      {data === undefined && !error && <LoadingState />}
-      {data === undefined && error && (
-        <ErrorState message={failureText(error, t('gagal'))} onRetry={() => void refetch()} />
-      )}
-      {data && shown.length === 0 && (
-        <EmptyState
-          title={t('kosong')}
-          description={t('kosongInfo')}
-          action={{ label: t('tambah'), onClick: add }}
-        />
-      )}
-      {shown.length > 0 && (
-        <>
-          <ul className="grid grid-cols-2 gap-3 md:grid-cols-4 xl:grid-cols-6">
-            {shown.map((one) => (
-              <li key={one.id}>
-                <button
-                  type="button"
-                  onClick={() => setOpened({ what: 'actions', table: one })}
-                  className={cn(
-                    'flex h-full min-h-28 w-full flex-col rounded-card border p-3 text-left',
-                    LOOKS[one.status],
-                  )}
-                >
-                  <span className="flex w-full items-start justify-between gap-2">
-                    <span className="numeric text-hero">{one.number}</span>
-                    <span className="text-caption font-semibold">{texts.status(one.status)}</span>
-                  </span>
-                  {one.name && <span className="font-medium wrap-anywhere">{one.name}</span>}
-                  <span className="mt-auto flex items-center gap-1.5 pt-2 text-small text-ink-soft">
-                    <Icon name="solar:users-group-rounded-linear" className="size-4" />
-                    {t('orang', { n: formatNumber(one.capacity) })} · {texts.zone(one.zone)}
-                  </span>
-                </button>
-              </li>
-            ))}
-          </ul>
-          <p className="text-center text-small text-ink-soft">
-            {shown.length < tables.length
-              ? t('tampil', { shown: shown.length, total: tables.length })
-              : t('jumlah', { total: tables.length })}
-          </p>
-        </>
-      )}
+      <Loaded query={query} failed={t('gagal')}>
+        {() =>
+          shown.length === 0 ? (
+            <EmptyState
+              title={t('kosong')}
+              description={t('kosongInfo')}
+              action={{ label: t('tambah'), onClick: add }}
+            />
+          ) : (
+            <>
+              <ul className="grid grid-cols-2 gap-3 md:grid-cols-4 xl:grid-cols-6">
+                {shown.map((one) => (
+                  <li key={one.id}>
+                    <button
+                      type="button"
+                      onClick={() => setOpened({ what: 'actions', table: one })}
+                      className={cn(
+                        'flex h-full min-h-28 w-full flex-col rounded-card border p-3 text-left',
+                        LOOKS[one.status],
+                      )}
+                    >
+                      <span className="flex w-full items-start justify-between gap-2">
+                        <span className="numeric text-hero">{one.number}</span>
+                        <span className="text-caption font-semibold">{texts.status(one.status)}</span>
+                      </span>
+                      {one.name && <span className="font-medium wrap-anywhere">{one.name}</span>}
+                      <span className="mt-auto flex items-center gap-1.5 pt-2 text-small text-ink-soft">
+                        <Icon name="solar:users-group-rounded-linear" className="size-4" />
+                        {t('orang', { n: formatNumber(one.capacity) })} · {texts.zone(one.zone)}
+                      </span>
+                    </button>
+                  </li>
+                ))}
+              </ul>
+              <p className="text-center text-small text-ink-soft">
+                {shown.length < tables.length
+                  ? t('tampil', { shown: shown.length, total: tables.length })
+                  : t('jumlah', { total: tables.length })}
+              </p>
+            </>
+          )
+        }
+      </Loaded>
 
       <ActionSheet
         wanted={what === 'actions'}

@@ -5,11 +5,9 @@ import { FaqForm } from '#online/setup/FaqForm.tsx';
 import { FAQ_KEY, faqApi, type OnlineFaq } from '#online/setup/faq.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
-import { ErrorState } from '#ui/ErrorState.tsx';
 import { CardNote, FormCard } from '#ui/FormPage.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
-import { LoadingState } from '#ui/LoadingState.tsx';
-import { useFailureText } from '#ui/useFailureText.ts';
+import { Loaded } from '#ui/Loaded.tsx';
 import { useRecordWrites } from '#ui/useRecordWrites.ts';
 
 const TEXTS = {
@@ -42,7 +40,6 @@ const TEXTS = {
 /** What customers ask again and again. Each entry is saved by itself. */
 export function FaqTab() {
   const t = useT(TEXTS);
-  const failureText = useFailureText();
   const query = useQuery({ queryKey: FAQ_KEY, queryFn: faqApi.list });
   const writes = useRecordWrites({
     key: FAQ_KEY,
@@ -57,42 +54,42 @@ export function FaqTab() {
     <div className="max-w-3xl">
       <FormCard title={t('judul')}>
         <CardNote>{t('keterangan')}</CardNote>
-        {query.isLoading && <LoadingState rows={3} />}
-        {query.isError && !query.data && (
-          <ErrorState
-            message={failureText(query.error, t('gagalMemuat'))}
-            onRetry={() => void query.refetch()}
-          />
-        )}
-        {query.data?.length === 0 && <p className="text-body text-ink-soft">{t('belumAda')}</p>}
-        {query.data?.map((entry) => (
-          <div key={entry.id} className="flex items-start gap-1 rounded-control border border-line p-3 pr-1">
-            <div className="min-w-0 flex-1">
-              {entry.category && (
-                <p className="text-caption font-semibold text-ink-soft uppercase">{entry.category}</p>
-              )}
-              <p className="text-body font-semibold break-words">{entry.question}</p>
-              <p className="line-clamp-2 text-small break-words text-ink-soft">{entry.answer}</p>
-              {!entry.isActive && <Badge className="mt-1.5" label={t('disembunyikan')} />}
-            </div>
-            <IconButton
-              icon="solar:pen-2-linear"
-              label={t('edit', { question: entry.question })}
-              onClick={() => setForm({ entry })}
-            />
-            <IconButton
-              icon="solar:trash-bin-trash-linear"
-              label={t('hapus', { question: entry.question })}
-              disabled={writes.remove.isPending}
-              onClick={() => writes.remove.mutate(entry.id)}
-            />
-          </div>
-        ))}
-        {query.data && (
-          <Button icon="solar:add-circle-linear" onClick={() => setForm({})}>
-            {t('tambah')}
-          </Button>
-        )}
+        <Loaded query={query} failed={t('gagalMemuat')} rows={3}>
+          {(entries) => (
+            <>
+              {entries.length === 0 && <p className="text-body text-ink-soft">{t('belumAda')}</p>}
+              {entries.map((entry) => (
+                <div
+                  key={entry.id}
+                  className="flex items-start gap-1 rounded-control border border-line p-3 pr-1"
+                >
+                  <div className="min-w-0 flex-1">
+                    {entry.category && (
+                      <p className="text-caption font-semibold text-ink-soft uppercase">{entry.category}</p>
+                    )}
+                    <p className="text-body font-semibold break-words">{entry.question}</p>
+                    <p className="line-clamp-2 text-small break-words text-ink-soft">{entry.answer}</p>
+                    {!entry.isActive && <Badge className="mt-1.5" label={t('disembunyikan')} />}
+                  </div>
+                  <IconButton
+                    icon="solar:pen-2-linear"
+                    label={t('edit', { question: entry.question })}
+                    onClick={() => setForm({ entry })}
+                  />
+                  <IconButton
+                    icon="solar:trash-bin-trash-linear"
+                    label={t('hapus', { question: entry.question })}
+                    disabled={writes.remove.isPending}
+                    onClick={() => writes.remove.mutate(entry.id)}
+                  />
+                </div>
+              ))}
+              <Button icon="solar:add-circle-linear" onClick={() => setForm({})}>
+                {t('tambah')}
+              </Button>
+            </>
+          )}
+        </Loaded>
       </FormCard>
       {form && (
         <FaqForm

@@ -7,11 +7,9 @@ import { customersApi, type WalletTransaction } from '#customers/customers.ts';
 import { WALLET_HISTORY_KEY } from '#online/wallets/walletQueries.ts';
 import { DetailCard, DetailPanel } from '#ui/DetailPanel.tsx';
 import { EmptyState } from '#ui/EmptyState.tsx';
-import { ErrorState } from '#ui/ErrorState.tsx';
-import { LoadingState } from '#ui/LoadingState.tsx';
+import { Loaded } from '#ui/Loaded.tsx';
 import { StatCard } from '#ui/StatCard.tsx';
 import { Tabs } from '#ui/Tabs.tsx';
-import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {
   id: {
@@ -55,50 +53,47 @@ const CATEGORIES: Record<string, string> = {
 /** How one customer's balance at the shop came about. */
 export function WalletHistory({ customerId, onClose }: { customerId: string; onClose: () => void }) {
   const t = useT(TEXTS);
-  const failureText = useFailureText();
   const [type, setType] = useState<(typeof TYPES)[number]>('all');
-  const { data, error, refetch } = useQuery({
+  const query = useQuery({
     queryKey: [...WALLET_HISTORY_KEY, customerId, { type }],
     queryFn: () => customersApi.walletHistory(customerId, { type, limit: MOST_ROWS }),
     placeholderData: (before) => before,
   });
-  const movements = data?.transactions.data ?? [];
+  const customer = query.data?.customer;
 
   return (
     <DetailPanel
       isOpen
       onClose={onClose}
       title={t('judul')}
-      subtitle={data && [data.customer.name, data.customer.phone].filter(Boolean).join(' · ')}
+      subtitle={customer && [customer.name, customer.phone].filter(Boolean).join(' · ')}
     >
-      {!data && !error && <LoadingState />}
-      {!data && error && (
-        <ErrorState message={failureText(error, t('gagal'))} onRetry={() => void refetch()} />
-      )}
-      {data && (
-        <>
-          <div className="grid shrink-0 grid-cols-2 gap-3">
-            <StatCard label={t('saldoKini')} value={formatRupiah(data.saldo)} />
-            <StatCard label={t('poin')} value={formatNumber(data.poin ?? 0)} />
-          </div>
-          <Tabs
-            options={TYPES.map((value) => ({ value, label: t(value) }))}
-            value={type}
-            onChange={setType}
-          />
-          {movements.length > 0 ? (
-            <DetailCard>
-              <ul className="-my-3 divide-y divide-line">
-                {movements.map((movement) => (
-                  <Movement key={movement.id} movement={movement} />
-                ))}
-              </ul>
-            </DetailCard>
-          ) : (
-            <EmptyState title={t('belumAda')} description={t('belumAdaInfo')} />
-          )}
-        </>
-      )}
+      <Loaded query={query} failed={t('gagal')}>
+        {({ saldo, poin, transactions: { data: movements } }) => (
+          <>
+            <div className="grid shrink-0 grid-cols-2 gap-3">
+              <StatCard label={t('saldoKini')} value={formatRupiah(saldo)} />
+              <StatCard label={t('poin')} value={formatNumber(poin ?? 0)} />
+            </div>
+            <Tabs
+              options={TYPES.map((value) => ({ value, label: t(value) }))}
+              value={type}
+              onChange={setType}
+            />
+            {movements.length > 0 ? (
+              <DetailCard>
+                <ul className="-my-3 divide-y divide-line">
+                  {movements.map((movement) => (
+                    <Movement key={movement.id} movement={movement} />
+                  ))}
+                </ul>
+              </DetailCard>
+            ) : (
+              <EmptyState title={t('belumAda')} description={t('belumAdaInfo')} />
+            )}
+          </>
+        )}
+      </Loaded>
     </DetailPanel>
   );
 }

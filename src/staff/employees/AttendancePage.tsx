@@ -9,11 +9,9 @@ import {
 } from '#staff/employees/useAttendance.ts';
 import { DateField } from '#ui/DateField.tsx';
 import { EmptyState } from '#ui/EmptyState.tsx';
-import { ErrorState } from '#ui/ErrorState.tsx';
 import { FormField } from '#ui/FormField.tsx';
-import { LoadingState } from '#ui/LoadingState.tsx';
+import { Loaded } from '#ui/Loaded.tsx';
 import { PageHead } from '#ui/PageHead.tsx';
-import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {
   id: {
@@ -56,9 +54,7 @@ const CHOSEN: Record<AttendanceStatus, string> = {
 
 export default function AttendancePage() {
   const t = useT(TEXTS);
-  const failureText = useFailureText();
   const { date, setDate, query, mark } = useAttendance();
-  const employees = query.data?.employees ?? [];
 
   return (
     <div className="flex flex-col gap-4">
@@ -68,22 +64,23 @@ export default function AttendancePage() {
           <DateField value={date} onChange={setDate} allowClear={false} />
         </FormField>
       </div>
-      {query.isLoading && <LoadingState rows={6} />}
-      {query.isError && !query.data && (
-        <ErrorState message={failureText(query.error, t('gagal'))} onRetry={() => void query.refetch()} />
-      )}
-      {query.data && employees.length === 0 && (
-        <EmptyState
-          title={t('belumAda')}
-          description={t('belumAdaDesc')}
-          action={{ label: t('tambahPegawai'), href: '/employees/new' }}
-        />
-      )}
-      <ul className="grid grid-cols-1 gap-3 lg:grid-cols-2">
-        {employees.map((entry) => (
-          <AttendanceCard key={entry.id} entry={entry} onMark={(status) => mark(entry, status)} />
-        ))}
-      </ul>
+      <Loaded query={query} failed={t('gagal')} rows={6}>
+        {({ employees }) =>
+          employees.length === 0 ? (
+            <EmptyState
+              title={t('belumAda')}
+              description={t('belumAdaDesc')}
+              action={{ label: t('tambahPegawai'), href: '/employees/new' }}
+            />
+          ) : (
+            <ul className="grid grid-cols-1 gap-3 lg:grid-cols-2">
+              {employees.map((entry) => (
+                <AttendanceCard key={entry.id} entry={entry} onMark={(status) => mark(entry, status)} />
+              ))}
+            </ul>
+          )
+        }
+      </Loaded>
     </div>
   );
 }

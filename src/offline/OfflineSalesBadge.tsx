@@ -1,6 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { type ComponentType, useCallback } from 'react';
 import { useLocation } from 'react-router';
+import { type TextDictionary, translate, useLang } from '#core/lang.tsx';
 import { isUnder } from '#core/publicPaths.ts';
 import { outboxOwn } from '#offline/browserDb.ts';
 import { useOnline } from '#offline/connectivity.tsx';
@@ -8,6 +9,21 @@ import { flushOfflineSales } from '#offline/flushOfflineSales.ts';
 import { countUnsentSales, tellUnsentSales, useUnsentSales } from '#offline/unsentSales.ts';
 import { useSyncMoments } from '#offline/useSyncMoments.ts';
 import { toast } from '#ui/toast.ts';
+
+const TEXTS = {
+  id: {
+    terkirim: '{n} transaksi offline ter-sync',
+    gagal: '{n} transaksi gagal sync. Akan dicoba lagi',
+    mengirim: 'Menyinkronkan…',
+    belumTerkirim: '{n} transaksi belum ter-sync',
+  },
+  en: {
+    terkirim: 'Offline sales synced: {n}',
+    gagal: 'Sales that failed to sync: {n}. They will be tried again',
+    mengirim: 'Syncing…',
+    belumTerkirim: 'Sales not synced yet: {n}',
+  },
+} satisfies TextDictionary;
 
 export interface WaitingSalesDialogProps {
   /** Every waiting sale of the device, other accounts' included. */
@@ -24,6 +40,7 @@ interface OfflineSalesBadgeProps {
 
 /** Counts the sales that wait on this device, and sends them whenever the app is online. */
 export function OfflineSalesBadge({ Dialog }: OfflineSalesBadgeProps) {
+  const { lang } = useLang();
   const online = useOnline();
   const queryClient = useQueryClient();
   const { count, isSending, isOpen } = useUnsentSales();
@@ -37,15 +54,15 @@ export function OfflineSalesBadge({ Dialog }: OfflineSalesBadgeProps) {
     const { synced, failed } = await flushOfflineSales().finally(() => tellUnsentSales({ isSending: false }));
     await countUnsentSales();
     if (synced > 0) {
-      toast.success(`${synced} transaksi offline ter-sync`);
+      toast.success(translate(TEXTS, lang, 'terkirim', { n: synced }));
       // Sales change stock, cash, debts and reports.
       void queryClient.invalidateQueries();
     }
     if (failed > 0) {
       // One notice that is renewed, not a new one every 30 seconds.
-      toast.error(`${failed} transaksi gagal sync. Akan dicoba lagi`, { id: 'offline-sales-failed' });
+      toast.error(translate(TEXTS, lang, 'gagal', { n: failed }), { id: 'offline-sales-failed' });
     }
-  }, [online, queryClient]);
+  }, [online, queryClient, lang]);
   useSyncMoments(send);
 
   if (count === 0) return null;
@@ -58,7 +75,9 @@ export function OfflineSalesBadge({ Dialog }: OfflineSalesBadgeProps) {
           className="fixed bottom-20 left-4 z-30 flex h-11 items-center gap-2 rounded-full border border-line bg-surface px-4 text-small font-semibold text-ink shadow-raised md:right-4 md:bottom-4 md:left-auto"
         >
           <span aria-hidden className="size-2 rounded-full bg-warning" />
-          {isSending ? 'Menyinkronkan…' : `${count} transaksi belum ter-sync`}
+          {isSending
+            ? translate(TEXTS, lang, 'mengirim')
+            : translate(TEXTS, lang, 'belumTerkirim', { n: count })}
         </button>
       )}
       {isOpen && (

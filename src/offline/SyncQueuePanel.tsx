@@ -35,7 +35,8 @@ const SYNC_PANEL_TEXTS = {
       '{n} data dicatat dengan akun atau outlet lain ({siapa}). Masuk lagi dengan akun itu untuk mengirimnya.',
     cobaLagi: 'Coba lagi',
     buang: 'Buang',
-    dipakai: 'Dibutuhkan penjualan yang belum terkirim, jadi tidak bisa dibuang.',
+    dipakai:
+      'Dibutuhkan penjualan yang belum terkirim. Perbaiki dulu penjualannya di daftar penjualan, baru data ini bisa dibuang.',
     yakinBuang: 'Buang data ini?',
     akibatBuang: '"{data}" belum diterima server dan akan hilang. Ini tidak bisa dibatalkan.',
     dibuang: 'Mutasi dibuang',
@@ -56,7 +57,8 @@ const SYNC_PANEL_TEXTS = {
       '{n} items were made with another account or outlet ({siapa}). Sign in with that account to send them.',
     cobaLagi: 'Retry',
     buang: 'Discard',
-    dipakai: "A sale that isn't sent yet needs it, so it can't be discarded.",
+    dipakai:
+      "A sale that isn't sent yet needs this. Correct that sale in the list of sales first; then this can be discarded.",
     yakinBuang: 'Discard this?',
     akibatBuang: '"{data}" has not reached the server and will be lost. This cannot be undone.',
     dibuang: 'Mutation discarded',

@@ -125,14 +125,14 @@ export function WaitingSalesDialog({ count, isSending, onSend, onClose }: Waitin
                 <p className={sale.error ? 'text-small text-danger' : 'text-small'}>{state(sale)}</p>
                 {sale.error && sale.error !== NO_ANSWER && (
                   <div className="mt-2 flex flex-wrap gap-2">
-                    {hasGoods(sale) && (
-                      <Button small disabled={isSending} onClick={() => mend(typeInMissingGoods(sale.id))}>
-                        {t('ketik')}
-                      </Button>
-                    )}
                     {isOnCredit(sale) && (
                       <Button small disabled={isSending} onClick={() => setOwed(sale)}>
                         {t('gantiPelanggan')}
+                      </Button>
+                    )}
+                    {hasGoods(sale) && (
+                      <Button small disabled={isSending} onClick={() => mend(typeInMissingGoods(sale.id))}>
+                        {t('ketik')}
                       </Button>
                     )}
                   </div>

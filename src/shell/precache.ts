@@ -13,6 +13,8 @@ const FURTHER_PAGES = [
 
 const CASHIER_PAGES = ['/pos', ...FURTHER_PAGES.filter((path) => path.startsWith('/pos/'))];
 
+const AT_A_TIME = 4;
+
 const ANSWER_WITHIN_MS = 10_000;
 const FILE_ENDINGS = /\.(js|css|woff2?|[to]tf|png|jpe?g|svg|webp|ico)(\?|$)/i;
 
@@ -59,7 +61,9 @@ export async function keepCashier(): Promise<void> {
   if (!list.ok || !page.ok) return;
   const kept = new Set((await files.keys()).map((request) => request.url));
   const wanted: string[] = (await list.json()).map((path: string) => location.origin + path);
-  for (const url of wanted) if (!kept.has(url)) await files.add(url);
+  const missing = wanted.filter((url) => !kept.has(url));
+  // A few at a time: one by one they take a minute on a slow network, all at once they hold up a sale.
+  for (let i = 0; i < missing.length; i += AT_A_TIME) await files.addAll(missing.slice(i, i + AT_A_TIME));
   // Last, so that no page stands here without its files.
   const pages = await caches.open('kalvoro-html-v3');
   for (const path of CASHIER_PAGES) await pages.put(location.origin + path, page.clone());

@@ -16,6 +16,8 @@ export interface ToastMessage extends ToastOptions {
 
 const MOST_AT_ONCE = 3;
 const SHOWN_MS = 4000;
+/** Who sells meanwhile needs longer for a long one. */
+const READ_LETTER_MS = 60;
 
 let messages: ToastMessage[] = [];
 let lastKey = 0;
@@ -35,7 +37,10 @@ function add(tone: ToastTone, text: string, options: ToastOptions = {}) {
   const message = { ...options, key: lastKey, tone, text };
   const others = messages.filter(({ id }) => id === undefined || id !== options.id);
   show([...others, message].slice(-MOST_AT_ONCE));
-  setTimeout(() => dismissToast(message.key), options.duration ?? SHOWN_MS);
+  setTimeout(
+    () => dismissToast(message.key),
+    options.duration ?? Math.max(SHOWN_MS, text.length * READ_LETTER_MS),
+  );
 }
 
 type Say = (text: string, options?: ToastOptions) => void;

@@ -6,7 +6,6 @@ const SHOP = 'toko-berkah';
 
 journey(
   'two orders go out as one trip; the courier reports them from a street without reception',
-  { timeout: 90_000 },
   async ({ openApp, backend }) => {
     const orders = backend.db.table('orders', SHOP);
     const cash = () =>

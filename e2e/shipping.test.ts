@@ -1,9 +1,6 @@
-import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
+import { press } from './controls.ts';
 import { journey } from './journey.ts';
-
-const press = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true }).first().click();
 
 journey(
   'an owner links her shipping account, switches an expedition on and asks more for a kilometre',

@@ -90,7 +90,7 @@ journey.extend(wholeBrowser)(
       createdAt: new Date().toISOString(),
     });
     await deliverPush(page, { title: 'Pesanan 77', body: 'Dari Bu Tini', link: '/orders' });
-    await page.getByRole('button', { name: 'Pesanan 77' }).waitFor();
+    await page.getByRole('button', { name: 'Pesanan 77' }).first().waitFor();
     const shown = () =>
       page.evaluate(async () => {
         const registration = await navigator.serviceWorker.ready;

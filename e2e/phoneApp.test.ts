@@ -34,7 +34,7 @@ journey('new screens take over only when nothing would be lost', async ({ openPh
   await page.getByRole('button', { name: 'Notifikasi' }).click();
   await page.getByText('Tutup lalu buka lagi aplikasi').waitFor();
   expect(await leaveApp()).toBe('builtin');
-  await page.getByRole('button', { name: 'Tutup', exact: true }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Tutup', exact: true }).click();
   expect(await leaveApp()).toBe(NEWER);
 
   await untilLive(page);

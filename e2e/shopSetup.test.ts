@@ -14,7 +14,9 @@ journey('a table is added and gets its guests', async ({ openApp, backend }) => 
   await page.getByRole('textbox', { name: /^Label Meja/ }).fill('Pojok Jendela');
   await press(page, 'Simpan');
   await page.getByRole('button', { name: /Pojok Jendela/ }).click();
-  await press(page, 'Tandai Terisi');
+  // The second tap of a hurried thumb falls on the bar below the sheet, and does nothing there.
+  const place = (await page.getByRole('button', { name: 'Tandai Terisi' }).boundingBox())!;
+  for (let tap = 0; tap < 2; tap++) await page.touchscreen.tap(place.x + place.width / 2, place.y + 20);
   await expect.poll(() => tables.find((one) => one.number === 77)?.status).toBe('occupied');
 });
 

@@ -1,4 +1,4 @@
-import { Fragment } from 'react';
+import { Fragment, useEffect } from 'react';
 import { useAuth } from '#core/session.ts';
 import { OfflineSalesBadge } from '#offline/OfflineSalesBadge.tsx';
 import { SyncQueuePanel } from '#offline/SyncQueuePanel.tsx';
@@ -12,6 +12,8 @@ const WaitingSalesDialog = lazyPart(
 /** What every screen has, and none needs at its start. */
 export default function AfterStart() {
   const { user } = useAuth();
+  // Sales wait when there is no network, and then no script can be fetched.
+  useEffect(WaitingSalesDialog.preload, []);
   return (
     <>
       <NotificationListener />

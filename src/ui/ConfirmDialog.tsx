@@ -21,17 +21,6 @@ interface ConfirmDialogProps {
   confirmVariant?: 'danger' | 'primary';
 }
 
-/** The second tap of a quick pair would press what lies under the closed dialog. */
-function ignoreSecondTap() {
-  const ignore = (event: MouseEvent) => {
-    if (event.detail < 2) return;
-    event.preventDefault();
-    event.stopPropagation();
-  };
-  window.addEventListener('click', ignore, true);
-  setTimeout(() => window.removeEventListener('click', ignore, true), 500);
-}
-
 export function ConfirmDialog({
   isOpen,
   onClose,
@@ -44,7 +33,6 @@ export function ConfirmDialog({
   const t = useT(TEXTS);
 
   function confirm() {
-    ignoreSecondTap();
     onConfirm();
     onClose();
   }

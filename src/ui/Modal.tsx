@@ -6,6 +6,7 @@ import { Portal } from '#ui/Portal.tsx';
 import { useBackClose } from '#ui/useBackClose.ts';
 import { useReturnFocus } from '#ui/useReturnFocus.ts';
 import { useScrollLock } from '#ui/useScrollLock.ts';
+import { useTapGuard } from '#ui/useTapGuard.ts';
 
 const TEXTS = {
   id: { tutup: 'Tutup' },
@@ -59,6 +60,7 @@ function ModalLayer({
 }: LayerProps) {
   const t = useT(TEXTS);
   const titleId = useId();
+  const notePress = useTapGuard();
 
   useLayoutEffect(() => {
     // A field of the body may have taken the focus already.
@@ -66,7 +68,10 @@ function ModalLayer({
   }, [panel]);
 
   return (
-    <div className="fixed inset-0 z-50 flex items-end justify-center md:items-center md:p-6">
+    <div
+      onClickCapture={notePress}
+      className="fixed inset-0 z-50 flex items-end justify-center md:items-center md:p-6"
+    >
       <div
         aria-hidden
         className="absolute inset-0 touch-none animate-fade-in bg-scrim"

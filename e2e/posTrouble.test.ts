@@ -153,6 +153,8 @@ journey('sales that wait stand in nobody’s way', async ({ openApp }) => {
   await openCart(page);
   await press(page, 'Bayar Rp 2.000');
   await press(page, 'Pas');
+  // The scripts of the next steps are fetched with the first article.
+  await page.waitForLoadState('networkidle');
   await page.context().setOffline(true);
   await press(page, 'Konfirmasi Pembayaran');
   await page.getByText('Transaksi Berhasil').waitFor();

@@ -14,6 +14,7 @@ import { MAX_AUTO_RETRY_ATTEMPTS, type OutboxEntry } from '#offline/mutationQueu
 import { isOwn, ownerName } from '#offline/scope.ts';
 import { sendQueue } from '#offline/sendQueue.ts';
 import type { SyncEngine } from '#offline/syncEngine.ts';
+import { useUnsentSales } from '#offline/unsentSales.ts';
 import { useSyncMoments } from '#offline/useSyncMoments.ts';
 import { Button } from '#ui/Button.tsx';
 import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
@@ -110,6 +111,11 @@ export function SyncQueuePanel() {
     setWaiting(engine ? await readWaiting(engine).catch(() => NOTHING) : NOTHING);
     return engine;
   }, []);
+
+  // Told of each write that is queued or sent: its reason stands here at once, and so does what a sale needs.
+  const unsent = useUnsentSales();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: read anew whenever it is told
+  useEffect(() => void reload(), [unsent, reload]);
 
   const send = useCallback(async () => {
     const engine = await reload();

@@ -6,6 +6,7 @@ import { type Entity, KAS_ACCOUNTS, OFFLINE_RECORDS } from '#offline/offlineReco
 import { currentScope } from '#offline/scope.ts';
 import { noteLocalStockTouch } from '#offline/stockDrift.ts';
 import type { SyncEngine } from '#offline/syncEngine.ts';
+import { countUnsentSales } from '#offline/unsentSales.ts';
 
 type Fields = Record<string, unknown>;
 
@@ -25,7 +26,11 @@ async function enqueue(
     return false;
   }
   await adjustCopies?.(engine).catch(() => {});
-  void engine.push().catch(() => {});
+  void countUnsentSales();
+  void engine
+    .push()
+    .catch(() => {})
+    .then(countUnsentSales);
   return true;
 }
 

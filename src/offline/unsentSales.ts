@@ -20,7 +20,7 @@ export function tellUnsentSales(changes: Partial<UnsentSales>): void {
   for (const react of listeners) react();
 }
 
-/** Counts them anew. */
+/** Counts them anew, and has the list of the phone's other writes read again. */
 export async function countUnsentSales(): Promise<void> {
   tellUnsentSales({ count: await outboxCount() });
 }

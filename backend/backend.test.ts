@@ -471,7 +471,7 @@ describe('the built screens', () => {
   const raw = (path: string): Promise<{ status: number; text: string }> =>
     new Promise((done, failed) => {
       const { port } = backend;
-      request({ host: 'localhost', port, path }, (response) => {
+      request({ host: 'localhost', port, path, agent: false }, (response) => {
         let text = '';
         response.on('data', (chunk) => {
           text += chunk;

@@ -9,6 +9,13 @@ const entries = (page: Page) => page.evaluate(() => history.length);
 const back = (page: Page) => page.goBack({ waitUntil: 'commit' });
 const placeOf = async (page: Page, name: string) =>
   (await page.getByRole('button', { name }).first().boundingBox())!.y;
+/** The kit's lists come a moment later, and everything below them moves. */
+const untilStill = (page: Page) =>
+  page.waitForFunction(async () => {
+    const height = document.documentElement.scrollHeight;
+    await new Promise((later) => setTimeout(later, 500));
+    return height === document.documentElement.scrollHeight;
+  });
 const isOnKit = (page: Page) => new URL(page.url()).pathname === '/__kit';
 
 describe('overlays and the browser history', () => {
@@ -30,6 +37,7 @@ describe('overlays and the browser history', () => {
 
   kitJourney('Back closes a dialog and keeps the page as it was', async ({ openApp }) => {
     const page = await openApp('/__kit');
+    await untilStill(page);
     await page.getByLabel('Nama produk').fill('Kopi susu');
     await press(page, 'Langkah berikut');
     const place = await placeOf(page, 'Langkah berikut');
@@ -60,6 +68,7 @@ describe('overlays and the browser history', () => {
 
   kitJourney('one Back closes a dialog and the one over it', async ({ openApp }) => {
     const page = await openApp('/__kit');
+    await untilStill(page);
     await press(page, 'Formulir');
     await press(page, 'Hapus satuan');
     expect(await dialogs(page)).toBe(2);

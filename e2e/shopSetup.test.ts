@@ -15,8 +15,7 @@ journey('a table is added and gets its guests', async ({ openApp, backend }) => 
   await press(page, 'Simpan');
   await page.getByRole('button', { name: /Pojok Jendela/ }).click();
   // The second tap of a hurried thumb falls on the bar below the sheet, and does nothing there.
-  const place = (await page.getByRole('button', { name: 'Tandai Terisi' }).boundingBox())!;
-  for (let tap = 0; tap < 2; tap++) await page.touchscreen.tap(place.x + place.width / 2, place.y + 20);
+  await page.getByRole('button', { name: 'Tandai Terisi' }).dblclick();
   await expect.poll(() => tables.find((one) => one.number === 77)?.status).toBe('occupied');
 });
 

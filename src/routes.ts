@@ -71,7 +71,7 @@ const adminRoutes = areas.flatMap((area) => area.adminRoutes);
 const openRoutes = areas.flatMap((area) => area.openRoutes);
 
 /** Outside the admin shell, but reached from it. */
-const LINKED_OPEN_PATHS = ['/pos', '/kurir', '/bantuan', '/syarat', '/privasi', '/tentang'];
+const LINKED_OPEN_PATHS = ['/bantuan', '/syarat', '/privasi', '/tentang'];
 
 const pathsOf = (routes: RouteConfigEntry[]): string[] =>
   routes.flatMap(({ path = '', children = [] }) => [

@@ -78,12 +78,6 @@ export const DEFAULT_RECEIPT_SHOW: Required<ReceiptShow> = {
   customerAddress: true,
 };
 
-export const DEFAULT_RECEIPT_SETTINGS: ReceiptSettings = {
-  receiptHeader: null,
-  receiptFooter: null,
-  receiptShow: DEFAULT_RECEIPT_SHOW,
-};
-
 export function rcVisible(show: ReceiptShow | null | undefined, key: keyof ReceiptShow): boolean {
   return show?.[key] !== false;
 }

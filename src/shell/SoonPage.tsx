@@ -17,7 +17,6 @@ const TEXTS = {
     segera: 'Segera hadir',
     keApp: 'Ke halaman utama',
     keluar: 'Keluar',
-    kurir: 'Pengantaran',
     bantuan: 'Bantuan & Panduan',
     syarat: 'Syarat & Ketentuan',
     privasi: 'Kebijakan Privasi',
@@ -28,7 +27,6 @@ const TEXTS = {
     segera: 'Coming soon',
     keApp: 'To the main page',
     keluar: 'Log out',
-    kurir: 'Deliveries',
     bantuan: 'Help & Guide',
     syarat: 'Terms of Service',
     privasi: 'Privacy Policy',
@@ -36,7 +34,7 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const OPEN_PAGES = ['kurir', 'bantuan', 'syarat', 'privasi', 'tentang'] as const;
+const OPEN_PAGES = ['bantuan', 'syarat', 'privasi', 'tentang'] as const;
 
 /** Stands behind every menu entry whose screen isn't built yet. */
 export default function SoonPage() {

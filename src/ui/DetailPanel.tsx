@@ -5,6 +5,7 @@ import { Portal } from '#ui/Portal.tsx';
 import { useBackClose } from '#ui/useBackClose.ts';
 import { useReturnFocus } from '#ui/useReturnFocus.ts';
 import { useScrollLock } from '#ui/useScrollLock.ts';
+import { useTapGuard } from '#ui/useTapGuard.ts';
 
 const TEXTS = {
   id: { tutup: 'Tutup', kembali: 'Kembali ke daftar' },
@@ -46,12 +47,13 @@ type LayerProps = Omit<DetailPanelProps, 'isOpen' | 'ignoresBack'> & {
 function PanelLayer({ panel, onClose, title, subtitle, children, footer }: LayerProps) {
   const t = useT(TEXTS);
   const titleId = useId();
+  const notePress = useTapGuard();
   useLayoutEffect(() => {
     if (!panel.current?.contains(document.activeElement)) panel.current?.focus({ preventScroll: true });
   }, [panel]);
 
   return (
-    <div className="fixed inset-0 z-40 flex justify-end">
+    <div onClickCapture={notePress} className="fixed inset-0 z-40 flex justify-end">
       <div aria-hidden className="absolute inset-0 touch-none animate-fade-in bg-scrim" onClick={onClose} />
       <div
         ref={panel}

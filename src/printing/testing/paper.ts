@@ -89,34 +89,3 @@ export function paperText({ rows, columns }: PrintedPaper): string {
     )
     .join('\n');
 }
-
-/** The paper as a picture, one unit a dot, to look at what customers will hold. */
-export function paperSvg({ rows, columns }: PrintedPaper): string {
-  const width = columns * 12;
-  let y = 0;
-  const shapes: string[] = [];
-  for (const row of rows) {
-    if (row.kind === 'text') {
-      const x = indent(width - row.text.length * 12, row.align);
-      const text = row.text.replaceAll('&', '&amp;').replaceAll('<', '&lt;').replaceAll(' ', '\u00a0');
-      const weight = row.bold ? 900 : 400;
-      y += 30;
-      if (row.text.trim() !== '')
-        shapes.push(
-          `<text x="${x}" y="${y - 8}" font-weight="${weight}" textLength="${row.text.length * 12}">${text}</text>`,
-        );
-      continue;
-    }
-    const left = indent(width - row.widthBytes * 8, row.align);
-    let dots = '';
-    for (let dot = 0; dot < row.data.length * 8; dot++) {
-      if (!(row.data[dot >> 3]! & (0x80 >> (dot & 7)))) continue;
-      const across = dot % (row.widthBytes * 8);
-      dots += `M${left + across} ${y + Math.floor(dot / (row.widthBytes * 8))}h1v1h-1z`;
-    }
-    shapes.push(`<path d="${dots}"/>`);
-    y += row.heightDots;
-  }
-  const font = 'font-family="DejaVu Sans Mono, monospace" font-size="20"';
-  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="-30 -30 ${width + 60} ${y + 60}" width="${width + 60}" height="${y + 60}"><rect x="-30" y="-30" width="100%" height="100%" fill="#fff"/><g ${font}>${shapes.join('')}</g></svg>`;
-}

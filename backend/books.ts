@@ -182,6 +182,12 @@ export function nextNumber(call: Call, series: string, time?: string): string {
   return `${id}-${String(next).padStart(4, '0')}`;
 }
 
+export function positiveAmount(value: unknown): number {
+  const amount = Number(value);
+  if (!(amount > 0)) throw new Refusal(400, ['amount must be a positive number']);
+  return amount;
+}
+
 /** A calendar date in local time, as "YYYY-MM-DD". */
 export function localDate(time: Date | string = new Date()): string {
   return typeof time === 'string' ? localDayOf(time) : toDateText(time);

@@ -115,7 +115,6 @@ export function GatewayCard({ payment, methods, writes }: MethodCardProps) {
           />
         ))}
       <ConfirmDialog
-        wanted={isAsking}
         isOpen={isAsking}
         onClose={() => setAsking(false)}
         title={t('putuskan')}

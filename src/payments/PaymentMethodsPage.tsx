@@ -134,7 +134,6 @@ function TransferCard({ payment: { accounts }, methods, writes }: MethodCardProp
         />
       )}
       <ConfirmDialog
-        wanted={removing !== undefined}
         isOpen={removing !== undefined}
         onClose={() => setRemoving(undefined)}
         title={t('transfer')}

@@ -129,7 +129,6 @@ function ChosenProducts({ ids, onChange, pickerTitle }: ChosenProductsProps) {
         </ul>
       )}
       <ProductPickerModal
-        wanted={isPicking}
         isOpen={isPicking}
         onClose={() => setPicking(false)}
         selectedIds={new Set(ids)}

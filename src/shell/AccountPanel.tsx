@@ -46,7 +46,6 @@ export function AccountPanel({ onClose }: { onClose: () => void }) {
   return (
     <DropPanel onClose={onClose} className="right-0 w-72">
       <ConfirmDialog
-        wanted={unsent > 0}
         isOpen={unsent > 0}
         onClose={() => setUnsent(0)}
         onConfirm={logout}

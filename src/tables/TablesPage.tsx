@@ -152,7 +152,6 @@ export default function TablesPage() {
       </Loaded>
 
       <ActionSheet
-        wanted={what === 'actions'}
         isOpen={what === 'actions'}
         onClose={() => setOpened((now) => (now?.what === 'actions' ? undefined : now))}
         title={table ? nameOf(table) : ''}
@@ -181,7 +180,6 @@ export default function TablesPage() {
       />
       {what === 'form' && <TableForm table={table} onSave={save} onClose={close} />}
       <ConfirmDialog
-        wanted={what === 'delete'}
         isOpen={what === 'delete'}
         onClose={close}
         title={t('hapusMeja')}

@@ -248,7 +248,6 @@ export function ListScreen<Row, Filter extends string = never>(props: ListScreen
       )}
 
       <ActionSheet
-        wanted={chosen !== undefined}
         isOpen={chosen !== undefined}
         onClose={() => setChosen(undefined)}
         title={chosen === undefined ? '' : rowName(chosen)}
@@ -262,7 +261,6 @@ export function ListScreen<Row, Filter extends string = never>(props: ListScreen
       />
       {remove && (
         <ConfirmDialog
-          wanted={removing !== undefined}
           isOpen={removing !== undefined}
           onClose={() => setRemoving(undefined)}
           title={remove.title ?? fromNoun('hapus')}

@@ -193,7 +193,6 @@ export function BundleForm({ bundle }: { bundle?: Bundle }) {
         />
       </FormCard>
       <ProductPickerModal
-        wanted={isPicking}
         isOpen={isPicking}
         onClose={() => setPicking(false)}
         selectedIds={new Set(lines.map(({ id }) => id))}

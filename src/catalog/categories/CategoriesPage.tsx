@@ -214,7 +214,6 @@ export default function CategoriesPage() {
         />
       )}
       <ConfirmDialog
-        wanted={removing !== undefined}
         isOpen={removing !== undefined}
         onClose={() => setRemoving(undefined)}
         title={t('hapusKategori')}

@@ -191,7 +191,6 @@ function DeleteButton({ product, busy, onDelete, label, className }: DeleteButto
         {label}
       </Button>
       <ConfirmDialog
-        wanted={isAsking}
         isOpen={isAsking}
         onClose={() => setAsking(false)}
         title={t('yakin')}

@@ -164,7 +164,6 @@ export function RecipeForm({ recipe }: { recipe?: Recipe }) {
         />
       </FormCard>
       <ProductPickerModal
-        wanted={picking?.product === true}
         isOpen={picking?.product === true}
         onClose={() => setPicking(undefined)}
         title={t('pilihUntukResep')}

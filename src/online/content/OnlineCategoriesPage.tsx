@@ -244,7 +244,6 @@ export default function OnlineCategoriesPage() {
         />
       )}
       <ConfirmDialog
-        wanted={removing !== undefined}
         isOpen={removing !== undefined}
         onClose={() => setRemoving(undefined)}
         title={t('hapusKategori')}
@@ -254,7 +253,6 @@ export default function OnlineCategoriesPage() {
         onConfirm={() => removing && shop.remove.mutate(removing.id)}
       />
       <CopyFromOfflineDialog
-        wanted={isCopying}
         isOpen={isCopying}
         copy={shop.copyFromOffline}
         onClose={() => setCopying(false)}
@@ -264,7 +262,6 @@ export default function OnlineCategoriesPage() {
         }}
       />
       <ConfirmDialog
-        wanted={copied !== undefined}
         isOpen={copied !== undefined}
         onClose={() => setCopied(undefined)}
         title={t('sematkanJudul')}

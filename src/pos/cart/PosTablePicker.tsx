@@ -57,7 +57,7 @@ const STATUSES: Record<TableStatus, { text: keyof typeof TEXTS.id; look: BadgeVa
 };
 
 interface PosTablePickerProps {
-  open: boolean;
+  isOpen: boolean;
   /** The bill's table. */
   selectedId: string | null;
   tables: Table[];
@@ -70,7 +70,7 @@ interface PosTablePickerProps {
 }
 
 export function PosTablePicker({
-  open,
+  isOpen,
   selectedId,
   tables,
   isLoading,
@@ -104,7 +104,7 @@ export function PosTablePicker({
 
   return (
     <Modal
-      isOpen={open}
+      isOpen={isOpen}
       onClose={onClose}
       title={t('pilihMeja')}
       size="lg"

@@ -200,7 +200,6 @@ export function CommissionRuleForm({ employeeId, onSave, saving }: CommissionRul
         {t(saving ? 'menyimpan' : 'simpan')}
       </Button>
       <ProductPickerModal
-        wanted={isPicking}
         isOpen={isPicking}
         onClose={() => setPicking(false)}
         title={t('pilihProduk')}

@@ -22,7 +22,7 @@ const TEXTS = {
 } satisfies TextDictionary;
 
 const VARIANTS: Record<DebtStatus, BadgeVariant> = {
-  belum: 'neutral',
+  belum: 'warning',
   partial: 'warning',
   lunas: 'success',
   'jatuh-tempo': 'danger',

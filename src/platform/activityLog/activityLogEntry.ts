@@ -1,0 +1,14 @@
+/** One line of the platform's audit trail. */
+export interface ActivityLogEntry {
+  id: string;
+  /** "store", "auth", "admin" or "system". */
+  type: string;
+  action: string;
+  target?: string | null;
+  meta?: string | null;
+  actorName: string;
+  /** "system" for what the platform did by itself. */
+  actorRole: string;
+  ip?: string | null;
+  createdAt: string;
+}

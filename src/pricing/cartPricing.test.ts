@@ -1,12 +1,8 @@
 import fc from 'fast-check';
 import { describe, expect, it } from 'vitest';
 import { LARGEST_AMOUNT } from '#core/money.ts';
-import {
-  type CampaignTerms,
-  type CartPricingInput,
-  priceCart,
-  type VoucherTerms,
-} from '#pricing/cartPricing.ts';
+import { type CampaignTerms, type CartPricingInput, priceCart } from '#pricing/cartPricing.ts';
+import type { VoucherTerms } from '#pricing/voucher.ts';
 import { campaignNote, campaignNotesFor, catalogCampaignPrice } from '#promotions/campaignTexts.ts';
 
 const line = (productId: string, categoryId: string | null, price: number, qty = 1) => ({

@@ -1,11 +1,6 @@
-import { exactAmount, lineAmount, roundRupiah, toNumber } from '#core/money.ts';
-
-export interface CartPricingLine {
-  productId: string;
-  categoryId: string | null;
-  price: number;
-  qty: number;
-}
+import { roundRupiah, toNumber } from '#core/money.ts';
+import { CartAmounts, type CartPricingLine } from '#pricing/cartAmounts.ts';
+import { type VoucherOutcome, type VoucherTerms, voucherOutcome } from '#pricing/voucher.ts';
 
 /** What pricing reads of a discount campaign. Only campaigns in force may be handed over. */
 export interface CampaignTerms {
@@ -20,17 +15,6 @@ export interface CampaignTerms {
   scopeIds: readonly string[];
 }
 
-/** What pricing reads of a voucher. */
-export interface VoucherTerms {
-  /** "ongkir" lowers the delivery cost, anything else the goods. */
-  kind: string;
-  potongan: number;
-  minBelanja?: number | null;
-  categoryIds?: readonly string[] | null;
-}
-
-export type VoucherError = 'category' | 'minBelanja';
-
 export interface CartPricingInput {
   lines: readonly CartPricingLine[];
   campaigns?: readonly CampaignTerms[];
@@ -38,54 +22,10 @@ export interface CartPricingInput {
   shippingCost?: number | null;
 }
 
-export interface CartPricing {
+export interface CartPricing extends VoucherOutcome {
   subtotal: number;
   campaign: { id: string; name: string } | null;
   campaignDiscount: number;
-  voucherEligibleSubtotal: number;
-  voucherDiscount: number;
-  voucherError: VoucherError | null;
-}
-
-/** The cart's amounts gathered by product or category, so that a campaign need not walk the lines. */
-class AmountsById {
-  private groups = new Map<string, { amount: number; countedIn: number }>();
-  private sums = 0;
-
-  add(id: string, amount: number): void {
-    const group = this.groups.get(id);
-    if (group) group.amount += amount;
-    else this.groups.set(id, { amount, countedIn: 0 });
-  }
-
-  /** The sum over the ids; one that is listed twice counts once. */
-  sum(ids: readonly string[]): number {
-    this.sums++;
-    let sum = 0;
-    for (const id of ids) {
-      const group = this.groups.get(id);
-      if (!group || group.countedIn === this.sums) continue;
-      group.countedIn = this.sums;
-      sum += group.amount;
-    }
-    return exactAmount(sum);
-  }
-}
-
-class CartAmounts {
-  subtotal = 0;
-  byProduct = new AmountsById();
-  byCategory = new AmountsById();
-
-  constructor(lines: readonly CartPricingLine[]) {
-    for (const line of lines) {
-      const amount = lineAmount(line.price, line.qty);
-      this.subtotal += amount;
-      this.byProduct.add(line.productId, amount);
-      this.byCategory.add(line.categoryId ?? '', amount);
-    }
-    this.subtotal = exactAmount(this.subtotal);
-  }
 }
 
 function coveredAmount({ scope, scopeIds }: CampaignTerms, cart: CartAmounts): number {
@@ -125,28 +65,6 @@ function bestCampaign(campaigns: readonly CampaignTerms[], cart: CartAmounts) {
   return best && discount > 0
     ? { campaign: { id: best.id, name: best.name }, discount }
     : { campaign: null, discount: 0 };
-}
-
-function voucherOutcome(
-  voucher: VoucherTerms,
-  cart: CartAmounts,
-  campaignDiscount: number,
-  shippingCost: number,
-): Pick<CartPricing, 'voucherEligibleSubtotal' | 'voucherDiscount' | 'voucherError'> {
-  const limited = Boolean(voucher.categoryIds?.length);
-  const eligible = limited ? cart.byCategory.sum(voucher.categoryIds!) : cart.subtotal;
-  const refused = (voucherError: VoucherError) => ({
-    voucherEligibleSubtotal: eligible,
-    voucherDiscount: 0,
-    voucherError,
-  });
-  if (limited && eligible <= 0) return refused('category');
-  if (eligible < toNumber(voucher.minBelanja)) return refused('minBelanja');
-
-  const limit =
-    voucher.kind === 'ongkir' ? shippingCost : Math.min(eligible, cart.subtotal - campaignDiscount);
-  const discount = Math.max(0, Math.min(toNumber(voucher.potongan), limit));
-  return { voucherEligibleSubtotal: eligible, voucherDiscount: exactAmount(discount), voucherError: null };
 }
 
 /** What campaigns and a voucher take off a cart whose unit prices are already known. */

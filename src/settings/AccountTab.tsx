@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { auth } from '#core/auth.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { SHORTEST_PASSWORD } from '#core/password.ts';
 import { useAuth } from '#core/session.ts';
 import { Button } from '#ui/Button.tsx';
 import { FormField } from '#ui/FormField.tsx';
@@ -102,7 +103,7 @@ function PasswordCard() {
 
   async function change() {
     const { current, next, repeat } = fields;
-    if (next.length < 6) return void toast.error(t('minimal6'));
+    if (next.length < SHORTEST_PASSWORD) return void toast.error(t('minimal6'));
     if (repeat !== next) return void toast.error(t('tidakCocok'));
     try {
       await auth.changePassword({ currentPassword: current, newPassword: next });

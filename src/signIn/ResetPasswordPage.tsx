@@ -2,6 +2,7 @@ import { type FormEvent, useState } from 'react';
 import { Link } from 'react-router';
 import { auth } from '#core/auth.ts';
 import { useT } from '#core/lang.tsx';
+import { SHORTEST_PASSWORD } from '#core/password.ts';
 import { useHydrated, useQueryParams } from '#core/queryParams.ts';
 import { PASSWORD_TEXTS } from '#signIn/passwordTexts.ts';
 import { PasswordField } from '#signIn/SignInField.tsx';
@@ -67,7 +68,7 @@ export default function ResetPasswordPage() {
               label={t('passwordBaru')}
               showLabel={t('tampilkanPassword')}
               autoComplete="new-password"
-              minLength={8}
+              minLength={SHORTEST_PASSWORD}
               required
               value={password}
               onChange={(event) => setPassword(event.target.value)}

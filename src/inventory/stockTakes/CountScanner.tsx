@@ -3,15 +3,9 @@ import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { readStored, writeStored } from '#core/storage.ts';
 import { CountEntry } from '#inventory/stockTakes/CountEntry.tsx';
-import {
-  type CountLine,
-  findLines,
-  isRepeat,
-  type LastScan,
-  linesByCode,
-  scanOf,
-} from '#inventory/stockTakes/counting.ts';
+import { type CountLine, findLines, linesByCode } from '#inventory/stockTakes/counting.ts';
 import type { useCounting } from '#inventory/stockTakes/useCounting.ts';
+import { isRepeat, type LastScan, scanOf } from '#scanner/scannedCode.ts';
 import { Button } from '#ui/Button.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { ToggleChip } from '#ui/ToggleChip.tsx';

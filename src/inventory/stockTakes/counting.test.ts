@@ -5,10 +5,8 @@ import {
   countsOf,
   differenceOf,
   findLines,
-  isRepeat,
   linesByCode,
   readCount,
-  scanOf,
 } from '#inventory/stockTakes/counting.ts';
 
 const lines = countLines([
@@ -54,15 +52,4 @@ test('zero is a count, an emptied field is none, and only what was counted is se
     { productId: 'kaos', variantId: 'l', expectedQty: 3, actualQty: 5 },
   ]);
   expect([readCount('12a3'), readCount('123456789'), readCount('')]).toEqual(['123', '1234567', '']);
-});
-
-test('a code held before the camera counts once, another code in between counts', () => {
-  const last = scanOf('899', 1000);
-  const cases: [string, number, boolean][] = [
-    ['899 ', 2100, true],
-    ['899', 2200, false],
-    ['777', 1100, false],
-    ['  ', 5000, true],
-  ];
-  for (const [code, now, repeat] of cases) expect(isRepeat(last, code, now), `${code} ${now}`).toBe(repeat);
 });

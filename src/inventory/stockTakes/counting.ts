@@ -1,4 +1,5 @@
 import type { CountedItem, CountedProduct, StockTakeItem } from '#inventory/stockTakes/stockTakes.ts';
+import { normalCode } from '#scanner/scannedCode.ts';
 
 /** One thing to count: a product, or one of its variants. */
 export interface CountLine {
@@ -22,8 +23,6 @@ const keyOf = (productId: string, variantId: string | null) => `${productId}:${v
 
 const codesOf = (...codes: (string | null | undefined)[]) =>
   codes.flatMap((code) => normalCode(code ?? '') || []);
-
-const normalCode = (code: string) => code.trim().toLowerCase();
 
 export function countLines(products: CountedProduct[]): CountLine[] {
   return products.flatMap((product): CountLine[] => {
@@ -86,18 +85,3 @@ export function linesByCode(lines: CountLine[]): Map<string, CountLine[]> {
 
 export const findLines = (byCode: Map<string, CountLine[]>, code: string) =>
   byCode.get(normalCode(code)) ?? [];
-
-/** The camera reads a code many times while it is held before it. */
-const SAME_CODE_PAUSE_MS = 1200;
-
-export interface LastScan {
-  code: string;
-  time: number;
-}
-
-/** Whether a code is the one that was just taken, still before the camera. */
-export const isRepeat = (last: LastScan | undefined, code: string, now: number) =>
-  normalCode(code) === '' ||
-  (last !== undefined && last.code === normalCode(code) && now - last.time < SAME_CODE_PAUSE_MS);
-
-export const scanOf = (code: string, time: number): LastScan => ({ code: normalCode(code), time });

@@ -1,8 +1,10 @@
 import { roundRupiah, toNumber } from '#core/money.ts';
 import { type CartItem, sellingPrice } from '#pos/cart/cart.ts';
-import { type CampaignTerms, priceCart, type VoucherError, type VoucherTerms } from '#pricing/cartPricing.ts';
-import { type SaleAmounts, saleTotal, taxOn } from '#pricing/checkoutTotals.ts';
+import { type CampaignTerms, priceCart } from '#pricing/cartPricing.ts';
+import { type SaleAmounts, saleTotal } from '#pricing/checkoutTotals.ts';
+import { taxOn } from '#pricing/tax.ts';
 import type { OrderType } from '#pricing/unitPrice.ts';
+import type { VoucherError, VoucherTerms } from '#pricing/voucher.ts';
 
 export type DiscountMode = 'nominal' | 'persen';
 

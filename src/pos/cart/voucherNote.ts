@@ -3,8 +3,8 @@ import { formatRupiahTight } from '#core/format.ts';
 import { type Lang, type TextDictionary, translate } from '#core/lang.tsx';
 import { toNumber } from '#core/money.ts';
 import type { BillAmounts } from '#pos/cart/billAmounts.ts';
-import type { VoucherTerms } from '#pricing/cartPricing.ts';
 import { chosenCategories } from '#pricing/categoryScope.ts';
+import type { VoucherTerms } from '#pricing/voucher.ts';
 
 const TEXTS = {
   id: {

@@ -6,14 +6,9 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { POS_KEYS } from '#pos/posApi.ts';
 import { PpobConfirmations } from '#pos/ppob/PpobConfirmations.tsx';
 import { PpobTile } from '#pos/ppob/PpobTile.tsx';
-import {
-  categoryMeta,
-  destinationFrom,
-  detectOperatorKeys,
-  operatorMatches,
-  sortCategories,
-} from '#pos/ppob/ppobProducts.ts';
+import { categoryMeta, destinationFrom, sortCategories } from '#pos/ppob/ppobProducts.ts';
 import { type PpobPickOptions, usePpobPick } from '#pos/ppob/usePpobPick.ts';
+import { detectOperatorKeys, operatorMatches } from '#ppob/operators.ts';
 import type { PpobPosProduct } from '#ppob/ppobStore.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { ChipScroller } from '#ui/ChipScroller.tsx';

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import type { CurrentUser } from '#core/auth.ts';
 import { buildMenuCatalog } from '#shell/menu/grantableMenus.ts';
-import { isRouteAllowed, type NavInputs, visibleNav } from '#shell/menu/navRules.ts';
-import { refusedTo } from '#shell/menu/routeGuard.ts';
+import { isRouteAllowed, refusedTo } from '#shell/menu/menuRights.ts';
+import { type NavInputs, visibleNav } from '#shell/menu/navRules.ts';
 import { isRouteOfflineAllowed } from '#shell/offlineRoutes.ts';
 
 type Change = Partial<Omit<NavInputs, 'user'>> & { user?: Partial<CurrentUser> };

@@ -1,17 +1,15 @@
 import type { CurrentUser, StoreFeatures } from '#core/auth.ts';
-import { isUnder } from '#core/publicPaths.ts';
-import { KALPAY_OPS_NAV, linkPath, ONLINE_ONBOARDING, PLATFORM_PPOB_NAV } from '#shell/menu/menuCatalog.ts';
+import { KALPAY_OPS_NAV, ONLINE_ONBOARDING, PLATFORM_PPOB_NAV } from '#shell/menu/menuCatalog.ts';
+import { filterByMenuKeys, limitingKeys } from '#shell/menu/menuRights.ts';
+import { isItem, isTitle } from '#shell/menu/navEntries.ts';
 import { applySidebarLayout, readSidebarLayout } from '#shell/menu/sidebarLayout.ts';
-import { type MenuItem, type NavEntry, STORE_NAV } from '#shell/menu/storeMenu.ts';
+import { type NavEntry, STORE_NAV } from '#shell/menu/storeMenu.ts';
 
 /** What remains while the store works without a network. */
 export const OFFLINE_MENU_KEYS = [
   ...['dashboard', 'orders', 'products', 'categories', 'kas', 'customers', 'shifts-open', 'kas-masuk'],
   ...['kas-keluar', 'discount', 'tables', 'bundel', 'loyalty', 'supplier', 'outlets'],
 ];
-
-/** Every role may open these, whatever its list says. */
-const ALWAYS_ALLOWED_KEYS = ['dashboard', 'settings-printer', 'settings-akun'];
 
 const FEATURE_SECTIONS: [keyof StoreFeatures, string][] = [
   ['sppgEnabled', 'SPPG (MBG)'],
@@ -21,50 +19,6 @@ const FEATURE_SECTIONS: [keyof StoreFeatures, string][] = [
   ['serviceRepairEnabled', 'SERVICE HP'],
   ['ppobEnabled', 'PPOB'],
 ];
-
-const isTitle = (entry: NavEntry): entry is string => typeof entry === 'string';
-const isItem = (entry: NavEntry): entry is MenuItem => !isTitle(entry);
-
-/** Menu entries, children included, by the path that they lead to. */
-const ROUTE_INDEX = STORE_NAV.filter(isItem).flatMap((item) =>
-  (item.children ?? [item]).flatMap((link) =>
-    link.href ? [{ base: linkPath(link.href), keys: [link.key, item.key] }] : [],
-  ),
-);
-
-/** The keys that a user is held to; undefined for one who may open everything. */
-export function limitingKeys(user: CurrentUser | null): string[] | undefined {
-  const isOperator = ['super_admin', 'platform_owner'].includes(user?.role?.toLowerCase() ?? '');
-  return isOperator ? undefined : (user?.menus ?? undefined);
-}
-
-/** Whether someone held to `keys` may open a path. The most specific menu entry decides. */
-export function isRouteAllowed(path: string, keys: string[] | undefined): boolean {
-  if (!keys) return true;
-  const allowed = new Set([...keys, ...ALWAYS_ALLOWED_KEYS]);
-  const matches = ROUTE_INDEX.filter(({ base }) => isUnder(path, base));
-  const longest = Math.max(...matches.map(({ base }) => base.length));
-  const deciding = matches.filter(({ base }) => base.length === longest);
-  return deciding.length === 0 || deciding.some((match) => match.keys.some((key) => allowed.has(key)));
-}
-
-export function dropEmptySections(list: NavEntry[]): NavEntry[] {
-  return list.filter((entry, at) => {
-    const next = list[at + 1];
-    return !isTitle(entry) || (next !== undefined && !isTitle(next));
-  });
-}
-
-export function filterByMenuKeys(list: NavEntry[], keys: string[] | undefined): NavEntry[] {
-  if (!keys) return list;
-  const allowed = new Set([...keys, ...ALWAYS_ALLOWED_KEYS]);
-  const kept = list.flatMap((entry): NavEntry[] => {
-    if (!isItem(entry) || allowed.has(entry.key)) return [entry];
-    const children = entry.children?.filter((child) => allowed.has(child.key)) ?? [];
-    return children.length > 0 ? [{ ...entry, children }] : [];
-  });
-  return dropEmptySections(kept);
-}
 
 /** Where a section's entries begin and end in the list. */
 function sectionRange(list: NavEntry[], title: string): [start: number, end: number] | undefined {

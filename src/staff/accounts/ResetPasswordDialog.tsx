@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { SHORTEST_PASSWORD } from '#core/password.ts';
 import type { StaffAccount } from '#staff/accounts/staffAccounts.ts';
 import { FormDialog } from '#ui/FormDialog.tsx';
 import { NewPasswordField } from '#ui/NewPasswordField.tsx';
@@ -21,8 +22,6 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const SHORTEST = 6;
-
 interface ResetPasswordDialogProps {
   account: StaffAccount;
   onSave: (password: string) => Promise<unknown>;
@@ -35,7 +34,7 @@ export function ResetPasswordDialog({ account, onSave, onClose }: ResetPasswordD
   const [repeated, setRepeated] = useState('');
 
   function problem() {
-    if (password.length < SHORTEST) return { field: 'new-password', text: t('terlaluPendek') };
+    if (password.length < SHORTEST_PASSWORD) return { field: 'new-password', text: t('terlaluPendek') };
     return password === repeated ? undefined : { field: 'new-password-again', text: t('tidakCocok') };
   }
 

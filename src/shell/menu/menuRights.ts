@@ -1,0 +1,51 @@
+import type { CurrentUser } from '#core/auth.ts';
+import { isUnder } from '#core/publicPaths.ts';
+import { linkPath } from '#shell/menu/menuCatalog.ts';
+import { dropEmptySections, isItem } from '#shell/menu/navEntries.ts';
+import { type NavEntry, STORE_NAV } from '#shell/menu/storeMenu.ts';
+
+/** Every role may open these, whatever its list says. */
+const ALWAYS_ALLOWED_KEYS = ['dashboard', 'settings-printer', 'settings-akun'];
+
+/** Menu entries, children included, by the path that they lead to. */
+const ROUTE_INDEX = STORE_NAV.filter(isItem).flatMap((item) =>
+  (item.children ?? [item]).flatMap((link) =>
+    link.href ? [{ base: linkPath(link.href), keys: [link.key, item.key] }] : [],
+  ),
+);
+
+/** The keys that a user is held to; undefined for one who may open everything. */
+export function limitingKeys(user: CurrentUser | null): string[] | undefined {
+  const isOperator = ['super_admin', 'platform_owner'].includes(user?.role?.toLowerCase() ?? '');
+  return isOperator ? undefined : (user?.menus ?? undefined);
+}
+
+/** Whether someone held to `keys` may open a path. The most specific menu entry decides. */
+export function isRouteAllowed(path: string, keys: string[] | undefined): boolean {
+  if (!keys) return true;
+  const allowed = new Set([...keys, ...ALWAYS_ALLOWED_KEYS]);
+  const matches = ROUTE_INDEX.filter(({ base }) => isUnder(path, base));
+  const longest = Math.max(...matches.map(({ base }) => base.length));
+  const deciding = matches.filter(({ base }) => base.length === longest);
+  return deciding.length === 0 || deciding.some((match) => match.keys.some((key) => allowed.has(key)));
+}
+
+export function filterByMenuKeys(list: NavEntry[], keys: string[] | undefined): NavEntry[] {
+  if (!keys) return list;
+  const allowed = new Set([...keys, ...ALWAYS_ALLOWED_KEYS]);
+  const kept = list.flatMap((entry): NavEntry[] => {
+    if (!isItem(entry) || allowed.has(entry.key)) return [entry];
+    const children = entry.children?.filter((child) => allowed.has(child.key)) ?? [];
+    return children.length > 0 ? [{ ...entry, children }] : [];
+  });
+  return dropEmptySections(kept);
+}
+
+/** Where a user who may not be on an admin path goes instead. */
+export function refusedTo(user: CurrentUser, path: string): string | undefined {
+  const role = user.role.toLowerCase();
+  if (role === 'courier') return '/kurir';
+  if (role === 'kalpay_ops')
+    return isUnder(path, '/sa/kalpay') || path === '/menu' ? undefined : '/sa/kalpay';
+  return isRouteAllowed(path, limitingKeys(user)) ? undefined : '/dashboard';
+}

@@ -55,7 +55,7 @@ export function ListTable<Row>({ list, ...props }: ListTableProps<Row>) {
         <div ref={top} />
         <table
           aria-busy={waiting || list.isChanging}
-          style={isGrid ? ({ '--columns': gridColumns(props, list.rows[0]) } as CSSProperties) : undefined}
+          style={isGrid ? ({ '--columns': gridColumns(props, list.rows) } as CSSProperties) : undefined}
           className={cn(
             'w-full border-collapse text-left text-body transition-opacity',
             isGrid && 'grid-rows',
@@ -127,9 +127,17 @@ export function ListTable<Row>({ list, ...props }: ListTableProps<Row>) {
   );
 }
 
-function gridColumns<Row>({ columns, actions }: Pick<TableRowsProps<Row>, 'columns' | 'actions'>, row?: Row) {
-  const buttons = actions && row ? actions(row).length : 0;
-  return [...columns.map(({ width }) => width), actions && `${buttons * 2.5 + 2.25}rem`].join(' ');
+function gridColumns<Row>(
+  { columns, actions }: Pick<TableRowsProps<Row>, 'columns' | 'actions'>,
+  rows: Row[],
+) {
+  const buttons = actions && rows[0] ? actions(rows[0]).length : 0;
+  const widths = columns.map(({ width, head, text }) => {
+    if (!text) return width;
+    const letters = rows.reduce((most, row) => Math.max(most, text(row).length), head.length);
+    return `min(${width}, ${letters * 0.6 + 1.5}rem)`;
+  });
+  return [...widths, actions && `${buttons * 2.5 + 2.25}rem`].join(' ');
 }
 
 /** Drawn between the frames: a hundred rows with cells hold up no key press. */

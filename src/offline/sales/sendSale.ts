@@ -19,8 +19,8 @@ const waitsFor = (entry: OutboxEntry) => `Menunggu data ini terkirim dulu: ${mut
 export async function sendSale<Answer>(order: FinishedOrder, scope = currentScope()): Promise<Answer> {
   const body = await withServerIds(order, scope);
   // A digital product is bought while we wait, and can't be queued.
-  const isPatient = order.items.some((line) => line.ppobProductId);
-  return sendAsOwner<Answer>('POST', OFFLINE_EVENTS['sale.create'].path, body, { isPatient, scope });
+  const within = order.items.some((line) => line.ppobProductId) ? Number.POSITIVE_INFINITY : undefined;
+  return sendAsOwner<Answer>('POST', OFFLINE_EVENTS['sale.create'].path, body, { within, scope });
 }
 
 /** Fails, like a lost network, while a record of the sale has not reached the backend. */

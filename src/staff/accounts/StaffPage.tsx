@@ -125,6 +125,7 @@ export default function StaffPage() {
     <>
       <ListScreen
         list={list}
+        isSearchable
         title={t('judul')}
         noun={t('noun')}
         rowName={(account) => account.name}

@@ -18,9 +18,13 @@ interface DecimalInputProps {
 
 const textOf = (value: number | null) => (value === null ? '' : String(value).replace('.', ','));
 
+/** Thousands as every screen writes them, "1.500"; after a leading 0 a point begins a fraction. */
+const GROUPED = /^[1-9]\d{0,2}(\.\d{3})+(?!\d)/;
+
 /** The number of a typed text, with a comma or a point before the fraction; null without digits. */
 export function readDecimal(text: string): number | null {
-  return /\d/.test(text) ? Number(text.replace(',', '.')) : null;
+  if (!/\d/.test(text)) return null;
+  return Number((GROUPED.test(text) ? text.replaceAll('.', '') : text).replace(',', '.'));
 }
 
 /** A number from 0 that may have a fraction: "12,5". */
@@ -38,7 +42,7 @@ export function DecimalInput({
   const shown = readDecimal(text) === value ? text : textOf(value);
 
   function edit(typed: string) {
-    const isNumber = isWhole ? /^\d*$/ : /^\d*[.,]?\d*$/;
+    const isNumber = isWhole ? /^\d*$/ : /^(\d*|\d{1,3}(\.\d{3})+)[.,]?\d*$/;
     if (!isNumber.test(typed) || (readDecimal(typed) ?? 0) > max) return;
     setText(typed);
     onChange(readDecimal(typed));
@@ -51,6 +55,8 @@ export function DecimalInput({
         autoComplete="off"
         value={shown}
         onChange={(event) => edit(event.target.value)}
+        // Shows how a point was understood.
+        onBlur={() => setText(textOf(value))}
         placeholder={placeholder}
         aria-label={ariaLabel}
         className={cn(inputClass, 'numeric', suffix && 'pr-10')}

@@ -48,6 +48,8 @@ interface ImageFieldProps {
   disabled?: boolean;
   /** "aspect-square" unless given; a banner is wider. */
   shape?: string;
+  /** A phone opens its camera at once: for proof of what is happening now. */
+  camera?: boolean;
 }
 
 /** Pictures to choose or to take with the phone's camera, each shown at once. */
@@ -62,6 +64,7 @@ export function ImageField({
   note,
   disabled,
   shape = 'aspect-square',
+  camera,
 }: ImageFieldProps) {
   const t = useT(TEXTS);
   const noteId = useId();
@@ -157,6 +160,7 @@ export function ImageField({
         ref={input}
         type="file"
         accept="image/*"
+        capture={camera && 'environment'}
         multiple={max > 1}
         hidden
         onChange={(event) => {

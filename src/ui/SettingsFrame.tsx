@@ -34,9 +34,10 @@ export interface SettingsSave {
 interface SettingsFrameProps<Key extends string> {
   title: string;
   description?: string;
-  tabs: SettingsTab<Key>[];
-  tab: Key;
-  onTab: (tab: Key) => void;
+  /** None where all settings fit under one heading. */
+  tabs?: SettingsTab<Key>[];
+  tab?: Key;
+  onTab?: (tab: Key) => void;
   /** Absent where each control saves by itself. */
   save?: SettingsSave;
   children: ReactNode;
@@ -49,7 +50,7 @@ interface SettingsFrameProps<Key extends string> {
 export function SettingsFrame<Key extends string>({
   title,
   description,
-  tabs,
+  tabs = [],
   tab,
   onTab,
   save,
@@ -67,7 +68,7 @@ export function SettingsFrame<Key extends string>({
     <div className="flex flex-col gap-4">
       <PageHead title={title} description={description} />
       {save && <TopbarActions>{button}</TopbarActions>}
-      <TabRow tabs={tabs} tab={tab} onTab={onTab} />
+      {tabs.length > 0 && <TabRow tabs={tabs} tab={tab} onTab={onTab} />}
       <LeaveGuard
         isChanged={() => !saving && Boolean(save?.isChanged || tabs.some((one) => one.isChanged))}
       />
@@ -123,7 +124,9 @@ function SaveButton({ label, isChanged, formId, saving }: SaveButtonProps) {
   );
 }
 
-type TabRowProps<Key extends string> = Pick<SettingsFrameProps<Key>, 'tabs' | 'tab' | 'onTab'>;
+type TabRowProps<Key extends string> = Pick<SettingsFrameProps<Key>, 'tab' | 'onTab'> & {
+  tabs: SettingsTab<Key>[];
+};
 
 /** One line at every width. It scrolls sideways on a phone, so that the chosen tab is in sight. */
 function TabRow<Key extends string>({ tabs, tab, onTab }: TabRowProps<Key>) {
@@ -150,7 +153,7 @@ function TabRow<Key extends string>({ tabs, tab, onTab }: TabRowProps<Key>) {
           type="button"
           role="tab"
           aria-selected={value === tab}
-          onClick={() => onTab(value)}
+          onClick={() => onTab?.(value)}
           className={cn(
             'relative flex h-11 shrink-0 items-center gap-2 border-b-2 border-transparent px-3 text-body font-semibold whitespace-nowrap transition-colors md:px-4',
             value === tab ? 'border-accent text-accent' : 'text-ink-soft hover:text-ink',

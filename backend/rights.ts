@@ -121,7 +121,7 @@ const WRITERS: Record<string, string> = {
   '/sppg/menu': 'sppg-menu',
   '/sppg/plan': 'sppg-jadwal',
   '/sppg/production': 'sppg-produksi',
-  '/sppg/distribution': 'sppg-distribusi',
+  '/sppg/distribution': 'sppg-produksi',
   '/sppg/purchase': 'sppg-pembelian',
   '/sppg/qc': 'sppg-qc',
   '/sppg/setting': 'sppg-pengaturan',

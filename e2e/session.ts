@@ -25,6 +25,8 @@ const PEOPLE = {
   courier: 'kurir',
   /** Of a shop of its own, which must see nothing of the first one. */
   otherOwner: 'kedua',
+  /** Of a store with all special trades: a meal kitchen, a pawn shop, a bank agent, phone repair. */
+  specialist: 'modul',
   operator: 'operator',
   platformOwner: 'platform',
   kalpay: 'kalpay',

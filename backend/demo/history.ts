@@ -1,8 +1,8 @@
 import type { Api } from '../api.ts';
 import { sessionOf } from '../auth.ts';
 import { localDate, stockOf } from '../books.ts';
-import { Call } from '../call.ts';
-import type { Database, Fields, Row } from '../database.ts';
+import type { Database, Row } from '../database.ts';
+import { asker } from './asker.ts';
 import { at } from './clock.ts';
 import { addPurchases, addSalesDealings } from './dealings.ts';
 
@@ -26,13 +26,7 @@ interface Shop {
  */
 export function playHistory({ db, api, owner, cashier }: Shop): void {
   const table = (kind: string) => db.table(kind, owner.storeId);
-  const callOf = (who: Row, body: Fields, params = {}) =>
-    new Call({ db, params, query: {}, body, files: [], origin: '', session: sessionOf(db, who) });
-  const ask = (who: Row, endpoint: string, body: Fields = {}) => {
-    const [method = '', path = ''] = endpoint.split(' ');
-    const { route, params } = api.match(method, path)!;
-    return route.handler(callOf(who, body, params)) as Row;
-  };
+  const { callOf, ask } = asker(db, api);
 
   const { outletId } = sessionOf(db, cashier);
   const [, bank, wallet] = table('kas')

@@ -5,6 +5,7 @@ import { NO_STORE } from '../call.ts';
 import type { Database, Row } from '../database.ts';
 import { at } from './clock.ts';
 import { playHistory } from './history.ts';
+import { cookForSchools } from './kitchen.ts';
 import { addModules } from './modules.ts';
 import { drawPaymentCode, drawShopMark } from './pictures.ts';
 import { PLACES } from './places.ts';
@@ -70,7 +71,9 @@ export function openDemoShop(db: Database, api: Api): void {
     brilinkEnabled: true,
     serviceRepairEnabled: true,
   });
-  addModules(db, add('modul', 'Hasan Basri', 'OWNER', modules.id, '+6281200000014'));
+  const specialist = add('modul', 'Hasan Basri', 'OWNER', modules.id, '+6281200000014');
+  addModules(db, specialist);
+  cookForSchools({ db, api, owner: specialist });
   add('platform', 'Bambang Sutrisno', 'platform_owner');
   add('operator', 'Dewi Anggraini', 'super_admin');
   add('kalpay', 'Rudi Hartono', 'kalpay_ops');

@@ -1,5 +1,8 @@
-import type { RouteConfigEntry } from '@react-router/dev/routes';
+import { type RouteConfigEntry, route } from '@react-router/dev/routes';
 
-export const adminRoutes: RouteConfigEntry[] = [];
+export const adminRoutes: RouteConfigEntry[] = [
+  route('/sppg/titik', 'kitchen/SppgPointsPage.tsx'),
+  route('/sppg/bahan', 'kitchen/SppgIngredientsPage.tsx'),
+];
 
 export const openRoutes: RouteConfigEntry[] = [];

@@ -1,0 +1,133 @@
+import { useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import type { SppgIngredient, SppgIngredientInput } from '#kitchen/sppgRecords.ts';
+import { CurrencyInput } from '#ui/CurrencyInput.tsx';
+import { DecimalInput } from '#ui/DecimalInput.tsx';
+import { FieldNote } from '#ui/FieldNote.tsx';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { TextField } from '#ui/TextField.tsx';
+
+const TEXTS = {
+  id: {
+    tambah: 'Tambah Bahan',
+    edit: 'Edit Bahan',
+    nama: 'Nama Bahan',
+    namaContoh: 'Beras / Ayam / Telur…',
+    namaWajib: 'Nama bahan wajib diisi',
+    satuan: 'Satuan',
+    hargaModal: 'Harga Modal / satuan',
+    stok: 'Stok',
+    stokMin: 'Stok Min',
+    kkal: 'Kalori / satuan',
+    protein: 'Protein g / satuan',
+    giziHint: 'Untuk hitung gizi menu (opsional)',
+  },
+  en: {
+    tambah: 'Add Ingredient',
+    edit: 'Edit Ingredient',
+    nama: 'Ingredient Name',
+    namaWajib: 'Ingredient name is required',
+    satuan: 'Unit',
+    hargaModal: 'Cost / unit',
+    stok: 'Stock',
+    stokMin: 'Min Stock',
+    kkal: 'Calories / unit',
+    protein: 'Protein g / unit',
+    giziHint: 'For menu nutrition calc (optional)',
+  },
+} satisfies TextDictionary;
+
+/** A quantity is null while its field is empty. */
+type Form = Omit<SppgIngredientInput, 'stock' | 'minStock'> & Record<'stock' | 'minStock', number | null>;
+
+const NEW: Form = {
+  name: '',
+  unit: 'kg',
+  costPrice: 0,
+  stock: 0,
+  minStock: 0,
+  kcalPerUnit: null,
+  proteinPerUnit: null,
+};
+
+interface IngredientFormProps {
+  /** The ingredient to change; a new one without it. */
+  ingredient?: SppgIngredient;
+  onCreate: (ingredient: SppgIngredientInput) => Promise<unknown>;
+  onUpdate: (id: string, changes: Partial<SppgIngredientInput>) => Promise<unknown>;
+  onClose: () => void;
+}
+
+export function IngredientForm({ ingredient, onCreate, onUpdate, onClose }: IngredientFormProps) {
+  const t = useT(TEXTS);
+  const before: Form = ingredient ?? NEW;
+  const [form, setForm] = useState(before);
+  const set = (changed: Partial<Form>) => setForm((now) => ({ ...now, ...changed }));
+
+  function save() {
+    const { name, unit, costPrice, stock, minStock, kcalPerUnit, proteinPerUnit } = form;
+    const fields = { name: name.trim(), unit, minStock: minStock ?? 0, kcalPerUnit, proteinPerUnit };
+    if (!ingredient) return onCreate({ ...fields, stock: stock ?? 0, costPrice });
+    // Cooking and purchases move these two meanwhile: what nobody touched here must not be put back.
+    return onUpdate(ingredient.id, {
+      ...fields,
+      ...(stock !== before.stock && { stock: stock ?? 0 }),
+      ...(costPrice !== before.costPrice && { costPrice }),
+    });
+  }
+
+  return (
+    <FormDialog
+      title={t(ingredient ? 'edit' : 'tambah')}
+      problem={() => (form.name.trim() ? undefined : { field: 'name', text: t('namaWajib') })}
+      onSave={save}
+      onClose={onClose}
+    >
+      <TextField
+        name="name"
+        label={t('nama')}
+        required
+        value={form.name}
+        onChange={(name) => set({ name })}
+        placeholder={t('namaContoh')}
+      />
+      <div className="grid grid-cols-2 gap-3">
+        <TextField
+          label={t('satuan')}
+          value={form.unit}
+          onChange={(unit) => set({ unit })}
+          placeholder="kg / liter / butir"
+        />
+        <FormField label={t('hargaModal')}>
+          <CurrencyInput value={form.costPrice} onChange={(costPrice) => set({ costPrice })} />
+        </FormField>
+        <FormField label={t('stok')}>
+          <DecimalInput value={form.stock} onChange={(stock) => set({ stock })} />
+        </FormField>
+        <FormField label={t('stokMin')}>
+          <DecimalInput value={form.minStock} onChange={(minStock) => set({ minStock })} />
+        </FormField>
+      </div>
+      <div className="grid grid-cols-2 gap-x-3">
+        <FormField label={t('kkal')}>
+          <DecimalInput
+            placeholder="–"
+            value={form.kcalPerUnit}
+            onChange={(kcalPerUnit) => set({ kcalPerUnit })}
+          />
+        </FormField>
+        <FormField label={t('protein')}>
+          <DecimalInput
+            placeholder="–"
+            value={form.proteinPerUnit}
+            onChange={(proteinPerUnit) => set({ proteinPerUnit })}
+          />
+        </FormField>
+        <div className="col-span-2">
+          <FieldNote>{t('giziHint')}</FieldNote>
+        </div>
+      </div>
+    </FormDialog>
+  );
+}

@@ -1,0 +1,99 @@
+import { useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { DELIVERY_SESSIONS, type SppgPoint, type SppgPointInput } from '#kitchen/sppgRecords.ts';
+import { CurrencyInput } from '#ui/CurrencyInput.tsx';
+import { FieldNote } from '#ui/FieldNote.tsx';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { SearchableSelect } from '#ui/SearchableSelect.tsx';
+import { TextField } from '#ui/TextField.tsx';
+
+const TEXTS = {
+  id: {
+    tambah: 'Tambah Titik',
+    edit: 'Edit Titik',
+    nama: 'Nama (sekolah/posyandu)',
+    namaWajib: 'Nama wajib diisi',
+    alamat: 'Alamat',
+    pj: 'Penanggung Jawab',
+    pjHp: 'No. HP PJ',
+    penerima: 'Jumlah Penerima',
+    jadwal: 'Sesi Antar',
+    jadwalHint: 'Sesi pengiriman dapur→sekolah (SOP MBG biasanya 2 sesi)',
+  },
+  en: {
+    tambah: 'Add Point',
+    edit: 'Edit Point',
+    nama: 'Name (school/posyandu)',
+    namaWajib: 'Name is required',
+    alamat: 'Address',
+    pj: 'Person in Charge',
+    pjHp: 'PIC Phone',
+    penerima: 'Recipients',
+    jadwal: 'Delivery Session',
+    jadwalHint: 'Kitchen→school delivery session (MBG SOP usually 2 sessions)',
+  },
+} satisfies TextDictionary;
+
+interface PointFormProps {
+  /** The point to change; a new one without it. */
+  point?: SppgPoint;
+  onSave: (fields: SppgPointInput) => Promise<unknown>;
+  onClose: () => void;
+}
+
+export function PointForm({ point, onSave, onClose }: PointFormProps) {
+  const t = useT(TEXTS);
+  const [form, setForm] = useState<SppgPointInput>({
+    name: point?.name ?? '',
+    address: point?.address ?? '',
+    pjName: point?.pjName ?? '',
+    pjPhone: point?.pjPhone ?? '',
+    recipients: point?.recipients ?? 0,
+    schedule: point?.schedule ?? '',
+  });
+  const set = (changed: Partial<SppgPointInput>) => setForm((now) => ({ ...now, ...changed }));
+
+  return (
+    <FormDialog
+      title={t(point ? 'edit' : 'tambah')}
+      problem={() => (form.name.trim() ? undefined : { field: 'name', text: t('namaWajib') })}
+      onSave={() => onSave({ ...form, name: form.name.trim() })}
+      onClose={onClose}
+    >
+      <TextField
+        name="name"
+        label={t('nama')}
+        required
+        value={form.name}
+        onChange={(name) => set({ name })}
+      />
+      <TextField label={t('alamat')} value={form.address} onChange={(address) => set({ address })} />
+      <div className="grid grid-cols-2 gap-3">
+        <TextField label={t('pj')} value={form.pjName} onChange={(pjName) => set({ pjName })} />
+        <TextField label={t('pjHp')} value={form.pjPhone} onChange={(pjPhone) => set({ pjPhone })} />
+      </div>
+      <div className="grid grid-cols-2 gap-x-3">
+        <FormField label={t('penerima')}>
+          <CurrencyInput
+            prefix={null}
+            value={form.recipients}
+            onChange={(recipients) => set({ recipients })}
+          />
+        </FormField>
+        <FormField label={t('jadwal')}>
+          <SearchableSelect
+            options={DELIVERY_SESSIONS.map((session) => ({ id: session, name: session }))}
+            value={form.schedule}
+            onChange={(schedule) => set({ schedule })}
+            placeholder="–"
+            allowClear
+          />
+        </FormField>
+        <div className="col-span-2">
+          <FieldNote>{t('jadwalHint')}</FieldNote>
+        </div>
+      </div>
+    </FormDialog>
+  );
+}

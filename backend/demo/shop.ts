@@ -6,6 +6,7 @@ import type { Database, Row } from '../database.ts';
 import { at } from './clock.ts';
 import { playHistory } from './history.ts';
 import { cookForSchools } from './kitchen.ts';
+import { openMarket } from './market.ts';
 import { addModules } from './modules.ts';
 import { drawPaymentCode, drawShopMark } from './pictures.ts';
 import { PLACES } from './places.ts';
@@ -143,6 +144,7 @@ export function openDemoShop(db: Database, api: Api): void {
     ['Americano', 15_000, 'mug', '#4A2C1A'],
     ['Matcha Latte', 22_000, 'cup', '#7CB342'],
   ]);
+  openMarket({ db, api, owner, applicant: second, passwordHash });
   addMenu(
     db,
     openStore(db, {

@@ -30,7 +30,7 @@ export function addSuppliers(db: Database, storeId: string): void {
     db.table('suppliers', storeId).insert(supplier);
 }
 
-/** Everything around the till: staff, the online shop with its orders, a marketplace, the platform's desk. */
+/** Everything around the till: staff, the online shop with its orders, the platform's desk. */
 export function addTrade(db: Database, owner: Row, second: Row): void {
   const call = new Call({
     db,
@@ -81,7 +81,6 @@ export function addTrade(db: Database, owner: Row, second: Row): void {
   );
   addBooks(into);
   addOnlineShop(call, into);
-  addMarketplace(call, second);
   addDesk(db, second);
 
   // The owner's money in the shop is what makes the balance sheet of this first day even.
@@ -359,87 +358,6 @@ function addOnlineShop(call: Call, into: (kind: string, ...rows: Fields[]) => Ro
     proofUrl: '/files/qris-contoh',
     status: 'menunggu',
     note: null,
-  });
-}
-
-function addMarketplace(call: Call, second: Row): void {
-  const { db } = call;
-  const market = db.table('marketplaces').insert({
-    name: 'Pasar Tetangga',
-    slug: 'pasar-tetangga',
-    description: 'Belanja dari toko-toko di sekitar rumah',
-    ownerStoreId: call.storeId,
-    status: 'active',
-    domain: 'panel.localhost',
-    martDomain: 'pasar.localhost',
-    logoUrl: null,
-    wordmarkUrl: null,
-    faviconUrl: null,
-    ogImageUrl: null,
-  });
-  const into = (kind: string, ...rows: Fields[]) => rows.map((row) => db.table(kind, market.id).insert(row));
-  const review = { reviewNote: null, reviewedAt: null };
-  into('members', { id: call.storeId, status: 'active', joinedAt: ago(900), ...review });
-  into('members', { id: second.id, status: 'under_review', joinedAt: ago(20), ...review });
-  into('categories', { name: 'Kebutuhan Dapur', slug: 'dapur', icon: '🍚', isActive: true, parentId: null });
-  into('methods', {
-    type: 'manual_tf',
-    bankCode: 'MANDIRI',
-    bankName: 'Bank Mandiri',
-    accountNo: '1230004567890',
-    accountHolder: 'Pasar Tetangga',
-    isActive: true,
-    sortOrder: 0,
-  });
-  const sale = (number: number, subtotal: number, paymentStatus: string, status: string) => ({
-    groupNumber: `PT-${number}`,
-    createdAt: ago((2005 - number) * 9),
-    customer: { name: 'Rina Wulandari', email: 'rina@contoh.test' },
-    paymentStatus,
-    subtotal,
-    shippingCost: 9000,
-    totalAmount: subtotal + 9000,
-    recipientName: 'Rina Wulandari',
-    phone: '+6281311110003',
-    address: 'Perum Griya Asri B7',
-    city: 'Depok',
-    proofImageUrl: '/files/qris-contoh',
-    paymentMethodDetail: { bankName: 'Bank Mandiri', accountNo: '1230004567890' },
-    orders: [
-      {
-        id: `PT-${number}-1`,
-        storeId: call.storeId,
-        storeName: 'Toko Berkah',
-        status,
-        subtotal,
-        shippingPending: false,
-        items: [{ id: '1', name: 'Beras Pulen 5 kg', qty: 1, subtotal }],
-      },
-    ],
-  });
-  into(
-    'groups',
-    sale(2001, 74_500, 'paid', 'delivered'),
-    sale(2002, 149_000, 'paid', 'processing'),
-    sale(2003, 74_500, 'pending_confirmation', 'pending'),
-  );
-  into('withdrawals', {
-    seller: 'Toko Berkah',
-    amount: 70_000,
-    bankName: 'Bank Mandiri',
-    accountNo: '1230004567890',
-    accountName: 'Siti Rahmawati',
-    status: 'pending',
-    requestedAt: ago(8),
-  });
-  into('disputes', {
-    orderCode: 'PT-2001',
-    buyer: 'Rina Wulandari',
-    seller: 'Toko Berkah',
-    reason: 'Barang rusak',
-    description: 'Karung beras sobek.',
-    status: 'open',
-    amount: 74_500,
   });
 }
 

@@ -60,7 +60,7 @@ describe('the product table', () => {
       await price.fill('7.250');
       await page.keyboard.press('Enter');
       await price.and(page.locator('[aria-invalid="true"]')).waitFor();
-      expect(await price.inputValue()).toBe('7.250');
+      expect(await price.inputValue()).toBe('Rp7.250');
 
       await price.focus();
       await page.keyboard.press('Enter');

@@ -1,6 +1,7 @@
 import { type ChangeEvent, useLayoutEffect, useRef, useState } from 'react';
 import { cn } from '#core/cn.ts';
 import { handleIDRInput, parseIDRInput, toIDRInput } from '#core/format.ts';
+import { caretBefore, digitsIn } from '#ui/digitCaret.ts';
 import { inputClass } from '#ui/inputClass.ts';
 
 interface CurrencyInputProps {
@@ -21,10 +22,6 @@ interface CurrencyInputProps {
 
 function textOf(amount: number): string {
   return amount > 0 ? toIDRInput(String(amount)) : '';
-}
-
-function digitsIn(text: string): number {
-  return text.replace(/\D/g, '').length;
 }
 
 /** A whole amount, grouped while it is typed. */
@@ -60,8 +57,7 @@ export function CurrencyInput({
     const after = digitsAfterCaret.current;
     digitsAfterCaret.current = undefined;
     if (!after || !input.current) return;
-    let position = text.length;
-    while (position > 0 && digitsIn(text.slice(position)) < after) position -= 1;
+    const position = caretBefore(text, after);
     input.current.setSelectionRange(position, position);
   });
 

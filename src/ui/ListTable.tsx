@@ -1,6 +1,8 @@
 import { type CSSProperties, memo, type ReactNode, useDeferredValue, useRef } from 'react';
 import { cn } from '#core/cn.ts';
+import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { Button } from '#ui/Button.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { inputClass } from '#ui/inputClass.ts';
 import { LinkOrButton } from '#ui/LinkOrButton.tsx';
@@ -12,8 +14,18 @@ import { useListTop } from '#ui/useListTop.ts';
 import { type PagedListState, PER_PAGE_OPTIONS } from '#ui/usePagedList.ts';
 
 const TEXTS = {
-  id: { barisPerHalaman: 'Baris per halaman', aksi: 'Aksi', pilih: 'Pilih {name}' },
-  en: { barisPerHalaman: 'Rows per page', aksi: 'Actions', pilih: 'Select {name}' },
+  id: {
+    barisPerHalaman: 'Baris per halaman',
+    aksi: 'Aksi',
+    pilih: 'Pilih {name}',
+    lebihBanyak: 'Tampilkan lebih banyak ({shown} dari {total})',
+  },
+  en: {
+    barisPerHalaman: 'Rows per page',
+    aksi: 'Actions',
+    pilih: 'Select {name}',
+    lebihBanyak: 'Show more ({shown} of {total})',
+  },
 } satisfies TextDictionary;
 
 interface TableRowsProps<Row> {
@@ -88,9 +100,9 @@ export function ListTable<Row>({ list, ...props }: ListTableProps<Row>) {
               )}
             </tr>
           </thead>
-          <tbody>
-            {waiting ? (
-              Array.from({ length: 10 }, (_, row) => (
+          {waiting ? (
+            <tbody>
+              {Array.from({ length: 10 }, (_, row) => (
                 <tr key={row} className="h-12 border-t border-line">
                   {columns.map((column, index) => (
                     <td key={column.head || index} className={cellClass}>
@@ -99,14 +111,21 @@ export function ListTable<Row>({ list, ...props }: ListTableProps<Row>) {
                   ))}
                   {actions && <td />}
                 </tr>
-              ))
-            ) : (
-              <TableRows {...props} rows={list.rows} />
-            )}
-          </tbody>
+              ))}
+            </tbody>
+          ) : (
+            <TableRows {...props} rows={list.rows} atOnce={list.growsBy ? ROWS_IN_SIGHT : 0} />
+          )}
         </table>
+        {list.growsBy && list.hasMore && (
+          <div className="sticky left-0 flex justify-center border-t border-line p-3">
+            <Button onClick={list.showMore}>
+              {t('lebihBanyak', { shown: formatNumber(list.rows.length), total: formatNumber(list.total) })}
+            </Button>
+          </div>
+        )}
       </div>
-      {list.total > PER_PAGE_OPTIONS[0]! && (
+      {!list.growsBy && list.total > PER_PAGE_OPTIONS[0]! && (
         <div className="flex min-h-14 shrink-0 flex-wrap items-center justify-between gap-x-6 gap-y-2 border-t border-line px-5 py-2">
           <label className="flex items-center gap-2 text-small text-ink-soft">
             {t('barisPerHalaman')}
@@ -140,15 +159,40 @@ function gridColumns<Row>(
   return [...widths, actions && `${buttons * 2.5 + 2.25}rem`].join(' ');
 }
 
-/** Drawn between the frames: a hundred rows with cells hold up no key press. */
-function TableRows<Row>(props: TableRowsProps<Row>) {
-  return <DrawnRows {...(useDeferredValue(props) as TableRowsProps<unknown>)} />;
+/** As many as a high window shows. */
+const ROWS_IN_SIGHT = 15;
+
+/**
+ * Rows are drawn between the frames: a hundred with cells hold up no key press. Where a key press itself
+ * changes them, those in sight come `atOnce`.
+ */
+function TableRows<Row>({ atOnce, ...props }: TableRowsProps<Row> & { atOnce: number }) {
+  const now = props as TableRowsProps<unknown>;
+  const later = useDeferredValue(now);
+  return (
+    <>
+      {atOnce > 0 && (
+        <tbody>
+          <DrawnRows {...now} end={atOnce} />
+        </tbody>
+      )}
+      <tbody>
+        <DrawnRows {...later} start={atOnce} />
+      </tbody>
+    </>
+  );
 }
 
-const DrawnRows = memo(function DrawnRows({ rows, ...props }: TableRowsProps<unknown>) {
-  return rows.map((row, place) => {
+interface DrawnRowsProps extends TableRowsProps<unknown> {
+  start?: number;
+  end?: number;
+}
+
+const DrawnRows = memo(function DrawnRows({ rows, start = 0, end, ...props }: DrawnRowsProps) {
+  return rows.slice(start, end).map((row, index) => {
     const key = props.rowKey(row);
-    return <TableRow key={key} {...props} row={row} place={place} isChosen={props.chosen?.ids?.has(key)} />;
+    const isChosen = props.chosen?.ids?.has(key);
+    return <TableRow key={key} {...props} row={row} place={start + index} isChosen={isChosen} />;
   });
 });
 

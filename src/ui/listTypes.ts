@@ -51,13 +51,13 @@ export interface ListFilter<Filter extends string = string> {
   label: string;
   /** The first choice stands for "no filter". */
   options: Choice[];
-  /** On wide screens it has a place of its own, outside the pop-over. */
-  apart?: boolean;
+  /** On wide screens it has a place of its own, outside the pop-over; "always" on phones too. */
+  apart?: boolean | 'always';
 }
 
 export interface RowAction {
   label: string;
-  /** The tooltip of the table's button, when it is shorter than the label. */
+  /** The tooltip of its button, when that says less or more than the label. */
   hint?: string;
   icon: string;
   href?: string;

@@ -31,6 +31,8 @@ interface CommonOptions<Params, Filter extends string> {
   filters?: Record<Filter, string>;
   /** The rows that a phone shows first. Each time it grows, it asks for more at once. */
   step?: number;
+  /** So many rows at first, and again with each press on "more", in the table too: it has no pages. */
+  growsBy?: number;
   /** The width from which the list is a table with pages; a picker's list only grows. */
   tableFrom?: 'md' | 'xl' | 'never';
 }
@@ -54,6 +56,10 @@ export interface PagedListState<Row, Filter extends string = string> {
   /** The rows on screen: a page of the table, or what the phone list has grown to. */
   rows: Row[];
   total: number;
+  /** All rows that were found, on every page, where one answer holds them. */
+  found: Row[];
+  /** Its table grows instead of having pages. */
+  growsBy?: number;
   /** Whether the table is shown; undefined in a prerendered page. */
   wide: boolean | undefined;
   status: 'loading' | 'failed' | 'ready';
@@ -128,11 +134,24 @@ function useKeptView<View>(key: QueryKey | undefined, first: View) {
   return [view, setView] as const;
 }
 
+/** Rows that are all at hand, as asked for. Thousands are sorted once, not at every letter of a search. */
+function useFoundRows<Row, Filters>(
+  rows: Row[] = NO_ROWS,
+  { searchIn, keep, order }: Arrangement<Row, Filters> = {},
+  { search, sort, filters }: { search: string; sort: string; filters: Filters },
+): Row[] {
+  const sorted = useMemo(() => arrangeRows(rows, { order }, { sort, filters: {} }), [rows, order, sort]);
+  return useMemo(
+    () => arrangeRows(sorted, { searchIn, keep }, { search, filters }),
+    [sorted, searchIn, keep, search, filters],
+  );
+}
+
 /** The state and the rows of one list screen; only the layout on screen asks for rows. */
 export function usePagedList<Row, Params = undefined, Filter extends string = never>(
   options: PagedListOptions<Row, Params, Filter>,
 ): PagedListState<Row, Filter> {
-  const { key, step = 12, tableFrom = 'md' } = options;
+  const { key, growsBy, step = growsBy ?? 12, tableFrom = 'md' } = options;
   const isWide = useMinWidth(tableFrom === 'never' ? 'md' : tableFrom);
   const wide = tableFrom === 'never' ? false : isWide;
 
@@ -196,20 +215,24 @@ export function usePagedList<Row, Params = undefined, Filter extends string = ne
   const answer = query === whole ? whole.data : pages?.at(-1);
   let rows = query === whole ? rowsOf(whole.data) : grownRows;
   let total = (answer && 'meta' in answer && (answer as PagedList<Row>).meta.total) || rows.length;
+  const found = useFoundRows(source && rows, source, asked);
+  const hasPages = wide && !growsBy;
   if (source) {
-    const matching = arrangeRows(rows, source, asked);
-    total = matching.length;
-    rows = wide ? matching.slice((page - 1) * perPage, page * perPage) : matching.slice(0, shown);
+    total = found.length;
+    rows = hasPages ? found.slice((page - 1) * perPage, page * perPage) : found.slice(0, shown);
   }
 
   // The last row of the last page was deleted: the page before it is the last one now.
   const lastPage = Math.max(1, Math.ceil(total / perPage));
-  if (wide && answer && !query.isPlaceholderData && page > lastPage) setAsked({ ...asked, page: lastPage });
+  if (hasPages && answer && !query.isPlaceholderData && page > lastPage)
+    setAsked({ ...asked, page: lastPage });
 
   return {
     name: JSON.stringify(key),
     rows,
     total,
+    found,
+    growsBy,
     wide,
     status: answer ? 'ready' : query.isError ? 'failed' : 'loading',
     error: query.error,
@@ -239,9 +262,9 @@ export function usePagedList<Row, Params = undefined, Filter extends string = ne
     setPage: (chosen) => setAsked({ ...asked, page: chosen }),
     perPage,
     setPerPage: (size) => setAsked({ ...asked, perPage: size, page: 1 }),
-    hasMore: !wide && (source ? rows.length < total : grown.hasNextPage),
+    hasMore: !hasPages && (source ? rows.length < total : grown.hasNextPage),
     showMore() {
-      if (source) setAsked({ ...asked, shown: shown + Math.min(shown, MOST_STEPS * step) });
+      if (source) setAsked({ ...asked, shown: shown + (growsBy ?? Math.min(shown, MOST_STEPS * step)) });
       else void grown.fetchNextPage();
     },
   };

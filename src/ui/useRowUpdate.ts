@@ -4,14 +4,21 @@ import { patchRow, rowUnder } from '#ui/patchRow.ts';
 import { toast } from '#ui/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
+interface RowUpdateOptions<Row, Body> {
+  done?: string;
+  failed: string;
+  /** What the row shows meanwhile, when that is more than what was changed. */
+  shows?: (row: Row, body: Body) => Partial<Row>;
+}
+
 /**
  * Changes rows where they stand. A row shows its new values at once, and its old ones again when the
  * backend refuses. Changes of one row are sent one after the other, as they were made.
  */
-export function useRowUpdate<Body extends object>(
+export function useRowUpdate<Body extends object, Row extends { id: string } = never>(
   key: QueryKey,
   write: (change: { id: string; body: Body }) => Promise<unknown>,
-  { done, failed }: { done?: string; failed: string },
+  { done, failed, shows }: RowUpdateOptions<Row, Body>,
 ) {
   const queryClient = useQueryClient();
   const failureText = useFailureText();
@@ -30,8 +37,9 @@ export function useRowUpdate<Body extends object>(
       // An answer that is already on its way would bring the old values back.
       await queryClient.cancelQueries({ queryKey: key });
       const row = rowUnder(queryClient, key, id) as Record<string, unknown> | undefined;
-      patchRow(queryClient, key, id, body);
-      return Object.fromEntries(Object.keys(body).map((field) => [field, row?.[field]]));
+      const shown = (row && shows?.(row as unknown as Row, body)) ?? body;
+      patchRow(queryClient, key, id, shown);
+      return Object.fromEntries(Object.keys(shown).map((field) => [field, row?.[field]]));
     },
     onError(failure, { id }, before) {
       patchRow(queryClient, key, id, before ?? {});

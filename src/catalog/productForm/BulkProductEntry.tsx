@@ -164,7 +164,6 @@ export function BulkProductEntry() {
                 key={row.key}
                 row={row}
                 index={index}
-                lastRow={rows.length - 1}
                 categories={names}
                 reason={reasons[row.name.trim()]}
                 onChange={change}
@@ -194,7 +193,6 @@ export function BulkProductEntry() {
 interface EntryRowProps {
   row: BulkRow;
   index: number;
-  lastRow: number;
   categories: string[];
   /** Why it was refused. */
   reason: string | undefined;
@@ -206,7 +204,6 @@ interface EntryRowProps {
 const EntryRow = memo(function EntryRow({
   row,
   index,
-  lastRow,
   categories,
   reason,
   onChange,
@@ -223,7 +220,7 @@ const EntryRow = memo(function EntryRow({
   const hint = (example: string) => (index === 0 ? example : undefined);
   function cell(field: BulkField, col: number) {
     const shared = {
-      place: { grid: 'bulk', row: index, col, lastRow, lastCol: BULK_FIELDS.length - 1 },
+      place: { grid: 'bulk', row: index, col },
       label: `${t(field)} ${n}`,
       value: row[field],
       onCommit: (text: string) => onChange(row.key, { [field]: text }),

@@ -114,7 +114,7 @@ export default function ProductsPage() {
   const { categories } = useCategories();
   const [unfolded, setUnfolded] = useState<ReadonlySet<string>>(new Set());
   const unfold = useCallback((id: string) => setUnfolded((before) => toggled(before, id)), []);
-  const columns = useProductColumns(list.rows.length, unfolded, unfold);
+  const columns = useProductColumns(unfolded, unfold);
   const labels = categoryLabels(categories);
   const [sheet, setSheet] = useState<{ work: SheetWork }>();
   const [busy, setBusy] = useState<Partial<Record<SheetWork, boolean>>>({});

@@ -6,8 +6,9 @@ import type { Product, ProductInput } from '#catalog/products.ts';
 import { useCategories } from '#catalog/useCategories.ts';
 import { useProductWrites } from '#catalog/useProducts.ts';
 import { cn } from '#core/cn.ts';
-import { formatNumber, formatRupiahTight, readNumber } from '#core/format.ts';
+import { formatNumber, readNumber } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
+import { MoneyCell } from '#ui/cells/MoneyCell.tsx';
 import { TextCell } from '#ui/cells/TextCell.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
@@ -53,15 +54,10 @@ const ComboCell = lazyPart(
   <div className="h-10" />,
 );
 
-const LAST_COL = 5;
-
-/** Without its sign: a minus typed before an amount or a stock means nothing. */
+/** Without its sign: a minus typed before a stock means nothing. */
 const typedNumber = (text: string) => Math.abs(readNumber(text) ?? 0);
-const typedAmount = (text: string) => Math.round(typedNumber(text));
 
 interface ProductGrid {
-  /** How many products the page shows. */
-  rowCount: number;
   update: (change: { id: string; body: ProductInput }) => Promise<unknown>;
   setOnline: (change: { id: string; body: ProductInput }) => void;
   unfolded: ReadonlySet<string>;
@@ -70,7 +66,6 @@ interface ProductGrid {
 
 /** The store's products as a table that is edited in its cells. `onUnfold` has to stay the same function. */
 export function useProductColumns(
-  rowCount: number,
   unfolded: ReadonlySet<string>,
   onUnfold: (id: string) => void,
 ): ListColumn<Product>[] {
@@ -85,26 +80,20 @@ export function useProductColumns(
   // Kept, so that a saved cell draws its own row and no other.
   // biome-ignore lint/correctness/useExhaustiveDependencies: the texts change with the language alone
   return useMemo(
-    () => columnsOf({ rowCount, update, setOnline, unfolded, onUnfold }, categories, t),
-    [rowCount, update, setOnline, unfolded, onUnfold, categories, lang],
+    () => columnsOf({ update, setOnline, unfolded, onUnfold }, categories, t),
+    [update, setOnline, unfolded, onUnfold, categories, lang],
   );
 }
 
 function columnsOf(
-  { rowCount, update, setOnline, unfolded, onUnfold }: ProductGrid,
+  { update, setOnline, unfolded, onUnfold }: ProductGrid,
   categories: readonly Category[],
   t: (key: keyof typeof TEXTS.id) => string,
 ): ListColumn<Product>[] {
   const labels = categoryLabels(categories);
   const labelList = [...labels.values()];
 
-  const place = (row: number, col: number) => ({
-    grid: 'product',
-    row,
-    col,
-    lastRow: rowCount - 1,
-    lastCol: LAST_COL,
-  });
+  const place = (row: number, col: number) => ({ grid: 'product', row, col });
   /** Sends a field that was changed; false when it holds what the product has already. */
   function save<Field extends keyof ProductInput>(
     product: Product,
@@ -125,12 +114,11 @@ function columnsOf(
       numeric: true,
       editable: true,
       cell: (product, row) => (
-        <TextCell
+        <MoneyCell
           place={place(row, col)}
           label={`${head} ${product.name}`}
-          value={formatRupiahTight(product[field] ?? 0)}
-          onCommit={(text) => save(product, field, typedAmount(text), 0)}
-          numeric
+          value={product[field] ?? 0}
+          onCommit={(amount) => save(product, field, amount ?? 0, 0)}
         />
       ),
     };

@@ -52,7 +52,7 @@ export function ComboCell({ place, options, free, label, placeholder, className,
 
   function keyDown(event: KeyboardEvent<HTMLInputElement>) {
     if (event.key === 'Escape') {
-      if (search === undefined) cell.showStored();
+      if (search === undefined) cell.takeBack();
       return open(undefined);
     }
     const step = { ArrowDown: 1, ArrowUp: -1 }[event.key];

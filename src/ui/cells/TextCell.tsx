@@ -3,32 +3,46 @@ import { cellClass } from '#ui/cells/cellClass.ts';
 import { type CellPlace, cellAddress, handleCellKeyDown } from '#ui/cells/cellMoves.ts';
 import { type CellText, useCellText } from '#ui/cells/useCellText.ts';
 
-interface TextCellProps extends CellText {
-  place: CellPlace;
+export interface TextCellProps extends CellText {
+  /** Where the arrow keys find it; a cell on a phone's card has none. */
+  place?: CellPlace;
   /** Names the cell for those who can't see its column. */
   label: string;
+  /** For `showInCell`. */
+  id?: string;
   numeric?: boolean;
+  /** Rewrites the text at every keystroke. */
+  format?: (input: HTMLInputElement) => void;
+  readOnly?: boolean;
+  title?: string;
   placeholder?: string;
   className?: string;
 }
 
 /** A cell that keeps its own text while the user types and saves it when it is left. Escape takes it back. */
-export function TextCell({ place, label, numeric, placeholder, className, ...text }: TextCellProps) {
+export function TextCell(props: TextCellProps) {
+  const { place, label, id, numeric, format, readOnly, title, placeholder, className, ...text } = props;
   const cell = useCellText(text);
   return (
     <input
       {...cell.props}
-      {...cellAddress(place)}
+      {...(place && cellAddress(place))}
+      id={id}
       inputMode={numeric ? 'decimal' : undefined}
+      readOnly={readOnly}
+      title={cell.props.title ?? title}
       placeholder={placeholder}
       aria-label={label}
-      onInput={(event) => cell.type(event.currentTarget.value)}
+      onInput={({ currentTarget }) => {
+        format?.(currentTarget);
+        cell.type(currentTarget.value);
+      }}
       onBlur={cell.leave}
       onKeyDown={(event) => {
-        if (event.key === 'Escape') cell.showStored();
-        else handleCellKeyDown(event, place);
+        if (event.key === 'Escape') cell.takeBack();
+        else if (place) handleCellKeyDown(event, place);
       }}
-      className={cn(cellClass, numeric && 'numeric text-right', className)}
+      className={cn(cellClass, numeric && 'numeric text-right', readOnly && 'text-ink-soft', className)}
     />
   );
 }

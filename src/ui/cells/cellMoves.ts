@@ -1,17 +1,15 @@
 import type { KeyboardEvent } from 'react';
 
-/** A cell's place in its grid, counted from 0, and the last place that a move may reach. */
+/** A cell's place in its grid, counted from 0. */
 export interface CellPlace {
   /** A short word, distinct from the other grids of the screen. */
   grid: string;
   row: number;
   col: number;
-  lastRow: number;
-  lastCol: number;
 }
 
 /** The attributes by which a cell's input is found. */
-export function cellAddress({ grid, row, col }: Pick<CellPlace, 'grid' | 'row' | 'col'>) {
+export function cellAddress({ grid, row, col }: CellPlace) {
   return { [`data-${grid}-row`]: row, [`data-${grid}-col`]: col };
 }
 
@@ -24,7 +22,7 @@ export function focusCell(grid: string, row: number, col: number): void {
   cell?.select();
 }
 
-/** Where a key leads from a cell: undefined leaves the key to the text, a place outside the grid stays put. */
+/** Where a key leads from a cell: undefined leaves the key to the text. */
 export function moveOf(
   key: { key: string; shiftKey: boolean },
   text: { length: number; selectionStart: number | null; selectionEnd: number | null },
@@ -42,8 +40,5 @@ export function handleCellKeyDown(event: KeyboardEvent<HTMLInputElement>, place:
   const move = moveOf(event, { length: value.length, selectionStart, selectionEnd });
   if (!move) return;
   event.preventDefault();
-  const row = place.row + move[0];
-  const col = place.col + move[1];
-  if (row < 0 || row > place.lastRow || col < 0 || col > place.lastCol) return;
-  focusCell(place.grid, row, col);
+  focusCell(place.grid, place.row + move[0], place.col + move[1]);
 }

@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest';
+import { formatMoneyInput, parseMoneyDigits } from '#ui/cells/cellMoney.ts';
 import { moveOf } from '#ui/cells/cellMoves.ts';
 import { pastedCells } from '#ui/cells/pastedCells.ts';
 
@@ -35,4 +36,18 @@ it.each([
   ['Kopi\n\nTeh', [['Kopi'], [''], ['Teh']]],
 ])('reads the pasted text %j', (text, cells) => {
   expect(pastedCells(text)).toEqual(cells);
+});
+
+it.each([
+  ['12a3', 'Rp123', 123],
+  ['Rp-1.0005', 'Rp10.005', 10_005],
+  ['50.000', 'Rp50.000', 50_000],
+  // As banks and spreadsheets write it: not a hundred times the amount.
+  ['Rp 12.500,00', 'Rp12.500,00', 12_500],
+  ['x', '', 0],
+])('a money cell takes %j as %j', (typed, shown, amount) => {
+  const input = { value: typed, selectionStart: typed.length, setSelectionRange() {} };
+  formatMoneyInput(input as unknown as HTMLInputElement);
+  expect(input.value).toBe(shown);
+  expect(parseMoneyDigits(input.value)).toBe(amount);
 });

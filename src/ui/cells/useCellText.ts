@@ -15,12 +15,25 @@ export interface CellText {
    * was typed stays, marked as not saved, and is sent again when the cell is left the next time.
    */
   onCommit: (text: string) => unknown;
+  /** Gets the text at every keystroke, and undefined when it was taken back. */
+  onType?: (text: string | undefined) => void;
   /** Gets a block copied from a spreadsheet, to be laid out from this cell on. */
   onPasteCells?: (cells: string[][]) => void;
 }
 
+const shownBy = new WeakMap<Element, (text: string | undefined) => void>();
+
+/**
+ * Shows in a cell what follows from the text that is being typed in another one; undefined brings its own
+ * text back. A cell that only shows something sends nothing.
+ */
+export function showInCell(id: string, text: string | undefined): void {
+  const cell = document.getElementById(id);
+  if (cell) shownBy.get(cell)?.(text);
+}
+
 /** The text of a cell while it is typed. It lives in the input itself: a keystroke draws nothing anew. */
-export function useCellText({ value, onCommit, onPasteCells }: CellText) {
+export function useCellText({ value, onCommit, onType, onPasteCells }: CellText) {
   const t = useT(TEXTS);
   const input = useRef<HTMLInputElement>(null);
   const stored = useRef(value);
@@ -35,26 +48,31 @@ export function useCellText({ value, onCommit, onPasteCells }: CellText) {
     if (input.current && typed.current === undefined) input.current.value = value;
   }, [value]);
 
-  function showStored() {
+  function show(text = stored.current) {
     typed.current = undefined;
     setUnsaved(false);
-    if (input.current) input.current.value = stored.current;
+    if (input.current) input.current.value = text;
+  }
+
+  function takeBack() {
+    show();
+    onType?.(undefined);
   }
 
   async function leave() {
     const text = typed.current;
     if (text === undefined || text === sending.current) return;
     const before = stored.current;
-    if (text === before) return showStored();
+    if (text === before) return takeBack();
     const outcome = onCommit(text);
-    if (outcome === false) return showStored();
+    if (outcome === false) return takeBack();
     sending.current = text;
     try {
       await outcome;
       setUnsaved(false);
       if (typed.current !== text) return;
       typed.current = undefined;
-      if (stored.current !== before) showStored();
+      if (stored.current !== before) show();
     } catch {
       setUnsaved(true);
     } finally {
@@ -63,11 +81,14 @@ export function useCellText({ value, onCommit, onPasteCells }: CellText) {
   }
 
   // A page that is left takes its cells away without their being left first.
-  const latest = useRef(leave);
+  const latest = useRef({ leave, show });
   useEffect(() => {
-    latest.current = leave;
+    latest.current = { leave, show };
   });
-  useEffect(() => () => void latest.current(), []);
+  useEffect(() => {
+    shownBy.set(input.current!, (text) => latest.current.show(text));
+    return () => void latest.current.leave();
+  }, []);
 
   return {
     input,
@@ -90,9 +111,10 @@ export function useCellText({ value, onCommit, onPasteCells }: CellText) {
     },
     type(text: string) {
       typed.current = text;
+      onType?.(text);
     },
     leave: () => void leave(),
-    /** Takes back what was typed. */
-    showStored,
+    /** Puts the old text back. */
+    takeBack,
   };
 }

@@ -33,7 +33,7 @@ export default function Cells() {
               {texts.map((text, col) => (
                 <td key={col}>
                   <TextCell
-                    place={{ grid: 'kit', row, col, lastRow: rows.length - 1, lastCol: 2 }}
+                    place={{ grid: 'kit', row, col }}
                     label={`${COLUMNS[col]} ${row + 1}`}
                     value={text}
                     numeric={col === 2}

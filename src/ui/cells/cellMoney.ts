@@ -1,0 +1,18 @@
+import { formatRupiahTight, handleIDRInput, parseIDRInput } from '#core/format.ts';
+import { caretBefore, digitsIn } from '#ui/digitCaret.ts';
+
+/** Money in a cell: "Rp12.500", and "Rp-1.000" below zero. */
+export const formatCellRupiah = (amount: number): string => formatRupiahTight(amount).replace('-Rp', 'Rp-');
+
+/** Groups what is typed into a money cell; whatever is no digit, or fraction of an amount, goes. */
+export function formatMoneyInput(input: HTMLInputElement): void {
+  const caret = input.selectionStart ?? input.value.length;
+  const digitsAfter = digitsIn(input.value.slice(caret));
+  const amount = handleIDRInput(input.value);
+  input.value = amount && `Rp${amount}`;
+  const position = caretBefore(input.value, digitsAfter);
+  input.setSelectionRange(position, position);
+}
+
+/** The amount in a cell's text, in whole rupiah; 0 without a digit. */
+export const parseMoneyDigits = (text: string): number => Math.abs(parseIDRInput(text));

@@ -39,7 +39,7 @@ export function ppob(api: Api): void {
       margin: margin ?? (price === undefined ? now.margin : price - cost),
       enabled: enabled ?? now.enabled,
     };
-    if (next.margin < 0) throw new Refusal(400, 'Harga jual di bawah harga beli.');
+    if (!(cost + next.margin > 0)) throw new Refusal(400, 'Isi harga jualnya dulu.');
     const own = call.table('ppobPrices');
     if (own.get(id)) own.update(id, next);
     else own.insert({ id, ...next });
@@ -49,14 +49,17 @@ export function ppob(api: Api): void {
     return null;
   });
   api.on('POST /ppob/store/catalog/bulk', (call) => {
-    for (const item of call.list('items')) change(call, item.productId, item);
-    return { updated: call.list('items').length };
+    const items = call.list('items');
+    for (const item of items) change(call, item.productId, item);
+    return { updated: items.length };
   });
 
   api.on('GET /store/service-credit', (call) => ({
     balance: balance(call),
     waOtpPrice: 25,
-    transactions: call.table('creditEntries').all().toReversed().slice(0, 50),
+    transactions: [...call.table('creditEntries').all(), ...unpaidTopups(call)]
+      .toSorted((a, b) => b.createdAt.localeCompare(a.createdAt))
+      .slice(0, 50),
   }));
   api.on('GET /store/service-credit/bank-accounts', (call) =>
     call.db
@@ -97,7 +100,11 @@ export function ppob(api: Api): void {
   const ownTopup = (call: Call): Row => {
     const found = call.db.table('topups').get(call.params.id);
     if (found?.storeId !== call.storeId) throw new Refusal(404, 'Isi token tidak ditemukan.');
-    return found!;
+    const isLate =
+      found!.paymentData && !found!.proofUrl && Date.parse(found!.paymentData.expiresAt) < Date.now();
+    return found!.status === 'pending' && isLate
+      ? call.db.table('topups').update(found!.id, { status: 'failed' })
+      : found!;
   };
   api.on('GET /store/service-credit/topup/:id', (call) => {
     const found = ownTopup(call);
@@ -121,6 +128,16 @@ export function ppob(api: Api): void {
     if (!file?.type.startsWith('image/')) throw new Refusal(400, 'Pilih foto bukti transfer.');
     return call.db.table('topups').update(ownTopup(call).id, { proofUrl: call.db.saveFile(file) });
   });
+}
+
+/** Purchases of tokens that have not moved the balance: they wait for their payment, or never got it. */
+function unpaidTopups(call: Call): Fields[] {
+  return call.db
+    .table('topups')
+    .where((topup) => topup.storeId === call.storeId && topup.status !== 'done')
+    .map(({ id, amount, status, note, createdAt }) => {
+      return { id, category: 'topup', type: 'in', amount, status, note, createdAt };
+    });
 }
 
 /** The platform's digital products with the store's own margins and switches. */

@@ -3,8 +3,10 @@ import { useState } from 'react';
 import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { ManualTransfer } from '#ppob/ManualTransfer.tsx';
-import { serviceCreditApi } from '#ppob/serviceCredit.ts';
+import { OpenTopup } from '#ppob/OpenTopup.tsx';
+import { type ServiceCreditTopup, serviceCreditApi } from '#ppob/serviceCredit.ts';
 import type { TopupTabProps } from '#ppob/TopupParts.tsx';
+import { useOpenTopups } from '#ppob/useOpenTopups.ts';
 import { Button } from '#ui/Button.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { toast } from '#ui/toast.ts';
@@ -37,8 +39,35 @@ const TEXTS = {
 
 /** Tokens by bank transfer: without a fee, but somebody has to confirm them. */
 export function ManualTopupTab({ topup, onTopup, onClose, ...choice }: TopupTabProps) {
-  if (topup) return <ManualTransfer topup={topup} onTopup={onTopup} onClose={onClose} />;
-  return <AccountChoice {...choice} onTopup={onTopup} />;
+  const open = useOpenTopups();
+
+  function show(next: ServiceCreditTopup | undefined) {
+    if (next) open.keep(next);
+    else if (topup) open.forget(topup.id);
+    onTopup(next);
+  }
+  if (topup)
+    return (
+      <ManualTransfer
+        topup={topup}
+        onTopup={show}
+        onSettled={() => open.forget(topup.id)}
+        onClose={onClose}
+      />
+    );
+  return (
+    <>
+      {open.topups.map((one) => (
+        <OpenTopup
+          key={one.id}
+          topup={one}
+          onContinue={() => onTopup(one)}
+          onDone={() => open.forget(one.id)}
+        />
+      ))}
+      <AccountChoice {...choice} onTopup={show} />
+    </>
+  );
 }
 
 function AccountChoice({ amount, isAmountValid, onTopup }: Omit<TopupTabProps, 'topup' | 'onClose'>) {

@@ -1,5 +1,5 @@
 import { useMutation } from '@tanstack/react-query';
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { formatDate } from '#core/dates.ts';
 import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
@@ -12,7 +12,7 @@ import {
   type TopupTabProps,
   Waiting,
 } from '#ppob/TopupParts.tsx';
-import { useTopupState } from '#ppob/useTopupState.ts';
+import { MANUAL_CHECK_MS, useTopupState } from '#ppob/useTopupState.ts';
 import { Button } from '#ui/Button.tsx';
 import { toast } from '#ui/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
@@ -66,15 +66,21 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const CHECK_EVERY_MS = 8000;
-
-type ManualTransferProps = Pick<TopupTabProps, 'onTopup' | 'onClose'> & { topup: ServiceCreditTopup };
+interface ManualTransferProps extends Pick<TopupTabProps, 'onTopup' | 'onClose'> {
+  topup: ServiceCreditTopup;
+  onSettled: () => void;
+}
 
 /** Where to transfer what, until the tokens are there. */
-export function ManualTransfer({ topup, onTopup, onClose }: ManualTransferProps) {
+export function ManualTransfer({ topup, onTopup, onSettled, onClose }: ManualTransferProps) {
   const t = useT(TEXTS);
-  const { status, note, balance } = useTopupState(topup, CHECK_EVERY_MS);
+  const { status, note, balance } = useTopupState(topup, MANUAL_CHECK_MS);
   const total = topup.paymentData?.total ?? topup.amount;
+  const isSettled = status !== 'pending';
+  // biome-ignore lint/correctness/useExhaustiveDependencies: told once
+  useEffect(() => {
+    if (isSettled) onSettled();
+  }, [isSettled]);
 
   if (status === 'done') return <TokensArrived amount={total} balance={balance} onClose={onClose} />;
   if (status === 'failed') {
@@ -88,7 +94,7 @@ export function ManualTransfer({ topup, onTopup, onClose }: ManualTransferProps)
   return <Instructions topup={topup} total={total} onTopup={onTopup} />;
 }
 
-type InstructionsProps = Omit<ManualTransferProps, 'onClose'> & { total: number };
+type InstructionsProps = Omit<ManualTransferProps, 'onClose' | 'onSettled'> & { total: number };
 
 function Instructions({ topup, total, onTopup }: InstructionsProps) {
   const t = useT(TEXTS);

@@ -1,12 +1,15 @@
 import { cn } from '#core/cn.ts';
 import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import type { ServiceCreditEntry } from '#ppob/serviceCredit.ts';
+import type { ServiceCreditQuery } from '#ppob/useServiceCredit.ts';
+import { ErrorState } from '#ui/ErrorState.tsx';
+import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {
   id: {
     memuat: 'Memuat…',
     belumAda: 'Belum ada transaksi.',
+    gagalMemuat: 'Gagal memuat riwayat token',
     menungguBayar: 'menunggu bayar',
     gagal: 'gagal',
     cat_topup: 'Top Up',
@@ -21,6 +24,7 @@ const TEXTS = {
   en: {
     memuat: 'Loading…',
     belumAda: 'No transactions yet.',
+    gagalMemuat: 'Failed to load the token history',
     menungguBayar: 'awaiting payment',
     gagal: 'failed',
     cat_wa_otp: 'Sign-up OTP (WA)',
@@ -31,16 +35,21 @@ const TEXTS = {
 } satisfies TextDictionary;
 
 interface ServiceCreditHistoryProps {
-  transactions?: ServiceCreditEntry[];
-  isLoading: boolean;
+  credit: ServiceCreditQuery;
   /** Only so many of the latest; all without it. */
   limit?: number;
 }
 
 /** What moved the store's tokens, newest first. */
-export function ServiceCreditHistory({ transactions = [], isLoading, limit }: ServiceCreditHistoryProps) {
+export function ServiceCreditHistory({ credit, limit }: ServiceCreditHistoryProps) {
   const t = useT(TEXTS);
-  if (isLoading) return <p className="text-small text-ink-soft">{t('memuat')}</p>;
+  const failureText = useFailureText();
+  if (!credit.data) {
+    if (credit.isLoading) return <p className="text-small text-ink-soft">{t('memuat')}</p>;
+    const message = failureText(credit.error, t('gagalMemuat'));
+    return <ErrorState message={message} onRetry={() => void credit.refetch()} />;
+  }
+  const { transactions = [] } = credit.data;
   if (transactions.length === 0) return <p className="text-small text-ink-soft">{t('belumAda')}</p>;
   return (
     <ul>

@@ -38,11 +38,8 @@ export interface PpobPriceCheck {
   duplicate?: { count: number; lastAt: string };
 }
 
-export type PpobChange = { productId: string } & (
-  | { margin: number }
-  | { price: number }
-  | { enabled: boolean }
-);
+/** One of the three: the backend works out what follows from it. */
+export type PpobChange = Partial<Pick<PpobProduct, 'margin' | 'price' | 'enabled'>>;
 
 export type PpobBulkItem = { productId: string } & ({ price: number } | { enabled: boolean });
 
@@ -62,7 +59,7 @@ export const ppobStoreApi = {
   transactions: (limit = 30) => apiFetch(`/ppob/transactions${qs({ limit })}`),
   transaction: (id: string) => apiFetch(`/ppob/transactions/${encodeURIComponent(id)}`),
   list: () => apiFetch<PpobProduct[]>('/ppob/store/catalog'),
-  update: ({ productId, ...change }: PpobChange) =>
+  update: ({ productId, ...change }: { productId: string } & PpobChange) =>
     apiSend('PATCH', `/ppob/store/catalog/${encodeURIComponent(productId)}`, change),
   bulk: (items: PpobBulkItem[]) =>
     apiSend<{ updated: number }>('POST', '/ppob/store/catalog/bulk', { items }),

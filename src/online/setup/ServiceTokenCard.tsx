@@ -1,10 +1,9 @@
-import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { cn } from '#core/cn.ts';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { ServiceCreditHistory } from '#ppob/ServiceCreditHistory.tsx';
-import { serviceCreditApi } from '#ppob/serviceCredit.ts';
+import { useServiceCredit } from '#ppob/useServiceCredit.ts';
 import { Button } from '#ui/Button.tsx';
 import { CardNote, FormCard } from '#ui/FormPage.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
@@ -42,7 +41,8 @@ const SPARE_MESSAGES = 10;
 /** The tokens that the shop's WhatsApp messages are paid with. */
 export function ServiceTokenCard() {
   const t = useT(TEXTS);
-  const { data, isLoading } = useQuery({ queryKey: ['service-credit'], queryFn: serviceCreditApi.overview });
+  const credit = useServiceCredit();
+  const { data, isLoading } = credit;
   const [isBuying, setBuying] = useState(false);
   const price = data?.waOtpPrice ?? 25;
   const balance = data && (data.balance ?? 0);
@@ -65,7 +65,7 @@ export function ServiceTokenCard() {
       </div>
       <div>
         <h3 className="text-body font-semibold">{t('riwayat')}</h3>
-        <ServiceCreditHistory transactions={data?.transactions} isLoading={isLoading} limit={8} />
+        <ServiceCreditHistory credit={credit} limit={8} />
       </div>
       {isBuying && <ServiceCreditTopupModal onClose={() => setBuying(false)} />}
     </FormCard>

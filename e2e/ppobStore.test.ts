@@ -1,0 +1,109 @@
+import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
+import { journey } from './journey.ts';
+
+const SHOP = 'toko-berkah';
+const WIDE = { as: 'owner', width: 1280 } as const;
+
+const cell = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+
+function changesOf(page: Page) {
+  const changes: unknown[] = [];
+  page.on('request', (request) => {
+    if (request.method() === 'PATCH') changes.push(request.postDataJSON());
+  });
+  return changes;
+}
+
+journey('prices are set from the keyboard, and the cashier sells at them', async ({ openApp, backend }) => {
+  const page = await openApp('/ppob', WIDE);
+  const changes = changesOf(page);
+  const price = cell(page, 'Harga Jual Pulsa Telkomsel 5.000');
+  const margin = cell(page, 'Margin Pulsa Telkomsel 5.000');
+
+  // Below the buy price of 5.400: it stands as typed, and says so.
+  await price.click();
+  await page.keyboard.type('4400');
+  expect(await margin.inputValue()).toBe('Rp0');
+  await page.keyboard.press('Enter');
+  await page.getByText('Di bawah harga beli').waitFor();
+  await expect.poll(() => margin.inputValue()).toBe('Rp-1.000');
+
+  // Through the negative margin, an emptied price and a text taken back: nothing of it is a change.
+  await margin.focus();
+  for (const key of ['Enter', 'ArrowUp', 'End', 'ArrowRight']) await page.keyboard.press(key);
+  await page.keyboard.press('Backspace');
+  await page.keyboard.press('Enter');
+  expect(await price.inputValue()).toBe('Rp4.400');
+  await page.keyboard.type('99');
+  await page.keyboard.press('Escape');
+  await page.keyboard.press('ArrowUp');
+  expect(await cell(page, 'Margin Pulsa Telkomsel 10.000').inputValue()).toBe('Rp1.650');
+  await expect.poll(() => changes).toEqual([{ price: 4400 }]);
+
+  await margin.fill('2.100');
+  expect(await price.inputValue()).toBe('Rp7.500');
+  await page.keyboard.press('Enter');
+  await expect.poll(() => changes).toEqual([{ price: 4400 }, { margin: 2100 }]);
+  await expect.poll(() => backend.db.table('ppobPrices', SHOP).all()[0]?.margin).toBe(2100);
+
+  const till = await openApp('/pos', { as: 'cashier', width: 1280 });
+  await till.getByRole('button', { name: 'PPOB', exact: true }).click();
+  await till.getByRole('button', { name: /Pulsa Telkomsel 5.000 ?Rp ?7.500/ }).waitFor();
+});
+
+journey('what changes many products is asked about first', async ({ openApp, backend }) => {
+  const page = await openApp('/ppob', WIDE);
+  const stopped = () => backend.db.table('ppobPrices', SHOP).where(({ enabled }) => !enabled).length;
+  await page.getByRole('button', { name: 'PLN' }).first().click();
+  await page.getByRole('button', { name: 'Berhenti jual yang tampil' }).click();
+  await page.getByRole('button', { name: 'Batal' }).click();
+  expect(stopped()).toBe(0);
+  await page.getByRole('button', { name: 'Berhenti jual yang tampil' }).click();
+  await page.getByRole('button', { name: 'Berhenti Jual', exact: true }).click();
+  await page.getByText('3 produk diperbarui').waitFor();
+  expect(stopped()).toBe(3);
+
+  await page.getByRole('button', { name: 'Bulatkan Harga Jual' }).click();
+  await page.getByRole('button', { name: 'Bulatkan Sekarang' }).click();
+  await expect.poll(() => cell(page, 'Harga Jual Token PLN 20.000').inputValue()).toBe('Rp21.000');
+  expect(stopped()).toBe(3);
+});
+
+journey('tokens that could not be read are not "none"', async ({ openApp, backend, expectErrors }) => {
+  expectErrors(/status of 500/);
+  backend.faults.add({ kind: 'error', status: 500, path: '/store/service-credit' });
+  const page = await openApp('/ppob', WIDE);
+  const tokens = page.getByRole('banner').getByText(/^(–|Rp750.000)$/);
+  await expect.poll(() => tokens.textContent()).toBe('–');
+  await page.getByRole('button', { name: 'Riwayat' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Coba lagi' }).waitFor();
+  expect(await page.getByText('Transaksi akan ditolak').count()).toBe(0);
+  backend.faults.clear();
+  await page.getByRole('dialog').getByRole('button', { name: 'Coba lagi' }).click();
+  await expect.poll(() => tokens.textContent()).toBe('Rp750.000');
+});
+
+journey('a transfer that was begun is found again', async ({ openApp, backend }) => {
+  const page = await openApp('/ppob', { as: 'owner' });
+  await page.getByRole('button', { name: 'Beli Token' }).click();
+  await page.getByRole('button', { name: 'Buat Tagihan' }).click();
+  await page.getByText('Transfer PERSIS nominal ini').waitFor();
+  const topups = backend.db.table('topups');
+  const { paymentData, id } = topups.all().at(-1)!;
+
+  await page.reload();
+  await page.getByRole('button', { name: 'Beli Token' }).click();
+  await page.getByRole('button', { name: 'Lanjutkan' }).click();
+  await page.getByText(`+${paymentData.uniqueCode}`).waitFor();
+  await page.getByText(paymentData.accountNo).waitFor();
+
+  await page.getByRole('tab', { name: 'VA / QRIS' }).click();
+  await page.getByRole('tab', { name: 'Transfer Manual' }).click();
+  await page.getByRole('button', { name: 'Lanjutkan' }).click();
+  topups.update(id, { status: 'done' });
+  await page.getByRole('button', { name: 'Selesai' }).click();
+  await page.getByRole('button', { name: 'Beli Token' }).click();
+  await page.getByRole('button', { name: 'Buat Tagihan' }).waitFor();
+  expect(await page.getByRole('button', { name: 'Lanjutkan' }).count()).toBe(0);
+});

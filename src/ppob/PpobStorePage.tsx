@@ -1,0 +1,167 @@
+import { useState } from 'react';
+import { formatNumber } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { PpobCardPrices } from '#ppob/PpobCardPrices.tsx';
+import { PpobTokenBar } from '#ppob/PpobTokenBar.tsx';
+import { type PpobProduct, ppobStoreApi } from '#ppob/ppobStore.ts';
+import { type GroupLevel, isInGroups, UNGROUPED } from '#ppob/productGroups.ts';
+import { cheapestCost } from '#ppob/storePrices.ts';
+import { PPOB_STORE_CATALOG_KEY, usePpobStoreCatalog } from '#ppob/usePpobStoreCatalog.ts';
+import { usePpobStoreColumns } from '#ppob/usePpobStoreColumns.tsx';
+import { useProductGroups } from '#ppob/useProductGroups.tsx';
+import { useServiceCredit } from '#ppob/useServiceCredit.ts';
+import { useStoreBulk } from '#ppob/useStoreBulk.tsx';
+import { formatCellRupiah } from '#ui/cells/cellMoney.ts';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import { Switch } from '#ui/Switch.tsx';
+import { Tabs } from '#ui/Tabs.tsx';
+import { TopbarActions } from '#ui/TopbarSlots.tsx';
+import { usePagedList } from '#ui/usePagedList.ts';
+
+const TEXTS = {
+  id: {
+    judul: 'Jual PPOB',
+    deskripsi: 'Pilih produk yang dijual dan atur harganya',
+    noun: 'produk',
+    cari: 'Cari nama produk…',
+    semua: 'Semua',
+    dijual: 'Dijual',
+    nDijual: 'Dijual ({n})',
+    nBelum: 'Belum dijual ({n})',
+    hargaBeli: 'Harga beli dari Kalvoro. Kalau harga beli naik, harga jualmu ikut naik sebesar marginnya.',
+    tokenKurang:
+      'Token tidak cukup untuk produk termurah yang kamu jual ({cheapest}). Transaksi akan ditolak sampai token diisi.',
+    kosong: 'Belum ada produk PPOB dari Kalvoro',
+    takCocok: 'Tidak ada produk yang cocok dengan filter ini',
+    riwayat: 'Riwayat Token',
+  },
+  en: {},
+} satisfies TextDictionary;
+
+const Modal = lazyPart(async () => (await import('#ui/Modal.tsx')).Modal);
+const ServiceCreditHistory = lazyPart(
+  async () => (await import('#ppob/ServiceCreditHistory.tsx')).ServiceCreditHistory,
+);
+const ServiceCreditTopupModal = lazyPart(
+  async () => (await import('#ppob/ServiceCreditTopupModal.tsx')).ServiceCreditTopupModal,
+);
+
+const LEVELS: GroupLevel<PpobProduct>[] = [
+  { key: 'category', label: 'Group', nameOf: ({ category }) => category || UNGROUPED },
+  { key: 'operator', label: 'Subgroup', nameOf: ({ operator }) => operator || UNGROUPED },
+];
+
+const searchIn = ({ name, operator, category }: PpobProduct) => `${name} ${operator ?? ''} ${category ?? ''}`;
+
+const keep = (product: PpobProduct, { sale, ...groups }: Record<string, string>) =>
+  (!sale || product.enabled === (sale === 'dijual')) && isInGroups(LEVELS, product, groups);
+
+/** What digital products the store sells, and for how much. */
+export default function PpobStorePage() {
+  const t = useT(TEXTS);
+  const { products, update, bulk } = usePpobStoreCatalog();
+  const credit = useServiceCredit();
+  const [dialog, setDialog] = useState<'topup' | 'history'>();
+  const groups = useProductGroups(
+    products,
+    LEVELS,
+    usePagedList({
+      key: PPOB_STORE_CATALOG_KEY,
+      all: ppobStoreApi.list,
+      growsBy: 150,
+      filters: { category: '', operator: '', sale: '' } as Record<string, string>,
+      searchIn,
+      keep,
+    }),
+  );
+  const { list } = groups;
+  const columns = usePpobStoreColumns(update.mutateAsync, update.mutate);
+  const { actions, dialog: question } = useStoreBulk(list.found, bulk);
+
+  const soldCount = products.filter(({ enabled }) => enabled).length;
+  const sales = [
+    { value: '', label: t('semua') },
+    { value: 'dijual', label: t('nDijual', { n: formatNumber(soldCount) }) },
+    { value: 'belum', label: t('nBelum', { n: formatNumber(products.length - soldCount) }) },
+  ];
+  const cheapest = cheapestCost(products);
+  const isLow = credit.data !== undefined && cheapest !== undefined && (credit.data.balance ?? 0) < cheapest;
+  const tokenBar = (className: string) => (
+    <PpobTokenBar
+      credit={credit}
+      isLow={isLow}
+      onBuy={() => setDialog('topup')}
+      onHistory={() => setDialog('history')}
+      className={className}
+    />
+  );
+
+  return (
+    <>
+      <TopbarActions>{tokenBar('')}</TopbarActions>
+      <ListScreen
+        list={list}
+        title={t('judul')}
+        description={t('deskripsi')}
+        noun={t('noun')}
+        rowName={({ name }) => name}
+        searchPlaceholder={t('cari')}
+        empty={{ title: t('kosong'), filtered: t('takCocok') }}
+        filters={[...groups.filters, { key: 'sale', label: t('dijual'), apart: 'always', options: sales }]}
+        tools={actions}
+        summary={
+          <>
+            {tokenBar('mt-3 md:hidden')}
+            {isLow && (
+              <p
+                role="status"
+                className="mt-3 rounded-control bg-warning-soft px-3 py-2.5 text-small text-warning md:mt-0"
+              >
+                {t('tokenKurang', { cheapest: formatCellRupiah(cheapest) })}
+              </p>
+            )}
+            <div className="my-3 flex flex-wrap items-center gap-x-4 gap-y-2 text-small text-ink-soft md:my-0">
+              <Tabs
+                options={sales}
+                value={list.filters.sale!}
+                onChange={(sale) => list.setFilters({ sale })}
+              />
+              <span className="hidden lg:inline">{t('hargaBeli')}</span>
+            </div>
+            {groups.chips}
+          </>
+        }
+        columns={columns}
+        card={(product) => ({
+          title: product.name,
+          details: [
+            product.category ?? '–',
+            product.operator ?? '–',
+            product.nominal !== null && formatCellRupiah(product.nominal),
+          ],
+          control: (
+            <Switch
+              label={`${t('dijual')} ${product.name}`}
+              checked={product.enabled}
+              onChange={(enabled) => update.mutate({ id: product.id, body: { enabled } })}
+            />
+          ),
+          below: <PpobCardPrices product={product} save={update.mutateAsync} />,
+        })}
+      />
+      {question}
+      <Modal isOpen={dialog === 'history'} onClose={() => setDialog(undefined)} title={t('riwayat')}>
+        <ServiceCreditHistory credit={credit} />
+      </Modal>
+      {dialog === 'topup' && (
+        <ServiceCreditTopupModal
+          nominals={[100_000, 250_000, 500_000, 1_000_000]}
+          defaultAmount={100_000}
+          min={100_000}
+          onClose={() => setDialog(undefined)}
+        />
+      )}
+    </>
+  );
+}

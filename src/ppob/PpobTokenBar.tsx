@@ -1,0 +1,51 @@
+import { cn } from '#core/cn.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import type { ServiceCreditQuery } from '#ppob/useServiceCredit.ts';
+import { Button } from '#ui/Button.tsx';
+import { formatCellRupiah } from '#ui/cells/cellMoney.ts';
+
+const TEXTS = {
+  id: {
+    token: 'Token',
+    info: '1 Token = Rp1. Langsung dipakai beli pulsa/produk PPOB, bukan saldo/deposit.',
+    riwayat: 'Riwayat',
+    beli: 'Beli Token',
+  },
+  en: {},
+} satisfies TextDictionary;
+
+interface PpobTokenBarProps {
+  credit: ServiceCreditQuery;
+  isLow: boolean;
+  onBuy: () => void;
+  onHistory: () => void;
+  className?: string;
+}
+
+/** What the store has left to sell digital products with. */
+export function PpobTokenBar({ credit, isLow, onBuy, onHistory, className }: PpobTokenBarProps) {
+  const t = useT(TEXTS);
+  const { data, isLoading } = credit;
+  return (
+    <div
+      className={cn(
+        'flex items-center gap-2 rounded-control border border-line bg-surface py-0.5 pr-0.5 pl-3',
+        isLow && 'border-warning',
+        className,
+      )}
+    >
+      <span title={t('info')} className="flex flex-1 items-baseline gap-2 text-small text-ink-soft">
+        {t('token')}
+        <span className={cn('numeric text-body font-bold text-ink', isLow && 'text-warning')}>
+          {data ? formatCellRupiah(data.balance ?? 0) : isLoading ? '…' : '–'}
+        </span>
+      </span>
+      <Button look="ghost" onClick={onHistory}>
+        {t('riwayat')}
+      </Button>
+      <Button look="primary" onClick={onBuy}>
+        {t('beli')}
+      </Button>
+    </div>
+  );
+}

@@ -1,0 +1,89 @@
+import { useMemo } from 'react';
+import { cn } from '#core/cn.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { PpobPriceCell, type SavePrice } from '#ppob/PpobPriceCell.tsx';
+import type { PpobProduct } from '#ppob/ppobStore.ts';
+import { formatCellRupiah } from '#ui/cells/cellMoney.ts';
+import type { ListColumn } from '#ui/listTypes.ts';
+import { Switch } from '#ui/Switch.tsx';
+
+const TEXTS = {
+  id: {
+    group: 'Group',
+    subgroup: 'Subgroup',
+    nama: 'Nama',
+    nominal: 'Nominal',
+    hargaBeli: 'Harga Beli',
+    margin: 'Margin',
+    hargaJual: 'Harga Jual',
+    dijual: 'Dijual',
+    iya: 'Iya',
+    tidak: 'Tidak',
+  },
+  en: {},
+} satisfies TextDictionary;
+
+type SwitchSale = (change: { id: string; body: { enabled: boolean } }) => void;
+
+/** The store's digital products as a table whose prices are edited in their cells. */
+export function usePpobStoreColumns(save: SavePrice, switchSale: SwitchSale): ListColumn<PpobProduct>[] {
+  const t = useT(TEXTS);
+  // Kept, so that a saved cell draws its own row and no other.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the texts stay the same
+  return useMemo(() => columnsOf(t, save, switchSale), [save, switchSale]);
+}
+
+function columnsOf(
+  t: (key: keyof typeof TEXTS.id) => string,
+  save: SavePrice,
+  switchSale: SwitchSale,
+): ListColumn<PpobProduct>[] {
+  const text = (head: string, width: string, textOf: (product: PpobProduct) => string) => ({
+    head,
+    width,
+    cell: (product: PpobProduct) => (
+      <span className={cn(!product.enabled && 'text-ink-faint')}>{textOf(product)}</span>
+    ),
+  });
+  const price = (head: string, field: 'margin' | 'price', col: number): ListColumn<PpobProduct> => ({
+    head,
+    width: '7rem',
+    numeric: true,
+    editable: true,
+    cell: (product, row) => (
+      <PpobPriceCell
+        product={product}
+        field={field}
+        save={save}
+        place={{ grid: 'ppobs', row, col }}
+        className={cn(field === 'price' && 'font-semibold', !product.enabled && 'text-ink-faint')}
+      />
+    ),
+  });
+  return [
+    text(t('group'), '7.25rem', ({ category }) => category ?? '–'),
+    text(t('subgroup'), '7.25rem', ({ operator }) => operator ?? '–'),
+    text(t('nama'), 'minmax(11rem, 1fr)', ({ name }) => name),
+    {
+      ...text(t('nominal'), '6.5rem', ({ nominal }) => (nominal === null ? '–' : formatCellRupiah(nominal))),
+      numeric: true,
+    },
+    { ...text(t('hargaBeli'), '6.75rem', ({ cost }) => formatCellRupiah(cost)), numeric: true },
+    price(t('margin'), 'margin', 0),
+    price(t('hargaJual'), 'price', 1),
+    {
+      head: t('dijual'),
+      width: '7.25rem',
+      cell: ({ id, name, enabled }) => (
+        <span className="flex items-center gap-2">
+          <Switch
+            label={`${t('dijual')} ${name}`}
+            checked={enabled}
+            onChange={(next) => switchSale({ id, body: { enabled: next } })}
+          />
+          {t(enabled ? 'iya' : 'tidak')}
+        </span>
+      ),
+    },
+  ];
+}

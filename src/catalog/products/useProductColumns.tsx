@@ -6,7 +6,7 @@ import type { Product, ProductInput } from '#catalog/products.ts';
 import { useCategories } from '#catalog/useCategories.ts';
 import { useProductWrites } from '#catalog/useProducts.ts';
 import { cn } from '#core/cn.ts';
-import { formatNumber, readNumber } from '#core/format.ts';
+import { formatNumber, formatRupiahTight, readNumber } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { MoneyCell } from '#ui/cells/MoneyCell.tsx';
 import { TextCell } from '#ui/cells/TextCell.tsx';

@@ -91,6 +91,17 @@ export function parseIDRInput(text: string): number {
   return text.trim().startsWith('-') ? -amount : amount;
 }
 
+export function digitsIn(text: string): number {
+  return text.replace(/\D/g, '').length;
+}
+
+/** Where the caret stands when so many digits follow it: grouping an amount moves its points, not its digits. */
+export function caretBefore(text: string, digitsAfter: number): number {
+  let position = text.length;
+  while (position > 0 && digitsIn(text.slice(position)) < digitsAfter) position -= 1;
+  return position;
+}
+
 /**
  * The number that a person means by a text: "Rp 15.000" and "4,000" have grouped digits, "2,5" and
  * "1.250,75" a fraction, of one or two digits. Undefined when there is no number.

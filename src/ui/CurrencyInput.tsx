@@ -1,7 +1,6 @@
 import { type ChangeEvent, useLayoutEffect, useRef, useState } from 'react';
 import { cn } from '#core/cn.ts';
-import { handleIDRInput, parseIDRInput, toIDRInput } from '#core/format.ts';
-import { caretBefore, digitsIn } from '#ui/digitCaret.ts';
+import { caretBefore, digitsIn, handleIDRInput, parseIDRInput, toIDRInput } from '#core/format.ts';
 import { inputClass } from '#ui/inputClass.ts';
 
 interface CurrencyInputProps {

@@ -1,5 +1,4 @@
-import { formatRupiahTight, handleIDRInput, parseIDRInput } from '#core/format.ts';
-import { caretBefore, digitsIn } from '#ui/digitCaret.ts';
+import { caretBefore, digitsIn, formatRupiahTight, handleIDRInput, parseIDRInput } from '#core/format.ts';
 
 /** Money in a cell: "Rp12.500", and "Rp-1.000" below zero. */
 export const formatCellRupiah = (amount: number): string => formatRupiahTight(amount).replace('-Rp', 'Rp-');

@@ -1,7 +1,7 @@
 import type { ReactElement } from 'react';
 import { describe, expect, it } from 'vitest';
 import { PhoneInput } from '#customers/PhoneInput.tsx';
-import { normalizePhone, splitPhone, toNationalDigits } from '#customers/phoneNumber.ts';
+import { normalizePhone, splitPhone, toNationalDigits, waLink } from '#customers/phoneNumber.ts';
 
 it.each([
   ['08', '+628'],
@@ -88,4 +88,12 @@ describe('the phone field', () => {
     expect(edit('+628', '', 'deleteContentBackward')).toBe('');
     expect(type('', '0')).toBe('');
   });
+});
+
+it.each([
+  ['0812-3456', 'https://wa.me/628123456?text=Halo%20%26'],
+  ['+65 8123', 'https://wa.me/658123?text=Halo%20%26'],
+  ['-', null],
+])('a chat with %s', (phone, link) => {
+  expect(waLink(phone, 'Halo &')).toBe(link);
 });

@@ -53,3 +53,13 @@ export function phoneAfterEdit(text: string, countryCode: string, cameWhole: boo
 
 /** With its country code, a number has at least six digits of its own. */
 export const isWholePhone = (phone: string) => phone.replace(/\D/g, '').length >= 8;
+
+/** A number as WhatsApp's addresses have it: digits alone, with the country code. */
+export const waDigits = (phone: string | null | undefined) => normalizePhone(phone).slice(1);
+
+/** Opens a chat with the number; null when it is none. */
+export function waLink(phone: string | null | undefined, text?: string): string | null {
+  const number = waDigits(phone);
+  if (!number) return null;
+  return `https://wa.me/${number}${text ? `?text=${encodeURIComponent(text)}` : ''}`;
+}

@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { Link } from 'react-router';
 import { formatNumber, formatRupiahSpaced } from '#core/format.ts';
+import { waLink } from '#customers/phoneNumber.ts';
 import { orderNumber } from '#sales/orders.ts';
 import { CourierStatusBadge } from '#shipping/courierApp/CourierStatusBadge.tsx';
-import { mapsSearchLink, type StepName, waLink, waTextOtw } from '#shipping/courierApp/courierTasks.ts';
+import { mapsSearchLink, type StepName, waTextOtw } from '#shipping/courierApp/courierTasks.ts';
 import type { DeliveryTask } from '#shipping/delivery.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { byTrip, waLink, waTextOtw } from '#shipping/courierApp/courierTasks.ts';
+import { byTrip, waTextOtw } from '#shipping/courierApp/courierTasks.ts';
 import type { DeliveryTask } from '#shipping/delivery.ts';
 
 test('orders of one trip stand together where its first one stands', () => {
@@ -13,14 +13,6 @@ test('orders of one trip stand together where its first one stands', () => {
     [undefined, 'b'],
     ['last', 'd'],
   ]);
-});
-
-test.each([
-  ['0812-3456', 'https://wa.me/628123456?text=Halo%20%26'],
-  ['+65 8123', 'https://wa.me/658123?text=Halo%20%26'],
-  ['-', null],
-])('a chat with %s', (phone, link) => {
-  expect(waLink(phone, 'Halo &')).toBe(link);
 });
 
 test('the message names what is known', () => {

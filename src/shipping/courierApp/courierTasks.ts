@@ -1,5 +1,4 @@
 import { apiFetch, apiSend, type PagedList, recordPath } from '#core/api.ts';
-import { normalizePhone } from '#customers/phoneNumber.ts';
 import type { DeliveryTask } from '#shipping/delivery.ts';
 
 /** What a courier reports of a task. */
@@ -40,13 +39,6 @@ export function byTrip(tasks: DeliveryTask[]): Trip[] {
 
 export const mapsSearchLink = (address: string) =>
   `https://www.google.com/maps/search/?api=1&query=${encodeURIComponent(address)}`;
-
-/** Opens a chat with the number; null when it is none. */
-export function waLink(phone: string, text?: string): string | null {
-  const number = normalizePhone(phone).slice(1);
-  if (!number) return null;
-  return `https://wa.me/${number}${text ? `?text=${encodeURIComponent(text)}` : ''}`;
-}
 
 /** Tells the buyer that the order is on its way. */
 export function waTextOtw(name?: string, orderNo?: string): string {

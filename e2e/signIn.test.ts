@@ -74,7 +74,7 @@ journey(
   'an account whose sign-in has ended says so, and the present one stays',
   async ({ openApp, backend, expectErrors }) => {
     expectErrors(/status of 401/);
-    const page = await openApp('/', { as: 'owner', width: 1280 });
+    const page = await openApp('/dashboard', { as: 'owner', width: 1280 });
     await page.waitForURL('**/dashboard');
     await page.getByText('Siti Rahmawati').first().waitFor();
     await addAccount(page, 'kedua@kalvoro.test');

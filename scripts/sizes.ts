@@ -5,7 +5,11 @@ import { gzipSync } from 'node:zlib';
 const CLIENT = join(import.meta.dirname, '../build/client');
 
 const FIRST_PAGE = 200_000;
-const SIGN_IN = 170_000;
+const BUDGETS: Record<string, number | undefined> = {
+  '/login': 170_000,
+  // With its text, typeface and pictures, packed by Brotli, it comes to 200 kB in all.
+  '/': 165_000,
+};
 
 export interface PageSize {
   path: string;
@@ -44,7 +48,7 @@ export function pageSizes(): PageSize[] {
       const path = `/${dirname(file)}`.replace('/.', '/');
       const files = [...loadedBy(readFileSync(join(CLIENT, file), 'utf8'))];
       const bytes = files.reduce((sum, one) => sum + sizeOf(one), 0);
-      return { path, bytes, budget: path === '/login' ? SIGN_IN : FIRST_PAGE };
+      return { path, bytes, budget: BUDGETS[path] ?? FIRST_PAGE };
     })
     .sort((a, b) => b.bytes / b.budget - a.bytes / a.budget);
 }

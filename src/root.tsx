@@ -2,6 +2,7 @@ import '@fontsource-variable/plus-jakarta-sans/wght.css';
 import './theme.css';
 import { memo, type ReactNode } from 'react';
 import { Links, Meta, Outlet, Scripts, ScrollRestoration, useRouteError } from 'react-router';
+import { MARK_APP } from '#core/customApp.ts';
 import { CustomAppSplash } from '#shell/CustomAppSplash.tsx';
 import { DatePickerBehavior } from '#shell/DatePickerBehavior.tsx';
 import { ErrorScreen } from '#shell/ErrorScreen.tsx';
@@ -29,6 +30,8 @@ export function Layout({ children }: { children: ReactNode }) {
         <link rel="icon" href="/kalvoro-icon.png" type="image/png" />
         <link rel="apple-touch-icon" href="/kalvoro-apple-icon.png" />
         <link rel="manifest" href="/manifest.webmanifest" />
+        {/* biome-ignore lint/security/noDangerouslySetInnerHtml: our own text */}
+        <script dangerouslySetInnerHTML={{ __html: MARK_APP }} />
         <Meta />
         <Links />
       </head>

@@ -21,4 +21,14 @@ export const buildSettings = {
   aiChatUrl: env.VITE_AI_CHAT_URL ?? '',
   /** Where a store opens an account with the payment gateway. */
   gatewayRegistrationUrl: env.VITE_GATEWAY_REGISTRATION_URL ?? '',
+  /** Where this site is reached, so that other apps can show a preview of its links. */
+  siteUrl: (env.VITE_SITE_URL ?? '').replace(/\/$/, ''),
+  /** Who operates the platform, and how to reach them. The public pages leave out what is unset. */
+  operator: {
+    name: env.VITE_OPERATOR_NAME ?? '',
+    email: env.VITE_OPERATOR_EMAIL ?? '',
+    phone: env.VITE_OPERATOR_PHONE ?? '',
+    salesEmail: env.VITE_SALES_EMAIL || env.VITE_OPERATOR_EMAIL || '',
+    salesWhatsapp: env.VITE_SALES_WHATSAPP ?? '',
+  },
 };

@@ -1,6 +1,6 @@
 /** Utility classes that set the same property: in `cn` the last one of a group stays. */
 const GROUPS: [RegExp, string, string[]?][] = [
-  [/^text-(title|section|body|small|caption|hero|input)$/, 'font-size'],
+  [/^text-(title|section|body|small|caption|hero|display|input)$/, 'font-size'],
   [/^text-(balance|pretty|wrap|nowrap|ellipsis|clip)$/, 'text-flow'],
   [/^text-(left|center|right|start|end)$/, 'text-align'],
   [/^text-/, 'text-colour'],

@@ -1,8 +1,8 @@
-import { index, type RouteConfigEntry, route } from '@react-router/dev/routes';
+import { type RouteConfigEntry, route } from '@react-router/dev/routes';
 
 export const adminRoutes: RouteConfigEntry[] = [
   route('/menu', 'shell/menu/MenuPage.tsx'),
   route('/susun-menu', 'shell/menu/SusunMenuPage.tsx'),
 ];
 
-export const openRoutes: RouteConfigEntry[] = [index('shell/StartPage.tsx')];
+export const openRoutes: RouteConfigEntry[] = [];

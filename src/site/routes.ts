@@ -1,5 +1,5 @@
-import type { RouteConfigEntry } from '@react-router/dev/routes';
+import { index, type RouteConfigEntry } from '@react-router/dev/routes';
 
 export const adminRoutes: RouteConfigEntry[] = [];
 
-export const openRoutes: RouteConfigEntry[] = [];
+export const openRoutes: RouteConfigEntry[] = [index('site/landing/LandingPage.tsx')];

@@ -1,0 +1,59 @@
+import { Questions } from '#site/Questions.tsx';
+
+const STEPS = [
+  ['Daftar', 'Isi nama toko, email, dan nomor HP.'],
+  ['Masukkan barang', 'Ketik satu per satu, atau impor daftar dari Excel.'],
+  ['Mulai jualan', 'Buka kasir di HP, tablet, atau laptop.'],
+] as const;
+
+const QUESTIONS = [
+  {
+    question: 'Harus selalu ada internet?',
+    answer:
+      'Tidak. Kasir tetap bisa menerima pembayaran tunai saat jaringan mati. Penjualannya tersimpan di perangkat dan terkirim saat jaringan kembali.',
+  },
+  {
+    question: 'Perlu beli alat kasir?',
+    answer:
+      'Tidak perlu. HP atau laptop yang ada sudah cukup, dan kamera HP bisa memindai barcode. Printer struk dan laci kas bisa menyusul.',
+  },
+  {
+    question: 'Bisa dipakai beberapa orang sekaligus?',
+    answer:
+      'Bisa. Setiap karyawan masuk dengan akunnya sendiri, dan Anda menentukan menu apa saja yang boleh dibuka.',
+  },
+  {
+    question: 'Data lama saya bagaimana?',
+    answer: 'Daftar barang dari Excel bisa diimpor, jadi tidak perlu diketik satu per satu.',
+  },
+];
+
+/** How to begin, and what people ask before they do. */
+export function Beginning() {
+  return (
+    <section className="border-t border-line bg-surface py-14 md:py-20">
+      <div className="mx-auto grid max-w-280 gap-14 px-4 md:grid-cols-2 md:px-6">
+        <div>
+          <h2 className="text-hero">Mulai dalam tiga langkah</h2>
+          <ol className="mt-6 space-y-5">
+            {STEPS.map(([name, text], i) => (
+              <li key={name} className="flex gap-4">
+                <span className="numeric flex size-9 shrink-0 items-center justify-center rounded-full bg-accent-soft font-bold text-accent">
+                  {i + 1}
+                </span>
+                <p>
+                  <b className="block text-section">{name}</b>
+                  <span className="text-ink-soft">{text}</span>
+                </p>
+              </li>
+            ))}
+          </ol>
+        </div>
+        <div>
+          <h2 className="text-hero">Yang sering ditanyakan</h2>
+          <Questions className="mt-4" questions={QUESTIONS} />
+        </div>
+      </div>
+    </section>
+  );
+}

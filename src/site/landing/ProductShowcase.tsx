@@ -1,0 +1,96 @@
+import { type ComponentType, lazy, Suspense, useRef, useState } from 'react';
+import type { Brand } from '#core/brand.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { demoSlug } from '#site/landing/demoAddress.ts';
+import type { AppPictureProps } from '#site/landing/pictures/AppPicture.tsx';
+import { useNearView } from '#site/landing/useNearView.ts';
+import { Tabs } from '#ui/Tabs.tsx';
+
+const TEXTS = {
+  id: {
+    heading: 'Lihat langsung, beginilah {brand}',
+    subtitle: 'Rapi di desktop, nyaman di HP. Dashboard untuk kelola toko, etalase online untuk jualan.',
+    tabDashboardLabel: 'Dashboard Admin',
+    tabShopLabel: 'Toko Online',
+    captionDashboard: 'Pantau omzet, transaksi, stok & laporan dari satu dashboard.',
+    captionShop: 'Etalase online yang cantik. Pelanggan belanja, stok ikut tersinkron.',
+  },
+  en: {
+    heading: 'See it in action. This is {brand}',
+    subtitle: 'Clean on desktop, smooth on mobile. Dashboard to manage your store, storefront for selling.',
+    tabDashboardLabel: 'Admin Dashboard',
+    tabShopLabel: 'Online Store',
+    captionDashboard: 'Monitor revenue, transactions, stock & reports from one dashboard.',
+    captionShop: 'A beautiful online storefront. Customers shop, stock stays in sync.',
+  },
+} satisfies TextDictionary;
+
+/** Who only reads the first lines doesn't wait for them. Without a network the frames stay empty. */
+const AppPicture = lazy(
+  (): Promise<{ default: ComponentType<AppPictureProps> }> =>
+    import('#site/landing/pictures/AppPicture.tsx').catch(() => ({ default: () => null })),
+);
+
+/** The app in pictures: the owner's side and the buyer's, each on a desktop and on a phone. */
+export function ProductShowcase({ brand }: { brand: Brand }) {
+  const t = useT(TEXTS);
+  const [view, setView] = useState<AppPictureProps['view']>('dashboard');
+  const frames = useRef<HTMLDivElement>(null);
+  const isNear = useNearView(frames);
+  const picture = (device: AppPictureProps['device']) =>
+    isNear && (
+      <Suspense>
+        <AppPicture view={view} device={device} />
+      </Suspense>
+    );
+  const slug = demoSlug(brand.name);
+  const address = view === 'dashboard' ? `app.${slug}.id/dashboard` : `${slug}.id/toko-anda`;
+
+  return (
+    <section id="produk" className="scroll-mt-16 border-y border-line bg-surface py-14 md:py-20">
+      <div className="mx-auto flex max-w-280 flex-col items-center px-4 md:px-6">
+        <h2 className="text-center text-hero text-balance">{t('heading', { brand: brand.name })}</h2>
+        <p className="mt-2 max-w-140 text-center text-section font-normal text-pretty text-ink-soft">
+          {t('subtitle')}
+        </p>
+        <Tabs
+          className="mt-6"
+          options={[
+            { value: 'dashboard', label: t('tabDashboardLabel') },
+            { value: 'shop', label: t('tabShopLabel') },
+          ]}
+          value={view}
+          onChange={setView}
+        />
+        <div
+          ref={frames}
+          aria-hidden
+          className="pointer-events-none relative mt-8 w-full select-none md:pr-44 md:pb-8 lg:pr-53"
+        >
+          <div className="overflow-hidden rounded-card border border-line shadow-raised">
+            <div className="flex items-center gap-1.5 border-b border-line bg-surface-sunken px-3 py-2">
+              <span className="size-2.5 rounded-full bg-danger/50" />
+              <span className="size-2.5 rounded-full bg-warning/50" />
+              <span className="size-2.5 rounded-full bg-success/50" />
+              <span className="mx-auto w-3/5 truncate rounded-control bg-surface px-3 py-1 text-center text-caption text-ink-soft">
+                {address}
+              </span>
+            </div>
+            <div className="@container aspect-16/10 overflow-hidden bg-surface-muted">
+              {picture('desktop')}
+            </div>
+          </div>
+          <div className="mx-auto mt-6 w-57.5 rounded-[calc(var(--radius-card)*2)] border-6 border-ink bg-ink shadow-overlay md:absolute md:right-0 md:bottom-0 md:mt-0 md:w-52.5 lg:w-57.5">
+            <div className="@container relative aspect-9/19 overflow-hidden bg-surface-muted rounded-[calc(var(--radius-card)*1.65)]">
+              <span className="absolute top-1.5 left-1/2 z-1 h-4 w-16 -translate-x-1/2 rounded-full bg-ink" />
+              {picture('phone')}
+            </div>
+          </div>
+        </div>
+        <p className="mt-6 text-center text-pretty text-ink-soft">
+          {t(view === 'shop' ? 'captionShop' : 'captionDashboard')}
+        </p>
+      </div>
+    </section>
+  );
+}

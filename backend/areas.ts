@@ -30,6 +30,7 @@ import { promotions } from './areas/promotions.ts';
 import { purchasing } from './areas/purchasing.ts';
 import { repair } from './areas/repair.ts';
 import { reports } from './areas/reports.ts';
+import { returns } from './areas/returns.ts';
 import { sales } from './areas/sales.ts';
 import { settings } from './areas/settings.ts';
 import { shipping } from './areas/shipping.ts';
@@ -67,6 +68,7 @@ export const areas: Area[] = [
   spreadsheet,
   inventory,
   sales,
+  returns,
   purchasing,
   finance,
   equity,

@@ -9,6 +9,7 @@ import { Tokens } from './auth.ts';
 import { localDate } from './books.ts';
 import type { Fields } from './database.ts';
 import { type Backend, type BackendOptions, startBackend } from './server.ts';
+import { type Ask, asker, signIn as signInAt } from './testing/asking.ts';
 
 const folder = mkdtempSync(join(tmpdir(), 'backend-'));
 const start = (options: BackendOptions = {}) =>
@@ -28,28 +29,8 @@ afterAll(async () => {
   rmSync(folder, { recursive: true });
 });
 
-type Answer = { status: number; body: Fields };
-type Ask = (method: string, path: string, body?: object) => Promise<Answer>;
-
-function as(token: string, to = backend): Ask {
-  return async (method, path, body) => {
-    const answer = await fetch(`${to.url}/api/v1${path}`, {
-      method,
-      headers: { 'content-type': 'application/json', ...(token ? { authorization: `Bearer ${token}` } : {}) },
-      body: body && JSON.stringify(body),
-    });
-    return { status: answer.status, body: await answer.json() };
-  };
-}
-
-async function signIn(
-  who: string,
-  to = backend,
-): Promise<{ ask: Ask; accessToken: string; refreshToken: string }> {
-  const credentials = { email: `${who}@kalvoro.test`, password: 'kalvoro123' };
-  const { accessToken, refreshToken } = (await as('', to)('POST', '/auth/login', credentials)).body.data;
-  return { ask: as(accessToken, to), accessToken, refreshToken };
-}
+const as = (token: string, to = backend) => asker(to, token);
+const signIn = (who: string, to = backend) => signInAt(to, who);
 
 async function productNamed(ask: Ask, name: string): Promise<Fields> {
   const { body } = await ask('GET', '/products/pos');

@@ -36,6 +36,8 @@ export function finance(api: Api): void {
     beforeRemove: (row, call) => {
       if (row.isDefault)
         throw new Refusal(400, 'Akun utama tidak bisa dihapus. Jadikan akun lain utama dulu.');
+      if (call.table('settings').get('store')?.qrisKasAccountId === row.id)
+        throw new Refusal(400, 'Akun ini menerima pembayaran QRIS. Pilih akun QRIS lain dulu.');
       const movements = call.table('kas-transactions');
       for (const one of movements.all()) if (one.kasId === row.id) movements.remove(one.id);
     },
@@ -134,6 +136,8 @@ export function finance(api: Api): void {
       reference: debt.id,
     });
     if (received) changeCustomer(call, debt.entityId, { outstandingBalance: -amount });
+    const sale = call.table('orders').get(debt.reference);
+    if (sale) call.table('orders').update(sale.id, { amountPaid: sale.amountPaid + amount });
     return call.table('hutang-piutang').update(debt.id, { paidAmount: debt.paidAmount + amount });
   });
 }

@@ -59,6 +59,7 @@ export function onlineOrders(api: Api): void {
   const waiting = ['menunggu_bayar', 'menunggu_konfirmasi'];
   const sending = ['dikonfirmasi', 'diproses'];
   const anyOpen = [...waiting, ...sending, 'dikirim'];
+  const paid = [...sending, 'dikirim'];
 
   act('confirm-payment', waiting, 'Pembayaran diterima', (call, order) => {
     takeMoney(call, order);
@@ -97,9 +98,9 @@ export function onlineOrders(api: Api): void {
   act('cancel', anyOpen, 'Pesanan dibatalkan', (call, order) => {
     returnGoods(call, order);
     const notes = call.body.reason;
-    const paid = order.amountPaid - order.refundedAmount;
-    if (paid <= 0) return { status: 'batal', notes };
-    moveWallet(call, order.customerId, 'in', 'refund', paid, `Refund ${order.code}`);
+    const left = order.amountPaid - order.refundedAmount;
+    if (left <= 0) return { status: 'batal', notes };
+    moveWallet(call, order.customerId, 'in', 'refund', left, `Refund ${order.code}`);
     return { status: 'batal', notes, refundedAmount: order.amountPaid, refundTo: 'saldo' };
   });
   act('refund', [...sending, 'dikirim', 'selesai', 'batal'], 'Dana dikembalikan', (call, order) => {
@@ -117,17 +118,17 @@ export function onlineOrders(api: Api): void {
     if (isWhole && sending.includes(order.status)) returnGoods(call, order);
     return { refundedAmount, refundTo: to, ...(isWhole ? { status: 'refunded' } : {}) };
   });
-  act('set-shipping-cost', anyOpen, 'Ongkir ditetapkan', (call) => {
+  act('set-shipping-cost', paid, 'Ongkir ditetapkan', (call) => {
     const amount = Number(call.body.amount);
     if (!(amount >= 0)) throw new Refusal(400, 'Isi ongkir dengan angka.');
     return { shippingBillAmount: amount, shippingBillStatus: amount ? 'menunggu_bayar' : 'lunas' };
   });
-  act('confirm-shipping-bill', anyOpen, 'Pembayaran ongkir diterima', (call, order) => {
+  act('confirm-shipping-bill', paid, 'Pembayaran ongkir diterima', (call, order) => {
     if (order.shippingBillStatus !== 'menunggu_bayar') throw new Refusal(409, 'Ongkir ini sudah lunas.');
     takeMoney(call, order, order.shippingBillAmount);
     return { shippingBillStatus: 'lunas', proofs: proofs(order, 'diterima') };
   });
-  act('reject-shipping-bill', anyOpen, 'Bukti bayar ongkir ditolak', (_call, order) => ({
+  act('reject-shipping-bill', paid, 'Bukti bayar ongkir ditolak', (_call, order) => ({
     shippingBillStatus: 'menunggu_bayar',
     proofs: proofs(order, 'ditolak'),
   }));
@@ -176,7 +177,7 @@ function takeMoney(call: Call, order: Row, amount = order.total): void {
 function returnGoods(call: Call, order: Row): void {
   for (const { productId, variantId, qty } of order.items) {
     if (!call.table('products').get(productId)) continue;
-    moveStock(call, { productId, variantId, qty, type: 'in', reason: order.code });
+    moveStock(call, { productId, variantId, qty, type: 'in', reason: order.code, outletId: order.outletId });
   }
 }
 

@@ -1,6 +1,6 @@
 import { randomInt } from 'node:crypto';
 import type { Api } from '../api.ts';
-import { moveCash, moveCredit, nextNumber } from '../books.ts';
+import { moveCredit, nextNumber } from '../books.ts';
 import { type Call, Refusal } from '../call.ts';
 import type { Fields, Row } from '../database.ts';
 
@@ -223,26 +223,4 @@ export function buyDigital(call: Call, line: Fields): Fields {
 export function digitalState(state: Fields): Fields {
   const { readyAt = 0, cost: _cost, ...shown } = state;
   return readyAt > Date.now() ? { ...shown, status: 'processing', serialNumber: undefined } : shown;
-}
-
-/** Records that the customer got the money of a failed purchase back. */
-export function refundDigital(call: Call, order: Row): Fields {
-  const line = order.items.find((item: Fields) => item.ppob?.status === 'failed');
-  if (!line) throw new Refusal(400, 'Tidak ada produk digital yang gagal di transaksi ini.');
-  if (line.ppob.customerRefunded) throw new Refusal(409, 'Pengembalian sudah dicatat.');
-  const amount = line.subtotal;
-  moveCash(call, {
-    kasId: order.kasAccountId,
-    type: 'keluar',
-    category: 'refund',
-    amount,
-    description: `Pengembalian ${line.name}`,
-    reference: order.id,
-  });
-  const ppobState = { ...line.ppob, customerRefunded: true, needsCustomerRefund: false };
-  call.table('orders').update(order.id, {
-    refundedAmount: order.refundedAmount + amount,
-    items: order.items.map((item: Fields) => (item === line ? { ...item, ppob: ppobState } : item)),
-  });
-  return { amount };
 }

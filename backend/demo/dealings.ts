@@ -1,5 +1,6 @@
 import { recordPurchase } from '../areas/purchasing.ts';
-import { giveBack, recordSale } from '../areas/sales.ts';
+import { giveBack } from '../areas/returns.ts';
+import { recordSale } from '../areas/sales.ts';
 import { localDate, stockOf } from '../books.ts';
 import type { Call } from '../call.ts';
 import type { Fields, Row } from '../database.ts';

@@ -1,34 +1,29 @@
 import { useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
 import { formatDate } from '#core/dates.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { toNumber } from '#core/money.ts';
-import { useAuth } from '#core/session.ts';
-import { isFullAccessRole } from '#core/tokens.ts';
 import { PpobReceiptStatus } from '#pos/PpobReceiptStatus.tsx';
 import { isPpobFinal } from '#pos/ppobReceipt.ts';
 import { OT_LABEL } from '#pos/receiptIssuer.ts';
+import { OrderActions } from '#sales/OrderActions.tsx';
 import { OrderStatusBadge } from '#sales/OrderStatusBadge.tsx';
 import {
   cleanItemName,
-  isOnlineOrder,
+  digitalLine,
+  moneyBackOf,
   ORDER_KEY,
   type OrderLine,
   type OrderRecord,
   orderNumber,
   ordersApi,
+  paidFor,
   paymentLabel,
+  statusClass,
 } from '#sales/orders.ts';
-import { useOrderPrint } from '#sales/useOrderPrint.tsx';
-import { useOrderReversals } from '#sales/useOrderReversals.ts';
 import { Badge } from '#ui/Badge.tsx';
-import { Button } from '#ui/Button.tsx';
-import { buttonClass } from '#ui/buttonClass.ts';
-import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
 import { DetailCard, DetailPanel, DetailRow } from '#ui/DetailPanel.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
-import { LinkOrButton } from '#ui/LinkOrButton.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
 
@@ -56,27 +51,8 @@ const TEXTS = {
     dibayar: 'Dibayar',
     kembalian: 'Kembalian',
     dikembalikan: 'Sudah dikembalikan',
+    hutangBerkurang: 'Dipotong dari hutang',
     catatan: 'Catatan',
-    cetakUlang: 'Cetak Ulang Struk',
-    mencetak: 'Mencetak…',
-    strukDicetak: 'Struk dicetak ulang',
-    kelolaOnline: 'Kelola Pesanan Online',
-    refund: 'Refund',
-    memproses: 'Memproses…',
-    batalkanVoid: 'Batalkan (Void) Transaksi',
-    membatalkan: 'Membatalkan…',
-    batalkanTrxTitle: 'Batalkan transaksi {code}?',
-    batalkanTrxDesc:
-      'Transaksi akan ditandai BATAL (void). Stok produk dikembalikan dan pemasukan kas dari transaksi ini dibalik. Tindakan ini tidak bisa diurungkan.',
-    yaBatalkan: 'Ya, Batalkan',
-    refundTrxTitle: 'Refund transaksi {code}?',
-    refundTrxDesc:
-      'Seluruh transaksi ({total}) akan direfund: semua item dikembalikan ke stok dan uang dikeluarkan dari kas. Tindakan ini tidak bisa diurungkan.',
-    refundSisaDesc:
-      'Sisa transaksi ({total}) akan direfund: item yang belum kembali masuk ke stok dan uang dikeluarkan dari kas. {refunded} sudah dikembalikan sebelumnya. Tindakan ini tidak bisa diurungkan.',
-    refundKreditDesc:
-      'Semua item dikembalikan ke stok. Yang belum dibayar dihapus dari hutang pelanggan; hanya yang sudah dibayar dikeluarkan dari kas. Tindakan ini tidak bisa diurungkan.',
-    yaRefund: 'Ya, Refund',
   },
   en: {
     transaksi: 'Transaction',
@@ -96,26 +72,8 @@ const TEXTS = {
     dibayar: 'Paid',
     kembalian: 'Change',
     dikembalikan: 'Returned already',
+    hutangBerkurang: 'Taken off the debt',
     catatan: 'Notes',
-    cetakUlang: 'Reprint Receipt',
-    mencetak: 'Printing…',
-    strukDicetak: 'Receipt reprinted',
-    kelolaOnline: 'Manage Online Order',
-    memproses: 'Processing…',
-    batalkanVoid: 'Void Transaction',
-    membatalkan: 'Voiding…',
-    batalkanTrxTitle: 'Void transaction {code}?',
-    batalkanTrxDesc:
-      'The transaction will be marked VOID. Product stock will be restored and the cash entry reversed. This action cannot be undone.',
-    yaBatalkan: 'Yes, Void',
-    refundTrxTitle: 'Refund transaction {code}?',
-    refundTrxDesc:
-      'The entire transaction ({total}) will be refunded: all items returned to stock and cash paid out. This action cannot be undone.',
-    refundSisaDesc:
-      'The rest of the transaction ({total}) will be refunded: items that are not back yet return to stock and cash is paid out. {refunded} was given back before. This action cannot be undone.',
-    refundKreditDesc:
-      "All items return to stock. What is unpaid is taken off the customer's debt; only what was paid leaves the cash account. This action cannot be undone.",
-    yaRefund: 'Yes, Refund',
   },
 } satisfies TextDictionary;
 
@@ -181,8 +139,6 @@ export function OrderDetailPanel({ id, row, onClose }: OrderDetailPanelProps) {
   );
 }
 
-const digitalLine = (order?: OrderRecord) => order?.items?.find((line) => line.ppob);
-
 interface OrderContentProps {
   order: OrderRecord;
   isLoading: boolean;
@@ -198,7 +154,9 @@ function OrderContent({ order, isLoading, onChanged }: OrderContentProps) {
     kasAccount && payment.key !== 'tunai'
       ? [...new Set([kasAccount.bankName, kasAccount.name].filter(Boolean))].join(' · ')
       : '';
-  const refunded = toNumber(order.refundedAmount);
+  const moneyBack = moneyBackOf(order);
+  // With the whole sale taken back, the digital product's money went along.
+  const isTakenBack = statusClass(order.status) === 'reversed';
   const amount = (value: unknown) => toNumber(value) > 0 && formatRupiah(toNumber(value));
   const taken = (value: unknown) =>
     toNumber(value) > 0 && <span className="text-danger">− {formatRupiah(toNumber(value))}</span>;
@@ -236,8 +194,8 @@ function OrderContent({ order, isLoading, onChanged }: OrderContentProps) {
       {digital?.ppob && (
         <PpobReceiptStatus
           orderId={order.id}
-          ppob={digital.ppob}
-          refundedAmount={refunded || undefined}
+          ppob={isTakenBack ? { ...digital.ppob, customerRefunded: true } : digital.ppob}
+          refundedAmount={isTakenBack ? undefined : paidFor(order, digital.subtotal)}
           onChanged={onChanged}
         />
       )}
@@ -255,7 +213,10 @@ function OrderContent({ order, isLoading, onChanged }: OrderContentProps) {
         </DetailRow>
         <DetailRow label={t('dibayar')}>{formatRupiah(order.amountPaid)}</DetailRow>
         <DetailRow label={t('kembalian')}>{formatRupiah(order.change)}</DetailRow>
-        <DetailRow label={t('dikembalikan')}>{taken(refunded)}</DetailRow>
+        <DetailRow label={t('dikembalikan')}>{taken(moneyBack)}</DetailRow>
+        <DetailRow label={t('hutangBerkurang')}>
+          {taken(toNumber(order.refundedAmount) - moneyBack)}
+        </DetailRow>
       </DetailCard>
       {order.notes && (
         <DetailCard title={t('catatan')}>
@@ -286,97 +247,5 @@ function OrderLineRow({ line }: { line: OrderLine }) {
       </div>
       <span className="numeric shrink-0">{formatRupiah(line.subtotal)}</span>
     </li>
-  );
-}
-
-interface OrderActionsProps {
-  order: OrderRecord;
-  isLoading: boolean;
-  onDone: () => void;
-  /** The sale may have been taken back already, by somebody else or by a try that got no answer. */
-  onRefused: () => void;
-}
-
-function OrderActions({ order, isLoading, onDone, onRefused }: OrderActionsProps) {
-  const t = useT(TEXTS);
-  const { user } = useAuth();
-  const { print, isPrinting, printerHint } = useOrderPrint(t('strukDicetak'));
-  const { voidOrder, refundOrder } = useOrderReversals();
-  const [asking, setAsking] = useState<'void' | 'refund'>();
-  const close = () => setAsking(undefined);
-
-  const ppob = digitalLine(order)?.ppob;
-  // A token that the customer holds can't be taken back.
-  const isDelivered = ppob && !ppob.customerRefunded && !ppob.needsCustomerRefund;
-  const canReverse = order.status === 'completed' && !isDelivered;
-  const isBusy = voidOrder.isPending || refundOrder.isPending;
-  const refunded = toNumber(order.refundedAmount);
-  const { id, total } = order;
-  // Nobody gets money back for what was only owed.
-  const isOnCredit = toNumber(order.amountPaid) < toNumber(total);
-  const refundText = isOnCredit ? 'refundKreditDesc' : refunded > 0 ? 'refundSisaDesc' : 'refundTrxDesc';
-  const code = orderNumber(order);
-
-  return (
-    <div className="flex flex-wrap gap-2">
-      <Button
-        icon="solar:printer-linear"
-        className="flex-1"
-        busy={isPrinting}
-        disabled={isLoading || !order.items?.length}
-        onClick={() => void print(order)}
-      >
-        {t(isPrinting ? 'mencetak' : 'cetakUlang')}
-      </Button>
-      {isOnlineOrder(order) && (
-        <LinkOrButton
-          href={`/online-orders?id=${encodeURIComponent(id)}`}
-          className={buttonClass('secondary', 'flex-1')}
-        >
-          {t('kelolaOnline')}
-        </LinkOrButton>
-      )}
-      {canReverse && (
-        <Button
-          className="flex-1"
-          busy={refundOrder.isPending}
-          disabled={isLoading || isBusy}
-          onClick={() => setAsking('refund')}
-        >
-          {t(refundOrder.isPending ? 'memproses' : 'refund')}
-        </Button>
-      )}
-      {canReverse && isFullAccessRole(user?.role) && (
-        <Button
-          className="w-full text-danger"
-          busy={voidOrder.isPending}
-          disabled={isLoading || isBusy}
-          onClick={() => setAsking('void')}
-        >
-          {t(voidOrder.isPending ? 'membatalkan' : 'batalkanVoid')}
-        </Button>
-      )}
-
-      {printerHint}
-      <ConfirmDialog
-        isOpen={asking === 'void'}
-        onClose={close}
-        title={t('batalkanTrxTitle', { code })}
-        description={t('batalkanTrxDesc')}
-        confirmLabel={t('yaBatalkan')}
-        onConfirm={() => voidOrder.mutate(id, { onSuccess: onDone, onError: onRefused })}
-      />
-      <ConfirmDialog
-        isOpen={asking === 'refund'}
-        onClose={close}
-        title={t('refundTrxTitle', { code })}
-        description={t(refundText, {
-          total: formatRupiah(total - refunded),
-          refunded: formatRupiah(refunded),
-        })}
-        confirmLabel={t('yaRefund')}
-        onConfirm={() => refundOrder.mutate(id, { onSuccess: onDone, onError: onRefused })}
-      />
-    </div>
   );
 }

@@ -3,9 +3,9 @@ import { formatDate } from '#core/dates.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { toNumber } from '#core/money.ts';
-import { cleanItemName, type OrderRecord, orderNumber } from '#sales/orders.ts';
+import { cleanItemName, type OrderRecord, orderNumber, owedOf } from '#sales/orders.ts';
 import { useOrderPrint } from '#sales/useOrderPrint.tsx';
-import { unpaidOf, usePreorders } from '#sales/usePreorders.ts';
+import { usePreorders } from '#sales/usePreorders.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
 import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
@@ -100,7 +100,7 @@ export default function PreordersPage() {
     order.poDeliveredAt ? (
       <Badge variant="success" label={t('sudahSerah')} />
     ) : (
-      <Badge label={t(unpaidOf(order) > 0 ? 'kurang' : 'lunas')} />
+      <Badge label={t(owedOf(order) > 0 ? 'kurang' : 'lunas')} />
     );
   const struk = (order: OrderRecord) => ({
     label: t('cetakStruk'),
@@ -113,7 +113,7 @@ export default function PreordersPage() {
     onClick: () => setHandingOver(order),
   });
   const canHandOver = (order: OrderRecord) => !order.poDeliveredAt && !deliver.isPending;
-  const sisa = handingOver ? unpaidOf(handingOver) : 0;
+  const sisa = handingOver ? owedOf(handingOver) : 0;
 
   return (
     <>
@@ -160,9 +160,9 @@ export default function PreordersPage() {
             cell: (order) => (
               <>
                 {formatRupiah(toNumber(order.amountPaid))}
-                {unpaidOf(order) > 0 && (
+                {owedOf(order) > 0 && (
                   <span className="block text-small text-danger">
-                    {t('kurang')} {formatRupiah(unpaidOf(order))}
+                    {t('kurang')} {formatRupiah(owedOf(order))}
                   </span>
                 )}
               </>

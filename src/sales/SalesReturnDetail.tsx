@@ -14,6 +14,7 @@ const TEXTS = {
   id: {
     judul: 'Detail Retur',
     dikembalikan: 'Dikembalikan ke pelanggan',
+    hutangBerkurang: 'Hutang pelanggan berkurang',
     transaksiAsal: 'Transaksi asal',
     alasan: 'Alasan',
     tanpaAlasan: 'Tidak diisi',
@@ -24,6 +25,7 @@ const TEXTS = {
   en: {
     judul: 'Return Detail',
     dikembalikan: 'Refunded to customer',
+    hutangBerkurang: 'Taken off the customer’s debt',
     transaksiAsal: 'Original transaction',
     alasan: 'Reason',
     tanpaAlasan: 'Not provided',
@@ -52,8 +54,9 @@ export function SalesReturnDetail({ id, row, onClose }: SalesReturnDetailProps) 
     queryFn: () => ordersApi.get(orderId),
     enabled: found !== undefined,
   });
-  const nameOf = (productId: string) => {
-    const name = sale.data?.items?.find((line) => line.productId === productId)?.name;
+  const nameOf = (productId: string, variantId?: string | null) => {
+    const same = sale.data?.items?.filter((line) => line.productId === productId);
+    const name = (same?.find((line) => line.variantId === variantId) ?? same?.[0])?.name;
     return name ? cleanItemName(name) : sale.isPending ? '…' : t('produkTakDikenal');
   };
 
@@ -63,12 +66,12 @@ export function SalesReturnDetail({ id, row, onClose }: SalesReturnDetailProps) 
       return (
         <ErrorState message={failureText(query.error, t('gagal'))} onRetry={() => void query.refetch()} />
       );
-    return query.data.items?.map(({ id: line, productId, qty, price }) => (
+    return query.data.items?.map(({ id: line, productId, variantId, qty, price }) => (
       <DetailRow
         key={line}
         label={
           <>
-            <span className="block text-ink">{nameOf(productId)}</span>
+            <span className="block text-ink">{nameOf(productId, variantId)}</span>
             <span className="numeric text-small">
               {formatNumber(qty)} × {formatRupiah(price)}
             </span>
@@ -91,6 +94,9 @@ export function SalesReturnDetail({ id, row, onClose }: SalesReturnDetailProps) 
         <DetailCard>
           <p className="text-small text-ink-soft">{t('dikembalikan')}</p>
           <p className="numeric text-hero text-danger">{formatRupiah(found.totalRefund)}</p>
+          <DetailRow label={t('hutangBerkurang')}>
+            {found.debtReduction ? formatRupiah(found.debtReduction) : null}
+          </DetailRow>
           <DetailRow label={t('transaksiAsal')}>
             {sale.data ? orderNumber(sale.data) : sale.isPending ? '…' : '–'}
           </DetailRow>

@@ -108,7 +108,12 @@ export function SalesReturnForm({ onClose }: { onClose: () => void }) {
         create.mutateAsync({
           transactionId: orderId,
           reason: reason.trim() || undefined,
-          items: taken.map(({ id, productId, price }) => ({ productId, qty: chosen[id]!, price })),
+          items: taken.map(({ id, productId, variantId, price }) => ({
+            productId,
+            variantId,
+            qty: chosen[id]!,
+            price,
+          })),
         })
       }
     >

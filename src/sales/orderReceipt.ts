@@ -8,6 +8,12 @@ function lineNote({ ppob, ppobDestination }: OrderLine): string | undefined {
   return ppob ? ppobReceiptNote({ ...ppob, destination: ppobDestination || ppob.destination }) : undefined;
 }
 
+/** A down payment comes like any other payment: what stayed open tells that the sale was on credit. */
+const isOnCredit = (order: OrderRecord) =>
+  paymentLabel(order).key === 'kredit' ||
+  Boolean(order.creditDueDate) ||
+  (order.status === 'completed' && toNumber(order.amountPaid) < toNumber(order.total));
+
 /** The receipt of a sale as the backend has it, with the same lines and total as the one from the till. */
 export function orderReceipt(order: OrderRecord, issuer: ReceiptIssuer): ReceiptData {
   const { orderType, customer, items = [] } = order;
@@ -38,9 +44,9 @@ export function orderReceipt(order: OrderRecord, issuer: ReceiptIssuer): Receipt
     taxIncluded: order.taxIncluded,
     shippingCost: toNumber(order.shippingCost),
     total: toNumber(order.total),
-    paymentMethod: paymentLabel(order).label,
+    paymentMethod: isOnCredit(order) ? 'Kredit' : paymentLabel(order).label,
     amountPaid: toNumber(order.amountPaid),
-    change: toNumber(order.change),
+    change: isOnCredit(order) ? undefined : toNumber(order.change),
   };
 }
 

@@ -1,4 +1,5 @@
 import { apiFetch, apiSend, type PagedList, qs, recordPath } from '#core/api.ts';
+import { roundRupiah, toNumber } from '#core/money.ts';
 import type { KasAccount } from '#finance/kas.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
 import type { PpobTransaction } from '#pos/posApi.ts';
@@ -39,6 +40,8 @@ export interface OrderRecord {
   channel?: string;
   orderType?: string | null;
   payment: string;
+  /** The account that took the money, also once it is gone. */
+  kasAccountId?: string | null;
   /** Took the money. */
   kasAccount?: Pick<KasAccount, 'type' | 'name' | 'bankName'> | null;
   customerId?: string | null;
@@ -67,6 +70,8 @@ export interface OrderRecord {
   /** Given back to the customer already. */
   refundedAmount?: number | string | null;
   notes?: string | null;
+  /** When the rest of a sale on credit is due. */
+  creditDueDate?: string | null;
   /** The day on which a pre-order is to be ready. */
   poReadyDate?: string | null;
   /** When a pre-order was handed over. */
@@ -131,6 +136,27 @@ export const ordersApi = {
     sendOnce('PUT', `${pathOf(id)}/po-deliver`, body),
 };
 
+type Amounts = Pick<OrderRecord, 'total' | 'amountPaid' | 'refundedAmount'>;
+
+/** What the customer still has to pay. What came back is no longer owed. */
+export const owedOf = ({ total, amountPaid, refundedAmount }: Amounts) =>
+  Math.max(0, toNumber(total) - toNumber(refundedAmount) - toNumber(amountPaid));
+
+/** What went back to the customer as money; the rest of what came back only lowered the debt. */
+export function moneyBackOf({ total, amountPaid, refundedAmount }: Amounts): number {
+  const paid = Math.min(toNumber(amountPaid), toNumber(total));
+  return Math.max(0, paid + toNumber(refundedAmount) - toNumber(total));
+}
+
+/** What was paid for some of a sale's goods: what was taken off the whole sale was taken off each of them. */
+export function paidFor(
+  { subtotal, total, shippingCost }: Pick<OrderRecord, 'subtotal' | 'total' | 'shippingCost'>,
+  amount: number,
+): number {
+  const goods = toNumber(subtotal);
+  return goods > 0 ? roundRupiah((amount * (toNumber(total) - toNumber(shippingCost))) / goods) : 0;
+}
+
 /** What people call a sale. */
 export const orderNumber = ({ orderNo, code }: Pick<OrderRecord, 'orderNo' | 'code'>) => orderNo || code;
 
@@ -146,6 +172,9 @@ const ONLINE_STATUSES = [
   'selesai',
   'batal',
 ];
+
+/** The line of a sale that is a digital product; there is one at most. */
+export const digitalLine = (order?: OrderRecord) => order?.items?.find((line) => line.ppob);
 
 /** Whether a sale came from the online shop, which has a screen of its own for it. */
 export const isOnlineOrder = ({ code, status }: Pick<OrderRecord, 'code' | 'status'>) =>

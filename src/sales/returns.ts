@@ -12,10 +12,21 @@ export interface SalesReturn {
   reason: string | null;
   /** "completed", or anything else while the money is still to be given. */
   status: string;
+  /** The money that the customer got back. */
   totalRefund: number;
+  /** What the goods took off the customer's debt instead. */
+  debtReduction?: number;
   createdAt: string;
   /** Only a single return has them. */
-  items?: { id: string; productId: string; qty: number; price: number }[];
+  items?: ReturnedItem[];
+}
+
+interface ReturnedItem {
+  id: string;
+  productId: string;
+  variantId?: string | null;
+  qty: number;
+  price: number;
 }
 
 export interface SalesReturnFilters {
@@ -29,7 +40,7 @@ export interface SalesReturnFilters {
 export interface SalesReturnInput {
   transactionId: string;
   reason?: string;
-  items: { productId: string; qty: number; price: number }[];
+  items: Pick<ReturnedItem, 'productId' | 'variantId' | 'qty' | 'price'>[];
 }
 
 export const RETURNS_KEY = ['returns'];
@@ -50,6 +61,8 @@ export const readReturns = (filters: SalesReturnFilters) =>
 export interface ReturnableLine {
   id: string;
   productId: string;
+  /** Only where the sale has the product on several lines. */
+  variantId?: string;
   name: string;
   price: number;
   /** How many the customer still has. */
@@ -58,13 +71,20 @@ export interface ReturnableLine {
 
 /** What of a sale can still come back. Bundles, typed items and digital products can't be told apart from others. */
 export function returnableLines(order: OrderRecord, earlier: SalesReturn[]): ReturnableLine[] {
-  const lines = (order.items ?? []).flatMap(({ id, productId, name, price, qty, ppob }) =>
-    productId && !ppob ? [{ id, productId, name: cleanItemName(name), price, left: qty }] : [],
-  );
+  const items = order.items ?? [];
+  const isOnSeveral = (productId: string) => items.filter((one) => one.productId === productId).length > 1;
+  const lines = items.flatMap(({ id, productId, variantId, name, price, qty, ppob }) => {
+    if (!productId || ppob) return [];
+    const variant = variantId && isOnSeveral(productId) ? { variantId } : {};
+    return [{ id, productId, ...variant, name: cleanItemName(name), price, left: qty }];
+  });
   for (const item of earlier.flatMap(({ items = [] }) => items)) {
     let { qty } = item;
-    // A product may stand on several lines, one for each variant: its price tells them apart.
-    const same = lines.filter(({ productId }) => productId === item.productId);
+    // A product may stand on several lines, one for each variant: where it isn't named, its price tells them apart.
+    const same = lines.filter(
+      ({ productId, variantId }) =>
+        productId === item.productId && (!item.variantId || !variantId || variantId === item.variantId),
+    );
     for (const line of same.toSorted((a, b) => distance(a, item) - distance(b, item))) {
       const taken = Math.min(line.left, qty);
       line.left -= taken;

@@ -1,14 +1,15 @@
 import { useQuery } from '@tanstack/react-query';
 import { todayLocal } from '#core/dates.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { toNumber } from '#core/money.ts';
 import {
   cleanItemName,
   ORDER_KEY,
   ORDERS_KEY,
   type OrderRecord,
   ordersApi,
+  owedOf,
   type PreorderFilters,
+  statusClass,
 } from '#sales/orders.ts';
 import { usePagedList } from '#ui/usePagedList.ts';
 import { useWrite } from '#ui/useRecordWrites.ts';
@@ -21,9 +22,11 @@ const TEXTS = {
 const PREORDERS_KEY = ['preorders'];
 const MOST_ROWS = 200;
 
-/** What the customer still has to pay. */
-export const unpaidOf = ({ total, amountPaid }: OrderRecord) =>
-  Math.max(0, toNumber(total) - toNumber(amountPaid));
+/** What was taken back is neither made nor handed over. */
+async function readPreorders(params: PreorderFilters) {
+  const list = await ordersApi.poList(params);
+  return { ...list, data: list.data.filter(({ status }) => statusClass(status) !== 'reversed') };
+}
 
 /** The pre-orders of one day, unless asked otherwise, and their hand-over. */
 export function usePreorders() {
@@ -31,7 +34,7 @@ export function usePreorders() {
   const list = usePagedList({
     key: PREORDERS_KEY,
     params: (view) => paramsOf(view.filters),
-    all: ordersApi.poList,
+    all: readPreorders,
     searchIn: ({ orderNo, code, customer, items = [] }: OrderRecord) =>
       [orderNo, code, customer?.name, customer?.phone, ...items.map(({ name }) => cleanItemName(name))].join(
         '\n',
@@ -40,14 +43,14 @@ export function usePreorders() {
   });
   const params = paramsOf(list.filters);
   // The same read as the list's, of which that shows a page.
-  const whole = useQuery({ queryKey: [...PREORDERS_KEY, params], queryFn: () => ordersApi.poList(params) });
+  const whole = useQuery({ queryKey: [...PREORDERS_KEY, params], queryFn: () => readPreorders(params) });
   const summary = useQuery({
     queryKey: [...PREORDERS_KEY, 'summary', params],
     queryFn: () => ordersApi.poSummary(params),
   });
   const deliver = useWrite(
     (order: OrderRecord) => {
-      const payAmount = unpaidOf(order);
+      const payAmount = owedOf(order);
       return ordersApi.poDeliver(order.id, payAmount > 0 ? { payAmount } : {});
     },
     PREORDERS_KEY,

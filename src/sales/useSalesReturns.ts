@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { localDayOf, periodDays, todayLocal } from '#core/dates.ts';
+import { periodDays } from '#core/dates.ts';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { ORDER_KEY } from '#sales/orders.ts';
@@ -18,22 +18,22 @@ const TEXTS = {
   id: {
     returBerhasilDibuat: 'Retur berhasil dibuat',
     kembalikan: 'Kembalikan {total} ke pelanggan',
+    hutangBerkurang: 'Hutang pelanggan berkurang {total}',
     gagalMembuatRetur: 'Gagal membuat retur',
   },
   en: {
     returBerhasilDibuat: 'Return created successfully',
     kembalikan: 'Give {total} back to the customer',
+    hutangBerkurang: "The customer's debt is {total} lower",
     gagalMembuatRetur: 'Failed to create return',
   },
 } satisfies TextDictionary;
 
 function statsOf(returns: SalesReturn[]) {
-  const month = todayLocal().slice(0, 7);
   const done = returns.filter(({ status }) => status === 'completed');
   return {
     total: done.reduce((sum, { totalRefund }) => sum + totalRefund, 0),
     pendingCount: returns.length - done.length,
-    monthCount: returns.filter(({ createdAt }) => localDayOf(createdAt).startsWith(month)).length,
   };
 }
 
@@ -63,17 +63,25 @@ export function useSalesReturns() {
     queryFn: () => readReturns(params),
     select: statsOf,
   });
-  return { ...list, stats: data };
+  // This month's, whatever period is looked at.
+  const month = paramsOf({ ...list.filters, preset: 'month' });
+  const { data: monthCount } = useQuery({
+    queryKey: [...RETURNS_KEY, 'month-count', month],
+    queryFn: async () => (await returnsApi.list({ ...month, page: 1, limit: 1 })).meta.total,
+  });
+  return { ...list, stats: data, monthCount };
 }
 
 export function useCreateSalesReturn() {
   const t = useT(TEXTS);
   return useWrite(
     async (body: SalesReturnInput) => {
-      const { totalRefund } = await returnsApi.create(body);
-      toast.success(t('returBerhasilDibuat'), {
-        description: totalRefund > 0 ? t('kembalikan', { total: formatRupiah(totalRefund) }) : undefined,
-      });
+      const { totalRefund, debtReduction = 0 } = await returnsApi.create(body);
+      const outcome = [
+        totalRefund > 0 && t('kembalikan', { total: formatRupiah(totalRefund) }),
+        debtReduction > 0 && t('hutangBerkurang', { total: formatRupiah(debtReduction) }),
+      ].filter(Boolean);
+      toast.success(t('returBerhasilDibuat'), { description: outcome.join('. ') || undefined });
     },
     RETURNS_KEY,
     { failed: t('gagalMembuatRetur'), alsoChanges: [ORDER_KEY] },

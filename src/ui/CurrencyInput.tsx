@@ -5,7 +5,8 @@ import { inputClass } from '#ui/inputClass.ts';
 
 interface CurrencyInputProps {
   value: number;
-  onChange: (amount: number) => void;
+  /** Of an emptied field the amount is 0 too. */
+  onChange: (amount: number, isEmpty: boolean) => void;
   placeholder?: string;
   className?: string;
   error?: boolean;
@@ -67,7 +68,7 @@ export function CurrencyInput({
     const amount = parseIDRInput(cleaned);
     setText(cleaned);
     setKnown(amount);
-    onChange(amount);
+    onChange(amount, cleaned === '');
   }
 
   return (

@@ -20,6 +20,7 @@ const TEXTS = {
     jumlah: 'Jumlah',
     bawaan: 'Jumlah (default {amount})',
     terlaluBanyak: 'Paling banyak {amount}.',
+    lebihDariNol: 'Isi lebih dari 0, atau kosongkan untuk semua sisanya.',
     ke: 'Dikembalikan lewat',
     saldo: 'Ke Saldo',
     manual: 'Transfer Manual',
@@ -31,6 +32,7 @@ const TEXTS = {
     jumlah: 'Amount',
     bawaan: 'Amount (default {amount})',
     terlaluBanyak: 'At most {amount}.',
+    lebihDariNol: 'Enter more than 0, or leave it empty for all that remains.',
     ke: 'Given back by',
     saldo: 'To Balance',
     manual: 'Manual Transfer',
@@ -47,28 +49,29 @@ interface RefundFormProps {
 
 export function RefundForm({ order, steps, onClose }: RefundFormProps) {
   const t = useT(TEXTS);
-  const [amount, setAmount] = useState(0);
+  /** Null is all that is left; a typed 0 is an amount, though none that can be given back. */
+  const [amount, setAmount] = useState<number | null>(null);
   const [to, setTo] = useState<RefundRequest['to']>('saldo');
   const [reason, setReason] = useState('');
   const left = leftToRefund(order);
-  const request: RefundRequest = { amount: amount || undefined, to, reason: reason.trim() || undefined };
+  const request: RefundRequest = { amount: amount ?? undefined, to, reason: reason.trim() || undefined };
 
   return (
     <FormDialog
       title={t('judul', { amount: formatRupiah(left) })}
       saveLabel={t('proses')}
-      problem={() =>
-        amount > left
-          ? { field: 'amount', text: t('terlaluBanyak', { amount: formatRupiah(left) }) }
-          : undefined
-      }
+      problem={() => {
+        if (amount === 0) return { field: 'amount', text: t('lebihDariNol') };
+        if (amount === null || amount <= left) return undefined;
+        return { field: 'amount', text: t('terlaluBanyak', { amount: formatRupiah(left) }) };
+      }}
       onSave={() => steps.take('refund', () => onlineOrdersApi.refund(order.id, request))}
       onClose={onClose}
     >
       <FormField label={t('jumlah')} name="amount">
         <CurrencyInput
-          value={amount}
-          onChange={setAmount}
+          value={amount ?? 0}
+          onChange={(typed, isEmpty) => setAmount(isEmpty ? null : typed)}
           placeholder={t('bawaan', { amount: toIDRInput(String(left)) })}
         />
       </FormField>

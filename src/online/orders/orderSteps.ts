@@ -32,6 +32,8 @@ export function stepsOf(order: OnlineOrder): OrderStep[] {
   }
 }
 
-/** Whether the shipping is billed by itself, and the order still goes on. */
+const WITHOUT_BILL = ['menunggu_bayar', 'menunggu_konfirmasi', 'batal', 'refunded'];
+
+/** Whether the shipping is billed by itself by now: the goods are paid first, and by a proof of their own. */
 export const hasShippingBill = ({ shippingPending, status }: OnlineOrder) =>
-  shippingPending === true && !['batal', 'refunded'].includes(status);
+  shippingPending === true && !WITHOUT_BILL.includes(status);

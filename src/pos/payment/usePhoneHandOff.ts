@@ -1,4 +1,5 @@
 import { writeTabRecord } from '#core/tabStorage.ts';
+import { writeLiveSale } from '#pos/cart/liveCart.ts';
 import { handOffCart } from '#pos/payment/handedCart.ts';
 import { useSaleSteps } from '#pos/payment/useSaleSteps.ts';
 import { type PosShippingContext, SHIPPING_CTX_KEY } from '#pos/tabRecords.ts';
@@ -22,6 +23,8 @@ export function usePhoneHandOff({ cart, inputs, snapshot }: PosData) {
 
   function leaveFor(path: string) {
     leftFromCart = true;
+    // The next page goes on from the stored cart, which else would be written a moment later.
+    writeLiveSale({ cart, inputs });
     goOn(path);
   }
   function handOff(path: string) {

@@ -1,0 +1,27 @@
+import type { Fields } from '../database.ts';
+import type { Backend } from '../server.ts';
+
+export type Answer = { status: number; body: Fields };
+export type Ask = (method: string, path: string, body?: object) => Promise<Answer>;
+
+/** Asks a backend as a screen would, with the token of a session. */
+export function asker(to: Backend, token = ''): Ask {
+  return async (method, path, body) => {
+    const answer = await fetch(`${to.url}/api/v1${path}`, {
+      method,
+      headers: { 'content-type': 'application/json', ...(token ? { authorization: `Bearer ${token}` } : {}) },
+      body: body && JSON.stringify(body),
+    });
+    return { status: answer.status, body: await answer.json() };
+  };
+}
+
+/** A session of one of the demo shop's people, such as "pemilik". */
+export async function signIn(
+  to: Backend,
+  who: string,
+): Promise<{ ask: Ask; accessToken: string; refreshToken: string }> {
+  const credentials = { email: `${who}@kalvoro.test`, password: 'kalvoro123' };
+  const { accessToken, refreshToken } = (await asker(to)('POST', '/auth/login', credentials)).body.data;
+  return { ask: asker(to, accessToken), accessToken, refreshToken };
+}

@@ -21,6 +21,8 @@ interface FormDialogProps<Result> {
   onClose: () => void;
   saveLabel?: string;
   disabled?: boolean;
+  /** What the entries come to: stays in sight above the buttons. */
+  summary?: ReactNode;
   size?: 'sm' | 'md' | 'lg';
   children: ReactNode;
 }
@@ -34,6 +36,7 @@ export function FormDialog<Result>({
   onClose,
   saveLabel,
   disabled,
+  summary,
   size,
   children,
 }: FormDialogProps<Result>) {
@@ -58,20 +61,23 @@ export function FormDialog<Result>({
       closeOnBackdrop={!saving}
       onAway={() => (isChanged() ? setAsking(true) : onClose())}
       footer={
-        <div className="flex gap-3 md:justify-end">
-          <Button className="flex-1 md:flex-none" onClick={onClose}>
-            {t('batal')}
-          </Button>
-          <Button
-            type="submit"
-            form={formId}
-            look="primary"
-            className="flex-2 md:flex-none"
-            disabled={disabled}
-            busy={saving}
-          >
-            {saving ? t('menyimpan') : (saveLabel ?? t('simpan'))}
-          </Button>
+        <div className="flex flex-wrap items-center gap-x-6 gap-y-3 md:justify-end">
+          {summary && <div className="w-full md:mr-auto md:w-auto">{summary}</div>}
+          <div className="flex flex-1 gap-3 md:flex-none">
+            <Button className="flex-1 md:flex-none" onClick={onClose}>
+              {t('batal')}
+            </Button>
+            <Button
+              type="submit"
+              form={formId}
+              look="primary"
+              className="flex-2 md:flex-none"
+              disabled={disabled}
+              busy={saving}
+            >
+              {saving ? t('menyimpan') : (saveLabel ?? t('simpan'))}
+            </Button>
+          </div>
         </div>
       }
     >

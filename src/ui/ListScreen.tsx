@@ -239,7 +239,7 @@ export function ListScreen<Row, Filter extends string = never>(props: ListScreen
         parent={parent}
         add={addButton}
       />
-      {props.summary}
+      {props.summary ?? (props.isPlain && <div className="h-3 shrink-0 md:hidden" />)}
       {!props.isPlain && (!isUnused || props.isSearchable || props.period || props.tools?.length) && (
         <ListToolbar
           list={list}

@@ -1,0 +1,180 @@
+import { useState } from 'react';
+import { addDays, todayLocal } from '#core/dates.ts';
+import { formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { lineAmount, roundRupiah } from '#core/money.ts';
+import { CASH_KEYS } from '#finance/kas.ts';
+import { useKas } from '#finance/useKas.ts';
+import { type IngredientEntry, IngredientLines, newEntry } from '#kitchen/IngredientLines.tsx';
+import { SPPG_KEY, sppgApi } from '#kitchen/sppgApi.ts';
+import { CurrencyInput } from '#ui/CurrencyInput.tsx';
+import { DateField } from '#ui/DateField.tsx';
+import { DecimalInput } from '#ui/DecimalInput.tsx';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { SearchableSelect } from '#ui/SearchableSelect.tsx';
+import { TextField } from '#ui/TextField.tsx';
+import { useOutstandingWrite, useReadBefore } from '#ui/useOutstandingWrite.ts';
+import { useWrite } from '#ui/useRecordWrites.ts';
+
+const TEXTS = {
+  id: {
+    tambah: 'Pembelian Baru',
+    opsional: '(opsional)',
+    tanggal: 'Tanggal',
+    catatan: 'Catatan',
+    item: 'Bahan',
+    qty: 'Qty',
+    harga: 'Harga/satuan',
+    total: 'Total',
+    kas: 'Bayar dari Kas',
+    kasNone: 'Tanpa kas (catat saja)',
+    kasGagal: 'Gagal memuat akun kas',
+    saldo: 'Saldo',
+    kasKurang: 'Saldo kas tidak cukup',
+    itemWajib: 'Tambahkan minimal 1 bahan',
+    bahanWajib: 'Pilih bahan untuk setiap baris yang ada harganya',
+    berhasil: 'Pembelian tersimpan, stok bertambah',
+  },
+  en: {
+    tambah: 'New Purchase',
+    tanggal: 'Date',
+    catatan: 'Notes',
+    item: 'Ingredient',
+    harga: 'Price/unit',
+    kas: 'Pay from Cash Account',
+    kasNone: 'No cash account (record only)',
+    kasGagal: 'Failed to load cash accounts',
+    saldo: 'Balance',
+    kasKurang: 'Insufficient cash balance',
+    itemWajib: 'Add at least 1 ingredient',
+    bahanWajib: 'Choose an ingredient for each line that has a price',
+    berhasil: 'Purchase saved, stock added',
+  },
+} satisfies TextDictionary;
+
+interface PurchaseEntry extends IngredientEntry {
+  /** Of one unit. */
+  price: number;
+  expiredAt: string;
+}
+
+/** Most of what a kitchen buys is fresh. */
+const KEEPS_DAYS = 7;
+
+const newPurchaseEntry = (): PurchaseEntry => ({
+  ...newEntry(),
+  price: 0,
+  expiredAt: addDays(todayLocal(), KEEPS_DAYS),
+});
+
+/** Takes ingredients into stock, and pays for them where an account is named. */
+export function PurchaseForm({ onClose }: { onClose: () => void }) {
+  const t = useT(TEXTS);
+  const create = useWrite(sppgApi.purchaseCreate, SPPG_KEY, { done: t('berhasil'), alsoChanges: CASH_KEYS });
+  const { isOut, send } = useOutstandingWrite();
+  const kas = useKas();
+  const accounts = useReadBefore(isOut, kas.accounts).filter(({ status }) => status === 'active');
+  const [supplierName, setSupplierName] = useState('');
+  const [date, setDate] = useState(todayLocal);
+  const [notes, setNotes] = useState('');
+  const [kasId, setKasId] = useState('');
+  const [lines, setLines] = useState<PurchaseEntry[]>([]);
+
+  const total = roundRupiah(lines.reduce((sum, { price, qty }) => sum + lineAmount(price, qty), 0));
+  const account = accounts.find(({ id }) => id === kasId);
+  const isShort = account !== undefined && total > account.balance;
+  const items = lines.flatMap(({ bahanId, qty, unit, price, expiredAt }) =>
+    bahanId && qty ? [{ bahanId, qty, unit, price, expiredAt: expiredAt || undefined }] : [],
+  );
+
+  function problem() {
+    // It is in the total, and would be missing in the books.
+    if (lines.some(({ bahanId, price }) => !bahanId && price > 0))
+      return { field: 'items', text: t('bahanWajib') };
+    if (items.length === 0) return { field: 'items', text: t('itemWajib') };
+    return isShort ? { field: 'kas', text: t('kasKurang') } : undefined;
+  }
+
+  return (
+    <FormDialog
+      title={t('tambah')}
+      size="lg"
+      problem={problem}
+      onSave={() => send(() => create.mutateAsync({ supplierName, date, notes, kasId: account?.id, items }))}
+      onClose={onClose}
+      summary={
+        <p className="text-body text-ink-soft">
+          {t('total')}: <strong className="numeric text-section text-ink">{formatRupiah(total)}</strong>
+        </p>
+      }
+    >
+      <div className="grid gap-4 md:grid-cols-2">
+        <TextField
+          label="Supplier"
+          value={supplierName}
+          onChange={setSupplierName}
+          placeholder={t('opsional')}
+        />
+        <FormField label={t('tanggal')}>
+          <DateField value={date} onChange={setDate} allowClear={false} />
+        </FormField>
+      </div>
+      <FormField label={t('item')} name="items">
+        <IngredientLines
+          lines={lines}
+          onChange={setLines}
+          newLine={newPurchaseEntry}
+          fields={({ qty, unit, price, expiredAt }, set, ingredient) => (
+            <div className="grid w-full grid-cols-2 gap-2 md:order-last md:grid-cols-3">
+              <FormField label={`${t('qty')} (${unit})`}>
+                <DecimalInput
+                  value={qty}
+                  onChange={(typed) => set({ qty: typed })}
+                  aria-label={`${t('qty')} ${ingredient}`}
+                />
+              </FormField>
+              <FormField label={t('harga')}>
+                <CurrencyInput
+                  value={price}
+                  onChange={(typed) => set({ price: typed })}
+                  aria-label={`${t('harga')} ${ingredient}`}
+                />
+              </FormField>
+              <FormField label="Expired">
+                <DateField
+                  value={expiredAt}
+                  onChange={(day) => set({ expiredAt: day })}
+                  aria-label={`Expired ${ingredient}`}
+                />
+              </FormField>
+            </div>
+          )}
+        />
+      </FormField>
+      <TextField label={t('catatan')} value={notes} onChange={setNotes} placeholder={t('opsional')} />
+      <FormField
+        label={t('kas')}
+        name="kas"
+        error={
+          isShort
+            ? `${t('kasKurang')}: ${t('saldo')} ${formatRupiah(account.balance)}`
+            : kas.isError && accounts.length === 0
+              ? t('kasGagal')
+              : undefined
+        }
+      >
+        <SearchableSelect
+          options={accounts.map(({ id, name, balance }) => ({
+            id,
+            name: `${name} · ${t('saldo')} ${formatRupiah(balance)}`,
+          }))}
+          value={kasId}
+          onChange={setKasId}
+          placeholder={t('kasNone')}
+          allowClear
+        />
+      </FormField>
+    </FormDialog>
+  );
+}

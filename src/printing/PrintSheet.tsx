@@ -1,6 +1,7 @@
 import { type ReactNode, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { isNativePrint } from '#printing/nativePrint.ts';
+import { pageSize } from '#printing/pageSize.ts';
 import { type Paper, paperPage, savePaper } from '#printing/paper.ts';
 import { printHtmlViaIframe } from '#printing/printHtml.ts';
 import { Button } from '#ui/Button.tsx';
@@ -17,8 +18,9 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-/** Below this width the columns would crush the names. */
+/** Below this width the columns of an A4 sheet would crush the names. */
 const NARROWEST_SHEET = 640;
+const PIXELS_PER_MM = 96 / 25.4;
 
 interface PrintSheetProps {
   title: string;
@@ -81,20 +83,22 @@ function Sheet({ paper }: { paper: Paper }) {
   const box = useRef<HTMLDivElement>(null);
   const [zoom, setZoom] = useState(1);
   const html = useMemo(() => ({ __html: paper.html }), [paper.html]);
+  const { width, margin } = pageSize(paper.page);
+  const narrowest = Math.min(NARROWEST_SHEET, width * PIXELS_PER_MM);
 
   useLayoutEffect(() => {
-    const resize = () => setZoom(Math.min(1, box.current!.clientWidth / NARROWEST_SHEET));
+    const resize = () => setZoom(Math.min(1, box.current!.clientWidth / narrowest));
     resize();
     window.addEventListener('resize', resize);
     return () => window.removeEventListener('resize', resize);
-  }, []);
+  }, [narrowest]);
 
   return (
-    <div ref={box} className="mx-auto max-w-190">
+    <div ref={box} className="mx-auto" style={{ maxWidth: `min(47.5rem, ${width}mm)` }}>
       <style>{paper.css}</style>
       <div
-        style={{ zoom, minWidth: NARROWEST_SHEET }}
-        className="rounded-control border border-line bg-surface p-6 shadow-card"
+        style={{ zoom, minWidth: narrowest, padding: `min(1.5rem, ${margin}mm)` }}
+        className="rounded-control bg-surface shadow-card outline outline-line"
         // biome-ignore lint/security/noDangerouslySetInnerHtml: a paper's builder escapes every text
         dangerouslySetInnerHTML={html}
       />

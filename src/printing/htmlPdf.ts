@@ -1,22 +1,23 @@
+import type { PageSize } from '#printing/pageSize.ts';
 import { withoutControlCodes } from '#printing/receiptData.ts';
 import { downloadFile } from '#ui/downloadFile.ts';
 
-/** A4 in PDF points, with margins of 8 mm. */
-const PAGE = { width: 595.28, height: 841.89, margin: 22.68 };
-const SHEET_WIDTH = 794;
-const SHEET_HEIGHT = Math.floor(
-  (SHEET_WIDTH * (PAGE.height - 2 * PAGE.margin)) / (PAGE.width - 2 * PAGE.margin),
-);
+/** PDF points and screen pixels in a millimetre. */
+const POINTS = 72 / 25.4;
+const PIXELS = 96 / 25.4;
 const SCALE = 2;
 
-export interface PageImage {
+interface PageImage {
   jpeg: Uint8Array;
   width: number;
   height: number;
 }
 
 /** A PDF file whose pages each hold one picture, laid from the upper margin down. */
-export function pdfOfImages(images: PageImage[]): Blob {
+function pdfOfImages(images: PageImage[], page: PageSize): Blob {
+  const [pageWidth, pageHeight, margin] = [page.width, page.height, page.margin].map((mm) =>
+    Number((mm * POINTS).toFixed(2)),
+  ) as [number, number, number];
   const parts: BlobPart[] = [];
   const offsets: number[] = [];
   let length = 0;
@@ -41,12 +42,12 @@ export function pdfOfImages(images: PageImage[]): Blob {
   addObject(`<< /Type /Pages /Count ${images.length} /Kids [${kids}] >>`);
   images.forEach(({ jpeg, width, height }, index) => {
     const id = 3 + index * 3;
-    const drawnWidth = PAGE.width - 2 * PAGE.margin;
+    const drawnWidth = pageWidth - 2 * margin;
     const drawnHeight = (drawnWidth * height) / width;
-    const bottom = PAGE.height - PAGE.margin - drawnHeight;
-    const content = `${drawnWidth.toFixed(2)} 0 0 ${drawnHeight.toFixed(2)} ${PAGE.margin} ${bottom.toFixed(2)} cm /Sheet Do`;
+    const bottom = pageHeight - margin - drawnHeight;
+    const content = `${drawnWidth.toFixed(2)} 0 0 ${drawnHeight.toFixed(2)} ${margin} ${bottom.toFixed(2)} cm /Sheet Do`;
     addObject(
-      `<< /Type /Page /Parent 2 0 R /MediaBox [0 0 ${PAGE.width} ${PAGE.height}] /Contents ${id + 1} 0 R /Resources << /XObject << /Sheet ${id + 2} 0 R >> >> >>`,
+      `<< /Type /Page /Parent 2 0 R /MediaBox [0 0 ${pageWidth} ${pageHeight}] /Contents ${id + 1} 0 R /Resources << /XObject << /Sheet ${id + 2} 0 R >> >> >>`,
     );
     addObject(`<< /Length ${content.length} >>`, content);
     addObject(
@@ -75,9 +76,14 @@ export function pageStarts(blockTops: number[], height: number, pageHeight: numb
 }
 
 /** The browser draws the sheet itself: as a vector picture, so that it stays sharp when enlarged. */
-async function drawSlice(sheetXml: string, top: number, height: number): Promise<PageImage> {
-  const [width, drawnHeight] = [SHEET_WIDTH * SCALE, Math.ceil(height * SCALE)];
-  const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${drawnHeight}" viewBox="0 0 ${SHEET_WIDTH} ${drawnHeight / SCALE}"><foreignObject y="${-top}" width="${SHEET_WIDTH}" height="${top + height}">${sheetXml}</foreignObject></svg>`;
+async function drawSlice(
+  sheetXml: string,
+  sheetWidth: number,
+  top: number,
+  height: number,
+): Promise<PageImage> {
+  const [width, drawnHeight] = [sheetWidth * SCALE, Math.ceil(height * SCALE)];
+  const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${drawnHeight}" viewBox="0 0 ${sheetWidth} ${drawnHeight / SCALE}"><foreignObject y="${-top}" width="${sheetWidth}" height="${top + height}">${sheetXml}</foreignObject></svg>`;
   const picture = new Image();
   picture.src = `data:image/svg+xml;charset=utf-8,${encodeURIComponent(svg)}`;
   await picture.decode();
@@ -94,10 +100,18 @@ async function drawSlice(sheetXml: string, top: number, height: number): Promise
   return { jpeg: new Uint8Array(await jpeg.arrayBuffer()), width, height: drawnHeight };
 }
 
-/** Saves an HTML fragment with its styles as an A4 file. */
-export async function saveHtmlAsPdf(html: string, css: string, fileName: string): Promise<void> {
+/** Saves an HTML fragment with its styles as a file whose pages look as they would when printed. */
+export async function saveHtmlAsPdf(
+  html: string,
+  css: string,
+  page: PageSize,
+  fileName: string,
+): Promise<void> {
+  const [sheetWidth, sheetHeight] = [page.width, page.height].map((mm) =>
+    Math.floor((mm - 2 * page.margin) * PIXELS),
+  ) as [number, number];
   const sheet = document.createElement('div');
-  sheet.style.cssText = `box-sizing:border-box;width:${SHEET_WIDTH}px;padding:24px;background:#fff`;
+  sheet.style.cssText = `width:${sheetWidth}px;background:#fff`;
   sheet.innerHTML = `<style>${css}</style>${html}`;
   // The page's own styles don't reach the picture, so they must not reach what is measured either.
   const offScreen = document.createElement('div');
@@ -108,12 +122,12 @@ export async function saveHtmlAsPdf(html: string, css: string, fileName: string)
     const { top, height } = sheet.getBoundingClientRect();
     const blocks = [...sheet.querySelectorAll('tr, :scope > div > *')];
     const blockTops = blocks.map((block) => block.getBoundingClientRect().top - top);
-    const starts = pageStarts(blockTops, height, SHEET_HEIGHT);
+    const starts = pageStarts(blockTops, height, sheetHeight);
     const sheetXml = withoutControlCodes(new XMLSerializer().serializeToString(sheet));
     const images: PageImage[] = [];
     for (const [index, start] of starts.entries())
-      images.push(await drawSlice(sheetXml, start, (starts[index + 1] ?? height) - start));
-    downloadFile(fileName, pdfOfImages(images));
+      images.push(await drawSlice(sheetXml, sheetWidth, start, (starts[index + 1] ?? height) - start));
+    downloadFile(fileName, pdfOfImages(images, page));
   } finally {
     offScreen.remove();
   }

@@ -1,3 +1,4 @@
+import { A4, pageSize } from '#printing/pageSize.ts';
 import { escapeHtml } from '#printing/receiptData.ts';
 
 /** A document for paper: written once, shown, printed and saved from the same text. */
@@ -12,8 +13,6 @@ export interface Paper {
   page?: string;
 }
 
-const A4 = 'size: A4; margin: 14mm';
-
 /** The paper as a page for the browser's print dialog. */
 export function paperPage({ name, html, css, page = A4 }: Paper): string {
   return `<!doctype html><html lang="id"><head><meta charset="utf-8">
@@ -23,7 +22,7 @@ export function paperPage({ name, html, css, page = A4 }: Paper): string {
 }
 
 /** Saves the paper as a PDF file; a failure reaches the caller. */
-export async function savePaper({ name, html, css }: Paper): Promise<void> {
+export async function savePaper({ name, html, css, page }: Paper): Promise<void> {
   const { saveHtmlAsPdf } = await import('#printing/htmlPdf.ts');
-  await saveHtmlAsPdf(html, css, `${name.replace(/[^A-Za-z0-9_.-]/g, '')}.pdf`);
+  await saveHtmlAsPdf(html, css, pageSize(page), `${name.replace(/[^A-Za-z0-9_.-]/g, '')}.pdf`);
 }

@@ -52,6 +52,8 @@ test('a money field shows grouped digits and gives back the same amount', () => 
     ['Rp12.500,-', '12.500,', 12500],
     ['12500,50', '12.500,50', 12501],
     ['12,500', '12.500', 12500],
+    ['1000.4', '1.000,4', 1000],
+    ['500.000', '500.000', 500_000],
     [',', '', 0],
   ];
   for (const [raw, field, amount] of typed) {

@@ -71,9 +71,13 @@ export function toIDRInput(amount: string): string {
   return `${whole < 0 ? '-' : ''}${groupDigits(BigInt(Math.abs(whole)).toString())}`;
 }
 
-/** A last comma with at most two digits begins a fraction; "12,500" is twelve thousand five hundred. */
+/**
+ * A last comma with at most two digits begins a fraction; "12,500" is twelve thousand five hundred. So does
+ * a point after digits that no others group, as in "12500.50", which was pasted: a field groups what is typed.
+ */
 function splitAmount(text: string): { whole: string; fraction?: string } {
-  const [, before, fraction] = /^(.*\d.*),\D*(\d{0,2})\D*$/s.exec(text) ?? [];
+  const [, before, fraction] =
+    /^(.*\d.*),\D*(\d{0,2})\D*$/s.exec(text) ?? /^(\D*\d{4,})\.(\d{1,2})\D*$/.exec(text) ?? [];
   const whole = (before ?? text).replace(/\D/g, '').replace(/^0+(?=\d)/, '');
   return { whole, fraction };
 }

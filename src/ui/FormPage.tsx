@@ -20,7 +20,7 @@ const TEXTS = {
   en: { batal: 'Cancel', menyimpan: 'Saving…' },
 } satisfies TextDictionary;
 
-interface FormPageProps {
+interface FormPageProps<Result> {
   title: string;
   /** The list that the form belongs to; cancelling leads there. */
   parentLabel: string;
@@ -29,9 +29,9 @@ interface FormPageProps {
   /** The first thing that keeps the form from being saved, with the name of its field. */
   problem?: () => FormProblem | undefined;
   /** Reports its own failure. The list opens once it has succeeded, so that nothing typed is lost. */
-  onSave: () => Promise<unknown>;
-  /** Where a save leads, when not to the list. */
-  doneHref?: string;
+  onSave: () => Promise<Result>;
+  /** Where a save leads, when not to the list; a new record has its address only then. */
+  doneHref?: string | ((saved: Result) => string);
   /** The page stays open after a save, and shows what has become of the record. */
   stays?: boolean;
   disabled?: boolean;
@@ -43,7 +43,7 @@ interface FormPageProps {
 }
 
 /** A form of its own page, with cancel and save within reach: in the top bar, or at the foot of a phone. */
-export function FormPage({
+export function FormPage<Result>({
   title,
   parentLabel,
   parentHref,
@@ -56,7 +56,7 @@ export function FormPage({
   tools,
   children,
   aside,
-}: FormPageProps) {
+}: FormPageProps<Result>) {
   const t = useT(TEXTS);
   const navigate = useNavigate();
   const formId = useId();
@@ -64,7 +64,8 @@ export function FormPage({
     problem,
     onSave,
     // In the form's place in the history, so that Back doesn't open it again.
-    onSaved: () => !stays && void navigate(doneHref, { replace: true }),
+    onSaved: (saved) =>
+      !stays && void navigate(typeof doneHref === 'string' ? doneHref : doneHref(saved), { replace: true }),
   });
   return (
     <ShownProblemProvider value={shown}>

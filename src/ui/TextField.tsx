@@ -19,6 +19,8 @@ interface TextFieldProps {
   rows?: number;
   /** In characters. */
   maxLength?: number;
+  /** The keyboard that a phone shows, for numbers that are no amounts. */
+  inputMode?: 'tel' | 'numeric';
 }
 
 /** Text in a form. */
@@ -33,6 +35,7 @@ export function TextField({
   autoFocus,
   rows,
   maxLength,
+  inputMode,
 }: TextFieldProps) {
   const Control = rows ? 'textarea' : 'input';
   return (
@@ -41,6 +44,7 @@ export function TextField({
         value={value}
         rows={rows}
         maxLength={maxLength}
+        inputMode={inputMode}
         onChange={(event: ChangeEvent<HTMLInputElement | HTMLTextAreaElement>) =>
           onChange(event.target.value)
         }

@@ -37,7 +37,8 @@ export function pawn(api: Api): void {
   });
   api.on('POST /pawn-tickets/:id/redeem', (call) => {
     const ticket = call.need('pawnTickets', call.params.id, 'Surat gadai');
-    if (ticket.status !== 'active') throw new Refusal(409, 'Barang ini sudah ditebus.');
+    if (ticket.status !== 'active')
+      throw new Refusal(409, `Barang ini sudah ${ticket.status === 'redeemed' ? 'ditebus' : 'hangus'}.`);
     const redeemedAmount = positiveAmount(call.body.overrideAmount ?? redemption(ticket));
     const description = `Tebus ${ticket.ticketNo}`;
     moveCash(call, {

@@ -4,10 +4,10 @@ import { localDate } from '../books.ts';
 import { NO_STORE } from '../call.ts';
 import type { Database, Row } from '../database.ts';
 import { at } from './clock.ts';
+import { addCounters } from './counters.ts';
 import { playHistory } from './history.ts';
 import { cookForSchools } from './kitchen.ts';
 import { openMarket } from './market.ts';
-import { addModules } from './modules.ts';
 import { drawPaymentCode, drawShopMark } from './pictures.ts';
 import { PLACES } from './places.ts';
 import { DIGITAL } from './products.ts';
@@ -73,7 +73,7 @@ export function openDemoShop(db: Database, api: Api): void {
     serviceRepairEnabled: true,
   });
   const specialist = add('modul', 'Hasan Basri', 'OWNER', modules.id, '+6281200000014');
-  addModules(db, specialist);
+  addCounters(db, api, specialist);
   cookForSchools({ db, api, owner: specialist });
   add('platform', 'Bambang Sutrisno', 'platform_owner');
   add('operator', 'Dewi Anggraini', 'super_admin');

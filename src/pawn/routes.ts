@@ -1,5 +1,9 @@
-import type { RouteConfigEntry } from '@react-router/dev/routes';
+import { type RouteConfigEntry, route } from '@react-router/dev/routes';
 
-export const adminRoutes: RouteConfigEntry[] = [];
+export const adminRoutes: RouteConfigEntry[] = [
+  route('/gadai', 'pawn/PawnTicketListPage.tsx'),
+  route('/gadai/new', 'pawn/NewPawnTicketPage.tsx'),
+  route('/gadai/detail', 'pawn/PawnTicketDetailPage.tsx'),
+];
 
 export const openRoutes: RouteConfigEntry[] = [];

@@ -1,5 +1,8 @@
-import type { RouteConfigEntry } from '@react-router/dev/routes';
+import { type RouteConfigEntry, route } from '@react-router/dev/routes';
 
-export const adminRoutes: RouteConfigEntry[] = [];
+export const adminRoutes: RouteConfigEntry[] = [
+  route('/service-hp', 'repair/ServiceTicketListPage.tsx'),
+  route('/service-hp/new', 'repair/NewServiceTicketPage.tsx'),
+];
 
 export const openRoutes: RouteConfigEntry[] = [];

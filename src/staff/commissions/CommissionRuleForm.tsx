@@ -87,12 +87,15 @@ export function CommissionRuleForm({ employeeId, onSave, saving }: CommissionRul
   const kinds = useT(KIND_TEXTS);
   const offered = useVisitLocations().locations.filter(({ active }) => active);
   const [kind, setKind] = useState<CommissionKind>('brand');
-  const [calcType, setCalcType] = useState<CommissionRule['calcType']>('percent');
+  const [chosenCalcType, setCalcType] = useState<CommissionRule['calcType']>('percent');
   const [form, setForm] = useState(EMPTY);
   const [isPicking, setPicking] = useState(false);
   const set = (changed: Partial<typeof form>) => setForm({ ...form, ...changed });
 
   const isVisit = kind === 'door_to_door';
+  // A technician earns a part of what a repair leaves.
+  const isShare = kind === 'service_share';
+  const calcType = isShare ? 'percent' : chosenCalcType;
   const scopes: Partial<Record<CommissionKind, string>> = {
     brand: form.brand.trim(),
     product: form.product?.id ?? '',
@@ -177,16 +180,18 @@ export function CommissionRuleForm({ employeeId, onSave, saving }: CommissionRul
       )}
       {!isVisit && (
         <>
-          <FormField label={t('caraHitung')}>
-            <RadioRow
-              options={[
-                { value: 'percent', label: t('persen') },
-                { value: 'fixed', label: t('nominal') },
-              ]}
-              value={calcType}
-              onChange={setCalcType}
-            />
-          </FormField>
+          {!isShare && (
+            <FormField label={t('caraHitung')}>
+              <RadioRow
+                options={[
+                  { value: 'percent', label: t('persen') },
+                  { value: 'fixed', label: t('nominal') },
+                ]}
+                value={calcType}
+                onChange={setCalcType}
+              />
+            </FormField>
+          )}
           <FormField label={t('nilai')} required>
             {calcType === 'percent' ? (
               <DecimalInput value={form.percent} onChange={(percent) => set({ percent })} suffix="%" />

@@ -1,0 +1,138 @@
+import { useState } from 'react';
+import { type BankAgentTransaction, SERVICES } from '#bankAgent/bankAgentTransactions.ts';
+import { SERVICE_TEXTS } from '#bankAgent/serviceTexts.ts';
+import { useBankAgentTransactions, useBankAgentWrites } from '#bankAgent/useBankAgentTransactions.ts';
+import { formatDate } from '#core/dates.ts';
+import { formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import { ToggleChip } from '#ui/ToggleChip.tsx';
+
+const BankAgentTransactionForm = lazyPart(
+  async () => (await import('#bankAgent/BankAgentTransactionForm.tsx')).BankAgentTransactionForm,
+);
+
+const TEXTS = {
+  id: {
+    judul: 'Agen Brilink',
+    noun: 'transaksi',
+    catatTransaksi: 'Catat Transaksi',
+    catat: 'Catat',
+    semuaJenis: 'Semua Jenis',
+    tidakAdaTransaksi: 'Belum ada transaksi',
+    tidakAdaTransaksiDesc: 'Catat transaksi Brilink pertama. Tarik tunai, transfer, atau PPOB.',
+    thWaktu: 'Waktu',
+    thJenis: 'Jenis',
+    thLayanan: 'Layanan',
+    thCustomer: 'Customer',
+    thNominal: 'Nominal',
+    thFee: 'Fee',
+    totalFee: 'Total Fee (halaman ini)',
+    hapusJudul: 'Hapus transaksi ini?',
+    hapusDeskripsi: 'Riwayat transaksi ini akan hilang permanen. Pastikan memang salah catat.',
+  },
+  en: {
+    noun: 'transactions',
+    catatTransaksi: 'Record Transaction',
+    catat: 'Record',
+    semuaJenis: 'All Types',
+    tidakAdaTransaksi: 'No transactions yet',
+    tidakAdaTransaksiDesc: 'Record your first Brilink transaction. Withdrawal, transfer, or PPOB.',
+    thWaktu: 'Time',
+    thJenis: 'Type',
+    thLayanan: 'Service',
+    thNominal: 'Amount',
+    totalFee: 'Total Fee (this page)',
+    hapusJudul: 'Delete this transaction?',
+    hapusDeskripsi: 'This record will be permanently removed. Make sure it was really a mistake.',
+  },
+} satisfies TextDictionary;
+
+const timeOf = ({ createdAt }: BankAgentTransaction) => formatDate(createdAt, 'id', 'dayTime');
+
+/** What a shop does for a bank's customers, and what it earns on it. */
+export default function BankAgentPage() {
+  const t = useT(TEXTS);
+  const serviceText = useT(SERVICE_TEXTS);
+  const list = useBankAgentTransactions();
+  const { create, remove } = useBankAgentWrites();
+  const [isAdding, setAdding] = useState(false);
+  const [service, setService] = useState(SERVICES[0]!);
+  const choices = [
+    { value: '', label: t('semuaJenis') },
+    ...SERVICES.map((value) => ({ value, label: serviceText(value) })),
+  ];
+  const totalFee = list.rows.reduce((sum, { fee }) => sum + Number(fee), 0);
+
+  return (
+    <>
+      <ListScreen
+        list={list}
+        title={t('judul')}
+        noun={t('noun')}
+        isPlain
+        rowName={({ productName }) => productName}
+        summary={
+          <div className="my-3 flex flex-col gap-3 md:my-0 md:flex-row-reverse md:items-center md:justify-between">
+            <p className="flex shrink-0 items-baseline justify-between gap-4 rounded-control bg-success-soft px-3 py-2 text-small">
+              {t('totalFee')}
+              <b className="numeric text-section text-success">
+                {list.status === 'ready' ? formatRupiah(totalFee) : '–'}
+              </b>
+            </p>
+            <div className="-mx-4 flex gap-2 overflow-x-auto px-4 [scrollbar-width:none] md:mx-0 md:px-0">
+              {choices.map(({ value, label }) => (
+                <ToggleChip
+                  key={value}
+                  isOn={list.filters.type === value}
+                  onClick={() => list.setFilters({ type: value })}
+                  className="shrink-0"
+                >
+                  {label}
+                </ToggleChip>
+              ))}
+            </div>
+          </div>
+        }
+        filters={[{ key: 'type', label: t('thJenis'), options: choices }]}
+        columns={[
+          { head: t('thLayanan'), cell: ({ productName }) => productName },
+          { head: t('thJenis'), cell: ({ type }) => serviceText(type) },
+          { head: t('thCustomer'), cell: ({ customerName }) => customerName || '–' },
+          { head: t('thWaktu'), className: 'numeric whitespace-nowrap', cell: timeOf },
+          { head: t('thNominal'), numeric: true, cell: ({ amount }) => formatRupiah(amount) },
+          { head: t('thFee'), numeric: true, cell: ({ fee }) => formatRupiah(fee) },
+        ]}
+        card={(one) => ({
+          title: one.productName,
+          value: formatRupiah(one.amount),
+          details: [
+            serviceText(one.type),
+            timeOf(one),
+            one.customerName,
+            `${t('thFee')} ${formatRupiah(one.fee)}`,
+          ],
+        })}
+        add={{ label: t('catatTransaksi'), shortLabel: t('catat'), onClick: () => setAdding(true) }}
+        remove={{
+          title: t('hapusJudul'),
+          question: () => t('hapusDeskripsi'),
+          run: ({ id }) => remove.mutate(id),
+        }}
+        empty={{
+          title: t('tidakAdaTransaksi'),
+          description: t('tidakAdaTransaksiDesc'),
+        }}
+      />
+      {isAdding && (
+        <BankAgentTransactionForm
+          service={service}
+          onService={setService}
+          onSave={create.mutateAsync}
+          onClose={() => setAdding(false)}
+        />
+      )}
+    </>
+  );
+}

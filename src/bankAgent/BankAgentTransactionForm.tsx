@@ -1,0 +1,121 @@
+import { useState } from 'react';
+import {
+  type BankAgentService,
+  type BankAgentTransactionInput,
+  SERVICE_ICONS,
+  SERVICES,
+} from '#bankAgent/bankAgentTransactions.ts';
+import { SERVICE_TEXTS } from '#bankAgent/serviceTexts.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { ChoiceCards } from '#ui/ChoiceCards.tsx';
+import { CurrencyInput } from '#ui/CurrencyInput.tsx';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { TextField } from '#ui/TextField.tsx';
+
+const TEXTS = {
+  id: {
+    judul: 'Catat Transaksi Brilink',
+    jenisLayanan: 'Jenis Layanan',
+    namaLayanan: 'Nama Layanan',
+    namaLayananPlaceholder: 'mis. Tarik Tunai BRI, Pulsa Telkomsel 50rb',
+    namaCustomer: 'Nama Customer (opsional)',
+    nominalTransaksi: 'Nominal Transaksi',
+    feeAgen: 'Fee / Untung Agen',
+    catatan: 'Catatan (opsional)',
+    isiLayanan: 'Isi nama layanan.',
+    isiNominal: 'Isi nominal transaksi.',
+  },
+  en: {
+    judul: 'Record Brilink Transaction',
+    jenisLayanan: 'Service Type',
+    namaLayanan: 'Service Name',
+    namaLayananPlaceholder: 'e.g. BRI Cash Withdrawal, Telkomsel Credit 50k',
+    namaCustomer: 'Customer Name (optional)',
+    nominalTransaksi: 'Transaction Amount',
+    feeAgen: 'Agent Fee / Profit',
+    catatan: 'Notes (optional)',
+    isiLayanan: 'Enter the service name.',
+    isiNominal: 'Enter the transaction amount.',
+  },
+} satisfies TextDictionary;
+
+interface BankAgentTransactionFormProps {
+  /** The service chosen last: a queue of customers mostly wants the same. */
+  service: BankAgentService;
+  onService: (service: BankAgentService) => void;
+  onSave: (transaction: BankAgentTransactionInput) => Promise<unknown>;
+  onClose: () => void;
+}
+
+export function BankAgentTransactionForm({
+  service,
+  onService,
+  onSave,
+  onClose,
+}: BankAgentTransactionFormProps) {
+  const t = useT(TEXTS);
+  const serviceText = useT(SERVICE_TEXTS);
+  const [form, setForm] = useState({ productName: '', customerName: '', amount: 0, fee: 0, notes: '' });
+  const set = (changed: Partial<typeof form>) => setForm({ ...form, ...changed });
+
+  function problem() {
+    if (!form.productName.trim()) return { field: 'productName', text: t('isiLayanan') };
+    if (form.amount <= 0) return { field: 'amount', text: t('isiNominal') };
+    return undefined;
+  }
+
+  return (
+    <FormDialog
+      title={t('judul')}
+      problem={problem}
+      onSave={() =>
+        onSave({
+          type: service,
+          productName: form.productName.trim(),
+          customerName: form.customerName.trim() || undefined,
+          amount: form.amount,
+          fee: form.fee,
+          notes: form.notes.trim() || undefined,
+        })
+      }
+      onClose={onClose}
+    >
+      <FormField label={t('jenisLayanan')}>
+        <ChoiceCards
+          label={t('jenisLayanan')}
+          className="grid-cols-2"
+          options={SERVICES.map((value) => ({
+            value,
+            title: serviceText(value),
+            sign: SERVICE_ICONS[value],
+          }))}
+          value={service}
+          onChange={onService}
+        />
+      </FormField>
+      <TextField
+        label={t('namaLayanan')}
+        name="productName"
+        required
+        value={form.productName}
+        onChange={(productName) => set({ productName })}
+        placeholder={t('namaLayananPlaceholder')}
+      />
+      <TextField
+        label={t('namaCustomer')}
+        value={form.customerName}
+        onChange={(customerName) => set({ customerName })}
+      />
+      <div className="grid grid-cols-2 gap-4">
+        <FormField label={t('nominalTransaksi')} name="amount" required>
+          <CurrencyInput value={form.amount} onChange={(amount) => set({ amount })} />
+        </FormField>
+        <FormField label={t('feeAgen')}>
+          <CurrencyInput value={form.fee} onChange={(fee) => set({ fee })} />
+        </FormField>
+      </div>
+      <TextField label={t('catatan')} value={form.notes} onChange={(notes) => set({ notes })} />
+    </FormDialog>
+  );
+}

@@ -1,0 +1,25 @@
+import { BANK_AGENT_KEY, bankAgentApi } from '#bankAgent/bankAgentTransactions.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { usePagedList } from '#ui/usePagedList.ts';
+import { useWrite } from '#ui/useRecordWrites.ts';
+
+const TEXTS = {
+  id: { tercatat: 'Transaksi Brilink tercatat', dihapus: 'Transaksi dihapus' },
+  en: { tercatat: 'Brilink transaction recorded', dihapus: 'Transaction deleted' },
+} satisfies TextDictionary;
+
+export const useBankAgentTransactions = () =>
+  usePagedList({
+    key: BANK_AGENT_KEY,
+    params: ({ filters, page, limit }) => ({ ...filters, page, limit }),
+    pages: bankAgentApi.list,
+    filters: { type: '' },
+  });
+
+export function useBankAgentWrites() {
+  const t = useT(TEXTS);
+  return {
+    create: useWrite(bankAgentApi.create, BANK_AGENT_KEY, { done: t('tercatat') }),
+    remove: useWrite(bankAgentApi.remove, BANK_AGENT_KEY, { done: t('dihapus') }),
+  };
+}

@@ -1,0 +1,121 @@
+import { useNavigate } from 'react-router';
+import { formatDate } from '#core/dates.ts';
+import { formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { PawnStatusBadge } from '#pawn/PawnStatusBadge.tsx';
+import { pawnTicketHref } from '#pawn/pawnTickets.ts';
+import { usePawnTickets } from '#pawn/usePawnTickets.ts';
+import { ListScreen } from '#ui/ListScreen.tsx';
+
+const TEXTS = {
+  id: {
+    judul: 'Surat Gadai',
+    noun: 'surat gadai',
+    tambah: 'Titip Barang Baru',
+    titip: 'Titip',
+    cariPlaceholder: 'Cari nama customer, no. surat, barang...',
+    semuaStatus: 'Semua Status',
+    aktif: 'Aktif',
+    ditebus: 'Ditebus',
+    hangus: 'Hangus',
+    tidakAdaTiket: 'Belum ada surat gadai',
+    tidakAdaAktif: 'Belum ada surat gadai aktif',
+    tidakAdaTiketDesc: 'Catat penitipan barang pertama untuk mulai.',
+    tidakAdaAktifDesc: 'Catat barang yang dititipkan untuk mulai.',
+    tidakAdaHasil: 'Tidak ada surat yang cocok',
+    tidakAdaHasilDesc: 'Coba ubah kata kunci pencarian atau filter status.',
+    thNoSurat: 'No. Surat',
+    thCustomer: 'Customer',
+    thBarang: 'Barang',
+    thPinjaman: 'Pinjaman',
+    thJatuhTempo: 'Jatuh Tempo',
+    thStatus: 'Status',
+    lihat: 'Lihat Surat',
+  },
+  en: {
+    judul: 'Pawn Tickets',
+    noun: 'pawn tickets',
+    tambah: 'New Deposit',
+    titip: 'New',
+    cariPlaceholder: 'Search customer name, ticket no., item...',
+    semuaStatus: 'All Statuses',
+    aktif: 'Active',
+    ditebus: 'Redeemed',
+    hangus: 'Forfeited',
+    tidakAdaTiket: 'No pawn tickets yet',
+    tidakAdaAktif: 'No active pawn tickets',
+    tidakAdaTiketDesc: 'Record the first item deposit to get started.',
+    tidakAdaAktifDesc: 'Record an item deposit to get started.',
+    tidakAdaHasil: 'No matching tickets',
+    tidakAdaHasilDesc: 'Try adjusting your search or status filter.',
+    thNoSurat: 'Ticket No.',
+    thBarang: 'Item',
+    thPinjaman: 'Loan',
+    thJatuhTempo: 'Due Date',
+    lihat: 'View Ticket',
+  },
+} satisfies TextDictionary;
+
+export default function PawnTicketListPage() {
+  const t = useT(TEXTS);
+  const navigate = useNavigate();
+  const list = usePawnTickets();
+  const isPlainView = list.search === '' && list.filters.status === 'active';
+
+  return (
+    <ListScreen
+      list={list}
+      title={t('judul')}
+      noun={t('noun')}
+      rowName={({ ticketNo }) => ticketNo}
+      searchPlaceholder={t('cariPlaceholder')}
+      filters={[
+        {
+          key: 'status',
+          label: t('thStatus'),
+          options: [
+            { value: '', label: t('semuaStatus') },
+            { value: 'active', label: t('aktif') },
+            { value: 'redeemed', label: t('ditebus') },
+            { value: 'forfeited', label: t('hangus') },
+          ],
+        },
+      ]}
+      columns={[
+        { head: t('thNoSurat'), className: 'whitespace-nowrap', cell: ({ ticketNo }) => ticketNo },
+        { head: t('thCustomer'), cell: ({ customerName }) => customerName },
+        {
+          head: t('thBarang'),
+          cell: ({ itemDescription }) => <span className="line-clamp-1">{itemDescription}</span>,
+        },
+        { head: t('thPinjaman'), numeric: true, cell: ({ loanAmount }) => formatRupiah(loanAmount) },
+        {
+          head: t('thJatuhTempo'),
+          className: 'numeric whitespace-nowrap',
+          cell: ({ dueDate }) => formatDate(dueDate),
+        },
+        { head: t('thStatus'), cell: ({ status }) => <PawnStatusBadge status={status} /> },
+      ]}
+      card={(ticket) => ({
+        title: ticket.customerName,
+        badges: <PawnStatusBadge status={ticket.status} />,
+        value: formatRupiah(ticket.loanAmount),
+        details: [
+          ticket.itemDescription,
+          ticket.ticketNo,
+          `${t('thJatuhTempo')} ${formatDate(ticket.dueDate)}`,
+        ],
+      })}
+      onRow={(ticket) => void navigate(pawnTicketHref(ticket))}
+      actions={(ticket) => [{ label: t('lihat'), icon: 'solar:eye-linear', href: pawnTicketHref(ticket) }]}
+      add={{ label: t('tambah'), shortLabel: t('titip'), href: '/gadai/new' }}
+      empty={{
+        title: t('tidakAdaTiket'),
+        description: t('tidakAdaTiketDesc'),
+        noMatch: isPlainView
+          ? { title: t('tidakAdaAktif'), description: t('tidakAdaAktifDesc') }
+          : { title: t('tidakAdaHasil'), description: t('tidakAdaHasilDesc') },
+      }}
+    />
+  );
+}

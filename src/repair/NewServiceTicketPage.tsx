@@ -1,0 +1,226 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { Link } from 'react-router';
+import { formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { netProfit, technicianShare } from '#repair/serviceTickets.ts';
+import { useCreateServiceTicket, useServiceTechnicians } from '#repair/useServiceTickets.ts';
+import { EMPLOYEE_LOANS_KEY, employeeLoansApi } from '#staff/employees/employeeLoans.ts';
+import { CurrencyInput } from '#ui/CurrencyInput.tsx';
+import { DetailRow } from '#ui/DetailPanel.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { FormCard, FormPage } from '#ui/FormPage.tsx';
+import { Loaded } from '#ui/Loaded.tsx';
+import { SearchableSelect } from '#ui/SearchableSelect.tsx';
+import { TextField } from '#ui/TextField.tsx';
+
+const TEXTS = {
+  id: {
+    judul: 'Catat Service',
+    daftar: 'Service HP',
+    simpan: 'Simpan & Bayar Bagi Hasil',
+    teknisi: 'Teknisi',
+    pilihTeknisi: 'Pilih teknisi...',
+    gagalTeknisi: 'Gagal memuat teknisi',
+    belumAdaAturan:
+      'Belum ada pegawai dengan aturan bagi hasil service (kind service_share). Buat aturannya dulu di halaman Komisi.',
+    sisaBon: 'Punya sisa BON',
+    selesaikanBon: 'Selesaikan BON →',
+    dataCustomer: 'Data Customer & Perangkat',
+    namaCustomer: 'Nama Customer',
+    noTelepon: 'No. Telepon',
+    perangkat: 'Perangkat',
+    perangkatContoh: 'mis. iPhone 12 Pro, layar retak',
+    keluhan: 'Keluhan / Pekerjaan (opsional)',
+    biaya: 'Biaya',
+    biayaService: 'Biaya Service (ditagih ke customer)',
+    pengeluaran: 'Pengeluaran (sparepart, dll, opsional)',
+    catatan: 'Catatan (opsional)',
+    preview: 'Preview Bagi Hasil',
+    labaBersih: 'Laba Bersih',
+    rate: 'Rate Teknisi',
+    bagiHasil: 'Bagi Hasil Teknisi (dibayar saat ini juga)',
+    isiTeknisi: 'Pilih teknisi dulu.',
+    isiNama: 'Isi nama customer.',
+    isiPerangkat: 'Isi perangkat yang diservis.',
+    isiBiaya: 'Isi biaya service.',
+  },
+  en: {
+    judul: 'Record Service',
+    simpan: 'Save & Pay Share',
+    teknisi: 'Technician',
+    pilihTeknisi: 'Select technician...',
+    gagalTeknisi: 'Failed to load technicians',
+    belumAdaAturan:
+      'No employee has an active service_share commission rule yet. Set it up on the Commissions page first.',
+    sisaBon: 'Has an outstanding loan',
+    selesaikanBon: 'Settle loan →',
+    dataCustomer: 'Customer & Device',
+    namaCustomer: 'Customer Name',
+    noTelepon: 'Phone Number',
+    perangkat: 'Device',
+    perangkatContoh: 'e.g. iPhone 12 Pro, cracked screen',
+    keluhan: 'Complaint / Work Done (optional)',
+    biaya: 'Cost',
+    biayaService: 'Service Charge (billed to customer)',
+    pengeluaran: 'Cost (parts, etc., optional)',
+    catatan: 'Notes (optional)',
+    preview: 'Share Preview',
+    labaBersih: 'Net Profit',
+    rate: 'Technician Rate',
+    bagiHasil: "Technician's Share (paid right now)",
+    isiTeknisi: 'Choose a technician first.',
+    isiNama: "Enter the customer's name.",
+    isiPerangkat: 'Enter the device.',
+    isiBiaya: 'Enter the service charge.',
+  },
+} satisfies TextDictionary;
+
+const EMPTY = {
+  employeeId: '',
+  customerName: '',
+  customerPhone: '',
+  deviceInfo: '',
+  problemDescription: '',
+  chargeAmount: 0,
+  costAmount: 0,
+  notes: '',
+};
+
+/** Records a finished repair and pays its technician at once. */
+export default function NewServiceTicketPage() {
+  const t = useT(TEXTS);
+  const [form, setForm] = useState(EMPTY);
+  const set = (changed: Partial<typeof form>) => setForm({ ...form, ...changed });
+  const technicians = useServiceTechnicians();
+  const technician = technicians.data?.find(({ id }) => id === form.employeeId);
+  const create = useCreateServiceTicket();
+  const profit = netProfit(form);
+
+  function problem() {
+    if (!technician) return { field: 'technician', text: t('isiTeknisi') };
+    if (!form.customerName.trim()) return { field: 'customerName', text: t('isiNama') };
+    if (!form.deviceInfo.trim()) return { field: 'deviceInfo', text: t('isiPerangkat') };
+    if (form.chargeAmount <= 0) return { field: 'chargeAmount', text: t('isiBiaya') };
+    return undefined;
+  }
+  const save = () =>
+    create.mutateAsync({
+      employeeId: form.employeeId,
+      customerName: form.customerName.trim(),
+      customerPhone: form.customerPhone.trim() || undefined,
+      deviceInfo: form.deviceInfo.trim(),
+      problemDescription: form.problemDescription.trim() || undefined,
+      chargeAmount: form.chargeAmount,
+      costAmount: form.costAmount || undefined,
+      notes: form.notes.trim() || undefined,
+    });
+
+  return (
+    <FormPage
+      title={t('judul')}
+      parentLabel={t('daftar')}
+      parentHref="/service-hp"
+      saveLabel={t('simpan')}
+      problem={problem}
+      onSave={save}
+      aside={
+        <>
+          <FormCard title={t('biaya')}>
+            <FormField label={t('biayaService')} name="chargeAmount" required>
+              <CurrencyInput value={form.chargeAmount} onChange={(chargeAmount) => set({ chargeAmount })} />
+            </FormField>
+            <FormField label={t('pengeluaran')}>
+              <CurrencyInput value={form.costAmount} onChange={(costAmount) => set({ costAmount })} />
+            </FormField>
+            <TextField label={t('catatan')} value={form.notes} onChange={(notes) => set({ notes })} />
+          </FormCard>
+          {technician && form.chargeAmount > 0 && (
+            <FormCard title={t('preview')}>
+              <DetailRow label={t('labaBersih')}>{formatRupiah(profit)}</DetailRow>
+              <DetailRow label={t('rate')}>{technician.shareRate}%</DetailRow>
+              <div className="border-t border-line pt-3">
+                <p className="text-body text-ink-soft">{t('bagiHasil')}</p>
+                <p className="numeric text-hero font-bold">
+                  {formatRupiah(technicianShare(profit, technician.shareRate))}
+                </p>
+              </div>
+            </FormCard>
+          )}
+        </>
+      }
+    >
+      <FormCard title={t('teknisi')} name="technician">
+        <Loaded query={technicians} failed={t('gagalTeknisi')} rows={1}>
+          {(found) =>
+            found.length === 0 ? (
+              <p className="text-body text-pretty text-ink-soft">{t('belumAdaAturan')}</p>
+            ) : (
+              <SearchableSelect
+                options={found.map(({ id, name, shareRate }) => ({ id, name: `${name} (${shareRate}%)` }))}
+                value={form.employeeId}
+                onChange={(employeeId) => set({ employeeId })}
+                placeholder={t('pilihTeknisi')}
+              />
+            )
+          }
+        </Loaded>
+        {technician && <OpenAdvance employeeId={technician.id} />}
+      </FormCard>
+      <FormCard title={t('dataCustomer')}>
+        <div className="grid gap-4 md:grid-cols-2">
+          <TextField
+            label={t('namaCustomer')}
+            name="customerName"
+            required
+            value={form.customerName}
+            onChange={(customerName) => set({ customerName })}
+          />
+          <TextField
+            inputMode="tel"
+            label={t('noTelepon')}
+            value={form.customerPhone}
+            onChange={(customerPhone) => set({ customerPhone })}
+          />
+        </div>
+        <TextField
+          label={t('perangkat')}
+          name="deviceInfo"
+          required
+          value={form.deviceInfo}
+          onChange={(deviceInfo) => set({ deviceInfo })}
+          placeholder={t('perangkatContoh')}
+        />
+        <TextField
+          rows={2}
+          label={t('keluhan')}
+          value={form.problemDescription}
+          onChange={(problemDescription) => set({ problemDescription })}
+        />
+      </FormCard>
+    </FormPage>
+  );
+}
+
+/** A technician who still owes the shop is paid all the same; whoever pays should know. */
+function OpenAdvance({ employeeId }: { employeeId: string }) {
+  const t = useT(TEXTS);
+  const { data } = useQuery({
+    queryKey: [...EMPLOYEE_LOANS_KEY, employeeId],
+    queryFn: () => employeeLoansApi.of(employeeId),
+  });
+  if (!data || data.balance <= 0) return null;
+  return (
+    <p className="flex flex-wrap items-center justify-between gap-x-4 rounded-control bg-warning-soft px-3 text-body text-warning">
+      <span className="py-2">
+        {t('sisaBon')}: <b className="numeric">{formatRupiah(data.balance)}</b>
+      </span>
+      <Link
+        to={`/employees/bon?employeeId=${encodeURIComponent(employeeId)}`}
+        className="flex min-h-11 items-center font-semibold"
+      >
+        {t('selesaikanBon')}
+      </Link>
+    </p>
+  );
+}

@@ -1,0 +1,145 @@
+import { useState } from 'react';
+import { formatDate } from '#core/dates.ts';
+import { formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import type { ServiceTicket } from '#repair/serviceTickets.ts';
+import { useServiceTechnicians, useServiceTickets } from '#repair/useServiceTickets.ts';
+import { Icon } from '#ui/Icon.tsx';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import { StatCard } from '#ui/StatCard.tsx';
+
+const ServiceShareReceipt = lazyPart(
+  async () => (await import('#repair/ServiceShareReceipt.tsx')).ServiceShareReceipt,
+);
+
+const TEXTS = {
+  id: {
+    judul: 'Service HP',
+    noun: 'servis',
+    catat: 'Catat Service',
+    singkat: 'Catat',
+    totalBiaya: 'Total Biaya Bulan Ini',
+    totalBagiHasil: 'Total Bagi Hasil Dibayar',
+    cari: 'Cari nama customer, no. tiket, perangkat...',
+    semuaTeknisi: 'Semua Teknisi',
+    teknisi: 'Teknisi',
+    tidakCocok: 'Tidak ada servis yang cocok',
+    tidakCocokDesc: 'Coba ubah kata kunci pencarian atau filter teknisi.',
+    belumAda: 'Belum ada servis dicatat',
+    belumAdaDesc: 'Catat servis pertama untuk mulai bayar bagi hasil teknisi harian.',
+    noTiket: 'No. Tiket',
+    customer: 'Customer',
+    perangkat: 'Perangkat',
+    biaya: 'Biaya',
+    bagiHasil: 'Bagi Hasil',
+    tanggal: 'Tanggal',
+    cetak: 'Cetak',
+  },
+  en: {
+    noun: 'service records',
+    catat: 'Record Service',
+    singkat: 'Record',
+    totalBiaya: 'Total Charge This Month',
+    totalBagiHasil: 'Total Share Paid',
+    cari: 'Search customer name, ticket no., device...',
+    semuaTeknisi: 'All Technicians',
+    teknisi: 'Technician',
+    tidakCocok: 'No matching service records',
+    tidakCocokDesc: 'Try adjusting your search or technician filter.',
+    belumAda: 'No service recorded yet',
+    belumAdaDesc: 'Record the first service to start paying daily technician shares.',
+    noTiket: 'Ticket No.',
+    perangkat: 'Device',
+    biaya: 'Charge',
+    bagiHasil: 'Share',
+    tanggal: 'Date',
+    cetak: 'Print',
+  },
+} satisfies TextDictionary;
+
+const dateOf = ({ paidAt }: ServiceTicket) => (paidAt && formatDate(paidAt)) || '–';
+
+export default function ServiceTicketListPage() {
+  const t = useT(TEXTS);
+  const list = useServiceTickets();
+  const { data: technicians = [] } = useServiceTechnicians();
+  const [printed, setPrinted] = useState<ServiceTicket>();
+  const { totals } = list;
+
+  return (
+    <>
+      <ListScreen
+        list={list}
+        title={t('judul')}
+        noun={t('noun')}
+        rowName={({ ticketNo }) => ticketNo}
+        searchPlaceholder={t('cari')}
+        summary={
+          <div className="mt-3 grid shrink-0 stat-row grid-cols-2 md:mt-0">
+            <StatCard
+              label={t('totalBiaya')}
+              value={totals ? formatRupiah(totals.totalCharge) : '–'}
+              icon={<Icon name="solar:smartphone-linear" />}
+              tone="blue"
+            />
+            <StatCard
+              label={t('totalBagiHasil')}
+              value={totals ? formatRupiah(totals.totalShare) : '–'}
+              icon={<Icon name="solar:hand-money-linear" />}
+              tone="green"
+              valueClassName="text-success"
+            />
+          </div>
+        }
+        filters={[
+          {
+            key: 'employeeId',
+            label: t('teknisi'),
+            options: [
+              { value: '', label: t('semuaTeknisi') },
+              ...technicians.map(({ id, name }) => ({ value: id, label: name })),
+            ],
+          },
+        ]}
+        columns={[
+          { head: t('noTiket'), className: 'numeric whitespace-nowrap', cell: ({ ticketNo }) => ticketNo },
+          { head: t('customer'), cell: ({ customerName }) => customerName },
+          {
+            head: t('perangkat'),
+            cell: ({ deviceInfo }) => <span className="line-clamp-1">{deviceInfo}</span>,
+          },
+          { head: t('biaya'), numeric: true, cell: ({ chargeAmount }) => formatRupiah(chargeAmount) },
+          {
+            head: t('bagiHasil'),
+            numeric: true,
+            className: 'text-success',
+            cell: ({ shareAmount }) => formatRupiah(shareAmount),
+          },
+          { head: t('tanggal'), className: 'numeric whitespace-nowrap', cell: dateOf },
+        ]}
+        card={(ticket) => ({
+          title: ticket.customerName,
+          value: formatRupiah(ticket.chargeAmount),
+          details: [
+            ticket.deviceInfo,
+            ticket.ticketNo,
+            dateOf(ticket),
+            `${t('bagiHasil')} ${formatRupiah(ticket.shareAmount)}`,
+          ],
+        })}
+        onRow={setPrinted}
+        actions={(ticket) => [
+          { label: t('cetak'), icon: 'solar:document-text-linear', onClick: () => setPrinted(ticket) },
+        ]}
+        add={{ label: t('catat'), shortLabel: t('singkat'), href: '/service-hp/new' }}
+        empty={{
+          title: t('belumAda'),
+          description: t('belumAdaDesc'),
+          noMatch: { title: t('tidakCocok'), description: t('tidakCocokDesc') },
+        }}
+      />
+      {printed && <ServiceShareReceipt ticket={printed} onClose={() => setPrinted(undefined)} />}
+    </>
+  );
+}

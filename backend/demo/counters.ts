@@ -107,7 +107,7 @@ export function addCounters(db: Database, api: Api, owner: Row): void {
 
   for (let job = 0; job < 30; job++) {
     const [deviceInfo, problemDescription, chargeAmount, costAmount] = REPAIRS[job % REPAIRS.length]!;
-    at(ago(30 - job - 0.1), () =>
+    at(ago(29.1 - job), () =>
       ask(owner, 'POST /service-tickets', {
         employeeId: technicians[job % 3 === 2 ? 1 : 0],
         customerName: OWNERS[job % OWNERS.length],

@@ -3,7 +3,7 @@ import { formatDate } from '#core/dates.ts';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { PawnStatusBadge } from '#pawn/PawnStatusBadge.tsx';
-import { pawnTicketHref } from '#pawn/pawnTickets.ts';
+import { isOverdue, type PawnTicket, pawnTicketHref } from '#pawn/pawnTickets.ts';
 import { usePawnTickets } from '#pawn/usePawnTickets.ts';
 import { ListScreen } from '#ui/ListScreen.tsx';
 
@@ -82,17 +82,21 @@ export default function PawnTicketListPage() {
         },
       ]}
       columns={[
-        { head: t('thNoSurat'), className: 'whitespace-nowrap', cell: ({ ticketNo }) => ticketNo },
-        { head: t('thCustomer'), cell: ({ customerName }) => customerName },
         {
-          head: t('thBarang'),
-          cell: ({ itemDescription }) => <span className="line-clamp-1">{itemDescription}</span>,
+          head: `${t('thNoSurat')} · ${t('thBarang')}`,
+          cell: ({ ticketNo, itemDescription }) => (
+            <>
+              {ticketNo}
+              <span className="line-clamp-1 text-small font-normal text-ink-soft">{itemDescription}</span>
+            </>
+          ),
         },
+        { head: t('thCustomer'), cell: ({ customerName }) => customerName },
         { head: t('thPinjaman'), numeric: true, cell: ({ loanAmount }) => formatRupiah(loanAmount) },
         {
           head: t('thJatuhTempo'),
           className: 'numeric whitespace-nowrap',
-          cell: ({ dueDate }) => formatDate(dueDate),
+          cell: (ticket) => <DueDate ticket={ticket} />,
         },
         { head: t('thStatus'), cell: ({ status }) => <PawnStatusBadge status={status} /> },
       ]}
@@ -103,7 +107,7 @@ export default function PawnTicketListPage() {
         details: [
           ticket.itemDescription,
           ticket.ticketNo,
-          `${t('thJatuhTempo')} ${formatDate(ticket.dueDate)}`,
+          <DueDate key="due" ticket={ticket} label={t('thJatuhTempo')} />,
         ],
       })}
       onRow={(ticket) => void navigate(pawnTicketHref(ticket))}
@@ -117,5 +121,13 @@ export default function PawnTicketListPage() {
           : { title: t('tidakAdaHasil'), description: t('tidakAdaHasilDesc') },
       }}
     />
+  );
+}
+
+function DueDate({ ticket, label }: { ticket: PawnTicket; label?: string }) {
+  return (
+    <span className={isOverdue(ticket) ? 'font-semibold text-danger' : undefined}>
+      {label} {formatDate(ticket.dueDate)}
+    </span>
   );
 }

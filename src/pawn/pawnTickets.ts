@@ -1,5 +1,5 @@
 import { recordPath } from '#core/api.ts';
-import { toDateText } from '#core/dates.ts';
+import { localDayOf, toDateText, todayLocal } from '#core/dates.ts';
 import { roundRupiah } from '#core/money.ts';
 import { recordApi } from '#offline/recordApi.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
@@ -63,6 +63,9 @@ export const pawnTicketsApi = {
 
 export const pawnTicketHref = ({ id }: Pick<PawnTicket, 'id'>) =>
   `/gadai/detail?id=${encodeURIComponent(id)}`;
+
+export const isOverdue = ({ status, dueDate }: PawnTicket) =>
+  status === 'active' && localDayOf(dueDate) < todayLocal();
 
 export const monthlyStorageFee = ({ interestRate, loanAmount }: PawnTicket) =>
   roundRupiah(((interestRate ?? 0) / 100) * loanAmount);

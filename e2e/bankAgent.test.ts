@@ -1,0 +1,42 @@
+import { expect } from 'vitest';
+import { field, press } from './controls.ts';
+import { journey } from './journey.ts';
+
+journey(
+  "a bank agent's fee total is that of the page, and no filter or deletion leads to an empty one",
+  async ({ openApp, backend }) => {
+    const { id: storeId } = backend.db.table('stores').find(({ name }) => name === 'Sentra Usaha')!;
+    const log = backend.db.table('bankAgent', storeId);
+    for (const { id } of log.all().slice(25)) log.remove(id);
+
+    const page = await openApp('/brilink', { as: 'allTrades', width: 1280 });
+    const total = page.getByText('Total Fee (halaman ini)');
+    await total.getByText('Rp 125.000').waitFor();
+    await press(page, 'Catat Transaksi');
+    await page.getByRole('dialog').getByText('Transfer Bank').click();
+    await field(page, 'Nama Layanan').fill('Transfer ke BNI');
+    await press(page, 'Simpan');
+    await page.getByText('Isi nominal transaksi.').waitFor();
+    await field(page, 'Nominal Transaksi').pressSequentially('2.500.000');
+    await field(page, 'Fee / Untung Agen').fill('10.000');
+    backend.faults.add({ kind: 'lost', path: '/brilink-transactions', method: 'POST', times: 1 });
+    await press(page, 'Simpan');
+    await page.getByText('Transaksi Brilink tercatat').waitFor();
+    expect(log.all().slice(25)).toMatchObject([{ type: 'transfer_bank', amount: 2_500_000, fee: 10_000 }]);
+    await total.getByText('Rp 130.000').waitFor();
+
+    // The oldest one stands alone on the second page.
+    await press(page, '2');
+    await total.getByText('Rp 5.000').waitFor();
+    await press(page, 'Transfer Bank');
+    await page.getByRole('row', { name: 'Transfer ke BNI' }).waitFor();
+    await press(page, 'Semua Jenis');
+    await press(page, '2');
+    await total.getByText('Rp 5.000').waitFor();
+    await page.getByRole('button', { name: /^Hapus / }).click();
+    await page.getByText('Hapus transaksi ini?').waitFor();
+    await press(page, 'Hapus');
+    await page.getByText('Transaksi dihapus').waitFor();
+    await page.getByRole('row', { name: 'Transfer ke BNI' }).waitFor();
+  },
+);

@@ -9,7 +9,7 @@ journey(
     const log = backend.db.table('bankAgent', storeId);
     for (const { id } of log.all().slice(25)) log.remove(id);
 
-    const page = await openApp('/brilink', { as: 'allTrades', width: 1280 });
+    const page = await openApp('/brilink', { as: 'specialist', width: 1280 });
     const total = page.getByText('Total Fee (halaman ini)');
     await total.getByText('Rp 125.000').waitFor();
     await press(page, 'Catat Transaksi');

@@ -15,7 +15,7 @@ journey(
   'a necklace is pawned and redeemed: each payment counts once, and the papers say what was agreed',
   async ({ openApp, backend }) => {
     const before = books(backend);
-    const page = await openApp('/gadai/new', { as: 'allTrades' });
+    const page = await openApp('/gadai/new', { as: 'specialist' });
     await press(page, 'Simpan & Buat Surat');
     await page.getByText('Isi nama customer.').waitFor();
     await field(page, 'Nama Customer').fill('Tuti <b>Handayani</b>');

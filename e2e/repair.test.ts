@@ -11,7 +11,7 @@ journey(
     const before = cash();
 
     backend.faults.add({ kind: 'error', path: '/service-tickets/technicians', status: 500, times: 2 });
-    const page = await openApp('/service-hp/new', { as: 'allTrades', width: 1280 });
+    const page = await openApp('/service-hp/new', { as: 'specialist', width: 1280 });
     await press(page, 'Coba lagi');
     await page.getByRole('button', { name: 'Pilih teknisi...' }).click();
     await page.getByText('Gilang Saputra (35%)').click();

@@ -21,9 +21,7 @@ const TEXTS = {
     tidakAdaTiket: 'Belum ada surat gadai',
     tidakAdaAktif: 'Belum ada surat gadai aktif',
     tidakAdaTiketDesc: 'Catat penitipan barang pertama untuk mulai.',
-    tidakAdaAktifDesc: 'Catat barang yang dititipkan untuk mulai.',
     tidakAdaHasil: 'Tidak ada surat yang cocok',
-    tidakAdaHasilDesc: 'Coba ubah kata kunci pencarian atau filter status.',
     thNoSurat: 'No. Surat',
     thCustomer: 'Customer',
     thBarang: 'Barang',
@@ -45,9 +43,7 @@ const TEXTS = {
     tidakAdaTiket: 'No pawn tickets yet',
     tidakAdaAktif: 'No active pawn tickets',
     tidakAdaTiketDesc: 'Record the first item deposit to get started.',
-    tidakAdaAktifDesc: 'Record an item deposit to get started.',
     tidakAdaHasil: 'No matching tickets',
-    tidakAdaHasilDesc: 'Try adjusting your search or status filter.',
     thNoSurat: 'Ticket No.',
     thBarang: 'Item',
     thPinjaman: 'Loan',
@@ -116,9 +112,7 @@ export default function PawnTicketListPage() {
       empty={{
         title: t('tidakAdaTiket'),
         description: t('tidakAdaTiketDesc'),
-        noMatch: isPlainView
-          ? { title: t('tidakAdaAktif'), description: t('tidakAdaAktifDesc') }
-          : { title: t('tidakAdaHasil'), description: t('tidakAdaHasilDesc') },
+        filtered: t(isPlainView ? 'tidakAdaAktif' : 'tidakAdaHasil'),
       }}
     />
   );

@@ -32,7 +32,10 @@ const LEAN: Record<string, string> = { 'react-router': 'index', 'react-router/do
 const MADE_BY_CALL = /= (React\d*\.(?:forwardRef|createContext)\()/g;
 const NAMED_LATER = /^\w+\.displayName = .*;$/gm;
 
-/** They read data and routes from a server that draws pages. Ours are drawn before, and read for themselves. */
+/**
+ * They read data and routes from a server that draws pages: ours are drawn before, and read for themselves.
+ * The last two report to instruments that the app doesn't give the router.
+ */
 const FOR_SERVERS = [
   'singleFetchLoaderNavigationStrategy',
   'singleFetchLoaderFetcherStrategy',
@@ -40,11 +43,15 @@ const FOR_SERVERS = [
   'fetchAndDecodeViaTurboStream',
   'fetchAndApplyManifestPatches',
   'useFogOFWarDiscovery',
+  'RSCErrorHandler',
+  'RSCPrefetchPageLinksImpl',
+  'instrumentClientSideRouter',
+  'getRouteInstrumentationUpdates',
 ];
 
 /** Leaves a function's name and takes its body away, and with it all that only the body calls. */
 function emptied(code: string, name: string): string {
-  return code.replace(new RegExp(`^((?:async )?function ${name}\\().*[^]*?^}`, 'm'), '$1) {}');
+  return code.replace(new RegExp(`^((?:async )?function ${name}\\().*[^]*?^}$`, 'm'), '$1) {}');
 }
 
 /**

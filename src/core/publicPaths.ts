@@ -28,6 +28,10 @@ export function isPublicPath(path: string): boolean {
   return path === '/' || PUBLIC_PATHS.some((prefix) => isUnder(path, prefix));
 }
 
+/** Where somebody signs in who was on that page: the marketplace's panel has a sign-in of its own. */
+export const signInPageFor = (path: string): string =>
+  isUnder(path, '/madmin') ? '/madmin/login' : '/login';
+
 export function trimTrailingSlash(path: string): string {
   return path.length > 1 && path.endsWith('/') ? path.slice(0, -1) : path;
 }

@@ -6,6 +6,7 @@ import { useHydrated } from '#core/queryParams.ts';
 import { useAuth } from '#core/session.ts';
 import { accessToken, currentRoleFromToken } from '#core/tokens.ts';
 import { useOfflineActive } from '#settings/useOfflineActive.ts';
+import { AccountMissing } from '#shell/AccountMissing.tsx';
 import { BottomNav } from '#shell/menu/BottomNav.tsx';
 import { PushInit } from '#shell/notifications/PushInit.tsx';
 import { OfflineBanner } from '#shell/OfflineBanner.tsx';
@@ -22,17 +23,14 @@ import {
 import { Topbar } from '#shell/Topbar.tsx';
 import { useOfflineFiles } from '#shell/useOfflineFiles.ts';
 import { useRefuge } from '#shell/useRefuge.ts';
-import { ErrorState } from '#ui/ErrorState.tsx';
 import { TopbarSlotProvider } from '#ui/TopbarSlots.tsx';
 import { useMinWidth } from '#ui/useMinWidth.ts';
 
 const TEXTS = {
   id: {
-    akunGagal: 'Data akun belum termuat. Periksa koneksi internet Anda.',
     keIsi: 'Langsung ke isi halaman',
   },
   en: {
-    akunGagal: 'Your account could not be loaded. Check your internet connection.',
     keIsi: 'Skip to the page',
   },
 } satisfies TextDictionary;
@@ -44,7 +42,7 @@ export default function AdminShell() {
   const hydrated = useHydrated();
   const wide = useMinWidth('md');
   const offline = useOfflineActive();
-  const refuge = useRefuge(path);
+  const refuge = useRefuge()(path);
   useOfflineFiles();
 
   // While the account is still being read.
@@ -106,10 +104,4 @@ function SkipMenu() {
       {t('keIsi')}
     </button>
   );
-}
-
-/** The sign-in is stored, but nobody answered who it belongs to. */
-function AccountMissing() {
-  const t = useT(TEXTS);
-  return <ErrorState message={t('akunGagal')} onRetry={() => location.reload()} />;
 }

@@ -4,6 +4,7 @@ import { isAccountAlive, renewSessionIfAging } from '#core/api.ts';
 import { auth, type CurrentUser, type TokenGrant } from '#core/auth.ts';
 import { getCustomApp, lockDecision, storeLockMessage } from '#core/customApp.ts';
 import { setErrorReportCustomerId, setErrorReportStoreSlug } from '#core/errorReport.ts';
+import { signInPageFor } from '#core/publicPaths.ts';
 import { AuthContext, type AuthContextValue } from '#core/session.ts';
 import {
   type Account,
@@ -188,7 +189,7 @@ export function AuthProvider({ children }: { children: ReactNode }) {
           return;
         }
         clearActiveTokens();
-        void endPush().then(() => leaveFor('/login'));
+        void endPush().then(() => leaveFor(signInPageFor(location.pathname)));
       },
 
       async switchOutlet(outletId) {

@@ -5,10 +5,10 @@ import type { refusedTo } from '#shell/menu/menuRights.ts';
 let guard: typeof refusedTo | undefined;
 
 /**
- * Where the signed-in user goes who may not be on an admin path. The rules know the whole menu, which
+ * Tells where the signed-in user goes who may not be on an admin path. The rules know the whole menu, which
  * no first page carries: they are fetched while the account is still being read.
  */
-export function useRefuge(path: string): string | undefined {
+export function useRefuge(): (path: string) => string | undefined {
   const { user } = useAuth();
   const [, setFetched] = useState(guard !== undefined);
   useEffect(() => {
@@ -22,5 +22,5 @@ export function useRefuge(path: string): string | undefined {
       () => {},
     );
   }, []);
-  return user && guard ? guard(user, path) : undefined;
+  return (path) => (user && guard ? guard(user, path) : undefined);
 }

@@ -9,6 +9,7 @@ import { useAuth } from '#core/session.ts';
 import { CobrandLabel } from '#shell/CobrandLabel.tsx';
 import { GoogleSignInButton } from '#signIn/GoogleSignInButton.tsx';
 import { landingOf } from '#signIn/landing.ts';
+import { notePanel } from '#signIn/panelCookies.ts';
 import { PasswordField, SignInField } from '#signIn/SignInField.tsx';
 import { SignInFrame } from '#signIn/SignInFrame.tsx';
 import { LOGIN_TEXTS } from '#signIn/signInTexts.ts';
@@ -16,14 +17,6 @@ import { Button } from '#ui/Button.tsx';
 import { ErrorBox } from '#ui/ErrorBox.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
 import { usePageTitle } from '#ui/usePageTitle.ts';
-
-/** The marketplace admin's own sign-in leaves these behind. */
-function expirePanelCookies() {
-  for (const name of ['posMode', 'panel']) {
-    // biome-ignore lint/suspicious/noDocumentCookie: the asynchronous store is missing in older web views
-    document.cookie = `${name}=; path=/; max-age=0`;
-  }
-}
 
 /** The padding makes room for a thumb without moving the lines apart. */
 const linkClass = 'py-3 font-semibold whitespace-nowrap text-accent hover:underline';
@@ -51,7 +44,7 @@ export default function LoginPage() {
   const messageOf = (failure: unknown) => failureText(failure, t('loginGagal'));
 
   function enter(user: CurrentUser) {
-    expirePanelCookies();
+    notePanel('store');
     navigate(landingOf(user.role));
   }
 

@@ -17,7 +17,8 @@ interface ChoiceCardsProps<Value extends string> {
   /** Read out before the choices. */
   label: string;
   options: CardChoice<Value>[];
-  value: Value;
+  /** None until one is chosen. */
+  value: Value | undefined;
   onChange: (value: Value) => void;
   /** How many stand side by side; one below the other unless told otherwise. */
   className?: string;

@@ -1,0 +1,51 @@
+import { apiFetch, type PagedList, qs, recordPath } from '#core/api.ts';
+import type { DisputeChange, DisputeStats, MarketplaceDispute } from '#marketplace/disputes/disputes.ts';
+import type { MarketplaceOrderGroup } from '#marketplace/orders/orderGroups.ts';
+import type { MarketplaceWithdrawal, WithdrawalStats } from '#marketplace/payouts/withdrawals.ts';
+import { sendOnce } from '#offline/sendOnce.ts';
+
+export interface Marketplace {
+  id: string;
+  name: string;
+}
+
+const desk = (mp: string) => `${recordPath('/marketplace', mp)}/admin`;
+const groupPath = (mp: string, id: string) => recordPath(`${desk(mp)}/orders/groups`, id);
+const orderPath = (mp: string, id: string) => recordPath(`${desk(mp)}/orders/orders`, id);
+const withdrawalPath = (mp: string, id: string) => recordPath(`${desk(mp)}/withdrawals`, id);
+const disputePath = (mp: string, id: string) => recordPath(`${desk(mp)}/disputes`, id);
+
+function sendProof(path: string, proof: File): Promise<unknown> {
+  const body = new FormData();
+  body.set('proof', proof);
+  return apiFetch(path, { method: 'POST', body });
+}
+
+/** What the administrator of a marketplace reads and decides; `mp` is its id. */
+export const adminMartApi = {
+  getMyMarketplace: () => apiFetch<Marketplace>('/marketplace/admin/mine'),
+
+  listOrderGroups: (mp: string, params: { paymentStatus?: string; page?: number; limit?: number } = {}) =>
+    apiFetch<PagedList<MarketplaceOrderGroup>>(`${desk(mp)}/orders${qs(params)}`),
+  confirmPayment: (mp: string, id: string) => sendOnce('PUT', `${groupPath(mp, id)}/confirm-payment`, {}),
+  rejectPayment: (mp: string, id: string) => sendOnce('PUT', `${groupPath(mp, id)}/reject-payment`, {}),
+  confirmShippingBill: (mp: string, orderId: string) =>
+    sendOnce('PUT', `${orderPath(mp, orderId)}/shipping-confirm`, {}),
+  rejectShippingBill: (mp: string, orderId: string) =>
+    sendOnce('PUT', `${orderPath(mp, orderId)}/shipping-reject`, {}),
+
+  listWithdrawals: (mp: string, params: { status?: string } = {}) =>
+    apiFetch<{ data: MarketplaceWithdrawal[]; stats?: WithdrawalStats }>(
+      `${desk(mp)}/withdrawals${qs(params)}`,
+    ),
+  updateWithdrawal: (mp: string, id: string, body: { status: string }) =>
+    sendOnce('PUT', withdrawalPath(mp, id), body),
+  uploadWithdrawalProof: (mp: string, id: string, proof: File) =>
+    sendProof(`${withdrawalPath(mp, id)}/proof`, proof),
+
+  listDisputes: (mp: string, params: { status?: string } = {}) =>
+    apiFetch<{ data: MarketplaceDispute[]; stats?: DisputeStats }>(`${desk(mp)}/disputes${qs(params)}`),
+  updateDispute: (mp: string, id: string, body: DisputeChange) => sendOnce('PUT', disputePath(mp, id), body),
+  uploadRefundProof: (mp: string, id: string, proof: File) =>
+    sendProof(`${disputePath(mp, id)}/refund-proof`, proof),
+};

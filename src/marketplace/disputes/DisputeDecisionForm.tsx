@@ -1,0 +1,103 @@
+import { type ReactNode, useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { adminMartApi } from '#marketplace/adminMartApi.ts';
+import {
+  DISPUTES_KEY,
+  type DisputeChange,
+  type DisputeDecision,
+  decisionsFor,
+  type MarketplaceDispute,
+} from '#marketplace/disputes/disputes.ts';
+import { useMarketplaceId } from '#marketplace/useAdminMarketplace.ts';
+import { Button } from '#ui/Button.tsx';
+import { ChoiceCards } from '#ui/ChoiceCards.tsx';
+import { CurrencyInput } from '#ui/CurrencyInput.tsx';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { TextField } from '#ui/TextField.tsx';
+import { useWrite } from '#ui/useRecordWrites.ts';
+
+const TEXTS = {
+  id: {
+    detailSengketa: 'Detail Sengketa',
+    tandaiDiperiksa: 'Tandai sedang diperiksa',
+    keputusan: 'Keputusan',
+    nominalRefund: 'Nominal refund (Rp)',
+    isiNominal: 'Isi nominal refund',
+    resolusiCatatan: 'Resolusi / Catatan Admin',
+    resolusiPlaceholder: 'Isi keputusan atau catatan penanganan sengketa...',
+    toastSaved: 'Sengketa diperbarui',
+  },
+  en: {
+    detailSengketa: 'Dispute Details',
+    resolusiCatatan: 'Resolution / Admin Note',
+    resolusiPlaceholder: 'Enter the decision or handling note for this dispute...',
+    toastSaved: 'Dispute updated',
+  },
+} satisfies TextDictionary;
+
+interface DisputeDecisionFormProps {
+  dispute: MarketplaceDispute;
+  onClose: () => void;
+  /** The complaint itself. */
+  children: ReactNode;
+}
+
+export function DisputeDecisionForm({ dispute, onClose, children }: DisputeDecisionFormProps) {
+  const t = useT(TEXTS);
+  const marketplaceId = useMarketplaceId();
+  const [decision, setDecision] = useState<DisputeDecision>();
+  const [refundAmount, setRefundAmount] = useState(0);
+  const [resolution, setResolution] = useState(dispute.resolution ?? '');
+  const update = useWrite(
+    async (change: DisputeChange) => adminMartApi.updateDispute(await marketplaceId(), dispute.id, change),
+    DISPUTES_KEY,
+    { done: t('toastSaved') },
+  );
+  const isPartial = decision === 'refund_partial';
+
+  return (
+    <FormDialog
+      title={t('detailSengketa')}
+      disabled={!decision || update.isPending}
+      problem={() =>
+        isPartial && refundAmount <= 0 ? { field: 'refundAmount', text: t('isiNominal') } : undefined
+      }
+      onSave={() =>
+        update.mutateAsync({ decision: decision!, resolution, ...(isPartial ? { refundAmount } : {}) })
+      }
+      onClose={onClose}
+    >
+      {children}
+      <FormField label={t('keputusan')}>
+        <ChoiceCards
+          label={t('keputusan')}
+          options={decisionsFor(dispute)}
+          value={decision}
+          onChange={setDecision}
+        />
+      </FormField>
+      {isPartial && (
+        <FormField name="refundAmount" label={t('nominalRefund')} required>
+          <CurrencyInput value={refundAmount} onChange={setRefundAmount} />
+        </FormField>
+      )}
+      <TextField
+        label={t('resolusiCatatan')}
+        placeholder={t('resolusiPlaceholder')}
+        value={resolution}
+        onChange={setResolution}
+        rows={3}
+      />
+      {dispute.status === 'open' && (
+        <Button
+          icon="solar:eye-linear"
+          disabled={update.isPending}
+          onClick={() => update.mutate({ status: 'investigating', resolution }, { onSuccess: onClose })}
+        >
+          {t('tandaiDiperiksa')}
+        </Button>
+      )}
+    </FormDialog>
+  );
+}

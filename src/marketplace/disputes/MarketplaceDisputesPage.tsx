@@ -1,0 +1,161 @@
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { formatDate } from '#core/dates.ts';
+import { formatNumber } from '#core/format.ts';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
+import { adminMartApi } from '#marketplace/adminMartApi.ts';
+import { DisputeStatusBadge, useDisputeStatusLabel } from '#marketplace/disputes/DisputeStatusBadge.tsx';
+import { DISPUTES_KEY, type MarketplaceDispute } from '#marketplace/disputes/disputes.ts';
+import { useMarketplaceId } from '#marketplace/useAdminMarketplace.ts';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import { StatCard } from '#ui/StatCard.tsx';
+import { useOpenRecord } from '#ui/useOpenRecord.ts';
+import { usePagedList } from '#ui/usePagedList.ts';
+
+const TEXTS = {
+  id: {
+    judulHalaman: 'Manajemen Sengketa',
+    subjudulHalaman: 'Tangani perselisihan antara pembeli dan seller',
+    noun: 'sengketa',
+    totalSengketa: 'Total Sengketa',
+    cariPlaceholder: 'Cari ID order, pembeli, seller...',
+    filterStatus: 'Status',
+    semuaStatus: 'Semua Status',
+    sortTerbaru: 'Terbaru',
+    sortTerlama: 'Terlama',
+    thIdOrder: 'ID Order',
+    thPembeliSeller: 'Pembeli / Seller',
+    thAlasan: 'Alasan',
+    thTanggal: 'Tanggal',
+    tangani: 'Tangani',
+    tidakAdaSengketa: 'Tidak ada sengketa',
+    belumAda: 'Komplain pembeli akan muncul di sini.',
+  },
+  en: {
+    judulHalaman: 'Dispute Management',
+    subjudulHalaman: 'Handle disputes between buyers and sellers',
+    noun: 'disputes',
+    totalSengketa: 'Total Disputes',
+    cariPlaceholder: 'Search order ID, buyer, seller...',
+    semuaStatus: 'All Statuses',
+    sortTerbaru: 'Newest',
+    sortTerlama: 'Oldest',
+    thIdOrder: 'Order ID',
+    thPembeliSeller: 'Buyer / Seller',
+    thAlasan: 'Reason',
+    thTanggal: 'Date',
+    tangani: 'Handle',
+    tidakAdaSengketa: 'No disputes',
+    belumAda: "Buyers' complaints will appear here.",
+  },
+} satisfies TextDictionary;
+
+const DisputeDetailModal = lazyPart(
+  async () => (await import('#marketplace/disputes/DisputeDetailModal.tsx')).DisputeDetailModal,
+);
+
+export default function MarketplaceDisputesPage() {
+  const t = useT(TEXTS);
+  const { lang } = useLang();
+  const statusLabel = useDisputeStatusLabel();
+  const marketplaceId = useMarketplaceId();
+  const read = async (params: { status: string }) => adminMartApi.listDisputes(await marketplaceId(), params);
+  const list = usePagedList({
+    key: DISPUTES_KEY,
+    params: ({ filters }) => ({ status: filters.status }),
+    all: read,
+    searchIn: ({ orderCode, buyer, seller }) => [orderCode, buyer, seller].join('\n'),
+    order: {
+      newest: (a, b) => b.createdAt.localeCompare(a.createdAt),
+      oldest: (a, b) => a.createdAt.localeCompare(b.createdAt),
+    },
+    filters: { status: '' },
+  });
+  // The list's own answer: the figures come beside the rows.
+  const asked = { status: list.filters.status };
+  const { data } = useQuery({
+    queryKey: [...DISPUTES_KEY, asked],
+    queryFn: () => read(asked),
+    placeholderData: keepPreviousData,
+  });
+  const detail = useOpenRecord<MarketplaceDispute>();
+  const opened = data?.data.find(({ id }) => id === detail.id) ?? detail.row;
+  const figure = (name: 'total' | 'open' | 'investigating' | 'resolved') =>
+    data ? formatNumber(data.stats?.[name] ?? 0) : '–';
+
+  return (
+    <>
+      <ListScreen
+        list={list}
+        title={t('judulHalaman')}
+        description={t('subjudulHalaman')}
+        noun={t('noun')}
+        rowName={({ orderCode }) => orderCode}
+        searchPlaceholder={t('cariPlaceholder')}
+        summary={
+          <div className="my-3 grid stat-row grid-cols-2 md:my-0 md:grid-cols-4">
+            <StatCard label={t('totalSengketa')} value={figure('total')} />
+            <StatCard label={statusLabel('open')} value={figure('open')} valueClassName="text-danger" />
+            <StatCard
+              label={statusLabel('investigating')}
+              value={figure('investigating')}
+              valueClassName="text-warning"
+            />
+            <StatCard
+              label={statusLabel('resolved')}
+              value={figure('resolved')}
+              valueClassName="text-success"
+            />
+          </div>
+        }
+        filters={[
+          {
+            key: 'status',
+            label: t('filterStatus'),
+            options: [
+              { value: '', label: t('semuaStatus') },
+              ...['open', 'investigating', 'resolved', 'rejected'].map((value) => ({
+                value,
+                label: statusLabel(value),
+              })),
+            ],
+          },
+        ]}
+        sorts={[
+          { value: 'newest', label: t('sortTerbaru') },
+          { value: 'oldest', label: t('sortTerlama') },
+        ]}
+        columns={[
+          { head: t('thIdOrder'), cell: ({ orderCode }) => orderCode },
+          {
+            head: t('thPembeliSeller'),
+            cell: ({ buyer, seller }) => (
+              <>
+                {buyer}
+                <span className="block text-small text-ink-soft">vs {seller}</span>
+              </>
+            ),
+          },
+          { head: t('thAlasan'), cell: ({ reason }) => reason },
+          { head: t('filterStatus'), cell: ({ status }) => <DisputeStatusBadge status={status} /> },
+          {
+            head: t('thTanggal'),
+            className: 'numeric whitespace-nowrap',
+            cell: ({ createdAt }) => formatDate(createdAt, lang),
+          },
+        ]}
+        card={({ orderCode, buyer, seller, reason, status }) => ({
+          title: orderCode,
+          badges: <DisputeStatusBadge status={status} />,
+          details: [`${buyer} vs ${seller}`, reason],
+        })}
+        onRow={detail.open}
+        actions={(dispute) => [
+          { label: t('tangani'), icon: 'solar:eye-linear', onClick: () => detail.open(dispute) },
+        ]}
+        empty={{ title: t('tidakAdaSengketa'), description: t('belumAda') }}
+      />
+      {opened && <DisputeDetailModal dispute={opened} onClose={detail.close} />}
+    </>
+  );
+}

@@ -1,0 +1,55 @@
+/** A buyer's complaint about an order; its money is held until it is decided. */
+export interface MarketplaceDispute {
+  id: string;
+  orderCode: string;
+  buyer: string;
+  seller: string;
+  reason: string;
+  description: string;
+  /** "open", "investigating", "awaiting_return", "return_shipped", "resolved" or "rejected". */
+  status: string;
+  /** The decision in words, or a note on the way to it. */
+  resolution?: string;
+  /** Rupiah. */
+  refundAmount?: number;
+  /** The picture of the transfer to the buyer. */
+  refundProofUrl?: string;
+  refundedAt?: string;
+  returnCourier?: string;
+  returnTracking?: string;
+  createdAt: string;
+}
+
+export type DisputeStats = Partial<Record<'total' | 'open' | 'investigating' | 'resolved', number>>;
+
+export type DisputeDecision = 'refund_full' | 'refund_partial' | 'return' | 'reject';
+
+export type DisputeChange = { resolution: string } & (
+  | { status: 'investigating' }
+  | { decision: DisputeDecision; refundAmount?: number }
+);
+
+export const DISPUTES_KEY = ['mart-disputes'];
+
+export const isDecided = ({ status }: MarketplaceDispute): boolean =>
+  status === 'resolved' || status === 'rejected';
+
+/** What a complaint can come to, in the words of the screen. */
+export const DISPUTE_DECISIONS: { value: DisputeDecision; title: string; description: string }[] = [
+  {
+    value: 'refund_full',
+    title: 'Refund penuh',
+    description: 'Seluruh harga produk dikembalikan ke pembeli',
+  },
+  { value: 'refund_partial', title: 'Refund sebagian', description: 'Sebagian harga produk dikembalikan' },
+  {
+    value: 'return',
+    title: 'Minta retur barang',
+    description: 'Pembeli kirim balik barang, dana tetap ditahan',
+  },
+  { value: 'reject', title: 'Tolak komplain', description: 'Dana penjual dilepas kembali' },
+];
+
+/** The goods are asked back once. */
+export const decisionsFor = ({ status }: MarketplaceDispute) =>
+  DISPUTE_DECISIONS.filter(({ value }) => value !== 'return' || ['open', 'investigating'].includes(status));

@@ -1,0 +1,107 @@
+import { formatDate } from '#core/dates.ts';
+import { formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
+import { OrderLines } from '#marketplace/orders/OrderLines.tsx';
+import type { MarketplaceOrderGroup } from '#marketplace/orders/orderGroups.ts';
+import { PaymentStatusBadge } from '#marketplace/orders/PaymentStatusBadge.tsx';
+import { ShippingBill } from '#marketplace/orders/ShippingBill.tsx';
+import { Badge, type BadgeVariant } from '#ui/Badge.tsx';
+import { DetailCard, DetailPanel, DetailRow } from '#ui/DetailPanel.tsx';
+
+const TEXTS = {
+  id: {
+    pembeli: 'Pembeli',
+    subtotal: 'Subtotal',
+    subtotalBarang: 'Subtotal Barang',
+    ongkosKirim: 'Ongkos Kirim',
+    total: 'Total',
+    infoPengiriman: 'Info Pengiriman',
+    st_pending: 'Menunggu',
+    st_processing: 'Diproses',
+    st_shipped: 'Dikirim',
+    st_delivered: 'Selesai',
+    st_cancelled: 'Dibatalkan',
+  },
+  en: {
+    pembeli: 'Buyer',
+    subtotalBarang: 'Goods Subtotal',
+    ongkosKirim: 'Shipping',
+    infoPengiriman: 'Delivery Info',
+    st_pending: 'Pending',
+    st_processing: 'Processing',
+    st_shipped: 'Shipped',
+    st_delivered: 'Delivered',
+    st_cancelled: 'Cancelled',
+  },
+} satisfies TextDictionary;
+
+const LOOKS: Record<string, BadgeVariant> = {
+  pending: 'warning',
+  processing: 'info',
+  shipped: 'info',
+  delivered: 'success',
+  cancelled: 'danger',
+};
+
+interface OrderGroupDetailProps {
+  group: MarketplaceOrderGroup;
+  onClose: () => void;
+}
+
+/** A buyer's order with its sellers' parts. */
+export function OrderGroupDetail({ group, onClose }: OrderGroupDetailProps) {
+  const t = useT(TEXTS);
+  const { lang } = useLang();
+  const { customer, recipientName, phone } = group;
+  const address = [group.address, group.city, group.province, group.postalCode].filter(Boolean).join(', ');
+
+  return (
+    <DetailPanel
+      isOpen
+      onClose={onClose}
+      title={
+        <>
+          {group.groupNumber} <PaymentStatusBadge status={group.paymentStatus} />
+        </>
+      }
+      subtitle={formatDate(group.createdAt, lang, 'dateTime')}
+    >
+      {group.orders.map((order) => (
+        <DetailCard
+          key={order.id}
+          title={
+            <span className="flex items-center justify-between gap-3 text-body text-ink">
+              {order.storeName || '–'}
+              <Badge
+                label={Object.hasOwn(LOOKS, order.status) ? t(`st_${order.status}`) : order.status}
+                variant={LOOKS[order.status]}
+              />
+            </span>
+          }
+        >
+          <OrderLines order={order} />
+          <DetailRow label={t('subtotal')} strong>
+            {formatRupiah(order.subtotal)}
+          </DetailRow>
+          {order.shippingPending && <ShippingBill order={order} />}
+        </DetailCard>
+      ))}
+      <DetailCard>
+        <DetailRow label={t('pembeli')}>{customer?.name}</DetailRow>
+        <DetailRow label={t('subtotalBarang')}>{formatRupiah(group.subtotal)}</DetailRow>
+        <DetailRow label={t('ongkosKirim')}>
+          {group.shippingCost > 0 && formatRupiah(group.shippingCost)}
+        </DetailRow>
+        <DetailRow label={t('total')} strong>
+          {formatRupiah(group.totalAmount)}
+        </DetailRow>
+      </DetailCard>
+      {recipientName && (
+        <DetailCard title={t('infoPengiriman')}>
+          <p className="font-semibold">{[recipientName, phone].filter(Boolean).join(' · ')}</p>
+          <p>{address}</p>
+        </DetailCard>
+      )}
+    </DetailPanel>
+  );
+}

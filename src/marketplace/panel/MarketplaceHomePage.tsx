@@ -1,0 +1,9 @@
+import { Navigate, useLocation } from 'react-router';
+import { trimTrailingSlash } from '#core/publicPaths.ts';
+import { useHydrated } from '#core/queryParams.ts';
+
+/** "/mart" and "/madmin" lead on to their first screen. */
+export default function MarketplaceHomePage() {
+  const path = trimTrailingSlash(useLocation().pathname);
+  return useHydrated() ? <Navigate to={`${path}/sellers`} replace /> : null;
+}

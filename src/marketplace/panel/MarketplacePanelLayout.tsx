@@ -1,0 +1,135 @@
+import { useRef, useState } from 'react';
+import { Navigate, Outlet, useLocation } from 'react-router';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { trimTrailingSlash } from '#core/publicPaths.ts';
+import { useAuth } from '#core/session.ts';
+import { accessToken } from '#core/tokens.ts';
+import { PanelNav } from '#marketplace/panel/PanelNav.tsx';
+import { useMarketplaceName } from '#marketplace/useAdminMarketplace.ts';
+import { AccountMissing } from '#shell/AccountMissing.tsx';
+import { PageArea } from '#shell/PageArea.tsx';
+import { useRefuge } from '#shell/useRefuge.ts';
+import { useSignOut } from '#shell/useSignOut.tsx';
+import { Button } from '#ui/Button.tsx';
+import { EmptyState } from '#ui/EmptyState.tsx';
+import { Icon } from '#ui/Icon.tsx';
+import { IconButton } from '#ui/IconButton.tsx';
+import { TopbarSlotProvider, useTopbarSlots } from '#ui/TopbarSlots.tsx';
+import { useBackClose } from '#ui/useBackClose.ts';
+import { useReturnFocus } from '#ui/useReturnFocus.ts';
+import { useScrollLock } from '#ui/useScrollLock.ts';
+
+const TEXTS = {
+  id: {
+    keluar: 'Keluar',
+    tanpaAkses: 'Anda tidak punya akses ke halaman ini',
+    mintaPemilik: 'Minta pemilik marketplace mengatur peran Anda, atau masuk dengan akun lain.',
+  },
+  en: {
+    keluar: 'Log out',
+    tanpaAkses: "You don't have access to this page",
+    mintaPemilik: "Ask the marketplace's owner to change your role, or sign in with another account.",
+  },
+} satisfies TextDictionary;
+
+/** The marketplace's own panel. Its screens are those of the store's menu, and open to the same people. */
+export default function MarketplacePanelLayout() {
+  const t = useT(TEXTS);
+  const path = trimTrailingSlash(useLocation().pathname);
+  const screen = path.split('/')[2] ?? '';
+  const { user, isLoading } = useAuth();
+  const refuge = useRefuge();
+  const allows = (name: string) => refuge(`/mart/${name}`) === undefined;
+  const [isMenuOpen, setMenuOpen] = useState(false);
+  const { signOut, question } = useSignOut();
+
+  if (screen === 'login') return <Outlet />;
+  if (!isLoading && !user && !accessToken()) return <Navigate to="/madmin/login" replace />;
+
+  return (
+    <TopbarSlotProvider>
+      <div className="group/shell flex h-dvh overflow-clip">
+        <aside className="hidden w-62 shrink-0 flex-col border-r border-line bg-surface md:flex">
+          <MarketplaceHead />
+          <PanelNav screen={screen} allows={allows} />
+          <div className="border-t border-line p-3">
+            <Button icon="solar:logout-2-linear" className="w-full" onClick={() => void signOut()}>
+              {t('keluar')}
+            </Button>
+          </div>
+        </aside>
+        <div className="flex min-w-0 flex-1 flex-col">
+          <PanelTopbar onMenu={() => setMenuOpen(true)} onSignOut={() => void signOut()} />
+          <PageArea path={path}>
+            {!allows(screen) ? (
+              <EmptyState illus="building" title={t('tanpaAkses')} description={t('mintaPemilik')} />
+            ) : user || isLoading ? (
+              <Outlet />
+            ) : (
+              <AccountMissing />
+            )}
+          </PageArea>
+        </div>
+      </div>
+      {isMenuOpen && (
+        <Drawer onClose={() => setMenuOpen(false)}>
+          <MarketplaceHead />
+          <PanelNav screen={screen} allows={allows} onNavigate={() => setMenuOpen(false)} />
+        </Drawer>
+      )}
+      {question}
+    </TopbarSlotProvider>
+  );
+}
+
+function MarketplaceHead() {
+  return (
+    <div className="flex h-16 shrink-0 items-center gap-3 px-4">
+      <span className="flex size-9 shrink-0 items-center justify-center rounded-control bg-success text-on-accent">
+        <Icon name="solar:cart-large-2-linear" />
+      </span>
+      <div className="min-w-0">
+        <p className="truncate font-bold">{useMarketplaceName()}</p>
+        <p className="text-caption text-ink-soft">Admin Marketplace</p>
+      </div>
+    </div>
+  );
+}
+
+/** Holds the title and the buttons of the page on screen. */
+function PanelTopbar({ onMenu, onSignOut }: { onMenu: () => void; onSignOut: () => void }) {
+  const t = useT(TEXTS);
+  const slots = useTopbarSlots();
+  const name = useMarketplaceName();
+  return (
+    <header className="flex h-14 shrink-0 items-center gap-2 border-b border-line bg-surface px-2 md:h-16 md:px-6">
+      <IconButton icon="solar:hamburger-menu-linear" label="Menu" className="md:hidden" onClick={onMenu} />
+      <p className="min-w-0 flex-1 truncate font-semibold md:hidden">{name}</p>
+      <div ref={slots?.setTitleEl} className="hidden min-w-0 flex-1 text-title md:block" />
+      <div ref={slots?.setActionsEl} className="hidden shrink-0 items-center gap-2 md:flex" />
+      <IconButton icon="solar:logout-2-linear" label={t('keluar')} onClick={onSignOut} />
+    </header>
+  );
+}
+
+/** The navigation on phones. */
+function Drawer({ onClose, children }: { onClose: () => void; children: React.ReactNode }) {
+  const panel = useRef<HTMLDivElement>(null);
+  useScrollLock(true);
+  useBackClose(true, onClose);
+  useReturnFocus(true, panel);
+  return (
+    <div className="fixed inset-0 z-40 flex md:hidden">
+      <div aria-hidden className="absolute inset-0 animate-fade-in bg-scrim" onClick={onClose} />
+      <div
+        ref={panel}
+        role="dialog"
+        aria-modal
+        aria-label="Menu"
+        className="relative flex w-72 flex-col bg-surface pb-safe shadow-overlay"
+      >
+        {children}
+      </div>
+    </div>
+  );
+}

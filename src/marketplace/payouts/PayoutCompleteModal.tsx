@@ -1,0 +1,74 @@
+import { useState } from 'react';
+import { formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { adminMartApi } from '#marketplace/adminMartApi.ts';
+import { type MarketplaceWithdrawal, PAYOUTS_KEY } from '#marketplace/payouts/withdrawals.ts';
+import { TransferProofField } from '#marketplace/TransferProofField.tsx';
+import { useMarketplaceId } from '#marketplace/useAdminMarketplace.ts';
+import { DetailRow } from '#ui/DetailPanel.tsx';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { useWrite } from '#ui/useRecordWrites.ts';
+
+const TEXTS = {
+  id: {
+    judul: 'Selesaikan pencairan',
+    jumlah: 'Jumlah',
+    seller: 'Seller',
+    bank: 'Bank',
+    rekening: 'No. rekening',
+    atasNama: 'Atas nama',
+    bukti: 'Bukti transfer',
+    unggahDulu: 'Unggah bukti transfer dulu',
+    tandaiSelesai: 'Tandai selesai',
+    ditandai: 'Pencairan ditandai selesai',
+  },
+  en: {},
+} satisfies TextDictionary;
+
+interface PayoutCompleteModalProps {
+  payout: MarketplaceWithdrawal;
+  onClose: () => void;
+}
+
+/** The owner transfers the money from what stands here, and then keeps the proof. */
+export function PayoutCompleteModal({ payout, onClose }: PayoutCompleteModalProps) {
+  const t = useT(TEXTS);
+  const marketplaceId = useMarketplaceId();
+  const [files, setFiles] = useState<File[]>([]);
+  const complete = useWrite(
+    async () => {
+      const mp = await marketplaceId();
+      if (files[0]) await adminMartApi.uploadWithdrawalProof(mp, payout.id, files[0]);
+      await adminMartApi.updateWithdrawal(mp, payout.id, { status: 'completed' });
+    },
+    PAYOUTS_KEY,
+    { done: t('ditandai') },
+  );
+
+  return (
+    <FormDialog
+      title={t('judul')}
+      saveLabel={t('tandaiSelesai')}
+      problem={() => (files[0] || payout.proofUrl ? undefined : { field: 'proof', text: t('unggahDulu') })}
+      onSave={() => complete.mutateAsync()}
+      onClose={onClose}
+    >
+      <div className="flex flex-col gap-2 rounded-control bg-surface-muted p-4">
+        <DetailRow label={t('jumlah')} strong>
+          {formatRupiah(payout.amount)}
+        </DetailRow>
+        <DetailRow label={t('seller')}>{payout.seller}</DetailRow>
+        <DetailRow label={t('bank')}>{payout.bankName || '-'}</DetailRow>
+        <DetailRow label={t('rekening')}>{payout.accountNo || '-'}</DetailRow>
+        <DetailRow label={t('atasNama')}>{payout.accountName || '-'}</DetailRow>
+      </div>
+      <TransferProofField
+        name="proof"
+        label={t('bukti')}
+        stored={payout.proofUrl}
+        files={files}
+        onPick={setFiles}
+      />
+    </FormDialog>
+  );
+}

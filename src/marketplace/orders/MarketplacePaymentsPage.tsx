@@ -185,6 +185,7 @@ export default function MarketplacePaymentsPage() {
           details: [buyerOf(group), methodOf(group), time(group)],
           value: formatRupiah(group.totalAmount),
         })}
+        onRow={detail.open}
         actions={(group) => [
           { label: t('lihatDetail'), icon: 'solar:eye-linear', onClick: () => detail.open(group) },
           ...(group.proofImageUrl

@@ -4,7 +4,6 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { trimTrailingSlash } from '#core/publicPaths.ts';
 import { useAuth } from '#core/session.ts';
 import { accessToken } from '#core/tokens.ts';
-import { PanelNav } from '#marketplace/panel/PanelNav.tsx';
 import { useMarketplaceName } from '#marketplace/useAdminMarketplace.ts';
 import { AccountMissing } from '#shell/AccountMissing.tsx';
 import { PageArea } from '#shell/PageArea.tsx';
@@ -14,6 +13,7 @@ import { Button } from '#ui/Button.tsx';
 import { EmptyState } from '#ui/EmptyState.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
 import { TopbarSlotProvider, useTopbarSlots } from '#ui/TopbarSlots.tsx';
 import { useBackClose } from '#ui/useBackClose.ts';
 import { useReturnFocus } from '#ui/useReturnFocus.ts';
@@ -31,6 +31,11 @@ const TEXTS = {
     mintaPemilik: "Ask the marketplace's owner to change your role, or sign in with another account.",
   },
 } satisfies TextDictionary;
+
+const PanelNav = lazyPart(
+  async () => (await import('#marketplace/panel/PanelNav.tsx')).PanelNav,
+  <div className="flex-1" />,
+);
 
 /** The marketplace's own panel. Its screens are those of the store's menu, and open to the same people. */
 export default function MarketplacePanelLayout() {

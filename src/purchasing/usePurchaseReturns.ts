@@ -3,6 +3,7 @@ import { readAllPages } from '#core/allPages.ts';
 import { localDayOf, todayLocal } from '#core/dates.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { toNumber } from '#core/money.ts';
+import { CASH_KEYS } from '#finance/kas.ts';
 import {
   PURCHASE_RETURNS_KEY,
   type PurchaseReturn,
@@ -57,5 +58,6 @@ export function useCreatePurchaseReturn() {
   return useWrite(purchaseReturnsApi.create, PURCHASE_RETURNS_KEY, {
     done: t('returPembelianBerhasilDibuat'),
     failed: t('gagalMembuatReturPembelian'),
+    alsoChanges: CASH_KEYS,
   });
 }

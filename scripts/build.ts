@@ -11,6 +11,7 @@ import {
 } from 'node:fs';
 import { join } from 'node:path';
 import { packManifest } from './packManifest.ts';
+import { writePolicies } from './pagePolicy.ts';
 import { command, run, UserError } from './run.ts';
 
 const PROJECT = join(import.meta.dirname, '..');
@@ -19,6 +20,7 @@ const INPUTS = [
   'public/**',
   'scripts/vite*.ts',
   'scripts/packManifest.ts',
+  'scripts/pagePolicy.ts',
   '*.config.ts',
   'package-lock.json',
   '.env*',
@@ -55,6 +57,7 @@ export async function build(): Promise<void> {
       );
     if (output.trim()) console.log(output.trim());
     packManifest(join(PROJECT, fresh, 'client'));
+    writePolicies(join(PROJECT, fresh, 'client'));
     mkdirSync(join(PROJECT, 'build'), { recursive: true });
     const old = join(PROJECT, `.cache/old-${process.pid}`);
     if (existsSync(join(PROJECT, 'build/client'))) renameSync(join(PROJECT, 'build/client'), old);

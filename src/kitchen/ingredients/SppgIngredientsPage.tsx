@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { IngredientForm } from '#kitchen/IngredientForm.tsx';
+import { IngredientForm } from '#kitchen/ingredients/IngredientForm.tsx';
 import { ingredientsQuery, SPPG_KEY, sppgApi } from '#kitchen/sppgApi.ts';
 import { isLow, type SppgIngredient, type SppgIngredientInput } from '#kitchen/sppgRecords.ts';
 import { ListScreen } from '#ui/ListScreen.tsx';

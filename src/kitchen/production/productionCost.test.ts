@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { costOf, needsOf } from '#kitchen/productionCost.ts';
+import { costOf, needsOf } from '#kitchen/production/productionCost.ts';
 import type { SppgIngredient, SppgMenuItem } from '#kitchen/sppgRecords.ts';
 
 const line = (id: string, qtyPerPortion: number, stock: number, costPrice: number): SppgMenuItem => ({

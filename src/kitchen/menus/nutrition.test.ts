@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { meetsTarget, portionOf } from '#kitchen/nutrition.ts';
+import { meetsTarget, portionOf } from '#kitchen/menus/nutrition.ts';
 import type { SppgIngredient } from '#kitchen/sppgRecords.ts';
 
 const ingredient = (

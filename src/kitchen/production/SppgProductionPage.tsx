@@ -37,9 +37,11 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const ProductionForm = lazyPart(async () => (await import('#kitchen/ProductionForm.tsx')).ProductionForm);
+const ProductionForm = lazyPart(
+  async () => (await import('#kitchen/production/ProductionForm.tsx')).ProductionForm,
+);
 const SppgDistributionModal = lazyPart(
-  async () => (await import('#kitchen/SppgDistributionModal.tsx')).SppgDistributionModal,
+  async () => (await import('#kitchen/production/SppgDistributionModal.tsx')).SppgDistributionModal,
 );
 
 const portionsOf = ({ portions, menu }: SppgProduction) =>

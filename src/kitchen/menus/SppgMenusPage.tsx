@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { meetsTarget } from '#kitchen/nutrition.ts';
+import { meetsTarget } from '#kitchen/menus/nutrition.ts';
 import { menusQuery, SPPG_KEY, sppgApi } from '#kitchen/sppgApi.ts';
 import type { SppgMenu } from '#kitchen/sppgRecords.ts';
 import { Badge } from '#ui/Badge.tsx';
@@ -51,7 +51,7 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const MenuForm = lazyPart(async () => (await import('#kitchen/MenuForm.tsx')).MenuForm);
+const MenuForm = lazyPart(async () => (await import('#kitchen/menus/MenuForm.tsx')).MenuForm);
 
 /** What the kitchen can cook, with the cost and the nutrition of a portion. */
 export default function SppgMenusPage() {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { PointForm } from '#kitchen/PointForm.tsx';
+import { PointForm } from '#kitchen/points/PointForm.tsx';
 import { pointsQuery, SPPG_KEY, sppgApi } from '#kitchen/sppgApi.ts';
 import type { SppgPoint } from '#kitchen/sppgRecords.ts';
 import { ListScreen } from '#ui/ListScreen.tsx';

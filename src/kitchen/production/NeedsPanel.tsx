@@ -1,6 +1,6 @@
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import type { costOf, Need } from '#kitchen/productionCost.ts';
+import type { costOf, Need } from '#kitchen/production/productionCost.ts';
 import { DetailCard, DetailRow } from '#ui/DetailPanel.tsx';
 
 const TEXTS = {

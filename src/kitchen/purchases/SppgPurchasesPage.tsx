@@ -31,7 +31,7 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const PurchaseForm = lazyPart(async () => (await import('#kitchen/PurchaseForm.tsx')).PurchaseForm);
+const PurchaseForm = lazyPart(async () => (await import('#kitchen/purchases/PurchaseForm.tsx')).PurchaseForm);
 
 /** The first three ingredients, which tell most purchases apart. */
 const goodsOf = ({ items }: SppgPurchase) =>

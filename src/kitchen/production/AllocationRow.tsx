@@ -11,7 +11,9 @@ const TEXTS = {
   en: { tandaiTerkirim: 'Mark Delivered' },
 } satisfies TextDictionary;
 
-const HandoverForm = lazyPart(async () => (await import('#kitchen/HandoverForm.tsx')).HandoverForm);
+const HandoverForm = lazyPart(
+  async () => (await import('#kitchen/production/HandoverForm.tsx')).HandoverForm,
+);
 
 /** A school's share of a batch, and whether it has got there. */
 export function AllocationRow({ allocation }: { allocation: SppgDistribution }) {

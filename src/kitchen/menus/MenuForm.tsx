@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { IngredientLines, newEntry } from '#kitchen/IngredientLines.tsx';
-import { meetsTarget, portionOf, TARGET_GROUPS } from '#kitchen/nutrition.ts';
+import { meetsTarget, portionOf, TARGET_GROUPS } from '#kitchen/menus/nutrition.ts';
 import { ingredientsQuery } from '#kitchen/sppgApi.ts';
 import type { SppgMenu, SppgMenuInput, SppgTargetGroup } from '#kitchen/sppgRecords.ts';
 import { DecimalInput } from '#ui/DecimalInput.tsx';

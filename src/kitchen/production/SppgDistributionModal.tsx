@@ -3,8 +3,8 @@ import { useState } from 'react';
 import { formatDate } from '#core/dates.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { AllocateForm } from '#kitchen/AllocateForm.tsx';
-import { AllocationRow } from '#kitchen/AllocationRow.tsx';
+import { AllocateForm } from '#kitchen/production/AllocateForm.tsx';
+import { AllocationRow } from '#kitchen/production/AllocationRow.tsx';
 import { sppgApi } from '#kitchen/sppgApi.ts';
 import type { SppgProduction } from '#kitchen/sppgRecords.ts';
 import { Button } from '#ui/Button.tsx';
@@ -29,7 +29,7 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const BastSheet = lazyPart(async () => (await import('#kitchen/BastSheet.tsx')).BastSheet);
+const BastSheet = lazyPart(async () => (await import('#kitchen/production/BastSheet.tsx')).BastSheet);
 
 /** Where a batch goes: its portions are shared out among the schools, and handed over there. */
 export function SppgDistributionModal({ id, onClose }: { id: string; onClose: () => void }) {

@@ -6,6 +6,7 @@ import type { Database, Row } from '../database.ts';
 import { at } from './clock.ts';
 import { addCounters } from './counters.ts';
 import { playHistory } from './history.ts';
+import { addKalpay } from './kalpay.ts';
 import { cookForSchools } from './kitchen.ts';
 import { openMarket } from './market.ts';
 import { drawPaymentCode, drawShopMark } from './pictures.ts';
@@ -77,7 +78,7 @@ export function openDemoShop(db: Database, api: Api): void {
   cookForSchools({ db, api, owner: specialist });
   add('platform', 'Bambang Sutrisno', 'platform_owner');
   add('operator', 'Dewi Anggraini', 'super_admin');
-  add('kalpay', 'Rudi Hartono', 'kalpay_ops');
+  const payments = add('kalpay', 'Rudi Hartono', 'kalpay_ops');
 
   const outlets = db.table('outlets', shop.id);
   outlets.update(outlets.all()[0]!.id, { posShippingEnabled: true });
@@ -138,6 +139,7 @@ export function openDemoShop(db: Database, api: Api): void {
   }
 
   playHistory({ db, api, owner, cashier });
+  addKalpay({ db, api, owner, other: specialist, operator: payments, password: PASSWORD });
   addTrade(db, owner, second);
   addMenu(db, second, 'Kopi', [
     ['Kopi Susu Aren', 18_000, 'mug', '#8B5A2B'],

@@ -19,7 +19,7 @@ export default function ComingSoonPage() {
   usePageTitle(t('title'));
   return (
     <div className="m-auto flex flex-col items-center py-16 text-center text-accent">
-      <Illustration name="building" className="w-48" />
+      <Illustration name="building" />
       <h1 className="mt-5 text-title text-ink">{t('title')}</h1>
       <p className="mt-1 text-pretty text-ink-soft">{t('desc')}</p>
     </div>

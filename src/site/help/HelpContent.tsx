@@ -40,9 +40,9 @@ export function HelpContent() {
 function Browse() {
   const t = useT(HELP_TEXTS);
   return (
-    <div className="mt-8 grid gap-10 lg:grid-cols-[15rem_1fr]">
-      <nav aria-label={t('daftarIsi')} className="hidden lg:block">
-        <div className="sticky top-24">
+    <div className="mt-8 flex gap-10">
+      <nav aria-label={t('daftarIsi')} className="hidden w-60 shrink-0 lg:block">
+        <div className="sticky top-18">
           <h2 className="px-3 text-small font-semibold text-ink-faint">{t('daftarIsi')}</h2>
           <ul className="mt-2">
             {CATEGORIES.map(({ id, title, icon }) => (
@@ -59,9 +59,9 @@ function Browse() {
           </ul>
         </div>
       </nav>
-      <div className="min-w-0 space-y-10">
+      <div className="flex min-w-0 flex-1 flex-col gap-10">
         {CATEGORIES.map(({ id, title, icon, topics }) => (
-          <section key={id} id={id} className="scroll-mt-20">
+          <section key={id} id={id} className="scroll-mt-18">
             <h2 className="flex items-center gap-2.5 text-title">
               <Icon name={icon} className="size-6 text-accent" />
               {title}
@@ -94,7 +94,7 @@ function Results({ query, hits }: { query: string; hits: HelpHit[] }) {
           {t('tidakAdaHasil')}
         </div>
       ) : (
-        <ul className="mt-4 space-y-6">
+        <ul className="mt-4 flex flex-col gap-6">
           {hits.map(({ category, topic }) => (
             <li key={topic.id}>
               <p className="mb-2 flex items-center gap-1.5 text-small text-ink-soft">

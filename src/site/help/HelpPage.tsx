@@ -25,7 +25,7 @@ export default function HelpPage() {
           Masuk
         </Link>
       </SiteHeader>
-      <main className="mx-auto max-w-280 px-4 py-8 md:px-6 md:py-12">
+      <main className="mx-auto max-w-280 px-4 py-8 md:px-6">
         <HelpContent />
       </main>
     </>

@@ -15,14 +15,14 @@ export function HelpTopicCard({ topic, t }: HelpTopicCardProps) {
   return (
     <article
       id={id}
-      className="scroll-mt-20 rounded-card border border-line bg-surface p-4 shadow-card md:p-6"
+      className="scroll-mt-18 rounded-card border border-line bg-surface p-4 shadow-card md:p-6"
     >
       <div className="flex items-start justify-between gap-3">
         <h3 className="text-section">{title}</h3>
         {route && (
           <a
             href={route}
-            className="-my-2.5 flex min-h-11 shrink-0 items-center gap-1 text-small font-semibold text-accent"
+            className="-my-3 flex min-h-11 shrink-0 items-center gap-1 text-small font-semibold text-accent"
           >
             {t('bukaHalaman')}
             <Icon name="solar:arrow-right-up-linear" className="size-4" />
@@ -33,13 +33,13 @@ export function HelpTopicCard({ topic, t }: HelpTopicCardProps) {
       {steps.length > 0 && (
         <>
           <h4 className="mt-4 text-small font-semibold">{t('langkah')}</h4>
-          <ol className="mt-2 space-y-2.5">
+          <ol className="mt-2 space-y-2">
             {steps.map((step, i) => (
               <li key={step} className="flex gap-3">
                 <span className="numeric flex size-6 shrink-0 items-center justify-center rounded-full bg-accent-soft text-caption font-bold text-accent">
                   {i + 1}
                 </span>
-                <span className="min-w-0 pt-0.5">{step}</span>
+                <span className="min-w-0 pt-1">{step}</span>
               </li>
             ))}
           </ol>
@@ -81,7 +81,7 @@ function Box({ lines = [], label, className }: BoxProps) {
   return (
     <div className={cn('mt-4 rounded-control px-4 py-3', className)}>
       <h4 className="flex items-center gap-1.5 text-small font-semibold">{label}</h4>
-      <ul className="mt-1.5 list-disc space-y-1 pl-4">
+      <ul className="mt-1.5 list-disc pl-4">
         {lines.map((line) => (
           <li key={line}>{line}</li>
         ))}

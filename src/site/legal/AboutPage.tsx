@@ -1,7 +1,7 @@
 import { Link } from 'react-router';
 import { buildSettings } from '#core/buildSettings.ts';
 import { pageMeta } from '#core/pageMeta.ts';
-import { LegalFrame } from '#site/legal/LegalFrame.tsx';
+import { LegalFrame, textLinkClass } from '#site/legal/LegalFrame.tsx';
 import { OperatorContacts } from '#site/legal/OperatorContacts.tsx';
 import { buttonClass } from '#ui/buttonClass.ts';
 
@@ -26,17 +26,20 @@ export default function AboutPage() {
         juga saat sinyal hilang.
       </p>
       {(name || email || phone) && (
-        <section className="mt-9">
+        <section className="mt-8">
           <h2 className="text-title text-ink">Yang menjalankan Kalvoro</h2>
           {name && <p className="mt-3">{name}</p>}
           <OperatorContacts />
         </section>
       )}
-      <p className="mt-9">
-        Sudah memakai Kalvoro dan butuh bantuan? Buka <Link to="/bantuan">Bantuan & Panduan</Link>, atau pilih
-        Lapor Masalah di menu aplikasi.
+      <p className="mt-8">
+        Sudah memakai Kalvoro dan butuh bantuan? Buka{' '}
+        <Link to="/bantuan" className={textLinkClass}>
+          Bantuan & Panduan
+        </Link>
+        , atau pilih Lapor Masalah di menu aplikasi.
       </p>
-      <Link to="/register" className={buttonClass('primary', 'mt-9 text-on-accent! no-underline!')}>
+      <Link to="/register" className={buttonClass('primary', 'mt-8')}>
         Daftar gratis
       </Link>
     </LegalFrame>

@@ -11,6 +11,8 @@ const LINKS = [
   ['/tentang', 'Tentang'],
 ] as const;
 
+export const textLinkClass = 'font-semibold text-accent underline';
+
 export interface LegalSection {
   title: string;
   /** Each a paragraph, but for elements that bring a form of their own. */
@@ -40,12 +42,12 @@ export function LegalFrame({ title, updated, intro, sections = [], children }: L
           ))}
         </nav>
       </SiteHeader>
-      <main className="mx-auto w-full max-w-180 flex-1 px-4 py-10 text-section leading-7 font-normal text-pretty text-ink-soft md:py-14 [&_a]:font-semibold [&_a]:text-accent [&_a]:underline [&_b]:font-semibold [&_b]:text-ink">
+      <main className="mx-auto w-full max-w-180 flex-1 px-4 py-10 text-section font-normal text-pretty text-ink-soft">
         <h1 className="text-hero text-ink">{title}</h1>
         {updated && <p className="mt-1 text-small">Terakhir diperbarui {updated}</p>}
         <div className="mt-5">{intro}</div>
         {sections.map((section, index) => (
-          <section key={section.title} className="mt-9">
+          <section key={section.title} className="mt-8">
             <h2 className="text-title text-ink">
               {index + 1}. {section.title}
             </h2>
@@ -64,10 +66,10 @@ export function LegalFrame({ title, updated, intro, sections = [], children }: L
 /** Points that each begin with what they are about. */
 export function TermList({ terms }: { terms: [term: string, text: string][] }) {
   return (
-    <ul className="mt-3 list-disc space-y-2 pl-5 marker:text-ink-faint">
+    <ul className="mt-3 list-disc space-y-2 pl-5">
       {terms.map(([term, text]) => (
         <li key={term}>
-          <b>{term}.</b> {text}
+          <b className="font-semibold text-ink">{term}.</b> {text}
         </li>
       ))}
     </ul>

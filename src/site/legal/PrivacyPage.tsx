@@ -1,7 +1,7 @@
 import { Link } from 'react-router';
 import { buildSettings } from '#core/buildSettings.ts';
 import { pageMeta } from '#core/pageMeta.ts';
-import { LegalFrame, type LegalSection, TermList } from '#site/legal/LegalFrame.tsx';
+import { LegalFrame, type LegalSection, TermList, textLinkClass } from '#site/legal/LegalFrame.tsx';
 import { OperatorContacts } from '#site/legal/OperatorContacts.tsx';
 
 const { name, email } = buildSettings.operator;
@@ -94,12 +94,18 @@ const SECTIONS: LegalSection[] = [
       'Anda dapat melihat dan memperbaiki data akun serta data toko di dalam aplikasi.',
       <p key="deletion" className="mt-3">
         Untuk menghapus akun dan datanya, isi{' '}
-        <Link to="/public/delete-account">halaman permintaan penghapusan akun</Link>. Halaman itu bisa dibuka
-        tanpa masuk. Permintaan ditinjau lebih dahulu sebelum ada yang dihapus.
+        <Link to="/public/delete-account" className={textLinkClass}>
+          halaman permintaan penghapusan akun
+        </Link>
+        . Halaman itu bisa dibuka tanpa masuk. Permintaan ditinjau lebih dahulu sebelum ada yang dihapus.
       </p>,
       email && (
         <p key="mail" className="mt-3">
-          Permintaan lain dapat dikirim ke <a href={`mailto:${email}`}>{email}</a>.
+          Permintaan lain dapat dikirim ke{' '}
+          <a href={`mailto:${email}`} className={textLinkClass}>
+            {email}
+          </a>
+          .
         </p>
       ),
     ],
@@ -122,7 +128,11 @@ const SECTIONS: LegalSection[] = [
       'Bila kebijakan ini berubah, isi dan tanggal di halaman ini ikut diperbarui.',
       <OperatorContacts key="contacts" />,
       <p key="about" className="mt-3">
-        Lihat juga <Link to="/tentang">Tentang Kami</Link>.
+        Lihat juga{' '}
+        <Link to="/tentang" className={textLinkClass}>
+          Tentang Kami
+        </Link>
+        .
       </p>,
     ],
   },

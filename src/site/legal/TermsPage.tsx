@@ -1,7 +1,7 @@
 import { Link } from 'react-router';
 import { buildSettings } from '#core/buildSettings.ts';
 import { pageMeta } from '#core/pageMeta.ts';
-import { LegalFrame, type LegalSection, TermList } from '#site/legal/LegalFrame.tsx';
+import { LegalFrame, type LegalSection, TermList, textLinkClass } from '#site/legal/LegalFrame.tsx';
 import { OperatorContacts } from '#site/legal/OperatorContacts.tsx';
 
 const { name } = buildSettings.operator;
@@ -32,7 +32,11 @@ const SECTIONS: LegalSection[] = [
     body: [
       'Produk, transaksi, dan data pelanggan yang Anda catat tetap milik toko. Kami mengolahnya hanya untuk menjalankan layanan.',
       <p key="privacy" className="mt-3">
-        Selengkapnya ada di <Link to="/privasi">Kebijakan Privasi</Link>.
+        Selengkapnya ada di{' '}
+        <Link to="/privasi" className={textLinkClass}>
+          Kebijakan Privasi
+        </Link>
+        .
       </p>,
     ],
   },
@@ -78,8 +82,10 @@ const SECTIONS: LegalSection[] = [
     body: [
       <p key="end" className="mt-3">
         Anda boleh berhenti kapan saja, dan dapat meminta akun dihapus lewat{' '}
-        <Link to="/public/delete-account">halaman permintaan penghapusan akun</Link>. Akun yang melanggar
-        syarat ini dapat dibatasi atau ditutup.
+        <Link to="/public/delete-account" className={textLinkClass}>
+          halaman permintaan penghapusan akun
+        </Link>
+        . Akun yang melanggar syarat ini dapat dibatasi atau ditutup.
       </p>,
     ],
   },

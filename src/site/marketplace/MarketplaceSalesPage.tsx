@@ -75,7 +75,7 @@ const QUESTIONS = [
   },
 ];
 
-const sectionClass = 'mx-auto max-w-280 px-4 py-14 md:px-6 md:py-20';
+const sectionClass = 'mx-auto max-w-280 px-4 py-16 md:px-6';
 
 export default function MarketplaceSalesPage() {
   usePageTitle('Buka Marketplace Sendiri');
@@ -98,7 +98,7 @@ export default function MarketplaceSalesPage() {
             <br />
             dengan nama Anda
           </h1>
-          <p className="mx-auto mt-4 max-w-140 text-section font-normal text-pretty text-ink-soft">
+          <p className="mx-auto mt-4 max-w-xl text-section font-normal text-pretty text-ink-soft">
             Kumpulkan penjual yang Anda kenal dalam satu toko online. Anda yang mengatur aturannya, kami yang
             menyiapkan sistemnya.
           </p>
@@ -128,7 +128,7 @@ export default function MarketplaceSalesPage() {
         <div className="border-y border-line bg-surface">
           <section className={sectionClass}>
             <h2 className="text-hero text-balance">Yang Anda dapat sebagai pemilik marketplace</h2>
-            <p className="mt-2 max-w-140 text-section font-normal text-pretty text-ink-soft">
+            <p className="mt-2 max-w-xl text-section font-normal text-pretty text-ink-soft">
               Satu dashboard untuk penjual, produk, pesanan, dan uangnya.
             </p>
             <ul className="mt-8 grid gap-8 md:grid-cols-2 lg:grid-cols-3">
@@ -145,10 +145,10 @@ export default function MarketplaceSalesPage() {
           </section>
         </div>
 
-        <div className={`${sectionClass} grid gap-14 md:grid-cols-2`}>
+        <div className={`${sectionClass} grid gap-10 md:grid-cols-2`}>
           <section>
             <h2 className="text-hero">Dari konsultasi sampai live</h2>
-            <ol className="mt-6 space-y-5">
+            <ol className="mt-6 space-y-4">
               {STEPS.map(([name, text], i) => (
                 <li key={name} className="flex gap-4">
                   <span className="numeric flex size-9 shrink-0 items-center justify-center rounded-full bg-accent-soft font-bold text-accent">
@@ -171,7 +171,7 @@ export default function MarketplaceSalesPage() {
         <section className="bg-accent text-on-accent">
           <div className={`${sectionClass} flex flex-col items-center text-center`}>
             <h2 className="text-hero">Siap membuka marketplace Anda?</h2>
-            <p className="mt-2 max-w-140 text-section font-normal text-pretty opacity-85">
+            <p className="mt-2 max-w-xl text-section font-normal text-pretty opacity-85">
               Ceritakan rencananya. Kami jelaskan apa yang diperlukan dan berapa lama persiapannya.
             </p>
             <div className="mt-6 flex flex-wrap justify-center gap-3">

@@ -135,7 +135,8 @@ function figures(api: Api): void {
       const age = (Date.now() - Date.parse(row.createdAt)) / DAY;
       return age < from && age >= to;
     });
-  const trend = (now: number, before: number) => (now > before ? 'up' : now < before ? 'down' : 'flat');
+  const trend = (now: number | null, before: number | null) =>
+    now === null || before === null || now === before ? 'flat' : now > before ? 'up' : 'down';
   const percent = (part: number, whole: number) => (whole ? Math.round((part / whole) * 1000) / 10 : null);
 
   api.on('GET /platform/stats/overview', (call) => {
@@ -218,13 +219,13 @@ function figures(api: Api): void {
         ...now,
         previousPct: before.pct,
         previousMedianHours: before.medianHours,
-        trend: trend(now.pct ?? 0, before.pct ?? 0),
+        trend: trend(now.pct, before.pct),
       },
       churn: {
         activity: {
           ...churn,
           previousPct: churnBefore.pct,
-          trend: trend(churn.pct ?? 0, churnBefore.pct ?? 0),
+          trend: trend(churn.pct, churnBefore.pct),
         },
       },
     };

@@ -9,7 +9,6 @@ import type { PlatformStore } from '#platform/stores/platformStore.ts';
 import type { StoreSteps } from '#platform/stores/useStoreSteps.ts';
 import { ServiceCreditHistory } from '#ppob/ServiceCreditHistory.tsx';
 import { ErrorBox } from '#ui/ErrorBox.tsx';
-import { Loaded } from '#ui/Loaded.tsx';
 import { Modal } from '#ui/Modal.tsx';
 import { SwitchLine } from '#ui/SwitchLine.tsx';
 import { useWrite } from '#ui/useRecordWrites.ts';
@@ -23,7 +22,6 @@ const TEXTS = {
     bebas: 'Bebas biaya OTP',
     bebasInfo: 'Untuk toko milik Kalvoro sendiri. OTP gratis (tak memotong saldo).',
     riwayat: 'Riwayat',
-    gagalMemuat: 'Gagal memuat riwayat saldo',
     diperbarui: 'Saldo diperbarui',
   },
   en: {
@@ -34,7 +32,6 @@ const TEXTS = {
     bebas: 'OTP fee exempt',
     bebasInfo: 'For Kalvoro-owned stores. OTP is free (no balance deducted).',
     riwayat: 'History',
-    gagalMemuat: 'Failed to load the balance history',
     diperbarui: 'Balance updated',
   },
 } satisfies TextDictionary;
@@ -85,9 +82,7 @@ export function StoreServiceCreditModal({ store, change, onClose }: StoreService
         <AdjustCreditForm onAdjust={adjust.mutateAsync} />
         <section>
           <h3 className="mb-1 text-small font-semibold text-ink-soft">{t('riwayat')}</h3>
-          <Loaded query={overview} failed={t('gagalMemuat')} rows={3}>
-            {({ transactions }) => <ServiceCreditHistory transactions={transactions} isLoading={false} />}
-          </Loaded>
+          <ServiceCreditHistory credit={overview} />
         </section>
       </div>
     </Modal>

@@ -2,9 +2,13 @@ import { Outlet } from 'react-router';
 import { useAuth } from '#core/session.ts';
 import { PosErrorBoundary } from '#pos/PosErrorBoundary.tsx';
 import { useFieldInSight } from '#pos/useFieldInSight.ts';
-import { ImpersonationBanner } from '#shell/shellParts.tsx';
 import { useOfflineFiles } from '#shell/useOfflineFiles.ts';
+import { lazyPart } from '#ui/lazyPart.tsx';
 import { usePageTitle } from '#ui/usePageTitle.ts';
+
+const ImpersonationBanner = lazyPart(
+  async () => (await import('#shell/ImpersonationBanner.tsx')).ImpersonationBanner,
+);
 
 /** What an operator sells here is sold in another's shop: its pages leave room for the reminder. */
 const VISIT_FRAME =

@@ -40,6 +40,11 @@ journey(
     await press(page, `${RICE} (kg)`);
     await field(page, `Qty ${RICE}`).fill('1.500,5');
     await field(page, `Harga/satuan ${RICE}`).fill('10000');
+    await press(page, 'Tambah Bahan');
+    await field(page, 'Harga/satuan baris 2').fill('5000');
+    await press(page, 'Simpan');
+    await page.getByText('Pilih bahan untuk setiap baris yang ada harganya').waitFor();
+    await press(page, 'Hapus baris 2');
     await press(page, /^Bayar dari Kas/);
     await press(page, /^Rekening MBG/);
     lose('POST', '/sppg/purchase');

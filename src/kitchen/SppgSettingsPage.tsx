@@ -48,7 +48,7 @@ const NOTHING_READ = {} as SppgSettings;
 /** What a portion may cost, and what it costs beside its ingredients. */
 export default function SppgSettingsPage() {
   const t = useT(TEXTS);
-  const query = useQuery(settingsQuery);
+  const query = useQuery({ ...settingsQuery, refetchOnMount: 'always' });
   const { form, edits, set, changed, forget } = useEdits(query.data ?? NOTHING_READ);
   const save = useWrite(sppgApi.settingUpdate, SPPG_KEY, { done: t('tersimpan'), untilRead: true });
 

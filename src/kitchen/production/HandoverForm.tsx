@@ -31,12 +31,8 @@ export function HandoverForm({ allocation, onClose }: { allocation: SppgDistribu
   const [isUploading, setUploading] = useState(false);
   const { id, titik } = allocation;
   const deliver = useWrite(
-    () =>
-      sppgApi.distributionUpdate(id, {
-        status: 'delivered',
-        receivedBy: receivedBy.trim() || undefined,
-        photoUrl: photoUrl ?? undefined,
-      }),
+    (handover: { receivedBy?: string; photoUrl?: string }) =>
+      sppgApi.distributionUpdate(id, { status: 'delivered', ...handover }),
     SPPG_KEY,
     { done: t('terkirim') },
   );
@@ -46,7 +42,9 @@ export function HandoverForm({ allocation, onClose }: { allocation: SppgDistribu
       title={titik?.name || t('konfirmasi')}
       saveLabel={t('konfirmasi')}
       disabled={isUploading}
-      onSave={() => deliver.mutateAsync(undefined)}
+      onSave={() =>
+        deliver.mutateAsync({ receivedBy: receivedBy.trim() || undefined, photoUrl: photoUrl ?? undefined })
+      }
       onClose={onClose}
     >
       <TextField

@@ -76,7 +76,8 @@ export default function SppgReportPage() {
         ]}
       />
       <PeriodFilter
-        value={period}
+        // Own dates begin with those on screen.
+        value={{ ...period, from: days.startDate, to: days.endDate }}
         onChange={setPeriod}
         presets={[
           { value: 'last', label: t('lalu') },

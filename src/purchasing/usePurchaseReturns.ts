@@ -48,7 +48,8 @@ export function usePurchaseReturns() {
   });
   const { data: stats } = useQuery({
     queryKey: [...PURCHASE_RETURNS_KEY, 'stats'],
-    queryFn: async () => statsOf(await readAllPages((page) => purchaseReturnsApi.list({ page, limit: 500 }))),
+    queryFn: async ({ signal }) =>
+      statsOf(await readAllPages((page) => purchaseReturnsApi.list({ page, limit: 500 }), signal)),
   });
   return { ...list, stats };
 }

@@ -60,8 +60,8 @@ export function usePurchases() {
   const filters = filtersOf(list.askedSearch, list.filters);
   const { data: stats } = useQuery({
     queryKey: [...PURCHASES_KEY, 'stats', filters],
-    queryFn: async () =>
-      statsOf(await readAllPages((page) => purchaseOrdersApi.list({ ...filters, page, limit: 500 }))),
+    queryFn: async ({ signal }) =>
+      statsOf(await readAllPages((page) => purchaseOrdersApi.list({ ...filters, page, limit: 500 }), signal)),
   });
   return { ...list, stats };
 }

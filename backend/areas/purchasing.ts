@@ -141,8 +141,7 @@ function receive(call: Call, order: Row): void {
     entityId: order.supplierId,
     entityName: call.table('suppliers').get(order.supplierId)?.name ?? 'Pembelian langsung',
     amount: order.total,
-    // The purchase's own date is that of the goods' arrival.
-    dueDate: null,
+    dueDate: order.dueDate ?? null,
     description: `Pembelian ${order.code}`,
     reference: order.id,
   });

@@ -95,17 +95,7 @@ export function localizeApiMessage(message: unknown): string | undefined {
   return [...new Set(texts)].join(' ');
 }
 
-const isOfType = (answer: Response, type: string) =>
-  answer.headers.get('content-type')?.includes(type) === true;
-const isJson = (answer: Response) => isOfType(answer, 'json');
-
-/**
- * Something on the way spoke in the backend's place: a web server's error page, when the work may be done
- * all the same, or a network that wants a sign-in of its own. Only what a web server finds too large has
- * been judged.
- */
-const isFromElsewhere = (answer: Response) =>
-  isOfType(answer, 'html') ? answer.status !== 413 : answer.status >= 500 && !isJson(answer);
+const isJson = (answer: Response) => answer.headers.get('content-type')?.includes('json') === true;
 
 interface TokenPair {
   accessToken: string;
@@ -225,7 +215,8 @@ async function send(path: string, options: RequestInit, token: string | null): P
   const isRead = (options.method ?? 'GET') === 'GET' && !options.signal;
   try {
     const answer = await (isRead ? read : fetch)(BASE_URL + path, { ...options, headers });
-    isSilent = isFromElsewhere(answer);
+    // The error page of a web server before the backend, which may have done its work all the same.
+    isSilent = answer.status >= 500 && !isJson(answer);
     if (!isSilent) return answer;
     throw new NoAnswer(answer.status);
   } catch (failure) {
@@ -287,9 +278,7 @@ async function fetchWithSession(path: string, options: RequestInit): Promise<Res
 
 async function refusal(answer: Response): Promise<ApiError> {
   const body = await answer.json().catch(() => null);
-  const message =
-    localizeApiMessage(body?.message) ??
-    (answer.status === 413 ? 'Berkas terlalu besar untuk dikirim.' : answer.statusText);
+  const message = localizeApiMessage(body?.message) ?? answer.statusText;
   return new ApiError(answer.status, message || 'Terjadi kesalahan', body?.code);
 }
 

@@ -48,14 +48,14 @@ export function CustomerStats({ list }: CustomerStatsProps) {
   const { customers, total, status, isChanging, askedSearch, filters } = list;
   // Mostly the list holds every match already.
   const isComplete = customers.length === total;
-  // Read anew after a write, else every few minutes; a search looks through what is here.
+  // Read at opening, and again after a write; a search looks through what is here.
   const { data: all } = useQuery({
     queryKey: [...CUSTOMERS_KEY, 'all'],
     // Sums over a part of the customers would say nothing.
-    queryFn: ({ signal }) => readAllPages((page) => listCustomers({ page, pageSize: 500 }), signal),
+    queryFn: () => readAllPages((page) => listCustomers({ page, pageSize: 500 })),
     enabled: isWide === true && status === 'ready' && !isChanging && !isComplete,
-    staleTime: 300_000,
-    gcTime: 300_000,
+    staleTime: Number.POSITIVE_INFINITY,
+    refetchOnMount: 'always',
   });
   const { levelId, status: wanted } = filters;
   const data = useMemo(() => {

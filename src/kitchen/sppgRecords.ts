@@ -142,11 +142,9 @@ export interface SppgQcLog {
   production?: { menu?: { name?: string } } | null;
 }
 
-/** A kept sample is another matter. */
-export const hasPassed = ({ temperatureOk, hygieneOk, physicalOk }: SppgQcLog) =>
-  temperatureOk && hygieneOk && physicalOk;
-
-export type SppgQcInput = Omit<SppgQcLog, 'id' | 'production'>;
+export type SppgQcInput = {
+  [Field in keyof Omit<SppgQcLog, 'id' | 'production'>]: NonNullable<SppgQcLog[Field]>;
+};
 
 export interface SppgPurchaseLine {
   bahanId: string;

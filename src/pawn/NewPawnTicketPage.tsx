@@ -117,12 +117,7 @@ export default function NewPawnTicketPage() {
       onSave={() => create.mutateAsync(ticketInput(form))}
       doneHref={pawnTicketHref}
       aside={
-        <DisbursementCard
-          name="split"
-          error={isUneven && cashAmt + transferAmt > 0 ? t('jumlahBeda') : undefined}
-          value={form.disbursement}
-          onChange={(disbursement) => set({ disbursement })}
-        >
+        <DisbursementCard value={form.disbursement} onChange={(disbursement) => set({ disbursement })}>
           <TextField label={t('catatan')} value={form.notes} onChange={(notes) => set({ notes })} />
         </DisbursementCard>
       }

@@ -50,7 +50,8 @@ export function usePaymentMethods() {
     error: methods.error,
     refetch: () => void Promise.all([methods.refetch(), meta.refetch()]),
     meta: meta.data,
-    gateway,
+    gateway: gateway.data,
+    isGatewayLoading: gateway.isLoading,
   };
 }
 

@@ -1,8 +1,7 @@
-import type { UseQueryResult } from '@tanstack/react-query';
 import { cn } from '#core/cn.ts';
 import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import type { ServiceCredit } from '#ppob/serviceCredit.ts';
+import type { ServiceCreditQuery } from '#ppob/useServiceCredit.ts';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
 
@@ -36,7 +35,7 @@ const TEXTS = {
 } satisfies TextDictionary;
 
 interface ServiceCreditHistoryProps {
-  credit: UseQueryResult<Pick<ServiceCredit, 'transactions'>>;
+  credit: ServiceCreditQuery;
   /** Only so many of the latest; all without it. */
   limit?: number;
 }

@@ -3,7 +3,6 @@ import { readAllPages } from '#core/allPages.ts';
 import { type Period, periodDays } from '#core/dates.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { toNumber } from '#core/money.ts';
-import { CASH_KEYS } from '#finance/kas.ts';
 import {
   PURCHASES_KEY,
   type PurchaseFilters,
@@ -60,8 +59,8 @@ export function usePurchases() {
   const filters = filtersOf(list.askedSearch, list.filters);
   const { data: stats } = useQuery({
     queryKey: [...PURCHASES_KEY, 'stats', filters],
-    queryFn: async ({ signal }) =>
-      statsOf(await readAllPages((page) => purchaseOrdersApi.list({ ...filters, page, limit: 500 }), signal)),
+    queryFn: async () =>
+      statsOf(await readAllPages((page) => purchaseOrdersApi.list({ ...filters, page, limit: 500 }))),
   });
   return { ...list, stats };
 }
@@ -74,12 +73,11 @@ export function usePurchaseWrites() {
       ({ id, status, kasId }: { id: string; status: PurchaseStatus; kasId?: string }) =>
         purchaseOrdersApi.updateStatus(id, status, kasId),
       PURCHASES_KEY,
-      { done: t('statusPODiperbarui'), failed: t('gagalUbahStatus'), alsoChanges: CASH_KEYS },
+      { done: t('statusPODiperbarui'), failed: t('gagalUbahStatus') },
     ),
     remove: useWrite(purchaseOrdersApi.remove, PURCHASES_KEY, {
       done: t('poBerhasilDihapus'),
       failed: t('gagalHapusPO'),
-      alsoChanges: CASH_KEYS,
     }),
   };
 }

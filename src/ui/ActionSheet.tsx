@@ -8,7 +8,6 @@ export interface SheetAction {
   onClick: () => void;
   /** For a step that destroys or refuses something. */
   danger?: boolean;
-  disabled?: boolean;
 }
 
 interface ActionSheetProps {
@@ -24,18 +23,17 @@ export function ActionSheet({ isOpen, onClose, title, actions }: ActionSheetProp
   return (
     <Modal isOpen={isOpen} onClose={onClose} title={title} size="sm">
       <div className="-mx-2 -my-2 flex flex-col">
-        {actions.map(({ label, icon, onClick, danger, disabled }) => (
+        {actions.map(({ label, icon, onClick, danger }) => (
           <button
             key={label}
             type="button"
-            disabled={disabled}
             // In one update, so that an overlay opened by the action takes over the sheet's history entry.
             onClick={() => {
               onClick();
               onClose();
             }}
             className={cn(
-              'flex min-h-13 w-full items-center gap-3 rounded-control px-2 py-2 text-left text-body font-semibold transition-colors disabled:opacity-40',
+              'flex min-h-13 w-full items-center gap-3 rounded-control px-2 py-2 text-left text-body font-semibold transition-colors',
               danger
                 ? 'text-danger hover:bg-danger-soft active:bg-danger-soft'
                 : 'text-ink hover:bg-surface-muted active:bg-surface-sunken',

@@ -287,16 +287,15 @@ function Bar({ className }: { className: string }): ReactNode {
 function RowButtons({ actions, rowName }: { actions: RowAction[]; rowName: string }) {
   return (
     <div className="flex justify-end">
-      {actions.map(({ label, hint = label, icon, href, onClick, danger, disabled }) => (
+      {actions.map(({ label, hint = label, icon, href, onClick, danger }) => (
         <LinkOrButton
           key={label}
           href={href}
           onClick={onClick}
-          disabled={disabled}
           title={hint}
           aria-label={`${hint} ${rowName}`}
           className={cn(
-            'flex size-10 shrink-0 items-center justify-center rounded-control text-ink-soft hover:bg-surface-sunken hover:text-ink disabled:opacity-40',
+            'flex size-10 shrink-0 items-center justify-center rounded-control text-ink-soft hover:bg-surface-sunken hover:text-ink',
             danger && 'hover:bg-danger-soft hover:text-danger',
           )}
         >

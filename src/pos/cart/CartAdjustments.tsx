@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { Category } from '#catalog/categories.ts';
 import { cn } from '#core/cn.ts';
-import { formatNumber, formatRupiah } from '#core/format.ts';
+import { formatRupiah } from '#core/format.ts';
 import { useLang, useT } from '#core/lang.tsx';
 import { type BillAmounts, cleanDiscountEntry, type DiscountMode } from '#pos/cart/billAmounts.ts';
 import { Amount, Row, TextButton } from '#pos/cart/CartRow.tsx';
@@ -17,6 +17,8 @@ const MODES: { value: DiscountMode; label: string }[] = [
   { value: 'nominal', label: 'Rp' },
   { value: 'persen', label: '%' },
 ];
+
+const TAX_RATES = [10, 11];
 
 interface CartAdjustmentsProps {
   bill: BillAmounts;
@@ -153,7 +155,7 @@ function TaxRow({ bill, onChange }: Pick<CartAdjustmentsProps, 'bill' | 'onChang
       <Row label={t('pajak')}>
         {taxOn && <Amount>{formatRupiah(bill.taxAmount)}</Amount>}
         <span className="text-ink-soft">
-          {taxOn ? `${formatNumber(taxRate)}%` : t('nonaktif')} · {t('terkunci')}
+          {taxOn ? `${taxRate}%` : t('nonaktif')} · {t('terkunci')}
         </span>
       </Row>
     );
@@ -164,7 +166,7 @@ function TaxRow({ bill, onChange }: Pick<CartAdjustmentsProps, 'bill' | 'onChang
         <span className="flex items-center gap-2">
           {t('pajak')}
           {taxOn &&
-            bill.taxRates.map((rate) => (
+            TAX_RATES.map((rate) => (
               <button
                 key={rate}
                 type="button"
@@ -175,7 +177,7 @@ function TaxRow({ bill, onChange }: Pick<CartAdjustmentsProps, 'bill' | 'onChang
                   rate === taxRate && 'border-accent bg-accent-soft text-accent',
                 )}
               >
-                {formatNumber(rate)}%
+                {rate}%
               </button>
             ))}
         </span>

@@ -5,8 +5,9 @@ import { fixClientRef, idleClientRef, newClientRef } from '#offline/clientRefs.t
 import { isRefusal } from '#offline/offlineCache.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
 import { readFinished, readNotes, saleRefOf, setFinished } from '#pos/cart/billNotes.ts';
+import type { PosCartState } from '#pos/cart/cart.ts';
 import { type HeldBill, type HeldBillFields, heldBillsApi } from '#pos/cart/heldBills.ts';
-import type { RungUp } from '#pos/cart/liveBill.ts';
+import type { SaleInputs } from '#pos/cart/saleInputs.ts';
 import { PENDING_REF_KEY } from '#pos/tabRecords.ts';
 
 const CHECK_WITHIN_MS = 3000;
@@ -28,9 +29,12 @@ export async function checkBillInCart(): Promise<void> {
   throw new Error('Bill ini sudah dibayar atau diubah di kasir lain. Periksa dulu sebelum menerima uang.');
 }
 
-export function heldBillOf({ cart, inputs, delivery }: RungUp, total: number): HeldBillFields {
+export function heldBillOf(
+  cart: PosCartState,
+  inputs: Pick<SaleInputs, 'discountEntry' | 'discountMode'>,
+  total: number,
+): HeldBillFields {
   const { invoiceNo, orderType, tableId, tableName, customerId, customerName } = cart;
-  const { autoDiscountOff, voucher, taxOn, taxRate, preOrder } = inputs;
   return {
     code: invoiceNo,
     orderType,
@@ -55,7 +59,6 @@ export function heldBillOf({ cart, inputs, delivery }: RungUp, total: number): H
       }),
     ),
     total,
-    choices: { autoDiscountOff, voucher, taxOn, taxRate, preOrder, delivery },
   };
 }
 

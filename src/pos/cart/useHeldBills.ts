@@ -1,17 +1,17 @@
 import { useQuery } from '@tanstack/react-query';
 import { useEffect, useRef } from 'react';
-import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { customersApi } from '#customers/customers.ts';
 import { billInCart, takeUpBill } from '#pos/cart/billNotes.ts';
+import type { PosCartState } from '#pos/cart/cart.ts';
 import {
   addedSince,
+  cartOfHeldBill,
   HELD_BILLS_KEY,
   type HeldBill,
   heldBillsApi,
-  saleOfHeldBill,
 } from '#pos/cart/heldBills.ts';
-import type { RungUp } from '#pos/cart/liveBill.ts';
+import type { SaleInputs } from '#pos/cart/saleInputs.ts';
 import type { PosData } from '#pos/usePosData.ts';
 import { toast } from '#ui/toast.ts';
 import { useWrite } from '#ui/useRecordWrites.ts';
@@ -24,7 +24,6 @@ const TEXTS = {
     toastGagalMenyimpanBill: 'Gagal menyimpan bill',
     toastGagalMenghapusBill: 'Gagal menghapus bill',
     toastGagalBukaBill: 'Gagal membuka bill. Bill tetap tersimpan, coba lagi',
-    totalBeda: 'Total bill ini tadinya {before}, sekarang {now}. Periksa pajak, diskon, dan ongkirnya.',
   },
   en: {
     ppobTakBisaBill: "PPOB items can't be saved as a bill. Remove it from the cart first.",
@@ -33,16 +32,15 @@ const TEXTS = {
     toastGagalMenyimpanBill: 'Failed to save bill',
     toastGagalMenghapusBill: 'Failed to delete bill',
     toastGagalBukaBill: "Failed to open bill. It's still saved, try again",
-    totalBeda: 'This bill came to {before}, and is {now} now. Check its tax, discount and shipping.',
   },
 } satisfies TextDictionary;
 
 /** The first page of the cashier can do without it. */
 const loadBills = () => import('#pos/cart/billsInWork.ts');
 
-async function saveCart({ total, ...sale }: RungUp & { total: number }) {
+async function saveCart({ cart, inputs, total }: { cart: PosCartState; inputs: SaleInputs; total: number }) {
   const { heldBillOf, saveBill } = await loadBills();
-  await saveBill(heldBillOf(sale, total));
+  await saveBill(heldBillOf(cart, inputs, total));
 }
 
 const NO_BILLS: HeldBill[] = [];
@@ -83,14 +81,14 @@ export function useHeldBills(sale: PosData) {
     remove: (id: string) => removing.mutate(id),
 
     save() {
-      const { cart, inputs, delivery, bill } = sale;
+      const { cart, inputs, bill } = sale;
       if (cart.items.length === 0 || saving.isPending) return;
       if (cart.items.some((line) => line.ppob)) {
         toast.error(t('ppobTakBisaBill'));
         return;
       }
       saving.mutate(
-        { cart, inputs, delivery, total: bill.total },
+        { cart, inputs, total: bill.total },
         {
           onSuccess() {
             const next = addedSince(cart, latest.current.cart);
@@ -105,16 +103,16 @@ export function useHeldBills(sale: PosData) {
       const bill = bills.find((one) => one.id === id);
       if (!bill || id === billInCart()) return;
       try {
-        const held = saleOfHeldBill(bill);
-        const { customerId } = held.cart;
+        const cart = cartOfHeldBill(bill);
+        const { customerId, customerName } = cart;
         sale.startNewSale();
-        sale.dispatch({ type: 'HYDRATE', cart: held.cart });
-        sale.changeInputs(held.inputs);
-        sale.setDelivery(held.delivery);
+        sale.dispatch({ type: 'HYDRATE', cart });
+        sale.changeInputs({
+          discountEntry: bill.discountValue || '',
+          discountMode: bill.discountType === 'persen' ? 'persen' : 'nominal',
+          customer: customerId ? { id: customerId, name: customerName ?? '' } : null,
+        });
         takeUpBill(bill);
-        const [before, now] = [Number(bill.total), sale.billOf(held).total];
-        if (now !== before)
-          toast.warning(t('totalBeda', { before: formatRupiah(before), now: formatRupiah(now) }));
         if (customerId) void completeCustomer(customerId);
       } catch {
         toast.error(t('toastGagalBukaBill'));

@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react';
 import { useOnline } from '#offline/connectivity.tsx';
 import { useShortage } from '#pos/cart/useShortage.ts';
 import { CreditSalePanel, PosPaymentPanel, SaleReceiptStep } from '#pos/payment/paymentParts.ts';
@@ -13,12 +12,10 @@ interface PaymentStepsProps {
   checkout: Checkout;
   transfer: TransferAccounts;
   onCustomerPicker: () => void;
-  /** Stays until the script of a step is there: without a network it may take long. */
-  cart: ReactNode;
 }
 
 /** The steps of a payment, which take the cart's place on wide screens. */
-export function PaymentSteps({ sale, checkout, transfer, onCustomerPicker, cart }: PaymentStepsProps) {
+export function PaymentSteps({ sale, checkout, transfer, onCustomerPicker }: PaymentStepsProps) {
   const online = useOnline();
   const { settings } = useStoreSettings();
   const { customer } = sale.inputs;
@@ -29,7 +26,6 @@ export function PaymentSteps({ sale, checkout, transfer, onCustomerPicker, cart 
     case 'payment':
       return (
         <PosPaymentPanel
-          meanwhile={cart}
           effectiveTotal={checkout.settlement.due}
           method={checkout.method}
           amountInput={checkout.tendered}
@@ -40,7 +36,7 @@ export function PaymentSteps({ sale, checkout, transfer, onCustomerPicker, cart 
           shortage={shortage}
           online={online}
           qrisImageUrl={settings?.qrisImageUrl ?? null}
-          qrisReady={transfer.isQrisReady}
+          qrisReady={Boolean(settings?.qrisKasAccountId)}
           transferAccounts={transfer.accounts}
           transferKasId={transfer.transferKasId}
           onBack={checkout.goBack}
@@ -54,7 +50,6 @@ export function PaymentSteps({ sale, checkout, transfer, onCustomerPicker, cart 
     case 'kredit':
       return (
         <CreditSalePanel
-          meanwhile={cart}
           total={sale.bill.total}
           invoiceNo={sale.cart.invoiceNo}
           customer={
@@ -81,9 +76,7 @@ export function PaymentSteps({ sale, checkout, transfer, onCustomerPicker, cart 
       );
     case 'receipt':
       return (
-        checkout.result && (
-          <SaleReceiptStep meanwhile={cart} result={checkout.result} onNewTransaction={checkout.showCart} />
-        )
+        checkout.result && <SaleReceiptStep result={checkout.result} onNewTransaction={checkout.showCart} />
       );
     default:
       return null;

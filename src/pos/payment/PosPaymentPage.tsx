@@ -54,7 +54,7 @@ export default function PosPaymentPage() {
             submitting={submitting}
             online={online}
             qrisImageUrl={settings?.qrisImageUrl ?? null}
-            qrisReady={transfer.isQrisReady}
+            qrisReady={Boolean(settings?.qrisKasAccountId)}
             transferAccounts={transfer.accounts}
             transferKasId={transfer.transferKasId}
             shortage={shortage}

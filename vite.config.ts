@@ -4,6 +4,7 @@ import { defineConfig } from 'vite';
 import { icons } from './scripts/viteIcons.ts';
 import { interceptor } from './scripts/viteInterceptor.ts';
 import { leanRouter, steadyRouter } from './scripts/viteRouter.ts';
+import { checkedSettings } from './scripts/viteSettings.ts';
 
 const backend = process.env.BACKEND_URL ?? 'http://localhost:8080';
 
@@ -20,7 +21,15 @@ function together(name: string, ...seeds: RegExp[]) {
 }
 
 export default defineConfig({
-  plugins: [icons(), interceptor(), steadyRouter(), leanRouter(), tailwindcss(), reactRouter()],
+  plugins: [
+    checkedSettings(),
+    icons(),
+    interceptor(),
+    steadyRouter(),
+    leanRouter(),
+    tailwindcss(),
+    reactRouter(),
+  ],
   build: {
     rolldownOptions: { checks: { pluginTimings: false } },
     // A font written into the style sheet would travel with every first page, used or not.

@@ -79,7 +79,7 @@ export class Tokens {
     const stored = this.#db.table('refreshTokens').get(this.#sign(String(refreshToken)));
     const user = this.#db.table('users').get(stored?.session.sub);
     const isOver = !stored || stored.expiresAt < Date.now() || !this.#isAlive(stored.session);
-    if (isOver || !user || user.status === 'inactive') {
+    if (isOver || !mayGoOn(this.#db, user, stored.session)) {
       throw new Refusal(401, 'Sesi sudah berakhir. Silakan masuk lagi.', 'REFRESH_INVALID');
     }
     this.#db.table('refreshTokens').remove(stored.id);
@@ -142,6 +142,12 @@ export function sessionOf(db: Database, user: Row, outletId?: string): Session {
     ...(user.storeId ? { storeId: user.storeId } : {}),
     ...(outlet ? { outletId: outlet } : {}),
   };
+}
+
+/** Whether a session still holds: its user and the user's shop are active. Operators may look into any shop. */
+export function mayGoOn(db: Database, user: Row | undefined, session: Session | undefined): user is Row {
+  if (!user || user.status === 'inactive') return false;
+  return !user.storeId || Boolean(session?.impersonatedBy) || db.table('stores').get(user.storeId)?.isActive;
 }
 
 /** The marketplace that a store owns or sells in. */

@@ -70,6 +70,15 @@ describe('sessions', () => {
       expect((await as('')('POST', '/auth/refresh', { refreshToken })).status).toBe(401);
   });
 
+  test("a suspended shop's open sessions end, and begin again by themselves for nobody", async () => {
+    const { ask, refreshToken } = await signIn('modul');
+    const { storeId } = (await ask('GET', '/users/me')).body.data;
+    backend.db.table('stores').update(storeId, { isActive: false });
+    expect((await ask('GET', '/products')).status).toBe(401);
+    expect((await as('')('POST', '/auth/refresh', { refreshToken })).status).toBe(401);
+    backend.db.table('stores').update(storeId, { isActive: true });
+  });
+
   test('expired and forged access tokens are refused', async () => {
     const brief = await start({ lifetimes: { access: -1 } });
     const { ask } = await signIn('kasir', brief);
@@ -114,6 +123,17 @@ describe('records', () => {
     expect((await second('PUT', `/customers/${data.id}`, { name: 'Direbut' })).status).toBe(404);
     expect((await second('GET', '/customers?search=pertama')).body.total).toBe(0);
     expect((await first('GET', `/customers/${data.id}`)).body.data.name).toBe('Milik toko pertama');
+  });
+
+  test.each([
+    ['/variant-types', { name: 'Rasa', values: 5 }],
+    ['/returns', { transactionId: 'x', items: [5] }],
+    ['/orders', { items: [[1]], payment: {} }],
+    ['/bundles', { name: 'Paket', items: 'x' }],
+  ])('a body that no screen sends is refused: %s %o', async (path, body) => {
+    const { ask } = await signIn('pemilik');
+    const { status } = await ask('POST', path, body);
+    expect([400, 404]).toContain(status);
   });
 
   test('lists search, sort and page', async () => {
@@ -378,14 +398,17 @@ describe('sales', () => {
     await ask('POST', '/employee-loans', { employeeId: employee.id, type: 'bon', amount: 1000 });
     const day = localDate();
     const period = { periodStart: day, periodEnd: day };
-    const payslip = async () => {
+    const nextDay = localDate(new Date(Date.now() + 86_400_000));
+    const payslip = async (days = period) => {
       await ask('POST', '/commission-entries/generate-transaction', period);
-      const run = (await ask('POST', '/payroll-runs', period)).body.data;
+      const run = (await ask('POST', '/payroll-runs', days)).body.data;
       const { slips } = (await ask('GET', `/payroll-runs/${run.id}`)).body.data;
       return slips.find(({ employeeId }: Fields) => employeeId === employee.id);
     };
     await ask('POST', '/orders', sale(product));
-    const [first, second] = [await payslip(), await payslip()];
+    const first = await payslip();
+    expect((await ask('POST', '/payroll-runs', { ...period, periodEnd: nextDay })).status).toBe(409);
+    const second = await payslip({ periodStart: nextDay, periodEnd: nextDay });
     expect(first.grossAmount - second.grossAmount).toBe(2000);
 
     const done = await ask('POST', '/payroll-slips/finalize', { id: first.id, loanDeduction: 1000 });

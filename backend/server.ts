@@ -5,10 +5,10 @@ import { networkInterfaces } from 'node:os';
 import { join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
 import { parseArgs } from 'node:util';
-import { Api } from './api.ts';
+import { Api, type Handler } from './api.ts';
 import { AI_CHAT_HOST, aiChatPage } from './areas/aiChat.ts';
 import { areas } from './areas.ts';
-import { type TokenLifetimes, Tokens } from './auth.ts';
+import { mayGoOn, type TokenLifetimes, Tokens } from './auth.ts';
 import { Call, Page, Refusal, type Upload } from './call.ts';
 import { Database, type Fields } from './database.ts';
 import { DEMO_SIGN_INS, openDemoShop } from './demo/shop.ts';
@@ -138,7 +138,7 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
     const token = /^Bearer (.+)$/.exec(request.headers.authorization ?? '')?.[1];
     const session = token ? tokens.read(token) : undefined;
     const user = db.table('users').get(session?.sub);
-    if (!found.route.open && (!user || user.status === 'inactive')) {
+    if (!found.route.open && !mayGoOn(db, user, session)) {
       throw new Refusal(401, 'Sesi sudah berakhir. Silakan masuk lagi.', 'UNAUTHORIZED');
     }
     if (session && user) session.role = user.role;
@@ -153,7 +153,7 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
         method !== 'GET' && body.clientRef && `${session?.storeId} ${method} ${path} ${body.clientRef}`;
       const first = key && db.firstAnswer(key);
       if (first) return first;
-      const result = found.route.handler(call);
+      const result = handled(found.route.handler, call, log);
       if (result instanceof Response) return result;
       const text = JSON.stringify(envelope(result, method === 'POST' ? 201 : 200));
       if (key) db.keepAnswer(key, text);
@@ -209,6 +209,18 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
         server.closeAllConnections();
       }),
   };
+}
+
+/** A handler that stumbles over what was sent refuses it, as a check of every field would. */
+function handled(handler: Handler, call: Call, log: (line: string) => void): unknown {
+  try {
+    return handler(call);
+  } catch (error) {
+    const isOfBody = error instanceof TypeError || error instanceof RangeError;
+    if (!isOfBody || Object.keys(call.body).length === 0) throw error;
+    log(`Refused, as it went wrong over its body: ${error.stack}`);
+    throw new Refusal(400, 'Isi permintaan tidak sesuai.');
+  }
 }
 
 function isThisMachine(host = ''): boolean {

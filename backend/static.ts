@@ -44,8 +44,8 @@ export function staticFiles(root: string, isPacked = true) {
     // A missing picture or script must not look like a page.
     if (extname(path) && extname(path) !== '.html') return undefined;
     for (const [name, status] of [
-      ['__spa-fallback.html', 200],
       ['404.html', 404],
+      ['__spa-fallback.html', 200],
     ] as const) {
       if (await isFile(join(base, name))) return { file: join(base, name), status };
     }

@@ -4,6 +4,7 @@ import { basename, dirname, join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { type Backend, startBackend } from '../backend/server.ts';
+import { writePolicies } from '../scripts/pagePolicy.ts';
 import { isRouteOfflineAllowed } from '../src/shell/offlineRoutes.ts';
 import { journey } from './journey.ts';
 import { filesStored, openLive, screenOptions, signIn, untilLive } from './session.ts';
@@ -87,10 +88,12 @@ function publishNextBuild(clientDir: string): void {
   const renamed = (name: string) => name.replace(/(\.\w+)$/, '-next$1');
   for (const file of globSync('**/*.{js,css,html,json}', { cwd: clientDir })) {
     const path = join(clientDir, file);
-    writeFileSync(path, readFileSync(path, 'utf8').replace(pattern, renamed));
+    const old = readFileSync(path, 'utf8').replace(/<meta http-equiv[^>]*>/, '');
+    writeFileSync(path, old.replace(pattern, renamed));
   }
   for (const name of scripts)
     renameSync(join(clientDir, 'assets', name), join(clientDir, 'assets', renamed(name)));
+  writePolicies(clientDir);
 }
 
 /** Which builds the scripts of the open page come from. */

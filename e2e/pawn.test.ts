@@ -25,7 +25,6 @@ journey(
     await press(page, 'Campuran');
     await field(page, 'Jumlah Tunai').fill('600.000');
     await field(page, 'Jumlah Transfer').fill('300.000');
-    await press(page, 'Simpan & Buat Surat');
     await page.getByText('Jumlah tunai + transfer harus sama dengan nominal pinjaman').waitFor();
     await field(page, 'Jumlah Transfer').fill('400.000');
     await field(page, 'Catatan (opsional)').fill('Dengan surat toko');

@@ -156,6 +156,63 @@ journey('a bill waits while the next customer is served', async ({ openApp, back
 });
 
 journey(
+  'a bill comes back with its tax and its sum, or says that it differs',
+  async ({ openApp, backend }) => {
+    const bills = backend.db.table('held-bills', SHOP);
+    const page = await openApp('/pos', WIDE);
+    await tile(page, 'Kopi Hitam Saset').click();
+    await button(page, 'Aktifkan').click();
+    await button(page, 'Bayar Rp 2.220').waitFor();
+    for (const isKept of [true, false]) {
+      await button(page, 'Simpan Bill').click();
+      await page.getByText('Keranjang kosong').waitFor();
+      if (!isKept) bills.update(bills.all().at(-1)!.id, { choices: null });
+      await button(page, 'Bill tersimpan').click();
+      await page.getByRole('button', { name: /Kopi Hitam Saset.*1 item/ }).click();
+      await button(page, isKept ? 'Bayar Rp 2.220' : 'Bayar Rp 2.000').waitFor();
+    }
+    await page.getByText('Total bill ini tadinya Rp 2.220, sekarang Rp 2.000.').waitFor();
+  },
+);
+
+journey('more than the shelf holds is sold for a later day', async ({ openApp, backend }) => {
+  const orders = backend.db.table('orders', SHOP);
+  const page = await openApp('/pos', WIDE);
+  await tile(page, 'Kopi Hitam Saset').click();
+  await page.getByRole('button', { name: /^Ubah jumlah/ }).click();
+  await page.getByRole('spinbutton').fill('900');
+  await page.keyboard.press('Enter');
+  await button(page, /^Bayar Rp/).click();
+  await page.getByText(/Stok Kopi Hitam Saset tinggal/).waitFor();
+  await button(page, 'Jadikan pesanan').click();
+  await button(page, 'Pelanggan').click();
+  await page.getByRole('button', { name: /Ibu Sari/ }).click();
+  await button(page, /^Bayar Rp/).click();
+  await button(page, 'Pas').click();
+  await button(page, 'Konfirmasi Pembayaran').click();
+  await page.getByText('Transaksi Berhasil').waitFor();
+  expect(orders.all().at(-1)).toMatchObject({ items: [{ qty: 900 }], poDeliveredAt: null });
+});
+
+journey('who sells on credit is told that the store has switched it off', async ({ openApp, backend }) => {
+  const settings = backend.db.table('settings', SHOP);
+  settings.update('store', { enableKredit: false });
+  for (const [as, next] of [
+    ['cashier', 'Tetap lanjutkan'],
+    ['owner', 'Aktifkan dan lanjutkan'],
+  ] as const) {
+    const page = await openApp('/pos', { width: 1280, as });
+    await tile(page, 'Kopi Hitam Saset').click();
+    await button(page, 'Pilihan lain').click();
+    await button(page, 'Bayar Nanti (Hutang)').click();
+    await button(page, next).click();
+    await page.getByRole('button', { name: /Dimas Saputra/ }).click();
+    await button(page, 'Catat sebagai Hutang').waitFor();
+    expect(settings.get('store')!.enableKredit).toBe(as === 'owner');
+  }
+});
+
+journey(
   'the customer of a bill that is sold already stays out of the next sale',
   async ({ openApp, backend }) => {
     const page = await openApp('/pos', WIDE);

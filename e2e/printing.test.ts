@@ -1,3 +1,4 @@
+import { readFile } from 'node:fs/promises';
 import type { Browser, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { LOGO_DELAY_MS, startPrintingPages } from '#printing/testing/printingPage.ts';
@@ -62,11 +63,24 @@ test('an invoice of several pages is saved as a PDF file', async () => {
   });
   const file = await download;
   expect(file.suggestedFilename()).toBe('Invoice-INV2025001.pdf');
-  const chunks: Buffer[] = [];
-  for await (const chunk of await file.createReadStream()) chunks.push(chunk);
-  const pdf = Buffer.concat(chunks).toString('latin1');
+  const pdf = await readFile(await file.path(), 'latin1');
   expect(pdf).toMatch(/^%PDF-1\.4\n/);
   expect(pdf).toContain('/Count 2');
   const xref = Number(/startxref\n(\d+)\n%%EOF\n$/.exec(pdf)![1]);
   expect(pdf.slice(xref, xref + 5)).toBe('xref\n');
+});
+
+test('a label that fills its paper is saved as one page of that size', async () => {
+  const download = page.waitForEvent('download');
+  await page.evaluate(() =>
+    window.printing.savePaper({
+      name: 'Resi',
+      html: '<div class="label">Resi</div>',
+      css: '.label { box-sizing: border-box; width: 100mm; min-height: 150mm; }',
+      page: 'size: 100mm 150mm; margin: 0',
+    }),
+  );
+  const pdf = await readFile(await (await download).path(), 'latin1');
+  expect(pdf).toContain('/Count 1 ');
+  expect(pdf).toContain('/MediaBox [0 0 283.46 425.2]');
 });

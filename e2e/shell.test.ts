@@ -142,8 +142,7 @@ journey(
 journey(
   'an address that leads nowhere says so, and is no fault to report',
   async ({ openApp, expectErrors }) => {
-    // The stored page that opens any address shows a screen first, which this one hasn't.
-    expectErrors(/No route matches|React error #418/);
+    expectErrors(/status of 404/);
     const page = await openApp('/dashboard', { as: 'owner' });
     const reports: string[] = [];
     page.on('request', (request) => {
@@ -153,7 +152,7 @@ journey(
     await page.getByRole('heading', { name: 'Halaman tidak ditemukan' }).waitFor();
     await page.getByRole('link', { name: 'Kembali ke Dashboard' }).click();
     await page.getByText('Cabang Melati').first().waitFor();
-    expect(new URL(page.url()).pathname).toBe('/dashboard');
+    expect(new URL(page.url()).pathname).toBe('/dashboard/');
     expect(reports).toEqual([]);
   },
 );

@@ -1,3 +1,4 @@
+import { expect } from 'vitest';
 import { journey } from './journey.ts';
 
 journey('a stranger tries the cashier on the first page, looks around and registers', async ({ openApp }) => {
@@ -28,4 +29,33 @@ journey('the phone app begins at the sign-in, or at work', async ({ openPhone })
   await stranger.page.waitForURL('**/login');
   const owner = await openPhone('/', { as: 'owner' });
   await owner.page.waitForURL('**/dashboard');
+});
+
+journey('the public pages tell of themselves before any script runs', async ({ backend }) => {
+  for (const [path, title, text] of [
+    ['/', 'Kalvoro. Kasir, Stok & Keuangan Toko dalam Satu Aplikasi', 'Daftar gratis'],
+    ['/privasi', 'Kebijakan Privasi | Kalvoro', 'halaman permintaan penghapusan akun'],
+    ['/syarat', 'Syarat Layanan | Kalvoro', 'Data toko milik Anda'],
+    ['/tentang', 'Tentang Kami | Kalvoro', 'usaha kecil di Indonesia'],
+    ['/product/marketplace', 'Buka Marketplace Sendiri. Kalvoro', 'Dari konsultasi sampai live'],
+    ['/bantuan', 'Bantuan & Panduan Penggunaan. Kalvoro', 'Daftar Isi'],
+    ['/panduan/buku/index.html', 'Buku Panduan Kalvoro', 'Bagian 1. Kasir (POS)'],
+  ] as const) {
+    const html = (await (await fetch(backend.url + path)).text()).replaceAll('&amp;', '&');
+    expect(html).toContain(`<title>${title}</title>`);
+    expect(html).toMatch(/<meta name="description" content="[^"]{20,}"/);
+    expect(html).toContain(text);
+  }
+});
+
+journey('help is found by the words of a topic', async ({ openApp }) => {
+  const page = await openApp('/bantuan', { width: 390 });
+  const search = page.getByRole('searchbox');
+  await search.fill(' QRIS ');
+  await page.getByText(/^\d+ hasil untuk "QRIS"$/).waitFor();
+  await page.getByRole('heading', { name: 'Menjual dan menerima pembayaran' }).waitFor();
+  await search.fill('zzz');
+  await page.getByText('Tidak ada topik yang cocok. Coba kata kunci lain.').waitFor();
+  await search.fill('  ');
+  await page.getByRole('heading', { name: 'Shift & Meja' }).waitFor();
 });

@@ -74,7 +74,12 @@ journey(
     await cashier.getByText('Rp204.500').first().waitFor();
     await press(cashier, 'Tutup Shift');
     await cashier.getByText('Wajib diisi sebelum menutup shift.').waitFor();
-    await field(cashier, 'Jumlah Kas').fill('204000');
+    await cashier.getByRole('tab', { name: 'Per Pecahan' }).click();
+    await field(cashier, 'Jumlah Rp100.000').fill('2');
+    // Enter goes on to the next kind of note, five kinds down to Rp2.000.
+    for (let kind = 0; kind < 5; kind++) await cashier.keyboard.press('Enter');
+    await cashier.keyboard.type('2');
+    await cashier.keyboard.press('Enter');
     await cashier.getByText('Kurang Rp500 dari kas yang diharapkan.').waitFor();
     await press(cashier, 'Tutup Shift');
     await cashier.waitForURL('**/shifts');

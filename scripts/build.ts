@@ -10,7 +10,9 @@ import {
   writeFileSync,
 } from 'node:fs';
 import { join } from 'node:path';
+import { writeManual } from './manual.ts';
 import { packManifest } from './packManifest.ts';
+import { writePolicies } from './pagePolicy.ts';
 import { command, run, UserError } from './run.ts';
 
 const PROJECT = join(import.meta.dirname, '..');
@@ -19,6 +21,8 @@ const INPUTS = [
   'public/**',
   'scripts/vite*.ts',
   'scripts/packManifest.ts',
+  'scripts/pagePolicy.ts',
+  'scripts/manual.ts',
   '*.config.ts',
   'package-lock.json',
   '.env*',
@@ -55,6 +59,8 @@ export async function build(): Promise<void> {
       );
     if (output.trim()) console.log(output.trim());
     packManifest(join(PROJECT, fresh, 'client'));
+    writePolicies(join(PROJECT, fresh, 'client'));
+    writeManual(join(PROJECT, fresh, 'client'));
     mkdirSync(join(PROJECT, 'build'), { recursive: true });
     const old = join(PROJECT, `.cache/old-${process.pid}`);
     if (existsSync(join(PROJECT, 'build/client'))) renameSync(join(PROJECT, 'build/client'), old);

@@ -71,8 +71,14 @@ export function packedManifest(script: string, fetchedWhole = FETCHED_WHOLE): st
 }
 
 export function packManifest(client: string): void {
-  for (const file of globSync('assets/manifest-*.js', { cwd: client })) {
+  const tables = globSync('assets/manifest-*.js', { cwd: client });
+  for (const file of tables) {
     const path = join(client, file);
     writeFileSync(path, packedManifest(readFileSync(path, 'utf8')));
+  }
+  // The table is written after the lists of files that a device stores, and no page starts without it.
+  for (const list of ['build-files.json', 'cashier-files.json']) {
+    const files = JSON.parse(readFileSync(join(client, list), 'utf8'));
+    writeFileSync(join(client, list), JSON.stringify([...files, ...tables.map((file) => `/${file}`)]));
   }
 }

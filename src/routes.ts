@@ -70,9 +70,6 @@ const areas: { adminRoutes: RouteConfigEntry[]; openRoutes: RouteConfigEntry[] }
 const adminRoutes = areas.flatMap((area) => area.adminRoutes);
 const openRoutes = areas.flatMap((area) => area.openRoutes);
 
-/** Outside the admin shell, but reached from it. */
-const LINKED_OPEN_PATHS = ['/bantuan', '/syarat', '/privasi', '/tentang'];
-
 const pathsOf = (routes: RouteConfigEntry[]): string[] =>
   routes.flatMap(({ path = '', children = [] }) => [
     `/${path.replace(/^\/|\/$/g, '')}`,
@@ -90,12 +87,8 @@ const galleryRoutes =
 
 export default [
   layout('shell/PageFrame.tsx', [
-    layout('shell/AdminShell.tsx', [
-      ...adminRoutes,
-      ...soon(['/coming-soon', ...ALL_LINKS.map((link) => linkPath(link.href))]),
-    ]),
+    layout('shell/AdminShell.tsx', [...adminRoutes, ...soon(ALL_LINKS.map((link) => linkPath(link.href)))]),
     ...openRoutes,
-    ...soon(LINKED_OPEN_PATHS),
     ...galleryRoutes,
   ]),
 ] satisfies RouteConfig;

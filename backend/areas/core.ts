@@ -15,6 +15,7 @@ import type { Row } from '../database.ts';
 import { openStore } from '../demo/store.ts';
 import { answerList } from '../records.ts';
 import { letCustomersAnswer } from './chat.ts';
+import { log } from './tenants.ts';
 
 const MINUTE = 60_000;
 
@@ -162,6 +163,8 @@ export function core(api: Api): void {
     const owner =
       store && call.db.table('users').find((user) => user.storeId === store.id && user.role === 'OWNER');
     if (!owner) throw new Refusal(404, 'Toko tidak ditemukan.');
+    if (!store.isActive) throw new Refusal(403, 'Toko ini sedang ditangguhkan. Aktifkan dulu.');
+    log(call, 'auth', 'Masuk sebagai toko', store.name);
     return grant(call, { ...sessionOf(call.db, owner), impersonatedBy: { sub: call.session.sub } });
   });
 

@@ -131,7 +131,7 @@ export function kitchen(api: Api): void {
     const { status, receivedBy, photoUrl } = call.body;
     if (status !== 'delivered') throw new Refusal(400, ['status is malformed']);
     if (row.status === 'delivered') throw new Refusal(409, 'Porsi ini sudah ditandai terkirim.');
-    const handover = { status, receivedBy, photoUrl, bastNo: nextNumber(call, 'BAST') };
+    const handover = { status, receivedBy, photoUrl, bastNo: nextNumber(call, 'SPPG') };
     return handedOut(call.table('sppgDistribution').update(row.id, handover), call);
   });
   api.on('DELETE /sppg/distribution/:id', (call) => {

@@ -54,23 +54,12 @@ export function onlineOrders(api: Api): void {
       return view(call.table('orders').update(order.id, changes), call);
     });
   };
-  const proofs = (order: Row, status: string) =>
-    (order.proofs ?? []).map((proof: Fields) => (proof.status === 'menunggu' ? { ...proof, status } : proof));
   const waiting = ['menunggu_bayar', 'menunggu_konfirmasi'];
   const sending = ['dikonfirmasi', 'diproses'];
   const anyOpen = [...waiting, ...sending, 'dikirim'];
   const paid = [...sending, 'dikirim'];
 
-  act('confirm-payment', waiting, 'Pembayaran diterima', (call, order) => {
-    takeMoney(call, order);
-    return {
-      status: 'diproses',
-      confirmedAt: new Date().toISOString(),
-      amountPaid: order.total,
-      proofs: proofs(order, 'diterima'),
-      deliveryStatus: order.courierCode ? undefined : 'menunggu',
-    };
-  });
+  act('confirm-payment', waiting, 'Pembayaran diterima', paidOrder);
   act('reject-payment', waiting, 'Bukti pembayaran ditolak', (_call, order) => ({
     status: 'menunggu_bayar',
     proofs: proofs(order, 'ditolak'),
@@ -135,6 +124,27 @@ export function onlineOrders(api: Api): void {
 
   // The shop front lies elsewhere; this lets developers and tests place an order as a buyer would.
   api.on('POST /dev/online-orders', (call) => view(placeOnlineOrder(call, call.body), call));
+}
+
+const proofs = (order: Row, status: string) =>
+  (order.proofs ?? []).map((proof: Fields) => (proof.status === 'menunggu' ? { ...proof, status } : proof));
+
+function paidOrder(call: Call, order: Row): Fields {
+  takeMoney(call, order);
+  return {
+    status: 'diproses',
+    confirmedAt: new Date().toISOString(),
+    amountPaid: order.total,
+    proofs: proofs(order, 'diterima'),
+    deliveryStatus: order.courierCode ? undefined : 'menunggu',
+  };
+}
+
+/** For a payment that nobody has to look at. */
+export function confirmPayment(call: Call, id: string): void {
+  const order = call.need('orders', id, 'Pesanan');
+  const tracking = storyWith(order, 'Pembayaran diterima');
+  call.table('orders').update(id, { ...paidOrder(call, order), tracking });
 }
 
 /** The order's story with one more line. */

@@ -178,6 +178,10 @@ function runs(api: Api, active: (call: Call) => Row[]): void {
   api.on('POST /payroll-runs', (call) => {
     const { periodStart, periodEnd, includeThr } = call.body;
     if (!periodStart || !periodEnd || periodEnd < periodStart) throw new Refusal(400, 'Periode belum benar.');
+    const paid = call
+      .table('payroll-runs')
+      .find((run) => run.periodStart <= periodEnd && run.periodEnd >= periodStart);
+    if (paid) throw new Refusal(409, `Hari-hari ini sudah dihitung di "${paid.periodLabel}".`);
     const periodLabel = call.body.periodLabel || `Gaji ${periodStart} s.d. ${periodEnd}`;
     const run = call.table('payroll-runs').insert({ periodStart, periodEnd, periodLabel, status: 'draft' });
     for (const person of active(call)) {

@@ -141,7 +141,8 @@ function receive(call: Call, order: Row): void {
     entityId: order.supplierId,
     entityName: call.table('suppliers').get(order.supplierId)?.name ?? 'Pembelian langsung',
     amount: order.total,
-    dueDate: order.dueDate ?? null,
+    // The purchase's own date is that of the goods' arrival.
+    dueDate: null,
     description: `Pembelian ${order.code}`,
     reference: order.id,
   });

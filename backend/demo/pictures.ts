@@ -1,3 +1,5 @@
+import { crc32, deflateSync } from 'node:zlib';
+
 // Product pictures in one flat style: a soft tile, a shadow, and a shape in the product's own colours.
 
 /** Mixes a colour with another; 0 keeps the first. */
@@ -164,4 +166,37 @@ export function drawPaymentCode(): string {
   ])
     cells += `M${x} ${y}h7v7h-7zm1 1v5h5v-5zm1 1h3v3h-3z`;
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="-3 -3 31 35"><rect x="-3" y="-3" width="31" height="35" fill="#fff"/><path d="${cells}" fill="#171A2B" fill-rule="evenodd"/><text x="12.5" y="29.5" font-family="sans-serif" font-size="2.6" font-weight="700" text-anchor="middle" fill="#171A2B">QRIS CONTOH</text></svg>`;
+}
+
+const PAPER = { width: 480, height: 300 };
+
+/** A sheet with a few lines of writing, as a PNG file. */
+export function drawPaper(): Uint8Array {
+  const { width, height } = PAPER;
+  const isWriting = (x: number, y: number) => x > 40 && x < 300 + ((y * 7) % 120) && y > 60 && y % 36 < 10;
+  const rows = Array.from({ length: height }, (_, y) =>
+    // Each row begins with the name of its filter: none.
+    Uint8Array.from({ length: width + 1 }, (_, x) => (x === 0 ? 0 : isWriting(x, y) ? 150 : 240)),
+  );
+  const chunk = (name: string, content: Uint8Array) => {
+    const body = Buffer.concat([Buffer.from(name), content]);
+    const part = Buffer.alloc(body.length + 8);
+    part.writeUInt32BE(content.length);
+    body.copy(part, 4);
+    part.writeUInt32BE(crc32(body), body.length + 4);
+    return part;
+  };
+  const head = Buffer.alloc(13);
+  head.writeUInt32BE(width);
+  head.writeUInt32BE(height, 4);
+  // Eight bits of grey.
+  head[8] = 8;
+  const signature = Buffer.from([0x89, 0x50, 0x4e, 0x47, 0x0d, 0x0a, 0x1a, 0x0a]);
+  const pixels = deflateSync(Buffer.concat(rows));
+  return Buffer.concat([
+    signature,
+    chunk('IHDR', head),
+    chunk('IDAT', pixels),
+    chunk('IEND', Buffer.alloc(0)),
+  ]);
 }

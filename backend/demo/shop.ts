@@ -6,6 +6,7 @@ import type { Database, Row } from '../database.ts';
 import { at } from './clock.ts';
 import { addCounters } from './counters.ts';
 import { playHistory } from './history.ts';
+import { addKalpay } from './kalpay.ts';
 import { cookForSchools } from './kitchen.ts';
 import { openMarket } from './market.ts';
 import { drawPaymentCode, drawShopMark } from './pictures.ts';
@@ -13,10 +14,12 @@ import { PLACES } from './places.ts';
 import { DIGITAL } from './products.ts';
 import { addMenu, addProducts, picture } from './shelves.ts';
 import { furnish, openStore } from './store.ts';
+import { addTenants, topUp } from './tenants.ts';
 import { addSuppliers, addTrade } from './trade.ts';
 
 const PASSWORD = 'kalvoro123';
 const DAY = 86_400_000;
+const daysAgo = (days: number) => new Date(Date.now() - days * DAY).toISOString();
 
 export const DEMO_SIGN_INS = [
   { who: 'Pemilik toko', email: 'pemilik@kalvoro.test', password: PASSWORD },
@@ -40,14 +43,16 @@ export function openDemoShop(db: Database, api: Api): void {
     address: 'Jl. Melati No. 12, Depok',
     phone: '+628120000001',
     city: 'Depok',
-    credit: 750_000,
+    createdAt: daysAgo(410),
   });
+  at(new Date(daysAgo(91)), () => topUp(db, shop, 750_000));
   const second = openStore(db, {
     id: 'kopi-senja',
     name: 'Kopi Senja',
     outlet: 'Cabang Dago',
     clientId: 'official',
     city: 'Bandung',
+    createdAt: daysAgo(2),
   });
   addPlatform(db, shop);
 
@@ -67,6 +72,7 @@ export function openDemoShop(db: Database, api: Api): void {
     outlet: 'Cabang Bogor',
     clientId: 'official',
     city: 'Bogor',
+    createdAt: daysAgo(160),
     sppgEnabled: true,
     pawnshopEnabled: true,
     brilinkEnabled: true,
@@ -75,9 +81,10 @@ export function openDemoShop(db: Database, api: Api): void {
   const specialist = add('modul', 'Hasan Basri', 'OWNER', modules.id, '+6281200000014');
   addCounters(db, api, specialist);
   cookForSchools({ db, api, owner: specialist });
+  addTenants(db, passwordHash);
   add('platform', 'Bambang Sutrisno', 'platform_owner');
   add('operator', 'Dewi Anggraini', 'super_admin');
-  add('kalpay', 'Rudi Hartono', 'kalpay_ops');
+  const payments = add('kalpay', 'Rudi Hartono', 'kalpay_ops');
 
   const outlets = db.table('outlets', shop.id);
   outlets.update(outlets.all()[0]!.id, { posShippingEnabled: true });
@@ -138,6 +145,7 @@ export function openDemoShop(db: Database, api: Api): void {
   }
 
   playHistory({ db, api, owner, cashier });
+  addKalpay({ db, api, owner, other: specialist, operator: payments, password: PASSWORD });
   addTrade(db, owner, second);
   addMenu(db, second, 'Kopi', [
     ['Kopi Susu Aren', 18_000, 'mug', '#8B5A2B'],
@@ -152,6 +160,11 @@ export function openDemoShop(db: Database, api: Api): void {
       outlet: 'Gudang Jakarta',
       clientId: 'official',
       city: 'Jakarta',
+      createdAt: daysAgo(500),
+      isInternal: true,
+      waOtpExempt: true,
+      // Nobody knows where they came from: the ledger has no line for them.
+      credit: 1500,
     }),
     'Alat',
     [

@@ -1,28 +1,33 @@
-import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { useQueries, useQuery } from '@tanstack/react-query';
 import { productsApi } from '#catalog/products.ts';
 
 /** Most shops get every name with this one page. */
 const FIRST_PAGE = { limit: 200, sort: 'name-asc' };
 
-async function readNames(ids: readonly string[]): Promise<Record<string, string>> {
-  const { data } = await productsApi.list(FIRST_PAGE);
-  const names = new Map(data.map(({ id, name }) => [id, name]));
-  const others = ids.filter((id) => !names.has(id));
-  const answers = await Promise.allSettled(others.map(productsApi.get));
-  for (const answer of answers)
-    if (answer.status === 'fulfilled') names.set(answer.value.id, answer.value.name);
-  return Object.fromEntries(names);
-}
+const KEY = 'product-names';
+const KEPT = { staleTime: Number.POSITIVE_INFINITY };
 
 /** The names of products that a record knows by id alone. `isLoading` ends with what could be found. */
 export function useProductNames(ids: readonly string[]) {
-  const { data, isLoading } = useQuery({
-    queryKey: ['product-names', ids],
-    queryFn: () => readNames(ids),
+  const first = useQuery({
+    ...KEPT,
+    queryKey: [KEY],
+    queryFn: async () => {
+      const { data } = await productsApi.list(FIRST_PAGE);
+      return Object.fromEntries(data.map(({ id, name }) => [id, name]));
+    },
     enabled: ids.length > 0,
-    staleTime: Number.POSITIVE_INFINITY,
-    // Names that are known already don't go while others are looked up.
-    placeholderData: keepPreviousData,
   });
-  return { names: data ?? {}, isLoading };
+  const missing = first.isLoading ? [] : ids.filter((id) => !Object.hasOwn(first.data ?? {}, id));
+  const others = useQueries({
+    queries: missing.map((id) => ({
+      ...KEPT,
+      queryKey: [KEY, id],
+      queryFn: async () => (await productsApi.get(id)).name,
+      retry: false,
+    })),
+  });
+  const found = missing.flatMap((id, at) => (others[at]?.data ? [[id, others[at].data]] : []));
+  const names: Record<string, string> = { ...first.data, ...Object.fromEntries(found) };
+  return { names, isLoading: first.isLoading || others.some((one) => one.isLoading) };
 }

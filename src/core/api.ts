@@ -95,7 +95,17 @@ export function localizeApiMessage(message: unknown): string | undefined {
   return [...new Set(texts)].join(' ');
 }
 
-const isJson = (answer: Response) => answer.headers.get('content-type')?.includes('json') === true;
+const isOfType = (answer: Response, type: string) =>
+  answer.headers.get('content-type')?.includes(type) === true;
+const isJson = (answer: Response) => isOfType(answer, 'json');
+
+/**
+ * Something on the way spoke in the backend's place: a web server's error page, when the work may be done
+ * all the same, or a network that wants a sign-in of its own. Only what a web server finds too large has
+ * been judged.
+ */
+const isFromElsewhere = (answer: Response) =>
+  isOfType(answer, 'html') ? answer.status !== 413 : answer.status >= 500 && !isJson(answer);
 
 interface TokenPair {
   accessToken: string;
@@ -215,8 +225,7 @@ async function send(path: string, options: RequestInit, token: string | null): P
   const isRead = (options.method ?? 'GET') === 'GET' && !options.signal;
   try {
     const answer = await (isRead ? read : fetch)(BASE_URL + path, { ...options, headers });
-    // The error page of a web server before the backend, which may have done its work all the same.
-    isSilent = answer.status >= 500 && !isJson(answer);
+    isSilent = isFromElsewhere(answer);
     if (!isSilent) return answer;
     throw new NoAnswer(answer.status);
   } catch (failure) {
@@ -278,7 +287,9 @@ async function fetchWithSession(path: string, options: RequestInit): Promise<Res
 
 async function refusal(answer: Response): Promise<ApiError> {
   const body = await answer.json().catch(() => null);
-  const message = localizeApiMessage(body?.message) ?? answer.statusText;
+  const message =
+    localizeApiMessage(body?.message) ??
+    (answer.status === 413 ? 'Berkas terlalu besar untuk dikirim.' : answer.statusText);
   return new ApiError(answer.status, message || 'Terjadi kesalahan', body?.code);
 }
 

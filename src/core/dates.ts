@@ -46,6 +46,8 @@ export function periodDays({ preset, from, to }: Period, weekDays = 7): { from: 
     case '7d':
     case 'week':
       return { from: addDays(today, 1 - weekDays), to: today };
+    case '30d':
+      return { from: addDays(today, -30), to: today };
     case 'month':
       return { from: `${today.slice(0, 8)}01`, to: today };
     case 'lastMonth': {

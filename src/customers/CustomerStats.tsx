@@ -48,14 +48,14 @@ export function CustomerStats({ list }: CustomerStatsProps) {
   const { customers, total, status, isChanging, askedSearch, filters } = list;
   // Mostly the list holds every match already.
   const isComplete = customers.length === total;
-  // Read at opening, and again after a write; a search looks through what is here.
+  // Read anew after a write, else every few minutes; a search looks through what is here.
   const { data: all } = useQuery({
     queryKey: [...CUSTOMERS_KEY, 'all'],
     // Sums over a part of the customers would say nothing.
-    queryFn: () => readAllPages((page) => listCustomers({ page, pageSize: 500 })),
+    queryFn: ({ signal }) => readAllPages((page) => listCustomers({ page, pageSize: 500 }), signal),
     enabled: isWide === true && status === 'ready' && !isChanging && !isComplete,
-    staleTime: Number.POSITIVE_INFINITY,
-    refetchOnMount: 'always',
+    staleTime: 300_000,
+    gcTime: 300_000,
   });
   const { levelId, status: wanted } = filters;
   const data = useMemo(() => {

@@ -11,12 +11,14 @@ const TEXTS = {
     pilihKas: 'Pilih akun kas…',
     saldoKurang: 'Saldo akun kas tidak mencukupi.',
     belumAda: 'Belum ada akun kas aktif. Tambahkan dulu di menu Kas.',
+    gagalMemuat: 'Akun kas belum bisa dimuat.',
   },
   en: {
     akunKas: 'Cash Account',
     pilihKas: 'Select cash account…',
     saldoKurang: 'Cash account balance is insufficient.',
     belumAda: 'No active cash account yet. Add one in the Cash menu first.',
+    gagalMemuat: "The cash accounts couldn't be loaded.",
   },
 } satisfies TextDictionary;
 
@@ -30,13 +32,10 @@ interface PayingAccountFieldProps {
 export function PayingAccountField({ paying, name }: PayingAccountFieldProps) {
   const t = useT(TEXTS);
   const typeLabel = useKasTypeLabel();
-  const { accounts, account, pick, isShort } = paying;
+  const { accounts, account, pick, isShort, hasNone, hasFailed } = paying;
+  const fault = hasFailed ? 'gagalMemuat' : hasNone ? 'belumAda' : isShort ? 'saldoKurang' : undefined;
   return (
-    <FormField
-      label={t('akunKas')}
-      name={name}
-      error={accounts.length === 0 ? t('belumAda') : isShort ? t('saldoKurang') : undefined}
-    >
+    <FormField label={t('akunKas')} name={name} error={fault && t(fault)}>
       <SearchableSelect
         options={accounts.map((one) => ({
           id: one.id,

@@ -20,6 +20,8 @@ export interface KasTransaction {
   date: string;
   /** The document that the movement belongs to; nothing for an entry made by hand. */
   reference: string | null;
+  /** Where it was recorded, if the backend tells. */
+  outletId?: string;
   createdAt: string;
   updatedAt: string;
 }

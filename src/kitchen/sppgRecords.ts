@@ -142,9 +142,11 @@ export interface SppgQcLog {
   production?: { menu?: { name?: string } } | null;
 }
 
-export type SppgQcInput = {
-  [Field in keyof Omit<SppgQcLog, 'id' | 'production'>]: NonNullable<SppgQcLog[Field]>;
-};
+/** A kept sample is another matter. */
+export const hasPassed = ({ temperatureOk, hygieneOk, physicalOk }: SppgQcLog) =>
+  temperatureOk && hygieneOk && physicalOk;
+
+export type SppgQcInput = Omit<SppgQcLog, 'id' | 'production'>;
 
 export interface SppgPurchaseLine {
   bahanId: string;

@@ -57,7 +57,6 @@ const TEXTS = {
     judulWajib: 'Judul banner wajib diisi',
     gambarWajib: 'Unggah gambar banner terlebih dahulu',
     alamatSalah: 'Alamat harus diawali http:// atau https://',
-    pilihProduk: 'Pilih produknya dulu',
   },
   en: {
     tambah: 'Add Banner',
@@ -91,7 +90,6 @@ const TEXTS = {
     judulWajib: 'Banner title is required',
     gambarWajib: 'Please upload a banner image first',
     alamatSalah: 'The address must begin with http:// or https://',
-    pilihProduk: 'Choose a product first',
   },
 } satisfies TextDictionary;
 
@@ -100,8 +98,6 @@ interface BannerEditorProps {
   banner?: Banner;
   /** What fills the form, one after the other. */
   examples: readonly BannerExample[];
-  /** The banner's shape where customers see it, as a class. */
-  shape?: string;
   onSave: (values: BannerFormValues) => Promise<unknown>;
   onClose: () => void;
 }
@@ -120,7 +116,7 @@ const valuesOf = (banner?: Banner): BannerFormValues => ({
 });
 
 /** One banner, with a look at it while it is made. */
-export function BannerEditor({ banner, examples, shape, onSave, onClose }: BannerEditorProps) {
+export function BannerEditor({ banner, examples, onSave, onClose }: BannerEditorProps) {
   const t = useT(TEXTS);
   const [values, setValues] = useState(() => valuesOf(banner));
   const set = (changed: Partial<BannerFormValues>) => setValues((before) => ({ ...before, ...changed }));
@@ -135,7 +131,6 @@ export function BannerEditor({ banner, examples, shape, onSave, onClose }: Banne
     if (!isTemplate && !picture) return { field: 'image', text: t('gambarWajib') };
     if (values.linkType === 'url' && !/^https?:\/\/./i.test(values.linkUrl))
       return { field: 'link', text: t('alamatSalah') };
-    if (values.linkType === 'product' && !values.linkUrl) return { field: 'link', text: t('pilihProduk') };
     return undefined;
   }
 
@@ -187,7 +182,7 @@ export function BannerEditor({ banner, examples, shape, onSave, onClose }: Banne
                 {t('isiContoh')}
               </Button>
             </div>
-            <BannerPreview {...values} shape={shape} />
+            <BannerPreview {...values} />
           </div>
           <FormField label={t('tema')}>
             <ThemeChoice value={values.theme} onChange={(theme) => set({ theme })} />
@@ -220,7 +215,7 @@ export function BannerEditor({ banner, examples, shape, onSave, onClose }: Banne
         required
         value={values.title}
         onChange={(title) => set({ title })}
-        placeholder={`cth. ${examples[0]!.title}`}
+        placeholder="cth. Promo Spesial Hari Ini"
         note={isTemplate ? undefined : t('namaInfo')}
       />
       {isTemplate && (
@@ -245,15 +240,12 @@ export function BannerEditor({ banner, examples, shape, onSave, onClose }: Banne
           label={t('tujuan')}
           className="grid-cols-2 md:grid-cols-4"
           value={values.linkType}
-          // A category's word is no product and no address.
-          onChange={(linkType) => set({ linkType, linkUrl: '' })}
+          onChange={(linkType) => set({ linkType })}
           options={LINK_TYPES.map((value) => ({ value, title: t(`tujuan_${value}`) }))}
         />
       </FormField>
       {values.linkType === 'product' && (
-        <FormField name="link" label={t('tujuan_product')}>
-          <BannerProductPicker value={values.linkUrl} onChange={(linkUrl) => set({ linkUrl })} />
-        </FormField>
+        <BannerProductPicker value={values.linkUrl} onChange={(linkUrl) => set({ linkUrl })} />
       )}
       {(values.linkType === 'category' || values.linkType === 'url') && (
         <TextField

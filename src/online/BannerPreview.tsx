@@ -12,28 +12,16 @@ const ALIGNED: Record<string, string> = {
   right: 'items-end text-right',
 };
 
-interface BannerPreviewProps
-  extends Pick<BannerFormValues, 'theme' | 'textAlign' | 'title' | 'subtitle' | 'ctaText'> {
-  /** A class. */
-  shape?: string;
-}
+type BannerPreviewProps = Pick<BannerFormValues, 'theme' | 'textAlign' | 'title' | 'subtitle' | 'ctaText'>;
 
 /** A banner of words, as customers see it. */
-export function BannerPreview({
-  theme,
-  textAlign,
-  title,
-  subtitle,
-  ctaText,
-  shape = 'min-h-42.5',
-}: BannerPreviewProps) {
+export function BannerPreview({ theme, textAlign, title, subtitle, ctaText }: BannerPreviewProps) {
   const t = useT(TEXTS);
   return (
     <div
       style={{ background: bannerGradient(theme) }}
       className={cn(
-        'relative isolate flex flex-col items-start justify-center gap-2 overflow-hidden rounded-card px-5 py-4 text-on-accent',
-        shape,
+        'relative isolate flex min-h-42.5 flex-col items-start justify-center gap-2 overflow-hidden rounded-card px-5 py-4 text-on-accent',
         ALIGNED[textAlign],
       )}
     >

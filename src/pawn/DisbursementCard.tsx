@@ -5,6 +5,7 @@ import { CurrencyInput } from '#ui/CurrencyInput.tsx';
 import { FormField } from '#ui/FormField.tsx';
 import { FormCard } from '#ui/FormPage.tsx';
 import { ToggleChip } from '#ui/ToggleChip.tsx';
+import { useFieldProblem } from '#ui/useFormSubmit.tsx';
 
 const TEXTS = {
   id: {
@@ -27,16 +28,21 @@ const TEXTS = {
 const METHODS: DisbursementMethod[] = ['cash', 'transfer', 'split'];
 
 interface DisbursementCardProps {
+  /** What the form's `problem` calls it. */
+  name: string;
+  /** What is wrong with the parts of a split loan while they are typed. */
+  error?: string;
   value: PawnDisbursement;
   onChange: (value: PawnDisbursement) => void;
   children: ReactNode;
 }
 
 /** How a loan is paid out, and what else belongs there. A second tap on a method takes it back. */
-export function DisbursementCard({ value, onChange, children }: DisbursementCardProps) {
+export function DisbursementCard({ name, error, value, onChange, children }: DisbursementCardProps) {
   const t = useT(TEXTS);
+  const isTold = useFieldProblem(name) !== undefined;
   return (
-    <FormCard title={t('metode')} name="split">
+    <FormCard title={t('metode')} name={name}>
       <fieldset aria-label={t('metode')} className="flex flex-wrap gap-2">
         {METHODS.map((method) => (
           <ToggleChip
@@ -67,6 +73,7 @@ export function DisbursementCard({ value, onChange, children }: DisbursementCard
           </FormField>
         </div>
       )}
+      {error && !isTold && <p className="text-caption text-danger">{error}</p>}
       {children}
     </FormCard>
   );

@@ -117,7 +117,12 @@ export default function NewPawnTicketPage() {
       onSave={() => create.mutateAsync(ticketInput(form))}
       doneHref={pawnTicketHref}
       aside={
-        <DisbursementCard value={form.disbursement} onChange={(disbursement) => set({ disbursement })}>
+        <DisbursementCard
+          name="split"
+          error={isUneven && cashAmt + transferAmt > 0 ? t('jumlahBeda') : undefined}
+          value={form.disbursement}
+          onChange={(disbursement) => set({ disbursement })}
+        >
           <TextField label={t('catatan')} value={form.notes} onChange={(notes) => set({ notes })} />
         </DisbursementCard>
       }

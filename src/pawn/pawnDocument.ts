@@ -79,21 +79,22 @@ const TEXTS = {
 };
 
 const CSS = `
-.pawn-paper { color: #1f2937; font: 11px/1.4 Arial, Helvetica, sans-serif; overflow-wrap: anywhere; }
+.pawn-paper { color: #1f2937; font: 12px/1.5 Arial, Helvetica, sans-serif; overflow-wrap: anywhere; }
 .pawn-paper .centre { text-align: center; }
-.pawn-paper .store { font-size: 15px; font-weight: 900; }
-.pawn-paper .title { margin: 2px 0; font-weight: 700; letter-spacing: .5px; text-transform: uppercase; }
+.pawn-paper .store { font-size: 17px; font-weight: 900; }
+.pawn-paper .title { margin: 2px 0; font-weight: 700; letter-spacing: .5px; text-transform: uppercase; text-wrap: balance; }
 .pawn-paper .parties { display: flex; gap: 12px; margin-top: 10px; }
 .pawn-paper .parties > div { flex: 1; min-width: 0; }
-.pawn-paper .label { color: #4b5563; font-size: 9px; }
-.pawn-paper hr { margin: 10px 0; border: 0; border-top: 1px solid #d1d5db; }
+.pawn-paper .label { color: #4b5563; font-size: 10px; }
+.pawn-paper hr { margin: 14px 0; border: 0; border-top: 1px solid #d1d5db; }
 .pawn-paper .box { margin: 8px 0; padding: 8px; border: 1px solid #d1d5db; border-radius: 4px; }
 .pawn-paper .box div + div { margin-top: 3px; }
 .pawn-paper .amount { background: #f3f4f6; text-align: center; }
 .pawn-paper .amount b { display: block; font-size: 18px; }
-.pawn-paper .footer { margin-top: 14px; color: #4b5563; font-size: 9px; text-align: center; }
+.pawn-paper .footer { margin-top: 20px; color: #4b5563; font-size: 10px; text-align: center; }
 ${SIGNATURES_CSS}
-.pawn-paper .signatures .room { height: 52px; }
+.pawn-paper .signatures { gap: 12px; }
+.pawn-paper .signatures > div { width: 46%; }
 `;
 
 export type PawnDocumentType = keyof (typeof TEXTS)['id']['titles'];
@@ -166,7 +167,7 @@ export function pawnDocument(
     ticket.customerAddress && escapeHtml(ticket.customerAddress),
   ].filter(Boolean);
   return {
-    name: `${texts.titles[type]} ${ticket.ticketNo}`,
+    name: `${texts.titles[type]} ${ticket.ticketNo}`.replaceAll(' ', '-'),
     page: 'size: 110mm 210mm; margin: 8mm',
     css: CSS,
     html: `<div class="pawn-paper"><div class="centre"><div class="store">${store}</div>

@@ -3,11 +3,12 @@ import { buildSettings } from '#core/buildSettings.ts';
 import { formatRupiahSpaced } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type MethodCardProps, MethodRow } from '#payments/MethodRow.tsx';
+import type { IpaymuStatus } from '#payments/paymentMethods.ts';
 import type { PaymentMethodWrites } from '#payments/usePaymentMethods.ts';
 import { Button } from '#ui/Button.tsx';
 import { FormField } from '#ui/FormField.tsx';
 import { inputClass } from '#ui/inputClass.ts';
-import { LoadingState } from '#ui/LoadingState.tsx';
+import { Loaded } from '#ui/Loaded.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { RadioRow } from '#ui/RadioRow.tsx';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
@@ -16,6 +17,7 @@ import { SearchableSelect } from '#ui/SearchableSelect.tsx';
 const TEXTS = {
   id: {
     judul: 'iPaymu. VA & QRIS Otomatis',
+    gagal: 'Gagal memuat status iPaymu',
     info: 'Pakai akun iPaymu toko Anda. Pembayaran terverifikasi otomatis; semua pemasukan masuk ke satu Akun Kas iPaymu.',
     terhubung: 'Terhubung · VA {va}',
     mode: 'Mode {mode}',
@@ -37,6 +39,7 @@ const TEXTS = {
   },
   en: {
     judul: 'iPaymu. Automatic VA & QRIS',
+    gagal: 'Failed to load the iPaymu status',
     info: "Uses your store's iPaymu account. Payments are verified by themselves; all income goes to one iPaymu cash account.",
     terhubung: 'Connected · VA {va}',
     saldo: 'iPaymu balance: {amount}',
@@ -58,21 +61,32 @@ const TEXTS = {
 const ConfirmDialog = lazyPart(async () => (await import('#ui/ConfirmDialog.tsx')).ConfirmDialog);
 
 /** The store's account with the payment gateway, which verifies payments by itself. */
-export function GatewayCard({ payment, methods, writes }: MethodCardProps) {
+export function GatewayCard(props: MethodCardProps) {
   const t = useT(TEXTS);
-  const [isAsking, setAsking] = useState(false);
-  const { accounts, meta, gateway, isGatewayLoading } = payment;
-  if (!gateway?.connected)
-    return (
-      <ReportCard title={t('judul')} subtitle={t('info')}>
-        {isGatewayLoading ? <LoadingState rows={2} /> : <ConnectForm connect={writes.connect} />}
-      </ReportCard>
-    );
-
-  const { vaMasked, mode, balance } = gateway;
-  const target = meta?.ipaymuKasAccountId;
   return (
     <ReportCard title={t('judul')} subtitle={t('info')}>
+      {/* A linked store is not asked for its key again because its status could not be read. */}
+      <Loaded query={props.payment.gateway} failed={t('gagal')} rows={2}>
+        {(status) =>
+          status.connected ? (
+            <Connected {...props} status={status} />
+          ) : (
+            <ConnectForm connect={props.writes.connect} />
+          )
+        }
+      </Loaded>
+    </ReportCard>
+  );
+}
+
+function Connected({ payment, methods, writes, status }: MethodCardProps & { status: IpaymuStatus }) {
+  const t = useT(TEXTS);
+  const [isAsking, setAsking] = useState(false);
+  const { accounts, meta } = payment;
+  const { vaMasked, mode, balance } = status;
+  const target = meta?.ipaymuKasAccountId;
+  return (
+    <>
       <div className="flex items-center gap-3 rounded-control bg-success-soft py-2 pr-2 pl-4">
         <div className="min-w-0 flex-1">
           <p className="font-semibold wrap-anywhere text-success">{t('terhubung', { va: vaMasked ?? '' })}</p>
@@ -122,7 +136,7 @@ export function GatewayCard({ payment, methods, writes }: MethodCardProps) {
         confirmLabel={t('putuskan')}
         onConfirm={() => writes.disconnect.mutate(undefined)}
       />
-    </ReportCard>
+    </>
   );
 }
 

@@ -50,8 +50,7 @@ export function usePaymentMethods() {
     error: methods.error,
     refetch: () => void Promise.all([methods.refetch(), meta.refetch()]),
     meta: meta.data,
-    gateway: gateway.data,
-    isGatewayLoading: gateway.isLoading,
+    gateway,
   };
 }
 

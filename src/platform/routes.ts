@@ -1,5 +1,8 @@
-import type { RouteConfigEntry } from '@react-router/dev/routes';
+import { type RouteConfigEntry, route } from '@react-router/dev/routes';
 
-export const adminRoutes: RouteConfigEntry[] = [];
+export const adminRoutes: RouteConfigEntry[] = [
+  route('/sa/dashboard', 'platform/dashboard/PlatformDashboardPage.tsx'),
+  route('/sa/semua-toko', 'platform/stores/PlatformStoresPage.tsx'),
+];
 
 export const openRoutes: RouteConfigEntry[] = [];

@@ -1,11 +1,22 @@
 import { Outlet } from 'react-router';
+import { useAuth } from '#core/session.ts';
 import { PosErrorBoundary } from '#pos/PosErrorBoundary.tsx';
 import { useFieldInSight } from '#pos/useFieldInSight.ts';
 import { useOfflineFiles } from '#shell/useOfflineFiles.ts';
+import { lazyPart } from '#ui/lazyPart.tsx';
 import { usePageTitle } from '#ui/usePageTitle.ts';
+
+const ImpersonationBanner = lazyPart(
+  async () => (await import('#shell/ImpersonationBanner.tsx')).ImpersonationBanner,
+);
+
+/** What an operator sells here is sold in another's shop: its pages leave room for the reminder. */
+const VISIT_FRAME =
+  'flex h-dvh flex-col [&>main]:h-auto [&>main]:min-h-0 [&>main]:flex-1 print:block print:h-auto';
 
 /** Around every cashier page. */
 export default function PosFrame() {
+  const isVisit = Boolean(useAuth().user?.impersonatedBy);
   useOfflineFiles();
   useFieldInSight();
   usePageTitle('POS');
@@ -13,7 +24,10 @@ export default function PosFrame() {
     <PosErrorBoundary>
       {/* Below the header messages would cover the search, the customer and the ways to pay. */}
       <style>{':root { --messages-top: 0.5rem }'}</style>
-      <Outlet />
+      <div className={isVisit ? VISIT_FRAME : 'contents'}>
+        {isVisit && <ImpersonationBanner />}
+        <Outlet />
+      </div>
     </PosErrorBoundary>
   );
 }

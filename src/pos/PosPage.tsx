@@ -145,10 +145,15 @@ export default function PosPage() {
 
   function sellOnCredit() {
     if (checkout.refusesCredit() || !mayBePaid()) return;
+    if (settings && !settings.enableKredit) setDialog('credit');
+    else beginCredit();
+  }
+
+  const beginCredit = useStableCallback(() => {
     if (inputs.customer) return goToCredit();
     setCreditStep('asking');
     setDialog('customer');
-  }
+  });
 
   function chooseCustomer(customer: Customer | null) {
     sale.chooseCustomer(customer);
@@ -208,6 +213,7 @@ export default function PosPage() {
         <ProductSide
           catalog={catalog}
           quantities={quantities}
+          isPreOrder={inputs.preOrder !== null}
           onAdd={addRow}
           isTakingCash={checkout.isTakingCash}
           onCodeTyped={forgetCash}
@@ -226,6 +232,8 @@ export default function PosPage() {
                 checkout={checkout}
                 transfer={transfer}
                 onCustomerPicker={() => setDialog('customer')}
+                meanwhile={cartPanel}
+                cart={cartPanel}
               />
             )}
           </aside>
@@ -253,6 +261,7 @@ export default function PosPage() {
         billPrint={billPrint}
         notifications={notifications}
         onCustomer={chooseCustomer}
+        onCreditAnyway={beginCredit}
         onShiftOpened={() => toast.success(t('shiftDibukaLanjut'))}
       />
     </main>

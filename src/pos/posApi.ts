@@ -36,6 +36,8 @@ export interface PosBundle {
   initials?: string | null;
   stock: number;
   sku?: string | null;
+  /** What is in one. */
+  items?: { productId: string; qty: number }[];
 }
 
 export interface PosCategory {

@@ -1,8 +1,8 @@
-import { useEffect, useMemo } from 'react';
+import { useCallback, useEffect, useMemo } from 'react';
 import { type CartItem, setCustomer } from '#pos/cart/cart.ts';
 import { bundleLine, type ChosenProduct, productLine } from '#pos/cart/cartLines.ts';
 import { deliveryFor } from '#pos/cart/cartSnapshot.ts';
-import { liveBill, liveSnapshot } from '#pos/cart/liveBill.ts';
+import { liveBill, liveSnapshot, type RungUp } from '#pos/cart/liveBill.ts';
 import { isSent } from '#pos/cart/liveCart.ts';
 import type { SaleCustomer } from '#pos/cart/saleInputs.ts';
 import { useDeliveryNotice } from '#pos/cart/useDeliveryNotice.ts';
@@ -14,7 +14,7 @@ import { useCurrentShift } from '#staff/useCurrentShift.ts';
 /** What the cashier sells, the sale that is being rung up, and its amounts. */
 export function usePosData() {
   const shelf = useShelf();
-  const { levels, pricing, pricingOf, stockOf } = shelf;
+  const { levels, pricing, pricingOf } = shelf;
   const catalog = usePosCatalog(shelf);
   const shift = useCurrentShift();
   const sale = useLiveSale();
@@ -26,18 +26,23 @@ export function usePosData() {
     if (isRestored && !isSent()) dispatch({ type: 'SET_PRICING', pricingOf });
   }, [isRestored, dispatch, pricingOf]);
 
-  const bill = useMemo(
-    () => liveBill({ cart, inputs, delivery }, catalog.categoryOf, pricing),
-    [cart, inputs, delivery, catalog.categoryOf, pricing],
+  const { categoryOf } = catalog;
+  const billOf = useCallback(
+    (rungUp: RungUp) => liveBill(rungUp, categoryOf, pricing),
+    [categoryOf, pricing],
   );
+  const bill = useMemo(() => billOf({ cart, inputs, delivery }), [billOf, cart, inputs, delivery]);
 
   return {
     ...sale,
     catalog,
     shift,
     levels,
-    stockOf,
+    /** What is made for a later day is on no shelf yet. */
+    stockOf: (line: CartItem) => (inputs.preOrder ? null : shelf.stockOf(line, cart.items)),
     bill,
+    /** What another sale would come to. */
+    billOf,
     addLine: (item: CartItem) => dispatch({ type: 'ADD_LINE', item }),
     addProduct: (chosen: ChosenProduct) =>
       dispatch({ type: 'ADD_LINE', item: productLine(chosen, cart, levels) }),

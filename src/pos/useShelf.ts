@@ -55,7 +55,10 @@ export function useShelf() {
     };
   }, [products, bundles]);
   const pricingOf = useCallback((line: CartItem) => linePricing(line, goods, levels), [goods, levels]);
-  const stockOf = useCallback((line: CartItem) => stockLeft(line, goods), [goods]);
+  const stockOf = useCallback(
+    (line: CartItem, items: readonly CartItem[]) => stockLeft(line, goods, items),
+    [goods],
+  );
 
   return { productQuery, bundleQuery, products, bundles, goods, levels, pricing, pricingOf, stockOf };
 }

@@ -1,7 +1,8 @@
+import type { UseQueryResult } from '@tanstack/react-query';
 import { cn } from '#core/cn.ts';
 import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import type { ServiceCreditQuery } from '#ppob/useServiceCredit.ts';
+import type { ServiceCredit } from '#ppob/serviceCredit.ts';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
 
@@ -35,7 +36,7 @@ const TEXTS = {
 } satisfies TextDictionary;
 
 interface ServiceCreditHistoryProps {
-  credit: ServiceCreditQuery;
+  credit: UseQueryResult<Pick<ServiceCredit, 'transactions'>>;
   /** Only so many of the latest; all without it. */
   limit?: number;
 }

@@ -108,7 +108,8 @@ export async function saveHtmlAsPdf(
   fileName: string,
 ): Promise<void> {
   const [sheetWidth, sheetHeight] = [page.width, page.height].map((mm) =>
-    Math.floor((mm - 2 * page.margin) * PIXELS),
+    // What fills its page to the edge has room on it.
+    Math.ceil((mm - 2 * page.margin) * PIXELS),
   ) as [number, number];
   const sheet = document.createElement('div');
   sheet.style.cssText = `width:${sheetWidth}px;background:#fff`;

@@ -52,6 +52,7 @@ const TEXTS = {
     hutangKurang: 'Sisa hutang ({remaining}) lebih kecil dari total retur ({total}).',
     hutangSisa: 'Sisa hutang pembelian ini {remaining}.',
     belumAdaKas: 'Belum ada akun kas aktif. Tambahkan dulu di menu Kas.',
+    kasBelumDimuat: 'Akun kas belum dimuat. Coba lagi sebentar.',
     tukarKeterangan: 'Barang pengganti dicatat sebagai pembelian baru saat diterima.',
     kasAdaHutang:
       'Pembelian ini masih punya hutang (sisa {remaining}). Pertimbangkan "Potong hutang" agar hutang ikut berkurang.',
@@ -83,6 +84,7 @@ const TEXTS = {
     hutangKurang: 'Remaining debt ({remaining}) is less than the return total ({total}).',
     hutangSisa: '{remaining} of this purchase is still owed.',
     belumAdaKas: 'No active cash account yet. Add one in the Cash menu first.',
+    kasBelumDimuat: 'The cash accounts are still loading. Try again in a moment.',
     tukarKeterangan: 'The replacement item is recorded as a new purchase once received.',
     kasAdaHutang:
       'This purchase still has debt (remaining {remaining}). Consider "Deduct debt" instead so the debt goes down too.',
@@ -149,7 +151,8 @@ export function PurchaseReturnForm({ onClose }: { onClose: () => void }) {
   function problem() {
     if (settlement === 'hutang' && debtFault)
       return { field: 'settlement', text: t(debtFault, { remaining, total: formatRupiah(totals!.total) }) };
-    if (settlement === 'kas' && !account.account) return { field: 'settlement', text: t('belumAdaKas') };
+    if (settlement === 'kas' && !account.account)
+      return { field: 'settlement', text: t(account.hasNone ? 'belumAdaKas' : 'kasBelumDimuat') };
     return undefined;
   }
 

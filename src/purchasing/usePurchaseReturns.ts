@@ -3,6 +3,7 @@ import { readAllPages } from '#core/allPages.ts';
 import { localDayOf, todayLocal } from '#core/dates.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { toNumber } from '#core/money.ts';
+import { CASH_KEYS } from '#finance/kas.ts';
 import {
   PURCHASE_RETURNS_KEY,
   type PurchaseReturn,
@@ -47,7 +48,8 @@ export function usePurchaseReturns() {
   });
   const { data: stats } = useQuery({
     queryKey: [...PURCHASE_RETURNS_KEY, 'stats'],
-    queryFn: async () => statsOf(await readAllPages((page) => purchaseReturnsApi.list({ page, limit: 500 }))),
+    queryFn: async ({ signal }) =>
+      statsOf(await readAllPages((page) => purchaseReturnsApi.list({ page, limit: 500 }), signal)),
   });
   return { ...list, stats };
 }
@@ -57,5 +59,6 @@ export function useCreatePurchaseReturn() {
   return useWrite(purchaseReturnsApi.create, PURCHASE_RETURNS_KEY, {
     done: t('returPembelianBerhasilDibuat'),
     failed: t('gagalMembuatReturPembelian'),
+    alsoChanges: CASH_KEYS,
   });
 }

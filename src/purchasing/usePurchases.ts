@@ -3,6 +3,7 @@ import { readAllPages } from '#core/allPages.ts';
 import { type Period, periodDays } from '#core/dates.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { toNumber } from '#core/money.ts';
+import { CASH_KEYS } from '#finance/kas.ts';
 import {
   PURCHASES_KEY,
   type PurchaseFilters,
@@ -59,8 +60,8 @@ export function usePurchases() {
   const filters = filtersOf(list.askedSearch, list.filters);
   const { data: stats } = useQuery({
     queryKey: [...PURCHASES_KEY, 'stats', filters],
-    queryFn: async () =>
-      statsOf(await readAllPages((page) => purchaseOrdersApi.list({ ...filters, page, limit: 500 }))),
+    queryFn: async ({ signal }) =>
+      statsOf(await readAllPages((page) => purchaseOrdersApi.list({ ...filters, page, limit: 500 }), signal)),
   });
   return { ...list, stats };
 }
@@ -73,11 +74,12 @@ export function usePurchaseWrites() {
       ({ id, status, kasId }: { id: string; status: PurchaseStatus; kasId?: string }) =>
         purchaseOrdersApi.updateStatus(id, status, kasId),
       PURCHASES_KEY,
-      { done: t('statusPODiperbarui'), failed: t('gagalUbahStatus') },
+      { done: t('statusPODiperbarui'), failed: t('gagalUbahStatus'), alsoChanges: CASH_KEYS },
     ),
     remove: useWrite(purchaseOrdersApi.remove, PURCHASES_KEY, {
       done: t('poBerhasilDihapus'),
       failed: t('gagalHapusPO'),
+      alsoChanges: CASH_KEYS,
     }),
   };
 }

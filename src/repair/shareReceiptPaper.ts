@@ -77,7 +77,7 @@ export function shareReceiptPaper(
   const line = (label: string, text?: string | null) =>
     text ? `<div>${label}: ${escapeHtml(text)}</div>` : '';
   return {
-    name: `${texts.title} ${ticket.ticketNo}`,
+    name: `${texts.title} ${ticket.ticketNo}`.replaceAll(' ', '-'),
     page: 'size: A4; margin: 15mm',
     css: CSS,
     html: `<div class="share-receipt"><div class="centre"><div class="store">${escapeHtml(names.store)}</div>

@@ -34,6 +34,8 @@ export interface OrderRecord {
   createdAt: string;
   /** Where it was sold. */
   outletId?: string;
+  /** The cashier's shift in which it was sold. */
+  shiftId?: string | null;
   /** "completed", "voided" or "refunded"; online orders have states of their own, in Indonesian. */
   status: string;
   /** "online" for an order of the online shop. */

@@ -25,7 +25,7 @@ export function ErrorScreen({ failure, message, extra }: ErrorScreenProps) {
     <main className="flex min-h-dvh flex-col items-center justify-center gap-3 p-6 text-center">
       {isUnknownAddress ? (
         <>
-          <h1 className="text-title">Halaman tidak ditemukan</h1>
+          <h1 className="text-title">404. Halaman tidak ditemukan</h1>
           <Link to="/dashboard" replace className={buttonClass('primary', 'mt-2')}>
             Kembali ke Dashboard
           </Link>

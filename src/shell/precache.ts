@@ -31,6 +31,18 @@ async function buildFiles(): Promise<string[]> {
   return answer.ok ? answer.json() : [];
 }
 
+/** Some web hosts answer a missing file with a page: kept, it would stand in for the file for ever. */
+async function keepFiles(cache: Cache, urls: string[]): Promise<void> {
+  await Promise.all(
+    urls.map(async (url) => {
+      const answer = await fetch(url);
+      const isPage = answer.headers.get('content-type')?.includes('text/html');
+      if (!answer.ok || isPage) throw new Error(`${url} is missing`);
+      await cache.put(url, answer);
+    }),
+  );
+}
+
 /**
  * Leaves the open screen on the device, so that a reload without a network shows it again. Screens
  * reached inside the app never came as pages, and the files of a first visit came past the interceptor.
@@ -41,7 +53,7 @@ export async function keepScreen(): Promise<void> {
   const pages = await caches.open('kalvoro-html-v3');
   const kept = new Set((await files.keys()).map((request) => request.url));
   const missing = loadedFiles().filter((url) => url.includes('/assets/') && !kept.has(url));
-  await files.addAll(new Set(missing));
+  await keepFiles(files, [...new Set(missing)]);
   // The landing page stands in for what was never opened, and stays as it came.
   if (address === location.origin || (await pages.match(address))) return;
   const page = await fetch('/__spa-fallback.html', { cache: 'no-store' });
@@ -63,7 +75,7 @@ export async function keepCashier(): Promise<void> {
   const wanted: string[] = (await list.json()).map((path: string) => location.origin + path);
   const missing = wanted.filter((url) => !kept.has(url));
   // A few at a time: one by one they take a minute on a slow network, all at once they hold up a sale.
-  for (let i = 0; i < missing.length; i += AT_A_TIME) await files.addAll(missing.slice(i, i + AT_A_TIME));
+  for (let i = 0; i < missing.length; i += AT_A_TIME) await keepFiles(files, missing.slice(i, i + AT_A_TIME));
   // Last, so that no page stands here without its files.
   const pages = await caches.open('kalvoro-html-v3');
   for (const path of CASHIER_PAGES) await pages.put(location.origin + path, page.clone());

@@ -12,7 +12,7 @@ export function Questions({ questions, className }: QuestionsProps) {
     <div className={cn('divide-y divide-line', className)}>
       {questions.map(({ question, answer }) => (
         <details key={question} className="group">
-          <summary className="flex min-h-12 list-none items-center justify-between gap-3 py-3 text-section [&::-webkit-details-marker]:hidden">
+          <summary className="flex min-h-12 items-center justify-between gap-3 py-3 text-section [&::-webkit-details-marker]:hidden">
             {question}
             <Icon
               name="solar:alt-arrow-down-linear"

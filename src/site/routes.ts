@@ -1,5 +1,12 @@
-import { index, type RouteConfigEntry } from '@react-router/dev/routes';
+import { index, type RouteConfigEntry, route } from '@react-router/dev/routes';
 
-export const adminRoutes: RouteConfigEntry[] = [];
+export const adminRoutes: RouteConfigEntry[] = [route('/coming-soon', 'site/ComingSoonPage.tsx')];
 
-export const openRoutes: RouteConfigEntry[] = [index('site/landing/LandingPage.tsx')];
+export const openRoutes: RouteConfigEntry[] = [
+  index('site/landing/LandingPage.tsx'),
+  route('/bantuan', 'site/help/HelpPage.tsx'),
+  route('/syarat', 'site/legal/TermsPage.tsx'),
+  route('/privasi', 'site/legal/PrivacyPage.tsx'),
+  route('/tentang', 'site/legal/AboutPage.tsx'),
+  route('/product/marketplace', 'site/marketplace/MarketplaceSalesPage.tsx'),
+];

@@ -54,11 +54,13 @@ export function useShiftOpen() {
   const { user } = useAuth();
   const queryClient = useQueryClient();
   const { currentShift, isShiftOpen, isLoading } = useCurrentShift();
+  const outletId = user?.outlet?.id;
   const { data: lastShift = null } = useQuery({
-    queryKey: [...SHIFTS_KEY, { status: 'closed', limit: 1 }],
+    queryKey: [...SHIFTS_KEY, 'last', outletId],
     queryFn: async () => {
-      const { data } = await shiftsApi.list({ sort: 'newest', status: 'closed', limit: 1 });
-      return data[0] ?? null;
+      // The list has every outlet's; the cash of another drawer is of no use here.
+      const { data } = await shiftsApi.list({ sort: 'newest', status: 'closed', limit: 50 });
+      return data.find((shift) => !outletId || shift.outletId === outletId) ?? null;
     },
   });
   const [typedCash, setOpeningCash] = useState<number>();

@@ -8,6 +8,7 @@ export interface SheetAction {
   onClick: () => void;
   /** For a step that destroys or refuses something. */
   danger?: boolean;
+  disabled?: boolean;
 }
 
 interface ActionSheetProps {
@@ -23,17 +24,18 @@ export function ActionSheet({ isOpen, onClose, title, actions }: ActionSheetProp
   return (
     <Modal isOpen={isOpen} onClose={onClose} title={title} size="sm">
       <div className="-mx-2 -my-2 flex flex-col">
-        {actions.map(({ label, icon, onClick, danger }) => (
+        {actions.map(({ label, icon, onClick, danger, disabled }) => (
           <button
             key={label}
             type="button"
+            disabled={disabled}
             // In one update, so that an overlay opened by the action takes over the sheet's history entry.
             onClick={() => {
               onClick();
               onClose();
             }}
             className={cn(
-              'flex min-h-13 w-full items-center gap-3 rounded-control px-2 py-2 text-left text-body font-semibold transition-colors',
+              'flex min-h-13 w-full items-center gap-3 rounded-control px-2 py-2 text-left text-body font-semibold transition-colors disabled:opacity-40',
               danger
                 ? 'text-danger hover:bg-danger-soft active:bg-danger-soft'
                 : 'text-ink hover:bg-surface-muted active:bg-surface-sunken',

@@ -292,6 +292,7 @@ export function ListScreen<Row, Filter extends string = never>(props: ListScreen
           label: action.label,
           icon: <Icon name={action.icon} />,
           danger: action.danger,
+          disabled: action.disabled,
           // Takes the place of the sheet in the history, so that Back leads to the list.
           onClick: () => (action.href ? void navigate(action.href, { replace: true }) : action.onClick?.()),
         }))}

@@ -287,15 +287,16 @@ function Bar({ className }: { className: string }): ReactNode {
 function RowButtons({ actions, rowName }: { actions: RowAction[]; rowName: string }) {
   return (
     <div className="flex justify-end">
-      {actions.map(({ label, hint = label, icon, href, onClick, danger }) => (
+      {actions.map(({ label, hint = label, icon, href, onClick, danger, disabled }) => (
         <LinkOrButton
           key={label}
           href={href}
           onClick={onClick}
+          disabled={disabled}
           title={hint}
           aria-label={`${hint} ${rowName}`}
           className={cn(
-            'flex size-10 shrink-0 items-center justify-center rounded-control text-ink-soft hover:bg-surface-sunken hover:text-ink',
+            'flex size-10 shrink-0 items-center justify-center rounded-control text-ink-soft hover:bg-surface-sunken hover:text-ink disabled:opacity-40',
             danger && 'hover:bg-danger-soft hover:text-danger',
           )}
         >

@@ -12,11 +12,10 @@ interface MoveButtonsProps {
   at: number;
   count: number;
   onMove: (to: number) => void;
-  disabled?: boolean;
 }
 
 /** The pair that moves a row past its neighbours. */
-export function MoveButtons({ what, at, count, onMove, disabled }: MoveButtonsProps) {
+export function MoveButtons({ what, at, count, onMove }: MoveButtonsProps) {
   const t = useT(TEXTS);
   const button = (icon: string, label: string, to: number) => (
     <IconButton
@@ -24,7 +23,7 @@ export function MoveButtons({ what, at, count, onMove, disabled }: MoveButtonsPr
       iconClassName="size-4.5"
       label={label}
       title={label}
-      disabled={disabled || to < 0 || to === count}
+      disabled={to < 0 || to === count}
       onClick={() => onMove(to)}
       className="md:size-9"
     />

@@ -5,10 +5,11 @@ interface SwitchLineProps {
   note?: string;
   checked: boolean;
   onChange: (checked: boolean) => void;
+  disabled?: boolean;
 }
 
 /** One of several switches that share a card. */
-export function SwitchLine({ label, note, checked, onChange }: SwitchLineProps) {
+export function SwitchLine({ label, note, ...control }: SwitchLineProps) {
   return (
     // biome-ignore lint/a11y/noLabelWithoutControl: the switch inside is its control
     <label className="flex min-h-11 cursor-pointer items-center justify-between gap-4">
@@ -16,7 +17,7 @@ export function SwitchLine({ label, note, checked, onChange }: SwitchLineProps) 
         {label}
         {note && <span className="mt-0.5 block text-caption text-pretty text-ink-soft">{note}</span>}
       </span>
-      <Switch label={label} checked={checked} onChange={onChange} />
+      <Switch label={label} {...control} />
     </label>
   );
 }

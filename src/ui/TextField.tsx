@@ -19,8 +19,8 @@ interface TextFieldProps {
   rows?: number;
   /** In characters. */
   maxLength?: number;
-  /** The keyboard that a phone shows, for numbers that are no amounts. */
-  inputMode?: 'tel' | 'numeric';
+  /** The keyboard that a phone shows. */
+  inputMode?: 'tel' | 'numeric' | 'url';
 }
 
 /** Text in a form. */

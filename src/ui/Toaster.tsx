@@ -22,25 +22,34 @@ export function Toaster() {
       aria-label="Notifikasi"
       className="pointer-events-none fixed inset-x-3 top-(--messages-top,4.25rem) z-90 flex flex-col gap-2 md:top-(--messages-top,4.75rem) md:right-6 md:left-auto md:w-90"
     >
-      {messages.map(({ key, tone, text, description }) => {
+      {messages.map(({ key, tone, text, description, action }) => {
         const { icon, className } = LOOKS[tone];
         return (
-          <button
+          <div
             key={key}
-            type="button"
-            onClick={() => dismissToast(key)}
             className={cn(
-              'pointer-events-auto flex min-h-11 items-start gap-2.5 rounded-control border border-line px-3.5 py-3 text-left text-body font-semibold shadow-raised',
+              'pointer-events-auto flex min-h-11 flex-wrap items-center justify-end rounded-control border border-line text-body font-semibold shadow-raised',
               'transition duration-200 starting:-translate-y-3 starting:opacity-0',
               className,
             )}
           >
-            {icon && <Icon name={icon} />}
-            <span className="min-w-0 break-words">
-              {text}
-              {description && <span className="block font-normal text-ink-soft">{description}</span>}
-            </span>
-          </button>
+            <button
+              type="button"
+              onClick={() => dismissToast(key)}
+              className="flex flex-1 items-start gap-2.5 px-3.5 py-3 text-left"
+            >
+              {icon && <Icon name={icon} />}
+              <span className="min-w-0 break-words">
+                {text}
+                {description && <span className="block font-normal text-ink-soft">{description}</span>}
+              </span>
+            </button>
+            {action && (
+              <button type="button" onClick={action.run} className="h-11 px-3.5 underline underline-offset-4">
+                {action.label}
+              </button>
+            )}
+          </div>
         );
       })}
     </section>

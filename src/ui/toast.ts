@@ -6,6 +6,8 @@ export interface ToastOptions {
   duration?: number;
   /** A new message with the same id takes the place of the old one. */
   id?: string;
+  /** A step that follows from it. */
+  action?: { label: string; run: () => void };
 }
 
 export interface ToastMessage extends ToastOptions {

@@ -51,7 +51,9 @@ export function KasSettings({ accounts }: { accounts: KasAccount[] }) {
   const typeLabel = useKasTypeLabel();
   const store = useStoreSettings();
   const [choice, setChoice] = useState<StoreSettings>({});
-  const { enableKredit = false, qrisKasAccountId, qrisImageUrl } = { ...store.settings, ...choice };
+  const { enableKredit = false, qrisImageUrl, ...qris } = { ...store.settings, ...choice };
+  // An account that is gone counts as none chosen.
+  const qrisKasAccountId = accounts.find(({ id }) => id === qris.qrisKasAccountId)?.id;
 
   /** Shows what was chosen until the write has ended; then what the store really has. */
   function save(change: StoreSettings) {

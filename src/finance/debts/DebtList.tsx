@@ -72,11 +72,13 @@ export function DebtList({ debts, notice, ...screen }: DebtListProps) {
   const [open, setOpen] = useState<Debt>();
   const [paying, setPaying] = useState<Debt>();
 
-  // Somebody else may have taken a payment meanwhile.
-  const due = list.rows.find(({ id }) => id === paying?.id) ?? paying;
   const isReady = list.status === 'ready';
   const money = (amount: number) => (isReady ? formatRupiah(amount) : '–');
   const isOpen = (debt: Debt) => computeHPStatus(debt) !== 'lunas';
+  // Somebody else may have taken a payment meanwhile.
+  const due = list.rows.find(({ id }) => id === paying?.id) ?? paying;
+  // For good: an older answer that comes late must not ask for the payment again.
+  if (due && !isOpen(due)) setPaying(undefined);
   const dueDay = (debt: Debt) =>
     debt.dueDate && (
       <span className={computeHPStatus(debt) === 'jatuh-tempo' ? 'font-semibold text-danger' : undefined}>
@@ -216,9 +218,7 @@ export function DebtList({ debts, notice, ...screen }: DebtListProps) {
           }}
         />
       )}
-      {due && isOpen(due) && (
-        <PayDebtForm debt={due} onPay={pay.mutateAsync} onClose={() => setPaying(undefined)} />
-      )}
+      {due && <PayDebtForm debt={due} onPay={pay.mutateAsync} onClose={() => setPaying(undefined)} />}
     </>
   );
 }

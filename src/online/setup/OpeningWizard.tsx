@@ -1,11 +1,10 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { useEffect, useLayoutEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { useNavigate } from 'react-router';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { ONLINE_SETTINGS_KEY } from '#online/onlineSettings.ts';
 import { activateOnlineShop } from '#online/setup/activateOnlineShop.ts';
 import { type OpeningStep, openingOf, openingProblem } from '#online/setup/opening.ts';
-import { StepBar } from '#online/setup/StepBar.tsx';
 import type { useOpeningDraft } from '#online/setup/useOpeningDraft.ts';
 import { WelcomeStep } from '#online/setup/WelcomeStep.tsx';
 import { STORE_PROFILE_KEY, type StoreProfile } from '#settings/storeSettings.ts';
@@ -13,9 +12,11 @@ import { SHIPPING_ADDRESSES_KEY } from '#shipping/shippingAddresses.ts';
 import { Button } from '#ui/Button.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
+import { StepBar } from '#ui/StepBar.tsx';
 import { toast } from '#ui/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 import { ShownProblemProvider, useFormSubmit } from '#ui/useFormSubmit.tsx';
+import { useStepTop } from '#ui/useStepTop.ts';
 
 const waiting = <LoadingState />;
 const ProfileStep = lazyPart(
@@ -85,12 +86,7 @@ export function OpeningWizard({ draft, change, forget, profile }: OpeningWizardP
   useEffect(() => {
     for (const part of [ProfileStep, AddressStep]) part.preload();
   }, []);
-  const card = useRef<HTMLDivElement>(null);
-  const shown = useRef(step);
-  useLayoutEffect(() => {
-    if (shown.current !== step) card.current!.scrollIntoView({ block: 'start' });
-    shown.current = step;
-  }, [step]);
+  const card = useStepTop(step);
 
   async function activate() {
     // From now on part of it may be stored, and only this form has the rest.

@@ -1,3 +1,5 @@
+import type { ServiceCreditEntry } from '#ppob/serviceCredit.ts';
+
 /** A tenant store as the operators see it. A feature that is absent counts as off. */
 export interface PlatformStore extends Partial<Record<StoreFeature, boolean | null>> {
   id: string;
@@ -51,21 +53,10 @@ export interface StoreBrandStats {
   brands: { clientId: string; name: string; total: number; active: number }[];
 }
 
-export interface CreditEntry {
-  id: string;
-  category: string;
-  type: 'in' | 'out';
-  /** Always positive: `type` gives the direction. */
-  amount: number;
-  status: 'done' | 'pending' | 'failed';
-  note?: string | null;
-  createdAt: string;
-}
-
 /** A store's prepaid tokens with the ledger behind them. */
 export interface StoreCreditOverview {
   balance: number;
   /** Whether the balance still is what the ledger adds up to. */
   reconciliation?: { reconciled: boolean; diff: number } | null;
-  transactions: CreditEntry[];
+  transactions: ServiceCreditEntry[];
 }

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { Category } from '#catalog/categories.ts';
 import { cn } from '#core/cn.ts';
-import { formatRupiah } from '#core/format.ts';
+import { formatNumber, formatRupiah } from '#core/format.ts';
 import { useLang, useT } from '#core/lang.tsx';
 import { type BillAmounts, cleanDiscountEntry, type DiscountMode } from '#pos/cart/billAmounts.ts';
 import { Amount, Row, TextButton } from '#pos/cart/CartRow.tsx';
@@ -17,8 +17,6 @@ const MODES: { value: DiscountMode; label: string }[] = [
   { value: 'nominal', label: 'Rp' },
   { value: 'persen', label: '%' },
 ];
-
-const TAX_RATES = [10, 11];
 
 interface CartAdjustmentsProps {
   bill: BillAmounts;
@@ -155,7 +153,7 @@ function TaxRow({ bill, onChange }: Pick<CartAdjustmentsProps, 'bill' | 'onChang
       <Row label={t('pajak')}>
         {taxOn && <Amount>{formatRupiah(bill.taxAmount)}</Amount>}
         <span className="text-ink-soft">
-          {taxOn ? `${taxRate}%` : t('nonaktif')} · {t('terkunci')}
+          {taxOn ? `${formatNumber(taxRate)}%` : t('nonaktif')} · {t('terkunci')}
         </span>
       </Row>
     );
@@ -166,7 +164,7 @@ function TaxRow({ bill, onChange }: Pick<CartAdjustmentsProps, 'bill' | 'onChang
         <span className="flex items-center gap-2">
           {t('pajak')}
           {taxOn &&
-            TAX_RATES.map((rate) => (
+            bill.taxRates.map((rate) => (
               <button
                 key={rate}
                 type="button"
@@ -177,7 +175,7 @@ function TaxRow({ bill, onChange }: Pick<CartAdjustmentsProps, 'bill' | 'onChang
                   rate === taxRate && 'border-accent bg-accent-soft text-accent',
                 )}
               >
-                {rate}%
+                {formatNumber(rate)}%
               </button>
             ))}
         </span>

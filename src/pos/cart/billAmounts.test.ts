@@ -54,6 +54,14 @@ const plain: BillInput = {
   deliveryCost: 9000,
 };
 
+it.each([
+  [12, [10, 11, 12]],
+  [11, [10, 11]],
+  [2.5, [2.5, 10, 11]],
+])("a cashier can come back to the store's own tax of %s %%", (rate, rates) => {
+  expect(billAmounts({ ...plain, storeTax: { ...storeTax, rate } }).taxRates).toEqual(rates);
+});
+
 describe('a bill', () => {
   it.each<[string, Partial<BillInput>, Partial<BillAmounts>]>([
     ['plain goods', {}, { subtotal: 100_000, taxOn: false, taxAmount: 0, shippingCost: 0, total: 100_000 }],

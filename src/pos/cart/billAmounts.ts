@@ -46,10 +46,13 @@ export interface BillAmounts extends SaleAmounts {
   taxOn: boolean;
   /** Percent: the rate in force, or the one that switching the tax on would use. */
   taxRate: number;
+  /** What the cashier can choose from: the usual ones and the store's own. */
+  taxRates: number[];
   taxPosOverride: boolean;
   total: number;
 }
 
+const USUAL_RATES = [10, 11];
 const RATE_WITHOUT_STORE_TAX = 11;
 
 /** What the discount field keeps of a keystroke. The comma is the decimal sign here. */
@@ -69,10 +72,13 @@ function taxInForce({ storeTax, cashierTax }: BillInput, subtotal: number) {
   const storeRate = applies && storeTax.enabled ? Math.max(0, toNumber(storeTax.rate)) : 0;
   const taxPosOverride = storeTax?.posOverride ?? true;
   const taxIncluded = applies && storeTax.included === true;
-  if (!taxPosOverride) return { taxOn: storeRate > 0, taxRate: storeRate, taxIncluded, taxPosOverride };
+  const taxRates = [...new Set([...USUAL_RATES, storeRate])].filter(Boolean).sort((a, b) => a - b);
+  if (!taxPosOverride)
+    return { taxOn: storeRate > 0, taxRate: storeRate, taxRates, taxIncluded, taxPosOverride };
   return {
     taxOn: cashierTax.on ?? storeRate > 0,
     taxRate: cashierTax.rate ?? (storeRate || RATE_WITHOUT_STORE_TAX),
+    taxRates,
     taxIncluded,
     taxPosOverride,
   };

@@ -5,9 +5,8 @@ import { fixClientRef, idleClientRef, newClientRef } from '#offline/clientRefs.t
 import { isRefusal } from '#offline/offlineCache.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
 import { readFinished, readNotes, saleRefOf, setFinished } from '#pos/cart/billNotes.ts';
-import type { PosCartState } from '#pos/cart/cart.ts';
 import { type HeldBill, type HeldBillFields, heldBillsApi } from '#pos/cart/heldBills.ts';
-import type { SaleInputs } from '#pos/cart/saleInputs.ts';
+import type { RungUp } from '#pos/cart/liveBill.ts';
 import { PENDING_REF_KEY } from '#pos/tabRecords.ts';
 
 const CHECK_WITHIN_MS = 3000;
@@ -29,12 +28,9 @@ export async function checkBillInCart(): Promise<void> {
   throw new Error('Bill ini sudah dibayar atau diubah di kasir lain. Periksa dulu sebelum menerima uang.');
 }
 
-export function heldBillOf(
-  cart: PosCartState,
-  inputs: Pick<SaleInputs, 'discountEntry' | 'discountMode'>,
-  total: number,
-): HeldBillFields {
+export function heldBillOf({ cart, inputs, delivery }: RungUp, total: number): HeldBillFields {
   const { invoiceNo, orderType, tableId, tableName, customerId, customerName } = cart;
+  const { autoDiscountOff, voucher, taxOn, taxRate, preOrder } = inputs;
   return {
     code: invoiceNo,
     orderType,
@@ -59,6 +55,7 @@ export function heldBillOf(
       }),
     ),
     total,
+    choices: { autoDiscountOff, voucher, taxOn, taxRate, preOrder, delivery },
   };
 }
 

@@ -43,12 +43,51 @@ export function linePricing(
   return pricingOf({ product, variant }, levels);
 }
 
-/** How many of a line the shop has, or null when it may sell any number. */
-export function stockLeft(line: CartItem, goods: Goods): number | null {
-  const { bundle, product, variant } = soldAs(line, goods);
-  if (bundle) return toNumber(bundle.stock);
+interface TakenStock {
+  /** The product or variant. */
+  of: string;
+  /** For one of the line. */
+  qty: number;
+  /** What the shop has; null when it may sell any number. */
+  stock: number | null;
+}
+
+function countedStock(
+  product: PosProduct | undefined,
+  item: Pick<PosProduct, 'stock'> | undefined = product,
+): number | null {
   if (!product || product.allowNegativeStock || product.isPreorder) return null;
-  return (line.variantId ? variant?.stock : product.stock) ?? null;
+  return item?.stock ?? null;
+}
+
+/** What a line takes from the shelves; a package takes its goods. */
+function takenBy(line: CartItem, goods: Goods): TakenStock[] {
+  const { bundle, product, variant } = soldAs(line, goods);
+  if (bundle)
+    return (bundle.items ?? []).map(({ productId, qty }) => ({
+      of: productId,
+      qty,
+      stock: countedStock(goods.getFullProduct(productId)),
+    }));
+  if (!product) return [];
+  const { productId, variantId } = line;
+  const stock = variantId ? countedStock(product, variant) : countedStock(product);
+  return [{ of: variantId ? `${productId}:${variantId}` : productId, qty: 1, stock }];
+}
+
+/** How many of a line the shop has beside the cart's other lines, or null when it may sell any number. */
+export function stockLeft(line: CartItem, goods: Goods, items: readonly CartItem[]): number | null {
+  const others = items
+    .filter(({ lineId }) => lineId !== line.lineId)
+    .flatMap((other) => takenBy(other, goods).map(({ of, qty }) => ({ of, qty: qty * other.qty })));
+  const { bundle } = soldAs(line, goods);
+  const limits = bundle ? [toNumber(bundle.stock)] : [];
+  for (const { of, qty, stock } of takenBy(line, goods)) {
+    if (stock === null) continue;
+    const taken = others.reduce((sum, other) => sum + (other.of === of ? other.qty : 0), 0);
+    limits.push(Math.floor((stock - taken) / qty));
+  }
+  return limits.length > 0 ? Math.min(...limits) : null;
 }
 
 /** A product or one of its variants, priced for this cart. */

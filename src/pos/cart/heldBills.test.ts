@@ -2,7 +2,10 @@ import { expect, test } from 'vitest';
 import { heldBillOf } from '#pos/cart/billsInWork.ts';
 import { type CartItem, EMPTY_CART, type PosCartState } from '#pos/cart/cart.ts';
 import { bundleLine, manualLine } from '#pos/cart/cartLines.ts';
-import { addedSince, cartOfHeldBill } from '#pos/cart/heldBills.ts';
+import { addedSince, saleOfHeldBill } from '#pos/cart/heldBills.ts';
+import { liveBill, type RungUp } from '#pos/cart/liveBill.ts';
+import { NO_INPUTS, type SaleInputs } from '#pos/cart/saleInputs.ts';
+import type { PosPricing } from '#pos/posApi.ts';
 
 const variant: CartItem = {
   lineId: 'kopi:besar',
@@ -28,13 +31,13 @@ const cart: PosCartState = {
   tableName: 'Meja 1',
 };
 
-function heldAndRecalled(saved: PosCartState) {
-  const bill = heldBillOf(saved, { discountEntry: '12.5', discountMode: 'persen' }, 60_000);
-  return cartOfHeldBill({ ...JSON.parse(JSON.stringify(bill)), id: 'b1', createdAt: '' });
+function heldAndRecalled(sale: RungUp) {
+  const bill = heldBillOf(sale, 60_000);
+  return saleOfHeldBill({ ...JSON.parse(JSON.stringify(bill)), id: 'b1', createdAt: '' });
 }
 
 test('a recalled bill has the lines, prices, table and number it was saved with', () => {
-  const recalled = heldAndRecalled(cart);
+  const recalled = heldAndRecalled({ cart, inputs: NO_INPUTS, delivery: null }).cart;
   const shown = ({ name, qty, price, note, variantId, bundleId }: CartItem) => {
     return { name, qty, price, note, variantId, bundleId };
   };
@@ -43,6 +46,32 @@ test('a recalled bill has the lines, prices, table and number it was saved with'
   expect(new Set(recalled.items.map(({ lineId }) => lineId)).size).toBe(4);
   // What was told to the customer holds: nothing prices the line anew.
   expect(recalled.items[0]?.pricing).toBeUndefined();
+});
+
+test('a recalled bill comes to what the customer was told', () => {
+  const inputs: SaleInputs = {
+    ...NO_INPUTS,
+    discountEntry: '12.5',
+    discountMode: 'persen',
+    autoDiscountOff: true,
+    taxOn: true,
+    taxRate: 10,
+    voucher: { id: 'v', kind: 'diskon', potongan: 2000 } as SaleInputs['voucher'],
+    preOrder: { orderDate: '2027-01-01', readyDate: '2027-01-03' },
+  };
+  const sale = {
+    cart: { ...cart, orderType: 'delivery' as const },
+    inputs,
+    delivery: { shippingCost: 9000 },
+  };
+  const pricing: PosPricing = {
+    discounts: [{ id: 'c', name: 'Promo', type: 'percent', value: 50, scope: 'all', scopeIds: [] }],
+    tax: { enabled: false, rate: 0, included: false },
+  };
+  const totalOf = (rungUp: RungUp) => liveBill(rungUp, () => null, pricing).total;
+  const recalled = heldAndRecalled(sale);
+  expect(totalOf(recalled)).toBe(totalOf(sale));
+  expect(recalled.inputs.preOrder).toEqual(inputs.preOrder);
 });
 
 test('what is rung up while a bill is being saved stays for the next customer', () => {

@@ -2,12 +2,21 @@ import { initialsOf, PRODUCT_COLOR } from '#catalog/productLook.ts';
 import { apiFetch, apiSend } from '#core/api.ts';
 import type { DiscountMode } from '#pos/cart/billAmounts.ts';
 import { type CartItem, EMPTY_CART, type PosCartState, posCartReducer } from '#pos/cart/cart.ts';
+import type { DeliveryBooking } from '#pos/cart/cartSnapshot.ts';
+import type { RungUp } from '#pos/cart/liveBill.ts';
+import { NO_INPUTS, type SaleInputs } from '#pos/cart/saleInputs.ts';
 import type { OrderType } from '#pricing/unitPrice.ts';
 
 type HeldItem = Pick<
   CartItem,
   'productId' | 'bundleId' | 'variantId' | 'variantLabel' | 'name' | 'qty' | 'price' | 'note'
 > & { color?: string; initials?: string };
+
+/** What else decides the sum of a bill. */
+export type BillChoices = Pick<
+  SaleInputs,
+  'autoDiscountOff' | 'voucher' | 'taxOn' | 'taxRate' | 'preOrder'
+> & { delivery: DeliveryBooking | null };
 
 /** An unpaid cart that waits on the backend. */
 export interface HeldBill {
@@ -24,6 +33,8 @@ export interface HeldBill {
   items: HeldItem[];
   /** What was to be paid when it was saved. */
   total: number | string;
+  /** Absent where the backend doesn't keep them. */
+  choices?: BillChoices;
   /** The reference of its sale: whichever till takes the money, and however often, it is sold once. */
   saleRef?: string;
   /** The bill that was taken up and saved again as this one. */
@@ -46,7 +57,7 @@ function lineIdOf({ bundleId, productId, variantId }: HeldItem): string {
 }
 
 /** The cart of a held bill. Its lines keep the prices that the customer was told. */
-export function cartOfHeldBill(bill: HeldBill): PosCartState {
+function cartOfHeldBill(bill: HeldBill): PosCartState {
   const { code, orderType, tableId, tableName, customerId, customerName } = bill;
   const empty: PosCartState = {
     ...EMPTY_CART,
@@ -74,6 +85,21 @@ export function cartOfHeldBill(bill: HeldBill): PosCartState {
     };
     return posCartReducer(cart, { type: 'ADD_CUSTOM_ITEM', item });
   }, empty);
+}
+
+/** A held bill as it goes on being rung up. */
+export function saleOfHeldBill(bill: HeldBill): RungUp {
+  const cart = cartOfHeldBill(bill);
+  const { customerId, customerName } = cart;
+  const { delivery = null, ...choices } = bill.choices ?? {};
+  const inputs: SaleInputs = {
+    ...NO_INPUTS,
+    ...choices,
+    discountEntry: bill.discountValue || '',
+    discountMode: bill.discountType === 'persen' ? 'persen' : 'nominal',
+    customer: customerId ? { id: customerId, name: customerName ?? '' } : null,
+  };
+  return { cart, inputs, delivery };
 }
 
 /** What was rung up since a cart was saved; that belongs to the next customer. */

@@ -1,17 +1,17 @@
 import { useQuery } from '@tanstack/react-query';
 import { useEffect, useRef } from 'react';
+import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { customersApi } from '#customers/customers.ts';
 import { billInCart, takeUpBill } from '#pos/cart/billNotes.ts';
-import type { PosCartState } from '#pos/cart/cart.ts';
 import {
   addedSince,
-  cartOfHeldBill,
   HELD_BILLS_KEY,
   type HeldBill,
   heldBillsApi,
+  saleOfHeldBill,
 } from '#pos/cart/heldBills.ts';
-import type { SaleInputs } from '#pos/cart/saleInputs.ts';
+import type { RungUp } from '#pos/cart/liveBill.ts';
 import type { PosData } from '#pos/usePosData.ts';
 import { toast } from '#ui/toast.ts';
 import { useWrite } from '#ui/useRecordWrites.ts';
@@ -24,6 +24,7 @@ const TEXTS = {
     toastGagalMenyimpanBill: 'Gagal menyimpan bill',
     toastGagalMenghapusBill: 'Gagal menghapus bill',
     toastGagalBukaBill: 'Gagal membuka bill. Bill tetap tersimpan, coba lagi',
+    totalBeda: 'Total bill ini tadinya {before}, sekarang {now}. Periksa pajak, diskon, dan ongkirnya.',
   },
   en: {
     ppobTakBisaBill: "PPOB items can't be saved as a bill. Remove it from the cart first.",
@@ -32,15 +33,16 @@ const TEXTS = {
     toastGagalMenyimpanBill: 'Failed to save bill',
     toastGagalMenghapusBill: 'Failed to delete bill',
     toastGagalBukaBill: "Failed to open bill. It's still saved, try again",
+    totalBeda: 'This bill came to {before}, and is {now} now. Check its tax, discount and shipping.',
   },
 } satisfies TextDictionary;
 
 /** The first page of the cashier can do without it. */
 const loadBills = () => import('#pos/cart/billsInWork.ts');
 
-async function saveCart({ cart, inputs, total }: { cart: PosCartState; inputs: SaleInputs; total: number }) {
+async function saveCart({ total, ...sale }: RungUp & { total: number }) {
   const { heldBillOf, saveBill } = await loadBills();
-  await saveBill(heldBillOf(cart, inputs, total));
+  await saveBill(heldBillOf(sale, total));
 }
 
 const NO_BILLS: HeldBill[] = [];
@@ -81,14 +83,14 @@ export function useHeldBills(sale: PosData) {
     remove: (id: string) => removing.mutate(id),
 
     save() {
-      const { cart, inputs, bill } = sale;
+      const { cart, inputs, delivery, bill } = sale;
       if (cart.items.length === 0 || saving.isPending) return;
       if (cart.items.some((line) => line.ppob)) {
         toast.error(t('ppobTakBisaBill'));
         return;
       }
       saving.mutate(
-        { cart, inputs, total: bill.total },
+        { cart, inputs, delivery, total: bill.total },
         {
           onSuccess() {
             const next = addedSince(cart, latest.current.cart);
@@ -103,16 +105,16 @@ export function useHeldBills(sale: PosData) {
       const bill = bills.find((one) => one.id === id);
       if (!bill || id === billInCart()) return;
       try {
-        const cart = cartOfHeldBill(bill);
-        const { customerId, customerName } = cart;
+        const held = saleOfHeldBill(bill);
+        const { customerId } = held.cart;
         sale.startNewSale();
-        sale.dispatch({ type: 'HYDRATE', cart });
-        sale.changeInputs({
-          discountEntry: bill.discountValue || '',
-          discountMode: bill.discountType === 'persen' ? 'persen' : 'nominal',
-          customer: customerId ? { id: customerId, name: customerName ?? '' } : null,
-        });
+        sale.dispatch({ type: 'HYDRATE', cart: held.cart });
+        sale.changeInputs(held.inputs);
+        sale.setDelivery(held.delivery);
         takeUpBill(bill);
+        const [before, now] = [Number(bill.total), sale.billOf(held).total];
+        if (now !== before)
+          toast.warning(t('totalBeda', { before: formatRupiah(before), now: formatRupiah(now) }));
         if (customerId) void completeCustomer(customerId);
       } catch {
         toast.error(t('toastGagalBukaBill'));

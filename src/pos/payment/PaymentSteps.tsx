@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { useOnline } from '#offline/connectivity.tsx';
 import { useShortage } from '#pos/cart/useShortage.ts';
 import { CreditSalePanel, PosPaymentPanel, SaleReceiptStep } from '#pos/payment/paymentParts.ts';
@@ -12,10 +13,12 @@ interface PaymentStepsProps {
   checkout: Checkout;
   transfer: TransferAccounts;
   onCustomerPicker: () => void;
+  /** Stays until the script of a step is there: without a network it may take long. */
+  cart: ReactNode;
 }
 
 /** The steps of a payment, which take the cart's place on wide screens. */
-export function PaymentSteps({ sale, checkout, transfer, onCustomerPicker }: PaymentStepsProps) {
+export function PaymentSteps({ sale, checkout, transfer, onCustomerPicker, cart }: PaymentStepsProps) {
   const online = useOnline();
   const { settings } = useStoreSettings();
   const { customer } = sale.inputs;
@@ -26,6 +29,7 @@ export function PaymentSteps({ sale, checkout, transfer, onCustomerPicker }: Pay
     case 'payment':
       return (
         <PosPaymentPanel
+          meanwhile={cart}
           effectiveTotal={checkout.settlement.due}
           method={checkout.method}
           amountInput={checkout.tendered}
@@ -36,7 +40,7 @@ export function PaymentSteps({ sale, checkout, transfer, onCustomerPicker }: Pay
           shortage={shortage}
           online={online}
           qrisImageUrl={settings?.qrisImageUrl ?? null}
-          qrisReady={Boolean(settings?.qrisKasAccountId)}
+          qrisReady={transfer.isQrisReady}
           transferAccounts={transfer.accounts}
           transferKasId={transfer.transferKasId}
           onBack={checkout.goBack}
@@ -50,6 +54,7 @@ export function PaymentSteps({ sale, checkout, transfer, onCustomerPicker }: Pay
     case 'kredit':
       return (
         <CreditSalePanel
+          meanwhile={cart}
           total={sale.bill.total}
           invoiceNo={sale.cart.invoiceNo}
           customer={
@@ -76,7 +81,9 @@ export function PaymentSteps({ sale, checkout, transfer, onCustomerPicker }: Pay
       );
     case 'receipt':
       return (
-        checkout.result && <SaleReceiptStep result={checkout.result} onNewTransaction={checkout.showCart} />
+        checkout.result && (
+          <SaleReceiptStep meanwhile={cart} result={checkout.result} onNewTransaction={checkout.showCart} />
+        )
       );
     default:
       return null;

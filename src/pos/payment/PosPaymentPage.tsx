@@ -54,7 +54,7 @@ export default function PosPaymentPage() {
             submitting={submitting}
             online={online}
             qrisImageUrl={settings?.qrisImageUrl ?? null}
-            qrisReady={Boolean(settings?.qrisKasAccountId)}
+            qrisReady={transfer.isQrisReady}
             transferAccounts={transfer.accounts}
             transferKasId={transfer.transferKasId}
             shortage={shortage}

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { readTabRecord, writeTabRecord } from '#core/tabStorage.ts';
-import { type PosCartAction, posCartReducer, setCustomer } from '#pos/cart/cart.ts';
+import { type CartItem, type PosCartAction, posCartReducer, setCustomer } from '#pos/cart/cart.ts';
 import {
   type DeliveryBooking,
   deliveryFor,
@@ -59,7 +59,7 @@ export function useHandedSale() {
 
   return {
     sale,
-    stockOf,
+    stockOf: (line: CartItem) => (sale && !sale.cart.poReadyDate ? stockOf(line, sale.cart.items) : null),
     /** As on the cashier screen, a member's level may change the prices. */
     chooseCustomer(customer: SaleCustomer) {
       if (!sale) return;

@@ -14,16 +14,21 @@ export function useTransferAccounts() {
   const accounts = useMemo(() => (data ?? []).filter(isTransferTarget), [data]);
   const [chosenId, choose] = useState<string | null>(null);
   const transferKasId = chosenId ?? accounts[0]?.id ?? null;
+  // One that was deleted since counts as none chosen, before a customer pays into it.
+  const qrisKasId = settings?.qrisKasAccountId;
+  const qrisAccount = data && !data.some(({ id }) => id === qrisKasId) ? null : qrisKasId;
 
   return {
     accounts,
     transferKasId,
     choose,
+    /** Whether a cash account receives QRIS payments. */
+    isQrisReady: Boolean(qrisAccount),
     /** Reads the accounts again; there only when they could not be read. */
     retry: isLoadingError ? () => void refetch() : undefined,
     /** Cash needs no account: it goes into the shift's till. */
     kasIdFor: (method: PaymentMethod) =>
-      ({ tunai: null, qris: settings?.qrisKasAccountId, transfer: transferKasId })[method],
+      ({ tunai: null, qris: qrisAccount, transfer: transferKasId })[method],
   };
 }
 

@@ -15,15 +15,19 @@ const LOW_STOCK = 5;
 interface ProductCardProps {
   row: GridRow;
   qtyInCart: number;
+  /** Whatever the shelf holds: it is made for a later day. */
+  isPreOrder: boolean;
   onAdd: (row: GridRow) => void;
 }
 
 /** One product of the grid. A press on it sells one. */
-export const ProductCard = memo(function ProductCard({ row, qtyInCart, onAdd }: ProductCardProps) {
+export const ProductCard = memo(function ProductCard(props: ProductCardProps) {
+  const { row, qtyInCart, onAdd } = props;
   const t = useT(TEXTS);
   const { name, stock, hasVariants, isBundle } = row;
-  const isSoldOut = !hasVariants && stock <= 0 && !row.allowNegativeStock;
-  const isShort = stock <= 0 || (qtyInCart > stock && !row.allowNegativeStock);
+  const isUnlimited = row.allowNegativeStock || props.isPreOrder;
+  const isSoldOut = !hasVariants && stock <= 0 && !isUnlimited;
+  const isShort = stock <= 0 || (qtyInCart > stock && !isUnlimited);
   const tag = hasVariants ? 'VARIAN' : isBundle ? t('paket') : undefined;
 
   return (

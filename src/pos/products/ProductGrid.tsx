@@ -78,11 +78,12 @@ interface ProductGridProps {
   choice: string;
   /** How many of each product the cart holds. */
   quantities: ReadonlyMap<string, number>;
+  isPreOrder: boolean;
   onAdd: (row: GridRow) => void;
 }
 
 /** The tiles, of which only those in sight are drawn: a shop may sell thousands of things. */
-export function ProductGrid({ rows, choice, quantities, onAdd }: ProductGridProps) {
+export function ProductGrid({ rows, choice, quantities, isPreOrder, onAdd }: ProductGridProps) {
   const scroller = useRef<HTMLDivElement>(null);
   const { columns, rowHeight, rowCount, first, last } = useVisibleRows(scroller, rows.length);
 
@@ -111,6 +112,7 @@ export function ProductGrid({ rows, choice, quantities, onAdd }: ProductGridProp
               key={first * columns + tile}
               row={row}
               qtyInCart={quantities.get(row.id) ?? 0}
+              isPreOrder={isPreOrder}
               onAdd={onAdd}
             />
           ))}

@@ -69,6 +69,8 @@ interface ProductSideProps {
   catalog: PosCatalog;
   /** How many of each product the cart holds. */
   quantities: ReadonlyMap<string, number>;
+  /** The sale is made for a later day. */
+  isPreOrder: boolean;
   onAdd: (row: GridRow) => void;
   /** Whether a keyboard types the customer's cash now, and what ends it when a scanner typed a code instead. */
   isTakingCash: boolean;
@@ -84,6 +86,7 @@ interface ProductSideProps {
 export const ProductSide = memo(function ProductSide({
   catalog,
   quantities,
+  isPreOrder,
   onAdd,
   isTakingCash,
   onCodeTyped,
@@ -202,6 +205,7 @@ export const ProductSide = memo(function ProductSide({
           rows={shown}
           choice={`${category} ${shownSearch}`}
           quantities={quantities}
+          isPreOrder={isPreOrder}
           onAdd={onAdd}
         />
       )}

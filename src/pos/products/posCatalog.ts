@@ -64,7 +64,8 @@ export function productRow(product: PosProduct): GridRow {
     isActive: product.status === 'active',
     hasVariants: product.hasVariants ?? false,
     isBundle: false,
-    allowNegativeStock: product.allowNegativeStock ?? false,
+    // What is made once it is ordered never runs out.
+    allowNegativeStock: (product.allowNegativeStock || product.isPreorder) ?? false,
     codes: codes.map(lower),
     searchText: [product.name, ...codes].join(' ').toLowerCase(),
   };

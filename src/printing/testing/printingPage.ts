@@ -2,7 +2,7 @@ import type { ServerResponse } from 'node:http';
 import type { BrowserContext, Page } from 'playwright-core';
 import { createServer } from 'vite';
 
-const MODULES = ['printReceipt', 'logoBitmap', 'a4Invoice', 'testing/sampleReceipt'];
+const MODULES = ['printReceipt', 'logoBitmap', 'a4Invoice', 'paper', 'testing/sampleReceipt'];
 
 const HTML = `<!doctype html><link rel="icon" href="data:,"><body><script type="module">
 ${MODULES.map((name, index) => `import * as m${index} from '/src/printing/${name}.ts';`).join('\n')}
@@ -14,6 +14,7 @@ declare global {
     printing: typeof import('#printing/printReceipt.ts') &
       typeof import('#printing/logoBitmap.ts') &
       typeof import('#printing/a4Invoice.ts') &
+      typeof import('#printing/paper.ts') &
       typeof import('#printing/testing/sampleReceipt.ts');
   }
 }

@@ -1,5 +1,6 @@
 import { memo, type ReactNode, type RefObject, useLayoutEffect, useRef } from 'react';
 import { Link, useLocation } from 'react-router';
+import { useBrand } from '#core/brand.ts';
 import { cn } from '#core/cn.ts';
 import { getInitials } from '#core/format.ts';
 import { useT } from '#core/lang.tsx';
@@ -71,13 +72,11 @@ function OutletHeader() {
   const t = useT(OUTLET_TEXTS);
   const switcher = useOutletSwitcher();
   const { user, open, switching, canSwitch } = switcher;
-  const name = user?.outlet?.name ?? user?.store?.name;
+  const { brand } = useBrand();
+  // Operators have no store.
+  const name = user?.outlet?.name ?? user?.store?.name ?? brand.name;
   const look = 'flex h-full w-full items-center gap-3 px-4 text-left hover:bg-surface-muted';
-  const content = (
-    <HeaderName initials={name ? getInitials(name) : '?'}>
-      {switching ? t('mengganti') : (name ?? '–')}
-    </HeaderName>
-  );
+  const content = <HeaderName initials={getInitials(name)}>{switching ? t('mengganti') : name}</HeaderName>;
 
   return (
     <div className="relative h-16 shrink-0 border-b border-line">

@@ -14,10 +14,12 @@ const ROUTE_INDEX = STORE_NAV.filter(isItem).flatMap((item) =>
   ),
 );
 
+const isOperator = (user: CurrentUser | null) =>
+  ['super_admin', 'platform_owner'].includes(user?.role?.toLowerCase() ?? '');
+
 /** The keys that a user is held to; undefined for one who may open everything. */
 export function limitingKeys(user: CurrentUser | null): string[] | undefined {
-  const isOperator = ['super_admin', 'platform_owner'].includes(user?.role?.toLowerCase() ?? '');
-  return isOperator ? undefined : (user?.menus ?? undefined);
+  return isOperator(user) ? undefined : (user?.menus ?? undefined);
 }
 
 /** Whether someone held to `keys` may open a path. The most specific menu entry decides. */
@@ -47,5 +49,7 @@ export function refusedTo(user: CurrentUser, path: string): string | undefined {
   if (role === 'courier') return '/kurir';
   if (role === 'kalpay_ops')
     return isUnder(path, '/sa/kalpay') || path === '/menu' ? undefined : '/sa/kalpay';
-  return isRouteAllowed(path, limitingKeys(user)) ? undefined : '/dashboard';
+  // Of the operators' console the backend would refuse a shop all that it shows.
+  const isOpen = isOperator(user) || !isUnder(path, '/sa');
+  return isOpen && isRouteAllowed(path, limitingKeys(user)) ? undefined : '/dashboard';
 }

@@ -133,6 +133,8 @@ test.each<[string, string, string[] | undefined, string | undefined]>([
   ['kasir', '/reports', ['orders'], '/dashboard'],
   ['kasir', '/dashboard', [], undefined],
   ['kasir', '/reports', undefined, undefined],
+  ['OWNER', '/sa/semua-toko', undefined, '/dashboard'],
+  ['Super_Admin', '/sa/semua-toko', undefined, undefined],
 ])('%s on %s with the rights %j goes to %s', (role, path, menus, target) => {
   expect(refusedTo({ id: 'u', name: '', email: '', role, menus }, path)).toBe(target);
 });

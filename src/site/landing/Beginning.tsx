@@ -31,11 +31,11 @@ const QUESTIONS = [
 /** How to begin, and what people ask before they do. */
 export function Beginning() {
   return (
-    <section className="border-t border-line bg-surface py-14 md:py-20">
-      <div className="mx-auto grid max-w-280 gap-14 px-4 md:grid-cols-2 md:px-6">
+    <section className="border-t border-line bg-surface py-16">
+      <div className="mx-auto grid max-w-280 gap-10 px-4 md:grid-cols-2 md:px-6">
         <div>
           <h2 className="text-hero">Mulai dalam tiga langkah</h2>
-          <ol className="mt-6 space-y-5">
+          <ol className="mt-6 space-y-4">
             {STEPS.map(([name, text], i) => (
               <li key={name} className="flex gap-4">
                 <span className="numeric flex size-9 shrink-0 items-center justify-center rounded-full bg-accent-soft font-bold text-accent">

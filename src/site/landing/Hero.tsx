@@ -7,12 +7,12 @@ import { buttonClass } from '#ui/buttonClass.ts';
 export function Hero() {
   const hasLogin = useHasLogin();
   return (
-    <section className="mx-auto grid max-w-280 items-center gap-8 px-4 pt-8 pb-14 md:grid-cols-2 md:gap-14 md:px-6 md:pt-16 md:pb-20">
+    <section className="mx-auto grid max-w-280 items-center gap-8 px-4 py-8 md:grid-cols-2 md:px-6 md:py-16">
       <div>
         <h1 className="text-hero text-balance lg:text-display">
           Aplikasi kasir yang sekaligus mencatat stok, kas, dan utang
         </h1>
-        <p className="mt-3 max-w-120 text-section font-normal text-pretty text-ink-soft">
+        <p className="mt-3 max-w-110 text-section font-normal text-pretty text-ink-soft">
           Untuk warung, toko, dan kedai. Cukup HP yang sudah ada, dan jualan tetap jalan saat sinyal hilang.
         </p>
         <div className="mt-5 flex flex-wrap items-center gap-x-4 gap-y-1">

@@ -54,6 +54,7 @@ export default function LandingPage() {
           className="flex flex-wrap justify-center gap-x-5 text-small font-semibold"
         >
           <Link to="/bantuan">Bantuan & Panduan</Link>
+          <Link to="/product/marketplace">Buka marketplace sendiri</Link>
         </nav>
       </SiteFooter>
       <FloatingWhatsApp

@@ -16,9 +16,9 @@ const GROUPS = [
 /** All else that it does, for those who look for one thing. */
 export function MoreWork() {
   return (
-    <section className="mx-auto max-w-280 px-4 pb-14 md:px-6 md:pb-20">
+    <section className="mx-auto max-w-280 px-4 pb-14 md:px-6">
       <h2 className="text-hero text-balance">Mulai dari kasir, tambah yang lain saat perlu</h2>
-      <dl className="mt-8 grid gap-x-14 gap-y-6 md:grid-cols-2 lg:grid-cols-3">
+      <dl className="mt-8 grid gap-8 md:grid-cols-2 lg:grid-cols-3">
         {GROUPS.map(([name, text]) => (
           <div key={name} className="border-t border-line pt-4">
             <dt className="text-section">{name}</dt>

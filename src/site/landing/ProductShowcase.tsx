@@ -31,6 +31,9 @@ const AppPicture = lazy(
     import('#site/landing/pictures/AppPicture.tsx').catch(() => ({ default: () => null })),
 );
 
+const PHONE = { border: '6px solid', borderRadius: 'calc(var(--radius-card) * 2)' };
+const SCREEN = { aspectRatio: '9 / 19', borderRadius: 'calc(var(--radius-card) * 1.65)' };
+
 /** The app in pictures: the owner's side and the buyer's, each on a desktop and on a phone. */
 export function ProductShowcase({ brand }: { brand: Brand }) {
   const t = useT(TEXTS);
@@ -47,10 +50,10 @@ export function ProductShowcase({ brand }: { brand: Brand }) {
   const address = view === 'dashboard' ? `app.${slug}.id/dashboard` : `${slug}.id/toko-anda`;
 
   return (
-    <section id="produk" className="scroll-mt-16 border-y border-line bg-surface py-14 md:py-20">
+    <section id="produk" className="scroll-mt-18 border-y border-line bg-surface py-16">
       <div className="mx-auto flex max-w-280 flex-col items-center px-4 md:px-6">
         <h2 className="text-center text-hero text-balance">{t('heading', { brand: brand.name })}</h2>
-        <p className="mt-2 max-w-140 text-center text-section font-normal text-pretty text-ink-soft">
+        <p className="mt-2 max-w-xl text-center text-section font-normal text-pretty text-ink-soft">
           {t('subtitle')}
         </p>
         <Tabs
@@ -69,19 +72,22 @@ export function ProductShowcase({ brand }: { brand: Brand }) {
         >
           <div className="overflow-hidden rounded-card border border-line shadow-raised">
             <div className="flex items-center gap-1.5 border-b border-line bg-surface-sunken px-3 py-2">
-              <span className="size-2.5 rounded-full bg-danger/50" />
-              <span className="size-2.5 rounded-full bg-warning/50" />
-              <span className="size-2.5 rounded-full bg-success/50" />
-              <span className="mx-auto w-3/5 truncate rounded-control bg-surface px-3 py-1 text-center text-caption text-ink-soft">
+              <span className="size-2.5 rounded-full bg-surface" />
+              <span className="size-2.5 rounded-full bg-surface" />
+              <span className="size-2.5 rounded-full bg-surface" />
+              <span className="mx-auto w-2/3 truncate rounded-control bg-surface px-3 py-1 text-center text-caption text-ink-soft">
                 {address}
               </span>
             </div>
-            <div className="@container aspect-16/10 overflow-hidden bg-surface-muted">
+            <div className="@container overflow-hidden bg-surface-muted" style={{ aspectRatio: '16 / 10' }}>
               {picture('desktop')}
             </div>
           </div>
-          <div className="mx-auto mt-6 w-57.5 rounded-[calc(var(--radius-card)*2)] border-6 border-ink bg-ink shadow-overlay md:absolute md:right-0 md:bottom-0 md:mt-0 md:w-52.5 lg:w-57.5">
-            <div className="@container relative aspect-9/19 overflow-hidden bg-surface-muted rounded-[calc(var(--radius-card)*1.65)]">
+          <div
+            className="mx-auto mt-6 w-57.5 border-ink bg-ink shadow-overlay md:absolute md:right-0 md:bottom-0 md:mt-0 md:w-52.5 lg:w-57.5"
+            style={PHONE}
+          >
+            <div className="@container relative overflow-hidden bg-surface-muted" style={SCREEN}>
               <span className="absolute top-1.5 left-1/2 z-1 h-4 w-16 -translate-x-1/2 rounded-full bg-ink" />
               {picture('phone')}
             </div>

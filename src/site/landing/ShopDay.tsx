@@ -84,11 +84,11 @@ const MOMENTS: Moment[] = [
 /** What a shop owner worries about on any day, each with the piece of the app that answers it. */
 export function ShopDay() {
   return (
-    <section className="mx-auto max-w-280 px-4 py-14 md:px-6 md:py-20">
-      <h2 className="max-w-140 text-hero text-balance">
+    <section className="mx-auto max-w-280 px-4 py-16 md:px-6">
+      <h2 className="max-w-xl text-hero text-balance">
         Yang biasanya di buku tulis, sekarang tercatat sendiri
       </h2>
-      <ul className="mt-8 grid gap-x-14 gap-y-10 md:grid-cols-2">
+      <ul className="mt-8 grid gap-10 md:grid-cols-2">
         {MOMENTS.map(({ title, text, picture }) => (
           <li key={title} className="flex flex-col">
             <h3 className="text-section">{title}</h3>

@@ -32,19 +32,16 @@ export function TryCashier() {
           {isPaid ? 'Tercatat sendiri' : 'Coba ketuk barangnya'}
         </span>
       </p>
-      <div className="grid">
+      <div className="relative">
         {/* Both faces take the same place, so that nothing below moves. */}
-        <div
-          inert={isPaid}
-          className={cn('col-start-1 row-start-1 grid grid-cols-3 gap-2 p-3', isPaid && 'invisible')}
-        >
+        <div inert={isPaid} className={cn('grid grid-cols-3 gap-2 p-3', isPaid && 'invisible')}>
           {GOODS.map(({ name, price, image }, i) => (
             <button
               key={name}
               type="button"
               onClick={() => add(i)}
               className={cn(
-                'relative min-w-0 touch-manipulation overflow-hidden rounded-control border bg-surface text-left select-none hover:border-accent active:bg-accent-soft',
+                'relative min-w-0 touch-manipulation overflow-hidden rounded-control border bg-surface text-left select-none hover:border-accent',
                 counts[i] ? 'border-accent' : 'border-line',
               )}
             >
@@ -70,7 +67,7 @@ export function TryCashier() {
         {isPaid && (
           <ul
             aria-live="polite"
-            className="col-start-1 row-start-1 flex animate-fade-in flex-col justify-center gap-3 px-5 py-3"
+            className="absolute inset-0 flex animate-fade-in flex-col justify-center gap-3 px-5 py-3"
           >
             {[
               ['solar:wallet-money-linear', `Kas bertambah ${total}`],

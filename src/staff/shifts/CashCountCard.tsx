@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { KeyboardEvent, ReactNode } from 'react';
 import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { CASH_DENOMINATIONS, type CashInputMode, type useCashCount } from '#staff/useCashCount.ts';
@@ -76,6 +76,15 @@ type CountTableProps = Pick<ReturnType<typeof useCashCount>, 'denominations' | '
 
 function CountTable({ denominations, updateDenomination }: CountTableProps) {
   const t = useT(TEXTS);
+
+  /** Enter goes on counting: it must not close the shift with the notes counted so far. */
+  function goOn(event: KeyboardEvent<HTMLInputElement>) {
+    if (event.key !== 'Enter') return;
+    event.preventDefault();
+    const fields = [...event.currentTarget.closest('table')!.querySelectorAll('input')];
+    fields[fields.indexOf(event.currentTarget) + 1]?.focus();
+  }
+
   return (
     <table className="numeric w-full text-body">
       <thead className="text-caption text-ink-soft">
@@ -104,6 +113,7 @@ function CountTable({ denominations, updateDenomination }: CountTableProps) {
                   autoComplete="off"
                   placeholder="0"
                   value={count || ''}
+                  onKeyDown={goOn}
                   onChange={(event) =>
                     updateDenomination(value, Number(event.target.value.replace(/\D/g, '').slice(0, 6)))
                   }

@@ -45,6 +45,7 @@ const TEXTS = {
     kasKeluar: '− Kas keluar',
     kasDiharapkan: '= Kas yang diharapkan',
     nonTunaiNote: 'Penjualan non-tunai tidak masuk ke laci kas.',
+    belumDihitung: 'Belum dihitung, karena belum tentu lewat laci ini:',
     gagalHitung: 'Kas yang diharapkan belum bisa dihitung.',
     hitung: 'Hitung Kas Akhir',
     hitungDesc: 'Hitung uang tunai di laci sekarang.',
@@ -79,6 +80,7 @@ const TEXTS = {
     kasKeluar: '− Cash out',
     kasDiharapkan: '= Expected cash',
     nonTunaiNote: 'Non-cash sales are not counted in the drawer.',
+    belumDihitung: 'Not counted, as it may not have gone through this drawer:',
     gagalHitung: "The expected cash couldn't be worked out.",
     hitung: 'Count Closing Cash',
     hitungDesc: 'Count the cash in the drawer now.',
@@ -229,6 +231,20 @@ function ExpectedCash({ drawer }: { drawer: Drawer }) {
         </DetailRow>
       </div>
       <p className="text-caption text-ink-soft">{t('nonTunaiNote')}</p>
+      {drawer.unclear.length > 0 && (
+        <div className="flex flex-col gap-1 rounded-control bg-warning-soft p-3 text-small">
+          <p className="text-warning">{t('belumDihitung')}</p>
+          {drawer.unclear.map(({ id, description, type, amount }) => (
+            <p key={id} className="flex justify-between gap-4">
+              <span className="min-w-0 break-words">{description}</span>
+              <span className="numeric shrink-0">
+                {type === 'masuk' ? '+' : '−'}
+                {formatRupiahTight(amount)}
+              </span>
+            </p>
+          ))}
+        </div>
+      )}
     </>
   );
 }

@@ -1,60 +1,127 @@
 import { expect, test } from 'vitest';
-import { drawerOf, tillMovements } from '#staff/shifts/drawer.ts';
+import { type CashBooks, type DrawerMovement, drawerOf } from '#staff/shifts/drawer.ts';
 
-const accounts = [
-  { id: 'laci', type: 'tunai' as const },
-  { id: 'bank', type: 'bank' as const },
-];
-const openTime = '2027-01-31T01:00:00.000Z';
+const shift = { id: 'pagi', openingCash: 200_000, outletId: 'toko', openTime: '2027-01-31T01:00:00.000Z' };
+
+type Money = Partial<DrawerMovement> & { paidAt?: string; hour?: number };
+function move(amount: number, { hour = 2, paidAt, ...fields }: Money = {}): DrawerMovement {
+  const createdAt = `2027-01-31T0${hour}:00:00.000Z`;
+  return {
+    id: `${amount}`,
+    kasId: 'laci',
+    type: amount > 0 ? 'masuk' : 'keluar',
+    category: null,
+    description: '',
+    reference: null,
+    outletId: 'toko',
+    date: paidAt ?? createdAt,
+    createdAt,
+    ...fields,
+    amount: Math.abs(amount),
+  };
+}
+const sold = { category: 'penjualan' };
+
+type SaleOf = Parameters<typeof drawerOf>[1][number];
+const sale = (id: string, payment: string, fields: Partial<SaleOf> = {}): SaleOf => ({
+  id,
+  code: `TRX-${id}`,
+  payment,
+  status: 'completed',
+  createdAt: '2027-01-31T02:00:00.000Z',
+  outletId: 'toko',
+  total: 0,
+  amountPaid: 0,
+  ...fields,
+});
+
+const laci = { id: 'laci', type: 'tunai' as const, isDefault: true };
+const bank = { id: 'bank', type: 'bank' as const };
+const books = (movements: DrawerMovement[], others: Partial<CashBooks> = {}): CashBooks => ({
+  accounts: [laci, bank],
+  movements,
+  isOnlyOutlet: true,
+  ...others,
+});
 
 test('a drawer should hold its opening cash, what was paid for the sales, and what else came or went', () => {
-  const move = (
-    kasId: string,
-    type: 'masuk' | 'keluar',
-    category: string | null,
-    amount: number,
-    {
-      reference = null,
-      hour = 2,
-      paidAt,
-    }: { reference?: string | null; hour?: number; paidAt?: string } = {},
-  ) => {
-    const createdAt = `2027-01-31T0${hour}:00:00.000Z`;
-    return { kasId, type, category, amount, reference, date: paidAt ?? createdAt, createdAt };
-  };
-
-  const since = tillMovements(
-    [
-      move('laci', 'masuk', 'penjualan', 85_000, { reference: 'cash sale' }),
-      move('laci', 'keluar', 'refund_penjualan', 5000, { reference: 'cash sale' }),
-      move('laci', 'masuk', 'penjualan', 30_000, { reference: 'down payment' }),
-      move('laci', 'masuk', 'penjualan', 7000, { reference: 'by QRIS, without an account' }),
-      move('laci', 'masuk', 'penjualan', 8000, { reference: 'at the other outlet' }),
-      move('laci', 'masuk', 'penjualan', 11_000, {
-        reference: 'sent late',
-        paidAt: '2027-01-30T09:00:00.000Z',
-      }),
-      move('laci', 'keluar', 'refund_penjualan', 12_000, { reference: 'sale of yesterday' }),
-      move('laci', 'keluar', null, 15_000, { paidAt: '2027-01-31' }),
-      move('laci', 'keluar', 'transfer', 50_000),
-      move('bank', 'masuk', 'transfer', 50_000),
-      move('laci', 'masuk', 'terima_piutang', 20_000, { reference: 'debt' }),
-      move('laci', 'keluar', null, 99_000, { hour: 0 }),
-    ],
-    accounts,
-    openTime,
-  );
-  const sales = [
-    { id: 'cash sale', payment: 'tunai' },
-    { id: 'down payment', payment: 'cash' },
-    { id: 'by QRIS, without an account', payment: 'qris' },
-    { id: 'at the other outlet', payment: 'tunai', outletId: 'kios' },
+  const movements = [
+    move(85_000, { ...sold, reference: 'cash' }),
+    move(-5000, { category: 'refund_penjualan', reference: 'cash' }),
+    move(30_000, { ...sold, reference: 'down payment' }),
+    move(7000, { ...sold, reference: 'qris' }),
+    move(8000, { ...sold, reference: 'kios', outletId: 'kios' }),
+    move(11_000, { ...sold, reference: 'late', paidAt: '2027-01-30T09:00:00.000Z' }),
+    move(-12_000, { category: 'refund_penjualan', reference: 'sale of yesterday' }),
+    move(-13_000, { category: 'refund_penjualan', reference: 'night' }),
+    move(-15_000, { paidAt: '2027-01-31' }),
+    move(-16_000, { outletId: 'kios' }),
+    move(-50_000, { category: 'transfer' }),
+    move(50_000, { category: 'transfer', kasId: 'bank' }),
+    move(20_000, { category: 'terima_piutang', reference: 'debt' }),
+    move(-99_000, { hour: 0 }),
   ];
-  expect(drawerOf({ openingCash: 200_000, outletId: 'toko' }, since, sales)).toEqual({
+  const sales = [
+    sale('cash', 'tunai'),
+    sale('down payment', 'cash'),
+    sale('qris', 'qris'),
+    sale('kios', 'tunai', { outletId: 'kios' }),
+    sale('night', 'tunai', { shiftId: 'malam' }),
+  ];
+  expect(drawerOf(shift, sales, books(movements))).toEqual({
     opening: 200_000,
     cashSales: 110_000,
     otherIn: 20_000,
-    otherOut: 77_000,
-    expected: 253_000,
+    otherOut: 90_000,
+    expected: 240_000,
+    unclear: [],
   });
+});
+
+const cashSale = sale('cash', 'tunai', { total: 40_000, amountPaid: 50_000 });
+const inBank = move(40_000, { ...sold, reference: 'cash', kasId: 'bank' });
+const defaultBank = [
+  { ...laci, isDefault: false },
+  { ...bank, isDefault: true },
+];
+const unknownPlace = { outletId: undefined };
+const oldRefund = move(-9000, { category: 'refund_penjualan', reference: 'older', kasId: 'bank' });
+
+test.each<[string, CashBooks | undefined, expected: number, unclear: number[]]>([
+  [
+    'cash sales booked into a bank lie in the drawer',
+    books([inBank], { accounts: defaultBank }),
+    240_000,
+    [],
+  ],
+  ['what the books lack, the sale tells', books([]), 240_000, []],
+  ['without a right to the books, the sales count', undefined, 240_000, []],
+  [
+    'money brought to the safe has left',
+    books(
+      [move(-70_000, { category: 'transfer' }), move(70_000, { category: 'transfer', kasId: 'brankas' })],
+      {
+        accounts: [laci, { id: 'brankas', type: 'tunai' }],
+      },
+    ),
+    170_000,
+    [],
+  ],
+  [
+    "an expense that may be another outlet's stands beside",
+    books([move(-6000, unknownPlace)], { isOnlyOutlet: false }),
+    240_000,
+    [6000],
+  ],
+  ['the only outlet has every expense', books([move(-6000, unknownPlace)]), 234_000, []],
+  [
+    'a refund of an older sale, booked into a bank, may have been cash',
+    books([oldRefund], { accounts: defaultBank }),
+    240_000,
+    [9000],
+  ],
+])('%s', (_, cashBooks, expected, unclear) => {
+  const drawer = drawerOf(shift, [cashSale], cashBooks);
+  expect(drawer.expected).toBe(expected);
+  expect(drawer.unclear.map(({ amount }) => amount)).toEqual(unclear);
 });

@@ -1,44 +1,36 @@
 import { useQuery } from '@tanstack/react-query';
 import { readAllPages } from '#core/allPages.ts';
-import { localDayOf } from '#core/dates.ts';
-import { toNumber } from '#core/money.ts';
+import { dayBounds, localDayOf } from '#core/dates.ts';
 import { fetchKasAccountsCached } from '#finance/kas.ts';
 import { kasTransactionsApi } from '#finance/kasTransactions.ts';
 import { isRefusal } from '#offline/offlineCache.ts';
-import { type OrderRecord, ordersApi, statusClass } from '#sales/orders.ts';
-import { type Drawer, drawerOf, isPaidInto, tillMovements } from '#staff/shifts/drawer.ts';
+import { ordersApi } from '#sales/orders.ts';
+import { outletsApi } from '#settings/outlets.ts';
+import { type CashBooks, type Drawer, drawerOf } from '#staff/shifts/drawer.ts';
 import { SHIFTS_KEY, type Shift } from '#staff/shifts.ts';
 
 const PAGE_SIZE = 200;
 
-/** What a cash sale left in the drawer. */
-const cashOf = ({ total, amountPaid, refundedAmount }: OrderRecord) =>
-  Math.min(toNumber(total) - toNumber(refundedAmount), toNumber(amountPaid));
+async function readBooks(firstDay: string): Promise<CashBooks> {
+  const [accounts, movements, outlets] = await Promise.all([
+    fetchKasAccountsCached(),
+    readAllPages((page) => kasTransactionsApi.list({ startDate: firstDay, page, pageSize: PAGE_SIZE })),
+    outletsApi.list({ limit: 2 }),
+  ]);
+  return { accounts, movements, isOnlyOutlet: outlets.data.length < 2 };
+}
 
 async function readDrawer(shift: Shift): Promise<Drawer> {
-  const { openTime } = shift;
-  const [sales, movements] = await Promise.all([
-    readAllPages((page) => ordersApi.list({ startDate: openTime, page, limit: PAGE_SIZE })),
-    Promise.all([
-      fetchKasAccountsCached(),
-      readAllPages((page) =>
-        kasTransactionsApi.list({ startDate: localDayOf(openTime), page, pageSize: PAGE_SIZE }),
-      ),
-    ]).then(
-      ([accounts, all]) => tillMovements(all, accounts, openTime),
-      (failure) => {
-        if (isRefusal(failure)) return undefined;
-        throw failure;
-      },
-    ),
+  const firstDay = localDayOf(shift.openTime);
+  const { startDate } = dayBounds(firstDay, firstDay);
+  const [sales, books] = await Promise.all([
+    readAllPages((page) => ordersApi.list({ startDate, page, limit: PAGE_SIZE })),
+    readBooks(firstDay).catch((failure) => {
+      if (isRefusal(failure)) return undefined;
+      throw failure;
+    }),
   ]);
-  if (movements) return drawerOf(shift, movements, sales);
-  // Who may not see the cash accounts has not paid anything out of them either.
-  const cashSales = sales
-    .filter((sale) => isPaidInto(shift, sale) && statusClass(sale.status) === 'final')
-    .reduce((sum, sale) => sum + cashOf(sale), 0);
-  const opening = toNumber(shift.openingCash);
-  return { opening, cashSales, otherIn: 0, otherOut: 0, expected: opening + cashSales };
+  return drawerOf(shift, sales, books);
 }
 
 /** What the drawer of a running shift should hold now. */

@@ -1,5 +1,6 @@
 import { DashboardDesktop } from '#site/landing/pictures/DashboardDesktop.tsx';
 import { DashboardPhone } from '#site/landing/pictures/DashboardPhone.tsx';
+import { miniature } from '#site/landing/pictures/miniature.ts';
 import { ShopDesktop } from '#site/landing/pictures/ShopDesktop.tsx';
 import { ShopPhone } from '#site/landing/pictures/ShopPhone.tsx';
 
@@ -15,12 +16,11 @@ export interface AppPictureProps {
 
 /** A screen of the app, as large as the frame around it. */
 export default function AppPicture({ view, device }: AppPictureProps) {
+  const isWide = matchMedia('(min-width: 768px)').matches;
   const Picture = PICTURES[view][device];
+  const screen = device === 'phone' ? 300 : isWide ? 1080 : 700;
   return (
-    <div
-      key={view}
-      className={`miniature animate-fade-in ${device === 'phone' ? '[--screen:300]' : '[--screen:700] md:[--screen:1080]'}`}
-    >
+    <div key={view} className="animate-fade-in" style={miniature(screen)}>
       <Picture />
     </div>
   );

@@ -53,17 +53,17 @@ export function DashboardDesktop() {
           <Welcome />
           <b className="numeric text-title text-accent max-md:hidden">{SAMPLE_REVENUE}</b>
         </div>
-        <StatTiles className="shrink-0 grid-cols-4 gap-px" iconClassName="max-md:hidden" />
+        <StatTiles className="shrink-0 grid-cols-4" iconClassName="max-md:hidden" />
         <div className="grid shrink-0 grow grid-cols-5 gap-4">
           <div className={cn(cardClass, 'col-span-3 flex flex-col')}>
             <b className="text-section">Pendapatan Minggu Ini</b>
-            <div className="mt-2 flex min-h-24 flex-1 items-end gap-3">
+            <div className="mt-2 flex flex-1 items-end gap-3">
               {WEEK_REVENUE.map((height, i) => (
                 <span
                   key={height}
                   className={cn(
-                    'flex-1 rounded-t-control',
-                    i === WEEK_REVENUE.length - 1 ? 'bg-accent' : 'bg-accent/20',
+                    'flex-1 rounded-control',
+                    i === WEEK_REVENUE.length - 1 ? 'bg-accent' : 'bg-accent opacity-20',
                   )}
                   style={{ height: `${height}%` }}
                 />

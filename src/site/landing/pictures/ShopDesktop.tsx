@@ -19,7 +19,7 @@ export function ShopDesktop() {
       </div>
       <div className="flex flex-col gap-4 p-5">
         <ShopCategories />
-        <p className="rounded-card bg-accent px-6 py-7 md:py-12 text-on-accent">
+        <p className="rounded-card bg-accent px-6 py-10 text-on-accent">
           <b className="block text-title">Gratis Ongkir</b>
           Min. belanja Rp50.000
         </p>

@@ -20,7 +20,7 @@ const PLACES = [
 export function ShopPhone() {
   return (
     <div className="flex h-full flex-col bg-surface-muted">
-      <div className="space-y-2 bg-accent px-3 pt-10 pb-3 text-on-accent">
+      <div className="space-y-2 bg-accent px-3 pt-13 pb-3 text-on-accent">
         <div className="flex items-center gap-2">
           <b className="mr-auto text-section">Halo, {SAMPLE_CUSTOMER}</b>
           <Icon name="solar:bell-linear" />

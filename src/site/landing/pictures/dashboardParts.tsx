@@ -22,9 +22,7 @@ export function Welcome() {
 
 export function StatTiles({ className, iconClassName }: { className: string; iconClassName?: string }) {
   return (
-    <div
-      className={cn('grid overflow-hidden rounded-card border border-line bg-line shadow-card', className)}
-    >
+    <div className={cn('grid stat-row', className)}>
       {STATS.map(({ label, value, icon, tone }) => (
         <div key={label} className="flex min-w-0 items-center gap-2.5 bg-surface p-3">
           <span
@@ -50,12 +48,14 @@ export function LowStock({ className }: { className?: string }) {
   return (
     <div className={cn(cardClass, className)}>
       <b className="text-section">Stok Rendah</b>
-      {LOW_STOCK.map(({ name, stock }) => (
-        <p key={name} className="flex justify-between gap-2 border-line py-2 not-last:border-b">
-          <span className="truncate">{name}</span>
-          <b className={cn('numeric', stock === 0 ? 'text-danger' : 'text-warning')}>{stock || 'Habis'}</b>
-        </p>
-      ))}
+      <div className="divide-y divide-line">
+        {LOW_STOCK.map(({ name, stock }) => (
+          <p key={name} className="flex justify-between gap-2 py-2">
+            <span className="truncate">{name}</span>
+            <b className={cn('numeric', stock === 0 ? 'text-danger' : 'text-warning')}>{stock || 'Habis'}</b>
+          </p>
+        ))}
+      </div>
     </div>
   );
 }
@@ -64,14 +64,16 @@ export function RecentSales({ count, hasTime }: { count: number; hasTime?: boole
   return (
     <div className={cardClass}>
       <b className="text-section">Transaksi Terbaru</b>
-      {RECENT_SALES.slice(0, count).map(({ no, time, total, pay }) => (
-        <p key={no} className="flex items-center gap-3 border-line py-2 not-last:border-b">
-          <span className="numeric">{no}</span>
-          {hasTime && <span className="numeric text-ink-faint max-md:hidden">{time}</span>}
-          <b className="numeric ml-auto">{total}</b>
-          <Badge {...PAYMENTS[pay]!} />
-        </p>
-      ))}
+      <div className="divide-y divide-line">
+        {RECENT_SALES.slice(0, count).map(({ no, time, total, pay }) => (
+          <p key={no} className="flex items-center gap-3 py-2">
+            <span className="numeric">{no}</span>
+            {hasTime && <span className="numeric text-ink-faint max-md:hidden">{time}</span>}
+            <b className="numeric ml-auto">{total}</b>
+            <Badge {...PAYMENTS[pay]!} />
+          </p>
+        ))}
+      </div>
     </div>
   );
 }

@@ -1,0 +1,163 @@
+import { expect } from 'vitest';
+import { addDays, formatDate, todayLocal } from '#core/dates.ts';
+import type { Backend } from '../backend/server.ts';
+import { field, press } from './controls.ts';
+import { journey } from './journey.ts';
+
+const RICE = 'Beras';
+const PHOTO = {
+  name: 'bukti.png',
+  mimeType: 'image/png',
+  buffer: Buffer.from(
+    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+    'base64',
+  ),
+};
+
+/** The kitchen's own records. */
+function kitchenOf({ db }: Backend) {
+  const { id } = db.table('stores').find(({ name }) => name === 'Sentra Usaha')!;
+  const table = (kind: string) => db.table(kind, id);
+  return {
+    table,
+    rice: () => table('sppgBahan').find(({ name }) => name === RICE)!,
+    account: () => table('kas').find(({ name }) => name === 'Rekening MBG')!,
+  };
+}
+
+journey(
+  'a day for 3,000 children: bought, cooked, handed over and reported, each once though answers get lost',
+  async ({ openApp, backend }) => {
+    const { table, rice, account } = kitchenOf(backend);
+    const before = { stock: rice().stock, balance: account().balance };
+    const lose = (method: string, path: string) =>
+      backend.faults.add({ kind: 'lost', method, path, times: 1 });
+
+    const page = await openApp('/sppg/pembelian', { as: 'specialist', width: 1280 });
+    await press(page, 'Pembelian Baru');
+    await press(page, 'Tambah Bahan');
+    await press(page, /Pilih bahan…$/);
+    await press(page, `${RICE} (kg)`);
+    await field(page, `Qty ${RICE}`).fill('1.500,5');
+    await field(page, `Harga/satuan ${RICE}`).fill('10000');
+    await press(page, 'Tambah Bahan');
+    await field(page, 'Harga/satuan baris 2').fill('5000');
+    await press(page, 'Simpan');
+    await page.getByText('Pilih bahan untuk setiap baris yang ada harganya').waitFor();
+    await press(page, 'Hapus baris 2');
+    await press(page, /^Bayar dari Kas/);
+    await press(page, /^Rekening MBG/);
+    lose('POST', '/sppg/purchase');
+    await press(page, 'Simpan');
+    await page.getByText('Pembelian tersimpan, stok bertambah').waitFor();
+    expect(rice().stock).toBe(before.stock + 1500.5);
+    expect(account().balance).toBe(before.balance - 15_005_000);
+
+    await page.goto('/sppg/menu');
+    await press(page, 'Tambah Menu');
+    await field(page, 'Nama Menu').fill('Nasi putih');
+    await press(page, 'Tambah Bahan');
+    await press(page, /Pilih bahan…$/);
+    await press(page, `${RICE} (kg)`);
+    await field(page, `Qty ${RICE}`).fill('0,15');
+    await page.getByRole('dialog').getByText('Rp 1.500').waitFor();
+    await press(page, 'Simpan');
+    await page.getByRole('row', { name: 'Nasi putih' }).getByText('Rp 1.500/porsi').waitFor();
+
+    await page.goto('/sppg/produksi');
+    await press(page, 'Produksi Baru');
+    await press(page, /Pilih menu…$/);
+    await press(page, 'Nasi putih');
+    await field(page, 'Jumlah Porsi').fill('3000');
+    await page.getByRole('dialog').getByText('450 kg').waitFor();
+    lose('POST', '/sppg/production');
+    await press(page, 'Proses Produksi');
+    await page.getByText('Produksi tercatat, stok bahan terpotong').waitFor();
+    expect(rice().stock).toBe(before.stock + 1050.5);
+    const batch = table('sppgProduction').find(({ menu }) => menu.name === 'Nasi putih')!;
+    expect(batch.totalCost).toBe(4_500_000);
+
+    await page.getByRole('row', { name: 'Nasi putih' }).click();
+    await press(page, 'Titik / Sekolah Pilih titik…');
+    await press(page, 'SMP Negeri 3');
+    lose('POST', '/sppg/distribution');
+    await press(page, 'Alokasikan');
+    await page.getByText('2.580').waitFor();
+    await press(page, 'Tandai Terkirim SMP Negeri 3');
+    await field(page, 'Nama Penerima').fill('Bu Rahma');
+    await page.locator('input[type=file]').setInputFiles(PHOTO);
+    await page.getByRole('img', { name: 'Gambar 1' }).waitFor();
+    lose('PUT', '/sppg/distribution');
+    await press(page, 'Konfirmasi');
+    await page.getByText('420 porsi · Bu Rahma').waitFor();
+    const shares = table('sppgDistribution').where(({ productionId }) => productionId === batch.id);
+    expect(shares).toEqual([
+      expect.objectContaining({
+        portions: 420,
+        status: 'delivered',
+        photoUrl: expect.stringContaining('/files/'),
+      }),
+    ]);
+    await press(page, 'Cetak BAST');
+    await page.getByRole('cell', { name: 'Pak Gunawan' }).waitFor();
+  },
+);
+
+journey(
+  'a corrected name leaves the stock that cooking has changed meanwhile',
+  async ({ openApp, backend }) => {
+    const { table, rice } = kitchenOf(backend);
+    const page = await openApp('/sppg/bahan', { as: 'specialist' });
+    await press(page, /^Beras/);
+    await press(page, 'Edit bahan');
+    table('sppgBahan').update(rice().id, { stock: 12.5, costPrice: 13_000 });
+    await field(page, 'Nama Bahan').fill('Beras pulen');
+    await press(page, 'Simpan');
+    await page.getByText('Bahan tersimpan').waitFor();
+    expect(table('sppgBahan').find(({ name }) => name === 'Beras pulen')).toMatchObject({
+      stock: 12.5,
+      costPrice: 13_000,
+    });
+  },
+);
+
+journey('plans move to another day, and all of a full day can be opened', async ({ openApp, backend }) => {
+  const { table } = kitchenOf(backend);
+  const menu = table('sppgMenu').all()[0]!;
+  // A month without plans, so that the day is the same whenever this runs.
+  const day = `${addDays(`${todayLocal().slice(0, 7)}-01`, 35).slice(0, 7)}-20`;
+  const plan = (targetPortions: number) =>
+    table('sppgPlan').insert({ date: day, menuId: menu.id, targetPortions, notes: '' });
+  const [first] = [100, 200, 300, 400].map(plan);
+
+  const page = await openApp('/sppg/jadwal', { as: 'specialist', width: 1280 });
+  await press(page, 'Bulan berikutnya');
+  await press(page, `Semua jadwal ${formatDate(day, 'id', 'dayMonth')}`);
+  await page.getByRole('dialog').getByRole('button', { name: '400 porsi' }).click();
+  await field(page, 'Target Porsi').fill('450');
+  await press(page, 'Simpan');
+  await page.getByText('Jadwal tersimpan').waitFor();
+  expect(
+    table('sppgPlan')
+      .where(({ date }) => date === day)
+      .map((one) => one.targetPortions),
+  ).toContain(450);
+
+  const next = page.getByRole('button', {
+    name: `Tambah jadwal ${formatDate(addDays(day, 1), 'id', 'dayMonth')}`,
+  });
+  await page.getByRole('button', { name: '100 porsi' }).dragTo(next);
+  await page.getByText('Jadwal dipindah').waitFor();
+  expect(table('sppgPlan').get(first!.id)!.date).toBe(addDays(day, 1));
+});
+
+journey('a shopping plan that could not be read is not an empty one', async ({ openApp, backend }) => {
+  backend.faults.add({ kind: 'none', path: '/sppg/rab' });
+  const page = await openApp('/sppg/laporan', { as: 'specialist' });
+  const retry = page.getByRole('button', { name: 'Coba lagi' });
+  await retry.waitFor();
+  expect(await page.getByText('RAB kosong').count()).toBe(0);
+  backend.faults.clear();
+  await retry.click();
+  await page.getByText('Total RAB').waitFor();
+});

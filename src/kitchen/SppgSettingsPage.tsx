@@ -1,0 +1,81 @@
+import { useQuery } from '@tanstack/react-query';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { SPPG_KEY, settingsQuery, sppgApi } from '#kitchen/sppgApi.ts';
+import type { SppgSettings } from '#kitchen/sppgRecords.ts';
+import { CurrencyInput } from '#ui/CurrencyInput.tsx';
+import { FieldNote } from '#ui/FieldNote.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { Loaded } from '#ui/Loaded.tsx';
+import { SettingsFrame } from '#ui/SettingsFrame.tsx';
+import { useEdits } from '#ui/useEdits.ts';
+import { useWrite } from '#ui/useRecordWrites.ts';
+
+const TEXTS = {
+  id: {
+    judul: 'Pengaturan SPPG',
+    sub: 'Plafon & komponen biaya per porsi (acuan MBG)',
+    plafon: 'Plafon Biaya / Porsi',
+    plafonHint: 'Standar BGN Rp 13.000–15.000',
+    ops: 'Biaya Operasional / Porsi',
+    opsHint: 'Listrik, gas, air, BBM distribusi, insentif',
+    fasilitas: 'Biaya Fasilitas / Porsi',
+    fasilitasHint: 'Sewa dapur, gudang, peralatan, IPAL',
+    tersimpan: 'Pengaturan tersimpan',
+    gagal: 'Gagal memuat pengaturan',
+  },
+  en: {
+    judul: 'SPPG Settings',
+    sub: 'Ceiling & cost components per portion (MBG reference)',
+    plafon: 'Cost Ceiling / Portion',
+    plafonHint: 'BGN standard Rp 13,000–15,000',
+    ops: 'Operational Cost / Portion',
+    opsHint: 'Electricity, gas, water, fuel, incentives',
+    fasilitas: 'Facility Cost / Portion',
+    fasilitasHint: 'Kitchen rent, warehouse, equipment, WWTP',
+    tersimpan: 'Settings saved',
+    gagal: 'Failed to load the settings',
+  },
+} satisfies TextDictionary;
+
+const FIELDS = [
+  { field: 'ceilingPerPortion', label: 'plafon', hint: 'plafonHint' },
+  { field: 'opsPerPortion', label: 'ops', hint: 'opsHint' },
+  { field: 'facilityPerPortion', label: 'fasilitas', hint: 'fasilitasHint' },
+] as const;
+
+const NOTHING_READ = {} as SppgSettings;
+
+/** What a portion may cost, and what it costs beside its ingredients. */
+export default function SppgSettingsPage() {
+  const t = useT(TEXTS);
+  const query = useQuery({ ...settingsQuery, refetchOnMount: 'always' });
+  const { form, edits, set, changed, forget } = useEdits(query.data ?? NOTHING_READ);
+  const save = useWrite(sppgApi.settingUpdate, SPPG_KEY, { done: t('tersimpan'), untilRead: true });
+
+  return (
+    <SettingsFrame
+      title={t('judul')}
+      description={t('sub')}
+      save={{
+        isChanged: changed().length > 0,
+        async onSave() {
+          await save.mutateAsync(form);
+          forget(edits);
+        },
+      }}
+    >
+      <Loaded query={query} failed={t('gagal')} rows={3}>
+        {() => (
+          <div className="grid gap-4 rounded-card border border-line bg-surface p-4 shadow-card md:grid-cols-3 md:p-5">
+            {FIELDS.map(({ field, label, hint }) => (
+              <FormField key={field} label={t(label)}>
+                <CurrencyInput value={form[field]} onChange={(amount) => set({ [field]: amount })} />
+                <FieldNote>{t(hint)}</FieldNote>
+              </FormField>
+            ))}
+          </div>
+        )}
+      </Loaded>
+    </SettingsFrame>
+  );
+}

@@ -1,0 +1,124 @@
+import { useState } from 'react';
+import { formatNumber, formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { IngredientForm } from '#kitchen/ingredients/IngredientForm.tsx';
+import { ingredientsQuery, SPPG_KEY, sppgApi } from '#kitchen/sppgApi.ts';
+import { isLow, type SppgIngredient, type SppgIngredientInput } from '#kitchen/sppgRecords.ts';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { usePagedList } from '#ui/usePagedList.ts';
+import { useWrite } from '#ui/useRecordWrites.ts';
+
+const TEXTS = {
+  id: {
+    judul: 'Bahan SPPG',
+    sub: 'Stok bahan baku untuk menu MBG',
+    noun: 'bahan',
+    cari: 'Cari bahan…',
+    nama: 'Nama Bahan',
+    stok: 'Stok',
+    stokMin: 'Stok Min',
+    colHargaModal: 'Harga Modal',
+    colKalori: 'Kalori',
+    colProtein: 'Protein',
+    hapusJudul: 'Hapus bahan?',
+    hapusDesc: 'Bahan "{name}" akan dihapus. Riwayat produksi tetap tersimpan.',
+    kosongDesc: 'Tambah bahan baku untuk dipakai di menu',
+    tersimpan: 'Bahan tersimpan',
+    dihapus: 'Bahan dihapus',
+  },
+  en: {
+    judul: 'SPPG Ingredients',
+    sub: 'Ingredient stock for MBG menus',
+    noun: 'ingredients',
+    cari: 'Search ingredient…',
+    nama: 'Ingredient Name',
+    stok: 'Stock',
+    stokMin: 'Min Stock',
+    colHargaModal: 'Cost',
+    colKalori: 'Calories',
+    hapusJudul: 'Delete ingredient?',
+    hapusDesc: 'Ingredient "{name}" will be deleted. Production history is kept.',
+    kosongDesc: 'Add ingredients to use in menus',
+    tersimpan: 'Ingredient saved',
+    dihapus: 'Ingredient deleted',
+  },
+} satisfies TextDictionary;
+
+/** What the kitchen cooks with, apart from the shop's own materials. */
+export default function SppgIngredientsPage() {
+  const t = useT(TEXTS);
+  const [form, setForm] = useState<{ ingredient?: SppgIngredient }>();
+  const list = usePagedList({
+    key: ingredientsQuery.queryKey,
+    all: ingredientsQuery.queryFn,
+    searchIn: ({ name }: SppgIngredient) => name,
+  });
+  const create = useWrite(sppgApi.bahanCreate, SPPG_KEY, { done: t('tersimpan') });
+  const update = useWrite(
+    ({ id, changes }: { id: string; changes: Partial<SppgIngredientInput> }) =>
+      sppgApi.bahanUpdate(id, changes),
+    SPPG_KEY,
+    { done: t('tersimpan') },
+  );
+  const remove = useWrite(sppgApi.bahanRemove, SPPG_KEY, { done: t('dihapus') });
+  const stock = (one: SppgIngredient) => (
+    <span className={isLow(one) ? 'font-semibold text-danger' : undefined}>
+      {formatNumber(one.stock)} {one.unit}
+    </span>
+  );
+  const perUnit = (value: number | null, unit: string) =>
+    value === null ? '–' : `${formatNumber(value)} ${unit}`;
+
+  return (
+    <>
+      <ListScreen
+        list={list}
+        title={t('judul')}
+        description={t('sub')}
+        noun={t('noun')}
+        rowName={({ name }) => name}
+        searchPlaceholder={t('cari')}
+        columns={[
+          { head: t('nama'), cell: ({ name }) => name },
+          { head: t('stok'), numeric: true, cell: stock },
+          {
+            head: t('stokMin'),
+            numeric: true,
+            cell: ({ minStock, unit }) => `${formatNumber(minStock)} ${unit}`,
+          },
+          { head: t('colHargaModal'), numeric: true, cell: ({ costPrice }) => formatRupiah(costPrice) },
+          { head: t('colKalori'), numeric: true, cell: ({ kcalPerUnit }) => perUnit(kcalPerUnit, 'kkal') },
+          {
+            head: t('colProtein'),
+            numeric: true,
+            cell: ({ proteinPerUnit }) => perUnit(proteinPerUnit, 'g'),
+          },
+        ]}
+        card={(one) => ({
+          title: one.name,
+          value: stock(one),
+          details: [
+            `${formatRupiah(one.costPrice)}/${one.unit}`,
+            `${t('stokMin')} ${formatNumber(one.minStock)}`,
+          ],
+        })}
+        add={{ onClick: () => setForm({}) }}
+        edit={{ run: (ingredient) => setForm({ ingredient }) }}
+        remove={{
+          title: t('hapusJudul'),
+          question: ({ name }) => t('hapusDesc', { name }),
+          run: ({ id }) => remove.mutate(id),
+        }}
+        empty={{ description: t('kosongDesc') }}
+      />
+      {form && (
+        <IngredientForm
+          ingredient={form.ingredient}
+          onCreate={create.mutateAsync}
+          onUpdate={(id, changes) => update.mutateAsync({ id, changes })}
+          onClose={() => setForm(undefined)}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,165 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { formatNumber, formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { IngredientLines, newEntry } from '#kitchen/IngredientLines.tsx';
+import { meetsTarget, portionOf, TARGET_GROUPS } from '#kitchen/menus/nutrition.ts';
+import { ingredientsQuery } from '#kitchen/sppgApi.ts';
+import type { SppgMenu, SppgMenuInput, SppgTargetGroup } from '#kitchen/sppgRecords.ts';
+import { DecimalInput } from '#ui/DecimalInput.tsx';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { SearchableSelect } from '#ui/SearchableSelect.tsx';
+import { TextField } from '#ui/TextField.tsx';
+
+const TEXTS = {
+  id: {
+    tambah: 'Tambah Menu',
+    edit: 'Edit Menu',
+    nama: 'Nama Menu',
+    namaContoh: 'Ayam Kecap + Nasi + Sayur',
+    namaWajib: 'Nama menu wajib diisi',
+    deskripsi: 'Deskripsi',
+    opsional: '(opsional)',
+    satuanPorsi: 'Satuan porsi',
+    target: 'Kelompok (AKG)',
+    daftarBahan: 'Daftar Bahan (per 1 porsi)',
+    qty: 'Qty {name}',
+    hpp: 'HPP / porsi',
+    gizi: 'Gizi/porsi',
+    akgOk: 'AKG terpenuhi',
+    akgKurang: 'di bawah AKG',
+  },
+  en: {
+    tambah: 'Add Menu',
+    edit: 'Edit Menu',
+    nama: 'Menu Name',
+    namaWajib: 'Menu name is required',
+    deskripsi: 'Description',
+    satuanPorsi: 'Portion unit',
+    target: 'Group (AKG)',
+    daftarBahan: 'Ingredients (per 1 portion)',
+    hpp: 'Cost / portion',
+    gizi: 'Nutrition/portion',
+    akgOk: 'AKG met',
+    akgKurang: 'below AKG',
+  },
+} satisfies TextDictionary;
+
+interface MenuFormProps {
+  /** The menu to change; a new one without it. */
+  menu?: SppgMenu;
+  onSave: (fields: SppgMenuInput) => Promise<unknown>;
+  onClose: () => void;
+}
+
+/** A menu with its recipe, and what that makes of one portion. */
+export function MenuForm({ menu, onSave, onClose }: MenuFormProps) {
+  const t = useT(TEXTS);
+  const { data: ingredients = [] } = useQuery(ingredientsQuery);
+  const [name, setName] = useState(menu?.name ?? '');
+  const [description, setDescription] = useState(menu?.description ?? '');
+  const [portionUnit, setPortionUnit] = useState(menu?.portionUnit ?? 'porsi');
+  const [targetGroup, setTargetGroup] = useState<SppgTargetGroup | ''>(menu?.targetGroup ?? '');
+  const [lines, setLines] = useState(() =>
+    (menu?.items ?? []).map(({ bahanId, qtyPerPortion, unit, bahan }) => ({
+      ...newEntry(),
+      bahanId,
+      qty: qtyPerPortion as number | null,
+      // Recipes count in the ingredient's unit, also when that was renamed since.
+      unit: bahan?.unit ?? unit,
+    })),
+  );
+  const items = lines.map(({ bahanId, qty, unit }) => ({ bahanId, qtyPerPortion: qty ?? 0, unit }));
+  const portion = portionOf(items, ingredients);
+  const isMet = meetsTarget(portion, targetGroup);
+
+  return (
+    <FormDialog
+      title={t(menu ? 'edit' : 'tambah')}
+      size="lg"
+      problem={() => (name.trim() ? undefined : { field: 'name', text: t('namaWajib') })}
+      onSave={() =>
+        onSave({
+          name: name.trim(),
+          description,
+          portionUnit,
+          targetGroup,
+          items: items.filter(({ bahanId, qtyPerPortion }) => bahanId && qtyPerPortion > 0),
+        })
+      }
+      onClose={onClose}
+      summary={
+        <div className="text-small text-ink-soft">
+          <p>
+            {t('hpp')}: <strong className="numeric text-body text-ink">{formatRupiah(portion.cost)}</strong>
+          </p>
+          <p className="numeric">
+            {t('gizi')}: {formatNumber(portion.kcal, 0)} kkal · {formatNumber(portion.protein, 1)} g
+            {isMet !== undefined && (
+              <span className={isMet ? 'font-semibold text-success' : 'font-semibold text-danger'}>
+                {' '}
+                · {t(isMet ? 'akgOk' : 'akgKurang')}
+              </span>
+            )}
+          </p>
+        </div>
+      }
+    >
+      <TextField
+        name="name"
+        label={t('nama')}
+        required
+        value={name}
+        onChange={setName}
+        placeholder={t('namaContoh')}
+      />
+      <div className="grid grid-cols-2 gap-3">
+        <TextField
+          label={t('satuanPorsi')}
+          value={portionUnit}
+          onChange={setPortionUnit}
+          placeholder="porsi"
+        />
+        <FormField label={t('target')}>
+          <SearchableSelect
+            options={TARGET_GROUPS.map((group) => ({ id: group, name: group }))}
+            value={targetGroup}
+            onChange={setTargetGroup}
+            placeholder="–"
+            searchable={false}
+            allowClear
+          />
+        </FormField>
+      </div>
+      <TextField
+        label={t('deskripsi')}
+        value={description}
+        onChange={setDescription}
+        placeholder={t('opsional')}
+      />
+      <section className="flex flex-col gap-3">
+        <h3 className="text-body font-semibold">{t('daftarBahan')}</h3>
+        <IngredientLines
+          lines={lines}
+          onChange={setLines}
+          newLine={newEntry}
+          fields={({ qty, unit }, set, ingredient) => (
+            <span className="flex items-center gap-2">
+              <span className="w-24">
+                <DecimalInput
+                  value={qty}
+                  onChange={(typed) => set({ qty: typed })}
+                  aria-label={t('qty', { name: ingredient })}
+                />
+              </span>
+              <span className="w-24 truncate text-small text-ink-soft">
+                {unit} / {portionUnit || 'porsi'}
+              </span>
+            </span>
+          )}
+        />
+      </section>
+    </FormDialog>
+  );
+}

@@ -1,0 +1,122 @@
+import { useState } from 'react';
+import { formatNumber } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { PointForm } from '#kitchen/points/PointForm.tsx';
+import { pointsQuery, SPPG_KEY, sppgApi } from '#kitchen/sppgApi.ts';
+import type { SppgPoint } from '#kitchen/sppgRecords.ts';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { usePagedList } from '#ui/usePagedList.ts';
+import { useRecordWrites } from '#ui/useRecordWrites.ts';
+
+const TEXTS = {
+  id: {
+    judul: 'Penerima / Sekolah',
+    sub: 'Titik distribusi MBG',
+    noun: 'titik',
+    cari: 'Cari titik…',
+    colNama: 'Sekolah / Posyandu',
+    colPenerima: 'Penerima',
+    colPj: 'Penanggung Jawab',
+    colSesi: 'Sesi Antar',
+    porsi: '{n} porsi',
+    hapusJudul: 'Hapus titik?',
+    hapusDesc: 'Titik "{name}" akan dihapus.',
+    kosong: 'Belum ada titik distribusi',
+    kosongDesc: 'Tambah sekolah/posyandu penerima MBG',
+    tersimpan: 'Titik tersimpan',
+    dihapus: 'Titik dihapus',
+  },
+  en: {
+    judul: 'Recipients / Schools',
+    sub: 'MBG distribution points',
+    noun: 'points',
+    cari: 'Search…',
+    colNama: 'School / Posyandu',
+    colPenerima: 'Recipients',
+    colPj: 'Person in Charge',
+    colSesi: 'Delivery Session',
+    hapusJudul: 'Delete point?',
+    hapusDesc: 'Point "{name}" will be deleted.',
+    kosong: 'No distribution points yet',
+    kosongDesc: 'Add MBG recipient schools/posyandu',
+    tersimpan: 'Point saved',
+    dihapus: 'Point deleted',
+  },
+} satisfies TextDictionary;
+
+/** The schools and health posts that the kitchen cooks for. */
+export default function SppgPointsPage() {
+  const t = useT(TEXTS);
+  const [form, setForm] = useState<{ point?: SppgPoint }>();
+  const list = usePagedList({
+    key: pointsQuery.queryKey,
+    all: pointsQuery.queryFn,
+    searchIn: ({ name, address, pjName }: SppgPoint) => `${name} ${address ?? ''} ${pjName ?? ''}`,
+  });
+  const writes = useRecordWrites({
+    key: SPPG_KEY,
+    create: sppgApi.titikCreate,
+    update: ({ id, body }) => sppgApi.titikUpdate(id, body),
+    remove: sppgApi.titikRemove,
+    done: { created: t('tersimpan'), updated: t('tersimpan'), removed: t('dihapus') },
+  });
+
+  return (
+    <>
+      <ListScreen
+        list={list}
+        title={t('judul')}
+        description={t('sub')}
+        noun={t('noun')}
+        rowName={({ name }) => name}
+        searchPlaceholder={t('cari')}
+        columns={[
+          {
+            head: t('colNama'),
+            cell: ({ name, address }) => (
+              <>
+                {name}
+                {address && <span className="block text-small font-normal text-ink-soft">{address}</span>}
+              </>
+            ),
+          },
+          {
+            head: t('colPj'),
+            cell: ({ pjName, pjPhone }) => (
+              <>
+                {pjName || '–'}
+                {pjPhone && <span className="numeric block text-small text-ink-soft">{pjPhone}</span>}
+              </>
+            ),
+          },
+          { head: t('colSesi'), className: 'numeric', cell: ({ schedule }) => schedule || '–' },
+          {
+            head: t('colPenerima'),
+            numeric: true,
+            cell: ({ recipients }) => t('porsi', { n: formatNumber(recipients) }),
+          },
+        ]}
+        card={({ name, address, schedule, recipients }) => ({
+          title: name,
+          value: t('porsi', { n: formatNumber(recipients) }),
+          details: [address || '—', schedule],
+        })}
+        add={{ onClick: () => setForm({}) }}
+        edit={{ run: (point) => setForm({ point }) }}
+        remove={{
+          title: t('hapusJudul'),
+          question: ({ name }) => t('hapusDesc', { name }),
+          run: ({ id }) => writes.remove.mutate(id),
+        }}
+        empty={{ title: t('kosong'), description: t('kosongDesc') }}
+      />
+      {form && (
+        <PointForm
+          point={form.point}
+          onSave={(fields) => writes.save(fields, form.point?.id)}
+          onClose={() => setForm(undefined)}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,91 @@
+import { useState } from 'react';
+import { formatDate } from '#core/dates.ts';
+import { formatNumber, formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { sppgApi } from '#kitchen/sppgApi.ts';
+import type { SppgPurchase } from '#kitchen/sppgRecords.ts';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import { usePagedList } from '#ui/usePagedList.ts';
+
+const TEXTS = {
+  id: {
+    judul: 'Pembelian Bahan',
+    sub: 'Penerimaan bahan → stok bertambah',
+    noun: 'pembelian',
+    tambah: 'Pembelian Baru',
+    colTanggal: 'Tanggal',
+    colSupplier: 'Supplier',
+    colItem: 'Bahan',
+    colTotal: 'Total',
+    kosongDesc: 'Catat penerimaan bahan dari supplier',
+  },
+  en: {
+    judul: 'Ingredient Purchases',
+    sub: 'Receive ingredients → stock added',
+    noun: 'purchases',
+    tambah: 'New Purchase',
+    colTanggal: 'Date',
+    colItem: 'Items',
+    kosongDesc: 'Record ingredient receipts from suppliers',
+  },
+} satisfies TextDictionary;
+
+const PurchaseForm = lazyPart(async () => (await import('#kitchen/purchases/PurchaseForm.tsx')).PurchaseForm);
+
+/** The first three ingredients, which tell most purchases apart. */
+const goodsOf = ({ items }: SppgPurchase) =>
+  items
+    .flatMap(({ bahan }) => bahan?.name || [])
+    .slice(0, 3)
+    .join(', ');
+
+/** What came in for the kitchen. */
+export default function SppgPurchasesPage() {
+  const t = useT(TEXTS);
+  const [isAdding, setAdding] = useState(false);
+  const list = usePagedList({
+    key: ['sppg', 'purchase'],
+    params: ({ page, limit }) => ({ page, limit }),
+    pages: sppgApi.purchaseList,
+  });
+
+  return (
+    <>
+      <ListScreen
+        isPlain
+        list={list}
+        title={t('judul')}
+        description={t('sub')}
+        noun={t('noun')}
+        rowName={({ supplierName }) => supplierName || '–'}
+        columns={[
+          {
+            head: t('colSupplier'),
+            cell: (purchase) => (
+              <>
+                {purchase.supplierName || '–'}
+                <span className="block text-small font-normal text-ink-soft">{goodsOf(purchase)}</span>
+              </>
+            ),
+          },
+          { head: t('colTanggal'), className: 'numeric', cell: ({ date }) => formatDate(date) },
+          { head: t('colItem'), numeric: true, cell: ({ items }) => formatNumber(items.length) },
+          { head: t('colTotal'), numeric: true, cell: ({ total }) => formatRupiah(total) },
+        ]}
+        card={(purchase) => ({
+          title: purchase.supplierName || '–',
+          value: formatRupiah(purchase.total),
+          details: [
+            formatDate(purchase.date),
+            `${formatNumber(purchase.items.length)} item`,
+            goodsOf(purchase),
+          ],
+        })}
+        add={{ label: t('tambah'), onClick: () => setAdding(true) }}
+        empty={{ description: t('kosongDesc') }}
+      />
+      {isAdding && <PurchaseForm onClose={() => setAdding(false)} />}
+    </>
+  );
+}

@@ -1,0 +1,99 @@
+import { useState } from 'react';
+import { formatDate } from '#core/dates.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { sppgApi } from '#kitchen/sppgApi.ts';
+import { hasPassed, type SppgQcLog } from '#kitchen/sppgRecords.ts';
+import { Badge } from '#ui/Badge.tsx';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import { usePagedList } from '#ui/usePagedList.ts';
+
+const TEXTS = {
+  id: {
+    judul: 'QC Harian',
+    sub: 'Mutu & keamanan pangan (5 Kunci WHO)',
+    noun: 'catatan QC',
+    tambah: 'Catat QC',
+    kosongDesc: 'Catat pemeriksaan mutu harian',
+    colTanggal: 'Tanggal',
+    colCek: 'Pemeriksaan',
+    colPetugas: 'Petugas',
+    catatan: 'Catatan',
+    lengkap: 'Lengkap',
+    retain: 'Retain',
+    qcPerluCek: 'Perlu cek',
+  },
+  en: {
+    judul: 'Daily QC',
+    sub: 'Food quality & safety (WHO 5 Keys)',
+    noun: 'QC records',
+    tambah: 'Record QC',
+    kosongDesc: 'Record daily quality checks',
+    colTanggal: 'Date',
+    colCek: 'Checks',
+    colPetugas: 'Officer',
+    catatan: 'Notes',
+    lengkap: 'Complete',
+    qcPerluCek: 'Needs check',
+  },
+} satisfies TextDictionary;
+
+const QcForm = lazyPart(async () => (await import('#kitchen/qc/QcForm.tsx')).QcForm);
+
+/** The kitchen's food-safety checks, day by day. */
+export default function SppgQcPage() {
+  const t = useT(TEXTS);
+  const [isAdding, setAdding] = useState(false);
+  const list = usePagedList({
+    key: ['sppg', 'qc'],
+    params: ({ page, limit }) => ({ page, limit }),
+    pages: sppgApi.qcList,
+  });
+  const checks = (log: SppgQcLog) => (
+    <span className="flex flex-wrap gap-1">
+      {hasPassed(log) ? (
+        <Badge variant="success" label={`✓ ${t('lengkap')}`} />
+      ) : (
+        <Badge variant="warning" label={`⚠ ${t('qcPerluCek')}`} />
+      )}
+      {log.sampleRetained && <Badge variant="info" label={t('retain')} />}
+    </span>
+  );
+
+  return (
+    <>
+      <ListScreen
+        isPlain
+        list={list}
+        title={t('judul')}
+        description={t('sub')}
+        noun={t('noun')}
+        rowName={({ date }) => formatDate(date)}
+        columns={[
+          {
+            head: t('colTanggal'),
+            cell: ({ date, production }) => (
+              <>
+                <span className="numeric">{formatDate(date)}</span>
+                {production?.menu?.name && (
+                  <span className="block text-small font-normal text-ink-soft">{production.menu.name}</span>
+                )}
+              </>
+            ),
+          },
+          { head: t('colCek'), cell: checks },
+          { head: t('colPetugas'), cell: ({ checkedBy }) => checkedBy || '–' },
+          { head: t('catatan'), cell: ({ notes }) => notes },
+        ]}
+        card={(log) => ({
+          title: formatDate(log.date),
+          badges: checks(log),
+          details: [log.checkedBy || '–', log.notes],
+        })}
+        add={{ label: t('tambah'), onClick: () => setAdding(true) }}
+        empty={{ description: t('kosongDesc') }}
+      />
+      {isAdding && <QcForm onClose={() => setAdding(false)} />}
+    </>
+  );
+}

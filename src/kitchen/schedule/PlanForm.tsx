@@ -1,0 +1,109 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { menusQuery, SPPG_KEY, sppgApi } from '#kitchen/sppgApi.ts';
+import type { SppgPlan, SppgPlanInput } from '#kitchen/sppgRecords.ts';
+import { Button } from '#ui/Button.tsx';
+import { CurrencyInput } from '#ui/CurrencyInput.tsx';
+import { DateField } from '#ui/DateField.tsx';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { Loaded } from '#ui/Loaded.tsx';
+import { SearchableSelect } from '#ui/SearchableSelect.tsx';
+import { TextField } from '#ui/TextField.tsx';
+import { useWrite } from '#ui/useRecordWrites.ts';
+
+const TEXTS = {
+  id: {
+    tambah: 'Tambah Jadwal',
+    edit: 'Edit Jadwal',
+    tanggal: 'Tanggal',
+    menu: 'Menu',
+    pilihMenu: 'Pilih menu…',
+    gagalMenu: 'Gagal memuat menu',
+    belumMenu: 'Buat menu dulu.',
+    wajib: 'Tanggal & menu wajib',
+    target: 'Target Porsi',
+    catatan: 'Catatan',
+    opsional: '(opsional)',
+    hapus: 'Hapus',
+    tersimpan: 'Jadwal tersimpan',
+  },
+  en: {
+    tambah: 'Add Schedule',
+    edit: 'Edit Schedule',
+    tanggal: 'Date',
+    pilihMenu: 'Select menu…',
+    gagalMenu: 'Failed to load menus',
+    belumMenu: 'Create a menu first.',
+    wajib: 'Date & menu required',
+    target: 'Target Portions',
+    catatan: 'Notes',
+    hapus: 'Delete',
+    tersimpan: 'Schedule saved',
+  },
+} satisfies TextDictionary;
+
+interface PlanFormProps {
+  date: string;
+  /** The plan to change; a new one without it. */
+  plan?: SppgPlan;
+  onRemove: () => void;
+  onClose: () => void;
+}
+
+export function PlanForm({ date: day, plan, onRemove, onClose }: PlanFormProps) {
+  const t = useT(TEXTS);
+  const menus = useQuery(menusQuery);
+  const [date, setDate] = useState(day.slice(0, 10));
+  const [picked, setPicked] = useState(plan?.menuId);
+  const [targetPortions, setTarget] = useState(plan?.targetPortions ?? 0);
+  const [notes, setNotes] = useState(plan?.notes ?? '');
+  const menuId = picked ?? menus.data?.[0]?.id ?? '';
+  const save = useWrite(
+    (fields: SppgPlanInput) => (plan ? sppgApi.planUpdate(plan.id, fields) : sppgApi.planCreate(fields)),
+    SPPG_KEY,
+    { done: t('tersimpan') },
+  );
+
+  return (
+    <FormDialog
+      title={t(plan ? 'edit' : 'tambah')}
+      size="sm"
+      problem={() => (date && menuId ? undefined : { field: 'menu', text: t('wajib') })}
+      onSave={() => save.mutateAsync({ date, menuId, targetPortions, notes })}
+      onClose={onClose}
+    >
+      <FormField label={t('tanggal')}>
+        <DateField value={date} onChange={setDate} allowClear={false} />
+      </FormField>
+      <Loaded query={menus} failed={t('gagalMenu')} rows={1}>
+        {(all) => (
+          <FormField label={t('menu')} name="menu" error={all.length === 0 ? t('belumMenu') : undefined}>
+            <SearchableSelect
+              options={all}
+              value={menuId}
+              onChange={setPicked}
+              placeholder={t('pilihMenu')}
+              searchable
+            />
+          </FormField>
+        )}
+      </Loaded>
+      <FormField label={t('target')}>
+        <CurrencyInput prefix={null} value={targetPortions} onChange={setTarget} />
+      </FormField>
+      <TextField label={t('catatan')} value={notes} onChange={setNotes} placeholder={t('opsional')} />
+      {plan && (
+        <Button
+          look="ghost"
+          icon="solar:trash-bin-trash-linear"
+          className="self-start text-danger"
+          onClick={onRemove}
+        >
+          {t('hapus')}
+        </Button>
+      )}
+    </FormDialog>
+  );
+}

@@ -1,0 +1,214 @@
+import { apiFetch, apiSend, qs } from '#core/api.ts';
+import { sendOnce } from '#offline/sendOnce.ts';
+import type { BadgeVariant } from '#ui/Badge.tsx';
+
+export type EntityType = 'perorangan' | 'badan_usaha' | 'yayasan';
+export type MerchantStatus = 'belum_daftar' | 'draf' | 'diajukan' | 'disetujui' | 'ditolak' | 'dibekukan';
+export type PayoutStatus = 'diajukan' | 'dibayar' | 'ditolak';
+
+export interface BankAccount {
+  /** One of `BANKS`. */
+  bankCode: string;
+  bankAccountNo: string;
+  bankAccountName: string;
+}
+
+/** What a store tells about itself to become a merchant. */
+export interface Registration extends BankAccount {
+  entityType: EntityType;
+  legalName: string;
+  nik: string;
+  npwp: string;
+  nib: string;
+  address: string;
+  /** One of `CATEGORY_OPTIONS`. */
+  category: string;
+  websiteUrl: string;
+  phone: string;
+}
+
+export interface StoredDocument {
+  name: string;
+  /** In bytes. */
+  size: number;
+  contentType: string;
+}
+
+export interface KalpayBalance {
+  available: number;
+  /** Held until the bank has settled it. */
+  pending: number;
+}
+
+/** A store's registration with KalPay, of which there is one. */
+export interface KalpayMerchant extends Partial<Registration> {
+  status: MerchantStatus;
+  /** By their type; absent before the first save, like the two lists. */
+  documents?: Partial<Record<string, StoredDocument>>;
+  requiredDocs?: string[];
+  optionalDocs?: string[];
+  /** What the operators wrote when they rejected or suspended it. */
+  reviewNote?: string | null;
+  /** Asked for and waiting to be reviewed. */
+  pendingBank?: BankAccount | null;
+  payoutHoldUntil?: string | null;
+  balance: KalpayBalance;
+  config: {
+    /** Off: stores can register, but buyers can't pay. */
+    enabled: boolean;
+    vaFee: Record<string, number>;
+    qrisFeePct: number;
+    payoutFee: number;
+    minPayout: number;
+  };
+}
+
+export interface KalpayLedgerEntry {
+  id: string;
+  category: string;
+  direction: 'in' | 'out';
+  amount: number;
+  refType: string;
+  refId: string;
+  /** A bank's code for its virtual accounts, or "qris". */
+  channel?: string | null;
+  availableAt: string;
+  createdAt: string;
+}
+
+/** The balance comes with the movements: staff may see it, but not the registration. */
+export interface KalpayLedgerPage {
+  data: KalpayLedgerEntry[];
+  total: number;
+  balance: KalpayBalance;
+}
+
+export interface KalpayPayout extends BankAccount {
+  id: string;
+  /** Taken from the balance; the account gets it without the fee. */
+  amount: number;
+  fee: number;
+  status: PayoutStatus;
+  requestedAt: string;
+  rejectReason?: string | null;
+  hasProof: boolean;
+}
+
+const PATH = '/store/kalpay';
+export const LEDGER_PAGE_SIZE = 20;
+
+function fileForm(file: File): FormData {
+  const form = new FormData();
+  form.set('file', file);
+  return form;
+}
+
+export const kalpayApi = {
+  getMine: () => apiFetch<KalpayMerchant>(PATH),
+  saveDraft: (fields: Partial<Registration>) => apiSend('PUT', PATH, fields),
+  uploadDoc: (docType: string, file: File) =>
+    apiFetch(kalpayApi.docUrl(docType), { method: 'POST', body: fileForm(file) }),
+  docUrl: (docType: string) => `${PATH}/documents/${docType}`,
+  submit: () => apiSend('POST', `${PATH}/submit`, { acceptTerms: true }),
+  requestBank: (account: BankAccount & { password: string }) => apiSend('POST', `${PATH}/bank`, account),
+  entries: (page = 1, limit = LEDGER_PAGE_SIZE) =>
+    apiFetch<KalpayLedgerPage>(`${PATH}/entries${qs({ page, limit })}`),
+  payouts: () => apiFetch<KalpayPayout[]>(`${PATH}/payouts`),
+  /** However often it has to be sent, the money leaves once. */
+  requestPayout: (amount: number, password: string) =>
+    sendOnce<KalpayPayout>('POST', `${PATH}/payouts`, { amount, password }),
+  payoutProofUrl: (id: string) => `${PATH}/payouts/${id}/proof`,
+};
+
+/** In the order in which they are offered. */
+export const BANKS: Record<string, string> = {
+  bca: 'BCA',
+  bni: 'BNI',
+  bri: 'BRI',
+  mandiri: 'Mandiri',
+  bsi: 'BSI',
+  cimb: 'CIMB Niaga',
+  permata: 'Permata',
+  danamon: 'Danamon',
+  btn: 'BTN',
+  ocbc: 'OCBC NISP',
+  maybank: 'Maybank',
+  jago: 'Jago',
+  seabank: 'SeaBank',
+  lainnya: 'Bank lainnya',
+};
+
+export const bankName = (code = '') => (Object.hasOwn(BANKS, code) ? BANKS[code]! : code.toUpperCase());
+
+const DOC_LABELS: Record<string, { label: string; hint: string }> = {
+  ktp: { label: 'KTP', hint: 'Foto KTP pemilik usaha, jelas dan tidak buram.' },
+  selfie_ktp: { label: 'Selfie dengan KTP', hint: 'Foto diri sambil memegang KTP asli.' },
+  npwp: { label: 'NPWP', hint: 'Foto atau hasil pindai kartu NPWP.' },
+  buku_tabungan: {
+    label: 'Buku Tabungan',
+    hint: 'Halaman depan yang menampilkan nomor rekening dan nama pemilik.',
+  },
+  nib: { label: 'NIB', hint: 'Nomor Induk Berusaha dari OSS, kalau sudah punya.' },
+  akta: {
+    label: 'Akta Pendirian',
+    hint: 'Akta pendirian badan usaha beserta perubahan terakhir kalau ada.',
+  },
+  sk_kemenkumham: {
+    label: 'SK Kemenkumham',
+    hint: 'Surat keputusan pengesahan badan usaha dari Kemenkumham.',
+  },
+  npwp_badan: { label: 'NPWP Badan Usaha', hint: 'NPWP atas nama badan usaha, bukan NPWP pribadi.' },
+  ktp_pic: {
+    label: 'KTP Penanggung Jawab',
+    hint: 'KTP orang yang bertanggung jawab atas rekening pencairan.',
+  },
+  npwp_pic: { label: 'NPWP Penanggung Jawab', hint: 'NPWP milik penanggung jawab yang tercantum.' },
+  selfie_pic: {
+    label: 'Selfie Penanggung Jawab',
+    hint: 'Foto diri penanggung jawab sambil memegang KTP.',
+  },
+  sk_yayasan: { label: 'SK Yayasan', hint: 'Surat keputusan pengesahan yayasan dari Kemenkumham.' },
+  ktp_pengurus: { label: 'KTP Pengurus', hint: 'KTP pengurus yayasan yang mengajukan pendaftaran.' },
+  selfie_pengurus: { label: 'Selfie Pengurus', hint: 'Foto diri pengurus sambil memegang KTP.' },
+  izin_donasi: {
+    label: 'Izin Penghimpunan Donasi',
+    hint: 'Izin resmi penghimpunan donasi, kalau yayasan menerima donasi publik.',
+  },
+};
+
+export const docLabel = (type: string) =>
+  Object.hasOwn(DOC_LABELS, type) ? DOC_LABELS[type]! : { label: type, hint: '' };
+
+export const ENTITY_LABELS: Record<EntityType, string> = {
+  perorangan: 'Perorangan',
+  badan_usaha: 'Badan Usaha',
+  yayasan: 'Yayasan',
+};
+
+interface Look {
+  label: string;
+  tone: BadgeVariant;
+}
+
+export const LEDGER_CATEGORY: Record<string, Look> = {
+  payment: { label: 'Pembayaran masuk', tone: 'success' },
+  fee: { label: 'Biaya KalPay', tone: 'neutral' },
+  payout: { label: 'Pencairan', tone: 'info' },
+  payout_return: { label: 'Pencairan dikembalikan', tone: 'warning' },
+  adjustment: { label: 'Penyesuaian', tone: 'neutral' },
+};
+
+export const MERCHANT_STATUS: Record<MerchantStatus, Look> = {
+  belum_daftar: { label: 'Belum daftar', tone: 'neutral' },
+  draf: { label: 'Draf', tone: 'neutral' },
+  diajukan: { label: 'Menunggu review', tone: 'warning' },
+  disetujui: { label: 'Aktif', tone: 'success' },
+  ditolak: { label: 'Ditolak', tone: 'danger' },
+  dibekukan: { label: 'Dibekukan', tone: 'danger' },
+};
+
+export const PAYOUT_STATUS: Record<PayoutStatus, Look> = {
+  diajukan: { label: 'Diajukan', tone: 'warning' },
+  dibayar: { label: 'Sudah ditransfer', tone: 'success' },
+  ditolak: { label: 'Ditolak', tone: 'danger' },
+};

@@ -1,0 +1,49 @@
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { DocUploader } from '#payments/kalpay/DocUploader.tsx';
+import { CATEGORY_OPTIONS, maskedAccount } from '#payments/kalpay/registration.ts';
+import { ENTITY_LABELS, type KalpayMerchant } from '#payments/kalpay.ts';
+import { DetailRow } from '#ui/DetailPanel.tsx';
+import { ReportCard } from '#ui/report/ReportCard.tsx';
+
+const TEXTS = {
+  id: {
+    data: 'Data pendaftaran',
+    jenis: 'Jenis usaha',
+    nama: 'Nama lengkap / usaha',
+    alamat: 'Alamat',
+    kategori: 'Kategori',
+    hp: 'Nomor HP',
+    rekening: 'Rekening',
+    dokumen: 'Dokumen',
+    terkunci: 'Data terkunci selama pengajuan ditinjau tim KalPay.',
+  },
+  en: {},
+} satisfies TextDictionary;
+
+export function KalpayRegistrationSummary({ merchant }: { merchant: KalpayMerchant }) {
+  const t = useT(TEXTS);
+  const { entityType, legalName, address, category, phone, documents = {} } = merchant;
+  const categoryName = CATEGORY_OPTIONS.find(({ id }) => id === category)?.name ?? category;
+  const papers = [...(merchant.requiredDocs ?? []), ...(merchant.optionalDocs ?? [])];
+  return (
+    <>
+      <ReportCard title={t('data')} subtitle={merchant.status === 'diajukan' ? t('terkunci') : undefined}>
+        <div className="flex max-w-xl flex-col gap-2.5">
+          <DetailRow label={t('jenis')}>{entityType ? ENTITY_LABELS[entityType] : '-'}</DetailRow>
+          <DetailRow label={t('nama')}>{legalName || '-'}</DetailRow>
+          <DetailRow label={t('alamat')}>{address || '-'}</DetailRow>
+          <DetailRow label={t('kategori')}>{categoryName || '-'}</DetailRow>
+          <DetailRow label={t('hp')}>{phone || '-'}</DetailRow>
+          <DetailRow label={t('rekening')}>{maskedAccount(merchant)}</DetailRow>
+        </div>
+      </ReportCard>
+      <ReportCard title={t('dokumen')}>
+        <ul className="-my-3">
+          {papers.map((type) => (
+            <DocUploader key={type} docType={type} doc={documents[type]} disabled />
+          ))}
+        </ul>
+      </ReportCard>
+    </>
+  );
+}

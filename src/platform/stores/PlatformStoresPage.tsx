@@ -1,0 +1,208 @@
+import { useState } from 'react';
+import { formatDate } from '#core/dates.ts';
+import { formatNumber } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { useAuth } from '#core/session.ts';
+import { BrandStrip } from '#platform/stores/BrandStrip.tsx';
+import type { PlatformStore } from '#platform/stores/platformStore.ts';
+import { StoreStatusBadge } from '#platform/stores/StoreStatusBadge.tsx';
+import { StoreWhatsAppLink } from '#platform/stores/StoreWhatsAppLink.tsx';
+import { usePlatformStores } from '#platform/stores/usePlatformStores.ts';
+import { useStoreSteps } from '#platform/stores/useStoreSteps.ts';
+import { useCommonSorts } from '#ui/commonSorts.ts';
+import { Initials } from '#ui/Initials.tsx';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import type { ListFilter } from '#ui/listTypes.ts';
+import { toast } from '#ui/toast.ts';
+import { useFailureText } from '#ui/useFailureText.ts';
+import { useStatusFilter } from '#ui/useStatusFilter.ts';
+
+const TEXTS = {
+  id: {
+    judul: 'Semua Toko',
+    keterangan: 'Kelola semua tenant yang terdaftar di platform',
+    noun: 'toko',
+    cari: 'Cari nama toko, owner, atau email...',
+    kota: 'Kota',
+    semuaKota: 'Semua Kota',
+    toko: 'Toko',
+    status: 'Status',
+    outlet: 'Outlet',
+    transaksi: 'Transaksi',
+    bergabung: 'Bergabung',
+    bergabungPada: 'Bergabung {date}',
+    masuk: 'Masuk ke toko',
+    masukInfo: 'Masuk sebagai toko ini untuk lihat/debug (impersonate)',
+    ekspor: 'Ekspor Excel',
+    mengekspor: 'Mengekspor…',
+    gagalEkspor: 'Gagal mengekspor data toko',
+    belumAda: 'Belum ada toko',
+    belumAdaInfo: 'Toko yang mendaftar di platform muncul di sini.',
+  },
+  en: {
+    judul: 'All Stores',
+    keterangan: 'Manage all tenants registered on the platform',
+    noun: 'stores',
+    cari: 'Search store name, owner, or email...',
+    kota: 'City',
+    semuaKota: 'All Cities',
+    toko: 'Store',
+    outlet: 'Outlets',
+    transaksi: 'Transactions',
+    bergabung: 'Joined',
+    bergabungPada: 'Joined {date}',
+    masuk: 'Enter store',
+    masukInfo: 'Log in as this store to view/debug (impersonate)',
+    ekspor: 'Export Excel',
+    mengekspor: 'Exporting…',
+    gagalEkspor: 'Failed to export stores',
+    belumAda: 'No stores yet',
+    belumAdaInfo: 'Stores that register on the platform appear here.',
+  },
+} satisfies TextDictionary;
+
+const StoreDetailModal = lazyPart(
+  async () => (await import('#platform/stores/StoreDetailModal.tsx')).StoreDetailModal,
+);
+
+const brandOf = (store: PlatformStore) => store.clientName || store.clientId || '–';
+
+/** Every store of the platform. Only the platform's owner does something with them. */
+export default function PlatformStoresPage() {
+  const t = useT(TEXTS);
+  const failureText = useFailureText();
+  const isOwner = useAuth().user?.role.toLowerCase() === 'platform_owner';
+  const { list, brands, cities, query } = usePlatformStores();
+  const steps = useStoreSteps();
+  const [openId, setOpenId] = useState<string>();
+  const [isExporting, setExporting] = useState(false);
+  const statusFilter = useStatusFilter();
+  // Always as the list has it: it follows every change.
+  const open = list.rows.find(({ id }) => id === openId);
+
+  async function exportStores() {
+    setExporting(true);
+    try {
+      const { exportStoreList } = await import('#platform/stores/exportStoreList.ts');
+      await exportStoreList(query);
+    } catch (failure) {
+      toast.error(failureText(failure, t('gagalEkspor')));
+    }
+    setExporting(false);
+  }
+
+  const cityFilter: ListFilter<'city'> = {
+    key: 'city',
+    label: t('kota'),
+    options: [{ value: '', label: t('semuaKota') }, ...cities.map((name) => ({ value: name, label: name }))],
+  };
+
+  return (
+    <>
+      <ListScreen
+        list={list}
+        title={t('judul')}
+        description={t('keterangan')}
+        noun={t('noun')}
+        rowName={({ name }) => name}
+        searchPlaceholder={t('cari')}
+        filters={cities.length > 0 ? [statusFilter, cityFilter] : [statusFilter]}
+        sorts={useCommonSorts()}
+        tools={[
+          {
+            label: t(isExporting ? 'mengekspor' : 'ekspor'),
+            icon: 'solar:download-minimalistic-linear',
+            disabled: isExporting || list.total === 0,
+            onClick: () => void exportStores(),
+          },
+        ]}
+        summary={
+          <BrandStrip
+            stats={brands}
+            brand={list.filters.brand}
+            onBrand={(brand) => list.setFilters({ brand })}
+          />
+        }
+        columns={[
+          {
+            head: t('toko'),
+            cell: ({ name, slug, city }) => (
+              <>
+                {name}
+                <span className="block truncate text-small font-normal text-ink-soft">{slug}</span>
+                <span className="block text-small font-normal text-ink-soft">{city}</span>
+              </>
+            ),
+          },
+          {
+            head: 'Owner',
+            cell: (store) => (
+              <>
+                {store.ownerName || '–'}
+                <span
+                  title={store.ownerEmail ?? ''}
+                  className="block max-w-48 truncate text-small text-ink-soft"
+                >
+                  {store.ownerEmail}
+                </span>
+                <StoreWhatsAppLink {...store} />
+              </>
+            ),
+          },
+          {
+            head: t('status'),
+            cell: (store) => (
+              <>
+                <StoreStatusBadge isActive={store.isActive} />
+                {isOwner && <span className="block text-small text-ink-soft">{brandOf(store)}</span>}
+              </>
+            ),
+          },
+          { head: t('outlet'), numeric: true, cell: ({ outletCount }) => formatNumber(outletCount ?? 0) },
+          {
+            head: t('transaksi'),
+            numeric: true,
+            cell: ({ totalTransactions }) => formatNumber(totalTransactions ?? 0),
+          },
+          {
+            head: t('bergabung'),
+            className: 'numeric whitespace-nowrap',
+            cell: ({ createdAt }) => formatDate(createdAt),
+          },
+        ]}
+        card={(store) => ({
+          lead: <Initials name={store.name} />,
+          title: store.name,
+          badges: <StoreStatusBadge isActive={store.isActive} />,
+          details: [
+            store.ownerName,
+            store.city,
+            isOwner && brandOf(store),
+            `${formatNumber(store.outletCount ?? 0)} outlet`,
+            `${formatNumber(store.totalTransactions ?? 0)} trx`,
+            t('bergabungPada', { date: formatDate(store.createdAt) }),
+          ],
+          control: <StoreWhatsAppLink {...store} isSmall />,
+        })}
+        {...(isOwner && {
+          onRow: ({ id }: PlatformStore) => setOpenId(id),
+          actions: (store: PlatformStore) => [
+            {
+              label: t('masuk'),
+              hint: t('masukInfo'),
+              icon: 'solar:login-3-linear',
+              disabled: !store.isActive || steps.isEntering,
+              onClick: () => steps.enter(store),
+            },
+            { label: 'Detail', icon: 'solar:settings-linear', onClick: () => setOpenId(store.id) },
+            ...steps.decide.actions([steps.suspension(store)]),
+          ],
+        })}
+        empty={{ title: t('belumAda'), description: t('belumAdaInfo') }}
+      />
+      {open && <StoreDetailModal store={open} steps={steps} onClose={() => setOpenId(undefined)} />}
+      {steps.decide.dialog}
+    </>
+  );
+}

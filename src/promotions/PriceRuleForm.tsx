@@ -4,7 +4,6 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { PriceRuleAdjustment } from '#promotions/PriceRuleAdjustment.tsx';
 import { PriceRuleConditionFields } from '#promotions/PriceRuleConditionFields.tsx';
 import { PriceRuleLimits } from '#promotions/PriceRuleLimits.tsx';
-import { PriceRuleSimulation } from '#promotions/PriceRuleSimulation.tsx';
 import {
   adjustmentOf,
   type PriceRuleFormState,
@@ -20,7 +19,12 @@ import { CurrencyInput } from '#ui/CurrencyInput.tsx';
 import { FieldNote } from '#ui/FieldNote.tsx';
 import { FormField } from '#ui/FormField.tsx';
 import { FormCard, FormPage } from '#ui/FormPage.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
 import { TextField } from '#ui/TextField.tsx';
+
+const PriceRuleSimulation = lazyPart(
+  async () => (await import('#promotions/PriceRuleSimulation.tsx')).PriceRuleSimulation,
+);
 
 const TEXTS = {
   id: {

@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import { expect } from 'vitest';
 import { addDays, formatDate, todayLocal } from '#core/dates.ts';
 import type { Backend } from '../backend/server.ts';
@@ -160,4 +161,12 @@ journey('a shopping plan that could not be read is not an empty one', async ({ o
   backend.faults.clear();
   await retry.click();
   await page.getByText('Total RAB').waitFor();
+
+  const saved = page.waitForEvent('download');
+  await press(page, 'Export');
+  const file = await saved;
+  expect(file.suggestedFilename()).toBe(`sppg-rab-${addDays(todayLocal(), -13)}_${todayLocal()}.csv`);
+  expect(readFileSync(await file.path(), 'utf8')).toMatch(
+    /^\uFEFFBahan,Kebutuhan,Satuan,Stok,Kurang Beli,Estimasi Biaya\r\n/,
+  );
 });

@@ -27,7 +27,6 @@ import { sendOnce } from '#offline/sendOnce.ts';
 import { uploadPicture } from '#online/onlineSettings.ts';
 
 interface ListQuery {
-  search?: string;
   sort?: string;
   page?: number;
   limit?: number;

@@ -86,9 +86,12 @@ export default function SppgReportPage() {
         ]}
         waitsForDates
       />
-      <Loaded query={report} failed={t('gagalLaporan')} rows={3}>
-        {(figures) => <CostFigures report={figures} />}
-      </Loaded>
+      {/* Nothing was cooked yet on days to come. */}
+      {days.startDate <= todayLocal() && (
+        <Loaded query={report} failed={t('gagalLaporan')} rows={3}>
+          {(figures) => <CostFigures report={figures} />}
+        </Loaded>
+      )}
       <FormCard title={t('rab')}>
         <Loaded query={plan} failed={t('gagalRab')}>
           {(shopping) => (

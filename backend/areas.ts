@@ -1,5 +1,6 @@
 import type { Area } from './api.ts';
 import { aiChat } from './areas/aiChat.ts';
+import { announcements } from './areas/announcements.ts';
 import { apps } from './areas/apps.ts';
 import { bankAgent } from './areas/bankAgent.ts';
 import { catalog } from './areas/catalog.ts';
@@ -91,6 +92,7 @@ export const areas: Area[] = [
   kalpay,
   kalpayDesk,
   platform,
+  announcements,
   tenants,
   apps,
   partners,

@@ -46,3 +46,45 @@ test("the operators' figures are those of the stores behind them", async () => {
   );
   expect(busiest).toEqual(busiest.toSorted((a: number, b: number) => b - a));
 });
+
+test('an announcement reaches the stores that it names, and those alone', async () => {
+  const ask = await signIn('operator');
+  const notices = async (who: string) =>
+    (await (await signIn(who))('GET', '/store/notifications')).body.data.map(({ title }: Fields) => title);
+  const message = { title: 'Perawatan malam ini', body: 'Pukul 23.00', targetType: 'stores' };
+  expect((await ask('POST', '/platform/announcements', { ...message, action: 'send' })).status).toBe(400);
+  const sent = await ask('POST', '/platform/announcements', {
+    ...message,
+    targetStoreIds: ['kopi-senja'],
+    action: 'send',
+  });
+  expect(sent.body.data).toMatchObject({ status: 'sent', recipientCount: 1 });
+  expect(await notices('kedua')).toContain(message.title);
+  expect(await notices('pemilik')).not.toContain(message.title);
+  expect((await ask('POST', `/platform/announcements/${sent.body.data.id}/send`)).status).toBe(409);
+});
+
+test.each([
+  ['rizky', 'PUT', '/platform/stores/kopi-senja', 200],
+  ['rizky', 'POST', '/platform/stores/kopi-senja/credit', 403],
+  ['rizky', 'POST', '/platform/stores/kopi-senja/impersonate', 403],
+  ['rizky', 'PUT', '/platform/settings', 403],
+  ['nadia', 'GET', '/platform/stores', 200],
+  ['nadia', 'PUT', '/platform/stores/kopi-senja', 403],
+  ['operator', 'DELETE', '/platform/admins/none', 403],
+  ['platform', 'DELETE', '/platform/admins/none', 404],
+])('of the operators, %s: %s %s is answered with %i', async (who, method, path, status) => {
+  const ask = await signIn(who);
+  const body = method === 'GET' ? undefined : { komshipEnabled: true };
+  expect((await ask(method, path, body)).status).toBe(status);
+});
+
+test('what an operator changes stands in the activity log, whoever wrote its endpoint', async () => {
+  const ask = await signIn('platform');
+  const latest = async () => (await ask('GET', '/platform/activity-logs')).body.data[0];
+  await ask('PUT', '/platform/stores/kopi-senja', { pawnshopEnabled: true });
+  expect(await latest()).toMatchObject({ action: 'Mengubah toko', target: 'Kopi Senja' });
+  const [market] = (await ask('GET', '/platform/marketplaces')).body.data;
+  await ask('PUT', `/platform/marketplaces/${market.id}`, { status: 'inactive' });
+  expect(await latest()).toMatchObject({ action: 'Mengubah marketplace', target: market.name });
+});

@@ -14,7 +14,18 @@ const CORNERS: Record<string, string[]> = {
   kalpay_ops: ['/platform/kalpay'],
 };
 
-const PLATFORM_OWNERS = ['PUT /platform/kalpay/settings', 'POST /platform/kalpay/adjustments'];
+const PLATFORM_OWNERS = [
+  'PUT /platform/kalpay/settings',
+  'POST /platform/kalpay/adjustments',
+  ...['POST /platform/admins', 'PUT /platform/admins/:id', 'DELETE /platform/admins/:id'],
+];
+
+/** What the platform's invited operators may change; all of them read everything. */
+export const OPERATOR_KINDS: Record<string, string[]> = {
+  operator: ['PUT /platform/stores/:id', '/platform/verifications', '/platform/announcements'],
+  support: [],
+  finance: [],
+};
 
 const ANYONE = '*';
 
@@ -176,6 +187,8 @@ function isAllowed(call: Call, endpoint: string): boolean {
   if (isOneOf(OWN_AFFAIRS)) return true;
   if (isOneOf(PLATFORM_OWNERS)) return role === 'platform_owner';
   if (CORNERS[role]) return isOneOf(CORNERS[role]);
+  const kind = role === 'super_admin' && OPERATOR_KINDS[call.user.kind];
+  if (kind) return endpoint.startsWith('GET ') || isOneOf(kind);
   const menus = menusOf(call.db, call.session);
   if (FULL_ACCESS.includes(role) || !menus) return true;
 

@@ -13,6 +13,7 @@ import { Call, Page, Refusal, type Upload } from './call.ts';
 import { Database, type Fields } from './database.ts';
 import { DEMO_SIGN_INS, openDemoShop } from './demo/shop.ts';
 import { Faults } from './faults.ts';
+import { withLog } from './operatorLog.ts';
 import { checkRights } from './rights.ts';
 import { staticFiles } from './static.ts';
 
@@ -153,7 +154,7 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
         method !== 'GET' && body.clientRef && `${session?.storeId} ${method} ${path} ${body.clientRef}`;
       const first = key && db.firstAnswer(key);
       if (first) return first;
-      const result = handled(found.route.handler, call, log);
+      const result = withLog(call, found.route.endpoint, () => handled(found.route.handler, call, log));
       if (result instanceof Response) return result;
       const text = JSON.stringify(envelope(result, method === 'POST' ? 201 : 200));
       if (key) db.keepAnswer(key, text);

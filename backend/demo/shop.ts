@@ -4,6 +4,7 @@ import { localDate } from '../books.ts';
 import { NO_STORE } from '../call.ts';
 import type { Database, Row } from '../database.ts';
 import { at } from './clock.ts';
+import { addConsole } from './console.ts';
 import { addCounters } from './counters.ts';
 import { playHistory } from './history.ts';
 import { addKalpay } from './kalpay.ts';
@@ -82,6 +83,7 @@ export function openDemoShop(db: Database, api: Api): void {
   addCounters(db, api, specialist);
   cookForSchools({ db, api, owner: specialist });
   addTenants(db, passwordHash);
+  addConsole(db, passwordHash);
   add('platform', 'Bambang Sutrisno', 'platform_owner');
   add('operator', 'Dewi Anggraini', 'super_admin');
   const payments = add('kalpay', 'Rudi Hartono', 'kalpay_ops');

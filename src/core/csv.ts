@@ -1,9 +1,9 @@
-/** What spreadsheets take for a formula. A cell that came from a name must not be one. */
-const FORMULA = /^[=+\-@\t\r]/;
+/** Spreadsheets take some texts for a formula. A cell that came from a name must not be one. */
+export const withoutFormula = (text: string) => (/^[=+\-@\t\r]/.test(text) ? `'${text}` : text);
 
 export function csvCell(value: unknown): string {
   if (value === null || value === undefined) return '';
-  const text = typeof value === 'string' && FORMULA.test(value) ? `'${value}` : String(value);
+  const text = typeof value === 'string' ? withoutFormula(value) : String(value);
   return /["\n\r,]/.test(text) ? `"${text.replaceAll('"', '""')}"` : text;
 }
 

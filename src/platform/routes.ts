@@ -3,6 +3,10 @@ import { type RouteConfigEntry, route } from '@react-router/dev/routes';
 export const adminRoutes: RouteConfigEntry[] = [
   route('/sa/dashboard', 'platform/dashboard/PlatformDashboardPage.tsx'),
   route('/sa/semua-toko', 'platform/stores/PlatformStoresPage.tsx'),
+  route('/sa/verifikasi', 'platform/verifications/StoreVerificationPage.tsx'),
+  route('/sa/log-aktivitas', 'platform/activityLog/ActivityLogPage.tsx'),
+  route('/sa/client-errors', 'platform/clientErrors/ClientErrorsPage.tsx'),
+  route('/sa/admin', 'platform/admins/PlatformAdminsPage.tsx'),
 ];
 
 export const openRoutes: RouteConfigEntry[] = [];

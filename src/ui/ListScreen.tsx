@@ -193,6 +193,7 @@ export function ListScreen<Row, Filter extends string = never>(props: ListScreen
       <RowSwitch
         id={rowKey(row)}
         isOn={isOn(row)}
+        isFixed={props.isFixed?.(row)}
         label={t('status', { name: rowName(row) })}
         write={write}
       />

@@ -14,15 +14,17 @@ export interface RowSwitchWrite {
 interface RowSwitchProps extends RowSwitching {
   label: string;
   write: RowSwitchWrite;
+  /** It only shows how the row stands. */
+  isFixed?: boolean;
 }
 
 /** Switches a list's row on and off. It turns once the backend has agreed, and waits faded until then. */
-export function RowSwitch({ id, isOn, label, write }: RowSwitchProps) {
+export function RowSwitch({ id, isOn, label, write, isFixed }: RowSwitchProps) {
   return (
     <Switch
       label={label}
       checked={isOn}
-      disabled={write.isPending && write.variables?.id === id}
+      disabled={isFixed || (write.isPending && write.variables?.id === id)}
       onChange={(next) => write.mutate({ id, isOn: next })}
     />
   );

@@ -15,6 +15,7 @@ export interface StoreVerification {
 }
 
 export interface VerificationQueue {
-  data?: StoreVerification[];
+  data: StoreVerification[];
+  /** As the backend counts them. */
   counts?: Record<StoreVerification['status'], number>;
 }

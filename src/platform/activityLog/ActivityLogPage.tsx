@@ -1,0 +1,150 @@
+import { formatDate } from '#core/dates.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { activityLogCsv } from '#platform/activityLog/activityLogCsv.ts';
+import type { ActivityLogEntry } from '#platform/activityLog/activityLogEntry.ts';
+import { ACTIVITY_LOGS_KEY, platformApi } from '#platform/platform.ts';
+import { arrangeRows } from '#ui/arrangeRows.ts';
+import { Badge, type BadgeVariant } from '#ui/Badge.tsx';
+import { downloadFile } from '#ui/downloadFile.ts';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { toast } from '#ui/toast.ts';
+import { useFailureText } from '#ui/useFailureText.ts';
+import { usePagedList } from '#ui/usePagedList.ts';
+
+const TEXTS = {
+  id: {
+    judul: 'Log Aktivitas',
+    keterangan: 'Audit trail semua aksi penting di platform · disimpan 90 hari',
+    noun: 'entri',
+    cari: 'Cari di 100 entri terbaru',
+    tipe: 'Tipe',
+    semua: 'Semua',
+    aktivitas: 'Aktivitas',
+    aktor: 'Aktor',
+    semuaAktor: 'Semua Aktor',
+    waktu: 'Waktu',
+    tipe_store: 'Toko',
+    tipe_auth: 'Auth',
+    tipe_admin: 'Admin',
+    tipe_system: 'Sistem',
+    aksi: 'Aksi',
+    ekspor: 'Export CSV',
+    gagalEkspor: 'Gagal mengekspor log',
+    kosong: 'Tidak ada log dengan filter ini',
+  },
+  en: {
+    judul: 'Activity Log',
+    keterangan: 'Audit trail of all important actions on the platform · kept for 90 days',
+    noun: 'entries',
+    cari: 'Search the latest 100 entries',
+    tipe: 'Type',
+    semua: 'All',
+    aktivitas: 'Activity',
+    aktor: 'Actor',
+    semuaAktor: 'All Actors',
+    waktu: 'Time',
+    tipe_store: 'Store',
+    tipe_system: 'System',
+    aksi: 'Action',
+    gagalEkspor: 'Failed to export the log',
+    kosong: 'No logs match this filter',
+  },
+} satisfies TextDictionary;
+
+const TYPES: Record<string, BadgeVariant> = {
+  store: 'info',
+  auth: 'warning',
+  admin: 'success',
+  system: 'neutral',
+};
+
+const read = (filters: Record<'type' | 'actor', string>) =>
+  platformApi.listActivityLogs({ ...filters, pageSize: 100 });
+const textOf = ({ action, target, meta, actorName }: ActivityLogEntry) =>
+  [action, target, meta, actorName].join(' ');
+
+/** What operators and the platform itself have done, newest first. */
+export default function ActivityLogPage() {
+  const t = useT(TEXTS);
+  const failureText = useFailureText();
+  const list = usePagedList({
+    key: ACTIVITY_LOGS_KEY,
+    filters: { type: '', actor: '' },
+    params: ({ filters }) => filters,
+    all: read,
+    searchIn: textOf,
+  });
+
+  const type = (entry: ActivityLogEntry) => (
+    <Badge
+      label={Object.hasOwn(TYPES, entry.type) ? t(`tipe_${entry.type}`) : entry.type}
+      variant={TYPES[entry.type]}
+    />
+  );
+  const time = ({ createdAt }: ActivityLogEntry) => formatDate(createdAt, 'id', 'dayTime');
+
+  async function save() {
+    try {
+      const { data } = await read(list.filters);
+      const entries = arrangeRows(data, { searchIn: textOf }, { search: list.askedSearch, filters: {} });
+      const heads = [t('tipe'), t('aksi'), 'Target', 'Meta', t('aktor'), 'Role', 'IP', t('waktu')];
+      const file = new Blob([activityLogCsv(heads, entries)], { type: 'text/csv;charset=utf-8;' });
+      downloadFile(`log-aktivitas-${new Date().toISOString().slice(0, 10)}.csv`, file);
+    } catch (failure) {
+      toast.error(failureText(failure, t('gagalEkspor')));
+    }
+  }
+
+  return (
+    <ListScreen
+      list={list}
+      title={t('judul')}
+      description={t('keterangan')}
+      noun={t('noun')}
+      searchPlaceholder={t('cari')}
+      rowName={({ action }) => action}
+      filters={[
+        {
+          key: 'type',
+          label: t('tipe'),
+          options: [
+            { value: '', label: t('semua') },
+            ...Object.keys(TYPES).map((value) => ({ value, label: t(`tipe_${value}`) })),
+          ],
+        },
+        {
+          key: 'actor',
+          label: t('aktor'),
+          options: [
+            { value: '', label: t('semuaAktor') },
+            { value: 'admin', label: t('tipe_admin') },
+            { value: 'system', label: t('tipe_system') },
+          ],
+        },
+      ]}
+      tools={[{ label: t('ekspor'), icon: 'solar:download-minimalistic-linear', onClick: () => void save() }]}
+      columns={[
+        {
+          head: t('aktivitas'),
+          cell: ({ action, target, meta, ip }) => (
+            <>
+              {action}
+              {target && <span className="block font-normal">→ {target}</span>}
+              {meta && <span className="block text-small font-normal text-ink-soft italic">{meta}</span>}
+              {ip && <span className="block font-mono text-caption text-ink-soft">IP: {ip}</span>}
+            </>
+          ),
+        },
+        { head: t('tipe'), cell: type },
+        { head: t('aktor'), cell: ({ actorName }) => actorName },
+        { head: t('waktu'), className: 'numeric whitespace-nowrap', cell: time },
+      ]}
+      card={(entry) => ({
+        title: entry.action,
+        badges: type(entry),
+        details: [entry.target && `→ ${entry.target}`, entry.meta, entry.actorName, time(entry)],
+      })}
+      empty={{ title: t('kosong') }}
+    />
+  );
+}

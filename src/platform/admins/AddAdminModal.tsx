@@ -1,0 +1,87 @@
+import { useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { PLATFORM_ADMIN_ROLES, ROLE_TEXTS } from '#platform/admins/adminRoles.ts';
+import type { PlatformAdminInput } from '#platform/admins/platformAdmin.ts';
+import { ChoiceCards } from '#ui/ChoiceCards.tsx';
+import { FieldNote } from '#ui/FieldNote.tsx';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { TextField } from '#ui/TextField.tsx';
+
+const TEXTS = {
+  id: {
+    judul: 'Tambah Admin Baru',
+    nama: 'Nama Lengkap',
+    namaContoh: 'Nama admin',
+    isiNama: 'Isi nama admin',
+    isiEmail: 'Isi email admin',
+    password: 'Password sementara akan di-generate otomatis dan dikirim ke email admin.',
+    kirim: 'Kirim Undangan',
+  },
+  en: {
+    judul: 'Add New Admin',
+    nama: 'Full Name',
+    namaContoh: 'Admin name',
+    isiNama: "Enter the admin's name",
+    isiEmail: "Enter the admin's email",
+    password: "A temporary password will be auto-generated and sent to the admin's email.",
+    kirim: 'Send Invitation',
+  },
+} satisfies TextDictionary;
+
+interface AddAdminModalProps {
+  onCreate: (admin: PlatformAdminInput) => Promise<unknown>;
+  onClose: () => void;
+}
+
+/** Invites somebody to the platform's staff. Nobody becomes a super admin here. */
+export function AddAdminModal({ onCreate, onClose }: AddAdminModalProps) {
+  const t = useT(TEXTS);
+  const about = useT(ROLE_TEXTS);
+  const [admin, setAdmin] = useState<PlatformAdminInput>({ name: '', email: '', role: 'operator' });
+  const set = (changed: Partial<PlatformAdminInput>) => setAdmin((before) => ({ ...before, ...changed }));
+
+  return (
+    <FormDialog
+      title={t('judul')}
+      saveLabel={t('kirim')}
+      problem={() => {
+        if (!admin.name.trim()) return { field: 'name', text: t('isiNama') };
+        return admin.email.trim() ? undefined : { field: 'email', text: t('isiEmail') };
+      }}
+      onSave={() => onCreate(admin)}
+      onClose={onClose}
+    >
+      <TextField
+        label={t('nama')}
+        name="name"
+        required
+        autoFocus
+        value={admin.name}
+        onChange={(name) => set({ name })}
+        placeholder={t('namaContoh')}
+      />
+      <TextField
+        label="Email"
+        name="email"
+        required
+        value={admin.email}
+        onChange={(email) => set({ email })}
+        placeholder="nama@kalvoro.test"
+      />
+      <FormField label="Role">
+        <ChoiceCards
+          label="Role"
+          value={admin.role}
+          onChange={(role) => set({ role })}
+          options={PLATFORM_ADMIN_ROLES.slice(1).map(({ role, label }) => ({
+            value: role,
+            title: label,
+            description: about(`role_${role}`),
+          }))}
+        />
+      </FormField>
+      <FieldNote>{t('password')}</FieldNote>
+    </FormDialog>
+  );
+}

@@ -1,0 +1,137 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { formatDate } from '#core/dates.ts';
+import { formatNumber } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { AdminRoleBadge } from '#platform/admins/AdminRoleBadge.tsx';
+import { PLATFORM_ADMIN_ROLES, ROLE_TEXTS } from '#platform/admins/adminRoles.ts';
+import type { PlatformAdmin } from '#platform/admins/platformAdmin.ts';
+import { ADMINS_KEY, platformApi } from '#platform/platform.ts';
+import { Initials } from '#ui/Initials.tsx';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import { StatCard } from '#ui/StatCard.tsx';
+import { usePagedList } from '#ui/usePagedList.ts';
+import { useWrite } from '#ui/useRecordWrites.ts';
+import { useStatusFilter } from '#ui/useStatusFilter.ts';
+
+const TEXTS = {
+  id: {
+    judul: 'Manajemen Admin',
+    keterangan: 'Kelola akun dan akses admin platform Kalvoro',
+    noun: 'admin',
+    tambah: 'Tambah Admin',
+    tambahSingkat: 'Tambah',
+    cari: 'Cari nama atau email',
+    login: 'Login Terakhir',
+    belumPernah: 'Belum pernah',
+    hapusJudul: 'Hapus admin ini?',
+    hapusInfo: '{name} tidak bisa masuk lagi ke konsol platform.',
+    dibuat: 'Admin dibuat.',
+    diperbarui: 'Admin diperbarui',
+    dihapus: 'Admin dihapus',
+  },
+  en: {
+    judul: 'Admin Management',
+    keterangan: 'Manage Kalvoro platform admin accounts and access',
+    noun: 'admins',
+    tambah: 'Add Admin',
+    tambahSingkat: 'Add',
+    cari: 'Search name or email',
+    login: 'Last Login',
+    belumPernah: 'Never',
+    hapusJudul: 'Delete this admin?',
+    hapusInfo: "{name} can't sign in to the platform's console any more.",
+    dibuat: 'Admin created.',
+    diperbarui: 'Admin updated',
+    dihapus: 'Admin deleted',
+  },
+} satisfies TextDictionary;
+
+const AddAdminModal = lazyPart(
+  async () => (await import('#platform/admins/AddAdminModal.tsx')).AddAdminModal,
+);
+
+const isSuper = ({ role }: PlatformAdmin) => role === 'super_admin';
+
+/** The platform's own staff. A super admin is neither switched off nor deleted here. */
+export default function PlatformAdminsPage() {
+  const t = useT(TEXTS);
+  const about = useT(ROLE_TEXTS);
+  const [isAdding, setAdding] = useState(false);
+  const list = usePagedList({
+    key: ADMINS_KEY,
+    filters: { status: '' },
+    all: platformApi.listAdmins,
+    searchIn: ({ name, email }: PlatformAdmin) => `${name} ${email}`,
+    keep: ({ status }, filters) => !filters.status || status === filters.status,
+  });
+  const { data: admins } = useQuery({ queryKey: ADMINS_KEY, queryFn: platformApi.listAdmins });
+  const create = useWrite(platformApi.createAdmin, ADMINS_KEY, { done: t('dibuat') });
+  const turn = useWrite(
+    ({ id, isOn }: { id: string; isOn: boolean }) =>
+      platformApi.updateAdmin(id, { status: isOn ? 'active' : 'inactive' }),
+    ADMINS_KEY,
+    { done: t('diperbarui'), untilRead: true },
+  );
+  const remove = useWrite(platformApi.deleteAdmin, ADMINS_KEY, { done: t('dihapus') });
+
+  const lastLogin = ({ lastLoginAt }: PlatformAdmin) =>
+    lastLoginAt ? formatDate(lastLoginAt, 'id', 'dateTime') : t('belumPernah');
+  const countOf = (role: string) =>
+    admins?.filter((admin) => admin.role === role && admin.status === 'active').length;
+
+  return (
+    <>
+      <ListScreen
+        list={list}
+        title={t('judul')}
+        description={t('keterangan')}
+        noun={t('noun')}
+        searchPlaceholder={t('cari')}
+        rowName={({ name }) => name}
+        filters={[useStatusFilter()]}
+        summary={
+          <div className="mb-3 grid stat-row grid-cols-2 md:mb-0 lg:grid-cols-4">
+            {PLATFORM_ADMIN_ROLES.map(({ role, label }) => (
+              <StatCard
+                key={role}
+                label={label}
+                value={admins ? formatNumber(countOf(role) ?? 0) : '–'}
+                note={about(`role_${role}`)}
+              />
+            ))}
+          </div>
+        }
+        columns={[
+          {
+            head: 'Admin',
+            cell: ({ name, email }) => (
+              <>
+                {name}
+                <span className="block text-small font-normal text-ink-soft">{email}</span>
+              </>
+            ),
+          },
+          { head: 'Role', cell: ({ role }) => <AdminRoleBadge role={role} /> },
+          { head: t('login'), className: 'numeric whitespace-nowrap', cell: lastLogin },
+        ]}
+        card={(admin) => ({
+          lead: <Initials name={admin.name} />,
+          title: admin.name,
+          badges: <AdminRoleBadge role={admin.role} />,
+          details: [admin.email, lastLogin(admin)],
+        })}
+        onOff={{ isOn: ({ status }) => status === 'active', write: turn }}
+        isFixed={isSuper}
+        remove={{
+          title: t('hapusJudul'),
+          question: ({ name }) => t('hapusInfo', { name }),
+          run: ({ id }) => remove.mutate(id),
+        }}
+        add={{ label: t('tambah'), shortLabel: t('tambahSingkat'), onClick: () => setAdding(true) }}
+      />
+      {isAdding && <AddAdminModal onCreate={create.mutateAsync} onClose={() => setAdding(false)} />}
+    </>
+  );
+}

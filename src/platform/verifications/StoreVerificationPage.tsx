@@ -1,0 +1,126 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { formatDate } from '#core/dates.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { platformApi, VERIFICATIONS_KEY } from '#platform/platform.ts';
+import type { StoreVerification } from '#platform/verifications/storeVerification.ts';
+import { STATUS_TEXTS, VerificationStatusBadge } from '#platform/verifications/VerificationStatusBadge.tsx';
+import { Badge } from '#ui/Badge.tsx';
+import { Initials } from '#ui/Initials.tsx';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import { Tabs } from '#ui/Tabs.tsx';
+import { usePagedList } from '#ui/usePagedList.ts';
+
+const TEXTS = {
+  id: {
+    judul: 'Verifikasi Toko',
+    keterangan: 'Review dokumen dan setujui/tolak pendaftaran toko baru',
+    noun: 'toko',
+    cari: 'Cari toko atau pemilik',
+    toko: 'Toko',
+    kategori: 'Kategori',
+    dokumen: 'Dokumen',
+    dikirim: 'Dikirim',
+    kosong: 'Tidak ada toko dengan status ini',
+  },
+  en: {
+    judul: 'Store Verification',
+    keterangan: 'Review documents and approve/reject new store registrations',
+    noun: 'stores',
+    cari: 'Search store or owner',
+    toko: 'Store',
+    kategori: 'Category',
+    dokumen: 'Documents',
+    dikirim: 'Submitted',
+    kosong: 'No stores with this status',
+  },
+} satisfies TextDictionary;
+
+const VerificationDetail = lazyPart(
+  async () => (await import('#platform/verifications/VerificationDetail.tsx')).VerificationDetail,
+);
+
+const STATES = ['pending', 'approved', 'rejected'] as const;
+
+/** New stores that wait for a decision, and what was decided. */
+export default function StoreVerificationPage() {
+  const t = useT(TEXTS);
+  const status = useT(STATUS_TEXTS);
+  const read = () => platformApi.listVerifications();
+  const list = usePagedList({
+    key: VERIFICATIONS_KEY,
+    filters: { status: 'pending' },
+    all: read,
+    searchIn: ({ name, ownerName }: StoreVerification) => `${name} ${ownerName}`,
+    keep: (store, filters) => store.status === filters.status,
+  });
+  const { data: queue } = useQuery({ queryKey: VERIFICATIONS_KEY, queryFn: read });
+  const [openId, setOpenId] = useState<string>();
+  const open = queue?.data.find(({ id }) => id === openId);
+
+  return (
+    <>
+      <ListScreen
+        list={list}
+        title={t('judul')}
+        description={t('keterangan')}
+        noun={t('noun')}
+        searchPlaceholder={t('cari')}
+        rowName={({ name }) => name}
+        summary={
+          <Tabs
+            options={STATES.map((value) => ({ value, label: status(value), count: queue?.counts?.[value] }))}
+            value={list.filters.status as StoreVerification['status']}
+            onChange={(value) => list.setFilters({ status: value })}
+          />
+        }
+        columns={[
+          {
+            head: t('toko'),
+            cell: ({ name, ownerName, city }) => (
+              <>
+                {name}
+                <span className="block text-small font-normal text-ink-soft">
+                  {[ownerName, city].filter(Boolean).join(' · ')}
+                </span>
+              </>
+            ),
+          },
+          { head: t('kategori'), cell: ({ category }) => category },
+          {
+            head: t('dokumen'),
+            cell: ({ docs }) => (
+              <span className="flex flex-wrap gap-1">
+                {docs.map((doc) => (
+                  <Badge key={doc} label={doc} />
+                ))}
+              </span>
+            ),
+          },
+          {
+            head: t('dikirim'),
+            className: 'numeric whitespace-nowrap',
+            cell: ({ submittedAt }) => formatDate(submittedAt, 'id', 'dateTime'),
+          },
+          { head: 'Status', cell: (store) => <VerificationStatusBadge status={store.status} /> },
+        ]}
+        card={(store) => ({
+          lead: <Initials name={store.name} />,
+          title: store.name,
+          badges: <VerificationStatusBadge status={store.status} />,
+          details: [
+            store.ownerName,
+            store.city,
+            store.category,
+            formatDate(store.submittedAt, 'id', 'dateTime'),
+          ],
+        })}
+        onRow={({ id }) => setOpenId(id)}
+        actions={({ id }) => [{ label: 'Review', icon: 'solar:eye-linear', onClick: () => setOpenId(id) }]}
+        empty={{ title: t('kosong') }}
+      />
+      {open && <VerificationDetail store={open} onClose={() => setOpenId(undefined)} />}
+    </>
+  );
+}

@@ -1,0 +1,114 @@
+import { formatDate } from '#core/dates.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { waLink } from '#customers/phoneNumber.ts';
+import { PLATFORM_STORES_KEY, platformApi, VERIFICATIONS_KEY } from '#platform/platform.ts';
+import type { StoreVerification } from '#platform/verifications/storeVerification.ts';
+import { VerificationStatusBadge } from '#platform/verifications/VerificationStatusBadge.tsx';
+import { Badge } from '#ui/Badge.tsx';
+import { DetailCard, DetailPanel, DetailRow } from '#ui/DetailPanel.tsx';
+import { useDecisions } from '#ui/useDecisions.tsx';
+
+const TEXTS = {
+  id: {
+    pemilik: 'Informasi Pemilik',
+    nama: 'Nama',
+    hp: 'HP',
+    daftar: 'Daftar',
+    dokumen: 'Dokumen Diunggah',
+    catatan: 'Catatan',
+    catatanOpsional: 'Catatan (opsional)',
+    setujui: 'Setujui',
+    tolak: 'Tolak',
+    disetujui: 'Toko disetujui',
+    ditolak: 'Toko ditolak',
+  },
+  en: {
+    pemilik: 'Owner Information',
+    nama: 'Name',
+    hp: 'Phone',
+    daftar: 'Registered',
+    dokumen: 'Uploaded Documents',
+    catatan: 'Note',
+    catatanOpsional: 'Note (optional)',
+    setujui: 'Approve',
+    tolak: 'Reject',
+    disetujui: 'Store approved',
+    ditolak: 'Store rejected',
+  },
+} satisfies TextDictionary;
+
+interface VerificationDetailProps {
+  store: StoreVerification;
+  onClose: () => void;
+}
+
+/** A new store's application. It is decided here, once. */
+export function VerificationDetail({ store, onClose }: VerificationDetailProps) {
+  const t = useT(TEXTS);
+  const decide = useDecisions(VERIFICATIONS_KEY, [PLATFORM_STORES_KEY]);
+  const { id, name, status, note, phone } = store;
+  const decision = { about: name, reason: t('catatanOpsional') };
+  return (
+    <DetailPanel
+      isOpen
+      onClose={onClose}
+      title={
+        <>
+          {name} <VerificationStatusBadge status={status} />
+        </>
+      }
+      subtitle={[store.category, store.city].filter(Boolean).join(' · ')}
+      footer={
+        status === 'pending' &&
+        decide.buttons([
+          {
+            ...decision,
+            label: t('tolak'),
+            icon: 'solar:close-circle-linear',
+            danger: true,
+            run: (reason) => platformApi.rejectVerification(id, reason),
+            done: t('ditolak'),
+          },
+          {
+            ...decision,
+            label: t('setujui'),
+            icon: 'solar:check-circle-linear',
+            run: (reason) => platformApi.approveVerification(id, reason),
+            done: t('disetujui'),
+          },
+        ])
+      }
+    >
+      <DetailCard title={t('pemilik')}>
+        <DetailRow label={t('nama')}>{store.ownerName}</DetailRow>
+        <DetailRow label="Email">{store.email}</DetailRow>
+        <DetailRow label={t('hp')}>
+          {phone && (
+            <a
+              href={waLink(phone) ?? undefined}
+              target="_blank"
+              rel="noopener noreferrer"
+              className="relative text-accent after:absolute after:-inset-3"
+            >
+              {phone}
+            </a>
+          )}
+        </DetailRow>
+        <DetailRow label={t('daftar')}>{formatDate(store.submittedAt, 'id', 'dateTime')}</DetailRow>
+      </DetailCard>
+      <DetailCard title={t('dokumen')}>
+        <div className="flex flex-wrap gap-2">
+          {store.docs.map((doc) => (
+            <Badge key={doc} label={doc} />
+          ))}
+        </div>
+      </DetailCard>
+      {status !== 'pending' && note && (
+        <DetailCard title={t('catatan')}>
+          <p>{note}</p>
+        </DetailCard>
+      )}
+      {decide.dialog}
+    </DetailPanel>
+  );
+}

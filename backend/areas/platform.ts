@@ -122,13 +122,17 @@ export function platform(api: Api): void {
 function whatsapp(api: Api): void {
   const state = (call: Call) => call.platform('platformSettings').get('whatsapp');
   api.on('GET /platform/whatsapp/status', (call) => {
-    const connected = state(call)?.connected ?? true;
-    return { connected, qr: null, me: connected ? '6281200000100' : null };
+    // Somebody scans the code half a minute after it was shown.
+    const endedAt = state(call)?.endedAt;
+    const seconds = endedAt ? (Date.now() - endedAt) / 1000 : Number.POSITIVE_INFINITY;
+    const connected = seconds > 30;
+    const qr = connected || seconds < 3 ? null : '/files/qris-contoh';
+    return { connected, qr, me: connected ? '6281200000100' : null };
   });
   api.on('POST /platform/whatsapp/logout', (call) => {
     state(call);
     call.db.table('platformSettings').remove('whatsapp');
-    call.db.table('platformSettings').insert({ id: 'whatsapp', connected: false });
+    call.db.table('platformSettings').insert({ id: 'whatsapp', endedAt: Date.now() });
     log(call, 'admin', 'Memutus sesi WhatsApp', '');
     return null;
   });

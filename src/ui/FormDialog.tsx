@@ -24,6 +24,8 @@ interface FormDialogProps<Result> {
   /** What the entries come to: stays in sight above the buttons. */
   summary?: ReactNode;
   size?: 'sm' | 'md' | 'lg';
+  /** Another way to keep what was typed; it takes the place of "cancel", which the cross above does too. */
+  otherButton?: ReactNode;
   children: ReactNode;
 }
 
@@ -38,6 +40,7 @@ export function FormDialog<Result>({
   disabled,
   summary,
   size,
+  otherButton,
   children,
 }: FormDialogProps<Result>) {
   const t = useT(TEXTS);
@@ -64,9 +67,11 @@ export function FormDialog<Result>({
         <div className="flex flex-wrap items-center gap-x-6 gap-y-3 md:justify-end">
           {summary && <div className="w-full md:mr-auto md:w-auto">{summary}</div>}
           <div className="flex flex-1 gap-3 md:flex-none">
-            <Button className="flex-1 md:flex-none" onClick={onClose}>
-              {t('batal')}
-            </Button>
+            {otherButton ?? (
+              <Button className="flex-1 md:flex-none" onClick={onClose}>
+                {t('batal')}
+              </Button>
+            )}
             <Button
               type="submit"
               form={formId}

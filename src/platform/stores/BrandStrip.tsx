@@ -25,7 +25,7 @@ export function BrandStrip({ stats, brand, onBrand }: BrandStripProps) {
   const { total, active, brands } = stats.data;
   const tiles = [{ clientId: '', name: t('total'), total, active }, ...brands];
   return (
-    <div className="-m-1 flex shrink-0 [scrollbar-width:none] gap-2 overflow-x-auto p-1">
+    <div className="-mx-1 mt-2 flex shrink-0 [scrollbar-width:none] gap-2 overflow-x-auto p-1 md:-my-1">
       {tiles.map(({ clientId, name, ...count }) => {
         const isChosen = clientId === brand;
         return (

@@ -70,6 +70,7 @@ export default function StoreVerificationPage() {
         rowName={({ name }) => name}
         summary={
           <Tabs
+            className="mt-3 md:mt-0"
             options={STATES.map((value) => ({ value, label: status(value), count: queue?.counts?.[value] }))}
             value={list.filters.status as StoreVerification['status']}
             onChange={(value) => list.setFilters({ status: value })}

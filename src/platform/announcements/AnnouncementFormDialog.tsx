@@ -1,0 +1,170 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { formatNumber } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { AnnouncementStores } from '#platform/announcements/AnnouncementStores.tsx';
+import type { AnnouncementInput } from '#platform/announcements/announcement.ts';
+import { ANNOUNCEMENTS_KEY, platformApi } from '#platform/platform.ts';
+import type { PlatformStore } from '#platform/stores/platformStore.ts';
+import { Button } from '#ui/Button.tsx';
+import { ChoiceCards } from '#ui/ChoiceCards.tsx';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+import { RadioRow } from '#ui/RadioRow.tsx';
+import { TextField } from '#ui/TextField.tsx';
+
+const TEXTS = {
+  id: {
+    buat: 'Buat Pengumuman',
+    judul: 'Judul Pengumuman',
+    judulContoh: 'Contoh: Update Fitur Baru v3.3',
+    isi: 'Isi Pengumuman',
+    isiContoh: 'Tulis isi pengumuman yang akan dikirim ke toko...',
+    karakter: '{n}/500 karakter',
+    target: 'Target Penerima',
+    semuaToko: 'Semua Toko',
+    semuaTokoInfo: 'Semua toko aktif',
+    pilihToko: 'Pilih Toko',
+    pilihTokoInfo: 'Toko tertentu saja',
+    waktu: 'Waktu Kirim',
+    kirimSekarang: 'Kirim Sekarang',
+    jadwalkan: 'Jadwalkan',
+    waktuJadwal: 'Tanggal dan jam',
+    dikirimKe: 'Akan dikirim ke',
+    toko: '{n} toko',
+    draft: 'Simpan Draft',
+  },
+  en: {
+    buat: 'Create Announcement',
+    judul: 'Announcement Title',
+    judulContoh: 'Example: New Feature Update v3.3',
+    isi: 'Announcement Body',
+    isiContoh: 'Write the announcement content to be sent to stores...',
+    karakter: '{n}/500 characters',
+    target: 'Target Recipients',
+    semuaToko: 'All Stores',
+    semuaTokoInfo: 'All active stores',
+    pilihToko: 'Select Stores',
+    pilihTokoInfo: 'Specific stores only',
+    waktu: 'Send Time',
+    kirimSekarang: 'Send Now',
+    jadwalkan: 'Schedule',
+    waktuJadwal: 'Date and time',
+    dikirimKe: 'Will be sent to',
+    toko: '{n} stores',
+    draft: 'Save Draft',
+  },
+} satisfies TextDictionary;
+
+interface AnnouncementFormDialogProps {
+  onCreate: (announcement: AnnouncementInput) => Promise<unknown>;
+  isCreating: boolean;
+  onClose: () => void;
+}
+
+/** A new message to the stores: sent at once, at a time, or kept. It can't be changed later. */
+export function AnnouncementFormDialog({ onCreate, isCreating, onClose }: AnnouncementFormDialogProps) {
+  const t = useT(TEXTS);
+  const [title, setTitle] = useState('');
+  const [body, setBody] = useState('');
+  const [targetType, setTargetType] = useState<AnnouncementInput['targetType']>('all');
+  const [stores, setStores] = useState<PlatformStore[]>([]);
+  const [moment, setMoment] = useState<'send' | 'schedule'>('send');
+  /** As the field has it: local, to the minute. */
+  const [time, setTime] = useState('');
+
+  const everyone = useQuery({
+    queryKey: [...ANNOUNCEMENTS_KEY, 'recipient-count'],
+    queryFn: () => platformApi.recipientCount({ targetType: 'all' }),
+  });
+  const count = targetType === 'all' ? (everyone.data?.count ?? 0) : stores.length;
+  const isWhole = title !== '' && body !== '' && (targetType === 'all' || stores.length > 0);
+
+  const create = (action: AnnouncementInput['action']) =>
+    onCreate({
+      title,
+      body,
+      targetType,
+      targetStoreIds: targetType === 'stores' ? stores.map(({ id }) => id) : undefined,
+      action,
+      scheduledAt: action === 'schedule' ? new Date(time).toISOString() : undefined,
+    });
+
+  return (
+    <FormDialog
+      title={t('buat')}
+      saveLabel={t(moment === 'send' ? 'kirimSekarang' : 'jadwalkan')}
+      disabled={!isWhole || isCreating || (moment === 'schedule' && !time)}
+      otherButton={
+        <Button
+          className="flex-1 md:flex-none"
+          disabled={!isWhole || isCreating}
+          onClick={() => void create('draft').then(onClose, () => {})}
+        >
+          {t('draft')}
+        </Button>
+      }
+      summary={
+        count > 0 && (
+          <span className="text-small">
+            {t('dikirimKe')} <b className="numeric">{t('toko', { n: formatNumber(count) })}</b>
+          </span>
+        )
+      }
+      onSave={() => create(moment)}
+      onClose={onClose}
+    >
+      <TextField
+        label={t('judul')}
+        required
+        autoFocus
+        value={title}
+        onChange={setTitle}
+        placeholder={t('judulContoh')}
+      />
+      <TextField
+        label={t('isi')}
+        required
+        rows={4}
+        value={body}
+        onChange={setBody}
+        placeholder={t('isiContoh')}
+        note={t('karakter', { n: body.length })}
+      />
+      <FormField label={t('target')}>
+        <ChoiceCards
+          label={t('target')}
+          className="md:grid-cols-2"
+          options={[
+            { value: 'all', title: t('semuaToko'), description: t('semuaTokoInfo') },
+            { value: 'stores', title: t('pilihToko'), description: t('pilihTokoInfo') },
+          ]}
+          value={targetType}
+          onChange={setTargetType}
+        />
+      </FormField>
+      {targetType === 'stores' && <AnnouncementStores stores={stores} onChange={setStores} />}
+      <FormField label={t('waktu')}>
+        <RadioRow
+          options={[
+            { value: 'send', label: t('kirimSekarang') },
+            { value: 'schedule', label: t('jadwalkan') },
+          ]}
+          value={moment}
+          onChange={setMoment}
+        />
+      </FormField>
+      {moment === 'schedule' && (
+        <FormField label={t('waktuJadwal')} required>
+          <input
+            type="datetime-local"
+            value={time}
+            onChange={(event) => setTime(event.target.value)}
+            className={inputClass}
+          />
+        </FormField>
+      )}
+    </FormDialog>
+  );
+}

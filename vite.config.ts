@@ -31,7 +31,7 @@ export default defineConfig({
     reactRouter(),
   ],
   build: {
-    rolldownOptions: { checks: { pluginTimings: false } },
+    rolldownOptions: { checks: { pluginTimings: false, ineffectiveDynamicImport: false } },
     // A font written into the style sheet would travel with every first page, used or not.
     assetsInlineLimit: (file) => (file.endsWith('.woff2') ? false : undefined),
   },

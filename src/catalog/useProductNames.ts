@@ -1,5 +1,6 @@
-import { useQueries, useQuery } from '@tanstack/react-query';
+import { useQuery } from '@tanstack/react-query';
 import { productsApi } from '#catalog/products.ts';
+import { ApiError } from '#core/api.ts';
 
 /** Most shops get every name with this one page. */
 const FIRST_PAGE = { limit: 200, sort: 'name-asc' };
@@ -19,15 +20,23 @@ export function useProductNames(ids: readonly string[]) {
     enabled: ids.length > 0,
   });
   const missing = first.isLoading ? [] : ids.filter((id) => !Object.hasOwn(first.data ?? {}, id));
-  const others = useQueries({
-    queries: missing.map((id) => ({
-      ...KEPT,
-      queryKey: [KEY, id],
-      queryFn: async () => (await productsApi.get(id)).name,
-      retry: false,
-    })),
+  const others = useQuery({
+    ...KEPT,
+    queryKey: [KEY, ...missing],
+    queryFn: async () => Object.fromEntries((await Promise.all(missing.map(nameOf))).flat()),
+    retry: false,
+    enabled: missing.length > 0,
   });
-  const found = missing.flatMap((id, at) => (others[at]?.data ? [[id, others[at].data]] : []));
-  const names: Record<string, string> = { ...first.data, ...Object.fromEntries(found) };
-  return { names, isLoading: first.isLoading || others.some((one) => one.isLoading) };
+  const names: Record<string, string> = { ...first.data, ...others.data };
+  return { names, isLoading: first.isLoading || others.isLoading };
+}
+
+/** Nothing for a product that is gone. */
+async function nameOf(id: string): Promise<[id: string, name: string][]> {
+  try {
+    return [[id, (await productsApi.get(id)).name]];
+  } catch (failure) {
+    if (failure instanceof ApiError) return [];
+    throw failure;
+  }
 }

@@ -57,6 +57,7 @@ const TEXTS = {
     judulWajib: 'Judul banner wajib diisi',
     gambarWajib: 'Unggah gambar banner terlebih dahulu',
     alamatSalah: 'Alamat harus diawali http:// atau https://',
+    pilihProduk: 'Pilih produknya dulu',
   },
   en: {
     tambah: 'Add Banner',
@@ -90,14 +91,17 @@ const TEXTS = {
     judulWajib: 'Banner title is required',
     gambarWajib: 'Please upload a banner image first',
     alamatSalah: 'The address must begin with http:// or https://',
+    pilihProduk: 'Choose a product first',
   },
 } satisfies TextDictionary;
 
-interface BannerEditorProps {
+export interface BannerEditorProps {
   /** The banner to change; a new one without it. */
   banner?: Banner;
   /** What fills the form, one after the other. */
   examples: readonly BannerExample[];
+  /** The banner's shape where customers see it, as a class. */
+  shape?: string;
   onSave: (values: BannerFormValues) => Promise<unknown>;
   onClose: () => void;
 }
@@ -116,7 +120,7 @@ const valuesOf = (banner?: Banner): BannerFormValues => ({
 });
 
 /** One banner, with a look at it while it is made. */
-export function BannerEditor({ banner, examples, onSave, onClose }: BannerEditorProps) {
+export function BannerEditor({ banner, examples, shape, onSave, onClose }: BannerEditorProps) {
   const t = useT(TEXTS);
   const [values, setValues] = useState(() => valuesOf(banner));
   const set = (changed: Partial<BannerFormValues>) => setValues((before) => ({ ...before, ...changed }));
@@ -131,6 +135,7 @@ export function BannerEditor({ banner, examples, onSave, onClose }: BannerEditor
     if (!isTemplate && !picture) return { field: 'image', text: t('gambarWajib') };
     if (values.linkType === 'url' && !/^https?:\/\/./i.test(values.linkUrl))
       return { field: 'link', text: t('alamatSalah') };
+    if (values.linkType === 'product' && !values.linkUrl) return { field: 'link', text: t('pilihProduk') };
     return undefined;
   }
 
@@ -182,7 +187,7 @@ export function BannerEditor({ banner, examples, onSave, onClose }: BannerEditor
                 {t('isiContoh')}
               </Button>
             </div>
-            <BannerPreview {...values} />
+            <BannerPreview {...values} shape={shape} />
           </div>
           <FormField label={t('tema')}>
             <ThemeChoice value={values.theme} onChange={(theme) => set({ theme })} />
@@ -215,7 +220,7 @@ export function BannerEditor({ banner, examples, onSave, onClose }: BannerEditor
         required
         value={values.title}
         onChange={(title) => set({ title })}
-        placeholder="cth. Promo Spesial Hari Ini"
+        placeholder={`cth. ${examples[0]!.title}`}
         note={isTemplate ? undefined : t('namaInfo')}
       />
       {isTemplate && (
@@ -240,12 +245,15 @@ export function BannerEditor({ banner, examples, onSave, onClose }: BannerEditor
           label={t('tujuan')}
           className="grid-cols-2 md:grid-cols-4"
           value={values.linkType}
-          onChange={(linkType) => set({ linkType })}
+          // A category's word is no product and no address.
+          onChange={(linkType) => set({ linkType, linkUrl: '' })}
           options={LINK_TYPES.map((value) => ({ value, title: t(`tujuan_${value}`) }))}
         />
       </FormField>
       {values.linkType === 'product' && (
-        <BannerProductPicker value={values.linkUrl} onChange={(linkUrl) => set({ linkUrl })} />
+        <FormField name="link" label={t('tujuan_product')}>
+          <BannerProductPicker value={values.linkUrl} onChange={(linkUrl) => set({ linkUrl })} />
+        </FormField>
       )}
       {(values.linkType === 'category' || values.linkType === 'url') && (
         <TextField

@@ -12,16 +12,28 @@ const ALIGNED: Record<string, string> = {
   right: 'items-end text-right',
 };
 
-type BannerPreviewProps = Pick<BannerFormValues, 'theme' | 'textAlign' | 'title' | 'subtitle' | 'ctaText'>;
+interface BannerPreviewProps
+  extends Pick<BannerFormValues, 'theme' | 'textAlign' | 'title' | 'subtitle' | 'ctaText'> {
+  /** A class. */
+  shape?: string;
+}
 
 /** A banner of words, as customers see it. */
-export function BannerPreview({ theme, textAlign, title, subtitle, ctaText }: BannerPreviewProps) {
+export function BannerPreview({
+  theme,
+  textAlign,
+  title,
+  subtitle,
+  ctaText,
+  shape = 'min-h-42.5',
+}: BannerPreviewProps) {
   const t = useT(TEXTS);
   return (
     <div
       style={{ background: bannerGradient(theme) }}
       className={cn(
-        'relative isolate flex min-h-42.5 flex-col items-start justify-center gap-2 overflow-hidden rounded-card px-5 py-4 text-on-accent',
+        'relative isolate flex flex-col items-start justify-center gap-2 overflow-hidden rounded-card px-5 py-4 text-on-accent',
+        shape,
         ALIGNED[textAlign],
       )}
     >

@@ -43,6 +43,7 @@ test('a new picture is sent with the fields that a picture has', () => {
 test.each([
   ['the last of three goes up', [1, 2, 3], 2, 1, [1, 3, 2]],
   ['the first goes down, with gaps between them', [2, 5, 9], 0, 1, [5, 2, 9]],
+  ['two at the same place part, and all are numbered afresh', [4, 7, 7], 2, 1, [1, 3, 2]],
   ['rows without a place count from 1', [undefined, undefined, undefined], 2, 1, [1, 3, 2]],
 ])('%s', (_what, orders, from, to, moved) => {
   const rows = orders.map((order, at) => ({ id: String(at), order }));

@@ -28,8 +28,7 @@ export function useRowMoves<Row extends { id: string; order?: number }>({
 }: RowMoves<Row>) {
   const t = useT(TEXTS);
   const placeOf = ({ id }: Row) => rows.findIndex((row) => row.id === id);
-  const move = (from: number, to: number) =>
-    !write.isPending && write.mutate(ordersAfterMove(rows, from, to));
+  const move = (from: number, to: number) => write.mutate(ordersAfterMove(rows, from, to));
 
   const column: ListColumn<Row> = {
     head: t('urutanHeader'),
@@ -41,6 +40,8 @@ export function useRowMoves<Row extends { id: string; order?: number }>({
           at={placeOf(row)}
           count={rows.length}
           onMove={(to) => move(placeOf(row), to)}
+          // The next move starts from what this one has made.
+          disabled={write.isPending}
         />
       </span>
     ),
@@ -49,9 +50,9 @@ export function useRowMoves<Row extends { id: string; order?: number }>({
     const at = placeOf(row);
     const step = (label: string, icon: string, to: number) => ({ label, icon, onClick: () => move(at, to) });
     const moves: RowAction[] = [];
-    if (!isWide && at > 0) moves.push(step(t('naikkan'), 'solar:alt-arrow-up-linear', at - 1));
-    if (!isWide && at < rows.length - 1)
-      moves.push(step(t('turunkan'), 'solar:alt-arrow-down-linear', at + 1));
+    if (isWide || write.isPending) return moves;
+    if (at > 0) moves.push(step(t('naikkan'), 'solar:alt-arrow-up-linear', at - 1));
+    if (at < rows.length - 1) moves.push(step(t('turunkan'), 'solar:alt-arrow-down-linear', at + 1));
     return moves;
   }
   return { column, actions };

@@ -12,10 +12,11 @@ interface MoveButtonsProps {
   at: number;
   count: number;
   onMove: (to: number) => void;
+  disabled?: boolean;
 }
 
 /** The pair that moves a row past its neighbours. */
-export function MoveButtons({ what, at, count, onMove }: MoveButtonsProps) {
+export function MoveButtons({ what, at, count, onMove, disabled }: MoveButtonsProps) {
   const t = useT(TEXTS);
   const button = (icon: string, label: string, to: number) => (
     <IconButton
@@ -23,7 +24,7 @@ export function MoveButtons({ what, at, count, onMove }: MoveButtonsProps) {
       iconClassName="size-4.5"
       label={label}
       title={label}
-      disabled={to < 0 || to === count}
+      disabled={disabled || to < 0 || to === count}
       onClick={() => onMove(to)}
       className="md:size-9"
     />

@@ -1,0 +1,223 @@
+import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { type ComponentType, useState } from 'react';
+import { useProductNames } from '#catalog/useProductNames.ts';
+import { cn } from '#core/cn.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import type { BannerEditorProps } from '#online/BannerEditor.tsx';
+import { BannerCircles } from '#online/BannerPreview.tsx';
+import type { BannerExample } from '#online/bannerExamples.ts';
+import { type Banner, type BannerFormValues, bannerGradient, type bannersApi } from '#online/banners.ts';
+import { useRowMoves } from '#online/useRowMoves.tsx';
+import { arrangeRows } from '#ui/arrangeRows.ts';
+import { Button } from '#ui/Button.tsx';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { usePagedList } from '#ui/usePagedList.ts';
+import { useRecordWrites, useWrite } from '#ui/useRecordWrites.ts';
+
+const TEXTS = {
+  id: {
+    noun: 'banner',
+    banner: 'BANNER',
+    isi: 'ISI',
+    generate: 'Generate Contoh',
+    membuat: 'Membuat…',
+    contohDibuat: '{n} banner contoh berhasil dibuat',
+    ditambahkan: 'Banner berhasil ditambahkan',
+    diperbarui: 'Banner berhasil diperbarui',
+    dihapus: 'Banner berhasil dihapus',
+    yakin: 'Yakin ingin menghapus banner "{name}"?',
+    ke_category: 'Kategori',
+    ke_product: 'Produk',
+    ke_url: 'URL',
+    belumAda: 'Belum ada banner',
+  },
+  en: {
+    noun: 'banners',
+    isi: 'CONTENT',
+    generate: 'Generate Samples',
+    membuat: 'Creating…',
+    contohDibuat: '{n} sample banners created',
+    ditambahkan: 'Banner added successfully',
+    diperbarui: 'Banner updated successfully',
+    dihapus: 'Banner deleted successfully',
+    yakin: 'Delete banner "{name}"?',
+    ke_category: 'Category',
+    ke_product: 'Product',
+    belumAda: 'No banners yet',
+  },
+} satisfies TextDictionary;
+
+const NONE: Banner[] = [];
+const searchIn = ({ title, subtitle }: Banner) => `${title}\n${subtitle ?? ''}`;
+
+interface BannersScreenProps {
+  title: string;
+  /** Where customers see them. */
+  about: string;
+  /** What is said while there is none. */
+  begin: string;
+  queryKey: string[];
+  api: ReturnType<typeof bannersApi>;
+  /** The form, with examples of its own. */
+  Editor: ComponentType<Pick<BannerEditorProps, 'banner' | 'onSave' | 'onClose'>>;
+  /** Banners to begin with. */
+  samples: readonly BannerExample[];
+}
+
+/** The pictures at the top of an online shop or of a marketplace, in their order. */
+export function BannersScreen({ title, about, begin, queryKey, api, Editor, samples }: BannersScreenProps) {
+  const t = useT(TEXTS);
+  const queryClient = useQueryClient();
+  const list = usePagedList({ key: queryKey, all: api.list, searchIn });
+  const banners = useQuery({ queryKey, queryFn: api.list }).data?.data ?? NONE;
+  const [form, setForm] = useState<{ banner?: Banner }>();
+
+  const writes = useRecordWrites({
+    key: queryKey,
+    create: (values: BannerFormValues) => api.save(values),
+    update: ({ id, body }) => api.save(body, id),
+    remove: api.remove,
+    done: { created: t('ditambahkan'), updated: t('diperbarui'), removed: t('dihapus') },
+  });
+  const setActive = useWrite(
+    ({ id, isOn }: { id: string; isOn: boolean }) => api.update(id, { status: isOn ? 'active' : 'inactive' }),
+    queryKey,
+    { untilRead: true },
+  );
+  const reorder = useWrite(api.reorder, queryKey, { untilRead: true });
+
+  const addSamples = useWrite(
+    async () => {
+      const last = Math.max(0, ...banners.map(({ order }) => order));
+      const made = await Promise.allSettled(
+        samples.map((sample, at) =>
+          api.create({ ...sample, linkType: 'none', status: 'active', order: last + at + 1 }),
+        ),
+      );
+      // Some may be there: the next press must know them.
+      await queryClient.invalidateQueries({ queryKey });
+      const failed = made.find((one) => one.status === 'rejected');
+      if (failed) throw failed.reason;
+    },
+    queryKey,
+    { done: t('contohDibuat', { n: samples.length }) },
+  );
+
+  const sampleTool = {
+    label: t(addSamples.isPending ? 'membuat' : 'generate'),
+    icon: 'solar:magic-stick-3-linear',
+    disabled: addSamples.isPending,
+    onClick: () => addSamples.mutate(undefined),
+  };
+
+  const moves = useRowMoves({
+    rows: arrangeRows(banners, { searchIn }, { search: list.search, filters: {} }),
+    isWide: list.wide,
+    write: reorder,
+  });
+  const { names } = useProductNames(
+    banners.flatMap(({ linkType, link }) => (linkType === 'product' && link ? [link] : [])),
+  );
+  const destination = ({ linkType, link }: Banner) =>
+    linkType !== 'none' && `→ ${t(`ke_${linkType}`)}: ${names[link ?? ''] ?? link ?? ''}`;
+
+  return (
+    <>
+      <ListScreen
+        list={list}
+        title={title}
+        summary={
+          <>
+            <p className="text-small text-pretty text-ink-soft">{about}</p>
+            {/* Among the tools of a phone's list a new shop would not find it. */}
+            {list.status === 'ready' && banners.length === 0 && (
+              <Button
+                icon={sampleTool.icon}
+                busy={addSamples.isPending}
+                onClick={sampleTool.onClick}
+                className="mt-3 md:hidden"
+              >
+                {sampleTool.label}
+              </Button>
+            )}
+          </>
+        }
+        noun={t('noun')}
+        rowName={({ title }) => title}
+        tools={[sampleTool]}
+        columns={[
+          {
+            head: t('banner'),
+            cell: (banner) => <BannerThumbnail banner={banner} className="my-2 w-56" />,
+          },
+          {
+            head: t('isi'),
+            cell: (banner) => (
+              <>
+                <span className="block font-semibold">{banner.title}</span>
+                <span className="block text-small text-ink-soft">{banner.subtitle}</span>
+                <span className="block text-small break-all text-ink-soft">{destination(banner)}</span>
+              </>
+            ),
+          },
+          moves.column,
+        ]}
+        card={(banner) => ({
+          title: banner.title,
+          details: [banner.subtitle, destination(banner)],
+          below: (
+            <div className="px-4 pb-4">
+              <BannerThumbnail banner={banner} className="w-full" />
+            </div>
+          ),
+        })}
+        onOff={{ isOn: ({ status }) => status === 'active', write: setActive }}
+        add={{ onClick: () => setForm({}) }}
+        edit={{ run: (banner) => setForm({ banner }) }}
+        actions={moves.actions}
+        remove={{
+          question: ({ title }) => t('yakin', { name: title }),
+          run: ({ id }) => writes.remove.mutate(id),
+        }}
+        empty={{ title: t('belumAda'), description: begin }}
+      />
+      {form && (
+        <Editor
+          banner={form.banner}
+          onSave={(values) => writes.save(values, form.banner?.id)}
+          onClose={() => setForm(undefined)}
+        />
+      )}
+    </>
+  );
+}
+
+const PLACES: Record<string, string> = {
+  center: 'justify-center text-center',
+  right: 'justify-end text-right',
+};
+
+function BannerThumbnail({ banner, className }: { banner: Banner; className: string }) {
+  const box = cn('aspect-5/2 overflow-hidden rounded-control', className);
+  if (banner.imageUrl) return <img src={banner.imageUrl} alt="" className={cn(box, 'object-cover')} />;
+  return (
+    <div
+      style={{ background: bannerGradient(banner.theme) }}
+      className={cn(
+        box,
+        'relative isolate flex items-center p-4 text-on-accent',
+        PLACES[banner.textAlign ?? ''],
+      )}
+    >
+      <BannerCircles />
+      <span className="min-w-0">
+        <span className="line-clamp-2 text-section break-words">{banner.title}</span>
+        {banner.ctaText && (
+          <span className="mt-1.5 inline-block max-w-full truncate rounded-full bg-surface px-2.5 py-0.5 text-caption font-semibold text-ink md:hidden">
+            {banner.ctaText}
+          </span>
+        )}
+      </span>
+    </div>
+  );
+}

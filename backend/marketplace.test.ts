@@ -174,3 +174,35 @@ test('a payment is off when it was rejected, or when nobody looked at it for a d
   expect(await state(late.id)).toMatchObject(off);
   expect((await send('PUT', `/:desk/orders/groups/${late.id}/confirm-payment`)).status).toBe(409);
 });
+
+test('the report agrees with orders, refunds, commission and vouchers to the rupiah', async () => {
+  const report = await ask('GET', '/:desk/report?days=366');
+  const groups = table('groups').all();
+  const paid = groups.filter(({ paymentStatus }) => paymentStatus === 'paid');
+  const orders = paid.flatMap((group) => group.orders as Fields[]);
+  const refunds = table('disputes').where(({ refundAmount }) => refundAmount > 0);
+  expect(report).toMatchObject({
+    gmv: sumOf(paid, 'subtotal'),
+    orders: orders.length,
+    refund: { amount: sumOf(refunds, 'refundAmount'), count: refunds.length },
+    voucherDiscount: sumOf(paid, 'voucherDiscount'),
+  });
+  expect(report.voucherDiscount).toBeGreaterThan(0);
+  for (const part of ['perDay', 'topSellers', 'topCategories'])
+    expect(sumOf(report[part], 'gmv')).toBe(report.gmv);
+  expect(
+    sumOf(
+      Object.values(report.byStatus).map((count) => ({ count })),
+      'count',
+    ),
+  ).toBe(groups.flatMap((group) => group.orders as Fields[]).length);
+
+  // What the months' reports say together is what the long one says.
+  const months = new Set(
+    orders.flatMap(({ deliveredAt }) => (deliveredAt ? [localDate(deliveredAt).slice(0, 7)] : [])),
+  );
+  const earned = await Promise.all(
+    [...months].map((month) => ask('GET', `/:desk/commission/report?month=${month}`)),
+  );
+  expect(sumOf(earned, 'totalCommission')).toBe(report.commission);
+});

@@ -174,6 +174,74 @@ export function openMarket({ db, api, owner, applicant, passwordHash }: Opening)
     isActive: true,
     sortOrder: 0,
   });
+  table('methods').insert({
+    type: 'virtual_account',
+    bankCode: 'BCA',
+    bankName: 'Bank Central Asia (BCA)',
+    accountNo: '8808123456',
+    accountHolder: 'Pasar Tetangga',
+    isActive: false,
+    sortOrder: 1,
+  });
+  table('categories').update(categoryOf('Fesyen'), { commissionPercent: 8 });
+  const voucher = {
+    minBelanja: 0,
+    quota: null,
+    perCustomerLimit: null,
+    expiry: null,
+    isActive: true,
+    usedCount: 0,
+  };
+  const inMonths = (months: number) => ago(-months * 30 * 24).toISOString();
+  for (const fields of [
+    {
+      code: 'PASAR10',
+      title: 'Hemat belanja tetangga',
+      kind: 'diskon',
+      potongan: 10_000,
+      minBelanja: 100_000,
+      perCustomerLimit: 2,
+      expiry: inMonths(2),
+    },
+    { code: 'ONGKIR9', title: 'Ongkir ditanggung pasar', kind: 'ongkir', potongan: 9000, quota: 3 },
+    { code: 'BUKAPASAR', title: 'Pembukaan pasar', kind: 'cashback', potongan: 15_000, expiry: inMonths(-1) },
+    {
+      code: 'LEBARAN',
+      title: 'Potongan Lebaran',
+      kind: 'diskon',
+      potongan: 25_000,
+      minBelanja: 200_000,
+      isActive: false,
+    },
+  ])
+    table('vouchers').insert({ ...voucher, ...fields });
+  const banner = { subtitle: null, imageUrl: null, linkType: 'none', link: null, status: 'active' };
+  for (const [at, fields] of [
+    {
+      title: 'Belanja dari tetangga sendiri',
+      subtitle: 'Segar, dekat, dan cepat sampai',
+      theme: 'green',
+      textAlign: 'left',
+      ctaText: 'Lihat Toko',
+    },
+    {
+      title: 'Batik baru dari Larasati',
+      theme: 'purple',
+      textAlign: 'right',
+      ctaText: 'Lihat Batik',
+      linkType: 'category',
+      link: 'fesyen',
+    },
+    {
+      title: 'Ongkir ditanggung pasar',
+      subtitle: 'Pakai kode ONGKIR9',
+      theme: 'amber',
+      textAlign: 'left',
+      ctaText: '',
+      status: 'inactive',
+    },
+  ].entries())
+    table('banners').insert({ ...banner, ...fields, order: at + 1 });
   playOrders(db, api, owner, market);
 }
 
@@ -196,7 +264,9 @@ function playOrders(db: Database, api: Api, owner: Row, market: Row): void {
       const { id: productId } = shelf[(number * 3) % shelf.length]!;
       return { storeId: sellers[seller]!.id, productId, qty: 1 + (number % 2) };
     });
-    return ask('POST /dev/marketplace/orders', { buyer: BUYERS[number % BUYERS.length], items, ...fields });
+    const voucherCode = { 4: 'ONGKIR9', 9: 'ONGKIR9', 14: 'ONGKIR9', 31: 'PASAR10' }[number];
+    const buyer = BUYERS[number % BUYERS.length];
+    return ask('POST /dev/marketplace/orders', { buyer, items, voucherCode, ...fields });
   };
   const pay = ({ id }: Row) => ask(`PUT /dev/marketplace/orders/${id}/pay`, { proofImageUrl: PROOF });
   const decide = ({ id }: Row, action: string) => ask(`PUT ${desk}/orders/groups/${id}/${action}`);

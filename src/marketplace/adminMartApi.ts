@@ -1,7 +1,16 @@
-import { apiFetch, type PagedList, qs, recordPath } from '#core/api.ts';
+import { apiFetch, apiSend, type PagedList, qs, recordPath } from '#core/api.ts';
+import type {
+  MarketplaceCommission,
+  MarketplaceCommissionReport,
+} from '#marketplace/commission/commission.ts';
 import type { DisputeChange, DisputeStats, MarketplaceDispute } from '#marketplace/disputes/disputes.ts';
 import type { MarketplaceOrderGroup } from '#marketplace/orders/orderGroups.ts';
 import type { MarketplaceWithdrawal, WithdrawalStats } from '#marketplace/payouts/withdrawals.ts';
+import type { MarketplaceReport } from '#marketplace/reports/marketplaceReport.ts';
+import type {
+  MarketplaceVoucher,
+  MarketplaceVoucherInput,
+} from '#marketplace/vouchers/marketplaceVouchers.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
 
 export interface Marketplace {
@@ -13,6 +22,7 @@ const desk = (mp: string) => `${recordPath('/marketplace', mp)}/admin`;
 const groupPath = (mp: string, id: string) => recordPath(`${desk(mp)}/orders/groups`, id);
 const orderPath = (mp: string, id: string) => recordPath(`${desk(mp)}/orders/orders`, id);
 const withdrawalPath = (mp: string, id: string) => recordPath(`${desk(mp)}/withdrawals`, id);
+const voucherPath = (mp: string, id: string) => recordPath(`${desk(mp)}/vouchers`, id);
 const disputePath = (mp: string, id: string) => recordPath(`${desk(mp)}/disputes`, id);
 
 function sendProof(path: string, proof: File): Promise<unknown> {
@@ -48,4 +58,21 @@ export const adminMartApi = {
   updateDispute: (mp: string, id: string, body: DisputeChange) => sendOnce('PUT', disputePath(mp, id), body),
   uploadRefundProof: (mp: string, id: string, proof: File) =>
     sendProof(`${disputePath(mp, id)}/refund-proof`, proof),
+
+  listVouchers: (mp: string) => apiFetch<MarketplaceVoucher[]>(`${desk(mp)}/vouchers`),
+  createVoucher: (mp: string, body: MarketplaceVoucherInput) =>
+    sendOnce('POST', `${desk(mp)}/vouchers`, body),
+  updateVoucher: (mp: string, id: string, body: MarketplaceVoucherInput) =>
+    apiSend('PUT', voucherPath(mp, id), body),
+  deleteVoucher: (mp: string, id: string) => apiSend('DELETE', voucherPath(mp, id)),
+
+  getCommission: (mp: string) => apiFetch<MarketplaceCommission>(`${desk(mp)}/commission`),
+  setDefaultCommission: (mp: string, defaultPercent: number) =>
+    apiSend('PUT', `${desk(mp)}/commission`, { defaultPercent }),
+  /** Null takes the category's own rule away. */
+  setCategoryCommission: (mp: string, categoryId: string, percent: number | null) =>
+    apiSend('PUT', recordPath(`${desk(mp)}/commission/categories`, categoryId), { percent }),
+  getCommissionReport: (mp: string, month?: string) =>
+    apiFetch<MarketplaceCommissionReport>(`${desk(mp)}/commission/report${qs({ month })}`),
+  getReport: (mp: string, days: number) => apiFetch<MarketplaceReport>(`${desk(mp)}/report${qs({ days })}`),
 };

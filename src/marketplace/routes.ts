@@ -7,21 +7,26 @@ const SCREENS = {
   '/payment': 'orders/MarketplacePaymentsPage.tsx',
   '/payout': 'payouts/MarketplacePayoutsPage.tsx',
   '/dispute': 'disputes/MarketplaceDisputesPage.tsx',
+  '/sellers': 'sellers/MarketplaceSellersPage.tsx',
+  '/products': 'products/MarketplaceProductsPage.tsx',
+  '/categories': 'categories/MarketplaceCategoriesPage.tsx',
+  '/commission': 'commission/MarketplaceCommissionPage.tsx',
+  '/reports': 'reports/MarketplaceReportsPage.tsx',
+  '/payment-methods': 'methods/MarketplacePaymentMethodsPage.tsx',
+  '/banner': 'banners/MarketplaceBannersPage.tsx',
+  '/promo': 'vouchers/MarketplacePromoPage.tsx',
+  '/settings': 'settings/MarketplaceSettingsPage.tsx',
 };
 
-const under = (base: string): RouteConfigEntry[] =>
-  Object.entries(SCREENS).map(([path, file]) =>
-    route(base + path, `marketplace/${file}`, { id: `${base}${path}` }),
-  );
-
-export const adminRoutes: RouteConfigEntry[] = under('/mart');
+export const adminRoutes: RouteConfigEntry[] = [
+  ...Object.entries(SCREENS).map(([path, file]) => route(`/mart${path}`, `marketplace/${file}`)),
+  route('/mart/voucher', 'marketplace/vouchers/MarketplaceVouchersPage.tsx'),
+];
 
 export const openRoutes: RouteConfigEntry[] = [
   layout('marketplace/panel/MarketplacePanelLayout.tsx', [
-    ...under('/madmin'),
-    // Until they are built, as in the store's menu.
-    ...['sellers', 'products', 'banner', 'commission', 'categories', 'payment-methods', 'settings'].map(
-      (name) => route(`/madmin/${name}`, 'shell/SoonPage.tsx', { id: `soon/madmin/${name}` }),
+    ...Object.entries(SCREENS).map(([path, file]) =>
+      route(`/madmin${path}`, `marketplace/${file}`, { id: `/madmin${path}` }),
     ),
     route('/madmin/login', 'marketplace/panel/MarketplaceAdminLoginPage.tsx'),
   ]),

@@ -2,6 +2,7 @@ import { queryOptions, useQuery, useQueryClient } from '@tanstack/react-query';
 import { ApiError } from '#core/api.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { adminMartApi } from '#marketplace/adminMartApi.ts';
+import { martMarketplaceApi } from '#marketplace/martMarketplaceApi.ts';
 
 const TEXTS = {
   id: { mpError: 'Marketplace tidak ditemukan. Pastikan akun ini adalah owner marketplace.' },
@@ -19,13 +20,19 @@ export const useAdminMarketplace = () => useQuery(administered);
 
 export const useMarketplaceName = (): string => useAdminMarketplace().data?.name ?? 'Marketplace';
 
+/** The one that the store owns, which its accounts for payments belong to. */
+const owned = queryOptions({ queryKey: ['mart-own'], queryFn: martMarketplaceApi.getOwn });
+
 /** Gives the marketplace's id. Every request that carries it waits for it, and fails when it can't be had. */
-export function useMarketplaceId(): () => Promise<string> {
+export const useMarketplaceId = () => useIdFrom(administered);
+export const useOwnMarketplaceId = () => useIdFrom(owned);
+
+function useIdFrom(lookup: typeof administered | typeof owned): () => Promise<string> {
   const t = useT(TEXTS);
   const queryClient = useQueryClient();
   return async () => {
     try {
-      return (await queryClient.fetchQuery(administered)).id;
+      return (await queryClient.fetchQuery(lookup as typeof administered)).id;
     } catch (failure) {
       const isNobodys = failure instanceof ApiError && [403, 404].includes(failure.status);
       throw isNobodys ? new ApiError(failure.status, t('mpError')) : failure;

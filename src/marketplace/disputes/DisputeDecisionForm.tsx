@@ -69,6 +69,15 @@ export function DisputeDecisionForm({ dispute, onClose, children }: DisputeDecis
       onClose={onClose}
     >
       {children}
+      {dispute.status === 'open' && (
+        <Button
+          icon="solar:eye-linear"
+          disabled={update.isPending}
+          onClick={() => update.mutate({ status: 'investigating', resolution }, { onSuccess: onClose })}
+        >
+          {t('tandaiDiperiksa')}
+        </Button>
+      )}
       <FormField label={t('keputusan')}>
         <ChoiceCards
           label={t('keputusan')}
@@ -89,15 +98,6 @@ export function DisputeDecisionForm({ dispute, onClose, children }: DisputeDecis
         onChange={setResolution}
         rows={3}
       />
-      {dispute.status === 'open' && (
-        <Button
-          icon="solar:eye-linear"
-          disabled={update.isPending}
-          onClick={() => update.mutate({ status: 'investigating', resolution }, { onSuccess: onClose })}
-        >
-          {t('tandaiDiperiksa')}
-        </Button>
-      )}
     </FormDialog>
   );
 }

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { Navigate, Outlet, useLocation } from 'react-router';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { trimTrailingSlash } from '#core/publicPaths.ts';
@@ -10,14 +10,10 @@ import { PageArea } from '#shell/PageArea.tsx';
 import { useRefuge } from '#shell/useRefuge.ts';
 import { useSignOut } from '#shell/useSignOut.tsx';
 import { Button } from '#ui/Button.tsx';
-import { EmptyState } from '#ui/EmptyState.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { TopbarSlotProvider, useTopbarSlots } from '#ui/TopbarSlots.tsx';
-import { useBackClose } from '#ui/useBackClose.ts';
-import { useReturnFocus } from '#ui/useReturnFocus.ts';
-import { useScrollLock } from '#ui/useScrollLock.ts';
 
 const TEXTS = {
   id: {
@@ -32,6 +28,8 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
+const NoAccess = lazyPart(async () => (await import('#ui/EmptyState.tsx')).EmptyState);
+const PanelDrawer = lazyPart(async () => (await import('#marketplace/panel/PanelDrawer.tsx')).PanelDrawer);
 const PanelNav = lazyPart(
   async () => (await import('#marketplace/panel/PanelNav.tsx')).PanelNav,
   <div className="flex-1" />,
@@ -67,7 +65,7 @@ export default function MarketplacePanelLayout() {
           <PanelTopbar onMenu={() => setMenuOpen(true)} onSignOut={() => void signOut()} />
           <PageArea path={path}>
             {!allows(screen) ? (
-              <EmptyState illus="building" title={t('tanpaAkses')} description={t('mintaPemilik')} />
+              <NoAccess illus="building" title={t('tanpaAkses')} description={t('mintaPemilik')} />
             ) : user || isLoading ? (
               <Outlet />
             ) : (
@@ -76,12 +74,10 @@ export default function MarketplacePanelLayout() {
           </PageArea>
         </div>
       </div>
-      {isMenuOpen && (
-        <Drawer onClose={() => setMenuOpen(false)}>
-          <MarketplaceHead />
-          <PanelNav screen={screen} allows={allows} onNavigate={() => setMenuOpen(false)} />
-        </Drawer>
-      )}
+      <PanelDrawer isOpen={isMenuOpen} onClose={() => setMenuOpen(false)}>
+        <MarketplaceHead />
+        <PanelNav screen={screen} allows={allows} onNavigate={() => setMenuOpen(false)} />
+      </PanelDrawer>
       {question}
     </TopbarSlotProvider>
   );
@@ -114,27 +110,5 @@ function PanelTopbar({ onMenu, onSignOut }: { onMenu: () => void; onSignOut: () 
       <div ref={slots?.setActionsEl} className="hidden shrink-0 items-center gap-2 md:flex" />
       <IconButton icon="solar:logout-2-linear" label={t('keluar')} onClick={onSignOut} />
     </header>
-  );
-}
-
-/** The navigation on phones. */
-function Drawer({ onClose, children }: { onClose: () => void; children: React.ReactNode }) {
-  const panel = useRef<HTMLDivElement>(null);
-  useScrollLock(true);
-  useBackClose(true, onClose);
-  useReturnFocus(true, panel);
-  return (
-    <div className="fixed inset-0 z-40 flex md:hidden">
-      <div aria-hidden className="absolute inset-0 animate-fade-in bg-scrim" onClick={onClose} />
-      <div
-        ref={panel}
-        role="dialog"
-        aria-modal
-        aria-label="Menu"
-        className="relative flex w-72 flex-col bg-surface pb-safe shadow-overlay"
-      >
-        {children}
-      </div>
-    </div>
   );
 }

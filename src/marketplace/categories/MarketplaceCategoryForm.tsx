@@ -1,0 +1,134 @@
+import { useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import {
+  deriveCategorySlug,
+  type MarketplaceCategory,
+  type MarketplaceCategoryInput,
+} from '#marketplace/categories/marketplaceCategories.ts';
+import { FieldNote } from '#ui/FieldNote.tsx';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { SearchableSelect } from '#ui/SearchableSelect.tsx';
+import { SwitchLine } from '#ui/SwitchLine.tsx';
+import { TextField } from '#ui/TextField.tsx';
+
+const TEXTS = {
+  id: {
+    editKategori: 'Edit Kategori',
+    tambahKategori: 'Tambah Kategori',
+    kategoriInduk: 'Kategori Induk',
+    tidakAdaInduk: 'Tidak ada (kategori utama)',
+    hasChildrenInfo: 'Kategori ini memiliki sub-kategori, jadi tidak bisa dijadikan sub-kategori.',
+    infoSubKategori: 'Akan tampil sebagai sub-kategori di marketplace.',
+    infoKategoriUtama: 'Tampil sebagai tab kategori utama di marketplace.',
+    namaKategori: 'Nama Kategori',
+    namaWajib: 'Isi nama kategori',
+    placeholderNama: 'Contoh: Elektronik',
+    slug: 'Slug',
+    infoSlug: 'Digunakan di URL: /kategori/{slug}',
+    ikon: 'Ikon (emoji)',
+    statusAktif: 'Status Aktif',
+  },
+  en: {
+    editKategori: 'Edit Category',
+    tambahKategori: 'Add Category',
+    kategoriInduk: 'Parent Category',
+    tidakAdaInduk: 'None (top-level category)',
+    hasChildrenInfo: 'This category has sub-categories and cannot be made a sub-category itself.',
+    infoSubKategori: 'Will appear as a sub-category in the marketplace.',
+    infoKategoriUtama: 'Will appear as a top-level category tab in the marketplace.',
+    namaKategori: 'Category Name',
+    namaWajib: 'Enter a category name',
+    placeholderNama: 'E.g. Electronics',
+    infoSlug: 'Used in URL: /category/{slug}',
+    ikon: 'Icon (emoji)',
+    statusAktif: 'Active Status',
+  },
+} satisfies TextDictionary;
+
+interface MarketplaceCategoryFormProps {
+  /** The one to change; a new one without it. */
+  category?: MarketplaceCategory;
+  /** Where a new one is to stand. */
+  parentId?: string;
+  /** Those of the upper level. */
+  tops: MarketplaceCategory[];
+  onSave: (body: MarketplaceCategoryInput) => Promise<unknown>;
+  onClose: () => void;
+}
+
+export function MarketplaceCategoryForm({
+  category,
+  parentId,
+  tops,
+  onSave,
+  onClose,
+}: MarketplaceCategoryFormProps) {
+  const t = useT(TEXTS);
+  const [form, setForm] = useState({
+    name: category?.name ?? '',
+    slug: category?.slug ?? '',
+    icon: category?.icon ?? '',
+    isActive: category?.isActive ?? true,
+    parentId: category?.parentId ?? parentId ?? '',
+  });
+  const set = (changed: Partial<typeof form>) => setForm({ ...form, ...changed });
+  const isParent = Boolean(category?.children?.length);
+
+  return (
+    <FormDialog
+      title={t(category ? 'editKategori' : 'tambahKategori')}
+      problem={() => (form.name.trim() ? undefined : { field: 'name', text: t('namaWajib') })}
+      onSave={() => onSave({ ...form, parentId: (!isParent && form.parentId) || null })}
+      onClose={onClose}
+    >
+      {isParent ? (
+        <p className="rounded-control bg-surface-muted p-3 text-small text-ink-soft">
+          {t('hasChildrenInfo')}
+        </p>
+      ) : (
+        <FormField label={t('kategoriInduk')}>
+          <SearchableSelect
+            options={tops
+              .filter(({ id }) => id !== category?.id)
+              .map(({ id, icon, name }) => ({ id, name: [icon, name].filter(Boolean).join(' ') }))}
+            value={form.parentId}
+            onChange={(chosen) => set({ parentId: chosen })}
+            placeholder={t('tidakAdaInduk')}
+            allowClear
+          />
+          <FieldNote>{t(form.parentId ? 'infoSubKategori' : 'infoKategoriUtama')}</FieldNote>
+        </FormField>
+      )}
+      <TextField
+        label={t('namaKategori')}
+        name="name"
+        required
+        autoFocus
+        value={form.name}
+        // A stored address may be in use: it stays when the name changes.
+        onChange={(name) => set(category ? { name } : { name, slug: deriveCategorySlug(name) })}
+        placeholder={t('placeholderNama')}
+      />
+      <TextField
+        label={t('slug')}
+        value={form.slug}
+        onChange={(slug) => set({ slug })}
+        placeholder="elektronik"
+        note={t('infoSlug', { slug: form.slug || '...' })}
+      />
+      <TextField
+        label={t('ikon')}
+        value={form.icon}
+        onChange={(icon) => set({ icon })}
+        placeholder="📱"
+        maxLength={4}
+      />
+      <SwitchLine
+        label={t('statusAktif')}
+        checked={form.isActive}
+        onChange={(isActive) => set({ isActive })}
+      />
+    </FormDialog>
+  );
+}

@@ -1,0 +1,64 @@
+import { useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { adminMartApi } from '#marketplace/adminMartApi.ts';
+import { COMMISSION_KEY, type MarketplaceCommission } from '#marketplace/commission/commission.ts';
+import { useMarketplaceId } from '#marketplace/useAdminMarketplace.ts';
+import { Button } from '#ui/Button.tsx';
+import { DecimalInput } from '#ui/DecimalInput.tsx';
+import { ReportCard } from '#ui/report/ReportCard.tsx';
+import { useWrite } from '#ui/useRecordWrites.ts';
+
+const TEXTS = {
+  id: {
+    defaultJudul: 'Komisi default',
+    defaultDesc:
+      'Dipotong dari subtotal produk (tanpa ongkir) saat pesanan diterima pembeli. Berlaku untuk kategori yang tidak punya aturan sendiri.',
+    simpan: 'Simpan',
+    tersimpan: 'Komisi disimpan',
+  },
+  en: {
+    defaultJudul: 'Default commission',
+    defaultDesc:
+      'Taken from the product subtotal (excluding shipping) when the buyer receives the order. Applies to categories without their own rule.',
+    simpan: 'Save',
+    tersimpan: 'Commission saved',
+  },
+} satisfies TextDictionary;
+
+export function DefaultRule({ commission: { defaultPercent = 0 } }: { commission: MarketplaceCommission }) {
+  const t = useT(TEXTS);
+  const marketplaceId = useMarketplaceId();
+  // Undefined until it is edited: an emptied field is no 0.
+  const [typed, setTyped] = useState<number | null>();
+  const save = useWrite(
+    async (percent: number) => adminMartApi.setDefaultCommission(await marketplaceId(), percent),
+    COMMISSION_KEY,
+    { done: t('tersimpan'), untilRead: true },
+  );
+  const isChanged = typeof typed === 'number' && typed !== defaultPercent;
+
+  return (
+    <ReportCard title={t('defaultJudul')} subtitle={t('defaultDesc')}>
+      <form
+        className="flex gap-3"
+        onSubmit={(event) => {
+          event.preventDefault();
+          if (isChanged && !save.isPending) save.mutate(typed, { onSuccess: () => setTyped(undefined) });
+        }}
+      >
+        <div className="w-32">
+          <DecimalInput
+            aria-label={t('defaultJudul')}
+            value={typed === undefined ? defaultPercent : typed}
+            onChange={setTyped}
+            max={100}
+            suffix="%"
+          />
+        </div>
+        <Button type="submit" look="primary" busy={save.isPending} disabled={!isChanged}>
+          {t('simpan')}
+        </Button>
+      </form>
+    </ReportCard>
+  );
+}

@@ -1,0 +1,144 @@
+import { useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { BANK_LIST } from '#finance/banks.ts';
+import {
+  type MarketplacePaymentMethod,
+  methodBody,
+  type PaymentMethodBody,
+} from '#marketplace/methods/paymentMethods.ts';
+import { DecimalInput } from '#ui/DecimalInput.tsx';
+import { FieldNote } from '#ui/FieldNote.tsx';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { RadioRow } from '#ui/RadioRow.tsx';
+import { SearchableSelect } from '#ui/SearchableSelect.tsx';
+import { SwitchLine } from '#ui/SwitchLine.tsx';
+import { TextField } from '#ui/TextField.tsx';
+
+const TEXTS = {
+  id: {
+    tambahMetode: 'Tambah Metode Pembayaran',
+    editMetode: 'Edit Metode Pembayaran',
+    tipePembayaran: 'Tipe Pembayaran',
+    bankEmoney: 'Bank / E-Money',
+    cariBank: 'Cari bank atau e-money...',
+    kode: 'Kode:',
+    pilihBank: 'Pilih bank terlebih dahulu',
+    nomorRekening: 'Nomor Rekening / VA',
+    atasNama: 'Atas Nama',
+    deskripsi: 'Deskripsi',
+    opsional: 'Opsional',
+    urutanTampil: 'Urutan Tampil',
+    aktifkan: 'Aktifkan',
+    metodeAkanTampil: 'Metode ini akan ditampilkan kepada pembeli',
+  },
+  en: {
+    tambahMetode: 'Add Payment Method',
+    editMetode: 'Edit Payment Method',
+    tipePembayaran: 'Payment Type',
+    cariBank: 'Search bank or e-money...',
+    kode: 'Code:',
+    pilihBank: 'Please select a bank first',
+    nomorRekening: 'Account / VA Number',
+    atasNama: 'Account Holder',
+    deskripsi: 'Description',
+    opsional: 'Optional',
+    urutanTampil: 'Display Order',
+    aktifkan: 'Activate',
+    metodeAkanTampil: 'This method will be shown to buyers',
+  },
+} satisfies TextDictionary;
+
+interface PaymentMethodFormProps {
+  /** The one to change; a new one without it. */
+  method?: MarketplacePaymentMethod;
+  onSave: (body: PaymentMethodBody) => Promise<unknown>;
+  onClose: () => void;
+}
+
+export function PaymentMethodForm({ method, onSave, onClose }: PaymentMethodFormProps) {
+  const t = useT(TEXTS);
+  const [form, setForm] = useState<PaymentMethodBody>({
+    type: method?.type === 'virtual_account' ? method.type : 'manual_tf',
+    bankCode: method?.bankCode ?? '',
+    bankName: method?.bankName ?? '',
+    accountNo: method?.accountNo ?? '',
+    accountHolder: method?.accountHolder ?? '',
+    description: method?.description ?? '',
+    isActive: method?.isActive ?? true,
+    sortOrder: method?.sortOrder ?? 0,
+  });
+  const set = (changed: Partial<PaymentMethodBody>) => setForm({ ...form, ...changed });
+  const banks = BANK_LIST.map(({ code, name }) => ({ id: code, name }));
+  // One that the table doesn't know keeps the name that it was stored with.
+  if (method && !banks.some(({ id }) => id === method.bankCode))
+    banks.unshift({ id: method.bankCode, name: method.bankName });
+
+  return (
+    <FormDialog
+      title={t(method ? 'editMetode' : 'tambahMetode')}
+      problem={() => (form.bankCode ? undefined : { field: 'bank', text: t('pilihBank') })}
+      onSave={() => onSave(methodBody(form, method))}
+      onClose={onClose}
+    >
+      <FormField label={t('tipePembayaran')}>
+        <RadioRow
+          options={[
+            { value: 'manual_tf', label: 'Manual Transfer' },
+            { value: 'virtual_account', label: 'Virtual Account' },
+          ]}
+          value={form.type}
+          onChange={(type) => set({ type })}
+        />
+      </FormField>
+      <FormField name="bank" label={t('bankEmoney')} required>
+        <SearchableSelect
+          options={banks}
+          value={form.bankCode}
+          onChange={(code) =>
+            set({ bankCode: code, bankName: banks.find(({ id }) => id === code)?.name ?? '' })
+          }
+          placeholder={t('cariBank')}
+          allowClear
+        />
+        {form.bankCode && (
+          <FieldNote>
+            {t('kode')} <b>{form.bankCode}</b>
+          </FieldNote>
+        )}
+      </FormField>
+      <TextField
+        label={t('nomorRekening')}
+        value={form.accountNo ?? ''}
+        onChange={(accountNo) => set({ accountNo })}
+        placeholder={t('opsional')}
+      />
+      <TextField
+        label={t('atasNama')}
+        value={form.accountHolder ?? ''}
+        onChange={(accountHolder) => set({ accountHolder })}
+        placeholder={t('opsional')}
+      />
+      <TextField
+        label={t('deskripsi')}
+        value={form.description ?? ''}
+        onChange={(description) => set({ description })}
+        placeholder={t('opsional')}
+        rows={2}
+      />
+      <FormField label={t('urutanTampil')}>
+        <DecimalInput
+          value={form.sortOrder ?? null}
+          onChange={(sortOrder) => set({ sortOrder: sortOrder ?? undefined })}
+          isWhole
+        />
+      </FormField>
+      <SwitchLine
+        label={t('aktifkan')}
+        note={t('metodeAkanTampil')}
+        checked={form.isActive}
+        onChange={(isActive) => set({ isActive })}
+      />
+    </FormDialog>
+  );
+}

@@ -1,0 +1,223 @@
+import { useMutation } from '@tanstack/react-query';
+import { ProductThumb } from '#catalog/ProductThumb.tsx';
+import { readAllPages } from '#core/allPages.ts';
+import { todayLocal } from '#core/dates.ts';
+import { formatNumber, formatRupiah, getInitials } from '#core/format.ts';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
+import { martMarketplaceApi } from '#marketplace/martMarketplaceApi.ts';
+import {
+  MART_PRODUCTS_KEY,
+  type MarketplaceAdminProduct,
+} from '#marketplace/products/marketplaceProducts.ts';
+import { useMarketplaceName } from '#marketplace/useAdminMarketplace.ts';
+import { Badge } from '#ui/Badge.tsx';
+import { useCommonSorts } from '#ui/commonSorts.ts';
+import { downloadFile } from '#ui/downloadFile.ts';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { type ReportColumn, reportFile } from '#ui/report/reportColumns.ts';
+import { toast } from '#ui/toast.ts';
+import { useFailureText } from '#ui/useFailureText.ts';
+import { usePagedList } from '#ui/usePagedList.ts';
+import { useWrite } from '#ui/useRecordWrites.ts';
+import { useStatusFilter } from '#ui/useStatusFilter.ts';
+
+const TEXTS = {
+  id: {
+    judulHalaman: 'Produk Marketplace',
+    subjudulHalaman: 'Semua produk yang dijual seller di {name}',
+    noun: 'produk',
+    cariPlaceholder: 'Cari nama produk, seller...',
+    exportCsv: 'Export CSV',
+    gagalExport: 'Berkas belum bisa dibuat. Coba lagi.',
+    visTampil: 'Tampil di Marketplace',
+    visDisembunyikan: 'Disembunyikan',
+    semuaProduk: 'Semua Produk',
+    hargaTertinggi: 'Harga Tertinggi',
+    terlaris: 'Terlaris',
+    colProduk: 'Produk',
+    colKategori: 'Kategori',
+    colHarga: 'Harga',
+    colStok: 'Stok',
+    colTerjual: 'Terjual',
+    aktif: 'Aktif',
+    nonaktif: 'Nonaktif',
+    terjual: '{n} terjual',
+    stok: 'Stok {n}',
+    btnSembunyikan: 'Sembunyikan',
+    btnTampilkan: 'Tampilkan',
+    ditampilkan: 'Produk ditampilkan di marketplace',
+    disembunyikan: 'Produk disembunyikan dari marketplace',
+    tidakAdaProduk: 'Tidak ada produk',
+    belumAda: 'Produk seller yang dijual di marketplace akan muncul di sini.',
+  },
+  en: {
+    judulHalaman: 'Marketplace Products',
+    subjudulHalaman: 'All products sold by sellers on {name}',
+    noun: 'products',
+    cariPlaceholder: 'Search product name, seller...',
+    gagalExport: "The file couldn't be made. Try again.",
+    visTampil: 'Shown in Marketplace',
+    visDisembunyikan: 'Hidden',
+    semuaProduk: 'All Products',
+    hargaTertinggi: 'Highest Price',
+    terlaris: 'Best Selling',
+    colProduk: 'Product',
+    colKategori: 'Category',
+    colHarga: 'Price',
+    colStok: 'Stock',
+    colTerjual: 'Sold',
+    aktif: 'Active',
+    nonaktif: 'Inactive',
+    terjual: '{n} sold',
+    stok: 'Stock {n}',
+    btnSembunyikan: 'Hide',
+    btnTampilkan: 'Show',
+    tidakAdaProduk: 'No products found',
+    belumAda: "Sellers' products on the marketplace will appear here.",
+  },
+} satisfies TextDictionary;
+
+export default function MarketplaceProductsPage() {
+  const t = useT(TEXTS);
+  const { lang } = useLang();
+  const failureText = useFailureText();
+  const name = useMarketplaceName();
+  const list = usePagedList({
+    key: MART_PRODUCTS_KEY,
+    params: ({ search, sort, filters, page, limit }) => ({ q: search, sort, ...filters, page, limit }),
+    pages: martMarketplaceApi.listAdminProducts,
+    filters: { status: '', visibility: '' },
+  });
+  const setVisibility = useWrite(
+    async ({ id, isMarketplace }: MarketplaceAdminProduct) => {
+      await martMarketplaceApi.setProductVisibility(id, !isMarketplace);
+      toast.success(t(isMarketplace ? 'disembunyikan' : 'ditampilkan'));
+    },
+    MART_PRODUCTS_KEY,
+    { untilRead: true },
+  );
+  const exportAll = useMutation({
+    async mutationFn() {
+      const asked = { q: list.askedSearch, sort: list.sort, ...list.filters, limit: 500 };
+      const products = await readAllPages((page) => martMarketplaceApi.listAdminProducts({ ...asked, page }));
+      const columns: ReportColumn<MarketplaceAdminProduct>[] = [
+        { head: t('colProduk'), value: (product) => product.name },
+        { head: 'Seller', value: ({ seller }) => seller.name },
+        { head: t('colKategori'), value: ({ category }) => category },
+        { head: t('colHarga'), value: ({ price }) => price },
+        { head: t('colStok'), value: ({ stock }) => stock },
+        { head: t('colTerjual'), value: ({ sold }) => sold },
+        { head: 'Status', value: ({ status }) => t(status === 'active' ? 'aktif' : 'nonaktif') },
+        {
+          head: 'Marketplace',
+          value: ({ isMarketplace }) => t(isMarketplace ? 'visTampil' : 'visDisembunyikan'),
+        },
+      ];
+      downloadFile(`produk-marketplace-${todayLocal()}.csv`, reportFile(columns, products, lang));
+    },
+    onError: (failure) => toast.error(failureText(failure, t('gagalExport'))),
+  });
+
+  const visibility = ({ isMarketplace }: MarketplaceAdminProduct) => (
+    <Badge
+      label={t(isMarketplace ? 'visTampil' : 'visDisembunyikan')}
+      variant={isMarketplace ? 'success' : 'neutral'}
+    />
+  );
+  const picture = ({ name: product, images }: MarketplaceAdminProduct) => (
+    <span className="size-10 shrink-0 overflow-hidden rounded-control bg-surface-sunken">
+      <ProductThumb src={images[0]} alt="" initials={getInitials(product)} />
+    </span>
+  );
+  const stockLook = (stock: number) => (stock <= 0 ? 'text-danger' : stock < 10 ? 'text-warning' : '');
+
+  return (
+    <ListScreen
+      list={list}
+      title={t('judulHalaman')}
+      description={t('subjudulHalaman', { name })}
+      noun={t('noun')}
+      rowName={({ name: product }) => product}
+      searchPlaceholder={t('cariPlaceholder')}
+      tools={[
+        {
+          label: t('exportCsv'),
+          icon: 'solar:download-minimalistic-linear',
+          disabled: exportAll.isPending,
+          onClick: () => exportAll.mutate(),
+        },
+      ]}
+      filters={[
+        useStatusFilter(),
+        {
+          key: 'visibility',
+          label: t('visTampil'),
+          options: [
+            { value: '', label: t('semuaProduk') },
+            { value: 'hidden', label: t('visDisembunyikan') },
+          ],
+        },
+      ]}
+      sorts={[
+        ...useCommonSorts(),
+        { value: 'price-high', label: t('hargaTertinggi') },
+        { value: 'sold-high', label: t('terlaris') },
+      ]}
+      columns={[
+        {
+          head: t('colProduk'),
+          cell: (product) => (
+            <span className="flex items-center gap-3">
+              {picture(product)}
+              <span className="min-w-0">
+                {product.name}
+                <span className="block text-small font-normal text-ink-soft">{product.seller.name}</span>
+              </span>
+            </span>
+          ),
+        },
+        { head: t('colKategori'), cell: ({ category }) => category || '–' },
+        { head: t('colHarga'), numeric: true, cell: ({ price }) => formatRupiah(price) },
+        {
+          head: t('colStok'),
+          numeric: true,
+          cell: ({ stock }) => <span className={stockLook(stock)}>{formatNumber(stock)}</span>,
+        },
+        { head: t('colTerjual'), numeric: true, cell: ({ sold }) => formatNumber(sold) },
+        {
+          head: 'Status',
+          cell: (product) => (
+            <span className="flex flex-wrap gap-1">
+              {visibility(product)}
+              {product.status !== 'active' && <Badge label={t('nonaktif')} />}
+            </span>
+          ),
+        },
+      ]}
+      card={(product) => ({
+        lead: picture(product),
+        title: product.name,
+        badges: !product.isMarketplace && visibility(product),
+        details: [
+          product.seller.name,
+          t('stok', { n: formatNumber(product.stock) }),
+          t('terjual', { n: formatNumber(product.sold) }),
+        ],
+        value: formatRupiah(product.price),
+      })}
+      actions={(product) =>
+        setVisibility.isPending
+          ? []
+          : [
+              {
+                label: t(product.isMarketplace ? 'btnSembunyikan' : 'btnTampilkan'),
+                icon: product.isMarketplace ? 'solar:eye-closed-linear' : 'solar:eye-linear',
+                danger: product.isMarketplace,
+                onClick: () => setVisibility.mutate(product),
+              },
+            ]
+      }
+      empty={{ title: t('tidakAdaProduk'), description: t('belumAda') }}
+    />
+  );
+}

@@ -1,0 +1,58 @@
+import type { ReactNode } from 'react';
+import { formatDate } from '#core/dates.ts';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
+import type { MarketplaceMember } from '#marketplace/sellers/members.ts';
+import { DetailCard, DetailPanel, DetailRow } from '#ui/DetailPanel.tsx';
+
+const TEXTS = {
+  id: {
+    ownerInfo: 'Informasi Pemilik',
+    fieldNama: 'Nama',
+    fieldEmail: 'Email',
+    fieldHp: 'HP',
+    fieldDaftar: 'Daftar',
+    notePrefix: 'Catatan',
+    reviewedAt: 'Di-review',
+  },
+  en: {
+    ownerInfo: 'Owner Information',
+    fieldNama: 'Name',
+    fieldHp: 'Phone',
+    fieldDaftar: 'Joined',
+    notePrefix: 'Note',
+    reviewedAt: 'Reviewed',
+  },
+} satisfies TextDictionary;
+
+interface SellerReviewDialogProps {
+  member: MarketplaceMember;
+  onClose: () => void;
+  /** None once it was reviewed. */
+  decisions: ReactNode;
+}
+
+/** Who wants to sell, or what was decided on it. */
+export function SellerReviewDialog({ member, onClose, decisions }: SellerReviewDialogProps) {
+  const t = useT(TEXTS);
+  const { lang } = useLang();
+  const { store, reviewNote, reviewedAt } = member;
+  const [owner] = store.users;
+  return (
+    <DetailPanel isOpen onClose={onClose} title={store.name} subtitle={`/${store.slug}`} footer={decisions}>
+      <DetailCard title={t('ownerInfo')}>
+        <DetailRow label={t('fieldNama')}>{owner?.name || '-'}</DetailRow>
+        <DetailRow label={t('fieldEmail')}>{owner?.email || '-'}</DetailRow>
+        <DetailRow label={t('fieldHp')}>{owner?.phone || '-'}</DetailRow>
+        <DetailRow label={t('fieldDaftar')}>{formatDate(member.joinedAt, lang, 'dateTime')}</DetailRow>
+      </DetailCard>
+      {(reviewNote || reviewedAt) && (
+        <DetailCard>
+          <DetailRow label={t('reviewedAt')}>
+            {reviewedAt && formatDate(reviewedAt, lang, 'dateTime')}
+          </DetailRow>
+          <DetailRow label={t('notePrefix')}>{reviewNote}</DetailRow>
+        </DetailCard>
+      )}
+    </DetailPanel>
+  );
+}

@@ -1,0 +1,17 @@
+/** A store that sells in the marketplace, or has asked to. */
+export interface MarketplaceMember {
+  id: string;
+  /** "under_review", "active" or "rejected". */
+  status: string;
+  joinedAt: string;
+  reviewNote: string | null;
+  reviewedAt: string | null;
+  store: {
+    name: string;
+    slug: string;
+    /** The first one is its owner. */
+    users: { name?: string; email?: string; phone?: string }[];
+  };
+}
+
+export const MEMBERS_KEY = ['mart-members'];

@@ -1,0 +1,162 @@
+import { useState } from 'react';
+import { toDateText } from '#core/dates.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import {
+  endOfDay,
+  MART_VOUCHER_KINDS,
+  type MarketplaceVoucher,
+  type MarketplaceVoucherInput,
+  type MartVoucherKind,
+} from '#marketplace/vouchers/marketplaceVouchers.ts';
+import { CurrencyInput } from '#ui/CurrencyInput.tsx';
+import { DateField } from '#ui/DateField.tsx';
+import { DecimalInput } from '#ui/DecimalInput.tsx';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+import { RadioRow } from '#ui/RadioRow.tsx';
+import { SwitchLine } from '#ui/SwitchLine.tsx';
+import { TextField } from '#ui/TextField.tsx';
+import type { FormProblem } from '#ui/useFormSubmit.tsx';
+
+const TEXTS = {
+  id: {
+    baru: 'Voucher baru',
+    ubah: 'Ubah voucher',
+    kode: 'Kode',
+    kodePendek: 'Kode paling sedikit 3 huruf',
+    nama: 'Nama voucher',
+    namaWajib: 'Isi nama voucher',
+    jenis: 'Jenis',
+    diskon: 'Potongan harga',
+    cashback: 'Cashback',
+    ongkir: 'Potongan ongkir',
+    potongan: 'Potongan (Rp)',
+    potonganWajib: 'Isi potongannya',
+    minBelanja: 'Min. belanja (Rp)',
+    kuota: 'Kuota total',
+    batasPembeli: 'Batas per pembeli',
+    kosongBebas: 'Kosong = tanpa batas',
+    sampai: 'Berlaku sampai',
+    aktif: 'Voucher aktif',
+  },
+  en: {
+    baru: 'New voucher',
+    ubah: 'Edit voucher',
+    kode: 'Code',
+    kodePendek: 'A code has at least 3 letters',
+    nama: 'Voucher name',
+    namaWajib: 'Enter a name',
+    jenis: 'Kind',
+    diskon: 'Price discount',
+    ongkir: 'Shipping discount',
+    potongan: 'Discount (Rp)',
+    potonganWajib: 'Enter the discount',
+    minBelanja: 'Min. purchase (Rp)',
+    kuota: 'Total quota',
+    batasPembeli: 'Limit per buyer',
+    kosongBebas: 'Empty = unlimited',
+    sampai: 'Valid until',
+    aktif: 'Voucher active',
+  },
+} satisfies TextDictionary;
+
+interface MarketplaceVoucherFormProps {
+  /** The one to change; a new one without it. */
+  voucher?: MarketplaceVoucher;
+  onSave: (body: MarketplaceVoucherInput) => Promise<unknown>;
+  onClose: () => void;
+}
+
+export function MarketplaceVoucherForm({ voucher, onSave, onClose }: MarketplaceVoucherFormProps) {
+  const t = useT(TEXTS);
+  const [form, setForm] = useState({
+    code: voucher?.code ?? '',
+    title: voucher?.title ?? '',
+    kind: voucher?.kind ?? ('diskon' as MartVoucherKind),
+    potongan: voucher?.potongan ?? 0,
+    minBelanja: voucher?.minBelanja ?? 0,
+    quota: voucher?.quota ?? null,
+    perCustomerLimit: voucher?.perCustomerLimit ?? null,
+    isActive: voucher?.isActive ?? true,
+  });
+  const set = (changed: Partial<typeof form>) => setForm({ ...form, ...changed });
+  const storedDay = voucher?.expiry ? toDateText(new Date(voucher.expiry)) : '';
+  const [day, setDay] = useState(storedDay);
+
+  function problem(): FormProblem | undefined {
+    if (form.code.trim().length < 3) return { field: 'code', text: t('kodePendek') };
+    if (!form.title.trim()) return { field: 'title', text: t('namaWajib') };
+    return form.potongan > 0 ? undefined : { field: 'potongan', text: t('potonganWajib') };
+  }
+  const body = (): MarketplaceVoucherInput => ({
+    ...form,
+    code: voucher?.code ?? form.code.trim(),
+    // The same day ends at another instant on a device of another time zone.
+    expiry: voucher && day === storedDay ? voucher.expiry : endOfDay(day),
+  });
+
+  return (
+    <FormDialog
+      title={t(voucher ? 'ubah' : 'baru')}
+      problem={problem}
+      onSave={() => onSave(body())}
+      onClose={onClose}
+    >
+      <FormField name="code" label={t('kode')} required>
+        <input
+          value={form.code}
+          onChange={(event) => set({ code: event.target.value.toUpperCase() })}
+          disabled={voucher !== undefined}
+          placeholder="PASAR10"
+          autoComplete="off"
+          autoCapitalize="characters"
+          spellCheck={false}
+          className={`${inputClass} disabled:opacity-60`}
+        />
+      </FormField>
+      <TextField
+        label={t('nama')}
+        name="title"
+        required
+        value={form.title}
+        onChange={(title) => set({ title })}
+      />
+      <FormField label={t('jenis')}>
+        <RadioRow
+          options={MART_VOUCHER_KINDS.map((value) => ({ value, label: t(value) }))}
+          value={form.kind}
+          onChange={(kind) => set({ kind })}
+        />
+      </FormField>
+      <div className="grid grid-cols-2 gap-3">
+        <FormField name="potongan" label={t('potongan')} required>
+          <CurrencyInput value={form.potongan} onChange={(potongan) => set({ potongan })} />
+        </FormField>
+        <FormField label={t('minBelanja')}>
+          <CurrencyInput value={form.minBelanja} onChange={(minBelanja) => set({ minBelanja })} />
+        </FormField>
+        <FormField label={t('kuota')}>
+          <DecimalInput
+            value={form.quota}
+            onChange={(quota) => set({ quota })}
+            isWhole
+            placeholder={t('kosongBebas')}
+          />
+        </FormField>
+        <FormField label={t('batasPembeli')}>
+          <DecimalInput
+            value={form.perCustomerLimit}
+            onChange={(perCustomerLimit) => set({ perCustomerLimit })}
+            isWhole
+            placeholder={t('kosongBebas')}
+          />
+        </FormField>
+      </div>
+      <FormField label={t('sampai')}>
+        <DateField value={day} onChange={setDay} />
+      </FormField>
+      <SwitchLine label={t('aktif')} checked={form.isActive} onChange={(isActive) => set({ isActive })} />
+    </FormDialog>
+  );
+}

@@ -67,7 +67,9 @@ journey('what changes many products is asked about first', async ({ openApp, bac
   await page.getByRole('button', { name: 'Bulatkan Harga Jual' }).click();
   await page.getByRole('button', { name: 'Bulatkan Sekarang' }).click();
   await expect.poll(() => cell(page, 'Harga Jual Token PLN 20.000').inputValue()).toBe('Rp21.000');
-  expect(stopped()).toBe(3);
+  // Other prices put nothing back on sale.
+  const sale = page.getByRole('switch', { name: 'Dijual Token PLN 20.000' });
+  expect(await sale.getAttribute('aria-checked')).toBe('false');
 });
 
 journey('tokens that could not be read are not "none"', async ({ openApp, backend, expectErrors }) => {

@@ -16,29 +16,6 @@ export function ppobDesk(api: Api): void {
     call.platform('supplierCatalog');
     return [];
   });
-  api.on('GET /ppob/digiflazz-mirror', (call) =>
-    call
-      .platform('supplierCatalog')
-      .all()
-      .map(({ id, sku, name, price, category, brand, updatedAt }) => ({
-        id,
-        cmd: 'prepaid',
-        buyerSkuCode: sku,
-        productName: name,
-        category,
-        brand,
-        sellerName: 'Pemasok Contoh',
-        price,
-        buyerProductStatus: true,
-        sellerProductStatus: true,
-        lastSeenAt: updatedAt,
-      })),
-  );
-  api.on('POST /ppob/digiflazz-mirror/sync', (call) => {
-    const unchanged = call.platform('supplierCatalog').all().length;
-    return { cmd: call.body.cmd, created: 0, updated: 0, unchanged };
-  });
-
   const readings = (call: Call) => call.platform('supplierBalance');
   api.on('GET /ppob/supplier-balance', (call) => readings(call).all().toReversed());
   api.on('POST /ppob/supplier-balance/check', (call) => {

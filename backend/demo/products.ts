@@ -204,21 +204,3 @@ export const SHELVES: Record<string, Entry[]> = {
     ['Voucher Data 3 GB', 18000, 15500, 15, 'phone', '#3D5AFE', '#8BD3F7'],
   ],
 };
-
-/** category, operator, name, nominal, the store's cost, its margin */
-export const DIGITAL: [string, string, string, number | null, number, number][] = [
-  ['PULSA', 'Telkomsel', 'Pulsa Telkomsel 5.000', 5000, 5400, 1600],
-  ['PULSA', 'Telkomsel', 'Pulsa Telkomsel 10.000', 10000, 10350, 1650],
-  ['PULSA', 'Telkomsel', 'Pulsa Telkomsel 25.000', 25000, 25100, 1900],
-  ['PULSA', 'Indosat', 'Pulsa Indosat 10.000', 10000, 10700, 1300],
-  ['PULSA', 'XL', 'Pulsa XL 10.000', 10000, 10800, 1200],
-  ['PULSA', 'Tri', 'Pulsa Tri 10.000', 10000, 10400, 1600],
-  ['PAKET DATA', 'Telkomsel', 'Data Telkomsel 3 GB 30 hari', null, 27500, 2500],
-  ['PAKET DATA', 'Indosat', 'Data Indosat 5 GB 30 hari', null, 29000, 3000],
-  ['PLN', 'PLN', 'Token PLN 20.000', 20000, 20250, 2250],
-  ['PLN', 'PLN', 'Token PLN 50.000', 50000, 50250, 2250],
-  ['PLN', 'PLN', 'Token PLN 100.000', 100000, 100250, 2250],
-  ['TOPUP', 'GoPay', 'GoPay 50.000', 50000, 50700, 1800],
-  ['TOPUP', 'DANA', 'DANA 50.000', 50000, 50400, 2100],
-  ['EMONEY', 'Kartu E-Money', 'Isi Kartu E-Money 50.000', 50000, 51000, 1500],
-];

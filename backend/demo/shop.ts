@@ -6,13 +6,13 @@ import type { Database, Row } from '../database.ts';
 import { at } from './clock.ts';
 import { addConsole } from './console.ts';
 import { addCounters } from './counters.ts';
+import { addDigital } from './digital.ts';
 import { playHistory } from './history.ts';
 import { addKalpay } from './kalpay.ts';
 import { cookForSchools } from './kitchen.ts';
 import { openMarket } from './market.ts';
 import { drawPaymentCode, drawShopMark } from './pictures.ts';
 import { PLACES } from './places.ts';
-import { DIGITAL } from './products.ts';
 import { addMenu, addProducts, picture } from './shelves.ts';
 import { furnish, openStore } from './store.ts';
 import { addTenants, topUp } from './tenants.ts';
@@ -208,9 +208,7 @@ function addPlatform(db: Database, shop: Row): void {
     otaChannel: null,
     hosts: ['berkah.localhost'],
   });
-  for (const [category, operator, name, nominal, cost, margin] of DIGITAL) {
-    db.table('ppobProducts').insert({ category, operator, name, nominal, cost, margin, status: 'active' });
-  }
+  addDigital(db, shop);
   const holder = { accountHolder: 'PT Kalvoro Digital', isActive: true };
   db.table('bankAccounts').insert({ bankName: 'BCA', accountNo: '8800112233', ...holder });
   db.table('bankAccounts').insert({ bankName: 'Mandiri', accountNo: '1240009988776', ...holder });

@@ -381,30 +381,6 @@ function addDesk(db: Database, second: Row): void {
     actorName: 'Sistem',
     actorRole: 'system',
   });
-  for (const { name, category, operator, cost } of db.table('ppobProducts').all()) {
-    const sku = name.replace(/\W/g, '').toUpperCase();
-    db.table('supplierCatalog').insert({
-      sku,
-      name,
-      category,
-      brand: operator,
-      price: cost - 150,
-      provider: 'digiflazz',
-    });
-  }
-  db.table('ppobChannels').insert({
-    slug: 'digiflazz',
-    name: 'Jalur Utama',
-    providerSlug: 'digiflazz',
-    sellerName: null,
-    priority: 1,
-    failThreshold: 5,
-    cooldownMinutes: 15,
-    status: 'active',
-    failStreak: 0,
-    trippedUntil: null,
-    lastOkAt: ago(1),
-  });
   db.table('supplierBalance').insert({
     balance: 5_000_000,
     delta: 0,

@@ -1,30 +1,60 @@
+import { memo, type ReactNode } from 'react';
+import { cn } from '#core/cn.ts';
 import { ChipScroller } from '#ui/ChipScroller.tsx';
 import { Icon } from '#ui/Icon.tsx';
 
-interface GroupChipsProps {
-  groups: { key: string; label: string; names: string[] }[];
-  chosen: Readonly<Record<string, string>>;
-  onChoose: (changed: Record<string, string>) => void;
+interface Group {
+  key: string;
+  label: string;
+  names: string[];
 }
 
-/** A row of chips for each level; on phones only what was chosen, to be taken back. */
-export function GroupChips({ groups, chosen, onChoose }: GroupChipsProps) {
-  const set = groups.filter(({ key }) => chosen[key]);
+interface GroupChipsProps {
+  groups: Group[];
+  chosen: Readonly<Record<string, string>>;
+  onChoose: (changed: Record<string, string>) => void;
+  /** Before the first row. */
+  lead?: ReactNode;
+}
+
+interface LevelChipsProps extends Pick<GroupChipsProps, 'onChoose'> {
+  group: Group;
+  chosen: string | undefined;
+  isTop?: boolean;
+}
+
+const LevelChips = memo(function LevelChips({ group, chosen = '', onChoose, isTop }: LevelChipsProps) {
   return (
-    <>
-      <div className="-mx-3 hidden flex-col gap-2 md:flex">
-        {groups.map(({ key, names }, level) => (
-          <ChipScroller
-            key={key}
-            choices={[{ id: '', name: 'Semua' }, ...names.map((name) => ({ id: name, name }))]}
-            selected={chosen[key] ?? ''}
-            variant={level === 0 ? 'solid' : 'outline'}
-            onSelect={(name) => onChoose({ [key]: name })}
-          />
-        ))}
+    <ChipScroller
+      choices={[{ id: '', name: 'Semua' }, ...group.names.map((name) => ({ id: name, name }))]}
+      selected={chosen}
+      variant={isTop ? 'solid' : 'outline'}
+      onSelect={(name) => onChoose({ [group.key]: name })}
+    />
+  );
+});
+
+/** A row of chips for each level; on phones only what was chosen, to be taken back. */
+export function GroupChips({ groups, chosen, onChoose, lead }: GroupChipsProps) {
+  const set = groups.filter(({ key }) => chosen[key]);
+  const [top, ...lower] = groups;
+  return (
+    <div className={cn('flex flex-col gap-2 md:py-0', (Boolean(lead) || set.length > 0) && 'py-3')}>
+      <div className={cn('flex items-center', !lead && '-mx-3')}>
+        {lead}
+        {top && (
+          <div className="hidden min-w-0 flex-1 md:block">
+            <LevelChips group={top} chosen={chosen[top.key]} onChoose={onChoose} isTop />
+          </div>
+        )}
       </div>
+      {lower.map((group) => (
+        <div key={group.key} className="-mx-3 hidden md:block">
+          <LevelChips group={group} chosen={chosen[group.key]} onChoose={onChoose} />
+        </div>
+      ))}
       {set.length > 0 && (
-        <div className="flex flex-wrap gap-2 py-2 md:hidden">
+        <div className="flex flex-wrap gap-2 md:hidden">
           {set.map(({ key, label }) => (
             <button
               key={key}
@@ -39,6 +69,6 @@ export function GroupChips({ groups, chosen, onChoose }: GroupChipsProps) {
           ))}
         </div>
       )}
-    </>
+    </div>
   );
 }

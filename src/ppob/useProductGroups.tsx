@@ -1,4 +1,4 @@
-import { useMemo } from 'react';
+import { type ReactNode, useCallback, useEffect, useMemo, useRef } from 'react';
 import { GroupChips } from '#ppob/GroupChips.tsx';
 import { type GroupLevel, groupChoices, withoutLowerGroups } from '#ppob/productGroups.ts';
 import type { ListFilter } from '#ui/listTypes.ts';
@@ -9,16 +9,30 @@ export function useProductGroups<Row>(
   rows: Row[],
   levels: GroupLevel<Row>[],
   list: PagedListState<Row, string>,
+  /** Stands before the chips. */
+  lead?: ReactNode,
 ) {
-  const choices = useMemo(() => groupChoices(levels, rows, list.filters), [levels, rows, list.filters]);
-  const groups = levels
-    .map((level, index) => ({ ...level, names: choices[index]! }))
-    .filter(({ names }) => names.length > 0);
-  const setFilters: typeof list.setFilters = (changed) =>
-    list.setFilters(withoutLowerGroups(levels, changed as Record<string, string>));
+  const { filters } = list;
+  const groups = useMemo(() => {
+    const choices = groupChoices(levels, rows, filters);
+    return levels
+      .map(({ key, label }, index) => ({ key, label, names: choices[index]! }))
+      .filter(({ names }) => names.length > 0);
+  }, [levels, rows, filters]);
+
+  const latest = useRef(list);
+  useEffect(() => {
+    latest.current = list;
+  });
+  // The same function at every letter of a search: the chips are not drawn anew.
+  const choose = useCallback(
+    (changed: Partial<Record<string, string>>) =>
+      latest.current.setFilters(withoutLowerGroups(levels, changed as Record<string, string>)),
+    [levels],
+  );
 
   return {
-    list: { ...list, setFilters },
+    list: { ...list, setFilters: choose },
     filters: groups.map(
       ({ key, label, names }): ListFilter => ({
         key,
@@ -27,6 +41,6 @@ export function useProductGroups<Row>(
         options: [{ value: '', label: 'Semua' }, ...names.map((name) => ({ value: name, label: name }))],
       }),
     ),
-    chips: <GroupChips groups={groups} chosen={list.filters} onChoose={setFilters} />,
+    chips: <GroupChips groups={groups} chosen={filters} onChoose={choose} lead={lead} />,
   };
 }

@@ -1,4 +1,12 @@
-import { type CSSProperties, memo, type ReactNode, useDeferredValue, useRef } from 'react';
+import {
+  type CSSProperties,
+  memo,
+  type ReactNode,
+  type RefObject,
+  useDeferredValue,
+  useEffect,
+  useRef,
+} from 'react';
 import { cn } from '#core/cn.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
@@ -57,6 +65,8 @@ export function ListTable<Row>({ list, ...props }: ListTableProps<Row>) {
   const top = useListTop(list);
   const box = useRef<HTMLDivElement>(null);
   useKeptScroll(box, list.name);
+  /** The row that was the last one before the table grew. */
+  const grownAfter = useRef<Element>(null);
   const isGrid = columns.every(({ width }) => width);
   // An empty page of a list that has rows is on its way back to the last page.
   const waiting = list.status === 'loading' || list.rows.length === 0;
@@ -80,6 +90,7 @@ export function ListTable<Row>({ list, ...props }: ListTableProps<Row>) {
                 <th
                   key={column.head || index}
                   scope="col"
+                  aria-sort={sortOf(column, list.sort)}
                   className={cn(
                     cellClass,
                     'h-10 font-semibold whitespace-nowrap uppercase',
@@ -90,7 +101,7 @@ export function ListTable<Row>({ list, ...props }: ListTableProps<Row>) {
                     column.numeric && 'text-right',
                   )}
                 >
-                  {column.head}
+                  {column.sort ? <SortHead column={column} list={list} /> : column.head}
                 </th>
               ))}
               {actions && (
@@ -114,12 +125,22 @@ export function ListTable<Row>({ list, ...props }: ListTableProps<Row>) {
               ))}
             </tbody>
           ) : (
-            <TableRows {...props} rows={list.rows} atOnce={list.growsBy ? ROWS_IN_SIGHT : 0} />
+            <TableRows
+              {...props}
+              rows={list.rows}
+              atOnce={list.growsBy ? ROWS_IN_SIGHT : 0}
+              grownAfter={grownAfter}
+            />
           )}
         </table>
         {list.growsBy && list.hasMore && (
           <div className="sticky left-0 flex justify-center border-t border-line p-3">
-            <Button onClick={list.showMore}>
+            <Button
+              onClick={() => {
+                grownAfter.current = box.current!.querySelector('tbody:last-of-type > tr:last-child');
+                list.showMore();
+              }}
+            >
               {t('lebihBanyak', { shown: formatNumber(list.rows.length), total: formatNumber(list.total) })}
             </Button>
           </div>
@@ -159,20 +180,61 @@ function gridColumns<Row>(
   return [...widths, actions && `${buttons * 2.5 + 2.25}rem`].join(' ');
 }
 
-/** As many as a high window shows. */
-const ROWS_IN_SIGHT = 15;
+interface SortHeadProps<Row> {
+  column: ListColumn<Row>;
+  list: Pick<PagedListState<Row>, 'sort' | 'setSort'>;
+}
+
+function sortOf<Row>({ sort }: ListColumn<Row>, current: string): 'ascending' | 'descending' | undefined {
+  if (sort && current === `${sort}-asc`) return 'ascending';
+  return sort && current === `${sort}-desc` ? 'descending' : undefined;
+}
+
+function SortHead<Row>({ column, list }: SortHeadProps<Row>) {
+  const sorted = sortOf(column, list.sort);
+  return (
+    <button
+      type="button"
+      onClick={() => list.setSort(`${column.sort}-${sorted === 'ascending' ? 'desc' : 'asc'}`)}
+      className={cn(
+        'relative flex w-full items-center gap-1 uppercase after:absolute after:-inset-x-1 after:-inset-y-3 hover:text-ink',
+        column.numeric && 'justify-end',
+        sorted && 'text-accent',
+      )}
+    >
+      {column.head}
+      {sorted && (
+        <Icon
+          name="solar:arrow-down-linear"
+          className={cn('size-3.5 shrink-0', sorted === 'ascending' && 'rotate-180')}
+        />
+      )}
+    </button>
+  );
+}
+
+/** As many as a usual window shows. */
+const ROWS_IN_SIGHT = 10;
 
 /**
  * Rows are drawn between the frames: a hundred with cells hold up no key press. Where a key press itself
  * changes them, those in sight come `atOnce`.
  */
-function TableRows<Row>({ atOnce, ...props }: TableRowsProps<Row> & { atOnce: number }) {
+function TableRows<Row>({ atOnce, grownAfter, ...props }: GrowingRowsProps<Row>) {
   const now = props as TableRowsProps<unknown>;
   const later = useDeferredValue(now);
+  // Who grew the table from the keyboard goes on in its new rows.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: other rows have been drawn
+  useEffect(() => {
+    const next = grownAfter.current?.nextElementSibling;
+    if (!next) return;
+    grownAfter.current = null;
+    next.querySelector<HTMLElement>('input, button, a')?.focus({ preventScroll: true });
+  }, [later.rows]);
   return (
     <>
       {atOnce > 0 && (
-        <tbody>
+        <tbody className="rows-in-sight">
           <DrawnRows {...now} end={atOnce} />
         </tbody>
       )}
@@ -181,6 +243,11 @@ function TableRows<Row>({ atOnce, ...props }: TableRowsProps<Row> & { atOnce: nu
       </tbody>
     </>
   );
+}
+
+interface GrowingRowsProps<Row> extends TableRowsProps<Row> {
+  atOnce: number;
+  grownAfter: RefObject<Element | null>;
 }
 
 interface DrawnRowsProps extends TableRowsProps<unknown> {

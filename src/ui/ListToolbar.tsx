@@ -149,7 +149,7 @@ export function ListToolbar<Filter extends string>({
         {toolsMenu ? (
           <MoreMenu label={toolsMenu} actions={tools} />
         ) : (
-          tools.map(({ label, hint = label, icon, onClick, href, disabled }) => (
+          tools.map(({ label, hint = label, icon, onClick, href, disabled, danger }) => (
             <button
               key={label}
               type="button"
@@ -157,7 +157,7 @@ export function ListToolbar<Filter extends string>({
               aria-label={label}
               disabled={disabled}
               onClick={() => (href ? void navigate(href) : onClick?.())}
-              className={toolbarButtonClass}
+              className={cn(toolbarButtonClass, 'disabled:opacity-50', danger && 'text-danger')}
             >
               <Icon name={icon} className="size-4" />
               <span className="hidden xl:inline">{label}</span>

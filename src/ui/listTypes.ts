@@ -17,6 +17,8 @@ export interface ListColumn<Row> {
    * and drawn each for itself: typing into one of a hundred rows leaves the others alone.
    */
   width?: string;
+  /** A press on the head sorts by it, with this key and "-asc" or "-desc". */
+  sort?: string;
   /** What the cell shows. The column then takes no more of its `width` than the longest text needs. */
   text?: (row: Row) => string;
 }

@@ -13,7 +13,8 @@ interface RowUpdateOptions<Row, Body> {
 
 /**
  * Changes rows where they stand. A row shows its new values at once, and its old ones again when the
- * backend refuses. Changes of one row are sent one after the other, as they were made.
+ * backend refuses. Changes of one row are sent one after the other, as they were made; when one is refused,
+ * those that waited for it are not sent: they may have been worked out from it.
  */
 export function useRowUpdate<Body extends object, Row extends { id: string } = never>(
   key: QueryKey,
@@ -23,14 +24,16 @@ export function useRowUpdate<Body extends object, Row extends { id: string } = n
   const queryClient = useQueryClient();
   const failureText = useFailureText();
   const mutationKey = [...key, 'rows'];
-  /** The last change of each row. */
+  /** The last change of each row that is on its way. */
   const sent = useRef(new Map<string, Promise<unknown>>());
   return useMutation({
     mutationKey,
     mutationFn(change: { id: string; body: Body }) {
-      const before = sent.current.get(change.id) ?? Promise.resolve();
-      const own = before.catch(() => {}).then(() => write(change));
+      const before = sent.current.get(change.id);
+      const own = before ? before.then(() => write(change)) : write(change);
       sent.current.set(change.id, own);
+      const settle = () => void (sent.current.get(change.id) === own && sent.current.delete(change.id));
+      own.then(settle, settle);
       return own;
     },
     async onMutate({ id, body }) {

@@ -1,5 +1,6 @@
 import type { ProductImportRow } from '#catalog/spreadsheet/importRows.ts';
 import { readNumber } from '#core/format.ts';
+import { layOutCells } from '#ui/cells/pastedCells.ts';
 
 export const BULK_FIELDS = ['name', 'sku', 'category', 'price', 'cost', 'stock'] as const;
 export type BulkField = (typeof BULK_FIELDS)[number];
@@ -27,18 +28,8 @@ export function stateOf(row: BulkRow): 'ready' | 'incomplete' | 'empty' {
     : 'empty';
 }
 
-/** A block from a spreadsheet, laid out from a cell on; rows that are missing are added. */
 export function withPasted(rows: BulkRow[], cells: string[][], row: number, col: number): BulkRow[] {
-  const all = [...rows, ...newBulkRows(Math.max(0, row + cells.length - rows.length))];
-  return all.map((old, index) => {
-    const line = cells[index - row];
-    if (!line) return old;
-    const changed = BULK_FIELDS.flatMap((field, at) => {
-      const text = line[at - col];
-      return text === undefined ? [] : [[field, text]];
-    });
-    return { ...old, ...Object.fromEntries(changed) };
-  });
+  return layOutCells(rows, cells, { row, col, fields: BULK_FIELDS, newRow: newBulkRow });
 }
 
 export function importRowOf({ name, sku, category, price, cost, stock }: BulkRow): ProductImportRow {

@@ -1,0 +1,107 @@
+import { memo } from 'react';
+import { cn } from '#core/cn.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import {
+  isReady,
+  NEW_ROW_FIELDS,
+  type NewRowField,
+  type PpobCatalogNewRow,
+  sellPriceOf,
+} from '#ppob/catalog/newRows.ts';
+import { ComboCell } from '#ui/cells/ComboCell.tsx';
+import { formatCellRupiah } from '#ui/cells/cellMoney.ts';
+import { TextCell } from '#ui/cells/TextCell.tsx';
+import { IconButton } from '#ui/IconButton.tsx';
+import { Switch } from '#ui/Switch.tsx';
+
+const TEXTS = {
+  id: {
+    category: 'Group',
+    operator: 'Subgroup',
+    supplierSku: 'Kode',
+    name: 'Nama',
+    nominal: 'Nominal',
+    buyPrice: 'Harga Beli',
+    margin: 'Margin',
+    type_prepaid: 'Prepaid',
+    type_postpaid: 'Postpaid',
+    active: 'Active',
+    hapus: 'Hapus baris {n}',
+  },
+  en: {},
+} satisfies TextDictionary;
+
+const WIDTHS: Partial<Record<NewRowField, string>> = { name: 'min-w-44', supplierSku: 'min-w-20' };
+
+interface NewRowProps {
+  row: PpobCatalogNewRow;
+  index: number;
+  options: { category: string[]; operator: string[] };
+  onChange: (key: string, changed: Partial<PpobCatalogNewRow>) => void;
+  onRemove: (key: string) => void;
+  onPaste: (cells: string[][], row: number, col: number) => void;
+}
+
+export const NewRow = memo(function NewRow({
+  row,
+  index,
+  options,
+  onChange,
+  onRemove,
+  onPaste,
+}: NewRowProps) {
+  const t = useT(TEXTS);
+  const n = index + 1;
+
+  function cell(field: NewRowField, col: number) {
+    const write = (text: string | undefined) => {
+      if (text !== undefined) onChange(row.key, { [field]: text });
+    };
+    const shared = {
+      place: { grid: 'newrow', row: index, col },
+      label: `${t(field)} ${n}`,
+      value: row[field],
+      onType: write,
+      onCommit: write,
+      onPasteCells: (cells: string[][]) => onPaste(cells, index, col),
+      className: cn('border-line bg-surface', WIDTHS[field] ?? 'min-w-24'),
+    };
+    if (field === 'category' || field === 'operator')
+      return <ComboCell {...shared} free options={options[field]} />;
+    return <TextCell {...shared} numeric={col > 3} />;
+  }
+
+  return (
+    <tr className={cn('border-t border-line', !isReady(row) && 'bg-warning-soft')}>
+      {NEW_ROW_FIELDS.map((field, col) => (
+        <td key={field} className="px-0.5 py-0.5">
+          {cell(field, col)}
+        </td>
+      ))}
+      <td className="numeric px-2.5 text-right font-semibold">{formatCellRupiah(sellPriceOf(row))}</td>
+      <td>
+        <button
+          type="button"
+          onClick={() => onChange(row.key, { type: row.type === 'prepaid' ? 'postpaid' : 'prepaid' })}
+          className="h-10 rounded-control px-2.5 text-small text-ink-soft hover:bg-surface-sunken"
+        >
+          {t(`type_${row.type}`)}
+        </button>
+      </td>
+      <td className="px-2.5">
+        <Switch
+          label={`${t('active')} ${n}`}
+          checked={row.status === 'active'}
+          onChange={(isOn) => onChange(row.key, { status: isOn ? 'active' : 'inactive' })}
+        />
+      </td>
+      <td>
+        <IconButton
+          icon="solar:trash-bin-trash-linear"
+          label={t('hapus', { n })}
+          onClick={() => onRemove(row.key)}
+        />
+      </td>
+    </tr>
+  );
+});

@@ -1,0 +1,174 @@
+import { useCallback, useEffect, useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { buyPriceOf, CATALOG_ORDER, GROUP_LEVELS, marginOf, sourceOf } from '#ppob/catalog/catalogRows.ts';
+import { newCatalogRow } from '#ppob/catalog/newRows.ts';
+import { PPOB_CATALOG_KEY, type PpobCatalogRow, ppobCatalogApi } from '#ppob/catalog/ppobCatalog.ts';
+import { useBulkStatus } from '#ppob/catalog/useBulkStatus.tsx';
+import { useCatalogColumns } from '#ppob/catalog/useCatalogColumns.tsx';
+import { useKnownPaths } from '#ppob/catalog/useKnownPaths.ts';
+import { useNewRows } from '#ppob/catalog/useNewRows.ts';
+import { usePpobCatalog } from '#ppob/catalog/usePpobCatalog.ts';
+import { usePpobChannelList } from '#ppob/catalog/usePpobChannels.ts';
+import { usePpobMaster } from '#ppob/catalog/usePpobMaster.ts';
+import { hasStatus, useStatusTabs } from '#ppob/catalog/useStatusTabs.tsx';
+import { keptText } from '#ppob/keptText.ts';
+import { isInGroups } from '#ppob/productGroups.ts';
+import { useProductGroups } from '#ppob/useProductGroups.tsx';
+import { Badge } from '#ui/Badge.tsx';
+import { formatCellRupiah } from '#ui/cells/cellMoney.ts';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import { toggled } from '#ui/toggled.ts';
+import { usePagedList } from '#ui/usePagedList.ts';
+
+const TEXTS = {
+  id: {
+    judul: 'Katalog PPOB',
+    deskripsi: 'Master produk pulsa/token/e-money/top-up yang dijual ke toko, khusus superadmin pusat',
+    noun: 'produk',
+    cari: 'Cari kode atau nama…',
+    tambah: 'Tambah Baris',
+    tambahSingkat: 'Tambah',
+    nonaktif: 'Nonaktif',
+    takCocok: 'Tidak ada produk yang cocok dengan filter/pencarian ini',
+    beli: 'Beli {n}',
+    margin: 'Margin {n}',
+    lewatKomputer: 'Ubah harga & margin lewat komputer — katalog diedit seperti Excel.',
+    terkunci: 'Harga Beli Terkunci',
+    terbuka: 'Harga Beli Terbuka',
+    terkunciInfo: 'Harga Beli terkunci (disinkron otomatis dari MaxTop) — klik utk buka sementara',
+    terbukaInfo: 'Harga Beli TERBUKA utk edit manual — klik utk kunci lagi',
+    bukaTanya:
+      'Harga Beli disinkron otomatis dari MaxTop tiap kali sinkron katalog dijalankan — perubahan manual di sini akan TERTIMPA lagi di sinkron berikutnya. Tetap buka kunci untuk edit sementara?',
+    buka: 'Buka Kunci',
+  },
+  en: {},
+} satisfies TextDictionary;
+
+const ConfirmDialog = lazyPart(async () => (await import('#ui/ConfirmDialog.tsx')).ConfirmDialog);
+const NewRowsPanel = lazyPart(async () => (await import('#ppob/catalog/NewRowsPanel.tsx')).NewRowsPanel);
+
+const searchIn = keptText((row: PpobCatalogRow) =>
+  [row.name, sourceOf(row)?.supplierSku, row.category, row.operator, row.subOperator].join(' '),
+);
+
+const NOBODY: ReadonlySet<string> = new Set();
+
+/** All digital products of the platform, edited like a spreadsheet. */
+export default function PpobCatalogPage() {
+  const t = useT(TEXTS);
+  const { rows, latest, update, bulkStatus } = usePpobCatalog();
+  const master = usePpobMaster();
+  const channels = usePpobChannelList();
+  const entry = useNewRows();
+  const [isLocked, setLocked] = useState(true);
+  const [isAsking, setAsking] = useState(false);
+  /** Switched here: they stay in view until something else is asked for. */
+  const [switched, setSwitched] = useState(NOBODY);
+  const keep = useCallback(
+    (row: PpobCatalogRow, { status, ...groups }: Record<string, string>) =>
+      (hasStatus(row, status) || switched.has(row.id)) && isInGroups(GROUP_LEVELS, row, groups),
+    [switched],
+  );
+  const asked = usePagedList({
+    key: PPOB_CATALOG_KEY,
+    all: ppobCatalogApi.list,
+    growsBy: 150,
+    sort: '',
+    filters: { category: '', operator: '', subOperator: '', status: 'active' } as Record<string, string>,
+    searchIn,
+    keep,
+    order: CATALOG_ORDER,
+  });
+  const status = useStatusTabs(rows, asked, ['active', 'all', 'inactive']);
+  const { list, filters, chips } = useProductGroups(rows, GROUP_LEVELS, asked, status.tabs);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: something else was asked for
+  useEffect(() => setSwitched(NOBODY), [list.filters, list.search, list.sort]);
+
+  const paths = useKnownPaths(master, rows);
+  const switchStatus = update.mutate;
+  const onSwitch = useCallback(
+    ({ id, status }: PpobCatalogRow) => {
+      setSwitched((before) => (before.has(id) ? before : toggled(before, id)));
+      switchStatus({ id, body: { status: status === 'active' ? 'inactive' : 'active' } });
+    },
+    [switchStatus],
+  );
+  const columns = useCatalogColumns({
+    save: update.mutateAsync,
+    latest,
+    onSwitch,
+    paths,
+    channels,
+    isLocked,
+  });
+  const bulk = useBulkStatus(list.found, bulkStatus, () => setSwitched(NOBODY));
+
+  const { category, operator } = list.filters;
+
+  return (
+    <>
+      <ListScreen
+        list={list}
+        title={t('judul')}
+        description={t('deskripsi')}
+        noun={t('noun')}
+        rowName={({ name }) => name}
+        searchPlaceholder={t('cari')}
+        isSearchable
+        empty={{ filtered: t('takCocok') }}
+        filters={[...filters, status.filter]}
+        tools={[
+          ...bulk.actions,
+          ...(list.wide
+            ? [
+                {
+                  label: t(isLocked ? 'terkunci' : 'terbuka'),
+                  hint: t(isLocked ? 'terkunciInfo' : 'terbukaInfo'),
+                  icon: isLocked ? 'solar:lock-linear' : 'solar:lock-unlocked-linear',
+                  danger: !isLocked,
+                  onClick: () => (isLocked ? setAsking(true) : setLocked(true)),
+                },
+              ]
+            : []),
+        ]}
+        add={{
+          label: t('tambah'),
+          shortLabel: t('tambahSingkat'),
+          onClick: () => entry.add(newCatalogRow({ category, operator })),
+        }}
+        summary={
+          <>
+            {entry.rows.length > 0 && <NewRowsPanel entry={entry} master={master} known={rows} />}
+            <p className="mt-2 text-small text-ink-soft md:hidden">{t('lewatKomputer')}</p>
+            {chips}
+          </>
+        }
+        columns={columns}
+        card={(row) => ({
+          title: row.name,
+          badges: row.status !== 'active' && <Badge label={t('nonaktif')} />,
+          value: formatCellRupiah(Number(row.sellPrice)),
+          details: [
+            <span key="code" className="font-mono">
+              {sourceOf(row)?.supplierSku ?? '—'}
+            </span>,
+            ...GROUP_LEVELS.map(({ nameOf }) => nameOf(row)),
+            t('beli', { n: formatCellRupiah(buyPriceOf(row)) }),
+            t('margin', { n: formatCellRupiah(marginOf(row)) }),
+          ],
+        })}
+      />
+      {bulk.dialog}
+      <ConfirmDialog
+        isOpen={isAsking}
+        onClose={() => setAsking(false)}
+        onConfirm={() => setLocked(false)}
+        title={t('terkunci')}
+        description={t('bukaTanya')}
+        confirmLabel={t('buka')}
+        confirmVariant="primary"
+      />
+    </>
+  );
+}

@@ -1,0 +1,254 @@
+import { useEffect, useMemo } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import {
+  buyPriceOf,
+  groupPath,
+  marginOf,
+  nominalOf,
+  sourceOf,
+  typedGroups,
+} from '#ppob/catalog/catalogRows.ts';
+import type { PpobCatalogRow, PpobRowChange } from '#ppob/catalog/ppobCatalog.ts';
+import { channelName, type PpobChannel } from '#ppob/catalog/ppobChannels.ts';
+import { PriceCell } from '#ppob/PriceCell.tsx';
+import { MoneyCell } from '#ui/cells/MoneyCell.tsx';
+import { TextCell } from '#ui/cells/TextCell.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import type { ListColumn } from '#ui/listTypes.ts';
+import { Switch } from '#ui/Switch.tsx';
+
+const TEXTS = {
+  id: {
+    kategori: 'Kategori',
+    kode: 'Kode',
+    nama: 'Nama',
+    nominal: 'Nominal',
+    hargaBeli: 'Harga Beli',
+    margin: 'Margin',
+    hargaJual: 'Harga Jual',
+    type: 'Type',
+    active: 'Active',
+    connector: 'Connector',
+    opsional: 'opsional',
+    type_prepaid: 'Prepaid',
+    type_postpaid: 'Postpaid',
+    terkunci: 'Terkunci — disinkron otomatis dari MaxTop. Klik ikon gembok di atas utk edit sementara.',
+  },
+  en: {},
+} satisfies TextDictionary;
+
+const ComboCell = lazyPart(
+  async () => (await import('#ui/cells/ComboCell.tsx')).ComboCell,
+  <div className="h-10" />,
+);
+
+export interface CatalogGrid {
+  save: (change: { id: string; body: PpobRowChange }) => Promise<unknown>;
+  /** The row with every change that was sent. */
+  latest: (row: PpobCatalogRow) => PpobCatalogRow;
+  onSwitch: (row: PpobCatalogRow) => void;
+  paths: string[];
+  channels: PpobChannel[];
+  isLocked: boolean;
+}
+
+/** The catalogue as a grid. Everything in `grid` has to stay the same between two drawings. */
+export function useCatalogColumns(grid: CatalogGrid): ListColumn<PpobCatalogRow>[] {
+  const t = useT(TEXTS);
+  // There before the rows are.
+  useEffect(() => ComboCell.preload(), []);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the texts stay the same
+  return useMemo(() => columnsOf(grid, t), Object.values(grid));
+}
+
+function columnsOf(
+  { save, latest, onSwitch, paths, channels, isLocked }: CatalogGrid,
+  t: (key: keyof typeof TEXTS.id) => string,
+): ListColumn<PpobCatalogRow>[] {
+  const place = (row: number, col: number) => ({ grid: 'cat', row, col });
+  const send = (row: PpobCatalogRow, body: PpobRowChange) => save({ id: row.id, body });
+  /** An emptied price is no price: the old one stays. */
+  const price = (amount: number | null, old: number, change: (amount: number) => unknown) =>
+    amount !== null && amount !== old && change(amount);
+
+  return [
+    {
+      head: t('kategori'),
+      sort: 'categoryPath',
+      className: 'first:pl-3',
+      width: 'minmax(7rem, 0.6fr)',
+      editable: true,
+      cell: (row, index) => (
+        <ComboCell
+          place={place(index, 0)}
+          label={`${t('kategori')} ${row.name}`}
+          options={paths}
+          free
+          value={groupPath(row)}
+          onCommit={(text) => {
+            const groups = typedGroups(text, row);
+            return groups !== undefined && send(row, groups);
+          }}
+        />
+      ),
+    },
+    {
+      head: t('kode'),
+      sort: 'code',
+      width: '5.25rem',
+      editable: true,
+      cell: (row, index) => {
+        const source = sourceOf(row);
+        return (
+          <TextCell
+            place={place(index, 1)}
+            label={`${t('kode')} ${row.name}`}
+            value={source?.supplierSku ?? ''}
+            readOnly={!source}
+            onCommit={(text) =>
+              text.trim() !== '' && send(row, { sourcingId: source!.id, supplierSku: text.trim() })
+            }
+            className="font-mono text-small"
+          />
+        );
+      },
+    },
+    {
+      head: t('nama'),
+      sort: 'name',
+      width: 'minmax(11.5rem, 1fr)',
+      editable: true,
+      cell: (row, index) => (
+        <TextCell
+          place={place(index, 2)}
+          label={`${t('nama')} ${row.name}`}
+          value={row.name}
+          onCommit={(text) => text.trim() !== '' && send(row, { name: text.trim() })}
+        />
+      ),
+    },
+    {
+      head: t('nominal'),
+      sort: 'nominal',
+      width: '5.75rem',
+      numeric: true,
+      editable: true,
+      cell: (row, index) => (
+        <MoneyCell
+          place={place(index, 3)}
+          label={`${t('nominal')} ${row.name}`}
+          value={nominalOf(row)}
+          placeholder={t('opsional')}
+          onCommit={(nominal) => nominal !== nominalOf(row) && send(row, { nominal })}
+        />
+      ),
+    },
+    {
+      head: t('hargaBeli'),
+      sort: 'buyPrice',
+      width: '6.25rem',
+      numeric: true,
+      editable: true,
+      cell: (row, index) => (
+        <MoneyCell
+          place={place(index, 4)}
+          label={`${t('hargaBeli')} ${row.name}`}
+          value={buyPriceOf(row)}
+          readOnly={isLocked}
+          title={isLocked ? t('terkunci') : undefined}
+          onCommit={(amount) =>
+            price(amount, buyPriceOf(latest(row)), (buyPrice) =>
+              // The margin stays.
+              send(row, {
+                sourcingId: sourceOf(row)?.id,
+                buyPrice,
+                sellPrice: buyPrice + marginOf(latest(row)),
+              }),
+            )
+          }
+        />
+      ),
+    },
+    {
+      head: t('margin'),
+      sort: 'margin',
+      width: '5.25rem',
+      numeric: true,
+      editable: true,
+      cell: (row, index) => (
+        <PriceCell
+          product={row}
+          field="margin"
+          value={marginOf(row)}
+          cost={buyPriceOf(row)}
+          place={place(index, 5)}
+          onCommit={(amount) =>
+            price(amount, marginOf(latest(row)), (margin) =>
+              send(row, { sellPrice: buyPriceOf(latest(row)) + margin }),
+            )
+          }
+        />
+      ),
+    },
+    {
+      head: t('hargaJual'),
+      sort: 'sellPrice',
+      width: '6.5rem',
+      numeric: true,
+      editable: true,
+      cell: (row, index) => (
+        <PriceCell
+          product={row}
+          field="price"
+          value={Number(row.sellPrice)}
+          cost={buyPriceOf(row)}
+          place={place(index, 6)}
+          onCommit={(amount) =>
+            price(amount, Number(latest(row).sellPrice), (sellPrice) => send(row, { sellPrice }))
+          }
+          className="font-semibold"
+        />
+      ),
+    },
+    {
+      head: t('type'),
+      sort: 'type',
+      width: '4.75rem',
+      editable: true,
+      cell: (row) => (
+        <button
+          type="button"
+          onClick={() =>
+            void send(row, { type: row.type === 'prepaid' ? 'postpaid' : 'prepaid' }).catch(() => {})
+          }
+          className="h-10 w-full rounded-control px-2 text-left text-small text-ink-soft hover:bg-surface-sunken"
+        >
+          {t(`type_${row.type}`)}
+        </button>
+      ),
+    },
+    {
+      head: t('active'),
+      sort: 'status',
+      width: '4.25rem',
+      editable: true,
+      cell: (row) => (
+        <span className="px-2">
+          <Switch
+            label={`${t('active')} ${row.name}`}
+            checked={row.status === 'active'}
+            onChange={() => onSwitch(row)}
+          />
+        </span>
+      ),
+    },
+    {
+      head: t('connector'),
+      width: '6rem',
+      cell: (row) => {
+        const source = sourceOf(row);
+        return source ? channelName(channels, source) : '–';
+      },
+    },
+  ];
+}

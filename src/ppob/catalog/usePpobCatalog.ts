@@ -1,0 +1,39 @@
+import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { useCallback } from 'react';
+import { formatNumber } from '#core/format.ts';
+import { changedRow } from '#ppob/catalog/catalogRows.ts';
+import {
+  PPOB_CATALOG_KEY,
+  type PpobCatalogRow,
+  type PpobRowChange,
+  type ProductStatus,
+  ppobCatalogApi,
+} from '#ppob/catalog/ppobCatalog.ts';
+import { rowUnder } from '#ui/patchRow.ts';
+import { toast } from '#ui/toast.ts';
+import { useWrite } from '#ui/useRecordWrites.ts';
+import { useRowUpdate } from '#ui/useRowUpdate.ts';
+
+const NONE: never[] = [];
+
+/** The whole catalogue as the platform buys and sells it, and the operators' changes to it. */
+export function usePpobCatalog() {
+  const { data: rows = NONE } = useQuery({ queryKey: PPOB_CATALOG_KEY, queryFn: ppobCatalogApi.list });
+  const queryClient = useQueryClient();
+  /** With what was changed a moment ago: a price may be worked out from it. */
+  const latest = useCallback(
+    (row: PpobCatalogRow) => (rowUnder(queryClient, PPOB_CATALOG_KEY, row.id) ?? row) as PpobCatalogRow,
+    [queryClient],
+  );
+  const update = useRowUpdate(
+    PPOB_CATALOG_KEY,
+    ({ id, body }: { id: string; body: PpobRowChange }) => ppobCatalogApi.updateRow(id, body),
+    { failed: 'Gagal menyimpan produk', shows: changedRow },
+  );
+  const bulkStatus = useWrite(async ({ ids, status }: { ids: string[]; status: ProductStatus }) => {
+    const done = await ppobCatalogApi.bulkStatus(ids, status);
+    const how = done.status === 'active' ? 'diaktifkan' : 'dinonaktifkan';
+    toast.success(`${formatNumber(done.diubah)} produk ${how}`);
+  }, PPOB_CATALOG_KEY);
+  return { rows, latest, update, bulkStatus };
+}

@@ -1,0 +1,39 @@
+import { useMemo } from 'react';
+import { formatNumber } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import type { ProductStatus } from '#ppob/catalog/ppobCatalog.ts';
+import type { ListFilter } from '#ui/listTypes.ts';
+import { Tabs } from '#ui/Tabs.tsx';
+import type { PagedListState } from '#ui/usePagedList.ts';
+
+const TEXTS = {
+  id: { status: 'Status', all: 'Semua ({n})', active: 'Aktif ({n})', inactive: 'Nonaktif ({n})' },
+  en: {},
+} satisfies TextDictionary;
+
+type Choice = ProductStatus | 'all';
+
+export const hasStatus = ({ status }: { status: ProductStatus }, wanted: string | undefined) =>
+  wanted === 'all' || status === wanted;
+
+/** Turns between the products on sale and the others, each with their number in the whole catalogue. */
+export function useStatusTabs<Row extends { status: ProductStatus }>(
+  rows: Row[],
+  list: PagedListState<Row, string>,
+  choices: Choice[],
+) {
+  const t = useT(TEXTS);
+  const active = useMemo(() => rows.filter((row) => hasStatus(row, 'active')).length, [rows]);
+  const counts = { all: rows.length, active, inactive: rows.length - active };
+  const options = choices.map((value) => ({ value, label: t(value, { n: formatNumber(counts[value]) }) }));
+  return {
+    filter: { key: 'status', label: t('status'), apart: 'always', options } satisfies ListFilter,
+    tabs: (
+      <Tabs
+        options={options}
+        value={list.filters.status as Choice}
+        onChange={(status) => list.setFilters({ status })}
+      />
+    ),
+  };
+}

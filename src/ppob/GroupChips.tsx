@@ -1,7 +1,13 @@
 import { memo, type ReactNode } from 'react';
 import { cn } from '#core/cn.ts';
-import { ChipScroller } from '#ui/ChipScroller.tsx';
 import { Icon } from '#ui/Icon.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+
+// There is nothing to choose from before the rows are there.
+const ChipScroller = lazyPart(
+  async () => (await import('#ui/ChipScroller.tsx')).ChipScroller,
+  <div className="h-9" />,
+);
 
 interface Group {
   key: string;

@@ -1,7 +1,15 @@
+import { useEffect } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { PriceRuleForm } from '#promotions/PriceRuleForm.tsx';
 import { PRICE_RULES_KEY, priceRulesApi } from '#promotions/priceRules.ts';
 import { LoadedForm } from '#ui/LoadedForm.tsx';
+import { LoadingState } from '#ui/LoadingState.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+
+// Comes while the record is being read.
+const PriceRuleForm = lazyPart(
+  async () => (await import('#promotions/PriceRuleForm.tsx')).PriceRuleForm,
+  <LoadingState rows={4} />,
+);
 
 const TEXTS = {
   id: {
@@ -14,6 +22,7 @@ const TEXTS = {
 
 export default function PriceRuleEditPage() {
   const t = useT(TEXTS);
+  useEffect(() => PriceRuleForm.preload(), []);
   return (
     <LoadedForm
       queryKey={PRICE_RULES_KEY}

@@ -154,6 +154,7 @@ const PRIVATE: Record<string, string> = {
   '/roles': 'roles staff',
   '/capital': 'modal penutupan-buku',
   '/book-closings': 'penutupan-buku modal',
+  '/whitelabel': 'mitra',
   '/reports': 'reports',
   '/reports/financial': 'reports-keuangan penutupan-buku',
 };

@@ -2,6 +2,9 @@ import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { journey } from './journey.ts';
 
+/** A shop without a brand of its own is told so with a 404. */
+const NEVER_APPLIED = /\/whitelabel\/my-application/;
+
 interface Visit {
   /** What went wrong, with the path of its screen. */
   faults: string[];
@@ -39,7 +42,8 @@ function visit(page: Page, only?: string[]): Promise<Visit> {
       reading += 1;
       try {
         const answer = await ask(...request);
-        if (!answer.ok) faults.push(`${from}: ${answer.status} from ${answer.url}`);
+        const isAnswer = answer.ok || answer.url.endsWith('/whitelabel/my-application');
+        if (!isAnswer) faults.push(`${from}: ${answer.status} from ${answer.url}`);
         return answer;
       } finally {
         reading -= 1;
@@ -89,7 +93,8 @@ function visit(page: Page, only?: string[]): Promise<Visit> {
 }
 
 for (const width of [390, 1280] as const) {
-  journey(`every screen opens at ${width} px`, { timeout: 300_000 }, async ({ openApp }) => {
+  journey(`every screen opens at ${width} px`, { timeout: 300_000 }, async ({ openApp, expectErrors }) => {
+    expectErrors(NEVER_APPLIED);
     const owner = await visit(await openApp('/dashboard', { as: 'owner', width }));
     const operator = await visit(await openApp('/dashboard', { as: 'operator', width }), owner.ledAway);
     expect([...owner.faults, ...operator.faults]).toEqual([]);

@@ -16,6 +16,7 @@ import { openStore } from '../demo/store.ts';
 import { answerList } from '../records.ts';
 import { sendDueAnnouncements } from './announcements.ts';
 import { letCustomersAnswer } from './chat.ts';
+import { publicBrand } from './partners.ts';
 import { log } from './tenants.ts';
 
 const MINUTE = 60_000;
@@ -176,7 +177,7 @@ export function core(api: Api): void {
       .table('brands')
       .find((one) => one.status !== 'inactive' && one.hosts?.includes(host));
     if (!brand) throw new Refusal(404, 'Brand tidak ditemukan.');
-    return brand;
+    return publicBrand(brand);
   });
 
   api.open('GET /public/custom-app', (call) => {

@@ -11,7 +11,8 @@ import { playHistory } from './history.ts';
 import { addKalpay } from './kalpay.ts';
 import { cookForSchools } from './kitchen.ts';
 import { openMarket } from './market.ts';
-import { drawPaymentCode, drawShopMark } from './pictures.ts';
+import { addPartners } from './partners.ts';
+import { drawPaymentCode } from './pictures.ts';
 import { PLACES } from './places.ts';
 import { addMenu, addProducts, picture } from './shelves.ts';
 import { furnish, openStore } from './store.ts';
@@ -67,7 +68,7 @@ export function openDemoShop(db: Database, api: Api): void {
   add('admin', 'Lestari Wibowo', 'ADMIN', shop.id, '+6281200000015');
   const courier = add('kurir', 'Budi Santoso', 'courier', shop.id, '+6281200000012');
   db.table('users').update(courier.id, { onDutyAt: new Date().toISOString() });
-  add('kedua', 'Maya Lestari', 'OWNER', second.id, '+6281200000013');
+  const applicant = add('kedua', 'Maya Lestari', 'OWNER', second.id, '+6281200000013');
   const modules = openStore(db, {
     name: 'Sentra Usaha',
     outlet: 'Cabang Bogor',
@@ -84,8 +85,9 @@ export function openDemoShop(db: Database, api: Api): void {
   cookForSchools({ db, api, owner: specialist });
   addTenants(db, passwordHash);
   addConsole(db, passwordHash);
-  add('platform', 'Bambang Sutrisno', 'platform_owner');
+  const platformOwner = add('platform', 'Bambang Sutrisno', 'platform_owner');
   add('operator', 'Dewi Anggraini', 'super_admin');
+  addPartners({ db, api, partner: specialist, applicant, operator: platformOwner });
   const payments = add('kalpay', 'Rudi Hartono', 'kalpay_ops');
 
   const outlets = db.table('outlets', shop.id);
@@ -180,25 +182,13 @@ export function openDemoShop(db: Database, api: Api): void {
 
 function addPlatform(db: Database, shop: Row): void {
   furnish(db, NO_STORE);
-  const brands = db.table('brands');
-  brands.insert({
+  db.table('brands').insert({
     id: 'official',
     name: 'Kalvoro',
     appName: 'Kalvoro POS',
     tagline: 'Platform SaaS POS untuk toko Anda',
     brandTheme: 'indigo',
     hosts: ['localhost', '127.0.0.1'],
-  });
-  brands.insert({
-    id: 'warungku',
-    name: 'Warungku',
-    appName: 'Warungku Kasir',
-    logoUrl: picture(db, drawShopMark('#058A0E'), 'warungku'),
-    tagline: 'Kasir ringan untuk warung tetangga',
-    brandTheme: 'green',
-    supportPhone: '+6281200000200',
-    hosts: ['partner.localhost'],
-    status: 'active',
   });
   db.table('customApps').insert({
     id: 'id.kalvoro.custom.berkah',

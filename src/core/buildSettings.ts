@@ -23,6 +23,8 @@ export const buildSettings = {
   gatewayRegistrationUrl: env.VITE_GATEWAY_REGISTRATION_URL ?? '',
   /** Where this site is reached, so that other apps can show a preview of its links. */
   siteUrl: (env.VITE_SITE_URL ?? '').replace(/\/$/, ''),
+  /** What a store pays for its subscription a month: partners estimate their commission with it. */
+  planPrice: Number(env.VITE_PLAN_PRICE) || 99_000,
   /** Who operates the platform, and how to reach them. The public pages leave out what is unset. */
   operator: {
     name: env.VITE_OPERATOR_NAME ?? '',

@@ -1,11 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
-import type { ReactNode } from 'react';
-import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { NameserverList } from '#online/setup/NameserverList.tsx';
 import { storeSettingsApi } from '#settings/storeSettings.ts';
-import { Button } from '#ui/Button.tsx';
-import { copyText } from '#ui/copyText.ts';
-import { Icon } from '#ui/Icon.tsx';
+import { NoticePanel } from '#ui/NoticePanel.tsx';
 
 const TEXTS = {
   id: {
@@ -17,8 +14,6 @@ const TEXTS = {
     menunggu: 'Menunggu pengarahan nameserver',
     ubahNameserver:
       'Ubah nameserver domain {domain} di registrar (tempat kamu beli domain) menjadi 2 nameserver berikut:',
-    salin: 'Salin',
-    disalin: 'Nameserver disalin',
     aktifOtomatis:
       'Setelah nameserver diubah, domain aktif otomatis (dicek berkala). Propagasi bisa memakan waktu beberapa menit sampai beberapa jam.',
     pindahDns:
@@ -35,8 +30,6 @@ const TEXTS = {
     menunggu: 'Waiting for nameserver change',
     ubahNameserver:
       'Change the nameservers of {domain} at your registrar (where you bought the domain) to these 2 nameservers:',
-    salin: 'Copy',
-    disalin: 'Nameservers copied',
     aktifOtomatis:
       'Once the nameservers are changed, the domain activates automatically (checked periodically). Propagation can take from a few minutes to a few hours.',
     pindahDns:
@@ -60,11 +53,11 @@ export function CustomDomainStatusPanel({ domain }: { domain: string }) {
     refetchInterval: ({ state }) => (state.data?.status === 'active' ? false : ASK_AGAIN_MS),
   });
   if (!domain) return <p className="text-caption text-pretty text-ink-soft">{t('isiDomain')}</p>;
-  if (!data) return <Panel icon="solar:refresh-linear" title={t('mengecek')} />;
+  if (!data) return <NoticePanel icon="solar:refresh-linear" title={t('mengecek')} />;
 
   if (data.status === 'active')
     return (
-      <Panel icon="solar:check-circle-bold" tone="bg-success-soft" title={t('terhubung')}>
+      <NoticePanel icon="solar:check-circle-bold" tone="success" title={t('terhubung')}>
         <p className="break-words">
           {t('bisaDiakses')}{' '}
           <a
@@ -76,52 +69,21 @@ export function CustomDomainStatusPanel({ domain }: { domain: string }) {
             https://{domain}
           </a>
         </p>
-      </Panel>
+      </NoticePanel>
     );
   if (data.status !== 'pending')
     return (
-      <Panel icon="solar:info-circle-linear" title={t('belumBisa')}>
+      <NoticePanel icon="solar:info-circle-linear" title={t('belumBisa')}>
         <p>{t('cobaSimpan')}</p>
-      </Panel>
+      </NoticePanel>
     );
 
-  const nameservers = data.nameservers ?? [];
   return (
-    <Panel icon="solar:clock-circle-linear" tone="bg-warning-soft" title={t('menunggu')}>
+    <NoticePanel icon="solar:clock-circle-linear" tone="warning" title={t('menunggu')}>
       <p>{t('ubahNameserver', { domain })}</p>
-      {nameservers.length > 0 && (
-        <div className="flex items-end gap-3">
-          <ul className="min-w-0 flex-1 font-mono break-all">
-            {nameservers.map((name) => (
-              <li key={name}>{name}</li>
-            ))}
-          </ul>
-          <Button small onClick={() => copyText(nameservers.join('\n'), t('disalin'))}>
-            {t('salin')}
-          </Button>
-        </div>
-      )}
+      <NameserverList names={data.nameservers ?? []} />
       <p>{t('aktifOtomatis')}</p>
       <p className="rounded-control bg-surface p-3 text-ink-soft">{t('pindahDns')}</p>
-    </Panel>
-  );
-}
-
-interface PanelProps {
-  icon: string;
-  title: string;
-  tone?: string;
-  children?: ReactNode;
-}
-
-function Panel({ icon, title, tone = 'bg-surface-sunken', children }: PanelProps) {
-  return (
-    <div className={cn('flex flex-col gap-2 rounded-control p-3 text-small text-pretty', tone)}>
-      <p className="flex items-center gap-2 font-semibold">
-        <Icon name={icon} />
-        {title}
-      </p>
-      {children}
-    </div>
+    </NoticePanel>
   );
 }

@@ -3,7 +3,7 @@ import { useBrand } from '#core/brand.ts';
 import { useAuth } from '#core/session.ts';
 import { isRefusal } from '#offline/offlineCache.ts';
 import { useOnlineSettings } from '#online/useOnlineSettings.ts';
-import { myWhiteLabelApi } from '#partners/whiteLabel.ts';
+import { APPLY_GATE_KEY, checkAvailability } from '#partners/applyGate.ts';
 import { usePriceRuleConfig } from '#promotions/usePriceRuleConfig.ts';
 import { useOfflineActive } from '#settings/useOfflineActive.ts';
 import { type VisibleNav, visibleNav } from '#shell/menu/navRules.ts';
@@ -34,8 +34,8 @@ export function useVisibleNav(): NavState {
   const priceRules = usePriceRuleConfig();
   const offline = useOfflineActive();
   const gate = useQuery({
-    queryKey: ['whitelabel', 'apply-gate'],
-    queryFn: () => myWhiteLabelApi.checkAvailability(),
+    queryKey: APPLY_GATE_KEY,
+    queryFn: () => checkAvailability(),
     staleTime: 5 * 60_000,
     enabled: isOfficialBrand && user?.role.toLowerCase() === 'admin',
   });

@@ -1,0 +1,105 @@
+import type { UseMutationResult } from '@tanstack/react-query';
+import { useState } from 'react';
+import { toNumber } from '#core/money.ts';
+import { OwnDomainStatusPanel } from '#partners/OwnDomainStatusPanel.tsx';
+import { PartnerCommissionPanel } from '#partners/PartnerCommissionPanel.tsx';
+import { StateCard } from '#partners/StateCard.tsx';
+import { TaxDataEditor } from '#partners/TaxDataEditor.tsx';
+import type { TaxData, WhiteLabelApplication, WhiteLabelClient } from '#partners/whiteLabel.ts';
+import { Button } from '#ui/Button.tsx';
+import { buttonClass } from '#ui/buttonClass.ts';
+import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
+import { Icon } from '#ui/Icon.tsx';
+import { NoticePanel } from '#ui/NoticePanel.tsx';
+import { ReportCard } from '#ui/report/ReportCard.tsx';
+
+interface ApplicationViewProps {
+  application: WhiteLabelApplication;
+  cancel: UseMutationResult<unknown, Error, void>;
+  onSaveTax: (tax: TaxData) => Promise<unknown>;
+  onApplyAgain: () => void;
+}
+
+/** Where the partner's brand stands: waiting, live, or over. */
+export function ApplicationView({ application, cancel, onSaveTax, onApplyAgain }: ApplicationViewProps) {
+  const { nextStep, client } = application;
+  const tax = <TaxDataEditor client={client} onSave={onSaveTax} />;
+  if (nextStep === 'rejected' || nextStep === 'expired') {
+    const isRejected = nextStep === 'rejected';
+    return (
+      <StateCard
+        icon="solar:close-circle-bold-duotone"
+        tone="text-danger"
+        title={isRejected ? 'Pengajuan Ditolak' : 'Kemitraan Berakhir'}
+      >
+        {isRejected && client.rejectedReason && (
+          <p className="break-words text-ink-soft">{client.rejectedReason}</p>
+        )}
+        <Button look="primary" onClick={onApplyAgain}>
+          Ajukan Lagi
+        </Button>
+      </StateCard>
+    );
+  }
+  return (
+    <div className="mx-auto flex w-full max-w-3xl flex-col gap-4">
+      {nextStep === 'wait_review' && <Waiting client={client} cancel={cancel} />}
+      {nextStep === 'live' && <Live client={client} />}
+      {tax}
+    </div>
+  );
+}
+
+function Waiting({ client, cancel }: Pick<ApplicationViewProps, 'cancel'> & { client: WhiteLabelClient }) {
+  const [isAsking, setAsking] = useState(false);
+  return (
+    <StateCard icon="solar:clock-circle-bold-duotone" tone="text-warning" title="Menunggu Review">
+      <p className="text-pretty text-ink-soft">
+        Pengajuan merek <b>{client.name}</b> sedang ditinjau tim kami. Anda akan dihubungi lewat
+        email/WhatsApp begitu disetujui.
+      </p>
+      <Button busy={cancel.isPending} onClick={() => setAsking(true)}>
+        {cancel.isPending ? 'Membatalkan…' : 'Batalkan Pengajuan'}
+      </Button>
+      <ConfirmDialog
+        isOpen={isAsking}
+        onClose={() => setAsking(false)}
+        onConfirm={() => cancel.mutate()}
+        title="Batalkan pengajuan ini?"
+        description="Pengajuan ditarik, dan ID merek bebas dipakai lagi."
+        confirmLabel="Batalkan Pengajuan"
+      />
+    </StateCard>
+  );
+}
+
+function Live({ client }: { client: WhiteLabelClient }) {
+  const { domain, domainType, commissionPct } = client;
+  return (
+    <>
+      <NoticePanel icon="solar:verified-check-bold" tone="success" title="Merek aktif">
+        <p>Kemitraan Anda berjalan penuh.</p>
+      </NoticePanel>
+      {domain && (
+        <ReportCard
+          title={domain}
+          subtitle="Alamat merek Anda"
+          aside={
+            <a
+              href={`https://${domain}`}
+              target="_blank"
+              rel="noopener noreferrer"
+              className={buttonClass('secondary')}
+            >
+              Buka Panel Merek
+              <Icon name="solar:arrow-right-up-linear" />
+            </a>
+          }
+        >
+          {domainType === 'custom' && <OwnDomainStatusPanel domain={domain} />}
+        </ReportCard>
+      )}
+      <PartnerCommissionPanel percent={toNumber(commissionPct)} />
+    </>
+  );
+}

@@ -1,0 +1,179 @@
+import { useState } from 'react';
+import { buildSettings } from '#core/buildSettings.ts';
+import {
+  type Application,
+  applicationBody,
+  applicationProblem,
+  EMPTY_APPLICATION,
+} from '#partners/application.ts';
+import { BrandIdField } from '#partners/BrandIdField.tsx';
+import { BrandImageField } from '#partners/BrandImageField.tsx';
+import { BrandThemePicker } from '#partners/BrandThemePicker.tsx';
+import { TaxFields } from '#partners/TaxFields.tsx';
+import { useBrandIdCheck } from '#partners/useBrandIdCheck.ts';
+import { useBrandUploads } from '#partners/useBrandUploads.ts';
+import type { WhiteLabelApplicationInput } from '#partners/whiteLabel.ts';
+import { Button } from '#ui/Button.tsx';
+import { ChoiceCards } from '#ui/ChoiceCards.tsx';
+import { FormCard } from '#ui/FormPage.tsx';
+import { Icon } from '#ui/Icon.tsx';
+import { LeaveGuard } from '#ui/LeaveGuard.tsx';
+import { NoticePanel } from '#ui/NoticePanel.tsx';
+import { TextField } from '#ui/TextField.tsx';
+import { ShownProblemProvider, useFormSubmit } from '#ui/useFormSubmit.tsx';
+
+interface PartnerApplicationFormProps {
+  /** Reports its own failure; then everything stays as typed. */
+  onSend: (application: WhiteLabelApplicationInput) => Promise<unknown>;
+}
+
+/** A shop applies for a brand of its own. */
+export function PartnerApplicationForm({ onSend }: PartnerApplicationFormProps) {
+  const [form, setForm] = useState(EMPTY_APPLICATION);
+  const set = (changed: Partial<Application>) => setForm((now) => ({ ...now, ...changed }));
+  const uploads = useBrandUploads();
+  const check = useBrandIdCheck(form.id);
+  const submit = useFormSubmit({
+    problem: () => applicationProblem(form, check.taken),
+    onSave: () => onSend(applicationBody(form)),
+    onSaved: () => {},
+  });
+
+  return (
+    <ShownProblemProvider value={submit.shown}>
+      <form {...submit.form} className="mx-auto flex w-full max-w-3xl flex-col gap-4">
+        <FormCard title="Identitas Merek">
+          <TextField
+            label="Nama merek"
+            name="name"
+            required
+            placeholder="mis. Toko Berkah"
+            value={form.name}
+            onChange={(name) => set({ name })}
+          />
+          <BrandIdField value={form.id} onChange={(id) => set({ id })} check={check} />
+          <div className="grid gap-4 md:grid-cols-2">
+            <BrandImageField
+              label="Logo"
+              name="logo"
+              required
+              note="PNG/SVG transparan, ditampilkan di navbar & favicon."
+              url={form.logoUrl}
+              onChange={(logoUrl) => set({ logoUrl })}
+              uploads={uploads}
+            />
+            <BrandImageField
+              label="Ikon aplikasi"
+              note="Ikon persegi untuk PWA/APK (opsional)."
+              url={form.appIconUrl}
+              onChange={(appIconUrl) => set({ appIconUrl })}
+              uploads={uploads}
+            />
+          </div>
+          <BrandImageField
+            label="Wordmark"
+            note="Ikon + nama jadi satu gambar, untuk header/footer landing (opsional)."
+            url={form.wordmarkUrl}
+            onChange={(wordmarkUrl) => set({ wordmarkUrl })}
+            uploads={uploads}
+          />
+          <BrandThemePicker
+            label="Warna panel admin"
+            value={form.brandTheme}
+            onChange={(brandTheme) => set({ brandTheme })}
+          />
+          <TextField
+            label="Nomor WhatsApp CS merek"
+            inputMode="tel"
+            placeholder="08123456789"
+            note="Tombol chat melayang di halaman publik merek (opsional)."
+            value={form.supportPhone}
+            onChange={(supportPhone) => set({ supportPhone })}
+          />
+        </FormCard>
+        <DomainCard form={form} set={set} />
+        <FormCard title="Catatan">
+          <TextField
+            label="Catatan untuk kami"
+            rows={4}
+            note="Opsional, ceritakan rencana bisnis merek ini."
+            value={form.applicationNote}
+            onChange={(applicationNote) => set({ applicationNote })}
+          />
+        </FormCard>
+        <details className="group rounded-card border border-line bg-surface shadow-card">
+          <summary className="flex min-h-14 items-center justify-between gap-3 px-4 text-section md:px-5 [&::-webkit-details-marker]:hidden">
+            Data Pajak (opsional)
+            <Icon
+              name="solar:alt-arrow-down-linear"
+              className="text-ink-faint transition-transform group-open:rotate-180"
+            />
+          </summary>
+          <div className="px-4 pb-4 md:px-5 md:pb-5">
+            <TaxFields tax={form} set={set} />
+          </div>
+        </details>
+        <Button
+          type="submit"
+          look="primary"
+          busy={submit.saving || uploads.isUploading}
+          className="h-12 w-full"
+        >
+          {submit.saving ? 'Mengirim…' : 'Ajukan Jadi Mitra'}
+        </Button>
+      </form>
+      <LeaveGuard isChanged={submit.isChanged} />
+    </ShownProblemProvider>
+  );
+}
+
+interface DomainCardProps {
+  form: Application;
+  set: (changed: Partial<Application>) => void;
+}
+
+function DomainCard({ form, set }: DomainCardProps) {
+  const free = `pos-${form.id.trim() || 'namamerek'}.${buildSettings.platformDomain}`;
+  return (
+    <FormCard title="Domain">
+      <ChoiceCards
+        label="Domain"
+        className="md:grid-cols-2"
+        options={[
+          {
+            value: 'subdomain',
+            title: 'Subdomain gratis',
+            description: `${free}, aktif langsung tanpa langkah tambahan.`,
+          },
+          {
+            value: 'custom',
+            title: 'Domain sendiri',
+            description: 'mis. kasirberkah.com, perlu ganti nameserver setelah mengajukan.',
+          },
+        ]}
+        value={form.domainType}
+        onChange={(domainType) => set({ domainType })}
+      />
+      {form.domainType === 'custom' && (
+        <>
+          <TextField
+            label="Domain"
+            name="domain"
+            required
+            inputMode="url"
+            placeholder="kasirberkah.com"
+            value={form.domain}
+            onChange={(domain) => set({ domain })}
+          />
+          <NoticePanel icon="solar:danger-triangle-linear" tone="warning" title="Seluruh DNS ikut pindah">
+            <p>
+              Begitu pengajuan ini dikirim, seluruh DNS domain ini akan dipindah ke pengelolaan kami
+              (nameserver diganti). Kalau domain sedang dipakai untuk email/layanan lain, pastikan itu ikut
+              dipindah juga. Data DNS lama tidak otomatis ikut pindah.
+            </p>
+          </NoticePanel>
+        </>
+      )}
+    </FormCard>
+  );
+}

@@ -1,0 +1,67 @@
+import { useState } from 'react';
+import { formatNumber, formatRupiah } from '#core/format.ts';
+import { CommissionLedger, PayoutList } from '#partners/CommissionHistory.tsx';
+import { payoutLimits } from '#partners/commission.ts';
+import { PayoutRequestForm } from '#partners/PayoutRequestForm.tsx';
+import { useMyCommission } from '#partners/useMyWhiteLabel.ts';
+import { Button } from '#ui/Button.tsx';
+import { Loaded } from '#ui/Loaded.tsx';
+import { ReportCard } from '#ui/report/ReportCard.tsx';
+
+/** What the partner earns from the brand's stores, and the way to be paid. */
+export function PartnerCommissionPanel({ percent }: { percent: number }) {
+  const { account, withdraw } = useMyCommission();
+  const [isAsking, setAsking] = useState(false);
+  return (
+    <ReportCard title="Komisi" subtitle={`${formatNumber(percent)}% dari tiap langganan toko di merek Anda.`}>
+      <Loaded query={account} failed="Gagal memuat komisi" rows={3}>
+        {(commission) => {
+          const { balance, minimum } = payoutLimits(commission);
+          const { withdrawals, ledger } = commission;
+          return (
+            <>
+              <div>
+                <p className="text-small text-ink-soft">Saldo tersedia</p>
+                <p className="numeric text-hero">{formatRupiah(balance)}</p>
+              </div>
+              {isAsking ? (
+                <PayoutRequestForm
+                  balance={balance}
+                  minimum={minimum}
+                  onSend={withdraw.mutateAsync}
+                  onClose={() => setAsking(false)}
+                />
+              ) : (
+                <div>
+                  <Button
+                    look="primary"
+                    className="w-full"
+                    disabled={balance < minimum}
+                    onClick={() => setAsking(true)}
+                  >
+                    Ajukan Pencairan
+                  </Button>
+                  {balance < minimum && (
+                    <p className="mt-1.5 text-caption text-ink-soft">
+                      Bisa dicairkan mulai {formatRupiah(minimum)}.
+                    </p>
+                  )}
+                </div>
+              )}
+              {withdrawals.length > 0 && (
+                <section>
+                  <h3 className="text-small font-semibold text-ink-soft">Riwayat pencairan</h3>
+                  <PayoutList payouts={withdrawals.slice(0, 5)} />
+                </section>
+              )}
+              <section>
+                <h3 className="text-small font-semibold text-ink-soft">Riwayat komisi</h3>
+                <CommissionLedger entries={ledger.slice(0, 8)} />
+              </section>
+            </>
+          );
+        }}
+      </Loaded>
+    </ReportCard>
+  );
+}

@@ -1,0 +1,74 @@
+import { expect, test } from 'vitest';
+import {
+  applicationBody,
+  applicationProblem,
+  EMPTY_APPLICATION,
+  isBrandId,
+  taxData,
+} from '#partners/application.ts';
+import { payoutLimits, payoutProblem } from '#partners/commission.ts';
+
+test.each([
+  ['berkah', true],
+  ['123', true],
+  ['a--b', true],
+  ['a'.repeat(20), true],
+  ['a'.repeat(21), false],
+  ['ab', false],
+  ['-abc', false],
+  ['abc-', false],
+  ['Abc', false],
+  ['a_b', false],
+])('"%s" as a brand id: %s', (id, isValid) => {
+  expect(isBrandId(id)).toBe(isValid);
+});
+
+const whole = { ...EMPTY_APPLICATION, name: ' Kopi Kita ', id: ' KopiKita ', logoUrl: '/logo.png' };
+
+test('an application names what is missing, field by field', () => {
+  const fieldOf = (changed: Partial<typeof whole>, taken?: string) => {
+    const problem = applicationProblem({ ...whole, ...changed }, taken);
+    return typeof problem === 'object' ? problem.field : problem;
+  };
+  expect(fieldOf({})).toBeUndefined();
+  expect(fieldOf({ name: '  ' })).toBe('name');
+  expect(fieldOf({}, 'Sudah dipakai')).toBe('id');
+  expect(fieldOf({ logoUrl: '' })).toBe('logo');
+  expect(fieldOf({ domainType: 'custom', domain: ' a.b ' })).toBe('domain');
+  expect(fieldOf({ domainType: 'custom', domain: 'a.id' })).toBeUndefined();
+});
+
+test('an application leaves out what was not filled, and a domain that was given up', () => {
+  const sent = applicationBody({ ...whole, domain: 'kopi.id', taxName: 'Sari' });
+  expect(sent).toEqual({
+    id: 'kopikita',
+    name: 'Kopi Kita',
+    domainType: 'subdomain',
+    logoUrl: '/logo.png',
+    brandTheme: 'green',
+    taxName: 'Sari',
+  });
+  expect(applicationBody({ ...whole, domainType: 'custom', domain: ' kopi.id ' }).domain).toBe('kopi.id');
+});
+
+test('an emptied tax field is sent as such, one that was never filled is not sent', () => {
+  const typed = { taxNpwp: '', taxName: 'Sari', taxAddress: '' };
+  expect(taxData(typed, { taxNpwp: '09.254', taxAddress: null })).toEqual({ taxNpwp: null, taxName: 'Sari' });
+});
+
+test('a payout stays between the minimum and the balance', () => {
+  const account = { balance: '60000.00', withdrawals: [], ledger: [] };
+  const limits = payoutLimits(account);
+  expect(limits).toEqual({ balance: 60_000, minimum: 50_000 });
+  const bank = { bankName: 'BCA', accountNo: '123', accountName: 'Sari' };
+  const problem = (amount: number) => payoutProblem({ ...bank, amount }, limits);
+  expect([49_999, 50_000, 60_000, 60_001].map((amount) => problem(amount) === undefined)).toEqual([
+    false,
+    true,
+    true,
+    false,
+  ]);
+  expect(payoutProblem({ ...bank, amount: 50_000, bankName: ' ' }, limits)).toMatchObject({
+    field: 'bankName',
+  });
+});

@@ -1,0 +1,84 @@
+import { useQuery } from '@tanstack/react-query';
+import { ApiError } from '#core/api.ts';
+import { orInDoubt } from '#offline/orInDoubt.ts';
+import { APPLY_GATE_KEY } from '#partners/applyGate.ts';
+import {
+  myCommissionApi,
+  myWhiteLabelApi,
+  type PayoutInput,
+  type WhiteLabelApplication,
+} from '#partners/whiteLabel.ts';
+import { useWrite } from '#ui/useRecordWrites.ts';
+
+const APPLICATION_KEY = ['whitelabel', 'my-application'];
+const COMMISSION_KEY = ['whitelabel', 'commission'];
+
+/** Null for a store that has not applied. */
+async function findMine(): Promise<WhiteLabelApplication | null> {
+  try {
+    return await myWhiteLabelApi.findMine();
+  } catch (failure) {
+    if (failure instanceof ApiError && failure.status === 404) return null;
+    throw failure;
+  }
+}
+
+/** The partner's own application. While the operators review it, their decision shows within seconds. */
+export function useMyWhiteLabelApplication() {
+  const application = useQuery({
+    queryKey: APPLICATION_KEY,
+    queryFn: findMine,
+    retry: 2,
+    refetchInterval: ({ state }) => (state.data?.nextStep === 'wait_review' ? 5000 : false),
+  });
+  const gate = useQuery({
+    queryKey: APPLY_GATE_KEY,
+    queryFn: () => myWhiteLabelApi.checkAvailability(),
+    enabled: application.data === null,
+  });
+  // Until it has been read, the page would show the step before.
+  const untilRead = true;
+  return {
+    application,
+    applyOpen: gate.data?.open ?? true,
+    applyClosedReason: gate.data?.reason,
+    apply: useWrite(myWhiteLabelApi.apply, APPLICATION_KEY, {
+      done: 'Pengajuan terkirim — menunggu review',
+      untilRead,
+    }),
+    cancel: useWrite<void, unknown>(myWhiteLabelApi.cancel, APPLICATION_KEY, {
+      done: 'Pengajuan dibatalkan',
+      untilRead,
+    }),
+    updateTax: useWrite(myWhiteLabelApi.updateTax, APPLICATION_KEY, {
+      done: 'Data pajak disimpan',
+      untilRead,
+    }),
+  };
+}
+
+/** Whether the partner's own domain is connected; asked again until it is. */
+export const useMyDomainStatus = () =>
+  useQuery({
+    queryKey: [...APPLICATION_KEY, 'domain-status'],
+    queryFn: myWhiteLabelApi.domainStatus,
+    refetchInterval: ({ state }) => (state.data && state.data.status !== 'pending' ? false : 12_000),
+  });
+
+export function useMyCommission() {
+  return {
+    account: useQuery({ queryKey: COMMISSION_KEY, queryFn: myCommissionApi.get }),
+    withdraw: useWrite((body: PayoutInput) => orInDoubt(myCommissionApi.withdraw(body)), COMMISSION_KEY, {
+      done: 'Pengajuan pencairan terkirim — menunggu diproses',
+      untilRead: true,
+    }),
+  };
+}
+
+/** What the programme offers at present. */
+export const useWhitelabelPublicStatus = () =>
+  useQuery({
+    queryKey: ['whitelabel', 'public-status'],
+    queryFn: myWhiteLabelApi.publicStatus,
+    staleTime: 60_000,
+  });

@@ -1,0 +1,103 @@
+import { apiFetch, apiSend, type PagedList, qs, recordPath } from '#core/api.ts';
+import { sendOnce } from '#offline/sendOnce.ts';
+import { uploadPicture } from '#online/onlineSettings.ts';
+import type {
+  CommissionWithdrawal,
+  DomainStatus,
+  PartnerCommission,
+  WhiteLabelClient,
+} from '#partners/whiteLabel.ts';
+
+/** What the operators change of a brand. Null clears a text. */
+export interface WhiteLabelChanges extends BrandIdentity {
+  domain?: string | null;
+  status?: string;
+  /** 0 for none. */
+  commissionPct?: number;
+}
+
+/** How a brand presents itself. */
+export interface BrandIdentity {
+  name?: string;
+  appName?: string | null;
+  tagline?: string | null;
+  logoUrl?: string | null;
+  faviconUrl?: string | null;
+  brandTheme?: string;
+}
+
+/** A shop that has registered under a brand. */
+export interface BrandStore {
+  id: string;
+  name: string;
+  city?: string | null;
+  isActive: boolean;
+  createdAt: string;
+}
+
+/** What was read of the brands, of one as of all. */
+export const WHITE_LABEL_KEY = ['white-label'];
+export const WITHDRAWALS_KEY = ['commission-withdrawals'];
+export const BRAND_SETTINGS_KEY = ['brand-settings'];
+
+const brandPath = (id: string) => recordPath('/platform/clients', id);
+const storePath = (id: string, storeId: string) => recordPath(`${brandPath(id)}/third-party-stores`, storeId);
+const withdrawalPath = (id: string) => recordPath('/platform/commission/withdrawals', id);
+
+/** The operators' side of the white-label programme. */
+export const whiteLabelApi = {
+  list: (params: { search?: string; status?: string; limit?: number } = {}) =>
+    apiFetch<PagedList<WhiteLabelClient>>(`/platform/clients${qs(params)}`),
+  get: (id: string) => apiFetch<WhiteLabelClient>(brandPath(id)),
+  create: (body: { id: string; name: string }) =>
+    sendOnce<WhiteLabelClient>('POST', '/platform/clients', body),
+  update: (id: string, changes: WhiteLabelChanges) => apiSend('PUT', brandPath(id), changes),
+  /** Takes it out of service; its stores and their data stay. */
+  remove: (id: string) => apiSend('DELETE', brandPath(id)),
+  /** The same for good. */
+  cleanup: (id: string) => apiSend('POST', `${brandPath(id)}/cleanup`),
+  approve: (body: { id: string; commissionPct: number }) =>
+    apiSend('POST', `${brandPath(body.id)}/approve`, body),
+  reject: (body: { id: string; reason: string }) => apiSend('POST', `${brandPath(body.id)}/reject`, body),
+  domainStatus: (id: string) => apiFetch<DomainStatus>(`${brandPath(id)}/domain-status`),
+  commission: {
+    get: (id: string) => apiFetch<PartnerCommission>(`${brandPath(id)}/commission`),
+    /** A negative amount takes commission away. */
+    adjust: (id: string, adjustment: { amount: number; note: string }) =>
+      sendOnce('POST', `${brandPath(id)}/commission/adjust`, adjustment, `${brandPath(id)}/commission`),
+  },
+  thirdPartyStores: {
+    list: (id: string) => apiFetch<BrandStore[]>(`${brandPath(id)}/third-party-stores`),
+    moveToOfficial: (id: string, storeId: string) =>
+      apiSend('POST', `${storePath(id, storeId)}/move-to-official`),
+    archive: (id: string, storeId: string) => apiSend('POST', `${storePath(id, storeId)}/archive`),
+  },
+  uploadImage: (file: Blob) => uploadPicture('brand', file),
+};
+
+/** What partners ask to be paid, and the operators transfer by hand. */
+export const commissionApi = {
+  listWithdrawals: (status?: string) =>
+    apiFetch<CommissionWithdrawal[]>(`/platform/commission/withdrawals${qs({ status })}`),
+  complete: (id: string, body: { proofUrl?: string; note?: string }) =>
+    apiSend('POST', `${withdrawalPath(id)}/complete`, body),
+  /** The amount goes back to the partner's balance. */
+  reject: (id: string, body: { note: string }) => apiSend('POST', `${withdrawalPath(id)}/reject`, body),
+};
+
+/** The brand that the signed-in operator belongs to. */
+export const brandSettingsApi = {
+  get: () => apiFetch<BrandIdentity & { id: string; name: string }>('/platform/brand-settings'),
+  update: (identity: BrandIdentity) => apiSend('PUT', '/platform/brand-settings', identity),
+};
+
+/** Any text as a brand id: "Kopi -- Senja!" becomes "kopi-senja". */
+export function toBrandSlug(text: string): string {
+  return text
+    .trim()
+    .toLowerCase()
+    .replace(/\s+/g, '-')
+    .replace(/[^a-z0-9-]/g, '')
+    .replace(/-+/g, '-')
+    .replace(/^-|-$/g, '');
+}

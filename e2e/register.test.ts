@@ -49,6 +49,25 @@ journey('a new shop is registered and opens with its own dashboard', async ({ op
   });
 });
 
+journey('an owner whose registration got no answer is let in', async ({ openApp, backend, expectErrors }) => {
+  expectErrors(/status of 409/);
+  const page = await openApp('/register');
+  await describeOwner(page, { email: 'hilang@contoh.id' });
+  await page.getByLabel('Nomor Telepon').fill('0812 3344 7788');
+  await button(page, 'Kirim Kode').click();
+  await page.getByPlaceholder('Kode 6 digit').fill(await sentCode(page));
+  await button(page, 'Verifikasi').click();
+  await page.getByText('Nomor terverifikasi').waitFor();
+  backend.faults.add({ kind: 'lost', path: '/auth/register', method: 'POST', times: 1 });
+  await button(page, 'Daftar').click();
+  const done = page.getByText('Toko Warung Bu Yanti siap dikelola.');
+  // The browser may ask again by itself.
+  await done.or(page.getByRole('alert')).waitFor();
+  if (!(await done.isVisible())) await button(page, 'Daftar').click();
+  await done.waitFor();
+  expect(backend.db.table('users').where(({ email }) => email === 'hilang@contoh.id')).toHaveLength(1);
+});
+
 journey(
   'a code confirmed for one number does not confirm the number typed meanwhile',
   async ({ openApp, backend }) => {

@@ -31,7 +31,7 @@ export function LanguageProvider({ children }: { children: ReactNode }) {
   const [lang, show] = useState<Lang>('id');
 
   useEffect(() => {
-    if (readStored(STORED_LANG) === 'en') show('en');
+    show(chosenLang());
   }, []);
 
   useEffect(() => {
@@ -50,6 +50,9 @@ export function LanguageProvider({ children }: { children: ReactNode }) {
 export function useLang(): LangContextValue {
   return useContext(LangContext);
 }
+
+/** The user's language, for what no component says. */
+export const chosenLang = (): Lang => (readStored(STORED_LANG) === 'en' ? 'en' : 'id');
 
 export function translate<Key extends string>(
   dictionary: TextDictionary<Key>,

@@ -53,7 +53,8 @@ export const debtsApi = {
     );
     return debts.map(read);
   },
-  create: (debt: DebtInput) => sendOnce<Debt>('POST', '/hutang-piutang', debt),
+  create: (debt: DebtInput) =>
+    sendOnce<Debt>('POST', '/hutang-piutang', debt, undefined, ({ id }) => apiSend('PUT', pathOf(id), debt)),
   update: (id: string, changes: Partial<DebtInput>) => apiSend('PUT', pathOf(id), changes),
   remove: (id: string) => apiSend('DELETE', pathOf(id)),
   pay: ({ id, ...payment }: DebtPayment) => sendOnce('POST', `${pathOf(id)}/pay`, payment),

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Link, Navigate } from 'react-router';
-import { auth } from '#core/auth.ts';
+import { ApiError } from '#core/api.ts';
+import { auth, type RegistrationFields } from '#core/auth.ts';
 import { useBrand } from '#core/brand.ts';
 import { useCustomApp } from '#core/customApp.ts';
 import { useT } from '#core/lang.tsx';
@@ -29,6 +30,20 @@ interface Draft {
   form: RegisterForm;
   codeSent: boolean;
   verified: boolean;
+}
+
+/**
+ * "Already registered" may be this very shop, whose first answer was lost: its owner can sign in with what was
+ * typed. Nothing for somebody else's.
+ */
+async function signInToOwn({ email, password, storeName }: RegistrationFields, failure: unknown) {
+  if (!(failure instanceof ApiError) || !failure.message.includes('sudah terdaftar')) return undefined;
+  const grant = await auth.login({ email, password }).catch(() => undefined);
+  if (!grant) return undefined;
+  const owner = grant.user ?? (await auth.me(grant.accessToken));
+  if (owner.store?.name === storeName) return grant;
+  auth.signOut(grant.accessToken);
+  return undefined;
 }
 
 const linkClass = 'inline-flex min-h-11 items-center font-semibold text-accent hover:underline';
@@ -70,7 +85,13 @@ export default function RegisterPage() {
   async function register() {
     const { email, storeName, phone, ...typed } = form;
     const fields = { ...typed, email: email.trim(), storeName: storeName.trim() };
-    replaceSession(await auth.register(phone ? { ...fields, phone } : fields));
+    replaceSession(
+      await auth.register(phone ? { ...fields, phone } : fields).catch(async (failure) => {
+        const own = await signInToOwn(fields, failure);
+        if (!own) throw failure;
+        return own;
+      }),
+    );
     setStep(3);
   }
 

@@ -1,4 +1,6 @@
 import { apiFetch, apiSend } from '#core/api.ts';
+import { sendAsOwner } from '#offline/sendAsOwner.ts';
+import { underKey } from '#offline/underKey.ts';
 
 /** A product as a row of a spreadsheet. What a row leaves out stays as it is. */
 export interface ProductImportRow {
@@ -43,6 +45,9 @@ export interface ImportSummary {
   errors?: RefusedRow[];
 }
 
+/** Pictures are fetched with their rows. */
+const IMPORT_MS = 120_000;
+
 /** Asks for the products without a category, among the ids of categories. */
 export const NO_CATEGORY = '__none__';
 
@@ -51,7 +56,11 @@ export const productRowsApi = {
     apiFetch<ProductImportRow[]>(
       `/products/export${categoryIds.length > 0 ? `?categoryIds=${encodeURIComponent(categoryIds.join())}` : ''}`,
     ),
-  importProducts: (rows: ProductImportRow[]) => apiSend<ImportSummary>('POST', '/products/import', { rows }),
+  /** Rows may add to the stock, so they count once; no list tells whether they did. */
+  importProducts: (rows: ProductImportRow[]) =>
+    underKey({ content: ['import', rows], shownAt: '' }, (clientRef) =>
+      sendAsOwner<ImportSummary>('POST', '/products/import', { rows, clientRef }, { within: IMPORT_MS }),
+    ),
   /** Writes the products into the linked spreadsheet. */
   pushSheet: () => apiSend<{ pushed: number }>('POST', '/products/google-sheet/push'),
   /** Takes over what was edited there, as an import does. */

@@ -3,7 +3,6 @@ import { useCategories } from '#catalog/useCategories.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { PriceRuleAdjustment } from '#promotions/PriceRuleAdjustment.tsx';
 import { PriceRuleConditionFields } from '#promotions/PriceRuleConditionFields.tsx';
-import { PriceRuleLimits } from '#promotions/PriceRuleLimits.tsx';
 import {
   adjustmentOf,
   type PriceRuleFormState,
@@ -24,6 +23,10 @@ import { TextField } from '#ui/TextField.tsx';
 
 const PriceRuleSimulation = lazyPart(
   async () => (await import('#promotions/PriceRuleSimulation.tsx')).PriceRuleSimulation,
+);
+
+const PriceRuleLimits = lazyPart(
+  async () => (await import('#promotions/PriceRuleLimits.tsx')).PriceRuleLimits,
 );
 
 const TEXTS = {

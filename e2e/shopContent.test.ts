@@ -46,6 +46,11 @@ journey(
     await address.fill('javascript:alert(1)');
     await press(page, 'Simpan');
     await page.getByText('Alamat harus diawali http:// atau https://').waitFor();
+    // Another kind of destination doesn't take the address over.
+    await page.getByRole('radio', { name: 'Produk' }).check({ force: true });
+    await press(page, 'Simpan');
+    await page.getByText('Pilih produknya dulu').waitFor();
+    await page.getByText('URL Eksternal').click();
     await address.fill('https://toko.test/promo');
     await press(page, 'Simpan');
     await page.getByText('Banner berhasil ditambahkan').waitFor();

@@ -1,0 +1,89 @@
+import { expect } from 'vitest';
+import type { Backend } from '../backend/server.ts';
+import { field, press } from './controls.ts';
+import { journey } from './journey.ts';
+import { untilLive } from './session.ts';
+
+const records = ({ db }: Backend, kind: string) => db.table(kind, db.table('marketplaces').all()[0]!.id);
+
+journey(
+  'what buyers pay to, and the codes they type, are what the owner meant',
+  async ({ openApp, backend }) => {
+    const page = await openApp('/mart/payment-methods', { as: 'owner', width: 1280 });
+    const method = records(backend, 'methods').find(({ bankCode }) => bankCode === 'MANDIRI')!;
+    await page.getByText('MANDIRI · Bank Mandiri').click();
+    await field(page, 'Nomor Rekening / VA').fill('');
+    await press(page, 'Simpan');
+    await page.getByText('Metode pembayaran diperbarui').waitFor();
+    expect(records(backend, 'methods').get(method.id)).toMatchObject({
+      accountNo: '',
+      accountHolder: 'Pasar Tetangga',
+    });
+
+    const vouchers = records(backend, 'vouchers');
+    // Made on a device in the east of the country, where the day ends two hours earlier.
+    const expiry = '2030-03-31T14:59:59.000Z';
+    vouchers.update(vouchers.find(({ code }) => code === 'PASAR10')!.id, { expiry });
+    await page.goto('/mart/voucher');
+    await untilLive(page);
+    await page.getByText('PASAR10').click();
+    await field(page, 'Nama voucher').fill('Hemat sampai Lebaran');
+    await press(page, 'Simpan');
+    await page.getByText('Voucher disimpan').waitFor();
+    expect(vouchers.find(({ code }) => code === 'PASAR10')).toMatchObject({
+      title: 'Hemat sampai Lebaran',
+      expiry,
+    });
+
+    await press(page, 'Buat voucher');
+    await field(page, 'Kode').fill(' pasar20 ');
+    await field(page, 'Nama voucher').fill('Dua puluh ribu');
+    await field(page, 'Potongan (Rp)').pressSequentially('20.000');
+    await press(page, 'Simpan');
+    await page.getByText('Dua puluh ribu').waitFor();
+    expect(vouchers.find(({ title }) => title === 'Dua puluh ribu')).toMatchObject({
+      code: 'PASAR20',
+      potongan: 20_000,
+      quota: null,
+    });
+  },
+);
+
+journey('sellers, categories and fees are kept in order', async ({ openApp, backend }) => {
+  const page = await openApp('/mart/sellers', { as: 'owner' });
+  await page.getByText('Kriya Bambu Jaya').click();
+  await page.getByText('Ujang Suherman').waitFor();
+  await press(page, 'Setujui');
+  await field(page, 'Catatan (opsional)').fill('Selamat bergabung');
+  await page.getByRole('dialog').last().getByRole('button', { name: 'Setujui' }).click();
+  await page.getByText('Toko berhasil disetujui').waitFor();
+  await page.getByRole('tab', { name: 'Disetujui (5)' }).waitFor();
+  expect(
+    records(backend, 'members')
+      .all()
+      .filter(({ status }) => status === 'active'),
+  ).toHaveLength(5);
+
+  await page.goto('/mart/commission');
+  await untilLive(page);
+  const craft = () => records(backend, 'categories').find(({ slug }) => slug === 'kerajinan')!;
+  await field(page, 'Kerajinan').fill('2,5');
+  await press(page, 'Simpan Kerajinan');
+  await expect.poll(() => craft().commissionPercent).toBe(2.5);
+  await press(page, 'Ikut default: Kerajinan');
+  await page.getByText('Komisi disimpan').first().waitFor();
+  await expect.poll(() => craft().commissionPercent).toBe(null);
+
+  await page.goto('/mart/categories');
+  await untilLive(page);
+  await page.getByText('Kerajinan').first().click();
+  await press(page, 'Edit kategori');
+  await field(page, 'Nama Kategori').fill('Kerajinan Tangan');
+  const mend = backend.faults.add({ kind: 'error', path: '/marketplace/categories', method: 'PUT' });
+  await press(page, 'Simpan');
+  await page.getByText('Server sedang sibuk').first().waitFor();
+  mend();
+  await press(page, 'Simpan');
+  await page.getByText('Kategori berhasil diperbarui').waitFor();
+  expect(craft().name).toBe('Kerajinan Tangan');
+});

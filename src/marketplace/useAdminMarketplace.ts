@@ -1,7 +1,7 @@
-import { queryOptions, useQuery, useQueryClient } from '@tanstack/react-query';
+import { type FetchQueryOptions, useQuery, useQueryClient } from '@tanstack/react-query';
 import { ApiError } from '#core/api.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { adminMartApi } from '#marketplace/adminMartApi.ts';
+import { adminMartApi, type Marketplace } from '#marketplace/adminMartApi.ts';
 import { martMarketplaceApi } from '#marketplace/martMarketplaceApi.ts';
 
 const TEXTS = {
@@ -9,11 +9,11 @@ const TEXTS = {
   en: { mpError: 'Marketplace not found. Make sure this account is a marketplace owner.' },
 } satisfies TextDictionary;
 
-const administered = queryOptions({
+const administered = {
   queryKey: ['admin-marketplace'],
   queryFn: adminMartApi.getMyMarketplace,
   staleTime: 300_000,
-});
+};
 
 /** The marketplace that the signed-in account administers. */
 export const useAdminMarketplace = () => useQuery(administered);
@@ -21,18 +21,18 @@ export const useAdminMarketplace = () => useQuery(administered);
 export const useMarketplaceName = (): string => useAdminMarketplace().data?.name ?? 'Marketplace';
 
 /** The one that the store owns, which its accounts for payments belong to. */
-const owned = queryOptions({ queryKey: ['mart-own'], queryFn: martMarketplaceApi.getOwn });
+const owned = { queryKey: ['mart-own'], queryFn: martMarketplaceApi.getOwn };
 
 /** Gives the marketplace's id. Every request that carries it waits for it, and fails when it can't be had. */
 export const useMarketplaceId = () => useIdFrom(administered);
 export const useOwnMarketplaceId = () => useIdFrom(owned);
 
-function useIdFrom(lookup: typeof administered | typeof owned): () => Promise<string> {
+function useIdFrom(lookup: FetchQueryOptions<Marketplace>): () => Promise<string> {
   const t = useT(TEXTS);
   const queryClient = useQueryClient();
   return async () => {
     try {
-      return (await queryClient.fetchQuery(lookup as typeof administered)).id;
+      return (await queryClient.fetchQuery(lookup)).id;
     } catch (failure) {
       const isNobodys = failure instanceof ApiError && [403, 404].includes(failure.status);
       throw isNobodys ? new ApiError(failure.status, t('mpError')) : failure;

@@ -51,7 +51,7 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-/** With fewer than so many, one look finds a category. */
+/** Among so many, one look finds a category. */
 const MOST_WITHOUT_SEARCH = 8;
 
 export function CategoryRules({ commission }: { commission: MarketplaceCommission }) {

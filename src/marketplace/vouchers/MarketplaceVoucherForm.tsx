@@ -11,6 +11,7 @@ import {
 import { CurrencyInput } from '#ui/CurrencyInput.tsx';
 import { DateField } from '#ui/DateField.tsx';
 import { DecimalInput } from '#ui/DecimalInput.tsx';
+import { FieldNote } from '#ui/FieldNote.tsx';
 import { FormDialog } from '#ui/FormDialog.tsx';
 import { FormField } from '#ui/FormField.tsx';
 import { inputClass } from '#ui/inputClass.ts';
@@ -137,20 +138,17 @@ export function MarketplaceVoucherForm({ voucher, onSave, onClose }: Marketplace
           <CurrencyInput value={form.minBelanja} onChange={(minBelanja) => set({ minBelanja })} />
         </FormField>
         <FormField label={t('kuota')}>
-          <DecimalInput
-            value={form.quota}
-            onChange={(quota) => set({ quota })}
-            isWhole
-            placeholder={t('kosongBebas')}
-          />
+          <DecimalInput value={form.quota} onChange={(quota) => set({ quota })} isWhole placeholder="–" />
+          <FieldNote>{t('kosongBebas')}</FieldNote>
         </FormField>
         <FormField label={t('batasPembeli')}>
           <DecimalInput
             value={form.perCustomerLimit}
             onChange={(perCustomerLimit) => set({ perCustomerLimit })}
             isWhole
-            placeholder={t('kosongBebas')}
+            placeholder="–"
           />
+          <FieldNote>{t('kosongBebas')}</FieldNote>
         </FormField>
       </div>
       <FormField label={t('sampai')}>

@@ -91,6 +91,9 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
         response.writeHead(200, { 'content-type': 'text/html; charset=utf-8' }).end(aiChatPage(url));
       else if (path === '/api/official-shop')
         send(response, 200, { host: 'perlengkapan-kasir.localhost', wa: '6281200000100' });
+      else if (path.startsWith('/downloads/'))
+        // Apps are built elsewhere: this only shows that the link leads to its file.
+        response.writeHead(200, { 'content-type': 'application/octet-stream' }).end(path);
       else if (path.startsWith('/files/')) sendStored(db, path.slice(7), response);
       else if (path === API_ROOT || path.startsWith(`${API_ROOT}/`)) await answerApi(request, response, url);
       else {

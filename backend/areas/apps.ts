@@ -29,12 +29,13 @@ export function apps(api: Api): void {
       .findLast((one) => one.packageId === packageId);
     return row ? job(row) : null;
   };
-  const start = (endpoint: string, packageOf: (call: Call) => string) => {
+  const start = (endpoint: string, packageOf: (call: Call) => string, nameOf?: (call: Call) => string) => {
     api.on(endpoint, (call) => {
       const { format = 'apk', versionName = VERSION.versionName } = call.body;
       return job(
         builds(call).insert({
           packageId: packageOf(call),
+          appName: nameOf?.(call),
           format,
           versionName,
           versionCode: VERSION.versionCode,
@@ -50,7 +51,13 @@ export function apps(api: Api): void {
   start('POST /platform/capacitor/publish', () => OWN);
   start('POST /platform/capacitor/store-build', (call) => storePackage(store(call)));
   start('POST /platform/capacitor/white-label-build', (call) => `id.kalvoro.brand.${call.body.clientId}`);
-  start('POST /platform/capacitor/pos-lite-build', (call) => `id.kalvoro.lite.${call.body.marketplaceId}`);
+  const litePackage = (marketplaceId: string) => `id.kalvoro.lite.${marketplaceId}`;
+  const liteName = (market: Row) => `${market.name} POS`;
+  start(
+    'POST /platform/capacitor/pos-lite-build',
+    (call) => litePackage(call.body.marketplaceId),
+    (call) => liteName(call.platform('marketplaces').need(call.body.marketplaceId, 'Marketplace')),
+  );
   start('POST /platform/twa/build', (call) => storePackage(store(call)));
   start('POST /platform/twa/publish', (call) => storePackage(store(call)));
   for (const path of ['capacitor', 'twa']) {
@@ -69,7 +76,12 @@ export function apps(api: Api): void {
   }));
 
   api.open('GET /platform/capacitor/download-info', () => ({ appName: 'Kalvoro POS', ...VERSION }));
-  api.open('GET /public/lite/brand', () => ({ apk: null }));
+  api.open('GET /public/lite/brand', (call) => {
+    const market = call.db.table('marketplaces').find((one) => `pos.${one.martDomain}` === call.query.host);
+    const builds = call.db.table('builds').where((one) => market && one.packageId === litePackage(market.id));
+    const fileName = builds.map(job).findLast((build) => build.apkUrl)?.apkUrl;
+    return { apk: fileName ? { fileName, appName: liteName(market!), ...VERSION } : null };
+  });
   api.on('GET /platform/capacitor/info', (call) => {
     return {
       appName: 'Kalvoro POS',

@@ -6,6 +6,7 @@ export const adminRoutes: RouteConfigEntry[] = [
   route('/sa/verifikasi', 'platform/verifications/StoreVerificationPage.tsx'),
   route('/sa/log-aktivitas', 'platform/activityLog/ActivityLogPage.tsx'),
   route('/sa/client-errors', 'platform/clientErrors/ClientErrorsPage.tsx'),
+  route('/sa/marketplace', 'platform/marketplaces/PlatformMarketplacesPage.tsx'),
   route('/sa/pengumuman', 'platform/announcements/AnnouncementsPage.tsx'),
   route('/sa/pengaturan-platform', 'platform/settings/PlatformSettingsPage.tsx'),
   route('/sa/admin', 'platform/admins/PlatformAdminsPage.tsx'),

@@ -1,3 +1,5 @@
+export const MARKETPLACES_KEY = ['platform-marketplaces'];
+
 /** One marketplace as the operators set it up; its admin store runs it. */
 export interface MarketplaceInstance {
   id: string;

@@ -1,0 +1,77 @@
+import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
+import { field, press } from './controls.ts';
+import { journey } from './journey.ts';
+
+const dialog = (page: Page) => page.getByRole('dialog').last();
+
+journey(
+  'an announcement for one shop stands in its bell and in no other',
+  async ({ openApp, backend, expectErrors }) => {
+    expectErrors(/status of 403/);
+    const page = await openApp('/sa/pengumuman', { as: 'platformOwner' });
+    await press(page, 'Buat Pengumuman');
+    await field(page, 'Judul Pengumuman').fill('Listrik padam di Dago');
+    await field(page, 'Isi Pengumuman').fill('Besok pukul 10 sampai 12.');
+    await dialog(page).getByText('Toko tertentu saja').click();
+    const send = dialog(page).getByRole('button', { name: 'Kirim Sekarang' });
+    const keep = dialog(page).getByRole('button', { name: 'Simpan Draft' });
+    expect([await send.isDisabled(), await keep.isDisabled()]).toEqual([true, true]);
+    await dialog(page).getByRole('searchbox').fill('kopi');
+    await dialog(page).getByRole('button', { name: 'Kopi Senja' }).click();
+    await dialog(page).getByText('1 toko').waitFor();
+    await send.click();
+    await page.getByText('Pengumuman terkirim').waitFor();
+
+    const owner = await openApp('/dashboard', { as: 'otherOwner' });
+    await press(owner, /^Notifikasi/);
+    await owner.getByText('Listrik padam di Dago').waitFor();
+    const others = backend.db.table('notifications', 'toko-berkah').all();
+    expect(others.map(({ title }) => title)).not.toContain('Listrik padam di Dago');
+  },
+);
+
+journey('a fault in a shop is found with what helps to mend it', async ({ openApp, expectErrors }) => {
+  expectErrors(/status of 403|Laci kas macet/);
+  const shop = await openApp('/customers', { as: 'owner' });
+  await shop.getByText('Ibu Sari').first().waitFor();
+  await shop.evaluate(() =>
+    setTimeout(function openDrawer() {
+      throw new Error('Laci kas macet');
+    }),
+  );
+  const page = await openApp('/sa/client-errors', { as: 'operator', width: 1280 });
+  await page.getByRole('searchbox').filter({ visible: true }).fill('berkah');
+  await page.getByRole('row', { name: 'Laci kas macet' }).click();
+  for (const help of ['openDrawer', 'toko-berkah', '/customers']) {
+    await dialog(page).getByText(help).first().waitFor();
+  }
+});
+
+journey(
+  "amounts of the platform's settings are read as typed, and a colleague's change stays",
+  async ({ openApp, backend, expectErrors }) => {
+    expectErrors(/status of 403/);
+    const page = await openApp('/sa/pengaturan-platform', { as: 'platformOwner', width: 1280 });
+    await field(page, 'Minimal Payout (Rp)').fill('10.000');
+    const settings = backend.db.table('platformSettings');
+    const rates = { commissionRate: 5, minPayout: 50_000, payoutDays: 2, waOtpPrice: 25 };
+    settings.insert({ id: 'platform', ...rates, supportPhone: '+6281299990000' });
+    await press(page, 'Simpan Pengaturan');
+    await page.getByText('Pengaturan disimpan').waitFor();
+    expect(settings.get('platform')).toMatchObject({ minPayout: 10_000, supportPhone: '+6281299990000' });
+  },
+);
+
+journey('a new shop is approved with a note', async ({ openApp, backend, expectErrors }) => {
+  expectErrors(/status of 403/);
+  const page = await openApp('/sa/verifikasi', { as: 'operator' });
+  await page.getByText('Apotek Sehat Sentosa').filter({ visible: true }).click();
+  await press(page, 'Setujui');
+  await field(page, 'Catatan (opsional)').fill('Izin apotek sudah dicek.');
+  await dialog(page).getByRole('button', { name: 'Setujui' }).click();
+  await page.getByText('Toko disetujui').waitFor();
+  await dialog(page).getByText('Izin apotek sudah dicek.').waitFor();
+  const found = backend.db.table('verifications').find(({ name }) => name === 'Apotek Sehat Sentosa');
+  expect(found).toMatchObject({ status: 'approved', note: 'Izin apotek sudah dicek.' });
+});

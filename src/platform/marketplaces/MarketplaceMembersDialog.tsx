@@ -1,0 +1,156 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import {
+  MARKETPLACES_KEY,
+  type MarketplaceInstance,
+  type MarketplaceMember,
+} from '#platform/marketplaces/marketplaceInstance.ts';
+import { platformApi } from '#platform/platform.ts';
+import { Badge, type BadgeVariant } from '#ui/Badge.tsx';
+import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
+import { EmptyState } from '#ui/EmptyState.tsx';
+import { FieldNote } from '#ui/FieldNote.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { IconButton } from '#ui/IconButton.tsx';
+import { Initials } from '#ui/Initials.tsx';
+import { Loaded } from '#ui/Loaded.tsx';
+import { Modal } from '#ui/Modal.tsx';
+import { RecordSearch } from '#ui/RecordSearch.tsx';
+import { useWrite } from '#ui/useRecordWrites.ts';
+
+const TEXTS = {
+  id: {
+    judul: 'Kelola Toko · {name}',
+    tambah: 'Tambahkan Toko',
+    cari: 'Cari toko untuk ditambahkan...',
+    hanya: 'Hanya toko yang belum tergabung di marketplace mana pun yang muncul.',
+    tidakTersedia: 'Tidak ada toko tersedia',
+    aktif: 'Aktif',
+    nonaktif: 'Nonaktif',
+    terdaftar: 'Toko Terdaftar',
+    jumlah: '{n} toko',
+    belumAda: 'Belum ada toko terdaftar',
+    belumAdaInfo: 'Tambahkan toko lewat kolom di atas',
+    gagal: 'Gagal memuat toko',
+    keluarkan: 'Keluarkan toko',
+    tanya: 'Keluarkan "{store}" dari marketplace {name}?',
+    ditambahkan: 'Toko ditambahkan ke marketplace',
+    dikeluarkan: 'Toko dikeluarkan dari marketplace',
+  },
+  en: {
+    judul: 'Manage Stores · {name}',
+    tambah: 'Add Store',
+    cari: 'Search stores to add...',
+    hanya: 'Only stores not yet in any marketplace are shown.',
+    tidakTersedia: 'No stores available',
+    aktif: 'Active',
+    nonaktif: 'Inactive',
+    terdaftar: 'Registered Stores',
+    jumlah: '{n} stores',
+    belumAda: 'No stores registered yet',
+    belumAdaInfo: 'Add stores using the field above',
+    gagal: 'Failed to load stores',
+    keluarkan: 'Remove store',
+    tanya: 'Remove "{store}" from marketplace {name}?',
+    ditambahkan: 'Store added to marketplace',
+    dikeluarkan: 'Store removed from marketplace',
+  },
+} satisfies TextDictionary;
+
+const LOOKS: Record<string, BadgeVariant> = {
+  active: 'success',
+  under_review: 'warning',
+  suspended: 'danger',
+  rejected: 'danger',
+};
+
+interface MarketplaceMembersDialogProps {
+  mp: MarketplaceInstance;
+  onClose: () => void;
+}
+
+/** Which stores sell in a marketplace. Each change holds at once. */
+export function MarketplaceMembersDialog({ mp: { id, name }, onClose }: MarketplaceMembersDialogProps) {
+  const t = useT(TEXTS);
+  const key = ['mp-members', id];
+  const available = ['mp-available-stores', id];
+  const members = useQuery({ queryKey: key, queryFn: () => platformApi.listMarketplaceMembers(id) });
+  const [removing, setRemoving] = useState<MarketplaceMember>();
+  const [added, setAdded] = useState(0);
+  const alsoChanges = [available, MARKETPLACES_KEY];
+  const add = useWrite((storeId: string) => platformApi.addMarketplaceMember(id, storeId), key, {
+    done: t('ditambahkan'),
+    alsoChanges,
+  });
+  const remove = useWrite((storeId: string) => platformApi.removeMarketplaceMember(id, storeId), key, {
+    done: t('dikeluarkan'),
+    alsoChanges,
+  });
+
+  return (
+    <Modal isOpen onClose={onClose} title={t('judul', { name })}>
+      <div className="flex flex-col gap-5">
+        <FormField label={t('tambah')}>
+          <RecordSearch
+            // Empty again for the next one.
+            key={added}
+            placeholder={t('cari')}
+            queryKey={available}
+            find={(search) => platformApi.listMarketplaceAvailableStores(id, search)}
+            nameOf={(store) => store.name}
+            details={({ isActive }) => t(isActive ? 'aktif' : 'nonaktif')}
+            nothingFound={t('tidakTersedia')}
+            fewestLetters={1}
+            onChoose={(store) => {
+              if (!store) return;
+              add.mutate(store.id);
+              setAdded(added + 1);
+            }}
+          />
+          <FieldNote>{t('hanya')}</FieldNote>
+        </FormField>
+        <section>
+          <h3 className="flex justify-between text-small font-semibold text-ink-soft">
+            {t('terdaftar')}
+            {members.data && <span className="numeric">{t('jumlah', { n: members.data.length })}</span>}
+          </h3>
+          <Loaded query={members} failed={t('gagal')} rows={3}>
+            {(rows) =>
+              rows.length === 0 ? (
+                <EmptyState title={t('belumAda')} description={t('belumAdaInfo')} />
+              ) : (
+                <ul className="divide-y divide-line">
+                  {rows.map((member) => (
+                    <li key={member.id} className="flex items-center gap-3 py-2">
+                      <Initials name={member.store.name} />
+                      <span className="min-w-0 flex-1">
+                        <span className="block truncate font-semibold">{member.store.name}</span>
+                        <span className="block truncate text-small text-ink-soft">{member.store.slug}</span>
+                      </span>
+                      <Badge label={member.status} variant={LOOKS[member.status]} />
+                      <IconButton
+                        icon="solar:trash-bin-trash-linear"
+                        label={`${t('keluarkan')} ${member.store.name}`}
+                        disabled={remove.isPending}
+                        onClick={() => setRemoving(member)}
+                      />
+                    </li>
+                  ))}
+                </ul>
+              )
+            }
+          </Loaded>
+        </section>
+      </div>
+      <ConfirmDialog
+        isOpen={removing !== undefined}
+        onClose={() => setRemoving(undefined)}
+        title={t('keluarkan')}
+        description={t('tanya', { store: removing?.store.name ?? '', name })}
+        confirmLabel={t('keluarkan')}
+        onConfirm={() => removing && remove.mutate(removing.storeId)}
+      />
+    </Modal>
+  );
+}

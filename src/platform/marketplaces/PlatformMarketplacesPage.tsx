@@ -1,0 +1,177 @@
+import { useState } from 'react';
+import { formatNumber } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { MARKETPLACES_KEY, type MarketplaceInstance } from '#platform/marketplaces/marketplaceInstance.ts';
+import { platformApi } from '#platform/platform.ts';
+import { Initials } from '#ui/Initials.tsx';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import { toast } from '#ui/toast.ts';
+import { usePagedList } from '#ui/usePagedList.ts';
+import { useWrite } from '#ui/useRecordWrites.ts';
+
+const TEXTS = {
+  id: {
+    judul: 'Kelola Marketplace',
+    keterangan: 'Buat grup marketplace dan tentukan toko mana yang menjadi adminnya',
+    noun: 'marketplace',
+    buat: 'Buat Marketplace',
+    cari: 'Cari marketplace...',
+    cara: 'Cara kerja marketplace group',
+    caraInfo:
+      'Setiap marketplace punya satu toko admin yang mengelola seller, order, komisi, dan pengaturan marketplace via panel admin-mart. Seller lain mendaftar dan berjualan di bawah marketplace tersebut.',
+    marketplace: 'Marketplace',
+    admin: 'Admin Marketplace',
+    domain: 'Domain',
+    domainAdmin: 'Domain Admin',
+    domainMart: 'Domain Marketplace',
+    seller: 'Seller',
+    pelanggan: 'Pelanggan',
+    order: 'Order',
+    jumlahPelanggan: '{n} pelanggan',
+    kelolaToko: 'Kelola Toko ({n})',
+    build: 'Build APK POS Lite',
+    aktif: 'Marketplace diaktifkan',
+    nonaktif: 'Marketplace dinonaktifkan',
+    belumAda: 'Belum ada marketplace',
+    belumAdaInfo: 'Buat marketplace pertama dan pilih toko admin-nya',
+  },
+  en: {
+    judul: 'Manage Marketplaces',
+    keterangan: 'Create marketplace groups and assign which store is the admin',
+    noun: 'marketplaces',
+    buat: 'Create Marketplace',
+    cari: 'Search marketplace...',
+    cara: 'How marketplace groups work',
+    caraInfo:
+      'Each marketplace has one admin store that manages sellers, orders, commissions, and marketplace settings via the admin-mart panel. Other sellers register and sell under that marketplace.',
+    admin: 'Marketplace Admin',
+    domainAdmin: 'Admin Domain',
+    domainMart: 'Marketplace Domain',
+    pelanggan: 'Customers',
+    jumlahPelanggan: '{n} customers',
+    kelolaToko: 'Manage Stores ({n})',
+    build: 'Build POS Lite APK',
+    aktif: 'Marketplace activated',
+    nonaktif: 'Marketplace deactivated',
+    belumAda: 'No marketplaces yet',
+    belumAdaInfo: 'Create your first marketplace and choose its admin store',
+  },
+} satisfies TextDictionary;
+
+const MarketplaceFormDialog = lazyPart(
+  async () => (await import('#platform/marketplaces/MarketplaceFormDialog.tsx')).MarketplaceFormDialog,
+);
+const MarketplaceMembersDialog = lazyPart(
+  async () => (await import('#platform/marketplaces/MarketplaceMembersDialog.tsx')).MarketplaceMembersDialog,
+);
+const PosLiteBuildDialog = lazyPart(
+  async () => (await import('#platform/marketplaces/PosLiteBuildDialog.tsx')).PosLiteBuildDialog,
+);
+
+/** The marketplaces of the platform, each with the store that runs it. */
+export default function PlatformMarketplacesPage() {
+  const t = useT(TEXTS);
+  const list = usePagedList({
+    key: MARKETPLACES_KEY,
+    params: ({ search }) => ({ search }),
+    all: platformApi.listMarketplaces,
+  });
+  const [form, setForm] = useState<{ initial?: MarketplaceInstance }>();
+  const [members, setMembers] = useState<MarketplaceInstance>();
+  const [building, setBuilding] = useState<MarketplaceInstance>();
+  const turn = useWrite(
+    async ({ id, isOn }: { id: string; isOn: boolean }) => {
+      await platformApi.updateMarketplace(id, { status: isOn ? 'active' : 'inactive' });
+      toast.success(t(isOn ? 'aktif' : 'nonaktif'));
+    },
+    MARKETPLACES_KEY,
+    { untilRead: true },
+  );
+
+  const domains = ({ domain, martDomain }: MarketplaceInstance) => [
+    domain && `${t('domainAdmin')}: ${domain}`,
+    martDomain && `${t('domainMart')}: ${martDomain}`,
+  ];
+
+  return (
+    <>
+      <ListScreen
+        list={list}
+        title={t('judul')}
+        description={t('keterangan')}
+        noun={t('noun')}
+        searchPlaceholder={t('cari')}
+        rowName={({ name }) => name}
+        summary={
+          <details className="mt-3 mb-3 rounded-card border border-line bg-surface px-4 py-3 text-small md:my-0">
+            <summary className="cursor-pointer font-semibold">{t('cara')}</summary>
+            <p className="mt-1 max-w-prose text-ink-soft">{t('caraInfo')}</p>
+          </details>
+        }
+        columns={[
+          {
+            head: t('marketplace'),
+            cell: ({ name, slug }) => (
+              <>
+                {name}
+                <span className="block text-small font-normal text-ink-soft">{slug}</span>
+              </>
+            ),
+          },
+          {
+            head: t('admin'),
+            cell: ({ ownerStore }) => (
+              <>
+                {ownerStore.name}
+                <span className="block text-small text-ink-soft">{ownerStore.adminEmail}</span>
+              </>
+            ),
+          },
+          {
+            head: t('domain'),
+            cell: ({ domain, martDomain }) => (
+              <>
+                <span title={t('domainAdmin')} className="block text-small">
+                  {domain}
+                </span>
+                <span title={t('domainMart')} className="block text-small">
+                  {martDomain}
+                </span>
+              </>
+            ),
+          },
+          { head: t('seller'), numeric: true, cell: ({ stats }) => formatNumber(stats.sellerCount) },
+          { head: t('pelanggan'), numeric: true, cell: ({ stats }) => formatNumber(stats.customerCount) },
+          { head: t('order'), numeric: true, cell: ({ stats }) => formatNumber(stats.orderCount) },
+        ]}
+        card={(mp) => ({
+          lead: <Initials name={mp.name} />,
+          title: mp.name,
+          details: [
+            mp.ownerStore.name,
+            ...domains(mp),
+            `${formatNumber(mp.stats.sellerCount)} seller`,
+            t('jumlahPelanggan', { n: formatNumber(mp.stats.customerCount) }),
+            `${formatNumber(mp.stats.orderCount)} order`,
+          ],
+        })}
+        onOff={{ isOn: ({ status }) => status === 'active', write: turn }}
+        edit={{ run: (initial) => setForm({ initial }) }}
+        actions={(mp) => [
+          {
+            label: t('kelolaToko', { n: mp.stats.sellerCount }),
+            icon: 'solar:shop-linear',
+            onClick: () => setMembers(mp),
+          },
+          { label: t('build'), icon: 'solar:smartphone-linear', onClick: () => setBuilding(mp) },
+        ]}
+        add={{ label: t('buat'), onClick: () => setForm({}) }}
+        empty={{ title: t('belumAda'), description: t('belumAdaInfo') }}
+      />
+      {form && <MarketplaceFormDialog initial={form.initial} onClose={() => setForm(undefined)} />}
+      {members && <MarketplaceMembersDialog mp={members} onClose={() => setMembers(undefined)} />}
+      {building && <PosLiteBuildDialog mp={building} onClose={() => setBuilding(undefined)} />}
+    </>
+  );
+}

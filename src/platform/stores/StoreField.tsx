@@ -1,0 +1,31 @@
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { StoreSearch } from '#platform/stores/StoreSearch.tsx';
+import { Button } from '#ui/Button.tsx';
+import { Initials } from '#ui/Initials.tsx';
+
+const TEXTS = { id: { ganti: 'Ganti' }, en: { ganti: 'Change' } } satisfies TextDictionary;
+
+interface StoreFieldProps {
+  value: { id: string; name: string } | undefined;
+  onChange: (store: { id: string; name: string } | undefined) => void;
+  /** What the choice means. */
+  note?: string;
+}
+
+/** One store of the platform: found by its name, and shown until it is changed. */
+export function StoreField({ value, onChange, note }: StoreFieldProps) {
+  const t = useT(TEXTS);
+  if (!value) return <StoreSearch onChoose={onChange} />;
+  return (
+    <div className="flex items-center gap-3 rounded-control border border-line px-3 py-2">
+      <Initials name={value.name} />
+      <span className="min-w-0 flex-1">
+        <span className="block truncate font-semibold">{value.name}</span>
+        {note && <span className="block text-caption text-ink-soft">{note}</span>}
+      </span>
+      <Button small onClick={() => onChange(undefined)}>
+        {t('ganti')}
+      </Button>
+    </div>
+  );
+}

@@ -1,6 +1,6 @@
 import { cpSync, globSync, mkdtempSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
-import { basename, dirname, join } from 'node:path';
+import { basename, dirname, extname, join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { type Backend, startBackend } from '../backend/server.ts';
@@ -81,18 +81,17 @@ journey(
   },
 );
 
-/** Puts another build in the place of the served one: the same screens in files of other names. */
+/** Puts another build in the place of the served one: the same screens in files with other hashes. */
 function publishNextBuild(clientDir: string): void {
-  const scripts = globSync('assets/*.{js,css}', { cwd: clientDir }).map((file) => basename(file));
-  const pattern = new RegExp(scripts.map((name) => name.replaceAll('.', '\\.')).join('|'), 'g');
-  const renamed = (name: string) => name.replace(/(\.\w+)$/, '-next$1');
+  const scripts = globSync('assets/*.{js,css}', { cwd: clientDir });
+  const hashes = scripts.map((file) => basename(file, extname(file)).slice(-8));
+  const pattern = new RegExp(hashes.join('|'), 'g');
+  const renamed = (text: string) => text.replace(pattern, '$&next');
   for (const file of globSync('**/*.{js,css,html,json}', { cwd: clientDir })) {
     const path = join(clientDir, file);
-    const old = readFileSync(path, 'utf8').replace(/<meta http-equiv[^>]*>/, '');
-    writeFileSync(path, old.replace(pattern, renamed));
+    writeFileSync(path, renamed(readFileSync(path, 'utf8').replace(/<meta http-equiv[^>]*>/, '')));
   }
-  for (const name of scripts)
-    renameSync(join(clientDir, 'assets', name), join(clientDir, 'assets', renamed(name)));
+  for (const file of scripts) renameSync(join(clientDir, file), join(clientDir, renamed(file)));
   writePolicies(clientDir);
 }
 
@@ -103,7 +102,7 @@ const builds = (page: Page) =>
       performance
         .getEntriesByType('resource')
         .filter(({ name }) => /\/assets\/.*\.(js|css)$/.test(name))
-        .map(({ name }) => (name.includes('-next.') ? 'next' : 'first')),
+        .map(({ name }) => (name.includes('next.') ? 'next' : 'first')),
     ),
   ]);
 

@@ -5,10 +5,10 @@ interface ProgressBarProps {
   percent: number;
   /** Read out. */
   label: string;
-  tone?: 'accent' | 'warning' | 'success';
+  tone?: 'accent' | 'warning' | 'success' | 'danger';
 }
 
-const TONES = { accent: 'bg-accent', warning: 'bg-warning', success: 'bg-success' };
+const TONES = { accent: 'bg-accent', warning: 'bg-warning', success: 'bg-success', danger: 'bg-danger' };
 
 /** How much of something is done: paid off, read, sent. */
 export function ProgressBar({ percent, label, tone = 'accent' }: ProgressBarProps) {

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { Link } from 'react-router';
 import { cn } from '#core/cn.ts';
 
 const TONES = {
@@ -19,6 +20,8 @@ interface StatCardProps {
   icon?: ReactNode;
   tone?: keyof typeof TONES;
   valueClassName?: string;
+  /** Where the figure is dealt with. */
+  href?: string;
 }
 
 export function StatCard({
@@ -28,11 +31,14 @@ export function StatCard({
   icon,
   tone = 'neutral',
   valueClassName = 'text-ink',
+  href,
 }: StatCardProps) {
   // A long amount is set smaller: one that is cut off reads as another amount.
   const long = typeof value === 'string' && value.length > 12;
-  return (
-    <div className="flex min-w-0 items-start gap-3 rounded-card border border-line bg-surface px-3 py-3 shadow-card md:px-4">
+  const className =
+    'flex min-w-0 items-start gap-3 rounded-card border border-line bg-surface px-3 py-3 shadow-card md:px-4';
+  const content = (
+    <>
       {icon && (
         <span
           className={cn(
@@ -56,6 +62,12 @@ export function StatCard({
         <div className="text-caption break-words text-ink-soft">{label}</div>
         {note && <div className="text-caption text-pretty text-ink-faint">{note}</div>}
       </div>
-    </div>
+    </>
+  );
+  if (!href) return <div className={className}>{content}</div>;
+  return (
+    <Link to={href} className={cn(className, 'hover:bg-surface-muted')}>
+      {content}
+    </Link>
   );
 }

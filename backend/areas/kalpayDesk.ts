@@ -18,7 +18,7 @@ import {
   upload,
   volumeOf,
 } from './kalpay.ts';
-import { log } from './tenants.ts';
+import { log, reasonIn } from './tenants.ts';
 
 const DAY = 86_400_000;
 const MILESTONE = 500_000_000;
@@ -54,7 +54,8 @@ export function kalpayDesk(api: Api): void {
 
   api.on('GET /platform/kalpay/settings', (call) => {
     call.platform('platformSettings');
-    return rules(call);
+    const { id: _id, createdAt: _createdAt, updatedAt: _updatedAt, ...settings } = rules(call);
+    return settings;
   });
   api.on('PUT /platform/kalpay/settings', (call) => {
     const settings = call.platform('platformSettings');
@@ -81,12 +82,6 @@ export function kalpayDesk(api: Api): void {
     log(call, 'store', 'Menyesuaikan saldo KalPay', store.name, `${direction} ${amount}: ${note}`);
     return null;
   });
-}
-
-function reasonIn(typed: unknown): string {
-  const reason = String(typed ?? '').trim();
-  if (reason.length < 4) throw new Refusal(400, 'Alasan wajib diisi (minimal 4 karakter)');
-  return reason;
 }
 
 /** The store hears of each decision about it. */
@@ -276,15 +271,19 @@ function reconciliation(api: Api): void {
     });
   });
 
-  // The gateway lies elsewhere; this is the statement that it would give for what was paid here.
-  api.open('GET /dev/kalpay-statement.csv', (call) => {
-    const lines = gatewayPayments(call)
-      .all()
-      .map(({ id, createdAt, channel, amount }) => [id, createdAt, channel, amount].join());
-    return new Response([STATEMENT_HEAD, ...lines, ''].join('\r\n'), {
-      headers: { 'content-type': 'text/csv; charset=utf-8' },
-    });
-  });
+  api.open(
+    'GET /dev/kalpay-statement.csv',
+    (call) =>
+      new Response(gatewayStatement(call), { headers: { 'content-type': 'text/csv; charset=utf-8' } }),
+  );
+}
+
+/** The gateway lies elsewhere; this is the statement that it would give for what was paid here. */
+export function gatewayStatement(call: Call): string {
+  const lines = gatewayPayments(call)
+    .all()
+    .map(({ id, createdAt, channel, amount }) => [id, createdAt, channel, amount].join());
+  return [STATEMENT_HEAD, ...lines, ''].join('\r\n');
 }
 
 function readStatement(file: Upload | undefined) {

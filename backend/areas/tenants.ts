@@ -49,6 +49,13 @@ function salesByStore({ db }: Call): Map<string, Row[]> {
   return new Map(sales);
 }
 
+/** What an operator says about a decision; it must say something. */
+export function reasonIn(typed: unknown): string {
+  const reason = String(typed ?? '').trim();
+  if (reason.length < 4) throw new Refusal(400, 'Alasan wajib diisi (minimal 4 karakter)');
+  return reason;
+}
+
 function stores(api: Api): void {
   const view = (store: Row, call: Call): Fields => ({
     ...store,

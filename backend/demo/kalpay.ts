@@ -1,4 +1,5 @@
 import type { Api } from '../api.ts';
+import { gatewayStatement } from '../areas/kalpayDesk.ts';
 import type { Upload } from '../call.ts';
 import type { Database, Fields, Row } from '../database.ts';
 import { asker } from './asker.ts';
@@ -28,7 +29,7 @@ interface KalpayDemo {
 }
 
 export function addKalpay({ db, api, owner, other, operator, password }: KalpayDemo): void {
-  const { ask } = asker(db, api);
+  const { ask, callOf } = asker(db, api);
   const daysAgo = <T>(days: number, work: () => T) => at(new Date(Date.now() - days * DAY), work);
   const paper = (name: string): Upload => ({ field: 'file', name, type: 'image/png', bytes: drawPaper() });
 
@@ -83,6 +84,11 @@ export function addKalpay({ db, api, owner, other, operator, password }: KalpayD
       reason: 'Bank sedang gangguan. Silakan ajukan lagi besok.',
     }),
   );
+  daysAgo(0.4, () => {
+    const bytes = Buffer.from(gatewayStatement(callOf(operator, {})));
+    const statement = { field: 'file', name: 'mutasi.csv', type: 'text/csv', bytes };
+    ask(operator, 'POST /platform/kalpay/reconciliations', { bankHeld: 0 }, [statement]);
+  });
   daysAgo(0.1, () => askForMoney(150_000));
   // She has seen all of this.
   for (const { id } of table('notifications').where((notice) => !known.has(notice)))

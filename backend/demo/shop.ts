@@ -11,6 +11,7 @@ import { playHistory } from './history.ts';
 import { addKalpay } from './kalpay.ts';
 import { cookForSchools } from './kitchen.ts';
 import { openMarket } from './market.ts';
+import { addMoneyDesk } from './moneyDesk.ts';
 import { addPartners } from './partners.ts';
 import { drawPaymentCode } from './pictures.ts';
 import { PLACES } from './places.ts';
@@ -151,6 +152,7 @@ export function openDemoShop(db: Database, api: Api): void {
   playHistory({ db, api, owner, cashier });
   addKalpay({ db, api, owner, other: specialist, operator: payments, password: PASSWORD });
   addTrade(db, owner, second);
+  addMoneyDesk(db, api, platformOwner);
   addMenu(db, second, 'Kopi', [
     ['Kopi Susu Aren', 18_000, 'mug', '#8B5A2B'],
     ['Americano', 15_000, 'mug', '#4A2C1A'],

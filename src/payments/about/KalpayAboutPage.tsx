@@ -110,7 +110,7 @@ export default function KalpayAboutPage() {
                     {docLabel(type).label}
                   </li>
                 ))}
-                {ifAny && <li className="pl-7">{docLabel(ifAny).label}, kalau ada</li>}
+                {ifAny && <li className="pl-6">{docLabel(ifAny).label}, kalau ada</li>}
               </ul>
             </section>
           ))}
@@ -123,7 +123,7 @@ export default function KalpayAboutPage() {
               <span className="numeric flex size-7 shrink-0 items-center justify-center rounded-full bg-accent-soft text-small font-bold text-accent">
                 {index + 1}
               </span>
-              <span className="pt-0.5 text-section font-normal text-pretty">{step}</span>
+              <span className="text-section font-normal text-pretty">{step}</span>
             </li>
           ))}
         </ol>
@@ -152,7 +152,7 @@ export default function KalpayAboutPage() {
 function Opening() {
   return (
     <div className="border-b border-line bg-surface-muted">
-      <div className="mx-auto grid max-w-5xl items-center gap-8 px-4 py-12 md:grid-cols-[3fr_2fr] md:px-6 md:py-18">
+      <div className="mx-auto grid max-w-5xl items-center gap-8 px-4 py-12 md:grid-cols-2 md:px-6 md:py-16">
         <div>
           <h1 className="text-hero text-balance">
             Terima virtual account dan QRIS tanpa mendaftar payment gateway sendiri
@@ -201,10 +201,7 @@ interface ChapterProps {
 
 function Chapter({ id, title, intro, children }: ChapterProps) {
   return (
-    <section
-      id={id}
-      className="mx-auto flex max-w-5xl scroll-mt-16 flex-col gap-5 px-4 py-8 md:px-6 md:py-10"
-    >
+    <section id={id} className="mx-auto flex max-w-5xl scroll-mt-18 flex-col gap-5 px-4 py-10 md:px-6">
       <header>
         <h2 className="text-hero">{title}</h2>
         {intro && (

@@ -17,11 +17,11 @@ interface LegalTextProps {
 export function LegalText({ title, intro, sections }: LegalTextProps) {
   return (
     <KalpaySiteFrame title={title}>
-      <article className="mx-auto max-w-2xl px-4 py-10 text-section font-normal text-pretty text-ink-soft md:py-14">
+      <article className="mx-auto max-w-2xl px-4 py-10 text-section font-normal text-pretty text-ink-soft">
         <h1 className="text-hero text-balance text-ink">{title}</h1>
         <div className="mt-3">{intro}</div>
         {sections.map((section, index) => (
-          <section key={section.title} className="mt-9 flex flex-col gap-3">
+          <section key={section.title} className="mt-8 flex flex-col gap-3">
             <h2 className="text-title text-ink">
               {index + 1}. {section.title}
             </h2>

@@ -21,13 +21,13 @@ export function RatesTable() {
         <tbody>
           {RATES.map(({ channel, fee, per, rest }) => (
             <tr key={channel} className="border-t border-line">
-              <th scope="row" className="px-5 py-3.5 font-semibold">
+              <th scope="row" className="px-5 py-3 font-semibold">
                 {channel}
               </th>
-              <td className="px-5 py-3.5">
+              <td className="px-5 py-3">
                 {fee} <span className="text-ink-soft">{per}</span>
               </td>
-              <td className="px-5 py-3.5 text-right font-semibold">{rest}</td>
+              <td className="px-5 py-3 text-right font-semibold">{rest}</td>
             </tr>
           ))}
         </tbody>

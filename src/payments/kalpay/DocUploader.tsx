@@ -37,7 +37,7 @@ export function DocUploader({ docType, doc, disabled }: DocUploaderProps) {
           </p>
         )}
       </div>
-      <div className="flex gap-2 max-md:ml-9">
+      <div className="flex gap-2">
         {doc && (
           <Button look="ghost" aria-label={`Lihat ${label}`} onClick={() => setShown(true)}>
             Lihat

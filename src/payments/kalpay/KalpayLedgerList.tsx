@@ -19,7 +19,6 @@ const TEXTS = {
     keterangan: 'Keterangan',
     nominal: 'Nominal',
     mulai: 'Tersedia mulai',
-    tersedia: 'Tersedia mulai {date}',
     ref_order: 'Pesanan',
     ref_shipping_bill: 'Tagihan Kirim',
     ref_payout: 'Pencairan',
@@ -77,8 +76,10 @@ export function KalpayLedgerList({ entries, page, onPage }: KalpayLedgerListProp
                   <div className="numeric shrink-0 text-right">
                     {amount(entry)}
                     {heldUntil(entry) && (
-                      <span className="mt-1 block max-w-28 text-caption text-balance text-warning">
-                        {t('tersedia', { date: heldUntil(entry)! })}
+                      <span className="mt-1 block text-caption text-balance text-warning">
+                        {t('mulai')}
+                        <br />
+                        {heldUntil(entry)}
                       </span>
                     )}
                   </div>

@@ -60,7 +60,7 @@ function Payout({ payout, withProofs }: { payout: KalpayPayout; withProofs: bool
       <p className="numeric text-small text-ink-soft">{formatDate(requestedAt, 'id', 'dateTime')}</p>
       {status === 'ditolak' && rejectReason && <p className="text-small text-danger">{rejectReason}</p>}
       {status === 'dibayar' && hasProof && withProofs && (
-        <div className="-mb-3">
+        <div className="-mb-2">
           <PayoutProofLink path={kalpayApi.payoutProofUrl(id)} label={t('bukti')} />
         </div>
       )}

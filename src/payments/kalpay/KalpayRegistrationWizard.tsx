@@ -167,7 +167,7 @@ export function KalpayRegistrationWizard({ merchant }: { merchant: KalpayMerchan
         {...submit.form}
         className="flex flex-col gap-4 rounded-card border border-line bg-surface p-4 shadow-card md:p-6"
       >
-        <h2 className="text-section md:sr-only">{t(step)}</h2>
+        <h2 className="text-section">{t(step)}</h2>
         {content()}
         <div className="flex justify-between gap-3 border-t border-line pt-4">
           {at > 0 && (

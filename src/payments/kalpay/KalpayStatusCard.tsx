@@ -33,9 +33,9 @@ const TEXTS = {
 } satisfies TextDictionary;
 
 const NEUTRAL = { box: 'border-line bg-surface', icon: 'text-accent' };
-const WARNING = { box: 'border-warning/30 bg-warning-soft', icon: 'text-warning' };
-const SUCCESS = { box: 'border-success/30 bg-success-soft', icon: 'text-success' };
-const DANGER = { box: 'border-danger/30 bg-danger-soft', icon: 'text-danger' };
+const WARNING = { box: 'border-transparent bg-warning-soft', icon: 'text-warning' };
+const SUCCESS = { box: 'border-transparent bg-success-soft', icon: 'text-success' };
+const DANGER = { box: 'border-transparent bg-danger-soft', icon: 'text-danger' };
 
 const LOOKS = {
   belum_daftar: { ...NEUTRAL, name: 'solar:wallet-money-bold-duotone' },

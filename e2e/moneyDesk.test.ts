@@ -1,0 +1,195 @@
+import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
+import { drawPaper } from '../backend/demo/pictures.ts';
+import type { Backend } from '../backend/server.ts';
+import { field, press } from './controls.ts';
+import { journey } from './journey.ts';
+import { untilLive } from './session.ts';
+
+const SHOP = 'toko-berkah';
+
+async function chooseFile(page: Page, button: string, name: string, mimeType: string, content: Uint8Array) {
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, button);
+  await (await chooser).setFiles({ name, mimeType, buffer: Buffer.from(content) });
+}
+
+/** Where the page behind the dialog has a button of the same name. */
+const pressIn = (page: Page, dialog: string, name: string) =>
+  page.getByRole('dialog', { name: dialog, exact: true }).getByRole('button', { name, exact: true }).click();
+
+const kalpayBalance = ({ db }: Backend, storeId: string) =>
+  db
+    .table('kalpayEntries', storeId)
+    .all()
+    .reduce((sum, { direction, amount }) => sum + (direction === 'in' ? amount : -amount), 0);
+
+journey(
+  'an operator sends a registration back and pays a shop out, once each, and the shop sees it',
+  async ({ openApp, backend, expectErrors }) => {
+    expectErrors(/status of 409/);
+    const merchants = backend.db.table('kalpayMerchants');
+    const waiting = merchants.find(({ status }) => status === 'diajukan')!;
+    const name = backend.db.table('stores').get(waiting.id)!.name;
+    const desk = await openApp('/sa/kalpay/merchant', { as: 'kalpay', width: 1280 });
+    const colleague = await openApp('/sa/kalpay/merchant', { as: 'platformOwner' });
+    for (const page of [desk, colleague]) await page.getByText(name).click();
+    await colleague.getByRole('button', { name: 'Setujui' }).waitFor();
+
+    await press(desk, 'Buka KTP');
+    await desk.getByRole('img', { name: 'KTP' }).waitFor();
+    await pressIn(desk, 'KTP', 'Tutup');
+    await press(desk, 'Tolak');
+    await field(desk, 'Alasan (wajib)').fill(' ab ');
+    await pressIn(desk, 'Tolak Merchant', 'Tolak');
+    await desk.getByText('minimal 4 karakter').waitFor();
+    await field(desk, 'Alasan (wajib)').fill('Foto KTP buram');
+    backend.faults.add({ kind: 'lost', path: '/platform/kalpay/merchants', method: 'POST', times: 1 });
+    await pressIn(desk, 'Tolak Merchant', 'Tolak');
+    await desk.getByText('Merchant ditolak').waitFor();
+    await press(colleague, 'Setujui');
+    await pressIn(colleague, 'Setujui Merchant', 'Setujui');
+    await colleague.getByText('Merchant ini sudah diproses').waitFor();
+    expect(merchants.get(waiting.id)).toMatchObject({ status: 'ditolak', reviewNote: 'Foto KTP buram' });
+
+    const shop = await openApp('/kalpay?tab=pencairan', { as: 'owner' });
+    await shop.getByText('Diajukan', { exact: true }).waitFor();
+    await desk.goto('/sa/kalpay/pencairan');
+    await untilLive(desk);
+    await press(desk, /^Tandai sudah transfer/);
+    await press(desk, 'Simpan');
+    await desk.getByText('Unggah bukti transfer wajib diisi').waitFor();
+    await chooseFile(desk, 'Pilih berkas', 'transfer.png', 'image/png', drawPaper());
+    await desk.getByText('transfer.png').waitFor();
+    backend.faults.add({ kind: 'lost', path: '/platform/kalpay/payouts', method: 'POST', times: 1 });
+    await press(desk, 'Simpan');
+    await desk.getByText('Pencairan ditandai sudah transfer').waitFor();
+    await desk.getByText('Tidak ada pencairan').waitFor();
+    await shop.reload();
+    await untilLive(shop);
+    await expect.poll(() => shop.getByText('Sudah ditransfer').count()).toBe(2);
+  },
+);
+
+journey(
+  'a difference is found, stops all payouts, and is put right',
+  async ({ openApp, backend, expectErrors }) => {
+    expectErrors(/status of 409/);
+    const ledger = backend.db.table('kalpayEntries', SHOP);
+    const entry = ledger.find(({ category }) => category === 'payment')!;
+    ledger.update(entry.id, { amount: entry.amount - 1000 });
+    const statement = await (await fetch(`${backend.url}/api/v1/dev/kalpay-statement.csv`)).arrayBuffer();
+
+    const desk = await openApp('/sa/kalpay/rekonsiliasi', { as: 'kalpay' });
+    await press(desk, 'Jalankan Rekonsiliasi');
+    await desk.getByText('Unggah berkas mutasi CSV terlebih dulu').waitFor();
+    await chooseFile(desk, 'Pilih berkas', 'mutasi.csv', 'text/csv', new Uint8Array(statement));
+    await press(desk, 'Jalankan Rekonsiliasi');
+    await desk.getByText('Rekonsiliasi tidak cocok, pencairan dihentikan').waitFor();
+    await desk.getByRole('cell', { name: entry.trxId }).waitFor();
+
+    const shop = await openApp('/kalpay?tab=pencairan', { as: 'owner' });
+    await field(shop, 'Nominal').fill('100000');
+    await press(shop, 'Ajukan Pencairan');
+    await field(shop, 'Password akun').fill('kalvoro123');
+    await press(shop, 'Konfirmasi');
+    await shop.getByText('Pencairan sedang dihentikan sementara').waitFor();
+
+    ledger.update(entry.id, { amount: entry.amount });
+    await press(desk, 'Jalankan Rekonsiliasi');
+    await desk.getByText('Rekonsiliasi lolos', { exact: true }).waitFor();
+    await press(shop, 'Konfirmasi');
+    await shop.getByText('Pencairan diajukan').waitFor();
+  },
+);
+
+journey(
+  'settings that were opened in the morning change only what was typed in them; a correction counts once',
+  async ({ openApp, backend }) => {
+    const page = await openApp('/sa/kalpay/pengaturan', { as: 'platformOwner', width: 1280 });
+    await field(page, 'BNI').first().fill('5.000');
+    const settings = backend.db.table('platformSettings');
+    const now = await page.evaluate(async () => {
+      const headers = { authorization: `Bearer ${localStorage.getItem('accessToken')}` };
+      return (await (await fetch('/api/v1/platform/kalpay/settings', { headers })).json()).data;
+    });
+    settings.insert({ ...now, id: 'kalpay', enabled: false });
+    await press(page, 'Simpan Pengaturan');
+    await page.getByText('Pengaturan tersimpan').waitFor();
+    expect(settings.get('kalpay')).toMatchObject({ enabled: false, vaFee: { bca: 6000, bni: 5000 } });
+
+    const before = kalpayBalance(backend, SHOP);
+    await page.getByRole('tab', { name: 'Penyesuaian Saldo' }).click();
+    await page.getByText('Pilih toko merchant KalPay').click();
+    await press(page, 'Toko Berkah');
+    await field(page, 'Nominal').fill('25.000');
+    await field(page, 'Catatan (wajib)').fill('Selisih rekonsiliasi');
+    await press(page, 'Simpan Penyesuaian');
+    backend.faults.add({ kind: 'lost', path: '/platform/kalpay/adjustments', times: 1 });
+    await press(page, 'Simpan');
+    await page.getByText('Penyesuaian saldo tersimpan').waitFor();
+    expect(kalpayBalance(backend, SHOP)).toBe(before + 25_000);
+  },
+);
+
+journey(
+  "a held sale gives the shop its tokens back once, and a failed refresh leaves the operator's note alone",
+  async ({ openApp, backend, expectErrors }) => {
+    expectErrors(/status of 409/);
+    const stores = backend.db.table('stores');
+    const { id } = stores.find(({ name }) => name === 'Konter Yusuf')!;
+    const credit = () => stores.get(id)!.credit;
+    const before = credit();
+    const desk = await openApp('/sa/ppob-tertahan', { as: 'platformOwner' });
+    const colleague = await openApp('/sa/ppob-tertahan', { as: 'platformOwner', width: 1280 });
+    await colleague.getByText('Token PLN 50.000').click();
+    await colleague.getByText('Produk TERKIRIM').click();
+    await field(colleague, 'Alasan / bukti').fill('SN terbit 21.14');
+
+    await desk.clock.install();
+    await desk.reload();
+    await untilLive(desk);
+    await desk.getByText('Token PLN 50.000').click();
+    await desk.getByText('Produk TIDAK terkirim').click();
+    await field(desk, 'Alasan / bukti').fill('Tidak ada di panel MaxTop');
+    const recover = backend.faults.add({ kind: 'error', path: '/ppob/transactions/stuck' });
+    const refused = desk.waitForResponse((answer) => answer.url().includes('/stuck') && !answer.ok());
+    await desk.clock.runFor(31_000);
+    await refused;
+    recover();
+    await press(desk, 'Simpan');
+    await desk.getByText('Token toko dikembalikan').waitFor();
+    expect(credit()).toBe(before + 50_250);
+
+    await press(colleague, 'Simpan');
+    await colleague.getByText('Transaksi ini sudah selesai.').waitFor();
+    expect(credit()).toBe(before + 50_250);
+  },
+);
+
+journey(
+  'a bank transfer becomes tokens once, whoever confirms it',
+  async ({ openApp, backend, expectErrors }) => {
+    expectErrors(/status of 409/);
+    const topup = backend.db
+      .table('topups')
+      .find(({ status, proofUrl }) => status === 'pending' && proofUrl)!;
+    const credit = () => backend.db.table('stores').get(topup.storeId)!.credit;
+    const before = credit();
+    const amount = `Rp${topup.amount.toLocaleString('id-ID')}`;
+    const [first, second] = [
+      await openApp('/sa/topup-manual', { as: 'platformOwner' }),
+      await openApp('/sa/topup-manual', { as: 'platformOwner' }),
+    ];
+    for (const page of [first, second]) {
+      await page.getByText(amount, { exact: true }).click();
+      await press(page, 'Konfirmasi');
+      await page.getByText(`Tambahkan ${amount} token ke Konter Yusuf?`).waitFor();
+    }
+    await press(first, 'Konfirmasi & Tambah Token');
+    await first.getByText('Top up dikonfirmasi').waitFor();
+    await press(second, 'Konfirmasi & Tambah Token');
+    await second.getByText('Top up ini sudah diproses.').waitFor();
+    expect(credit()).toBe(before + topup.amount);
+  },
+);

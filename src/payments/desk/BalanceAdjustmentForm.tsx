@@ -1,0 +1,129 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { formatRupiahTight } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { type BalanceAdjustment, KALPAY_DESK_KEY, kalpayOpsApi } from '#payments/desk/kalpayDesk.ts';
+import { Button } from '#ui/Button.tsx';
+import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
+import { CurrencyInput } from '#ui/CurrencyInput.tsx';
+import { ErrorBox } from '#ui/ErrorBox.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { Loaded } from '#ui/Loaded.tsx';
+import { RadioRow } from '#ui/RadioRow.tsx';
+import { ReportCard } from '#ui/report/ReportCard.tsx';
+import { SearchableSelect } from '#ui/SearchableSelect.tsx';
+import { TextField } from '#ui/TextField.tsx';
+import { useFailureText } from '#ui/useFailureText.ts';
+import { useWrite } from '#ui/useRecordWrites.ts';
+
+const TEXTS = {
+  id: {
+    judul: 'Penyesuaian Saldo',
+    info: 'Koreksi manual saldo KalPay satu toko (mis. selisih hasil rekonsiliasi). Tercatat permanen sebagai baris ledger kategori penyesuaian.',
+    gagalToko: 'Gagal memuat merchant',
+    toko: 'Toko',
+    pilih: 'Pilih toko merchant KalPay',
+    arah: 'Arah',
+    dir_in: 'Tambah',
+    dir_out: 'Kurangi',
+    nominal: 'Nominal',
+    catatan: 'Catatan (wajib)',
+    alasan: 'Alasan penyesuaian',
+    gagal: 'Gagal menyimpan',
+    simpan: 'Simpan Penyesuaian',
+    konfirmasi: 'Konfirmasi Penyesuaian Saldo',
+    tanya: '{direction} {amount} pada saldo toko ini. Aksi ini tercatat permanen di ledger.',
+    ya: 'Simpan',
+    tersimpan: 'Penyesuaian saldo tersimpan',
+  },
+  en: {},
+} satisfies TextDictionary;
+
+const EMPTY = { storeId: '', amount: 0, note: '' };
+
+/** Corrects the KalPay balance of one store. */
+export function BalanceAdjustmentForm() {
+  const t = useT(TEXTS);
+  const failureText = useFailureText();
+  const merchants = useQuery({
+    queryKey: [...KALPAY_DESK_KEY, 'merchants'],
+    queryFn: () => kalpayOpsApi.merchants(),
+  });
+  const [entry, setEntry] = useState<BalanceAdjustment>({ ...EMPTY, direction: 'in' });
+  const [isAsking, setAsking] = useState(false);
+  const set = (changed: Partial<BalanceAdjustment>) => setEntry((now) => ({ ...now, ...changed }));
+  const write = useWrite(
+    async (adjustment: BalanceAdjustment) => {
+      await kalpayOpsApi.adjust(adjustment);
+      set(EMPTY);
+    },
+    KALPAY_DESK_KEY,
+    { done: t('tersimpan'), failed: t('gagal') },
+  );
+  const { storeId, direction, amount } = entry;
+  const note = entry.note.trim();
+
+  return (
+    <ReportCard title={t('judul')} subtitle={t('info')}>
+      <Loaded query={merchants} failed={t('gagalToko')}>
+        {(stores) => (
+          <form
+            className="flex max-w-xl flex-col gap-4"
+            onSubmit={(event) => {
+              event.preventDefault();
+              setAsking(true);
+            }}
+          >
+            <FormField label={t('toko')}>
+              <SearchableSelect
+                options={stores.map((merchant) => ({
+                  id: merchant.storeId,
+                  name: merchant.store?.name || merchant.storeId,
+                }))}
+                value={storeId}
+                onChange={(id) => set({ storeId: id })}
+                placeholder={t('pilih')}
+              />
+            </FormField>
+            <FormField label={t('arah')}>
+              <RadioRow
+                options={(['in', 'out'] as const).map((value) => ({ value, label: t(`dir_${value}`) }))}
+                value={direction}
+                onChange={(chosen) => set({ direction: chosen })}
+              />
+            </FormField>
+            <FormField label={t('nominal')}>
+              <CurrencyInput value={amount} onChange={(typed) => set({ amount: typed })} />
+            </FormField>
+            <TextField
+              label={t('catatan')}
+              value={entry.note}
+              onChange={(typed) => set({ note: typed })}
+              placeholder={t('alasan')}
+              rows={2}
+            />
+            <ErrorBox message={write.error ? failureText(write.error, t('gagal')) : ''} />
+            <Button
+              type="submit"
+              look="primary"
+              className="md:w-fit"
+              busy={write.isPending}
+              disabled={!storeId || amount <= 0 || note.length < 4}
+            >
+              {t('simpan')}
+            </Button>
+          </form>
+        )}
+      </Loaded>
+      <ConfirmDialog
+        isOpen={isAsking}
+        onClose={() => setAsking(false)}
+        title={t('konfirmasi')}
+        description={t('tanya', { direction: t(`dir_${direction}`), amount: formatRupiahTight(amount) })}
+        confirmLabel={t('ya')}
+        confirmVariant="primary"
+        onConfirm={() => write.mutate({ ...entry, note })}
+      />
+    </ReportCard>
+  );
+}

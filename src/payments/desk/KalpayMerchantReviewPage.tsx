@@ -1,0 +1,139 @@
+import { useState } from 'react';
+import { useNavigate } from 'react-router';
+import { formatDate } from '#core/dates.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { useQueryParams } from '#core/queryParams.ts';
+import { type DeskMerchant, KALPAY_DESK_KEY, kalpayOpsApi } from '#payments/desk/kalpayDesk.ts';
+import { ENTITY_LABELS, MERCHANT_STATUS } from '#payments/kalpay.ts';
+import { Badge } from '#ui/Badge.tsx';
+import { Icon } from '#ui/Icon.tsx';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import { Tabs } from '#ui/Tabs.tsx';
+import { usePagedList } from '#ui/usePagedList.ts';
+
+const TEXTS = {
+  id: {
+    judul: 'Merchant KalPay',
+    keterangan: 'Review pendaftaran & rekening merchant',
+    noun: 'merchant',
+    ganti: 'Ganti rekening',
+    namaBeda: 'Nama rekening beda dengan nama usaha',
+    toko: 'Toko',
+    jenis: 'Jenis',
+    diajukan: 'Diajukan',
+    status: 'Status',
+    kosong: 'Tidak ada merchant',
+    kosongGanti: 'Tidak ada pengajuan ganti rekening yang menunggu review.',
+    kosongStatus: 'Merchant dengan status ini akan muncul di sini.',
+  },
+  en: {},
+} satisfies TextDictionary;
+
+const MerchantPanel = lazyPart(async () => (await import('#payments/desk/MerchantPanel.tsx')).MerchantPanel);
+
+const STATUSES = ['diajukan', 'disetujui', 'ditolak', 'dibekukan', 'draf'] as const;
+const PAGE = '/sa/kalpay/merchant';
+
+/** Stores that want to take payments by KalPay, or that want their money on another account. */
+export default function KalpayMerchantReviewPage() {
+  const t = useT(TEXTS);
+  const navigate = useNavigate();
+  const query = useQueryParams();
+  const [opened, setOpened] = useState<string>();
+  const isBankView = query.get('pendingBank') === '1';
+  const status = isBankView
+    ? 'disetujui'
+    : (STATUSES.find((one) => one === query.get('status')) ?? 'diajukan');
+  const tab = isBankView ? 'ganti' : status;
+  const list = usePagedList({
+    key: [...KALPAY_DESK_KEY, 'merchants', tab],
+    all: async () => {
+      const merchants = await kalpayOpsApi.merchants(status);
+      return isBankView ? merchants.filter(({ pendingBank }) => pendingBank) : merchants;
+    },
+  });
+
+  const nameOf = ({ store, storeId }: DeskMerchant) => store?.name || storeId;
+  const warning = ({ nameMismatch }: DeskMerchant) =>
+    nameMismatch && (
+      <span title={t('namaBeda')}>
+        <Icon name="solar:danger-triangle-bold" label={t('namaBeda')} className="size-4 text-warning" />
+      </span>
+    );
+  const badges = (merchant: DeskMerchant) => {
+    const { label, tone } = MERCHANT_STATUS[merchant.status];
+    return (
+      <span className="inline-flex flex-wrap gap-1">
+        <Badge label={label} variant={tone} />
+        {merchant.pendingBank && <Badge label={t('ganti')} variant="warning" />}
+      </span>
+    );
+  };
+  const entity = ({ entityType = 'perorangan' }: DeskMerchant) => ENTITY_LABELS[entityType];
+  const time = ({ submittedAt }: DeskMerchant) =>
+    submittedAt ? formatDate(submittedAt, 'id', 'dateTime') : '-';
+  const open = ({ storeId }: DeskMerchant) => setOpened(storeId);
+
+  return (
+    <>
+      <ListScreen
+        list={list}
+        title={t('judul')}
+        description={t('keterangan')}
+        noun={t('noun')}
+        isPlain
+        rowName={nameOf}
+        rowKey={({ storeId }) => storeId}
+        summary={
+          <div className="shrink-0 my-3 md:my-0">
+            <Tabs
+              options={[
+                ...STATUSES.map((value) => ({ value, label: MERCHANT_STATUS[value].label })),
+                { value: 'ganti' as const, label: t('ganti') },
+              ]}
+              value={tab}
+              onChange={(next) => {
+                const view = next === 'ganti' ? 'status=disetujui&pendingBank=1' : `status=${next}`;
+                void navigate(`${PAGE}?${view}`, { replace: true, preventScrollReset: true });
+              }}
+            />
+          </div>
+        }
+        columns={[
+          {
+            head: t('toko'),
+            cell: (merchant) => (
+              <>
+                <span className="flex items-center gap-1.5">
+                  {nameOf(merchant)}
+                  {warning(merchant)}
+                </span>
+                <span className="block text-small font-normal text-ink-soft">
+                  {merchant.legalName || '-'}
+                </span>
+              </>
+            ),
+          },
+          { head: t('jenis'), cell: entity },
+          { head: t('diajukan'), className: 'numeric whitespace-nowrap', cell: time },
+          { head: t('status'), cell: badges },
+        ]}
+        card={(merchant) => ({
+          title: nameOf(merchant),
+          badges: (
+            <>
+              {warning(merchant)}
+              {badges(merchant)}
+            </>
+          ),
+          details: [merchant.legalName || '-', entity(merchant), time(merchant)],
+        })}
+        edit={{ label: 'Review', run: open }}
+        onRow={open}
+        empty={{ title: t('kosong'), description: t(isBankView ? 'kosongGanti' : 'kosongStatus') }}
+      />
+      {opened && <MerchantPanel storeId={opened} onClose={() => setOpened(undefined)} />}
+    </>
+  );
+}

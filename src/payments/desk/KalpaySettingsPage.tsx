@@ -1,0 +1,122 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { useAuth } from '#core/session.ts';
+import { BalanceAdjustmentForm } from '#payments/desk/BalanceAdjustmentForm.tsx';
+import { KALPAY_DESK_KEY, type KalpaySettings, kalpayOpsApi } from '#payments/desk/kalpayDesk.ts';
+import { SettingsFields } from '#payments/desk/SettingsFields.tsx';
+import { settingsForm, withEdits } from '#payments/desk/settingsForm.ts';
+import { ErrorState } from '#ui/ErrorState.tsx';
+import { LoadingState } from '#ui/LoadingState.tsx';
+import { PageHead } from '#ui/PageHead.tsx';
+import { SettingsFrame } from '#ui/SettingsFrame.tsx';
+import { useEdits } from '#ui/useEdits.ts';
+import { useFailureText } from '#ui/useFailureText.ts';
+import { useWrite } from '#ui/useRecordWrites.ts';
+
+const TEXTS = {
+  id: {
+    judul: 'Pengaturan KalPay',
+    keterangan: 'Biaya, batas transaksi, dan syarat berlaku',
+    gagal: 'Gagal memuat pengaturan',
+    gagalUlang: 'Gagal memuat ulang pengaturan terbaru. Isian di bawah dari pemuatan sebelumnya.',
+    hanyaPemilik: 'Hanya Platform Owner yang bisa mengubah pengaturan ini.',
+    biaya: 'Biaya & batas',
+    penyesuaian: 'Penyesuaian Saldo',
+    simpan: 'Simpan Pengaturan',
+    tersimpan: 'Pengaturan tersimpan',
+  },
+  en: {},
+} satisfies TextDictionary;
+
+/** What KalPay costs and allows in every store. */
+export default function KalpaySettingsPage() {
+  const t = useT(TEXTS);
+  const { user } = useAuth();
+  const query = useQuery({ queryKey: [...KALPAY_DESK_KEY, 'settings'], queryFn: kalpayOpsApi.settings });
+  const failureText = useFailureText();
+  if (query.data && user)
+    return (
+      <Settings
+        stored={query.data}
+        isOutdated={query.isError}
+        canEdit={user.role.toLowerCase() === 'platform_owner'}
+      />
+    );
+  return (
+    <div className="flex flex-col gap-4">
+      <PageHead title={t('judul')} description={t('keterangan')} />
+      {query.error ? (
+        <ErrorState message={failureText(query.error, t('gagal'))} onRetry={() => void query.refetch()} />
+      ) : (
+        <LoadingState />
+      )}
+    </div>
+  );
+}
+
+interface SettingsProps {
+  stored: KalpaySettings;
+  /** The last attempt to read them anew has failed. */
+  isOutdated: boolean;
+  canEdit: boolean;
+}
+
+function Settings({ stored, isOutdated, canEdit }: SettingsProps) {
+  const t = useT(TEXTS);
+  const [tab, setTab] = useState<'biaya' | 'penyesuaian'>('biaya');
+  const { form, set, changed, forget } = useEdits(settingsForm(stored));
+  const write = useWrite(
+    async (edits: typeof form) => {
+      // Read anew: a page that has been open since the morning must not bring back what others changed.
+      await kalpayOpsApi.updateSettings(withEdits(await kalpayOpsApi.settings(), edits));
+    },
+    KALPAY_DESK_KEY,
+    { done: t('tersimpan'), untilRead: true },
+  );
+  const edited = changed();
+
+  async function save() {
+    const edits = Object.fromEntries(edited.map((field) => [field, form[field]!]));
+    await write.mutateAsync(edits);
+    forget(edits);
+  }
+
+  return (
+    <SettingsFrame
+      title={t('judul')}
+      description={t('keterangan')}
+      tabs={
+        canEdit
+          ? [
+              { value: 'biaya', label: t('biaya'), isChanged: edited.length > 0 },
+              { value: 'penyesuaian', label: t('penyesuaian') },
+            ]
+          : undefined
+      }
+      tab={tab}
+      onTab={setTab}
+      save={
+        canEdit && tab === 'biaya'
+          ? { label: t('simpan'), isChanged: edited.length > 0, onSave: save }
+          : undefined
+      }
+    >
+      {tab === 'penyesuaian' ? (
+        <BalanceAdjustmentForm />
+      ) : (
+        <div className="flex flex-col gap-4">
+          {isOutdated && (
+            <p className="rounded-control bg-warning-soft px-4 py-3 text-small text-warning">
+              {t('gagalUlang')}
+            </p>
+          )}
+          {!canEdit && <p className="text-ink-soft">{t('hanyaPemilik')}</p>}
+          <fieldset disabled={!canEdit} className="min-w-0">
+            <SettingsFields form={form} set={set} />
+          </fieldset>
+        </div>
+      )}
+    </SettingsFrame>
+  );
+}

@@ -1,0 +1,57 @@
+import { useState } from 'react';
+import { formatRupiahTight } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { type DeskPayout, KALPAY_DESK_KEY, kalpayOpsApi } from '#payments/desk/kalpayDesk.ts';
+import { bankName } from '#payments/kalpay.ts';
+import { PaperButton } from '#payments/PaperButton.tsx';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { useWrite } from '#ui/useRecordWrites.ts';
+
+const TEXTS = {
+  id: {
+    judul: 'Tandai Sudah Transfer',
+    tanya: '{amount} ke {bank} {no}, a.n. {name}.',
+    bukti: 'Bukti transfer (jpg/png/pdf, maks 1 MB)',
+    pilih: 'Pilih berkas',
+    ganti: 'Ganti berkas',
+    wajib: 'Unggah bukti transfer wajib diisi',
+    selesai: 'Pencairan ditandai sudah transfer',
+  },
+  en: {},
+} satisfies TextDictionary;
+
+/** Records that a store's money was transferred. */
+export function MarkPaidForm({ payout, onClose }: { payout: DeskPayout; onClose: () => void }) {
+  const t = useT(TEXTS);
+  const [file, setFile] = useState<File>();
+  const save = useWrite((proof: File) => kalpayOpsApi.markPaid(payout.id, proof), KALPAY_DESK_KEY, {
+    done: t('selesai'),
+    untilRead: true,
+  });
+  const { amount, fee, bankCode, bankAccountNo, bankAccountName } = payout;
+  return (
+    <FormDialog
+      title={t('judul')}
+      size="sm"
+      problem={() => (file ? undefined : { field: 'file', text: t('wajib') })}
+      onSave={() => save.mutateAsync(file!)}
+      onClose={onClose}
+    >
+      <p className="numeric text-section">
+        {t('tanya', {
+          amount: formatRupiahTight(amount - fee),
+          bank: bankName(bankCode),
+          no: bankAccountNo,
+          name: bankAccountName,
+        })}
+      </p>
+      <FormField label={t('bukti')} name="file">
+        <div className="flex flex-wrap items-center gap-3">
+          <PaperButton label={t(file ? 'ganti' : 'pilih')} onChoose={setFile} />
+          {file && <span className="min-w-0 text-small wrap-anywhere">{file.name}</span>}
+        </div>
+      </FormField>
+    </FormDialog>
+  );
+}

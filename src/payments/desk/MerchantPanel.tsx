@@ -1,0 +1,151 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { formatDate } from '#core/dates.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { DocPreviewModal } from '#payments/DocPreviewModal.tsx';
+import { type DeskMerchant, KALPAY_DESK_KEY, kalpayOpsApi } from '#payments/desk/kalpayDesk.ts';
+import { useMerchantDecisions } from '#payments/desk/useMerchantDecisions.tsx';
+import { CATEGORY_OPTIONS } from '#payments/kalpay/registration.ts';
+import { type BankAccount, bankName, docLabel, ENTITY_LABELS, MERCHANT_STATUS } from '#payments/kalpay.ts';
+import { Badge } from '#ui/Badge.tsx';
+import { Button } from '#ui/Button.tsx';
+import { DetailCard, DetailPanel, DetailRow } from '#ui/DetailPanel.tsx';
+import { Loaded } from '#ui/Loaded.tsx';
+
+const TEXTS = {
+  id: {
+    judul: 'Detail Merchant',
+    gagal: 'Gagal memuat merchant',
+    namaBeda: 'Nama pemilik rekening tidak cocok dengan nama legal',
+    catatan: 'Catatan review',
+    usaha: 'Data usaha',
+    nama: 'Nama legal',
+    jenis: 'Jenis usaha',
+    diajukan: 'Diajukan',
+    kategori: 'Kategori',
+    hp: 'No. HP',
+    alamat: 'Alamat',
+    rekening: 'Rekening pencairan',
+    belumAda: 'Belum ada rekening',
+    baru: 'Menunggu review rekening baru',
+    dokumen: 'Dokumen',
+    buka: 'Buka',
+    belum: 'Belum diunggah',
+  },
+  en: {},
+} satisfies TextDictionary;
+
+interface MerchantPanelProps {
+  storeId: string;
+  onClose: () => void;
+}
+
+/** A merchant's registration with its papers, and what can be decided about it. */
+export function MerchantPanel({ storeId, onClose }: MerchantPanelProps) {
+  const t = useT(TEXTS);
+  const query = useQuery({
+    queryKey: [...KALPAY_DESK_KEY, 'merchant', storeId],
+    queryFn: () => kalpayOpsApi.merchant(storeId),
+  });
+  const { buttons, dialog } = useMerchantDecisions(query.data, onClose);
+  const merchant = query.data;
+  return (
+    <DetailPanel
+      isOpen
+      onClose={onClose}
+      title={merchant ? merchant.store?.name || storeId : t('judul')}
+      subtitle={merchant?.legalName}
+      footer={buttons}
+    >
+      <Loaded query={query} failed={t('gagal')} rows={4}>
+        {(found) => <Registration merchant={found} />}
+      </Loaded>
+      {dialog}
+    </DetailPanel>
+  );
+}
+
+function Registration({ merchant }: { merchant: DeskMerchant }) {
+  const t = useT(TEXTS);
+  const [shown, setShown] = useState<string>();
+  const { storeId, status, reviewNote, entityType = 'perorangan', submittedAt, documents = {} } = merchant;
+  const { label, tone } = MERCHANT_STATUS[status];
+  const category = CATEGORY_OPTIONS.find(({ id }) => id === merchant.category)?.name ?? merchant.category;
+  const account = ({ bankCode, bankAccountNo, bankAccountName }: Partial<BankAccount>) =>
+    [bankName(bankCode), bankAccountNo, bankAccountName].join(' · ');
+  const paper = shown ? documents[shown] : undefined;
+
+  return (
+    <>
+      <div>
+        <Badge label={label} variant={tone} />
+      </div>
+      {merchant.nameMismatch && (
+        <p className="rounded-control bg-warning-soft px-4 py-3 text-small text-warning">{t('namaBeda')}</p>
+      )}
+      {reviewNote && (
+        <DetailCard title={t('catatan')}>
+          <p className="whitespace-pre-line">{reviewNote}</p>
+        </DetailCard>
+      )}
+      <DetailCard title={t('usaha')}>
+        <DetailRow label={t('nama')}>{merchant.legalName}</DetailRow>
+        <DetailRow label={t('jenis')}>{ENTITY_LABELS[entityType]}</DetailRow>
+        <DetailRow label={t('diajukan')}>
+          {submittedAt && formatDate(submittedAt, 'id', 'dateTime')}
+        </DetailRow>
+        <DetailRow label="NIK">{merchant.nik}</DetailRow>
+        <DetailRow label="NPWP">{merchant.npwp}</DetailRow>
+        <DetailRow label="NIB">{merchant.nib}</DetailRow>
+        <DetailRow label={t('kategori')}>{category}</DetailRow>
+        <DetailRow label={t('hp')}>{merchant.phone}</DetailRow>
+        <DetailRow label="Website">{merchant.websiteUrl}</DetailRow>
+        <DetailRow label={t('alamat')}>{merchant.address}</DetailRow>
+      </DetailCard>
+      <DetailCard title={t('rekening')}>
+        <p className="numeric">{merchant.bankCode ? account(merchant) : t('belumAda')}</p>
+        {merchant.pendingBank && (
+          <div className="rounded-control bg-warning-soft px-3 py-2.5">
+            <p className="text-small font-semibold text-warning">{t('baru')}</p>
+            <p className="numeric">{account(merchant.pendingBank)}</p>
+          </div>
+        )}
+      </DetailCard>
+      <DetailCard title={t('dokumen')}>
+        <ul>
+          {[...(merchant.requiredDocs ?? []), ...(merchant.optionalDocs ?? [])].map((type) => (
+            <li
+              key={type}
+              className="flex min-h-12 items-center gap-3 border-t border-line py-1 first:border-t-0"
+            >
+              <span className="min-w-0 flex-1">
+                {docLabel(type).label}
+                <span className="block truncate text-caption text-ink-soft">
+                  {documents[type]?.name ?? t('belum')}
+                </span>
+              </span>
+              {documents[type] && (
+                <Button
+                  look="ghost"
+                  small
+                  aria-label={`${t('buka')} ${docLabel(type).label}`}
+                  onClick={() => setShown(type)}
+                >
+                  {t('buka')}
+                </Button>
+              )}
+            </li>
+          ))}
+        </ul>
+      </DetailCard>
+      {shown && paper && (
+        <DocPreviewModal
+          path={kalpayOpsApi.merchantDocUrl(storeId, shown)}
+          label={docLabel(shown).label}
+          contentType={paper.contentType}
+          onClose={() => setShown(undefined)}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,74 @@
+import { BANK_CHANNELS } from '#payments/desk/kalpayDesk.ts';
+import type { SettingsForm } from '#payments/desk/settingsForm.ts';
+import { BANKS } from '#payments/kalpay.ts';
+import { CurrencyInput } from '#ui/CurrencyInput.tsx';
+import { DecimalInput } from '#ui/DecimalInput.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { ReportCard } from '#ui/report/ReportCard.tsx';
+import { SwitchRow } from '#ui/SwitchRow.tsx';
+import { TextField } from '#ui/TextField.tsx';
+
+interface SettingsFieldsProps {
+  form: SettingsForm;
+  set: (changed: SettingsForm) => void;
+}
+
+export function SettingsFields({ form, set }: SettingsFieldsProps) {
+  const rupiah = (field: string, label: string) => (
+    <FormField key={field} label={label}>
+      <CurrencyInput value={Number(form[field])} onChange={(amount) => set({ [field]: amount })} />
+    </FormField>
+  );
+  const days = (field: string, label: string) => (
+    <FormField key={field} label={label}>
+      <DecimalInput isWhole value={Number(form[field])} onChange={(count) => set({ [field]: count ?? 0 })} />
+    </FormField>
+  );
+  const grid = 'grid grid-cols-2 gap-4 md:grid-cols-4';
+  return (
+    <div className="flex flex-col gap-4">
+      <div className="rounded-control bg-surface">
+        <SwitchRow
+          label="KalPay aktif"
+          note="Matikan untuk menghentikan transaksi KalPay baru. Pendaftaran merchant tetap terbuka."
+          checked={form.enabled === true}
+          onChange={(enabled) => set({ enabled })}
+        />
+      </div>
+      <ReportCard title="Biaya Virtual Account">
+        <div className={grid}>{BANK_CHANNELS.map((bank) => rupiah(`vaFee.${bank}`, BANKS[bank]!))}</div>
+        <div className={grid}>
+          <FormField label="Biaya QRIS">
+            <DecimalInput
+              suffix="%"
+              max={100}
+              value={Number(form.qrisFeePct)}
+              onChange={(percent) => set({ qrisFeePct: percent ?? 0 })}
+            />
+          </FormField>
+        </div>
+      </ReportCard>
+      <ReportCard title="Lama settlement per kanal (hari)">
+        <div className="grid grid-cols-2 gap-4 lg:grid-cols-5">
+          {BANK_CHANNELS.map((bank) => days(`settlementDays.${bank}`, BANKS[bank]!))}
+          {days('settlementDays.qris', 'QRIS')}
+        </div>
+      </ReportCard>
+      <ReportCard title="Pencairan dan batas">
+        <div className="grid gap-4 md:grid-cols-3">
+          {days('holdDays', 'Masa tahan pencairan (hari)')}
+          {rupiah('minPayout', 'Minimal pencairan')}
+          {rupiah('payoutFee', 'Biaya pencairan')}
+          {rupiah('perTxMax', 'Maks per transaksi')}
+          {rupiah('dailyCap', 'Batas harian')}
+          {rupiah('monthlyCap', 'Batas bulanan')}
+          <TextField
+            label="Versi syarat & ketentuan"
+            value={String(form.termsVersion)}
+            onChange={(termsVersion) => set({ termsVersion })}
+          />
+        </div>
+      </ReportCard>
+    </div>
+  );
+}

@@ -1,0 +1,148 @@
+import { useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import {
+  BANK_ACCOUNTS_KEY,
+  type BankAccountInput,
+  type DeskBankAccount,
+  platformManualTopupApi,
+} from '#ppob/desk/moneyDesk.ts';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { TextField } from '#ui/TextField.tsx';
+import { usePagedList } from '#ui/usePagedList.ts';
+import { useRecordWrites, useWrite } from '#ui/useRecordWrites.ts';
+
+const TEXTS = {
+  id: {
+    judul: 'Rekening Platform',
+    keterangan: 'Rekening tujuan transfer manual top up token toko',
+    noun: 'rekening',
+    tambah: 'Tambah',
+    ubah: 'Ubah',
+    judulTambah: 'Tambah Rekening',
+    judulUbah: 'Ubah Rekening',
+    judulHapus: 'Hapus Rekening',
+    tanyaHapus: 'Hapus rekening {bank} {no}? Top up yang sudah ada tak terpengaruh.',
+    bank: 'Nama Bank',
+    contohBank: 'mis. BCA',
+    no: 'Nomor Rekening',
+    atasNama: 'Atas Nama',
+    an: 'a.n. {name}',
+    wajib: 'Semua kolom wajib diisi',
+    ditambahkan: 'Rekening ditambahkan',
+    diperbarui: 'Rekening diperbarui',
+    dihapus: 'Rekening dihapus',
+    kosong: 'Belum ada rekening',
+    kosongInfo: 'Tambah rekening supaya toko bisa top up token via transfer manual.',
+  },
+  en: {},
+} satisfies TextDictionary;
+
+/** Where stores transfer the money for their tokens. */
+export default function PlatformBankAccountsPage() {
+  const t = useT(TEXTS);
+  const [form, setForm] = useState<{ account?: DeskBankAccount }>();
+  const list = usePagedList({ key: BANK_ACCOUNTS_KEY, all: platformManualTopupApi.listBanks });
+  const writes = useRecordWrites<DeskBankAccount, BankAccountInput>({
+    key: BANK_ACCOUNTS_KEY,
+    create: platformManualTopupApi.createBank,
+    update: ({ id, body }) => platformManualTopupApi.updateBank(id, body),
+    remove: platformManualTopupApi.deleteBank,
+    done: { created: t('ditambahkan'), updated: t('diperbarui'), removed: t('dihapus') },
+  });
+  const switchOn = useWrite(
+    ({ id, isOn }: { id: string; isOn: boolean }) =>
+      platformManualTopupApi.updateBank(id, { isActive: isOn }),
+    BANK_ACCOUNTS_KEY,
+    { untilRead: true },
+  );
+
+  return (
+    <>
+      <ListScreen
+        list={list}
+        title={t('judul')}
+        description={t('keterangan')}
+        noun={t('noun')}
+        isPlain
+        rowName={({ bankName, accountNo }) => `${bankName} ${accountNo}`}
+        columns={[
+          { head: t('bank'), cell: ({ bankName }) => bankName },
+          { head: t('no'), className: 'numeric', cell: ({ accountNo }) => accountNo },
+          { head: t('atasNama'), cell: ({ accountHolder }) => accountHolder },
+        ]}
+        card={({ bankName, accountNo, accountHolder }) => ({
+          title: bankName,
+          details: [accountNo, t('an', { name: accountHolder })],
+        })}
+        onOff={{ isOn: ({ isActive }) => isActive, write: switchOn }}
+        add={{ label: t('tambah'), onClick: () => setForm({}) }}
+        edit={{ label: t('ubah'), run: (account) => setForm({ account }) }}
+        remove={{
+          title: t('judulHapus'),
+          question: ({ bankName, accountNo }) => t('tanyaHapus', { bank: bankName, no: accountNo }),
+          run: ({ id }) => writes.remove.mutate(id),
+        }}
+        empty={{ title: t('kosong'), description: t('kosongInfo') }}
+      />
+      {form && (
+        <BankAccountForm
+          account={form.account}
+          onSave={(body) => writes.save(body, form.account?.id)}
+          onClose={() => setForm(undefined)}
+        />
+      )}
+    </>
+  );
+}
+
+interface BankAccountFormProps {
+  account?: DeskBankAccount;
+  onSave: (account: BankAccountInput) => Promise<unknown>;
+  onClose: () => void;
+}
+
+function BankAccountForm({ account, onSave, onClose }: BankAccountFormProps) {
+  const t = useT(TEXTS);
+  const [bankName, setBankName] = useState(account?.bankName ?? '');
+  const [accountNo, setAccountNo] = useState(account?.accountNo ?? '');
+  const [accountHolder, setAccountHolder] = useState(account?.accountHolder ?? '');
+  const body = { bankName: bankName.trim(), accountNo, accountHolder: accountHolder.trim() };
+
+  function problem() {
+    const [missing] = Object.entries(body).find(([, value]) => !value) ?? [];
+    return missing ? { field: missing, text: t('wajib') } : undefined;
+  }
+
+  return (
+    <FormDialog
+      title={t(account ? 'judulUbah' : 'judulTambah')}
+      size="sm"
+      problem={problem}
+      onSave={() => onSave(body)}
+      onClose={onClose}
+    >
+      <TextField
+        label={t('bank')}
+        name="bankName"
+        value={bankName}
+        onChange={setBankName}
+        placeholder={t('contohBank')}
+        autoFocus
+      />
+      <TextField
+        label={t('no')}
+        name="accountNo"
+        inputMode="numeric"
+        value={accountNo}
+        onChange={(text) => setAccountNo(text.replace(/\D/g, ''))}
+      />
+      <TextField
+        label={t('atasNama')}
+        name="accountHolder"
+        value={accountHolder}
+        onChange={setAccountHolder}
+      />
+    </FormDialog>
+  );
+}

@@ -1,0 +1,135 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useEffect, useState } from 'react';
+import { formatRupiahTight } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { HeldResolveDialog } from '#ppob/desk/HeldResolveDialog.tsx';
+import {
+  formatHeldAge,
+  HELD_KEY,
+  heldSalesApi,
+  type PpobHeldList,
+  type PpobTransaction,
+} from '#ppob/desk/moneyDesk.ts';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { Tabs } from '#ui/Tabs.tsx';
+import { usePagedList } from '#ui/usePagedList.ts';
+
+const TEXTS = {
+  id: {
+    judul: 'Transaksi Tertahan',
+    keterangan: 'Transaksi PPOB yang status barangnya belum pasti di supplier',
+    noun: 'transaksi',
+    umur_0: 'Semua',
+    umur_10: '> 10 menit',
+    umur_60: '> 1 jam',
+    umur_1440: '> 1 hari',
+    tertahan: 'Token tertahan {amount}',
+    toko: 'Toko',
+    produk: 'Produk',
+    tujuan: 'Tujuan',
+    supplier: 'Supplier',
+    token: 'Token tertahan',
+    umur: 'Umur',
+    selesaikan: 'Selesaikan',
+    kosong: 'Tidak ada yang tertahan',
+    kosongSemua:
+      'Semua transaksi PPOB sudah selesai dengan status pasti. Tidak ada token toko yang menggantung.',
+    kosongUmur: 'Tidak ada yang tertahan selama itu. Transaksi yang lebih baru ada di "Semua".',
+  },
+  en: {},
+} satisfies TextDictionary;
+
+const AGES = [0, 10, 60, 1440] as const;
+const REFRESH_MS = 30_000;
+
+/** Sales of digital products that the supplier gave no clear answer for: an operator finds out and settles them. */
+export default function PpobHeldTransactionsPage() {
+  const t = useT(TEXTS);
+  const queryClient = useQueryClient();
+  const [minutes, setMinutes] = useState<number>(10);
+  const [chosen, setChosen] = useState<PpobTransaction>();
+  const key = [...HELD_KEY, minutes];
+  const list = usePagedList({
+    key,
+    all: async () => {
+      const held = await heldSalesApi.list(minutes);
+      return { ...held, data: held.transactions };
+    },
+  });
+  // The answer has the sum beside its rows; the list draws the page anew with each one.
+  const held = queryClient.getQueryData<PpobHeldList>(key);
+
+  useEffect(() => {
+    const refresh = () => document.hidden || void queryClient.invalidateQueries({ queryKey: HELD_KEY });
+    const timer = setInterval(refresh, REFRESH_MS);
+    return () => clearInterval(timer);
+  }, [queryClient]);
+
+  const storeOf = ({ storeName, storeId }: PpobTransaction) => storeName || storeId;
+  const tokens = (sale: PpobTransaction) =>
+    sale.held ? <b className="text-warning">{formatRupiahTight(sale.sellPrice)}</b> : '–';
+
+  return (
+    <>
+      <ListScreen
+        list={list}
+        title={t('judul')}
+        description={t('keterangan')}
+        noun={t('noun')}
+        isPlain
+        rowName={(sale) => `${sale.productName ?? ''} ${sale.destination}`}
+        summary={
+          <div className="flex shrink-0 flex-wrap items-center justify-between gap-x-4 gap-y-2 my-3 md:my-0">
+            <Tabs
+              options={AGES.map((age) => ({ value: String(age), label: t(`umur_${age}`) }))}
+              value={String(minutes)}
+              onChange={(age) => setMinutes(Number(age))}
+            />
+            {held && (
+              <p
+                className={
+                  held.heldAmount > 0 ? 'numeric font-semibold text-warning' : 'numeric text-success'
+                }
+              >
+                {t('tertahan', { amount: formatRupiahTight(held.heldAmount) })}
+              </p>
+            )}
+          </div>
+        }
+        columns={[
+          {
+            head: t('produk'),
+            cell: ({ productName, message }) => (
+              <>
+                {productName || '–'}
+                <span className="block text-small font-normal text-ink-soft">{message}</span>
+              </>
+            ),
+          },
+          {
+            head: t('tujuan'),
+            className: 'numeric whitespace-nowrap',
+            cell: ({ destination }) => destination,
+          },
+          { head: t('toko'), cell: storeOf },
+          { head: t('supplier'), cell: ({ usedProviderSlug }) => usedProviderSlug || '–' },
+          { head: t('token'), numeric: true, cell: tokens },
+          {
+            head: t('umur'),
+            className: 'whitespace-nowrap',
+            cell: ({ createdAt }) => formatHeldAge(createdAt),
+          },
+        ]}
+        card={(sale) => ({
+          title: sale.productName || sale.destination,
+          value: tokens(sale),
+          details: [sale.destination, storeOf(sale), formatHeldAge(sale.createdAt), sale.message],
+        })}
+        edit={{ label: t('selesaikan'), run: setChosen }}
+        onRow={setChosen}
+        empty={{ title: t('kosong'), description: t(minutes === 0 ? 'kosongSemua' : 'kosongUmur') }}
+      />
+      {chosen && <HeldResolveDialog sale={chosen} onClose={() => setChosen(undefined)} />}
+    </>
+  );
+}

@@ -1,0 +1,140 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { formatDate } from '#core/dates.ts';
+import { formatRupiahTight } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { SUPPLIER_BALANCE_KEY, supplierBalanceApi } from '#ppob/desk/moneyDesk.ts';
+import { SupplierBalanceCard } from '#ppob/desk/SupplierBalanceCard.tsx';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { Loaded } from '#ui/Loaded.tsx';
+import { TextField } from '#ui/TextField.tsx';
+import { usePagedList } from '#ui/usePagedList.ts';
+import { useWrite } from '#ui/useRecordWrites.ts';
+
+const TEXTS = {
+  id: {
+    judul: 'Saldo MaxTop',
+    keterangan: 'Riwayat dan sisa saldo modal pembelian produk PPOB',
+    noun: 'catatan',
+    gagal: 'Gagal memuat riwayat saldo MaxTop',
+    gagalCek: 'Gagal cek saldo',
+    isiUlang: 'Catat Isi Ulang',
+    waktu: 'Waktu',
+    saldo: 'Saldo',
+    perubahan: 'Perubahan',
+    tetap: 'tak berubah',
+    proses: 'Dlm proses',
+    hariIni: 'Pakai hari ini',
+    sumber: 'Sumber & catatan',
+    src_auto: 'Otomatis',
+    src_manual: 'Dicek manual',
+    src_deposit: 'Isi ulang',
+    kosong: 'Belum ada catatan saldo',
+    kosongInfo: 'Tekan Cek Sekarang untuk mencatat yang pertama.',
+    judulIsiUlang: 'Catat Isi Ulang Saldo',
+    info: 'Lakukan setelah transfer ke MaxTop masuk. Saldo dibaca langsung dari MaxTop, jadi yang perlu diisi hanya keterangannya.',
+    catatan: 'Keterangan',
+    contoh: 'Mis. Transfer BCA Rp500.000',
+    catat: 'Cek & Catat',
+  },
+  en: {},
+} satisfies TextDictionary;
+
+/** Whether the platform's deposit at the supplier covers what stores may spend. */
+export default function PpobSupplierBalancePage() {
+  const t = useT(TEXTS);
+  const [isToppingUp, setToppingUp] = useState(false);
+  const summary = useQuery({
+    queryKey: [...SUPPLIER_BALANCE_KEY, 'summary'],
+    queryFn: supplierBalanceApi.summary,
+  });
+  const list = usePagedList({ key: [...SUPPLIER_BALANCE_KEY, 'history'], all: supplierBalanceApi.history });
+  const check = useWrite(supplierBalanceApi.check, SUPPLIER_BALANCE_KEY, {
+    failed: t('gagalCek'),
+    untilRead: true,
+  });
+
+  const amount = (value: number | null) => (value === null ? '–' : formatRupiahTight(value));
+  const delta = (value: number) => {
+    if (value === 0) return <span className="text-ink-soft">{t('tetap')}</span>;
+    const isUp = value > 0;
+    return (
+      <span className={isUp ? 'text-success' : 'text-danger'}>
+        {isUp ? '↑' : '↓'} {formatRupiahTight(Math.abs(value))}
+      </span>
+    );
+  };
+  const source = ({ source: name, note }: { source: string; note?: string | null }) =>
+    [t(`src_${name}`).replace(/^src_/, ''), note].filter(Boolean).join(' · ');
+
+  return (
+    <>
+      <ListScreen
+        list={list}
+        title={t('judul')}
+        description={t('keterangan')}
+        noun={t('noun')}
+        isPlain
+        rowName={({ balance }) => formatRupiahTight(balance)}
+        isFixed={() => true}
+        add={{ label: t('isiUlang'), icon: 'solar:wallet-money-linear', onClick: () => setToppingUp(true) }}
+        summary={
+          <div className="flex shrink-0 flex-col gap-3 my-3 md:my-0">
+            <Loaded query={summary} failed={t('gagal')} rows={2}>
+              {(figures) => (
+                <SupplierBalanceCard
+                  summary={figures}
+                  isChecking={check.isPending}
+                  skipped={check.data?.skipped ? check.data.reason : undefined}
+                  onCheck={() => check.mutate(undefined)}
+                />
+              )}
+            </Loaded>
+          </div>
+        }
+        columns={[
+          {
+            head: t('waktu'),
+            className: 'numeric whitespace-nowrap',
+            cell: ({ createdAt }) => formatDate(createdAt, 'id', 'dayTime'),
+          },
+          { head: t('saldo'), numeric: true, cell: ({ balance }) => <b>{formatRupiahTight(balance)}</b> },
+          { head: t('perubahan'), numeric: true, cell: (entry) => delta(entry.delta) },
+          { head: t('proses'), numeric: true, cell: ({ inProcess }) => amount(inProcess) },
+          { head: t('hariIni'), numeric: true, cell: ({ usedToday }) => amount(usedToday) },
+          { head: t('sumber'), cell: source },
+        ]}
+        card={(entry) => ({
+          title: formatRupiahTight(entry.balance),
+          value: delta(entry.delta),
+          details: [formatDate(entry.createdAt, 'id', 'dayTime'), source(entry)],
+        })}
+        empty={{ title: t('kosong'), description: t('kosongInfo') }}
+      />
+      {isToppingUp && <TopupForm onSave={check.mutateAsync} onClose={() => setToppingUp(false)} />}
+    </>
+  );
+}
+
+interface TopupFormProps {
+  onSave: (topup: { note: string }) => Promise<unknown>;
+  onClose: () => void;
+}
+
+function TopupForm({ onSave, onClose }: TopupFormProps) {
+  const t = useT(TEXTS);
+  const [note, setNote] = useState('');
+  return (
+    <FormDialog
+      title={t('judulIsiUlang')}
+      size="sm"
+      saveLabel={t('catat')}
+      onSave={() => onSave({ note })}
+      onClose={onClose}
+    >
+      <p className="text-ink-soft">{t('info')}</p>
+      <TextField label={t('catatan')} value={note} onChange={setNote} placeholder={t('contoh')} autoFocus />
+    </FormDialog>
+  );
+}

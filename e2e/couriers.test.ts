@@ -52,3 +52,25 @@ journey(
     await desk.getByText('Budi Santoso: Rumah kosong').waitFor();
   },
 );
+
+journey(
+  'a courier who reports too late is told of which order, until it is read',
+  async ({ openApp, backend, expectErrors }) => {
+    expectErrors(/status of 404/);
+    const orders = backend.db.table('orders', SHOP);
+    const order = orders.find(({ deliveryStatus }) => deliveryStatus)!;
+    const courier = backend.db.table('users').find(({ role }) => role === 'courier')!;
+    orders.update(order.id, { deliveryStatus: 'diambil', courierUserId: courier.id });
+    const phone = await openApp('/kurir', { as: 'courier' });
+    const card = phone.getByRole('listitem').filter({ hasText: order.orderNo }).last();
+    await card.waitFor();
+    // Meanwhile the shop has given it to somebody else.
+    orders.update(order.id, { deliveryStatus: 'menunggu', courierUserId: null });
+    await card.getByRole('button', { name: 'Selesai Diantar', exact: true }).tap();
+    const notice = phone.getByText(`Pesanan ${order.orderNo}: Tugas tidak ditemukan.`);
+    await notice.waitFor();
+    await phone.waitForTimeout(5000);
+    await notice.tap();
+    await notice.waitFor({ state: 'detached' });
+  },
+);

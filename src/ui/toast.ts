@@ -2,7 +2,7 @@ export type ToastTone = 'plain' | 'success' | 'error' | 'warning' | 'info';
 
 export interface ToastOptions {
   description?: string;
-  /** Milliseconds on the screen. */
+  /** Milliseconds on the screen. Infinity is until it is pressed: nobody may be looking just then. */
   duration?: number;
   /** A new message with the same id takes the place of the old one. */
   id?: string;
@@ -38,11 +38,11 @@ function add(tone: ToastTone, text: string, options: ToastOptions = {}) {
   lastKey += 1;
   const message = { ...options, key: lastKey, tone, text };
   const others = messages.filter(({ id }) => id === undefined || id !== options.id);
-  show([...others, message].slice(-MOST_AT_ONCE));
-  setTimeout(
-    () => dismissToast(message.key),
-    options.duration ?? Math.max(SHOWN_MS, text.length * READ_LETTER_MS),
-  );
+  const all = [...others, message];
+  const passing = all.filter((one) => one.duration !== Number.POSITIVE_INFINITY).slice(-MOST_AT_ONCE);
+  show(all.filter((one) => one.duration === Number.POSITIVE_INFINITY || passing.includes(one)));
+  const duration = options.duration ?? Math.max(SHOWN_MS, text.length * READ_LETTER_MS);
+  if (Number.isFinite(duration)) setTimeout(() => dismissToast(message.key), duration);
 }
 
 type Say = (text: string, options?: ToastOptions) => void;

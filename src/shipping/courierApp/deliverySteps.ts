@@ -12,6 +12,8 @@ export interface DeliveryStep {
   /** Every attempt carries it, so that the step counts once. */
   clientRef: string;
   taskId: string;
+  /** What people call its order, which may be another courier's by the time of the answer. */
+  order?: string;
   name: StepName;
   /** Why it could not be delivered. */
   note?: string;

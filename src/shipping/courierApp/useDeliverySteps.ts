@@ -3,6 +3,7 @@ import { useCallback, useEffect, useMemo, useState, useSyncExternalStore } from 
 import { cacheSet } from '#offline/browserDb.ts';
 import { useOnline } from '#offline/connectivity.tsx';
 import { useSyncMoments } from '#offline/useSyncMoments.ts';
+import { orderNumber } from '#sales/orders.ts';
 import { COURIER_KEY, COURIER_TASKS_KEY, type StepName } from '#shipping/courierApp/courierTasks.ts';
 import {
   addStep,
@@ -36,8 +37,13 @@ export function useDeliverySteps() {
 
   const send = useCallback(async () => {
     const report: Report = (step, refusal) => {
-      if (refusal) toast.error(failureWords(refusal) ?? 'Laporan antaran ditolak');
-      else {
+      if (refusal) {
+        const why = failureWords(refusal) ?? 'Laporan antaran ditolak';
+        toast.error(step.order ? `Pesanan ${step.order}: ${why}` : why, {
+          duration: Number.POSITIVE_INFINITY,
+          id: step.clientRef,
+        });
+      } else {
         toast.success(DONE[step.name]);
         // Until the list has been read anew, and on the device even without that.
         const tasks = queryClient
@@ -65,7 +71,10 @@ export function useDeliverySteps() {
     /** The last attempt got no answer. */
     isStuck: isStuck && steps.length > 0,
     take(taskId: string, name: StepName, note?: string) {
-      if (!addStep({ taskId, name, note }))
+      const task = queryClient
+        .getQueryData<DeliveryTask[]>(COURIER_TASKS_KEY)
+        ?.find(({ id }) => id === taskId);
+      if (!addStep({ taskId, order: task && orderNumber(task), name, note }))
         toast.error('Penyimpanan HP penuh. Kosongkan sedikit, lalu coba lagi.');
       void send();
     },

@@ -175,3 +175,19 @@ test('the account that receives QRIS stays, and a sale into one that is gone is 
   expect(await status('DELETE', `/kas/${qrisKasAccountId}`)).toBe(400);
   await sell({ items: [typed(5000)], payment: 'qris', kasId: 'sudah-dihapus', amountPaid: 5000 });
 });
+
+test('a sale that comes late counts in the shift in which it was made, whose cash was counted with it', async () => {
+  const shifts = backend.db.table('shifts', SHOP);
+  const running = shifts.find(({ status }) => status === 'open')!;
+  const madeAt = new Date().toISOString();
+  await data('PUT', `/shifts/${running.id}/close`, { actualCash: 0 });
+  const closed = shifts.get(running.id)!;
+  const next = await data('POST', '/shifts/open', { openingCash: 0 });
+  await sell({ items: [typed(7000)], amountPaid: 10_000, createdAt: madeAt, clientRef: 'off_late' });
+  expect(shifts.get(running.id)).toMatchObject({
+    totalSales: closed.totalSales + 7000,
+    txCount: closed.txCount + 1,
+    closingCash: closed.closingCash + 7000,
+  });
+  expect(shifts.get(next.id)).toMatchObject({ totalSales: 0, txCount: 0 });
+});

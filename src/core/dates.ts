@@ -125,3 +125,16 @@ export function formatDate(
   // As clocks and `formatTime` write it: the language's own form is "17.54".
   return lang === 'id' ? text.replace(/\.(\d\d)$/, ':$1') : text;
 }
+
+const MINUTE = 60_000;
+
+/** How long ago, as short as a list needs it: "59m", "3j", "2h"; `now` for less than a minute. */
+export function shortAge(iso: string | null | undefined, now: string): string {
+  if (!iso) return '';
+  const minutes = Math.floor((Date.now() - Date.parse(iso)) / MINUTE);
+  if (Number.isNaN(minutes)) return '';
+  if (minutes < 1) return now;
+  if (minutes < 60) return `${minutes}m`;
+  const hours = Math.floor(minutes / 60);
+  return hours < 24 ? `${hours}j` : `${Math.floor(hours / 24)}h`;
+}

@@ -1,4 +1,4 @@
-const AVATAR_COLORS = [
+export const AVATAR_COLORS = [
   '#BFDBFE',
   '#FDE68A',
   '#A7F3D0',

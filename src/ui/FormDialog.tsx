@@ -20,6 +20,8 @@ interface FormDialogProps<Result> {
   onSaved?: (result: Result) => void;
   onClose: () => void;
   saveLabel?: string;
+  /** While it runs: "Menyimpan…" unless given. */
+  savingLabel?: string;
   disabled?: boolean;
   /** What the entries come to: stays in sight above the buttons. */
   summary?: ReactNode;
@@ -37,6 +39,7 @@ export function FormDialog<Result>({
   onSaved,
   onClose,
   saveLabel,
+  savingLabel,
   disabled,
   summary,
   size,
@@ -80,7 +83,7 @@ export function FormDialog<Result>({
               disabled={disabled}
               busy={saving}
             >
-              {saving ? t('menyimpan') : (saveLabel ?? t('simpan'))}
+              {saving ? (savingLabel ?? t('menyimpan')) : (saveLabel ?? t('simpan'))}
             </Button>
           </div>
         </div>

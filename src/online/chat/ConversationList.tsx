@@ -1,9 +1,10 @@
 import { cn } from '#core/cn.ts';
+import { shortAge } from '#core/dates.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { CustomerAvatar } from '#customers/CustomerAvatar.tsx';
 import { customerColor } from '#customers/customerColor.ts';
 import { ChatStatus } from '#online/chat/ChatStatus.tsx';
-import { type ChatConversation, shortAge } from '#online/chat/chat.ts';
+import type { ChatConversation } from '#online/chat/chat.ts';
 import type { CustomerChat } from '#online/chat/useCustomerChat.ts';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { Icon } from '#ui/Icon.tsx';

@@ -57,16 +57,3 @@ export const chatApi = {
   markRead: (id: string) => apiSend('PUT', `${pathOf(id)}/read`),
   start: (customerId: string) => sendOnce<ChatConversation>('POST', '/chat', { customerId }),
 };
-
-const MINUTE = 60_000;
-
-/** How long ago, as short as a list needs it: "59m", "3j", "2h"; `now` for less than a minute. */
-export function shortAge(iso: string | null | undefined, now: string): string {
-  if (!iso) return '';
-  const minutes = Math.floor((Date.now() - Date.parse(iso)) / MINUTE);
-  if (Number.isNaN(minutes)) return '';
-  if (minutes < 1) return now;
-  if (minutes < 60) return `${minutes}m`;
-  const hours = Math.floor(minutes / 60);
-  return hours < 24 ? `${hours}j` : `${Math.floor(hours / 24)}h`;
-}

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { shortAge } from '#online/chat/chat.ts';
+import { shortAge } from '#core/dates.ts';
 
 test.each([
   ['30 seconds', 30, 'baru saja'],

@@ -1,0 +1,64 @@
+import { type KeyboardEvent, useState } from 'react';
+import { folderKey, mailApi, toMailHtml } from '#site/mail/mail.ts';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { SearchableSelect } from '#ui/SearchableSelect.tsx';
+import { TextField } from '#ui/TextField.tsx';
+import { useWrite } from '#ui/useRecordWrites.ts';
+
+interface MailComposeModalProps {
+  aliases: string[];
+  onClose: () => void;
+}
+
+/** A mail that was begun half-typed goes out by its button alone. */
+function keepEnter(event: KeyboardEvent) {
+  if (event.key === 'Enter' && event.target instanceof HTMLInputElement) event.preventDefault();
+}
+
+export function MailComposeModal({ aliases, onClose }: MailComposeModalProps) {
+  const [chosen, setChosen] = useState('');
+  const [to, setTo] = useState('');
+  const [subject, setSubject] = useState('');
+  const [text, setText] = useState('');
+  // The addresses may come, or change, while somebody writes.
+  const from = aliases.includes(chosen) ? chosen : aliases[0];
+  const send = useWrite(
+    async () => {
+      const mail = { to: to.trim(), subject: subject.trim(), html: toMailHtml(text), from };
+      const { sent } = await mailApi.send(mail);
+      if (!sent) throw new Error('SMTP belum dikonfigurasi. Email tidak terkirim');
+    },
+    folderKey('sent'),
+    { done: 'Email terkirim', failed: 'Email tidak terkirim' },
+  );
+
+  return (
+    <FormDialog
+      title="Tulis Email"
+      size="lg"
+      saveLabel="Kirim"
+      savingLabel="Mengirim…"
+      disabled={!to.trim() || !subject.trim() || !text.trim()}
+      onSave={() => send.mutateAsync(undefined)}
+      onClose={onClose}
+    >
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: it only keeps a key from the form */}
+      <div onKeyDown={keepEnter} className="contents">
+        {aliases.length > 1 && (
+          <FormField label="Dari">
+            <SearchableSelect
+              options={aliases.map((address) => ({ id: address, name: address }))}
+              value={from}
+              onChange={setChosen}
+              searchable={false}
+            />
+          </FormField>
+        )}
+        <TextField label="Kepada" value={to} onChange={setTo} autoFocus />
+        <TextField label="Subjek" value={subject} onChange={setSubject} />
+        <TextField label="Pesan" value={text} onChange={setText} rows={8} />
+      </div>
+    </FormDialog>
+  );
+}

@@ -1,0 +1,92 @@
+import { MailListItem } from '#site/mail/MailListItem.tsx';
+import type { MailFolder } from '#site/mail/mail.ts';
+import type { Mailbox } from '#site/mail/useMailbox.ts';
+import { Button } from '#ui/Button.tsx';
+import { EmptyState } from '#ui/EmptyState.tsx';
+import { IconButton } from '#ui/IconButton.tsx';
+import { Loaded } from '#ui/Loaded.tsx';
+import { SearchBox } from '#ui/SearchBox.tsx';
+import { Tabs } from '#ui/Tabs.tsx';
+
+const FOLDERS: { value: MailFolder; label: string }[] = [
+  { value: 'inbox', label: 'Masuk' },
+  { value: 'sent', label: 'Terkirim' },
+];
+
+interface MailListProps {
+  mailbox: Mailbox;
+  onOpen: (uid: string) => void;
+  onFolder: (folder: MailFolder) => void;
+  onCompose: () => void;
+}
+
+export function MailList({ mailbox, onOpen, onFolder, onCompose }: MailListProps) {
+  const { folder, search, page, selected, list } = mailbox;
+  return (
+    <>
+      <div className="flex shrink-0 flex-col gap-3 border-b border-line p-4 pt-2">
+        <div className="flex items-center justify-between">
+          <h1 className="text-title">Email</h1>
+          <IconButton
+            icon="solar:pen-new-square-linear"
+            label="Tulis email"
+            title="Tulis email"
+            onClick={onCompose}
+            className="-mr-2 text-accent"
+          />
+        </div>
+        <SearchBox value={search} onChange={mailbox.searchFor} placeholder="Cari email…" />
+        <Tabs options={FOLDERS} value={folder} onChange={onFolder} className="md:w-full" />
+        {!mailbox.isConfigured && (
+          <p role="status" className="rounded-control bg-warning-soft px-3 py-2 text-small text-warning">
+            IMAP belum dikonfigurasi di server. Lihat EMAIL.md.
+          </p>
+        )}
+      </div>
+      <div className="min-h-0 flex-1 overflow-y-auto overscroll-contain">
+        <Loaded query={list} failed="Gagal memuat email">
+          {({ data: messages, meta }) => (
+            <>
+              {messages.length === 0 && <NoMail isSearch={search !== ''} folder={folder} />}
+              <ul>
+                {messages.map((message) => (
+                  <li key={message.uid}>
+                    <MailListItem
+                      message={message}
+                      isOpen={selected?.uid === message.uid && selected.folder === folder}
+                      onOpen={() => onOpen(message.uid)}
+                    />
+                  </li>
+                ))}
+              </ul>
+              {meta.totalPages > 1 && (
+                <div className="flex items-center justify-between gap-2 p-3 text-small text-ink-soft">
+                  <Button disabled={page <= 1} onClick={() => mailbox.setPage(page - 1)}>
+                    Sebelumnya
+                  </Button>
+                  Halaman {page} / {meta.totalPages}
+                  <Button disabled={page >= meta.totalPages} onClick={() => mailbox.setPage(page + 1)}>
+                    Berikutnya
+                  </Button>
+                </div>
+              )}
+            </>
+          )}
+        </Loaded>
+      </div>
+    </>
+  );
+}
+
+function NoMail({ isSearch, folder }: { isSearch: boolean; folder: MailFolder }) {
+  if (isSearch)
+    return <EmptyState illus="search" title="Tidak ada hasil" description="Coba kata kunci lain." />;
+  return (
+    <EmptyState
+      title="Belum ada email"
+      description={
+        folder === 'inbox' ? 'Email masuk akan muncul di sini.' : 'Email yang kamu kirim akan muncul di sini.'
+      }
+    />
+  );
+}

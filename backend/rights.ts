@@ -4,7 +4,7 @@ import { type Call, Refusal } from './call.ts';
 
 /** For everybody who has signed in, whatever the role. */
 const OWN_AFFAIRS = [
-  ...['/auth', '/users', '/push', '/client-errors', '/store/notifications', '/report-issue'],
+  ...['/auth', '/users', '/push', '/client-errors', '/store/notifications', '/report-issue', '/mail'],
   ...['GET /store/profile', 'GET /store/settings', 'GET /online/settings', 'GET /price-rules/config'],
 ];
 

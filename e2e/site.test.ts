@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import { expect } from 'vitest';
 import { journey } from './journey.ts';
 
@@ -58,4 +59,33 @@ journey('help is found by the words of a topic', async ({ openApp }) => {
   await page.getByText('Tidak ada topik yang cocok. Coba kata kunci lain.').waitFor();
   await search.fill('  ');
   await page.getByRole('heading', { name: 'Shift & Meja' }).waitFor();
+});
+
+journey('a fault is reported once, with its pictures', async ({ openApp, backend }) => {
+  const page = await openApp('/report-issue', { as: 'owner', width: 390 });
+  const picture = { mimeType: 'image/png', buffer: readFileSync('public/kalvoro-icon.png') };
+  const files = page.locator('input[type=file]');
+  const large = { name: 'besar.png', mimeType: 'image/png', buffer: Buffer.alloc(6_000_000) };
+  await files.setInputFiles([{ name: 'a.png', ...picture }, large]);
+  await page.getByText('Ukuran gambar maksimal 5MB').waitFor();
+  await files.setInputFiles([
+    { name: 'a.png', ...picture },
+    { name: 'catatan.txt', mimeType: 'text/plain', buffer: Buffer.from('x') },
+    { name: 'b.png', ...picture },
+  ]);
+  await expect.poll(() => page.getByAltText('Lampiran').count()).toBe(2);
+
+  await page.getByRole('button', { name: 'Kirim Tiket' }).click();
+  await page.getByText('Judul wajib diisi').waitFor();
+  await page.getByLabel('Judul').fill(' Total tidak muncul ');
+  backend.faults.add({ kind: 'lost', path: '/report-issue', times: 1 });
+  await page.getByLabel('Deskripsi').press('Control+Enter');
+  await page.getByText(/Tiket KAL-\d+ berhasil dibuat\./).waitFor();
+  expect(await page.getByLabel('Judul').inputValue()).toBe('');
+  const [ticket, ...others] = backend.db
+    .table('issues', 'toko-berkah')
+    .where(({ title }) => title === 'Total tidak muncul');
+  expect(others).toEqual([]);
+  expect(ticket!.attachments).toHaveLength(2);
+  await page.getByRole('listitem').filter({ hasText: 'Total tidak muncul' }).getByText('Diterima').waitFor();
 });

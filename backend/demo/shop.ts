@@ -10,6 +10,7 @@ import { addDigital } from './digital.ts';
 import { playHistory } from './history.ts';
 import { addKalpay } from './kalpay.ts';
 import { cookForSchools } from './kitchen.ts';
+import { addLetters } from './letters.ts';
 import { openMarket } from './market.ts';
 import { addMoneyDesk } from './moneyDesk.ts';
 import { addPartners } from './partners.ts';
@@ -87,9 +88,10 @@ export function openDemoShop(db: Database, api: Api): void {
   addTenants(db, passwordHash);
   addConsole(db, passwordHash);
   const platformOwner = add('platform', 'Bambang Sutrisno', 'platform_owner');
-  add('operator', 'Dewi Anggraini', 'super_admin');
+  const operator = add('operator', 'Dewi Anggraini', 'super_admin');
   addPartners({ db, api, partner: specialist, applicant, operator: platformOwner });
   const payments = add('kalpay', 'Rudi Hartono', 'kalpay_ops');
+  addLetters(db, owner, operator);
 
   const outlets = db.table('outlets', shop.id);
   outlets.update(outlets.all()[0]!.id, { posShippingEnabled: true });

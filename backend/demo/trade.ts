@@ -1,5 +1,4 @@
 import { onlineAccount, placeOnlineOrder } from '../areas/onlineOrders.ts';
-import { addMail } from '../areas/site.ts';
 import { balanceSheet } from '../areas/statements.ts';
 import { sessionOf } from '../auth.ts';
 import { localDate, moveCash } from '../books.ts';
@@ -389,12 +388,5 @@ function addDesk(db: Database, second: Row): void {
     source: 'auto',
     note: '',
     createdAt: ago(24 * 4),
-  });
-  addMail(db.table('mail'), {
-    mailbox: 'inbox',
-    from: '"Maya Lestari" <kedua@kalvoro.test>',
-    to: 'halo@kalvoro.test',
-    subject: 'Tanya soal verifikasi toko',
-    html: '<p>Halo, kapan toko saya diverifikasi?</p>',
   });
 }

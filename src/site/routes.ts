@@ -1,6 +1,10 @@
 import { index, type RouteConfigEntry, route } from '@react-router/dev/routes';
 
-export const adminRoutes: RouteConfigEntry[] = [route('/coming-soon', 'site/ComingSoonPage.tsx')];
+export const adminRoutes: RouteConfigEntry[] = [
+  route('/mail', 'site/mail/MailPage.tsx'),
+  route('/report-issue', 'site/issues/ReportIssuePage.tsx'),
+  route('/coming-soon', 'site/ComingSoonPage.tsx'),
+];
 
 export const openRoutes: RouteConfigEntry[] = [
   index('site/landing/LandingPage.tsx'),

@@ -1,0 +1,69 @@
+import { addMail } from '../areas/site.ts';
+import type { Database, Row } from '../database.ts';
+
+const HOUR = 3_600_000;
+const ago = (hours: number) => new Date(Date.now() - hours * HOUR).toISOString();
+
+/** What people wrote to the shop and to the platform, and what the shop has reported. */
+export function addLetters(db: Database, owner: Row, operator: Row): void {
+  const to = owner.email;
+  addMail(db, owner, {
+    mailbox: 'inbox',
+    from: '"CV Sumber Pangan" <order@sumberpangan.test>',
+    to,
+    subject: 'Daftar harga beras bulan ini',
+    date: ago(200),
+    seen: true,
+    html: '<p>Selamat pagi Bu Siti,</p><p>Berikut harga bulan ini:</p><table border="1" cellpadding="6" style="border-collapse:collapse"><tr><th align="left">Barang</th><th>Harga</th></tr><tr><td>Beras Pandan Wangi 5 kg</td><td>Rp72.000</td></tr><tr><td>Beras Setra Ramos 5 kg</td><td>Rp66.500</td></tr></table><p>Pesanan sebelum pukul 10 dikirim hari itu juga.</p>',
+  });
+  addMail(db, owner, {
+    mailbox: 'inbox',
+    from: '"Nur Aini" <nuraini@contoh.test>',
+    to,
+    subject: 'Pesan nasi kotak untuk arisan',
+    date: ago(27),
+    text: 'Assalamualaikum Bu,\n\nBisa pesan 25 nasi kotak untuk hari Sabtu?\nMenunya ayam goreng saja.\n\nTerima kasih,\nNur Aini',
+  });
+  addMail(db, owner, {
+    mailbox: 'inbox',
+    from: 'info@pasarmelati.test',
+    to,
+    subject: 'Jadwal pemeliharaan listrik pasar',
+    date: ago(2),
+    html: '<p>Listrik di <b>Pasar Melati</b> padam hari Minggu pukul 08.00 sampai 12.00.</p><p>Keterangan lengkap ada di <a href="https://pasarmelati.test/listrik">halaman pengumuman</a>.</p>',
+  });
+  addMail(db, owner, {
+    mailbox: 'sent',
+    from: to,
+    to: 'order@sumberpangan.test',
+    subject: 'Pesanan beras',
+    date: ago(190),
+    seen: true,
+    html: '<p>Tolong kirim 10 karung Beras Pandan Wangi 5 kg.</p><p>Siti</p>',
+  });
+  addMail(db, operator, {
+    mailbox: 'inbox',
+    from: '"Maya Lestari" <kedua@kalvoro.test>',
+    to: 'halo@kalvoro.test',
+    subject: 'Tanya soal verifikasi toko',
+    html: '<p>Halo, kapan toko saya diverifikasi?</p>',
+  });
+
+  const issues = db.table('issues', owner.storeId);
+  for (const [taskKey, status, issueType, priority, title, days] of [
+    ['KAL-101', 'Selesai', 'Bug', 'High', 'Struk terpotong di printer 58 mm', 12],
+    ['KAL-102', 'Sedang dikerjakan', 'Task', 'Medium', 'Tambah pilihan urutan di daftar pelanggan', 4],
+  ] as const) {
+    const createdAt = ago(days * 24);
+    issues.insert({
+      taskKey,
+      status,
+      issueType,
+      priority,
+      title,
+      createdAt,
+      attachments: [],
+      userId: owner.id,
+    });
+  }
+}

@@ -1,0 +1,135 @@
+import { type ClipboardEvent, type KeyboardEvent, useState } from 'react';
+import { AttachmentTiles } from '#site/issues/AttachmentTiles.tsx';
+import {
+  ISSUE_PRIORITY_LABELS,
+  ISSUE_TYPE_LABELS,
+  type IssueReport,
+  imagesAmong,
+  issueReportsApi,
+  TICKETS_KEY,
+} from '#site/issues/issueReports.ts';
+import { useAttachments } from '#site/issues/useAttachments.ts';
+import { Button } from '#ui/Button.tsx';
+import { FieldNote } from '#ui/FieldNote.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { FormCard } from '#ui/FormPage.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+import { LeaveGuard } from '#ui/LeaveGuard.tsx';
+import { SearchableSelect } from '#ui/SearchableSelect.tsx';
+import { TextField } from '#ui/TextField.tsx';
+import { ShownProblemProvider, useFormSubmit } from '#ui/useFormSubmit.tsx';
+import { useWrite } from '#ui/useRecordWrites.ts';
+
+const optionsOf = (labels: Record<string, string | undefined>) =>
+  Object.entries(labels).map(([id, name]) => ({ id, name: name! }));
+
+const TYPES = optionsOf(ISSUE_TYPE_LABELS);
+const PRIORITIES = optionsOf(ISSUE_PRIORITY_LABELS);
+
+const EMPTY = { title: '', description: '', issueType: 'Bug', priority: 'Medium' };
+
+/** What is wrong or missing, in words and pictures. */
+export function IssueForm({ onSent }: { onSent: (ticket: IssueReport) => void }) {
+  const [form, setForm] = useState(EMPTY);
+  const pictures = useAttachments();
+  const send = useWrite(issueReportsApi.create, TICKETS_KEY, { failed: 'Gagal membuat tiket' });
+  const set = (change: Partial<typeof EMPTY>) => setForm((before) => ({ ...before, ...change }));
+
+  const {
+    saving,
+    shown,
+    form: handlers,
+    isChanged,
+  } = useFormSubmit({
+    problem: () => (form.title.trim() ? undefined : { field: 'title', text: 'Judul wajib diisi' }),
+    onSave: () =>
+      send.mutateAsync({
+        ...form,
+        title: form.title.trim(),
+        description: form.description.trim() || undefined,
+        attachments: pictures.urls,
+      }),
+    onSaved(ticket) {
+      setForm(EMPTY);
+      pictures.clear();
+      onSent(ticket);
+    },
+  });
+  const mayNotSend = saving || pictures.coming > 0;
+
+  function takePictures(event: ClipboardEvent) {
+    const images = imagesAmong(event.clipboardData.files);
+    if (images.length === 0) return;
+    event.preventDefault();
+    void pictures.add(images);
+  }
+
+  function sendByKey(event: KeyboardEvent<HTMLTextAreaElement>) {
+    if (event.key !== 'Enter' || !(event.ctrlKey || event.metaKey) || mayNotSend) return;
+    event.preventDefault();
+    event.currentTarget.form?.requestSubmit();
+  }
+
+  return (
+    <ShownProblemProvider value={shown}>
+      <form {...handlers}>
+        <FormCard title="Laporan baru">
+          <TextField
+            label="Judul"
+            name="title"
+            required
+            value={form.title}
+            onChange={(title) => set({ title })}
+            placeholder="cth. Tombol checkout tidak responsif di HP"
+          />
+          <div className="grid gap-4 md:grid-cols-2">
+            <FormField label="Jenis">
+              <SearchableSelect
+                options={TYPES}
+                value={form.issueType}
+                onChange={(issueType) => set({ issueType })}
+                searchable={false}
+              />
+            </FormField>
+            <FormField label="Prioritas">
+              <SearchableSelect
+                options={PRIORITIES}
+                value={form.priority}
+                onChange={(priority) => set({ priority })}
+                searchable={false}
+              />
+            </FormField>
+          </div>
+          <FormField label="Deskripsi">
+            <textarea
+              rows={5}
+              value={form.description}
+              onChange={(event) => set({ description: event.target.value })}
+              onPaste={takePictures}
+              onKeyDown={sendByKey}
+              placeholder="Jelaskan masalahnya. Tempel (paste) screenshot langsung di sini juga bisa. Tekan Ctrl+Enter untuk kirim."
+              className={inputClass}
+            />
+          </FormField>
+          <FormField label="Lampiran Gambar">
+            <AttachmentTiles {...pictures} />
+            <FieldNote>Maks. 5MB per gambar. Bisa juga tempel (paste) di kolom deskripsi.</FieldNote>
+          </FormField>
+          {/* Above the phone's menu while the form is on screen. */}
+          <div className="sticky bottom-[calc(56px+env(safe-area-inset-bottom))] z-20 -mx-4 flex border-t border-line bg-surface px-4 pt-3 pb-8 md:static md:justify-end md:border-0 md:pb-0">
+            <Button
+              type="submit"
+              look="primary"
+              className="flex-1 md:flex-none"
+              busy={saving}
+              disabled={mayNotSend}
+            >
+              {saving ? 'Mengirim…' : 'Kirim Tiket'}
+            </Button>
+          </div>
+        </FormCard>
+      </form>
+      <LeaveGuard isChanged={isChanged} />
+    </ShownProblemProvider>
+  );
+}

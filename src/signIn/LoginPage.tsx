@@ -4,6 +4,7 @@ import type { CurrentUser } from '#core/auth.ts';
 import { buildSettings } from '#core/buildSettings.ts';
 import { lockDecision, storeLockMessage, useCustomApp } from '#core/customApp.ts';
 import { useT } from '#core/lang.tsx';
+import { pageMeta } from '#core/pageMeta.ts';
 import { useQueryParams } from '#core/queryParams.ts';
 import { useAuth } from '#core/session.ts';
 import { CobrandLabel } from '#shell/CobrandLabel.tsx';
@@ -20,6 +21,13 @@ import { usePageTitle } from '#ui/usePageTitle.ts';
 
 /** The padding makes room for a thumb without moving the lines apart. */
 const linkClass = 'py-3 font-semibold whitespace-nowrap text-accent hover:underline';
+
+export const meta = () =>
+  pageMeta({
+    title: 'Masuk | Kalvoro',
+    description: 'Masuk ke kasir dan dashboard toko Anda.',
+    path: '/login',
+  });
 
 export default function LoginPage() {
   const t = useT(LOGIN_TEXTS);

@@ -5,6 +5,7 @@ import { auth, type RegistrationFields } from '#core/auth.ts';
 import { useBrand } from '#core/brand.ts';
 import { useCustomApp } from '#core/customApp.ts';
 import { useT } from '#core/lang.tsx';
+import { pageMeta } from '#core/pageMeta.ts';
 import { useQueryParams } from '#core/queryParams.ts';
 import { readTabRecord, writeTabRecord } from '#core/tabStorage.ts';
 import { replaceSession } from '#core/tokens.ts';
@@ -49,6 +50,13 @@ async function signInToOwn({ email, password, storeName }: RegistrationFields, f
 const linkClass = 'inline-flex min-h-11 items-center font-semibold text-accent hover:underline';
 
 /** A new shop and the account of its owner. */
+export const meta = () =>
+  pageMeta({
+    title: 'Daftar Gratis | Kalvoro',
+    description: 'Buka toko di Kalvoro: kasir, stok, kas, dan utang tercatat dari HP yang sudah ada.',
+    path: '/register',
+  });
+
 export default function RegisterPage() {
   const t = useT(REGISTER_TEXTS);
   usePageTitle(t('buatAkunBaru'));

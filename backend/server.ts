@@ -7,6 +7,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { parseArgs } from 'node:util';
 import { Api, type Handler } from './api.ts';
 import { AI_CHAT_HOST, aiChatPage } from './areas/aiChat.ts';
+import { OFFICIAL_SHOP } from './areas/site.ts';
 import { areas } from './areas.ts';
 import { mayGoOn, type TokenLifetimes, Tokens } from './auth.ts';
 import { Call, Page, Refusal, type Upload } from './call.ts';
@@ -90,7 +91,7 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
       if (url.hostname === AI_CHAT_HOST)
         response.writeHead(200, { 'content-type': 'text/html; charset=utf-8' }).end(aiChatPage(url));
       else if (path === '/api/official-shop')
-        send(response, 200, { host: 'perlengkapan-kasir.localhost', wa: '6281200000100' });
+        send(response, 200, { host: OFFICIAL_SHOP.host, wa: '6281200000100' });
       else if (path.startsWith('/downloads/'))
         // Apps are built elsewhere: this only shows that the link leads to its file.
         response.writeHead(200, { 'content-type': 'application/octet-stream' }).end(path);

@@ -39,6 +39,8 @@ journey('the public pages tell of themselves before any script runs', async ({ b
     ['/syarat', 'Syarat Layanan | Kalvoro', 'Data toko milik Anda'],
     ['/tentang', 'Tentang Kami | Kalvoro', 'usaha kecil di Indonesia'],
     ['/product/marketplace', 'Buka Marketplace Sendiri. Kalvoro', 'Dari konsultasi sampai live'],
+    ['/public/delete-account', 'Permintaan Penghapusan Akun | Kalvoro', 'Langkah penghapusan akun'],
+    ['/register', 'Daftar Gratis | Kalvoro', ''],
     ['/bantuan', 'Bantuan & Panduan Penggunaan. Kalvoro', 'Daftar Isi'],
     ['/panduan/buku/index.html', 'Buku Panduan Kalvoro', 'Bagian 1. Kasir (POS)'],
   ] as const) {
@@ -88,4 +90,62 @@ journey('a fault is reported once, with its pictures', async ({ openApp, backend
   expect(others).toEqual([]);
   expect(ticket!.attachments).toHaveLength(2);
   await page.getByRole('listitem').filter({ hasText: 'Total tidak muncul' }).getByText('Diterima').waitFor();
+});
+
+journey(
+  'the end of an account is asked for without signing in',
+  async ({ openApp, backend, expectErrors }) => {
+    expectErrors(/status of 503/);
+    const page = await openApp('/public/delete-account', { width: 390 });
+    const send = page.getByRole('button', { name: 'Kirim Permintaan Penghapusan' });
+    await page.getByLabel('Email Akun').fill('ani@contoh');
+    await page.getByLabel('Nama Lengkap').fill(' A ');
+    await page.getByRole('checkbox').check();
+    expect(await send.isDisabled()).toBe(true);
+    await page.getByLabel('Nama Lengkap').fill('Ani');
+    expect(await send.isDisabled()).toBe(true);
+    await page.getByLabel('Email Akun').fill('ani@contoh.test');
+    backend.faults.add({ kind: 'error', status: 503, path: '/public/account-deletion', times: 1 });
+    await send.click();
+    await page.getByRole('alert').getByText('Server sedang sibuk').waitFor();
+    await send.click();
+    const number = await page.getByText(/^DEL-/).textContent();
+    const [request] = backend.db.table('deletionRequests').all();
+    expect(request).toMatchObject({
+      requestId: number,
+      name: 'Ani',
+      email: 'ani@contoh.test',
+      app: 'Kalvoro POS',
+    });
+    expect(request).not.toHaveProperty('phone');
+  },
+);
+
+journey(
+  'the equipment for a cashier is of the official shop, and hidden from partners',
+  async ({ openApp, backend }) => {
+    const page = await openApp('/perlengkapan-kasir', { as: 'owner', width: 390 });
+    const printer = page.getByRole('link', { name: /Printer Struk Bluetooth/ });
+    await printer.getByText('Rp 299.000').waitFor();
+    expect(await printer.getAttribute('href')).toMatch(/^https:.*\/product\?id=printer-struk-bluetooth/);
+    const host = `http://partner.localhost:${backend.port}`;
+    const partner = await openApp(`${host}/perlengkapan-kasir`, { as: 'owner', width: 390 });
+    await partner.getByText('Fitur ini belum tersedia.').waitFor();
+  },
+);
+
+journey('the phone app is offered as far as there is one', async ({ openApp }) => {
+  const page = await openApp('/download-app', { as: 'owner', width: 390 });
+  await page.getByText('APK belum tersedia. Coba lagi nanti.').waitFor();
+  const data = {
+    appName: 'Kalvoro POS',
+    apkUrl: 'https://unduh.test/pos.apk',
+    updatedAt: '2026-03-05T03:00:00Z',
+  };
+  await page.route('**/platform/capacitor/download-info', (route) =>
+    route.fulfill({ json: { success: true, data } }),
+  );
+  await page.reload();
+  await page.getByRole('link', { name: 'Unduh APK' }).waitFor();
+  await page.getByText('Diperbarui 5 Maret 2026', { exact: true }).waitFor();
 });

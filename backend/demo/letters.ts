@@ -1,5 +1,7 @@
-import { addMail } from '../areas/site.ts';
+import { addMail, OFFICIAL_SHOP } from '../areas/site.ts';
 import type { Database, Row } from '../database.ts';
+import { drawProduct } from './pictures.ts';
+import { picture } from './shelves.ts';
 
 const HOUR = 3_600_000;
 const ago = (hours: number) => new Date(Date.now() - hours * HOUR).toISOString();
@@ -65,5 +67,22 @@ export function addLetters(db: Database, owner: Row, operator: Row): void {
       attachments: [],
       userId: owner.id,
     });
+  }
+}
+
+/** What the platform sells to shops. */
+export function addEquipment(db: Database): void {
+  const goods = db.table('products', OFFICIAL_SHOP.id);
+  for (const [shape, name, price, colour, accent, dynamicPrice = null] of [
+    ['printer', 'Printer Struk Bluetooth 58 mm', 325_000, '#3A4256', '#34407D', 299_000],
+    ['printer', 'Printer Struk 80 mm, potong otomatis', 975_000, '#8A93A8', '#C62828'],
+    ['scanner', 'Pemindai Barcode USB', 215_000, '#3A4256', '#E5533D'],
+    ['drawer', 'Laci Kas 5 Sekat', 465_000, '#5B6478', '#F6B93B'],
+    ['box', 'Paket Kasir Lengkap', 1_450_000, '#34407D', '#FFC145'],
+    ['sachet', 'Kertas Struk 58 mm, isi 10', 45_000, '#B9C2D6', '#34407D'],
+  ] as const) {
+    const id = name.toLowerCase().replace(/[^a-z0-9]+/g, '-');
+    const images = [picture(db, drawProduct(shape, colour, accent), `alat-${id}`)];
+    goods.insert({ id, name, price, dynamicPrice, images, isOnline: true, status: 'active' });
   }
 }

@@ -130,6 +130,16 @@ const shapes = {
     <path d="M60 36c4 10 30 14 30 38 0 16-14 24-30 24s-30-8-30-24c0-24 26-28 30-38z" fill="${main}"/>
     <path d="M60 40c-8 16-14 34-4 57M60 40c10 16 16 34 6 57" stroke="${dark}" stroke-width="3" fill="none" opacity=".55"/>
     <path d="M40 68c1-7 5-11 9-13" stroke="${light}" stroke-width="5" fill="none" stroke-linecap="round"/>`,
+  printer: ({ main, dark, accent }: Paint) => `
+    <path d="M42 20h36v34H42z" fill="#fff"/><path d="M49 30h22M49 38h22M49 46h13" stroke="#B9C2D6" stroke-width="4" stroke-linecap="round"/>
+    <rect x="26" y="50" width="68" height="48" rx="10" fill="${main}"/><rect x="36" y="50" width="48" height="7" rx="3.5" fill="${dark}"/>
+    <path d="M84 50a10 10 0 0 1 10 10v28a10 10 0 0 1-10 10h-6V57z" fill="${dark}" opacity=".25"/><circle cx="40" cy="80" r="5" fill="${accent}"/>`,
+  scanner: ({ main, dark, accent }: Paint) => `
+    <path d="M56 54h20l10 42a6 6 0 0 1-6 6H70a6 6 0 0 1-6-5z" fill="${dark}"/><path d="M30 28h46a12 12 0 0 1 12 12v8a10 10 0 0 1-10 10H38a10 10 0 0 1-10-8z" fill="${main}"/>
+    <path d="M24 26h10v30H26z" fill="${accent}"/><path d="M22 36 8 28M22 42H6M22 48 8 56" stroke="${accent}" stroke-width="3" stroke-linecap="round"/>`,
+  drawer: ({ main, dark, light, accent }: Paint) => `
+    <rect x="20" y="40" width="80" height="30" rx="6" fill="${main}"/><path d="M14 66h92v24a8 8 0 0 1-8 8H22a8 8 0 0 1-8-8z" fill="${dark}"/>
+    <path d="M22 66h76v6H22z" fill="${light}"/><circle cx="60" cy="86" r="5" fill="${accent}"/><path d="M30 52h26" stroke="${light}" stroke-width="4" stroke-linecap="round" opacity=".6"/>`,
   ice: ({ main, dark, light, accent }: Paint) => `
     <rect x="54" y="80" width="12" height="26" rx="6" fill="#E2B77C"/>
     <path d="M38 40a22 22 0 0 1 44 0v40a7 7 0 0 1-7 7H45a7 7 0 0 1-7-7z" fill="${main}"/>

@@ -10,7 +10,7 @@ import { addDigital } from './digital.ts';
 import { playHistory } from './history.ts';
 import { addKalpay } from './kalpay.ts';
 import { cookForSchools } from './kitchen.ts';
-import { addLetters } from './letters.ts';
+import { addEquipment, addLetters } from './letters.ts';
 import { openMarket } from './market.ts';
 import { addMoneyDesk } from './moneyDesk.ts';
 import { addPartners } from './partners.ts';
@@ -92,6 +92,7 @@ export function openDemoShop(db: Database, api: Api): void {
   addPartners({ db, api, partner: specialist, applicant, operator: platformOwner });
   const payments = add('kalpay', 'Rudi Hartono', 'kalpay_ops');
   addLetters(db, owner, operator);
+  addEquipment(db);
 
   const outlets = db.table('outlets', shop.id);
   outlets.update(outlets.all()[0]!.id, { posShippingEnabled: true });

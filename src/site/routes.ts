@@ -3,6 +3,8 @@ import { index, type RouteConfigEntry, route } from '@react-router/dev/routes';
 export const adminRoutes: RouteConfigEntry[] = [
   route('/mail', 'site/mail/MailPage.tsx'),
   route('/report-issue', 'site/issues/ReportIssuePage.tsx'),
+  route('/perlengkapan-kasir', 'site/officialShop/CashierEquipmentPage.tsx'),
+  route('/download-app', 'site/AppDownloadPage.tsx'),
   route('/coming-soon', 'site/ComingSoonPage.tsx'),
 ];
 
@@ -12,5 +14,6 @@ export const openRoutes: RouteConfigEntry[] = [
   route('/syarat', 'site/legal/TermsPage.tsx'),
   route('/privasi', 'site/legal/PrivacyPage.tsx'),
   route('/tentang', 'site/legal/AboutPage.tsx'),
+  route('/public/delete-account', 'site/accountDeletion/AccountDeletionPage.tsx'),
   route('/product/marketplace', 'site/marketplace/MarketplaceSalesPage.tsx'),
 ];

@@ -7,17 +7,7 @@ import { APPLY_GATE_KEY, checkAvailability } from '#partners/applyGate.ts';
 import { usePriceRuleConfig } from '#promotions/usePriceRuleConfig.ts';
 import { useOfflineActive } from '#settings/useOfflineActive.ts';
 import { type VisibleNav, visibleNav } from '#shell/menu/navRules.ts';
-
-interface OfficialShopConfig {
-  host?: string;
-  wa?: string;
-}
-
-async function readOfficialShop(): Promise<OfficialShopConfig> {
-  const answer = await fetch('/api/official-shop');
-  if (!answer.ok) throw new Error(`The shop's address was not answered: ${answer.status}`);
-  return answer.json();
-}
+import { useOfficialShop } from '#site/officialShop/useOfficialShop.ts';
 
 interface NavState extends VisibleNav {
   /** False while an answer may still change the menu. */
@@ -39,11 +29,7 @@ export function useVisibleNav(): NavState {
     staleTime: 5 * 60_000,
     enabled: isOfficialBrand && user?.role.toLowerCase() === 'admin',
   });
-  const officialShop = useQuery({
-    queryKey: ['official-shop-config'],
-    queryFn: readOfficialShop,
-    staleTime: Number.POSITIVE_INFINITY,
-  });
+  const officialShop = useOfficialShop();
 
   const nav = visibleNav({
     user,

@@ -30,8 +30,12 @@ export function Layout({ children }: { children: ReactNode }) {
         <link rel="icon" href="/kalvoro-icon.png" type="image/png" />
         <link rel="apple-touch-icon" href="/kalvoro-apple-icon.png" />
         <link rel="manifest" href="/manifest.webmanifest" />
-        {/* biome-ignore lint/security/noDangerouslySetInnerHtml: our own text */}
-        <script dangerouslySetInnerHTML={{ __html: MARK_APP }} />
+        <script
+          // It has run by the time that React is here.
+          suppressHydrationWarning
+          // biome-ignore lint/security/noDangerouslySetInnerHtml: our own text
+          dangerouslySetInnerHTML={{ __html: import.meta.env.SSR ? MARK_APP : '' }}
+        />
         <Meta />
         <Links />
       </head>

@@ -70,6 +70,11 @@ export function IssueForm({ onSent }: { onSent: (ticket: IssueReport) => void })
     event.currentTarget.form?.requestSubmit();
   }
 
+  const sendButton = (
+    <Button type="submit" look="primary" busy={saving} disabled={mayNotSend}>
+      {saving ? 'Mengirim…' : 'Kirim Tiket'}
+    </Button>
+  );
   return (
     <ShownProblemProvider value={shown}>
       <form {...handlers}>
@@ -115,17 +120,10 @@ export function IssueForm({ onSent }: { onSent: (ticket: IssueReport) => void })
             <AttachmentTiles {...pictures} />
             <FieldNote>Maks. 5MB per gambar. Bisa juga tempel (paste) di kolom deskripsi.</FieldNote>
           </FormField>
+          <div className="hidden justify-end md:flex">{sendButton}</div>
           {/* Above the phone's menu while the form is on screen. */}
-          <div className="sticky bottom-[calc(56px+env(safe-area-inset-bottom))] z-20 -mx-4 flex border-t border-line bg-surface px-4 pt-3 pb-8 md:static md:justify-end md:border-0 md:pb-0">
-            <Button
-              type="submit"
-              look="primary"
-              className="flex-1 md:flex-none"
-              busy={saving}
-              disabled={mayNotSend}
-            >
-              {saving ? 'Mengirim…' : 'Kirim Tiket'}
-            </Button>
+          <div className="sticky bottom-[calc(56px+env(safe-area-inset-bottom))] z-20 -mx-4 flex flex-col border-t border-line bg-surface px-4 pt-3 pb-8 md:hidden">
+            {sendButton}
           </div>
         </FormCard>
       </form>

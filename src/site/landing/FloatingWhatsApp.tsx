@@ -16,7 +16,7 @@ export function FloatingWhatsApp({ phone, brandName }: FloatingWhatsAppProps) {
       target="_blank"
       rel="noopener noreferrer"
       aria-label={`Chat admin ${brandName} via WhatsApp`}
-      className="fixed right-4 bottom-4 z-50 mb-safe flex h-14 min-w-14 items-center justify-center gap-2 rounded-full border border-line bg-surface font-semibold shadow-raised hover:bg-surface-muted md:right-6 md:bottom-6 md:px-5"
+      className="fixed right-4 bottom-2 z-50 mb-safe flex h-14 min-w-14 items-center justify-center gap-2 rounded-full border border-line bg-surface font-semibold shadow-raised hover:bg-surface-muted md:px-5"
     >
       <WhatsAppLogo className="size-8" />
       <span className="max-md:hidden">Chat Admin</span>

@@ -7,7 +7,7 @@ import { buttonClass } from '#ui/buttonClass.ts';
 export function Hero() {
   const hasLogin = useHasLogin();
   return (
-    <section className="mx-auto grid max-w-280 items-center gap-8 px-4 py-8 md:grid-cols-2 md:px-6 md:py-16">
+    <section className="mx-auto grid max-w-280 items-center gap-8 px-4 py-10 md:grid-cols-2 md:px-6">
       <div>
         <h1 className="text-hero text-balance lg:text-display">
           Aplikasi kasir yang sekaligus mencatat stok, kas, dan utang

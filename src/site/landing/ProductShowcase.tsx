@@ -1,3 +1,4 @@
+import './frames.css';
 import { type ComponentType, lazy, Suspense, useRef, useState } from 'react';
 import type { Brand } from '#core/brand.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
@@ -31,9 +32,6 @@ const AppPicture = lazy(
     import('#site/landing/pictures/AppPicture.tsx').catch(() => ({ default: () => null })),
 );
 
-const PHONE = { border: '6px solid', borderRadius: 'calc(var(--radius-card) * 2)' };
-const SCREEN = { aspectRatio: '9 / 19', borderRadius: 'calc(var(--radius-card) * 1.65)' };
-
 /** The app in pictures: the owner's side and the buyer's, each on a desktop and on a phone. */
 export function ProductShowcase({ brand }: { brand: Brand }) {
   const t = useT(TEXTS);
@@ -65,11 +63,7 @@ export function ProductShowcase({ brand }: { brand: Brand }) {
           value={view}
           onChange={setView}
         />
-        <div
-          ref={frames}
-          aria-hidden
-          className="pointer-events-none relative mt-8 w-full select-none md:pr-44 md:pb-8 lg:pr-53"
-        >
+        <div ref={frames} aria-hidden className="frames pointer-events-none mt-8 w-full select-none">
           <div className="overflow-hidden rounded-card border border-line shadow-raised">
             <div className="flex items-center gap-1.5 border-b border-line bg-surface-sunken px-3 py-2">
               <span className="size-2.5 rounded-full bg-surface" />
@@ -83,12 +77,9 @@ export function ProductShowcase({ brand }: { brand: Brand }) {
               {picture('desktop')}
             </div>
           </div>
-          <div
-            className="mx-auto mt-6 w-57.5 border-ink bg-ink shadow-overlay md:absolute md:right-0 md:bottom-0 md:mt-0 md:w-52.5 lg:w-57.5"
-            style={PHONE}
-          >
-            <div className="@container relative overflow-hidden bg-surface-muted" style={SCREEN}>
-              <span className="absolute top-1.5 left-1/2 z-1 h-4 w-16 -translate-x-1/2 rounded-full bg-ink" />
+          <div className="phone-frame shadow-overlay">
+            <div className="phone-screen @container bg-surface-muted">
+              <span className="phone-notch" />
               {picture('phone')}
             </div>
           </div>

@@ -39,7 +39,7 @@ export function MailMessagePane({ mailbox }: { mailbox: Mailbox }) {
           className="-mt-2 -mr-2 hidden md:flex"
         />
       </div>
-      <div className="mt-4 mb-5 flex items-start gap-3 border-b border-line pb-4">
+      <div className="mt-4 mb-4 flex items-start gap-3 border-b border-line pb-4">
         <MailAvatar name={name} colorOf={message.from} />
         <div className="min-w-0 flex-1 text-small text-ink-soft">
           <b className="block text-body font-semibold break-words text-ink">{name}</b>

@@ -54,23 +54,22 @@ export function DashboardDesktop() {
           <b className="numeric text-title text-accent max-md:hidden">{SAMPLE_REVENUE}</b>
         </div>
         <StatTiles className="shrink-0 grid-cols-4" iconClassName="max-md:hidden" />
-        <div className="grid shrink-0 grow grid-cols-5 gap-4">
-          <div className={cn(cardClass, 'col-span-3 flex flex-col')}>
+        <div className="flex shrink-0 grow gap-4">
+          <div className={cn(cardClass, 'flex flex-col')} style={{ flex: 3 }}>
             <b className="text-section">Pendapatan Minggu Ini</b>
             <div className="mt-2 flex flex-1 items-end gap-3">
               {WEEK_REVENUE.map((height, i) => (
                 <span
                   key={height}
-                  className={cn(
-                    'flex-1 rounded-control',
-                    i === WEEK_REVENUE.length - 1 ? 'bg-accent' : 'bg-accent opacity-20',
-                  )}
-                  style={{ height: `${height}%` }}
+                  className="flex-1 rounded-control bg-accent"
+                  style={{ height: `${height}%`, opacity: i === WEEK_REVENUE.length - 1 ? 1 : 0.2 }}
                 />
               ))}
             </div>
           </div>
-          <LowStock className="col-span-2" />
+          <div style={{ flex: 2 }}>
+            <LowStock className="h-full" />
+          </div>
         </div>
         <RecentSales count={3} hasTime />
       </div>

@@ -15,6 +15,8 @@ interface StockChange {
   type: 'in' | 'out' | 'adjustment' | 'transfer' | 'sale';
   reason?: string;
   outletId?: string;
+  /** What one piece was bought for; the average cost follows it. Without it goods move at their average. */
+  price?: number;
 }
 
 /** Stock of a product or variant at an outlet; null when it is not counted. */
@@ -23,8 +25,9 @@ export function stockOf(item: Row | Fields, outletId: string): number | null {
   return stocks ? (stocks[outletId] ?? 0) : null;
 }
 
-export function moveStock(call: Call, change: StockChange): void {
-  const { productId, qty, type, reason, outletId = call.outletId } = change;
+/** Answers what the goods that moved are worth, signed; nothing when their stock isn't counted. */
+export function moveStock(call: Call, change: StockChange): number {
+  const { productId, qty, type, reason, outletId = call.outletId, price } = change;
   const product = call.need('products', productId, 'Produk');
   if (type === 'sale') takeMaterials(call, productId, -qty);
   const variants: Fields[] = product.variants ?? [];
@@ -32,16 +35,18 @@ export function moveStock(call: Call, change: StockChange): void {
   if (change.variantId && !variant) throw new Refusal(404, 'Varian tidak ditemukan.');
   const item = variant ?? product;
   const beforeQty = stockOf(item, outletId);
-  if (beforeQty === null || qty === 0) return;
+  if (beforeQty === null || qty === 0) return 0;
   const afterQty = beforeQty + qty;
-  const stocks = { ...item.stocks, [outletId]: afterQty };
+  const changes: Fields = { stocks: { ...item.stocks, [outletId]: afterQty } };
+  if (price !== undefined)
+    changes.costPrice = averageCost(call, costOf(product, variant), inStock(item), qty, price);
   call
     .table('products')
     .update(
       product.id,
       variant
-        ? { variants: variants.map((one) => (one === variant ? { ...one, stocks } : one)) }
-        : { stocks },
+        ? { variants: variants.map((one) => (one === variant ? { ...one, ...changes } : one)) }
+        : changes,
     );
   const label = variant ? ` - ${variant.variantValues.map((one: Fields) => one.value).join(' / ')}` : '';
   const variantId = change.variantId ?? null;
@@ -55,6 +60,41 @@ export function moveStock(call: Call, change: StockChange): void {
       link: '/stok',
     });
   }
+  return qty * (price ?? costOf(product, variant));
+}
+
+/** What a piece has cost on average; a variant without a cost of its own has its product's. */
+export const costOf = (product: Fields, variant?: Fields): number =>
+  variant?.costPrice || product.costPrice || 0;
+
+const inStock = ({ stocks }: Fields): number =>
+  Object.values((stocks ?? {}) as Record<string, number>).reduce((sum, stock) => sum + stock, 0);
+
+/** What the goods of a product are worth, in all outlets and variants. */
+export const stockValue = (product: Fields): number =>
+  [undefined, ...(product.variants ?? [])].reduce(
+    (sum: number, variant?: Fields) => sum + inStock(variant ?? product) * costOf(product, variant),
+    0,
+  );
+
+/** The average once more goods have come, or some went back, at a price of their own. */
+export function averageCost(call: Call, cost: number, before: number, qty: number, price: number): number {
+  if (!cost) return price;
+  const after = before + qty;
+  const value = before * cost + qty * price;
+  if (before >= 0 && after > 0 && value >= 0) return exactAmount(value / after);
+  const next = qty > 0 ? price : cost;
+  // What was sold before it came had been counted at the former cost.
+  logStockCost(call, 'lost', value - after * next);
+  return next;
+}
+
+/**
+ * What goods have cost the shop without being sold from a counted stock: "lost" for what is missing, spoilt or
+ * was counted at another cost, "uncounted" for goods that no stock is kept of.
+ */
+export function logStockCost(call: Call, kind: 'lost' | 'uncounted', amount: number): void {
+  if (amount !== 0) call.table('stockCosts').insert({ kind, amount });
 }
 
 interface StockEntry extends Pick<StockChange, 'type' | 'reason' | 'outletId'> {
@@ -85,19 +125,46 @@ const SMALLER: Record<string, number> = {
   pcs: 1,
 };
 
-/** What the product's recipe takes is used up with each one sold; it doesn't come back with a return. */
-function takeMaterials(call: Call, productId: string, qty: number): void {
+/** What the product's recipe takes for so many of it. */
+function materialsFor(call: Call, productId: string, qty: number): { material: Row; used: number }[] {
   const recipe = call.table('recipes').find((one) => one.productId === productId);
-  for (const line of recipe?.ingredients ?? []) {
+  return (recipe?.ingredients ?? []).flatMap((line: Fields) => {
     const material = call.table('raw-materials').get(line.rawMaterialId);
-    if (!material) continue;
+    if (!material) return [];
     const unit = line.unit || material.unit;
     const factor = unit === material.unit ? 1 : (SMALLER[unit] ?? 1) / (SMALLER[material.unit] ?? 1);
-    const used = (line.qty * factor * qty) / recipe!.yields;
+    return [{ material, used: (line.qty * factor * qty) / recipe!.yields }];
+  });
+}
+
+/** Materials are used up with each product sold; they don't come back with a return. */
+function takeMaterials(call: Call, productId: string, qty: number): void {
+  for (const { material, used } of materialsFor(call, productId, qty)) {
     const afterQty = exactAmount(material.stock - used);
     call.table('raw-materials').update(material.id, { stock: afterQty });
     logStock(call, { name: material.name, type: 'sale', beforeQty: material.stock, afterQty });
   }
+}
+
+/** What one of a sale's line costs the shop, and whether that leaves a stock that is counted. */
+export function lineCost(call: Call, line: Fields): { cost: number; isCounted: boolean } {
+  if (line.bundleId) {
+    const parts: Fields[] = call.table('bundles').get(line.bundleId)?.items ?? [];
+    const costs = parts.map((part) => ({ part, ...lineCost(call, part) }));
+    const cost = costs.reduce((sum, one) => sum + one.cost * one.part.qty, 0);
+    return { cost, isCounted: costs.every((one) => one.isCounted) };
+  }
+  const product = line.productId && call.table('products').get(line.productId);
+  if (!product) return { cost: 0, isCounted: true };
+  const variant = product.variants.find((one: Fields) => one.id === line.variantId);
+  if ((variant ?? product).stocks) return { cost: costOf(product, variant), isCounted: true };
+  const materials = materialsFor(call, product.id, 1);
+  return materials.length > 0
+    ? {
+        cost: materials.reduce((sum, { material, used }) => sum + used * material.costPrice, 0),
+        isCounted: true,
+      }
+    : { cost: costOf(product, variant), isCounted: false };
 }
 
 /** Puts a notice into the store's bell. */
@@ -177,19 +244,51 @@ export function lowerDebt(call: Call, sale: Row, amount: number, why: 'paid' | '
   return lowered;
 }
 
+/** Orders of the online shop have a word of their own for what is done. */
+export const isDone = ({ status }: Fields): boolean => status === 'completed' || status === 'selesai';
+
+/** What a customer has kept of a sale, and paid for or owes. */
+export const keptOf = (sale: Fields): number => {
+  const billed = sale.shippingBillStatus === 'lunas' ? (sale.shippingBillAmount ?? 0) : 0;
+  return sale.total + billed - (sale.refundedAmount ?? 0);
+};
+
+/** Changes a sale, and with it what its customer has bought in all. */
+export function changeSale(call: Call, id: string, changes: Fields): Row {
+  const boughtIn = (sale: Row) =>
+    isDone(sale) ? { orders: 1, spent: keptOf(sale) } : { orders: 0, spent: 0 };
+  const before = boughtIn(call.need('orders', id, 'Transaksi'));
+  const saved = call.table('orders').update(id, changes);
+  const { orders, spent } = boughtIn(saved);
+  if (orders !== before.orders || spent !== before.spent)
+    changeCustomer(call, saved.customerId, {
+      totalOrders: orders - before.orders,
+      totalSpend: spent - before.spent,
+    });
+  return saved;
+}
+
 /** Adds to the sums that a customer's record carries. */
 export function changeCustomer(call: Call, id: unknown, sums: Record<string, number>): void {
   const customer = call.table('customers').get(id);
   if (!customer) return;
   const changes: Fields = {};
   for (const [field, by] of Object.entries(sums)) changes[field] = (customer[field] ?? 0) + by;
-  const levels = call.table('customer-levels').all();
-  const reached = levels
-    .filter((level) => level.autoUpgrade && level.minSpend <= (changes.totalSpend ?? 0))
-    .sort((a, b) => b.minSpend - a.minSpend)[0];
-  const current = levels.find((level) => level.id === customer.levelId);
-  if (reached && reached.minSpend > (current?.minSpend ?? -1)) changes.levelId = reached.id;
+  if (sums.totalSpend) Object.assign(changes, levelFor(call, customer, changes.totalSpend));
   call.table('customers').update(customer.id, changes);
+}
+
+/** A level that was reached by buying is lost again when the goods come back; one given by hand stays. */
+function levelFor(call: Call, { levelId, earnedLevel }: Row, spent: number): Fields {
+  const levels = call.table('customer-levels');
+  const before = earnedLevel && earnedLevel.id === levelId ? earnedLevel.before : levelId;
+  const reached = levels
+    .where((level) => level.autoUpgrade && level.minSpend <= spent)
+    .sort((a, b) => b.minSpend - a.minSpend)[0];
+  const isHigher = reached && reached.minSpend > (levels.get(before)?.minSpend ?? -1);
+  return isHigher
+    ? { levelId: reached.id, earnedLevel: { id: reached.id, before } }
+    : { levelId: before, earnedLevel: null };
 }
 
 /** A store's prepaid tokens, of which one is worth one rupiah. */

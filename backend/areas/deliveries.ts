@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { Api } from '../api.ts';
-import { between } from '../books.ts';
+import { between, changeSale } from '../books.ts';
 import { type Call, Refusal } from '../call.ts';
 import type { Fields, Row } from '../database.ts';
 import { answerList } from '../records.ts';
@@ -107,7 +107,7 @@ function courierApp(api: Api): void {
     const order = need(call);
     if (!from.includes(order.deliveryStatus))
       throw new Refusal(409, 'Status tugas sudah berubah. Muat ulang.');
-    return task(call.table('orders').update(order.id, change(order)), call);
+    return task(changeSale(call, order.id, change(order)), call);
   };
   const active = ['ditugaskan', 'diambil'];
 

@@ -1,10 +1,10 @@
 import { type OrderRecord, paidFor as paidForOf } from '#sales/orders.ts';
 import type { Api } from '../api.ts';
-import { between, changeCustomer, lowerDebt, moveStock, payBack } from '../books.ts';
+import { between, changeSale, isDone, logStockCost, lowerDebt, moveStock, payBack } from '../books.ts';
 import { type Call, Refusal } from '../call.ts';
 import type { Fields, Row } from '../database.ts';
 import { answerList } from '../records.ts';
-import { isDone, orderView } from './sales.ts';
+import { orderView } from './sales.ts';
 
 /** What of a sale is taken back: all of it, some goods, or a digital product that failed. */
 export function returns(api: Api): void {
@@ -12,7 +12,7 @@ export function returns(api: Api): void {
   api.on('PUT /orders/:id/void', (call) => {
     const order = need(call, call.params.id);
     undoSale(call, order, 'void_penjualan');
-    return orderView(call.table('orders').update(order.id, { status: 'voided' }), call);
+    return orderView(changeSale(call, order.id, { status: 'voided' }), call);
   });
   api.on('POST /orders/:id/ppob-refund', (call) => refundDigital(call, need(call, call.params.id)));
 
@@ -29,7 +29,7 @@ export function returns(api: Api): void {
       .map((item: Fields) => ({ ...lineOf(item), qty: item.qty - returnedQty(call, order, item) }))
       .filter((item: Fields) => item.qty > 0);
     const money = undoSale(call, order, 'refund_penjualan');
-    call.table('orders').update(order.id, { status: 'refunded', refundedAmount: order.total });
+    changeSale(call, order.id, { status: 'refunded', refundedAmount: order.total });
     return keepReturn(call, order, { items, ...money });
   });
 }
@@ -42,7 +42,7 @@ function refundDigital(call: Call, order: Row): Fields {
   if (order.status !== 'completed') throw new Refusal(409, 'Transaksi ini sudah dibatalkan atau direfund.');
   const amount = paidFor(order, line.subtotal);
   payBack(call, order, 'refund', amount, `Pengembalian ${line.name}`);
-  call.table('orders').update(order.id, {
+  changeSale(call, order.id, {
     refundedAmount: order.refundedAmount + amount,
     items: withDigitalRefund(order),
   });
@@ -81,7 +81,6 @@ function undoSale(call: Call, order: Row, category: string): GivenBack {
   const totalRefund = Math.max(0, left - debtReduction);
   payBack(call, order, category, totalRefund, `Pembatalan ${order.orderNo ?? order.code}`);
   call.table('orders').update(order.id, { items: withDigitalRefund(order) });
-  changeCustomer(call, order.customerId, { totalOrders: -1, totalSpend: -order.total });
   lowerShift(call, order, left, 1);
   return { totalRefund, debtReduction };
 }
@@ -96,22 +95,19 @@ function lowerShift(call: Call, order: Row, amount: number, sales = 0): void {
 }
 
 /** Goods go back to the outlet that sold them, whoever takes them. */
-function returnGoods(call: Call, order: Row, item: Fields, qty: number, reason: string): void {
+export function returnGoods(call: Call, order: Row, item: Fields, qty: number, reason: string): void {
   const parts: Fields[] = item.bundleId
     ? (call.table('bundles').get(item.bundleId)?.items ?? [])
-    : [{ productId: item.productId, variantId: item.variantId, qty: 1 }];
-  for (const part of parts) {
+    : [{ productId: item.productId, variantId: item.variantId, qty: 1, price: item.cost }];
+  let value = 0;
+  for (const { productId, variantId, qty: each, price } of parts) {
     // A product deleted since the sale has no stock to go back to.
-    if (!call.table('products').get(part.productId)) continue;
-    moveStock(call, {
-      productId: part.productId,
-      variantId: part.variantId,
-      qty: part.qty * qty,
-      type: 'in',
-      reason,
-      outletId: order.outletId,
-    });
+    if (!call.table('products').get(productId)) continue;
+    const change = { productId, variantId, qty: each * qty, price, reason, outletId: order.outletId };
+    value += moveStock(call, { ...change, type: 'in' });
   }
+  // What was cooked for it, for one, is worth nothing any more.
+  if (item.isCounted) logStockCost(call, 'lost', item.cost * qty - value);
 }
 
 function returnedQty(call: Call, order: Row, item: Fields): number {
@@ -165,7 +161,7 @@ export function giveBack(call: Call, lines: Fields[], reason?: string): Row {
   const debtReduction = lowerDebt(call, order, value, 'returned');
   const totalRefund = value - debtReduction;
   payBack(call, order, 'refund_penjualan', totalRefund, `Retur ${order.orderNo ?? order.code}`);
-  call.table('orders').update(order.id, { refundedAmount: order.refundedAmount + value });
+  changeSale(call, order.id, { refundedAmount: order.refundedAmount + value });
   lowerShift(call, order, value);
   return keepReturn(call, order, { items, totalRefund, debtReduction }, reason);
 }

@@ -5,6 +5,9 @@ import {
   addDebt,
   between,
   changeCustomer,
+  isDone,
+  keptOf,
+  lineCost,
   localDate,
   lowerDebt,
   moveCash,
@@ -29,7 +32,7 @@ export function sales(api: Api): void {
     const found = matching(call);
     // What is still to be paid, or was taken back, has brought nothing in.
     const counted = found.filter(isDone);
-    const revenue = counted.reduce((sum, order) => sum + order.total - (order.refundedAmount ?? 0), 0);
+    const revenue = counted.reduce((sum, order) => sum + keptOf(order), 0);
     return {
       count: found.length,
       revenue,
@@ -88,7 +91,6 @@ export function sales(api: Api): void {
 
 /** Orders of the online shop have states of their own; a filter means both. */
 const STATES: Record<string, string[]> = { completed: ['completed', 'selesai'], voided: ['voided', 'batal'] };
-export const isDone = ({ status }: Row) => STATES.completed!.includes(status);
 
 const need = (call: Call) => call.need('orders', call.params.id, 'Transaksi');
 
@@ -126,12 +128,11 @@ export function recordSale(call: Call): Row {
     // What is made afterwards is on no shelf yet.
     sellLine(call, line, code, !madeEarlier && !body.poReadyDate);
     const product = line.productId && call.table('products').get(line.productId);
-    const variant = product?.variants.find((one: Fields) => one.id === line.variantId);
     return {
       productId: null,
       ...line,
       id: randomUUID(),
-      cost: variant?.costPrice || product?.costPrice || 0,
+      ...lineCost(call, line),
       isPreorder: Boolean(body.poReadyDate),
       preorderDays: product?.preorderDays ?? null,
       ppob: line.ppobProductId ? buyDigital(call, line) : null,

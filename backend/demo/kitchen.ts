@@ -73,6 +73,8 @@ const SCHOOLS: [string, string, number][] = [
   ['Posyandu Mawar', 'Ibu Yani', 75],
 ];
 
+const PAID_PER_PORTION = 7500;
+
 /** A kitchen of the free-meal programme: a week behind it, today on its way, and a week planned ahead. */
 export function cookForSchools({ db, api, owner }: { db: Database; api: Api; owner: Row }): void {
   const { ask } = asker(db, api);
@@ -85,8 +87,8 @@ export function cookForSchools({ db, api, owner }: { db: Database; api: Api; own
     accountHolder: owner.name,
     status: 'active',
     isDefault: false,
-    balance: 250_000_000,
-    initBalance: 250_000_000,
+    balance: 25_000_000,
+    initBalance: 25_000_000,
   });
 
   const began = new Date(Date.now() - 30 * DAY);
@@ -138,6 +140,13 @@ export function cookForSchools({ db, api, owner }: { db: Database; api: Api; own
     const date = localDate(morning);
     const menu = menuOf(morning);
     at(morning, () => {
+      ask(owner, 'POST /kas-transactions', {
+        kasId: account.id,
+        type: 'masuk',
+        category: 'Lainnya',
+        amount: portions * PAID_PER_PORTION,
+        description: `Dana program ${portions} porsi`,
+      });
       add('purchase', {
         date,
         supplierName: from % 2 ? 'Pasar Induk Kemang' : 'Koperasi Tani Makmur',

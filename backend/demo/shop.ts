@@ -19,7 +19,7 @@ import { PLACES } from './places.ts';
 import { addMenu, addProducts, picture } from './shelves.ts';
 import { furnish, openStore } from './store.ts';
 import { addTenants, topUp } from './tenants.ts';
-import { addSuppliers, addTrade } from './trade.ts';
+import { addSuppliers, addTrade, declareCapital } from './trade.ts';
 
 const PASSWORD = 'kalvoro123';
 const DAY = 86_400_000;
@@ -85,6 +85,7 @@ export function openDemoShop(db: Database, api: Api): void {
   const specialist = add('modul', 'Hasan Basri', 'OWNER', modules.id, '+6281200000014');
   addCounters(db, api, specialist);
   cookForSchools({ db, api, owner: specialist });
+  declareCapital(db, specialist);
   addTenants(db, passwordHash);
   addConsole(db, passwordHash);
   const platformOwner = add('platform', 'Bambang Sutrisno', 'platform_owner');

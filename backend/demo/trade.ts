@@ -31,15 +31,7 @@ export function addSuppliers(db: Database, storeId: string): void {
 
 /** Everything around the till: staff, the online shop with its orders, the platform's desk. */
 export function addTrade(db: Database, owner: Row, second: Row): void {
-  const call = new Call({
-    db,
-    params: {},
-    query: {},
-    body: {},
-    files: [],
-    origin: '',
-    session: sessionOf(db, owner),
-  });
+  const call = callOf(db, owner);
   const into = (kind: string, ...rows: Fields[]) => rows.map((row) => call.table(kind).insert(row));
 
   const [rice] = into(
@@ -82,10 +74,19 @@ export function addTrade(db: Database, owner: Row, second: Row): void {
   addOnlineShop(call, into);
   addDesk(db, second);
 
-  // The owner's money in the shop is what makes the balance sheet of this first day even.
-  const amount = balanceSheet(call).selisih;
-  into('capital', { type: 'setoran', description: 'Modal awal', amount, date: ago(24 * 91).slice(0, 10) });
+  declareCapital(db, owner);
 }
+
+/** What a shop began with is its owner's: that makes the balance sheet even. */
+export function declareCapital(db: Database, owner: Row): void {
+  const call = callOf(db, owner);
+  const amount = balanceSheet(call).selisih;
+  const date = ago(24 * 91).slice(0, 10);
+  call.table('capital').insert({ type: 'setoran', description: 'Modal awal', amount, date });
+}
+
+const callOf = (db: Database, user: Row) =>
+  new Call({ db, params: {}, query: {}, body: {}, files: [], origin: '', session: sessionOf(db, user) });
 
 /** What the shop owns and owes besides its trade. */
 function addBooks(into: (kind: string, ...rows: Fields[]) => Row[]): void {

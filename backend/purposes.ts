@@ -1,0 +1,76 @@
+import { localDate } from './books.ts';
+import type { Call } from './call.ts';
+import type { Fields, Row } from './database.ts';
+
+/**
+ * What money moved for, as a bookkeeper tells it apart: "trade" is counted by its own documents, "goods" were
+ * bought without a purchase, "lent" comes back, and "funding" is the owner's money and that of lenders.
+ */
+export type Purpose =
+  'trade' | 'transfer' | 'income' | 'expense' | 'goods' | 'tax' | 'asset' | 'lent' | 'funding';
+
+export const SYSTEM_CATEGORIES = [
+  'penjualan',
+  'pembelian',
+  'refund',
+  'refund_penjualan',
+  'retur_pembelian',
+  'transfer',
+  'void_penjualan',
+  'bayar_hutang',
+  'terima_piutang',
+];
+
+const BY_CATEGORY: Record<string, Purpose> = {
+  ...Object.fromEntries(SYSTEM_CATEGORIES.map((category) => [category, 'trade'])),
+  transfer: 'transfer',
+  'Saldo pelanggan': 'trade',
+  'Pembelian Stok': 'goods',
+  'Setoran Modal': 'funding',
+  'Non-operasional': 'funding',
+  'Piutang Cair': 'lent',
+  Kasbon: 'lent',
+  Gadai: 'lent',
+};
+
+function usualPurpose({ category, type, description }: Row): Purpose {
+  if (Object.hasOwn(BY_CATEGORY, category)) return BY_CATEGORY[category]!;
+  if (type === 'masuk') return 'income';
+  return /\bppn\b/i.test(description) ? 'tax' : 'expense';
+}
+
+/**
+ * Assets, loans, tokens and the owner's money have lists of their own, and their cash is entered by hand beside them.
+ * Whatever category that got, the same amount on the same day is the same thing.
+ */
+export function purposesOf(call: Call): (move: Row) => Purpose {
+  const listed = new Map<string, Purpose[]>();
+  const list = (purpose: Purpose, type: string, amount: number, date: string) => {
+    const key = `${type} ${amount} ${localDate(date)}`;
+    listed.set(key, [...(listed.get(key) ?? []), purpose]);
+  };
+  for (const { cost, acquiredDate } of call.table('assets').all())
+    list('asset', 'keluar', cost, acquiredDate);
+  for (const { amount, startDate, createdAt, payments = [] } of call.table('hutang-panjang').all()) {
+    list('funding', 'masuk', amount, startDate ?? createdAt);
+    for (const payment of payments as Fields[]) list('funding', 'keluar', payment.amount, payment.date);
+  }
+  for (const { type, amount, date } of call.table('capital').all())
+    list('funding', type === 'penarikan' ? 'keluar' : 'masuk', amount, date);
+  for (const { mode, type, amount, createdAt } of call.table('hutang-piutang').all()) {
+    if (mode !== 'manual') continue;
+    if (type === 'hutang') list('funding', 'masuk', amount, createdAt);
+    else list('lent', 'keluar', amount, createdAt);
+  }
+
+  for (const { storeId, status, amount, createdAt } of call.db.table('topups').all())
+    if (storeId === call.storeId && status === 'done') list('trade', 'keluar', amount, createdAt);
+
+  const found = new Map<string, Purpose>();
+  for (const { id, type, amount, date, reference, category } of call.table('kas-transactions').all()) {
+    if (reference || SYSTEM_CATEGORIES.includes(category)) continue;
+    const purpose = listed.get(`${type} ${amount} ${localDate(date)}`)?.shift();
+    if (purpose) found.set(id, purpose);
+  }
+  return (move) => found.get(move.id) ?? usualPurpose(move);
+}

@@ -45,7 +45,9 @@ journey('an operator reprices the catalogue, and the stores pay it', async ({ op
   await button(page, 'Buka Kunci').click();
   backend.faults.add({ kind: 'slow', delay: 700, method: 'PATCH', path: '/ppob/catalog-rows', times: 1 });
   await cell(page, `Harga Beli ${name}`).fill('6.000');
-  await cell(page, `Margin ${name}`).fill('200');
+  await cell(page, `Margin ${name}`).focus();
+  await expect.poll(() => cell(page, `Harga Jual ${name}`).inputValue()).toBe('Rp6.150');
+  await page.keyboard.type('200');
   expect(await cell(page, `Harga Jual ${name}`).inputValue()).toBe('Rp6.200');
   await page.keyboard.press('Enter');
   await expect.poll(() => changes).toMatchObject([{ buyPrice: 6000, sellPrice: 6150 }, { sellPrice: 6200 }]);
@@ -105,4 +107,85 @@ journey('pasted rows are checked before they are sold', async ({ openApp, backen
   await button(page, 'Tutup').click();
   await button(page, 'Buang').click();
   await expect.poll(() => cell(page, 'Kode 1').count()).toBe(0);
+});
+
+journey('a new product goes on sale with its first supplier', async ({ openApp, backend }) => {
+  const page = await openApp('/sa/ppob-produk', OPERATOR);
+  const product = () => backend.db.table('ppobProducts').find(({ name }) => name === 'TELKOMSEL 75.000')!;
+  await button(page, 'Produk Baru').click();
+  await page.getByRole('textbox', { name: 'Nama yang dilihat toko' }).fill('TELKOMSEL 75.000');
+  await page.getByRole('textbox', { name: 'Nominal (opsional)' }).fill('75.000');
+  await button(page, 'Simpan').click();
+  await page.getByText('Tambahkan jalur supplier-nya').waitFor();
+  expect(product()).toMatchObject({ nominal: 75_000, status: 'inactive' });
+
+  await page.getByPlaceholder('Cari produk, kode').first().fill('75.000');
+  await button(page, 'Kelola jalur supplier TELKOMSEL 75.000').click();
+  await button(page, 'Tambah jalur supplier').click();
+  await page.getByPlaceholder('Cari kode atau nama di katalog supplier…').fill('mktel50');
+  await page.getByRole('button', { name: /mkTEL50/ }).click();
+  await page.getByText('jalur utama', { exact: true }).waitFor();
+  expect(product()).toMatchObject({ status: 'active', cost: 50_590 });
+
+  // A press on another supplier's price buys there first, and stores pay what that makes of it.
+  await page.getByPlaceholder('Cari produk, kode').first().fill('OVO 20.000');
+  await page.getByRole('button', { name: /Jadikan Sumber Pulsa jalur utama: OVO 20.000/ }).click();
+  await page.getByRole('button', { name: /Rp20.360, Jalur utama saat ini: OVO 20.000/ }).waitFor();
+  await page
+    .getByRole('row', { name: /OVO 20.000/ })
+    .getByText('Rp20.510')
+    .waitFor();
+});
+
+journey('products are made of what suppliers offer', async ({ openApp, backend }) => {
+  const page = await openApp('/sa/ppob-produk', OPERATOR);
+  const products = backend.db.table('ppobProducts');
+  const before = products.all().length;
+  await button(page, 'Bangun dari Katalog').click();
+  expect(await button(page, 'Terapkan').isDisabled()).toBe(true);
+  await button(page, 'Hitung dulu').click();
+  await page.getByText('HASIL HITUNGAN').waitFor();
+  expect(products.find(({ routes }) => routes.length === 3)).toBeUndefined();
+  await button(page, 'Terapkan').click();
+  await button(page, 'Terapkan').last().click();
+  await page.getByText(/0 produk gabungan dibuat, \d+ jalur ditempel/).waitFor();
+  expect(products.all().length).toBe(before);
+  expect(products.find(({ name }) => name === 'Pulsa XL 10.000')!.routes.length).toBe(3);
+});
+
+journey('groups that could not be read are not entered again', async ({ openApp, backend, expectErrors }) => {
+  expectErrors(/status of (500|409)/);
+  backend.faults.add({ kind: 'error', status: 500, path: '/ppob/operators' });
+  const page = await openApp('/sa/ppob-master', OPERATOR);
+  await button(page, 'Coba lagi').waitFor();
+  expect(await page.getByText('Belum ada Group').count()).toBe(0);
+  backend.faults.clear();
+  await button(page, 'Coba lagi').click();
+
+  await button(page, 'Tambah Subgroup: PLN').click();
+  await page.getByRole('textbox', { name: 'Nama Subgroup' }).fill(' PLN Prabayar ');
+  await page.keyboard.press('Enter');
+  await page.getByText('Subgroup ditambahkan').waitFor();
+  await button(page, 'Hapus: PLN Prabayar').click();
+  await button(page, 'Hapus').click();
+  await page.getByText('Subgroup dihapus').waitFor();
+  await button(page, 'Hapus: PLN').first().click();
+  await button(page, 'Hapus').click();
+  await page.getByText('"PLN" masih dipakai produk di Katalog PPOB.').waitFor();
+});
+
+journey('a supplier route rests, and is tried again', async ({ openApp, backend }) => {
+  const page = await openApp('/sa/ppob-jalur', OPERATOR);
+  const route = () => backend.db.table('ppobChannels').find(({ slug }) => slug === 'df-sumber')!;
+  const card = page.getByRole('listitem').filter({ hasText: 'seller "SUMBER PULSA"' });
+  await card.getByText('Istirahat otomatis').waitFor();
+  await card.getByRole('button', { name: 'Reset Breaker' }).click();
+  await card.getByText('Aktif', { exact: true }).waitFor();
+  expect(route()).toMatchObject({ failStreak: 0, trippedUntil: null });
+  await card.getByRole('textbox', { name: /^Ambang gagal/ }).fill('0');
+  await card.getByRole('textbox', { name: /^Prioritas/ }).fill('');
+  await card.getByRole('textbox', { name: /^Cooldown/ }).fill('30');
+  await page.keyboard.press('Tab');
+  await expect.poll(() => route().cooldownMinutes).toBe(30);
+  expect(route()).toMatchObject({ failThreshold: 5, priority: 0 });
 });

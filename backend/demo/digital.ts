@@ -43,6 +43,8 @@ const CHANNELS: Fields[] = [
     providerSlug: 'digiflazz',
     sellerName: 'SUMBER PULSA',
     priority: 2,
+    failStreak: 5,
+    trippedUntil: new Date(Date.now() + 10 * 60_000).toISOString(),
   },
   {
     slug: 'df-mitra',
@@ -50,6 +52,9 @@ const CHANNELS: Fields[] = [
     providerSlug: 'digiflazz',
     sellerName: 'MITRA KUOTA',
     priority: 3,
+    failStreak: 2,
+    lastOkAt: null,
+    status: 'inactive',
   },
 ];
 

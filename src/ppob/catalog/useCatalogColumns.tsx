@@ -1,19 +1,12 @@
 import { useEffect, useMemo } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import {
-  buyPriceOf,
-  groupPath,
-  marginOf,
-  nominalOf,
-  sourceOf,
-  typedGroups,
-} from '#ppob/catalog/catalogRows.ts';
+import { buyPriceOf, marginOf, sourceOf } from '#ppob/catalog/catalogRows.ts';
+import { ComboCell, GroupPathCell, NameCell, NominalCell } from '#ppob/catalog/ProductCells.tsx';
 import type { PpobCatalogRow, PpobRowChange } from '#ppob/catalog/ppobCatalog.ts';
 import { channelName, type PpobChannel } from '#ppob/catalog/ppobChannels.ts';
 import { PriceCell } from '#ppob/PriceCell.tsx';
 import { MoneyCell } from '#ui/cells/MoneyCell.tsx';
 import { TextCell } from '#ui/cells/TextCell.tsx';
-import { lazyPart } from '#ui/lazyPart.tsx';
 import type { ListColumn } from '#ui/listTypes.ts';
 import { Switch } from '#ui/Switch.tsx';
 
@@ -29,18 +22,12 @@ const TEXTS = {
     type: 'Type',
     active: 'Active',
     connector: 'Connector',
-    opsional: 'opsional',
     type_prepaid: 'Prepaid',
     type_postpaid: 'Postpaid',
     terkunci: 'Terkunci — disinkron otomatis dari MaxTop. Klik ikon gembok di atas utk edit sementara.',
   },
   en: {},
 } satisfies TextDictionary;
-
-const ComboCell = lazyPart(
-  async () => (await import('#ui/cells/ComboCell.tsx')).ComboCell,
-  <div className="h-10" />,
-);
 
 export interface CatalogGrid {
   save: (change: { id: string; body: PpobRowChange }) => Promise<unknown>;
@@ -78,19 +65,7 @@ function columnsOf(
       className: 'first:pl-3',
       width: 'minmax(7rem, 0.6fr)',
       editable: true,
-      cell: (row, index) => (
-        <ComboCell
-          place={place(index, 0)}
-          label={`${t('kategori')} ${row.name}`}
-          options={paths}
-          free
-          value={groupPath(row)}
-          onCommit={(text) => {
-            const groups = typedGroups(text, row);
-            return groups !== undefined && send(row, groups);
-          }}
-        />
-      ),
+      cell: (row, index) => <GroupPathCell row={row} place={place(index, 0)} save={save} paths={paths} />,
     },
     {
       head: t('kode'),
@@ -118,14 +93,7 @@ function columnsOf(
       sort: 'name',
       width: 'minmax(11.5rem, 1fr)',
       editable: true,
-      cell: (row, index) => (
-        <TextCell
-          place={place(index, 2)}
-          label={`${t('nama')} ${row.name}`}
-          value={row.name}
-          onCommit={(text) => text.trim() !== '' && send(row, { name: text.trim() })}
-        />
-      ),
+      cell: (row, index) => <NameCell row={row} place={place(index, 2)} save={save} />,
     },
     {
       head: t('nominal'),
@@ -133,15 +101,7 @@ function columnsOf(
       width: '5.75rem',
       numeric: true,
       editable: true,
-      cell: (row, index) => (
-        <MoneyCell
-          place={place(index, 3)}
-          label={`${t('nominal')} ${row.name}`}
-          value={nominalOf(row)}
-          placeholder={t('opsional')}
-          onCommit={(nominal) => nominal !== nominalOf(row) && send(row, { nominal })}
-        />
-      ),
+      cell: (row, index) => <NominalCell row={row} place={place(index, 3)} save={save} />,
     },
     {
       head: t('hargaBeli'),

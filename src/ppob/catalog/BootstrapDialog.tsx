@@ -1,0 +1,112 @@
+import { useState } from 'react';
+import { formatNumber } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { DEFAULT_PRODUCTS_KEY, defaultProductsApi } from '#ppob/catalog/defaultProducts.ts';
+import { Button } from '#ui/Button.tsx';
+import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
+import { Modal } from '#ui/Modal.tsx';
+import { toast } from '#ui/toast.ts';
+import { useWrite } from '#ui/useRecordWrites.ts';
+
+const TEXTS = {
+  id: {
+    judul: 'Bangun Produk Default dari Katalog',
+    penjelasan:
+      'Mengubah katalog mentah supplier jadi Produk Default. Baris PULSA, PLN dan e-money dengan operator & nominal yang sama digabung jadi satu produk dengan beberapa jalur. Kategori lain (Paket Data, Game) dipromosikan apa adanya karena di sana nama produk bukan identitas yang bisa dipercaya.',
+    aman: 'Aman dijalankan berulang: kalau nanti Digiflazz disinkron, jalankan lagi untuk menempelkan jalurnya ke produk yang sudah ada.',
+    hasil: 'HASIL HITUNGAN (belum ditulis)',
+    diperiksa: 'baris mentah diperiksa',
+    dibuat: 'produk gabungan baru',
+    ditempel: 'jalur ditempel ({n} baris diserap)',
+    satuan: 'dipromosikan satuan',
+    dialihkan: 'pilihan jualan toko ikut dipindah',
+    contoh: 'CONTOH',
+    hitung: 'Hitung dulu',
+    menghitung: 'Menghitung…',
+    terapkan: 'Terapkan',
+    terapkanInfo: 'Jalankan “Hitung dulu” sebelum menerapkan',
+    terapkanTanya:
+      'Terapkan ke katalog sungguhan? Produk yang diserap akan dinonaktifkan dan pilihan jualan toko ikut dipindah.',
+    selesai: '{dibuat} produk gabungan dibuat, {jalur} jalur ditempel',
+  },
+  en: {},
+} satisfies TextDictionary;
+
+/** Makes products of the suppliers' offers; first it counts what would come of it. */
+export function BootstrapDialog({ onClose }: { onClose: () => void }) {
+  const t = useT(TEXTS);
+  const [isAsking, setAsking] = useState(false);
+  const count = useWrite(() => defaultProductsApi.bootstrap(true), ['ppob-bootstrap']);
+  const apply = useWrite(async () => {
+    const { dibuat, jalurDitempel } = await defaultProductsApi.bootstrap(false);
+    toast.success(t('selesai', { dibuat: formatNumber(dibuat), jalur: formatNumber(jalurDitempel) }));
+    onClose();
+  }, DEFAULT_PRODUCTS_KEY);
+  const report = count.data;
+  const busy = count.isPending || apply.isPending;
+
+  return (
+    <Modal
+      isOpen
+      onClose={onClose}
+      title={t('judul')}
+      footer={
+        <div className="flex justify-end gap-3">
+          <Button busy={busy} onClick={() => count.mutate()}>
+            {t(busy ? 'menghitung' : 'hitung')}
+          </Button>
+          <Button
+            look="primary"
+            disabled={busy || !report}
+            title={report ? undefined : t('terapkanInfo')}
+            onClick={() => setAsking(true)}
+          >
+            {t('terapkan')}
+          </Button>
+        </div>
+      }
+    >
+      <div className="flex flex-col gap-3 text-ink-soft">
+        <p>{t('penjelasan')}</p>
+        <p>{t('aman')}</p>
+        {report && (
+          <section className="rounded-control border border-line p-3 text-small">
+            <h3 className="mb-1 text-caption font-semibold">{t('hasil')}</h3>
+            <ul className="numeric">
+              {[
+                [report.diperiksa, t('diperiksa')],
+                [report.dibuat, t('dibuat')],
+                [report.jalurDitempel, t('ditempel', { n: formatNumber(report.diserap) })],
+                [report.promosiSatuan, t('satuan')],
+                [report.marginDialihkan, t('dialihkan')],
+              ].map(([n, what]) => (
+                <li key={what}>
+                  <b className="text-ink">{formatNumber(Number(n))}</b> {what}
+                </li>
+              ))}
+            </ul>
+            {report.contoh.length > 0 && (
+              <>
+                <h3 className="mt-3 mb-1 text-caption font-semibold">{t('contoh')}</h3>
+                {report.contoh.map(({ nama, jalur }) => (
+                  <p key={nama}>
+                    <b className="text-ink">{nama}</b> ← {jalur.join(', ')}
+                  </p>
+                ))}
+              </>
+            )}
+          </section>
+        )}
+      </div>
+      <ConfirmDialog
+        isOpen={isAsking}
+        onClose={() => setAsking(false)}
+        onConfirm={() => apply.mutate()}
+        title={t('terapkan')}
+        description={t('terapkanTanya')}
+        confirmLabel={t('terapkan')}
+        confirmVariant="primary"
+      />
+    </Modal>
+  );
+}

@@ -1,0 +1,151 @@
+import { useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import {
+  type DefaultProductChange,
+  movedRoute,
+  type PpobDefaultProduct,
+  type PpobRoute,
+} from '#ppob/catalog/defaultProducts.ts';
+import { channelName } from '#ppob/catalog/ppobChannels.ts';
+import { RoutePicker } from '#ppob/catalog/RoutePicker.tsx';
+import { usePpobChannelList } from '#ppob/catalog/usePpobChannels.ts';
+import { useRouteWrites } from '#ppob/catalog/usePpobDefaultProducts.ts';
+import { Badge } from '#ui/Badge.tsx';
+import { Button } from '#ui/Button.tsx';
+import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
+import { formatCellRupiah } from '#ui/cells/cellMoney.ts';
+import { TextCell } from '#ui/cells/TextCell.tsx';
+import { IconButton } from '#ui/IconButton.tsx';
+import { MoveButtons } from '#ui/MoveButtons.tsx';
+
+const TEXTS = {
+  id: {
+    prioritas: 'prioritas',
+    utama: 'jalur utama',
+    cadangan: 'cadangan {n}',
+    nonaktif: 'nonaktif',
+    lepas: 'Lepas jalur',
+    lepasTanya:
+      'Lepas jalur {jalur} dari "{produk}"? Baris ini akan kembali jadi produk mentah di Katalog PPOB saat sinkron berikutnya.',
+    belumAda:
+      'Belum ada jalur. Produk ini tidak bisa dijual sampai ada minimal satu jalur supplier yang aktif.',
+    tambah: 'Tambah jalur supplier',
+    nama: 'Nama yang dilihat toko',
+    kode: 'Kode (mis. TSL200)',
+    aktifkan: 'Aktifkan',
+    nonaktifkan: 'Nonaktifkan',
+  },
+  en: {},
+} satisfies TextDictionary;
+
+interface PpobRouteEditorProps {
+  product: PpobDefaultProduct;
+  /** Changes the product itself, where its row has no cells for that. */
+  save?: (change: { id: string; body: DefaultProductChange }) => Promise<unknown>;
+}
+
+/** The suppliers behind a product: the first one is bought from, the others when it fails. */
+export function PpobRouteEditor({ product, save }: PpobRouteEditorProps) {
+  const t = useT(TEXTS);
+  const { routes } = product;
+  const channels = usePpobChannelList();
+  const { attach, detach, reorder, busy } = useRouteWrites(product.id);
+  const [isPicking, setPicking] = useState(false);
+  const [leaving, setLeaving] = useState<PpobRoute>();
+
+  return (
+    <div className="flex flex-col gap-3 bg-surface-muted px-4 py-3 md:px-5">
+      {save && <ProductFields product={product} save={save} />}
+      {routes.length === 0 && <p className="text-small text-ink-soft">{t('belumAda')}</p>}
+      <ul>
+        {routes.map((route, at) => (
+          <li
+            key={route.id}
+            className="flex flex-wrap items-center gap-x-3 border-t border-line py-1 first:border-t-0"
+          >
+            <span className="flex">
+              <MoveButtons
+                what={t('prioritas')}
+                at={at}
+                count={routes.length}
+                disabled={busy}
+                onMove={(to) => reorder.mutate(movedRoute(routes, at, to))}
+              />
+            </span>
+            <Badge variant="info" label={channelName(channels, route)} />
+            <span className="font-mono text-small">{route.supplierSku}</span>
+            <span className="numeric font-semibold">{formatCellRupiah(Number(route.buyPrice))}</span>
+            <span className={at === 0 ? 'text-small text-success' : 'text-small text-ink-soft'}>
+              {at === 0 ? t('utama') : t('cadangan', { n: at })}
+            </span>
+            {route.status !== 'active' && <Badge variant="danger" label={t('nonaktif')} />}
+            <IconButton
+              icon="solar:link-broken-linear"
+              label={`${t('lepas')} ${route.supplierSku}`}
+              title={t('lepas')}
+              disabled={busy}
+              onClick={() => setLeaving(route)}
+              className="ml-auto"
+            />
+          </li>
+        ))}
+      </ul>
+      {isPicking ? (
+        <RoutePicker
+          productId={product.id}
+          channels={channels}
+          busy={busy}
+          onClose={() => setPicking(false)}
+          onChoose={(sourcingId) => attach.mutate(sourcingId, { onSuccess: () => setPicking(false) })}
+        />
+      ) : (
+        <Button icon="solar:add-circle-linear" className="self-start" onClick={() => setPicking(true)}>
+          {t('tambah')}
+        </Button>
+      )}
+      <ConfirmDialog
+        isOpen={leaving !== undefined}
+        onClose={() => setLeaving(undefined)}
+        onConfirm={() => leaving && detach.mutate(leaving.id)}
+        title={t('lepas')}
+        description={
+          leaving &&
+          t('lepasTanya', { jalur: `${leaving.providerSlug}:${leaving.supplierSku}`, produk: product.name })
+        }
+        confirmLabel={t('lepas')}
+      />
+    </div>
+  );
+}
+
+function ProductFields({ product, save }: Required<PpobRouteEditorProps>) {
+  const t = useT(TEXTS);
+  const { id, name, code, status } = product;
+  const isActive = status === 'active';
+  const field = 'h-11 border-field bg-surface px-3 text-input';
+  return (
+    <div className="flex flex-wrap gap-2">
+      <TextCell
+        label={t('nama')}
+        placeholder={t('nama')}
+        value={name}
+        onCommit={(text) => text.trim() !== '' && save({ id, body: { name: text.trim() } })}
+        className={field}
+      />
+      <div className="min-w-0 flex-1">
+        <TextCell
+          label={t('kode')}
+          placeholder={t('kode')}
+          value={code ?? ''}
+          onCommit={(text) => save({ id, body: { code: text.trim().toUpperCase() || null } })}
+          className={`${field} font-mono uppercase placeholder:normal-case`}
+        />
+      </div>
+      <Button
+        onClick={() => void save({ id, body: { status: isActive ? 'inactive' : 'active' } }).catch(() => {})}
+      >
+        {t(isActive ? 'nonaktifkan' : 'aktifkan')}
+      </Button>
+    </div>
+  );
+}

@@ -1,0 +1,169 @@
+import { useQuery } from '@tanstack/react-query';
+import { Link } from 'react-router';
+import { formatDate } from '#core/dates.ts';
+import { formatNumber, formatRupiahTight } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import {
+  isOffered,
+  kindOf,
+  MIRROR_KEY,
+  MIRROR_LEVELS,
+  mirrorText,
+  type PpobMirrorRow,
+  type PriceList,
+  supplierMirrorApi,
+} from '#ppob/catalog/supplierMirror.ts';
+import { isInGroups } from '#ppob/productGroups.ts';
+import { useProductGroups } from '#ppob/useProductGroups.tsx';
+import { Badge } from '#ui/Badge.tsx';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import type { ListColumn } from '#ui/listTypes.ts';
+import { Tabs } from '#ui/Tabs.tsx';
+import { toast } from '#ui/toast.ts';
+import { usePagedList } from '#ui/usePagedList.ts';
+import { useWrite } from '#ui/useRecordWrites.ts';
+
+const TEXTS = {
+  id: {
+    judul: 'Arsip Katalog Digiflazz',
+    noun: 'baris',
+    cermin: 'Cermin mentah seluruh katalog Digiflazz, semua seller dan semua kategori.',
+    referensi: 'Halaman ini TIDAK digabung ke Produk Default; murni referensi.',
+    tempel: 'Untuk menjualkan sesuatu dari sini, tempel jalurnya lewat',
+    biasa: 'seperti biasa.',
+    cari: 'Cari nama, kode, atau seller…',
+    sync_prepaid: 'Sync Prepaid',
+    sync_pasca: 'Sync Pascabayar',
+    info_prepaid:
+      'Tarik ulang daftar harga PREPAID dari Digiflazz — berbagi rate-limit dgn sync lain, jangan dipanggil berdekatan',
+    info_pasca:
+      'Tarik ulang daftar harga PASCABAYAR dari Digiflazz — berbagi rate-limit dgn sync lain, jangan dipanggil berdekatan',
+    menarik: 'Menarik…',
+    diperbarui: 'Arsip {cmd} diperbarui: +{created} baru, {updated} berubah, {unchanged} sama',
+    jumlah: '{shown} dari {all} baris',
+    status: 'Status',
+    semua: 'Semua',
+    aktif: 'Aktif',
+    nonaktif: 'Nonaktif',
+    jenis: 'Jenis',
+    kode: 'Kode',
+    nama: 'Nama',
+    kategori: 'Kategori',
+    seller: 'Seller',
+    harga: 'Harga',
+    terakhir: 'Terakhir Dilihat',
+    kosong: 'Belum ada arsip',
+    kosongInfo: 'Klik “Sync Prepaid” atau “Sync Pascabayar” di atas untuk menarik katalog Digiflazz.',
+  },
+  en: {},
+} satisfies TextDictionary;
+
+const keep = (row: PpobMirrorRow, { status, ...groups }: Record<string, string>) =>
+  (!status || isOffered(row) === (status === 'active')) && isInGroups(MIRROR_LEVELS, row, groups);
+
+const categoryOf = ({ category, brand }: PpobMirrorRow) =>
+  [category, brand !== category && brand].filter(Boolean).join(' > ');
+
+/** A supplier's whole price list, to look things up in. */
+export default function PpobSupplierMirrorPage() {
+  const t = useT(TEXTS);
+  const { data: rows = [] } = useQuery({ queryKey: MIRROR_KEY, queryFn: supplierMirrorApi.list });
+  const asked = usePagedList({
+    key: MIRROR_KEY,
+    all: supplierMirrorApi.list,
+    growsBy: 150,
+    filters: { kind: '', category: '', seller: '', status: '' } as Record<string, string>,
+    searchIn: mirrorText,
+    keep,
+  });
+  const statuses = [
+    { value: '', label: t('semua') },
+    { value: 'active', label: t('aktif') },
+    { value: 'inactive', label: t('nonaktif') },
+  ];
+  const { list, filters, chips } = useProductGroups(
+    rows,
+    MIRROR_LEVELS,
+    asked,
+    <Tabs
+      options={statuses}
+      value={asked.filters.status!}
+      onChange={(status) => asked.setFilters({ status })}
+    />,
+  );
+  const sync = useWrite(async (cmd: PriceList) => {
+    const { created, updated, unchanged } = await supplierMirrorApi.sync(cmd);
+    const counts = { created: formatNumber(created), updated: formatNumber(updated) };
+    toast.success(t('diperbarui', { cmd, ...counts, unchanged: formatNumber(unchanged) }));
+  }, MIRROR_KEY);
+
+  const column = (head: string, width: string, cell: ListColumn<PpobMirrorRow>['cell']) => ({
+    head,
+    width,
+    cell,
+  });
+  const statusBadge = (row: PpobMirrorRow) => (
+    <Badge
+      variant={isOffered(row) ? 'success' : 'neutral'}
+      label={t(isOffered(row) ? 'aktif' : 'nonaktif')}
+    />
+  );
+  return (
+    <ListScreen
+      list={list}
+      title={t('judul')}
+      noun={t('noun')}
+      rowName={({ productName }) => productName}
+      searchPlaceholder={t('cari')}
+      isSearchable
+      empty={{ title: t('kosong'), description: t('kosongInfo') }}
+      filters={[...filters, { key: 'status', label: t('status'), apart: 'always', options: statuses }]}
+      tools={(['prepaid', 'pasca'] as const).map((cmd) => ({
+        label: t(sync.isPending && sync.variables === cmd ? 'menarik' : `sync_${cmd}`),
+        hint: t(`info_${cmd}`),
+        icon: 'solar:refresh-linear',
+        disabled: sync.isPending,
+        onClick: () => sync.mutate(cmd),
+      }))}
+      summary={
+        <>
+          <p className="mt-2 text-small text-pretty text-ink-soft md:mt-0">
+            {t('cermin')} {t('referensi')} {t('tempel')}{' '}
+            <Link to="/sa/ppob-produk" className="font-semibold text-accent">
+              /sa/ppob-produk
+            </Link>{' '}
+            {t('biasa')}{' '}
+            <span className="numeric">
+              {t('jumlah', { shown: formatNumber(list.total), all: formatNumber(rows.length) })}
+            </span>
+          </p>
+          {chips}
+        </>
+      }
+      columns={[
+        column(t('jenis'), '7.25rem', (row) => <Badge label={kindOf(row)} />),
+        column(t('kode'), '7rem', (row) => <span className="font-mono text-small">{row.buyerSkuCode}</span>),
+        column(t('nama'), 'minmax(12rem, 1fr)', (row) => row.productName),
+        column(t('kategori'), 'minmax(9rem, 0.6fr)', categoryOf),
+        column(t('seller'), '8.5rem', (row) => row.sellerName || '–'),
+        {
+          ...column(t('harga'), '6.5rem', (row) => (row.price === null ? '–' : formatRupiahTight(row.price))),
+          numeric: true,
+        },
+        column(t('status'), '6.5rem', statusBadge),
+        column(t('terakhir'), '9.5rem', (row) => formatDate(row.lastSeenAt, 'id', 'dateTime')),
+      ]}
+      card={(row) => ({
+        title: row.productName,
+        badges: (
+          <>
+            <Badge label={row.buyerSkuCode} />
+            {!isOffered(row) && <Badge variant="danger" label={t('nonaktif')} />}
+          </>
+        ),
+        value: row.price === null ? undefined : formatRupiahTight(row.price),
+        details: [kindOf(row), row.category, row.sellerName],
+      })}
+    />
+  );
+}

@@ -101,3 +101,21 @@ test('a merchant is approved or rejected, not both, and its papers are for the o
   expect((await cashier('GET', '/store/kalpay/documents/ktp')).status).toBe(403);
   expect((await cashier('GET', '/store/kalpay/entries')).body.data.balance).toBeDefined();
 });
+
+test('another account is reviewed first, and then holds payouts for a day', async () => {
+  const [owner, desk] = [await signedIn('pemilik'), await signedIn('kalpay')];
+  const account = { bankCode: 'bca', bankAccountNo: '5551234567', bankAccountName: 'Siti Rahmawati' };
+  const askForMoney = async () =>
+    (await owner('POST', '/store/kalpay/payouts', { amount: 100_000, password: PASSWORD })).status;
+  const decide = async () => (await desk('POST', `/platform/kalpay/merchants/${SHOP}/approve-bank`)).status;
+  expect((await owner('POST', '/store/kalpay/bank', { ...account, password: 'salah' })).status).toBe(400);
+  expect((await owner('POST', '/store/kalpay/bank', { ...account, password: PASSWORD })).status).toBe(201);
+  expect(await askForMoney()).toBe(409);
+  expect(await decide()).toBe(201);
+  expect(await decide()).toBe(409);
+  expect((await owner('GET', '/store/kalpay')).body.data).toMatchObject({ ...account, pendingBank: null });
+  expect(await askForMoney()).toBe(409);
+  const merchants = backend.db.table('kalpayMerchants');
+  merchants.update(SHOP, { payoutHoldUntil: new Date(Date.now() - 1000).toISOString() });
+  expect(await askForMoney()).toBe(201);
+});

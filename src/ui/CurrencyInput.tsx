@@ -101,7 +101,7 @@ export function CurrencyInput({
         aria-invalid={error || undefined}
         className={cn(
           inputClass,
-          'numeric disabled:cursor-not-allowed disabled:opacity-50',
+          'numeric',
           prefix && 'pl-10',
           compact && 'h-9 px-2 md:text-small focus:ring-1',
           compact && prefix && 'pl-8',

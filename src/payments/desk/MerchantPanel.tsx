@@ -5,7 +5,7 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { DocPreviewModal } from '#payments/DocPreviewModal.tsx';
 import { type DeskMerchant, KALPAY_DESK_KEY, kalpayOpsApi } from '#payments/desk/kalpayDesk.ts';
 import { useMerchantDecisions } from '#payments/desk/useMerchantDecisions.tsx';
-import { CATEGORY_OPTIONS } from '#payments/kalpay/registration.ts';
+import { categoryName } from '#payments/kalpay/registration.ts';
 import { type BankAccount, bankName, docLabel, ENTITY_LABELS, MERCHANT_STATUS } from '#payments/kalpay.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
@@ -70,7 +70,6 @@ function Registration({ merchant }: { merchant: DeskMerchant }) {
   const [shown, setShown] = useState<string>();
   const { storeId, status, reviewNote, entityType = 'perorangan', submittedAt, documents = {} } = merchant;
   const { label, tone } = MERCHANT_STATUS[status];
-  const category = CATEGORY_OPTIONS.find(({ id }) => id === merchant.category)?.name ?? merchant.category;
   const account = ({ bankCode, bankAccountNo, bankAccountName }: Partial<BankAccount>) =>
     [bankName(bankCode), bankAccountNo, bankAccountName].join(' · ');
   const paper = shown ? documents[shown] : undefined;
@@ -97,7 +96,7 @@ function Registration({ merchant }: { merchant: DeskMerchant }) {
         <DetailRow label="NIK">{merchant.nik}</DetailRow>
         <DetailRow label="NPWP">{merchant.npwp}</DetailRow>
         <DetailRow label="NIB">{merchant.nib}</DetailRow>
-        <DetailRow label={t('kategori')}>{category}</DetailRow>
+        <DetailRow label={t('kategori')}>{categoryName(merchant.category)}</DetailRow>
         <DetailRow label={t('hp')}>{merchant.phone}</DetailRow>
         <DetailRow label="Website">{merchant.websiteUrl}</DetailRow>
         <DetailRow label={t('alamat')}>{merchant.address}</DetailRow>

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { useNavigate } from 'react-router';
 import { ApiError } from '#core/api.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
@@ -76,15 +76,16 @@ export default function KalpayMerchantPage() {
       ) : (
         <Loaded query={mine} failed={t('gagal')}>
           {(merchant) => (
-            <MerchantTabs merchant={merchant}>
-              {{
+            <MerchantTabs
+              merchant={merchant}
+              panels={{
                 ringkasan: <KalpayBalanceSummary balance={merchant.balance} config={merchant.config} />,
                 pendaftaran: <KalpayRegistration merchant={merchant} />,
                 mutasi: ledger,
                 pencairan: <KalpayPayoutPanel merchant={merchant} payouts={payouts} />,
                 rekening: <KalpayBankPanel merchant={merchant} />,
               }}
-            </MerchantTabs>
+            />
           )}
         </Loaded>
       )}
@@ -94,10 +95,10 @@ export default function KalpayMerchantPage() {
 
 interface MerchantTabsProps {
   merchant: KalpayMerchant;
-  children: Record<Tab, React.ReactNode>;
+  panels: Record<Tab, ReactNode>;
 }
 
-function MerchantTabs({ merchant, children }: MerchantTabsProps) {
+function MerchantTabs({ merchant, panels }: MerchantTabsProps) {
   const t = useT(TEXTS);
   const navigate = useNavigate();
   const asked = useQueryParams().get('tab');
@@ -111,7 +112,7 @@ function MerchantTabs({ merchant, children }: MerchantTabsProps) {
         onRegister={tab === 'pendaftaran' ? undefined : () => open('pendaftaran')}
       />
       <Tabs options={TABS.map((value) => ({ value, label: t(value) }))} value={tab} onChange={open} />
-      {children[tab]}
+      {panels[tab]}
     </>
   );
 }

@@ -1,6 +1,6 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { DocUploader } from '#payments/kalpay/DocUploader.tsx';
-import { CATEGORY_OPTIONS, maskedAccount } from '#payments/kalpay/registration.ts';
+import { categoryName, maskedAccount } from '#payments/kalpay/registration.ts';
 import { ENTITY_LABELS, type KalpayMerchant } from '#payments/kalpay.ts';
 import { DetailRow } from '#ui/DetailPanel.tsx';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
@@ -23,7 +23,6 @@ const TEXTS = {
 export function KalpayRegistrationSummary({ merchant }: { merchant: KalpayMerchant }) {
   const t = useT(TEXTS);
   const { entityType, legalName, address, category, phone, documents = {} } = merchant;
-  const categoryName = CATEGORY_OPTIONS.find(({ id }) => id === category)?.name ?? category;
   const papers = [...(merchant.requiredDocs ?? []), ...(merchant.optionalDocs ?? [])];
   return (
     <>
@@ -32,7 +31,7 @@ export function KalpayRegistrationSummary({ merchant }: { merchant: KalpayMercha
           <DetailRow label={t('jenis')}>{entityType ? ENTITY_LABELS[entityType] : '-'}</DetailRow>
           <DetailRow label={t('nama')}>{legalName || '-'}</DetailRow>
           <DetailRow label={t('alamat')}>{address || '-'}</DetailRow>
-          <DetailRow label={t('kategori')}>{categoryName || '-'}</DetailRow>
+          <DetailRow label={t('kategori')}>{categoryName(category) || '-'}</DetailRow>
           <DetailRow label={t('hp')}>{phone || '-'}</DetailRow>
           <DetailRow label={t('rekening')}>{maskedAccount(merchant)}</DetailRow>
         </div>

@@ -11,6 +11,8 @@ export const CATEGORY_OPTIONS = [
   { id: 'lainnya', name: 'Lainnya' },
 ];
 
+export const categoryName = (id?: string) => CATEGORY_OPTIONS.find((one) => one.id === id)?.name ?? id;
+
 export const CHANNEL_LABELS: Record<string, string> = {
   bca: 'BCA Virtual Account',
   bni: 'BNI Virtual Account',

@@ -68,7 +68,7 @@ journey('a new price counts for goods that are just being paid', async ({ openAp
   await goToPayment();
   changeCoffee(backend, { price: 3000 });
   // The goods are read anew after each sale.
-  const release = await holdBack(page, '/products/pos');
+  const release = await holdBack(page, '/products/*');
   await payExactly(page);
   await press(page, 'Baru');
   await goToPayment();

@@ -11,13 +11,15 @@ interface KeptQuery<T> {
   read: () => Promise<T>;
   staleTime: number;
   retry?: number;
+  /** Also while nothing asks for it. */
+  readEvery?: number;
 }
 
 /**
  * Reads what a sale can't wait for. The device's last copy shows until the answer comes, and
  * stays when none does, or a refusal.
  */
-export function useKeptQuery<T>({ queryKey, copyKey, read, staleTime, retry = 1 }: KeptQuery<T>) {
+export function useKeptQuery<T>({ queryKey, copyKey, read, staleTime, retry = 1, readEvery }: KeptQuery<T>) {
   const queryClient = useQueryClient();
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the key is written out anew at every render
@@ -42,6 +44,7 @@ export function useKeptQuery<T>({ queryKey, copyKey, read, staleTime, retry = 1 
     },
     staleTime,
     retry,
+    refetchInterval: readEvery,
     // Comparing thousands of products with their last answer costs more than drawing them again.
     structuralSharing: false,
   });

@@ -21,6 +21,7 @@ import { useTransferAccounts } from '#pos/payment/useTransferAccounts.ts';
 import { POS_KEYS } from '#pos/posApi.ts';
 import { usePpobMode } from '#pos/ppob/usePpobMode.tsx';
 import { ProductSide } from '#pos/products/ProductSide.tsx';
+import { renewGoods } from '#pos/products/renewGoods.ts';
 import { useAddToCart } from '#pos/products/useAddToCart.ts';
 import { useBillPrint } from '#pos/receipt/useBillPrint.ts';
 import { usePosData } from '#pos/usePosData.ts';
@@ -129,7 +130,7 @@ export default function PosPage() {
     if (!isWide) return handOff.toPayment();
     checkout.openPayment();
     // Another till may have sold the last one.
-    void queryClient.refetchQueries({ queryKey: POS_KEYS.products, stale: true });
+    void renewGoods(queryClient, cart.items);
   }
 
   const goToCredit = useStableCallback(() => {

@@ -22,6 +22,8 @@ export function useShelf() {
     copyKey: POS_PRODUCTS,
     read: posApi.getPosProducts,
     staleTime: 60_000,
+    // A till shows the same screen all day; what it sells is read anew with each sale.
+    readEvery: 1_800_000,
   });
   const bundleQuery = useKeptQuery({
     queryKey: POS_KEYS.bundles,

@@ -13,6 +13,8 @@ export function usePosPpobLive(orderId: string | undefined, first: PpobTransacti
     queryFn: () => posApi.getOrder(orderId!),
     enabled: Boolean(orderId && first && !isPpobFinal(first)),
     staleTime: 0,
+    // Its functions hold on to the catalogue of their sale.
+    gcTime: 0,
     refetchInterval: ({ state }) => {
       const ppob = ppobOf(state.data);
       return ppob && isPpobFinal(ppob) ? false : POLL_EVERY_MS;

@@ -144,6 +144,24 @@ export function sessionOf(db: Database, user: Row, outletId?: string): Session {
   };
 }
 
+/** Who is signed in at an outlet, on whatever device. */
+export function peopleAt(db: Database, outletId: string): Row[] {
+  // A sign-in that moved to another outlet has a newer token there.
+  const latest = new Map(
+    db
+      .table('refreshTokens')
+      .all()
+      .map((token) => [token.session.sid, token]),
+  );
+  const found = [...latest.values()].filter(
+    ({ session, expiresAt }) =>
+      session.outletId === outletId && expiresAt > Date.now() && db.table('sessions').get(session.sid),
+  );
+  return [...new Set(found.map(({ session }) => session.sub))].flatMap(
+    (id) => db.table('users').get(id) ?? [],
+  );
+}
+
 /** Whether a session still holds: its user and the user's shop are active. Operators may look into any shop. */
 export function mayGoOn(db: Database, user: Row | undefined, session: Session | undefined): user is Row {
   if (!user || user.status === 'inactive') return false;

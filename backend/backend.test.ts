@@ -194,6 +194,8 @@ describe('rights', () => {
     ['kasir', 'POST', '/held-bills', 201],
     ['kasir', 'POST', '/kas-transactions', 403],
     ['kasir', 'PUT', '/store/settings', 403],
+    ['kasir', 'PUT', '/orders/x/void', 403],
+    ['kasir', 'GET', '/employee-commission-rules', 403],
     ['kasir', 'GET', '/staff', 403],
     ['kasir', 'POST', '/staff', 403],
     ['kasir', 'GET', '/reports/summary', 403],
@@ -289,7 +291,7 @@ describe('sales', () => {
       cash: before.cash + 13_000,
       shift: before.shift + 13_000,
     });
-    await ask('PUT', `/orders/${first.body.data.id}/void`);
+    await (await signIn('pemilik')).ask('PUT', `/orders/${first.body.data.id}/void`);
     expect(await state(ask)).toEqual(before);
   });
 

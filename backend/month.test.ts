@@ -317,6 +317,10 @@ test('reports of the month', async () => {
   const revenue = -sum('sales', 'returns', 'vat');
   expect(await report('summary')).toMatchObject({ totalSales: revenue, totalTransactions: 7 });
 
+  // Early in July the owner sees how June had begun.
+  const july = await get('/reports/summary?startDate=2031-07-01&endDate=2031-07-04');
+  expect(july).toMatchObject({ totalSales: 0, prevRevenue: 130_000 + 66_600, prevOrders: 2 });
+
   const days: Fields[] = await report('sales');
   expect(days.reduce((total, { revenue: day }) => total + day, 0)).toBe(revenue);
   const day = (date: string) => days.find((one) => one.date === date);

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { roundRupiah } from '#core/money.ts';
 import type { Api } from '../api.ts';
 import { moveStock, stockOf } from '../books.ts';
 import { type Call, Refusal } from '../call.ts';
@@ -18,6 +19,7 @@ export function productView(product: Row, call: Call): Fields {
   return {
     ...shown,
     storeId: call.storeId,
+    costPrice: product.costPrice && roundRupiah(product.costPrice),
     category: category ? { name: category.name } : null,
     isActive: product.status === 'active',
     variants,
@@ -70,6 +72,8 @@ export function catalog(api: Api): void {
     defaults: productDefaults,
     check: (fields, call, old) => {
       const { stock, ...kept } = fields;
+      // An average cost has fractions that no form shows: what comes back unchanged is kept exact.
+      if (old?.costPrice && kept.costPrice === roundRupiah(old.costPrice)) kept.costPrice = old.costPrice;
       if (kept.price !== undefined && !(kept.price >= 0))
         throw new Refusal(400, ['price must be a positive number']);
       if (kept.categoryId) call.need('categories', kept.categoryId, 'Kategori');

@@ -130,8 +130,9 @@ export function core(api: Api): void {
     if (!call.db.table('phoneCodes').get(phoneDigits(phone))?.verified) {
       throw new Refusal(400, 'Nomor HP belum diverifikasi.');
     }
-    const store = openStore(call.db, { name: storeName, phone, clientId });
-    const owner = { name: ownerName, email, phone, passwordHash, role: 'OWNER', storeId: store.id };
+    const store = openStore(call.db, { name: String(storeName).trim(), phone, clientId });
+    const fields = { name: ownerName, email, phone, passwordHash, role: 'OWNER', storeId: store.id };
+    const owner = { ...fields, status: 'active' };
     return grant(call, sessionOf(call.db, call.db.table('users').insert(owner)));
   });
 

@@ -22,7 +22,7 @@ export function customers(api: Api): void {
       saldo: 0,
       poin: 0,
     },
-    view: ({ saldo: _saldo, poin: _poin, ...customer }) => customer,
+    view: ({ saldo: _saldo, poin: _poin, earnedLevel: _earned, ...customer }) => customer,
     check: (fields, call, old) => {
       const digits = phoneDigits(fields.phone);
       const same =

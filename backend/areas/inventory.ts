@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { Api } from '../api.ts';
-import { between, localDate, logStock, moveStock } from '../books.ts';
+import { between, localDate, logStock, logStockCost, moveStock } from '../books.ts';
 import { type Call, Refusal } from '../call.ts';
 import type { Fields, Row } from '../database.ts';
 import { answerList } from '../records.ts';
@@ -22,15 +22,14 @@ export function inventory(api: Api): void {
     return answerList(rows as Row[], call, { search: ['name', 'sku'], sorts: { qty: 'stock' } });
   });
   api.on('PUT /inventory/stock/:productId/adjust', (call) => {
-    const { qty, type, reason, variantId } = call.body;
-    if (!Number.isFinite(qty) || qty === 0) throw new Refusal(400, 'Isi jumlah perubahan stok.');
-    moveStock(call, {
-      productId: call.params.productId!,
-      variantId,
-      qty,
-      type: type ?? 'adjustment',
-      reason,
-    });
+    const { qty, type = 'adjustment', reason, variantId } = call.body;
+    // A count that finds what the books say changes nothing.
+    const isCount = type === 'adjustment';
+    if (!Number.isFinite(qty) || (qty === 0 && !isCount))
+      throw new Refusal(400, 'Isi jumlah perubahan stok.');
+    const value = moveStock(call, { productId: call.params.productId!, variantId, qty, type, reason });
+    // What is added by hand was bought outside of the purchases.
+    logStockCost(call, isCount || qty < 0 ? 'lost' : 'uncounted', -value);
     return null;
   });
   api.on('POST /inventory/stock/transfer', (call) => {
@@ -65,8 +64,10 @@ export function inventory(api: Api): void {
     sorts: { qty: 'stock' },
     check: (fields, call, old) => {
       const { name, stock } = { ...old, ...fields } as Fields;
-      if (old && stock !== old.stock)
+      if (old && stock !== old.stock) {
         logStock(call, { name, type: 'adjustment', beforeQty: old.stock, afterQty: stock });
+        logStockCost(call, stock < old.stock ? 'lost' : 'uncounted', (old.stock - stock) * old.costPrice);
+      }
       return fields;
     },
   });
@@ -123,18 +124,20 @@ function stockTakes(api: Api): void {
   };
   const save = (call: Call, changes: Fields) => call.table('stockTakes').update(need(call).id, changes);
   const apply = (call: Call, take: Fields) => {
+    // Whoever finishes it, the stock is that of the outlet that was counted.
+    const there = call.at(take.outletId);
     for (const { productId, variantId, actualQty } of take.items) {
-      const shown = productView(call.need('products', productId, 'Produk'), call);
+      const shown = productView(call.need('products', productId, 'Produk'), there);
       const item = variantId ? shown.variants.find((one: Fields) => one.id === variantId) : shown;
       const qty = actualQty - (item?.stock ?? 0);
-      moveStock(call, {
+      const change = {
         productId,
         variantId,
         qty,
-        type: 'adjustment',
+        type: 'adjustment' as const,
         reason: `Opname ${localDate()}`,
-        outletId: take.outletId,
-      });
+      };
+      logStockCost(call, 'lost', -moveStock(there, change));
     }
   };
 

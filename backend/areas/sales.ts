@@ -49,6 +49,7 @@ export function sales(api: Api): void {
       .where(
         (order) =>
           order.poReadyDate &&
+          order.outletId === call.outletId &&
           isDone(order) &&
           (!readyDate || order.poReadyDate === readyDate) &&
           (!orderDate || localDate(order.createdAt) === orderDate) &&
@@ -260,6 +261,7 @@ function matching(call: Call): Row[] {
     .table('orders')
     .where(
       (order) =>
+        order.outletId === call.outletId &&
         (!status || (Object.hasOwn(STATES, status) ? STATES[status]! : [status]).includes(order.status)) &&
         (!paymentGroup || groupOf(order, call) === paymentGroup) &&
         between(order.createdAt, startDate, endDate) &&

@@ -1,5 +1,6 @@
 import type { Api } from '../api.ts';
-import { passwordFits } from '../auth.ts';
+import { passwordFits, peopleAt } from '../auth.ts';
+import { changeCustomer } from '../books.ts';
 import { type Call, Refusal } from '../call.ts';
 import type { Fields } from '../database.ts';
 
@@ -11,7 +12,7 @@ const TRANSACTIONS = [
   'kas-transactions',
   'shifts',
 ];
-const HISTORY = ['mutations', 'hutang-piutang', 'held-bills', 'counters', 'notifications'];
+const HISTORY = ['mutations', 'stockCosts', 'held-bills', 'counters', 'notifications'];
 const CATALOGUE = [
   'products',
   'variant-types',
@@ -38,8 +39,9 @@ export function settings(api: Api): void {
     call.db.table('stores').update(store(call).id, changes);
   api.on('GET /store/profile', (call) => call.db.table('stores').get(call.storeId));
   api.on('PUT /store/profile', (call) => {
-    const { name, slug, customDomain, brandTheme, homeLayout } = call.body;
-    if (name !== undefined && !String(name).trim()) throw new Refusal(400, 'Nama toko wajib diisi.');
+    const { slug, customDomain, brandTheme, homeLayout } = call.body;
+    const name = call.body.name === undefined ? undefined : String(call.body.name).trim();
+    if (name === '') throw new Refusal(400, 'Nama toko wajib diisi.');
     const now = new Date().toISOString();
     const stores = call.db.table('stores');
     const onceAMonth = (changedAt: string | null | undefined) => {
@@ -85,14 +87,25 @@ export function settings(api: Api): void {
     for (const account of call.table('kas').all()) {
       call.table('kas').update(account.id, { balance: account.initBalance ?? 0 });
     }
-    for (const customer of call.table('customers').all()) {
-      call.table('customers').update(customer.id, { outstandingBalance: 0, totalOrders: 0, totalSpend: 0 });
+    // Debts that sales and purchases left go with them; those that were written down by hand are owed again.
+    const debts = call.table('hutang-piutang');
+    for (const { id, mode } of debts.all()) {
+      if (mode === 'manual') debts.update(id, { paidAmount: 0 });
+      else debts.remove(id);
+    }
+    for (const { id, outstandingBalance, totalOrders, totalSpend } of call.table('customers').all()) {
+      changeCustomer(call, id, {
+        outstandingBalance: -outstandingBalance,
+        totalOrders: -totalOrders,
+        totalSpend: -totalSpend,
+      });
     }
     return { message: products ? 'Produk dan transaksi sudah dihapus.' : 'Transaksi sudah dihapus.' };
   });
   api.on('POST /store/account/delete', (call) => {
     confirmed(call);
-    if (call.body.storeName !== store(call).name) throw new Refusal(400, 'Nama toko tidak cocok.');
+    if (String(call.body.storeName).trim() !== store(call).name.trim())
+      throw new Refusal(400, 'Nama toko tidak cocok.');
     const users = call.db.table('users');
     const { storeId } = call;
     for (const user of users.all()) if (user.storeId === storeId) users.remove(user.id);
@@ -104,9 +117,22 @@ export function settings(api: Api): void {
     label: 'Outlet',
     required: ['name', 'address'],
     defaults: { status: 'active', phone: null, posShippingEnabled: false },
-    beforeRemove: (_outlet, call) => {
+    beforeRemove: ({ id, name }, call) => {
       if (call.table('outlets').all().length === 1)
         throw new Refusal(400, 'Toko harus punya minimal satu outlet.');
+      const stocked = call
+        .table('products')
+        .where((product) => [product, ...product.variants].some(({ stocks }) => stocks?.[id]));
+      if (stocked.length > 0)
+        throw new Refusal(
+          409,
+          `${name} masih punya stok ${stocked.length} produk. Pindahkan atau kosongkan dulu.`,
+        );
+      if (call.table('shifts').find((shift) => shift.outletId === id && shift.status === 'open'))
+        throw new Refusal(409, `Masih ada shift yang terbuka di ${name}. Tutup shift itu dulu.`);
+      const people = peopleAt(call.db, id).map((user) => user.name);
+      if (people.length > 0)
+        throw new Refusal(409, `${people.join(', ')} masih masuk di ${name}. Pindah ke outlet lain dulu.`);
     },
   });
 }

@@ -30,7 +30,10 @@ export function staff(api: Api): void {
     const shift = openShift(call);
     return shift ? shown(shift, call) : null;
   });
-  api.on('GET /shifts', (call) => answerList(call.table('shifts').all(), call, { view: shown }));
+  api.on('GET /shifts', (call) => {
+    const own = call.table('shifts').where((shift) => shift.outletId === call.outletId);
+    return answerList(own, call, { view: shown });
+  });
   api.on('POST /shifts/open', (call) => {
     if (openShift(call)) throw new Refusal(409, 'Masih ada shift yang terbuka di outlet ini.');
     const shift = call.table('shifts').insert({

@@ -10,6 +10,7 @@ const rows = [
   ['31008', 'Gubeng', 'Gubeng', 'Surabaya', 'Jawa Timur', '60281', -7.2734, 112.7516],
   ['31009', 'Caturtunggal', 'Depok', 'Sleman', 'DI Yogyakarta', '55281', -7.7765, 110.3895],
   ['31010', 'Petisah Tengah', 'Medan Petisah', 'Medan', 'Sumatera Utara', '20112', 3.5903, 98.6649],
+  ['31011', 'Tebet Barat', 'Tebet', 'Jakarta Selatan', 'DKI Jakarta', '12810', -6.2365, 106.8486],
 ] as const;
 
 export const PLACES = rows.map(

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { cn } from '#core/cn.ts';
-import type { Period } from '#core/dates.ts';
+import { type Period, periodDays } from '#core/dates.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { Choice } from '#ui/ChoiceRow.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
@@ -28,6 +28,8 @@ export function PeriodFilter({ value, onChange, presets, waitsForDates, classNam
   const t = useT(TEXTS);
   const [picking, setPicking] = useState(false);
   const isCustom = picking || value.preset === 'custom';
+  // Until own dates are applied the figures are the preset's, and so are the days in the fields.
+  const shown = value.preset === 'custom' ? value : { ...value, ...periodDays(value) };
 
   function choose(preset: string) {
     setPicking(preset === 'custom');
@@ -56,8 +58,8 @@ export function PeriodFilter({ value, onChange, presets, waitsForDates, classNam
       {isCustom && (
         <OwnDays
           // Days that were applied or reset elsewhere take the place of what was being picked.
-          key={`${value.from} ${value.to}`}
-          value={value}
+          key={`${shown.from} ${shown.to}`}
+          value={shown}
           onApply={(days) => onChange({ preset: 'custom', ...days })}
         />
       )}

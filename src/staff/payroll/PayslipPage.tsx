@@ -10,6 +10,7 @@ import { EMPLOYEE_LOANS_KEY } from '#staff/employees/employeeLoans.ts';
 import { positionLabel } from '#staff/employees/employees.ts';
 import { EarningLines } from '#staff/payroll/EarningLines.tsx';
 import {
+  deductionsOf,
   draftNet,
   PAYROLL_RUNS_KEY,
   PAYROLL_SLIPS_KEY,
@@ -49,6 +50,7 @@ const TEXTS = {
     potongan: 'Potongan',
     sisaBon: 'Sisa BON saat ini',
     potonganBon: 'Potongan BON periode ini',
+    potonganSlip: 'Potongan BON slip ini',
     bonTerlalu: 'Paling banyak {amount}.',
     netto: 'Total Netto',
     beku: 'Setelah difinalisasi, angka slip ini beku dan tak bisa diubah lagi.',
@@ -73,6 +75,7 @@ const TEXTS = {
     potongan: 'Deductions',
     sisaBon: 'Current loan balance',
     potonganBon: 'Loan deduction this period',
+    potonganSlip: "This slip's loan deduction",
     bonTerlalu: 'At most {amount}.',
     netto: 'Net Total',
     beku: "Once finalized, this slip's numbers are frozen and can't be changed.",
@@ -144,7 +147,7 @@ function Slip({ slip }: { slip: PayrollSlip }) {
     alsoChanges: [PAYROLL_RUNS_KEY, EMPLOYEE_LOANS_KEY, COMMISSION_ENTRIES_KEY, ...CASH_KEYS],
   });
   const isDraft = slip.status === 'draft';
-  const deductions = slip.lines.filter(({ section }) => section === 'deduction');
+  const deductions = deductionsOf(slip, t('potonganSlip'));
   const isTooMuch = loanDeduction > slip.loanBalanceBefore;
   const days = [
     { label: t('hadir'), count: slip.daysPresent },

@@ -79,6 +79,17 @@ export const payrollApi = {
     sendOnce<PayrollSlip>('POST', '/payroll-slips/finalize', slip),
 };
 
+/** What a slip holds back. A final one may name the advance that it paid back in `loanPayment` alone. */
+export function deductionsOf(
+  slip: Pick<PayrollSlip, 'lines' | 'loanPayment' | 'grossAmount' | 'netAmount'>,
+  advanceLabel: string,
+): Pick<PayrollSlipLine, 'id' | 'label' | 'amount'>[] {
+  const lines = slip.lines.filter(({ section }) => section === 'deduction');
+  const listed = lines.reduce((sum, { amount }) => sum + amount, 0);
+  const isListed = slip.loanPayment === 0 || slip.grossAmount - listed <= slip.netAmount;
+  return isListed ? lines : [...lines, { id: 'advance', label: advanceLabel, amount: slip.loanPayment }];
+}
+
 /** What the employee receives if a draft were final now, with so much of the advance paid back. */
 export function draftNet(slip: Pick<PayrollSlip, 'grossAmount' | 'lines'>, loanDeduction: number): number {
   const deducted = slip.lines

@@ -4,7 +4,7 @@ import type { Lang } from '#core/lang.tsx';
 import type { Paper } from '#printing/paper.ts';
 import { escapeHtml } from '#printing/receiptData.ts';
 import { positionLabel } from '#staff/employees/employees.ts';
-import type { PayrollSlip, PayrollSlipLine } from '#staff/payroll/payroll.ts';
+import { deductionsOf, type PayrollSlip, type PayrollSlipLine } from '#staff/payroll/payroll.ts';
 import { SIGNATURES_CSS, signatures } from '#staff/signatures.ts';
 
 const TEXTS = {
@@ -20,6 +20,7 @@ const TEXTS = {
     earnings: 'Pendapatan',
     gross: 'Total Bruto',
     deductions: 'Potongan',
+    advance: 'Potongan BON slip ini',
     deducted: 'Total Potongan',
     service: 'Ringkasan Bagi Hasil Service Periode Ini',
     share: 'Bagi hasil harian (sudah dibayar saat servis)',
@@ -46,6 +47,7 @@ const TEXTS = {
     earnings: 'Earnings',
     gross: 'Gross Total',
     deductions: 'Deductions',
+    advance: "This slip's loan deduction",
     deducted: 'Total Deductions',
     service: 'Service Revenue Share Summary This Period',
     share: 'Daily share (already paid at time of service)',
@@ -113,10 +115,10 @@ export function payslipPaper(slip: PayrollSlip, storeName: string, lang: Lang): 
   const texts = TEXTS[lang];
   const format: Format = Object.hasOwn(COLORS, slip.format) ? (slip.format as Format) : 'staff';
   const money = formatRupiahSpaced;
-  const lineRow = (line: PayrollSlipLine, sign = '') =>
+  const lineRow = (line: Pick<PayrollSlipLine, 'label' | 'amount'>, sign = '') =>
     row(escapeHtml(line.label), `${sign}${money(line.amount)}`);
   const earnings = slip.lines.filter(({ section }) => section === 'earning');
-  const deductions = slip.lines.filter(({ section }) => section === 'deduction');
+  const deductions = deductionsOf(slip, texts.advance);
   const day = (date?: string) => (date && formatDate(date, 'id', 'fullMonth')) || '–';
   const period = slip.run ? `${day(slip.run.periodStart)} – ${day(slip.run.periodEnd)}` : '–';
   const days = [slip.daysPresent, slip.daysOff, slip.daysSick, slip.daysPermit, slip.daysAbsent];

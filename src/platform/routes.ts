@@ -9,6 +9,7 @@ export const adminRoutes: RouteConfigEntry[] = [
   route('/sa/marketplace', 'platform/marketplaces/PlatformMarketplacesPage.tsx'),
   route('/sa/pengumuman', 'platform/announcements/AnnouncementsPage.tsx'),
   route('/sa/pengaturan-platform', 'platform/settings/PlatformSettingsPage.tsx'),
+  route('/sa/white-label', 'platform/brands/WhiteLabelAdminPage.tsx'),
   route('/sa/admin', 'platform/admins/PlatformAdminsPage.tsx'),
 ];
 

@@ -34,6 +34,8 @@ export interface SettingsSave {
 interface SettingsFrameProps<Key extends string> {
   title: string;
   description?: string;
+  /** The screen that this one is reached from. */
+  parent?: { label: string; href: string };
   /** None where all settings fit under one heading. */
   tabs?: SettingsTab<Key>[];
   tab?: Key;
@@ -50,6 +52,7 @@ interface SettingsFrameProps<Key extends string> {
 export function SettingsFrame<Key extends string>({
   title,
   description,
+  parent,
   tabs = [],
   tab,
   onTab,
@@ -66,7 +69,7 @@ export function SettingsFrame<Key extends string>({
   const button = save && <SaveButton {...save} formId={formId} saving={saving} />;
   return (
     <div className="flex flex-col gap-4">
-      <PageHead title={title} description={description} />
+      <PageHead title={title} description={description} parent={parent} />
       {save && <TopbarActions>{button}</TopbarActions>}
       {tabs.length > 0 && <TabRow tabs={tabs} tab={tab} onTab={onTab} />}
       <LeaveGuard

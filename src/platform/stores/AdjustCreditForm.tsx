@@ -38,12 +38,14 @@ const TEXTS = {
 const SHORTEST_REASON = 4;
 
 interface AdjustCreditFormProps {
-  /** A negative amount takes tokens away. */
+  /** Where it isn't about a store's tokens. */
+  title?: string;
+  /** A negative amount takes some away. */
   onAdjust: (adjustment: { amount: number; note: string }) => Promise<unknown>;
 }
 
-/** Adds tokens to a store, or takes some away. It stays open for the next one. */
-export function AdjustCreditForm({ onAdjust }: AdjustCreditFormProps) {
+/** Adds to a balance, or takes some away. It stays open for the next one. */
+export function AdjustCreditForm({ title, onAdjust }: AdjustCreditFormProps) {
   const t = useT(TEXTS);
   const [direction, setDirection] = useState<'tambah' | 'kurangi'>('tambah');
   const [amount, setAmount] = useState(0);
@@ -70,7 +72,7 @@ export function AdjustCreditForm({ onAdjust }: AdjustCreditFormProps) {
 
   return (
     <form {...form} className="flex flex-col gap-4 rounded-card border border-line p-4">
-      <h3 className="text-body font-semibold">{t('judul')}</h3>
+      <h3 className="text-body font-semibold">{title ?? t('judul')}</h3>
       <RadioRow
         options={[
           { value: 'tambah', label: t('tambah') },

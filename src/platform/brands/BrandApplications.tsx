@@ -1,0 +1,75 @@
+import { type ReactNode, useState } from 'react';
+import { formatDate } from '#core/dates.ts';
+import type { WhiteLabelClient } from '#partners/whiteLabel.ts';
+import { ApplicationPanel } from '#platform/brands/ApplicationPanel.tsx';
+import { BrandLogo } from '#platform/brands/BrandLogo.tsx';
+import { useBrandList } from '#platform/brands/useBrandList.ts';
+import { usePlatformSettings } from '#platform/settings/usePlatformSettings.ts';
+import { ListScreen } from '#ui/ListScreen.tsx';
+
+const USUAL_PERCENT = 35;
+
+const addressOf = ({ id, domainType, domain }: WhiteLabelClient) =>
+  [id, domainType === 'custom' ? 'Domain sendiri' : 'Subdomain', domain || '–'].join(' · ');
+const storeOf = ({ ownerStore }: WhiteLabelClient) => ownerStore?.name || 'Toko pengaju tidak diketahui';
+const dateOf = ({ appliedAt }: WhiteLabelClient) => (appliedAt ? formatDate(appliedAt) : '–');
+
+/** The shops that wait to hear whether they get a brand of their own. */
+export function BrandApplications({ tabs }: { tabs: ReactNode }) {
+  const list = useBrandList('pending_review');
+  const settings = usePlatformSettings().query.data;
+  const [openId, setOpenId] = useState<string>();
+  const open = list.rows.find(({ id }) => id === openId);
+  return (
+    <>
+      <ListScreen
+        list={list}
+        title="Kelola White-Label"
+        description="Merek (Client) yang berbagi satu sistem. Brand & isolasi data per domain"
+        noun="pengajuan"
+        rowName={({ name }) => name}
+        searchPlaceholder="Cari merek…"
+        summary={tabs}
+        columns={[
+          {
+            head: 'Merek',
+            cell: (brand) => (
+              <span className="flex items-center gap-3">
+                <BrandLogo {...brand} />
+                <span>
+                  {brand.name}
+                  <span className="block text-small font-normal text-ink-soft">{addressOf(brand)}</span>
+                </span>
+              </span>
+            ),
+          },
+          {
+            head: 'Pengaju',
+            cell: (brand) => (
+              <>
+                {storeOf(brand)}
+                <span className="block text-small text-ink-soft">{brand.ownerUser?.email}</span>
+              </>
+            ),
+          },
+          { head: 'Diajukan', className: 'numeric whitespace-nowrap', cell: dateOf },
+        ]}
+        card={(brand) => ({
+          lead: <BrandLogo {...brand} />,
+          title: brand.name,
+          details: [addressOf(brand), storeOf(brand), `Diajukan ${dateOf(brand)}`],
+        })}
+        onRow={({ id }) => setOpenId(id)}
+        actions={({ id }) => [{ label: 'Review', icon: 'solar:eye-linear', onClick: () => setOpenId(id) }]}
+        empty={{ title: 'Tidak ada pengajuan mitra yang menunggu review.' }}
+      />
+      {open && (
+        <ApplicationPanel
+          brand={open}
+          usualPercent={settings?.whitelabelDefaultCommissionPct ?? USUAL_PERCENT}
+          onClose={() => setOpenId(undefined)}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,90 @@
+import { type ReactNode, useState } from 'react';
+import { formatNumber } from '#core/format.ts';
+import { toNumber } from '#core/money.ts';
+import type { WhiteLabelClient } from '#partners/whiteLabel.ts';
+import { BrandLogo } from '#platform/brands/BrandLogo.tsx';
+import { BrandStatusBadge } from '#platform/brands/BrandStatusBadge.tsx';
+import { WHITE_LABEL_KEY, whiteLabelApi } from '#platform/brands/brands.ts';
+import { useBrandList } from '#platform/brands/useBrandList.ts';
+import { ListScreen } from '#ui/ListScreen.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import { useDecisions } from '#ui/useDecisions.tsx';
+
+const CreateWhiteLabelModal = lazyPart(
+  async () => (await import('#platform/brands/CreateWhiteLabelModal.tsx')).CreateWhiteLabelModal,
+);
+
+const nameOf = ({ appName, name }: WhiteLabelClient) => appName || name;
+const idOf = ({ id }: WhiteLabelClient) => (id === 'official' ? `${id} · default` : id);
+const panelOf = ({ panelMode }: WhiteLabelClient) => (panelMode === 'lite' ? 'POS Lite' : 'POS Penuh');
+const percentOf = ({ commissionPct }: WhiteLabelClient) => `${formatNumber(toNumber(commissionPct))}%`;
+
+export function BrandList({ tabs }: { tabs: ReactNode }) {
+  const list = useBrandList();
+  const [isAdding, setAdding] = useState(false);
+  const decide = useDecisions(WHITE_LABEL_KEY);
+  return (
+    <>
+      <ListScreen
+        list={list}
+        title="Kelola White-Label"
+        description="Merek (Client) yang berbagi satu sistem. Brand & isolasi data per domain"
+        noun="merek"
+        rowName={nameOf}
+        searchPlaceholder="Cari merek…"
+        summary={tabs}
+        add={{ label: 'Tambah White-Label', shortLabel: 'Tambah', onClick: () => setAdding(true) }}
+        columns={[
+          {
+            head: 'Merek',
+            cell: (brand) => (
+              <span className="flex items-center gap-3">
+                <BrandLogo {...brand} />
+                <span>
+                  {nameOf(brand)}
+                  <span className="block text-small font-normal text-ink-soft">{idOf(brand)}</span>
+                </span>
+              </span>
+            ),
+          },
+          { head: 'Status', cell: ({ status }) => <BrandStatusBadge status={status} /> },
+          { head: 'Domain', cell: ({ domain }) => domain || '–' },
+          { head: 'Panel', cell: panelOf },
+          { head: 'Komisi', numeric: true, cell: percentOf },
+        ]}
+        card={(brand) => ({
+          lead: <BrandLogo {...brand} />,
+          title: nameOf(brand),
+          badges: <BrandStatusBadge status={brand.status} />,
+          details: [idOf(brand), brand.domain, panelOf(brand), `Komisi ${percentOf(brand)}`],
+        })}
+        edit={{ href: ({ id }) => `/sa/white-label/${id}` }}
+        actions={({ id, name, status }) =>
+          id === 'official' || status !== 'active'
+            ? []
+            : decide.actions([
+                {
+                  label: 'Hapus',
+                  icon: 'solar:trash-bin-trash-linear',
+                  danger: true,
+                  title: 'Hapus white-label?',
+                  about: (
+                    <>
+                      Merek <b>{name}</b> ({id}) akan dinonaktifkan. Toko & data yang sudah ada tidak dihapus.
+                    </>
+                  ),
+                  run: () => whiteLabelApi.remove(id),
+                  done: 'White-label dihapus',
+                },
+              ])
+        }
+        empty={{
+          title: 'Belum ada white-label',
+          description: 'Klik "Tambah White-Label" untuk membuat merek baru.',
+        }}
+      />
+      {isAdding && <CreateWhiteLabelModal onClose={() => setAdding(false)} />}
+      {decide.dialog}
+    </>
+  );
+}

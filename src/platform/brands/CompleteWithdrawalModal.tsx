@@ -1,0 +1,61 @@
+import { useState } from 'react';
+import { formatRupiah } from '#core/format.ts';
+import { toNumber } from '#core/money.ts';
+import { useBrandUploads } from '#partners/useBrandUploads.ts';
+import type { CommissionWithdrawal } from '#partners/whiteLabel.ts';
+import { commissionApi, WITHDRAWALS_KEY } from '#platform/brands/brands.ts';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { ImageField } from '#ui/ImageField.tsx';
+import { TextField } from '#ui/TextField.tsx';
+import { useWrite } from '#ui/useRecordWrites.ts';
+
+interface CompleteWithdrawalModalProps {
+  withdrawal: CommissionWithdrawal;
+  onClose: () => void;
+}
+
+/** Says what to transfer, and notes that it was done. */
+export function CompleteWithdrawalModal({ withdrawal, onClose }: CompleteWithdrawalModalProps) {
+  const { id, bankName, accountNo, accountName } = withdrawal;
+  const [amount, fee] = [toNumber(withdrawal.amount), toNumber(withdrawal.adminFee)];
+  const uploads = useBrandUploads();
+  const [proofUrl, setProofUrl] = useState<string>();
+  const [note, setNote] = useState('');
+  const complete = useWrite(
+    () => commissionApi.complete(id, { proofUrl, note: note.trim() || undefined }),
+    WITHDRAWALS_KEY,
+    { done: 'Pencairan ditandai selesai', untilRead: true },
+  );
+  return (
+    <FormDialog
+      title="Cairkan komisi"
+      saveLabel="Tandai Sudah Ditransfer"
+      disabled={uploads.isUploading}
+      onSave={() => complete.mutateAsync(undefined)}
+      onClose={onClose}
+    >
+      <p className="numeric text-pretty">
+        Transfer manual <b>{formatRupiah(amount - fee)}</b> ({formatRupiah(amount)} − biaya admin{' '}
+        {formatRupiah(fee)}) ke{' '}
+        <b>
+          {bankName} {accountNo}
+        </b>{' '}
+        a.n. {accountName}.
+      </p>
+      <FormField label="Bukti transfer (opsional)">
+        <ImageField
+          label="Bukti transfer"
+          pictures={proofUrl ? [proofUrl] : []}
+          onAdd={async ([file]) => setProofUrl((await uploads.upload(file!)) ?? proofUrl)}
+        />
+      </FormField>
+      <TextField
+        label="Catatan (opsional)"
+        placeholder="mis. transfer BCA a.n. …"
+        value={note}
+        onChange={setNote}
+      />
+    </FormDialog>
+  );
+}

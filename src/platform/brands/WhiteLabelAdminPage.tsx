@@ -1,0 +1,47 @@
+import { useQuery } from '@tanstack/react-query';
+import { type ReactNode, useState } from 'react';
+import { BrandList } from '#platform/brands/BrandList.tsx';
+import { commissionApi, WHITE_LABEL_KEY, WITHDRAWALS_KEY, whiteLabelApi } from '#platform/brands/brands.ts';
+import { LoadingState } from '#ui/LoadingState.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+import { Tabs } from '#ui/Tabs.tsx';
+
+const waiting = <LoadingState rows={4} />;
+const BrandApplications = lazyPart(
+  async () => (await import('#platform/brands/BrandApplications.tsx')).BrandApplications,
+  waiting,
+);
+const CommissionWithdrawals = lazyPart(
+  async () => (await import('#platform/brands/CommissionWithdrawals.tsx')).CommissionWithdrawals,
+  waiting,
+);
+
+type Tab = 'merek' | 'pengajuan' | 'pencairan';
+
+/** The white-label brands, who applies for one, and what their partners are paid. */
+export default function WhiteLabelAdminPage() {
+  const [tab, setTab] = useState<Tab>('merek');
+  const applications = useQuery({
+    queryKey: [...WHITE_LABEL_KEY, 'waiting'],
+    queryFn: () => whiteLabelApi.list({ status: 'pending_review', limit: 1 }),
+  });
+  const withdrawals = useQuery({
+    queryKey: WITHDRAWALS_KEY,
+    queryFn: () => commissionApi.listWithdrawals(),
+  });
+  const unpaid = withdrawals.data?.filter(({ status }) => status === 'diproses').length;
+  const tabs: ReactNode = (
+    <Tabs
+      className="mt-3 md:mt-0"
+      options={[
+        { value: 'merek', label: 'Merek' },
+        { value: 'pengajuan', label: 'Pengajuan', count: applications.data?.meta.total },
+        { value: 'pencairan', label: 'Pencairan', count: unpaid },
+      ]}
+      value={tab}
+      onChange={setTab}
+    />
+  );
+  if (tab === 'pengajuan') return <BrandApplications tabs={tabs} />;
+  return tab === 'pencairan' ? <CommissionWithdrawals tabs={tabs} /> : <BrandList tabs={tabs} />;
+}

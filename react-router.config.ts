@@ -4,7 +4,8 @@ export default {
   appDirectory: 'src',
   buildDirectory: process.env.BUILD_DIR ?? 'build',
   ssr: false,
-  prerender: true,
+  // A screen whose address names a record is drawn in the browser alone.
+  prerender: ({ getStaticPaths }) => getStaticPaths(),
   future: {
     v8_middleware: true,
     v8_passThroughRequests: true,

@@ -22,6 +22,8 @@ const TYPES: Record<string, string> = {
   '.wasm': 'application/wasm',
   '.mp3': 'audio/mpeg',
 };
+/** Screens whose address names a record have no file each. */
+const DRAWN_BY_ADDRESS = /^\/sa\/white-label\/[^/]+\/?$/;
 const COMPRESSED = /text|javascript|json|svg|wasm/;
 
 const packers = {
@@ -43,10 +45,9 @@ export function staticFiles(root: string, isPacked = true) {
     }
     // A missing picture or script must not look like a page.
     if (extname(path) && extname(path) !== '.html') return undefined;
-    for (const [name, status] of [
-      ['404.html', 404],
-      ['__spa-fallback.html', 200],
-    ] as const) {
+    const anyScreen = ['__spa-fallback.html', 200] as const;
+    const unknown = ['404.html', 404] as const;
+    for (const [name, status] of DRAWN_BY_ADDRESS.test(path) ? [anyScreen] : [unknown, anyScreen]) {
       if (await isFile(join(base, name))) return { file: join(base, name), status };
     }
     return undefined;

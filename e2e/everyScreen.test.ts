@@ -29,7 +29,7 @@ function visit(page: Page, only?: string[]): Promise<Visit> {
     const paths =
       chosen ??
       Object.values(manifest.routes).flatMap(({ id, path }) =>
-        path && !id.startsWith('soon') ? [path] : [],
+        path && !id.startsWith('soon') ? [path.replace('/white-label/:id', '/white-label/warungku')] : [],
       );
     const faults: string[] = [];
     const ledAway: string[] = [];

@@ -5,7 +5,14 @@ import { OwnDomainStatusPanel } from '#partners/OwnDomainStatusPanel.tsx';
 import { PartnerCommissionPanel } from '#partners/PartnerCommissionPanel.tsx';
 import { StateCard } from '#partners/StateCard.tsx';
 import { TaxDataEditor } from '#partners/TaxDataEditor.tsx';
-import type { TaxData, WhiteLabelApplication, WhiteLabelClient } from '#partners/whiteLabel.ts';
+import { useDomainStatus } from '#partners/useDomainStatus.ts';
+import { APPLICATION_KEY } from '#partners/useMyWhiteLabel.ts';
+import {
+  myWhiteLabelApi,
+  type TaxData,
+  type WhiteLabelApplication,
+  type WhiteLabelClient,
+} from '#partners/whiteLabel.ts';
 import { Button } from '#ui/Button.tsx';
 import { buttonClass } from '#ui/buttonClass.ts';
 import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
@@ -75,6 +82,12 @@ function Waiting({ client, cancel }: Pick<ApplicationViewProps, 'cancel'> & { cl
 
 function Live({ client }: { client: WhiteLabelClient }) {
   const { domain, domainType, commissionPct } = client;
+  const isOwn = domainType === 'custom';
+  const { data: status } = useDomainStatus({
+    key: APPLICATION_KEY,
+    ask: myWhiteLabelApi.domainStatus,
+    isOwn,
+  });
   return (
     <>
       <NoticePanel icon="solar:verified-check-bold" tone="success" title="Merek aktif">
@@ -96,7 +109,7 @@ function Live({ client }: { client: WhiteLabelClient }) {
             </a>
           }
         >
-          {domainType === 'custom' && <OwnDomainStatusPanel domain={domain} />}
+          {isOwn && <OwnDomainStatusPanel domain={domain} status={status} />}
         </ReportCard>
       )}
       <PartnerCommissionPanel percent={toNumber(commissionPct)} />

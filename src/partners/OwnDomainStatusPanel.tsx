@@ -1,12 +1,17 @@
 import { NameserverList } from '#online/setup/NameserverList.tsx';
-import { useMyDomainStatus } from '#partners/useMyWhiteLabel.ts';
+import type { DomainStatus } from '#partners/whiteLabel.ts';
 import { NoticePanel } from '#ui/NoticePanel.tsx';
 
-/** Whether the partner's own domain already leads to the brand, and what is to be done until then. */
-export function OwnDomainStatusPanel({ domain }: { domain: string }) {
-  const { data } = useMyDomainStatus();
-  if (!data) return <NoticePanel icon="solar:refresh-linear" title="Mengecek status domain…" />;
-  if (data.status !== 'pending')
+interface OwnDomainStatusPanelProps {
+  domain: string;
+  /** Absent until it is known. */
+  status?: DomainStatus;
+}
+
+/** Whether a partner's own domain already leads to the brand, and what is to be done until then. */
+export function OwnDomainStatusPanel({ domain, status }: OwnDomainStatusPanelProps) {
+  if (!status) return <NoticePanel icon="solar:refresh-linear" title="Mengecek status domain…" />;
+  if (status.status !== 'pending')
     return (
       <NoticePanel icon="solar:check-circle-bold" tone="success" title="Domain aktif">
         <p className="break-words">{domain} sudah tersambung.</p>
@@ -17,7 +22,7 @@ export function OwnDomainStatusPanel({ domain }: { domain: string }) {
       <p>
         Arahkan nameserver domain <b>{domain}</b> ke:
       </p>
-      <NameserverList names={data.nameservers ?? []} />
+      <NameserverList names={status.nameservers ?? []} />
       <p>Aktif otomatis setelah nameserver berpindah (bisa beberapa jam).</p>
     </NoticePanel>
   );

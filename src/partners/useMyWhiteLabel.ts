@@ -10,7 +10,7 @@ import {
 } from '#partners/whiteLabel.ts';
 import { useWrite } from '#ui/useRecordWrites.ts';
 
-const APPLICATION_KEY = ['whitelabel', 'my-application'];
+export const APPLICATION_KEY = ['whitelabel', 'my-application'];
 const COMMISSION_KEY = ['whitelabel', 'commission'];
 
 /** Null for a store that has not applied. */
@@ -56,14 +56,6 @@ export function useMyWhiteLabelApplication() {
     }),
   };
 }
-
-/** Whether the partner's own domain is connected; asked again until it is. */
-export const useMyDomainStatus = () =>
-  useQuery({
-    queryKey: [...APPLICATION_KEY, 'domain-status'],
-    queryFn: myWhiteLabelApi.domainStatus,
-    refetchInterval: ({ state }) => (state.data && state.data.status !== 'pending' ? false : 12_000),
-  });
 
 export function useMyCommission() {
   return {

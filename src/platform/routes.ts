@@ -10,6 +10,8 @@ export const adminRoutes: RouteConfigEntry[] = [
   route('/sa/pengumuman', 'platform/announcements/AnnouncementsPage.tsx'),
   route('/sa/pengaturan-platform', 'platform/settings/PlatformSettingsPage.tsx'),
   route('/sa/white-label', 'platform/brands/WhiteLabelAdminPage.tsx'),
+  route('/sa/white-label/:id', 'platform/brands/WhiteLabelDetailPage.tsx'),
+  route('/sa/pengaturan-aplikasi', 'platform/brands/BrandSettingsPage.tsx'),
   route('/sa/admin', 'platform/admins/PlatformAdminsPage.tsx'),
 ];
 

@@ -1,0 +1,74 @@
+import { useQuery } from '@tanstack/react-query';
+import { useBrandUploads } from '#partners/useBrandUploads.ts';
+import { BrandLookCard } from '#platform/brands/BrandLookCard.tsx';
+import { identityBody, identityForm } from '#platform/brands/brandForm.ts';
+import { BRAND_SETTINGS_KEY, brandSettingsApi } from '#platform/brands/brands.ts';
+import { FormField } from '#ui/FormField.tsx';
+import { FormCard } from '#ui/FormPage.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+import { Loaded } from '#ui/Loaded.tsx';
+import { SettingsFrame } from '#ui/SettingsFrame.tsx';
+import { TextField } from '#ui/TextField.tsx';
+import { useEdits } from '#ui/useEdits.ts';
+import { useWrite } from '#ui/useRecordWrites.ts';
+
+/** How the operator's own brand presents itself. */
+export default function BrandSettingsPage() {
+  const query = useQuery({ queryKey: BRAND_SETTINGS_KEY, queryFn: brandSettingsApi.get });
+  const stored = identityForm(query.data ?? {});
+  const { form, edits, set, forget } = useEdits(stored);
+  const uploads = useBrandUploads();
+  const update = useWrite(brandSettingsApi.update, BRAND_SETTINGS_KEY, {
+    done: 'Perubahan disimpan. Muat ulang halaman untuk melihat branding terbaru.',
+    failed: 'Gagal menyimpan',
+    untilRead: true,
+  });
+  const body = identityBody(form);
+  const isChanged = JSON.stringify(body) !== JSON.stringify(identityBody(stored));
+
+  return (
+    <SettingsFrame
+      title="Pengaturan Aplikasi"
+      description="Identitas & branding merek kamu: nama, logo, favicon, warna tema."
+      save={{
+        label: 'Simpan Perubahan',
+        isChanged: isChanged && !uploads.isUploading,
+        async onSave() {
+          await update.mutateAsync(body);
+          forget(edits);
+        },
+      }}
+    >
+      <Loaded query={query} failed="Gagal memuat pengaturan aplikasi" rows={6}>
+        {({ id }) => (
+          <div className="grid items-start gap-4 lg:grid-cols-2">
+            <FormCard title="Info Merek">
+              <FormField label="ID Merek (clientId)">
+                <input value={id} disabled className={inputClass} />
+              </FormField>
+              <TextField
+                label="Nama Merek"
+                placeholder="Meridel"
+                value={form.name}
+                onChange={(name) => set({ name })}
+              />
+              <TextField
+                label="Nama Aplikasi"
+                placeholder="Meridel POS"
+                value={form.appName}
+                onChange={(appName) => set({ appName })}
+              />
+              <TextField
+                label="Tagline"
+                placeholder="Platform kasir untuk usahamu"
+                value={form.tagline}
+                onChange={(tagline) => set({ tagline })}
+              />
+            </FormCard>
+            <BrandLookCard form={form} set={set} uploads={uploads} />
+          </div>
+        )}
+      </Loaded>
+    </SettingsFrame>
+  );
+}

@@ -1,0 +1,57 @@
+import { OwnDomainStatusPanel } from '#partners/OwnDomainStatusPanel.tsx';
+import { useDomainStatus } from '#partners/useDomainStatus.ts';
+import type { WhiteLabelClient } from '#partners/whiteLabel.ts';
+import type { BrandForm } from '#platform/brands/brandForm.ts';
+import { WHITE_LABEL_KEY, whiteLabelApi } from '#platform/brands/brands.ts';
+import { DecimalInput } from '#ui/DecimalInput.tsx';
+import { FieldNote } from '#ui/FieldNote.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { FormCard } from '#ui/FormPage.tsx';
+import { TextField } from '#ui/TextField.tsx';
+
+interface BrandTermsCardProps {
+  brand: WhiteLabelClient;
+  form: BrandForm;
+  set: (changed: Partial<BrandForm>) => void;
+}
+
+/** What a brand is called, where it is reached, and the partner's share. */
+export function BrandTermsCard({ brand, form, set }: BrandTermsCardProps) {
+  const { id, domain, domainType, status } = brand;
+  const isOwn = domainType === 'custom' && status === 'active';
+  const { data } = useDomainStatus({
+    key: [...WHITE_LABEL_KEY, 'one', id],
+    ask: () => whiteLabelApi.domainStatus(id),
+    isOwn,
+  });
+  return (
+    <FormCard title="Info Merek">
+      <TextField
+        label="Nama Aplikasi"
+        placeholder={`${brand.name} POS`}
+        value={form.appName}
+        onChange={(appName) => set({ appName })}
+      />
+      <TextField label="Tagline" value={form.tagline} onChange={(tagline) => set({ tagline })} />
+      <TextField
+        label="Domain"
+        inputMode="url"
+        placeholder="kasirberkah.com"
+        value={form.domain}
+        onChange={(text) => set({ domain: text })}
+      />
+      {isOwn && domain && <OwnDomainStatusPanel domain={domain} status={data} />}
+      {id !== 'official' && (
+        <FormField label="Komisi (%)">
+          <DecimalInput
+            value={form.commissionPct}
+            onChange={(commissionPct) => set({ commissionPct })}
+            max={100}
+            suffix="%"
+          />
+          <FieldNote>Bagian mitra dari langganan toko di merek ini. 0 berarti tanpa komisi.</FieldNote>
+        </FormField>
+      )}
+    </FormCard>
+  );
+}

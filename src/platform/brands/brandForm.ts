@@ -1,0 +1,46 @@
+import { toNumber } from '#core/money.ts';
+import type { WhiteLabelClient } from '#partners/whiteLabel.ts';
+import type { BrandIdentity, WhiteLabelChanges } from '#platform/brands/brands.ts';
+
+/** How a brand presents itself, as the fields hold it. */
+export const identityForm = (brand: BrandIdentity | WhiteLabelClient) => ({
+  name: brand.name ?? '',
+  appName: brand.appName ?? '',
+  tagline: brand.tagline ?? '',
+  logoUrl: brand.logoUrl ?? '',
+  faviconUrl: brand.faviconUrl ?? '',
+  brandTheme: brand.brandTheme || 'indigo',
+});
+export type IdentityForm = ReturnType<typeof identityForm>;
+
+/** The same as it is sent: an emptied field says so. */
+export const identityBody = (form: IdentityForm): BrandIdentity => ({
+  name: form.name.trim(),
+  appName: form.appName.trim() || null,
+  tagline: form.tagline.trim() || null,
+  logoUrl: form.logoUrl || null,
+  faviconUrl: form.faviconUrl || null,
+  brandTheme: form.brandTheme,
+});
+
+export const brandForm = (brand: WhiteLabelClient) => ({
+  ...identityForm(brand),
+  domain: brand.domain ?? '',
+  commissionPct: toNumber(brand.commissionPct) as number | null,
+});
+export type BrandForm = ReturnType<typeof brandForm>;
+
+const brandBody = (form: BrandForm): WhiteLabelChanges => ({
+  ...identityBody(form),
+  domain: form.domain.trim().toLowerCase() || null,
+  commissionPct: form.commissionPct ?? 0,
+});
+
+/** What of a brand was changed: nothing else is written back. */
+export function brandChanges(form: BrandForm, stored: BrandForm): WhiteLabelChanges {
+  const before = brandBody(stored);
+  const changed = Object.entries(brandBody(form)).filter(
+    ([field, value]) => value !== before[field as keyof WhiteLabelChanges],
+  );
+  return Object.fromEntries(changed);
+}

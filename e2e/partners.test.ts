@@ -36,7 +36,8 @@ journey(
 
     const operator = await openApp('/sa/white-label', { as: 'platformOwner', width: 1280 });
     await operator.getByRole('tab', { name: /^Pengajuan/ }).click();
-    await operator.getByRole('row', { name: 'Roti Kita' }).click();
+    const application = operator.getByRole('row', { name: 'Roti Kita' });
+    await application.click();
     await press(operator, 'Setujui');
     const percent = dialog(operator).getByRole('textbox', { name: 'Komisi (%)' });
     expect(await percent.inputValue()).toBe('35');
@@ -46,7 +47,7 @@ journey(
     await operator.getByText('Isi komisinya').waitFor();
     await percent.fill('35');
     await dialog(operator).getByRole('button', { name: 'Setujui' }).click();
-    await operator.getByText('Tidak ada pengajuan mitra').waitFor();
+    await application.waitFor({ state: 'detached' });
     // Without a reload: the page asks by itself.
     await partner.getByText('Kemitraan Anda berjalan penuh.').waitFor();
 
@@ -74,7 +75,7 @@ journey(
     await field(partner, 'Atas nama').fill('Lestari Wibowo');
     backend.faults.add({ kind: 'lost', path: '/whitelabel/commission/withdraw', times: 1 });
     await press(partner, 'Ajukan Pencairan');
-    await partner.getByText('Diproses').waitFor();
+    await partner.getByText('Diproses', { exact: true }).waitFor();
     await partner.getByText('Rp 10.000', { exact: true }).waitFor();
 
     await operator.reload();
@@ -84,7 +85,7 @@ journey(
     await request.getByRole('button', { name: 'Cairkan' }).click();
     await dialog(operator).getByText('Rp 57.500').waitFor();
     await press(operator, 'Tandai Sudah Ditransfer');
-    await request.getByText('Selesai').waitFor();
+    await request.getByText('Selesai', { exact: true }).waitFor();
     await operator.goto('/sa/white-label/roti');
     await untilLive(operator);
     await operator.getByRole('tab', { name: 'Toko' }).click();
@@ -93,7 +94,7 @@ journey(
     await operator.getByText('Rp 10.000', { exact: true }).waitFor();
 
     await partner.reload();
-    await partner.getByText('Selesai').waitFor();
+    await partner.getByText('Selesai', { exact: true }).waitFor();
     const paid = backend.db.table('withdrawals').where(({ clientId }) => clientId === 'roti');
     expect(paid.map(({ amount, status }) => [amount, status])).toEqual([[60_000, 'selesai']]);
   },

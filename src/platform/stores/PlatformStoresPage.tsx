@@ -4,10 +4,11 @@ import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useAuth } from '#core/session.ts';
 import { BrandStrip } from '#platform/stores/BrandStrip.tsx';
-import type { PlatformStore } from '#platform/stores/platformStore.ts';
+import { brandOf, type PlatformStore } from '#platform/stores/platformStore.ts';
 import { StoreStatusBadge } from '#platform/stores/StoreStatusBadge.tsx';
 import { StoreWhatsAppLink } from '#platform/stores/StoreWhatsAppLink.tsx';
 import { usePlatformStores } from '#platform/stores/usePlatformStores.ts';
+import { useStoreColumns } from '#platform/stores/useStoreColumns.tsx';
 import { useStoreSteps } from '#platform/stores/useStoreSteps.ts';
 import { useCommonSorts } from '#ui/commonSorts.ts';
 import { Initials } from '#ui/Initials.tsx';
@@ -26,11 +27,6 @@ const TEXTS = {
     cari: 'Cari nama toko, owner, atau email...',
     kota: 'Kota',
     semuaKota: 'Semua Kota',
-    toko: 'Toko',
-    status: 'Status',
-    outlet: 'Outlet',
-    transaksi: 'Transaksi',
-    bergabung: 'Bergabung',
     bergabungPada: 'Bergabung {date}',
     masuk: 'Masuk ke toko',
     masukInfo: 'Masuk sebagai toko ini untuk lihat/debug (impersonate)',
@@ -47,10 +43,6 @@ const TEXTS = {
     cari: 'Search store name, owner, or email...',
     kota: 'City',
     semuaKota: 'All Cities',
-    toko: 'Store',
-    outlet: 'Outlets',
-    transaksi: 'Transactions',
-    bergabung: 'Joined',
     bergabungPada: 'Joined {date}',
     masuk: 'Enter store',
     masukInfo: 'Log in as this store to view/debug (impersonate)',
@@ -65,8 +57,6 @@ const TEXTS = {
 const StoreDetailModal = lazyPart(
   async () => (await import('#platform/stores/StoreDetailModal.tsx')).StoreDetailModal,
 );
-
-const brandOf = (store: PlatformStore) => store.clientName || store.clientId || '–';
 
 /** Every store of the platform. Only the platform's owner does something with them. */
 export default function PlatformStoresPage() {
@@ -124,53 +114,7 @@ export default function PlatformStoresPage() {
             onBrand={(brand) => list.setFilters({ brand })}
           />
         }
-        columns={[
-          {
-            head: t('toko'),
-            cell: ({ name, slug, city }) => (
-              <>
-                {name}
-                <span className="block truncate text-small font-normal text-ink-soft">{slug}</span>
-                <span className="block text-small font-normal text-ink-soft">{city}</span>
-              </>
-            ),
-          },
-          {
-            head: 'Owner',
-            cell: (store) => (
-              <>
-                {store.ownerName || '–'}
-                <span
-                  title={store.ownerEmail ?? ''}
-                  className="block max-w-48 truncate text-small text-ink-soft"
-                >
-                  {store.ownerEmail}
-                </span>
-                <StoreWhatsAppLink {...store} />
-              </>
-            ),
-          },
-          {
-            head: t('status'),
-            cell: (store) => (
-              <>
-                <StoreStatusBadge isActive={store.isActive} />
-                {isOwner && <span className="block text-small text-ink-soft">{brandOf(store)}</span>}
-              </>
-            ),
-          },
-          { head: t('outlet'), numeric: true, cell: ({ outletCount }) => formatNumber(outletCount ?? 0) },
-          {
-            head: t('transaksi'),
-            numeric: true,
-            cell: ({ totalTransactions }) => formatNumber(totalTransactions ?? 0),
-          },
-          {
-            head: t('bergabung'),
-            className: 'numeric whitespace-nowrap',
-            cell: ({ createdAt }) => formatDate(createdAt),
-          },
-        ]}
+        columns={useStoreColumns(isOwner, steps.isEntering)}
         card={(store) => ({
           lead: <Initials name={store.name} />,
           title: store.name,

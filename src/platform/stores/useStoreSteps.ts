@@ -17,6 +17,8 @@ const TEXTS = {
     aktifkanJudul: 'Aktifkan "{name}"?',
     aktifkanInfo: 'Toko akan bisa login kembali dan semua staff mendapat akses sesuai role masing-masing.',
     diperbarui: 'Status toko diperbarui',
+    bebasOtp: 'Toko dibebaskan biaya OTP',
+    bayarOtp: 'Toko dikenakan biaya OTP',
     gagalMasuk: 'Gagal masuk ke toko',
   },
   en: {
@@ -26,6 +28,8 @@ const TEXTS = {
     aktifkanInfo:
       'The store will be able to log in again and all staff will regain access according to their roles.',
     diperbarui: 'Store status updated',
+    bebasOtp: 'Store exempted from OTP fee',
+    bayarOtp: 'Store charged for OTP fee',
     gagalMasuk: 'Failed to enter store',
   },
 } satisfies TextDictionary;
@@ -41,10 +45,14 @@ export function useStoreSteps() {
     onError: (failure) => toast.error(failureText(failure, t('gagalMasuk'))),
   });
   const change = useWrite(
-    ({ id, switches }: { id: string; switches: StoreSwitches }) => platformApi.updateStore(id, switches),
+    async ({ id, switches }: { id: string; switches: StoreSwitches }) => {
+      await platformApi.updateStore(id, switches);
+      const { waOtpExempt } = switches;
+      toast.success(t(waOtpExempt === undefined ? 'diperbarui' : waOtpExempt ? 'bebasOtp' : 'bayarOtp'));
+    },
     PLATFORM_STORES_KEY,
     // Until then a switch shows the old state, and a second press would say the same again.
-    { done: t('diperbarui'), untilRead: true },
+    { untilRead: true },
   );
 
   return {

@@ -1,0 +1,81 @@
+import { useMemo } from 'react';
+import { formatDate } from '#core/dates.ts';
+import { formatNumber } from '#core/format.ts';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
+import { brandOf, type PlatformStore } from '#platform/stores/platformStore.ts';
+import { StoreStatusBadge } from '#platform/stores/StoreStatusBadge.tsx';
+import { StoreWhatsAppLink } from '#platform/stores/StoreWhatsAppLink.tsx';
+import type { ListColumn } from '#ui/listTypes.ts';
+
+const TEXTS = {
+  id: {
+    toko: 'Toko',
+    status: 'Status',
+    outlet: 'Outlet',
+    transaksi: 'Transaksi',
+    bergabung: 'Bergabung',
+  },
+  en: {
+    toko: 'Store',
+    outlet: 'Outlets',
+    transaksi: 'Transactions',
+    bergabung: 'Joined',
+  },
+} satisfies TextDictionary;
+
+/**
+ * The table of stores. Its columns stay the same from one drawing to the next, so that only rows that changed
+ * are drawn; all are drawn anew when a store is being entered, which rests their buttons.
+ */
+export function useStoreColumns(isOwner: boolean, isEntering: boolean): ListColumn<PlatformStore>[] {
+  const t = useT(TEXTS);
+  const { lang } = useLang();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the texts change with the language alone, and the rows' buttons follow `isEntering`
+  return useMemo(
+    () => [
+      {
+        head: t('toko'),
+        cell: ({ name, slug, city }) => (
+          <>
+            {name}
+            <span className="block truncate text-small font-normal text-ink-soft">{slug}</span>
+            <span className="block text-small font-normal text-ink-soft">{city}</span>
+          </>
+        ),
+      },
+      {
+        head: 'Owner',
+        cell: (store) => (
+          <>
+            {store.ownerName || '–'}
+            <span title={store.ownerEmail ?? ''} className="block max-w-48 truncate text-small text-ink-soft">
+              {store.ownerEmail}
+            </span>
+            <StoreWhatsAppLink {...store} />
+          </>
+        ),
+      },
+      {
+        head: t('status'),
+        cell: (store) => (
+          <>
+            <StoreStatusBadge isActive={store.isActive} />
+            {isOwner && <span className="block text-small text-ink-soft">{brandOf(store)}</span>}
+          </>
+        ),
+      },
+      { head: t('outlet'), numeric: true, cell: ({ outletCount }) => formatNumber(outletCount ?? 0) },
+      {
+        head: t('transaksi'),
+        numeric: true,
+        cell: ({ totalTransactions }) => formatNumber(totalTransactions ?? 0),
+      },
+      {
+        head: t('bergabung'),
+        className: 'numeric whitespace-nowrap',
+        cell: ({ createdAt }) => formatDate(createdAt),
+      },
+    ],
+    [lang, isOwner, isEntering],
+  );
+}

@@ -149,8 +149,10 @@ function held(api: Api): void {
         amount: item.ppob.cost,
         note: `${item.name} ${item.ppob.destination}: ${note}`,
       });
-    const result = isSent ? { status: 'success' } : { status: 'failed', needsCustomerRefund: true };
-    const ppob = { ...item.ppob, ...result, held: false, statusText: note };
+    const result = isSent
+      ? { status: 'success', statusText: '' }
+      : { status: 'failed', statusText: 'Produk tidak terkirim', needsCustomerRefund: true };
+    const ppob = { ...item.ppob, ...result, held: false, settledBy: call.user.name, settledNote: note };
     table.update(order.id, {
       items: order.items.map((one: Fields) => (one === item ? { ...one, ppob } : one)),
     });

@@ -29,7 +29,7 @@ const TEXTS = {
     namaBeda:
       'Nama rekening beda dengan nama usaha. Pastikan ini rekening atas nama yang benar sebelum lanjut.',
     simpanDulu: 'Simpan data usaha dulu di langkah sebelumnya sebelum melanjutkan.',
-    keData: 'Ke Data usaha',
+    ke: 'Ke {step}',
     kembali: 'Kembali',
     lanjut: 'Lanjut',
     menyimpan: 'Menyimpan…',
@@ -110,14 +110,17 @@ export function KalpayRegistrationWizard({ merchant }: { merchant: KalpayMerchan
 
   const whole = { ...merchant, ...form };
   const isComplete = buildChecklist(whole).every(({ done }) => done);
-  const needsRecord = !isStored && ['dokumen', 'kirim'].includes(step);
+  // Which papers are asked for depends on the stored kind of business.
+  const firstUnsaved: Step | undefined =
+    changed(['entityType']).length > 0 ? 'jenis' : isStored ? undefined : 'data';
+  const waitsFor = ['dokumen', 'kirim'].includes(step) ? firstUnsaved : undefined;
 
   function content() {
-    if (needsRecord)
+    if (waitsFor)
       return (
         <div className="flex flex-col items-start gap-3">
           <p className="text-ink-soft">{t('simpanDulu')}</p>
-          <Button onClick={() => setAt(STEPS.indexOf('data'))}>{t('keData')}</Button>
+          <Button onClick={() => setAt(STEPS.indexOf(waitsFor))}>{t('ke', { step: t(waitsFor) })}</Button>
         </div>
       );
     switch (step) {
@@ -175,7 +178,7 @@ export function KalpayRegistrationWizard({ merchant }: { merchant: KalpayMerchan
               {t('kembali')}
             </Button>
           )}
-          {!needsRecord && (
+          {!waitsFor && (
             <Button
               type="submit"
               look="primary"

@@ -133,6 +133,23 @@ test('goods of an online order that was refunded come back into stock without be
   expect(Object.values(stock())).toEqual([onShelf[0]! + 2, ...onShelf.slice(1)]);
 });
 
+test('a proof that came for the goods pays no shipping that is billed later', async () => {
+  const customerId = await someone('Ongkir menyusul');
+  const items = [{ productId: goods().productId, qty: 1 }];
+  const proofs = [{ id: 'bukti', imageUrl: '', status: 'menunggu' }];
+  const order = { customerId, items, proofs, shippingPending: true };
+  const { id, total } = await data('POST', '/dev/online-orders', order);
+  const path = `/store/online-orders/${id}`;
+  expect(await status('PUT', `${path}/set-shipping-cost`, { amount: 9000 })).toBe(409);
+  const before = money();
+  await data('PUT', `${path}/confirm-payment`);
+  expect(await data('PUT', `${path}/set-shipping-cost`, { amount: 9000 })).toMatchObject({
+    shippingBillStatus: 'menunggu_bayar',
+    proofs: [{ status: 'diterima' }],
+  });
+  expect(money()).toBe(before + total);
+});
+
 test('a returned flavour goes to its own stock, though all cost the same', async () => {
   const product = backend.db.table('products', SHOP).find((one) => one.variants?.length > 1)!;
   const [first, second] = product.variants;

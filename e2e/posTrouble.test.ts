@@ -182,3 +182,18 @@ journey('the goods stay where the finger has left them', async ({ openApp }) => 
   });
   expect(moved).toEqual([]);
 });
+
+journey('the cart stays in sight until the payment has loaded', async ({ openApp }) => {
+  const page = await openApp('/dashboard', WIDE);
+  const parts = /\/assets\/(PaymentSteps|PosPaymentPanel)-/;
+  await page.context().route(parts, (request) => request.abort());
+  await page.goto('/pos');
+  await untilLive(page);
+  await tile(page, COFFEE).click();
+  await press(page, 'Bayar Rp 2.000');
+  await page.getByText('Bagian ini belum tersimpan di perangkat').first().waitFor();
+  await button(page, 'Bayar Rp 2.000').waitFor();
+  await page.context().unroute(parts);
+  await page.evaluate(() => dispatchEvent(new Event('online')));
+  await payExactly(page);
+});

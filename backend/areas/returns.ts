@@ -1,4 +1,4 @@
-import { type OrderRecord, paidFor as paidForOf } from '#sales/orders.ts';
+import { type OrderRecord, paidFor } from '#sales/orders.ts';
 import type { Api } from '../api.ts';
 import { between, changeSale, isDone, logStockCost, lowerDebt, moveStock, payBack } from '../books.ts';
 import { type Call, Refusal } from '../call.ts';
@@ -43,12 +43,13 @@ function refundDigital(call: Call, order: Row): Fields {
   if (!line) throw new Refusal(400, 'Tidak ada produk digital yang gagal di transaksi ini.');
   if (line.ppob.customerRefunded) throw new Refusal(409, 'Pengembalian sudah dicatat.');
   if (order.status !== 'completed') throw new Refusal(409, 'Transaksi ini sudah dibatalkan atau direfund.');
-  const amount = paidFor(order, line.subtotal);
+  const amount = priceOf(order, line.subtotal);
   payBack(call, order, 'refund', amount, `Pengembalian ${line.name}`);
   changeSale(call, order.id, {
     refundedAmount: order.refundedAmount + amount,
     items: withDigitalRefund(order),
   });
+  lowerShift(call, order, amount);
   return { amount };
 }
 
@@ -63,9 +64,9 @@ const withDigitalRefund = ({ items }: Row): Fields[] =>
 const digitalRefunds = (order: Row): number =>
   order.items
     .filter((item: Fields) => item.ppob?.customerRefunded)
-    .reduce((sum: number, item: Fields) => sum + paidFor(order, item.subtotal), 0);
+    .reduce((sum: number, item: Fields) => sum + priceOf(order, item.subtotal), 0);
 
-const paidFor = (order: Row, amount: number) => paidForOf(order as Fields as OrderRecord, amount);
+const priceOf = (order: Row, amount: number) => paidFor(order as Fields as OrderRecord, amount);
 
 interface GivenBack {
   /** The money that went to the customer. */
@@ -154,7 +155,7 @@ export function giveBack(call: Call, lines: Fields[], reason?: string): Row {
   });
 
   const goods = [...returnedItems(call, order), ...items];
-  const worth = paidFor(
+  const worth = priceOf(
     order,
     goods.reduce((sum, item) => sum + item.qty * item.price, 0),
   );

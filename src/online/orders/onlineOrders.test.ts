@@ -5,7 +5,7 @@ import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader';
 import { code128Bars } from '#online/orders/code128.ts';
 import { type OnlineOrder, onlinePaymentLabel } from '#online/orders/onlineOrders.ts';
 import { moneyState, orderInvoicePaper } from '#online/orders/orderInvoice.ts';
-import { stepsOf } from '#online/orders/orderSteps.ts';
+import { hasShippingBill, stepsOf } from '#online/orders/orderSteps.ts';
 import { shippingLabelPaper } from '#online/orders/shippingLabel.ts';
 
 const order = (fields: Partial<OnlineOrder>): OnlineOrder => ({
@@ -38,6 +38,14 @@ test.each<[string, Partial<OnlineOrder>]>([
   ['', { status: 'refunded' }],
 ])('offers "%s" for %o', (steps, fields) => {
   expect(stepsOf(order(fields)).join(' ')).toBe(steps);
+});
+
+test.each([
+  ['menunggu_konfirmasi', false],
+  ['diproses', true],
+  ['refunded', false],
+])('shipping that is billed later can be billed while an order is "%s": %s', (status, isBilled) => {
+  expect(hasShippingBill(order({ status, shippingPending: true }))).toBe(isBilled);
 });
 
 test.each([

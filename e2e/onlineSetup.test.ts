@@ -7,6 +7,8 @@ journey(
   'an owner opens her online shop on a phone, is called away, and one request fails',
   async ({ openApp, backend }) => {
     const addresses = () => backend.db.table('shipping-addresses', 'kopi-senja').all();
+    const products = backend.db.table('products', 'kopi-senja');
+    for (const { id } of products.all()) products.update(id, { isOnline: false });
     const page = await openApp('/online-onboarding', { as: 'otherOwner' });
     await press(page, 'Mulai Daftar');
     await press(page, 'Lanjut');
@@ -34,7 +36,8 @@ journey(
     await press(page, 'Aktifkan Toko Online');
     await page.getByText('Server sedang sibuk. Coba lagi sebentar.').waitFor();
     expect(addresses()).toEqual([]);
-    // The shop itself is open by now, and the address is not lost.
+    // The shop itself is open by now, and the address is not lost. What she names it meanwhile stays.
+    backend.db.table('settings', 'kopi-senja').update('online', { storeName: 'Senja Online' });
     await page.reload();
     await untilLive(page);
     expect(await field(page, 'Detail Alamat').inputValue()).toBe('Jl. Braga 21');
@@ -43,6 +46,18 @@ journey(
     await page.waitForURL('**/online-settings');
     expect(addresses()).toMatchObject([{ fullAddress: 'Jl. Braga 21', phone: '+6281277889900' }]);
     expect(backend.db.table('stores').get('kopi-senja')!.slug).toBe('kopi-senja-bandung');
+    expect(backend.db.table('settings', 'kopi-senja').get('online')!.storeName).toBe('Senja Online');
+    await page.getByText('Belum ada produk yang dijual online').waitFor();
+
+    await field(page, 'Domain Kustom (opsional)').fill('https://www.Kopisenja.com/');
+    await press(page, 'Simpan');
+    await page.getByText('Domain kustom diperbarui: www.kopisenja.com').waitFor();
+
+    // Unsaved changes don't hold the deletion up.
+    await field(page, 'Facebook').fill('kopisenja');
+    await press(page, 'Hapus Toko Online');
+    await page.getByRole('dialog').getByRole('button', { name: 'Hapus Toko Online' }).click();
+    await page.waitForURL('**/online-onboarding');
   },
 );
 
@@ -68,9 +83,20 @@ journey('changed settings leave the rest of the shop as it was', async ({ openAp
   const earn = field(page, 'Setiap belanja … = 1 poin');
   await earn.selectText();
   await earn.pressSequentially('25000');
+  // Closed on another device meanwhile.
+  backend.db.table('settings', 'toko-berkah').update('online', { isEnabled: false });
+  backend.faults.add({ kind: 'error', path: '/online/settings', method: 'GET', times: 1 });
+  await save.click();
+  await page.getByText('Server sedang sibuk. Coba lagi sebentar.').waitFor();
   await save.click();
   await page.getByText('Pengaturan berhasil disimpan').waitFor();
   const { storeName, whatsappNumber, originLat } = before;
-  expect(settings()).toMatchObject({ storeName, whatsappNumber, originLat, pointEarnRp: 25_000 });
+  expect(settings()).toMatchObject({
+    storeName,
+    whatsappNumber,
+    originLat,
+    pointEarnRp: 25_000,
+    isEnabled: false,
+  });
   expect(settings().appIconUrl).toMatch(/^\/files\//);
 });

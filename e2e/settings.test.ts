@@ -26,6 +26,10 @@ journey(
     await turn(owner, 'Detail pajak (PPN)');
     // Changed on another device while this screen was open.
     backend.db.table('settings', SHOP).update('store', { requireShift: false });
+    backend.faults.add({ kind: 'error', path: '/store/settings', method: 'GET', times: 1 });
+    await press(owner, 'Simpan');
+    await owner.getByText('Server sedang sibuk. Coba lagi sebentar.').waitFor();
+    expect(settings()).toMatchObject({ taxEnabled: false, requireShift: false });
     await press(owner, 'Simpan');
     await owner.getByText('Pengaturan disimpan').waitFor();
     await owner.getByText('Belum disimpan').waitFor({ state: 'detached' });

@@ -8,13 +8,17 @@ const TEXTS = {
   en: { tersimpan: 'Settings saved successfully' },
 } satisfies TextDictionary;
 
+/** The changed fields, or what makes them of the shop as the backend has it at that moment. */
+type OnlineChange = Partial<OnlineSettings> | ((now: OnlineSettings | null) => Partial<OnlineSettings>);
+
 /** The store's online shop; `settings` is null for a store that has none. */
 export function useOnlineSettings() {
   const t = useT(TEXTS);
   const queryClient = useQueryClient();
   const query = useQuery({ queryKey: ONLINE_SETTINGS_KEY, queryFn: onlineSettingsApi.get });
   const save = useWrite(
-    async (fields: Partial<OnlineSettings>) => {
+    async (change: OnlineChange) => {
+      const fields = typeof change === 'function' ? change(await onlineSettingsApi.get()) : change;
       await onlineSettingsApi.upsert(fields);
       // What was saved shows at once, before it is read again.
       queryClient.setQueryData<OnlineSettings | null>(

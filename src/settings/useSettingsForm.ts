@@ -39,8 +39,7 @@ export function useSettingsForm(tab: SettingsTabKey, visible: SettingsTabKey[]) 
       void refreshUser().catch(() => {});
     } else {
       // The rest goes along as the store has it now: another device may have changed it meanwhile.
-      const { data = store.settings } = await store.refetchSettings();
-      await store.saveSettings(settingsBody(fields, { ...settingsFormOf(data), ...edits }));
+      await store.saveSettings((now) => settingsBody(fields, { ...settingsFormOf(now), ...edits }));
     }
     forget(sent);
   }

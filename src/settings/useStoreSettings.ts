@@ -1,6 +1,6 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useT } from '#core/lang.tsx';
-import { withOfflineCache } from '#offline/offlineCache.ts';
+import { keepForStart, withOfflineCache } from '#offline/offlineCache.ts';
 import {
   STORE_PROFILE_KEY,
   type StoreProfile,
@@ -27,6 +27,9 @@ const TEXTS = {
 
 const SETTINGS = storeSettingsQuery.queryKey;
 
+/** The changed fields, or what makes them of the settings as the backend has them at that moment. */
+type SettingsChange = Partial<StoreSettings> | ((now: StoreSettings) => Partial<StoreSettings>);
+
 /** The store's settings and identity, with this user's last copy when no answer comes. */
 export function useStoreSettings() {
   const t = useT(TEXTS);
@@ -36,13 +39,21 @@ export function useStoreSettings() {
     queryFn: () => withOfflineCache('store-profile', storeSettingsApi.getProfile),
   });
   const queryClient = useQueryClient();
-  /** What was saved shows at once, before it is read again. */
-  const show = (key: readonly unknown[], patch: object) =>
-    queryClient.setQueryData<object>(key, (record) => record && { ...record, ...patch });
+  /** What was saved shows at once, before it is read again, and no later read without an answer undoes it. */
+  function show(key: readonly string[], patch: object) {
+    const record = queryClient.setQueryData<object>(key, (before) => before && { ...before, ...patch });
+    if (record) keepForStart(key[0]!, record);
+  }
   const saveSettings = useWrite(
-    async (patch: Partial<StoreSettings>) => {
+    async (change: SettingsChange) => {
+      if (typeof change !== 'function') {
+        await storeSettingsApi.updateSettings(change);
+        return show(SETTINGS, change);
+      }
+      const now = await storeSettingsApi.getSettings();
+      const patch = change(now);
       await storeSettingsApi.updateSettings(patch);
-      show(SETTINGS, patch);
+      show(SETTINGS, { ...now, ...patch });
     },
     SETTINGS,
     { done: t('pengaturanDisimpan') },
@@ -72,6 +83,8 @@ export function useStoreSettings() {
     /** The same two for those who wait for the outcome. */
     saveSettings: saveSettings.mutateAsync,
     saveProfile: saveProfile.mutateAsync,
+    /** For those who save the profile by themselves. */
+    showProfile: (patch: Partial<StoreProfile>) => show(STORE_PROFILE_KEY, patch),
     uploadQrisImage: qris.mutateAsync,
     uploadLogo: logo.mutateAsync,
     isSavingSettings: saveSettings.isPending,

@@ -2,7 +2,7 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { CustomDomainStatusPanel, DOMAIN_STATUS_KEY } from '#online/setup/CustomDomainStatusPanel.tsx';
-import { dayText, lockedUntil } from '#online/setup/shopAddress.ts';
+import { dayText, hostOf, lockedUntil } from '#online/setup/shopAddress.ts';
 import { STORE_PROFILE_KEY, storeSettingsApi } from '#settings/storeSettings.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
 import { Button } from '#ui/Button.tsx';
@@ -24,6 +24,7 @@ const TEXTS = {
     diperbarui: 'Domain kustom diperbarui: {domain}',
     dihapus: 'Domain kustom dihapus',
     gagal: 'Gagal menyimpan domain',
+    bukanDomain: 'Tulis nama domain saja, misalnya tokosaya.com.',
   },
   en: {
     domainKustom: 'Custom Domain',
@@ -35,6 +36,7 @@ const TEXTS = {
     diperbarui: 'Custom domain updated: {domain}',
     dihapus: 'Custom domain removed',
     gagal: 'Failed to save domain',
+    bukanDomain: 'Enter just the domain name, such as tokosaya.com.',
   },
 } satisfies TextDictionary;
 
@@ -46,6 +48,7 @@ export function CustomDomainCard() {
   const saved = profile?.customDomain ?? '';
   const [typed, setTyped] = useState<string>();
   const domain = typed ?? saved;
+  const [isRefused, setRefused] = useState(false);
   const locked = lockedUntil(profile?.customDomainChangedAt);
   const save = useWrite(
     async (customDomain: string | null) => {
@@ -58,6 +61,15 @@ export function CustomDomainCard() {
     { failed: t('gagal') },
   );
 
+  /** A wrong domain would stay for a month. */
+  function submit() {
+    const host = domain.trim() && hostOf(domain);
+    setRefused(host === undefined);
+    if (host === undefined) return;
+    setTyped(host);
+    if (host !== saved) save.mutate(host || null);
+  }
+
   return (
     <FormCard title={t('domainKustom')}>
       <FormField label={`${t('domainKustom')} ${t('opsional')}`}>
@@ -65,13 +77,17 @@ export function CustomDomainCard() {
           <input
             value={domain}
             disabled={locked !== undefined}
-            onChange={(event) => setTyped(event.target.value.toLowerCase().replace(/[^a-z0-9.-]/g, ''))}
+            onChange={(event) => {
+              setTyped(event.target.value.toLowerCase());
+              setRefused(false);
+            }}
             onKeyDown={(event) => {
               if (event.key !== 'Enter') return;
               // The settings around it have a save of their own.
               event.preventDefault();
-              if (domain !== saved && !save.isPending) save.mutate(domain || null);
+              if (domain !== saved && !save.isPending) submit();
             }}
+            aria-invalid={isRefused || undefined}
             placeholder="tokosaya.com"
             inputMode="url"
             autoComplete="off"
@@ -80,15 +96,16 @@ export function CustomDomainCard() {
             className={`${inputClass} min-w-0 flex-1`}
           />
           {!locked && (
-            <Button
-              busy={save.isPending}
-              disabled={domain === saved}
-              onClick={() => save.mutate(domain || null)}
-            >
+            <Button busy={save.isPending} disabled={domain === saved} onClick={submit}>
               {t(save.isPending ? 'menyimpan' : 'simpan')}
             </Button>
           )}
         </span>
+        {isRefused && (
+          <p role="alert" className="mt-1.5 text-caption text-danger">
+            {t('bukanDomain')}
+          </p>
+        )}
         {locked ? (
           <p className="mt-1.5 text-caption text-warning">{t('terkunci', { date: dayText(locked) })}</p>
         ) : (

@@ -1,6 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
-import { useNavigate } from 'react-router';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { ONLINE_SETTINGS_KEY, onlineSettingsApi } from '#online/onlineSettings.ts';
 import { SHIPPING_ADDRESSES_KEY } from '#shipping/shippingAddresses.ts';
@@ -38,11 +37,10 @@ const TEXTS = {
 } satisfies TextDictionary;
 
 /** Ends the online shop; the store and its products stay. */
-export function DeleteShopCard() {
+export function DeleteShopCard({ onDeleted }: { onDeleted: () => void }) {
   const t = useT(TEXTS);
   const failureText = useFailureText();
   const queryClient = useQueryClient();
-  const navigate = useNavigate();
   const [isAsking, setAsking] = useState(false);
   const [isDeleting, setDeleting] = useState(false);
   const close = () => !isDeleting && setAsking(false);
@@ -54,7 +52,7 @@ export function DeleteShopCard() {
       queryClient.setQueryData(ONLINE_SETTINGS_KEY, null);
       void queryClient.invalidateQueries({ queryKey: SHIPPING_ADDRESSES_KEY });
       toast.success(t('dihapus'));
-      void navigate('/online-onboarding', { replace: true });
+      onDeleted();
     } catch (failure) {
       toast.error(failureText(failure, t('gagal')));
       setDeleting(false);

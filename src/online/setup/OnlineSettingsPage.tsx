@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { Navigate } from 'react-router';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useAuth } from '#core/session.ts';
 import { UnfinishedOpening } from '#online/setup/UnfinishedOpening.tsx';
@@ -59,10 +60,13 @@ export default function OnlineSettingsPage() {
   const failureText = useFailureText();
   const { user } = useAuth();
   const [tab, setTab] = useState<Tab>('info');
+  const [isDeleted, setDeleted] = useState(false);
   const { form, set, online, isLoading, failure, retry, save } = useShopForm();
   // The first tab is needed at once.
   useEffect(() => PARTS.info.preload(), []);
 
+  // The settings go first: they would ask what to do with their changes.
+  if (isDeleted) return <Navigate to="/online-onboarding" replace />;
   const Part = PARTS[tab];
   return (
     <SettingsFrame
@@ -80,7 +84,7 @@ export default function OnlineSettingsPage() {
       ) : (
         <div className="flex flex-col gap-4">
           {user && <UnfinishedOpening hasShop={online.settings !== null} />}
-          <Part key={tab} form={form} set={set} />
+          <Part key={tab} form={form} set={set} onDeleted={() => setDeleted(true)} />
         </div>
       )}
     </SettingsFrame>

@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { useNavigate } from 'react-router';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { ONLINE_SETTINGS_KEY } from '#online/onlineSettings.ts';
-import { activateOnlineShop } from '#online/setup/activateOnlineShop.ts';
+import { openOnlineShop, storeShopAddress } from '#online/setup/activateOnlineShop.ts';
 import { type OpeningStep, openingOf, openingProblem } from '#online/setup/opening.ts';
 import type { useOpeningDraft } from '#online/setup/useOpeningDraft.ts';
 import { WelcomeStep } from '#online/setup/WelcomeStep.tsx';
@@ -71,15 +71,19 @@ const TEXTS = {
 
 const STEPS: OpeningStep[] = ['welcome', 'profile', 'address'];
 
-type OpeningWizardProps = ReturnType<typeof useOpeningDraft> & { profile: StoreProfile | null };
+type OpeningWizardProps = ReturnType<typeof useOpeningDraft> & {
+  profile: StoreProfile;
+  /** The shop is open, and only its address is missing: what was typed about the rest is old by now. */
+  hasShop: boolean;
+};
 
 /** Opens the online shop in three steps. Nothing is stored in the shop before the last press. */
-export function OpeningWizard({ draft, change, forget, profile }: OpeningWizardProps) {
+export function OpeningWizard({ draft, change, forget, profile, hasShop }: OpeningWizardProps) {
   const t = useT(TEXTS);
   const failureText = useFailureText();
   const queryClient = useQueryClient();
   const navigate = useNavigate();
-  const { step } = draft;
+  const step = hasShop ? 'address' : draft.step;
   const opening = openingOf(draft, profile);
   const goTo = (offset: 1 | -1) => change({ step: STEPS[STEPS.indexOf(step) + offset] });
 
@@ -92,8 +96,8 @@ export function OpeningWizard({ draft, change, forget, profile }: OpeningWizardP
     // From now on part of it may be stored, and only this form has the rest.
     change({ isStarted: true });
     try {
-      const settings = await activateOnlineShop(opening, profile?.slug, () => toast.error(t('gagalLogo')));
-      queryClient.setQueryData(ONLINE_SETTINGS_KEY, settings);
+      if (!hasShop) await openOnlineShop(opening, profile.slug, () => toast.error(t('gagalLogo')));
+      await storeShopAddress(opening);
     } catch (failure) {
       toast.error(failureText(failure, t('gagal')));
       throw failure;
@@ -127,12 +131,14 @@ export function OpeningWizard({ draft, change, forget, profile }: OpeningWizardP
               {isLast ? (
                 <AddressStep opening={opening} change={change} />
               ) : (
-                <ProfileStep opening={opening} change={change} slugChangedAt={profile?.slugChangedAt} />
+                <ProfileStep opening={opening} change={change} slugChangedAt={profile.slugChangedAt} />
               )}
               <div className="flex justify-between gap-3 border-t border-line pt-4">
-                <Button disabled={submit.saving} onClick={() => goTo(-1)}>
-                  {t('kembali')}
-                </Button>
+                {!hasShop && (
+                  <Button disabled={submit.saving} onClick={() => goTo(-1)}>
+                    {t('kembali')}
+                  </Button>
+                )}
                 <Button type="submit" look="primary" className="flex-1 md:flex-none" busy={submit.saving}>
                   {t(!isLast ? 'lanjut' : submit.saving ? 'mengaktifkan' : 'aktifkan')}
                 </Button>

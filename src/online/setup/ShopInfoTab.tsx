@@ -2,6 +2,7 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { PhoneInput } from '#customers/PhoneInput.tsx';
 import { CustomDomainCard } from '#online/setup/CustomDomainCard.tsx';
 import { DeleteShopCard } from '#online/setup/DeleteShopCard.tsx';
+import { EmptyShopNote } from '#online/setup/EmptyShopNote.tsx';
 import { IdentityCard } from '#online/setup/IdentityCard.tsx';
 import { SlugField } from '#online/setup/SlugField.tsx';
 import type { ShopFormState } from '#online/setup/useShopForm.ts';
@@ -68,7 +69,7 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-export function ShopInfoTab({ form, set }: ShopFormState) {
+export function ShopInfoTab({ form, set, onDeleted }: ShopFormState & { onDeleted: () => void }) {
   const t = useT(TEXTS);
   const { profile } = useStoreSettings();
   return (
@@ -91,6 +92,7 @@ export function ShopInfoTab({ form, set }: ShopFormState) {
               label={`● ${t(form.isEnabled ? 'aktif' : 'nonaktif')}`}
             />
           </span>
+          {form.isEnabled && <EmptyShopNote />}
         </FormCard>
         <IdentityCard form={form} set={set} />
       </div>
@@ -179,7 +181,7 @@ export function ShopInfoTab({ form, set }: ShopFormState) {
         </FormCard>
       </div>
       <div className="lg:col-span-2">
-        <DeleteShopCard />
+        <DeleteShopCard onDeleted={onDeleted} />
       </div>
     </div>
   );

@@ -65,19 +65,24 @@ export function openingProblem(step: OpeningStep, opening: Opening) {
 }
 
 export function openingSettings(opening: Opening, storeLogoUrl: string | undefined): Partial<OnlineSettings> {
-  const { point } = opening;
   return {
     isEnabled: true,
     storeName: opening.storeName.trim(),
     storeDescription: opening.storeDescription.trim() || null,
     whatsappNumber: opening.whatsappNumber || null,
     ...(storeLogoUrl && { storeLogoUrl }),
-    ...(point && {
+  };
+}
+
+/** Where couriers fetch the goods, when a point on the map was chosen. */
+export function originOf({ point, fullAddress }: Opening): Partial<OnlineSettings> | undefined {
+  return (
+    point && {
       originLat: point.lat,
       originLng: point.lng,
-      originAddress: point.address || opening.fullAddress.trim() || null,
-    }),
-  };
+      originAddress: point.address || fullAddress.trim() || null,
+    }
+  );
 }
 
 export function openingAddress(opening: Opening): ShippingAddressInput {

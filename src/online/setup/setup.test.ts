@@ -6,8 +6,9 @@ import {
   openingOf,
   openingProblem,
   openingSettings,
+  originOf,
 } from '#online/setup/opening.ts';
-import { lockedUntil, slugify } from '#online/setup/shopAddress.ts';
+import { hostOf, lockedUntil, slugify } from '#online/setup/shopAddress.ts';
 import { profileBody, settingsBody, shopFormOf } from '#online/setup/shopForm.ts';
 import type { StoreProfile } from '#settings/storeSettings.ts';
 
@@ -19,6 +20,20 @@ test.each([
   ['- - -', ''],
 ])('%j has the address %j', (name, slug) => {
   expect(slugify(name)).toBe(slug);
+});
+
+test.each([
+  ['tokoku.com', 'tokoku.com'],
+  ['https://www.Tokoku.com/', 'www.tokoku.com'],
+  [' http://kopi.toko-ku.co.id/menu?x=1 ', 'kopi.toko-ku.co.id'],
+  ['tokoku', undefined],
+  ['https://', undefined],
+  ['saya@tokoku.com', undefined],
+  ['tokoku.com:8080', undefined],
+  ['toko ku.com', undefined],
+  ['-toko.com', undefined],
+])('%j names the host %j', (typed, host) => {
+  expect(hostOf(typed)).toBe(host);
 });
 
 test('an address can change again 30 days after the last change', () => {
@@ -102,15 +117,15 @@ test.each([
   expect(openingProblem('address', opening)).toBe(inAddress);
 });
 
-test('the shop opens with its address, and with a point on the map only when one was chosen', () => {
+test('the shop opens with its names and address, and with a point on the map only when one was chosen', () => {
   expect(openingSettings(complete, undefined)).toEqual({
     isEnabled: true,
     storeName: 'Toko Berkah',
     storeDescription: null,
     whatsappNumber: '+62812345',
   });
-  expect(openingSettings({ ...complete, point: { lat: -6.2, lng: 106.8 } }, '/logo.png')).toMatchObject({
-    storeLogoUrl: '/logo.png',
+  expect(originOf(complete)).toBeUndefined();
+  expect(originOf({ ...complete, point: { lat: -6.2, lng: 106.8 } })).toMatchObject({
     originLat: -6.2,
     originAddress: 'Jl. Kenanga 5',
   });

@@ -12,6 +12,17 @@ export function slugify(text: string): string {
     .replace(/^-|-$/g, '');
 }
 
+/** The host name in what was typed or pasted, such as "https://www.tokoku.com/"; undefined when it holds none. */
+export function hostOf(text: string): string | undefined {
+  const host = text
+    .trim()
+    .toLowerCase()
+    .replace(/^https?:\/\//, '')
+    .replace(/[/?#].*$/, '')
+    .replace(/\.$/, '');
+  return /^([a-z0-9]([a-z0-9-]*[a-z0-9])?\.)+[a-z][a-z0-9-]*[a-z0-9]$/.test(host) ? host : undefined;
+}
+
 /** The host under which the brand's online shops have their free addresses. */
 export function useShopDomain(): string {
   return useBrand().brand.shopBaseDomain || buildSettings.platformDomain;

@@ -3,7 +3,7 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { SHORTEST_SLUG, slugify, useShopDomain } from '#online/setup/shopAddress.ts';
 import { profileBody, settingsBody, shopFormOf } from '#online/setup/shopForm.ts';
 import { useOnlineSettings } from '#online/useOnlineSettings.ts';
-import { STORE_PROFILE_KEY, type StoreProfile, storeSettingsApi } from '#settings/storeSettings.ts';
+import { STORE_PROFILE_KEY, storeSettingsApi } from '#settings/storeSettings.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
 import { toast } from '#ui/toast.ts';
 import { useEdits } from '#ui/useEdits.ts';
@@ -49,10 +49,7 @@ export function useShopForm() {
       toast.error(failureText(failure, t('gagalDomain')));
       throw failure;
     }
-    queryClient.setQueryData<StoreProfile>(
-      STORE_PROFILE_KEY,
-      (profile) => profile && { ...profile, ...body },
-    );
+    store.showProfile(body);
     void queryClient.invalidateQueries({ queryKey: STORE_PROFILE_KEY });
     for (const field of fields) toast.success(t(field, { slug: ready.slug, domain }));
   }
@@ -78,8 +75,7 @@ export function useShopForm() {
       async onSave() {
         await saveProfile();
         // The rest goes along as the shop has it now: another device may have changed it meanwhile.
-        const { data = null } = await online.refetch();
-        await online.saveSettings(settingsBody({ ...shopFormOf(data, store.profile), ...edits }));
+        await online.saveSettings((now) => settingsBody({ ...shopFormOf(now, store.profile), ...edits }));
         forget(edits);
       },
     },

@@ -93,6 +93,7 @@ export function CurrencyInput({
         name={name}
         value={text}
         onChange={edit}
+        onFocus={(event) => event.target.select()}
         // A fraction that was typed or pasted counts as what it rounds to.
         onBlur={() => text.includes(',') && setText(textOf(known))}
         placeholder={placeholder}

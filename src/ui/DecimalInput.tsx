@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { cn } from '#core/cn.ts';
 import { inputClass } from '#ui/inputClass.ts';
+import { readDecimal } from '#ui/readDecimal.ts';
 
 interface DecimalInputProps {
   /** Null while nothing is typed. */
@@ -12,20 +13,13 @@ interface DecimalInputProps {
   max?: number;
   /** The unit after the number. */
   suffix?: string;
+  /** What is counted, where `suffix` doesn't say it. */
+  unit?: string;
   placeholder?: string;
   'aria-label'?: string;
 }
 
 const textOf = (value: number | null) => (value === null ? '' : String(value).replace('.', ','));
-
-/** Thousands as every screen writes them, "1.500"; after a leading 0 a point begins a fraction. */
-const GROUPED = /^[1-9]\d{0,2}(\.\d{3})+(?!\d)/;
-
-/** The number of a typed text, with a comma or a point before the fraction; null without digits. */
-export function readDecimal(text: string): number | null {
-  if (!/\d/.test(text)) return null;
-  return Number((GROUPED.test(text) ? text.replaceAll('.', '') : text).replace(',', '.'));
-}
 
 /** A number from 0 that may have a fraction: "12,5". */
 export function DecimalInput({
@@ -34,18 +28,20 @@ export function DecimalInput({
   isWhole,
   max = Number.POSITIVE_INFINITY,
   suffix,
+  unit = suffix,
   placeholder = '0',
   'aria-label': ariaLabel,
 }: DecimalInputProps) {
   const [text, setText] = useState(() => textOf(value));
+  const read = (typed: string) => readDecimal(typed, unit);
   // What was typed stays as it is ("1," on the way to "1,5") until another value comes from outside.
-  const shown = readDecimal(text) === value ? text : textOf(value);
+  const shown = read(text) === value ? text : textOf(value);
 
   function edit(typed: string) {
     const isNumber = isWhole ? /^\d*$/ : /^(\d*|\d{1,3}(\.\d{3})+)[.,]?\d*$/;
-    if (!isNumber.test(typed) || (readDecimal(typed) ?? 0) > max) return;
+    if (!isNumber.test(typed) || (read(typed) ?? 0) > max) return;
     setText(typed);
-    onChange(readDecimal(typed));
+    onChange(read(typed));
   }
 
   return (
@@ -55,6 +51,8 @@ export function DecimalInput({
         autoComplete="off"
         value={shown}
         onChange={(event) => edit(event.target.value)}
+        // What is typed into a filled field takes the place of the number, not its end.
+        onFocus={(event) => event.target.select()}
         // Shows how a point was understood.
         onBlur={() => setText(textOf(value))}
         placeholder={placeholder}

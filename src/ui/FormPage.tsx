@@ -35,6 +35,8 @@ interface FormPageProps<Result> {
   /** The page stays open after a save, and shows what has become of the record. */
   stays?: boolean;
   disabled?: boolean;
+  /** As `useKeptEntries` tells it. */
+  isRestored?: boolean;
   /** Further buttons beside cancel and save on wide screens. */
   tools?: ReactNode;
   children: ReactNode;
@@ -53,6 +55,7 @@ export function FormPage<Result>({
   doneHref = parentHref,
   stays,
   disabled,
+  isRestored,
   tools,
   children,
   aside,
@@ -63,6 +66,7 @@ export function FormPage<Result>({
   const { saving, shown, form, isChanged, forget } = useFormSubmit({
     problem,
     onSave,
+    isRestored,
     // In the form's place in the history, so that Back doesn't open it again.
     onSaved: (saved) =>
       !stays && void navigate(typeof doneHref === 'string' ? doneHref : doneHref(saved), { replace: true }),

@@ -150,6 +150,7 @@ function Line<One extends LineItem>({
               value={qty}
               onChange={(typed) => onEdit({ qty: typed ?? 0 })}
               suffix={unitLabel ? undefined : unit}
+              unit={unit}
               aria-label={`${t('qty')} ${name}`}
             />
           </span>

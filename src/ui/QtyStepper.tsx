@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
+import { readDecimal } from '#ui/readDecimal.ts';
 
 const TEXTS = {
   id: { kurangi: 'Kurangi', tambah: 'Tambah' },
@@ -17,7 +18,7 @@ interface QtyStepperProps {
 
 /** The whole number that was typed, within 1 and the most; anything else is 1. */
 export function readQty(typed: string, max = Number.POSITIVE_INFINITY): number {
-  return Math.max(1, Math.min(Number.parseInt(typed, 10) || 1, max));
+  return Math.max(1, Math.min(Math.trunc(readDecimal(typed) || 1), max));
 }
 
 /** How many pieces: typed, or one more or fewer. */
@@ -50,6 +51,7 @@ export function QtyStepper({ label, value, onChange, max }: QtyStepperProps) {
         value={emptied ? '' : value}
         placeholder={String(value)}
         onChange={(event) => set(event.target.value)}
+        onFocus={(event) => event.target.select()}
         onBlur={() => setEmptied(false)}
         className="numeric h-10 w-11 bg-transparent text-center text-input outline-none md:text-body"
       />

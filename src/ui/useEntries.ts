@@ -23,6 +23,10 @@ export function useEntries(form: RefObject<HTMLElement | null>) {
   return {
     isChanged: () =>
       first.current !== undefined && form.current !== null && entriesIn(form.current) !== first.current,
+    /** All that stands there counts as changed. */
+    markChanged: () => {
+      first.current = '';
+    },
     /** What stands there now counts as unchanged. */
     forget: () => {
       first.current = undefined;

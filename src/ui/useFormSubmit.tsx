@@ -1,4 +1,12 @@
-import { createContext, type FormEvent, useContext, useLayoutEffect, useRef, useState } from 'react';
+import {
+  createContext,
+  type FormEvent,
+  useContext,
+  useEffect,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
 import { toast } from '#ui/toast.ts';
 import { useEntries } from '#ui/useEntries.ts';
 import { useSaving } from '#ui/useSaving.ts';
@@ -26,16 +34,22 @@ interface FormSubmit<Result> {
   problem?: () => FormProblem | undefined;
   onSave: () => Promise<Result>;
   onSaved: (result: Result) => void;
+  /** What stands there was typed before the page was loaded anew. */
+  isRestored?: boolean;
 }
 
 /** Saves a form, unless something in it is wrong: then the user is led there. */
-export function useFormSubmit<Result>({ problem, onSave, onSaved }: FormSubmit<Result>) {
+export function useFormSubmit<Result>({ problem, onSave, onSaved, isRestored }: FormSubmit<Result>) {
   const form = useRef<HTMLFormElement>(null);
-  const { isChanged, forget, noting } = useEntries(form);
+  const { isChanged, markChanged, forget, noting } = useEntries(form);
   const { saving, start } = useSaving(onSave, (result) => {
     forget();
     onSaved(result);
   });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for the entries that came back
+  useEffect(() => {
+    if (isRestored) markChanged();
+  }, [isRestored]);
   const [refused, setRefused] = useState<FieldProblem>();
   const now = refused && problem?.();
   const shown = typeof now === 'object' && now.field === refused?.field ? now : undefined;

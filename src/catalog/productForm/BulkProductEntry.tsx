@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { memo, useCallback, useMemo, useRef, useState } from 'react';
-import { useNavigate } from 'react-router';
+import { Navigate } from 'react-router';
 import { CATEGORIES_KEY } from '#catalog/categories.ts';
 import {
   BULK_FIELDS,
@@ -8,9 +8,11 @@ import {
   type BulkRow,
   importRowOf,
   newBulkRows,
+  revivedRows,
   stateOf,
   withPasted,
 } from '#catalog/productForm/bulkRows.ts';
+import { KEPT } from '#catalog/productForm/formParts.ts';
 import { sendPhotos } from '#catalog/productForm/sendPhotos.ts';
 import { PRODUCTS_KEY } from '#catalog/products.ts';
 import { importInParts } from '#catalog/spreadsheet/importRows.ts';
@@ -25,8 +27,10 @@ import { TextCell } from '#ui/cells/TextCell.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
 import { usePictureUrls } from '#ui/ImageField.tsx';
+import { LeaveGuard } from '#ui/LeaveGuard.tsx';
 import { toast } from '#ui/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
+import { useKeptEntries } from '#ui/useKeptEntries.ts';
 
 const TEXTS = {
   id: {
@@ -84,28 +88,28 @@ const FIRST_ROWS = 10;
 /** Many simple products at once, typed or pasted as in a spreadsheet. */
 export function BulkProductEntry() {
   const t = useT(TEXTS);
-  const navigate = useNavigate();
   const queryClient = useQueryClient();
   const failureText = useFailureText();
   const { summaryText } = useImportTexts();
   const { categories } = useCategories();
   const names = useMemo(() => [...new Set(categories.map(({ name }) => name))], [categories]);
-  const [rows, setRows] = useState(() => newBulkRows(FIRST_ROWS));
+  const [rows, setRows] = useKeptEntries(KEPT.bulk, () => newBulkRows(FIRST_ROWS), revivedRows);
   const [reasons, setReasons] = useState<Record<string, string>>({});
   const [saving, setSaving] = useState(false);
+  const [isDone, setDone] = useState(false);
 
   const change = useCallback(
     (key: number, changed: Partial<BulkRow>) =>
       setRows((before) => before.map((row) => (row.key === key ? { ...row, ...changed } : row))),
-    [],
+    [setRows],
   );
   const remove = useCallback(
     (key: number) => setRows((before) => before.filter((row) => row.key !== key)),
-    [],
+    [setRows],
   );
   const paste = useCallback(
     (cells: string[][], row: number, col: number) => setRows((before) => withPasted(before, cells, row, col)),
-    [],
+    [setRows],
   );
 
   const ready = rows.filter((row) => stateOf(row) === 'ready');
@@ -125,7 +129,7 @@ export function BulkProductEntry() {
     const text = said.filter(Boolean).join(', ');
     if (left.length + refused.size === 0) {
       toast.success(text);
-      return void navigate('/products', { replace: true });
+      return setDone(true);
     }
     // What was not taken over stays, to be put right.
     setRows((before) => before.filter((row) => !ready.includes(row) || !isSaved(row)));
@@ -134,8 +138,10 @@ export function BulkProductEntry() {
     toast.warning(`${text}. ${t('ditolak', { n: left.length + refused.size })}`);
   }
 
+  if (isDone) return <Navigate to="/products" replace />;
   return (
     <div className="flex flex-col gap-4">
+      <LeaveGuard isChanged={() => saving || rows.some((row) => stateOf(row) !== 'empty')} />
       <p className="text-small text-pretty text-ink-soft">{t('petunjuk')}</p>
       <div className="max-h-[55dvh] overflow-auto rounded-card border border-line bg-surface shadow-card">
         <table className="w-full text-left text-body">

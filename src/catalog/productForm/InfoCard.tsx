@@ -1,4 +1,5 @@
 import type { ProductCardProps } from '#catalog/productForm/formParts.ts';
+import type { VariantEntry } from '#catalog/productForm/variantEntries.ts';
 import { cn } from '#core/cn.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
@@ -17,6 +18,7 @@ const TEXTS = {
     hargaJual: 'Harga Jual',
     bantuHarga: 'Harga yang ditampilkan ke pelanggan.',
     hargaDiVarian: 'Harga tiap varian diisi di kartu varian. Yang kosong memakai harga ini.',
+    dariUtama: 'Mengikuti varian utama. Ubah harganya di kartu varian.',
     hargaModal: 'Harga Modal',
     bantuModal: 'Untuk kalkulasi margin laba.',
   },
@@ -28,14 +30,22 @@ const TEXTS = {
     hargaJual: 'Selling Price',
     bantuHarga: 'The price shown to customers.',
     hargaDiVarian: 'Each variant has its price in the variants card. An empty one takes this price.',
+    dariUtama: 'The same as the main variant. Change it in the variants card.',
     hargaModal: 'Cost Price',
     bantuModal: 'For working out the profit margin.',
   },
 } satisfies TextDictionary;
 
-export function InfoCard({ form, set }: ProductCardProps) {
+interface InfoCardProps extends ProductCardProps {
+  /** The main variant: its price and cost are the product's. */
+  main: VariantEntry | undefined;
+}
+
+export function InfoCard({ form, set, main }: InfoCardProps) {
   const t = useT(TEXTS);
-  const { price, costPrice, hasVariants } = form;
+  const { hasVariants } = form;
+  const price = main?.price || form.price;
+  const costPrice = main?.costPrice || form.costPrice;
   const margin = price - costPrice;
   const percent = Math.round((margin / price) * 100);
   return (
@@ -51,18 +61,26 @@ export function InfoCard({ form, set }: ProductCardProps) {
       />
       <div className="grid gap-4 md:grid-cols-2">
         <FormField label={t('hargaJual')} name="price" required={!hasVariants}>
-          <CurrencyInput value={price} onChange={(next) => set({ price: next })} />
-          <FieldNote>{t(hasVariants ? 'hargaDiVarian' : 'bantuHarga')}</FieldNote>
+          <CurrencyInput
+            value={price}
+            onChange={(next) => set({ price: next })}
+            disabled={Boolean(main?.price)}
+          />
+          <FieldNote>{t(main?.price ? 'dariUtama' : hasVariants ? 'hargaDiVarian' : 'bantuHarga')}</FieldNote>
         </FormField>
         <FormField label={t('hargaModal')}>
-          <CurrencyInput value={costPrice} onChange={(next) => set({ costPrice: next })} />
+          <CurrencyInput
+            value={costPrice}
+            onChange={(next) => set({ costPrice: next })}
+            disabled={Boolean(main?.costPrice)}
+          />
           <FieldNote>
             {price > 0 && costPrice > 0 ? (
               <span className={cn('font-semibold', percent > 0 ? 'text-success' : 'text-danger')}>
                 Margin: {formatRupiah(margin)} ({formatNumber(percent)}%)
               </span>
             ) : (
-              t('bantuModal')
+              t(main?.costPrice ? 'dariUtama' : 'bantuModal')
             )}
           </FieldNote>
         </FormField>

@@ -1,9 +1,11 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
+import { KEPT } from '#catalog/productForm/formParts.ts';
 import { ProductForm } from '#catalog/productForm/ProductForm.tsx';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { PageHead } from '#ui/PageHead.tsx';
 import { Tabs } from '#ui/Tabs.tsx';
+import { forgetKeptEntries } from '#ui/useKeptEntries.ts';
 
 const TEXTS = {
   id: { produk: 'Produk', tambah: 'Tambah Produk', form: 'Form Biasa', massal: 'Isi Massal' },
@@ -17,6 +19,13 @@ const BulkProductEntry = lazyPart(
 export default function NewProductPage() {
   const t = useT(TEXTS);
   const [mode, setMode] = useState<'form' | 'bulk'>('form');
+  // A reload keeps what was typed, and so does a look at the other way. Leaving asks, and then it is over.
+  useEffect(
+    () => () => {
+      for (const name of Object.values(KEPT)) forgetKeptEntries(name);
+    },
+    [],
+  );
   return (
     <div className="flex flex-col gap-4">
       <Tabs

@@ -1,13 +1,20 @@
 import { useQuery } from '@tanstack/react-query';
-import { useCallback, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 import { Navigate } from 'react-router';
-import type { ProductCardProps } from '#catalog/productForm/formParts.ts';
+import { KEPT, type ProductCardProps } from '#catalog/productForm/formParts.ts';
 import { InfoCard } from '#catalog/productForm/InfoCard.tsx';
 import { ProductStatusCard } from '#catalog/productForm/ProductStatusCard.tsx';
-import { type ProductEntries, productEntriesOf } from '#catalog/productForm/productEntries.ts';
+import { productEntriesOf } from '#catalog/productForm/productEntries.ts';
+import type { Removal } from '#catalog/productForm/RemovedVariantsDialog.tsx';
 import { StockCard } from '#catalog/productForm/StockCard.tsx';
 import { useSaveProduct } from '#catalog/productForm/useSaveProduct.ts';
-import { combinationsOf, isBroken, isKnown } from '#catalog/productForm/variantEntries.ts';
+import {
+  combinationsOf,
+  isBroken,
+  isKnown,
+  mainVariant,
+  removedVariants,
+} from '#catalog/productForm/variantEntries.ts';
 import type { Product } from '#catalog/products.ts';
 import { useProductWrites } from '#catalog/useProducts.ts';
 import { VARIANT_TYPES_KEY, variantsApi } from '#catalog/variantTypes.ts';
@@ -20,6 +27,7 @@ import { useCustomerLevels } from '#customers/useCustomerLevels.ts';
 import { Button } from '#ui/Button.tsx';
 import { FormPage } from '#ui/FormPage.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
+import { forgetKeptEntries, useKeptEntries } from '#ui/useKeptEntries.ts';
 
 const TEXTS = {
   id: {
@@ -82,6 +90,9 @@ const DiscountCard = lazyPart(
   async () => (await import('#catalog/productForm/DiscountCard.tsx')).DiscountCard,
   shape,
 );
+const RemovedVariantsDialog = lazyPart(
+  async () => (await import('#catalog/productForm/RemovedVariantsDialog.tsx')).RemovedVariantsDialog,
+);
 const ConfirmDialog = lazyPart(async () => (await import('#ui/ConfirmDialog.tsx')).ConfirmDialog);
 
 /** Adds a product, or changes the given one. */
@@ -96,25 +107,43 @@ export function ProductForm({ product }: { product?: Product }) {
     queryFn: () => readAllPages((page) => variantsApi.list({ page, limit: 100 })),
   });
   const types = typeList.data;
-  const save = useSaveProduct(product);
   const { remove } = useProductWrites();
-  const [form, setForm] = useState(() => productEntriesOf(product));
+  const [form, setForm, isRestored] = useKeptEntries(product ? undefined : KEPT.form, () =>
+    productEntriesOf(product),
+  );
   const [files, setFiles] = useState<File[]>([]);
   const set = useCallback<ProductCardProps['set']>(
     (changed) =>
       setForm((before) => ({ ...before, ...(typeof changed === 'function' ? changed(before) : changed) })),
-    [],
+    [setForm],
   );
 
-  function hasNoVariant({ hasVariants, chosenTypes }: ProductEntries): boolean {
+  const { hasVariants, chosenTypes } = form;
+  const combinations = useMemo(
+    () => types && combinationsOf({ hasVariants, chosenTypes }, types, product?.variants),
+    [hasVariants, chosenTypes, types, product],
+  );
+  const save = useSaveProduct(product, (savedId) => set({ savedId }));
+  const [removal, setRemoval] = useState<Removal>();
+
+  function hasNoVariant(): boolean {
     if (!hasVariants || !types) return !product && hasVariants;
     const isKept = (product?.variants ?? []).some((one) => !isBroken(one) && !isKnown(one, types));
-    return !isKept && combinationsOf({ hasVariants, chosenTypes }, types).length === 0;
+    return !isKept && combinations?.length === 0;
   }
   function problem() {
     if (!form.name.trim()) return { field: 'name', text: t('namaWajib') };
     if (!form.hasVariants && form.price <= 0) return { field: 'price', text: t('hargaWajib') };
-    if (hasNoVariant(form)) return { field: 'variants', text: t('tanpaNilai') };
+    if (hasNoVariant()) return { field: 'variants', text: t('tanpaNilai') };
+  }
+
+  /** Ends in a failure when the user keeps the variants that would go. */
+  async function saveAsked() {
+    const removed = types ? removedVariants(form, types, product?.variants) : [];
+    if (removed.length > 0)
+      await new Promise<void>((confirm, keep) => setRemoval({ variants: removed, confirm, keep }));
+    await save.mutateAsync({ entries: form, types, photos: files, sellsOnMarketplace });
+    forgetKeptEntries(KEPT.form);
   }
 
   // The form goes first: it would ask what to do with its changes.
@@ -135,7 +164,8 @@ export function ProductForm({ product }: { product?: Product }) {
       problem={problem}
       // Without them it isn't known yet which variants the product should have.
       disabled={product?.hasVariants && typeList.isLoading}
-      onSave={() => save.mutateAsync({ entries: form, types, photos: files, sellsOnMarketplace })}
+      onSave={saveAsked}
+      isRestored={isRestored}
       tools={deleteButton && <DeleteButton {...deleteButton} label={t('hapus')} />}
       aside={
         <>
@@ -151,7 +181,7 @@ export function ProductForm({ product }: { product?: Product }) {
         </>
       }
     >
-      <InfoCard {...card} />
+      <InfoCard {...card} main={mainVariant(form, combinations)} />
       <ServicePricesCard {...card} />
       {!form.hasVariants && <StockCard {...card} product={product} />}
       <LevelPricesCard {...card} levels={levels} />
@@ -165,6 +195,7 @@ export function ProductForm({ product }: { product?: Product }) {
       />
       <OnlineCard {...card} product={product} />
       {sellsOnMarketplace && <MarketplaceCard {...card} />}
+      {removal && <RemovedVariantsDialog {...removal} onClose={() => setRemoval(undefined)} />}
     </FormPage>
   );
 }

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Link } from 'react-router';
 import type { ProductCardProps } from '#catalog/productForm/formParts.ts';
+import { NoStockNote } from '#catalog/productForm/NoStockNote.tsx';
 import type { Product } from '#catalog/products.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
@@ -84,7 +85,11 @@ export function StockCard({ form, set, product }: ProductCardProps & { product?:
         <div className="grid gap-4 md:grid-cols-2">
           <FormField label={t('stokAwal')}>
             <DecimalInput value={form.stock ?? null} onChange={(stock) => set({ stock })} suffix={unit} />
-            <FieldNote>{t('bantuAwal')}</FieldNote>
+            {form.stock === 0 && !form.allowNegativeStock ? (
+              <NoStockNote set={set} />
+            ) : (
+              <FieldNote>{t('bantuAwal')}</FieldNote>
+            )}
           </FormField>
           {unitField}
         </div>

@@ -2,6 +2,7 @@ import { useMemo, useState } from 'react';
 import { BrokenVariants } from '#catalog/productForm/BrokenVariants.tsx';
 import { BulkVariantFields } from '#catalog/productForm/BulkVariantFields.tsx';
 import type { ProductCardProps } from '#catalog/productForm/formParts.ts';
+import { NoStockNote } from '#catalog/productForm/NoStockNote.tsx';
 import { VariantRow } from '#catalog/productForm/VariantRow.tsx';
 import { VariantTypePanel } from '#catalog/productForm/VariantTypePanel.tsx';
 import {
@@ -58,8 +59,8 @@ export function VariantsCard({ form, set, product, types, typesFailed, levels }:
   const t = useT(TEXTS);
   const { hasVariants, chosenTypes, hasServicePrices } = form;
   const combinations = useMemo(
-    () => combinationsOf({ hasVariants, chosenTypes }, types ?? []),
-    [hasVariants, chosenTypes, types],
+    () => combinationsOf({ hasVariants, chosenTypes }, types ?? [], product?.variants),
+    [hasVariants, chosenTypes, types, product],
   );
   const [open, setOpen] = useState<ReadonlySet<string>>(new Set());
   /** Undefined unless several variants are being edited at once. */
@@ -93,6 +94,7 @@ export function VariantsCard({ form, set, product, types, typesFailed, levels }:
   const storedKeys = new Set(usable.map(({ variantValues }) => combinationKey(variantValues)));
   const kept = types ? usable.filter((variant) => !isKnown(variant, types)).length : 0;
   const mainKey = combinations.some(({ key }) => key === form.mainKey) ? form.mainKey : combinations[0]?.key;
+  const hasEmpty = combinations.some(({ key }) => !form.variants[key]?.stock);
   const offered = (types ?? []).filter(({ id }) => !chosenTypes.some(({ typeId }) => typeId === id));
   const everyKey = () => new Set(combinations.map(({ key }) => key));
 
@@ -174,6 +176,7 @@ export function VariantsCard({ form, set, product, types, typesFailed, levels }:
                   onApply={applyBulk}
                 />
               )}
+              {!product && !form.allowNegativeStock && hasEmpty && <NoStockNote set={set} />}
               <ul>
                 {combinations.map((combination) => (
                   <VariantRow

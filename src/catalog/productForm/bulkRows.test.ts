@@ -33,7 +33,7 @@ it('lays a block out from a cell on, and adds the rows that are missing', () => 
 
 it('reads prices as an Indonesian spreadsheet writes them', () => {
   const read = importRowOf(
-    row({ name: ' Gula ', category: 'Sembako', price: '4.000', cost: '3,200', stock: '2,5' }),
+    row({ name: ' Gula ', category: 'Sembako', price: '4.000', cost: '3,200', stock: '0.125' }),
   );
-  expect(read).toEqual({ nama: 'Gula', kategori: 'Sembako', harga: 4000, hargaModal: 3200, stok: 2.5 });
+  expect(read).toEqual({ nama: 'Gula', kategori: 'Sembako', harga: 4000, hargaModal: 3200, stok: 0.125 });
 });

@@ -1,6 +1,7 @@
 import type { ProductImportRow } from '#catalog/spreadsheet/importRows.ts';
 import { readNumber } from '#core/format.ts';
 import { layOutCells } from '#ui/cells/pastedCells.ts';
+import { readDecimal } from '#ui/readDecimal.ts';
 
 export const BULK_FIELDS = ['name', 'sku', 'category', 'price', 'cost', 'stock'] as const;
 export type BulkField = (typeof BULK_FIELDS)[number];
@@ -18,6 +19,10 @@ export function newBulkRow(): BulkRow {
 }
 
 export const newBulkRows = (count: number) => Array.from({ length: count }, newBulkRow);
+
+/** Rows that were kept on the device; their photos were not. */
+export const revivedRows = (kept: BulkRow[]) =>
+  kept.map((row) => ({ ...row, key: newBulkRow().key, photo: undefined }));
 
 /** A row without anything is ignored, and one that lacks something waits. */
 export function stateOf(row: BulkRow): 'ready' | 'incomplete' | 'empty' {
@@ -40,6 +45,6 @@ export function importRowOf({ name, sku, category, price, cost, stock }: BulkRow
     sku: sku.trim() || undefined,
     harga: readNumber(price) ?? 0,
     hargaModal: number(cost),
-    stok: number(stock),
+    stok: stock.trim() ? readDecimal(stock) : undefined,
   };
 }

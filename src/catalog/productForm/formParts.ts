@@ -1,5 +1,8 @@
 import type { ProductEntries } from '#catalog/productForm/productEntries.ts';
 
+/** Under these names the entries of the two ways to add products are kept while they are typed. */
+export const KEPT = { form: 'new-product', bulk: 'new-products' };
+
 type Change = Partial<ProductEntries>;
 
 export interface ProductCardProps {

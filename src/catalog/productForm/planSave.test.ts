@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { planSave, type SaveStep } from '#catalog/productForm/planSave.ts';
 import { type ProductEntries, productEntriesOf } from '#catalog/productForm/productEntries.ts';
-import { NEW_VARIANT, withBulk } from '#catalog/productForm/variantEntries.ts';
+import { NEW_VARIANT, removedVariants, withBulk } from '#catalog/productForm/variantEntries.ts';
 import type { Product, ProductVariant } from '#catalog/products.ts';
 
 const type = (id: string, ...values: string[]) => ({
@@ -99,6 +99,14 @@ describe('what a save sends of the product itself', () => {
     expect(body).not.toHaveProperty('categoryId');
   });
 
+  it('a category is sent only when it was chosen here, and a code that the backend made stays', () => {
+    expect(plan(coffee, { name: 'Kopi Susu' })[0].body).not.toHaveProperty('categoryId');
+    expect(plan(coffee, { categoryId: 'camilan' })[0].body).toMatchObject({ categoryId: 'camilan' });
+    const entries = { ...productEntriesOf(), name: 'Kopi', price: 5000 };
+    const [{ body }] = planSave({ entries, types, stored: coffee, isNew: true });
+    expect(body).not.toHaveProperty('sku');
+  });
+
   it('a discount counts only with a value, and never with variants', () => {
     const discount = { hasDiscount: true, discountType: 'pct', discountValue: 10 } as const;
     expect(plan(coffee, discount)[0].body).toMatchObject({ discountType: 'pct', discountValue: 10 });
@@ -141,8 +149,36 @@ describe('prices for members and large quantities', () => {
       },
       [{ do: 'tiers', tiers: [dozen] }],
     ],
+    [
+      'a product that gets variants keeps what holds for them',
+      priced,
+      { hasVariants: true, chosenTypes: [] },
+      [],
+    ],
+    [
+      'with variants too, what was switched off goes',
+      priced,
+      { hasVariants: true, hasLevelPrices: false, hasTiers: false },
+      [
+        { do: 'levelPrices', prices: [] },
+        { do: 'tiers', tiers: [] },
+      ],
+    ],
   ])('%s', (_what, stored, changed, expected) => {
     expect(steps(stored, changed)).toEqual(expected);
+  });
+
+  it('with variants, quantities of the product and of single variants stand side by side', () => {
+    const both = {
+      ...shirt,
+      customerLevelPrices: [gold],
+      wholesaleTiers: [{ ...dozen, minQty: 100 }, dozen],
+    };
+    expect(productEntriesOf(both).tiers.map(({ minQty, price }) => [minQty, price])).toEqual([
+      [12, 4000],
+      [100, 4000],
+    ]);
+    expect(steps(both, { name: 'Kaus polos' })).toEqual([]);
   });
 });
 
@@ -232,6 +268,22 @@ describe('variants', () => {
     });
     expect(first.do).toBe('update');
     expect(others).toMatchObject([{ do: 'variant', body: { variantValueIds: ['M', 'Merah'] } }]);
+  });
+
+  it('stay as they are when the store has deleted one of their types, and only new combinations are added', () => {
+    const left = [types[0]!];
+    const entries = productEntriesOf(shirt);
+    expect(planSave({ entries, types: left, stored: shirt }).slice(1)).toEqual([]);
+    const chosenTypes = [{ typeId: 'Ukuran', valueIds: ['S', 'M', 'L'] }];
+    expect(planSave({ entries: { ...entries, chosenTypes }, types: left, stored: shirt }).slice(1)).toEqual([
+      { do: 'variant', body: { sku: 'L', price: 0, stock: 0, variantValueIds: ['L'] } },
+    ]);
+  });
+
+  it('of another set of types take the place of the old ones', () => {
+    const chosenTypes = [{ typeId: 'Ukuran', valueIds: ['S', 'M'] }];
+    const removed = removedVariants({ hasVariants: true, chosenTypes }, types, shirt.variants);
+    expect(removed.map(({ id }) => id)).toEqual(['v-s', 'v-m']);
   });
 
   it('takes over what was typed for several, and nothing that was left empty', () => {

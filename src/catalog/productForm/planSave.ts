@@ -5,9 +5,9 @@ import {
   combinationKey,
   combinationsOf,
   isBroken,
-  isKnown,
+  mainVariant,
   NEW_VARIANT,
-  type VariantEntry,
+  removedVariants,
 } from '#catalog/productForm/variantEntries.ts';
 import type {
   CustomerLevelPrice,
@@ -50,6 +50,8 @@ interface SavePlan {
   /** The product as the backend has it; none for a new one. */
   stored?: Product;
   photos?: File[];
+  /** Adds the product, though `stored` may hold it already, after a save that broke off. */
+  isNew?: boolean;
   sellsOnMarketplace?: boolean;
 }
 
@@ -59,12 +61,15 @@ export function planSave({
   types,
   stored,
   photos = [],
+  isNew = !stored,
   sellsOnMarketplace = false,
 }: SavePlan): [ProductStep, ...SaveStep[]] {
-  const combinations = types && combinationsOf(entries, types);
+  const combinations = types && combinationsOf(entries, types, stored?.variants);
   const body = productBody(entries, combinations, stored, sellsOnMarketplace);
+  // The backend has given it a code.
+  if (isNew && body.sku === null) delete body.sku;
   const steps: SaveStep[] = [];
-  if (!entries.hasVariants) steps.push(...productPrices(entries, stored));
+  steps.push(...productPrices(entries, stored));
   // A save that broke off has sent some of them already.
   const sent = stored?.images?.length ?? 0;
   for (const file of photos.slice(sent)) steps.push({ do: 'photo', file });
@@ -77,6 +82,10 @@ function emptied<Value>(value: Value | '' | null | 0, before: unknown): Value | 
   if (value !== '' && value !== null && value !== 0) return value as Value;
   return before === undefined || before === null || before === '' || before === 0 ? undefined : null;
 }
+
+/** Sent only when it was chosen here: the stored one may have been deleted since. */
+const chosen = (id: string, before: string | null | undefined) =>
+  (id === before ? undefined : id) || undefined;
 
 function productBody(
   entries: ProductEntries,
@@ -100,7 +109,7 @@ function productBody(
     barcode: emptied(entries.barcode.trim(), stored?.barcode),
     price: main?.price || entries.price,
     costPrice: emptied(main?.costPrice || entries.costPrice, stored?.costPrice),
-    categoryId: entries.categoryId || undefined,
+    categoryId: chosen(entries.categoryId, stored?.categoryId),
     stock: stored && stock === stored.stock ? undefined : stock,
     minStock: entries.minStock ?? (stored?.minStock ? 0 : undefined),
     maxStock: emptied(entries.maxStock, stored?.maxStock),
@@ -121,8 +130,10 @@ function productBody(
     isPreorder: entries.isPreorder,
     preorderDays: entries.isPreorder ? (entries.preorderDays ?? undefined) : undefined,
     courierVehicle: entries.courierVehicle || null,
-    onlineCategoryId: entries.onlineCategoryId || undefined,
-    marketplaceCategoryId: (sellsOnMarketplace && entries.marketplaceCategoryId) || undefined,
+    onlineCategoryId: chosen(entries.onlineCategoryId, stored?.onlineCategoryId),
+    marketplaceCategoryId: sellsOnMarketplace
+      ? chosen(entries.marketplaceCategoryId, stored?.marketplaceCategoryId)
+      : undefined,
     triggersNewPhoneVoucher: entries.triggersNewPhoneVoucher,
   };
   return withoutGaps(body);
@@ -132,27 +143,33 @@ function withoutGaps<Body extends object>(body: Body): Body {
   return Object.fromEntries(Object.entries(body).filter(([, value]) => value !== undefined)) as Body;
 }
 
-function mainVariant(entries: ProductEntries, combinations: Combination[] = []): VariantEntry | undefined {
-  const main = combinations.find(({ key }) => key === entries.mainKey) ?? combinations[0];
-  return main && entries.variants[main.key];
-}
-
 const same = (a: unknown, b: unknown) => JSON.stringify(a) === JSON.stringify(b);
 
-/** Removed lists are sent empty, and unchanged ones not at all. */
+/**
+ * Removed lists are sent empty, and unchanged ones not at all. A product with variants gets no prices of its
+ * own, but those that it has hold for each variant without any, until they are taken away.
+ */
 function productPrices(entries: ProductEntries, stored?: Product): SaveStep[] {
-  const prices = entries.hasLevelPrices
-    ? entries.levelPrices.map(({ levelId, price }) => ({
-        customerLevelId: levelId,
-        price: price ?? entries.price,
-      }))
-    : [];
-  const tiers = entries.hasTiers ? sellable(entries.tiers) : [];
+  const storedPrices = plainLevelPrices(stored?.customerLevelPrices);
+  const storedTiers = plainTiers(stored?.wholesaleTiers);
+  const offered = entries.hasVariants
+    ? {
+        prices: storedPrices.filter((own) =>
+          entries.levelPrices.some(({ levelId }) => levelId === own.customerLevelId),
+        ),
+        tiers: storedTiers.filter((own) => entries.tiers.some(({ minQty }) => minQty === own.minQty)),
+      }
+    : { prices: typedLevelPrices(entries), tiers: sellable(entries.tiers) };
+  const prices = entries.hasLevelPrices ? offered.prices : [];
+  const tiers = entries.hasTiers ? offered.tiers : [];
   const steps: SaveStep[] = [];
-  if (!same(prices, plainLevelPrices(stored?.customerLevelPrices))) steps.push({ do: 'levelPrices', prices });
-  if (!same(tiers, plainTiers(stored?.wholesaleTiers))) steps.push({ do: 'tiers', tiers });
+  if (!same(prices, storedPrices)) steps.push({ do: 'levelPrices', prices });
+  if (!same(tiers, storedTiers)) steps.push({ do: 'tiers', tiers });
   return steps;
 }
+
+const typedLevelPrices = ({ levelPrices, price: usual }: ProductEntries): CustomerLevelPrice[] =>
+  levelPrices.map(({ levelId, price }) => ({ customerLevelId: levelId, price: price ?? usual }));
 
 const plainLevelPrices = (prices: readonly CustomerLevelPrice[] = []): CustomerLevelPrice[] =>
   prices.map(({ customerLevelId, price }) => ({ customerLevelId, price: Number(price) }));
@@ -186,15 +203,11 @@ function variantSteps(
       .filter((variant) => !isBroken(variant))
       .map((variant) => [combinationKey(variant.variantValues), variant]),
   );
-  const steps: SaveStep[] = combinations.flatMap((combination) => {
-    const step = variantStep(entries, combination, existing.get(combination.key));
-    existing.delete(combination.key);
-    return step ?? [];
-  });
-  for (const variant of existing.values()) {
-    // One whose options can no longer be chosen was not taken away by the user.
-    if (!entries.hasVariants || isKnown(variant, types)) steps.push({ do: 'removeVariant', id: variant.id });
-  }
+  const steps: SaveStep[] = combinations.flatMap(
+    (combination) => variantStep(entries, combination, existing.get(combination.key)) ?? [],
+  );
+  for (const { id } of removedVariants(entries, types, stored?.variants))
+    steps.push({ do: 'removeVariant', id });
   return steps;
 }
 

@@ -10,6 +10,8 @@ import type { Product } from '#catalog/products.ts';
 
 /** What the product form holds. An amount of 0 is an empty field. */
 export interface ProductEntries extends ServicePrices, VariantEntries {
+  /** Of a new product that a save has stored before it broke off. */
+  savedId?: string;
   name: string;
   sku: string;
   barcode: string;
@@ -63,7 +65,15 @@ export function productEntriesOf(product?: Product): ProductEntries {
     price: Number(tier.price),
     levelPrices: tier.levelPrices ?? {},
   }));
-  const usedTiers = variants.tiers.length > 0 ? variants.tiers : tiers;
+  // Those of the product hold for each variant without any.
+  const usedTiers = [
+    ...variants.tiers.map((row) => ({
+      ...row,
+      ...tiers.find(({ minQty }) => minQty === row.minQty),
+      id: row.id,
+    })),
+    ...tiers.filter(({ minQty }) => !variants.tiers.some((row) => row.minQty === minQty)),
+  ];
   return {
     name: product?.name ?? '',
     sku: product?.sku ?? '',

@@ -33,9 +33,8 @@ interface Save {
 }
 
 /** Saves the form's product. After a save that broke off, the next one goes on from what the backend has by then. */
-export function useSaveProduct(opened?: Product) {
+export function useSaveProduct(opened: Product | undefined, onCreated: (id: string) => void) {
   const t = useT(TEXTS);
-  const productId = useRef(opened?.id);
   const brokeOff = useRef(false);
 
   async function save(form: Save) {
@@ -43,9 +42,9 @@ export function useSaveProduct(opened?: Product) {
       import('#catalog/productForm/planSave.ts'),
       import('#catalog/productForm/runSave.ts'),
     ]);
-    const id = productId.current;
-    const stored = brokeOff.current && id ? await productsApi.get(id) : opened;
-    const [{ body }, ...others] = planSave({ ...form, stored });
+    const id = opened?.id ?? form.entries.savedId;
+    const stored = id && (brokeOff.current || !opened) ? await productsApi.get(id) : opened;
+    const [{ body }, ...others] = planSave({ ...form, stored, isNew: !opened });
     // What needs several requests can't wait for a network.
     const queued = others.length === 0 ? (): typeof QUEUED => QUEUED : undefined;
     brokeOff.current = true;
@@ -53,8 +52,9 @@ export function useSaveProduct(opened?: Product) {
       ? await writeOrQueue<unknown>({ kind: 'product.update', id, body }, queued)
       : await writeOrQueue<Product | typeof QUEUED>({ kind: 'product.create', body }, queued);
     if (answer === QUEUED) return toast.success(t('offline'));
-    productId.current ??= (answer as Product).id;
-    await runSteps(productId.current, others);
+    const savedId = id ?? (answer as Product).id;
+    if (!id && others.length > 0) onCreated(savedId);
+    await runSteps(savedId, others);
     toast.success(t(opened ? 'diperbarui' : 'disimpan'));
   }
   return useWrite(save, PRODUCTS_KEY, { failed: t('gagal') });

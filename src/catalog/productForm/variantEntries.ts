@@ -55,10 +55,14 @@ export const combinationKey = (values: readonly { id: string }[]) =>
     .toSorted()
     .join('|');
 
-/** Every combination of the ticked values; the first type's value changes slowest. */
+/**
+ * Every combination of the ticked values; the first type's value changes slowest. Where the store has deleted a
+ * type, a stored variant stays for what is left of its combination, which would else be made a second time.
+ */
 export function combinationsOf(
   { hasVariants, chosenTypes }: Pick<VariantEntries, 'hasVariants' | 'chosenTypes'>,
   types: readonly VariantType[],
+  stored: readonly ProductVariant[] = [],
 ): Combination[] {
   if (!hasVariants) return [];
   const groups = chosenTypes
@@ -71,7 +75,12 @@ export function combinationsOf(
     (before, values) => before.flatMap((row) => values.map((value) => [...row, value])),
     [[]],
   );
-  return rows.map((values) => ({ key: combinationKey(values), values }));
+  const staying = stored.filter((variant) => !isBroken(variant) && !isKnown(variant, types));
+  const has = ({ variantValues }: ProductVariant, wanted: string) =>
+    variantValues.some(({ id }) => id === wanted);
+  return rows
+    .filter((values) => !staying.some((variant) => values.every(({ id }) => has(variant, id))))
+    .map((values) => ({ key: combinationKey(values), values }));
 }
 
 /** Variants without any value are leftovers that nothing can use. */
@@ -80,6 +89,30 @@ export const isBroken = ({ variantValues }: ProductVariant) => !variantValues?.l
 /** Whether each value can still be chosen. A variant of others can only be kept as it is. */
 export function isKnown({ variantValues }: ProductVariant, types: readonly VariantType[]): boolean {
   return variantValues.every(({ id }) => types.some(({ values }) => values.some((value) => value.id === id)));
+}
+
+/** The one whose price and cost are the product's, as long as it has any. */
+export function mainVariant(
+  { mainKey, variants }: VariantEntries,
+  combinations: readonly Combination[] = [],
+): VariantEntry | undefined {
+  const main = combinations.find(({ key }) => key === mainKey) ?? combinations[0];
+  return main && variants[main.key];
+}
+
+/** The stored variants that a save would delete. One whose options are gone was not taken away by the user. */
+export function removedVariants(
+  entries: Pick<VariantEntries, 'hasVariants' | 'chosenTypes'>,
+  types: readonly VariantType[],
+  stored: readonly ProductVariant[] = [],
+): ProductVariant[] {
+  const kept = new Set(combinationsOf(entries, types, stored).map(({ key }) => key));
+  return stored.filter(
+    (variant) =>
+      !isBroken(variant) &&
+      !kept.has(combinationKey(variant.variantValues)) &&
+      (!entries.hasVariants || isKnown(variant, types)),
+  );
 }
 
 function entryOf(variant: ProductVariant, tiers: TierEntry[]): VariantEntry {

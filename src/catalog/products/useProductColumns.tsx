@@ -6,13 +6,14 @@ import type { Product, ProductInput } from '#catalog/products.ts';
 import { useCategories } from '#catalog/useCategories.ts';
 import { useProductWrites } from '#catalog/useProducts.ts';
 import { cn } from '#core/cn.ts';
-import { formatNumber, formatRupiahTight, readNumber } from '#core/format.ts';
+import { formatNumber, formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { MoneyCell } from '#ui/cells/MoneyCell.tsx';
 import { TextCell } from '#ui/cells/TextCell.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import type { ListColumn } from '#ui/listTypes.ts';
+import { readDecimal } from '#ui/readDecimal.ts';
 import { Switch } from '#ui/Switch.tsx';
 import { toast } from '#ui/toast.ts';
 
@@ -53,9 +54,6 @@ const ComboCell = lazyPart(
   async () => (await import('#ui/cells/ComboCell.tsx')).ComboCell,
   <div className="h-10" />,
 );
-
-/** Without its sign: a minus typed before a stock means nothing. */
-const typedNumber = (text: string) => Math.abs(readNumber(text) ?? 0);
 
 interface ProductGrid {
   update: (change: { id: string; body: ProductInput }) => Promise<unknown>;
@@ -219,7 +217,7 @@ function columnsOf(
             label={`${t('stok')} ${product.name}`}
             value={product.stock == null ? '' : formatNumber(product.stock)}
             placeholder="0"
-            onCommit={(text) => save(product, 'stock', typedNumber(text), 0)}
+            onCommit={(text) => save(product, 'stock', readDecimal(text) ?? 0, 0)}
             numeric
           />
         ),

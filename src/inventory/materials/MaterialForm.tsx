@@ -86,10 +86,10 @@ export function MaterialForm({ material, onCreate, onUpdate, onClose }: Material
       </FormField>
       <div className="grid grid-cols-2 gap-3">
         <FormField label={t('stok')}>
-          <DecimalInput value={stock} onChange={setStock} />
+          <DecimalInput value={stock} onChange={setStock} unit={unit} />
         </FormField>
         <FormField label={t('min')}>
-          <DecimalInput value={minStock} onChange={setMinStock} />
+          <DecimalInput value={minStock} onChange={setMinStock} unit={unit} />
         </FormField>
       </div>
       <FormField label={t('harga')}>

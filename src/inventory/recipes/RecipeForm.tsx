@@ -119,7 +119,7 @@ export function RecipeForm({ recipe }: { recipe?: Recipe }) {
             <CardNote>{t('hasilNote')}</CardNote>
             <div className="grid grid-cols-2 gap-3">
               <FormField label={t('jumlah')} required>
-                <DecimalInput value={yields} onChange={setYields} placeholder="1" />
+                <DecimalInput value={yields} onChange={setYields} unit={yieldUnit} placeholder="1" />
               </FormField>
               <TextField
                 label={t('satuan')}

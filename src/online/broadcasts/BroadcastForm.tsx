@@ -6,6 +6,7 @@ import { Button } from '#ui/Button.tsx';
 import { FormField } from '#ui/FormField.tsx';
 import { CardNote, FormCard } from '#ui/FormPage.tsx';
 import { ImageField } from '#ui/ImageField.tsx';
+import { LeaveGuard } from '#ui/LeaveGuard.tsx';
 import { TextField } from '#ui/TextField.tsx';
 import { toast } from '#ui/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
@@ -58,7 +59,7 @@ export function BroadcastForm() {
     const { recipientCount } = await broadcastsApi.send(body);
     toast.success(t('terkirim', { n: recipientCount }));
   }, BROADCASTS_KEY);
-  const { saving, shown, form } = useFormSubmit({
+  const { saving, shown, form, isChanged } = useFormSubmit({
     problem() {
       const missing = (['title', 'message'] as const).find((field) => !values[field].trim());
       return missing && { field: missing, text: t('wajib') };
@@ -134,6 +135,7 @@ export function BroadcastForm() {
           </Button>
         </FormCard>
       </form>
+      <LeaveGuard isChanged={isChanged} />
     </ShownProblemProvider>
   );
 }

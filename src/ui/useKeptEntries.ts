@@ -1,0 +1,36 @@
+import { type Dispatch, type SetStateAction, useEffect, useRef, useState } from 'react';
+import { readTabRecord, writeTabRecord } from '#core/tabStorage.ts';
+import { sessionScope } from '#core/tokens.ts';
+
+/** Another account on this device doesn't find them. */
+const keyOf = (name: string) => `entries:${name}:${sessionScope()?.userId}:${sessionScope()?.storeId}`;
+
+/** For the page that is left: what was typed there is saved or given up. */
+export const forgetKeptEntries = (name: string) => writeTabRecord(keyOf(name));
+
+/**
+ * What a form holds, as `useState` has it, and kept on the device while it is typed: opening the camera can
+ * make a phone drop the page. Without a name nothing is kept.
+ */
+export function useKeptEntries<Entries extends object>(
+  name: string | undefined,
+  first: () => Entries,
+  /** Makes the entries of what was kept: pictures, for one, are not. */
+  revive = (kept: Entries) => kept,
+): [entries: Entries, setEntries: Dispatch<SetStateAction<Entries>>, isRestored: boolean] {
+  const [entries, setEntries] = useState(first);
+  const [isRestored, setRestored] = useState(false);
+  const untouched = useRef(entries);
+  // Not at once: the prerendered page is empty.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the form opens
+  useEffect(() => {
+    const kept = name && readTabRecord<Entries>(keyOf(name));
+    if (!kept) return;
+    setEntries(revive(kept));
+    setRestored(true);
+  }, []);
+  useEffect(() => {
+    if (name && entries !== untouched.current) writeTabRecord(keyOf(name), entries);
+  }, [name, entries]);
+  return [entries, setEntries, isRestored];
+}

@@ -11,13 +11,18 @@ import { SHIFTS_KEY, type Shift } from '#staff/shifts.ts';
 
 const PAGE_SIZE = 200;
 
+/** For what a user may not see. */
+function unlessRefused(failure: unknown): undefined {
+  if (!isRefusal(failure)) throw failure;
+}
+
 async function readBooks(firstDay: string): Promise<CashBooks> {
   const [accounts, movements, outlets] = await Promise.all([
     fetchKasAccountsCached(),
     readAllPages((page) => kasTransactionsApi.list({ startDate: firstDay, page, pageSize: PAGE_SIZE })),
-    outletsApi.list({ limit: 2 }),
+    outletsApi.list({ limit: 2 }).catch(unlessRefused),
   ]);
-  return { accounts, movements, isOnlyOutlet: outlets.data.length < 2 };
+  return { accounts, movements, isOnlyOutlet: outlets?.data.length === 1 };
 }
 
 async function readDrawer(shift: Shift): Promise<Drawer> {
@@ -25,10 +30,7 @@ async function readDrawer(shift: Shift): Promise<Drawer> {
   const { startDate } = dayBounds(firstDay, firstDay);
   const [sales, books] = await Promise.all([
     readAllPages((page) => ordersApi.list({ startDate, page, limit: PAGE_SIZE })),
-    readBooks(firstDay).catch((failure) => {
-      if (isRefusal(failure)) return undefined;
-      throw failure;
-    }),
+    readBooks(firstDay).catch(unlessRefused),
   ]);
   return drawerOf(shift, sales, books);
 }

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import type { Backend } from '../backend/server.ts';
 import { journey } from './journey.ts';
-import { addAccount, filesStored, untilKept, untilLive } from './session.ts';
+import { addAccount, filesStored, untilKept, untilLive, visitStore } from './session.ts';
 
 const SHOP = 'toko-berkah';
 
@@ -95,8 +95,10 @@ journey(
 );
 
 journey(
-  'sales that wait when the cashier signs out are sent by nobody else',
-  async ({ openApp, backend }) => {
+  'sales that wait when the cashier signs out are sent by nobody else, nor by an operator in the shop',
+  async ({ openApp, backend, expectErrors }) => {
+    // Operators have no store to read settings of.
+    expectErrors(/status of 403/);
     const sold = orders(backend).length;
     const page = await openApp('/pos', { as: 'cashier', width: 1280 });
     const cashier = backend.db.table('users').find(({ email }) => email === 'kasir@kalvoro.test')!;
@@ -113,6 +115,11 @@ journey(
     backend.faults.clear();
 
     await addAccount(page, 'pemilik@kalvoro.test');
+    await press(page, '1 transaksi belum ter-sync');
+    await page.getByText('1 penjualan dicatat dengan akun atau outlet lain').waitFor();
+    expect(orders(backend)).toHaveLength(sold);
+    await addAccount(page, 'platform@kalvoro.test');
+    await visitStore(page, '/dashboard');
     await press(page, '1 transaksi belum ter-sync');
     await page.getByText('1 penjualan dicatat dengan akun atau outlet lain').waitFor();
     expect(orders(backend)).toHaveLength(sold);

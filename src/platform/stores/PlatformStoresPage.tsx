@@ -70,6 +70,8 @@ export default function PlatformStoresPage() {
   const statusFilter = useStatusFilter();
   // Always as the list has it: it follows every change.
   const open = list.rows.find(({ id }) => id === openId);
+  // A store that has left the list doesn't come up again with a later one.
+  if (openId && !open) setOpenId(undefined);
 
   async function exportStores() {
     setExporting(true);

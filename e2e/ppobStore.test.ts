@@ -109,3 +109,23 @@ journey('a transfer that was begun is found again', async ({ openApp, backend })
   await page.getByRole('button', { name: 'Buat Tagihan' }).waitFor();
   expect(await page.getByRole('button', { name: 'Lanjutkan' }).count()).toBe(0);
 });
+
+journey('hundreds of prices are reached without the mouse', async ({ openApp, backend }) => {
+  const products = backend.db.table('ppobProducts');
+  const { id: _id, ...first } = products.all()[0]!;
+  for (let number = 0; number < 200; number++) products.insert({ ...first, name: `Voucher ${number}` });
+  const page = await openApp('/ppob', WIDE);
+  await page.getByPlaceholder('Cari nama produk…').first().fill('voucher');
+  const more = page.getByRole('button', { name: 'Tampilkan lebih banyak (150 dari 200)' });
+  await more.focus();
+  await page.keyboard.press('Enter');
+  const focused = page.locator('input:focus');
+  await expect.poll(() => focused.getAttribute('aria-label')).toBe('Margin Voucher 150');
+  await page.keyboard.press('ArrowUp');
+  await expect.poll(() => focused.getAttribute('aria-label')).toBe('Margin Voucher 149');
+  await page.keyboard.type('777');
+  await page.keyboard.press('Enter');
+  await expect.poll(() => focused.getAttribute('aria-label')).toBe('Margin Voucher 150');
+  const id = products.find(({ name }) => name === 'Voucher 149')!.id;
+  await expect.poll(() => backend.db.table('ppobPrices', SHOP).get(id)?.margin).toBe(777);
+});

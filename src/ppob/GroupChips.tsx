@@ -1,5 +1,6 @@
 import { memo, type ReactNode } from 'react';
 import { cn } from '#core/cn.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 
@@ -8,6 +9,11 @@ const ChipScroller = lazyPart(
   async () => (await import('#ui/ChipScroller.tsx')).ChipScroller,
   <div className="h-9" />,
 );
+
+const TEXTS = {
+  id: { semua: 'Semua', hapus: 'Hapus filter {level}: {name}' },
+  en: {},
+} satisfies TextDictionary;
 
 interface Group {
   key: string;
@@ -30,9 +36,10 @@ interface LevelChipsProps extends Pick<GroupChipsProps, 'onChoose'> {
 }
 
 const LevelChips = memo(function LevelChips({ group, chosen = '', onChoose, isTop }: LevelChipsProps) {
+  const t = useT(TEXTS);
   return (
     <ChipScroller
-      choices={[{ id: '', name: 'Semua' }, ...group.names.map((name) => ({ id: name, name }))]}
+      choices={[{ id: '', name: t('semua') }, ...group.names.map((name) => ({ id: name, name }))]}
       selected={chosen}
       variant={isTop ? 'solid' : 'outline'}
       onSelect={(name) => onChoose({ [group.key]: name })}
@@ -42,6 +49,7 @@ const LevelChips = memo(function LevelChips({ group, chosen = '', onChoose, isTo
 
 /** A row of chips for each level; on phones only what was chosen, to be taken back. */
 export function GroupChips({ groups, chosen, onChoose, lead }: GroupChipsProps) {
+  const t = useT(TEXTS);
   const set = groups.filter(({ key }) => chosen[key]);
   const [top, ...lower] = groups;
   return (
@@ -65,7 +73,7 @@ export function GroupChips({ groups, chosen, onChoose, lead }: GroupChipsProps) 
             <button
               key={key}
               type="button"
-              aria-label={`Hapus filter ${label}: ${chosen[key]}`}
+              aria-label={t('hapus', { level: label, name: chosen[key]! })}
               onClick={() => onChoose({ [key]: '' })}
               className="relative flex h-9 items-center gap-1.5 rounded-full bg-accent-soft px-3 text-small font-medium text-accent after:absolute after:-inset-1"
             >

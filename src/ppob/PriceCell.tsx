@@ -1,3 +1,4 @@
+import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { formatCellRupiah } from '#ui/cells/cellMoney.ts';
 import type { CellPlace } from '#ui/cells/cellMoves.ts';
@@ -25,6 +26,7 @@ interface PriceCellProps {
 export function PriceCell({ product: { id, name }, field, value, cost, onCommit, ...cell }: PriceCellProps) {
   const t = useT(TEXTS);
   const isBelowCost = value < (field === 'margin' ? 0 : cost);
+  const saysSo = isBelowCost && field === 'price';
 
   function preview(amount: number | undefined) {
     const follows = field === 'margin' ? cost + amount! : Math.max(0, amount! - cost);
@@ -33,7 +35,7 @@ export function PriceCell({ product: { id, name }, field, value, cost, onCommit,
   }
 
   return (
-    <div>
+    <div className="min-w-0">
       <MoneyCell
         {...cell}
         id={`${id}-${field}`}
@@ -41,11 +43,14 @@ export function PriceCell({ product: { id, name }, field, value, cost, onCommit,
         value={value}
         onType={preview}
         onCommit={onCommit}
-        className={isBelowCost ? `${cell.className} text-danger` : cell.className}
+        className={cn(
+          cell.className,
+          isBelowCost && 'text-danger',
+          // Both lines fit into a table's row.
+          saysSo && cell.place && 'h-6',
+        )}
       />
-      {isBelowCost && field === 'price' && (
-        <p className="px-2 text-right text-caption text-danger">{t('rugi')}</p>
-      )}
+      {saysSo && <p className="pr-2 text-right text-caption text-danger">{t('rugi')}</p>}
     </div>
   );
 }

@@ -1,9 +1,15 @@
 import { useQuery } from '@tanstack/react-query';
 import { formatNumber } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type PpobBulkItem, type PpobChange, type PpobProduct, ppobStoreApi } from '#ppob/ppobStore.ts';
 import { toast } from '#ui/toast.ts';
 import { useWrite } from '#ui/useRecordWrites.ts';
 import { useRowUpdate } from '#ui/useRowUpdate.ts';
+
+const TEXTS = {
+  id: { gagal: 'Gagal menyimpan produk PPOB', diperbarui: '{n} produk diperbarui' },
+  en: {},
+} satisfies TextDictionary;
 
 export const PPOB_STORE_CATALOG_KEY = ['ppob-store-catalog'];
 
@@ -16,6 +22,7 @@ function shownWith({ cost }: PpobProduct, change: PpobChange): Partial<PpobProdu
 
 /** All digital products that the store may sell, and its changes to them. */
 export function usePpobStoreCatalog() {
+  const t = useT(TEXTS);
   const { data: products = [] } = useQuery({
     queryKey: PPOB_STORE_CATALOG_KEY,
     queryFn: ppobStoreApi.list,
@@ -23,11 +30,11 @@ export function usePpobStoreCatalog() {
   const update = useRowUpdate(
     PPOB_STORE_CATALOG_KEY,
     ({ id, body }: { id: string; body: PpobChange }) => ppobStoreApi.update({ productId: id, ...body }),
-    { failed: 'Gagal menyimpan produk PPOB', shows: shownWith },
+    { failed: t('gagal'), shows: shownWith },
   );
   const bulk = useWrite(async (items: PpobBulkItem[]) => {
     const { updated } = await ppobStoreApi.bulk(items);
-    toast.success(`${formatNumber(updated)} produk diperbarui`);
+    toast.success(t('diperbarui', { n: formatNumber(updated) }));
   }, PPOB_STORE_CATALOG_KEY);
   return { products, update, bulk };
 }

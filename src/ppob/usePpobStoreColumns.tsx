@@ -47,7 +47,7 @@ function columnsOf(
   });
   const price = (head: string, field: 'margin' | 'price', col: number): ListColumn<PpobProduct> => ({
     head,
-    width: '7rem',
+    width: field === 'price' ? '8rem' : '6.25rem',
     numeric: true,
     editable: true,
     cell: (product, row) => (

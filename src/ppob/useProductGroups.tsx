@@ -1,8 +1,11 @@
 import { type ReactNode, useCallback, useEffect, useMemo, useRef } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
 import { GroupChips } from '#ppob/GroupChips.tsx';
 import { type GroupLevel, groupChoices, withoutLowerGroups } from '#ppob/productGroups.ts';
 import type { ListFilter } from '#ui/listTypes.ts';
 import type { PagedListState } from '#ui/usePagedList.ts';
+
+const TEXTS = { id: { semua: 'Semua' }, en: {} } satisfies TextDictionary;
 
 /** Narrows a list of digital products group by group: by chips above it, and in the phone's filters. */
 export function useProductGroups<Row>(
@@ -12,6 +15,7 @@ export function useProductGroups<Row>(
   /** Stands before the chips. */
   lead?: ReactNode,
 ) {
+  const t = useT(TEXTS);
   const { filters } = list;
   const groups = useMemo(() => {
     const choices = groupChoices(levels, rows, filters);
@@ -38,7 +42,7 @@ export function useProductGroups<Row>(
         key,
         label,
         apart: true,
-        options: [{ value: '', label: 'Semua' }, ...names.map((name) => ({ value: name, label: name }))],
+        options: [{ value: '', label: t('semua') }, ...names.map((name) => ({ value: name, label: name }))],
       }),
     ),
     chips: <GroupChips groups={groups} chosen={filters} onChoose={choose} lead={lead} />,

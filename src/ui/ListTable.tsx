@@ -65,8 +65,8 @@ export function ListTable<Row>({ list, ...props }: ListTableProps<Row>) {
   const top = useListTop(list);
   const box = useRef<HTMLDivElement>(null);
   useKeptScroll(box, list.name);
-  /** The row that was the last one before the table grew. */
-  const grownAfter = useRef<Element>(null);
+  /** How many rows there were before the table grew. */
+  const grownFrom = useRef<number>(undefined);
   const isGrid = columns.every(({ width }) => width);
   // An empty page of a list that has rows is on its way back to the last page.
   const waiting = list.status === 'loading' || list.rows.length === 0;
@@ -129,7 +129,7 @@ export function ListTable<Row>({ list, ...props }: ListTableProps<Row>) {
               {...props}
               rows={list.rows}
               atOnce={list.growsBy ? ROWS_IN_SIGHT : 0}
-              grownAfter={grownAfter}
+              grownFrom={grownFrom}
             />
           )}
         </table>
@@ -137,7 +137,7 @@ export function ListTable<Row>({ list, ...props }: ListTableProps<Row>) {
           <div className="sticky left-0 flex justify-center border-t border-line p-3">
             <Button
               onClick={() => {
-                grownAfter.current = box.current!.querySelector('tbody:last-of-type > tr:last-child');
+                grownFrom.current = list.rows.length;
                 list.showMore();
               }}
             >
@@ -220,17 +220,18 @@ const ROWS_IN_SIGHT = 10;
  * Rows are drawn between the frames: a hundred with cells hold up no key press. Where a key press itself
  * changes them, those in sight come `atOnce`.
  */
-function TableRows<Row>({ atOnce, grownAfter, ...props }: GrowingRowsProps<Row>) {
+function TableRows<Row>({ atOnce, grownFrom, ...props }: GrowingRowsProps<Row>) {
   const now = props as TableRowsProps<unknown>;
   const later = useDeferredValue(now);
+  const body = useRef<HTMLTableSectionElement>(null);
   // Who grew the table from the keyboard goes on in its new rows.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: other rows have been drawn
   useEffect(() => {
-    const next = grownAfter.current?.nextElementSibling;
-    if (!next) return;
-    grownAfter.current = null;
-    next.querySelector<HTMLElement>('input, button, a')?.focus({ preventScroll: true });
-  }, [later.rows]);
+    const place = grownFrom.current;
+    if (place === undefined || later.rows.length <= place) return;
+    grownFrom.current = undefined;
+    const next = body.current!.querySelector<HTMLElement>(`tr[data-place="${place}"] :is(input, button, a)`);
+    next?.focus({ preventScroll: true });
+  }, [later.rows, grownFrom]);
   return (
     <>
       {atOnce > 0 && (
@@ -238,7 +239,7 @@ function TableRows<Row>({ atOnce, grownAfter, ...props }: GrowingRowsProps<Row>)
           <DrawnRows {...now} end={atOnce} />
         </tbody>
       )}
-      <tbody>
+      <tbody ref={body}>
         <DrawnRows {...later} start={atOnce} />
       </tbody>
     </>
@@ -247,7 +248,7 @@ function TableRows<Row>({ atOnce, grownAfter, ...props }: GrowingRowsProps<Row>)
 
 interface GrowingRowsProps<Row> extends TableRowsProps<Row> {
   atOnce: number;
-  grownAfter: RefObject<Element | null>;
+  grownFrom: RefObject<number | undefined>;
 }
 
 interface DrawnRowsProps extends TableRowsProps<unknown> {
@@ -285,6 +286,7 @@ const TableRow = memo(function TableRow(props: TableRowProps) {
   return (
     <>
       <tr
+        data-place={place}
         onClick={press && ((event) => !isControl(event.target) && press())}
         tabIndex={press && 0}
         onKeyDown={(event) => {

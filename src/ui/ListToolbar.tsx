@@ -222,7 +222,7 @@ export function ListToolbar<Filter extends string>({
                   else onClick?.();
                   setSheetOpen(false);
                 }}
-                className="flex min-h-11 items-center gap-3 border-t border-line px-3 pt-3 text-left text-body font-semibold"
+                className="flex min-h-11 items-center gap-3 border-t border-line px-3 pt-3 text-left text-body font-semibold disabled:opacity-50"
               >
                 <Icon name={icon} />
                 {label}

@@ -1,4 +1,5 @@
 import { useMemo, useState } from 'react';
+import { cn } from '#core/cn.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { NewRow } from '#ppob/catalog/NewRow.tsx';
@@ -23,7 +24,6 @@ const TEXTS = {
     sempit: 'Tambah baris butuh layar lebih lebar',
     sempitInfo:
       'Isi katalog dikerjakan seperti Excel (ketik/tempel banyak kolom sekaligus), jadi hanya tersedia di komputer atau tablet mendatar.',
-    kolom_Group: 'Group',
     periksa: 'Periksa angkanya dulu',
     periksaInfo: 'Di sini titik dibaca sebagai koma desimal, bukan pemisah ribuan:',
     periksaSaran: 'Untuk sepuluh ribu, ketik 10000.',
@@ -32,19 +32,9 @@ const TEXTS = {
   en: {},
 } satisfies TextDictionary;
 
-const HEADS = [
-  'Group',
-  'Subgroup',
-  'Kode',
-  'Nama',
-  'Nominal',
-  'Harga Beli',
-  'Margin',
-  'Harga Jual',
-  'Type',
-  'Active',
-];
-const FIRST_NUMBER = HEADS.indexOf('Nominal');
+const HEADS = ['Group', 'Subgroup', 'Kode', 'Nama'];
+const NUMERIC_HEADS = ['Nominal', 'Harga Beli', 'Margin', 'Harga Jual'];
+const LAST_HEADS = ['Type', 'Active'];
 
 interface NewRowsPanelProps {
   entry: ReturnType<typeof useNewRows>;
@@ -62,12 +52,8 @@ export function NewRowsPanel({ entry, master, known }: NewRowsPanelProps) {
   const { categories, operators } = master;
   const options = useMemo(
     () => ({
-      category: distinct(
-        [...categories, ...known.map(({ category }) => ({ name: category }))].map(({ name }) => name),
-      ),
-      operator: distinct(
-        [...operators, ...known.map(({ operator }) => ({ name: operator }))].map(({ name }) => name),
-      ),
+      category: distinct([...categories.map(({ name }) => name), ...known.map((row) => row.category)]),
+      operator: distinct([...operators.map(({ name }) => name), ...known.map((row) => row.operator)]),
     }),
     [categories, operators, known],
   );
@@ -109,11 +95,14 @@ export function NewRowsPanel({ entry, master, known }: NewRowsPanelProps) {
           <table className="w-full text-left text-body">
             <thead className="sticky top-0 z-10 bg-surface-muted text-caption text-ink-soft">
               <tr className="h-9">
-                {HEADS.map((head, col) => (
+                {[...HEADS, ...NUMERIC_HEADS, ...LAST_HEADS].map((head) => (
                   <th
                     key={head}
                     scope="col"
-                    className={`px-2.5 font-semibold whitespace-nowrap ${col >= FIRST_NUMBER && col < 8 ? 'text-right' : ''}`}
+                    className={cn(
+                      'px-2.5 font-semibold whitespace-nowrap',
+                      NUMERIC_HEADS.includes(head) && 'text-right',
+                    )}
                   >
                     {head}
                   </th>

@@ -1,4 +1,4 @@
-import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { useQuery } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { defaultProductsApi } from '#ppob/catalog/defaultProducts.ts';
@@ -44,7 +44,6 @@ export function RoutePicker({ productId, channels, busy, onChoose, onClose }: Ro
   const { data, error, isFetching, refetch } = useQuery({
     queryKey: ['ppob-route-candidates', productId, asked],
     queryFn: () => defaultProductsApi.candidates(productId, asked),
-    placeholderData: keepPreviousData,
     staleTime: 0,
   });
   const isSearching = isFetching || asked !== text;

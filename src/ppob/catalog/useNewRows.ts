@@ -1,18 +1,23 @@
 import { useCallback, useState } from 'react';
 import { formatNumber } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
 import { importRowOf, isReady, type PpobCatalogNewRow, pasteRows } from '#ppob/catalog/newRows.ts';
 import { PPOB_CATALOG_KEY, ppobCatalogApi } from '#ppob/catalog/ppobCatalog.ts';
 import { toast } from '#ui/toast.ts';
 import { useWrite } from '#ui/useRecordWrites.ts';
 
-function importedText(dibuat: number, dilewati: number): string {
-  if (dibuat === 0) return 'Semua baris sudah ada di katalog (dilewati)';
-  if (dilewati === 0) return `${formatNumber(dibuat)} baris berhasil ditambahkan`;
-  return `${formatNumber(dibuat)} baris ditambahkan, ${formatNumber(dilewati)} dilewati (sudah ada)`;
-}
+const TEXTS = {
+  id: {
+    sudahAda: 'Semua baris sudah ada di katalog (dilewati)',
+    berhasil: '{n} baris berhasil ditambahkan',
+    sebagian: '{n} baris ditambahkan, {skipped} dilewati (sudah ada)',
+  },
+  en: {},
+} satisfies TextDictionary;
 
 /** The products that are being typed for the catalogue; the panel is open while there are any. */
 export function useNewRows() {
+  const t = useT(TEXTS);
   const [rows, setRows] = useState<PpobCatalogNewRow[]>([]);
   const change = useCallback(
     (key: string, changed: Partial<PpobCatalogNewRow>) =>
@@ -30,7 +35,8 @@ export function useNewRows() {
   const save = useWrite(async () => {
     const sent = rows.filter(isReady);
     const { dibuat, dilewati } = await ppobCatalogApi.bulkImport(sent.map(importRowOf));
-    toast.success(importedText(dibuat, dilewati));
+    const said = dibuat === 0 ? 'sudahAda' : dilewati > 0 ? 'sebagian' : 'berhasil';
+    toast.success(t(said, { n: formatNumber(dibuat), skipped: formatNumber(dilewati) }));
     const keys = new Set(sent.map(({ key }) => key));
     setRows((before) => before.filter(({ key }) => !keys.has(key)));
   }, PPOB_CATALOG_KEY);

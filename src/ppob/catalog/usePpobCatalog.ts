@@ -1,6 +1,7 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useCallback } from 'react';
 import { formatNumber } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
 import { changedRow } from '#ppob/catalog/catalogRows.ts';
 import {
   PPOB_CATALOG_KEY,
@@ -14,10 +15,20 @@ import { toast } from '#ui/toast.ts';
 import { useWrite } from '#ui/useRecordWrites.ts';
 import { useRowUpdate } from '#ui/useRowUpdate.ts';
 
+const TEXTS = {
+  id: {
+    gagal: 'Gagal menyimpan produk',
+    active: '{n} produk diaktifkan',
+    inactive: '{n} produk dinonaktifkan',
+  },
+  en: {},
+} satisfies TextDictionary;
+
 const NONE: never[] = [];
 
 /** The whole catalogue as the platform buys and sells it, and the operators' changes to it. */
 export function usePpobCatalog() {
+  const t = useT(TEXTS);
   const { data: rows = NONE } = useQuery({ queryKey: PPOB_CATALOG_KEY, queryFn: ppobCatalogApi.list });
   const queryClient = useQueryClient();
   /** With what was changed a moment ago: a price may be worked out from it. */
@@ -28,12 +39,11 @@ export function usePpobCatalog() {
   const update = useRowUpdate(
     PPOB_CATALOG_KEY,
     ({ id, body }: { id: string; body: PpobRowChange }) => ppobCatalogApi.updateRow(id, body),
-    { failed: 'Gagal menyimpan produk', shows: changedRow },
+    { failed: t('gagal'), shows: changedRow },
   );
   const bulkStatus = useWrite(async ({ ids, status }: { ids: string[]; status: ProductStatus }) => {
     const done = await ppobCatalogApi.bulkStatus(ids, status);
-    const how = done.status === 'active' ? 'diaktifkan' : 'dinonaktifkan';
-    toast.success(`${formatNumber(done.diubah)} produk ${how}`);
+    toast.success(t(done.status, { n: formatNumber(done.diubah) }));
   }, PPOB_CATALOG_KEY);
   return { rows, latest, update, bulkStatus };
 }

@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { formatNumber } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
 import {
   DEFAULT_PRODUCTS_KEY,
   type DefaultProductChange,
@@ -10,10 +11,23 @@ import { toast } from '#ui/toast.ts';
 import { useWrite } from '#ui/useRecordWrites.ts';
 import { useRowUpdate } from '#ui/useRowUpdate.ts';
 
+const TEXTS = {
+  id: {
+    gagal: 'Gagal menyimpan produk',
+    active: '{n} produk diaktifkan',
+    inactive: '{n} produk dinonaktifkan',
+    dilewati: ', {n} dilewati (belum punya jalur aktif)',
+    ditambahkan: 'Jalur ditambahkan',
+    dilepas: 'Jalur dilepas',
+  },
+  en: {},
+} satisfies TextDictionary;
+
 const NONE: never[] = [];
 
 /** The products that stores see, and the operators' changes to them. */
 export function usePpobDefaultProducts() {
+  const t = useT(TEXTS);
   const { data: rows = NONE } = useQuery({
     queryKey: DEFAULT_PRODUCTS_KEY,
     queryFn: defaultProductsApi.list,
@@ -21,27 +35,26 @@ export function usePpobDefaultProducts() {
   const update = useRowUpdate(
     DEFAULT_PRODUCTS_KEY,
     ({ id, body }: { id: string; body: DefaultProductChange }) => defaultProductsApi.update(id, body),
-    { failed: 'Gagal menyimpan produk' },
+    { failed: t('gagal') },
   );
   const bulkStatus = useWrite(async ({ ids, status }: { ids: string[]; status: ProductStatus }) => {
-    const done = await defaultProductsApi.bulkStatus(ids, status);
-    const how = done.status === 'active' ? 'diaktifkan' : 'dinonaktifkan';
-    const skipped =
-      done.dilewati > 0 ? `, ${formatNumber(done.dilewati)} dilewati (belum punya jalur aktif)` : '';
-    toast.success(`${formatNumber(done.diubah)} produk ${how}${skipped}`);
+    const { diubah, dilewati, status: now } = await defaultProductsApi.bulkStatus(ids, status);
+    const skipped = dilewati > 0 ? t('dilewati', { n: formatNumber(dilewati) }) : '';
+    toast.success(t(now, { n: formatNumber(diubah) }) + skipped);
   }, DEFAULT_PRODUCTS_KEY);
   return { rows, update, bulkStatus };
 }
 
 /** What can be done with the suppliers behind one product. */
 export function useRouteWrites(productId: string) {
+  const t = useT(TEXTS);
   const attach = useWrite(
     (sourcingId: string) => defaultProductsApi.attachRoute(productId, sourcingId),
     DEFAULT_PRODUCTS_KEY,
-    { done: 'Jalur ditambahkan', untilRead: true },
+    { done: t('ditambahkan'), untilRead: true },
   );
   const detach = useWrite(defaultProductsApi.detachRoute, DEFAULT_PRODUCTS_KEY, {
-    done: 'Jalur dilepas',
+    done: t('dilepas'),
     untilRead: true,
   });
   const reorder = useWrite(

@@ -87,6 +87,26 @@ test('a redemption earns its fee, and a repair what remains after parts and the 
   expect(await books(specialist)).toEqual({ ...redeemed, profit: redeemed.profit + 300_000 - shareAmount });
 });
 
+test('what is sold in the marketplace is earned once the buyer has it', async () => {
+  const { id: market } = backend.db.table('marketplaces').find((one) => one.ownerStoreId === 'toko-berkah')!;
+  const product = backend.db.table('products', 'toko-berkah').find(({ name }) => name === 'Mi Kuah Soto')!;
+  const start = await books(owner);
+  const group = await data(owner, 'POST', '/dev/marketplace/orders', {
+    buyer: { name: 'Rina' },
+    items: [{ storeId: 'toko-berkah', productId: product.id, qty: 2 }],
+  });
+  await data(owner, 'PUT', `/dev/marketplace/orders/${group.id}/pay`, {});
+  const desk = `/marketplace/${market}/admin/orders`;
+  await data(owner, 'PUT', `${desk}/groups/${group.id}/confirm-payment`, {});
+  const move = (status: string) =>
+    data(owner, 'PUT', `${desk}/orders/${group.orders[0].id}/status`, { status });
+  await move('shipped');
+  expect(await books(owner)).toEqual(start);
+  await move('delivered');
+  const earned = group.totalAmount - 2 * product.costPrice;
+  expect(await books(owner)).toEqual({ ...start, profit: start.profit + earned });
+});
+
 test('what goes missing is a cost, and a count that agrees is none', async () => {
   const product = backend.db.table('products', 'toko-berkah').find(({ name }) => name === 'Mi Kuah Soto')!;
   const start = await books(owner);

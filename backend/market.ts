@@ -1,3 +1,4 @@
+import { marketOf } from './auth.ts';
 import { type Call, Refusal } from './call.ts';
 import type { Database, Fields, Row, Table } from './database.ts';
 import { sumOf } from './figures.ts';
@@ -109,4 +110,43 @@ export function sellerBalance(db: Database, marketId: string, storeId: string): 
     .table('withdrawals', marketId)
     .where((one) => one.storeId === storeId && one.status !== 'rejected');
   return sumOf(earned, 'income') - sumOf(taken, 'amount');
+}
+
+/** What a marketplace has brought a store by a day: sales and commission, their costs, and goods on their way. */
+interface MarketEntry {
+  kind: 'revenue' | 'goods' | 'underway' | 'expense';
+  date: string;
+  category?: string;
+  amount: number;
+}
+
+/** A seller earns with what buyers have received, and the marketplace's owner with the commission on it. */
+export function marketEntries(db: Database, storeId: string): MarketEntry[] {
+  const market = marketOf(db, storeId);
+  if (!market) return [];
+  const isOwner = market.ownerStoreId === storeId;
+  const sold = soldOrders(db, market.id);
+  const earned = sold.flatMap((order): MarketEntry[] => {
+    const { deliveredAt: date, orderedAt, income, commission } = order;
+    const costs = order.items.reduce((sum: number, item: Fields) => sum + (item.cost ?? 0) * item.qty, 0);
+    const isOwn = order.storeId === storeId;
+    if (!date) return isOwn ? [{ kind: 'underway', date: orderedAt, amount: costs }] : [];
+    return [
+      ...(isOwner ? [{ kind: 'revenue' as const, date, amount: commission }] : []),
+      ...(isOwn
+        ? [
+            { kind: 'revenue' as const, date, amount: income + commission },
+            { kind: 'expense' as const, date, category: 'Komisi Marketplace', amount: commission },
+            { kind: 'goods' as const, date, amount: costs },
+          ]
+        : []),
+    ];
+  });
+  const vouchers = db
+    .table('groups', market.id)
+    .where((group) => isOwner && group.paymentStatus === 'paid' && group.voucherDiscount > 0)
+    .map(({ paidAt, voucherDiscount: amount }): MarketEntry => {
+      return { kind: 'expense', date: paidAt, category: 'Voucher Marketplace', amount };
+    });
+  return [...earned, ...vouchers];
 }

@@ -5,6 +5,7 @@ import { between, isDone, keptOf, localDate, stockValue } from '../books.ts';
 import type { Call } from '../call.ts';
 import type { Fields } from '../database.ts';
 import { group, linesOf, net, ranked, salesOf, sumOf } from '../figures.ts';
+import { marketEntries } from '../market.ts';
 import { purposesOf } from '../purposes.ts';
 import { bookValue } from './finance.ts';
 
@@ -19,16 +20,20 @@ export function profitLoss(call: Call, startDate?: string, endDate?: string): Fi
   const moves = within('kas-transactions', 'date');
   const by = (purpose: string) => moves.filter((move) => purposeOf(move) === purpose);
   const redeemed = within('pawnTickets', 'redeemedAt');
+  const market = marketEntries(call.db, call.storeId).filter(({ date }) => between(date, startDate, endDate));
+  const inMarket = (kind: string) => market.filter((entry) => entry.kind === kind);
   const other =
     sumOf(by('income'), 'amount') +
+    sumOf(inMarket('revenue'), 'amount') +
     sumOf(redeemed, 'redeemedAmount') -
     sumOf(redeemed, 'loanAmount') +
     sumOf(within('bankAgent'), 'fee');
 
   const lines = linesOf(call, sales);
+  const sentToBuyers = sumOf(inMarket('goods'), 'amount');
   const parts = sumOf(within('serviceTickets', 'paidAt'), 'costAmount');
   const cogs = roundRupiah(
-    sumOf(lines, 'costs') + parts + sumOf(within('sppgProduction', 'date'), 'totalCost'),
+    sumOf(lines, 'costs') + sentToBuyers + parts + sumOf(within('sppgProduction', 'date'), 'totalCost'),
   );
 
   // What goods cost beyond those that were sold from a counted stock. Money spent on uncounted ones is their
@@ -51,6 +56,7 @@ export function profitLoss(call: Call, startDate?: string, endDate?: string): Fi
   });
   const spent: Fields[] = [
     ...by('expense'),
+    ...inMarket('expense'),
     ...heldBack.map(({ amount }) => ({ category: 'Gaji', amount })),
     { category: 'Pembelian Stok', amount: Math.max(0, bought) },
     { category: 'Selisih Stok', amount: Math.max(0, ofKind('lost')) },
@@ -118,6 +124,11 @@ export function balanceSheet(call: Call): Fields {
       'loanAmount',
     );
   const materials = [...all('raw-materials'), ...all('sppgBahan')];
+  const market = (kind: string) =>
+    sumOf(
+      marketEntries(call.db, call.storeId).filter((entry) => entry.kind === kind),
+      'amount',
+    );
   const tax = salesOf(call).reduce((sum, { keptTax }) => sum + keptTax, 0);
 
   const aktiva = {
@@ -127,7 +138,10 @@ export function balanceSheet(call: Call): Fields {
       of('employee-loans', 'bon', 'amount') -
       of('employee-loans', 'payment', 'amount') +
       pledged('active') +
-      sumOf(all('bankAgent'), 'fee') -
+      sumOf(all('bankAgent'), 'fee') +
+      // What a marketplace or a bank has collected for the shop lies in no account of it until it is paid out.
+      market('revenue') -
+      market('expense') -
       sumOf(
         moves.filter(({ category }) => category === 'Piutang Cair'),
         'amount',
@@ -138,6 +152,7 @@ export function balanceSheet(call: Call): Fields {
         underway
           .flatMap(({ items }) => items as Fields[])
           .reduce((sum, { cost, qty }) => sum + cost * qty, 0) +
+        market('underway') +
         sumOf(prepaid, 'total') +
         pledged('forfeited') +
         // Tokens are there to be sold as airtime.

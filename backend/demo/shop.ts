@@ -162,6 +162,7 @@ export function openDemoShop(db: Database, api: Api): void {
     ['Americano', 15_000, 'mug', '#4A2C1A'],
     ['Matcha Latte', 22_000, 'cup', '#7CB342'],
   ]);
+  declareCapital(db, applicant);
   openMarket({ db, api, owner, applicant: second, passwordHash });
   addMenu(
     db,

@@ -120,3 +120,20 @@ journey(
     await page.getByText('ns1.kalvoro.test').waitFor();
   },
 );
+
+journey(
+  "a brand's new name leaves alone what a colleague has changed meanwhile",
+  async ({ openApp, backend, expectErrors }) => {
+    expectErrors(/status of 403/);
+    const brand = () => backend.db.table('brands').get('official')!;
+    const page = await openApp('/sa/pengaturan-aplikasi', { as: 'operator', width: 1280 });
+    const save = page.getByRole('button', { name: 'Simpan Perubahan' });
+    await field(page, 'Nama Aplikasi').fill('Kalvoro Kasir');
+    backend.db.table('brands').update('official', { tagline: 'Kasir untuk semua' });
+    await save.click();
+    await page.getByText('Perubahan disimpan').waitFor();
+    expect(brand()).toMatchObject({ appName: 'Kalvoro Kasir', tagline: 'Kasir untuk semua' });
+    await expect.poll(() => field(page, 'Tagline').inputValue()).toBe('Kasir untuk semua');
+    expect(await save.isDisabled()).toBe(true);
+  },
+);

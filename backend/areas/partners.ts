@@ -165,7 +165,11 @@ function account(call: Call, { id, commission: balance = 0 }: Row): Fields {
 }
 
 function commission(api: Api): void {
-  api.on('GET /whitelabel/commission', (call) => account(call, mine(call)));
+  api.on('GET /whitelabel/commission', (call) => {
+    const own = account(call, mine(call));
+    // The operators' notes name them.
+    return { ...own, ledger: own.ledger.map(({ note: _note, ...entry }: Row) => entry) };
+  });
   api.on('POST /whitelabel/commission/withdraw', (call) => {
     const brand = mine(call);
     const { amount, bankName, accountNo, accountName } = call.body;

@@ -34,11 +34,13 @@ export function CommissionLedger({ entries }: { entries: CommissionLedgerEntry[]
   if (entries.length === 0) return <p className="text-ink-soft">Belum ada komisi tercatat.</p>;
   return (
     <ul>
-      {entries.map(({ id, category, type, amount, createdAt }) => (
+      {entries.map(({ id, category, type, amount, note, createdAt }) => (
         <li key={id} className={rowClass}>
           <div className="min-w-0">
             <p>{LEDGER_LABELS[category] ?? category}</p>
-            <p className="text-small text-ink-soft">{formatDate(createdAt)}</p>
+            <p className="text-small break-words text-ink-soft">
+              {[formatDate(createdAt), note].filter(Boolean).join(' · ')}
+            </p>
           </div>
           <span
             className={

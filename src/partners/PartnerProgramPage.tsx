@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { toNumberOrNull } from '#core/money.ts';
+import { ProgramClosed } from '#partners/ProgramClosed.tsx';
 import { useMyWhiteLabelApplication, useWhitelabelPublicStatus } from '#partners/useMyWhiteLabel.ts';
 import { Loaded } from '#ui/Loaded.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
@@ -17,10 +18,6 @@ const PartnerApplicationForm = lazyPart(
 );
 const ApplicationView = lazyPart(
   async () => (await import('#partners/ApplicationView.tsx')).ApplicationView,
-  waiting,
-);
-const ProgramClosed = lazyPart(
-  async () => (await import('#partners/ProgramClosed.tsx')).ProgramClosed,
   waiting,
 );
 

@@ -1,3 +1,4 @@
+import { hostOf } from '#online/setup/shopAddress.ts';
 import type { TaxData, TaxField, WhiteLabelApplicationInput } from '#partners/whiteLabel.ts';
 import type { FormProblem } from '#ui/useFormSubmit.tsx';
 
@@ -33,8 +34,8 @@ export function applicationProblem(form: Application, taken?: string): FormProbl
     return { field: 'id', text: 'Pakai 3-20 huruf kecil, angka atau strip, tanpa strip di ujung' };
   if (taken) return { field: 'id', text: taken };
   if (!form.logoUrl) return { field: 'logo', text: 'Unggah logo merek' };
-  if (form.domainType === 'custom' && form.domain.trim().length <= 3)
-    return { field: 'domain', text: 'Isi nama domain' };
+  if (form.domainType === 'custom' && !hostOf(form.domain))
+    return { field: 'domain', text: 'Tulis nama domain saja, misalnya kasirberkah.com' };
   return undefined;
 }
 
@@ -45,7 +46,7 @@ export function applicationBody(form: Application): WhiteLabelApplicationInput {
     id: toBrandId(id),
     name: name.trim(),
     domainType,
-    ...(domainType === 'custom' && { domain: domain.trim() }),
+    ...(domainType === 'custom' && { domain: hostOf(domain) }),
     logoUrl,
     brandTheme,
     ...Object.fromEntries(filled),

@@ -48,7 +48,8 @@ test('an application leaves out what was not filled, and a domain that was given
     brandTheme: 'green',
     taxName: 'Sari',
   });
-  expect(applicationBody({ ...whole, domainType: 'custom', domain: ' kopi.id ' }).domain).toBe('kopi.id');
+  const pasted = { ...whole, domainType: 'custom' as const, domain: ' https://Kopi.id/ ' };
+  expect(applicationBody(pasted).domain).toBe('kopi.id');
 });
 
 test('an emptied tax field is sent as such, one that was never filled is not sent', () => {

@@ -93,6 +93,8 @@ export interface CommissionLedgerEntry {
   category: string;
   type: 'in' | 'out';
   amount: number | string;
+  /** For the operators: which store paid, or why it was adjusted. */
+  note?: string | null;
   createdAt: string;
 }
 

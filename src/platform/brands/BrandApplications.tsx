@@ -1,8 +1,9 @@
-import { type ReactNode, useState } from 'react';
+import { useState } from 'react';
 import { formatDate } from '#core/dates.ts';
 import type { WhiteLabelClient } from '#partners/whiteLabel.ts';
 import { ApplicationPanel } from '#platform/brands/ApplicationPanel.tsx';
 import { BrandLogo } from '#platform/brands/BrandLogo.tsx';
+import type { TabFrame } from '#platform/brands/tabFrame.ts';
 import { useBrandList } from '#platform/brands/useBrandList.ts';
 import { usePlatformSettings } from '#platform/settings/usePlatformSettings.ts';
 import { ListScreen } from '#ui/ListScreen.tsx';
@@ -15,7 +16,7 @@ const storeOf = ({ ownerStore }: WhiteLabelClient) => ownerStore?.name || 'Toko 
 const dateOf = ({ appliedAt }: WhiteLabelClient) => (appliedAt ? formatDate(appliedAt) : '–');
 
 /** The shops that wait to hear whether they get a brand of their own. */
-export function BrandApplications({ tabs }: { tabs: ReactNode }) {
+export function BrandApplications({ frame }: { frame: TabFrame }) {
   const list = useBrandList('pending_review');
   const settings = usePlatformSettings().query.data;
   const [openId, setOpenId] = useState<string>();
@@ -24,12 +25,10 @@ export function BrandApplications({ tabs }: { tabs: ReactNode }) {
     <>
       <ListScreen
         list={list}
-        title="Kelola White-Label"
-        description="Merek (Client) yang berbagi satu sistem. Brand & isolasi data per domain"
+        {...frame}
         noun="pengajuan"
         rowName={({ name }) => name}
         searchPlaceholder="Cari merek…"
-        summary={tabs}
         columns={[
           {
             head: 'Merek',

@@ -1,10 +1,11 @@
-import { type ReactNode, useState } from 'react';
+import { useState } from 'react';
 import { formatNumber } from '#core/format.ts';
 import { toNumber } from '#core/money.ts';
 import type { WhiteLabelClient } from '#partners/whiteLabel.ts';
 import { BrandLogo } from '#platform/brands/BrandLogo.tsx';
 import { BrandStatusBadge } from '#platform/brands/BrandStatusBadge.tsx';
 import { WHITE_LABEL_KEY, whiteLabelApi } from '#platform/brands/brands.ts';
+import type { TabFrame } from '#platform/brands/tabFrame.ts';
 import { useBrandList } from '#platform/brands/useBrandList.ts';
 import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
@@ -19,7 +20,7 @@ const idOf = ({ id }: WhiteLabelClient) => (id === 'official' ? `${id} · defaul
 const panelOf = ({ panelMode }: WhiteLabelClient) => (panelMode === 'lite' ? 'POS Lite' : 'POS Penuh');
 const percentOf = ({ commissionPct }: WhiteLabelClient) => `${formatNumber(toNumber(commissionPct))}%`;
 
-export function BrandList({ tabs }: { tabs: ReactNode }) {
+export function BrandList({ frame }: { frame: TabFrame }) {
   const list = useBrandList();
   const [isAdding, setAdding] = useState(false);
   const decide = useDecisions(WHITE_LABEL_KEY);
@@ -27,12 +28,10 @@ export function BrandList({ tabs }: { tabs: ReactNode }) {
     <>
       <ListScreen
         list={list}
-        title="Kelola White-Label"
-        description="Merek (Client) yang berbagi satu sistem. Brand & isolasi data per domain"
+        {...frame}
         noun="merek"
         rowName={nameOf}
         searchPlaceholder="Cari merek…"
-        summary={tabs}
         add={{ label: 'Tambah White-Label', shortLabel: 'Tambah', onClick: () => setAdding(true) }}
         columns={[
           {

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useBrandUploads } from '#partners/useBrandUploads.ts';
 import { BrandLookCard } from '#platform/brands/BrandLookCard.tsx';
-import { identityBody, identityForm } from '#platform/brands/brandForm.ts';
+import { type IdentityForm, identityBody, identityForm } from '#platform/brands/brandForm.ts';
 import { BRAND_SETTINGS_KEY, brandSettingsApi } from '#platform/brands/brands.ts';
 import { FormField } from '#ui/FormField.tsx';
 import { FormCard } from '#ui/FormPage.tsx';
@@ -18,13 +18,18 @@ export default function BrandSettingsPage() {
   const stored = identityForm(query.data ?? {});
   const { form, edits, set, forget } = useEdits(stored);
   const uploads = useBrandUploads();
-  const update = useWrite(brandSettingsApi.update, BRAND_SETTINGS_KEY, {
-    done: 'Perubahan disimpan. Muat ulang halaman untuk melihat branding terbaru.',
-    failed: 'Gagal menyimpan',
-    untilRead: true,
-  });
-  const body = identityBody(form);
-  const isChanged = JSON.stringify(body) !== JSON.stringify(identityBody(stored));
+  const update = useWrite(
+    // It is written whole: what a colleague has changed meanwhile goes back as it is now.
+    async (changes: Partial<IdentityForm>) =>
+      brandSettingsApi.update(identityBody({ ...identityForm(await brandSettingsApi.get()), ...changes })),
+    BRAND_SETTINGS_KEY,
+    {
+      done: 'Perubahan disimpan. Muat ulang halaman untuk melihat branding terbaru.',
+      failed: 'Gagal menyimpan',
+      untilRead: true,
+    },
+  );
+  const isChanged = JSON.stringify(identityBody(form)) !== JSON.stringify(identityBody(stored));
 
   return (
     <SettingsFrame
@@ -34,7 +39,7 @@ export default function BrandSettingsPage() {
         label: 'Simpan Perubahan',
         isChanged: isChanged && !uploads.isUploading,
         async onSave() {
-          await update.mutateAsync(body);
+          await update.mutateAsync(edits);
           forget(edits);
         },
       }}

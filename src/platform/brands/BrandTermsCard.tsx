@@ -35,6 +35,7 @@ export function BrandTermsCard({ brand, form, set }: BrandTermsCardProps) {
       <TextField label="Tagline" value={form.tagline} onChange={(tagline) => set({ tagline })} />
       <TextField
         label="Domain"
+        name="domain"
         inputMode="url"
         placeholder="kasirberkah.com"
         value={form.domain}

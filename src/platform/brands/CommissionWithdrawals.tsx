@@ -1,9 +1,10 @@
-import { type ReactNode, useState } from 'react';
+import { useState } from 'react';
 import { formatDate } from '#core/dates.ts';
 import { formatRupiah } from '#core/format.ts';
 import { toNumber } from '#core/money.ts';
 import type { CommissionWithdrawal } from '#partners/whiteLabel.ts';
 import { commissionApi, WITHDRAWALS_KEY } from '#platform/brands/brands.ts';
+import type { TabFrame } from '#platform/brands/tabFrame.ts';
 import { Badge, type BadgeVariant } from '#ui/Badge.tsx';
 import { Initials } from '#ui/Initials.tsx';
 import { ListScreen } from '#ui/ListScreen.tsx';
@@ -32,7 +33,7 @@ function status({ status: state }: CommissionWithdrawal) {
 }
 
 /** What partners ask to be paid. The money is transferred by hand. */
-export function CommissionWithdrawals({ tabs }: { tabs: ReactNode }) {
+export function CommissionWithdrawals({ frame }: { frame: TabFrame }) {
   const [paying, setPaying] = useState<CommissionWithdrawal>();
   const decide = useDecisions(WITHDRAWALS_KEY);
   const list = usePagedList({
@@ -48,12 +49,10 @@ export function CommissionWithdrawals({ tabs }: { tabs: ReactNode }) {
     <>
       <ListScreen
         list={list}
-        title="Kelola White-Label"
-        description="Merek (Client) yang berbagi satu sistem. Brand & isolasi data per domain"
+        {...frame}
         noun="pencairan"
         rowName={(row) => `${amountOf(row)} · ${brandOf(row)}`}
         searchPlaceholder="Cari merek atau pemilik rekening…"
-        summary={tabs}
         columns={[
           {
             head: 'Merek',

@@ -1,7 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
-import { type ReactNode, useState } from 'react';
+import { useState } from 'react';
 import { BrandList } from '#platform/brands/BrandList.tsx';
 import { commissionApi, WHITE_LABEL_KEY, WITHDRAWALS_KEY, whiteLabelApi } from '#platform/brands/brands.ts';
+import type { TabFrame } from '#platform/brands/tabFrame.ts';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { Tabs } from '#ui/Tabs.tsx';
@@ -30,18 +31,22 @@ export default function WhiteLabelAdminPage() {
     queryFn: () => commissionApi.listWithdrawals(),
   });
   const unpaid = withdrawals.data?.filter(({ status }) => status === 'diproses').length;
-  const tabs: ReactNode = (
-    <Tabs
-      className="mt-3 md:mt-0"
-      options={[
-        { value: 'merek', label: 'Merek' },
-        { value: 'pengajuan', label: 'Pengajuan', count: applications.data?.meta.total },
-        { value: 'pencairan', label: 'Pencairan', count: unpaid },
-      ]}
-      value={tab}
-      onChange={setTab}
-    />
-  );
-  if (tab === 'pengajuan') return <BrandApplications tabs={tabs} />;
-  return tab === 'pencairan' ? <CommissionWithdrawals tabs={tabs} /> : <BrandList tabs={tabs} />;
+  const frame: TabFrame = {
+    title: 'Kelola White-Label',
+    description: 'Merek (Client) yang berbagi satu sistem. Brand & isolasi data per domain',
+    summary: (
+      <Tabs
+        className="mt-3 md:mt-0"
+        options={[
+          { value: 'merek', label: 'Merek' },
+          { value: 'pengajuan', label: 'Pengajuan', count: applications.data?.meta.total },
+          { value: 'pencairan', label: 'Pencairan', count: unpaid },
+        ]}
+        value={tab}
+        onChange={setTab}
+      />
+    ),
+  };
+  if (tab === 'pengajuan') return <BrandApplications frame={frame} />;
+  return tab === 'pencairan' ? <CommissionWithdrawals frame={frame} /> : <BrandList frame={frame} />;
 }

@@ -6,7 +6,7 @@ import type { WhiteLabelClient } from '#partners/whiteLabel.ts';
 import { BrandLookCard } from '#platform/brands/BrandLookCard.tsx';
 import { BrandStatusCard } from '#platform/brands/BrandStatusCard.tsx';
 import { BrandTermsCard } from '#platform/brands/BrandTermsCard.tsx';
-import { brandChanges, brandForm } from '#platform/brands/brandForm.ts';
+import { brandChanges, brandForm, brandProblem } from '#platform/brands/brandForm.ts';
 import { WHITE_LABEL_KEY, type WhiteLabelChanges, whiteLabelApi } from '#platform/brands/brands.ts';
 import { Loaded } from '#ui/Loaded.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
@@ -64,6 +64,7 @@ export default function WhiteLabelDetailPage() {
         tab === 'merek'
           ? {
               isChanged: isChanged && !uploads.isUploading,
+              problem: () => brandProblem(form),
               async onSave() {
                 await update.mutateAsync(changes);
                 forget(edits);

@@ -1,6 +1,8 @@
 import { toNumber } from '#core/money.ts';
+import { hostOf } from '#online/setup/shopAddress.ts';
 import type { WhiteLabelClient } from '#partners/whiteLabel.ts';
 import type { BrandIdentity, WhiteLabelChanges } from '#platform/brands/brands.ts';
+import type { FormProblem } from '#ui/useFormSubmit.tsx';
 
 /** How a brand presents itself, as the fields hold it. */
 export const identityForm = (brand: BrandIdentity | WhiteLabelClient) => ({
@@ -32,7 +34,7 @@ export type BrandForm = ReturnType<typeof brandForm>;
 
 const brandBody = (form: BrandForm): WhiteLabelChanges => ({
   ...identityBody(form),
-  domain: form.domain.trim().toLowerCase() || null,
+  domain: hostOf(form.domain) ?? null,
   commissionPct: form.commissionPct ?? 0,
 });
 
@@ -44,3 +46,8 @@ export function brandChanges(form: BrandForm, stored: BrandForm): WhiteLabelChan
   );
   return Object.fromEntries(changed);
 }
+
+export const brandProblem = ({ domain }: BrandForm): FormProblem | undefined =>
+  domain.trim() && !hostOf(domain)
+    ? { field: 'domain', text: 'Tulis nama domain saja, misalnya kasirberkah.com' }
+    : undefined;

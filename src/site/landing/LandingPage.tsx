@@ -24,6 +24,12 @@ export const meta = () =>
     path: '/',
   });
 
+const OTHER_PAGES = [
+  ['/bantuan', 'Bantuan & Panduan'],
+  ['/pay', 'Terima pembayaran online'],
+  ['/product/marketplace', 'Buka marketplace sendiri'],
+] as const;
+
 /** The product's face. An app begins here too, and goes straight on to its work. */
 export default function LandingPage() {
   const { brand } = useBrand();
@@ -38,7 +44,7 @@ export default function LandingPage() {
   return (
     // The prerendered page doesn't flash by while an app starts.
     <div className="in-data-app:hidden">
-      <SiteHeader name={brand.name} logoUrl={brand.logoUrl ?? undefined}>
+      <SiteHeader name={brand.name} logoUrl={brand.logoUrl ?? (isOfficial ? undefined : null)}>
         <HeaderAuthCta />
       </SiteHeader>
       <main>
@@ -53,8 +59,11 @@ export default function LandingPage() {
           aria-label="Halaman lain"
           className="flex flex-wrap justify-center gap-x-5 text-small font-semibold"
         >
-          <Link to="/bantuan">Bantuan & Panduan</Link>
-          <Link to="/product/marketplace">Buka marketplace sendiri</Link>
+          {OTHER_PAGES.map(([path, label]) => (
+            <Link key={path} to={path} className="flex min-h-11 items-center hover:text-accent">
+              {label}
+            </Link>
+          ))}
         </nav>
       </SiteFooter>
       <FloatingWhatsApp

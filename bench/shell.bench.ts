@@ -35,7 +35,7 @@ export default async function bench() {
   return [
     await measure(390, 'nav', [
       ['/products', 'Produk'],
-      ['/dashboard', 'Dashboard'],
+      ['/dashboard', 'Siti Rahmawati'],
     ]),
     await measure(1280, 'aside nav', [
       ['/discounts', 'Diskon'],

@@ -37,6 +37,14 @@ export async function onSlowPage<T>(
   }
 }
 
+/** What is awaited in vain ends the measurement, with its name. */
+export function withinAMinute<T>(work: Promise<T>, awaited: string): Promise<T> {
+  const late = new Promise<never>((_, fail) => {
+    setTimeout(() => fail(new Error(`Waited a minute for ${awaited}.`)), 60_000).unref();
+  });
+  return Promise.race([work, late]);
+}
+
 /**
  * Milliseconds from an action in the page to the first frame in which `selector` shows `text`.
  * Measured inside the page, so that the way to the browser and back does not count.
@@ -71,5 +79,8 @@ export async function timeToShow(
   if (action.tap) await page.locator(action.tap).first().click();
   else if (action.into) await page.locator(action.into).pressSequentially(action.type ?? '');
   else if (action.press) await page.keyboard.press(action.press);
-  return page.evaluate(() => (window as unknown as { shownAfter: Promise<number> }).shownAfter);
+  return withinAMinute(
+    page.evaluate(() => (window as unknown as { shownAfter: Promise<number> }).shownAfter),
+    `"${shown.text ?? ''}" in ${shown.selector}`,
+  );
 }

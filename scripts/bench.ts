@@ -19,7 +19,11 @@ await command(async () => {
     .sort();
   for (const file of files) {
     const { default: bench } = await import(join(PROJECT, file));
-    for (const { name, value, unit, budget } of (await bench()) as Measure[]) {
+    const measures: Measure[] = await bench().catch((failure: Error) => {
+      console.log(`FAILED ${file}: ${failure.message}`);
+      return [];
+    });
+    for (const { name, value, unit, budget } of measures) {
       const measured = `${value < 10 ? value.toFixed(2) : value.toFixed(0)} ${unit}`;
       const mark = value <= budget ? 'ok  ' : 'OVER';
       console.log(`${mark} ${measured.padStart(10)} of ${`${budget} ${unit}`.padEnd(8)} ${name}`);

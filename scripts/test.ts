@@ -62,17 +62,17 @@ await command(async () => {
     process.exit(ok ? 0 : 1);
   }
 
-  const [isBuilt] = await Promise.all([
-    check('build', async () => {
-      await ensureBuild();
-      return { ok: true };
-    }),
+  const withoutBuild = Promise.all([
     check('types', async () => onlyFailures(await run('tsc', ['-p', '.'], { quiet: true }))),
     check('lint and format', async () =>
       onlyFailures(await run('biome', ['check', '--error-on-warnings', '.'], { quiet: true })),
     ),
     tests('unit', true, []),
   ]);
+  const isBuilt = await check('build', async () => {
+    await ensureBuild();
+    return { ok: true };
+  });
   if (isBuilt) {
     await check('size of first pages', async () => {
       const pages = pageSizes();
@@ -82,8 +82,10 @@ await command(async () => {
       ensureChromium();
       return { ok: true };
     });
+    // The longest of all: they don't wait for the other checks.
     if (hasBrowser) await tests('journeys', false, [journeyWorkers]);
   }
+  await withoutBuild;
   console.log(`\n${total.passed} passed, ${total.failed} failed`);
   process.exit(total.failed ? 1 : 0);
 });

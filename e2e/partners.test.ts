@@ -122,6 +122,28 @@ journey(
 );
 
 journey(
+  'a payout whose answer never came points to the history, and asked for again counts once',
+  async ({ openApp, backend, expectErrors }) => {
+    expectErrors(/status of 504/);
+    const payouts = () => backend.db.table('withdrawals').where(({ clientId }) => clientId === 'warungku');
+    const before = payouts().length;
+    const page = await openApp('/mitra', { as: 'specialist' });
+    await press(page, 'Ajukan Pencairan');
+    await field(page, 'Jumlah').fill('50.000');
+    await field(page, 'Bank').fill('BRI');
+    await field(page, 'Nomor rekening').fill('003301004455509');
+    await field(page, 'Atas nama').fill('Hasan Basri');
+    backend.faults.add({ kind: 'proxy', path: '/whitelabel/commission/withdraw' });
+    await press(page, 'Ajukan Pencairan');
+    await page.getByText('Periksa riwayat pencairan di bawah dulu').waitFor({ timeout: 40_000 });
+    backend.faults.clear();
+    await press(page, 'Ajukan Pencairan');
+    await field(page, 'Jumlah').waitFor({ state: 'detached' });
+    expect(payouts()).toHaveLength(before + 1);
+  },
+);
+
+journey(
   "a brand's new name leaves alone what a colleague has changed meanwhile",
   async ({ openApp, backend, expectErrors }) => {
     expectErrors(/status of 403/);

@@ -35,6 +35,10 @@ const NAMED_LATER = /^\w+\.displayName = .*;$/gm;
 /** Programmers' mistakes are told by the development build; a shop's phone needs no words for them. */
 const REPROACHES = /^( *)((?:warning|warningOnce|warnOnce|invariant|invariant2)\()/gm;
 
+/** Unpacks the data that a server has put into the page: ours puts none. */
+const DECODER = 'decodeViaTurboStream';
+const NO_DATA = 'return Promise.resolve({ value: { loaderData: {}, actionData: null, errors: null } });';
+
 /**
  * They read data and routes from a server that draws pages, or send forms to it: ours are drawn before, and
  * read and write for themselves. The others show errors that the app shows its own way, and report to
@@ -45,6 +49,7 @@ const UNUSED = [
   'singleFetchLoaderFetcherStrategy',
   'singleFetchActionStrategy',
   'fetchAndDecodeViaTurboStream',
+  DECODER,
   'fetchAndApplyManifestPatches',
   'useFogOFWarDiscovery',
   'RSCErrorHandler',
@@ -62,7 +67,8 @@ const UNUSED = [
 
 /** Leaves a function's name and takes its body away, and with it all that only the body calls. */
 function emptied(code: string, name: string): string {
-  return code.replace(new RegExp(`^( *)((?:async )?function ${name}\\().*[^]*?^\\1}$`, 'm'), '$1$2) {}');
+  const whole = new RegExp(`^( *)((?:async )?function ${name}\\().*[^]*?^\\1}$`, 'm');
+  return code.replace(whole, `$1$2) {${name === DECODER ? NO_DATA : ''}}`);
 }
 
 /**

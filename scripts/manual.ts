@@ -1,25 +1,30 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { helpCategories } from '#site/help/catalogue.ts';
-import type { HelpTopic } from '#site/help/help.ts';
+import { type HelpTopic, splitNames } from '#site/help/help.ts';
 
 const SIGNS: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' };
 const plain = (text: string) => text.replace(/[&<>"]/g, (sign) => SIGNS[sign]!);
 
+const line = (text: string) =>
+  splitNames(plain(text))
+    .map((piece, i) => (i % 2 ? `<b>${piece}</b>` : piece))
+    .join('');
+
 const list = (tag: 'ol' | 'ul', lines: string[] = []) =>
-  lines.length > 0 ? `<${tag}>${lines.map((line) => `<li>${plain(line)}</li>`).join('')}</${tag}>` : '';
+  lines.length > 0 ? `<${tag}>${lines.map((text) => `<li>${line(text)}</li>`).join('')}</${tag}>` : '';
 
 const box = (label: string, lines: string[] = []) =>
   lines.length > 0 ? `<aside><b>${label}</b>${list('ul', lines)}</aside>` : '';
 
 const topicText = ({ id, title, summary, steps, details, caution, tips }: HelpTopic) =>
-  `<article id="${id}"><h3>${plain(title)}</h3><p>${plain(summary)}</p>${list('ol', steps)}` +
+  `<article id="${id}"><h3>${plain(title)}</h3><p>${line(summary)}</p>${list('ol', steps)}` +
   `${box('Detail penting', details)}${box('Peringatan', caution)}${box('Tips & Catatan', tips)}</article>`;
 
 const STYLE = `
 body { max-width: 720px; margin: 0 auto; padding: 32px 16px 64px; color: #171a2b; font: 16px/26px system-ui, sans-serif; }
 a { color: #34407d; } h1 { font-size: 28px; line-height: 36px; } h2 { margin-top: 56px; font-size: 22px; } h3 { margin: 32px 0 4px; font-size: 17px; }
-nav li { padding: 6px 0; } p { margin: 4px 0; } li { margin: 4px 0; } aside { margin: 12px 0; padding: 12px 16px; border-radius: 10px; background: #f6f7fb; } aside ul { margin: 4px 0; }
+b { font-weight: 600; } nav li { padding: 6px 0; } p { margin: 4px 0; } li { margin: 4px 0; } aside { margin: 12px 0; padding: 12px 16px; border-radius: 10px; background: #f6f7fb; } aside ul { margin: 4px 0; }
 @media print { body { padding: 0; font-size: 12px; line-height: 18px; } .screen { display: none; } h2 { break-before: page; } article { break-inside: avoid; } }`;
 
 /** The whole help catalogue as one document to read through or to print, without any script. */

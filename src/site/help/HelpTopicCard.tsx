@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { cn } from '#core/cn.ts';
 import type { Translate } from '#core/lang.tsx';
-import type { HelpTopic } from '#site/help/help.ts';
+import { type HelpTopic, splitNames } from '#site/help/help.ts';
 import type { HELP_TEXTS } from '#site/help/helpTexts.ts';
 import { Icon } from '#ui/Icon.tsx';
 
@@ -29,7 +29,9 @@ export function HelpTopicCard({ topic, t }: HelpTopicCardProps) {
           </a>
         )}
       </div>
-      <p className="mt-1 text-pretty text-ink-soft">{summary}</p>
+      <p className="mt-1 text-pretty text-ink-soft">
+        <Line text={summary} />
+      </p>
       {steps.length > 0 && (
         <>
           <h4 className="mt-4 text-small font-semibold">{t('langkah')}</h4>
@@ -39,7 +41,9 @@ export function HelpTopicCard({ topic, t }: HelpTopicCardProps) {
                 <span className="numeric flex size-6 shrink-0 items-center justify-center rounded-full bg-accent-soft text-caption font-bold text-accent">
                   {i + 1}
                 </span>
-                <span className="min-w-0 pt-1">{step}</span>
+                <span className="min-w-0 pt-1">
+                  <Line text={step} />
+                </span>
               </li>
             ))}
           </ol>
@@ -83,9 +87,22 @@ function Box({ lines = [], label, className }: BoxProps) {
       <h4 className="flex items-center gap-1.5 text-small font-semibold">{label}</h4>
       <ul className="mt-1.5 list-disc pl-4">
         {lines.map((line) => (
-          <li key={line}>{line}</li>
+          <li key={line}>
+            <Line text={line} />
+          </li>
         ))}
       </ul>
     </div>
   );
 }
+
+const Line = ({ text }: { text: string }) =>
+  splitNames(text).map((piece, i) =>
+    i % 2 ? (
+      <b key={i} className="font-semibold">
+        {piece}
+      </b>
+    ) : (
+      piece
+    ),
+  );

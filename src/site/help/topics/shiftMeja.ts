@@ -1,4 +1,5 @@
 import type { HelpCategory } from '#site/help/help.ts';
+import { menu } from '#site/help/menu.ts';
 
 export const shiftMeja: HelpCategory = {
   id: 'shift-meja',
@@ -12,9 +13,9 @@ export const shiftMeja: HelpCategory = {
       summary:
         'Shift mencatat uang di laci sejak kasir mulai bekerja, sehingga selisihnya kelihatan saat shift ditutup.',
       steps: [
-        'Hitung uang tunai yang ada di laci.',
-        'Isi hasil hitungan di bagian Modal Awal.',
-        'Tambahkan catatan bila perlu, lalu ketuk Buka Shift.',
+        `Hitung uang tunai yang ada di laci, lalu buka menu ${menu('shifts-open')}.`,
+        'Isi hasil hitungan di bagian *Modal Awal*.',
+        'Tambahkan catatan bila perlu, lalu ketuk *Buka Shift*.',
       ],
       details: ['Di setiap outlet hanya ada satu shift yang terbuka. Tutup dulu shift sebelumnya.'],
     },

@@ -407,11 +407,14 @@ describe('sales', () => {
       const { slips } = (await ask('GET', `/payroll-runs/${run.id}`)).body.data;
       return slips.find(({ employeeId }: Fields) => employeeId === employee.id);
     };
-    await ask('POST', '/orders', sale(product));
+    const { id: transactionId } = (await ask('POST', '/orders', sale(product))).body.data;
+    const items = [{ productId: product.id, price: 3500, qty: 1 }];
+    await ask('POST', '/returns', { transactionId, items });
     const first = await payslip();
     expect((await ask('POST', '/payroll-runs', { ...period, periodEnd: nextDay })).status).toBe(409);
     const second = await payslip({ periodStart: nextDay, periodEnd: nextDay });
-    expect(first.grossAmount - second.grossAmount).toBe(2000);
+    // For the three pieces that the customer kept.
+    expect(first.grossAmount - second.grossAmount).toBe(1500);
 
     const done = await ask('POST', '/payroll-slips/finalize', { id: first.id, loanDeduction: 1000 });
     expect(done.status).toBe(201);

@@ -11,11 +11,19 @@ export interface Sold extends Row {
   kept: number;
   /** The tax in that. */
   keptTax: number;
+  /** What of it was left to be paid later, whether it has been since or not. */
+  later: number;
 }
 
 /** Sales of the whole store that count as revenue; with `alsoRefunded` those too that were given back whole. */
 export function salesOf(call: Call, startDate?: string, endDate?: string, alsoRefunded = false): Sold[] {
   const counts = (order: Row) => isDone(order) || (alsoRefunded && order.status === 'refunded');
+  const debts = new Map(
+    call
+      .table('hutang-piutang')
+      .where(({ type, reference }) => type === 'piutang' && reference)
+      .map(({ reference, amount }) => [reference, amount]),
+  );
   return call
     .table('orders')
     .where((order) => counts(order) && between(order.createdAt, startDate, endDate))
@@ -23,7 +31,8 @@ export function salesOf(call: Call, startDate?: string, endDate?: string, alsoRe
       const kept = keptOf(sale);
       const goods = sale.total - (sale.shippingCost ?? 0);
       const share = goods > 0 ? Math.max(0, goods - (sale.refundedAmount ?? 0)) / goods : 0;
-      return { ...sale, kept, keptTax: roundRupiah((sale.taxAmount ?? 0) * share) };
+      const keptTax = roundRupiah((sale.taxAmount ?? 0) * share);
+      return { ...sale, kept, keptTax, later: Math.min(kept, debts.get(sale.id) ?? 0) };
     });
 }
 
@@ -93,20 +102,13 @@ const WAYS: Record<string, string> = { cash: 'tunai', tunai: 'tunai', cod: 'tuna
 
 /** What came in for a sale by its way of paying; what was left to be paid later stands under "kredit". */
 export function waysOf(call: Call, sales: Sold[]): { way: string; amount: number }[] {
-  const debts = new Map(
-    call
-      .table('hutang-piutang')
-      .where(({ type, reference }) => type === 'piutang' && reference)
-      .map(({ reference, amount }) => [reference, amount]),
-  );
   return sales.flatMap((sale) => {
-    const later = Math.min(sale.kept, debts.get(sale.id) ?? 0);
     // A sale on credit may have a down payment, whose account tells how it came.
     const isCash = call.table('kas').get(sale.kasAccountId)?.type === 'tunai';
     const way = WAYS[sale.payment === 'credit' && isCash ? 'cash' : sale.payment] ?? 'transfer';
     return [
-      { way, amount: sale.kept - later },
-      { way: 'kredit', amount: later },
+      { way, amount: sale.kept - sale.later },
+      { way: 'kredit', amount: sale.later },
     ].filter(({ amount }) => amount !== 0);
   });
 }

@@ -67,10 +67,14 @@ export function purposesOf(call: Call): (move: Row) => Purpose {
     if (storeId === call.storeId && status === 'done') list('trade', 'keluar', amount, createdAt);
 
   const found = new Map<string, Purpose>();
-  for (const { id, type, amount, date, reference, category } of call.table('kas-transactions').all()) {
-    if (reference || SYSTEM_CATEGORIES.includes(category)) continue;
-    const purpose = listed.get(`${type} ${amount} ${localDate(date)}`)?.shift();
-    if (purpose) found.set(id, purpose);
+  const byHand = call
+    .table('kas-transactions')
+    .where(({ reference, category }) => !reference && !SYSTEM_CATEGORIES.includes(category));
+  // A rent of the same amount stays a rent when another entry says by itself that it was no expense.
+  const isEarning = (move: Row) => ['income', 'expense'].includes(usualPurpose(move));
+  for (const move of [...byHand.filter((one) => !isEarning(one)), ...byHand.filter(isEarning)]) {
+    const purpose = listed.get(`${move.type} ${move.amount} ${localDate(move.date)}`)?.shift();
+    if (purpose) found.set(move.id, purpose);
   }
   return (move) => found.get(move.id) ?? usualPurpose(move);
 }

@@ -213,6 +213,13 @@ describe('rights', () => {
     expect((await ask(method, path, method === 'GET' ? undefined : {})).status).toBe(status);
   });
 
+  test('a cashier sets up the printing of receipts, and nothing else beside it', async () => {
+    const { ask } = await signIn('kasir');
+    const set = async (settings: object) => (await ask('PUT', '/store/settings', settings)).status;
+    expect(await set({ printAutomatic: true })).toBe(200);
+    expect(await set({ printAutomatic: true, taxEnabled: false })).toBe(403);
+  });
+
   test("a role may do what its menu entries are for, also by its group's key", async () => {
     const owner = await signIn('pemilik');
     const role = { name: 'Bendahara', menuKeys: ['kas-group', 'payroll-attendance'] };

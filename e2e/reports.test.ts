@@ -1,11 +1,10 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
+import { formatDate, todayLocal } from '#core/dates.ts';
 import { journey } from './journey.ts';
 import { untilLive } from './session.ts';
 
 const digits = (text: string | null) => Number((text ?? '').replace(/\D/g, ''));
-
-/** A busy machine takes its time. */
 
 /** The figure of a tile, which stands above its label; none while it is being read. */
 async function figure(page: Page, label: string): Promise<number> {
@@ -64,6 +63,9 @@ journey(
     const file = page.waitForEvent('download');
     await page.getByRole('button', { name: 'Export CSV' }).click();
     expect((await file).suggestedFilename()).toBe('laporan-penjualan-today.csv');
+    // The fields for own days begin with those whose figures are on screen.
+    await page.getByRole('button', { name: 'Kustom' }).click();
+    await page.getByRole('button', { name: `Dari: ${formatDate(todayLocal(), 'id')}` }).waitFor();
 
     await page.goto('/reports-keuangan');
     await untilLive(page);

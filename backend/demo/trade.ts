@@ -1,7 +1,7 @@
 import { onlineAccount, placeOnlineOrder } from '../areas/onlineOrders.ts';
 import { balanceSheet } from '../areas/statements.ts';
 import { sessionOf } from '../auth.ts';
-import { localDate, moveCash } from '../books.ts';
+import { changeSale, localDate, moveCash } from '../books.ts';
 import { Call } from '../call.ts';
 import type { Database, Fields, Row } from '../database.ts';
 import { PLACES } from './places.ts';
@@ -239,7 +239,7 @@ function addOnlineShop(call: Call, into: (kind: string, ...rows: Fields[]) => Ro
     { status: 'menunggu_bayar', proofs: [proof] },
     { status: 'menunggu_bayar' },
   ];
-  for (const [at, state] of states.entries()) {
+  for (const [at, { status, ...state }] of states.entries()) {
     const items = [0, 1].map((line) => ({
       productId: products[(at * 3 + line) % products.length]!.id,
       qty: 1 + line,
@@ -251,9 +251,7 @@ function addOnlineShop(call: Call, into: (kind: string, ...rows: Fields[]) => Ro
       code: `ORD-${1001 + at}`,
       ...state,
     });
-    const changes: Fields = {
-      createdAt: ago(30 - at * 4),
-    };
+    const changes: Fields = { status, createdAt: ago(30 - at * 4) };
     if (state.confirmedAt) {
       changes.amountPaid = order.total;
       const money = {
@@ -264,7 +262,7 @@ function addOnlineShop(call: Call, into: (kind: string, ...rows: Fields[]) => Ro
       };
       moveCash(call, { ...money, type: 'masuk', amount: order.total, date: changes.createdAt });
     }
-    call.table('orders').update(order.id, changes);
+    changeSale(call, order.id, changes);
   }
 
   const [buyer, second] = customers;

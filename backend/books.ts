@@ -79,7 +79,11 @@ export const stockValue = (product: Fields): number =>
 
 /** The average once more goods have come, or some went back, at a price of their own. */
 export function averageCost(call: Call, cost: number, before: number, qty: number, price: number): number {
-  if (!cost) return price;
+  if (!cost) {
+    // Nobody had said what the goods that are there had cost, nor those that were sold before they came.
+    logStockCost(call, before > 0 ? 'opening' : 'lost', Math.abs(before) * price);
+    return price;
+  }
   const after = before + qty;
   const value = before * cost + qty * price;
   if (before >= 0 && after > 0 && value >= 0) return exactAmount(value / after);
@@ -90,11 +94,18 @@ export function averageCost(call: Call, cost: number, before: number, qty: numbe
 }
 
 /**
- * What goods have cost the shop without being sold from a counted stock: "lost" for what is missing, spoilt or
- * was counted at another cost, "uncounted" for goods that no stock is kept of.
+ * What goods are worth or have cost beside purchases and sales: "lost" for what is missing, spoilt or was counted
+ * at another cost, "uncounted" for goods that no stock is kept of, "opening" for what was there from the start.
  */
-export function logStockCost(call: Call, kind: 'lost' | 'uncounted', amount: number): void {
+export function logStockCost(call: Call, kind: 'lost' | 'uncounted' | 'opening', amount: number): void {
   if (amount !== 0) call.table('stockCosts').insert({ kind, amount });
+}
+
+/** Logs what a product's goods are worth more or less after someone has changed it in the catalogue. */
+export function logWorth(call: Call, before: Fields | undefined, after: Fields | undefined): void {
+  const change = (after ? stockValue(after) : 0) - (before ? stockValue(before) : 0);
+  if (change > 0) logStockCost(call, 'opening', change);
+  else logStockCost(call, 'lost', -change);
 }
 
 interface StockEntry extends Pick<StockChange, 'type' | 'reason' | 'outletId'> {

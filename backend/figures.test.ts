@@ -64,6 +64,30 @@ test.each([
   expect(await books(specialist)).toEqual({ ...before, profit: before.profit + earned });
 });
 
+test("the owner's money counts once, whether she writes it down, enters it as cash, or does both", async () => {
+  const start = await books(owner);
+  const date = new Date().toLocaleDateString('sv');
+  const equity = async () =>
+    (await data(owner, 'GET', '/reports/financial/balance-sheet')).ekuitas.modalDisetor;
+  const before = await equity();
+  const enter = (type: string, category: string, amount: number) =>
+    data(owner, 'POST', '/kas-transactions', { type, category, amount, date, description: category });
+  await enter('masuk', 'Setoran Modal', 400_000);
+  await data(owner, 'POST', '/capital', {
+    type: 'setoran',
+    amount: 250_000,
+    date,
+    description: 'Tambah modal',
+  });
+  await enter('masuk', 'Lainnya', 250_000);
+  await enter('keluar', 'Non-operasional', 100_000);
+  expect(await equity()).toBe(before + 550_000);
+  expect(await books(owner)).toEqual(start);
+  const entries: Fields[] = await data(owner, 'GET', '/capital');
+  const total = entries.reduce((sum, { type, amount }) => sum + (type === 'penarikan' ? -amount : amount), 0);
+  expect(total).toBe(before + 550_000);
+});
+
 test('a redemption earns its fee, and a repair what remains after parts and the technician', async () => {
   const start = await books(specialist);
   const [ticket] = await data(specialist, 'GET', '/pawn-tickets?status=active');

@@ -84,7 +84,6 @@ async function stockShelves(): Promise<void> {
     ids[value] = (await post(`/products/${ids.coffee}/variants`, variant)).id;
   }
   await cash('masuk', 'Setoran Modal', 1_000_000, june(1), ids.till);
-  await post('/capital', { type: 'setoran', description: 'Modal awal', amount: 7_260_000, date: june(1) });
   book({ bank: 5_000_000, till: 1_000_000, stock: 1_260_000, capital: -7_260_000 });
 }
 

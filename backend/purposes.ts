@@ -4,10 +4,21 @@ import type { Fields, Row } from './database.ts';
 
 /**
  * What money moved for, as a bookkeeper tells it apart: "trade" is counted by its own documents, "goods" were
- * bought without a purchase, "lent" comes back, and "funding" is the owner's money and that of lenders.
+ * bought without a purchase, and what is "lent" comes back.
  */
 export type Purpose =
-  'trade' | 'transfer' | 'income' | 'expense' | 'goods' | 'tax' | 'asset' | 'lent' | 'funding';
+  | 'trade'
+  | 'transfer'
+  | 'income'
+  | 'expense'
+  | 'goods'
+  | 'tokens'
+  | 'tax'
+  | 'asset'
+  | 'lent'
+  | 'owner'
+  | 'loan'
+  | 'debt';
 
 export const SYSTEM_CATEGORIES = [
   'penjualan',
@@ -26,8 +37,8 @@ const BY_CATEGORY: Record<string, Purpose> = {
   transfer: 'transfer',
   'Saldo pelanggan': 'trade',
   'Pembelian Stok': 'goods',
-  'Setoran Modal': 'funding',
-  'Non-operasional': 'funding',
+  'Setoran Modal': 'owner',
+  'Non-operasional': 'owner',
   'Piutang Cair': 'lent',
   Kasbon: 'lent',
   Gadai: 'lent',
@@ -52,19 +63,17 @@ export function purposesOf(call: Call): (move: Row) => Purpose {
   for (const { cost, acquiredDate } of call.table('assets').all())
     list('asset', 'keluar', cost, acquiredDate);
   for (const { amount, startDate, createdAt, payments = [] } of call.table('hutang-panjang').all()) {
-    list('funding', 'masuk', amount, startDate ?? createdAt);
-    for (const payment of payments as Fields[]) list('funding', 'keluar', payment.amount, payment.date);
+    list('loan', 'masuk', amount, startDate ?? createdAt);
+    for (const payment of payments as Fields[]) list('loan', 'keluar', payment.amount, payment.date);
   }
   for (const { type, amount, date } of call.table('capital').all())
-    list('funding', type === 'penarikan' ? 'keluar' : 'masuk', amount, date);
+    list('owner', type === 'penarikan' ? 'keluar' : 'masuk', amount, date);
   for (const { mode, type, amount, createdAt } of call.table('hutang-piutang').all()) {
-    if (mode !== 'manual') continue;
-    if (type === 'hutang') list('funding', 'masuk', amount, createdAt);
-    else list('lent', 'keluar', amount, createdAt);
+    if (mode === 'manual') list('debt', type === 'hutang' ? 'masuk' : 'keluar', amount, createdAt);
   }
 
   for (const { storeId, status, amount, createdAt } of call.db.table('topups').all())
-    if (storeId === call.storeId && status === 'done') list('trade', 'keluar', amount, createdAt);
+    if (storeId === call.storeId && status === 'done') list('tokens', 'keluar', amount, createdAt);
 
   const found = new Map<string, Purpose>();
   const byHand = call

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { roundRupiah } from '#core/money.ts';
 import type { Api } from '../api.ts';
-import { moveStock, stockOf } from '../books.ts';
+import { logWorth, moveStock, stockOf } from '../books.ts';
 import { type Call, Refusal } from '../call.ts';
 import type { Fields, Row } from '../database.ts';
 import { answerList, type RecordOptions } from '../records.ts';
@@ -28,6 +28,10 @@ export function productView(product: Row, call: Call): Fields {
       : stockOf(product, call.outletId),
   };
 }
+
+/** An average cost has fractions that no form shows: what comes back unchanged stays exact. */
+export const keptCost = (sent: unknown, old: Row | undefined) =>
+  old?.costPrice && sent === roundRupiah(old.costPrice) ? old.costPrice : sent;
 
 export const productDefaults = {
   price: 0,
@@ -72,8 +76,7 @@ export function catalog(api: Api): void {
     defaults: productDefaults,
     check: (fields, call, old) => {
       const { stock, ...kept } = fields;
-      // An average cost has fractions that no form shows: what comes back unchanged is kept exact.
-      if (old?.costPrice && kept.costPrice === roundRupiah(old.costPrice)) kept.costPrice = old.costPrice;
+      if (kept.costPrice !== undefined) kept.costPrice = keptCost(kept.costPrice, old);
       if (kept.price !== undefined && !(kept.price >= 0))
         throw new Refusal(400, ['price must be a positive number']);
       if (kept.categoryId) call.need('categories', kept.categoryId, 'Kategori');
@@ -91,16 +94,26 @@ export function catalog(api: Api): void {
       const sku =
         kept.sku && call.table('products').find((one) => one.id !== old?.id && one.sku === kept.sku);
       if (sku) throw new Refusal(409, `SKU ${kept.sku} sudah dipakai ${sku.name}.`);
+      logWorth(call, old, { ...old, ...kept });
       return kept;
     },
+    beforeRemove: (row, call) => logWorth(call, row, undefined),
   });
 
   const product = (call: Call) => call.need('products', call.params.id, 'Produk');
-  const save = (call: Call, changes: Fields) => call.table('products').update(product(call).id, changes);
+  const save = (call: Call, changes: Fields) => {
+    const before = product(call);
+    const saved = call.table('products').update(before.id, changes);
+    logWorth(call, before, saved);
+    return saved;
+  };
 
   api.on('POST /products/bulk-delete', (call) => {
     const found = call.list('ids').filter((id) => call.table('products').get(id));
-    for (const id of found) call.table('products').remove(id);
+    for (const id of found) {
+      logWorth(call, call.table('products').get(id), undefined);
+      call.table('products').remove(id);
+    }
     return { deleted: found.length };
   });
   api.on('POST /products/bulk-set-online', (call) => {

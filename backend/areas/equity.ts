@@ -2,11 +2,14 @@ import type { Api } from '../api.ts';
 import { localDate, positiveAmount } from '../books.ts';
 import { type Call, Refusal } from '../call.ts';
 import type { Fields } from '../database.ts';
+import { answerList } from '../records.ts';
+import { ownersMoney } from './ownersMoney.ts';
 import { balanceSheet, profitLoss } from './statements.ts';
 
 /** Owner's capital, year-end closings, long-term loans and fixed assets. */
 export function equity(api: Api): void {
   api.records('/capital', { label: 'Modal', search: ['description'], required: ['type', 'amount', 'date'] });
+  api.on('GET /capital', (call) => answerList(ownersMoney(call), call, { search: ['description'] }));
   api.records('/assets', {
     label: 'Aset',
     required: ['name', 'cost', 'acquiredDate'],

@@ -61,12 +61,15 @@ export function inventory(api: Api): void {
     label: 'Bahan baku',
     required: ['name', 'unit'],
     defaults: { stock: 0, minStock: 0, costPrice: 0, isActive: true },
+    beforeRemove: ({ stock, costPrice }, call) => logStockCost(call, 'lost', stock * costPrice),
     sorts: { qty: 'stock' },
     check: (fields, call, old) => {
-      const { name, stock } = { ...old, ...fields } as Fields;
+      const { name, stock, costPrice } = { ...old, ...fields } as Fields;
+      if (old) logStockCost(call, 'opening', (costPrice - old.costPrice) * old.stock);
+      else logStockCost(call, 'opening', costPrice * stock);
       if (old && stock !== old.stock) {
         logStock(call, { name, type: 'adjustment', beforeQty: old.stock, afterQty: stock });
-        logStockCost(call, stock < old.stock ? 'lost' : 'uncounted', (old.stock - stock) * old.costPrice);
+        logStockCost(call, stock < old.stock ? 'lost' : 'uncounted', (old.stock - stock) * costPrice);
       }
       return fields;
     },

@@ -249,7 +249,7 @@ function dashboard(api: Api): void {
   api.on('GET /dashboard/daily-trend', (call) => {
     const sales = group(outletSales(call), (sale) => dayOf(call, sale.createdAt));
     const purposeOf = purposesOf(call);
-    const spending: Purpose[] = ['trade', 'goods', 'expense', 'tax'];
+    const spending: Purpose[] = ['trade', 'goods', 'tokens', 'expense', 'tax'];
     const spent = group(
       only(call.table('kas-transactions').all(), 'keluar').filter(
         (move) =>

@@ -102,7 +102,7 @@ function lowerShift(call: Call, order: Row, amount: number, sales = 0): void {
 export function returnGoods(call: Call, order: Row, item: Fields, qty: number, reason: string): void {
   const parts: Fields[] = item.bundleId
     ? (call.table('bundles').get(item.bundleId)?.items ?? [])
-    : [{ productId: item.productId, variantId: item.variantId, qty: 1, price: item.cost }];
+    : [{ productId: item.productId, variantId: item.variantId, qty: 1, price: item.cost || undefined }];
   let value = 0;
   for (const { productId, variantId, qty: each, price } of parts) {
     // A product deleted since the sale has no stock to go back to.

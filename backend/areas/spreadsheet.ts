@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto';
 import type { Api } from '../api.ts';
-import { moveStock } from '../books.ts';
+import { logWorth, moveStock } from '../books.ts';
 import { type Call, Refusal } from '../call.ts';
 import type { Fields, Row } from '../database.ts';
-import { productDefaults, productView } from './catalog.ts';
+import { keptCost, productDefaults, productView } from './catalog.ts';
 
 /** Products as spreadsheet rows, and the linked sheet, which here is only a name. */
 export function spreadsheet(api: Api): void {
@@ -28,7 +28,7 @@ export function spreadsheet(api: Api): void {
           stokMin: product.minStock,
           tipeStok: 'opname',
           harga: product.price,
-          hargaModal: product.costPrice,
+          hargaModal: shown.costPrice,
           poin: product.loyaltyPoints,
           video: product.youtubeUrl,
           deskripsi: product.description,
@@ -126,7 +126,7 @@ function importRow(
     weight: row.berat,
     minStock: row.stokMin,
     price: row.harga,
-    costPrice: row.hargaModal,
+    costPrice: keptCost(row.hargaModal, old),
     loyaltyPoints: row.poin,
     youtubeUrl: row.video,
     description: row.deskripsi,
@@ -148,8 +148,15 @@ function importRow(
       ...changes,
       stocks: { [call.outletId]: 0 },
     });
-  if (typeof row.stok !== 'number' || product.hasVariants) return;
-  if (!product.stocks) return void products.update(product.id, { stocks: { [call.outletId]: row.stok } });
+  if (typeof row.stok === 'number' && !product.hasVariants) importStock(call, row, product);
+  logWorth(call, old, products.get(product.id));
+}
+
+function importStock(call: Call, row: Fields, product: Row): void {
+  if (!product.stocks) {
+    call.table('products').update(product.id, { stocks: { [call.outletId]: row.stok } });
+    return;
+  }
   const now = product.stocks[call.outletId] ?? 0;
   const qty = row.tipeStok === 'tambah' ? row.stok : row.tipeStok === 'kurang' ? -row.stok : row.stok - now;
   moveStock(call, { productId: product.id, qty, type: 'adjustment', reason: 'Impor spreadsheet' });

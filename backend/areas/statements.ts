@@ -8,6 +8,7 @@ import { group, linesOf, net, ranked, salesOf, sumOf } from '../figures.ts';
 import { marketEntries } from '../market.ts';
 import { purposesOf } from '../purposes.ts';
 import { bookValue } from './finance.ts';
+import { booksBegan, ownersMoney } from './ownersMoney.ts';
 
 export function profitLoss(call: Call, startDate?: string, endDate?: string): Fields {
   const within = (kind: string, field = 'createdAt') =>
@@ -75,7 +76,7 @@ export function profitLoss(call: Call, startDate?: string, endDate?: string): Fi
     .table('assets')
     .all()
     .reduce((sum, asset) => {
-      const before = startDate ? bookValue(asset, startDate).writtenOff : 0;
+      const before = bookValue(asset, startDate ?? booksBegan(call)).writtenOff;
       return sum + Math.max(0, bookValue(asset, end).writtenOff - before);
     }, 0);
   const operatingExpenseTotal = sumOf(expenses, 'amount') + depreciation;
@@ -176,7 +177,10 @@ export function balanceSheet(call: Call): Fields {
   };
   const labaDitahan = sumOf(all('book-closings'), 'netProfit');
   const ekuitas = {
-    modalDisetor: of('capital', 'setoran', 'amount') - of('capital', 'penarikan', 'amount'),
+    modalDisetor: ownersMoney(call).reduce(
+      (sum, { type, amount }) => sum + (type === 'penarikan' ? -amount : amount),
+      0,
+    ),
     labaDitahan,
     labaBerjalan: profitLoss(call).netProfit - labaDitahan,
   };
@@ -212,7 +216,7 @@ export function statements(api: Api): void {
     const moves = call.table('kas-transactions').all();
     const purposeOf = purposesOf(call);
     const found = moves.filter((move) => between(move.date, from, to) && purposeOf(move) !== 'transfer');
-    const apart = ['asset', 'funding'];
+    const funding = ['owner', 'loan', 'debt'];
     const section = (fits: (purpose: string) => boolean) => {
       const rows = found.filter((move) => fits(purposeOf(move)));
       const lines = [...group(rows, (move) => move.category ?? 'Lainnya')].map(([category, own]) => {
@@ -225,9 +229,9 @@ export function statements(api: Api): void {
     const netChange = net(found);
     return {
       saldoAwal: saldoAkhir - netChange,
-      operating: section((purpose) => !apart.includes(purpose)),
+      operating: section((purpose) => purpose !== 'asset' && !funding.includes(purpose)),
       investing: section((purpose) => purpose === 'asset'),
-      financing: section((purpose) => purpose === 'funding'),
+      financing: section((purpose) => funding.includes(purpose)),
       netChange,
       saldoAkhir,
       reconDiff: 0,

@@ -80,7 +80,8 @@ export function addTrade(db: Database, owner: Row, second: Row): void {
 /** What a shop began with is its owner's: that makes the balance sheet even. */
 export function declareCapital(db: Database, owner: Row): void {
   const call = callOf(db, owner);
-  const amount = balanceSheet(call).selisih;
+  const { selisih, ekuitas } = balanceSheet(call);
+  const amount = ekuitas.modalDisetor + selisih;
   const date = ago(24 * 91).slice(0, 10);
   call.table('capital').insert({ type: 'setoran', description: 'Modal awal', amount, date });
 }

@@ -21,11 +21,7 @@ export function ownersMoney(call: Call): Row[] {
 
   const put = unpaired(deposits, of('owner', 'masuk'));
   // An entry without cash of its own tells all that was there on its day.
-  const told =
-    put.entries
-      .map(({ date }) => localDate(date))
-      .sort()
-      .at(-1) ?? '';
+  const told = lastDay(put.entries);
   const later = put.moves.filter(({ date }) => localDate(date) > told);
   const sooner = put.moves.filter(({ date }) => localDate(date) <= told);
   const start = beganWith(call, (purpose, type) => sumOf(of(purpose, type), 'amount'));

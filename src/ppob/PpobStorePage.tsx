@@ -54,8 +54,8 @@ const LEVELS: GroupLevel<PpobProduct>[] = [
 
 const searchIn = ({ name, operator, category }: PpobProduct) => `${name} ${operator ?? ''} ${category ?? ''}`;
 
-const keep = (product: PpobProduct, { sale, ...groups }: Record<string, string>) =>
-  (!sale || product.enabled === (sale === 'dijual')) && isInGroups(LEVELS, product, groups);
+const keep = (product: PpobProduct, filters: Record<string, string>) =>
+  (!filters.sale || product.enabled === (filters.sale === 'dijual')) && isInGroups(LEVELS, product, filters);
 
 /** What digital products the store sells, and for how much. */
 export default function PpobStorePage() {

@@ -1,6 +1,6 @@
-import { memo, type ReactNode, startTransition, useDeferredValue, useEffect, useRef, useState } from 'react';
+import { memo, type ReactNode, useDeferredValue, useRef } from 'react';
 import { cn } from '#core/cn.ts';
-import { scrollParent } from '#ui/scrollParent.ts';
+import { useGap } from '#ui/useGap.ts';
 
 /** So few that drawing them fits between two frames. */
 const ROWS_PER_PART = 5;
@@ -39,23 +39,7 @@ const ListParts = memo(function ListParts({ rows, className, children }: LongLis
 
 function ListPart<Row>({ rows, className, isFirst, children }: LongListProps<Row> & { isFirst: boolean }) {
   const list = useRef<HTMLUListElement>(null);
-  /** Of the gap that stands for the rows; undefined while they are drawn. */
-  const [gap, setGap] = useState(isFirst ? undefined : rows.length * ROW_HEIGHT);
-
-  useEffect(() => {
-    const observer = new IntersectionObserver(
-      (entries) => {
-        const { isIntersecting, boundingClientRect } = entries.at(-1)!;
-        // Without a height the whole screen is hidden.
-        if (!isIntersecting && boundingClientRect.height === 0) return;
-        startTransition(() => setGap(isIntersecting ? undefined : boundingClientRect.height));
-      },
-      { root: scrollParent(list.current!), rootMargin: '900px 0px' },
-    );
-    observer.observe(list.current!);
-    return () => observer.disconnect();
-  }, []);
-
+  const gap = useGap(list, isFirst ? undefined : rows.length * ROW_HEIGHT);
   return (
     // Contained: a part that comes or goes lays out and paints none of the others.
     <ul ref={list} style={{ height: gap }} className={cn('contain-content', className)}>

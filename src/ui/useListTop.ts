@@ -14,7 +14,10 @@ export function useListTop(
     shown.current = { page, search, filters, sort };
     const same =
       before.page === page && before.search === search && before.filters === filters && before.sort === sort;
-    if (!same) top.current?.scrollIntoView({ block: 'nearest' });
+    if (same) return;
+    // With the next frame: asked for at once, the page would be laid out twice for each letter of a search.
+    const frame = requestAnimationFrame(() => top.current?.scrollIntoView({ block: 'nearest' }));
+    return () => cancelAnimationFrame(frame);
   }, [page, search, filters, sort]);
 
   return top;

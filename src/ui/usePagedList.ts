@@ -31,7 +31,10 @@ interface CommonOptions<Params, Filter extends string> {
   filters?: Record<Filter, string>;
   /** The rows that a phone shows first. Each time it grows, it asks for more at once. */
   step?: number;
-  /** So many rows at first, and again with each press on "more", in the table too: it has no pages. */
+  /**
+   * So many rows at first, and again with each press on "more", in the table too: it has no pages, and
+   * every column needs a width.
+   */
   growsBy?: number;
   /** The width from which the list is a table with pages; a picker's list only grows. */
   tableFrom?: 'md' | 'xl' | 'never';

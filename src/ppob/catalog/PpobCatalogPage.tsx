@@ -66,8 +66,8 @@ export default function PpobCatalogPage() {
   /** Switched here: they stay in view until something else is asked for. */
   const [switched, setSwitched] = useState(NOBODY);
   const keep = useCallback(
-    (row: PpobCatalogRow, { status, ...groups }: Record<string, string>) =>
-      (hasStatus(row, status) || switched.has(row.id)) && isInGroups(GROUP_LEVELS, row, groups),
+    (row: PpobCatalogRow, filters: Record<string, string>) =>
+      (hasStatus(row, filters.status) || switched.has(row.id)) && isInGroups(GROUP_LEVELS, row, filters),
     [switched],
   );
   const asked = usePagedList({

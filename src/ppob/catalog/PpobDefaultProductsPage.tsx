@@ -65,8 +65,8 @@ const searchIn = keptText(({ name, code, operator, subOperator, routes }: PpobDe
   [name, code, operator, subOperator, ...routes.map((route) => route.supplierSku)].join(' '),
 );
 
-const keep = (product: PpobDefaultProduct, { status, ...groups }: Record<string, string>) =>
-  hasStatus(product, status) && isInGroups(GROUP_LEVELS, product, groups);
+const keep = (product: PpobDefaultProduct, filters: Record<string, string>) =>
+  hasStatus(product, filters.status) && isInGroups(GROUP_LEVELS, product, filters);
 
 /** The one list of digital products that stores see, with the suppliers behind each. */
 export default function PpobDefaultProductsPage() {

@@ -58,8 +58,9 @@ const TEXTS = {
   en: {},
 } satisfies TextDictionary;
 
-const keep = (row: PpobMirrorRow, { status, ...groups }: Record<string, string>) =>
-  (!status || isOffered(row) === (status === 'active')) && isInGroups(MIRROR_LEVELS, row, groups);
+const keep = (row: PpobMirrorRow, filters: Record<string, string>) =>
+  (!filters.status || isOffered(row) === (filters.status === 'active')) &&
+  isInGroups(MIRROR_LEVELS, row, filters);
 
 const categoryOf = ({ category, brand }: PpobMirrorRow) =>
   [category, brand !== category && brand].filter(Boolean).join(' > ');

@@ -44,6 +44,8 @@ export function useCellText({ value, onCommit, onType, onPasteCells }: CellText)
 
   // A new value from outside shows at once, but never over what the user is typing.
   useEffect(() => {
+    // A new cell holds it already, and writing it again costs as much as drawing the cell.
+    if (stored.current === value) return;
     stored.current = value;
     if (input.current && typed.current === undefined) input.current.value = value;
   }, [value]);

@@ -1,0 +1,30 @@
+import { type RefObject, startTransition, useEffect, useState } from 'react';
+import { scrollParent } from '#ui/scrollParent.ts';
+
+/** What is being typed, or could not be saved, may not go with its row. */
+const IN_USE = ':focus, [aria-invalid="true"]';
+
+/**
+ * For a part of a long list: the height of the gap that stands for its rows while they are far from the
+ * window, and undefined while they are drawn. `first` holds until the window is known.
+ */
+export function useGap(part: RefObject<HTMLElement | null>, first: number | undefined): number | undefined {
+  const [gap, setGap] = useState(first);
+
+  useEffect(() => {
+    const box = part.current!;
+    const observer = new IntersectionObserver(
+      (entries) => {
+        const { isIntersecting, boundingClientRect } = entries.at(-1)!;
+        // Without a height the whole screen is hidden.
+        if (!isIntersecting && (boundingClientRect.height === 0 || box.querySelector(IN_USE))) return;
+        startTransition(() => setGap(isIntersecting ? undefined : boundingClientRect.height));
+      },
+      { root: scrollParent(box), rootMargin: '900px 0px' },
+    );
+    observer.observe(box);
+    return () => observer.disconnect();
+  }, [part]);
+
+  return gap;
+}

@@ -3,6 +3,7 @@ import { hashPassword } from '../auth.ts';
 import { localDate } from '../books.ts';
 import { NO_STORE } from '../call.ts';
 import type { Database, Row } from '../database.ts';
+import { addApps } from './apps.ts';
 import { at } from './clock.ts';
 import { addConsole } from './console.ts';
 import { addCounters } from './counters.ts';
@@ -91,6 +92,7 @@ export function openDemoShop(db: Database, api: Api): void {
   const platformOwner = add('platform', 'Bambang Sutrisno', 'platform_owner');
   const operator = add('operator', 'Dewi Anggraini', 'super_admin');
   addPartners({ db, api, partner: specialist, applicant, operator: platformOwner });
+  addApps(db, api, platformOwner);
   const payments = add('kalpay', 'Rudi Hartono', 'kalpay_ops');
   addLetters(db, owner, operator);
   addEquipment(db);

@@ -3,8 +3,8 @@ import { type Call, Refusal } from './call.ts';
 import type { Fields, Row } from './database.ts';
 
 /** How long a build waits for its turn, and how long it takes. */
-const WAIT_MS = 1500;
-const WORK_MS = 5000;
+const WAIT_MS = 1000;
+const WORK_MS = 4000;
 
 const STEPS = [
   'Mengambil sumber terbaru',

@@ -83,10 +83,15 @@ export const TWA_BUILD_KEY = ['platform', 'twa', 'build'];
 export const CAPACITOR_INFO_KEY = ['platform', 'capacitor', 'info'];
 export const CAPACITOR_BUILD_KEY = ['platform', 'capacitor', 'build'];
 export const WHITE_LABEL_APPS_KEY = ['platform', 'capacitor', 'white-label-apps'];
+export const CUSTOM_APPS_KEY = ['platform', 'custom-apps'];
 
 const storePath = (id: string) => recordPath('/platform/stores', id);
 const marketplacePath = (id: string) => recordPath('/platform/marketplaces', id);
 const customAppPath = (key: string) => recordPath('/platform/custom-apps', key);
+
+/** A build whose start got no answer is not started twice. `shownAt` is the list that shows it. */
+const startBuild = (path: string, order: object, shownAt?: string) =>
+  sendOnce<AppBuild>('POST', path, order, shownAt);
 
 /** All that the operators' console asks of the backend. */
 export const platformApi = {
@@ -155,8 +160,9 @@ export const platformApi = {
   updateTwaBranding: (storeId: string, branding: TwaBranding) =>
     apiSend('PUT', recordPath('/platform/twa/apps', storeId), branding),
   buildTwa: (storeId: string, format: BuildFormat = 'apk', versionName?: string) =>
-    apiSend<AppBuild>('POST', '/platform/twa/build', { storeId, format, versionName }),
-  publishTwaToPlay: (storeId: string) => apiSend<AppBuild>('POST', '/platform/twa/publish', { storeId }),
+    startBuild('/platform/twa/build', { storeId, format, versionName }, '/platform/twa/apps'),
+  publishTwaToPlay: (storeId: string) =>
+    startBuild('/platform/twa/publish', { storeId }, '/platform/twa/apps'),
   getTwaBuild: (id: string) => apiFetch<AppBuild>(recordPath('/platform/twa/builds', id)),
   listTwaDevices: () => apiFetch<{ devices: BuildDevice[] }>('/platform/twa/devices'),
   runTwa: (storeId: string, serial?: string) =>
@@ -172,19 +178,19 @@ export const platformApi = {
     publishToPlay = false,
     bumpVersion = true,
   ) =>
-    apiSend<AppBuild>('POST', '/platform/capacitor/store-build', {
-      storeId,
-      format,
-      publishToPlay,
-      bumpVersion,
-    }),
+    startBuild(
+      '/platform/capacitor/store-build',
+      { storeId, format, publishToPlay, bumpVersion },
+      '/platform/twa/apps',
+    ),
 
   getCapacitorInfo: () => apiFetch<AdminAppInfo>('/platform/capacitor/info'),
   getCapacitorDownloadInfo: () => apiFetch<AppDownloadInfo>('/platform/capacitor/download-info'),
   /** A bundled app carries its screens with it and works without a network. */
-  buildCapacitor: (bundled = false) => apiSend<AppBuild>('POST', '/platform/capacitor/build', { bundled }),
+  buildCapacitor: (bundled = false) =>
+    startBuild('/platform/capacitor/build', { bundled }, '/platform/capacitor/info'),
   publishCapacitor: (bundled = false) =>
-    apiSend<AppBuild>('POST', '/platform/capacitor/publish', { bundled }),
+    startBuild('/platform/capacitor/publish', { bundled }, '/platform/capacitor/info'),
   getCapacitorBuild: (id: string) => apiFetch<AppBuild>(recordPath('/platform/capacitor/builds', id)),
   runCapacitor: (serial?: string) => apiSend<DeviceRunResult>('POST', '/platform/capacitor/run', { serial }),
 
@@ -192,22 +198,26 @@ export const platformApi = {
   updateWhiteLabelApp: (clientId: string, changes: WhiteLabelAppChanges) =>
     apiSend('PUT', recordPath('/platform/capacitor/white-label-apps', clientId), changes),
   startWhiteLabelBuild: (clientId: string, format: BuildFormat = 'apk', publishToPlay = false) =>
-    apiSend<AppBuild>('POST', '/platform/capacitor/white-label-build', { clientId, format, publishToPlay }),
+    startBuild(
+      '/platform/capacitor/white-label-build',
+      { clientId, format, publishToPlay },
+      '/platform/capacitor/white-label-apps',
+    ),
   runWhiteLabelApp: (clientId: string, serial?: string) =>
     apiSend<DeviceRunResult>('POST', '/platform/capacitor/white-label-run', { clientId, serial }),
   startPosLiteBuild: (marketplaceId: string, format: BuildFormat = 'apk') =>
-    apiSend<AppBuild>('POST', '/platform/capacitor/pos-lite-build', { marketplaceId, format }),
+    startBuild('/platform/capacitor/pos-lite-build', { marketplaceId, format }),
 
   listCustomApps: () => apiFetch<BuildList<CustomAppRecord>>('/platform/custom-apps'),
   saveCustomApp: (key: string, body: CustomAppInput) => apiSend('PUT', customAppPath(key), body),
   buildCustomApp: (key: string) =>
-    apiSend<{ jobId: string; versionName: string }>('POST', `${customAppPath(key)}/build`),
+    sendOnce<{ jobId: string; versionName: string }>('POST', `${customAppPath(key)}/build`, {}),
   getCustomAppBuild: (jobId: string) =>
     apiFetch<OtaPublishJob>(recordPath('/platform/custom-apps/builds', jobId)),
 
   /** Sends the newest screens to the installed apps of a store's slug ("shop") or of a channel ("admin"). */
   publishOta: (target: 'shop' | 'admin', key: string) =>
-    apiSend<{ jobId: string }>('POST', '/platform/ota/publish', { target, key }),
+    sendOnce<{ jobId: string }>('POST', '/platform/ota/publish', { target, key }),
   getOtaPublish: (jobId: string) => apiFetch<OtaPublishJob>(recordPath('/platform/ota/publish', jobId)),
   listOtaChannels: () => apiFetch('/platform/ota/channels'),
 

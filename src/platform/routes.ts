@@ -12,6 +12,8 @@ export const adminRoutes: RouteConfigEntry[] = [
   route('/sa/white-label', 'platform/brands/WhiteLabelAdminPage.tsx'),
   route('/sa/white-label/:id', 'platform/brands/WhiteLabelDetailPage.tsx'),
   route('/sa/pengaturan-aplikasi', 'platform/brands/BrandSettingsPage.tsx'),
+  route('/sa/twa', 'platform/apps/MobileAppsPage.tsx'),
+  route('/sa/admin-app', 'platform/apps/AdminAppPage.tsx'),
   route('/sa/admin', 'platform/admins/PlatformAdminsPage.tsx'),
 ];
 

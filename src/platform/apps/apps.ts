@@ -20,6 +20,29 @@ export interface AppBuild {
   finishedAt?: string | null;
 }
 
+/** Whether a build has yet to end; one that was just started may not say so itself. */
+export const isUnderWay = ({ status = 'queued' }: AppBuild) => status === 'queued' || status === 'running';
+
+/** When a list is read again by itself: soon, while one of its builds is under way. */
+export const untilBuilt = (apps: { latestBuild: AppBuild | null }[] = []) =>
+  apps.some(({ latestBuild }) => latestBuild && isUnderWay(latestBuild)) && 5000;
+
+/** Where a built file is had: the backend names it by its address, or by its name alone. */
+export function downloadUrl(file: string): string {
+  return /^([a-z][\w+.-]*:|\/)/i.test(file) ? file : `/downloads/${encodeURIComponent(file)}`;
+}
+
+/** Where the file of a build is had, once there is one. */
+export function buildDownloadUrl({ format, apkUrl, aabUrl }: AppBuild): string | undefined {
+  const file = format === 'aab' ? aabUrl : apkUrl;
+  return file ? downloadUrl(file) : undefined;
+}
+
+/** "v1.2.0 (vc12)" */
+export function versionText({ versionName, versionCode }: Pick<AppBuild, 'versionName' | 'versionCode'>) {
+  return `v${versionName ?? ''}${versionCode ? ` (vc${versionCode})` : ''}`;
+}
+
 /** The Android app around a store's online shop. */
 export interface TwaApp {
   storeId: string;

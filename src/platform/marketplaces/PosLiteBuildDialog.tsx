@@ -2,9 +2,10 @@ import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
 import { apiFetch, qs } from '#core/api.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { useTwaBuild } from '#platform/apps/useTwaBuild.ts';
+import { type AppBuild, downloadUrl } from '#platform/apps/apps.ts';
+import { BuildStatus } from '#platform/apps/BuildStatus.tsx';
+import { useTwaBuild } from '#platform/apps/useAppBuild.ts';
 import type { MarketplaceInstance } from '#platform/marketplaces/marketplaceInstance.ts';
-import { PosLiteBuildStatus } from '#platform/marketplaces/PosLiteBuildStatus.tsx';
 import { platformApi } from '#platform/platform.ts';
 import { Button } from '#ui/Button.tsx';
 import { buttonClass } from '#ui/buttonClass.ts';
@@ -75,30 +76,30 @@ export function PosLiteBuildDialog({ mp, onClose }: PosLiteBuildDialogProps) {
 function Builder({ marketplaceId, host }: { marketplaceId: string; host: string }) {
   const t = useT(TEXTS);
   const queryClient = useQueryClient();
-  const [buildId, setBuildId] = useState<string>();
-  const { build, isLoading } = useTwaBuild(buildId);
+  const [started, setStarted] = useState<AppBuild>();
+  const followed = useTwaBuild(started);
+  const { build } = followed;
   const preview = useQuery({
     queryKey: ['lite-brand-preview', host],
     queryFn: () => apiFetch<{ apk?: PosLiteApk | null }>(`/public/lite/brand${qs({ host })}`),
   });
   const start = useWrite(
-    async () => setBuildId((await platformApi.startPosLiteBuild(marketplaceId)).id),
+    async () => setStarted(await platformApi.startPosLiteBuild(marketplaceId)),
     ['platform', 'twa', 'build'],
     { done: t('dimulai') },
   );
-  // A build of which nothing is known yet is under way, too.
-  const isBusy = start.isPending || isLoading || build?.status === 'queued' || build?.status === 'running';
+  const isBusy = start.isPending || followed.isBusy;
   const isDone = build?.status === 'success';
   useEffect(() => {
     if (isDone) void queryClient.invalidateQueries({ queryKey: ['lite-brand-preview', host] });
   }, [isDone, host, queryClient]);
 
-  const built = isDone && build.apkUrl ? { ...build, fileName: build.apkUrl } : undefined;
   return (
     <>
-      {buildId && <PosLiteBuildStatus build={build} isBusy={isBusy} />}
-      {built && <ApkLink apk={built} />}
-      {!buildId && (
+      <BuildStatus followed={followed}>
+        {build?.apkUrl && <ApkLink apk={{ ...build, fileName: build.apkUrl }} />}
+      </BuildStatus>
+      {!started && (
         <Loaded query={preview} failed={t('gagalMemuat')} rows={1}>
           {({ apk }) =>
             apk ? <ApkLink apk={apk} /> : <p className="text-small text-ink-soft">{t('belumPernah')}</p>
@@ -115,11 +116,7 @@ function Builder({ marketplaceId, host }: { marketplaceId: string; host: string 
 function ApkLink({ apk: { fileName, appName, versionName } }: { apk: PosLiteApk }) {
   const t = useT(TEXTS);
   return (
-    <a
-      href={`/downloads/${encodeURIComponent(fileName)}`}
-      download={fileName}
-      className={buttonClass('secondary')}
-    >
+    <a href={downloadUrl(fileName)} download={fileName} className={buttonClass('secondary')}>
       <Icon name="solar:download-minimalistic-linear" />
       {t('unduh')} · {appName} v{versionName}
     </a>

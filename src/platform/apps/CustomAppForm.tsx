@@ -1,0 +1,136 @@
+import { useState } from 'react';
+import { buildSettings } from '#core/buildSettings.ts';
+import type { CustomAppRecord } from '#platform/apps/apps.ts';
+import { CUSTOM_APPS_KEY, platformApi } from '#platform/platform.ts';
+import { StoreField } from '#platform/stores/StoreField.tsx';
+import { FieldNote } from '#ui/FieldNote.tsx';
+import { FormDialog } from '#ui/FormDialog.tsx';
+import { FormField } from '#ui/FormField.tsx';
+import { inputClass } from '#ui/inputClass.ts';
+import { TextField } from '#ui/TextField.tsx';
+import { useWrite } from '#ui/useRecordWrites.ts';
+
+interface CustomAppFormState {
+  key: string;
+  store: { id: string; name: string } | undefined;
+  brandName: string;
+  logoUrl: string;
+  otaChannel: string;
+  /** Set apart by commas. */
+  hosts: string;
+}
+
+const formOf = (app: CustomAppRecord | undefined): CustomAppFormState => ({
+  key: app?.key ?? '',
+  store: app && { id: app.storeId, name: app.store?.name ?? app.storeId },
+  brandName: app?.brandName ?? '',
+  logoUrl: app?.logoUrl ?? '',
+  otaChannel: app?.otaChannel ?? '',
+  hosts: app?.hosts?.join(', ') ?? '',
+});
+
+/** Saving under the key of another app would hand its phones over to this store. */
+async function refuseTakenKey(key: string) {
+  const { apps = [] } = await platformApi.listCustomApps();
+  const taken = apps.find((one) => one.key === key);
+  if (taken) throw new Error(`Kunci "${key}" sudah dipakai ${taken.brandName}. Pilih kunci lain.`);
+}
+
+/** An app for one store: a new one, or changes that installed ones get when they are opened next. */
+export function CustomAppForm({ app, onClose }: { app?: CustomAppRecord; onClose: () => void }) {
+  const [form, setForm] = useState(() => formOf(app));
+  const set = (change: Partial<CustomAppFormState>) => setForm((before) => ({ ...before, ...change }));
+  const key = form.key.trim();
+  const save = useWrite(
+    async () => {
+      if (!app) await refuseTakenKey(key);
+      await platformApi.saveCustomApp(key, {
+        storeId: form.store!.id,
+        brandName: form.brandName,
+        logoUrl: form.logoUrl.trim() || undefined,
+        otaChannel: form.otaChannel.trim() || undefined,
+        hosts: form.hosts,
+      });
+    },
+    CUSTOM_APPS_KEY,
+    { done: 'Aplikasi kustom disimpan', failed: 'Gagal menyimpan' },
+  );
+
+  function problem() {
+    if (!key) return { field: 'key', text: 'Isi kunci dulu' };
+    if (!form.store) return { field: 'store', text: 'Pilih toko dulu' };
+    return undefined;
+  }
+
+  return (
+    <FormDialog
+      title={app ? `Ubah ${app.brandName}` : 'Tambah Aplikasi Kustom'}
+      problem={problem}
+      onSave={() => save.mutateAsync(undefined)}
+      onClose={onClose}
+      size="lg"
+    >
+      <FormField label="Kunci" name="key" required>
+        <input
+          value={form.key}
+          disabled={app !== undefined}
+          onChange={(event) => set({ key: event.target.value.toLowerCase() })}
+          placeholder="tokoberkah"
+          autoCapitalize="none"
+          autoComplete="off"
+          spellCheck={false}
+          className={inputClass}
+        />
+        <FieldNote>Huruf kecil & angka. Jadi package id.kalvoro.custom.{key || '<kunci>'}.</FieldNote>
+      </FormField>
+      <FormField label="Toko" name="store" required>
+        <StoreField
+          value={form.store}
+          note={form.store?.id}
+          onChange={(store) =>
+            set({
+              store: store && { id: store.id, name: store.name },
+              brandName: form.brandName || store?.name || '',
+            })
+          }
+        />
+      </FormField>
+      <TextField
+        label="Nama brand"
+        value={form.brandName}
+        onChange={(brandName) => set({ brandName })}
+        placeholder="Toko Berkah"
+        note="Tampil sebagai “khusus <brand>” di layar pembuka & login."
+      />
+      <TextField
+        label="URL logo (opsional)"
+        value={form.logoUrl}
+        onChange={(logoUrl) => set({ logoUrl })}
+        placeholder="Kosong = pakai logo toko, atau nama saja"
+        inputMode="url"
+      />
+      <TextField
+        label="Subdomain web (opsional)"
+        value={form.hosts}
+        onChange={(hosts) => set({ hosts: hosts.toLowerCase() })}
+        placeholder={`kasir-${key || 'kunci'}.${buildSettings.platformDomain}`}
+        inputMode="url"
+        note="Versi web aplikasi ini, dikunci ke toko yang sama. Pisahkan dengan koma bila lebih dari satu. Subdomain baru juga perlu diarahkan ke server admin (DNS dan nginx) oleh tim teknis."
+      />
+      <details open={app?.otaChannel ? true : undefined}>
+        <summary className="cursor-pointer py-3 text-body font-semibold">Lanjutan</summary>
+        <TextField
+          label="Kanal OTA khusus"
+          value={form.otaChannel}
+          onChange={(otaChannel) => set({ otaChannel: otaChannel.toLowerCase() })}
+          placeholder="Kosong = ikut app Kalvoro (official)"
+          note={`Isi hanya kalau klien ini perlu jadwal update sendiri, mis. custom-${key || 'kunci'}. Aplikasinya lalu cuma menerima update dari tombol Publish Update di baris ini.`}
+        />
+      </details>
+      <p className="text-caption text-pretty text-ink-soft">
+        Perubahan brand, logo, toko, atau kanal berlaku saat aplikasi dibuka berikutnya dengan internet, tanpa
+        build ulang.
+      </p>
+    </FormDialog>
+  );
+}

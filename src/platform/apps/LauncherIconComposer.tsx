@@ -1,0 +1,133 @@
+import { useId } from 'react';
+import { cn } from '#core/cn.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import {
+  type Backdrop,
+  LARGEST_ZOOM,
+  SEE_THROUGH,
+  SMALLEST_ZOOM,
+  zoomIn,
+  zoomOut,
+} from '#platform/apps/launcherIcon.ts';
+import { Icon } from '#ui/Icon.tsx';
+import { IconButton } from '#ui/IconButton.tsx';
+
+const TEXTS = {
+  id: {
+    background: 'Background Launcher',
+    warna_none: 'Asli',
+    'warna_#FFFFFF': 'Putih',
+    'warna_#03AC0E': 'Hijau',
+    'warna_#111827': 'Gelap',
+    'warna_#F3F4F6': 'Abu',
+    kustom: 'Warna kustom',
+    perkecil: 'Perkecil',
+    perbesar: 'Perbesar',
+    bantuan: 'Zoom mengatur jarak ikon ke tepi. Pilih Asli bila ikon sudah punya background sendiri.',
+  },
+  en: {
+    background: 'Launcher Background',
+    warna_none: 'Original',
+    'warna_#FFFFFF': 'White',
+    'warna_#03AC0E': 'Green',
+    'warna_#111827': 'Dark',
+    'warna_#F3F4F6': 'Gray',
+    kustom: 'Custom color',
+    perkecil: 'Zoom out',
+    perbesar: 'Zoom in',
+    bantuan: 'Zoom adjusts icon padding. Choose Original if the icon already has its own background.',
+  },
+} satisfies TextDictionary;
+
+const LAUNCHER_BACKDROPS: Backdrop[] = ['none', '#FFFFFF', '#03AC0E', '#111827', '#F3F4F6'];
+/** What the picker of colours begins with. */
+const FIRST_CUSTOM = '#03AC0E';
+
+export interface IconLook {
+  backdrop: Backdrop;
+  /** In percent. */
+  zoom: number;
+}
+
+interface LauncherIconComposerProps extends IconLook {
+  onChange: (change: Partial<IconLook>) => void;
+}
+
+const swatchClass =
+  'relative flex size-11 items-center justify-center rounded-control border border-line text-caption font-semibold has-checked:outline-2 has-checked:outline-offset-2 has-checked:outline-accent has-focus-visible:outline-2 has-focus-visible:outline-accent';
+
+/** What stands behind the picture of an icon, and how much room it has. */
+export function LauncherIconComposer({ backdrop, zoom, onChange }: LauncherIconComposerProps) {
+  const t = useT(TEXTS);
+  const name = useId();
+  const isCustom = !LAUNCHER_BACKDROPS.includes(backdrop);
+  return (
+    <div className="flex flex-col gap-3">
+      <div role="radiogroup" aria-label={t('background')} className="flex flex-col gap-1.5">
+        <p className="text-small font-medium text-ink-soft">{t('background')}</p>
+        <div className="flex flex-wrap gap-2.5">
+          {LAUNCHER_BACKDROPS.map((one) => (
+            <label
+              key={one}
+              title={t(`warna_${one}`)}
+              style={one === 'none' ? SEE_THROUGH : { background: one }}
+              className={cn(swatchClass, 'cursor-pointer')}
+            >
+              <input
+                type="radio"
+                name={name}
+                aria-label={t(`warna_${one}`)}
+                checked={one === backdrop}
+                onChange={() => onChange({ backdrop: one })}
+                className="sr-only"
+              />
+              {one === 'none' && t('warna_none')}
+              {one !== 'none' && one === backdrop && (
+                <Icon
+                  name="solar:check-circle-bold"
+                  className={['#FFFFFF', '#F3F4F6'].includes(one) ? 'text-ink' : 'text-on-accent'}
+                />
+              )}
+            </label>
+          ))}
+          <span
+            title={t('kustom')}
+            className={cn(swatchClass, isCustom && 'outline-2 outline-offset-2 outline-accent')}
+          >
+            <input
+              type="color"
+              aria-label={t('kustom')}
+              value={isCustom ? backdrop : FIRST_CUSTOM}
+              onChange={(event) => onChange({ backdrop: event.target.value as Backdrop })}
+              className="size-full cursor-pointer rounded-control p-1"
+            />
+          </span>
+        </div>
+      </div>
+      <div className="flex items-center gap-1">
+        <span className="text-small font-medium text-ink-soft">Zoom</span>
+        <IconButton
+          icon="solar:minus-circle-linear"
+          label={t('perkecil')}
+          onClick={() => onChange({ zoom: zoomOut(zoom) })}
+        />
+        <input
+          type="range"
+          aria-label="Zoom"
+          min={SMALLEST_ZOOM}
+          max={LARGEST_ZOOM}
+          value={zoom}
+          onChange={(event) => onChange({ zoom: Number(event.target.value) })}
+          className="h-11 min-w-0 flex-1 accent-accent"
+        />
+        <IconButton
+          icon="solar:add-circle-linear"
+          label={t('perbesar')}
+          onClick={() => onChange({ zoom: zoomIn(zoom) })}
+        />
+        <span className="numeric w-12 text-right text-small">{zoom}%</span>
+      </div>
+      <p className="text-caption text-pretty text-ink-soft">{t('bantuan')}</p>
+    </div>
+  );
+}

@@ -1,0 +1,34 @@
+import { NoAnswer } from '#core/api.ts';
+
+const ENDS = ['success', 'failed', 'unknown'];
+
+interface Follow<Job> {
+  read: () => Promise<Job>;
+  /** Between the reads, and before the first. */
+  pauseMs: number;
+  /** After so many reads nobody waits any longer. */
+  mostReads: number;
+  isWanted: () => boolean;
+  onRead?: (job: Job) => void;
+}
+
+/**
+ * Reads a job of the build machine until it has ended. Gives nothing when that takes too long, or when it is
+ * no longer wanted. A read without an answer says nothing of the job, and is only one fewer.
+ */
+export async function followJob<Job extends { status: string }>(
+  follow: Follow<Job>,
+): Promise<Job | undefined> {
+  for (let reads = 0; reads < follow.mostReads; reads++) {
+    await new Promise((resolve) => setTimeout(resolve, follow.pauseMs));
+    if (!follow.isWanted()) return undefined;
+    const job = await follow.read().catch((failure) => {
+      if (failure instanceof NoAnswer) return undefined;
+      throw failure;
+    });
+    if (!job) continue;
+    follow.onRead?.(job);
+    if (ENDS.includes(job.status)) return job;
+  }
+  return undefined;
+}

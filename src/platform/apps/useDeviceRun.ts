@@ -1,0 +1,75 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { followJob } from '#platform/apps/followJob.ts';
+import type { RunnableApp } from '#platform/apps/runnableApp.ts';
+import { useIsShown } from '#platform/apps/useIsShown.ts';
+import { toast } from '#ui/toast.ts';
+import { useFailureText } from '#ui/useFailureText.ts';
+
+const TEXTS = {
+  id: {
+    berjalan: 'App berjalan di device',
+    gagalInstall: 'Install / launch gagal',
+    gagalJalan: 'Gagal menjalankan',
+    gagalBuild: 'Build gagal',
+    belumSelesai: 'Build belum selesai. APK terakhir yang dipasang.',
+  },
+  en: {
+    berjalan: 'App running on device',
+    gagalInstall: 'Install / launch failed',
+    gagalJalan: 'Failed to run',
+    gagalBuild: 'Build failed',
+    belumSelesai: "The build hasn't finished. The latest APK is installed.",
+  },
+} satisfies TextDictionary;
+
+/** Installs an app on a phone of the build machine and opens it there, newly built or as it was built last. */
+export function useDeviceRun(app: RunnableApp) {
+  const t = useT(TEXTS);
+  const failureText = useFailureText();
+  const queryClient = useQueryClient();
+  const isShown = useIsShown();
+  const [stage, setStage] = useState<'idle' | 'building' | 'installing'>('idle');
+  const [output, setOutput] = useState('');
+
+  async function install(serial: string) {
+    setStage('installing');
+    try {
+      const { success, log } = await app.run(serial);
+      setOutput(log);
+      if (success) toast.success(t('berjalan'));
+      else toast.error(t('gagalInstall'));
+    } catch (failure) {
+      toast.error(failureText(failure, t('gagalJalan')));
+    }
+    setStage('idle');
+  }
+
+  async function buildAndInstall(serial: string) {
+    setStage('building');
+    setOutput('');
+    try {
+      const { id } = await app.build();
+      const refresh = () => queryClient.invalidateQueries({ queryKey: app.list });
+      void refresh();
+      const build = await followJob({
+        read: () => app.readBuild(id),
+        pauseMs: 2000,
+        mostReads: 300,
+        isWanted: isShown,
+        onRead: ({ log = '' }) => setOutput(log),
+      });
+      if (!isShown()) return;
+      void refresh();
+      if (build?.status === 'failed') throw new Error(build.error || t('gagalBuild'));
+      if (!build) toast.warning(t('belumSelesai'));
+    } catch (failure) {
+      toast.error(failureText(failure, t('gagalBuild')));
+      return setStage('idle');
+    }
+    await install(serial);
+  }
+
+  return { stage, output, install, buildAndInstall };
+}

@@ -130,7 +130,10 @@ function stockTakes(api: Api): void {
     // Whoever finishes it, the stock is that of the outlet that was counted.
     const there = call.at(take.outletId);
     for (const { productId, variantId, actualQty } of take.items) {
-      const shown = productView(call.need('products', productId, 'Produk'), there);
+      const product = call.table('products').get(productId);
+      // Deleted since it was counted.
+      if (!product) continue;
+      const shown = productView(product, there);
       const item = variantId ? shown.variants.find((one: Fields) => one.id === variantId) : shown;
       const qty = actualQty - (item?.stock ?? 0);
       const change = {

@@ -1,5 +1,5 @@
 import type { RefObject } from 'react';
-import { PRODUCTS_KEY } from '#catalog/products.ts';
+import { PRODUCTS_KEY, productsApi } from '#catalog/products.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { exactAmount } from '#core/money.ts';
 import { rawMaterialsApi } from '#inventory/rawMaterials.ts';
@@ -38,6 +38,15 @@ async function adjustMaterial({ item, change: { qty }, counted, sent }: Adjustin
   await rawMaterialsApi.update(item.id, { stock: next });
 }
 
+/** After a count, sales made while the dialog stood open are in the stock already: they are not taken off twice. */
+async function adjustProduct({ item, change, counted }: Adjusting) {
+  if (counted === undefined) return stockApi.adjust(item.id, change);
+  const product = await productsApi.get(item.id);
+  const variant = product.variants?.find(({ id }) => id === change.variantId);
+  const stock = (variant ?? product).stock ?? 0;
+  return stockApi.adjust(item.id, { ...change, qty: exactAmount(counted - stock) });
+}
+
 export interface Adjusting {
   item: StockItem;
   change: StockAdjustment;
@@ -52,10 +61,7 @@ export function useStockWrites() {
   const alsoChanges = [RAW_STOCKS_KEY, MUTATIONS_KEY, PRODUCTS_KEY];
   return {
     adjust: useWrite(
-      (adjusting: Adjusting) =>
-        adjusting.item.unit
-          ? adjustMaterial(adjusting)
-          : stockApi.adjust(adjusting.item.id, adjusting.change),
+      (adjusting: Adjusting) => (adjusting.item.unit ? adjustMaterial(adjusting) : adjustProduct(adjusting)),
       STOCKS_KEY,
       { done: t('diperbarui'), failed: t('gagal'), alsoChanges },
     ),

@@ -1,10 +1,18 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useCallback, useMemo, useRef, useState } from 'react';
 import { PRODUCTS_KEY } from '#catalog/products.ts';
+import { ApiError } from '#core/api.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { MUTATIONS_KEY } from '#inventory/stock/stockMutations.ts';
 import { STOCKS_KEY } from '#inventory/stock/stocks.ts';
-import { type Counts, countedItems, countLines, countsOf, MOST } from '#inventory/stockTakes/counting.ts';
+import {
+  type CountLine,
+  type Counts,
+  countedItems,
+  countLines,
+  countsOf,
+  MOST,
+} from '#inventory/stockTakes/counting.ts';
 import {
   COUNTED_PRODUCTS_KEY,
   STOCK_TAKES_KEY,
@@ -75,7 +83,13 @@ export function useCounting(take: StockTake, onDone: () => void) {
     const sent = latest.current;
     // Somebody else may have counted other shelves meanwhile.
     const others = countsOf((await stockTakesApi.get(take.id)).items);
-    await stockTakesApi.save(take.id, countedItems(lines, { ...others, ...sent }));
+    const save = (now: CountLine[]) => stockTakesApi.save(take.id, countedItems(now, { ...others, ...sent }));
+    await save(lines).catch(async (failure) => {
+      if (!(failure instanceof ApiError && failure.status === 404)) throw failure;
+      // A product was deleted since it was counted: the rest counts all the same.
+      const { data } = await products.refetch({ throwOnError: true });
+      await save(countLines(data?.products ?? []));
+    });
     await queryClient.invalidateQueries({ queryKey: STOCK_TAKES_KEY });
     keep(Object.fromEntries(Object.entries(latest.current).filter(([key, count]) => sent[key] !== count)));
   }

@@ -30,6 +30,7 @@ const TEXTS = {
     tanya:
       'Impor {n} baris? Baris dengan ID diperbarui (boleh ganti nama); tanpa ID dibuat baru (nama tak boleh sama). Kategori baru dibuat otomatis. Gambar & video (YouTube) ikut diunduh. Video diproses di latar belakang.',
     imporSekarang: 'Impor Sekarang',
+    tersisa: '{n} baris belum dikirim',
     kemajuan: 'Mengimpor produk: {done} dari {total}',
   },
   en: {
@@ -46,6 +47,7 @@ const TEXTS = {
     tanya:
       'Import {n} rows? Rows with an ID are updated (name may change); rows without ID are created (name must be unique). New categories are created automatically. Images & videos (YouTube) are also downloaded. Videos are processed in the background.',
     imporSekarang: 'Import Now',
+    tersisa: '{n} rows were not sent',
     kemajuan: 'Importing products: {done} of {total}',
   },
 } satisfies TextDictionary;
@@ -53,6 +55,9 @@ const TEXTS = {
 const FILES = '.xlsx,.csv,text/csv,application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';
 /** Long enough to read what the template's columns do. */
 const TEMPLATE_NOTE_MS = 15_000;
+
+/** A message has room for so many of the rows that were refused. */
+const MOST_TOLD = 5;
 
 /** What a product list does with spreadsheets. */
 export type SheetWork = 'export' | 'import' | 'template';
@@ -75,6 +80,13 @@ export function ProductSheet({ categories, asked, onBusy }: ProductSheetProps) {
   const [rows, setRows] = useState<ProductImportRow[]>();
   const [progress, setProgress] = useState<{ done: number; total: number }>();
   const [outcome, setOutcome] = useState<ImportOutcome>();
+  const isOpen = useRef(false);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
 
   async function download(kind: SheetWork, work: () => Promise<unknown>) {
     onBusy(kind, true);
@@ -115,8 +127,19 @@ export function ProductSheet({ categories, asked, onBusy }: ProductSheetProps) {
     setProgress(undefined);
     onBusy('import', false);
     for (const queryKey of [PRODUCTS_KEY, CATEGORIES_KEY]) void queryClient.invalidateQueries({ queryKey });
-    if (result.left.length > 0 || result.summary.errors.length > 0) setOutcome(result);
-    else toast.success(summaryText(result.summary));
+    const { errors } = result.summary;
+    const problems = [
+      ...(result.left.length > 0 ? [t('tersisa', { n: formatNumber(result.left.length) })] : []),
+      ...errors.map(({ nama, alasan }) => [nama, alasan].filter(Boolean).join(': ')),
+    ];
+    if (problems.length === 0) toast.success(summaryText(result.summary));
+    else if (isOpen.current) setOutcome(result);
+    // The user has gone on to another screen, and is told there.
+    else
+      toast.warning(`${t('imporProduk')}: ${summaryText(result.summary)}`, {
+        description: problems.slice(0, MOST_TOLD).join(' · ') + (problems.length > MOST_TOLD ? ' …' : ''),
+        duration: Number.POSITIVE_INFINITY,
+      });
   }
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each time it is asked for

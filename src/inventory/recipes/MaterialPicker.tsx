@@ -1,6 +1,7 @@
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type RawMaterial, rawMaterialsApi } from '#inventory/rawMaterials.ts';
+import { Button } from '#ui/Button.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { Modal } from '#ui/Modal.tsx';
@@ -79,7 +80,13 @@ export function MaterialPicker({ onSelect, onClose }: MaterialPickerProps) {
               </li>
             ))}
           </ul>
-          <div ref={end} />
+          <div ref={end} className="flex min-h-4 justify-center p-2">
+            {list.error && list.rows.length > 0 && (
+              <Button icon="solar:refresh-linear" onClick={() => void list.refetch()}>
+                {t('gagal')}
+              </Button>
+            )}
+          </div>
         </div>
       </div>
     </Modal>

@@ -55,7 +55,8 @@ export default function AiChatIntegrationPage() {
         </p>
       </header>
       <AiChatStatusCard
-        status={status.data}
+        // What an earlier check found may have changed.
+        status={status.isError ? undefined : status.data}
         isChecking={status.isFetching}
         onCheck={() => void status.refetch()}
         isActivating={activation.isRunning}

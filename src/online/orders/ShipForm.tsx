@@ -27,6 +27,7 @@ const TEXTS = {
     masukkanResi: 'Masukkan no. resi {courier}',
     resiOpsional: 'No. resi (opsional untuk kurir toko)',
     isiResi: 'Pesanan ini pakai ekspedisi {courier}. Isi no. resi dulu agar pembeli bisa lacak.',
+    isiJam: 'Isi jam penjemputan.',
     kirim: 'Kirim',
   },
   en: {
@@ -44,6 +45,7 @@ const TEXTS = {
     masukkanResi: 'Enter tracking no. for {courier}',
     resiOpsional: 'Tracking no. (optional for store courier)',
     isiResi: 'This order uses {courier}. Enter a tracking number so the buyer can track.',
+    isiJam: 'Choose the time of the pickup.',
     kirim: 'Ship',
   },
 } satisfies TextDictionary;
@@ -73,11 +75,11 @@ export function ShipForm({ order, steps, onClose }: ShipFormProps) {
     <FormDialog
       title={t('judul')}
       saveLabel={t(isPickup ? 'pickup' : 'kirim')}
-      problem={() =>
-        isExpedition && !isPickup && !trackingNumber.trim()
-          ? { field: 'trackingNumber', text: t('isiResi', { courier }) }
-          : undefined
-      }
+      problem={() => {
+        if (isPickup) return pickupTime ? undefined : { field: 'pickupTime', text: t('isiJam') };
+        if (isExpedition && !trackingNumber.trim())
+          return { field: 'trackingNumber', text: t('isiResi', { courier }) };
+      }}
       onSave={() => steps.take('ship', () => onlineOrdersApi.ship(order.id, request))}
       onClose={onClose}
     >
@@ -95,9 +97,9 @@ export function ShipForm({ order, steps, onClose }: ShipFormProps) {
         <>
           <p className="text-small text-ink-soft">{t('pickupInfo', { courier })}</p>
           <FormField label={t('tanggal')}>
-            <DateField value={pickupDate} onChange={setPickupDate} />
+            <DateField value={pickupDate} onChange={setPickupDate} allowClear={false} />
           </FormField>
-          <FormField label={t('jam')}>
+          <FormField label={t('jam')} name="pickupTime" required>
             <input
               type="time"
               value={pickupTime}

@@ -55,13 +55,16 @@ const COLORS = { red: '#b91c1c', green: '#15803d', orange: '#c2410c' };
 const CSS = `${A4_INVOICE_CSS}
 .a4-invoice { position: relative; overflow: hidden; }
 .a4-invoice .mark { position: absolute; inset: 0; display: flex; align-items: center; justify-content: center;
-  font-size: 110px; font-weight: 900; letter-spacing: 8px; opacity: .07; transform: rotate(-24deg);
+  font-weight: 900; letter-spacing: 8px; opacity: .07; transform: rotate(-24deg);
   white-space: nowrap; pointer-events: none; user-select: none; }
 .a4-invoice .pill { display: inline-block; margin-top: 6px; padding: 1px 8px; border: 1px solid; border-radius: 4px;
   font-size: 11px; font-weight: 700; }
 .a4-invoice .refund { color: ${COLORS.red}; }
 .a4-invoice .thanks { text-align: center; font-style: normal; }
 `;
+
+/** Long words would pass the edges of the paper. */
+const markSize = (text: string) => Math.min(110, Math.floor(800 / text.length));
 
 /** How an order stands with its money: across the paper, and beside its number. */
 export function moneyState(order: Pick<OnlineOrder, 'status' | 'payment'>) {
@@ -95,7 +98,7 @@ export function orderInvoicePaper(order: OnlineOrder, storeName: string | undefi
 <td class="right">${money(item.price)}</td><td class="right"><b>${money(lineTotal(item))}</b></td></tr>`,
   );
 
-  const html = `<div class="a4-invoice"><div class="mark" style="color:${color}">${t(mark)}</div>
+  const html = `<div class="a4-invoice"><div class="mark" style="color:${color};font-size:${markSize(t(mark))}px">${t(mark)}</div>
 <div class="columns head"><div><div class="store">${text(store)}</div><div>${t('tokoOnline')}</div></div>
 <div><div class="title">INVOICE</div><div>${text(number)}</div>
 <span class="pill" style="color:${color}">${t(pill)}</span></div></div>

@@ -44,6 +44,7 @@ const TEXTS = {
     status: 'Status',
     aktif: 'Aktif',
     nonaktif: 'Nonaktif',
+    akunSendiri: 'Akun yang sedang Anda pakai tidak bisa dinonaktifkan.',
   },
   en: {
     tambahStaff: 'Add Staff',
@@ -59,18 +60,21 @@ const TEXTS = {
     belumAdaRole: 'No roles yet. Create one in the Role & Access menu.',
     aktif: 'Active',
     nonaktif: 'Inactive',
+    akunSendiri: 'The account that you are using cannot be deactivated.',
   },
 } satisfies TextDictionary;
 
 interface StaffFormProps {
   /** The account to change; a new one without it. */
   account?: StaffAccount;
+  /** It is the user's own: switched off, nobody might get in again. */
+  isOwn?: boolean;
   onCreate: (account: NewStaffAccount) => Promise<unknown>;
   onUpdate: (id: string, changes: StaffAccountChanges) => Promise<unknown>;
   onClose: () => void;
 }
 
-export function StaffForm({ account, onCreate, onUpdate, onClose }: StaffFormProps) {
+export function StaffForm({ account, isOwn, onCreate, onUpdate, onClose }: StaffFormProps) {
   const t = useT(TEXTS);
   const { roleNames, isLoaded } = useRoleNames();
   const [form, setForm] = useState({
@@ -189,7 +193,9 @@ export function StaffForm({ account, onCreate, onUpdate, onClose }: StaffFormPro
             ]}
             value={form.status}
             onChange={(status) => status && set({ status })}
+            disabled={isOwn}
           />
+          {isOwn && <FieldNote>{t('akunSendiri')}</FieldNote>}
         </FormField>
       )}
     </FormDialog>

@@ -196,6 +196,7 @@ export default function StaffPage() {
       {dialog?.kind === 'form' && (
         <StaffForm
           account={dialog.account}
+          isOwn={dialog.account !== undefined && dialog.account.id === user?.id}
           onCreate={create.mutateAsync}
           onUpdate={(id, changes) => update.mutateAsync({ id, changes })}
           onClose={close}

@@ -16,6 +16,7 @@ import { CurrencyInput } from '#ui/CurrencyInput.tsx';
 import { DecimalInput } from '#ui/DecimalInput.tsx';
 import { FieldNote } from '#ui/FieldNote.tsx';
 import { FormField } from '#ui/FormField.tsx';
+import { Loaded } from '#ui/Loaded.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { RadioRow } from '#ui/RadioRow.tsx';
 import { SearchableSelect } from '#ui/SearchableSelect.tsx';
@@ -35,6 +36,7 @@ const TEXTS = {
     pilihProduk: 'Pilih Produk',
     lokasi: 'Lokasi Kunjungan',
     pilihLokasi: 'Pilih Lokasi Kunjungan',
+    gagalLokasi: 'Gagal memuat lokasi kunjungan',
     belumAdaLokasi: 'Belum ada lokasi. Buat dulu di halaman Lokasi Kunjungan.',
     kelolaLokasi: 'Kelola Lokasi Kunjungan →',
     target: 'Target Omzet / Bulan',
@@ -54,6 +56,7 @@ const TEXTS = {
     pilihProduk: 'Select Product',
     lokasi: 'Visit Location',
     pilihLokasi: 'Select Visit Location',
+    gagalLokasi: "Couldn't load the visit locations",
     belumAdaLokasi: 'No locations yet. Create one on the Visit Locations page first.',
     kelolaLokasi: 'Manage Visit Locations →',
     target: 'Sales Target / Month',
@@ -85,7 +88,7 @@ interface CommissionRuleFormProps {
 export function CommissionRuleForm({ employeeId, onSave, saving }: CommissionRuleFormProps) {
   const t = useT(TEXTS);
   const kinds = useT(KIND_TEXTS);
-  const offered = useVisitLocations().locations.filter(({ active }) => active);
+  const visits = useVisitLocations();
   const [kind, setKind] = useState<CommissionKind>('brand');
   const [chosenCalcType, setCalcType] = useState<CommissionRule['calcType']>('percent');
   const [form, setForm] = useState(EMPTY);
@@ -156,16 +159,21 @@ export function CommissionRuleForm({ employeeId, onSave, saving }: CommissionRul
       )}
       {isVisit && (
         <FormField label={t('lokasi')} required>
-          {offered.length > 0 ? (
-            <SearchableSelect
-              options={offered.map(({ id, name }) => ({ id, name }))}
-              value={form.locationId}
-              onChange={(locationId) => set({ locationId })}
-              placeholder={t('pilihLokasi')}
-            />
-          ) : (
-            <p className="text-small text-ink-soft">{t('belumAdaLokasi')}</p>
-          )}
+          <Loaded query={visits.query} failed={t('gagalLokasi')} rows={1}>
+            {(locations) => {
+              const offered = locations.filter(({ active }) => active);
+              return offered.length > 0 ? (
+                <SearchableSelect
+                  options={offered.map(({ id, name }) => ({ id, name }))}
+                  value={form.locationId}
+                  onChange={(locationId) => set({ locationId })}
+                  placeholder={t('pilihLokasi')}
+                />
+              ) : (
+                <p className="text-small text-ink-soft">{t('belumAdaLokasi')}</p>
+              );
+            }}
+          </Loaded>
           <FieldNote>
             <Link to="/employees/payroll/door-to-door" className="font-semibold text-accent">
               {t('kelolaLokasi')}

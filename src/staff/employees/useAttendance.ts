@@ -1,8 +1,8 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { apiFetch, apiSend, qs } from '#core/api.ts';
-import { todayLocal } from '#core/dates.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { useToday } from '#core/today.ts';
 import { toast } from '#ui/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
@@ -35,11 +35,15 @@ export function useAttendance() {
   const t = useT(TEXTS);
   const failureText = useFailureText();
   const queryClient = useQueryClient();
-  const [date, setDate] = useState(todayLocal);
+  const today = useToday();
+  const [picked, setDate] = useState<string>();
+  // Left open over night, it goes on to the new day, unless the user looks at another one.
+  const date = picked ?? today;
   const queryKey = [...ATTENDANCE_KEY, date];
   const query = useQuery({
     queryKey,
     queryFn: () => apiFetch<AttendanceSheet>(`/attendance${qs({ date })}`),
+    enabled: date !== '',
   });
 
   function show(key: string[], id: string, attendance: AttendanceEntry['attendance']) {

@@ -1,9 +1,29 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { journey } from './journey.ts';
+import { untilLive } from './session.ts';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const question = (page: Page) => page.getByText('Buang perubahan?');
+
+journey('however often Back is pressed, a typed dialog goes only when told to', async ({ openApp }) => {
+  const page = await openApp('/dashboard', { as: 'owner' });
+  await page.getByText('Selamat datang kembali').first().waitFor();
+  await page.goto('/outlets');
+  await untilLive(page);
+  await press(page, 'Tambah Outlet');
+  const name = page.getByRole('textbox', { name: 'Nama Outlet' });
+  await name.pressSequentially('Cabang Depok');
+  const question = page.getByRole('dialog', { name: 'Buang perubahan?' });
+  for (const state of ['visible', 'hidden', 'visible', 'hidden', 'visible'] as const) {
+    await page.goBack({ waitUntil: 'commit' });
+    await question.waitFor({ state });
+    expect(await name.inputValue()).toBe('Cabang Depok');
+  }
+  await press(page, 'Buang');
+  await name.waitFor({ state: 'hidden' });
+  await page.getByRole('heading', { name: 'Outlet' }).first().waitFor();
+});
 
 journey(
   'a form with changes is left only after a question, and Enter saves it',

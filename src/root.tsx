@@ -2,6 +2,7 @@ import '@fontsource-variable/plus-jakarta-sans/wght.css';
 import './theme.css';
 import { memo, type ReactNode } from 'react';
 import { Links, Meta, Outlet, Scripts, ScrollRestoration, useRouteError } from 'react-router';
+import { MARK_BRAND } from '#core/brand.ts';
 import { MARK_APP } from '#core/customApp.ts';
 import { CustomAppSplash } from '#shell/CustomAppSplash.tsx';
 import { DatePickerBehavior } from '#shell/DatePickerBehavior.tsx';
@@ -34,7 +35,7 @@ export function Layout({ children }: { children: ReactNode }) {
           // It has run by the time that React is here.
           suppressHydrationWarning
           // biome-ignore lint/security/noDangerouslySetInnerHtml: our own text
-          dangerouslySetInnerHTML={{ __html: import.meta.env.SSR ? MARK_APP : '' }}
+          dangerouslySetInnerHTML={{ __html: import.meta.env.SSR ? `${MARK_APP};${MARK_BRAND}` : '' }}
         />
         <Meta />
         <Links />

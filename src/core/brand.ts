@@ -2,7 +2,7 @@ import { createContext, useContext } from 'react';
 import { BASE_URL } from '#core/api.ts';
 import { BRAND_THEMES } from '#core/brandThemes.ts';
 import { setAppTitle } from '#core/pageTitle.ts';
-import { readStoredJson, writeStored } from '#core/storage.ts';
+import { readStoredJson, removeStored, writeStored } from '#core/storage.ts';
 
 /** A white-label brand. Only `id` and `name` are always set. */
 export interface Brand {
@@ -60,19 +60,29 @@ export interface BrandLookup {
   answered: boolean;
 }
 
+const STORED = 'kalvoro_brand:';
+
+/** The brand that a host had at its last visit from this device. */
+export const storedBrand = (host: string) => readStoredJson<Brand>(STORED + host) ?? null;
+
+/**
+ * Runs before the page is drawn: a partner's shop gets its colours at once, and the platform's marks, which
+ * stand in every prerendered page, wait until its own are there.
+ */
+export const MARK_BRAND = `try{const b=JSON.parse(localStorage.getItem('${STORED}'+location.hostname));if(b&&b.id!=='official'){const d=document.documentElement.dataset;d.theme=b.brandTheme??'';d.brand='own'}}catch{}`;
+
 /** Asks which brand a host belongs to; without an answer, the host's last copy. */
 export async function lookUpBrand(host: string): Promise<BrandLookup> {
-  const storageKey = `kalvoro_brand:${host}`;
-  const copy = (): BrandLookup => ({ brand: readStoredJson<Brand>(storageKey) ?? null, answered: false });
+  const copy = (): BrandLookup => ({ brand: storedBrand(host), answered: false });
   try {
     const answer = await fetch(`${BASE_URL}/platform/brand?host=${encodeURIComponent(host)}`, {
       headers: { 'ngrok-skip-browser-warning': 'true' },
     });
     if (answer.status >= 500) return copy();
-    if (!answer.ok) return { brand: null, answered: true };
-    const body = await answer.json();
+    const body = answer.ok ? await answer.json() : null;
     const brand: Brand | null = (body && 'success' in body ? body.data : body) ?? null;
-    if (brand) writeStored(storageKey, JSON.stringify(brand));
+    if (brand) writeStored(STORED + host, JSON.stringify(brand));
+    else removeStored(STORED + host);
     return { brand, answered: true };
   } catch {
     return copy();
@@ -112,11 +122,35 @@ export function applyBrand(brand: Brand): void {
   const touchIcon = brand.appIconUrl || brand.logoUrl;
   if (touchIcon)
     headElement('link', '[rel="apple-touch-icon"]', { rel: 'apple-touch-icon' }).href = touchIcon;
+  headElement('link', '[rel="manifest"]', { rel: 'manifest' }).href =
+    brand.id === DEFAULT_BRAND.id ? '/manifest.webmanifest' : manifestOf(brand, touchIcon);
 }
+
+/** What the device installs: a partner's app has its own name and icon on the home screen. */
+function manifestOf(brand: Brand, icon: string | null | undefined): string {
+  const address = (path: string) => new URL(path, location.origin).href;
+  const manifest = {
+    name: brandAppName(brand),
+    short_name: brand.name,
+    lang: 'id',
+    start_url: address('/dashboard'),
+    scope: address('/'),
+    display: 'standalone',
+    background_color: '#F6F7FB',
+    theme_color: themeOf(brand.brandTheme)?.swatch ?? BRAND_THEMES[0].swatch,
+    icons: [
+      icon ? { src: address(icon), sizes: 'any' } : { src: address('/icons/icon-512.png'), sizes: '512x512' },
+    ],
+  };
+  return `data:application/manifest+json,${encodeURIComponent(JSON.stringify(manifest))}`;
+}
+
+const themeOf = (key: string | null | undefined) =>
+  BRAND_THEMES.find((row) => row.key === (key ?? '').toLowerCase());
 
 export function applyBrandTheme(themeKey: string | null | undefined): void {
   if (typeof document === 'undefined') return;
-  const theme = BRAND_THEMES.find((row) => row.key === (themeKey ?? '').toLowerCase());
+  const theme = themeOf(themeKey);
   const root = document.documentElement;
   if (theme && theme.key !== 'indigo') root.dataset.theme = theme.key;
   else delete root.dataset.theme;

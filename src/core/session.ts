@@ -9,8 +9,9 @@ export interface AuthContextValue {
   /** True until the stored session has been checked. */
   isLoading: boolean;
   accounts: Account[];
-  login: (emailOrPhone: string, password: string) => Promise<CurrentUser>;
-  loginWithGoogle: (idToken: string) => Promise<CurrentUser>;
+  /** Who isn't remembered is signed out with the end of the browser. */
+  login: (emailOrPhone: string, password: string, isRemembered?: boolean) => Promise<CurrentUser>;
+  loginWithGoogle: (idToken: string, isRemembered?: boolean) => Promise<CurrentUser>;
   logout: () => void;
   switchOutlet: (outletId: string) => Promise<void>;
   refreshUser: () => Promise<void>;

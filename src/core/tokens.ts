@@ -33,12 +33,41 @@ const SCOPE_KEY = 'kalvoro_scope';
 export const accessToken = () => readStored('accessToken');
 export const refreshToken = () => readStored('refreshToken');
 
-function writeTokenCookie(token: string | null) {
+/** Without an age it ends with the browser. */
+function writeCookie(name: string, value: string, age?: number) {
   if (typeof document === 'undefined') return;
   const secure = location.protocol === 'https:' ? '; Secure' : '';
-  const age = token === null ? 0 : 2592000;
+  const ends = age === undefined ? '' : `; max-age=${age}`;
   // biome-ignore lint/suspicious/noDocumentCookie: the asynchronous store is missing in older web views, and the page may be left at once
-  document.cookie = `accessToken=${token ?? ''}; path=/; max-age=${age}; SameSite=Lax${secure}`;
+  document.cookie = `${name}=${value}; path=/${ends}; SameSite=Lax${secure}`;
+}
+
+function writeTokenCookie(token: string | null) {
+  if (token === null) return writeCookie('accessToken', '', 0);
+  const isBrief = briefUsers().includes(decodeClaims(token)?.sub ?? '');
+  writeCookie('accessToken', token, isBrief ? undefined : 2592000);
+}
+
+/** Those who don't want to be remembered: their sign-in ends with the browser. */
+const BRIEF_KEY = 'kalvoro_brief_users';
+/** There as long as the browser is open. */
+const OPEN_MARK = 'kalvoroOpen';
+
+const briefUsers = () => readStoredJson<string[]>(BRIEF_KEY) ?? [];
+
+export function setRemembered(userId: string, isRemembered: boolean): void {
+  const others = briefUsers().filter((id) => id !== userId);
+  writeStored(BRIEF_KEY, JSON.stringify(isRemembered ? others : [...others, userId]));
+  if (!isRemembered) writeCookie(OPEN_MARK, '1');
+}
+
+/** For the start of a page: the next person at a shared computer must not be inside the shop. */
+export function endBriefSessions(): void {
+  const users = briefUsers();
+  if (users.length === 0 || document.cookie.includes(`${OPEN_MARK}=1`)) return;
+  if (users.includes(tokenClaims()?.sub ?? '')) clearActiveTokens();
+  for (const id of users) removeAccount(id);
+  removeStored(BRIEF_KEY);
 }
 
 /** Makes a pair the active one. A missing refresh token removes the stored one: it was somebody else's. */

@@ -62,3 +62,6 @@ export const READ_ONLY_COPIES = {
   'customer-levels-list': '/customer-levels?sort=newest',
   'shift-current': '/shifts/current',
 };
+
+/** Single records that screens begin with: the settings, the printer's among them, open without a network. */
+export const START_COPIES = { 'store-settings': '/store/settings', 'store-profile': '/store/profile' };

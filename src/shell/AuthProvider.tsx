@@ -19,6 +19,7 @@ import {
   removeAccount,
   replaceSession,
   sessionScope,
+  setRemembered,
   setSessionScope,
   upsertAccount,
 } from '#core/tokens.ts';
@@ -84,6 +85,19 @@ async function warmUpOffline() {
 async function endPush() {
   const ended = import('#shell/notifications/push.ts').then((push) => push.endPush()).catch(() => {});
   await Promise.race([ended, new Promise((resolve) => setTimeout(resolve, 1500))]);
+}
+
+/** How long the next account may take to show that it can still be used; then it is taken on trust. */
+const PATIENCE_MS = 4000;
+
+/** The account used last whose sign-in the backend still knows. */
+async function findLivingAccount(): Promise<Account | undefined> {
+  for (const account of listAccounts().filter(({ isOver }) => !isOver)) {
+    const trust = new Promise<boolean>((resolve) => setTimeout(resolve, PATIENCE_MS, true));
+    // Its tokens may have been renewed just now.
+    if (await Promise.race([isAccountAlive(account), trust])) return getAccount(account.id) ?? account;
+    markAccountOver(account.id);
+  }
 }
 
 /** Every identity change but a sign-in and an outlet switch starts the page anew. */
@@ -156,7 +170,7 @@ export function AuthProvider({ children }: { children: ReactNode }) {
   }, []);
 
   const value = useMemo<AuthContextValue>(() => {
-    async function signIn(request: () => Promise<TokenGrant>): Promise<CurrentUser> {
+    async function signIn(request: () => Promise<TokenGrant>, isRemembered = true): Promise<CurrentUser> {
       const app = await getCustomApp();
       if (lockDecision(app, undefined) === 'unknown') throw new Error(storeLockMessage(app, 'unknown'));
       const grant = await request();
@@ -165,6 +179,7 @@ export function AuthProvider({ children }: { children: ReactNode }) {
       if (!user || decision !== 'ok')
         throw new Error(user ? storeLockMessage(app, decision) : 'Data akun belum termuat. Coba lagi.');
       queryClient.clear();
+      setRemembered(user.id, isRemembered);
       beginSession(user, grant);
       setAccounts(listAccounts());
       setSession({ user, token: grant.accessToken, isLoading: false });
@@ -175,21 +190,25 @@ export function AuthProvider({ children }: { children: ReactNode }) {
     return {
       ...session,
       accounts,
-      login: (email, password) => signIn(() => auth.login({ email, password })),
-      loginWithGoogle: (idToken) => signIn(() => auth.googleLogin(idToken)),
+      login: (email, password, isRemembered) => signIn(() => auth.login({ email, password }), isRemembered),
+      loginWithGoogle: (idToken, isRemembered) => signIn(() => auth.googleLogin(idToken), isRemembered),
 
       logout() {
-        if (session.token) auth.signOut(accessToken() ?? session.token);
         if (session.user) removeAccount(session.user.id);
-        const next = listAccounts().find(({ isOver }) => !isOver);
-        queryClient.clear();
-        if (next) {
-          activateAccount(next);
-          leaveFor('/dashboard');
-          return;
-        }
-        clearActiveTokens();
-        void endPush().then(() => leaveFor(signInPageFor(location.pathname)));
+        // Who closes the page while the next account is looked for has signed out all the same.
+        addEventListener('pagehide', clearActiveTokens);
+        void findLivingAccount().then(async (next) => {
+          removeEventListener('pagehide', clearActiveTokens);
+          if (session.token) auth.signOut(accessToken() ?? session.token);
+          queryClient.clear();
+          if (next) {
+            activateAccount(next);
+            return leaveFor('/dashboard');
+          }
+          clearActiveTokens();
+          await endPush();
+          leaveFor(signInPageFor(location.pathname));
+        });
       },
 
       async switchOutlet(outletId) {

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useMemo, useState } from 'react';
+import { type ReactNode, useEffect, useLayoutEffect, useMemo, useState } from 'react';
 import {
   applyBrand,
   applyBrandTheme,
@@ -7,6 +7,7 @@ import {
   type BrandLookup,
   DEFAULT_BRAND,
   lookUpBrand,
+  storedBrand,
 } from '#core/brand.ts';
 import { buildSettings } from '#core/buildSettings.ts';
 import { setClientId } from '#core/clientId.ts';
@@ -22,6 +23,17 @@ async function findBrand(): Promise<BrandLookup> {
 export function BrandProvider({ children, initialBrand }: { children: ReactNode; initialBrand?: Brand }) {
   const [brand, setBrand] = useState(initialBrand ?? DEFAULT_BRAND);
   const [ready, setReady] = useState(false);
+
+  // The platform's look would flash by at every start of a partner's app.
+  useLayoutEffect(() => {
+    const stored = storedBrand(location.hostname) ?? storedBrand(buildSettings.brandHost);
+    if (stored) {
+      setBrand(stored);
+      applyBrand(stored);
+      applyBrandTheme(stored.brandTheme);
+    }
+    delete document.documentElement.dataset.brand;
+  }, []);
 
   useEffect(() => {
     let left = false;

@@ -1,5 +1,6 @@
-import { useState } from 'react';
-import { requestGoogleCredential } from '#signIn/googleSignIn.ts';
+import { useEffect, useRef, useState } from 'react';
+import { useLang } from '#core/lang.tsx';
+import { showGoogleButton } from '#signIn/googleSignIn.ts';
 import { Button } from '#ui/Button.tsx';
 
 interface GoogleSignInButtonProps {
@@ -9,23 +10,43 @@ interface GoogleSignInButtonProps {
   onError: (message: string) => void;
 }
 
+/** Google's own button. Ours stands there until that has come, and tries again where it could not. */
 export function GoogleSignInButton({ label, loadingLabel, onCredential, onError }: GoogleSignInButtonProps) {
+  const { lang } = useLang();
+  const place = useRef<HTMLDivElement>(null);
+  const [isShown, setShown] = useState(false);
   const [busy, setBusy] = useState(false);
+  const latest = useRef(onCredential);
+  useEffect(() => {
+    latest.current = onCredential;
+  });
 
-  async function signIn() {
-    setBusy(true);
-    try {
-      await onCredential(await requestGoogleCredential());
-    } catch (failure) {
-      onError((failure as Error).message);
-    } finally {
+  async function show() {
+    await showGoogleButton(place.current!, lang, async (credential) => {
+      setBusy(true);
+      await latest.current(credential);
       setBusy(false);
-    }
+    });
+    setShown(true);
   }
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once in each language
+  useEffect(() => {
+    show().catch(() => {});
+  }, [lang]);
 
+  async function retry() {
+    setBusy(true);
+    await show().catch((failure: Error) => onError(failure.message));
+    setBusy(false);
+  }
   return (
-    <Button className="w-full" busy={busy} onClick={signIn}>
-      {busy ? loadingLabel : label}
-    </Button>
+    <>
+      <div ref={place} className={busy ? 'hidden' : 'flex min-h-11 justify-center empty:hidden'} />
+      {(busy || !isShown) && (
+        <Button className="w-full" busy={busy} onClick={() => void retry()}>
+          {busy ? loadingLabel : label}
+        </Button>
+      )}
+    </>
   );
 }

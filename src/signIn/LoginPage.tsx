@@ -11,6 +11,7 @@ import { CobrandLabel } from '#shell/CobrandLabel.tsx';
 import { GoogleSignInButton } from '#signIn/GoogleSignInButton.tsx';
 import { landingOf } from '#signIn/landing.ts';
 import { notePanel } from '#signIn/panelCookies.ts';
+import { SavedAccounts } from '#signIn/SavedAccounts.tsx';
 import { PasswordField, SignInField } from '#signIn/SignInField.tsx';
 import { SignInFrame } from '#signIn/SignInFrame.tsx';
 import { LOGIN_TEXTS } from '#signIn/signInTexts.ts';
@@ -61,7 +62,7 @@ export default function LoginPage() {
     setFormError('');
     setBusy(true);
     try {
-      enter(await login(identifier, password));
+      enter(await login(identifier, password, remember));
     } catch (failure) {
       setFormError(messageOf(failure));
     } finally {
@@ -72,7 +73,7 @@ export default function LoginPage() {
   async function enterWithGoogle(credential: string) {
     setGoogleError('');
     try {
-      enter(await loginWithGoogle(credential));
+      enter(await loginWithGoogle(credential, remember));
     } catch (failure) {
       setGoogleError(messageOf(failure));
     }
@@ -146,6 +147,7 @@ export default function LoginPage() {
         </Button>
       </form>
 
+      {!adding && <SavedAccounts onSignIn={setIdentifier} />}
       {buildSettings.googleClientId && (
         <div className="mt-5 space-y-4">
           <p className="flex items-center gap-3 text-caption text-ink-faint before:h-px before:flex-1 before:bg-line after:h-px after:flex-1 after:bg-line">

@@ -3,7 +3,7 @@ import { buildSettings } from '#core/buildSettings.ts';
 /** The parts of the Google sign-in client that we call. */
 interface GoogleIdentity {
   initialize: (options: { client_id: string; callback: (answer: { credential: string }) => void }) => void;
-  prompt: (listener: (moment: { isNotDisplayed(): boolean; isSkippedMoment(): boolean }) => void) => void;
+  renderButton: (parent: HTMLElement, look: Record<string, string | number>) => void;
 }
 
 const CLIENT_SCRIPT = 'https://accounts.google.com/gsi/client';
@@ -33,17 +33,26 @@ function loadClient(): Promise<GoogleIdentity> {
   });
 }
 
-/** Asks Google who this is. Fails with a sentence for the user. */
-export async function requestGoogleCredential(): Promise<string> {
+/**
+ * Puts Google's own button into a place: its prompt would stay shut for hours once somebody has closed it.
+ * Fails with a sentence for the user.
+ */
+export async function showGoogleButton(
+  place: HTMLElement,
+  lang: string,
+  onCredential: (credential: string) => void,
+): Promise<void> {
   const client = await loadClient();
-  return new Promise((resolve, reject) => {
-    client.initialize({
-      client_id: buildSettings.googleClientId,
-      callback: (answer) => resolve(answer.credential),
-    });
-    client.prompt((moment) => {
-      if (moment.isNotDisplayed() || moment.isSkippedMoment())
-        reject(new Error('Login Google dibatalkan. Coba lagi, atau masuk dengan email.'));
-    });
+  client.initialize({
+    client_id: buildSettings.googleClientId,
+    callback: (answer) => onCredential(answer.credential),
+  });
+  client.renderButton(place, {
+    theme: 'outline',
+    size: 'large',
+    text: 'signin_with',
+    // As wide as Google makes it.
+    width: Math.min(place.clientWidth, 400),
+    locale: lang,
   });
 }

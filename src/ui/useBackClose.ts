@@ -6,6 +6,16 @@ const openOverlays = new Map<() => void, number>();
 /** The page that a step back leads to may have opened an overlay by now: that one stays. */
 function closeAll(stepBack: Event): void {
   for (const [close, openedAt] of [...openOverlays]) if (openedAt < stepBack.timeStamp) close();
+  // One that asked first may be open still: the next step back must find an entry again.
+  setTimeout(() => {
+    if (openOverlays.size > 0 && !window.history.state?.__overlay) addEntry();
+  });
+}
+
+/** One step further for the router too, which counts them when it holds a step back. */
+function addEntry() {
+  const state = overlayState(true, entriesOfPage() + 1);
+  window.history.pushState({ ...state, idx: state.idx + 1 }, '');
 }
 
 /** How many entries of the browser history the overlays of this page have left behind it. */
@@ -38,11 +48,7 @@ export function useBackClose(open: boolean, onClose: () => void): void {
     const { __spent, __overlay } = window.history.state ?? {};
     if (__spent || (__overlay && openOverlays.size === 0))
       window.history.replaceState(overlayState(true, entriesOfPage()), '');
-    else {
-      const state = overlayState(true, entriesOfPage() + 1);
-      // One step further for the router too, which counts them when it holds a step back.
-      window.history.pushState({ ...state, idx: state.idx + 1 }, '');
-    }
+    else addEntry();
 
     const close = () => latestClose.current();
     openOverlays.set(close, performance.now());

@@ -83,7 +83,7 @@ export default function EmployeesPage() {
           // A phone has its tools behind the filter, where nobody looks for the pay.
           <Link
             to="/employees/payroll"
-            className="flex min-h-13 items-center gap-3 rounded-card border border-line bg-surface px-4 font-semibold shadow-card md:hidden"
+            className="mt-3 flex min-h-13 items-center gap-3 rounded-card border border-line bg-surface px-4 font-semibold shadow-card md:hidden"
           >
             <Icon name="solar:bill-list-linear" className="text-accent" />
             <span className="flex-1">{t('slipGaji')}</span>

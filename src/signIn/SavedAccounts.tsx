@@ -1,0 +1,52 @@
+import { useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { useAuth } from '#core/session.ts';
+import type { Account } from '#core/tokens.ts';
+import { Icon } from '#ui/Icon.tsx';
+import { Initials } from '#ui/Initials.tsx';
+
+const TEXTS = {
+  id: { lanjut: 'Atau lanjutkan sebagai', berakhir: 'Sesi berakhir. Masuk lagi.' },
+  en: { lanjut: 'Or continue as', berakhir: 'Session ended. Sign in again.' },
+} satisfies TextDictionary;
+
+/** The other accounts of this device: one press, without a password, as long as their sign-in lasts. */
+export function SavedAccounts({ onSignIn }: { onSignIn: (email: string) => void }) {
+  const t = useT(TEXTS);
+  const { accounts, switchAccount } = useAuth();
+  const [chosen, setChosen] = useState<string>();
+  if (accounts.length === 0) return null;
+
+  async function choose({ id, email, isOver }: Account) {
+    setChosen(id);
+    // From then on only its password is missing.
+    if (isOver || !(await switchAccount(id))) onSignIn(email);
+    setChosen(undefined);
+  }
+  return (
+    <section className="mt-6">
+      <h2 className="text-small text-ink-soft">{t('lanjut')}</h2>
+      <ul className="mt-2 divide-y divide-line rounded-card border border-line">
+        {accounts.map((account) => (
+          <li key={account.id}>
+            <button
+              type="button"
+              disabled={chosen !== undefined}
+              onClick={() => void choose(account)}
+              className="flex min-h-14 w-full items-center gap-3 px-3 py-2 text-left text-body hover:bg-surface-muted disabled:opacity-60"
+            >
+              <Initials name={account.name} />
+              <span className="min-w-0 flex-1">
+                <span className="block truncate font-semibold">{account.name}</span>
+                <span className="block truncate text-small text-ink-soft">
+                  {account.isOver ? t('berakhir') : (account.storeName ?? account.email)}
+                </span>
+              </span>
+              <Icon name="solar:alt-arrow-right-linear" className="size-4 text-ink-faint" />
+            </button>
+          </li>
+        ))}
+      </ul>
+    </section>
+  );
+}

@@ -11,17 +11,20 @@ import { CobrandLabel } from '#shell/CobrandLabel.tsx';
 import { GoogleSignInButton } from '#signIn/GoogleSignInButton.tsx';
 import { landingOf } from '#signIn/landing.ts';
 import { notePanel } from '#signIn/panelCookies.ts';
-import { SavedAccounts } from '#signIn/SavedAccounts.tsx';
+
 import { PasswordField, SignInField } from '#signIn/SignInField.tsx';
 import { SignInFrame } from '#signIn/SignInFrame.tsx';
 import { LOGIN_TEXTS } from '#signIn/signInTexts.ts';
 import { Button } from '#ui/Button.tsx';
 import { ErrorBox } from '#ui/ErrorBox.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
 import { usePageTitle } from '#ui/usePageTitle.ts';
 
 /** The padding makes room for a thumb without moving the lines apart. */
 const linkClass = 'py-3 font-semibold whitespace-nowrap text-accent hover:underline';
+
+const SavedAccounts = lazyPart(async () => (await import('#signIn/SavedAccounts.tsx')).SavedAccounts);
 
 export const meta = () =>
   pageMeta({
@@ -34,7 +37,7 @@ export default function LoginPage() {
   const t = useT(LOGIN_TEXTS);
   const query = useQueryParams();
   const navigate = useNavigate();
-  const { login, loginWithGoogle } = useAuth();
+  const { accounts, login, loginWithGoogle } = useAuth();
   const app = useCustomApp();
   const [identifier, setIdentifier] = useState('');
   const [password, setPassword] = useState('');
@@ -147,7 +150,7 @@ export default function LoginPage() {
         </Button>
       </form>
 
-      {!adding && <SavedAccounts onSignIn={setIdentifier} />}
+      {!adding && accounts.length > 0 && <SavedAccounts onSignIn={setIdentifier} />}
       {buildSettings.googleClientId && (
         <div className="mt-5 space-y-4">
           <p className="flex items-center gap-3 text-caption text-ink-faint before:h-px before:flex-1 before:bg-line after:h-px after:flex-1 after:bg-line">

@@ -15,7 +15,6 @@ export function SavedAccounts({ onSignIn }: { onSignIn: (email: string) => void 
   const t = useT(TEXTS);
   const { accounts, switchAccount } = useAuth();
   const [chosen, setChosen] = useState<string>();
-  if (accounts.length === 0) return null;
 
   async function choose({ id, email, isOver }: Account) {
     setChosen(id);

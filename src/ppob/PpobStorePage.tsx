@@ -27,8 +27,7 @@ const TEXTS = {
     cari: 'Cari nama produk…',
     semua: 'Semua',
     dijual: 'Dijual',
-    nDijual: 'Dijual ({n})',
-    nBelum: 'Belum dijual ({n})',
+    belumDijual: 'Belum dijual',
     hargaBeli: 'Harga beli dari Kalvoro. Kalau harga beli naik, harga jualmu ikut naik sebesar marginnya.',
     tokenKurang:
       'Token tidak cukup untuk produk termurah yang kamu jual ({cheapest}). Transaksi akan ditolak sampai token diisi.',
@@ -80,10 +79,12 @@ export default function PpobStorePage() {
   const { actions, dialog: question } = useStoreBulk(list.found, bulk);
 
   const soldCount = products.filter(({ enabled }) => enabled).length;
+  const counted = (text: string, n: number) =>
+    list.status === 'ready' ? `${text} (${formatNumber(n)})` : text;
   const sales = [
     { value: '', label: t('semua') },
-    { value: 'dijual', label: t('nDijual', { n: formatNumber(soldCount) }) },
-    { value: 'belum', label: t('nBelum', { n: formatNumber(products.length - soldCount) }) },
+    { value: 'dijual', label: counted(t('dijual'), soldCount) },
+    { value: 'belum', label: counted(t('belumDijual'), products.length - soldCount) },
   ];
   const cheapest = cheapestCost(products);
   const isLow = credit.data !== undefined && cheapest !== undefined && (credit.data.balance ?? 0) < cheapest;

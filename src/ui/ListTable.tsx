@@ -62,6 +62,7 @@ export function ListTable<Row>({ list, ...props }: ListTableProps<Row>) {
                 <th
                   key={column.head || index}
                   scope="col"
+                  title={column.hint}
                   aria-sort={sortOf(column, list.sort)}
                   className={cn(
                     cellClass,

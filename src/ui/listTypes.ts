@@ -3,6 +3,8 @@ import type { Choice } from '#ui/ChoiceRow.tsx';
 
 export interface ListColumn<Row> {
   head: string;
+  /** The head's tooltip. */
+  hint?: string;
   /** `index` is the row's place on the page, which cells that are edited need. */
   cell: (row: Row, index: number) => ReactNode;
   /** Figures stand at the right, with digits of one width. */

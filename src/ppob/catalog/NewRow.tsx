@@ -1,4 +1,4 @@
-import { memo } from 'react';
+import { memo, useEffect } from 'react';
 import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import {
@@ -10,6 +10,7 @@ import {
 } from '#ppob/catalog/newRows.ts';
 import { ComboCell } from '#ui/cells/ComboCell.tsx';
 import { formatCellRupiah } from '#ui/cells/cellMoney.ts';
+import { focusCell } from '#ui/cells/cellMoves.ts';
 import { TextCell } from '#ui/cells/TextCell.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
 import { Switch } from '#ui/Switch.tsx';
@@ -36,6 +37,8 @@ const WIDTHS: Partial<Record<NewRowField, string>> = { name: 'min-w-44', supplie
 interface NewRowProps {
   row: PpobCatalogNewRow;
   index: number;
+  /** Typing goes on here. */
+  isAdded: boolean;
   options: { category: string[]; operator: string[] };
   onChange: (key: string, changed: Partial<PpobCatalogNewRow>) => void;
   onRemove: (key: string) => void;
@@ -45,6 +48,7 @@ interface NewRowProps {
 export const NewRow = memo(function NewRow({
   row,
   index,
+  isAdded,
   options,
   onChange,
   onRemove,
@@ -52,6 +56,18 @@ export const NewRow = memo(function NewRow({
 }: NewRowProps) {
   const t = useT(TEXTS);
   const n = index + 1;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the row has come
+  useEffect(() => {
+    if (isAdded)
+      focusCell(
+        'newrow',
+        index,
+        Math.max(
+          0,
+          NEW_ROW_FIELDS.findIndex((field) => !row[field]),
+        ),
+      );
+  }, []);
 
   function cell(field: NewRowField, col: number) {
     const write = (text: string | undefined) => {

@@ -116,6 +116,7 @@ export function NewRowsPanel({ entry, master, known }: NewRowsPanelProps) {
                   key={row.key}
                   row={row}
                   index={index}
+                  isAdded={row.key === entry.addedKey}
                   options={options}
                   onChange={entry.change}
                   onRemove={entry.remove}

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { ChannelBadge } from '#ppob/catalog/ChannelBadge.tsx';
 import {
   type DefaultProductChange,
   movedRoute,
   type PpobDefaultProduct,
   type PpobRoute,
 } from '#ppob/catalog/defaultProducts.ts';
-import { channelName } from '#ppob/catalog/ppobChannels.ts';
 import { RoutePicker } from '#ppob/catalog/RoutePicker.tsx';
 import { usePpobChannelList } from '#ppob/catalog/usePpobChannels.ts';
 import { useRouteWrites } from '#ppob/catalog/usePpobDefaultProducts.ts';
@@ -72,7 +72,7 @@ export function PpobRouteEditor({ product, save }: PpobRouteEditorProps) {
                 onMove={(to) => reorder.mutate(movedRoute(routes, at, to))}
               />
             </span>
-            <Badge variant="info" label={channelName(channels, route)} />
+            <ChannelBadge channels={channels} offer={route} />
             <span className="font-mono text-small">{route.supplierSku}</span>
             <span className="numeric font-semibold">{formatCellRupiah(Number(route.buyPrice))}</span>
             <span className={at === 0 ? 'text-small text-success' : 'text-small text-ink-soft'}>

@@ -1,9 +1,9 @@
 import { useQuery } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { ChannelBadge } from '#ppob/catalog/ChannelBadge.tsx';
 import { defaultProductsApi } from '#ppob/catalog/defaultProducts.ts';
-import { channelName, type PpobChannel } from '#ppob/catalog/ppobChannels.ts';
-import { Badge } from '#ui/Badge.tsx';
+import type { PpobChannel } from '#ppob/catalog/ppobChannels.ts';
 import { Button } from '#ui/Button.tsx';
 import { formatCellRupiah } from '#ui/cells/cellMoney.ts';
 import { ErrorState } from '#ui/ErrorState.tsx';
@@ -72,7 +72,7 @@ export function RoutePicker({ productId, channels, busy, onChoose, onClose }: Ro
               onClick={() => onChoose(offer.sourcingId)}
               className="flex min-h-11 w-full flex-wrap items-center gap-x-3 border-t border-line px-3 py-1.5 text-left text-body first:border-t-0 hover:bg-surface-muted disabled:opacity-50"
             >
-              <Badge variant="info" label={channelName(channels, offer)} />
+              <ChannelBadge channels={channels} offer={offer} />
               <span className="font-mono text-small">{offer.supplierSku}</span>
               <span className="min-w-0 flex-1">{offer.name}</span>
               <span className="numeric font-semibold">{formatCellRupiah(Number(offer.buyPrice))}</span>

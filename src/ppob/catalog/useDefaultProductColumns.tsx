@@ -26,6 +26,7 @@ const TEXTS = {
     hargaJual: 'Harga Jual',
     beli: 'beli {n}',
     status: 'Status',
+    lewat: 'Harga beli lewat {name} — klik utk jadikan utama',
   },
   en: {},
 } satisfies TextDictionary;
@@ -142,6 +143,7 @@ function columnsOf(
     ...channels.map(
       (channel): ListColumn<PpobDefaultProduct> => ({
         head: channel.name,
+        hint: t('lewat', { name: channel.name }),
         width: '6.5rem',
         numeric: true,
         editable: true,

@@ -19,6 +19,8 @@ const TEXTS = {
 export function useNewRows() {
   const t = useT(TEXTS);
   const [rows, setRows] = useState<PpobCatalogNewRow[]>([]);
+  /** The row that was added last, for the cursor. */
+  const [addedKey, setAddedKey] = useState<string>();
   const change = useCallback(
     (key: string, changed: Partial<PpobCatalogNewRow>) =>
       setRows((before) => before.map((row) => (row.key === key ? { ...row, ...changed } : row))),
@@ -42,7 +44,11 @@ export function useNewRows() {
   }, PPOB_CATALOG_KEY);
   return {
     rows,
-    add: (row: PpobCatalogNewRow) => setRows((before) => [...before, row]),
+    addedKey,
+    add(row: PpobCatalogNewRow) {
+      setRows((before) => [...before, row]);
+      setAddedKey(row.key);
+    },
     change,
     remove,
     paste,

@@ -7,7 +7,7 @@ import { Tabs } from '#ui/Tabs.tsx';
 import type { PagedListState } from '#ui/usePagedList.ts';
 
 const TEXTS = {
-  id: { status: 'Status', all: 'Semua ({n})', active: 'Aktif ({n})', inactive: 'Nonaktif ({n})' },
+  id: { status: 'Status', all: 'Semua', active: 'Aktif', inactive: 'Nonaktif' },
   en: {},
 } satisfies TextDictionary;
 
@@ -25,7 +25,8 @@ export function useStatusTabs<Row extends { status: ProductStatus }>(
   const t = useT(TEXTS);
   const active = useMemo(() => rows.filter((row) => hasStatus(row, 'active')).length, [rows]);
   const counts = { all: rows.length, active, inactive: rows.length - active };
-  const options = choices.map((value) => ({ value, label: t(value, { n: formatNumber(counts[value]) }) }));
+  const count = (value: Choice) => (list.status === 'ready' ? ` (${formatNumber(counts[value])})` : '');
+  const options = choices.map((value) => ({ value, label: t(value) + count(value) }));
   return {
     filter: { key: 'status', label: t('status'), apart: 'always', options } satisfies ListFilter,
     tabs: (

@@ -1,3 +1,4 @@
+import { expect } from 'vitest';
 import { journey } from './journey.ts';
 import { untilLive } from './session.ts';
 
@@ -20,4 +21,22 @@ journey("a map that Google's streets never reach shows the shop's own", async ({
   await untilLive(page);
   await page.getByText('Peta cadangan (OpenStreetMap)').waitFor();
   await page.locator('img[src*="osm-tile"]').first().waitFor();
+});
+
+journey('a place that was searched for takes no pin that was set meanwhile', async ({ openApp, backend }) => {
+  const page = await openApp('/cek-ongkir', { as: 'owner' });
+  const to = page.getByRole('searchbox', { name: /lokasi tujuan/ });
+  const map = page.locator('.leaflet-container').last();
+  await map.locator('.leaflet-marker-icon').waitFor();
+  backend.faults.add({ kind: 'slow', path: '/online/maps/place-search', times: 1, delay: 1500 });
+  await to.fill('Surabaya');
+  const answer = page.waitForResponse(/place-search/);
+  await to.press('Enter');
+  await map.click({ position: { x: 90, y: 160 } });
+  const address = page.getByText(/Depok, Jawa Barat \d+$/);
+  await address.last().waitFor();
+  await answer;
+  await page.waitForTimeout(300);
+  await address.last().waitFor();
+  expect(await to.inputValue()).toBe('Surabaya');
 });

@@ -1,6 +1,7 @@
 import { expect } from 'vitest';
-import { press } from './controls.ts';
+import { field, press } from './controls.ts';
 import { journey } from './journey.ts';
+import { untilLive } from './session.ts';
 
 journey(
   'an owner links her shipping account, switches an expedition on and asks more for a kilometre',
@@ -40,5 +41,50 @@ journey(
       basePrice: 4000,
       maxDistanceKm: 15,
     });
+  },
+);
+
+journey(
+  'an address that was stored before the online shop becomes its own, and moves on with its quotes',
+  async ({ openApp, backend }) => {
+    const records = (kind: string) => backend.db.table(kind, 'kopi-senja');
+    const page = await openApp('/expeditions', { as: 'otherOwner' });
+    const choosePlace = async (name: string) => {
+      await page.getByRole('searchbox', { name: /Cari kota/ }).fill(name);
+      await page.getByRole('listitem').getByRole('button', { name }).first().click();
+    };
+    await field(page, 'Nama Pengirim').fill('Kopi Senja');
+    await page.getByRole('textbox', { name: 'No. HP Pengirim' }).fill('81277889900');
+    await choosePlace('Bandung Wetan');
+    await field(page, 'Detail Alamat').fill('Jl. Braga 21');
+    await press(page, 'Simpan');
+    await page.getByText('Alamat berhasil ditambahkan').waitFor();
+    expect(await page.getByRole('switch', { name: 'Aktifkan Request Pickup' }).isDisabled()).toBe(true);
+    expect(records('settings').get('online')).toBeUndefined();
+
+    await page.getByRole('link', { name: 'Daftar Toko Online' }).first().click();
+    await press(page, 'Mulai Daftar');
+    await field(page, 'Nomor WhatsApp').fill('0812-7788-9900');
+    await press(page, 'Lanjut');
+    expect(await field(page, 'Detail Alamat').inputValue()).toBe('Jl. Braga 21');
+    await press(page, 'Aktifkan Toko Online');
+    await page.getByText('Toko online berhasil diaktifkan!').waitFor();
+    expect(records('shipping-addresses').all()).toHaveLength(1);
+
+    // The shop moves. Its old point on the map is warned of until a new one is picked.
+    records('settings').update('online', { originLat: -6.9034, originLng: 107.6181 });
+    await page.goto('/expeditions');
+    await untilLive(page);
+    await choosePlace('Tebet');
+    await press(page, 'Simpan');
+    await page.getByText('Alamat berhasil diperbarui').waitFor();
+    expect(records('settings').get('shipping')!.komshipOriginId).toBe('31011');
+    await page.reload();
+    await untilLive(page);
+    const warning = page.getByText('Cek lagi titik peta di atas');
+    await warning.waitFor();
+    await press(page, 'Gunakan Lokasi Ini');
+    await warning.waitFor({ state: 'detached' });
+    expect(records('settings').get('online')).toMatchObject({ originLat: -6.2365, originLng: 106.8486 });
   },
 );

@@ -19,6 +19,16 @@ const ownDeliveries = (call: Call) =>
     ['voided', 'batal', 'refunded'].includes(status) ? deliveryStatus === 'selesai' : deliveryStatus,
   );
 
+const ON_THE_WAY = ['ditugaskan', 'diambil'];
+const UNASSIGNED = { deliveryStatus: 'menunggu', courierUserId: null, deliveryBatchId: null };
+
+/** What somebody who no longer delivers had still to bring waits for another courier. */
+export function releaseDeliveries(call: Call, courierUserId: string): void {
+  for (const order of ownDeliveries(call))
+    if (order.courierUserId === courierUserId && ON_THE_WAY.includes(order.deliveryStatus))
+      call.table('orders').update(order.id, UNASSIGNED);
+}
+
 const task = (order: Row, call: Call): Fields => ({
   ...order,
   notes: order.notes ?? null,
@@ -38,16 +48,15 @@ function dispatch(api: Api): void {
         vehicle,
         onDuty: Boolean(onDutyAt),
         activeTasks: ownDeliveries(call).filter(
-          (order) => order.courierUserId === id && ['ditugaskan', 'diambil'].includes(order.deliveryStatus),
+          (order) => order.courierUserId === id && ON_THE_WAY.includes(order.deliveryStatus),
         ).length,
       }));
   const assign = (call: Call, id: string, deliveryBatchId: string | null) => {
     const order = call.need('orders', id, 'Pesanan');
     const courier = couriers(call).find((one) => one.id === call.body.courierUserId);
     if (!courier) throw new Refusal(404, 'Kurir tidak ditemukan.');
-    if (!['menunggu', 'gagal', 'ditugaskan'].includes(order.deliveryStatus)) {
-      throw new Refusal(409, 'Pesanan ini sedang atau sudah diantar.');
-    }
+    if (!['menunggu', 'gagal'].includes(order.deliveryStatus))
+      throw new Refusal(409, `Pesanan ${order.orderNo ?? order.code} sudah ditugaskan.`);
     const changes = {
       courierUserId: courier.id,
       deliveryBatchId,
@@ -74,7 +83,7 @@ function dispatch(api: Api): void {
   });
   api.on('PUT /delivery/:id/cancel', (call) => {
     const order = call.need('orders', call.params.id, 'Pesanan');
-    return call.table('orders').update(order.id, { deliveryStatus: 'menunggu', courierUserId: null });
+    return call.table('orders').update(order.id, UNASSIGNED);
   });
   const finished = (call: Call) => {
     const { from, to, courierUserId } = call.query;
@@ -87,8 +96,11 @@ function dispatch(api: Api): void {
   };
   api.on('GET /delivery/history', (call) => answerList(finished(call), call, { filters: [], view: task }));
   api.on('GET /delivery/recap', (call) => {
-    const rows = couriers(call).map(({ id, name }) => {
-      const own = finished(call).filter((order) => order.courierUserId === id);
+    const orders = finished(call);
+    // Also of those who no longer deliver here.
+    const people = call.db.table('users').where((user) => user.storeId === call.storeId);
+    const rows = people.map(({ id, name }) => {
+      const own = orders.filter((order) => order.courierUserId === id);
       const selesai = own.filter((order) => order.deliveryStatus === 'selesai').length;
       return { courierUserId: id, name, selesai, gagal: own.length - selesai, total: own.length };
     });
@@ -109,15 +121,14 @@ function courierApp(api: Api): void {
       throw new Refusal(409, 'Status tugas sudah berubah. Muat ulang.');
     return task(changeSale(call, order.id, change(order)), call);
   };
-  const active = ['ditugaskan', 'diambil'];
 
   api.on('GET /courier/tasks', (call) =>
     own(call)
-      .filter((order) => active.includes(order.deliveryStatus))
+      .filter((order) => ON_THE_WAY.includes(order.deliveryStatus))
       .map((order) => task(order, call)),
   );
   api.on('GET /courier/tasks/history', (call) => {
-    const done = own(call).filter((order) => !active.includes(order.deliveryStatus));
+    const done = own(call).filter((order) => !ON_THE_WAY.includes(order.deliveryStatus));
     return answerList(done, call, { filters: [], view: task });
   });
   api.on('GET /courier/tasks/:id', (call) => task(need(call), call));
@@ -131,7 +142,7 @@ function courierApp(api: Api): void {
     })),
   );
   api.on('PUT /courier/tasks/:id/deliver', (call) =>
-    move(call, active, (order) => ({
+    move(call, ON_THE_WAY, (order) => ({
       ...(order.channel === 'online' && {
         ...completeOrder(call, order),
         tracking: storyWith(order, 'Pesanan diterima'),
@@ -141,7 +152,7 @@ function courierApp(api: Api): void {
     })),
   );
   api.on('PUT /courier/tasks/:id/fail', (call) =>
-    move(call, active, () => ({
+    move(call, ON_THE_WAY, () => ({
       deliveryStatus: 'gagal',
       deliveryNote: call.body.note || null,
       deliveryFailedAt: new Date().toISOString(),

@@ -4,6 +4,7 @@ import { moveCash } from '../books.ts';
 import { type Call, Refusal } from '../call.ts';
 import type { Fields, Row, Table } from '../database.ts';
 import { answerList } from '../records.ts';
+import { chosenAccount } from './payments.ts';
 import { savedImage } from './settings.ts';
 import { isDropvexLinked } from './shipping.ts';
 
@@ -21,7 +22,7 @@ export function online(api: Api): void {
       : settings.insert({ ...fields, id: 'online' });
   });
   api.on('DELETE /online/settings', (call) => {
-    call.table('settings').remove('online');
+    for (const id of ['online', 'shipping']) call.table('settings').remove(id);
     for (const address of call.table('shipping-addresses').all())
       call.table('shipping-addresses').remove(address.id);
     return null;
@@ -77,7 +78,7 @@ export function online(api: Api): void {
     const { id, customerId, customerName, amount } = decide(call, 'dikonfirmasi', null);
     moveWallet(call, customerId, 'in', 'topup', amount, 'Isi saldo');
     moveCash(call, {
-      kasId: call.table('kas').find(({ type }) => type === 'bank')?.id,
+      kasId: chosenAccount(call, 'saldo') ?? call.table('kas').find(({ type }) => type === 'bank')?.id,
       type: 'masuk',
       category: 'Saldo pelanggan',
       amount,

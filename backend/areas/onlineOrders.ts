@@ -5,6 +5,7 @@ import { type Call, Refusal } from '../call.ts';
 import type { Fields, Row } from '../database.ts';
 import { answerList } from '../records.ts';
 import { moveWallet } from './online.ts';
+import { chosenAccount } from './payments.ts';
 import { returnGoods } from './returns.ts';
 import { isDropvexLinked } from './shipping.ts';
 
@@ -162,9 +163,10 @@ export function completeOrder(call: Call, order: Row): Fields {
   return { status: 'selesai', amountPaid: order.total };
 }
 
-/** Where a buyer's money lies: only what was paid at the door comes as cash. */
+/** Where a buyer's money lies. Unless an account was chosen, only what was paid at the door comes as cash. */
 export function onlineAccount(call: Call, { kasAccountId, payment }: Fields): string | undefined {
-  if (kasAccountId || payment === 'cod') return kasAccountId;
+  const known = kasAccountId ?? chosenAccount(call, payment);
+  if (known || payment === 'cod') return known;
   return call.table('kas').find(({ type }) => type === 'bank')?.id;
 }
 

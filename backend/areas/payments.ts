@@ -1,9 +1,22 @@
 import type { Api } from '../api.ts';
 import { type Call, Refusal } from '../call.ts';
 
+const settings = (call: Call) => call.table('settings').get('store')!;
+
+/** The cash account that the shop chose for what comes in this way; none where that is gone. */
+export function chosenAccount(call: Call, payment: string): string | undefined {
+  const { ipaymuKasAccountId, qrisKasAccountId } = settings(call);
+  const own = call.table('paymentMethods').find(({ code }) => code === payment)?.kasAccountId;
+  const chosen = payment.startsWith('ipaymu_')
+    ? ipaymuKasAccountId
+    : payment === 'qris_static'
+      ? qrisKasAccountId
+      : own;
+  return call.table('kas').get(chosen)?.id;
+}
+
 /** How the online shop is paid. */
 export function payments(api: Api): void {
-  const settings = (call: Call) => call.table('settings').get('store')!;
   api.records('/store/payment-methods', {
     kind: 'paymentMethods',
     label: 'Metode pembayaran',
@@ -33,7 +46,7 @@ export function payments(api: Api): void {
     if (!/^\d{10,16}$/.test(va ?? '') || !apiKey)
       throw new Refusal(400, 'Nomor VA atau API key tidak dikenali.');
     // The key would only be needed to talk to the gateway, which this server never does.
-    call.table('settings').update('store', { ipaymu: { va, mode } });
+    const { ipaymuKasAccountId } = call.table('settings').update('store', { ipaymu: { va, mode } });
     for (const [code, label, type] of gateway) {
       const known = call.table('paymentMethods').find((method) => method.code === code);
       const method = {
@@ -43,7 +56,8 @@ export function payments(api: Api): void {
         provider: 'ipaymu',
         channel: 'online',
         kasAccountId: null,
-        isActive: true,
+        // Its money must have somewhere to go.
+        isActive: Boolean(ipaymuKasAccountId),
       };
       if (!known) call.table('paymentMethods').insert(method);
     }

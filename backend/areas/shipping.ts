@@ -59,11 +59,11 @@ export function shipping(api: Api): void {
     search(query.keyword).slice(0, Number(query.limit ?? 8)),
   );
   api.on('GET /shipping/cek-ongkir/defaults', (call) => {
-    const origin = call.table('shipping-addresses').find((row) => row.isDefault);
+    const origin = originPlace(call);
     const shop = call.table('settings').get('online');
     return {
       connected: isDropvexLinked(call),
-      nasional: { komshipOriginId: origin?.komshipDestinationId ?? null, originLabel: origin?.kota ?? '' },
+      nasional: { komshipOriginId: origin?.id ?? null, originLabel: origin?.label ?? '' },
       jarak: {
         originLat: shop?.originLat ?? null,
         originLng: shop?.originLng ?? null,
@@ -72,7 +72,15 @@ export function shipping(api: Api): void {
       },
     };
   });
-  api.on('PUT /shipping/origin', () => null);
+  api.on('GET /shipping/origin', originPlace);
+  api.on('PUT /shipping/origin', (call) => {
+    const { komshipOriginId } = call.body;
+    if (!PLACES.some(({ id }) => id === komshipOriginId)) throw new Refusal(400, 'Kecamatan tidak dikenali.');
+    const settings = call.table('settings');
+    if (settings.get('shipping')) settings.update('shipping', { komshipOriginId });
+    else settings.insert({ id: 'shipping', komshipOriginId });
+    return null;
+  });
   api.on('POST /shipping/calculate', (call) => {
     const { shipperDestinationId, receiverDestinationId, weight } = call.body;
     const [from, to] = [shipperDestinationId, receiverDestinationId].map((id) =>
@@ -104,6 +112,12 @@ export function shipping(api: Api): void {
 
   maps(api);
   aggregator(api);
+}
+
+/** The district that expeditions collect the store's parcels in. */
+function originPlace(call: Call) {
+  const komshipOriginId = call.table('settings').get('shipping')?.komshipOriginId;
+  return PLACES.find(({ id }) => id === komshipOriginId) ?? null;
 }
 
 const search = (words = '') =>

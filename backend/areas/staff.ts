@@ -10,6 +10,7 @@ import { localDate } from '../books.ts';
 import { type Call, Refusal } from '../call.ts';
 import type { Fields, Row } from '../database.ts';
 import { answerList } from '../records.ts';
+import { releaseDeliveries } from './deliveries.ts';
 import { openShift, orderView } from './sales.ts';
 
 const PERMISSIONS = [
@@ -113,7 +114,8 @@ export function staff(api: Api): void {
     return user!;
   };
   const save = (call: Call, changes: Fields) => {
-    call.db.table('users').update(own(call).id, changes);
+    const { id, role, status } = call.db.table('users').update(own(call).id, changes);
+    if (role !== 'courier' || status === 'inactive') releaseDeliveries(call, id);
     return null;
   };
   const checkRole = (call: Call, role: string): void => {

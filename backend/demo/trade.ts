@@ -155,6 +155,7 @@ function addOnlineShop(call: Call, into: (kind: string, ...rows: Fields[]) => Ro
     originLng: home!.lng,
     originAddress: home!.label,
   });
+  into('settings', { id: 'shipping', komshipOriginId: home!.id });
   into('shipping-addresses', {
     label: 'Toko',
     recipientName: 'Toko Berkah',

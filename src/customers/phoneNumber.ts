@@ -54,6 +54,9 @@ export function phoneAfterEdit(text: string, countryCode: string, cameWhole: boo
 /** With its country code, a number has at least six digits of its own. */
 export const isWholePhone = (phone: string) => phone.replace(/\D/g, '').length >= 8;
 
+/** Dials the number: digits and "+" only, as other signs are commands to the phone. */
+export const telLink = (phone: string) => `tel:${phone.replace(/[^\d+]/g, '')}`;
+
 /** A number as WhatsApp's addresses have it: digits alone, with the country code. */
 export const waDigits = (phone: string | null | undefined) => normalizePhone(phone).slice(1);
 

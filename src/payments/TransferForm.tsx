@@ -118,7 +118,13 @@ export function TransferForm({ accounts, onSave, onClose }: TransferFormProps) {
             />
           </FormField>
           {bank === OTHER && <TextField label={t('namaBank')} value={typedBank} onChange={setTypedBank} />}
-          <TextField label={t('noRekening')} name="accountNo" value={accountNo} onChange={setAccountNo} />
+          <TextField
+            label={t('noRekening')}
+            name="accountNo"
+            inputMode="numeric"
+            value={accountNo}
+            onChange={setAccountNo}
+          />
           <TextField label={t('atasNama')} value={accountHolder} onChange={setAccountHolder} />
           <p className="text-small text-ink-soft">{t('buatInfo')}</p>
         </>

@@ -1,4 +1,5 @@
 import { apiFetch, apiSend } from '#core/api.ts';
+import { recordApi } from '#offline/recordApi.ts';
 
 /** A way to pay that the store's online shop offers. */
 export interface OnlinePaymentMethod {
@@ -33,9 +34,9 @@ export interface IpaymuStatus {
 }
 
 const PATH = '/store/payment-methods';
-const pathOf = (id: string) => `${PATH}/${encodeURIComponent(id)}`;
 
 export const paymentMethodsApi = {
+  ...recordApi<OnlinePaymentMethod, Partial<Omit<OnlinePaymentMethod, 'id'>>>(PATH),
   list: () => apiFetch<OnlinePaymentMethod[]>(PATH),
   meta: () => apiFetch<PaymentMethodsMeta>(`${PATH}/meta`),
   setIpaymuKas: (kasAccountId: string | null) => apiSend('PUT', `${PATH}/ipaymu-kas`, { kasAccountId }),
@@ -43,11 +44,6 @@ export const paymentMethodsApi = {
   ipaymuConnect: (account: { va: string; apiKey: string; mode: 'production' | 'sandbox' }) =>
     apiSend('POST', `${PATH}/ipaymu/connect`, account),
   ipaymuDisconnect: () => apiSend('DELETE', `${PATH}/ipaymu`),
-  create: (method: Omit<OnlinePaymentMethod, 'id'>) => apiSend('POST', PATH, method),
-  /** Takes only what changes. */
-  update: (id: string, change: Partial<Pick<OnlinePaymentMethod, 'isActive' | 'kasAccountId'>>) =>
-    apiSend('PUT', pathOf(id), change),
-  remove: (id: string) => apiSend('DELETE', pathOf(id)),
 };
 
 export const PAYMENT_METHODS_KEY = ['payment-methods'];

@@ -10,6 +10,9 @@ export function areaHomePath(path: string): string {
   return isUnder(path, '/madmin') ? '/madmin/sellers' : '/dashboard';
 }
 
+/** `useBackClose` marks an open overlay's entry so. Every first page loads this file, and not that one. */
+const isOverlayOpen = () => Boolean(window.history.state?.__overlay);
+
 /** The phone app's update step and its Back button. */
 export function NativeBoot() {
   const { pathname } = useLocation();
@@ -24,7 +27,9 @@ export function NativeBoot() {
   useEffect(() => {
     if (!isNativeApp()) return;
     return onBackButton((canGoBack) => {
-      if (canGoBack) history.back();
+      // Whatever was looked at before: behind a courier's tasks there is nothing to go back to.
+      const isAtTasks = path.current === '/kurir' && !isOverlayOpen();
+      if (canGoBack && !isAtTasks) history.back();
       else if (HOMES.includes(path.current)) void exitApp().catch(() => {});
       else navigate(areaHomePath(path.current), { replace: true });
     });

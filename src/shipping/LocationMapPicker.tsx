@@ -44,7 +44,7 @@ const SHORTEST_SEARCH = 3;
 interface LocationMapPickerProps {
   /** Read when the map opens: to start again elsewhere, give the picker a new key. */
   value?: MapLocation | null;
-  /** Gets the point whenever the user places the pin. */
+  /** Gets the point whenever the user places the pin, and once more when its address is found. */
   onChange: (location: MapLocation) => void;
   /** Of the map, in pixels. */
   height?: number;
@@ -71,27 +71,34 @@ export function LocationMapPicker(props: LocationMapPickerProps) {
   const [text, setText] = useState(initialQuery);
   const [hits, setHits] = useState<PlaceSearchHit[]>([]);
   const [isSearching, setSearching] = useState(false);
-  const lastReport = useRef(0);
+  const lastTurn = useRef(0);
+
+  /** Each search, pick and touch of the pin: what was asked for before it no longer counts. */
+  function newTurn(): () => boolean {
+    lastTurn.current += 1;
+    const turn = lastTurn.current;
+    setSearching(false);
+    setHits([]);
+    return () => turn === lastTurn.current;
+  }
 
   function moveTo({ lat, lng }: MapLocation) {
     map.current?.view.setView([lat, lng], NEAR);
     map.current?.pin.setLatLng([lat, lng]);
   }
 
-  /** The pin's place with its address. A pin moved on meanwhile has its own report. */
+  /** The pin's place at once, as it may be used at once, and again with its address. */
   async function report({ lat, lng }: MapLocation) {
-    lastReport.current += 1;
-    const report = lastReport.current;
+    const isLatest = newTurn();
+    latest.current.onChange({ lat, lng });
     const found = await storeCouriersApi.reverse(lat, lng).catch(() => undefined);
-    if (report !== lastReport.current) return;
     const address = found?.result?.formatted;
-    latest.current.onChange(address ? { lat, lng, address } : { lat, lng });
+    if (address && isLatest()) latest.current.onChange({ lat, lng, address });
   }
 
   function take({ lat, lng, label }: PlaceSearchHit) {
-    setHits([]);
+    newTurn();
     if (!map.current) return;
-    lastReport.current += 1;
     moveTo({ lat, lng });
     setText(label);
     latest.current.onChange({ lat, lng, address: label });
@@ -100,14 +107,15 @@ export function LocationMapPicker(props: LocationMapPickerProps) {
   async function search(wanted: string, takeFirst = false) {
     const query = wanted.trim();
     if (query.length < SHORTEST_SEARCH) return;
-    setHits([]);
     const point = map.current && typedPoint(query);
     if (point) {
       moveTo(point);
       return report(point);
     }
+    const isLatest = newTurn();
     setSearching(true);
     const { results } = await storeCouriersApi.placeSearch(query).catch(() => ({ results: [] }));
+    if (!isLatest()) return;
     setSearching(false);
     const [first] = results;
     if (first && (takeFirst || results.length === 1)) take(first);
@@ -134,6 +142,7 @@ export function LocationMapPicker(props: LocationMapPickerProps) {
         const drawnIn = document.createElement('div');
         const icon = L.divIcon({ html: drawnIn, className: '', iconSize: [44, 44], iconAnchor: [22, 40] });
         const pin = L.marker([start.lat, start.lng], { draggable: true, icon, alt: 'Pin' }).addTo(view);
+        pin.on('dragstart', newTurn);
         pin.on('dragend', () => void report(pin.getLatLng()));
         view.on('click', ({ latlng }) => {
           pin.setLatLng(latlng);

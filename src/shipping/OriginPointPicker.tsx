@@ -3,6 +3,7 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { MapLocation } from '#shipping/mapLocation.ts';
 import { Button } from '#ui/Button.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
+import { useSaving } from '#ui/useSaving.ts';
 
 const LocationMapPicker = lazyPart(
   async () => (await import('#shipping/LocationMapPicker.tsx')).LocationMapPicker,
@@ -31,12 +32,15 @@ const coordinates = ({ lat, lng }: MapLocation) => `${lat.toFixed(5)}, ${lng.toF
 interface OriginPointPickerProps {
   isOpen: boolean;
   onOpen: (isOpen: boolean) => void;
+  /** There is no place yet to keep a point. */
+  isLocked?: boolean;
   point?: MapLocation;
   /** Where the map looks first while no point is chosen. */
   area?: string;
   /** The store has moved to the area: the map looks there in spite of its point. */
   hasMoved?: boolean;
-  onPick: (point: MapLocation) => void;
+  /** The map stays open while this fails. */
+  onPick: (point: MapLocation) => unknown;
   /** Beside the title: what the point is for. */
   purpose: string;
   /** Said while there is no point. */
@@ -49,6 +53,7 @@ interface OriginPointPickerProps {
 export function OriginPointPicker({
   isOpen,
   onOpen,
+  isLocked,
   point,
   area,
   hasMoved,
@@ -78,22 +83,22 @@ export function OriginPointPicker({
             <p className="text-ink-soft">{unset}</p>
           )}
         </div>
-        {!isOpen && (
+        {!isOpen && !isLocked && (
           <Button icon="solar:map-point-linear" onClick={() => onOpen(true)}>
             {t(point ? 'ubah' : 'pilihDiPeta')}
           </Button>
         )}
       </div>
       {children}
-      {isOpen && (
+      {isOpen && !isLocked && (
         <PointChooser
           // Another area is looked for anew, until a point is chosen.
           key={start ? 'chosen' : area}
           start={start}
           area={area}
           onCancel={() => onOpen(false)}
-          onPick={(picked) => {
-            onPick(picked);
+          onPick={async (picked) => {
+            await onPick(picked);
             onOpen(false);
           }}
         />
@@ -106,12 +111,16 @@ interface PointChooserProps {
   start?: MapLocation;
   area?: string;
   onCancel: () => void;
-  onPick: (point: MapLocation) => void;
+  onPick: (point: MapLocation) => Promise<void>;
 }
 
 function PointChooser({ start, area, onCancel, onPick }: PointChooserProps) {
   const t = useT(TEXTS);
   const [pending, setPending] = useState<MapLocation>();
+  const { saving, start: pick } = useSaving(
+    () => onPick(pending!),
+    () => {},
+  );
   return (
     <>
       <LocationMapPicker value={start} initialQuery={start ? undefined : area} onChange={setPending} />
@@ -124,7 +133,7 @@ function PointChooser({ start, area, onCancel, onPick }: PointChooserProps) {
         <Button className="flex-1" onClick={onCancel}>
           {t('batal')}
         </Button>
-        <Button className="flex-2" disabled={!pending} onClick={() => onPick(pending!)}>
+        <Button className="flex-2" busy={saving} disabled={!pending} onClick={() => void pick()}>
           {t('gunakan')}
         </Button>
       </div>

@@ -57,7 +57,8 @@ export default function LoginPage() {
 
   function enter(user: CurrentUser) {
     notePanel('store');
-    navigate(landingOf(user.role));
+    // Back leads out of the app, not to a form that was answered.
+    navigate(landingOf(user.role), { replace: true });
   }
 
   async function submit(event: FormEvent) {

@@ -38,7 +38,7 @@ export function DecimalInput({
   const shown = read(text) === value ? text : textOf(value);
 
   function edit(typed: string) {
-    const isNumber = isWhole ? /^\d*$/ : /^(\d*|\d{1,3}(\.\d{3})+)[.,]?\d*$/;
+    const isNumber = isWhole ? /^(\d*|\d{1,3}(\.\d{3})+)$/ : /^(\d*|\d{1,3}(\.\d{3})+)[.,]?\d*$/;
     if (!isNumber.test(typed) || (read(typed) ?? 0) > max) return;
     setText(typed);
     onChange(read(typed));

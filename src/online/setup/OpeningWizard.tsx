@@ -8,7 +8,7 @@ import { type OpeningStep, openingOf, openingProblem } from '#online/setup/openi
 import type { useOpeningDraft } from '#online/setup/useOpeningDraft.ts';
 import { WelcomeStep } from '#online/setup/WelcomeStep.tsx';
 import { STORE_PROFILE_KEY, type StoreProfile } from '#settings/storeSettings.ts';
-import { SHIPPING_ADDRESSES_KEY } from '#shipping/shippingAddresses.ts';
+import { SHIPPING_ADDRESSES_KEY, type ShippingAddress } from '#shipping/shippingAddresses.ts';
 import { Button } from '#ui/Button.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
@@ -75,16 +75,18 @@ type OpeningWizardProps = ReturnType<typeof useOpeningDraft> & {
   profile: StoreProfile;
   /** The shop is open, and only its address is missing: what was typed about the rest is old by now. */
   hasShop: boolean;
+  /** Where the store ships from already. */
+  address?: ShippingAddress;
 };
 
 /** Opens the online shop in three steps. Nothing is stored in the shop before the last press. */
-export function OpeningWizard({ draft, change, forget, profile, hasShop }: OpeningWizardProps) {
+export function OpeningWizard({ draft, change, forget, profile, hasShop, address }: OpeningWizardProps) {
   const t = useT(TEXTS);
   const failureText = useFailureText();
   const queryClient = useQueryClient();
   const navigate = useNavigate();
   const step = hasShop ? 'address' : draft.step;
-  const opening = openingOf(draft, profile);
+  const opening = openingOf(draft, profile, address);
   const goTo = (offset: 1 | -1) => change({ step: STEPS[STEPS.indexOf(step) + offset] });
 
   useEffect(() => {
@@ -94,7 +96,7 @@ export function OpeningWizard({ draft, change, forget, profile, hasShop }: Openi
 
   async function activate() {
     // From now on part of it may be stored, and only this form has the rest.
-    change({ isStarted: true });
+    if (!draft.isStarted) change({ isStarted: true, addressBefore: address?.updatedAt });
     try {
       if (!hasShop) await openOnlineShop(opening, profile.slug, () => toast.error(t('gagalLogo')));
       await storeShopAddress(opening);

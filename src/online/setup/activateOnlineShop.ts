@@ -2,8 +2,7 @@ import { onlineSettingsApi } from '#online/onlineSettings.ts';
 import { type Opening, openingAddress, openingSettings, originOf } from '#online/setup/opening.ts';
 import { slugify } from '#online/setup/shopAddress.ts';
 import { storeSettingsApi } from '#settings/storeSettings.ts';
-import { onlineShippingApi } from '#shipping/shipping.ts';
-import { shippingAddressesApi } from '#shipping/shippingAddresses.ts';
+import { shippingAddressesApi, storeOrigin } from '#shipping/shippingAddresses.ts';
 
 /** Where one write fails, all can be sent again. A logo that can't be sent is no reason to stay closed. */
 export async function openOnlineShop(opening: Opening, storedSlug: string, onLogoFailed: () => void) {
@@ -17,8 +16,9 @@ export async function openOnlineShop(opening: Opening, storedSlug: string, onLog
 export async function storeShopAddress(opening: Opening) {
   const origin = originOf(opening);
   if (origin) await onlineSettingsApi.upsert(origin);
-  await onlineShippingApi.setOrigin(String(opening.destination!.id));
-  await shippingAddressesApi.create(openingAddress(opening));
+  // The store may have told before where it ships from.
+  const [known] = (await shippingAddressesApi.list()).data;
+  await storeOrigin(openingAddress(opening), known?.id);
 }
 
 async function uploadLogo(dataUrl: string): Promise<string> {

@@ -4,7 +4,13 @@ import { SHORTEST_SLUG, slugify } from '#online/setup/shopAddress.ts';
 import type { StoreProfile } from '#settings/storeSettings.ts';
 import type { MapLocation } from '#shipping/mapLocation.ts';
 import type { ShippingDestination } from '#shipping/shipping.ts';
-import { addressBody, missingInAddress, type ShippingAddressInput } from '#shipping/shippingAddresses.ts';
+import {
+  addressBody,
+  addressEntries,
+  missingInAddress,
+  type ShippingAddress,
+  type ShippingAddressInput,
+} from '#shipping/shippingAddresses.ts';
 
 export type OpeningStep = 'welcome' | 'profile' | 'address';
 
@@ -15,6 +21,8 @@ export interface OpeningDraft {
   addressRef: string;
   /** Some of it may be stored already. */
   isStarted?: boolean;
+  /** When the address that the store had before was last changed. */
+  addressBefore?: string;
   storeName?: string;
   storeDescription?: string;
   slug?: string;
@@ -30,27 +38,35 @@ export interface OpeningDraft {
   courierNotes?: string;
 }
 
-export type Opening = Required<Omit<OpeningDraft, 'step' | 'isStarted' | 'logo' | 'point'>> &
+export type Opening = Required<
+  Omit<OpeningDraft, 'step' | 'isStarted' | 'addressBefore' | 'logo' | 'point'>
+> &
   Pick<OpeningDraft, 'logo' | 'point'>;
 
-/** The draft with everything that follows from it and from the store. */
-export function openingOf(draft: OpeningDraft, profile: StoreProfile | null): Opening {
+/** Whether an opening broke off before it had stored its address. */
+export const lacksAddress = (draft: OpeningDraft, addresses: ShippingAddress[]): boolean =>
+  Boolean(draft.isStarted) && addresses.every(({ updatedAt }) => updatedAt === draft.addressBefore);
+
+/** The draft with everything that follows from it and from the store, which may have an address already. */
+export function openingOf(
+  draft: OpeningDraft,
+  profile: StoreProfile | null,
+  address?: ShippingAddress,
+): Opening {
   const storeName = draft.storeName ?? profile?.name ?? '';
   const whatsappNumber = draft.whatsappNumber ?? '';
   // An address that was chosen earlier stays: links lead there, and it can't change again for a month.
   const chosenSlug = profile?.slugChangedAt ? profile.slug : undefined;
+  const known = addressEntries(address);
   return {
+    ...known,
+    senderName: known.senderName || profile?.name || '',
+    senderPhone: known.senderPhone || whatsappNumber,
     ...draft,
     storeName,
     storeDescription: draft.storeDescription ?? '',
     slug: draft.slug ?? chosenSlug ?? slugify(storeName),
     whatsappNumber,
-    addressLabel: draft.addressLabel ?? 'Toko',
-    senderName: draft.senderName ?? profile?.name ?? '',
-    senderPhone: draft.senderPhone ?? whatsappNumber,
-    destination: draft.destination ?? null,
-    fullAddress: draft.fullAddress ?? '',
-    courierNotes: draft.courierNotes ?? '',
   };
 }
 

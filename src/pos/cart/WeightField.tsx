@@ -12,6 +12,7 @@ export function WeightField({ value, onChange }: WeightFieldProps) {
       <DecimalInput
         value={value || null}
         onChange={(grams) => onChange(grams ?? 0)}
+        isWhole
         suffix="gram"
         placeholder="1000"
         aria-label="Berat paket (gram)"

@@ -97,7 +97,7 @@ function ByDistance({ defaults, chosen, courierUserId, onChoose }: PriceProps) {
     <>
       {isFromOpen ? (
         <FormField label="Dari (asal toko)">
-          <LocationMapPicker height={180} value={from} onChange={price.change(setFrom)} />
+          <LocationMapPicker height={180} value={from} onChange={price.changePoint(from, setFrom)} />
         </FormField>
       ) : (
         <div className="flex items-center gap-2">
@@ -116,7 +116,7 @@ function ByDistance({ defaults, chosen, courierUserId, onChoose }: PriceProps) {
           height={180}
           value={to}
           defaultCenter={store}
-          onChange={price.change(setTo)}
+          onChange={price.changePoint(to, setTo)}
         />
       </FormField>
       <ErrorBox message={price.failure('Pilih titik asal & tujuan dulu.', 'Gagal menghitung.')} />

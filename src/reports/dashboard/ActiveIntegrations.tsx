@@ -13,6 +13,7 @@ import { useHandoffOpener } from '#ui/handoff.ts';
 import { Icon } from '#ui/Icon.tsx';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
 import { toast } from '#ui/toast.ts';
+import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {
   id: {
@@ -166,6 +167,7 @@ interface IntegrationCardProps {
 function IntegrationCard({ icon, title, readLink, fallback, cells }: IntegrationCardProps) {
   const t = useT(TEXTS);
   const { opening, open } = useHandoffOpener();
+  const failureText = useFailureText();
   return (
     <div className="flex flex-col gap-3 border-t border-line pt-4">
       <div className="flex items-center gap-3">
@@ -177,7 +179,9 @@ function IntegrationCard({ icon, title, readLink, fallback, cells }: Integration
         <Button
           disabled={opening}
           icon={opening ? undefined : 'solar:square-top-down-linear'}
-          onClick={() => void open(readLink, fallback, () => toast.error(t('gagalBuka')))}
+          onClick={() =>
+            void open(readLink, fallback, (reason) => toast.error(failureText(reason, t('gagalBuka'))))
+          }
         >
           {t(opening ? 'membuka' : 'kelola')}
         </Button>

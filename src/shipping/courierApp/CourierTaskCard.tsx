@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Link } from 'react-router';
 import { formatNumber, formatRupiahSpaced } from '#core/format.ts';
-import { waLink } from '#customers/phoneNumber.ts';
+import { telLink, waLink } from '#customers/phoneNumber.ts';
 import { orderNumber } from '#sales/orders.ts';
 import { CourierStatusBadge } from '#shipping/courierApp/CourierStatusBadge.tsx';
 import { mapsSearchLink, type StepName, waTextOtw } from '#shipping/courierApp/courierTasks.ts';
@@ -75,7 +75,7 @@ export function CourierTaskCard({ task, onStep, onFail }: CourierTaskCardProps) 
           </a>
         )}
         {recipientPhone && (
-          <a href={`tel:${recipientPhone}`} className={contact}>
+          <a href={telLink(recipientPhone)} className={contact}>
             <Icon name="solar:phone-linear" />
             Telepon
           </a>

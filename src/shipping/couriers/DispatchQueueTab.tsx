@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
+import { type QueryClient, queryOptions, useQuery, useQueryClient } from '@tanstack/react-query';
 import { type ReactNode, useState } from 'react';
 import { Link } from 'react-router';
 import { DispatchTaskRow } from '#shipping/couriers/DispatchTaskRow.tsx';
@@ -13,22 +13,37 @@ import { toast } from '#ui/toast.ts';
 import { useWrite } from '#ui/useRecordWrites.ts';
 
 const QUEUE_KEY = ['delivery', 'queue'];
+const QUEUE = queryOptions({ queryKey: QUEUE_KEY, queryFn: deliveryApi.queue });
 const READ_EVERY_MS = 15_000;
+
+/** Somebody else may have given an order out since the page last looked: it is not taken from its courier. */
+async function needAllWaiting(queryClient: QueryClient, ids: string[]) {
+  const { unassigned = [], failed = [] } = await queryClient.fetchQuery({ ...QUEUE, staleTime: 0 });
+  const waiting = new Set([...unassigned, ...failed].map(({ id }) => id));
+  if (!ids.every((id) => waiting.has(id)))
+    throw new Error(
+      ids.length === 1
+        ? 'Pesanan ini baru saja ditugaskan orang lain.'
+        : 'Sebagian pesanan baru saja ditugaskan orang lain. Periksa lagi pilihan Anda.',
+    );
+}
 
 /** The orders that need a courier: given out one by one, or several together as one trip. */
 export function DispatchQueueTab() {
+  const queryClient = useQueryClient();
   const { data, isLoading, refetch } = useQuery({
-    queryKey: QUEUE_KEY,
-    queryFn: deliveryApi.queue,
+    ...QUEUE,
     refetchInterval: READ_EVERY_MS,
   });
   const { unassigned = [], failed = [], couriers = [] } = data ?? {};
   const [ticked, setTicked] = useState<string[]>([]);
-  // Somebody else may have given out an order meanwhile: it is not taken away from its courier again.
   const trip = ticked.filter((id) => unassigned.some((task) => task.id === id));
 
   const assign = useWrite(
-    ({ id, courierUserId }: { id: string; courierUserId: string }) => deliveryApi.assign(id, courierUserId),
+    async ({ id, courierUserId }: { id: string; courierUserId: string }) => {
+      await needAllWaiting(queryClient, [id]);
+      await deliveryApi.assign(id, courierUserId);
+    },
     QUEUE_KEY,
     { done: 'Kurir ditugaskan', untilRead: true },
   );
@@ -136,7 +151,9 @@ interface TripBarProps {
 /** Gives the ticked orders to one courier. */
 function TripBar({ ids, couriers, onDone }: TripBarProps) {
   const [courier, setCourier] = useState('');
+  const queryClient = useQueryClient();
   const send = useWrite(async () => {
+    await needAllWaiting(queryClient, ids);
     const { count } = await deliveryApi.assignBatch(ids, courier);
     toast.success(`${count} pesanan ditugaskan jadi satu trip`);
     onDone();

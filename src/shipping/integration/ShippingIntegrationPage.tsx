@@ -11,6 +11,7 @@ import { useHandoffOpener } from '#ui/handoff.ts';
 import { Icon } from '#ui/Icon.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { toast } from '#ui/toast.ts';
+import { useFailureText } from '#ui/useFailureText.ts';
 import { usePageTitle } from '#ui/usePageTitle.ts';
 
 const DropvexConnectDialog = lazyPart(
@@ -25,6 +26,7 @@ export default function ShippingIntegrationPage() {
   const status = useDropvexStatus();
   const activation = useDropvexActivation();
   const { opening, open } = useHandoffOpener();
+  const failureText = useFailureText();
   const [isDialogOpen, setDialogOpen] = useState(false);
   const keyField = useRef<HTMLInputElement>(null);
   usePageTitle('Dropvex. Pengiriman');
@@ -65,7 +67,8 @@ export default function ShippingIntegrationPage() {
               void open(
                 () => dropvexLoginLink(),
                 buildSettings.dropvexUrl,
-                () => toast.error('Gagal membuka Dropvex.'),
+                (reason) => toast.error(failureText(reason, 'Gagal membuka Dropvex.')),
+                true,
               )
             }
           >

@@ -3,6 +3,7 @@ import { dropvexLoginLink, FREE_PLAN, provisionDropvex } from '#shipping/dropvex
 import { DROPVEX_STATUS_KEY } from '#shipping/useDropvexStatus.ts';
 import { useHandoffOpener } from '#ui/handoff.ts';
 import { toast } from '#ui/toast.ts';
+import { useFailureText } from '#ui/useFailureText.ts';
 import { useWrite } from '#ui/useRecordWrites.ts';
 
 /** What else a linked store sees: the menu leads to the rate check. */
@@ -11,6 +12,7 @@ export const LINK_CHANGES = { alsoChanges: [ONLINE_SETTINGS_KEY], untilRead: tru
 /** Makes the store's account. A plan that costs something is then paid for on the service's own page. */
 export function useDropvexActivation() {
   const { opening, open } = useHandoffOpener();
+  const failureText = useFailureText();
   const provision = useWrite<void, { created: boolean }>(() => provisionDropvex(), DROPVEX_STATUS_KEY, {
     ...LINK_CHANGES,
     failed: 'Gagal mengaktifkan Dropvex.',
@@ -32,8 +34,8 @@ export function useDropvexActivation() {
       isActive = true;
       return dropvexLoginLink(`/dashboard/subscription?plan=${encodeURIComponent(plan)}`);
     };
-    await open(payment, '', () => {
-      if (isActive) toast.error('Akun aktif, tapi gagal membuka halaman upgrade paket.');
+    await open(payment, '', (reason) => {
+      if (isActive) toast.error(failureText(reason, 'Akun aktif, tapi gagal membuka halaman upgrade paket.'));
     });
   }
 

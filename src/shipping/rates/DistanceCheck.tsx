@@ -26,11 +26,16 @@ export function DistanceCheck({ defaults }: { defaults: RateCheckDefaults }) {
       {!defaults.jarak.hasCourier && <p className="text-body text-ink-soft">{t('belumAdaKurir')}</p>}
       <div className="grid gap-4 lg:grid-cols-2">
         <FormField label={`${t('dari')} (${t('titikAsalToko')})`}>
-          <LocationMapPicker value={from} onChange={price.change(setFrom)} />
+          <LocationMapPicker value={from} onChange={price.changePoint(from, setFrom)} />
           <Address of={from} />
         </FormField>
         <FormField label={t('ke')}>
-          <LocationMapPicker place="tujuan" value={to} defaultCenter={store} onChange={price.change(setTo)} />
+          <LocationMapPicker
+            place="tujuan"
+            value={to}
+            defaultCenter={store}
+            onChange={price.changePoint(to, setTo)}
+          />
           <Address of={to} />
         </FormField>
       </div>

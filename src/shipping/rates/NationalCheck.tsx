@@ -40,7 +40,7 @@ export function NationalCheck({ defaults }: { defaults: RateCheckDefaults }) {
       </div>
       <div className="w-40">
         <FormField label={t('berat')}>
-          <DecimalInput value={weight} onChange={price.change(setWeight)} placeholder="1000" />
+          <DecimalInput value={weight} onChange={price.change(setWeight)} isWhole placeholder="1000" />
         </FormField>
       </div>
       <ErrorBox message={price.failure(t('pilihAsalTujuan'), t('gagalCek'))} />

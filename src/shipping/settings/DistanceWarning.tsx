@@ -6,6 +6,7 @@ import { Button } from '#ui/Button.tsx';
 import { buttonClass } from '#ui/buttonClass.ts';
 import { useHandoffOpener } from '#ui/handoff.ts';
 import { toast } from '#ui/toast.ts';
+import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {
   id: {
@@ -40,6 +41,7 @@ const MAP_CREDITS_PAGE = '/dashboard/kredit-peta';
 export function DistanceWarning({ status }: { status?: DropvexStatus }) {
   const t = useT(TEXTS);
   const { opening, open } = useHandoffOpener();
+  const failureText = useFailureText();
   const isLinked = isStoreLinked(status);
   if (isLinked && (status?.account?.mapCredits ?? 0) > 0) return null;
   return (
@@ -55,7 +57,7 @@ export function DistanceWarning({ status }: { status?: DropvexStatus }) {
             void open(
               () => dropvexLoginLink(MAP_CREDITS_PAGE),
               buildSettings.dropvexUrl,
-              () => toast.error(t('gagalMembuka')),
+              (reason) => toast.error(failureText(reason, t('gagalMembuka'))),
             )
           }
         >

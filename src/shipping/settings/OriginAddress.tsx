@@ -40,12 +40,15 @@ export function OriginAddress({ shippingReady }: { shippingReady: boolean }) {
           ? { lat: originLat, lng: originLng, address: originAddress ?? undefined }
           : undefined
       }
-      onPoint={(point) =>
-        online.saveSettings({
-          originLat: point.lat,
-          originLng: point.lng,
-          originAddress: point.address || null,
-        })
+      onPoint={
+        online.settings
+          ? (point) =>
+              online.saveSettings({
+                originLat: point.lat,
+                originLng: point.lng,
+                originAddress: point.address || null,
+              })
+          : undefined
       }
       shippingReady={shippingReady}
     />

@@ -1,6 +1,7 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { ONLINE_SETTINGS_KEY, onlineSettingsApi } from '#online/onlineSettings.ts';
 import { useOnlineSettings } from '#online/useOnlineSettings.ts';
+import { AfterOpeningNote } from '#shipping/settings/AfterOpeningNote.tsx';
 import { FormCard } from '#ui/FormPage.tsx';
 import { SwitchLine } from '#ui/SwitchLine.tsx';
 import { toast } from '#ui/toast.ts';
@@ -32,7 +33,7 @@ const TEXTS = {
 /** Whether parcels may be collected at the store's own request. On unless the store has said no. */
 export function PickupCard() {
   const t = useT(TEXTS);
-  const { settings } = useOnlineSettings();
+  const { settings, isKnown } = useOnlineSettings();
   const change = useWrite(
     async (komshipPickupEnabled: boolean) => {
       await onlineSettingsApi.upsert({ komshipPickupEnabled });
@@ -47,8 +48,10 @@ export function PickupCard() {
         label={t('aktifkanPickup')}
         note={t('pickupDesc')}
         checked={settings?.komshipPickupEnabled ?? true}
+        disabled={!settings}
         onChange={(isOn) => !change.isPending && change.mutate(isOn)}
       />
+      {isKnown && !settings && <AfterOpeningNote />}
       <p className="text-caption text-pretty text-ink-soft">{t('pickupNote')}</p>
     </FormCard>
   );

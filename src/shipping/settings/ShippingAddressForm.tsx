@@ -1,10 +1,12 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { Link } from 'react-router';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { readStored, removeStored, writeStored } from '#core/storage.ts';
 import { newClientRef } from '#offline/clientRefs.ts';
 import { AddressFields } from '#shipping/AddressFields.tsx';
 import type { MapLocation } from '#shipping/mapLocation.ts';
 import { OriginPointPicker } from '#shipping/OriginPointPicker.tsx';
+import { AfterOpeningNote } from '#shipping/settings/AfterOpeningNote.tsx';
 import {
   type AddressEntries,
   addressBody,
@@ -48,12 +50,25 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
+/** Whether the address has moved away from its point: true until another one is picked. */
+function useOldPoint(addressId: string | undefined) {
+  const key = `kalvoro_old_point:${addressId}`;
+  const [isOld, setOld] = useState(() => readStored(key) !== null);
+  function change(next: boolean) {
+    setOld(next);
+    if (next) writeStored(key, '1');
+    else removeStored(key);
+  }
+  return [isOld, change] as const;
+}
+
 interface ShippingAddressFormProps {
   stored?: ShippingAddress;
   onSave: (body: ShippingAddressInput) => Promise<unknown>;
   /** Where distances are measured from. It is stored by itself, as soon as it is picked. */
   point?: MapLocation;
-  onPoint: (point: MapLocation) => Promise<unknown>;
+  /** Missing while the store has no online shop, which keeps the point. */
+  onPoint?: (point: MapLocation) => Promise<unknown>;
   shippingReady: boolean;
 }
 
@@ -69,29 +84,40 @@ export function ShippingAddressForm({
   const { form: address, edits, set, changed, forget } = useEdits(known);
   const [clientRef, setClientRef] = useState(newClientRef);
   const { destination } = address;
-  const [isMapOpen, setMapOpen] = useState(destination !== null && !point);
   /** The district that the point was last picked for. */
   const [pickedFor, setPickedFor] = useState<string>();
+  const pickCount = useRef(0);
+  const [isPointOld, setPointOld] = useOldPoint(stored?.id);
+  const [isMapOpen, setMapOpen] = useState(destination !== null && (!point || isPointOld));
 
   const isElsewhere = ({ destination: chosen }: Partial<AddressEntries>) =>
     Boolean(known.destination?.zipCode && chosen?.zipCode) &&
     known.destination?.zipCode !== chosen?.zipCode &&
     chosen?.label !== pickedFor;
-  const hasMoved = isElsewhere(address);
+  const hasMoved = isPointOld || isElsewhere(address);
 
   async function save() {
     await onSave({ ...addressBody(address), ...(!stored && { clientRef }) });
+    if (point && hasMoved) setPointOld(true);
     forget(edits);
-    if (!point) await findPoint().catch(() => {});
+    if (!point && onPoint) await findPoint(onPoint).catch(() => {});
   }
 
   /** The first point comes from the address; a picked one is never replaced. */
-  async function findPoint() {
+  async function findPoint(keep: NonNullable<typeof onPoint>) {
+    const before = pickCount.current;
     const place = [address.fullAddress.trim(), destination?.label].filter(Boolean).join(', ');
     const { enabled, result } = await storeCouriersApi.geocode(place);
-    if (!enabled || !result) return;
-    await onPoint({ lat: result.lat, lng: result.lng, address: place });
+    if (!enabled || !result || pickCount.current !== before) return;
+    await keep({ lat: result.lat, lng: result.lng, address: place });
     setMapOpen(false);
+  }
+
+  async function pickPoint(picked: MapLocation) {
+    pickCount.current += 1;
+    await onPoint?.(picked);
+    setPickedFor(destination?.label);
+    setPointOld(false);
   }
 
   const submit = useFormSubmit({
@@ -118,20 +144,17 @@ export function ShippingAddressForm({
           <OriginPointPicker
             isOpen={isMapOpen}
             onOpen={setMapOpen}
+            isLocked={!onPoint}
             point={point}
             area={destination?.label}
             hasMoved={hasMoved}
-            onPick={(picked) => {
-              setPickedFor(destination?.label);
-              void onPoint(picked).catch(() => {});
-            }}
+            onPick={pickPoint}
             purpose={t('ongkirPerJarak')}
             unset={t('belumDiaturKurir')}
           >
-            {point && hasMoved && !isMapOpen && (
-              <p className="text-small text-warning">{t('titikMungkinBeda')}</p>
-            )}
-            {!shippingReady && (
+            {point && hasMoved && <p className="text-small text-warning">{t('titikMungkinBeda')}</p>}
+            {!onPoint && <AfterOpeningNote />}
+            {onPoint && !shippingReady && (
               <p className="text-small text-ink-soft">
                 {t('titikButuhIntegrasi')}{' '}
                 <Link to="/integrasi/pengiriman" className="font-semibold text-accent underline">

@@ -221,7 +221,11 @@ export function StoreCourierForm({ courier, shippingReady, onSave, onClose }: St
       {pricingMode === 'flat' && (
         <div className="grid gap-4 md:grid-cols-2">
           <FormField label={t('harga')} name="price" required>
-            <CurrencyInput value={entries.price} onChange={(price) => set({ price })} />
+            <CurrencyInput
+              value={entries.price ?? 0}
+              onChange={(price, isEmpty) => set({ price: isEmpty ? null : price })}
+              placeholder={entries.price === 0 ? '0' : ''}
+            />
             <FieldNote>{t('isi0UntukGratis')}</FieldNote>
           </FormField>
           {estimate}

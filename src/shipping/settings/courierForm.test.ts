@@ -7,7 +7,12 @@ import {
   distanceFare,
 } from '#shipping/settings/courierForm.ts';
 
-const courier = (changed: Partial<CourierEntries>) => ({ ...courierEntries(), name: 'Antar', ...changed });
+const courier = (changed: Partial<CourierEntries>) => ({
+  ...courierEntries(),
+  name: 'Antar',
+  price: 5000,
+  ...changed,
+});
 
 test.each([
   [{ basePrice: 0, freeRadiusKm: null }, 24_000],
@@ -21,6 +26,7 @@ test.each([
 test.each<[Partial<CourierEntries>, string | undefined]>([
   [{ name: '  ' }, 'name'],
   [{ pricingMode: 'flat', price: 0, perKmPrice: 0 }, undefined],
+  [{ pricingMode: 'flat', price: null }, 'price'],
   [{ pricingMode: 'distance', perKmPrice: 0 }, 'perKmPrice'],
   [{ coverageType: 'custom' }, 'coverage'],
   // Where it delivers is asked of flat couriers alone.

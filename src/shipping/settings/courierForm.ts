@@ -5,7 +5,8 @@ type Vehicle = 'motor' | 'mobil';
 /** A courier as the form has it. Weights are in kilograms; null is an empty field. */
 export interface CourierEntries {
   name: string;
-  price: number;
+  /** 0 is free, which has to be typed. */
+  price: number | null;
   estimasi: string;
   description: string;
   isActive: boolean;
@@ -28,7 +29,7 @@ const USUAL_KM_PRICE = 3000;
 export function courierEntries(courier?: StoreCourier): CourierEntries {
   return {
     name: courier?.name ?? '',
-    price: courier?.price ?? 0,
+    price: courier ? (courier.price ?? 0) : null,
     estimasi: courier?.estimasi ?? '',
     description: courier?.description ?? '',
     isActive: courier ? courier.status === 'active' : true,
@@ -62,7 +63,7 @@ export function distanceFare(
 export function courierProblem(entries: CourierEntries) {
   const { pricingMode, minWeight, maxWeight } = entries;
   if (!entries.name.trim()) return 'name';
-  if (pricingMode === 'flat' && entries.price < 0) return 'price';
+  if (pricingMode === 'flat' && entries.price === null) return 'price';
   if (pricingMode === 'distance' && entries.perKmPrice <= 0) return 'perKmPrice';
   if (minWeight && maxWeight && minWeight > maxWeight) return 'weight';
   if (pricingMode === 'flat' && entries.coverageType === 'custom' && !entries.coverageCities.length)
@@ -74,7 +75,7 @@ const grams = (kilograms: number | null) => Math.round((kilograms ?? 0) * 1000);
 export function courierBody(entries: CourierEntries): StoreCourierInput {
   return {
     name: entries.name.trim(),
-    price: entries.pricingMode === 'flat' ? entries.price : 0,
+    price: entries.pricingMode === 'flat' ? (entries.price ?? 0) : 0,
     estimasi: entries.estimasi.trim() || null,
     description: entries.description.trim() || null,
     status: entries.isActive ? 'active' : 'inactive',

@@ -1,4 +1,5 @@
 import { buildSettings } from '#core/buildSettings.ts';
+import { telLink } from '#customers/phoneNumber.ts';
 import { textLinkClass } from '#site/legal/LegalFrame.tsx';
 
 /** How to reach whoever operates the platform; nothing when no contact is set. */
@@ -18,7 +19,7 @@ export function OperatorContacts() {
       {phone && (
         <li>
           Telepon:{' '}
-          <a href={`tel:${phone.replace(/[^\d+]/g, '')}`} className={textLinkClass}>
+          <a href={telLink(phone)} className={textLinkClass}>
             {phone}
           </a>
         </li>

@@ -161,6 +161,11 @@ journey(
       packageId: 'test.warungku.kasir',
       publish: true,
     });
+
+    await press(page, 'Tutup');
+    await press(page, 'Publish Update');
+    await page.getByText(/^Update terkirim. Versi \d+/).waitFor();
+    expect(backend.db.table('bundlesOnAir').get('warungku')).toBeDefined();
   },
 );
 

@@ -27,6 +27,8 @@ const TEXTS = {
     belumAda: 'Belum ada toko yang punya domain/subdomain',
     belumAdaInfo: 'Set subdomain atau custom domain toko dulu di Semua Toko.',
     cari: 'Cari toko, domain, atau package id…',
+    tidakAda: 'Tidak ada hasil untuk "{search}"',
+    memulai: 'Memulai build…',
     toko: 'Toko',
     build: 'Build Terakhir',
     belumDomain: 'belum ada domain',
@@ -51,6 +53,8 @@ const TEXTS = {
     belumAda: 'No stores with a domain/subdomain yet',
     belumAdaInfo: 'Set a subdomain or custom domain for a store first in All Stores.',
     cari: 'Search store, domain, or package id…',
+    tidakAda: 'No results for "{search}"',
+    memulai: 'Starting build…',
     toko: 'Store',
     build: 'Latest Build',
     belumDomain: 'no domain yet',
@@ -134,7 +138,9 @@ export default function MobileAppsPage() {
               value={mode}
               onChange={setMode}
             />
-            <p className="text-small text-pretty text-ink-soft">{t(`${mode}Info`)}</p>
+            <p role="status" className="text-small text-pretty text-ink-soft">
+              {t(steps.isStarting ? 'memulai' : `${mode}Info`)}
+            </p>
             {buildEnabled === false && <BuildsOff note={t('brandingTetap')} />}
           </div>
         }
@@ -170,7 +176,11 @@ export default function MobileAppsPage() {
           below: app.latestBuild && <div className="-mt-2 pr-4 pb-1 pl-17">{latest(app)}</div>,
         })}
         actions={actions}
-        empty={{ title: t('belumAda'), description: t('belumAdaInfo') }}
+        empty={{
+          title: t('belumAda'),
+          description: t('belumAdaInfo'),
+          filtered: t('tidakAda', { search: list.search.trim() }),
+        }}
       />
       {branding && <AppBrandingModal app={branding} onClose={() => setBranding(undefined)} />}
       {building && <StoreNativeBuildModal app={building} onClose={() => setBuilding(undefined)} />}

@@ -42,7 +42,9 @@ function columnsOf(
     head,
     width,
     cell: (product: PpobProduct) => (
-      <span className={cn(!product.enabled && 'text-ink-faint')}>{textOf(product)}</span>
+      <span title={textOf(product)} className={cn('line-clamp-2', !product.enabled && 'text-ink-faint')}>
+        {textOf(product)}
+      </span>
     ),
   });
   const price = (head: string, field: 'margin' | 'price', col: number): ListColumn<PpobProduct> => ({

@@ -17,7 +17,6 @@ import { isInGroups } from '#ppob/productGroups.ts';
 import { useProductGroups } from '#ppob/useProductGroups.tsx';
 import { Badge } from '#ui/Badge.tsx';
 import { ListScreen } from '#ui/ListScreen.tsx';
-import type { ListColumn } from '#ui/listTypes.ts';
 import { Tabs } from '#ui/Tabs.tsx';
 import { toast } from '#ui/toast.ts';
 import { usePagedList } from '#ui/usePagedList.ts';
@@ -62,6 +61,8 @@ const keep = (row: PpobMirrorRow, filters: Record<string, string>) =>
   (!filters.status || isOffered(row) === (filters.status === 'active')) &&
   isInGroups(MIRROR_LEVELS, row, filters);
 
+const priceOf = ({ price }: PpobMirrorRow) => (price === null ? '–' : formatRupiahTight(price));
+
 const categoryOf = ({ category, brand }: PpobMirrorRow) =>
   [category, brand !== category && brand].filter(Boolean).join(' > ');
 
@@ -98,10 +99,14 @@ export default function PpobSupplierMirrorPage() {
     toast.success(t('diperbarui', { cmd, ...counts, unchanged: formatNumber(unchanged) }));
   }, MIRROR_KEY);
 
-  const column = (head: string, width: string, cell: ListColumn<PpobMirrorRow>['cell']) => ({
+  const text = (head: string, width: string, textOf: (row: PpobMirrorRow) => string) => ({
     head,
     width,
-    cell,
+    cell: (row: PpobMirrorRow) => (
+      <span title={textOf(row)} className="line-clamp-2">
+        {textOf(row)}
+      </span>
+    ),
   });
   const statusBadge = (row: PpobMirrorRow) => (
     <Badge
@@ -142,17 +147,14 @@ export default function PpobSupplierMirrorPage() {
         </>
       }
       columns={[
-        column(t('jenis'), '7.25rem', (row) => <Badge label={kindOf(row)} />),
-        column(t('kode'), '7rem', (row) => <span className="font-mono text-small">{row.buyerSkuCode}</span>),
-        column(t('nama'), 'minmax(12rem, 1fr)', (row) => row.productName),
-        column(t('kategori'), 'minmax(9rem, 0.6fr)', categoryOf),
-        column(t('seller'), '8.5rem', (row) => row.sellerName || '–'),
-        {
-          ...column(t('harga'), '6.5rem', (row) => (row.price === null ? '–' : formatRupiahTight(row.price))),
-          numeric: true,
-        },
-        column(t('status'), '6.5rem', statusBadge),
-        column(t('terakhir'), '9.5rem', (row) => formatDate(row.lastSeenAt, 'id', 'dateTime')),
+        { head: t('jenis'), width: '7.25rem', cell: (row) => <Badge label={kindOf(row)} /> },
+        { ...text(t('kode'), '6.5rem', (row) => row.buyerSkuCode), className: 'font-mono text-small' },
+        text(t('nama'), 'minmax(11.5rem, 1fr)', (row) => row.productName),
+        text(t('kategori'), 'minmax(8.25rem, 0.6fr)', categoryOf),
+        text(t('seller'), '7.5rem', (row) => row.sellerName || '–'),
+        { ...text(t('harga'), '6.25rem', priceOf), numeric: true },
+        { head: t('status'), width: '6rem', cell: statusBadge },
+        text(t('terakhir'), '8.25rem', (row) => formatDate(row.lastSeenAt, 'id', 'dateTime')),
       ]}
       card={(row) => ({
         title: row.productName,

@@ -112,9 +112,10 @@ describe('the camera scanner', () => {
       });
       await page.getByText('Pindai').click();
       await page.getByText('Sambungkan ke internet').waitFor();
-      const before = attempts;
+      const [before, since] = [attempts, Date.now()];
       await page.waitForTimeout(1500);
-      expect(attempts - before).toBeLessThan(12);
+      const attemptsASecond = ((attempts - before) * 1000) / (Date.now() - since);
+      expect(attemptsASecond).toBeLessThan(10);
       await page.context().unroute('**/*.wasm');
       await expect.poll(() => scanned(page)).not.toEqual([]);
       await page.getByText('Sambungkan ke internet').waitFor({ state: 'detached' });

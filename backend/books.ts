@@ -1,6 +1,7 @@
 import { localDayOf, toDateText } from '#core/dates.ts';
 import { exactAmount } from '#core/money.ts';
 import { type Call, Refusal } from './call.ts';
+import { averageCost, costOf, inStock, logStockCost, materialsFor } from './costs.ts';
 import type { Database, Fields, Row } from './database.ts';
 
 // Stock, cash, debts and token credit move only through these functions, so that every movement is logged.
@@ -29,12 +30,14 @@ export function stockOf(item: Row | Fields, outletId: string): number | null {
 export function moveStock(call: Call, change: StockChange): number {
   const { productId, qty, type, reason, outletId = call.outletId, price } = change;
   const product = call.need('products', productId, 'Produk');
-  if (type === 'sale') takeMaterials(call, productId, -qty);
   const variants: Fields[] = product.variants ?? [];
   const variant = change.variantId ? variants.find((one) => one.id === change.variantId) : undefined;
   if (change.variantId && !variant) throw new Refusal(404, 'Varian tidak ditemukan.');
   const item = variant ?? product;
   const beforeQty = stockOf(item, outletId);
+  const materials = type === 'sale' ? takeMaterials(call, productId, -qty) : 0;
+  // What is made ahead came onto its shelf without them.
+  if (beforeQty !== null) logStockCost(call, 'opening', -materials);
   if (beforeQty === null || qty === 0) return 0;
   const afterQty = beforeQty + qty;
   const changes: Fields = { stocks: { ...item.stocks, [outletId]: afterQty } };
@@ -63,51 +66,6 @@ export function moveStock(call: Call, change: StockChange): number {
   return qty * (price ?? costOf(product, variant));
 }
 
-/** What a piece has cost on average; a variant without a cost of its own has its product's. */
-export const costOf = (product: Fields, variant?: Fields): number =>
-  variant?.costPrice || product.costPrice || 0;
-
-const inStock = ({ stocks }: Fields): number =>
-  Object.values((stocks ?? {}) as Record<string, number>).reduce((sum, stock) => sum + stock, 0);
-
-/** What the goods of a product are worth, in all outlets and variants. */
-export const stockValue = (product: Fields): number =>
-  [undefined, ...(product.variants ?? [])].reduce(
-    (sum: number, variant?: Fields) => sum + inStock(variant ?? product) * costOf(product, variant),
-    0,
-  );
-
-/** The average once more goods have come, or some went back, at a price of their own. */
-export function averageCost(call: Call, cost: number, before: number, qty: number, price: number): number {
-  if (!cost) {
-    // Nobody had said what the goods that are there had cost, nor those that were sold before they came.
-    logStockCost(call, before > 0 ? 'opening' : 'lost', Math.abs(before) * price);
-    return price;
-  }
-  const after = before + qty;
-  const value = before * cost + qty * price;
-  if (before >= 0 && after > 0 && value >= 0) return exactAmount(value / after);
-  const next = qty > 0 ? price : cost;
-  // What was sold before it came had been counted at the former cost.
-  logStockCost(call, 'lost', value - after * next);
-  return next;
-}
-
-/**
- * What goods are worth or have cost beside purchases and sales: "lost" for what is missing, spoilt or was counted
- * at another cost, "uncounted" for goods that no stock is kept of, "opening" for what was there from the start.
- */
-export function logStockCost(call: Call, kind: 'lost' | 'uncounted' | 'opening', amount: number): void {
-  if (amount !== 0) call.table('stockCosts').insert({ kind, amount });
-}
-
-/** Logs what a product's goods are worth more or less after someone has changed it in the catalogue. */
-export function logWorth(call: Call, before: Fields | undefined, after: Fields | undefined): void {
-  const change = (after ? stockValue(after) : 0) - (before ? stockValue(before) : 0);
-  if (change > 0) logStockCost(call, 'opening', change);
-  else logStockCost(call, 'lost', -change);
-}
-
 interface StockEntry extends Pick<StockChange, 'type' | 'reason' | 'outletId'> {
   /** A material has none. */
   productId?: string;
@@ -124,58 +82,15 @@ export function logStock(call: Call, { name, ...entry }: StockEntry): void {
     .insert({ outletId: call.outletId, ...entry, product: { name }, qty, user: { name: call.user.name } });
 }
 
-/** In the smaller unit of its kind, so that a recipe in gram uses up beans bought by the kilo. */
-const SMALLER: Record<string, number> = {
-  kg: 1000,
-  gram: 1,
-  g: 1,
-  liter: 1000,
-  l: 1000,
-  ml: 1,
-  lusin: 12,
-  pcs: 1,
-};
-
-/** What the product's recipe takes for so many of it. */
-function materialsFor(call: Call, productId: string, qty: number): { material: Row; used: number }[] {
-  const recipe = call.table('recipes').find((one) => one.productId === productId);
-  return (recipe?.ingredients ?? []).flatMap((line: Fields) => {
-    const material = call.table('raw-materials').get(line.rawMaterialId);
-    if (!material) return [];
-    const unit = line.unit || material.unit;
-    const factor = unit === material.unit ? 1 : (SMALLER[unit] ?? 1) / (SMALLER[material.unit] ?? 1);
-    return [{ material, used: (line.qty * factor * qty) / recipe!.yields }];
-  });
-}
-
-/** Materials are used up with each product sold; they don't come back with a return. */
-function takeMaterials(call: Call, productId: string, qty: number): void {
-  for (const { material, used } of materialsFor(call, productId, qty)) {
+/** Materials are used up with each product sold; they don't come back with a return. Answers their worth. */
+function takeMaterials(call: Call, productId: string, qty: number): number {
+  const materials = materialsFor(call, productId, qty);
+  for (const { material, used } of materials) {
     const afterQty = exactAmount(material.stock - used);
     call.table('raw-materials').update(material.id, { stock: afterQty });
     logStock(call, { name: material.name, type: 'sale', beforeQty: material.stock, afterQty });
   }
-}
-
-/** What one of a sale's line costs the shop, and whether that leaves a stock that is counted. */
-export function lineCost(call: Call, line: Fields): { cost: number; isCounted: boolean } {
-  if (line.bundleId) {
-    const parts: Fields[] = call.table('bundles').get(line.bundleId)?.items ?? [];
-    const costs = parts.map((part) => ({ part, ...lineCost(call, part) }));
-    const cost = costs.reduce((sum, one) => sum + one.cost * one.part.qty, 0);
-    return { cost, isCounted: costs.every((one) => one.isCounted) };
-  }
-  const product = line.productId && call.table('products').get(line.productId);
-  if (!product) return { cost: 0, isCounted: true };
-  const variant = product.variants.find((one: Fields) => one.id === line.variantId);
-  if ((variant ?? product).stocks) return { cost: costOf(product, variant), isCounted: true };
-  const materials = materialsFor(call, product.id, 1);
-  return materials.length > 0
-    ? {
-        cost: materials.reduce((sum, { material, used }) => sum + used * material.costPrice, 0),
-        isCounted: true,
-      }
-    : { cost: costOf(product, variant), isCounted: false };
+  return materials.reduce((sum, { material, used }) => sum + used * material.costPrice, 0);
 }
 
 /** Puts a notice into the store's bell. */

@@ -131,6 +131,26 @@ test('what is sold in the marketplace is earned once the buyer has it', async ()
   expect(await books(owner)).toEqual({ ...start, profit: start.profit + earned });
 });
 
+test.each([
+  ['made to order', undefined],
+  ['made ahead', 10],
+])('a dish that is %s earns its price less what it cost', async (_how, stock) => {
+  const tea = await data(owner, 'POST', '/raw-materials', {
+    name: 'Teh',
+    unit: 'gram',
+    stock: 500,
+    costPrice: 100,
+  });
+  const dish = { name: `Es Teh ${stock}`, price: 5000, costPrice: 1000, stock };
+  const { id: productId } = await data(owner, 'POST', '/products', dish);
+  const ingredients = [{ rawMaterialId: tea.id, qty: 10, unit: 'gram' }];
+  await data(owner, 'POST', '/recipes', { productId, yields: 1, ingredients });
+  const start = await books(owner);
+  const items = [{ productId, name: dish.name, price: 5000, qty: 2 }];
+  await data(owner, 'POST', '/orders', { items, payment: 'cash', amountPaid: 10_000 });
+  expect(await books(owner)).toEqual({ ...start, profit: start.profit + 8000 });
+});
+
 test('what goes missing is a cost, and a count that agrees is none', async () => {
   const product = backend.db.table('products', 'toko-berkah').find(({ name }) => name === 'Mi Kuah Soto')!;
   const start = await books(owner);
@@ -232,6 +252,7 @@ test('a reset goes back to what the shop began with, and leaves closed years and
     confirm: 'RESET',
     password: 'kalvoro123',
   });
+  expect((await books(owner)).selisih).toBe(0);
   expect(table('kas').get(id)!.balance).toBe(700_000);
   expect(table('hutang-piutang').get(old.id)).toMatchObject({ amount: 90_000, paidAmount: 0 });
   expect([table('orders'), table('kas-transactions')].flatMap((one) => one.all())).toEqual([]);

@@ -1,6 +1,7 @@
 import { roundRupiah } from '#core/money.ts';
 import { between, isDone, keptOf, localDate } from './books.ts';
 import type { Call } from './call.ts';
+import { pieceCost } from './costs.ts';
 import type { Fields, Row } from './database.ts';
 
 // What reports and statements are worked out from.
@@ -90,12 +91,6 @@ export function linesOf(call: Call, sales: Sold[]): SoldLine[] {
       };
     });
   });
-}
-
-/** A digital product costs what the supplier took for it, once it was delivered. */
-function pieceCost({ ppob, cost }: Fields): number {
-  if (!ppob) return cost ?? 0;
-  return ppob.status === 'failed' ? 0 : ppob.cost;
 }
 
 const WAYS: Record<string, string> = { cash: 'tunai', tunai: 'tunai', cod: 'tunai', qris: 'qris' };

@@ -1,8 +1,9 @@
 import { randomUUID } from 'node:crypto';
 import { roundRupiah } from '#core/money.ts';
 import type { Api } from '../api.ts';
-import { logWorth, moveStock, stockOf } from '../books.ts';
+import { moveStock, stockOf } from '../books.ts';
 import { type Call, Refusal } from '../call.ts';
+import { logWorth } from '../costs.ts';
 import type { Fields, Row } from '../database.ts';
 import { answerList, type RecordOptions } from '../records.ts';
 

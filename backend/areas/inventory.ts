@@ -1,7 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import type { Api } from '../api.ts';
-import { between, localDate, logStock, logStockCost, moveStock } from '../books.ts';
+import { between, localDate, logStock, moveStock } from '../books.ts';
 import { type Call, Refusal } from '../call.ts';
+import { logCount, logStockCost } from '../costs.ts';
 import type { Fields, Row } from '../database.ts';
 import { answerList } from '../records.ts';
 import { productView } from './catalog.ts';
@@ -27,9 +28,11 @@ export function inventory(api: Api): void {
     const isCount = type === 'adjustment';
     if (!Number.isFinite(qty) || (qty === 0 && !isCount))
       throw new Refusal(400, 'Isi jumlah perubahan stok.');
-    const value = moveStock(call, { productId: call.params.productId!, variantId, qty, type, reason });
+    const product = call.need('products', call.params.productId, 'Produk');
+    const value = moveStock(call, { productId: product.id, variantId, qty, type, reason });
+    if (isCount || qty < 0) logCount(call, product, value);
     // What is added by hand was bought outside of the purchases.
-    logStockCost(call, isCount || qty < 0 ? 'lost' : 'uncounted', -value);
+    else logStockCost(call, 'uncounted', -value);
     return null;
   });
   api.on('POST /inventory/stock/transfer', (call) => {
@@ -61,7 +64,7 @@ export function inventory(api: Api): void {
     label: 'Bahan baku',
     required: ['name', 'unit'],
     defaults: { stock: 0, minStock: 0, costPrice: 0, isActive: true },
-    beforeRemove: ({ stock, costPrice }, call) => logStockCost(call, 'lost', stock * costPrice),
+    beforeRemove: ({ stock, costPrice }, call) => logStockCost(call, 'opening', -stock * costPrice),
     sorts: { qty: 'stock' },
     check: (fields, call, old) => {
       const { name, stock, costPrice } = { ...old, ...fields } as Fields;
@@ -69,7 +72,9 @@ export function inventory(api: Api): void {
       else logStockCost(call, 'opening', costPrice * stock);
       if (old && stock !== old.stock) {
         logStock(call, { name, type: 'adjustment', beforeQty: old.stock, afterQty: stock });
-        logStockCost(call, stock < old.stock ? 'lost' : 'uncounted', (old.stock - stock) * costPrice);
+        const value = (stock - old.stock) * costPrice;
+        if (value < 0) logCount(call, old, value);
+        else logStockCost(call, 'uncounted', -value);
       }
       return fields;
     },
@@ -143,7 +148,7 @@ function stockTakes(api: Api): void {
         type: 'adjustment' as const,
         reason: `Opname ${localDate()}`,
       };
-      logStockCost(call, 'lost', -moveStock(there, change));
+      logCount(call, product, moveStock(there, change));
     }
   };
 

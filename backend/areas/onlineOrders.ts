@@ -1,7 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import type { Api } from '../api.ts';
-import { changeSale, lineCost, moveCash, moveStock, notify } from '../books.ts';
+import { changeSale, moveCash, moveStock, notify } from '../books.ts';
 import { type Call, Refusal } from '../call.ts';
+import { lineCost } from '../costs.ts';
 import type { Fields, Row } from '../database.ts';
 import { answerList } from '../records.ts';
 import { moveWallet } from './online.ts';

@@ -1,9 +1,15 @@
 import { localDate } from '../books.ts';
 import type { Call } from '../call.ts';
-import type { Row } from '../database.ts';
+import type { Fields, Row } from '../database.ts';
 import { sumOf } from '../figures.ts';
 import { purposesOf } from '../purposes.ts';
 import { bookValue } from './finance.ts';
+
+/** Something of the owner's that came into the shop on a day; negative when it was owed or taken. */
+interface Brought extends Fields {
+  date: string;
+  amount: number;
+}
 
 /**
  * What the owner has put into the shop and taken out of it, as she wrote it down. What her accounts and shelves show
@@ -15,46 +21,43 @@ export function ownersMoney(call: Call): Row[] {
   const of = (purpose: string, type: string) =>
     moves.filter((move) => move.type === type && purposeOf(move) === purpose);
   const entries = call.table('capital').all();
-  const [drawings, deposits] = [true, false].map((isDrawing) =>
-    entries.filter(({ type }) => (type === 'penarikan') === isDrawing),
-  ) as [Row[], Row[]];
+  const drawings = entries.filter(({ type }) => type === 'penarikan');
+  const deposits = entries.filter(({ type }) => type !== 'penarikan');
 
   const put = unpaired(deposits, of('owner', 'masuk'));
-  // An entry without cash of its own tells all that was there on its day.
+  const brought: Brought[] = [...put.moves, ...beganWith(call, of)].map(({ date, amount }) => {
+    return { date: localDate(date), amount };
+  });
+  // An entry without cash of its own tells what there was on its day.
   const told = lastDay(put.entries);
-  const later = put.moves.filter(({ date }) => localDate(date) > told);
-  const sooner = put.moves.filter(({ date }) => localDate(date) <= told);
-  const start = beganWith(call, (purpose, type) => sumOf(of(purpose, type), 'amount'));
-  const untold = start + sumOf(sooner, 'amount') - sumOf(put.entries, 'amount');
+  const sooner = brought.filter(({ date }) => date <= told);
+  const later = brought.filter(({ date }) => date > told);
+  const anew = call.table('stockCosts').where(({ kind }) => kind === 'anew');
   const taken = unpaired(drawings, of('owner', 'keluar'));
-
   const unwritten = [
     {
-      id: 'modal-awal',
-      type: 'setoran',
       description: 'Saldo dan stok awal',
-      amount: told ? Math.max(0, untold) : untold,
+      amount:
+        Math.max(0, sumOf(sooner, 'amount') - sumOf(put.entries, 'amount')) +
+        sumOf([...later, ...anew], 'amount'),
       date: booksBegan(call),
     },
     {
-      id: 'setoran-kas',
-      type: 'setoran',
-      description: 'Setoran di kas',
-      amount: sumOf(later, 'amount'),
-      date: lastDay(later),
-    },
-    {
-      id: 'penarikan-kas',
-      type: 'penarikan',
       description: 'Diambil dari kas',
-      amount: Math.max(0, sumOf(taken.moves, 'amount') - sumOf(taken.entries, 'amount')),
+      amount: -Math.max(0, sumOf(taken.moves, 'amount') - sumOf(taken.entries, 'amount')),
       date: lastDay(taken.moves),
     },
-  ].map((entry) => ({ ...entry, createdAt: entry.date, updatedAt: entry.date }));
-  return [...unwritten.filter(({ amount }) => amount !== 0), ...entries];
+  ]
+    .filter(({ amount }) => amount !== 0)
+    .map(({ description, amount, date }) => {
+      const type = amount < 0 ? 'penarikan' : 'setoran';
+      const times = { date, createdAt: date, updatedAt: date };
+      return { id: description, type, description, amount: Math.abs(amount), ...times };
+    });
+  return [...unwritten, ...entries];
 }
 
-const lastDay = (rows: Row[]): string =>
+const lastDay = (rows: Fields[]): string =>
   rows
     .map(({ date }) => localDate(date))
     .sort()
@@ -72,34 +75,44 @@ function unpaired(entries: Row[], moves: Row[]): { entries: Row[]; moves: Row[] 
 }
 
 /** What was there without having been earned, bought or borrowed since the shop has kept its books here. */
-function beganWith(call: Call, moved: (purpose: string, type: string) => number): number {
+function beganWith(call: Call, moved: (purpose: string, type: string) => Row[]): Brought[] {
   const all = (kind: string) => call.table(kind).all();
-  const sum = (rows: Row[], field = 'amount') => sumOf(rows, field);
-  const stock = (kind: string) => sum(all('stockCosts').filter((cost) => cost.kind === kind));
+  const since = (rows: Row[], field = 'amount', sign = 1): Brought[] =>
+    rows.map((row) => ({ date: row.date ?? row.createdAt, amount: sign * (row[field] ?? 0) }));
+  const costs = (kind: string) => since(all('stockCosts').filter((cost) => cost.kind === kind));
+  /** Only what more was found than was ever paid for or missed. */
+  const surplus = (rows: Brought[]): Brought => ({
+    date: lastDay(rows),
+    amount: Math.max(0, -sumOf(rows, 'amount')),
+  });
   const debts = (type: string) =>
-    sum(all('hutang-piutang').filter((debt) => debt.mode === 'manual' && debt.type === type));
-  const began = booksBegan(call);
-  const credit = call.db.table('creditEntries', call.storeId).all();
+    all('hutang-piutang').filter((debt) => debt.mode === 'manual' && debt.type === type);
   const tokens = (type: string) =>
-    sum(credit.filter((one) => one.type === type && !one.category.startsWith('ppob')));
-  return (
-    sum(all('kas'), 'initBalance') +
-    stock('opening') +
-    // Goods that were added by hand and not paid for, and those that a count found beyond what was ever missed.
-    Math.max(0, -stock('uncounted') - moved('goods', 'keluar')) +
-    Math.max(0, -stock('lost')) +
-    sum(
+    call.db
+      .table('creditEntries', call.storeId)
+      .where((entry) => entry.type === type && !entry.category.startsWith('ppob'));
+  const began = booksBegan(call);
+  const equipment = all('assets').filter(({ acquiredDate }) => localDate(acquiredDate) < began);
+  const loans = all('hutang-panjang').filter(({ startDate }) => startDate && localDate(startDate) < began);
+  return [
+    ...since(all('kas'), 'initBalance'),
+    ...costs('opening'),
+    surplus([...costs('uncounted'), ...since(moved('goods', 'keluar'))]),
+    surplus(costs('lost')),
+    ...since(
       all('sppgPurchase').filter(({ kasId }) => !kasId),
       'total',
-    ) +
-    all('assets')
-      .filter(({ acquiredDate }) => acquiredDate < began)
-      .reduce((total, asset) => total + bookValue(asset, began).now, 0) -
-    sum(all('hutang-panjang').filter(({ startDate }) => startDate && localDate(startDate) < began)) +
-    (debts('piutang') - moved('debt', 'keluar')) -
-    (debts('hutang') - moved('debt', 'masuk')) +
-    (tokens('in') - tokens('out') - moved('tokens', 'keluar'))
-  );
+    ),
+    ...equipment.map((asset) => ({ date: began, amount: bookValue(asset, began).now })),
+    ...loans.map(({ amount }) => ({ date: began, amount: -amount })),
+    ...since(debts('piutang')),
+    ...since(moved('debt', 'keluar'), 'amount', -1),
+    ...since(debts('hutang'), 'amount', -1),
+    ...since(moved('debt', 'masuk')),
+    ...since(tokens('in')),
+    ...since(tokens('out'), 'amount', -1),
+    ...since(moved('tokens', 'keluar'), 'amount', -1),
+  ];
 }
 
 /** The day from which on the store's books are kept here. */

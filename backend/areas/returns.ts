@@ -1,7 +1,8 @@
 import { type OrderRecord, paidFor } from '#sales/orders.ts';
 import type { Api } from '../api.ts';
-import { between, changeSale, isDone, logStockCost, lowerDebt, moveStock, payBack } from '../books.ts';
+import { between, changeSale, isDone, lowerDebt, moveStock, payBack } from '../books.ts';
 import { type Call, Refusal } from '../call.ts';
+import { logStockCost, pieceCost } from '../costs.ts';
 import type { Fields, Row } from '../database.ts';
 import { answerList } from '../records.ts';
 import { orderView } from './sales.ts';
@@ -111,7 +112,7 @@ export function returnGoods(call: Call, order: Row, item: Fields, qty: number, r
     value += moveStock(call, { ...change, type: 'in' });
   }
   // What was cooked for it, for one, is worth nothing any more.
-  if (item.isCounted) logStockCost(call, 'lost', item.cost * qty - value);
+  if (item.isCounted) logStockCost(call, 'lost', pieceCost(item) * qty - value);
 }
 
 function returnedQty(call: Call, order: Row, item: Fields): number {

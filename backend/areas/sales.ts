@@ -7,7 +7,6 @@ import {
   changeCustomer,
   isDone,
   keptOf,
-  lineCost,
   localDate,
   lowerDebt,
   moveCash,
@@ -16,6 +15,7 @@ import {
   owedOn,
 } from '../books.ts';
 import { type Call, Refusal } from '../call.ts';
+import { lineCost } from '../costs.ts';
 import type { Fields, Row } from '../database.ts';
 import { answerList } from '../records.ts';
 import { productView } from './catalog.ts';

@@ -2,7 +2,9 @@ import type { Api } from '../api.ts';
 import { passwordFits, peopleAt } from '../auth.ts';
 import { changeCustomer } from '../books.ts';
 import { type Call, Refusal } from '../call.ts';
+import { logStockCost } from '../costs.ts';
 import type { Fields } from '../database.ts';
+import { balanceSheet } from './statements.ts';
 
 const TRANSACTIONS = [
   'orders',
@@ -100,6 +102,8 @@ export function settings(api: Api): void {
         totalSpend: -totalSpend,
       });
     }
+    // The books begin anew, with what is there now.
+    logStockCost(call, 'anew', balanceSheet(call).selisih);
     return { message: products ? 'Produk dan transaksi sudah dihapus.' : 'Transaksi sudah dihapus.' };
   });
   api.on('POST /store/account/delete', (call) => {

@@ -1,7 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import type { Api } from '../api.ts';
-import { logWorth, moveStock } from '../books.ts';
+import { moveStock } from '../books.ts';
 import { type Call, Refusal } from '../call.ts';
+import { logWorth } from '../costs.ts';
 import type { Fields, Row } from '../database.ts';
 import { keptCost, productDefaults, productView } from './catalog.ts';
 

@@ -1,8 +1,9 @@
 import { addDays } from '#core/dates.ts';
 import { roundRupiah } from '#core/money.ts';
 import type { Api } from '../api.ts';
-import { between, isDone, keptOf, localDate, stockValue } from '../books.ts';
+import { between, isDone, keptOf, localDate } from '../books.ts';
 import type { Call } from '../call.ts';
+import { stockValue } from '../costs.ts';
 import type { Fields } from '../database.ts';
 import { group, linesOf, net, ranked, salesOf, sumOf } from '../figures.ts';
 import { marketEntries } from '../market.ts';

@@ -73,6 +73,7 @@ export function furnish(db: Database, storeId: string, fields: Fields = {}): voi
     balance: 0,
     status: 'active',
     isDefault: true,
+    ...(fields.createdAt && { createdAt: fields.createdAt }),
   });
   db.table('roles', storeId).insert({
     name: 'kasir',

@@ -77,13 +77,16 @@ export function addTrade(db: Database, owner: Row, second: Row): void {
   declareCapital(db, owner);
 }
 
+/** More than any of the shops began with. */
+const MUCH = 1e9;
+
 /** What a shop began with is its owner's: that makes the balance sheet even. */
 export function declareCapital(db: Database, owner: Row): void {
   const call = callOf(db, owner);
-  const { selisih, ekuitas } = balanceSheet(call);
-  const amount = ekuitas.modalDisetor + selisih;
+  const capital = call.table('capital');
   const date = ago(24 * 91).slice(0, 10);
-  call.table('capital').insert({ type: 'setoran', description: 'Modal awal', amount, date });
+  const { id } = capital.insert({ type: 'setoran', description: 'Modal awal', amount: MUCH, date });
+  capital.update(id, { amount: MUCH + balanceSheet(call).selisih });
 }
 
 const callOf = (db: Database, user: Row) =>
@@ -127,7 +130,7 @@ function addBooks(into: (kind: string, ...rows: Fields[]) => Row[]): void {
     notes: 'KUR Mikro untuk modal kerja',
     status: 'active',
   });
-  const debt = { mode: 'manual', entityType: 'other', paidAmount: 0, dueDate: null };
+  const debt = { mode: 'manual', entityType: 'other', paidAmount: 0, dueDate: null, createdAt: ago(24 * 91) };
   into(
     'hutang-piutang',
     { ...debt, type: 'piutang', entityName: 'Andi Pratama', amount: 200_000, description: 'Bon pegawai' },

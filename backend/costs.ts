@@ -1,0 +1,111 @@
+import { localDayOf, todayLocal } from '#core/dates.ts';
+import { exactAmount } from '#core/money.ts';
+import type { Call } from './call.ts';
+import type { Fields, Row } from './database.ts';
+
+// What goods have cost: on the shelf, in a sale, and where neither a purchase nor a sale tells of it.
+
+/** What a piece has cost on average; a variant without a cost of its own has its product's. */
+export const costOf = (product: Fields, variant?: Fields): number =>
+  variant?.costPrice || product.costPrice || 0;
+
+export const inStock = ({ stocks }: Fields): number =>
+  Object.values((stocks ?? {}) as Record<string, number>).reduce((sum, stock) => sum + stock, 0);
+
+/** What the goods of a product are worth, in all outlets and variants. */
+export const stockValue = (product: Fields): number =>
+  [undefined, ...(product.variants ?? [])].reduce(
+    (sum: number, variant?: Fields) => sum + inStock(variant ?? product) * costOf(product, variant),
+    0,
+  );
+
+/** The average once more goods have come, or some went back, at a price of their own. */
+export function averageCost(call: Call, cost: number, before: number, qty: number, price: number): number {
+  if (!cost) {
+    // Nobody had said what the goods that are there had cost, nor those that were sold before they came.
+    logStockCost(call, before > 0 ? 'opening' : 'lost', Math.abs(before) * price);
+    return price;
+  }
+  const after = before + qty;
+  const value = before * cost + qty * price;
+  if (before >= 0 && after > 0 && value >= 0) return exactAmount(value / after);
+  const next = qty > 0 ? price : cost;
+  // What was sold before it came had been counted at the former cost.
+  logStockCost(call, 'lost', value - after * next);
+  return next;
+}
+
+/**
+ * What goods are worth or have cost beside purchases and sales: "lost" for what is missing, spoilt or was counted
+ * at another cost, "uncounted" for goods that no stock is kept of, "opening" for what was there from the start, and
+ * "anew" for what was there when the books were reset.
+ */
+export function logStockCost(
+  call: Call,
+  kind: 'lost' | 'uncounted' | 'opening' | 'anew',
+  amount: number,
+): void {
+  if (amount !== 0) call.table('stockCosts').insert({ kind, amount });
+}
+
+/** Logs what a product's goods are worth more or less after someone has corrected it in the catalogue. */
+export function logWorth(call: Call, before: Fields | undefined, after: Fields | undefined): void {
+  logStockCost(call, 'opening', (after ? stockValue(after) : 0) - (before ? stockValue(before) : 0));
+}
+
+/** Logs what a count changed. On the day on which the goods were first entered it corrects a slip of the pen. */
+export function logCount(call: Call, item: Row, value: number): void {
+  const isNew = localDayOf(item.createdAt) === todayLocal();
+  logStockCost(call, isNew ? 'opening' : 'lost', isNew ? value : -value);
+}
+
+/** What one of a sold line has cost; a digital product what the supplier took for it, once it was delivered. */
+export function pieceCost({ ppob, cost }: Fields): number {
+  if (!ppob) return cost ?? 0;
+  return ppob.status === 'failed' ? 0 : ppob.cost;
+}
+
+/** What one of a sale's line costs the shop, and whether that leaves a stock that is counted. */
+export function lineCost(call: Call, line: Fields): { cost: number; isCounted: boolean } {
+  if (line.bundleId) {
+    const parts: Fields[] = call.table('bundles').get(line.bundleId)?.items ?? [];
+    const costs = parts.map((part) => ({ part, ...lineCost(call, part) }));
+    const cost = costs.reduce((sum, one) => sum + one.cost * one.part.qty, 0);
+    return { cost, isCounted: costs.every((one) => one.isCounted) };
+  }
+  const product = line.productId && call.table('products').get(line.productId);
+  if (!product) return { cost: 0, isCounted: true };
+  const variant = product.variants.find((one: Fields) => one.id === line.variantId);
+  if ((variant ?? product).stocks) return { cost: costOf(product, variant), isCounted: true };
+  const materials = materialsFor(call, product.id, 1);
+  return materials.length > 0
+    ? {
+        cost: materials.reduce((sum, { material, used }) => sum + used * material.costPrice, 0),
+        isCounted: true,
+      }
+    : { cost: costOf(product, variant), isCounted: false };
+}
+
+/** In the smaller unit of its kind, so that a recipe in gram uses up beans bought by the kilo. */
+const SMALLER: Record<string, number> = {
+  kg: 1000,
+  gram: 1,
+  g: 1,
+  liter: 1000,
+  l: 1000,
+  ml: 1,
+  lusin: 12,
+  pcs: 1,
+};
+
+/** What the product's recipe takes for so many of it. */
+export function materialsFor(call: Call, productId: string, qty: number): { material: Row; used: number }[] {
+  const recipe = call.table('recipes').find((one) => one.productId === productId);
+  return (recipe?.ingredients ?? []).flatMap((line: Fields) => {
+    const material = call.table('raw-materials').get(line.rawMaterialId);
+    if (!material) return [];
+    const unit = line.unit || material.unit;
+    const factor = unit === material.unit ? 1 : (SMALLER[unit] ?? 1) / (SMALLER[material.unit] ?? 1);
+    return [{ material, used: (line.qty * factor * qty) / recipe!.yields }];
+  });
+}

@@ -3,7 +3,7 @@ import { expect } from 'vitest';
 import { journey, wholeBrowser } from './journey.ts';
 
 const SHOP = 'toko-berkah';
-const bell = (page: Page) => page.getByRole('button', { name: 'Notifikasi', exact: true });
+const bell = (page: Page) => page.getByRole('button', { name: /^Notifikasi/ });
 
 journey(
   'a pressed notification is read and opens its page; one that leads elsewhere stays outside the app',

@@ -22,6 +22,18 @@ export interface PageMeta {
 /** A page of records, with whatever else the backend sent beside the list. */
 export type PagedList<T, Extra = unknown> = { data: T[]; meta: PageMeta } & Extra;
 
+/** The form of the backend's answers; the fields after `data` come with a page of a list. */
+interface ApiEnvelope {
+  success: boolean;
+  statusCode: number;
+  message: string;
+  data: unknown;
+  total: number;
+  currentPage: number;
+  limit: number;
+  totalPages: number;
+}
+
 /** The backend's own "no". */
 export class ApiError extends Error {
   override name = 'ApiError';
@@ -306,7 +318,8 @@ export async function apiFetch<T = unknown>(path: string, options?: RequestInit)
   });
   if (!body || typeof body !== 'object' || !('success' in body)) return body;
   if (!('total' in body) || !Array.isArray(body.data)) return body.data;
-  const { success, statusCode, message, data, total, currentPage, limit, totalPages, ...extra } = body;
+  const { success, statusCode, message, data, total, currentPage, limit, totalPages, ...extra }: ApiEnvelope =
+    body;
   return { data, meta: { total, page: currentPage, limit, totalPages }, ...extra } as T;
 }
 

@@ -2,6 +2,25 @@ import { BASE_URL } from '#core/api.ts';
 
 type Source = 'js_error' | 'unhandled_rejection' | 'react_error';
 
+/** A fault that an app has met, in whichever store. */
+export interface ClientErrorReport {
+  id: string;
+  createdAt: string;
+  /** "native_crash", "js_error", "unhandled_rejection" or "react_error". */
+  source: string;
+  platform: string;
+  storeSlug?: string | null;
+  /** Who was signed in. */
+  customerId?: string | null;
+  screen?: string | null;
+  message: string;
+  stackTrace?: string | null;
+  extra?: Record<string, unknown> | null;
+  appVersion?: string | null;
+  osVersion?: string | null;
+  deviceModel?: string | null;
+}
+
 let customerId: string | undefined;
 let storeSlug: string | undefined;
 
@@ -25,22 +44,23 @@ export async function reportClientError(
   extra?: Record<string, unknown>,
 ): Promise<void> {
   try {
-    const report = JSON.stringify({
+    const report: Omit<ClientErrorReport, 'id' | 'createdAt'> = {
       storeSlug,
       customerId,
       platform: 'web',
       source,
-      screen: extra?.screen ?? location.pathname,
+      screen: String(extra?.screen ?? location.pathname),
       message: messageOf(failure).slice(0, 2000),
       stackTrace: failure instanceof Error ? failure.stack?.slice(0, 20_000) : undefined,
       extra,
-    });
+    };
+    const body = JSON.stringify(report);
     const address = `${BASE_URL}/client-errors`;
-    if (navigator.sendBeacon?.(address, new Blob([report], { type: 'application/json' }))) return;
+    if (navigator.sendBeacon?.(address, new Blob([body], { type: 'application/json' }))) return;
     await fetch(address, {
       method: 'POST',
       headers: { 'Content-Type': 'application/json' },
-      body: report,
+      body,
       keepalive: true,
     });
   } catch {

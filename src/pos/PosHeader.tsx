@@ -19,6 +19,7 @@ const TEXTS = {
     belumAdaShiftAktif: 'Belum ada shift aktif',
     belumAdaShift: 'Belum ada shift',
     notifikasi: 'Notifikasi',
+    notifikasiBaru: 'Notifikasi, {n} baru',
     riwayat: 'Riwayat Transaksi',
     jualPpob: 'Jual PPOB (pulsa, data, token PLN, e-wallet)',
     tutupShift: 'Tutup Shift',
@@ -38,6 +39,7 @@ const TEXTS = {
     belumAdaShiftAktif: 'No active shift',
     belumAdaShift: 'No shift',
     notifikasi: 'Notifications',
+    notifikasiBaru: 'Notifications, {n} new',
     riwayat: 'Transaction History',
     jualPpob: 'Sell PPOB (airtime, data, PLN token, e-wallet)',
     tutupShift: 'Close Shift',
@@ -97,7 +99,11 @@ export const PosHeader = memo(function PosHeader({ shift, unread, onNotification
         </span>
       </div>
       <PosClock />
-      <HeaderButton icon="solar:bell-linear" hint={t('notifikasi')} onClick={onNotifications}>
+      <HeaderButton
+        icon="solar:bell-linear"
+        hint={unread > 0 ? t('notifikasiBaru', { n: unread }) : t('notifikasi')}
+        onClick={onNotifications}
+      >
         <CountBadge count={unread} className="top-0 right-0 bg-danger" />
       </HeaderButton>
       <Link to="/orders" title={t('riwayat')} aria-label={t('riwayat')} className={BUTTON}>

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { StepTitle } from '#pos/StepTitle.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
 
 const TEXTS = { id: { kembali: 'Kembali' }, en: { kembali: 'Back' } } satisfies TextDictionary;
@@ -25,7 +26,7 @@ export function StepHeader({ title, subtitle, amount, note, onBack }: StepHeader
     <div className="flex h-14 shrink-0 items-center gap-1 pr-4 pl-1">
       <IconButton icon="solar:arrow-left-linear" label={t('kembali')} onClick={onBack} />
       <div className="min-w-0 flex-1">
-        <h2 className="truncate text-section">{title}</h2>
+        <StepTitle>{title}</StepTitle>
         {subtitle && <p className="numeric truncate text-caption text-ink-soft">{subtitle}</p>}
       </div>
       {amount && (

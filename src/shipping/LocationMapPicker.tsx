@@ -19,6 +19,7 @@ const TEXTS = {
     mencari: 'Mencari…',
     geserToko: 'Geser pin 📍 ke lokasi toko untuk ongkir akurat.',
     geserTujuan: 'Geser pin 📍 ke lokasi tujuan untuk ongkir akurat.',
+    pin: 'Pin lokasi',
     memuatPeta: 'Memuat peta…',
     petaCadangan: 'Peta cadangan (OpenStreetMap). Tile Google gagal dimuat.',
   },
@@ -31,6 +32,7 @@ const TEXTS = {
     mencari: 'Searching…',
     geserToko: 'Drag the pin 📍 to your store location for accurate rates.',
     geserTujuan: 'Drag the pin 📍 to the destination for accurate rates.',
+    pin: 'Location pin',
     memuatPeta: 'Loading map…',
     petaCadangan: 'Backup map (OpenStreetMap). Google tiles failed to load.',
   },
@@ -141,7 +143,8 @@ export function LocationMapPicker(props: LocationMapPickerProps) {
         void addTiles(L, view, () => setBackup(true));
         const drawnIn = document.createElement('div');
         const icon = L.divIcon({ html: drawnIn, className: '', iconSize: [44, 44], iconAnchor: [22, 40] });
-        const pin = L.marker([start.lat, start.lng], { draggable: true, icon, alt: 'Pin' }).addTo(view);
+        const pin = L.marker([start.lat, start.lng], { draggable: true, icon }).addTo(view);
+        pin.getElement()?.setAttribute('aria-label', t('pin'));
         pin.on('dragstart', newTurn);
         pin.on('dragend', () => void report(pin.getLatLng()));
         view.on('click', ({ latlng }) => {

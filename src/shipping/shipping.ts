@@ -33,6 +33,12 @@ export interface DistanceQuote {
   note: string | null;
 }
 
+/** What a parcel costs: by the expeditions, or by the store's own couriers for the way to a point. */
+export interface ShippingQuote {
+  national: NationalRate[];
+  distance: DistanceQuote;
+}
+
 /** Where the store ships from. */
 export interface RateCheckDefaults {
   /** The store's link with the shipping aggregator is active. */
@@ -81,6 +87,7 @@ export const onlineShippingApi = {
   /** Whether the cashier may book a courier. */
   posShippingConfig: () => apiFetch<{ enabled?: boolean }>('/shipping/pos-config'),
   cekOngkirDefaults: () => apiFetch<RateCheckDefaults>('/shipping/cek-ongkir/defaults'),
-  calculate: (body: RateRequest) => apiSend<NationalRate[]>('POST', '/shipping/calculate', body),
-  distanceQuote: (body: DistanceRequest) => apiSend<DistanceQuote>('POST', '/shipping/distance-quote', body),
+  calculate: (body: RateRequest) => apiSend<ShippingQuote['national']>('POST', '/shipping/calculate', body),
+  distanceQuote: (body: DistanceRequest) =>
+    apiSend<ShippingQuote['distance']>('POST', '/shipping/distance-quote', body),
 };

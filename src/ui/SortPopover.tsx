@@ -1,9 +1,12 @@
 import { useRef, useState } from 'react';
 import { cn } from '#core/cn.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type Choice, ChoiceRow } from '#ui/ChoiceRow.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { toolbarButtonClass } from '#ui/toolbarButtonClass.ts';
 import { useOutsidePress } from '#ui/useOutsidePress.ts';
+
+const TEXTS = { id: { urutkan: 'Urutkan' }, en: { urutkan: 'Sort' } } satisfies TextDictionary;
 
 interface SortPopoverProps {
   value: string;
@@ -12,6 +15,7 @@ interface SortPopoverProps {
 }
 
 export function SortPopover({ value, onChange, options }: SortPopoverProps) {
+  const t = useT(TEXTS);
   const [open, setOpen] = useState(false);
   const box = useRef<HTMLDivElement>(null);
   useOutsidePress(box, open, () => setOpen(false));
@@ -33,6 +37,7 @@ export function SortPopover({ value, onChange, options }: SortPopoverProps) {
       {open && (
         <div
           role="listbox"
+          aria-label={t('urutkan')}
           className="absolute top-full right-0 z-20 mt-1 w-56 rounded-card border border-line bg-surface p-1.5 shadow-raised"
         >
           {options.map((option) => (

@@ -6,7 +6,7 @@ import { CountRow } from '#inventory/stockTakes/CountRow.tsx';
 import { CountScanner } from '#inventory/stockTakes/CountScanner.tsx';
 import { countedItems, countOf, differenceOf } from '#inventory/stockTakes/counting.ts';
 import { StockTakeExport } from '#inventory/stockTakes/StockTakeExport.tsx';
-import type { StockTake } from '#inventory/stockTakes/stockTakes.ts';
+import type { StockOpname } from '#inventory/stockTakes/stockTakes.ts';
 import { useCounting } from '#inventory/stockTakes/useCounting.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Breadcrumb } from '#ui/Breadcrumb.tsx';
@@ -77,7 +77,7 @@ const TEXTS = {
 const STEP = 100;
 
 interface CountingScreenProps {
-  take: StockTake;
+  take: StockOpname;
   onDone: () => void;
 }
 

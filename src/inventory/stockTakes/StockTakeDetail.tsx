@@ -9,8 +9,8 @@ import { StockTakeStatus } from '#inventory/stockTakes/StockTakeStatus.tsx';
 import {
   COUNTED_PRODUCTS_KEY,
   STOCK_TAKES_KEY,
-  type StockTake,
-  stockTakesApi,
+  type StockOpname,
+  stockOpnameApi,
 } from '#inventory/stockTakes/stockTakes.ts';
 import { readUnsaved } from '#inventory/stockTakes/unsavedCounts.ts';
 import { Button } from '#ui/Button.tsx';
@@ -42,10 +42,10 @@ const TEXTS = {
 } satisfies TextDictionary;
 
 /** A stock take that is no longer counted: what was found, and the step that takes it over. */
-export function StockTakeDetail({ take }: { take: StockTake }) {
+export function StockTakeDetail({ take }: { take: StockOpname }) {
   const t = useT(TEXTS);
   const { lang } = useLang();
-  const apply = useWrite(stockTakesApi.reconcile, STOCK_TAKES_KEY, {
+  const apply = useWrite(stockOpnameApi.reconcile, STOCK_TAKES_KEY, {
     done: t('diterapkan'),
     alsoChanges: [STOCKS_KEY, MUTATIONS_KEY, COUNTED_PRODUCTS_KEY, PRODUCTS_KEY],
   });

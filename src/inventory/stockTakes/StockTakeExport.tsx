@@ -3,8 +3,8 @@ import { localDayOf } from '#core/dates.ts';
 import {
   type CountedItem,
   type CountedOutlet,
-  type StockTakeItem,
-  stockTakesApi,
+  type StockOpnameItem,
+  stockOpnameApi,
 } from '#inventory/stockTakes/stockTakes.ts';
 import { Button } from '#ui/Button.tsx';
 import { toast } from '#ui/toast.ts';
@@ -14,7 +14,7 @@ import { useFailureText } from '#ui/useFailureText.ts';
 const HEADS = ['No', 'Kode Item', 'Nama Produk', 'Kategori', 'Sistem', 'Aktual', 'Selisih', 'Catatan'];
 const WIDTHS = [6, 18, 40, 22, 10, 10, 10, 30];
 
-type ExportedItem = CountedItem & Pick<Partial<StockTakeItem>, 'notes'>;
+type ExportedItem = CountedItem & Pick<Partial<StockOpnameItem>, 'notes'>;
 
 function rowsOf(items: ExportedItem[], { products }: CountedOutlet) {
   const byId = new Map(products.map((product) => [product.id, product]));
@@ -61,7 +61,7 @@ export function StockTakeExport({ items, outletId, createdAt }: StockTakeExportP
     setRunning(true);
     try {
       const [outlet, { downloadXlsx }] = await Promise.all([
-        stockTakesApi.products(outletId),
+        stockOpnameApi.products(outletId),
         import('#ui/xlsx/downloadXlsx.ts'),
       ]);
       await downloadXlsx(

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { formatDate, todayLocal } from '#core/dates.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
-import { STOCK_TAKES_KEY, type StockTake, stockTakesApi } from '#inventory/stockTakes/stockTakes.ts';
+import { STOCK_TAKES_KEY, type StockOpname, stockOpnameApi } from '#inventory/stockTakes/stockTakes.ts';
 import { FormDialog } from '#ui/FormDialog.tsx';
 import { TextField } from '#ui/TextField.tsx';
 import { useWrite } from '#ui/useRecordWrites.ts';
@@ -32,7 +32,7 @@ const TEXTS = {
 } satisfies TextDictionary;
 
 interface StockTakeFormProps {
-  onStarted: (take: StockTake) => void;
+  onStarted: (take: StockOpname) => void;
   onClose: () => void;
 }
 
@@ -41,7 +41,7 @@ export function StockTakeForm({ onStarted, onClose }: StockTakeFormProps) {
   const t = useT(TEXTS);
   const { lang } = useLang();
   const [notes, setNotes] = useState('');
-  const create = useWrite(stockTakesApi.create, STOCK_TAKES_KEY, { done: t('dibuat'), failed: t('gagal') });
+  const create = useWrite(stockOpnameApi.create, STOCK_TAKES_KEY, { done: t('dibuat'), failed: t('gagal') });
   return (
     <FormDialog
       title={t('judul')}

@@ -8,7 +8,7 @@ import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { useQueryParams } from '#core/queryParams.ts';
 import { StockTakeDetail } from '#inventory/stockTakes/StockTakeDetail.tsx';
 import { StockTakeStatus } from '#inventory/stockTakes/StockTakeStatus.tsx';
-import { STOCK_TAKES_KEY, type StockTake, stockTakesApi } from '#inventory/stockTakes/stockTakes.ts';
+import { STOCK_TAKES_KEY, type StockOpname, stockOpnameApi } from '#inventory/stockTakes/stockTakes.ts';
 import { useCommonSorts } from '#ui/commonSorts.ts';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { ListScreen } from '#ui/ListScreen.tsx';
@@ -105,7 +105,7 @@ function OpenStockTake({ id }: { id: string }) {
     refetch,
   } = useQuery({
     queryKey: [...STOCK_TAKES_KEY, id],
-    queryFn: () => stockTakesApi.get(id),
+    queryFn: () => stockOpnameApi.get(id),
     refetchInterval: ({ state }) => (state.data?.status === 'draft' ? OTHERS_EVERY_MS : false),
   });
   if (take?.status === 'draft') return <CountingScreen take={take} onDone={() => void navigate(SCREEN)} />;
@@ -114,26 +114,26 @@ function OpenStockTake({ id }: { id: string }) {
   return <ErrorState message={failureText(error, t('gagalMuat'))} onRetry={() => void refetch()} />;
 }
 
-const differences = ({ items }: StockTake) => items.filter(({ variance }) => variance !== 0).length;
+const differences = ({ items }: StockOpname) => items.filter(({ variance }) => variance !== 0).length;
 
 function StockTakeList() {
   const t = useT(TEXTS);
   const { lang } = useLang();
   const navigate = useNavigate();
   const [isStarting, setStarting] = useState(false);
-  const [leaving, setLeaving] = useState<StockTake>();
-  const remove = useWrite(stockTakesApi.remove, STOCK_TAKES_KEY, {
+  const [leaving, setLeaving] = useState<StockOpname>();
+  const remove = useWrite(stockOpnameApi.remove, STOCK_TAKES_KEY, {
     done: t('dibatalkan'),
     failed: t('gagalBatal'),
   });
   const list = usePagedList({
     key: STOCK_TAKES_KEY,
     params: ({ sort, filters }) => ({ sort, ...filters }),
-    all: (asked) => readAllPages((page) => stockTakesApi.list({ ...asked, page, limit: 500 })),
-    searchIn: ({ id, notes }: StockTake) => `${id}\n${notes ?? ''}`,
+    all: (asked) => readAllPages((page) => stockOpnameApi.list({ ...asked, page, limit: 500 })),
+    searchIn: ({ id, notes }: StockOpname) => `${id}\n${notes ?? ''}`,
     filters: { status: '' },
   });
-  const open = ({ id }: Pick<StockTake, 'id'>) => void navigate(`${SCREEN}?id=${encodeURIComponent(id)}`);
+  const open = ({ id }: Pick<StockOpname, 'id'>) => void navigate(`${SCREEN}?id=${encodeURIComponent(id)}`);
 
   return (
     <>

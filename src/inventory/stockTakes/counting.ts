@@ -1,4 +1,4 @@
-import type { CountedItem, CountedProduct, StockTakeItem } from '#inventory/stockTakes/stockTakes.ts';
+import type { CountedItem, CountedProduct, StockOpnameItem } from '#inventory/stockTakes/stockTakes.ts';
 import { normalCode } from '#scanner/scannedCode.ts';
 
 /** One thing to count: a product, or one of its variants. */
@@ -50,7 +50,7 @@ export function countLines(products: CountedProduct[]): CountLine[] {
   });
 }
 
-export const countsOf = (items: StockTakeItem[]): Counts =>
+export const countsOf = (items: StockOpnameItem[]): Counts =>
   Object.fromEntries(
     items.map(({ productId, variantId, actualQty }) => [keyOf(productId, variantId), String(actualQty)]),
   );

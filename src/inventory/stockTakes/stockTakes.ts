@@ -1,7 +1,7 @@
 import { apiFetch, apiSend, type PagedList, qs, recordPath } from '#core/api.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
 
-export interface StockTakeItem {
+export interface StockOpnameItem {
   id: string;
   productId: string;
   variantId: string | null;
@@ -15,17 +15,17 @@ export interface StockTakeItem {
 }
 
 /** A count of an outlet's goods. A draft is being counted; a submitted one waits to be applied. */
-export interface StockTake {
+export interface StockOpname {
   id: string;
   outletId: string | null;
   /** "draft", "submitted" or "reconciled". */
   status: string;
   notes: string | null;
   createdAt: string;
-  items: StockTakeItem[];
+  items: StockOpnameItem[];
 }
 
-export type CountedItem = Pick<StockTakeItem, 'productId' | 'variantId' | 'expectedQty' | 'actualQty'>;
+export type CountedItem = Pick<StockOpnameItem, 'productId' | 'variantId' | 'expectedQty' | 'actualQty'>;
 
 export interface CountedProduct {
   id: string;
@@ -49,14 +49,14 @@ export const COUNTED_PRODUCTS_KEY = ['stock-opname-products'];
 const PATH = '/inventory/opname';
 const pathOf = (id: string) => recordPath(PATH, id);
 
-export const stockTakesApi = {
+export const stockOpnameApi = {
   list: (params: { sort?: string; status?: string; page?: number; limit?: number }) =>
-    apiFetch<PagedList<StockTake>>(`${PATH}${qs(params)}`),
-  get: (id: string) => apiFetch<StockTake>(pathOf(id)),
+    apiFetch<PagedList<StockOpname>>(`${PATH}${qs(params)}`),
+  get: (id: string) => apiFetch<StockOpname>(pathOf(id)),
   products: (outletId?: string | null) => apiFetch<CountedOutlet>(`${PATH}/products${qs({ outletId })}`),
-  create: (notes?: string) => sendOnce<StockTake>('POST', PATH, { notes, items: [] }),
+  create: (notes?: string) => sendOnce<StockOpname>('POST', PATH, { notes, items: [] }),
   /** The list is complete: a line that is missing counts as not counted. */
-  save: (id: string, items: CountedItem[]) => apiSend('PUT', pathOf(id), { items }),
+  update: (id: string, items: CountedItem[]) => apiSend('PUT', pathOf(id), { items }),
   submit: (id: string) => apiSend('PUT', `${pathOf(id)}/submit`),
   /** Sets the outlet's stock to what was counted. */
   reconcile: (id: string) => apiSend('PUT', `${pathOf(id)}/reconcile`),

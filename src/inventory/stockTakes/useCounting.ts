@@ -16,8 +16,8 @@ import {
 import {
   COUNTED_PRODUCTS_KEY,
   STOCK_TAKES_KEY,
-  type StockTake,
-  stockTakesApi,
+  type StockOpname,
+  stockOpnameApi,
 } from '#inventory/stockTakes/stockTakes.ts';
 import { keepUnsaved, readUnsaved } from '#inventory/stockTakes/unsavedCounts.ts';
 import { toast } from '#ui/toast.ts';
@@ -40,13 +40,13 @@ const TEXTS = {
  * A stock take while it is counted. What was typed since the last save stands on the device too, so that
  * neither Back nor a closed app loses it. Several people can count: each sends only what they changed.
  */
-export function useCounting(take: StockTake, onDone: () => void) {
+export function useCounting(take: StockOpname, onDone: () => void) {
   const t = useT(TEXTS);
   const failureText = useFailureText();
   const queryClient = useQueryClient();
   const products = useQuery({
     queryKey: [...COUNTED_PRODUCTS_KEY, take.outletId],
-    queryFn: () => stockTakesApi.products(take.outletId),
+    queryFn: () => stockOpnameApi.products(take.outletId),
   });
   const lines = useMemo(() => countLines(products.data?.products ?? []), [products.data]);
   const outletName = products.data?.outlet?.name ?? '';
@@ -82,8 +82,9 @@ export function useCounting(take: StockTake, onDone: () => void) {
   async function send() {
     const sent = latest.current;
     // Somebody else may have counted other shelves meanwhile.
-    const others = countsOf((await stockTakesApi.get(take.id)).items);
-    const save = (now: CountLine[]) => stockTakesApi.save(take.id, countedItems(now, { ...others, ...sent }));
+    const others = countsOf((await stockOpnameApi.get(take.id)).items);
+    const save = (now: CountLine[]) =>
+      stockOpnameApi.update(take.id, countedItems(now, { ...others, ...sent }));
     await save(lines).catch(async (failure) => {
       if (!(failure instanceof ApiError && failure.status === 404)) throw failure;
       // A product was deleted since it was counted: the rest counts all the same.
@@ -123,8 +124,8 @@ export function useCounting(take: StockTake, onDone: () => void) {
     finish: () =>
       run('finish', async () => {
         await send();
-        await stockTakesApi.submit(take.id);
-        await stockTakesApi.reconcile(take.id);
+        await stockOpnameApi.submit(take.id);
+        await stockOpnameApi.reconcile(take.id);
         for (const queryKey of [
           STOCK_TAKES_KEY,
           COUNTED_PRODUCTS_KEY,

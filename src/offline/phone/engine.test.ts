@@ -76,7 +76,7 @@ test('sends the ids that the backend gave, wherever they stand', async () => {
   await queue('local_c', 'category.create', { id: 'local_c', name: 'Minuman' });
   await queue('u1', 'product.update', { productId: 'p/1', data: { categoryId: 'local_c' } });
   await queue('s1', 'sale.create', { items: [{ productId: 'local_p', qty: 1 }], customerId: 'k1' });
-  await engine.idmap.set('product', 'local_p', 'server-9');
+  await engine.idmap.set({ kind: 'product', localId: 'local_p', serverId: 'server-9' });
   await engine.push();
   expect(sent).toEqual([
     'POST /categories {"id":"local_c","name":"Minuman","clientRef":"local_c"}',

@@ -157,7 +157,7 @@ export class SyncEngine {
       const { creates } = this.registry[entry.kind] ?? {};
       const localId = creates && (entry.payload as Record<string, unknown>)[creates.localIdField];
       if (creates && localId && serverId)
-        await this.idmap.set(creates.kind, String(localId), String(serverId));
+        await this.idmap.set({ kind: creates.kind, localId: String(localId), serverId: String(serverId) });
       await this.queue.markDone(entry.id);
       result.synced++;
       return true;

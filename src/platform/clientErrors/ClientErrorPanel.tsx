@@ -1,6 +1,6 @@
 import { formatDate } from '#core/dates.ts';
+import type { ClientErrorReport } from '#core/errorReport.ts';
 import { ClientErrorSourceBadge } from '#platform/clientErrors/ClientErrorSourceBadge.tsx';
-import type { ClientErrorReport } from '#platform/clientErrors/clientErrors.ts';
 import { Button } from '#ui/Button.tsx';
 import { copyText } from '#ui/copyText.ts';
 import { DetailCard, DetailPanel, DetailRow } from '#ui/DetailPanel.tsx';

@@ -1,10 +1,7 @@
 import { formatDate } from '#core/dates.ts';
+import type { ClientErrorReport } from '#core/errorReport.ts';
 import { ClientErrorSourceBadge, ERROR_SOURCES } from '#platform/clientErrors/ClientErrorSourceBadge.tsx';
-import {
-  CLIENT_ERRORS_KEY,
-  type ClientErrorReport,
-  clientErrorsApi,
-} from '#platform/clientErrors/clientErrors.ts';
+import { CLIENT_ERRORS_KEY, clientErrorsApi } from '#platform/clientErrors/clientErrors.ts';
 import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { useOpenRecord } from '#ui/useOpenRecord.ts';

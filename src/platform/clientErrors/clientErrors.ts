@@ -1,23 +1,5 @@
 import { apiFetch, type PagedList, qs } from '#core/api.ts';
-
-/** A fault that an app has met, in whichever store. */
-export interface ClientErrorReport {
-  id: string;
-  createdAt: string;
-  /** "native_crash", "js_error", "unhandled_rejection" or "react_error". */
-  source: string;
-  platform: string;
-  storeSlug?: string | null;
-  /** Who was signed in. */
-  customerId?: string | null;
-  screen?: string | null;
-  message: string;
-  stackTrace?: string | null;
-  extra?: Record<string, unknown> | null;
-  appVersion?: string | null;
-  osVersion?: string | null;
-  deviceModel?: string | null;
-}
+import type { ClientErrorReport } from '#core/errorReport.ts';
 
 interface ClientErrorQuery {
   storeSlug: string;

@@ -14,7 +14,8 @@ export function useCashKeys(checkout: Checkout): void {
     if (target instanceof Element && target.closest(TYPES_ITSELF)) return;
     if (key === 'Enter') {
       // On a button, Enter presses that one.
-      if (target === document.body && !event.repeat && !checkout.submitting) checkout.submitSale();
+      const isFree = !(target instanceof Element && target.closest('button, a'));
+      if (isFree && !event.repeat && !checkout.submitting) checkout.submitSale();
       return;
     }
     if (!/^(\d|Backspace)$/.test(key)) return;

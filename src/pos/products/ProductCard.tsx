@@ -1,4 +1,4 @@
-import { memo } from 'react';
+import { memo, type ReactNode } from 'react';
 import { ProductThumb } from '#catalog/ProductThumb.tsx';
 import { cn } from '#core/cn.ts';
 import { formatRupiah } from '#core/format.ts';
@@ -65,17 +65,42 @@ export const ProductCard = memo(function ProductCard(props: ProductCardProps) {
           </span>
         )}
       </span>
-      {/* Two lines of name and one of price, whatever the product: the rows of the grid are equally tall. */}
-      <span className="flex h-18 w-full flex-col justify-between px-2 pt-1.5 pb-2">
-        <span className="line-clamp-2 text-small leading-4 font-medium break-words">{name}</span>
-        <span className="flex items-baseline justify-between gap-1">
-          <span className="numeric truncate text-small font-bold">
+      <ProductCardText
+        name={name}
+        price={
+          <>
             {hasVariants && <span className="font-normal text-ink-soft">{t('mulai')} </span>}
             {formatRupiah(row.price)}
-          </span>
-          {isSoldOut && <span className="text-caption font-semibold text-danger">{t('habis')}</span>}
-        </span>
-      </span>
+          </>
+        }
+        note={isSoldOut && t('habis')}
+        className="h-(--text-height)"
+      />
     </button>
   );
 });
+
+interface ProductCardTextProps {
+  name: string;
+  price: ReactNode;
+  note?: ReactNode;
+  className?: string;
+}
+
+/**
+ * Two lines of name and one of price. The grid measures a sample of it, and gives all tiles that height: its
+ * rows are equally tall, and larger letters hide no name.
+ */
+export function ProductCardText({ name, price, note, className }: ProductCardTextProps) {
+  return (
+    <span className={cn('flex w-full flex-col justify-between gap-2 px-2 pt-1.5 pb-2', className)}>
+      <span className="line-clamp-2 text-small leading-[1.23] font-medium break-words whitespace-pre-line">
+        {name}
+      </span>
+      <span className="flex items-baseline justify-between gap-1">
+        <span className="numeric truncate text-small font-bold">{price}</span>
+        {note && <span className="text-caption font-semibold text-danger">{note}</span>}
+      </span>
+    </span>
+  );
+}

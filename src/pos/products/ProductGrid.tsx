@@ -1,11 +1,12 @@
 import { type RefObject, useLayoutEffect, useRef, useState } from 'react';
-import { ProductCard } from '#pos/products/ProductCard.tsx';
+import { ProductCard, ProductCardText } from '#pos/products/ProductCard.tsx';
 import type { GridRow } from '#pos/products/posCatalog.ts';
 
 const MIN_TILE = 130;
 const GAP = 12;
-/** The name and the price under the picture, with the borders. */
-const TEXT_HEIGHT = 74;
+/** The name and the price under the picture, in the letters that most phones have. */
+const TEXT_HEIGHT = 72;
+const BORDERS = 2;
 /** Two wide tiles in a row get flatter pictures: a phone then shows six products instead of four. */
 const pictureShape = (columns: number) => (columns <= 2 ? 4 / 3 : 1);
 
@@ -26,16 +27,20 @@ export function ProductGridPlaceholder() {
 }
 
 /** All rows are equally tall. */
-function layTiles(width: number) {
+function layTiles(width: number, textHeight: number) {
   const columns = Math.max(1, Math.floor((width + GAP) / (MIN_TILE + GAP)));
   const tile = (width - GAP * (columns - 1)) / columns;
-  return { columns, rowHeight: (tile - 2) / pictureShape(columns) + TEXT_HEIGHT + GAP };
+  return { columns, rowHeight: (tile - 2) / pictureShape(columns) + textHeight + BORDERS + GAP };
 }
 
 /** How the tiles lie, and which rows of them are in sight, with one more on either side. */
-function useVisibleRows(scroller: RefObject<HTMLDivElement | null>, tileCount: number) {
-  const [view, setView] = useState({ width: 0, first: 0, last: 0 });
-  const { columns, rowHeight } = layTiles(view.width);
+function useVisibleRows(
+  scroller: RefObject<HTMLDivElement | null>,
+  sample: RefObject<HTMLDivElement | null>,
+  tileCount: number,
+) {
+  const [view, setView] = useState({ width: 0, textHeight: TEXT_HEIGHT, first: 0, last: 0 });
+  const { columns, rowHeight } = layTiles(view.width, view.textHeight);
   const rowCount = view.width > 0 ? Math.ceil(tileCount / columns) : 0;
 
   useLayoutEffect(() => {
@@ -43,29 +48,36 @@ function useVisibleRows(scroller: RefObject<HTMLDivElement | null>, tileCount: n
     const look = () => {
       const width = element.clientWidth - 2 * GAP;
       const { scrollTop, clientHeight } = element;
-      const height = layTiles(width).rowHeight;
+      const textHeight = sample.current!.offsetHeight;
+      const height = layTiles(width, textHeight).rowHeight;
       const first = Math.max(0, Math.floor(scrollTop / height) - 1);
       const last = Math.ceil((scrollTop + clientHeight) / height) + 1;
       // The screen is drawn anew only when another row comes into sight.
       setView((before) =>
-        before.width === width && before.first === first && before.last === last
+        before.width === width &&
+        before.textHeight === textHeight &&
+        before.first === first &&
+        before.last === last
           ? before
-          : { width, first, last },
+          : { width, textHeight, first, last },
       );
     };
     look();
     const observer = new ResizeObserver(look);
     observer.observe(element);
+    // A phone's larger letters may come later than the page.
+    observer.observe(sample.current!);
     element.addEventListener('scroll', look, { passive: true });
     return () => {
       observer.disconnect();
       element.removeEventListener('scroll', look);
     };
-  }, [scroller]);
+  }, [scroller, sample]);
 
   return {
     columns,
     rowHeight,
+    textHeight: view.textHeight,
     rowCount,
     first: Math.min(view.first, rowCount),
     last: Math.min(view.last, rowCount),
@@ -85,7 +97,9 @@ interface ProductGridProps {
 /** The tiles, of which only those in sight are drawn: a shop may sell thousands of things. */
 export function ProductGrid({ rows, choice, quantities, isPreOrder, onAdd }: ProductGridProps) {
   const scroller = useRef<HTMLDivElement>(null);
-  const { columns, rowHeight, rowCount, first, last } = useVisibleRows(scroller, rows.length);
+  const sample = useRef<HTMLDivElement>(null);
+  const view = useVisibleRows(scroller, sample, rows.length);
+  const { columns, rowHeight, rowCount, first, last } = view;
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the choice is what moves the grid
   useLayoutEffect(() => {
@@ -97,6 +111,9 @@ export function ProductGrid({ rows, choice, quantities, isPreOrder, onAdd }: Pro
       ref={scroller}
       className="relative min-h-0 flex-1 overflow-y-auto overscroll-contain px-3 pt-3 contain-strict"
     >
+      <div ref={sample} aria-hidden className="invisible absolute">
+        <ProductCardText name={'A\nA'} price="Rp" />
+      </div>
       <div style={{ height: rowCount * rowHeight }}>
         <div
           className="grid gap-3"
@@ -104,6 +121,7 @@ export function ProductGrid({ rows, choice, quantities, isPreOrder, onAdd }: Pro
             transform: `translateY(${first * rowHeight}px)`,
             gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))`,
             ['--picture-shape' as string]: pictureShape(columns),
+            ['--text-height' as string]: `${view.textHeight}px`,
           }}
         >
           {rows.slice(first * columns, last * columns).map((row, tile) => (

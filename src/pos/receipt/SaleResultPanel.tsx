@@ -10,6 +10,7 @@ import { ReceiptCard, type ReceiptCardData } from '#pos/receipt/ReceiptCard.tsx'
 import { buildSaleReceipt, type SoldCart } from '#pos/receipt/saleReceipt.ts';
 import { shareReceipt } from '#pos/receipt/shareReceipt.ts';
 import { useReceiptPrint } from '#pos/receipt/useReceiptPrint.ts';
+import { StepTitle } from '#pos/StepTitle.tsx';
 import { isNativePrint } from '#printing/nativePrint.ts';
 import { type ReceiptShow, receiptMoney } from '#printing/receiptData.ts';
 import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
@@ -151,7 +152,7 @@ export function SaleResultPanel(props: SaleResultPanelProps) {
           <IconButton icon="solar:arrow-left-linear" label={t('kembali')} onClick={props.onBack} />
         )}
         <div className="min-w-0 flex-1">
-          <h2 className="truncate text-section">{t('struk')}</h2>
+          <StepTitle>{t('struk')}</StepTitle>
           <p className="numeric truncate text-caption text-ink-soft">{sale.invoiceNo}</p>
         </div>
         <IconButton
@@ -171,7 +172,10 @@ export function SaleResultPanel(props: SaleResultPanelProps) {
             </div>
           </div>
           {sale.change > 0 && (
-            <p className="numeric mt-2 flex items-baseline justify-between gap-3 border-t border-success/20 pt-2">
+            <p
+              role="alert"
+              className="numeric mt-2 flex items-baseline justify-between gap-3 border-t border-success/20 pt-2"
+            >
               <span className="text-body font-semibold">{t('kembalian')}</span>
               <span className="text-hero whitespace-nowrap">{receiptMoney(sale.change)}</span>
             </p>

@@ -7,8 +7,8 @@ import { CountBadge } from '#ui/CountBadge.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
 
 const TEXTS = {
-  id: { ariaNotifikasi: 'Notifikasi' },
-  en: { ariaNotifikasi: 'Notifications' },
+  id: { ariaNotifikasi: 'Notifikasi', belumDibaca: 'Notifikasi, {n} baru' },
+  en: { ariaNotifikasi: 'Notifications', belumDibaca: 'Notifications, {n} new' },
 } satisfies TextDictionary;
 
 /** What happened in the store; in the phone app also that there are newer screens. */
@@ -18,15 +18,16 @@ export function NotificationBell() {
   const { ota } = useOtaUpdate();
   const [open, setOpen] = useState(false);
   const updates = ota && !ota.upToDate && !ota.downloaded ? 1 : 0;
+  const news = unread + updates;
   return (
     <div className="relative">
       <IconButton
         icon="solar:bell-linear"
-        label={t('ariaNotifikasi')}
+        label={t(news > 0 ? 'belumDibaca' : 'ariaNotifikasi', { n: news })}
         aria-expanded={open}
         onClick={() => setOpen(!open)}
       >
-        <CountBadge count={unread + updates} className="top-0.5 right-0.5 bg-danger" />
+        <CountBadge count={news} className="top-0.5 right-0.5 bg-danger" />
       </IconButton>
       {open && <NotificationPanel onClose={() => setOpen(false)} />}
     </div>

@@ -49,7 +49,16 @@ journey('prices are set from the keyboard, and the cashier sells at them', async
 
   const till = await openApp('/pos', { as: 'cashier', width: 1280 });
   await till.getByRole('button', { name: 'PPOB', exact: true }).click();
-  await till.getByRole('button', { name: /Pulsa Telkomsel 5.000 ?Rp ?7.500/ }).waitFor();
+  const tile = till.getByRole('button', { name: /Pulsa Telkomsel 5.000 ?Rp ?7.500/ });
+  await tile.waitFor();
+  // A price that changes while the customer stands there is agreed on before it counts.
+  await margin.fill('2.600');
+  await page.keyboard.press('Enter');
+  await expect.poll(() => backend.db.table('ppobPrices', SHOP).all()[0]?.margin).toBe(2600);
+  await till.locator('#pos-ppob-dest').fill('081234567890');
+  await tile.click();
+  await till.getByText('Rp8.000').waitFor();
+  await till.getByRole('button', { name: 'Lanjutkan' }).click();
 });
 
 journey('what changes many products is asked about first', async ({ openApp, backend }) => {

@@ -10,6 +10,9 @@ const DAY = 86_400_000;
 export function ppob(api: Api): void {
   const balance = (call: Call): number => call.db.table('stores').get(call.storeId)?.credit ?? 0;
 
+  /** The prices that each cashier was shown last. */
+  const shown = new Map<string, Map<string, number>>();
+
   api.on('GET /ppob/pos/catalog', (call) => {
     const tokenBalance = balance(call);
     const products = catalogOf(call)
@@ -17,16 +20,18 @@ export function ppob(api: Api): void {
       .map(({ id, name, category, operator, price, cost }) => {
         return { id, name, category, operator, price, tokenOk: cost <= tokenBalance };
       });
+    shown.set(call.session.sub, new Map(products.map(({ id, price }) => [id, price])));
     return { products, tokenBalance };
   });
   api.on('POST /ppob/pos/price-check', (call) => {
     const { ppobProductId, destination } = call.body;
     const product = sold(call, ppobProductId);
     const earlier = earlierPurchases(call, ppobProductId, destination);
+    const priceBefore = shown.get(call.session.sub)?.get(product.id) ?? product.price;
     return {
       available: product.available !== false,
-      changed: false,
-      priceBefore: product.price,
+      changed: priceBefore !== product.price,
+      priceBefore,
       priceAfter: product.price,
       duplicate: earlier.length ? { count: earlier.length, lastAt: earlier.at(-1)!.createdAt } : undefined,
     };

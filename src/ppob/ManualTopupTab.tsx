@@ -7,6 +7,7 @@ import { OpenTopup } from '#ppob/OpenTopup.tsx';
 import { type ServiceCreditTopup, serviceCreditApi } from '#ppob/serviceCredit.ts';
 import type { TopupTabProps } from '#ppob/TopupParts.tsx';
 import { useOpenTopups } from '#ppob/useOpenTopups.ts';
+import { SERVICE_CREDIT_KEY } from '#ppob/useServiceCredit.ts';
 import { Button } from '#ui/Button.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { toast } from '#ui/toast.ts';
@@ -75,7 +76,7 @@ function AccountChoice({ amount, isAmountValid, onTopup }: Omit<TopupTabProps, '
   const failureText = useFailureText();
   const [chosen, setChosen] = useState<string>();
   const list = useQuery({
-    queryKey: ['service-credit', 'bank-accounts'],
+    queryKey: [...SERVICE_CREDIT_KEY, 'bank-accounts'],
     queryFn: serviceCreditApi.bankAccounts,
   });
   const { data: accounts = [], isLoading } = list;

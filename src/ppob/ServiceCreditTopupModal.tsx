@@ -5,6 +5,7 @@ import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { ManualTopupTab } from '#ppob/ManualTopupTab.tsx';
 import type { ServiceCreditTopup } from '#ppob/serviceCredit.ts';
+import { SERVICE_CREDIT_KEY } from '#ppob/useServiceCredit.ts';
 import { VaQrisTopupTab } from '#ppob/VaQrisTopupTab.tsx';
 import { CurrencyInput } from '#ui/CurrencyInput.tsx';
 import { Modal } from '#ui/Modal.tsx';
@@ -61,7 +62,7 @@ export function ServiceCreditTopupModal({
   }
 
   function close() {
-    void queryClient.invalidateQueries({ queryKey: ['service-credit'] });
+    void queryClient.invalidateQueries({ queryKey: SERVICE_CREDIT_KEY });
     onClose();
   }
 

@@ -2,9 +2,10 @@ import type { Api } from '../api.ts';
 import { localDate, positiveAmount } from '../books.ts';
 import { type Call, Refusal } from '../call.ts';
 import type { Fields } from '../database.ts';
+import { ownersMoney } from '../ownersMoney.ts';
+import { profitLoss } from '../profitLoss.ts';
 import { answerList } from '../records.ts';
-import { ownersMoney } from './ownersMoney.ts';
-import { balanceSheet, profitLoss } from './statements.ts';
+import { balanceSheet } from './statements.ts';
 
 /** Owner's capital, year-end closings, long-term loans and fixed assets. */
 export function equity(api: Api): void {

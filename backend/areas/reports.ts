@@ -97,14 +97,11 @@ export function reports(api: Api): void {
         .where(({ type }) => type === 'hutang')
         .map((debt) => [debt.reference, debt]),
     );
-    /** What is still to be paid; a return may have lowered the debt. */
-    const owedFor = (order: Row) => {
-      const debt = debts.get(order.id);
-      return debt
-        ? debt.amount - debt.paidAmount
-        : order.paid || order.status === 'received'
-          ? 0
-          : order.total;
+    /** A purchase on credit is paid in parts, and a return lowers what is owed for it. */
+    const paymentOf = ({ id, paid, status, total }: Row) => {
+      const debt = debts.get(id);
+      if (debt) return { paid: debt.paidAmount, pending: debt.amount - debt.paidAmount };
+      return paid || status === 'received' ? { paid: total, pending: 0 } : { paid: 0, pending: total };
     };
     const bought = within('purchase-orders', 'date').filter(
       (row) => !['draft', 'cancelled'].includes(row.status),
@@ -115,14 +112,14 @@ export function reports(api: Api): void {
     return dates.map((date) => {
       const orders = days.get(date) ?? [];
       const total = sumOf(orders, 'total');
-      const pending = orders.reduce((sum, order) => sum + owedFor(order), 0);
+      const payments = orders.map(paymentOf);
       const totalRetur = sumOf(returned.get(date) ?? [], 'total');
       return {
         date,
         poCount: orders.length,
         total,
-        paid: total - pending,
-        pending,
+        paid: sumOf(payments, 'paid'),
+        pending: sumOf(payments, 'pending'),
         totalRetur,
         net: total - totalRetur,
       };

@@ -1,100 +1,17 @@
-import { addDays } from '#core/dates.ts';
 import { roundRupiah } from '#core/money.ts';
 import type { Api } from '../api.ts';
 import { between, isDone, keptOf, localDate } from '../books.ts';
 import type { Call } from '../call.ts';
 import { stockValue } from '../costs.ts';
 import type { Fields } from '../database.ts';
-import { group, linesOf, net, ranked, salesOf, sumOf } from '../figures.ts';
+import { group, net, salesOf, sumOf } from '../figures.ts';
 import { marketEntries } from '../market.ts';
+import { ownersMoney } from '../ownersMoney.ts';
+import { profitLoss } from '../profitLoss.ts';
 import { purposesOf } from '../purposes.ts';
 import { bookValue } from './finance.ts';
-import { booksBegan, ownersMoney } from './ownersMoney.ts';
 
-export function profitLoss(call: Call, startDate?: string, endDate?: string): Fields {
-  const within = (kind: string, field = 'createdAt') =>
-    call.table(kind).where((row) => row[field] && between(row[field], startDate, endDate));
-
-  const sales = salesOf(call, startDate, endDate, true);
-  const soldNet = sumOf(sales, 'kept') - sumOf(sales, 'keptTax');
-  const givenBack = sumOf(sales, 'refundedAmount') - sumOf(sales, 'taxAmount') + sumOf(sales, 'keptTax');
-  const purposeOf = purposesOf(call);
-  const moves = within('kas-transactions', 'date');
-  const by = (purpose: string) => moves.filter((move) => purposeOf(move) === purpose);
-  const redeemed = within('pawnTickets', 'redeemedAt');
-  const market = marketEntries(call.db, call.storeId).filter(({ date }) => between(date, startDate, endDate));
-  const inMarket = (kind: string) => market.filter((entry) => entry.kind === kind);
-  const other =
-    sumOf(by('income'), 'amount') +
-    sumOf(inMarket('revenue'), 'amount') +
-    sumOf(redeemed, 'redeemedAmount') -
-    sumOf(redeemed, 'loanAmount') +
-    sumOf(within('bankAgent'), 'fee');
-
-  const lines = linesOf(call, sales);
-  const sentToBuyers = sumOf(inMarket('goods'), 'amount');
-  const parts = sumOf(within('serviceTickets', 'paidAt'), 'costAmount');
-  const cogs = roundRupiah(
-    sumOf(lines, 'costs') + sentToBuyers + parts + sumOf(within('sppgProduction', 'date'), 'totalCost'),
-  );
-
-  // What goods cost beyond those that were sold from a counted stock. Money spent on uncounted ones is their
-  // cost too, but only once.
-  const costs = within('stockCosts');
-  const ofKind = (kind: string) =>
-    sumOf(
-      costs.filter((cost) => cost.kind === kind),
-      'amount',
-    );
-  const soldUncounted = sumOf(
-    lines.filter((line) => line.isCounted === false),
-    'costs',
-  );
-  const bought = sumOf(by('goods'), 'amount') + ofKind('uncounted') - soldUncounted - parts;
-  // An advance that pay was held back for was earned like the rest of it.
-  const heldBack = within('employee-loans').filter((entry) => entry.slipId);
-  const sold = within('assets', 'soldDate').map((asset) => {
-    return { amount: bookValue(asset, addDays(asset.soldDate, -1)).now };
-  });
-  const spent: Fields[] = [
-    ...by('expense'),
-    ...inMarket('expense'),
-    ...heldBack.map(({ amount }) => ({ category: 'Gaji', amount })),
-    { category: 'Pembelian Stok', amount: Math.max(0, bought) },
-    { category: 'Selisih Stok', amount: Math.max(0, ofKind('lost')) },
-    ...sold.map(({ amount }) => ({ category: 'Aset Terjual', amount })),
-  ];
-  const expenses = ranked(
-    group(spent, (one) => one.category ?? 'Lainnya'),
-    'amount',
-  )
-    .filter(([, amount]) => amount > 0)
-    .map(([category, amount]) => ({ category, amount }));
-
-  // What is written off by the end of the period, less what was before it.
-  const end = endDate && endDate < localDate() ? addDays(endDate, 1) : localDate();
-  const depreciation = call
-    .table('assets')
-    .all()
-    .reduce((sum, asset) => {
-      const before = bookValue(asset, startDate ?? booksBegan(call)).writtenOff;
-      return sum + Math.max(0, bookValue(asset, end).writtenOff - before);
-    }, 0);
-  const operatingExpenseTotal = sumOf(expenses, 'amount') + depreciation;
-  const netRevenue = soldNet + other;
-  const netProfit = netRevenue - cogs - operatingExpenseTotal;
-  return {
-    revenue: { gross: netRevenue + givenBack, returns: givenBack, net: netRevenue },
-    cogs,
-    grossProfit: netRevenue - cogs,
-    expenses,
-    depreciation,
-    operatingExpenseTotal,
-    netProfit,
-    netMargin: netRevenue ? Math.round((netProfit / netRevenue) * 1000) / 10 : 0,
-  };
-}
-
+/** What a store owns and owes today, and what of it is the owner's. */
 export function balanceSheet(call: Call): Fields {
   const all = (kind: string) => call.table(kind).all();
   const of = (kind: string, type: string, field: string) =>

@@ -79,6 +79,6 @@ export default defineConfig({
         (name) => `${import.meta.dirname}/${name}/**`,
       ),
     },
-    proxy: { '/api': backend, '/files': backend },
+    proxy: { '/api': backend, '/files': backend, '/public/docs/': backend },
   },
 });

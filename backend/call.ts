@@ -31,6 +31,14 @@ export class Page {
   }
 }
 
+/** What every answer is wrapped in. */
+export function envelope(result: unknown, statusCode: number): object {
+  const head = { success: true, statusCode, message: 'OK' };
+  if (!(result instanceof Page)) return { ...head, data: result ?? null };
+  const { data, total, page, limit, extra } = result;
+  return { ...extra, ...head, data, total, currentPage: page, limit, totalPages: Math.ceil(total / limit) };
+}
+
 const OPERATORS = ['super_admin', 'platform_owner', 'kalpay_ops'];
 
 /** Operators have no store; their screens still ask for settings and lists, and find empty ones here. */

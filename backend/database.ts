@@ -136,6 +136,15 @@ export class Database {
     return [...this.#tables.values()].filter((table) => table.kind === kind);
   }
 
+  /** Where every record stands, by its id: its kind, its store, and how many of them are before it. */
+  places(): Map<string, [kind: string, storeId: string, at: number]> {
+    const places = new Map<string, [string, string, number]>();
+    for (const table of this.#tables.values())
+      for (const [at, { id }] of table.all().entries())
+        if (!places.has(id)) places.set(id, [table.kind, table.scope, at]);
+    return places;
+  }
+
   /** Removes everything of a store. */
   removeStore(storeId: string): void {
     for (const table of this.#tables.values()) {

@@ -10,9 +10,10 @@ import { AI_CHAT_HOST, aiChatPage } from './areas/aiChat.ts';
 import { OFFICIAL_SHOP } from './areas/site.ts';
 import { areas } from './areas.ts';
 import { mayGoOn, type TokenLifetimes, Tokens } from './auth.ts';
-import { Call, Page, Refusal, type Upload } from './call.ts';
+import { Call, envelope, Refusal, type Upload } from './call.ts';
 import { Database, type Fields } from './database.ts';
 import { DEMO_SIGN_INS, openDemoShop } from './demo/shop.ts';
+import { docsFile } from './docs/publishedDocs.ts';
 import { Faults } from './faults.ts';
 import { withLog } from './operatorLog.ts';
 import { checkRights } from './rights.ts';
@@ -20,6 +21,7 @@ import { staticFiles } from './static.ts';
 
 const PROJECT = join(import.meta.dirname, '..');
 const API_ROOT = '/api/v1';
+const DOCS_ROOT = '/public/docs/';
 /** More than the largest spreadsheet or photo that the screens send. */
 const LARGEST_BODY = 25_000_000;
 
@@ -95,7 +97,12 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
       else if (path.startsWith('/downloads/'))
         // Apps are built elsewhere: this only shows that the link leads to its file.
         response.writeHead(200, { 'content-type': 'application/octet-stream' }).end(path);
-      else if (path.startsWith('/files/')) sendStored(db, path.slice(7), response);
+      else if (path.startsWith(DOCS_ROOT)) {
+        if (letOthersRead(request, response)) return;
+        const text = await docsFile(path.slice(DOCS_ROOT.length), db);
+        if (text) sendText(response, 200, text);
+        else send(response, 404, { message: 'Berkas tidak ditemukan.' });
+      } else if (path.startsWith('/files/')) sendStored(db, path.slice(7), response);
       else if (path === API_ROOT || path.startsWith(`${API_ROOT}/`)) await answerApi(request, response, url);
       else {
         // The web hosts of a shop's own app tell the screens so by this cookie.
@@ -116,20 +123,7 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
     const askingHost = asker && (URL.parse(asker)?.hostname ?? 'unknown');
     if (askingHost && askingHost !== url.hostname && !isThisMachine(askingHost))
       throw new Refusal(403, 'Situs lain tidak boleh bertanya ke sini.');
-    // Error reports are sent as beacons, which always carry cookies; nothing here reads a cookie.
-    response.setHeader('access-control-allow-origin', request.headers.origin ?? '*');
-    response.setHeader('access-control-allow-credentials', 'true');
-    response.setHeader('vary', 'origin');
-    if (method === 'OPTIONS') {
-      response.setHeader('access-control-allow-methods', 'GET, POST, PUT, PATCH, DELETE');
-      response.setHeader(
-        'access-control-allow-headers',
-        request.headers['access-control-request-headers'] ?? '*',
-      );
-      response.setHeader('access-control-max-age', '600');
-      response.writeHead(204).end();
-      return;
-    }
+    if (letOthersRead(request, response)) return;
     const forDevelopers = path.startsWith('/dev/');
     if (forDevelopers && !isThisMachine(request.socket.remoteAddress))
       throw new Refusal(403, 'Hanya dari komputer ini.');
@@ -216,6 +210,23 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
   };
 }
 
+/** Lets pages at other addresses read the answer. True when the request was their question whether they may. */
+function letOthersRead(request: IncomingMessage, response: ServerResponse): boolean {
+  // Error reports are sent as beacons, which always carry cookies; nothing here reads a cookie.
+  response.setHeader('access-control-allow-origin', request.headers.origin ?? '*');
+  response.setHeader('access-control-allow-credentials', 'true');
+  response.setHeader('vary', 'origin');
+  if (request.method !== 'OPTIONS') return false;
+  response.setHeader('access-control-allow-methods', 'GET, POST, PUT, PATCH, DELETE');
+  response.setHeader(
+    'access-control-allow-headers',
+    request.headers['access-control-request-headers'] ?? '*',
+  );
+  response.setHeader('access-control-max-age', '600');
+  response.writeHead(204).end();
+  return true;
+}
+
 /** A handler that stumbles over what was sent refuses it, as a check of every field would. */
 function handled(handler: Handler, call: Call, log: (line: string) => void): unknown {
   try {
@@ -278,13 +289,6 @@ async function readBody(request: IncomingMessage, url: URL): Promise<{ fields: F
     if (Array.isArray(value) && value.includes(null)) throw new Refusal(400, [`${field} is malformed`]);
   }
   return { fields: fields as Fields, files: [] };
-}
-
-function envelope(result: unknown, statusCode: number): object {
-  const head = { success: true, statusCode, message: 'OK' };
-  if (!(result instanceof Page)) return { ...head, data: result ?? null };
-  const { data, total, page, limit, extra } = result;
-  return { ...extra, ...head, data, total, currentPage: page, limit, totalPages: Math.ceil(total / limit) };
 }
 
 function sendStored(db: Database, id: string, response: ServerResponse): void {

@@ -6,6 +6,9 @@ const pageOrigin = typeof location === 'undefined' ? '' : location.origin;
 export const buildSettings = {
   /** The backend's API root, ending in "/api/v1"; without a setting, the address the page came from. */
   apiBaseUrl: (env.VITE_API_BASE_URL || `${pageOrigin}/api/v1`).replace(/\/$/, ''),
+  /** Where the API documentation sends its requests; production is this site's own backend without a setting. */
+  stagingApiHost: (env.VITE_STAGING_API_HOST ?? '').replace(/\/$/, ''),
+  productionApiHost: (env.VITE_PRODUCTION_API_HOST ?? '').replace(/\/$/, ''),
   platformDomain: env.VITE_PLATFORM_DOMAIN || 'kalvoro.localhost',
   /** A host of the one brand that this build is made for. */
   brandHost: env.VITE_BRAND_HOST ?? '',

@@ -28,6 +28,15 @@ export function removeStored(key: string): void {
   }
 }
 
+/** Removes every key with that beginning. */
+export function removeStoredUnder(prefix: string): void {
+  try {
+    for (const key of Object.keys(localStorage)) if (key.startsWith(prefix)) localStorage.removeItem(key);
+  } catch {
+    // Nothing was kept, so there is nothing to remove.
+  }
+}
+
 export function readStoredJson<T>(key: string): T | undefined {
   const text = readStored(key);
   if (text === null) return undefined;

@@ -84,7 +84,7 @@ export function clearActiveTokens(): void {
   writeTokenCookie(null);
 }
 
-function decodeClaims(token: string): TokenClaims | undefined {
+export function decodeClaims(token: string): TokenClaims | undefined {
   try {
     const payload = token.split('.')[1]!.replace(/-/g, '+').replace(/_/g, '/');
     const bytes = Uint8Array.from(atob(payload), (char) => char.charCodeAt(0));

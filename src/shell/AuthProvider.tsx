@@ -6,6 +6,7 @@ import { getCustomApp, lockDecision, storeLockMessage } from '#core/customApp.ts
 import { setErrorReportCustomerId, setErrorReportStoreSlug } from '#core/errorReport.ts';
 import { signInPageFor } from '#core/publicPaths.ts';
 import { AuthContext, type AuthContextValue } from '#core/session.ts';
+import { removeStoredUnder } from '#core/storage.ts';
 import {
   type Account,
   accessToken,
@@ -25,6 +26,9 @@ import {
 } from '#core/tokens.ts';
 import { keepForStart, withOfflineCache } from '#offline/offlineCache.ts';
 import { rememberNames } from '#offline/scope.ts';
+
+/** Whoever signs out leaves no token of the API documentation behind either. */
+const API_DOCS_KEYS = 'pos_api_doc';
 
 interface SessionState {
   user: CurrentUser | null;
@@ -195,6 +199,7 @@ export function AuthProvider({ children }: { children: ReactNode }) {
 
       logout() {
         if (session.user) removeAccount(session.user.id);
+        removeStoredUnder(API_DOCS_KEYS);
         // Who closes the page while the next account is looked for has signed out all the same.
         addEventListener('pagehide', clearActiveTokens);
         void findLivingAccount().then(async (next) => {

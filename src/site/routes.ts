@@ -11,6 +11,7 @@ export const adminRoutes: RouteConfigEntry[] = [
 export const openRoutes: RouteConfigEntry[] = [
   index('site/landing/LandingPage.tsx'),
   route('/bantuan', 'site/help/HelpPage.tsx'),
+  route('/docs', 'site/apiDocs/ApiDocsPage.tsx'),
   route('/syarat', 'site/legal/TermsPage.tsx'),
   route('/privasi', 'site/legal/PrivacyPage.tsx'),
   route('/tentang', 'site/legal/AboutPage.tsx'),

@@ -25,7 +25,7 @@ journey(
 
     const owner = await openApp('/dashboard', { as: 'otherOwner' });
     await press(owner, /^Notifikasi/);
-    await owner.getByText('Listrik padam di Dago').waitFor();
+    await owner.getByRole('dialog').getByText('Listrik padam di Dago').waitFor();
     const others = backend.db.table('notifications', 'toko-berkah').all();
     expect(others.map(({ title }) => title)).not.toContain('Listrik padam di Dago');
   },

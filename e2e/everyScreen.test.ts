@@ -31,6 +31,13 @@ function visit(page: Page, only?: string[]): Promise<Visit> {
       Object.values(manifest.routes).flatMap(({ id, path }) =>
         path && !id.startsWith('soon') ? [path.replace('/white-label/:id', '/white-label/warungku')] : [],
       );
+    const screens = Object.values(manifest.routes).flatMap(({ path, id }) =>
+      path && !id.startsWith('soon') ? [new RegExp(`^/?${path.replace(/:\w+/g, '[^/]+')}/?$`)] : [],
+    );
+    const isDeadEnd = ({ origin, pathname }: HTMLAnchorElement) =>
+      origin === location.origin &&
+      !/^\/$|^\/(files|api|panduan|downloads)\//.test(pathname) &&
+      !screens.some((screen) => screen.test(pathname));
     const faults: string[] = [];
     const ledAway: string[] = [];
     let here = '';
@@ -84,6 +91,8 @@ function visit(page: Page, only?: string[]): Promise<Visit> {
       }
       const box = area();
       if (textOf(box).includes('Terjadi kesalahan')) faults.push(`${path}: failed to draw`);
+      for (const link of box.querySelectorAll<HTMLAnchorElement>('a[href]'))
+        if (isDeadEnd(link)) faults.push(`${path}: its link to ${link.pathname} leads nowhere`);
       for (const { scrollWidth, clientWidth } of [document.documentElement, box])
         if (scrollWidth > clientWidth + 1)
           faults.push(`${path}: is ${scrollWidth - clientWidth} px wider than its place`);

@@ -21,7 +21,7 @@ journey(
     const desk = await openApp('/pengiriman-kurir', { as: 'owner', width: 1280 });
     for (const { orderNo } of [cod!, paid!]) await desk.getByLabel(`Pilih ${orderNo}`).check();
     await desk.getByRole('button', { name: 'Pilih kurir untuk satu trip ini…' }).click();
-    await desk.getByRole('button', { name: /^Budi Santoso \(/ }).click();
+    await desk.getByRole('button', { name: /^Budi Santoso · motor \(/ }).click();
     await desk.getByRole('button', { name: 'Tugaskan Trip' }).click();
     await desk.getByText('2 pesanan ditugaskan jadi satu trip').waitFor();
 
@@ -88,7 +88,7 @@ journey(
     const desk = await openApp('/pengiriman-kurir', { as: 'owner', width: 1280 });
     for (const { orderNo } of [taken!, free!]) await desk.getByLabel(`Pilih ${orderNo}`).check();
     await desk.getByRole('button', { name: 'Pilih kurir untuk satu trip ini…' }).click();
-    await desk.getByRole('button', { name: /^Budi Santoso \(/ }).click();
+    await desk.getByRole('button', { name: /^Budi Santoso · motor \(/ }).click();
     orders.update(taken!.id, { deliveryStatus: 'ditugaskan', courierUserId: 'andi' });
     const send = desk.getByRole('button', { name: 'Tugaskan Trip' });
     await send.click();

@@ -69,8 +69,7 @@ export function onlineOrders(api: Api): void {
   }));
   act('ship', sending, 'Pesanan dikirim', (call, order) => {
     const { mode, trackingNumber } = call.body;
-    if (order.shippingPending && order.shippingBillStatus !== 'lunas')
-      throw new Refusal(400, 'Ongkir belum dibayar pembeli.');
+    if (owesShipping(order)) throw new Refusal(400, 'Ongkir belum dibayar pembeli.');
     if (mode === 'pickup')
       return { status: 'dikirim', komshipOrderNo: `KOM${Date.now()}`, trackingNumber: `AWB${Date.now()}` };
     if (order.courierCode && !trackingNumber) throw new Refusal(400, 'Isi nomor resi.');
@@ -130,6 +129,10 @@ export function onlineOrders(api: Api): void {
   // The shop front lies elsewhere; this lets developers and tests place an order as a buyer would.
   api.on('POST /dev/online-orders', (call) => view(placeOnlineOrder(call, call.body), call));
 }
+
+/** Its goods leave once the buyer has paid what the store asked for the way. */
+export const owesShipping = (order: Row): boolean =>
+  order.shippingPending === true && order.shippingBillStatus !== 'lunas';
 
 const proofs = (order: Row, status: string) =>
   (order.proofs ?? []).map((proof: Fields) => (proof.status === 'menunggu' ? { ...proof, status } : proof));

@@ -37,6 +37,10 @@ test('an order stays with its courier until that one no longer delivers', async 
   await data('PUT', `/staff/${andi.id}`, { status: 'inactive' });
   const queue = await data('GET', '/delivery/queue');
   expect(queue.unassigned.map(({ id }: Fields) => id)).toContain(order.id);
+  // A sale that was made offline while he still did.
+  const sale = { payment: 'cash', orderType: 'delivery', courierUserId: andi.id, amountPaid: 5000 };
+  const { id } = await data('POST', '/orders', { ...sale, items: [{ name: 'Kue', price: 5000, qty: 1 }] });
+  expect(orders.get(id)).toMatchObject({ deliveryStatus: 'menunggu', courierUserId: null });
   expect((await data('GET', '/delivery/recap')).rows).toContainEqual(
     expect.objectContaining({ name: 'Andi', selesai: 1, total: 1 }),
   );

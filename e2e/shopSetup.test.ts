@@ -28,6 +28,7 @@ journey('buyers can transfer to a new account, and pay through the gateway', asy
   await page.getByText('Pilih bank').click();
   await page.getByText('Bank Mandiri', { exact: true }).last().click();
   await page.getByRole('textbox', { name: 'No. rekening' }).fill('1230099');
+  backend.faults.add({ kind: 'lost', path: '/store/payment-methods', method: 'POST', times: 1 });
   await press(page, 'Simpan');
   await page.getByText('Metode ditambahkan').waitFor();
   const account = accounts.find((one) => one.accountNo === '1230099')!;
@@ -41,8 +42,8 @@ journey('buyers can transfer to a new account, and pay through the gateway', asy
   await press(page, 'Hubungkan iPaymu');
   const channel = page.getByRole('switch', { name: 'Virtual Account BCA' });
   await channel.waitFor();
-  if ((await channel.getAttribute('aria-checked')) === 'true') await channel.click();
-  await expect.poll(() => channel.getAttribute('aria-checked')).toBe('false');
+  // Until its money has an account to go to.
+  expect(await channel.getAttribute('aria-checked')).toBe('false');
   await channel.click();
   await expect.poll(() => accounts.find((one) => one.name === 'iPaymu')?.type).toBe('ewallet');
 });

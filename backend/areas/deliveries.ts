@@ -84,6 +84,8 @@ function dispatch(api: Api): void {
   });
   api.on('PUT /delivery/:id/cancel', (call) => {
     const order = call.need('orders', call.params.id, 'Pesanan');
+    if (!ON_THE_WAY.includes(order.deliveryStatus))
+      throw new Refusal(409, 'Pesanan ini tidak sedang diantar.');
     return call.table('orders').update(order.id, UNASSIGNED);
   });
   const finished = (call: Call) => {

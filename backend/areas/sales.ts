@@ -190,7 +190,7 @@ export function recordSale(call: Call): Row {
     userId: call.user.id,
     shiftId: shift?.id ?? null,
     kasAccountId: paidInto?.kasId ?? null,
-    deliveryStatus: deliveryOf(body),
+    ...deliveryOf(call, body),
     table: table ? { number: table.number, name: table.name } : null,
     refundedAmount: 0,
     poDeliveredAt: null,
@@ -198,10 +198,13 @@ export function recordSale(call: Call): Row {
   });
 }
 
-/** Where a sale stands that the shop's own courier brings. */
-function deliveryOf({ orderType, courierCode, courierUserId }: Fields): string | undefined {
-  if (courierUserId) return 'ditugaskan';
-  return orderType === 'delivery' && !courierCode ? 'menunggu' : undefined;
+/** Who brings a sale. One whose courier has left since it was made waits for another. */
+function deliveryOf(call: Call, { orderType, courierCode, courierUserId }: Fields): Fields {
+  const courier = call.db.table('users').get(courierUserId);
+  if (courier?.storeId === call.storeId && courier.role === 'courier' && courier.status === 'active')
+    return { courierUserId, deliveryStatus: 'ditugaskan' };
+  const isOwn = courierUserId || (orderType === 'delivery' && !courierCode);
+  return { courierUserId: null, deliveryStatus: isOwn ? 'menunggu' : undefined };
 }
 
 function sellLine(call: Call, line: Fields, code: string, mustHaveStock: boolean): void {

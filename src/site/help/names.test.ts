@@ -5,27 +5,30 @@ import { HELP_CATALOGUE } from '#site/help/catalogue.ts';
 import { splitNames } from '#site/help/help.ts';
 
 /** Every text in the code of the screens: as a string, or between the tags. */
-function screenTexts(): Set<string> {
+function screenTexts(): string[] {
   const cwd = join(import.meta.dirname, '../..');
   const files = globSync('**/*.{ts,tsx}', { cwd, exclude: ['site/help/**', '**/*.test.*'] });
-  const texts = new Set<string>();
-  for (const file of files) {
+  return files.flatMap((file) => {
     const code = readFileSync(join(cwd, file), 'utf8');
-    for (const [, , string, between] of code.matchAll(/(['"`])((?:(?!\1).)+)\1|>\s*([^<>{}]+?)\s*</g)) {
-      // "Bayar {amount}" has the name "Bayar".
-      texts.add((string ?? between)!.replace(/^\{\w+\}|\{\w+\}$/g, '').trim());
-    }
-  }
-  return texts;
+    const found = code.matchAll(/(['"`])((?:(?!\1).)+)\1|>\s*([^<>{}]+?)\s*</g);
+    return Array.from(found, ([, , string, between]) => string ?? between!);
+  });
 }
 
-/** Lists make some names of what their rows are called: "Tambah Diskon". */
-const MADE_OF_NOUN = /^(?:Tambah|Edit|Hapus) (.+)$/;
+/** What the part of a text says that never changes: "Bayar" in "Bayar {total}". */
+const fixedPart = (text: string) => text.replace(/^\{\w+\}|[ ·:]*\{\w+\}$/g, '').trim();
 
 test('every name in a topic is one that a screen has', () => {
-  const texts = screenTexts();
-  const isKnown = (name: string) =>
-    texts.has(name) || texts.has(name.match(MADE_OF_NOUN)?.[1]?.toLowerCase() ?? name);
+  const all = screenTexts();
+  const texts = new Set(all.map(fixedPart));
+  const beginnings = [...new Set(all.filter((text) => / \{\w+\}$/.test(text)).map(fixedPart))];
+  /** "Tambah Diskon" is made of "Tambah {Noun}" and "diskon". */
+  const isMade = (name: string) =>
+    beginnings.some((one) => {
+      const rest = name.startsWith(`${one} `) && name.slice(one.length + 1);
+      return rest && (texts.has(rest) || texts.has(rest.toLowerCase()));
+    });
+  const isKnown = (name: string) => texts.has(name) || isMade(name);
   const faults = HELP_CATALOGUE.flatMap(({ topics }) => topics).flatMap((topic) => {
     const { id, summary, steps = [], details = [], caution = [], tips = [] } = topic;
     return [summary, ...steps, ...details, ...caution, ...tips].flatMap((text) => {

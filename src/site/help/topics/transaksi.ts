@@ -1,8 +1,48 @@
 import type { HelpCategory } from '#site/help/help.ts';
+import { menu } from '#site/help/menu.ts';
 
 export const transaksi: HelpCategory = {
   id: 'transaksi',
   title: 'Transaksi & Retur',
   icon: 'solar:bill-list-bold-duotone',
-  topics: [],
+  topics: [
+    {
+      id: 'daftar-transaksi',
+      title: 'Mencari, mencetak ulang, atau membatalkan penjualan',
+      route: '/orders',
+      summary:
+        'Semua penjualan tersimpan di sini. Pembeli kehilangan struk atau kasir salah catat? Mulai dari sini.',
+      steps: [
+        `Buka menu ${menu('orders')}. Yang tampil adalah penjualan hari ini.`,
+        'Untuk hari lain, ganti periodenya. Atau cari dengan nomor struk, nama barang, atau nama pelanggan.',
+        'Ketuk penjualannya untuk melihat isinya.',
+        'Ketuk *Cetak Ulang Struk* untuk mencetak struknya lagi.',
+        'Kalau pembeli mengembalikan semua barang, ketuk *Refund*. Kalau kasir salah catat, ketuk *Batalkan (Void) Transaksi*.',
+      ],
+      details: [
+        'Refund dan void mengembalikan semua barang ke stok dan mengeluarkan uangnya dari kas.',
+        'Hanya pemilik dan admin yang bisa melakukan void.',
+        `Hanya sebagian barang yang kembali? Pakai menu ${menu('retur')}.`,
+      ],
+      caution: ['Refund dan void tidak bisa diurungkan.'],
+    },
+    {
+      id: 'retur-penjualan',
+      title: 'Menerima barang yang dikembalikan pembeli',
+      route: '/retur',
+      summary: 'Pembeli mengembalikan sebagian belanjanya? Stok ditambah lagi dan uangnya keluar dari kas.',
+      steps: [
+        `Buka menu ${menu('retur')}, lalu ketuk *Buat Retur*.`,
+        'Ketik nomor struk di *Cari Order*, minimal tiga huruf atau angka, lalu pilih penjualannya.',
+        'Centang barang yang dikembalikan dan isi jumlahnya.',
+        'Tulis *Alasan Retur*, lalu ketuk *Buat Retur*.',
+        'Kembalikan uangnya kepada pembeli.',
+      ],
+      details: ['Kalau penjualannya masih hutang, hutang pembeli yang dikurangi.'],
+      caution: [
+        'Retur tidak bisa dibatalkan.',
+        `Barang rusak ikut masuk ke stok. Keluarkan lagi di menu ${menu('stok')} dengan *Kurangi stok*.`,
+      ],
+    },
+  ],
 };

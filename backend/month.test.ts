@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import type { Fields } from './database.ts';
 import { type Backend, startBackend } from './server.ts';
-import { type Ask, asker } from './testing/asking.ts';
+import { type Ask, openShop } from './testing/asking.ts';
 
 // A new shop lives through a June, as its owner would record it, and a bookkeeper beside her keeps a ledger
 // of his own. In July the shop's figures are held against his, wherever they show.
@@ -36,7 +36,7 @@ beforeAll(async () => {
   backend = await startBackend({ port: 0, data: ':memory:', quiet: true, lifetimes: { access: 1e9 } });
   vi.useFakeTimers({ toFake: ['Date'] });
   on(1);
-  ask = await openShop();
+  ask = await openShop(backend);
   const [till] = await get('/kas');
   const bank = await post('/kas', { name: 'Rekening', type: 'bank', initBalance: 5_000_000 });
   ids = { till: till.id, bank: bank.id };
@@ -53,21 +53,6 @@ afterAll(async () => {
   vi.useRealTimers();
   await backend.close();
 });
-
-async function openShop(): Promise<Ask> {
-  const guest = asker(backend);
-  const phone = '+6281355559999';
-  const { devCode: code } = (await guest('POST', '/auth/register/send-otp', { phone })).body.data;
-  await guest('POST', '/auth/register/verify-otp', { phone, code });
-  const owner = {
-    ownerName: 'Wati',
-    email: 'wati@contoh.test',
-    password: 'rahasia1',
-    storeName: 'Toko Wati',
-  };
-  const { accessToken } = (await guest('POST', '/auth/register', { ...owner, phone })).body.data;
-  return asker(backend, accessToken);
-}
 
 const cash = (type: 'masuk' | 'keluar', category: string, amount: number, date: string, kasId = ids.bank) =>
   post('/kas-transactions', { type, category, amount, date, kasId, description: category });

@@ -1,3 +1,4 @@
+import { roundRupiah } from '#core/money.ts';
 import { bookValue } from './areas/finance.ts';
 import { localDate } from './books.ts';
 import type { Call } from './call.ts';
@@ -48,6 +49,7 @@ export function ownersMoney(call: Call): Row[] {
       date: lastDay(taken.moves),
     },
   ]
+    .map((entry) => ({ ...entry, amount: roundRupiah(entry.amount) }))
     .filter(({ amount }) => amount !== 0)
     .map(({ description, amount, date }) => {
       const type = amount < 0 ? 'penarikan' : 'setoran';

@@ -70,7 +70,7 @@ export function balanceSheet(call: Call): Fields {
         materials.reduce((sum, { stock, costPrice }) => sum + stock * costPrice, 0) +
         underway
           .flatMap(({ items }) => items as Fields[])
-          .reduce((sum, { cost, qty }) => sum + cost * qty, 0) +
+          .reduce((sum, { cost, qty, isCounted }) => sum + (isCounted ? cost * qty : 0), 0) +
         market('underway') +
         sumOf(prepaid, 'total') +
         pledged('forfeited') +

@@ -29,3 +29,19 @@ export async function signIn(
   const { accessToken, refreshToken } = (await asker(to)('POST', '/auth/login', credentials)).body.data;
   return { ask: asker(to, accessToken), accessToken, refreshToken };
 }
+
+/** A new owner registers, and asks from her empty shop. */
+export async function openShop(to: Backend): Promise<Ask> {
+  const guest = asker(to);
+  const phone = '+6281355559999';
+  const { devCode: code } = (await guest('POST', '/auth/register/send-otp', { phone })).body.data;
+  await guest('POST', '/auth/register/verify-otp', { phone, code });
+  const owner = {
+    ownerName: 'Wati',
+    email: 'wati@contoh.test',
+    password: 'rahasia1',
+    storeName: 'Toko Wati',
+  };
+  const { accessToken } = (await guest('POST', '/auth/register', { ...owner, phone })).body.data;
+  return asker(to, accessToken);
+}

@@ -1,0 +1,189 @@
+import { expect, test } from 'vitest';
+import { localDate } from './books.ts';
+import type { Fields } from './database.ts';
+import { startBackend } from './server.ts';
+import { openShop } from './testing/asking.ts';
+
+const DEEDS = 250;
+
+/** Numbers that look random and come again with the same seed. */
+function dice(seed: number) {
+  let last = seed;
+  const next = () => {
+    last = (last * 1_103_515_245 + 12_345) % 2 ** 31;
+    return last / 2 ** 31;
+  };
+  const from = (least: number, most: number) => least + Math.floor(next() * (most - least + 1));
+  return {
+    from,
+    one: <Choice>(choices: Choice[]) => choices[from(0, choices.length - 1)]!,
+    chance: (share: number) => next() < share,
+  };
+}
+
+/** A shop with something of everything, and what can be done in it; much of it is refused, as in life. */
+async function shopOf(seed: number) {
+  const backend = await startBackend({ port: 0, data: ':memory:', quiet: true });
+  const ask = await openShop(backend);
+  const { from, one, chance } = dice(seed);
+  const date = localDate();
+  const go = async (method: string, path: string, body?: object) => {
+    const { status, body: answer } = await ask(method, path, body);
+    expect(status, `${method} ${path}`).toBeLessThan(500);
+    return status < 300 ? answer.data : undefined;
+  };
+  const add = (path: string, body: object = {}) => go('POST', path, body);
+  const any = async (path: string): Promise<Fields> => one((await go('GET', path)) as Fields[]) ?? {};
+
+  const [{ id: till }] = await go('GET', '/kas');
+  const { id: bank } = await add('/kas', { name: 'Bank', type: 'bank', initBalance: 5_000_000 });
+  const goods: Fields[] = [];
+  for (const [name, price, costPrice, stock] of [
+    ['Beras', 5000, 3000, 50],
+    ['Telur', 5777, 3333, 50],
+    ['Gula', 7331, null, 50],
+    ['Nasi Goreng', 9000, null, null],
+  ])
+    goods.push(
+      await add('/products', { name, price, costPrice, stock, allowNegativeStock: name === 'Telur' }),
+    );
+  const rice = await add('/raw-materials', { name: 'Beras dapur', unit: 'kg', stock: 10, costPrice: 20_000 });
+  const ingredients = [{ rawMaterialId: rice.id, qty: 100, unit: 'gram' }];
+  await add('/recipes', { productId: goods[3]!.id, yields: 3, ingredients });
+  const parts = [
+    { productId: goods[0]!.id, qty: 2 },
+    { productId: goods[1]!.id, qty: 1 },
+  ];
+  const { id: bundleId } = await add('/bundles', { name: 'Paket', price: 12_345, items: parts });
+  const { id: customerId } = await add('/customers', { name: 'Bu Ani' });
+  const { id: supplierId } = await add('/suppliers', { name: 'Grosir' });
+  const { id: employeeId } = await add('/employees', { name: 'Udin' });
+
+  const cash = (type: string, category: string, amount = from(1000, 99_999)) =>
+    add('/kas-transactions', { type, category, amount, date, kasId: bank, description: category });
+  const line = () => {
+    const { id: productId, name, price } = one(goods);
+    const qty = from(1, 4);
+    return chance(0.2) ? { bundleId, name: 'Paket', price: 12_345, qty } : { productId, name, price, qty };
+  };
+
+  const deeds: Record<string, () => Promise<unknown>> = {
+    sell() {
+      const items = [line(), line()].slice(from(0, 1));
+      const worth = items.reduce((sum, item) => sum + item.price * item.qty, 0);
+      const discountAmount = chance(0.3) ? from(1, 900) : 0;
+      const taxIncluded = chance(0.5);
+      const taxAmount = chance(0.4) ? Math.round((worth - discountAmount) * 0.11) : 0;
+      const total = worth - discountAmount + (taxIncluded ? 0 : taxAmount);
+      const amounts = {
+        discountAmount,
+        taxAmount,
+        taxIncluded,
+        amountPaid: chance(0.7) ? total : from(0, total),
+      };
+      return add('/orders', { items, payment: one(['cash', 'qris', 'credit']), customerId, ...amounts });
+    },
+    async takeBack() {
+      const { id, items = [] } = await any('/orders');
+      const item: Fields = one(items) ?? {};
+      if (chance(0.3)) return go('PUT', `/orders/${id}/void`, {});
+      if (chance(0.3)) return add('/returns/full', { transactionId: id });
+      return add('/returns', { transactionId: id, items: [{ ...item, qty: from(1, 2) }] });
+    },
+    buy() {
+      const material = { rawMaterialId: rice.id, name: 'Beras dapur', unit: 'kg' };
+      const { id: productId, name } = one(goods);
+      const what = chance(0.2) ? material : { productId, name, unit: 'pcs' };
+      const items = [{ ...what, qty: from(1, 30), costPrice: from(2500, 4500) }];
+      const terms = { direct: chance(0.5), payNow: chance(0.5), kasId: bank };
+      return add('/purchase-orders', { supplierId, date, items, ...terms });
+    },
+    async receive() {
+      const { id } = await any('/purchase-orders');
+      const terms = { status: one(['received', 'cancelled']), kasId: chance(0.5) ? bank : undefined };
+      return go('PUT', `/purchase-orders/${id}/status`, terms);
+    },
+    async sendBack() {
+      const { id: purchaseOrderId, items } = await any('/purchase-orders');
+      const back = [{ purchaseOrderItemId: items?.[0].id, qty: from(1, 5) }];
+      const settlement = one(['kas', 'hutang']);
+      return add('/purchase-returns', { purchaseOrderId, settlement, kasId: bank, items: back });
+    },
+    async settle() {
+      const { id } = await any('/hutang-piutang');
+      return add(`/hutang-piutang/${id}/pay`, { amount: from(1, 20_000), kasId: bank });
+    },
+    owe: () =>
+      add('/hutang-piutang', {
+        type: one(['hutang', 'piutang']),
+        entityName: 'Bu RT',
+        amount: from(1000, 90_000),
+      }),
+    count() {
+      const qty = from(-5, 5);
+      const type = one([qty > 0 ? 'in' : 'out', 'adjustment']);
+      return go('PUT', `/inventory/stock/${one(goods).id}/adjust`, { qty, type });
+    },
+    correct: () =>
+      chance(0.3)
+        ? go(
+            'PUT',
+            `/raw-materials/${rice.id}`,
+            one([{ stock: from(1, 20) }, { costPrice: from(9000, 25_000) }]),
+          )
+        : go(
+            'PUT',
+            `/products/${one(goods).id}`,
+            one([{ costPrice: from(2000, 5000) }, { stock: from(1, 80) }]),
+          ),
+    spend: () => cash('keluar', one(['Pembelian Stok', 'Gaji', 'Sewa', 'Non-operasional', 'Lainnya'])),
+    earn: () => cash('masuk', one(['Penjualan', 'Setoran Modal', 'Piutang Cair', 'Lainnya'])),
+    move: () => add('/kas-transactions/transfer', { fromKasId: bank, toKasId: till, amount: from(1, 9999) }),
+    lend: () =>
+      add('/employee-loans', { employeeId, type: one(['bon', 'payment']), amount: from(1000, 30_000) }),
+    async equip() {
+      const cost = from(1000, 90_000);
+      await add('/assets', { name: 'Rak', cost, acquiredDate: date, usefulLife: one([0, 12]) });
+      await cash('keluar', one(['Perlengkapan', 'Non-operasional']), cost);
+      if (chance(0.3)) await go('PUT', `/assets/${(await any('/assets')).id}`, { status: 'inactive' });
+    },
+    async borrow() {
+      const amount = from(1000, 90_000);
+      const { id } = await add('/hutang-panjang', { lender: 'Bank', amount, startDate: date });
+      await cash('masuk', 'Lainnya', amount);
+      const part = from(1, amount);
+      await add(`/hutang-panjang/${id}/pay`, { amount: part });
+      await cash('keluar', 'Lainnya', part);
+    },
+    orderOnline: () =>
+      add('/dev/online-orders', {
+        customerId,
+        items: [{ productId: one(goods).id, qty: 1 }],
+        shippingCost: 5000,
+      }),
+    async serveOnline() {
+      const { id } = await any('/store/online-orders');
+      const step = one(['confirm-payment', 'ship', 'complete', 'cancel', 'refund']);
+      const amount = chance(0.5) ? from(1, 5000) : undefined;
+      return go('PUT', `/store/online-orders/${id}/${step}`, { amount, to: one(['saldo', 'manual']) });
+    },
+  };
+  return { backend, go, customerId, deed: () => one(Object.entries(deeds)) };
+}
+
+test.each([1, 2, 3])('whatever a shop does, its balance sheet stays even: %i', async (seed) => {
+  const { backend, go, customerId, deed } = await shopOf(seed);
+  for (let done = 1; done <= DEEDS; done++) {
+    const [name, act] = deed();
+    await act();
+    const { selisih } = await go('GET', '/reports/financial/balance-sheet');
+    expect(selisih, `deed ${done}: ${name}`).toBe(0);
+  }
+  const [bought = { totalOrders: 0, totalSpend: 0 }] = await go(
+    'GET',
+    '/reports/customers?startDate=2020-01-01',
+  );
+  const { totalOrders, totalSpend } = await go('GET', `/customers/${customerId}`);
+  expect(bought).toMatchObject({ totalOrders, totalSpend });
+  await backend.close();
+});

@@ -7,7 +7,7 @@ import { type Backend, startBackend } from '../backend/server.ts';
 import { writePolicies } from '../scripts/pagePolicy.ts';
 import { isRouteOfflineAllowed } from '../src/shell/offlineRoutes.ts';
 import { journey } from './journey.ts';
-import { filesStored, openLive, screenOptions, signIn, untilLive } from './session.ts';
+import { filesStored, openLive, screenOptions, signIn, untilKept, untilLive } from './session.ts';
 
 const BUILD = join(import.meta.dirname, '../build/client');
 
@@ -54,6 +54,28 @@ journey(
     await page.getByText('Gagal memuat bill').waitFor();
     await page.context().setOffline(false);
     await page.getByText('Belum ada bill tersimpan').waitFor();
+  },
+);
+
+journey(
+  'a shop that has been signed in for long has its customers and its printer without a network',
+  async ({ openApp, backend }) => {
+    workOffline(backend);
+    const page = await openApp('/dashboard', { as: 'owner', width: 1280 });
+    await filesStored(page);
+    await page.clock.install();
+    await page.reload();
+    await page.getByText('Selamat datang kembali').first().waitFor();
+    const hasProfile = async () => {
+      await page.clock.runFor(31_000);
+      return page.evaluate(() => Object.keys(localStorage).some((key) => key.endsWith(':store-profile')));
+    };
+    await expect.poll(hasProfile, { timeout: 20_000 }).toBe(true);
+    await untilKept(page, 'customers-list');
+    await page.context().setOffline(true);
+    await page.goto('/settings?tab=printer');
+    await untilLive(page);
+    await page.getByRole('switch', { name: 'Cetak otomatis setelah transaksi' }).waitFor();
   },
 );
 

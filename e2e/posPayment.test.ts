@@ -44,6 +44,35 @@ journey('a shift opened without a network takes the sales that follow', async ({
   expect(orders.all().at(-1)!.shiftId).toBe(opened[0]!.id);
 });
 
+journey('a screen reader hears each step of a sale, and the change due', async ({ openApp }) => {
+  const page = await openApp('/pos', TABLET);
+  await ringUpCoffee(page);
+  const focused = () => page.evaluate(() => document.activeElement?.textContent);
+  await press(page, 'Bayar Rp 2.000');
+  await expect.poll(focused).toBe('Pembayaran');
+  // Enter still confirms what the keyboard has typed.
+  await page.keyboard.type('5000');
+  await page.keyboard.press('Enter');
+  await page.getByRole('alert').filter({ hasText: 'Kembalian' }).getByText('3.000').waitFor();
+  await expect.poll(focused).toBe('Struk Transaksi');
+});
+
+journey('larger letters hide no part of a name', async ({ openApp }) => {
+  const page = await openApp('/pos', { as: 'cashier' });
+  const names = page.getByRole('button').filter({ hasText: 'Air Mineral' }).locator('span.line-clamp-2');
+  await names.first().waitFor();
+  await page.addStyleTag({ content: '.text-small { font-size: 19px !important; line-height: 1.3 }' });
+  const isWhole = () =>
+    names.evaluateAll((all) =>
+      all.every((name) => {
+        const card = name.closest('button')!.getBoundingClientRect();
+        const price = name.nextElementSibling!.getBoundingClientRect();
+        return name.getBoundingClientRect().bottom <= price.top && price.bottom <= card.bottom;
+      }),
+    );
+  await expect.poll(isWhole).toBe(true);
+});
+
 journey('a receipt prints by itself, once', async ({ openPhone, backend }) => {
   backend.db.table('settings', SHOP).update('store', { printAutomatic: true });
   const { page, phone } = await openPhone('/pos', TABLET);

@@ -29,9 +29,9 @@ const COPIES = [
 export async function syncAllOfflineData(): Promise<void> {
   if (currentRoleFromToken()?.toLowerCase() === 'courier') return;
   triedAt = Date.now();
-  const tasks = [syncPhone(), ...COPIES.map(([copy, path]) => renewCopy(copy, () => apiFetch(path)))];
   for (const [copy, path] of Object.entries(START_COPIES))
     withOfflineCache(copy, () => apiFetch(path)).catch(() => {});
+  const tasks = [syncPhone(), ...COPIES.map(([copy, path]) => renewCopy(copy, () => apiFetch(path)))];
   const outcomes = await Promise.allSettled(tasks);
   const hasRead = outcomes.some((outcome) => outcome.status === 'fulfilled' && outcome.value !== null);
   if (!hasRead) return;

@@ -106,7 +106,7 @@ async function shopOf(seed: number) {
     async sendBack() {
       const { id: purchaseOrderId, items } = await any('/purchase-orders');
       const back = [{ purchaseOrderItemId: items?.[0].id, qty: from(1, 5) }];
-      const settlement = one(['kas', 'hutang']);
+      const settlement = one(['kas', 'hutang', 'tukar']);
       return add('/purchase-returns', { purchaseOrderId, settlement, kasId: bank, items: back });
     },
     async settle() {

@@ -252,6 +252,9 @@ function purchaseReturns(api: Api): void {
       if (!debt || debt.amount - debt.paidAmount < total)
         throw new Refusal(400, 'Sisa hutang pembelian ini tidak cukup.');
       call.table('hutang-piutang').update(debt.id, { amount: debt.amount - total });
+    } else {
+      // What comes in exchange is a purchase of its own, for nothing.
+      logStockCost(call, 'lost', total);
     }
     const row = {
       code,

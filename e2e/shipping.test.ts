@@ -86,5 +86,15 @@ journey(
     await press(page, 'Gunakan Lokasi Ini');
     await warning.waitFor({ state: 'detached' });
     expect(records('settings').get('online')).toMatchObject({ originLat: -6.2365, originLng: 106.8486 });
+
+    // A pin that was set by hand goes with the address, also unconfirmed.
+    await choosePlace('Gubeng');
+    const suggested = page.getByText('(-7.27340, 112.75160)');
+    await suggested.waitFor();
+    await page.locator('.leaflet-container').click({ position: { x: 120, y: 170 } });
+    await suggested.waitFor({ state: 'detached' });
+    await press(page, 'Simpan');
+    await expect.poll(() => Math.round(records('settings').get('online')!.originLat)).toBe(-7);
+    await warning.waitFor({ state: 'detached' });
   },
 );

@@ -98,12 +98,12 @@ export function LocationMapPicker(props: LocationMapPickerProps) {
     if (address && isLatest()) latest.current.onChange({ lat, lng, address });
   }
 
-  function take({ lat, lng, label }: PlaceSearchHit) {
+  function take({ lat, lng, label }: PlaceSearchHit, isGuess?: boolean) {
     newTurn();
     if (!map.current) return;
     moveTo({ lat, lng });
     setText(label);
-    latest.current.onChange({ lat, lng, address: label });
+    latest.current.onChange({ lat, lng, address: label, isGuess });
   }
 
   async function search(wanted: string, takeFirst = false) {
@@ -120,7 +120,7 @@ export function LocationMapPicker(props: LocationMapPickerProps) {
     if (!isLatest()) return;
     setSearching(false);
     const [first] = results;
-    if (first && (takeFirst || results.length === 1)) take(first);
+    if (first && (takeFirst || results.length === 1)) take(first, takeFirst);
     else if (!takeFirst) setHits(results);
   }
 

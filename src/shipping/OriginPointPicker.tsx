@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, type RefObject, useEffect, useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { MapLocation } from '#shipping/mapLocation.ts';
 import { Button } from '#ui/Button.tsx';
@@ -39,6 +39,8 @@ interface OriginPointPickerProps {
   area?: string;
   /** The store has moved to the area: the map looks there in spite of its point. */
   hasMoved?: boolean;
+  /** Holds a pin that was set by hand while it waits to be confirmed. */
+  placed?: RefObject<MapLocation | undefined>;
   /** The map stays open while this fails. */
   onPick: (point: MapLocation) => unknown;
   /** Beside the title: what the point is for. */
@@ -57,6 +59,7 @@ export function OriginPointPicker({
   point,
   area,
   hasMoved,
+  placed,
   onPick,
   purpose,
   unset,
@@ -96,6 +99,7 @@ export function OriginPointPicker({
           key={start ? 'chosen' : area}
           start={start}
           area={area}
+          placed={placed}
           onCancel={() => onOpen(false)}
           onPick={async (picked) => {
             await onPick(picked);
@@ -107,20 +111,27 @@ export function OriginPointPicker({
   );
 }
 
-interface PointChooserProps {
+interface PointChooserProps extends Pick<OriginPointPickerProps, 'placed'> {
   start?: MapLocation;
   area?: string;
   onCancel: () => void;
   onPick: (point: MapLocation) => Promise<void>;
 }
 
-function PointChooser({ start, area, onCancel, onPick }: PointChooserProps) {
+function PointChooser({ start, area, placed, onCancel, onPick }: PointChooserProps) {
   const t = useT(TEXTS);
   const [pending, setPending] = useState<MapLocation>();
   const { saving, start: pick } = useSaving(
     () => onPick(pending!),
     () => {},
   );
+  useEffect(() => {
+    if (!placed) return;
+    placed.current = pending?.isGuess ? undefined : pending;
+    return () => {
+      placed.current = undefined;
+    };
+  }, [pending, placed]);
   return (
     <>
       <LocationMapPicker value={start} initialQuery={start ? undefined : area} onChange={setPending} />

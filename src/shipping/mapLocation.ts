@@ -3,6 +3,8 @@ export interface MapLocation {
   lat: number;
   lng: number;
   address?: string;
+  /** The map looked for it by itself: nobody has set the pin there. */
+  isGuess?: boolean;
 }
 
 const COORDINATES = /^(-?\d{1,3}(?:\.\d+)?)\s*,\s*(-?\d{1,3}(?:\.\d+)?)$/;

@@ -87,6 +87,7 @@ export function ShippingAddressForm({
   /** The district that the point was last picked for. */
   const [pickedFor, setPickedFor] = useState<string>();
   const pickCount = useRef(0);
+  const placed = useRef<MapLocation>(undefined);
   const [isPointOld, setPointOld] = useOldPoint(stored?.id);
   const [isMapOpen, setMapOpen] = useState(destination !== null && (!point || isPointOld));
 
@@ -97,20 +98,17 @@ export function ShippingAddressForm({
   const hasMoved = isPointOld || isElsewhere(address);
 
   async function save() {
+    // A pin that was set by hand goes with the address, also without a press on its own button.
+    const pin = placed.current;
     await onSave({ ...addressBody(address), ...(!stored && { clientRef }) });
     if (point && hasMoved) setPointOld(true);
     forget(edits);
-    if (!point && onPoint) await findPoint(onPoint).catch(() => {});
-  }
-
-  /** The first point comes from the address; a picked one is never replaced. */
-  async function findPoint(keep: NonNullable<typeof onPoint>) {
-    const before = pickCount.current;
-    const place = [address.fullAddress.trim(), destination?.label].filter(Boolean).join(', ');
-    const { enabled, result } = await storeCouriersApi.geocode(place);
-    if (!enabled || !result || pickCount.current !== before) return;
-    await keep({ lat: result.lat, lng: result.lng, address: place });
-    setMapOpen(false);
+    try {
+      if (pin) await pickPoint(pin);
+      else if (!point) await findPoint();
+    } catch {
+      // The address is stored, and the map stays open for its point.
+    }
   }
 
   async function pickPoint(picked: MapLocation) {
@@ -118,6 +116,18 @@ export function ShippingAddressForm({
     await onPoint?.(picked);
     setPickedFor(destination?.label);
     setPointOld(false);
+    setMapOpen(false);
+  }
+
+  /** The first point comes from the address; a picked one is never replaced. */
+  async function findPoint() {
+    if (!onPoint) return;
+    const before = pickCount.current;
+    const place = [address.fullAddress.trim(), destination?.label].filter(Boolean).join(', ');
+    const { enabled, result } = await storeCouriersApi.geocode(place);
+    if (!enabled || !result || pickCount.current !== before) return;
+    await onPoint({ lat: result.lat, lng: result.lng, address: place });
+    setMapOpen(false);
   }
 
   const submit = useFormSubmit({
@@ -148,6 +158,7 @@ export function ShippingAddressForm({
             point={point}
             area={destination?.label}
             hasMoved={hasMoved}
+            placed={placed}
             onPick={pickPoint}
             purpose={t('ongkirPerJarak')}
             unset={t('belumDiaturKurir')}

@@ -76,6 +76,19 @@ test('a payout is decided once: paid, or given back whole', async () => {
   expect(total()).toBe(before - 100_000);
 });
 
+test('the money of a suspended shop stays until it is active again', async () => {
+  const [owner, desk] = [await signedIn('pemilik'), await signedIn('kalpay')];
+  const asked = { amount: 100_000, password: PASSWORD };
+  const { id } = (await owner('POST', '/store/kalpay/payouts', asked)).body.data;
+  const merchant = (step: string) =>
+    desk('POST', `/platform/kalpay/merchants/${SHOP}/${step}`, { reason: 'Data diperiksa ulang' });
+  const pay = async () => (await desk('POST', `/platform/kalpay/payouts/${id}/paid`, proof())).status;
+  expect((await merchant('suspend')).status).toBe(201);
+  expect(await pay()).toBe(409);
+  expect((await merchant('unsuspend')).status).toBe(201);
+  expect(await pay()).toBe(201);
+});
+
 test.each([
   ['more than is available', { amount: 900_000_000 }, 400],
   ['less than the minimum', { amount: 99_999 }, 400],

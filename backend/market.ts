@@ -39,6 +39,13 @@ export function asOfNow(group: Row): Row {
   return isLate ? { ...group, ...cancelled(group) } : group;
 }
 
+/** How often a voucher was used, by everybody or by one buyer. An order that fell through gives its use back. */
+export const voucherUses = (db: Database, marketId: string, voucher: Row, buyer?: string): number =>
+  db
+    .table('groups', marketId)
+    .where(({ voucherId, customer }) => voucherId === voucher.id && (!buyer || customer.email === buyer))
+    .filter((group) => asOfNow(group).paymentStatus !== 'failed').length;
+
 /** The marketplace's share of a product of that category, in percent: the closest rule holds. */
 export function commissionPercent(db: Database, market: Row, categoryId: unknown): number {
   const categories = db.table('categories', market.id);
@@ -88,7 +95,9 @@ export function soldOrders(db: Database, marketId: string): SoldOrder[] {
           (sum: number, item: Fields) => sum + (item.subtotal * item.commissionPercent) / 100,
           0,
         );
-        const commission = Math.round((share * (order.subtotal - refund)) / order.subtotal);
+        // Some goods are given away.
+        const kept = order.subtotal && (order.subtotal - refund) / order.subtotal;
+        const commission = Math.round(share * kept);
         const billed = order.shippingBillStatus === 'lunas' ? order.shippingBillAmount : 0;
         return {
           ...order,

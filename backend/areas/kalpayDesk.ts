@@ -185,6 +185,8 @@ function payoutDesk(api: Api): void {
   });
   api.on('POST /platform/kalpay/payouts/:id/paid', (call) => {
     const { id, storeId, storeName, amount } = waiting(call);
+    if (call.db.table('kalpayMerchants').get(storeId)?.status === 'dibekukan')
+      throw new Refusal(409, 'Toko ini dibekukan: pencairannya ditahan sampai diaktifkan lagi.');
     if (lastReconciliation(call)?.ok === false)
       throw new Refusal(409, 'Pencairan dihentikan sampai rekonsiliasi lolos.');
     const proofFile = keepPrivate(call, upload(call));

@@ -3,7 +3,7 @@ import { marketOf } from '../auth.ts';
 import { type Call, Refusal } from '../call.ts';
 import type { Fields, Row } from '../database.ts';
 import { group, sumOf } from '../figures.ts';
-import { marketTable, ownMarket, soldOrders } from '../market.ts';
+import { marketTable, ownMarket, soldOrders, voucherUses } from '../market.ts';
 import { answerList } from '../records.ts';
 import { productView } from './catalog.ts';
 import { marketplaceMoney } from './marketplaceMoney.ts';
@@ -114,9 +114,9 @@ export function marketplace(api: Api): void {
     label: 'Voucher',
     required: ['code', 'title', 'potongan'],
     unique: ['code'],
-    defaults: { usedCount: 0 },
-    // Buyers may have the code, and have used it.
-    check: (fields, _call, old) => (old ? { ...fields, code: old.code, usedCount: old.usedCount } : fields),
+    // Buyers may have the code.
+    check: (fields, _call, old) => (old ? { ...fields, code: old.code } : fields),
+    view: (row, call) => ({ ...row, usedCount: voucherUses(call.db, call.params.mp!, row) }),
   });
 
   marketplaceOrders(api);

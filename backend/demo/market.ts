@@ -190,7 +190,6 @@ export function openMarket({ db, api, owner, applicant, passwordHash }: Opening)
     perCustomerLimit: null,
     expiry: null,
     isActive: true,
-    usedCount: 0,
   };
   const inMonths = (months: number) => ago(-months * 30 * 24).toISOString();
   for (const fields of [

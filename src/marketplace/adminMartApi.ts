@@ -11,7 +11,8 @@ import type {
   MarketplaceVoucher,
   MarketplaceVoucherInput,
 } from '#marketplace/vouchers/marketplaceVouchers.ts';
-import { sendOnce } from '#offline/sendOnce.ts';
+import { recordApi } from '#offline/recordApi.ts';
+import { sendOnce, uploadOnce } from '#offline/sendOnce.ts';
 
 export interface Marketplace {
   id: string;
@@ -22,14 +23,10 @@ const desk = (mp: string) => `${recordPath('/marketplace', mp)}/admin`;
 const groupPath = (mp: string, id: string) => recordPath(`${desk(mp)}/orders/groups`, id);
 const orderPath = (mp: string, id: string) => recordPath(`${desk(mp)}/orders/orders`, id);
 const withdrawalPath = (mp: string, id: string) => recordPath(`${desk(mp)}/withdrawals`, id);
-const voucherPath = (mp: string, id: string) => recordPath(`${desk(mp)}/vouchers`, id);
 const disputePath = (mp: string, id: string) => recordPath(`${desk(mp)}/disputes`, id);
 
-function sendProof(path: string, proof: File): Promise<unknown> {
-  const body = new FormData();
-  body.set('proof', proof);
-  return apiFetch(path, { method: 'POST', body });
-}
+const vouchers = (mp: string) =>
+  recordApi<MarketplaceVoucher, MarketplaceVoucherInput, never, MarketplaceVoucher[]>(`${desk(mp)}/vouchers`);
 
 /** What the administrator of a marketplace reads and decides; `mp` is its id. */
 export const adminMartApi = {
@@ -51,20 +48,18 @@ export const adminMartApi = {
   updateWithdrawal: (mp: string, id: string, body: { status: string }) =>
     sendOnce('PUT', withdrawalPath(mp, id), body),
   uploadWithdrawalProof: (mp: string, id: string, proof: File) =>
-    sendProof(`${withdrawalPath(mp, id)}/proof`, proof),
+    uploadOnce(`${withdrawalPath(mp, id)}/proof`, 'proof', proof),
 
   listDisputes: (mp: string, params: { status?: string } = {}) =>
     apiFetch<{ data: MarketplaceDispute[]; stats?: DisputeStats }>(`${desk(mp)}/disputes${qs(params)}`),
   updateDispute: (mp: string, id: string, body: DisputeChange) => sendOnce('PUT', disputePath(mp, id), body),
   uploadRefundProof: (mp: string, id: string, proof: File) =>
-    sendProof(`${disputePath(mp, id)}/refund-proof`, proof),
+    uploadOnce(`${disputePath(mp, id)}/refund-proof`, 'proof', proof),
 
-  listVouchers: (mp: string) => apiFetch<MarketplaceVoucher[]>(`${desk(mp)}/vouchers`),
-  createVoucher: (mp: string, body: MarketplaceVoucherInput) =>
-    sendOnce('POST', `${desk(mp)}/vouchers`, body),
-  updateVoucher: (mp: string, id: string, body: MarketplaceVoucherInput) =>
-    apiSend('PUT', voucherPath(mp, id), body),
-  deleteVoucher: (mp: string, id: string) => apiSend('DELETE', voucherPath(mp, id)),
+  listVouchers: (mp: string) => vouchers(mp).list(),
+  createVoucher: (mp: string, body: MarketplaceVoucherInput) => vouchers(mp).create(body),
+  updateVoucher: (mp: string, id: string, body: MarketplaceVoucherInput) => vouchers(mp).update(id, body),
+  deleteVoucher: (mp: string, id: string) => vouchers(mp).remove(id),
 
   getCommission: (mp: string) => apiFetch<MarketplaceCommission>(`${desk(mp)}/commission`),
   setDefaultCommission: (mp: string, defaultPercent: number) =>

@@ -7,11 +7,15 @@ import type {
 import type { MarketplacePaymentMethod, PaymentMethodBody } from '#marketplace/methods/paymentMethods.ts';
 import type { MarketplaceAdminProduct } from '#marketplace/products/marketplaceProducts.ts';
 import type { MarketplaceMember } from '#marketplace/sellers/members.ts';
+import { recordApi } from '#offline/recordApi.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
 
 const memberPath = (id: string) => recordPath('/marketplace/members', id);
-const categoryPath = (id: string) => recordPath('/marketplace/categories', id);
 const methodsPath = (mp: string) => `${recordPath('/marketplace', mp)}/admin/payment-methods`;
+
+const categories = recordApi<MarketplaceCategory, MarketplaceCategoryInput, never, MarketplaceCategory[]>(
+  '/marketplace/categories',
+);
 
 export interface MarketplaceProductQuery {
   q?: string;
@@ -30,22 +34,23 @@ export const martMarketplaceApi = {
   listMembers: (params: { status?: string; page?: number; limit?: number } = {}) =>
     apiFetch<PagedList<MarketplaceMember>>(`/marketplace/members${qs(params)}`),
   approveMember: (id: string, reviewNote?: string) =>
-    apiSend('PUT', `${memberPath(id)}/approve`, { reviewNote }),
+    sendOnce('PUT', `${memberPath(id)}/approve`, { reviewNote }),
   rejectMember: (id: string, reviewNote?: string) =>
-    apiSend('PUT', `${memberPath(id)}/reject`, { reviewNote }),
+    sendOnce('PUT', `${memberPath(id)}/reject`, { reviewNote }),
 
   listAdminProducts: (params: MarketplaceProductQuery) =>
     apiFetch<PagedList<MarketplaceAdminProduct>>(`/marketplace/admin/products${qs({ ...params })}`),
   setProductVisibility: (id: string, isMarketplace: boolean) =>
     apiSend('PUT', `${recordPath('/marketplace/admin/products', id)}/visibility`, { isMarketplace }),
 
-  listCategories: () => apiFetch<MarketplaceCategory[]>('/marketplace/categories'),
-  createCategory: (body: MarketplaceCategoryInput) => sendOnce('POST', '/marketplace/categories', body),
-  updateCategory: (id: string, body: MarketplaceCategoryInput) => apiSend('PUT', categoryPath(id), body),
-  removeCategory: (id: string) => apiSend('DELETE', categoryPath(id)),
+  listCategories: () => categories.list(),
+  createCategory: categories.create,
+  updateCategory: categories.update,
+  removeCategory: categories.remove,
 
   listPaymentMethods: (mp: string) => apiFetch<MarketplacePaymentMethod[]>(methodsPath(mp)),
-  createPaymentMethod: (mp: string, body: PaymentMethodBody) => sendOnce('POST', methodsPath(mp), body),
+  createPaymentMethod: (mp: string, body: PaymentMethodBody) =>
+    recordApi<MarketplacePaymentMethod, PaymentMethodBody>(methodsPath(mp)).create(body),
   updatePaymentMethod: (mp: string, id: string, body: PaymentMethodBody | { isActive: boolean }) =>
     apiSend('PUT', recordPath(methodsPath(mp), id), body),
   removePaymentMethod: (mp: string, id: string) => apiSend('DELETE', recordPath(methodsPath(mp), id)),

@@ -109,8 +109,8 @@ export const kalpayApi = {
   uploadDoc: (docType: string, file: File) =>
     apiFetch(kalpayApi.docUrl(docType), { method: 'POST', body: fileForm(file) }),
   docUrl: (docType: string) => `${PATH}/documents/${docType}`,
-  submit: () => apiSend('POST', `${PATH}/submit`, { acceptTerms: true }),
-  requestBank: (account: BankAccount & { password: string }) => apiSend('POST', `${PATH}/bank`, account),
+  submit: () => sendOnce('POST', `${PATH}/submit`, { acceptTerms: true }),
+  requestBank: (account: BankAccount & { password: string }) => sendOnce('POST', `${PATH}/bank`, account),
   entries: (page = 1, limit = LEDGER_PAGE_SIZE) =>
     apiFetch<KalpayLedgerPage>(`${PATH}/entries${qs({ page, limit })}`),
   payouts: () => apiFetch<KalpayPayout[]>(`${PATH}/payouts`),

@@ -115,10 +115,11 @@ export default function KalpayPayoutsPage() {
           },
           {
             head: t('rekening'),
-            className: 'whitespace-nowrap',
             cell: ({ bankCode, bankAccountNo, bankAccountName }) => (
               <>
-                {bankName(bankCode)} <span className="numeric">{bankAccountNo}</span>
+                <span className="numeric whitespace-nowrap">
+                  {bankName(bankCode)} {bankAccountNo}
+                </span>
                 <span className="block text-small text-ink-soft">{bankAccountName}</span>
               </>
             ),

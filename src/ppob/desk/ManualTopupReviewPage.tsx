@@ -117,8 +117,8 @@ export default function ManualTopupReviewPage() {
     return [...proof, ...decisions];
   }
 
-  const sum = list.rows.reduce((total, topup) => total + Number(topup.amount), 0);
-  const isWhole = tab === 'pending' && list.rows.length === list.total && list.total > 0;
+  const sum = list.found.reduce((total, topup) => total + Number(topup.amount), 0);
+  const hasSum = tab === 'pending' && list.total > 0;
 
   return (
     <>
@@ -137,7 +137,7 @@ export default function ManualTopupReviewPage() {
               onChange={setTab}
             />
             <p className="numeric min-h-5 text-small text-ink-soft">
-              {isWhole && t('total', { n: formatNumber(list.total), amount: formatRupiahTight(sum) })}
+              {hasSum && t('total', { n: formatNumber(list.total), amount: formatRupiahTight(sum) })}
             </p>
           </div>
         }

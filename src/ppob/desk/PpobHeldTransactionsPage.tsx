@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { useEffect, useState } from 'react';
+import { useEffect, useReducer, useState } from 'react';
 import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { HeldResolveDialog } from '#ppob/desk/HeldResolveDialog.tsx';
@@ -59,8 +59,14 @@ export default function PpobHeldTransactionsPage() {
   // The answer has the sum beside its rows; the list draws the page anew with each one.
   const held = queryClient.getQueryData<PpobHeldList>(key);
 
+  // An answer that says the same as before draws nothing anew, but the sales have grown older.
+  const [, growOlder] = useReducer((times: number) => times + 1, 0);
   useEffect(() => {
-    const refresh = () => document.hidden || void queryClient.invalidateQueries({ queryKey: HELD_KEY });
+    const refresh = () => {
+      if (document.hidden) return;
+      growOlder();
+      void queryClient.invalidateQueries({ queryKey: HELD_KEY });
+    };
     const timer = setInterval(refresh, REFRESH_MS);
     return () => clearInterval(timer);
   }, [queryClient]);

@@ -52,11 +52,13 @@ const jakartaDay = () => new Date(Date.now() + 25_200_000).toISOString().slice(0
 export default function KalpayPayoutsPage() {
   const t = useT(TEXTS);
   const [status, setStatus] = useState<(typeof STATUSES)[number]>('diajukan');
-  const [paying, setPaying] = useState<DeskPayout>();
+  const [paying, setPaying] = useState<string>();
   const list = usePagedList({
     key: [...KALPAY_DESK_KEY, 'payouts', status],
     all: () => kalpayOpsApi.payouts(status),
   });
+  // Gone as soon as somebody else has decided on it: nobody transfers the money of a rejected one.
+  const toPay = list.found.find(({ id }) => id === paying);
   const decide = useDecisions(KALPAY_DESK_KEY);
   const save = useWrite(
     async () =>
@@ -151,7 +153,7 @@ export default function KalpayPayoutsPage() {
           {
             label: t('sudah'),
             icon: 'solar:check-circle-linear',
-            onClick: () => setPaying(payout),
+            onClick: () => setPaying(payout.id),
           },
           ...decide.actions([
             {
@@ -171,7 +173,7 @@ export default function KalpayPayoutsPage() {
         isFixed={(payout) => payout.status !== 'diajukan'}
         empty={{ title: t('kosong'), description: t('kosongInfo') }}
       />
-      {paying && <MarkPaidForm payout={paying} onClose={() => setPaying(undefined)} />}
+      {toPay && <MarkPaidForm payout={toPay} onClose={() => setPaying(undefined)} />}
       {decide.dialog}
     </>
   );

@@ -12,6 +12,7 @@ export const openRoutes: RouteConfigEntry[] = [
   index('site/landing/LandingPage.tsx'),
   route('/bantuan', 'site/help/HelpPage.tsx'),
   route('/docs', 'site/apiDocs/ApiDocsPage.tsx'),
+  route('/preview', 'site/preview/PreviewHubPage.tsx'),
   route('/syarat', 'site/legal/TermsPage.tsx'),
   route('/privasi', 'site/legal/PrivacyPage.tsx'),
   route('/tentang', 'site/legal/AboutPage.tsx'),

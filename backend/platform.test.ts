@@ -88,3 +88,28 @@ test('what an operator changes stands in the activity log, whoever wrote its end
   await ask('PUT', `/platform/marketplaces/${market.id}`, { status: 'inactive' });
   expect(await latest()).toMatchObject({ action: 'Mengubah marketplace', target: market.name });
 });
+
+test('of two operators who decide on a store at once, the first one has decided', async () => {
+  const ask = await signIn('operator');
+  const find = async (status: string) =>
+    (await ask('GET', '/platform/verifications')).body.data.data.find((one: Fields) => one.status === status);
+  const { id, storeId } = await find('pending');
+  expect((await ask('PUT', `/platform/verifications/${id}/approve`, {})).status).toBe(200);
+  expect((await ask('PUT', `/platform/verifications/${id}/reject`, { note: 'Buram' })).status).toBe(409);
+  expect(backend.db.table('stores').get(storeId)).toMatchObject({ isActive: true });
+});
+
+test('what the platform has set holds in the stores', async () => {
+  const ask = await signIn('operator');
+  await ask('PUT', '/platform/settings', { waOtpPrice: '40', autoApprove: false });
+  const owner = await signIn('pemilik');
+  expect((await owner('GET', '/store/service-credit')).body.data.waOtpPrice).toBe(40);
+
+  const phone = '081311119999';
+  const { devCode: code } = (await owner('POST', '/auth/register/send-otp', { phone })).body.data;
+  await owner('POST', '/auth/register/verify-otp', { phone, code });
+  const account = { ownerName: 'Wati', email: 'wati@contoh.test', password: 'rahasia123', phone };
+  await owner('POST', '/auth/register', { ...account, storeName: 'Warung Wati' });
+  const [newest] = (await ask('GET', '/platform/verifications')).body.data.data;
+  expect(newest).toMatchObject({ name: 'Warung Wati', ownerName: 'Wati', status: 'pending' });
+});

@@ -11,8 +11,9 @@ import {
 } from '../auth.ts';
 import { notify } from '../books.ts';
 import { type Call, Refusal, type Session } from '../call.ts';
-import type { Row } from '../database.ts';
+import type { Fields, Row } from '../database.ts';
 import { openStore } from '../demo/store.ts';
+import { platformSettings } from '../platformSettings.ts';
 import { answerList } from '../records.ts';
 import { sendDueAnnouncements } from './announcements.ts';
 import { letCustomersAnswer } from './chat.ts';
@@ -20,6 +21,15 @@ import { publicBrand } from './partners.ts';
 import { log } from './tenants.ts';
 
 const MINUTE = 60_000;
+
+/** A new store stands in their log, and in their queue when they want to look at each one. */
+function tellOperators({ db }: Call, { id: storeId, name, city = '' }: Row, owner: Fields): void {
+  const entry = { type: 'system', action: 'Toko baru mendaftar', target: name };
+  db.table('activity').insert({ ...entry, actorName: 'Sistem', actorRole: 'system' });
+  if (platformSettings(db).autoApprove) return;
+  const store = { storeId, name, city, category: '', docs: [], ...owner };
+  db.table('verifications').insert({ ...store, status: 'pending', submittedAt: new Date().toISOString() });
+}
 
 /** Sign-in, the signed-in user, brands, notifications, and the endpoints for developers. */
 export function core(api: Api): void {
@@ -133,6 +143,7 @@ export function core(api: Api): void {
     const store = openStore(call.db, { name: String(storeName).trim(), phone, clientId });
     const fields = { name: ownerName, email, phone, passwordHash, role: 'OWNER', storeId: store.id };
     const owner = { ...fields, status: 'active' };
+    tellOperators(call, store, { ownerName, email, phone });
     return grant(call, sessionOf(call.db, call.db.table('users').insert(owner)));
   });
 

@@ -2,6 +2,7 @@ import { calculateMitraCommission } from '#pricing/partnerCommission.ts';
 import type { Api } from '../api.ts';
 import { type Call, Refusal } from '../call.ts';
 import type { Database, Fields, Row } from '../database.ts';
+import { platformSettings } from '../platformSettings.ts';
 import { answerList } from '../records.ts';
 
 const MIN_WITHDRAW = 50_000;
@@ -78,8 +79,7 @@ function mine(call: Call): Row {
 function application(api: Api): void {
   const table = (call: Call) => call.db.table('brands');
   api.open('GET /platform/brand/whitelabel-status', (call) => {
-    const settings = call.db.table('platformSettings').get('platform');
-    return { commissionPct: settings?.whitelabelDefaultCommissionPct ?? DEFAULT_PERCENT };
+    return { commissionPct: platformSettings(call.db).whitelabelDefaultCommissionPct ?? DEFAULT_PERCENT };
   });
   api.on('GET /whitelabel/apply/check', (call) => {
     const { id } = call.query;

@@ -2,26 +2,11 @@ import { randomBytes } from 'node:crypto';
 import type { Api } from '../api.ts';
 import { findUser, hashPassword, isEmail, phoneDigits } from '../auth.ts';
 import { type Call, Refusal } from '../call.ts';
-import type { Fields, Row } from '../database.ts';
+import type { Row } from '../database.ts';
+import { platformSettings } from '../platformSettings.ts';
 import { answerList } from '../records.ts';
 import { OPERATOR_KINDS } from '../rights.ts';
 import { log } from './tenants.ts';
-
-const SETTINGS = {
-  platformName: 'Kalvoro',
-  platformDomain: 'kalvoro.test',
-  platformTagline: 'Kasir dan toko dalam satu aplikasi',
-  supportEmail: 'bantuan@kalvoro.test',
-  supportPhone: '+6281200000100',
-  marketplaceEnabled: true,
-  commissionRate: 5,
-  minPayout: 50_000,
-  payoutDays: 2,
-  autoApprove: true,
-  notifNewStore: true,
-  notifVerifReq: true,
-  waOtpPrice: 25,
-};
 
 /** The operators' console: admins, verifications, reports of faults and settings. */
 export function platform(api: Api): void {
@@ -92,26 +77,27 @@ export function platform(api: Api): void {
   ] as const) {
     api.on(`PUT /platform/verifications/:id/${action}`, (call) => {
       const row = verifications(call).need(call.params.id, 'Verifikasi');
+      if (row.status !== 'pending') throw new Refusal(409, 'Toko ini sudah diputuskan admin lain.');
       if (row.storeId) call.platform('stores').update(row.storeId, { isActive: status === 'approved' });
       log(call, 'store', status === 'approved' ? 'Menyetujui toko' : 'Menolak toko', row.name);
       return verifications(call).update(row.id, { status, note: call.body.note });
     });
   }
 
-  const settings = (call: Call): Fields => call.db.table('platformSettings').get('platform') ?? SETTINGS;
   api.on('GET /platform/settings', (call) => {
     call.platform('platformSettings');
-    return settings(call);
+    return platformSettings(call.db);
   });
   api.on('PUT /platform/settings', (call) => {
-    const fields = { ...settings(call), ...call.body };
+    const table = call.platform('platformSettings');
+    const before = platformSettings(call.db);
+    const fields = { ...before, ...call.body };
     for (const name of ['commissionRate', 'minPayout', 'payoutDays', 'waOtpPrice']) {
       const value = Number(fields[name]);
       if (fields[name] === '' || !(value >= 0)) throw new Refusal(400, 'Isian harus berupa angka.');
       fields[name] = value;
     }
-    const table = call.platform('platformSettings');
-    const changed = Object.keys(call.body).filter((name) => fields[name] !== settings(call)[name]);
+    const changed = Object.keys(call.body).filter((name) => fields[name] !== before[name]);
     log(call, 'admin', 'Mengubah pengaturan platform', '', changed.join(', '));
     table.remove('platform');
     return table.insert({ ...fields, id: 'platform' });

@@ -3,6 +3,8 @@ import type { Api } from '../api.ts';
 import { moveCredit, nextNumber } from '../books.ts';
 import { type Call, Refusal } from '../call.ts';
 import type { Fields, Row } from '../database.ts';
+import { platformSettings } from '../platformSettings.ts';
+import { creditHistory, settleTopups } from '../tokens.ts';
 
 const DAY = 86_400_000;
 
@@ -14,6 +16,7 @@ export function ppob(api: Api): void {
   const shown = new Map<string, Map<string, number>>();
 
   api.on('GET /ppob/pos/catalog', (call) => {
+    settleTopups(call.db, call.storeId);
     const tokenBalance = balance(call);
     const products = catalogOf(call)
       .filter((product) => product.enabled)
@@ -59,13 +62,14 @@ export function ppob(api: Api): void {
     return { updated: items.length };
   });
 
-  api.on('GET /store/service-credit', (call) => ({
-    balance: balance(call),
-    waOtpPrice: 25,
-    transactions: [...call.table('creditEntries').all(), ...unpaidTopups(call)]
-      .toSorted((a, b) => b.createdAt.localeCompare(a.createdAt))
-      .slice(0, 50),
-  }));
+  api.on('GET /store/service-credit', (call) => {
+    settleTopups(call.db, call.storeId);
+    return {
+      balance: balance(call),
+      waOtpPrice: platformSettings(call.db).waOtpPrice,
+      transactions: creditHistory(call.db, call.storeId).slice(0, 50),
+    };
+  });
   api.on('GET /store/service-credit/bank-accounts', (call) =>
     call.db
       .table('bankAccounts')
@@ -74,7 +78,7 @@ export function ppob(api: Api): void {
   );
   const topup = (call: Call, fields: Fields) => {
     const amount = Number(call.body.amount);
-    if (!(amount >= 10_000 && amount <= 50_000_000))
+    if (!(Number.isInteger(amount) && amount >= 10_000 && amount <= 50_000_000))
       throw new Refusal(400, 'Nominal dari 10.000 sampai 50.000.000.');
     const { name: storeName } = call.db.table('stores').need(call.storeId, 'Toko');
     return call.db
@@ -103,27 +107,19 @@ export function ppob(api: Api): void {
     return topup(call, { amount: total, paymentData });
   });
   const ownTopup = (call: Call): Row => {
+    settleTopups(call.db, call.storeId);
     const found = call.db.table('topups').get(call.params.id);
     if (found?.storeId !== call.storeId) throw new Refusal(404, 'Isi token tidak ditemukan.');
-    const isLate =
-      found!.paymentData && !found!.proofUrl && Date.parse(found!.paymentData.expiresAt) < Date.now();
-    return found!.status === 'pending' && isLate
-      ? call.db.table('topups').update(found!.id, { status: 'failed' })
-      : found!;
+    return found!;
   };
   api.on('GET /store/service-credit/topup/:id', (call) => {
-    const found = ownTopup(call);
-    // Nobody pays here: a top-up through the gateway counts as paid after a few seconds.
-    if (found.payment && found.status === 'pending' && Date.now() - Date.parse(found.createdAt) > 10_000) {
-      const note = `Isi token ${found.payment.channel.toUpperCase()}`;
-      moveCredit(call.db, call.storeId, { type: 'in', category: 'topup', amount: found.amount, note });
-      call.db.table('topups').update(found.id, { status: 'done' });
-    }
     const { status, note } = ownTopup(call);
     return { status, note, balance: balance(call) };
   });
   api.on('POST /store/service-credit/topup/:id/cancel', (call) => {
     const found = ownTopup(call);
+    // An operator may just have confirmed it.
+    if (found.status === 'done') throw new Refusal(409, 'Token dari top up ini sudah masuk.');
     if (found.status === 'pending')
       call.db.table('topups').update(found.id, { status: 'failed', note: 'Dibatalkan' });
     return null;
@@ -133,16 +129,6 @@ export function ppob(api: Api): void {
     if (!file?.type.startsWith('image/')) throw new Refusal(400, 'Pilih foto bukti transfer.');
     return call.db.table('topups').update(ownTopup(call).id, { proofUrl: call.db.saveFile(file) });
   });
-}
-
-/** Purchases of tokens that have not moved the balance: they wait for their payment, or never got it. */
-function unpaidTopups(call: Call): Fields[] {
-  return call.db
-    .table('topups')
-    .where((topup) => topup.storeId === call.storeId && topup.status !== 'done')
-    .map(({ id, amount, status, note, createdAt }) => {
-      return { id, category: 'topup', type: 'in', amount, status, note, createdAt };
-    });
 }
 
 /** The platform's digital products with the store's own margins and switches. */

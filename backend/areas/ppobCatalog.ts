@@ -43,6 +43,12 @@ function checkProduct(row: Fields): void {
   if (!(row.cost > 0)) throw new Refusal(400, 'Harga jual harus lebih dari 0.');
 }
 
+/** What nobody supplies can't be sold. */
+function checkRoute(row: Row, status: unknown): void {
+  if (status === 'active' && !routesOf(row).some(isUsable))
+    throw new Refusal(409, 'Produk ini belum punya jalur aktif.');
+}
+
 /** The catalogue with each product's first supplier, as it is edited like a spreadsheet. */
 function catalogRows(api: Api): void {
   api.on('GET /ppob/providers', () => ['maxtop', 'digiflazz']);
@@ -81,6 +87,7 @@ function catalogRows(api: Api): void {
   api.on('PATCH /ppob/catalog-rows/:id', (call) => {
     const row = need(call);
     const { sourcingId, supplierSku, buyPrice, sellPrice = row.cost, ...fields } = call.body;
+    checkRoute(row, fields.status);
     const change = Object.fromEntries(
       Object.entries({ supplierSku, buyPrice }).filter(([, value]) => value !== undefined),
     );
@@ -134,8 +141,7 @@ function defaultProducts(api: Api): void {
     const row = need(call);
     const { name = row.name, status } = call.body;
     if (!String(name).trim()) throw new Refusal(400, 'Nama produk wajib diisi.');
-    if (status === 'active' && !routesOf(row).some(isUsable))
-      throw new Refusal(409, 'Produk ini belum punya jalur aktif.');
+    checkRoute(row, status);
     return products(call).update(row.id, call.body);
   });
 

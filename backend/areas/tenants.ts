@@ -4,6 +4,7 @@ import { localDate, moveCredit } from '../books.ts';
 import { type Call, Refusal } from '../call.ts';
 import type { Fields, Row } from '../database.ts';
 import { answerList } from '../records.ts';
+import { creditHistory, settleTopups } from '../tokens.ts';
 
 const DAY = 86_400_000;
 /** What the operators switch for a store, as the activity log calls it. */
@@ -114,13 +115,14 @@ function stores(api: Api): void {
     return answer(call);
   });
   api.on('GET /platform/stores/:id/credit', (call) => {
+    settleTopups(call.db, need(call).id);
     const { id, credit: balance = 0 } = need(call);
     const entries = call.db.table('creditEntries', id).all();
     const counted = entries
       .filter(({ status }) => status === 'done')
       .reduce((sum, { type, amount }) => sum + (type === 'in' ? amount : -amount), 0);
     const reconciliation = { reconciled: balance === counted, diff: balance - counted };
-    return { balance, reconciliation, transactions: entries.toReversed() };
+    return { balance, reconciliation, transactions: creditHistory(call.db, id) };
   });
   api.on('POST /platform/stores/:id/credit', (call) => {
     const { amount, note } = call.body;

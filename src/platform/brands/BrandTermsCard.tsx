@@ -43,7 +43,7 @@ export function BrandTermsCard({ brand, form, set }: BrandTermsCardProps) {
       />
       {isOwn && domain && <OwnDomainStatusPanel domain={domain} status={data} />}
       {id !== 'official' && (
-        <FormField label="Komisi (%)">
+        <FormField label="Komisi (%)" name="commissionPct">
           <DecimalInput
             value={form.commissionPct}
             onChange={(commissionPct) => set({ commissionPct })}

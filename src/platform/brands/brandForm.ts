@@ -47,7 +47,11 @@ export function brandChanges(form: BrandForm, stored: BrandForm): WhiteLabelChan
   return Object.fromEntries(changed);
 }
 
-export const brandProblem = ({ domain }: BrandForm): FormProblem | undefined =>
-  domain.trim() && !hostOf(domain)
-    ? { field: 'domain', text: 'Tulis nama domain saja, misalnya kasirberkah.com' }
+export function brandProblem({ domain, commissionPct }: BrandForm): FormProblem | undefined {
+  if (domain.trim() && !hostOf(domain))
+    return { field: 'domain', text: 'Tulis nama domain saja, misalnya kasirberkah.com' };
+  // An emptied field must not make a partner who earns nothing.
+  return commissionPct === null
+    ? { field: 'commissionPct', text: 'Isi komisinya, 0 untuk tanpa komisi' }
     : undefined;
+}

@@ -114,7 +114,8 @@ function columnsOf(
           place={place(index, 4)}
           label={`${t('hargaBeli')} ${row.name}`}
           value={buyPriceOf(row)}
-          readOnly={isLocked}
+          // Without a supplier there is nothing that could be bought for less.
+          readOnly={isLocked || !sourceOf(row)}
           title={isLocked ? t('terkunci') : undefined}
           onCommit={(amount) =>
             price(amount, buyPriceOf(latest(row)), (buyPrice) =>

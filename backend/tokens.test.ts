@@ -1,0 +1,46 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import type { Fields } from './database.ts';
+import { type Backend, startBackend } from './server.ts';
+import { signIn } from './testing/asking.ts';
+
+let backend: Backend;
+beforeAll(async () => {
+  backend = await startBackend({ port: 0, data: ':memory:', quiet: true });
+});
+afterAll(() => backend.close());
+
+test('a purchase of tokens reads the same in the store and at the operators, and comes in once', async () => {
+  const { ask: owner } = await signIn(backend, 'pemilik');
+  const { ask: operator } = await signIn(backend, 'platform');
+  const buy = async (way: string, body: object) =>
+    (await owner('POST', `/store/service-credit/${way}`, { amount: 100_000, ...body })).body.data;
+  const read = async () => {
+    const store = (await owner('GET', '/store/service-credit')).body.data;
+    const seen = (await operator('GET', '/platform/stores/toko-berkah/credit')).body.data;
+    expect(seen).toMatchObject({ balance: store.balance, reconciliation: { reconciled: true } });
+    expect(seen.transactions.slice(0, 50)).toEqual(store.transactions);
+    return store;
+  };
+  const before = (await read()).balance;
+
+  const [account] = (await owner('GET', '/store/service-credit/bank-accounts')).body.data;
+  const transfer = await buy('topup-manual', { bankAccountId: account.id });
+  const viaBank = await buy('topup', { paymentMethod: 'bca' });
+  const waiting = await read();
+  expect(waiting.balance).toBe(before);
+  expect(waiting.transactions.filter(({ status }: Fields) => status === 'pending')).toHaveLength(2);
+
+  await operator('POST', `/platform/manual-topups/${transfer.id}/confirm`);
+  // The store gives up just then: the tokens are there, and it hears so.
+  expect((await owner('POST', `/store/service-credit/topup/${transfer.id}/cancel`)).status).toBe(409);
+  // Its dialog was closed before the payment came.
+  const paidAt = new Date(Date.now() - 60_000).toISOString();
+  backend.db.table('topups').update(viaBank.id, { createdAt: paidAt });
+  expect((await read()).balance).toBe(before + transfer.amount + viaBank.amount);
+
+  const late = await buy('topup-manual', { bankAccountId: account.id });
+  const paymentData = { ...late.paymentData, expiresAt: paidAt };
+  backend.db.table('topups').update(late.id, { paymentData });
+  expect((await read()).transactions[0]).toMatchObject({ id: late.id, status: 'failed' });
+  expect((await operator('POST', `/platform/manual-topups/${late.id}/confirm`)).status).toBe(409);
+});

@@ -21,6 +21,7 @@ const TEXTS = {
     autoUpgrade: 'Auto Upgrade',
     autoUpgradeDesc: 'Pelanggan otomatis naik ke level ini saat total belanjaannya mencapai batas minimum.',
     minTotalBelanja: 'Min. Total Belanja (Rp)',
+    minSpendWajib: 'Isi batas belanjanya',
     minSpendDesc: 'Pelanggan yang total belanjaannya mencapai nilai ini akan otomatis dipindah ke level ini.',
     warnaBadge: 'Warna Badge',
     previewBadge: 'Preview Badge',
@@ -46,6 +47,7 @@ const TEXTS = {
     autoUpgradeDesc:
       'Customer is automatically moved to this level when their total spend reaches the minimum threshold.',
     minTotalBelanja: 'Min. Total Spend (Rp)',
+    minSpendWajib: 'Enter the spending limit',
     minSpendDesc:
       'Customers whose total spend reaches this amount will be automatically moved to this level.',
     warnaBadge: 'Badge Color',
@@ -121,6 +123,10 @@ export function CustomerLevelForm({ level, onSave, onClose }: CustomerLevelFormP
     <FormDialog
       title={t(level ? 'editLevel' : 'tambahLevel')}
       disabled={!state.name.trim()}
+      // With no limit every customer would rise at the next sale.
+      problem={() =>
+        state.autoUpgrade && !state.minSpend ? { field: 'minSpend', text: t('minSpendWajib') } : undefined
+      }
       onSave={() => onSave(fieldsOf(state, level?.bg))}
       onClose={onClose}
     >
@@ -143,7 +149,7 @@ export function CustomerLevelForm({ level, onSave, onClose }: CustomerLevelFormP
         checked={state.autoUpgrade}
         onChange={(autoUpgrade) => set({ autoUpgrade })}
       >
-        <FormField label={t('minTotalBelanja')}>
+        <FormField name="minSpend" label={t('minTotalBelanja')} required>
           <CurrencyInput value={state.minSpend} onChange={(minSpend) => set({ minSpend })} />
           <FieldNote>{t('minSpendDesc')}</FieldNote>
         </FormField>

@@ -50,7 +50,10 @@ export const kas: HelpCategory = {
         'Pilih *Akun Kas* tempat uang itu disimpan.',
         'Ketuk *Simpan*. Saldo akun itu langsung bertambah.',
       ],
-      caution: ['Penjualan di kasir sudah tercatat sendiri. Jangan dicatat lagi, nanti terhitung dua kali.'],
+      caution: [
+        'Penjualan di kasir sudah tercatat sendiri. Jangan dicatat lagi, nanti terhitung dua kali.',
+        'Pemasukan yang sudah disimpan tidak bisa diubah atau dihapus. Periksa dulu jumlahnya.',
+      ],
     },
     {
       id: 'uang-keluar',

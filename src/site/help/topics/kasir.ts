@@ -95,6 +95,9 @@ export const kasir: HelpCategory = {
         'Membuka bill mengganti isi keranjang. Kalau keranjang masih berisi, simpan dulu sebagai bill.',
         'Bill yang dihapus tidak bisa dikembalikan.',
       ],
+      tips: [
+        'Tamu minta tagihan sebelum membayar? Ketuk tombol titik tiga di sebelah *Bayar*, lalu *Print Struk*.',
+      ],
     },
     {
       id: 'diskon-dan-voucher-di-kasir',
@@ -231,10 +234,10 @@ export const kasir: HelpCategory = {
       summary:
         'Kasir tetap bisa dipakai tanpa internet. Penjualannya disimpan di perangkat dan dikirim sendiri begitu internet kembali.',
       steps: [
-        'Berjualan seperti biasa. Tanda *Offline* muncul di atas layar kasir.',
+        'Berjualan seperti biasa. Di atas layar kasir tertulis *Offline* dan berapa penjualan yang menunggu.',
         'Terima pembayaran dengan *Tunai*, atau catat sebagai hutang.',
-        `Setelah internet kembali, buka menu ${menu('orders')}.`,
-        'Kalau ada kotak *Transaksi belum tersinkron*, tunggu sampai hilang. Semua penjualan sudah terkirim.',
+        'Setelah internet kembali, biarkan layar kasir terbuka sampai tulisan itu hilang.',
+        `Untuk memastikan, buka menu ${menu('orders')}. Yang belum terkirim ada di kotak *Transaksi belum tersinkron*.`,
       ],
       details: ['*QRIS*, *Transfer*, voucher, dan pulsa perlu internet.'],
       caution: [

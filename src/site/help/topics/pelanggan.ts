@@ -30,8 +30,8 @@ export const pelanggan: HelpCategory = {
       steps: [
         `Buka menu ${menu('customer-levels')}, lalu ketuk *Tambah Level*.`,
         'Isi *Nama Level*.',
-        'Nyalakan *Auto Upgrade* kalau pelanggan boleh naik sendiri setelah belanjanya cukup banyak.',
-        'Nyalakan *Harga Member Otomatis dari Margin* supaya harganya dihitung sendiri.',
+        'Nyalakan *Auto Upgrade* kalau pelanggan boleh naik sendiri, lalu isi batas belanjanya di *Min. Total Belanja (Rp)*.',
+        'Nyalakan *Harga Member Otomatis dari Margin* supaya harganya dihitung sendiri, lalu isi *Potongan dari Margin (%)*. Misalnya 30 berarti pelanggan mendapat 30% dari untung Anda.',
         'Ketuk *Simpan*.',
       ],
       details: [

@@ -14,7 +14,7 @@ export const produk: HelpCategory = {
       steps: [
         `Buka menu ${menu('products')}.`,
         'Ketik nama atau SKU di kotak pencarian.',
-        'Di HP, ketuk produknya lalu pilih *Edit produk*. Ubah yang perlu, lalu ketuk *Simpan Produk*.',
+        'Di HP, ketuk produknya lalu pilih *Edit produk*. Ubah yang perlu, lalu ketuk *Simpan Perubahan*.',
         'Di komputer, nama, harga, dan stok bisa langsung diketik di tabelnya, seperti di Excel.',
       ],
       details: ['Harga baru berlaku untuk penjualan berikutnya. Penjualan yang sudah lewat tidak berubah.'],
@@ -27,7 +27,7 @@ export const produk: HelpCategory = {
       summary:
         'Punya ratusan barang? Isi daftarnya di Excel, lalu masukkan sekaligus. Cara yang sama dipakai untuk mengubah banyak harga.',
       steps: [
-        'Di komputer, buka *Aksi data*. Di HP, ketuk tombol filter di sebelah pencarian; pilihannya ada di bagian bawah.',
+        'Di komputer, ketuk tombol titik tiga di sebelah *Pilih*. Di HP, ketuk tombol filter di sebelah pencarian, lalu gulir ke bawah.',
         'Ketuk *Unduh template* untuk produk baru, atau *Unduh berkas Excel* untuk mengubah yang sudah ada.',
         'Isi berkasnya di Excel. Satu baris untuk satu produk. Simpan.',
         'Ketuk *Impor data* dan pilih berkas itu.',
@@ -107,7 +107,7 @@ export const produk: HelpCategory = {
         'Isi *Nama Diskon*. Nama ini tertulis di struk.',
         'Pilih *Persentase* atau *Nominal*, lalu isi *Besar Diskon*.',
         'Pilih barangnya di *Berlaku Untuk*.',
-        'Kalau ada batas waktu, nyalakan *Tentukan periode* dan pilih tanggalnya.',
+        'Kalau ada batas waktu, nyalakan tombol di *Periode Berlaku* dan pilih tanggalnya.',
         'Ketuk *Simpan Diskon*.',
       ],
       details: [

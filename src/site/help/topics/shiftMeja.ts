@@ -49,7 +49,7 @@ export const shiftMeja: HelpCategory = {
       steps: [
         `Buka menu ${menu('shifts')}.`,
         'Ketik nama kasir di kotak pencarian kalau ingin melihat satu orang saja.',
-        'Lihat selisih kasnya. *Sesuai* berarti uangnya cocok, angka merah berarti kurang.',
+        'Lihat selisih kasnya. *Sesuai* berarti uangnya cocok, angka minus berarti kurang.',
       ],
       tips: ['Selisih kecil yang sering terjadi pada orang yang sama patut dibicarakan baik-baik.'],
     },

@@ -73,7 +73,7 @@ export const stokPembelian: HelpCategory = {
         'Ketuk *Tambah Item*, pilih barangnya, lalu isi jumlah dan harga belinya.',
         'Pilih *Supplier* kalau ada.',
         'Sudah dibayar? Pilih *Akun Kas* yang dipakai. Belum? Matikan *Bayar sekarang*.',
-        'Ketuk *Simpan Pembelian*.',
+        'Ketuk *Simpan Pembelian*. Untuk pesanan, ketuk *Kirim PO*.',
       ],
       details: [
         'Untuk pesanan, stok baru bertambah setelah barang datang: buka pesanannya, ketuk *Terima Barang*.',

@@ -116,6 +116,7 @@ const WRITERS: Record<string, string> = {
   '/expeditions': 'expeditions',
   '/store-couriers': 'expeditions pengiriman-kurir integrasi-shipping',
   '/shipping-addresses': 'expeditions online-settings integrasi-shipping cek-ongkir',
+  '/shipping/origin': 'expeditions online-settings integrasi-shipping cek-ongkir',
   '/shipping': 'expeditions integrasi-shipping cek-ongkir',
   '/delivery': 'pengiriman-kurir',
 

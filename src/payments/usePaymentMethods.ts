@@ -28,7 +28,7 @@ const FRESH = { staleTime: 30_000 };
 
 /** How the online shop is paid, with the cash accounts that the money goes to. */
 export function usePaymentMethods() {
-  const { accounts } = useKas();
+  const kas = useKas();
   const methods = useQuery({
     queryKey: PAYMENT_METHODS_KEY,
     queryFn: paymentMethodsApi.list,
@@ -44,11 +44,13 @@ export function usePaymentMethods() {
     queryFn: paymentMethodsApi.ipaymuStatus,
     ...FRESH,
   });
+  const hasAccounts = kas.accounts.length > 0 || !(kas.isLoading || kas.isError);
   return {
-    accounts,
-    methods: methods.data,
-    error: methods.error,
-    refetch: () => void Promise.all([methods.refetch(), meta.refetch()]),
+    accounts: kas.accounts,
+    /** Known once all of it is: a QR picture or an account that was not read yet would look like none. */
+    methods: hasAccounts && meta.data ? methods.data : undefined,
+    error: methods.error ?? meta.error ?? kas.error,
+    refetch: () => void Promise.all([methods.refetch(), meta.refetch(), kas.refetch()]),
     meta: meta.data,
     gateway,
   };

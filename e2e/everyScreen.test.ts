@@ -24,15 +24,15 @@ function visit(page: Page, only?: string[]): Promise<Visit> {
     }
     const { __reactRouterDataRouter: router, __reactRouterManifest: manifest } = window as unknown as {
       __reactRouterDataRouter: Router;
-      __reactRouterManifest: { routes: Record<string, { id: string; path?: string }> };
+      __reactRouterManifest: { routes: Record<string, { path?: string }> };
     };
     const paths =
       chosen ??
-      Object.values(manifest.routes).flatMap(({ id, path }) =>
-        path && !id.startsWith('soon') ? [path.replace('/white-label/:id', '/white-label/warungku')] : [],
+      Object.values(manifest.routes).flatMap(({ path }) =>
+        path ? [path.replace('/white-label/:id', '/white-label/warungku')] : [],
       );
-    const screens = Object.values(manifest.routes).flatMap(({ path, id }) =>
-      path && !id.startsWith('soon') ? [new RegExp(`^/?${path.replace(/:\w+/g, '[^/]+')}/?$`)] : [],
+    const screens = Object.values(manifest.routes).flatMap(({ path }) =>
+      path ? [new RegExp(`^/?${path.replace(/:\w+/g, '[^/]+')}/?$`)] : [],
     );
     const isDeadEnd = ({ origin, pathname }: HTMLAnchorElement) =>
       origin === location.origin &&

@@ -20,7 +20,6 @@ import * as repair from './repair/routes.ts';
 import * as reports from './reports/routes.ts';
 import * as sales from './sales/routes.ts';
 import * as settings from './settings/routes.ts';
-import { ALL_LINKS, linkPath } from './shell/menu/menuCatalog.ts';
 import * as shell from './shell/routes.ts';
 import * as shipping from './shipping/routes.ts';
 import * as signIn from './signIn/routes.ts';
@@ -34,9 +33,6 @@ import * as tables from './tables/routes.ts';
  *     adminRoutes: route('/discounts', 'promotions/DiscountsPage.tsx')   inside the admin shell
  *     openRoutes:  route('/privasi', 'site/PrivacyPage.tsx')          without it; a frame of its own
  *                  layout('pos/PosFrame.tsx', [route('/pos', ...)])   is a layout around its screens
- *
- * The line takes the path from the "not ready yet" screen, which stands behind every menu entry
- * that no area has taken.
  */
 const areas: { adminRoutes: RouteConfigEntry[]; openRoutes: RouteConfigEntry[] }[] = [
   shell,
@@ -70,24 +66,13 @@ const areas: { adminRoutes: RouteConfigEntry[]; openRoutes: RouteConfigEntry[] }
 const adminRoutes = areas.flatMap((area) => area.adminRoutes);
 const openRoutes = areas.flatMap((area) => area.openRoutes);
 
-const pathsOf = (routes: RouteConfigEntry[]): string[] =>
-  routes.flatMap(({ path = '', children = [] }) => [
-    `/${path.replace(/^\/|\/$/g, '')}`,
-    ...pathsOf(children),
-  ]);
-const taken = new Set(pathsOf([...adminRoutes, ...openRoutes]));
-const soon = (paths: string[]) =>
-  [...new Set(paths)]
-    .filter((path) => !taken.has(path))
-    .map((path) => route(path, 'shell/SoonPage.tsx', { id: `soon${path}` }));
-
 // The kit on one page, for the development server alone.
 const galleryRoutes =
   process.env.NODE_ENV === 'production' ? [] : [route('/__kit', 'ui/gallery/GalleryPage.tsx')];
 
 export default [
   layout('shell/PageFrame.tsx', [
-    layout('shell/AdminShell.tsx', [...adminRoutes, ...soon(ALL_LINKS.map((link) => linkPath(link.href)))]),
+    layout('shell/AdminShell.tsx', adminRoutes),
     ...openRoutes,
     ...galleryRoutes,
   ]),

@@ -47,7 +47,7 @@ export default defineConfig({
                   'base',
                   /shell\/(Providers|ErrorScreen)/,
                   /core\/(queryParams|format)/,
-                  /ui\/(Badge|IconButton|inputClass|useFailureText|usePageTitle)/,
+                  /ui\/(Badge|IconButton|inputClass|SearchBox|useFailureText|usePageTitle)/,
                 ),
                 together(
                   'kit',
@@ -58,7 +58,7 @@ export default defineConfig({
                   /settings\/storeSettingsQuery/,
                   /shell\/(useOfflineFiles|notifications\/useStoreNotifications)/,
                 ),
-                together('frame', /shell\/AdminShell/, /ui\/(PageHead|SearchBox|SwitchRow)/),
+                together('frame', /shell\/AdminShell/, /ui\/(PageHead|SwitchRow)/),
                 together('rows', /ui\/usePagedList/),
                 together('period', /ui\/PeriodFilter/),
                 together('list', /ui\/(ListScreen|useStatusFilter)/),

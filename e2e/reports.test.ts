@@ -48,12 +48,17 @@ journey(
     const product = backend.db.table('products', 'toko-berkah').find((one) => !one.hasVariants)!;
     const page = await openApp('/dashboard', { as: 'owner', width: 1280 });
     const revenue = () => figure(page, 'Pendapatan Hari Ini');
+    const sell = async () => {
+      await sellAndReturn(page, product.id, product.price);
+      await page.reload();
+      await untilLive(page);
+    };
+    // Soon after midnight nothing has been sold yet.
+    await sell();
     await expect.poll(revenue).toBeGreaterThan(0);
     const before = await revenue();
 
-    await sellAndReturn(page, product.id, product.price);
-    await page.reload();
-    await untilLive(page);
+    await sell();
     await expect.poll(revenue).toBe(before + product.price * 2);
 
     await page.goto('/reports');

@@ -182,7 +182,7 @@ journey('more than the shelf holds is sold for a later day', async ({ openApp, b
   const page = await openApp('/pos', WIDE);
   await tile(page, 'Kopi Hitam Saset').click();
   await page.getByRole('button', { name: /^Ubah jumlah/ }).click();
-  await page.getByRole('spinbutton').fill('900');
+  await page.getByRole('textbox', { name: /^Ubah jumlah/ }).fill('1.000');
   await page.keyboard.press('Enter');
   await button(page, /^Bayar Rp/).click();
   await page.getByText(/Stok Kopi Hitam Saset tinggal/).waitFor();
@@ -193,7 +193,7 @@ journey('more than the shelf holds is sold for a later day', async ({ openApp, b
   await button(page, 'Pas').click();
   await button(page, 'Konfirmasi Pembayaran').click();
   await page.getByText('Transaksi Berhasil').waitFor();
-  expect(orders.all().at(-1)).toMatchObject({ items: [{ qty: 900 }], poDeliveredAt: null });
+  expect(orders.all().at(-1)).toMatchObject({ items: [{ qty: 1000 }], poDeliveredAt: null });
   products.update(id, { stocks });
 });
 

@@ -189,3 +189,14 @@ journey(
     expect(loans.filter((one) => one.employeeId === wati.id)).toHaveLength(2);
   },
 );
+
+journey('attendance left open over night is marked for the new day', async ({ openApp, backend }) => {
+  const marks = () => backend.db.table('attendance', 'toko-berkah').all();
+  const page = await openApp('/employees', { as: 'owner' });
+  await page.clock.install({ time: new Date('2027-03-05T23:59:30+07:00') });
+  await page.goto('/employees/absensi');
+  await page.getByText('Belum ditandai').first().waitFor();
+  await page.clock.runFor(90_000);
+  await press(page, 'Hadir');
+  await expect.poll(() => marks().map(({ id }) => String(id).split(' ')[1])).toContain('2027-03-06');
+});

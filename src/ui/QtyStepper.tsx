@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
-import { readDecimal } from '#ui/readDecimal.ts';
+import { readQty } from '#ui/readDecimal.ts';
 
 const TEXTS = {
   id: { kurangi: 'Kurangi', tambah: 'Tambah' },
@@ -14,11 +14,6 @@ interface QtyStepperProps {
   value: number;
   onChange: (qty: number) => void;
   max?: number;
-}
-
-/** The whole number that was typed, within 1 and the most; anything else is 1. */
-export function readQty(typed: string, max = Number.POSITIVE_INFINITY): number {
-  return Math.max(1, Math.min(Math.trunc(readDecimal(typed) || 1), max));
 }
 
 /** How many pieces: typed, or one more or fewer. */

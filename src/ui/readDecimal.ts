@@ -14,3 +14,8 @@ export function readDecimal(text: string, unit = ''): number | null {
   const number = Number((isGrouped ? typed.replaceAll('.', '') : typed).replace(',', '.'));
   return /\d/.test(typed) && !Number.isNaN(number) ? number : null;
 }
+
+/** The whole number that was typed, within 1 and the most; anything else is 1. */
+export function readQty(typed: string, max = Number.POSITIVE_INFINITY): number {
+  return Math.max(1, Math.min(Math.trunc(readDecimal(typed) || 1), max));
+}

@@ -7,6 +7,7 @@ import { ItemSquare } from '#pos/cart/ItemSquare.tsx';
 import { QtyButton } from '#pos/cart/QtyButton.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { inputClass } from '#ui/inputClass.ts';
+import { readDecimal } from '#ui/readDecimal.ts';
 
 const TEXTS = {
   id: {
@@ -136,14 +137,13 @@ function QtyField({ qty, label, onChange }: QtyFieldProps) {
     );
   }
   function commit() {
-    const typed = Number.parseInt(text!.trim(), 10);
+    const typed = Math.trunc(readDecimal(text!) ?? 0);
     if (typed > 0) onChange(typed);
     setText(undefined);
   }
   return (
     <input
-      type="number"
-      min={1}
+      autoComplete="off"
       inputMode="numeric"
       // biome-ignore lint/a11y/noAutofocus: the cashier has just asked for it
       autoFocus
@@ -156,7 +156,7 @@ function QtyField({ qty, label, onChange }: QtyFieldProps) {
         if (event.key === 'Enter') commit();
         if (event.key === 'Escape') setText(undefined);
       }}
-      className={cn(inputClass, 'numeric w-16 px-2 text-center [appearance:textfield]')}
+      className={cn(inputClass, 'numeric w-16 px-2 text-center')}
     />
   );
 }

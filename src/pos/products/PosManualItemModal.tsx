@@ -5,6 +5,7 @@ import { CurrencyInput } from '#ui/CurrencyInput.tsx';
 import { FormField } from '#ui/FormField.tsx';
 import { inputClass } from '#ui/inputClass.ts';
 import { Modal } from '#ui/Modal.tsx';
+import { readQty } from '#ui/readDecimal.ts';
 
 const TEXTS = {
   id: {
@@ -51,7 +52,7 @@ export function PosManualItemModal({ isOpen, onClose, onAdd }: PosManualItemModa
   function add(event: FormEvent) {
     event.preventDefault();
     if (!canAdd) return;
-    onAdd(name, item.price, Math.max(1, Number.parseInt(item.qty, 10) || 1));
+    onAdd(name, item.price, readQty(item.qty));
     close();
   }
 
@@ -87,9 +88,9 @@ export function PosManualItemModal({ isOpen, onClose, onAdd }: PosManualItemModa
           </FormField>
           <FormField label={t('qty')}>
             <input
-              type="number"
-              min={1}
+              autoComplete="off"
               inputMode="numeric"
+              onFocus={(event) => event.target.select()}
               value={item.qty}
               onChange={(event) => setItem({ ...item, qty: event.target.value })}
               className={`${inputClass} numeric text-right`}

@@ -53,6 +53,13 @@ journey(
       await page.getByRole('searchbox', { name: /Cari kota/ }).fill(name);
       await page.getByRole('listitem').getByRole('button', { name }).first().click();
     };
+    /** Sets the pin by hand, and leaves it unconfirmed. */
+    const movePin = async (suggestion: string) => {
+      await page.getByText(suggestion).waitFor();
+      await page.locator('.leaflet-container').click({ position: { x: 120, y: 170 } });
+      await page.getByText(suggestion).waitFor({ state: 'detached' });
+    };
+    const pinAt = () => Math.round(records('settings').get('online')!.originLng);
     await field(page, 'Nama Pengirim').fill('Kopi Senja');
     await page.getByRole('textbox', { name: 'No. HP Pengirim' }).fill('81277889900');
     await choosePlace('Bandung Wetan');
@@ -67,12 +74,14 @@ journey(
     await field(page, 'Nomor WhatsApp').fill('0812-7788-9900');
     await press(page, 'Lanjut');
     expect(await field(page, 'Detail Alamat').inputValue()).toBe('Jl. Braga 21');
+    await press(page, 'Pilih di Peta');
+    await movePin('(-6.90340, 107.61810)');
     await press(page, 'Aktifkan Toko Online');
     await page.getByText('Toko online berhasil diaktifkan!').waitFor();
     expect(records('shipping-addresses').all()).toHaveLength(1);
+    expect(pinAt()).toBe(108);
 
     // The shop moves. Its old point on the map is warned of until a new one is picked.
-    records('settings').update('online', { originLat: -6.9034, originLng: 107.6181 });
     await page.goto('/expeditions');
     await untilLive(page);
     await choosePlace('Tebet');
@@ -87,14 +96,10 @@ journey(
     await warning.waitFor({ state: 'detached' });
     expect(records('settings').get('online')).toMatchObject({ originLat: -6.2365, originLng: 106.8486 });
 
-    // A pin that was set by hand goes with the address, also unconfirmed.
     await choosePlace('Gubeng');
-    const suggested = page.getByText('(-7.27340, 112.75160)');
-    await suggested.waitFor();
-    await page.locator('.leaflet-container').click({ position: { x: 120, y: 170 } });
-    await suggested.waitFor({ state: 'detached' });
+    await movePin('(-7.27340, 112.75160)');
     await press(page, 'Simpan');
-    await expect.poll(() => Math.round(records('settings').get('online')!.originLat)).toBe(-7);
+    await expect.poll(pinAt).toBe(113);
     await warning.waitFor({ state: 'detached' });
   },
 );

@@ -1,10 +1,11 @@
-import { useState } from 'react';
+import { type RefObject, useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { newClientRef } from '#offline/clientRefs.ts';
 import type { OpeningDraft } from '#online/setup/opening.ts';
 import type { OpeningStepProps } from '#online/setup/ProfileStep.tsx';
 import { useShopDomain } from '#online/setup/shopAddress.ts';
 import { AddressFields } from '#shipping/AddressFields.tsx';
+import type { MapLocation } from '#shipping/mapLocation.ts';
 import { OriginPointPicker } from '#shipping/OriginPointPicker.tsx';
 
 const TEXTS = {
@@ -26,8 +27,13 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
+interface AddressStepProps extends OpeningStepProps {
+  /** Holds a pin that was set by hand and not confirmed. */
+  placed: RefObject<MapLocation | undefined>;
+}
+
 /** Where the parcels start from, and at last what will be published. */
-export function AddressStep({ opening, change: keep }: OpeningStepProps) {
+export function AddressStep({ opening, change: keep, placed }: AddressStepProps) {
   const t = useT(TEXTS);
   const domain = useShopDomain();
   const [isMapOpen, setMapOpen] = useState(false);
@@ -57,6 +63,7 @@ export function AddressStep({ opening, change: keep }: OpeningStepProps) {
           onOpen={setMapOpen}
           point={point}
           area={destination?.label}
+          placed={placed}
           onPick={(picked) => change({ point: picked })}
           purpose={t('untukJarak')}
           unset={t('opsional')}

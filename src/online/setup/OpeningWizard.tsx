@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { useNavigate } from 'react-router';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { ONLINE_SETTINGS_KEY } from '#online/onlineSettings.ts';
@@ -8,6 +8,7 @@ import { type OpeningStep, openingOf, openingProblem } from '#online/setup/openi
 import type { useOpeningDraft } from '#online/setup/useOpeningDraft.ts';
 import { WelcomeStep } from '#online/setup/WelcomeStep.tsx';
 import { STORE_PROFILE_KEY, type StoreProfile } from '#settings/storeSettings.ts';
+import type { MapLocation } from '#shipping/mapLocation.ts';
 import { SHIPPING_ADDRESSES_KEY, type ShippingAddress } from '#shipping/shippingAddresses.ts';
 import { Button } from '#ui/Button.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
@@ -93,13 +94,16 @@ export function OpeningWizard({ draft, change, forget, profile, hasShop, address
     for (const part of [ProfileStep, AddressStep]) part.preload();
   }, []);
   const card = useStepTop(step);
+  const placed = useRef<MapLocation>(undefined);
 
   async function activate() {
+    const point = placed.current ?? opening.point;
+    change({ point });
     // From now on part of it may be stored, and only this form has the rest.
     if (!draft.isStarted) change({ isStarted: true, addressBefore: address?.updatedAt });
     try {
       if (!hasShop) await openOnlineShop(opening, profile.slug, () => toast.error(t('gagalLogo')));
-      await storeShopAddress(opening);
+      await storeShopAddress({ ...opening, point });
     } catch (failure) {
       toast.error(failureText(failure, t('gagal')));
       throw failure;
@@ -131,7 +135,7 @@ export function OpeningWizard({ draft, change, forget, profile, hasShop, address
           <ShownProblemProvider value={submit.shown}>
             <form {...submit.form} className="flex flex-col gap-5">
               {isLast ? (
-                <AddressStep opening={opening} change={change} />
+                <AddressStep opening={opening} change={change} placed={placed} />
               ) : (
                 <ProfileStep opening={opening} change={change} slugChangedAt={profile.slugChangedAt} />
               )}

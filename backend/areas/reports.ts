@@ -233,7 +233,10 @@ function dashboard(api: Api): void {
   const zoneOf = (call: Call) => Math.max(-840, Math.min(840, Number(call.query.tz) || 0));
   /** The caller's calendar day, `tz` minutes east of UTC. */
   const dayOf = (call: Call, time: string | number) =>
-    new Date(new Date(time).getTime() + zoneOf(call) * 60_000).toISOString().slice(0, 10);
+    // What was entered by hand has a day and no hour.
+    String(time).length === 10
+      ? String(time)
+      : new Date(new Date(time).getTime() + zoneOf(call) * 60_000).toISOString().slice(0, 10);
 
   api.on('GET /dashboard/summary', (call) => {
     const sales = outletSales(call).filter((sale) => dayOf(call, sale.createdAt) === dayOf(call, Date.now()));

@@ -48,13 +48,13 @@ export const adminMartApi = {
   updateWithdrawal: (mp: string, id: string, body: { status: string }) =>
     sendOnce('PUT', withdrawalPath(mp, id), body),
   uploadWithdrawalProof: (mp: string, id: string, proof: File) =>
-    uploadOnce(`${withdrawalPath(mp, id)}/proof`, 'proof', proof),
+    uploadOnce(`${withdrawalPath(mp, id)}/proof`, { proof }),
 
   listDisputes: (mp: string, params: { status?: string } = {}) =>
     apiFetch<{ data: MarketplaceDispute[]; stats?: DisputeStats }>(`${desk(mp)}/disputes${qs(params)}`),
   updateDispute: (mp: string, id: string, body: DisputeChange) => sendOnce('PUT', disputePath(mp, id), body),
   uploadRefundProof: (mp: string, id: string, proof: File) =>
-    uploadOnce(`${disputePath(mp, id)}/refund-proof`, 'proof', proof),
+    uploadOnce(`${disputePath(mp, id)}/refund-proof`, { proof }),
 
   listVouchers: (mp: string) => vouchers(mp).list(),
   createVoucher: (mp: string, body: MarketplaceVoucherInput) => vouchers(mp).create(body),

@@ -18,13 +18,14 @@ export function sendOnce<T>(
   return underKey(write, (clientRef) => sendAsOwner<T>(method, path, { ...body, clientRef }));
 }
 
-/** The same for a file, such as the proof of a transfer. `field` is its name in the form that carries it. */
-export function uploadOnce<T>(path: string, field: string, file: File): Promise<T> {
-  const content = ['POST', path, file.name, file.size, file.lastModified];
-  return underKey({ content, shownAt: path }, (clientRef) => {
+/** The same for a form with a file in it, such as the proof of a transfer. */
+export function uploadOnce<T>(path: string, fields: Record<string, string | File>): Promise<T> {
+  const said = Object.entries(fields).map(([name, value]) =>
+    value instanceof File ? [name, value.name, value.size, value.lastModified] : [name, value],
+  );
+  return underKey({ content: ['POST', path, said], shownAt: path }, (clientRef) => {
     const body = new FormData();
-    body.set('clientRef', clientRef);
-    body.set(field, file);
+    for (const [name, value] of Object.entries({ ...fields, clientRef })) body.set(name, value);
     return apiFetch<T>(path, { method: 'POST', body });
   });
 }

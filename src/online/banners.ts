@@ -1,5 +1,5 @@
 import { apiFetch, apiSend, type PagedList, recordPath } from '#core/api.ts';
-import { sendOnce } from '#offline/sendOnce.ts';
+import { sendOnce, uploadOnce } from '#offline/sendOnce.ts';
 import type { RowOrder } from '#online/rowOrders.ts';
 
 export const TEXT_ALIGNS = ['left', 'center', 'right'] as const;
@@ -100,8 +100,9 @@ export function bannerForm(values: BannerFormValues, image: File): FormData {
 /** The banners of an online shop or of a marketplace, by their path. */
 export function bannersApi(path: string) {
   const pathOf = (id: string) => recordPath(path, id);
-  const create = (body: BannerBody) => sendOnce('POST', path, body);
   const update = (id: string, body: Partial<BannerBody>) => apiSend('PUT', pathOf(id), body);
+  const create = (body: BannerBody) =>
+    sendOnce<Banner>('POST', path, body, path, ({ id }) => update(id, body));
   return {
     list: () => apiFetch<PagedList<Banner>>(`${path}?sort=order-asc`),
     create,
@@ -110,7 +111,7 @@ export function bannersApi(path: string) {
     save(values: BannerFormValues, id?: string): Promise<unknown> {
       if (!values.imageFile) return id ? update(id, bannerBody(values)) : create(bannerBody(values));
       const body = bannerForm(values, values.imageFile);
-      return apiFetch(id ? pathOf(id) : path, { method: id ? 'PUT' : 'POST', body });
+      return id ? apiFetch(pathOf(id), { method: 'PUT', body }) : uploadOnce(path, Object.fromEntries(body));
     },
     reorder: (items: RowOrder[]) => apiSend('PUT', `${path}/reorder`, { items }),
     remove: (id: string) => apiSend('DELETE', pathOf(id)),

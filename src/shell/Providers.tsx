@@ -1,5 +1,6 @@
 import { MutationCache, QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { type ComponentType, lazy, type ReactNode, Suspense, useEffect, useState } from 'react';
+import { ApiError } from '#core/api.ts';
 import type { Brand } from '#core/brand.ts';
 import { installGlobalErrorReporter } from '#core/errorReport.ts';
 import { LanguageProvider } from '#core/lang.tsx';
@@ -32,7 +33,8 @@ function newQueryClient(): QueryClient {
       // Without a network the device's own copies answer, and writes are queued: nothing may wait for it.
       queries: {
         staleTime: 30_000,
-        retry: 1,
+        // What was refused stays refused.
+        retry: (times, failure) => times < 1 && !(failure instanceof ApiError && failure.status < 500),
         networkMode: 'always',
         // What could not be read without a network, or came from a copy, is read once it is back.
         refetchOnReconnect: ({ state }) =>

@@ -101,7 +101,7 @@ export const kalpayOpsApi = {
   decide: (storeId: string, decision: MerchantDecision, reason?: string) =>
     sendOnce('POST', `${merchantPath(storeId)}/${decision}`, { reason }),
   payouts: (status?: PayoutStatus) => apiFetch<DeskPayout[]>(`${PATH}/payouts${qs({ status })}`),
-  markPaid: (id: string, file: File) => uploadOnce(`${payoutPath(id)}/paid`, 'file', file),
+  markPaid: (id: string, file: File) => uploadOnce(`${payoutPath(id)}/paid`, { file }),
   rejectPayout: (id: string, reason: string) => sendOnce('POST', `${payoutPath(id)}/reject`, { reason }),
   payoutProofUrl: (id: string) => `${payoutPath(id)}/proof`,
   exportCsv: (status?: PayoutStatus) => fetchAuthorizedBlob(`${PATH}/payouts/export.csv${qs({ status })}`),

@@ -140,6 +140,7 @@ journey(
     expect(dispute().status).toBe('resolved');
 
     await laptop.locator('input[type=file]').setInputFiles(picture);
+    backend.faults.add({ kind: 'lost', path: '/marketplace', method: 'POST', times: 1 });
     await press(laptop, 'Simpan bukti refund');
     await laptop.getByText('Bukti refund tersimpan').waitFor();
     expect(dispute().refundedAt).toBeTruthy();

@@ -55,6 +55,7 @@ journey('sellers, categories and fees are kept in order', async ({ openApp, back
   await page.getByText('Ujang Suherman').waitFor();
   await press(page, 'Setujui');
   await field(page, 'Catatan (opsional)').fill('Selamat bergabung');
+  backend.faults.add({ kind: 'lost', path: '/marketplace/members', method: 'PUT', times: 1 });
   await page.getByRole('dialog').last().getByRole('button', { name: 'Setujui' }).click();
   await page.getByText('Toko berhasil disetujui').waitFor();
   await page.getByRole('tab', { name: 'Disetujui (5)' }).waitFor();

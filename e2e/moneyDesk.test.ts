@@ -193,3 +193,13 @@ journey(
     expect(credit()).toBe(before + topup.amount);
   },
 );
+
+journey('held sales grow older while the page stays open', async ({ openApp }) => {
+  const page = await openApp('/sa/kalpay', { as: 'platformOwner' });
+  await page.clock.install({ time: Date.now() });
+  await page.goto('/sa/ppob-tertahan');
+  await untilLive(page);
+  await page.getByText('1 jam').last().waitFor();
+  await page.clock.runFor('03:00:00');
+  await page.getByText('4 jam').waitFor();
+});

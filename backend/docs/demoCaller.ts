@@ -81,7 +81,13 @@ export class DemoCaller {
     return this.#routeOf(endpoint).open;
   }
 
-  ask(endpoint: string, who: Row, params: Record<string, string>, body: Fields = {}): Outcome {
+  ask(
+    endpoint: string,
+    who: Row,
+    params: Record<string, string>,
+    body: Fields = {},
+    files = [PICTURE],
+  ): Outcome {
     const route = this.#routeOf(endpoint);
     const query = new Set<string>();
     const read = new Set<string>();
@@ -98,7 +104,7 @@ export class DemoCaller {
           takesAll = true;
         },
       ),
-      files: watched([PICTURE], () => {
+      files: watched(files, () => {
         takesFile = true;
       }),
       origin: 'http://localhost',

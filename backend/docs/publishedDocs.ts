@@ -14,7 +14,10 @@ function write(): Promise<WrittenDocs> {
 /** The text of a documentation file such as "data/auth.json", or nothing when there is none. */
 export async function docsFile(path: string, db: Database): Promise<string | undefined> {
   written ??= write();
-  const { files, places } = await written;
+  const { files, places } = await written.catch((error) => {
+    written = undefined;
+    throw error;
+  });
   const name = /^data\/([\w-]+)\.json$/.exec(path)?.[1] ?? '';
   return Object.hasOwn(files, name) ? withOwnRecords(files[name]!, places, db) : undefined;
 }

@@ -31,7 +31,8 @@ const OWN_FIELD = /^(id|clientRef|createdAt|updatedAt|storeId|_.*|total[A-Z].*|o
 /** Fields in which no two records are alike. */
 const NAME = /^(name|phone|email|code|slug|sku|barcode|number|.*No)$/;
 
-const isFilled = (value: unknown) => ![undefined, null, ''].includes(value as string) && String(value) !== '';
+/** Neither is an empty list. */
+const isFilled = (value: unknown) => value !== undefined && value !== null && String(value) !== '';
 
 /** Records of another kind that a list shows beside its own are not written with them. */
 const isWritten = (name: string, value: unknown) =>
@@ -79,6 +80,7 @@ export class Explorer {
         const seen = { method, path, isOpen, role: who.role, params, query, body, takesFile };
         if (!refusal) {
           const required = this.#requiredOf(endpoint, who, params, body);
+          if (takesFile && this.#shop.ask(endpoint, who, params, body, []).refusal) required.push('file');
           return { ...seen, required, answer: { value: answer } };
         }
         if (!best || Object.keys(body).length > Object.keys(best.body).length)

@@ -50,12 +50,9 @@ function queryTab(names: string[]): Fields {
 
 function bodyTab({ method, body, required, takesFile }: Trial): Fields {
   const typeOf = (value: unknown) => (Array.isArray(value) ? 'array' : typeof (value ?? ''));
-  const rows = Object.entries(body).map(([name, value]) => [
-    name,
-    typeOf(value),
-    required.includes(name) ? 'required' : 'optional',
-  ]);
-  if (takesFile) rows.push(['file', 'File', 'required']);
+  const need = (name: string) => (required.includes(name) ? 'required' : 'optional');
+  const rows = Object.entries(body).map(([name, value]) => [name, typeOf(value), need(name)]);
+  if (takesFile) rows.push(['file', 'File', need('file')]);
   else if (method === 'POST' && rows.length > 0) rows.push(['clientRef', 'string', KEY_HELP]);
   return { type: 'params', name: 'Body', columns: ['Field', 'Type', 'Description'], rows };
 }
@@ -69,9 +66,10 @@ function answerTab({ method, answer }: Trial): Fields {
   return { type: 'json', name: 'Response', body };
 }
 
+const isWrite = ({ method }: Trial) => method !== 'GET' && method !== 'DELETE';
+
 function describe(trial: Trial, isResource: boolean): Fields {
   const { method, path, isOpen, role, query, body, params, takesFile, answer } = trial;
-  const isWrite = method !== 'GET' && method !== 'DELETE';
   const isList = answer?.value instanceof Page || Array.isArray(answer?.value);
   const example = Object.fromEntries(
     Object.entries(body)
@@ -85,10 +83,12 @@ function describe(trial: Trial, isResource: boolean): Fields {
     label: labelOf(method, path, isList, isResource),
     description: isOpen ? undefined : FOR_WHOM[role],
     auth: isOpen ? 'Public' : 'Bearer',
-    contentType: isWrite ? (takesFile ? 'multipart/form-data' : 'application/json') : undefined,
-    tabs: [query.length > 0 && queryTab(query), isWrite && bodyTab(trial), answer && answerTab(trial)].filter(
-      (tab) => tab && tab.rows?.length !== 0,
-    ),
+    contentType: isWrite(trial) ? (takesFile ? 'multipart/form-data' : 'application/json') : undefined,
+    tabs: [
+      query.length > 0 && queryTab(query),
+      isWrite(trial) && bodyTab(trial),
+      answer && answerTab(trial),
+    ].filter((tab) => tab && tab.rows?.length !== 0),
     // Whoever tries a removal names the record.
     examples: method === 'DELETE' ? undefined : { ...example, ...params },
     presets:
@@ -113,12 +113,11 @@ export function writeDocs(): WrittenDocs {
   const allPlaces = shop.db.places();
   const explorer = new Explorer(shop);
   const trials = [...shop.endpoints].map((endpoint) => explorer.tryOut(endpoint));
-  // Without a record to change, a change was refused unread: it takes what a new record does.
-  for (const trial of trials.filter(
-    ({ method, body }) => /^P(UT|ATCH)$/.test(method) && !Object.keys(body).length,
-  )) {
+  for (const trial of trials) {
+    // Without a record to change it was refused unread: it takes what a new record does.
+    const isUnread = isWrite(trial) && !trial.answer && Object.keys(trial.body).length === 0;
     const creation = trials.find(({ method, path }) => method === 'POST' && trial.path === `${path}/:id`);
-    if (!trial.answer && creation) trial.body = creation.body;
+    if (isUnread && creation) trial.body = creation.body;
   }
   const files = Object.entries(GROUP_NAMES).map(([file, name]) => {
     const endpoints = trials

@@ -5,6 +5,7 @@ import { MethodBadge } from '#site/apiDocs/MethodBadge.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
 import { SearchBox } from '#ui/SearchBox.tsx';
+import { useOutsidePress } from '#ui/useOutsidePress.ts';
 
 const OVERVIEW = [
   { id: 'overview', title: 'Response Format' },
@@ -26,7 +27,8 @@ interface DocsSidebarProps {
 export function DocsSidebar({ groups, query, onQuery }: DocsSidebarProps) {
   const [openNames, setOpenNames] = useState<ReadonlySet<string>>(new Set());
   const [isListOpen, setListOpen] = useState(false);
-  const box = useRef<HTMLDivElement>(null);
+  const box = useRef<HTMLElement>(null);
+  useOutsidePress(box, isListOpen, () => setListOpen(false));
   const found = groups.reduce((sum, { endpoints }) => sum + endpoints.length, 0);
 
   useEffect(() => {
@@ -38,8 +40,10 @@ export function DocsSidebar({ groups, query, onQuery }: DocsSidebarProps) {
       const field = box.current!.querySelector('input')!;
       const isTyping = (event.target as Element).matches('input, textarea');
       if (event.key === '/' && !isTyping) field.focus();
-      else if (event.key.toLowerCase() === 'k' && (event.ctrlKey || event.metaKey)) field.select();
-      else if (event.key === 'Escape' && event.target === field) {
+      else if (event.key.toLowerCase() === 'k' && (event.ctrlKey || event.metaKey)) {
+        field.focus();
+        field.select();
+      } else if (event.key === 'Escape' && event.target === field) {
         onQuery('');
         field.blur();
       } else return;
@@ -64,10 +68,11 @@ export function DocsSidebar({ groups, query, onQuery }: DocsSidebarProps) {
 
   return (
     <nav
+      ref={box}
       aria-label="Endpoints"
       className="sticky top-0 z-10 flex shrink-0 flex-col border-line bg-surface max-md:border-b md:static md:w-72 md:border-r"
     >
-      <div ref={box} className="flex items-center gap-1 p-3">
+      <div className="flex items-center gap-1 p-3">
         <SearchBox
           value={query}
           onChange={(text) => {
@@ -92,9 +97,8 @@ export function DocsSidebar({ groups, query, onQuery }: DocsSidebarProps) {
         )}
       >
         {query && (
-          <p role="status" className="flex items-center justify-between pl-3 text-small text-ink-soft">
+          <p role="status" className="px-3 py-1 text-small text-ink-soft">
             {found} {found === 1 ? 'endpoint' : 'endpoints'} found
-            <IconButton icon="solar:close-circle-linear" label="Clear search" onClick={() => onQuery('')} />
           </p>
         )}
         <h2 className="px-3 py-2 text-small font-semibold text-ink-faint">Overview</h2>

@@ -39,7 +39,7 @@ export function LastResponsePanel({ env, response, onToken }: LastResponsePanelP
         className="flex min-h-11 items-center gap-2 px-4 font-semibold xl:hidden"
       >
         Last Response
-        {response && <ResponseStatus response={response} />}
+        {response && !isOpen && <ResponseStatus response={response} />}
         <Icon
           name="solar:alt-arrow-up-linear"
           className={cn('ml-auto size-4 text-ink-faint transition-transform', isOpen && 'rotate-180')}

@@ -35,6 +35,7 @@ export function GoogleSignInButton({ label, loadingLabel, onCredential, onError 
   }, [lang]);
 
   async function retry() {
+    onError('');
     setBusy(true);
     await show().catch((failure: Error) => onError(failure.message));
     setBusy(false);

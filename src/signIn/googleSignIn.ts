@@ -51,8 +51,8 @@ export async function showGoogleButton(
     theme: 'outline',
     size: 'large',
     text: 'signin_with',
-    // As wide as Google makes it.
-    width: Math.min(place.clientWidth, 400),
+    // As wide as the form, which Google allows up to here. The place itself is hidden while it is empty.
+    width: Math.min(place.parentElement!.clientWidth, 400),
     locale: lang,
   });
 }

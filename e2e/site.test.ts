@@ -56,7 +56,7 @@ journey('help is found by the words of a topic', async ({ openApp }) => {
   const search = page.getByRole('searchbox');
   await search.fill(' QRIS ');
   await page.getByText(/^\d+ hasil untuk "QRIS"$/).waitFor();
-  await page.getByRole('heading', { name: 'Menjual dan menerima pembayaran' }).waitFor();
+  await page.getByRole('heading', { name: 'Menerima QRIS dan transfer' }).waitFor();
   await search.fill('zzz');
   await page.getByText('Tidak ada topik yang cocok. Coba kata kunci lain.').waitFor();
   await search.fill('  ');

@@ -11,13 +11,20 @@ import { SearchBox } from '#ui/SearchBox.tsx';
 const CATEGORIES = helpCategories();
 const TOPIC_COUNT = CATEGORIES.reduce((sum, { topics }) => sum + topics.length, 0);
 
+/** What somebody has begun to type into the prerendered page before this script came. */
+function typedEarly() {
+  const field = globalThis.document?.querySelector<HTMLInputElement>('main [type=search]');
+  return { text: field?.value ?? '', isTyping: Boolean(field) && field === document.activeElement };
+}
+
 /** The help catalogue to leaf through or to search. */
 export function HelpContent() {
   const t = useT(HELP_TEXTS);
-  const [query, setQuery] = useState('');
+  const [early] = useState(typedEarly);
+  const [query, setQuery] = useState(early.text);
   const wanted = query.trim();
   return (
-    <>
+    <div>
       <h1 className="flex flex-wrap items-center gap-x-3 gap-y-1 text-hero">
         {t('title')}
         <Badge variant="info" label={t('topikCount', { n: TOPIC_COUNT })} />
@@ -31,9 +38,15 @@ export function HelpContent() {
         <span className="min-w-0 flex-1 truncate">{t('bukuBanner')}</span>
         <Icon name="solar:arrow-right-linear" />
       </a>
-      <SearchBox className="mt-3" value={query} onChange={setQuery} placeholder={t('searchPlaceholder')} />
+      <SearchBox
+        className="mt-3"
+        value={query}
+        onChange={setQuery}
+        placeholder={t('searchPlaceholder')}
+        autoFocus={early.isTyping}
+      />
       {wanted ? <Results query={wanted} hits={searchHelpTopics(wanted)} /> : <Browse />}
-    </>
+    </div>
   );
 }
 

@@ -1,10 +1,21 @@
 import { Link } from 'react-router';
 import { pageMeta } from '#core/pageMeta.ts';
 import { headerLinkClass } from '#site/headerLinkClass.ts';
-import { HelpContent } from '#site/help/HelpContent.tsx';
 import { SiteHeader } from '#site/SiteHeader.tsx';
 import { buttonClass } from '#ui/buttonClass.ts';
+import { lazyPart } from '#ui/lazyPart.tsx';
 import { usePageTitle } from '#ui/usePageTitle.ts';
+
+const loadContent = async () => (await import('#site/help/HelpContent.tsx')).HelpContent;
+
+/** The prerendered page has the whole text already: it stays as it stands until its script has come. */
+const HelpContent = import.meta.env.SSR
+  ? await loadContent()
+  : lazyPart(
+      loadContent,
+      // biome-ignore lint/security/noDangerouslySetInnerHtml: leaves what the page came with untouched
+      <div suppressHydrationWarning dangerouslySetInnerHTML={{ __html: '' }} />,
+    );
 
 export const meta = () =>
   pageMeta({

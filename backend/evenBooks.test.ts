@@ -43,6 +43,7 @@ async function shopOf(seed: number) {
     ['Telur', 5777, 3333, 50],
     ['Gula', 7331, null, 50],
     ['Nasi Goreng', 9000, null, null],
+    ['Es Teh', 4000, 1111, null],
   ])
     goods.push(
       await add('/products', { name, price, costPrice, stock, allowNegativeStock: name === 'Telur' }),
@@ -58,6 +59,21 @@ async function shopOf(seed: number) {
   const { id: customerId } = await add('/customers', { name: 'Bu Ani' });
   const { id: supplierId } = await add('/suppliers', { name: 'Grosir' });
   const { id: employeeId } = await add('/employees', { name: 'Udin' });
+
+  await add('/employee-commission-rules', {
+    employeeId,
+    kind: 'service_share',
+    calcType: 'percent',
+    value: 33,
+  });
+  const food: Fields[] = [];
+  for (const [name, costPrice, stock] of [
+    ['Beras', 12_833, 50.5],
+    ['Garam', 0, 3],
+  ])
+    food.push(await add('/sppg/bahan', { name, costPrice, stock, unit: 'kg' }));
+  const portion = food.map(({ id: bahanId }) => ({ bahanId, unit: 'kg', qtyPerPortion: 0.037 }));
+  const { id: menuId } = await add('/sppg/menu', { name: 'Nasi', items: portion });
 
   const cash = (type: string, category: string, amount = from(1000, 99_999)) =>
     add('/kas-transactions', { type, category, amount, date, kasId: bank, description: category });
@@ -155,6 +171,35 @@ async function shopOf(seed: number) {
       await add(`/hutang-panjang/${id}/pay`, { amount: part });
       await cash('keluar', 'Lainnya', part);
     },
+    buyFood() {
+      const price = one([0, from(1000, 20_000)]);
+      const items = [{ bahanId: one(food).id, qty: from(1, 3000) / 100, unit: 'kg', price }];
+      return add('/sppg/purchase', { date, kasId: one([bank, undefined]), items });
+    },
+    cook: () => add('/sppg/production', { menuId, portions: from(1, 100), date }),
+    correctFood: () =>
+      go(
+        'PUT',
+        `/sppg/bahan/${one(food).id}`,
+        one([{ stock: from(1, 5000) / 100 }, { costPrice: from(1000, 20_000) }]),
+      ),
+    async pawn() {
+      const loan = { loanAmount: from(1000, 90_000), interestRate: 1.7, dueDate: date };
+      const { id } = await add('/pawn-tickets', { customerName: 'Tuti', itemDescription: 'Cincin', ...loan });
+      await go('PUT', `/pawn-tickets/${id}`, { customerName: 'Tuti H.', loanAmount: from(1000, 90_000) });
+      if (chance(0.5)) await add(`/pawn-tickets/${id}/redeem`, chance(0.3) ? { overrideAmount: 2000 } : {});
+    },
+    repair() {
+      const amounts = { chargeAmount: from(1000, 90_000), costAmount: from(0, 90_000) };
+      return add('/service-tickets', { employeeId, customerName: 'Joko', deviceInfo: 'Layar', ...amounts });
+    },
+    serveBank: () =>
+      add('/brilink-transactions', {
+        type: 'ppob',
+        productName: 'Pulsa',
+        amount: 50_000,
+        fee: from(0, 5000),
+      }),
     orderOnline: () =>
       add('/dev/online-orders', {
         customerId,

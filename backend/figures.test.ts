@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { monthsBegun } from './areas/pawn.ts';
 import type { Fields } from './database.ts';
 import { type Backend, startBackend } from './server.ts';
 import { type Ask, asker, signIn } from './testing/asking.ts';
@@ -86,6 +87,16 @@ test("the owner's money counts once, whether she writes it down, enters it as ca
   const entries: Fields[] = await data(owner, 'GET', '/capital');
   const total = entries.reduce((sum, { type, amount }) => sum + (type === 'penarikan' ? -amount : amount), 0);
   expect(total).toBe(before + 550_000);
+});
+
+test.each([
+  ['2027-01-01', '2027-01-01', 1],
+  ['2027-01-01', '2027-02-01', 1],
+  ['2027-01-01', '2027-02-02', 2],
+  ['2027-01-31', '2027-03-03', 1],
+  ['2026-12-15', '2027-03-16', 4],
+])('a loan of %s that is redeemed on %s costs the fee of %i months', (since, today, months) => {
+  expect(monthsBegun(new Date(`${since}T16:00`), today)).toBe(months);
 });
 
 test('a redemption earns its fee, and a repair what remains after parts and the technician', async () => {

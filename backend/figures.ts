@@ -93,6 +93,13 @@ export function linesOf(call: Call, sales: Sold[]): SoldLine[] {
   });
 }
 
+/** What goods without a counted stock have cost that were sold, or built into a customer's phone. */
+export const uncountedUsed = (lines: SoldLine[], repairs: Row[]): number =>
+  sumOf(
+    lines.filter(({ isCounted }) => isCounted === false),
+    'costs',
+  ) + sumOf(repairs, 'costAmount');
+
 const WAYS: Record<string, string> = { cash: 'tunai', tunai: 'tunai', cod: 'tunai', qris: 'qris' };
 
 /** What came in for a sale by its way of paying; what was left to be paid later stands under "kredit". */

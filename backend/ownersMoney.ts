@@ -3,7 +3,7 @@ import { bookValue } from './areas/finance.ts';
 import { localDate } from './books.ts';
 import type { Call } from './call.ts';
 import type { Fields, Row } from './database.ts';
-import { sumOf } from './figures.ts';
+import { linesOf, salesOf, sumOf, uncountedUsed } from './figures.ts';
 import { purposesOf } from './purposes.ts';
 
 /** Something of the owner's that came into the shop on a day; negative when it was owed or taken. */
@@ -82,7 +82,7 @@ function beganWith(call: Call, moved: (purpose: string, type: string) => Row[]):
   const since = (rows: Row[], field = 'amount', sign = 1): Brought[] =>
     rows.map((row) => ({ date: row.date ?? row.createdAt, amount: sign * (row[field] ?? 0) }));
   const costs = (kind: string) => since(all('stockCosts').filter((cost) => cost.kind === kind));
-  /** Only what more was found than was ever paid for or missed. */
+  /** Only what more was found or used than was ever paid for or missed. */
   const surplus = (rows: Brought[]): Brought => ({
     date: lastDay(rows),
     amount: Math.max(0, -sumOf(rows, 'amount')),
@@ -93,13 +93,19 @@ function beganWith(call: Call, moved: (purpose: string, type: string) => Row[]):
     call.db
       .table('creditEntries', call.storeId)
       .where((entry) => entry.type === type && !entry.category.startsWith('ppob'));
+  // Nobody wrote down how the shop came by what it sold beyond that: the owner had it, or bought it herself.
+  const used = uncountedUsed(linesOf(call, salesOf(call, undefined, undefined, true)), all('serviceTickets'));
   const began = booksBegan(call);
   const equipment = all('assets').filter(({ acquiredDate }) => localDate(acquiredDate) < began);
   const loans = all('hutang-panjang').filter(({ startDate }) => startDate && localDate(startDate) < began);
   return [
     ...since(all('kas'), 'initBalance'),
     ...costs('opening'),
-    surplus([...costs('uncounted'), ...since(moved('goods', 'keluar'))]),
+    surplus([
+      ...costs('uncounted'),
+      ...since(moved('goods', 'keluar')),
+      { date: localDate(), amount: -used },
+    ]),
     surplus(costs('lost')),
     ...since(
       all('sppgPurchase').filter(({ kasId }) => !kasId),

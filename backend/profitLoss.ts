@@ -4,7 +4,7 @@ import { bookValue } from './areas/finance.ts';
 import { between, localDate } from './books.ts';
 import type { Call } from './call.ts';
 import type { Fields, Row } from './database.ts';
-import { group, linesOf, ranked, type SoldLine, salesOf, sumOf } from './figures.ts';
+import { group, linesOf, ranked, type SoldLine, salesOf, sumOf, uncountedUsed } from './figures.ts';
 import { marketEntries } from './market.ts';
 import { booksBegan } from './ownersMoney.ts';
 import { type Purpose, purposesOf } from './purposes.ts';
@@ -43,7 +43,7 @@ export function profitLoss(call: Call, startDate?: string, endDate?: string): Fi
   const cogs = roundRupiah(
     sumOf(lines, 'costs') +
       sumOf(records.market('goods'), 'amount') +
-      partsUsed(records) +
+      sumOf(records.within('serviceTickets', 'paidAt'), 'costAmount') +
       sumOf(records.within('sppgProduction', 'date'), 'totalCost'),
   );
   const expenses = expensesOf(records, lines);
@@ -74,8 +74,6 @@ function otherIncome({ within, cash, market }: Records): number {
   );
 }
 
-const partsUsed = ({ within }: Records) => sumOf(within('serviceTickets', 'paidAt'), 'costAmount');
-
 function expensesOf(records: Records, lines: SoldLine[]): { category: string; amount: number }[] {
   const { within, cash, market } = records;
   const costs = (kind: string) =>
@@ -84,9 +82,10 @@ function expensesOf(records: Records, lines: SoldLine[]): { category: string; am
       'amount',
     );
   // Goods without a counted stock are a cost when they are bought. Those that were sold count already.
-  const soldUncounted = lines.filter(({ isCounted }) => isCounted === false);
   const bought =
-    sumOf(cash('goods'), 'amount') + costs('uncounted') - sumOf(soldUncounted, 'costs') - partsUsed(records);
+    sumOf(cash('goods'), 'amount') +
+    costs('uncounted') -
+    uncountedUsed(lines, within('serviceTickets', 'paidAt'));
   // An advance that pay was held back for was earned like the rest of it.
   const heldBack = within('employee-loans').filter(({ slipId }) => slipId);
   const spent: Fields[] = [

@@ -102,6 +102,8 @@ export function kitchen(api: Api): void {
       stockBy(call, bahanId, -qty);
       return { bahanId, qty, cost: qty * costPrice };
     });
+    const totalCost = roundRupiah(sumOf(items, 'cost'));
+    logStockCost(call, 'lost', exactAmount(sumOf(items, 'cost') - totalCost));
     const row = call.table('sppgProduction').insert({
       menuId,
       menu: { name: cooked.name, portionUnit: cooked.portionUnit },
@@ -110,7 +112,7 @@ export function kitchen(api: Api): void {
       notes,
       cookStartAt,
       items,
-      totalCost: roundRupiah(sumOf(items, 'cost')),
+      totalCost,
     });
     return productionView(row, call);
   });
@@ -156,15 +158,20 @@ export function kitchen(api: Api): void {
       const { id, name, stock, costPrice } = ingredient(call, bahanId);
       if (!(qty > 0) || !(price >= 0)) throw new Refusal(400, `Isi jumlah dan harga ${name}.`);
       stockBy(call, id, qty);
-      // What was given away for nothing still costs as much the next time.
       if (price > 0) {
-        logStockCost(call, 'lost', (costPrice - price) * stock);
+        if (costPrice) logStockCost(call, 'lost', (costPrice - price) * stock);
+        else logStockCost(call, 'opening', price * stock);
         call.table('sppgBahan').update(id, { costPrice: price });
+      } else {
+        // What was given away for nothing still costs as much the next time.
+        logStockCost(call, 'lost', -costPrice * qty);
       }
       return { bahanId, qty, unit, price, expiredAt, bahan: { name } };
     });
     if (items.length === 0) throw new Refusal(400, 'Tambahkan bahan yang dibeli.');
-    const total = roundRupiah(items.reduce((sum, { qty, price }) => sum + qty * price, 0));
+    const worth = items.reduce((sum, { qty, price }) => sum + qty * price, 0);
+    const total = roundRupiah(worth);
+    logStockCost(call, 'lost', exactAmount(total - worth));
     const row = call.table('sppgPurchase').insert({ supplierName, date, notes, kasId, items, total });
     if (kasId) {
       const { name, balance } = call.need('kas', kasId, 'Akun kas');

@@ -113,6 +113,8 @@ export function returnGoods(call: Call, order: Row, item: Fields, qty: number, r
   }
   // What was cooked for it, for one, is worth nothing any more.
   if (item.isCounted) logStockCost(call, 'lost', pieceCost(item) * qty - value);
+  // Their stock is counted only since they were sold.
+  else logStockCost(call, 'uncounted', -value);
 }
 
 function returnedQty(call: Call, order: Row, item: Fields): number {

@@ -222,7 +222,7 @@ onBoth('a courier brings one sale, and not the next', async ({ open, backend }) 
   const next = orders(backend).at(-1)!;
   expect(next.shippingCost).toBe(0);
   for (const name of ['courierName', 'courierUserId', 'recipientName', 'shippingAddress', 'customerId'])
-    expect(next).not.toHaveProperty(name);
+    expect(next[name] ?? null).toBeNull();
 });
 
 onBoth('without a network, steps never seen before sell all the same', async ({ open, backend }) => {

@@ -14,6 +14,7 @@ const TEXTS = {
     subtotal: 'Subtotal',
     subtotalBarang: 'Subtotal Barang',
     ongkosKirim: 'Ongkos Kirim',
+    potongan: 'Potongan voucher',
     total: 'Total',
     infoPengiriman: 'Info Pengiriman',
     st_pending: 'Menunggu',
@@ -26,6 +27,7 @@ const TEXTS = {
     pembeli: 'Buyer',
     subtotalBarang: 'Goods Subtotal',
     ongkosKirim: 'Shipping',
+    potongan: 'Voucher discount',
     infoPengiriman: 'Delivery Info',
     st_pending: 'Pending',
     st_processing: 'Processing',
@@ -53,6 +55,8 @@ export function OrderGroupDetail({ group, onClose }: OrderGroupDetailProps) {
   const t = useT(TEXTS);
   const { lang } = useLang();
   const { customer, recipientName, phone } = group;
+  // What a voucher of the marketplace took off.
+  const discount = group.subtotal + group.shippingCost - group.totalAmount;
   const address = [group.address, group.city, group.province, group.postalCode].filter(Boolean).join(', ');
 
   return (
@@ -92,6 +96,7 @@ export function OrderGroupDetail({ group, onClose }: OrderGroupDetailProps) {
         <DetailRow label={t('ongkosKirim')}>
           {group.shippingCost > 0 && formatRupiah(group.shippingCost)}
         </DetailRow>
+        <DetailRow label={t('potongan')}>{discount > 0 && `−${formatRupiah(discount)}`}</DetailRow>
         <DetailRow label={t('total')} strong>
           {formatRupiah(group.totalAmount)}
         </DetailRow>

@@ -65,12 +65,15 @@ export const MANUAL_TOPUPS_KEY = ['platform-manual-topups'];
 const BANKS = '/platform/bank-accounts';
 const TOPUPS = '/platform/manual-topups';
 
+/** Takes only what changes. */
+const updateBank = (id: string, change: Partial<Omit<DeskBankAccount, 'id'>>) =>
+  apiSend('PATCH', recordPath(BANKS, id), change);
+
 export const platformManualTopupApi = {
   listBanks: () => apiFetch<DeskBankAccount[]>(BANKS),
-  createBank: (account: BankAccountInput) => sendOnce<DeskBankAccount>('POST', BANKS, account),
-  /** Takes only what changes. */
-  updateBank: (id: string, change: Partial<Omit<DeskBankAccount, 'id'>>) =>
-    apiSend('PATCH', recordPath(BANKS, id), change),
+  createBank: (account: BankAccountInput) =>
+    sendOnce<DeskBankAccount>('POST', BANKS, account, BANKS, ({ id }) => updateBank(id, account)),
+  updateBank,
   deleteBank: (id: string) => apiSend('DELETE', recordPath(BANKS, id)),
   list: (status = 'pending') => apiFetch<ManualTopup[]>(TOPUPS + qs({ status })),
   confirm: (id: string) => sendOnce('POST', `${recordPath(TOPUPS, id)}/confirm`, {}),

@@ -39,6 +39,9 @@ journey(
     await press(page, 'Tambah Bahan');
     await press(page, /Pilih bahan…$/);
     await press(page, `${RICE} (kg)`);
+    await field(page, `Qty ${RICE}`).fill('1.500');
+    await page.keyboard.press('Tab');
+    expect(await field(page, `Qty ${RICE}`).inputValue()).toBe('1500');
     await field(page, `Qty ${RICE}`).fill('1.500,5');
     await field(page, `Harga/satuan ${RICE}`).fill('10000');
     await press(page, 'Tambah Bahan');
@@ -101,6 +104,34 @@ journey(
     ]);
     await press(page, 'Cetak BAST');
     await page.getByRole('cell', { name: 'Pak Gunawan' }).waitFor();
+  },
+);
+
+journey(
+  'a batch that takes the last of an ingredient can be sent again until there is an answer',
+  async ({ openApp, backend }) => {
+    const { table } = kitchenOf(backend);
+    const { id: bahanId } = table('sppgBahan').insert({
+      name: 'Kurma',
+      unit: 'kg',
+      stock: 30,
+      costPrice: 60_000,
+    });
+    const items = [{ bahanId, qtyPerPortion: 0.03, unit: 'kg' }];
+    table('sppgMenu').insert({ name: 'Kurma saja', portionUnit: 'porsi', items });
+
+    const page = await openApp('/sppg/produksi', { as: 'specialist' });
+    await press(page, 'Produksi Baru');
+    await press(page, /Pilih menu…$/);
+    await press(page, 'Kurma saja');
+    await field(page, 'Jumlah Porsi').fill('1.000');
+    const findAnswer = backend.faults.add({ kind: 'lost', method: 'POST', path: '/sppg/production' });
+    await press(page, 'Proses Produksi');
+    await page.getByText('Server tidak menjawab').waitFor({ timeout: 40_000 });
+    findAnswer();
+    await press(page, 'Proses Produksi');
+    await page.getByText('Produksi tercatat, stok bahan terpotong').waitFor();
+    expect(table('sppgBahan').get(bahanId)!.stock).toBe(0);
   },
 );
 

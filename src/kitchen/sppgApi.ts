@@ -131,7 +131,9 @@ export const sppgApi = {
 /** One record moves many figures: a purchase raises stock, which changes the shopping plan. So each write has all of them read anew. */
 export const SPPG_KEY = ['sppg'];
 
-const byName = (a: { name: string }, b: { name: string }) => a.name.localeCompare(b.name, 'id');
+/** "SD Negeri 2" stands before "SD Negeri 10". */
+const byName = (a: { name: string }, b: { name: string }) =>
+  a.name.localeCompare(b.name, 'id', { numeric: true });
 
 // The whole lists, for their own screens as for everything that chooses from them.
 

@@ -103,10 +103,10 @@ export function IngredientForm({ ingredient, onCreate, onUpdate, onClose }: Ingr
           <CurrencyInput value={form.costPrice} onChange={(costPrice) => set({ costPrice })} />
         </FormField>
         <FormField label={t('stok')}>
-          <DecimalInput value={form.stock} onChange={(stock) => set({ stock })} unit={form.unit} />
+          <DecimalInput value={form.stock} onChange={(stock) => set({ stock })} />
         </FormField>
         <FormField label={t('stokMin')}>
-          <DecimalInput value={form.minStock} onChange={(minStock) => set({ minStock })} unit={form.unit} />
+          <DecimalInput value={form.minStock} onChange={(minStock) => set({ minStock })} />
         </FormField>
       </div>
       <div className="grid grid-cols-2 gap-x-3">

@@ -150,7 +150,6 @@ export function MenuForm({ menu, onSave, onClose }: MenuFormProps) {
                 <DecimalInput
                   value={qty}
                   onChange={(typed) => set({ qty: typed })}
-                  unit={unit}
                   aria-label={t('qty', { name: ingredient })}
                 />
               </span>

@@ -131,7 +131,6 @@ export function PurchaseForm({ onClose }: { onClose: () => void }) {
                 <DecimalInput
                   value={qty}
                   onChange={(typed) => set({ qty: typed })}
-                  unit={unit}
                   aria-label={`${t('qty')} ${ingredient}`}
                 />
               </FormField>

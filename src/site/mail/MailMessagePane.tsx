@@ -25,7 +25,7 @@ export function MailMessagePane({ mailbox }: { mailbox: Mailbox }) {
       </div>
     );
   const message = query.data;
-  if (!message) return <ErrorState message="Gagal memuat isi email" />;
+  if (!message) return <ErrorState message="Gagal memuat isi email" onRetry={() => void query.refetch()} />;
 
   const { name } = parseSender(message.from);
   return (

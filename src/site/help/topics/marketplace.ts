@@ -14,7 +14,7 @@ export const marketplace: HelpCategory = {
         'Marketplace adalah pasar online berisi banyak toko, dan Anda pengelolanya. Toko yang ingin ikut mendaftar dulu, lalu Anda yang memutuskan.',
       steps: [
         `Buka menu ${menu('mart-sellers')}. Tab *Menunggu* berisi toko yang belum diperiksa.`,
-        'Pilih *Review* untuk melihat siapa pemiliknya. Hubungi dia kalau ragu.',
+        'Ketuk tokonya untuk melihat siapa pemiliknya. Hubungi dia kalau ragu.',
         'Ketuk *Setujui* atau *Tolak*. Tulis alasannya di *Catatan (opsional)*, lalu ketuk sekali lagi.',
       ],
       details: ['Produk toko baru tampil di marketplace setelah tokonya disetujui.'],
@@ -28,7 +28,7 @@ export const marketplace: HelpCategory = {
       steps: [
         `Buka menu ${menu('mart-products')}.`,
         'Cari nama barang atau nama tokonya.',
-        'Pilih *Sembunyikan*. Untuk menampilkannya lagi, pilih *Tampilkan*.',
+        'Pilih *Sembunyikan*. Di HP, ketuk dulu barangnya. Untuk menampilkannya lagi, pilih *Tampilkan*.',
       ],
       details: [
         'Barang yang disembunyikan tidak dihapus. Penjual tetap bisa menjualnya di tokonya sendiri.',
@@ -46,7 +46,7 @@ export const marketplace: HelpCategory = {
         'Lihat hasilnya di *Pratinjau*, lalu ketuk *Simpan*.',
       ],
       details: [
-        'Panah naik dan turun di daftar mengatur banner mana yang tampil lebih dulu.',
+        'Panah naik dan turun di daftar mengatur banner mana yang tampil lebih dulu. Di HP, ketuk dulu bannernya.',
         'Banner ini terpisah dari banner toko online Anda sendiri.',
       ],
     },
@@ -59,7 +59,7 @@ export const marketplace: HelpCategory = {
       steps: [
         `Buka menu ${menu('mart-orders')}.`,
         'Cari nomor pesanan, nama pembeli, atau nama toko.',
-        'Pilih *Detail* untuk melihat barang, ongkir, dan sampai di mana tiap toko memprosesnya.',
+        'Ketuk pesanannya untuk melihat barang, ongkir, dan sampai di mana tiap toko memprosesnya.',
       ],
       details: ['Satu pesanan bisa berisi barang dari beberapa toko. Tiap toko mengirim bagiannya sendiri.'],
     },
@@ -71,7 +71,7 @@ export const marketplace: HelpCategory = {
         'Pembeli yang membayar dengan transfer mengirim bukti. Penjual baru menyiapkan barang setelah Anda memastikan uangnya masuk.',
       steps: [
         `Buka menu ${menu('mart-payment')}.`,
-        'Pilih *Lihat Detail* untuk melihat bukti transfernya.',
+        'Ketuk pembayarannya untuk melihat bukti transfernya.',
         'Cek di rekening marketplace apakah uang dengan jumlah itu benar-benar masuk.',
         'Ketuk *Konfirmasi*, lalu *Ya, Konfirmasi*.',
       ],
@@ -86,7 +86,7 @@ export const marketplace: HelpCategory = {
         'Hasil penjualan terkumpul sebagai saldo penjual. Kalau penjual memintanya, Anda mentransfer uangnya dan mencatat buktinya di sini.',
       steps: [
         `Buka menu ${menu('mart-payout')}.`,
-        'Pilih *Proses* pada permintaannya, supaya penjual tahu uangnya sedang diurus.',
+        'Pilih *Proses* pada permintaannya (di HP, ketuk dulu permintaannya), supaya penjual tahu uangnya sedang diurus.',
         'Transfer uangnya lewat bank ke rekening yang tertulis.',
         'Pilih *Selesai*, unggah foto bukti transfernya, lalu ketuk *Tandai selesai*.',
       ],
@@ -102,7 +102,7 @@ export const marketplace: HelpCategory = {
       summary:
         'Saat pembeli mengeluh, uang pesanannya ditahan sampai Anda memutuskan. Dengarkan kedua pihak sebelum memilih.',
       steps: [
-        `Buka menu ${menu('mart-dispute')}, lalu pilih *Tangani*.`,
+        `Buka menu ${menu('mart-dispute')}, lalu ketuk komplainnya.`,
         'Baca keluhannya. Kalau masih perlu bertanya, ketuk *Tandai sedang diperiksa* dan buka lagi nanti.',
         'Pilih *Keputusan*: uang kembali semua, sebagian, barang dikirim balik dulu, atau komplain ditolak.',
         'Tulis alasan Anda, lalu ketuk *Simpan*.',

@@ -130,9 +130,9 @@ export const onlinePengaturan: HelpCategory = {
         'Kategori membantu pembeli menemukan barang. Kategori toko online terpisah dari kategori di kasir, jadi susunannya boleh berbeda.',
       steps: [
         `Buka menu ${menu('online-categories')}.`,
-        'Ketuk *Salin dari Kategori Offline* untuk memakai kategori kasir yang sudah ada, lalu centang yang diinginkan.',
+        'Ketuk *Salin dari Kategori Offline* untuk memakai kategori kasir yang sudah ada, lalu centang yang diinginkan. Di HP, tombol itu ada di dalam tombol filter.',
         'Atau ketuk *Tambah Kategori*, isi namanya, lalu ketuk *Simpan*.',
-        'Atur urutannya dengan panah naik dan turun di daftar.',
+        'Atur urutannya dengan panah naik dan turun di daftar. Di HP, ketuk dulu kategorinya.',
       ],
       details: [
         'Pilih *Kategori Induk* kalau kategori baru ini bagian dari kategori lain, misalnya Kopi di bawah Minuman.',
@@ -151,7 +151,7 @@ export const onlinePengaturan: HelpCategory = {
         'Di *Tujuan Tombol*, pilih apa yang terbuka saat tombolnya diketuk pembeli.',
         'Ketuk *Simpan*.',
       ],
-      details: ['Urutan tampil diatur dengan panah naik dan turun di daftar.'],
+      details: ['Urutan tampil diatur dengan panah naik dan turun di daftar. Di HP, ketuk dulu bannernya.'],
       tips: ['Promo sudah lewat? Matikan bannernya. Nanti bisa dinyalakan lagi.'],
     },
   ],

@@ -103,7 +103,7 @@ export const sppg: HelpCategory = {
         'Pilih *Menu* dan isi *Jumlah Porsi*.',
         'Lihat *Kebutuhan Bahan* yang muncul. Kalau ada yang kurang, catat dulu pembeliannya.',
         'Ketuk *Proses Produksi*.',
-        'Pilih *Distribusi* pada produksi itu untuk membagi porsinya ke sekolah.',
+        'Ketuk produksi itu untuk membagi porsinya ke sekolah.',
       ],
       caution: ['Produksi yang sudah diproses tidak bisa dibatalkan.'],
     },
@@ -114,7 +114,7 @@ export const sppg: HelpCategory = {
       summary:
         'Halaman ini menunjukkan sekolah mana yang sudah menerima makanan, kapan, dan siapa yang menerimanya.',
       steps: [
-        `Bagi porsinya dulu: buka menu ${menu('sppg-produksi')} dan pilih *Distribusi* pada produksinya.`,
+        `Bagi porsinya dulu: buka menu ${menu('sppg-produksi')} dan ketuk produksinya.`,
         'Pilih sekolah, isi *Porsi*, lalu ketuk *Alokasikan*. Ulangi sampai *Sisa* habis.',
         'Setelah makanan sampai, ketuk *Tandai Terkirim*, isi nama penerima, lalu ketuk *Konfirmasi*.',
         `Lihat semuanya di menu ${menu('sppg-distribusi')}.`,
@@ -146,7 +146,7 @@ export const sppg: HelpCategory = {
         `Buka menu ${menu('sppg-laporan')}.`,
         'Ketuk *7 Hari ke Depan* untuk melihat belanja minggu depan.',
         'Belilah menurut kolom *Kurang Beli*. Stok yang ada sudah diperhitungkan.',
-        'Ketuk *Export RAB* untuk menyimpan daftarnya.',
+        'Ketuk *Export* untuk menyimpan daftarnya.',
       ],
       details: ['Daftarnya kosong kalau belum ada jadwal pada tanggal itu.'],
     },

@@ -1,4 +1,5 @@
-import { apiFetch, apiSend, type PagedList, qs } from '#core/api.ts';
+import { apiFetch, type PagedList, qs } from '#core/api.ts';
+import { sendOnce } from '#offline/sendOnce.ts';
 import type { SaleOrderItem } from '#pos/saleOrder.ts';
 import type { CampaignTerms } from '#pricing/cartPricing.ts';
 import type { PricedProduct, PricedVariant } from '#pricing/productPricing.ts';
@@ -108,5 +109,5 @@ export const posApi = {
 
   getOrder: (id: string) => apiFetch<PosOrder>(`/orders/${encodeURIComponent(id)}`),
   ppobRefund: (id: string) =>
-    apiSend<{ amount: number }>('POST', `/orders/${encodeURIComponent(id)}/ppob-refund`),
+    sendOnce<{ amount: number }>('POST', `/orders/${encodeURIComponent(id)}/ppob-refund`, {}),
 };

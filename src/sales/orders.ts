@@ -127,7 +127,7 @@ export const ordersApi = {
   get: (id: string) => apiFetch<OrderRecord>(pathOf(id)),
   create: (order: SaleOrder) => apiSend<OrderRecord>('POST', '/orders', order),
   /** Puts the goods back into stock and takes the money out of the books. */
-  void: (id: string) => apiSend('PUT', `${pathOf(id)}/void`),
+  void: (id: string) => sendOnce('PUT', `${pathOf(id)}/void`, {}),
 
   poList: (params: PreorderFilters = {}) =>
     apiFetch<PagedList<OrderRecord>>(`/orders/po${qs({ ...params })}`),

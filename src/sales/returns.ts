@@ -1,5 +1,5 @@
 import { readAllPages } from '#core/allPages.ts';
-import { apiFetch, apiSend, type PagedList, qs, recordPath } from '#core/api.ts';
+import { apiFetch, type PagedList, qs, recordPath } from '#core/api.ts';
 import { localDayOf } from '#core/dates.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
 import { cleanItemName, type OrderRecord, ordersApi } from '#sales/orders.ts';
@@ -51,7 +51,7 @@ export const returnsApi = {
   get: (id: string) => apiFetch<SalesReturn>(recordPath('/returns', id)),
   create: (body: SalesReturnInput) => sendOnce<SalesReturn>('POST', '/returns', body),
   /** Takes a whole sale back: the goods into stock, the money out of cash. */
-  refundFull: (body: { transactionId: string }) => apiSend('POST', '/returns/full', body),
+  refundFull: (body: { transactionId: string }) => sendOnce('POST', '/returns/full', body),
 };
 
 /** Every return that matches. There are few beside the sales, and their sums need them all. */

@@ -1,4 +1,5 @@
-import { apiFetch, apiSend, type PagedList, qs } from '#core/api.ts';
+import { apiFetch, type PagedList, qs } from '#core/api.ts';
+import { sendOnce } from '#offline/sendOnce.ts';
 
 /** One cashier's working period at one outlet, from the counted drawer to the counted drawer. */
 export interface Shift {
@@ -34,7 +35,7 @@ export const shiftsApi = {
   list: (query: { sort?: string; status?: Shift['status']; page?: number; limit?: number }) =>
     apiFetch<PagedList<Shift>>(`/shifts${qs(query)}`),
   close: (id: string, count: { closingCash: number; actualCash: number; notes?: string }) =>
-    apiSend('PUT', `/shifts/${encodeURIComponent(id)}/close`, count),
+    sendOnce('PUT', `/shifts/${encodeURIComponent(id)}/close`, count),
 };
 
 /** The cash that a closed shift left in the drawer. */

@@ -12,6 +12,8 @@ interface OrderLine {
 export interface FinishedOrder {
   items: OrderLine[];
   payment?: string;
+  /** For cash what was handed over. */
+  amountPaid?: number;
   customerId?: string;
   voucherId?: string;
   orderNo?: string;

@@ -8,6 +8,7 @@ import { CashCountCard } from '#staff/shifts/CashCountCard.tsx';
 import { DrawerDifference } from '#staff/shifts/DrawerDifference.tsx';
 import type { Drawer } from '#staff/shifts/drawer.ts';
 import { ShiftDuration } from '#staff/shifts/shiftParts.tsx';
+import type { CountedDrawer } from '#staff/shifts/useDrawer.ts';
 import { useShiftClose } from '#staff/shifts/useShiftClose.ts';
 import { SHIFTS_KEY, type Shift } from '#staff/shifts.ts';
 import { Badge } from '#ui/Badge.tsx';
@@ -41,6 +42,7 @@ const TEXTS = {
     diharapkan: 'Kas yang Diharapkan di Laci',
     modalAwal: 'Modal awal shift',
     penjualanTunai: '+ Penjualan tunai',
+    belumTerkirim: '+ Tunai yang belum ter-sync',
     kasMasuk: '+ Kas masuk lain',
     kasKeluar: '− Kas keluar',
     kasDiharapkan: '= Kas yang diharapkan',
@@ -76,6 +78,7 @@ const TEXTS = {
     diharapkan: 'Expected Cash in Drawer',
     modalAwal: 'Opening cash',
     penjualanTunai: '+ Cash sales',
+    belumTerkirim: '+ Cash sales not synced yet',
     kasMasuk: '+ Other cash in',
     kasKeluar: '− Cash out',
     kasDiharapkan: '= Expected cash',
@@ -215,13 +218,16 @@ function Sales({ shift, drawer }: { shift: Shift; drawer: Drawer }) {
   );
 }
 
-function ExpectedCash({ drawer }: { drawer: Drawer }) {
+function ExpectedCash({ drawer }: { drawer: CountedDrawer }) {
   const t = useT(TEXTS);
   return (
     <>
       <div className="flex flex-col gap-2 text-body">
         <DetailRow label={t('modalAwal')}>{formatRupiahTight(drawer.opening)}</DetailRow>
         <DetailRow label={t('penjualanTunai')}>{formatRupiahTight(drawer.cashSales)}</DetailRow>
+        <DetailRow label={t('belumTerkirim')}>
+          {drawer.unsentCash > 0 && formatRupiahTight(drawer.unsentCash)}
+        </DetailRow>
         <DetailRow label={t('kasMasuk')}>{drawer.otherIn > 0 && formatRupiahTight(drawer.otherIn)}</DetailRow>
         <DetailRow label={t('kasKeluar')}>
           {drawer.otherOut > 0 && formatRupiahTight(drawer.otherOut)}

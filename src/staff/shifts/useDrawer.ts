@@ -3,6 +3,7 @@ import { readAllPages } from '#core/allPages.ts';
 import { dayBounds, localDayOf } from '#core/dates.ts';
 import { fetchKasAccountsCached } from '#finance/kas.ts';
 import { kasTransactionsApi } from '#finance/kasTransactions.ts';
+import { outboxOwn } from '#offline/browserDb.ts';
 import { isRefusal } from '#offline/offlineCache.ts';
 import { ordersApi } from '#sales/orders.ts';
 import { outletsApi } from '#settings/outlets.ts';
@@ -25,14 +26,30 @@ async function readBooks(firstDay: string): Promise<CashBooks> {
   return { accounts, movements, isOnlyOutlet: outlets?.data.length === 1 };
 }
 
-async function readDrawer(shift: Shift): Promise<Drawer> {
+/** Cash of the sales that this device has still to send: it lies in the drawer, and in no book. */
+async function readUnsentCash({ openTime }: Shift): Promise<number> {
+  const sales = (await outboxOwn()).filter(({ createdAt }) => createdAt >= Date.parse(openTime));
+  return sales
+    .filter(({ body }) => body.payment === 'cash')
+    .reduce((sum, { body, total }) => sum + Math.min(total, body.amountPaid ?? total), 0);
+}
+
+export interface CountedDrawer extends Drawer {
+  /** A part of what is expected. */
+  unsentCash: number;
+}
+
+async function readDrawer(shift: Shift): Promise<CountedDrawer> {
   const firstDay = localDayOf(shift.openTime);
   const { startDate } = dayBounds(firstDay, firstDay);
   const [sales, books] = await Promise.all([
     readAllPages((page) => ordersApi.list({ startDate, page, limit: PAGE_SIZE })),
     readBooks(firstDay).catch(unlessRefused),
   ]);
-  return drawerOf(shift, sales, books);
+  const drawer = drawerOf(shift, sales, books);
+  // Read last: what is sent meanwhile has all of this read anew.
+  const unsentCash = await readUnsentCash(shift);
+  return { ...drawer, unsentCash, expected: drawer.expected + unsentCash };
 }
 
 /** What the drawer of a running shift should hold now. */

@@ -87,7 +87,7 @@ export function PpobChannelCard({ channel, writes, onRemove }: PpobChannelCardPr
       </div>
       <div className="grid grid-cols-3 gap-2 text-caption text-ink-soft">
         {NUMBERS.map((field) => (
-          <div key={field}>
+          <div key={field} className="flex flex-col justify-end">
             {t(field)}
             <TextCell
               label={`${t(field)} ${name}`}

@@ -62,6 +62,7 @@ export default defineConfig({
                 together('rows', /ui\/usePagedList/),
                 together('period', /ui\/PeriodFilter/),
                 together('list', /ui\/(ListScreen|useStatusFilter)/),
+                together('numbers', /ui\/readDecimal/),
                 together('fields', /ui\/(FormDialog|TextField|CurrencyInput|DecimalInput)/),
                 together('form', /ui\/FormPage/),
               ],

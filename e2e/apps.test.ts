@@ -19,8 +19,9 @@ journey(
     const row = page.getByRole('row', { name: 'Toko Berkah' });
     await row.getByRole('button', { name: /^APK/ }).click();
     await dialog(page).getByText('Sedang berjalan').waitFor();
-    // One read that fails says nothing of the build.
+    // Reads that fail say nothing of the build.
     backend.faults.add({ kind: 'none', path: '/platform/twa/builds', times: 2 });
+    backend.faults.add({ kind: 'error', path: '/platform/twa/builds', times: 2 });
     const link = dialog(page).getByRole('link', { name: 'Buka Link APK' });
     await link.waitFor();
     expect(await link.getAttribute('href')).toBe(`${new URL(page.url()).origin}/downloads/toko-berkah.apk`);

@@ -1,3 +1,4 @@
+import { formatRupiahSpaced } from '#core/format.ts';
 import type { Api } from '../api.ts';
 import { moveCredit } from '../books.ts';
 import { type Call, Refusal } from '../call.ts';
@@ -194,7 +195,7 @@ function topups(api: Api): void {
     const { id, storeId, storeName, amount } = open(call);
     moveCredit(call.db, storeId, { type: 'in', category: 'topup', amount, note: 'Transfer manual' });
     call.platform('topups').update(id, { status: 'done' });
-    log(call, 'store', 'Mengonfirmasi top up token', storeName, String(amount));
+    log(call, 'store', 'Mengonfirmasi top up token', storeName, formatRupiahSpaced(amount));
     return null;
   });
   api.on('POST /platform/manual-topups/:id/reject', (call) => {

@@ -76,7 +76,7 @@ function PanelLayer({ panel, onClose, title, subtitle, children, footer }: Layer
             <h2 id={titleId} className="flex flex-wrap items-center gap-2 text-section font-bold break-words">
               {title}
             </h2>
-            {subtitle && <div className="text-small text-ink-soft">{subtitle}</div>}
+            {subtitle && <div className="text-small break-words text-ink-soft">{subtitle}</div>}
           </div>
           <button
             type="button"

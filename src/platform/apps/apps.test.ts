@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { NoAnswer } from '#core/api.ts';
+import { ApiError, NoAnswer } from '#core/api.ts';
 import { type AppBuild, buildDownloadUrl, type TwaApp, versionText } from '#platform/apps/apps.ts';
 import { brandingBody } from '#platform/apps/brandingBody.ts';
 import { followJob } from '#platform/apps/followJob.ts';
@@ -62,7 +62,9 @@ test('a job is followed through lost answers to its end, and no longer than anyb
     return [await job, reads];
   };
   const refusal = new Error('Sesi berakhir');
-  expect(await follow(['queued', new NoAnswer(), 'running', 'success'])).toEqual([{ status: 'success' }, 4]);
+  const breakdown = new ApiError(503, 'Server sedang sibuk');
+  const answers = ['queued', new NoAnswer(), 'running', breakdown, 'success'];
+  expect(await follow(answers)).toEqual([{ status: 'success' }, 5]);
   expect(await follow(['failed'])).toEqual([{ status: 'failed' }, 1]);
   expect(await follow([refusal])).toEqual([refusal, 1]);
   expect(await follow(['running'], 5)).toEqual([undefined, 5]);

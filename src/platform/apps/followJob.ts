@@ -1,6 +1,10 @@
-import { NoAnswer } from '#core/api.ts';
+import { ApiError, NoAnswer } from '#core/api.ts';
 
 const ENDS = ['success', 'failed', 'unknown'];
+
+/** A backend that stumbles says as little of a job as one that is silent. */
+const saysNothing = (failure: unknown) =>
+  failure instanceof NoAnswer || (failure instanceof ApiError && failure.status >= 500);
 
 interface Follow<Job> {
   read: () => Promise<Job>;
@@ -23,7 +27,7 @@ export async function followJob<Job extends { status: string }>(
     await new Promise((resolve) => setTimeout(resolve, follow.pauseMs));
     if (!follow.isWanted()) return undefined;
     const job = await follow.read().catch((failure) => {
-      if (failure instanceof NoAnswer) return undefined;
+      if (saysNothing(failure)) return undefined;
       throw failure;
     });
     if (!job) continue;

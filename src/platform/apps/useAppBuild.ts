@@ -1,6 +1,6 @@
 import { type QueryKey, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useEffect } from 'react';
-import { ApiError } from '#core/api.ts';
+import { isRefusal } from '#offline/offlineCache.ts';
 import { type AppBuild, isUnderWay } from '#platform/apps/apps.ts';
 import {
   CAPACITOR_BUILD_KEY,
@@ -40,11 +40,11 @@ function useAppBuild({ known, key, read, lists }: Following): FollowedBuild {
     enabled: id !== undefined,
     initialData: known,
     initialDataUpdatedAt: 0,
-    // A read that got no answer says nothing of the build.
+    // A read that got no answer, or a breakdown of the backend, says nothing of the build.
     refetchInterval: ({ state: { data, error } }) =>
-      data && isUnderWay(data) && !(error instanceof ApiError) && READ_EVERY_MS,
+      data && isUnderWay(data) && !isRefusal(error) && READ_EVERY_MS,
   });
-  const failure = error instanceof ApiError ? error.message : undefined;
+  const failure = error && isRefusal(error) ? error.message : undefined;
   const hasEnded = build !== undefined && !isUnderWay(build);
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each build that ends
   useEffect(() => {

@@ -38,7 +38,9 @@ export function useStoreColumns(isOwner: boolean, isEntering: boolean): ListColu
         cell: ({ name, slug, city }) => (
           <>
             {name}
-            <span className="block truncate text-small font-normal text-ink-soft">{slug}</span>
+            <span title={slug} className="block max-w-52 truncate text-small font-normal text-ink-soft">
+              {slug}
+            </span>
             <span className="block text-small font-normal text-ink-soft">{city}</span>
           </>
         ),

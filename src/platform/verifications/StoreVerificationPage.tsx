@@ -3,9 +3,9 @@ import { useState } from 'react';
 import { formatDate } from '#core/dates.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { platformApi, VERIFICATIONS_KEY } from '#platform/platform.ts';
+import { DocumentNames } from '#platform/verifications/DocumentNames.tsx';
 import type { StoreVerification } from '#platform/verifications/storeVerification.ts';
 import { STATUS_TEXTS, VerificationStatusBadge } from '#platform/verifications/VerificationStatusBadge.tsx';
-import { Badge } from '#ui/Badge.tsx';
 import { Initials } from '#ui/Initials.tsx';
 import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
@@ -91,13 +91,7 @@ export default function StoreVerificationPage() {
           { head: t('kategori'), cell: ({ category }) => category },
           {
             head: t('dokumen'),
-            cell: ({ docs }) => (
-              <span className="flex flex-wrap gap-1">
-                {docs.map((doc) => (
-                  <Badge key={doc} label={doc} />
-                ))}
-              </span>
-            ),
+            cell: ({ docs }) => <DocumentNames docs={docs} />,
           },
           {
             head: t('dikirim'),

@@ -2,9 +2,9 @@ import { formatDate } from '#core/dates.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { waLink } from '#customers/phoneNumber.ts';
 import { PLATFORM_STORES_KEY, platformApi, VERIFICATIONS_KEY } from '#platform/platform.ts';
+import { DocumentNames } from '#platform/verifications/DocumentNames.tsx';
 import type { StoreVerification } from '#platform/verifications/storeVerification.ts';
 import { VerificationStatusBadge } from '#platform/verifications/VerificationStatusBadge.tsx';
-import { Badge } from '#ui/Badge.tsx';
 import { DetailCard, DetailPanel, DetailRow } from '#ui/DetailPanel.tsx';
 import { useDecisions } from '#ui/useDecisions.tsx';
 
@@ -97,11 +97,7 @@ export function VerificationDetail({ store, onClose }: VerificationDetailProps) 
         <DetailRow label={t('daftar')}>{formatDate(store.submittedAt, 'id', 'dateTime')}</DetailRow>
       </DetailCard>
       <DetailCard title={t('dokumen')}>
-        <div className="flex flex-wrap gap-2">
-          {store.docs.map((doc) => (
-            <Badge key={doc} label={doc} />
-          ))}
-        </div>
+        <DocumentNames docs={store.docs} />
       </DetailCard>
       {status !== 'pending' && note && (
         <DetailCard title={t('catatan')}>

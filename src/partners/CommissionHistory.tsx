@@ -4,6 +4,7 @@ import { toNumber } from '#core/money.ts';
 import { LEDGER_LABELS, PAYOUT_STATUS } from '#partners/commission.ts';
 import type { CommissionLedgerEntry, CommissionWithdrawal } from '#partners/whiteLabel.ts';
 import { Badge } from '#ui/Badge.tsx';
+import { LongList } from '#ui/LongList.tsx';
 
 const rowClass = 'flex items-center justify-between gap-4 border-t border-line py-2.5 first:border-t-0';
 
@@ -33,27 +34,29 @@ export function PayoutList({ payouts }: { payouts: CommissionWithdrawal[] }) {
 export function CommissionLedger({ entries }: { entries: CommissionLedgerEntry[] }) {
   if (entries.length === 0) return <p className="text-ink-soft">Belum ada komisi tercatat.</p>;
   return (
-    <ul>
-      {entries.map(({ id, category, type, amount, note, createdAt }) => (
-        <li key={id} className={rowClass}>
-          <div className="min-w-0">
-            <p>{LEDGER_LABELS[category] ?? category}</p>
-            <p className="text-small break-words text-ink-soft">
-              {[formatDate(createdAt), note].filter(Boolean).join(' · ')}
-            </p>
-          </div>
-          <span
-            className={
-              type === 'in'
-                ? 'numeric shrink-0 font-semibold text-success'
-                : 'numeric shrink-0 font-semibold text-danger'
-            }
-          >
-            {type === 'in' ? '+' : '−'}
-            {formatRupiah(toNumber(amount))}
-          </span>
-        </li>
-      ))}
-    </ul>
+    <div>
+      <LongList rows={entries} className="border-t border-line first:border-t-0">
+        {({ id, category, type, amount, note, createdAt }) => (
+          <li key={id} className={rowClass}>
+            <div className="min-w-0">
+              <p>{LEDGER_LABELS[category] ?? category}</p>
+              <p className="text-small break-words text-ink-soft">
+                {[formatDate(createdAt), note].filter(Boolean).join(' · ')}
+              </p>
+            </div>
+            <span
+              className={
+                type === 'in'
+                  ? 'numeric shrink-0 font-semibold text-success'
+                  : 'numeric shrink-0 font-semibold text-danger'
+              }
+            >
+              {type === 'in' ? '+' : '−'}
+              {formatRupiah(toNumber(amount))}
+            </span>
+          </li>
+        )}
+      </LongList>
+    </div>
   );
 }

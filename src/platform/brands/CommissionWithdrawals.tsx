@@ -27,6 +27,12 @@ const amountOf = ({ amount }: CommissionWithdrawal) => formatRupiah(toNumber(amo
 const accountOf = ({ bankName, accountNo, accountName }: CommissionWithdrawal) =>
   `${bankName} · ${accountNo} · a.n. ${accountName}`;
 
+const isWaiting = ({ status }: CommissionWithdrawal) => status === 'diproses';
+
+/** Nobody waits for money behind the pages of those who have it. */
+const waitingFirst = (rows: CommissionWithdrawal[]) =>
+  rows.toSorted((one, other) => Number(isWaiting(other)) - Number(isWaiting(one)));
+
 function status({ status: state }: CommissionWithdrawal) {
   const [label, variant] = STATES[state] ?? ['Ditolak', 'danger'];
   return <Badge label={label} variant={variant} />;
@@ -38,11 +44,11 @@ export function CommissionWithdrawals({ frame }: { frame: TabFrame }) {
   const decide = useDecisions(WITHDRAWALS_KEY);
   const list = usePagedList({
     key: WITHDRAWALS_KEY,
-    all: () => commissionApi.listWithdrawals(),
+    all: async () => waitingFirst(await commissionApi.listWithdrawals()),
     searchIn: (row: CommissionWithdrawal) => `${brandOf(row)} ${domainOf(row)} ${row.accountName}`,
   });
   const note = (row: CommissionWithdrawal) =>
-    row.status !== 'diproses' &&
+    !isWaiting(row) &&
     row.note && <span className="block text-small font-normal break-words text-ink-soft">"{row.note}"</span>;
 
   return (
@@ -88,7 +94,7 @@ export function CommissionWithdrawals({ frame }: { frame: TabFrame }) {
           value: amountOf(row),
           below: note(row) && <div className="px-4 pb-3">{note(row)}</div>,
         })}
-        isFixed={(row) => row.status !== 'diproses'}
+        isFixed={(row) => !isWaiting(row)}
         actions={(row) => [
           { label: 'Cairkan', icon: 'solar:card-send-linear', onClick: () => setPaying(row) },
           ...decide.actions([

@@ -15,6 +15,7 @@ import { FormField } from '#ui/FormField.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
 import { Initials } from '#ui/Initials.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
+import { LongList } from '#ui/LongList.tsx';
 import { Modal } from '#ui/Modal.tsx';
 import { RecordSearch } from '#ui/RecordSearch.tsx';
 import { useWrite } from '#ui/useRecordWrites.ts';
@@ -120,24 +121,29 @@ export function MarketplaceMembersDialog({ mp: { id, name }, onClose }: Marketpl
               rows.length === 0 ? (
                 <EmptyState title={t('belumAda')} description={t('belumAdaInfo')} />
               ) : (
-                <ul className="divide-y divide-line">
-                  {rows.map((member) => (
-                    <li key={member.id} className="flex items-center gap-3 py-2">
-                      <Initials name={member.store.name} />
-                      <span className="min-w-0 flex-1">
-                        <span className="block truncate font-semibold">{member.store.name}</span>
-                        <span className="block truncate text-small text-ink-soft">{member.store.slug}</span>
-                      </span>
-                      <Badge label={member.status} variant={LOOKS[member.status]} />
-                      <IconButton
-                        icon="solar:trash-bin-trash-linear"
-                        label={`${t('keluarkan')} ${member.store.name}`}
-                        disabled={remove.isPending}
-                        onClick={() => setRemoving(member)}
-                      />
-                    </li>
-                  ))}
-                </ul>
+                <div>
+                  <LongList rows={rows} className="border-t border-line first:border-t-0">
+                    {(member) => (
+                      <li
+                        key={member.id}
+                        className="flex items-center gap-3 border-t border-line py-2 first:border-t-0"
+                      >
+                        <Initials name={member.store.name} />
+                        <span className="min-w-0 flex-1">
+                          <span className="block truncate font-semibold">{member.store.name}</span>
+                          <span className="block truncate text-small text-ink-soft">{member.store.slug}</span>
+                        </span>
+                        <Badge label={member.status} variant={LOOKS[member.status]} />
+                        <IconButton
+                          icon="solar:trash-bin-trash-linear"
+                          label={`${t('keluarkan')} ${member.store.name}`}
+                          disabled={remove.isPending}
+                          onClick={() => setRemoving(member)}
+                        />
+                      </li>
+                    )}
+                  </LongList>
+                </div>
               )
             }
           </Loaded>

@@ -72,6 +72,8 @@ export function ListTable<Row>({ list, ...props }: ListTableProps<Row>) {
                     column.stays && stayClass,
                     column.editable && 'px-2.5 lg:px-2.5',
                     column.numeric && 'text-right',
+                    // A supplier's name may be longer than the prices below it.
+                    isGrid && !column.sort && 'truncate',
                   )}
                 >
                   {column.sort ? <SortHead column={column} list={list} /> : column.head}

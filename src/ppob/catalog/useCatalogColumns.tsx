@@ -63,7 +63,7 @@ function columnsOf(
       head: t('kategori'),
       sort: 'categoryPath',
       className: 'first:pl-3',
-      width: 'minmax(7rem, 0.6fr)',
+      width: 'minmax(6rem, 0.6fr)',
       editable: true,
       cell: (row, index) => <GroupPathCell row={row} place={place(index, 0)} save={save} paths={paths} />,
     },
@@ -91,14 +91,14 @@ function columnsOf(
     {
       head: t('nama'),
       sort: 'name',
-      width: 'minmax(11.5rem, 1fr)',
+      width: 'minmax(9.5rem, 1fr)',
       editable: true,
       cell: (row, index) => <NameCell row={row} place={place(index, 2)} save={save} />,
     },
     {
       head: t('nominal'),
       sort: 'nominal',
-      width: '5.75rem',
+      width: '6.5rem',
       numeric: true,
       editable: true,
       cell: (row, index) => <NominalCell row={row} place={place(index, 3)} save={save} />,
@@ -106,7 +106,7 @@ function columnsOf(
     {
       head: t('hargaBeli'),
       sort: 'buyPrice',
-      width: '6.25rem',
+      width: '6.75rem',
       numeric: true,
       editable: true,
       cell: (row, index) => (
@@ -133,7 +133,7 @@ function columnsOf(
     {
       head: t('margin'),
       sort: 'margin',
-      width: '5.25rem',
+      width: '5rem',
       numeric: true,
       editable: true,
       cell: (row, index) => (
@@ -154,7 +154,7 @@ function columnsOf(
     {
       head: t('hargaJual'),
       sort: 'sellPrice',
-      width: '8rem',
+      width: '7.25rem',
       numeric: true,
       editable: true,
       cell: (row, index) => (
@@ -174,7 +174,7 @@ function columnsOf(
     {
       head: t('type'),
       sort: 'type',
-      width: '4.75rem',
+      width: '4.5rem',
       editable: true,
       cell: (row) => (
         <button
@@ -191,7 +191,7 @@ function columnsOf(
     {
       head: t('active'),
       sort: 'status',
-      width: '4.25rem',
+      width: '4rem',
       editable: true,
       cell: (row) => (
         <span className="px-2">

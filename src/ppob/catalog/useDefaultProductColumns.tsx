@@ -104,7 +104,7 @@ function columnsOf(
     },
     {
       head: t('nominal'),
-      width: '6rem',
+      width: '6.5rem',
       numeric: true,
       editable: true,
       cell: (row, index) => <NominalCell row={row} place={place(index, 3)} save={save} />,

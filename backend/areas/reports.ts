@@ -278,7 +278,8 @@ function dashboard(api: Api): void {
       .all()
       .some(({ type }) => type === 'bank' || type === 'ewallet');
     const cashierSet = Boolean(qrisKasAccountId || receiptHeader) || hasAccount;
-    const firstTransaction = call.table('orders').all().length > 0;
+    const firstTransaction =
+      call.table('orders').find(({ status }) => status !== 'menunggu_bayar') !== undefined;
     // Also once all is done: the owner is congratulated, and that dismisses it.
     return { show: !onboardingHidden, productAdded, cashierSet, firstTransaction };
   });

@@ -1,5 +1,14 @@
+import { useState } from 'react';
+import type { CategoryInput } from '#catalog/categories.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { Button } from '#ui/Button.tsx';
 import { FormField } from '#ui/FormField.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
 import { SearchableSelect } from '#ui/SearchableSelect.tsx';
+
+const TEXTS = { id: { baru: 'Kategori Baru' }, en: { baru: 'New Category' } } satisfies TextDictionary;
+
+const CategoryForm = lazyPart(async () => (await import('#catalog/CategoryForm.tsx')).CategoryForm);
 
 interface Node {
   id: string;
@@ -15,6 +24,8 @@ interface CategorySelectProps {
   onChange: (id: string) => void;
   placeholder: string;
   subPlaceholder: string;
+  /** Makes one that is missing, without leaving the form. */
+  create?: (body: CategoryInput) => Promise<Node>;
 }
 
 /** A top-level category, and then one of its sub-categories where it has any. */
@@ -25,7 +36,10 @@ export function CategorySelect({
   onChange,
   placeholder,
   subPlaceholder,
+  create,
 }: CategorySelectProps) {
+  const t = useT(TEXTS);
+  const [isCreating, setCreating] = useState(false);
   const chosen = categories.find(({ id }) => id === value);
   const topId = chosen?.parentId || value;
   const subs = categories.filter(({ parentId }) => parentId === topId);
@@ -40,6 +54,23 @@ export function CategorySelect({
         />
         {topId && subs.length > 0 && (
           <SearchableSelect options={subs} value={value} onChange={onChange} placeholder={subPlaceholder} />
+        )}
+        {create && (
+          <Button
+            small
+            icon="solar:add-circle-linear"
+            className="self-start"
+            onClick={() => setCreating(true)}
+          >
+            {t('baru')}
+          </Button>
+        )}
+        {create && isCreating && (
+          <CategoryForm
+            categories={categories}
+            onSave={async (body) => onChange((await create(body)).id)}
+            onClose={() => setCreating(false)}
+          />
         )}
       </div>
     </FormField>

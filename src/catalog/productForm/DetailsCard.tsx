@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { CategorySelect } from '#catalog/CategorySelect.tsx';
 import type { ProductCardProps } from '#catalog/productForm/formParts.ts';
 import { generateEan13, generateSku } from '#catalog/productForm/productCodes.ts';
-import { useCategories } from '#catalog/useCategories.ts';
+import { useCategories, useCategoryWrites } from '#catalog/useCategories.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useShopDomain } from '#online/setup/shopAddress.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
@@ -63,6 +63,7 @@ const BarcodeScannerModal = lazyPart(
 export function DetailsCard({ form, set, productId }: ProductCardProps & { productId?: string }) {
   const t = useT(TEXTS);
   const { categories } = useCategories();
+  const { create } = useCategoryWrites();
   const [scanning, setScanning] = useState<'sku' | 'barcode'>();
   const barcode = form.barcode.trim();
 
@@ -101,6 +102,7 @@ export function DetailsCard({ form, set, productId }: ProductCardProps & { produ
         onChange={(categoryId) => set({ categoryId })}
         placeholder={t('pilihKategori')}
         subPlaceholder={t('pilihSub')}
+        create={create.mutateAsync}
       />
       {scanning && (
         <BarcodeScannerModal

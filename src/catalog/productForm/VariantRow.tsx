@@ -102,7 +102,7 @@ export const VariantRow = memo(function VariantRow({
           aria-expanded={isOpen}
           title={t('detail')}
           onClick={() => on.open(key)}
-          className="flex min-h-11 min-w-36 flex-1 items-center gap-2 text-left text-body"
+          className="flex min-h-11 min-w-2/3 flex-1 items-center gap-2 text-left text-body md:min-w-36"
         >
           <Icon
             name="solar:alt-arrow-right-linear"

@@ -15,14 +15,21 @@ import {
   withBulk,
 } from '#catalog/productForm/variantEntries.ts';
 import type { Product } from '#catalog/products.ts';
-import type { VariantType } from '#catalog/variantTypes.ts';
+import {
+  VARIANT_TYPES_KEY,
+  type VariantType,
+  type VariantTypeInput,
+  variantsApi,
+} from '#catalog/variantTypes.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { CustomerLevel } from '#customers/customerLevels.ts';
 import { Button } from '#ui/Button.tsx';
 import { CardNote, FormCard } from '#ui/FormPage.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
 import { SearchableSelect } from '#ui/SearchableSelect.tsx';
 import { Switch } from '#ui/Switch.tsx';
 import { toggled } from '#ui/toggled.ts';
+import { useWrite } from '#ui/useRecordWrites.ts';
 
 const TEXTS = {
   id: {
@@ -30,6 +37,7 @@ const TEXTS = {
     varianNote: 'Ukuran, warna, rasa, dll.',
     aktifkan: 'Aktifkan untuk menambah ukuran, warna, atau tipe lainnya.',
     tambahTipe: '+ Tambah Tipe Varian',
+    tipeBaru: 'Tipe Varian Baru',
     dihasilkan: '{n} varian dihasilkan',
     editMassal: 'Edit Massal',
     tetap: '{n} varian memakai opsi yang sudah dihapus. Varian itu tetap ada seperti semula.',
@@ -40,12 +48,17 @@ const TEXTS = {
     varianNote: 'Size, colour, flavour, and so on.',
     aktifkan: 'Switch on to add sizes, colours or other types.',
     tambahTipe: '+ Add Variant Type',
+    tipeBaru: 'New Variant Type',
     dihasilkan: '{n} variants generated',
     editMassal: 'Bulk Edit',
     tetap: '{n} variants use options that were deleted. They stay as they are.',
     gagalTipe: "Variant types couldn't be read. The product can be saved; its variants stay as they are.",
   },
 } satisfies TextDictionary;
+
+const VariantTypeForm = lazyPart(
+  async () => (await import('#catalog/variants/VariantTypeForm.tsx')).VariantTypeForm,
+);
 
 interface VariantsCardProps extends ProductCardProps {
   product?: Product;
@@ -65,6 +78,12 @@ export function VariantsCard({ form, set, product, types, typesFailed, levels }:
   const [open, setOpen] = useState<ReadonlySet<string>>(new Set());
   /** Undefined unless several variants are being edited at once. */
   const [ticked, setTicked] = useState<ReadonlySet<string>>();
+  const createType = useWrite(
+    async (body: VariantTypeInput) => variantsApi.get((await variantsApi.create(body)).id),
+    VARIANT_TYPES_KEY,
+    { untilRead: true },
+  );
+  const [isCreating, setCreating] = useState(false);
 
   const levelIds = form.hasLevelPrices ? form.levelPrices.map(({ levelId }) => levelId).join() : '';
   const tiers = form.hasTiers ? form.tiers : undefined;
@@ -98,6 +117,12 @@ export function VariantsCard({ form, set, product, types, typesFailed, levels }:
   const offered = (types ?? []).filter(({ id }) => !chosenTypes.some(({ typeId }) => typeId === id));
   const everyKey = () => new Set(combinations.map(({ key }) => key));
 
+  /** One that is made here is meant for this product, with all that it offers. */
+  async function addType(body: VariantTypeInput) {
+    const { id: typeId, values } = await createType.mutateAsync(body);
+    const valueIds = values.map(({ id }) => id);
+    set((now) => ({ chosenTypes: [...now.chosenTypes, { typeId, valueIds }] }));
+  }
   function applyBulk(values: VariantEntry) {
     set(({ variants }) => {
       const changed = [...(ticked ?? [])].map((key) => [key, withBulk(variants[key] ?? NEW_VARIANT, values)]);
@@ -148,6 +173,15 @@ export function VariantsCard({ form, set, product, types, typesFailed, levels }:
               placeholder={t('tambahTipe')}
             />
           )}
+          <Button
+            small
+            icon="solar:add-circle-linear"
+            className="self-start"
+            onClick={() => setCreating(true)}
+          >
+            {t('tipeBaru')}
+          </Button>
+          {isCreating && <VariantTypeForm onSave={addType} onClose={() => setCreating(false)} />}
           {kept > 0 && <CardNote>{t('tetap', { n: kept })}</CardNote>}
           {combinations.length > 0 && (
             <>

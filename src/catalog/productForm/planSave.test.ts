@@ -107,6 +107,22 @@ describe('what a save sends of the product itself', () => {
     expect(body).not.toHaveProperty('sku');
   });
 
+  it('what was not touched here is not sent: another device may have changed it meanwhile', () => {
+    const changed = (product: Product, fields: Partial<ProductEntries>) =>
+      planSave({
+        entries: { ...productEntriesOf(product), ...fields },
+        types,
+        stored: product,
+        opened: product,
+      })[0].body;
+    expect(changed(coffee, { description: 'Pahit' })).toEqual({ description: 'Pahit', youtubeUrl: '' });
+    expect(changed(shirt, { hasVariants: false, price: 60_000 })).toEqual({
+      hasVariants: false,
+      price: 60_000,
+      youtubeUrl: '',
+    });
+  });
+
   it('a discount counts only with a value, and never with variants', () => {
     const discount = { hasDiscount: true, discountType: 'pct', discountValue: 10 } as const;
     expect(plan(coffee, discount)[0].body).toMatchObject({ discountType: 'pct', discountValue: 10 });

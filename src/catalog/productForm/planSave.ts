@@ -1,5 +1,5 @@
 import { SERVICE_PRICES } from '#catalog/productForm/priceEntries.ts';
-import type { ProductEntries } from '#catalog/productForm/productEntries.ts';
+import { type ProductEntries, productEntriesOf } from '#catalog/productForm/productEntries.ts';
 import {
   type Combination,
   combinationKey,
@@ -49,6 +49,8 @@ interface SavePlan {
   types: readonly VariantType[] | undefined;
   /** The product as the backend has it; none for a new one. */
   stored?: Product;
+  /** As the form was opened with it: then only what differs is sent, and what others changed meanwhile stays. */
+  opened?: Product;
   photos?: File[];
   /** Adds the product, though `stored` may hold it already, after a save that broke off. */
   isNew?: boolean;
@@ -60,6 +62,7 @@ export function planSave({
   entries,
   types,
   stored,
+  opened,
   photos = [],
   isNew = !stored,
   sellsOnMarketplace = false,
@@ -68,6 +71,14 @@ export function planSave({
   const body = productBody(entries, combinations, stored, sellsOnMarketplace);
   // The backend has given it a code.
   if (isNew && body.sku === null) delete body.sku;
+  if (opened) {
+    const before = productEntriesOf(opened);
+    const untouched = types && combinationsOf(before, types, opened.variants);
+    const unchanged = productBody(before, untouched, opened, sellsOnMarketplace);
+    // A video that couldn't be fetched is tried again with each save.
+    for (const field of Object.keys(body) as (keyof ProductInput)[])
+      if (field !== 'youtubeUrl' && body[field] === unchanged[field]) delete body[field];
+  }
   const steps: SaveStep[] = [];
   steps.push(...productPrices(entries, stored));
   // A save that broke off has sent some of them already.

@@ -44,7 +44,8 @@ export function useSaveProduct(opened: Product | undefined, onCreated: (id: stri
     ]);
     const id = opened?.id ?? form.entries.savedId;
     const stored = id && (brokeOff.current || !opened) ? await productsApi.get(id) : opened;
-    const [{ body }, ...others] = planSave({ ...form, stored, isNew: !opened });
+    const untouched = brokeOff.current ? undefined : opened;
+    const [{ body }, ...others] = planSave({ ...form, stored, opened: untouched, isNew: !opened });
     // What needs several requests can't wait for a network.
     const queued = others.length === 0 ? (): typeof QUEUED => QUEUED : undefined;
     brokeOff.current = true;

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { VariantType } from '#catalog/variantTypes.ts';
+import type { VariantType, VariantTypeInput } from '#catalog/variantTypes.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { FieldNote } from '#ui/FieldNote.tsx';
@@ -38,7 +38,7 @@ const TEXTS = {
 interface VariantTypeFormProps {
   /** The one to change; a new one without it. */
   type?: VariantType;
-  onSave: (body: { name: string; values: string[] }) => Promise<unknown>;
+  onSave: (body: VariantTypeInput) => Promise<unknown>;
   onClose: () => void;
 }
 

@@ -1,5 +1,10 @@
 import { useState } from 'react';
-import { VARIANT_TYPES_KEY, type VariantType, variantsApi } from '#catalog/variantTypes.ts';
+import {
+  VARIANT_TYPES_KEY,
+  type VariantType,
+  type VariantTypeInput,
+  variantsApi,
+} from '#catalog/variantTypes.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Badge } from '#ui/Badge.tsx';
@@ -47,13 +52,8 @@ const VariantTypeForm = lazyPart(
 /** So many options stand in a row; the others are counted. */
 const SHOWN = 4;
 
-interface TypeInput {
-  name: string;
-  values: string[];
-}
-
 /** Brings a stored type to what the form holds. Removals go first: an option may come back in another spelling. */
-async function updateType(type: VariantType, { name, values }: TypeInput) {
+async function updateType(type: VariantType, { name, values }: VariantTypeInput) {
   if (name !== type.name) await variantsApi.update(type.id, { name });
   const removed = type.values.filter(({ value }) => !values.includes(value));
   await Promise.all(removed.map(({ id }) => variantsApi.removeValue(type.id, id)));
@@ -73,7 +73,7 @@ export default function VariantTypesPage() {
   const writes = useRecordWrites({
     key: VARIANT_TYPES_KEY,
     create: variantsApi.create,
-    update: async ({ id, body }: { id: string; body: TypeInput }) =>
+    update: async ({ id, body }: { id: string; body: VariantTypeInput }) =>
       // Read anew: an earlier save may have ended half-way.
       updateType(await variantsApi.get(id), body),
     remove: variantsApi.remove,

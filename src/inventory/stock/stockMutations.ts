@@ -38,12 +38,12 @@ export function isIncrease({ type, beforeQty, afterQty }: StockMutation): boolea
   return afterQty === beforeQty ? isIncoming(type) : afterQty > beforeQty;
 }
 
-/** Goods that were brought in against everything else, each without its sign. */
+/** What came in and what went, each without its sign. */
 export function sumMutations(mutations: StockMutation[]): { masuk: number; keluar: number; net: number } {
   let [masuk, keluar] = [0, 0];
-  for (const { type, qty } of mutations) {
-    if (isIncoming(type)) masuk += Math.abs(qty);
-    else keluar += Math.abs(qty);
+  for (const mutation of mutations) {
+    if (isIncrease(mutation)) masuk += Math.abs(mutation.qty);
+    else keluar += Math.abs(mutation.qty);
   }
   return { masuk, keluar, net: masuk - keluar };
 }

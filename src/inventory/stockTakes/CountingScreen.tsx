@@ -195,29 +195,31 @@ export function CountingScreen({ take, onDone }: CountingScreenProps) {
         </div>
       )}
       {/* In reach at any place of a list of thousands. */}
-      <div className="sticky bottom-0 z-10 -mx-4 flex gap-2 pb-safe border-t border-line bg-surface px-4 py-3 md:mx-0 md:justify-end md:rounded-card md:border">
-        <StockTakeExport
-          items={countedItems(lines, counts)}
-          outletId={take.outletId}
-          createdAt={take.createdAt}
-        />
-        <Button
-          className="flex-1 md:flex-none"
-          disabled={!counting.hasChanges || busy !== undefined}
-          busy={busy === 'save'}
-          onClick={counting.save}
-        >
-          {t(busy === 'save' ? 'menyimpan' : 'simpan')}
-        </Button>
-        <Button
-          look="primary"
-          className="flex-2 md:flex-none"
-          disabled={busy !== undefined}
-          busy={busy === 'finish'}
-          onClick={() => (counted.length === 0 ? toast.error(t('belumAda')) : setAsking(true))}
-        >
-          {t(busy === 'finish' ? 'menerapkan' : 'selesaikan')}
-        </Button>
+      <div className="sticky bottom-0 z-10 -mx-4 border-t border-line bg-surface pb-safe md:mx-0 md:rounded-card md:border">
+        <div className="flex gap-2 px-4 py-3 md:justify-end">
+          <StockTakeExport
+            items={countedItems(lines, counts)}
+            outletId={take.outletId}
+            createdAt={take.createdAt}
+          />
+          <Button
+            className="flex-1 md:flex-none"
+            disabled={!counting.hasChanges || busy !== undefined}
+            busy={busy === 'save'}
+            onClick={counting.save}
+          >
+            {t(busy === 'save' ? 'menyimpan' : 'simpan')}
+          </Button>
+          <Button
+            look="primary"
+            className="flex-2 md:flex-none"
+            disabled={busy !== undefined}
+            busy={busy === 'finish'}
+            onClick={() => (counted.length === 0 ? toast.error(t('belumAda')) : setAsking(true))}
+          >
+            {t(busy === 'finish' ? 'menerapkan' : 'selesaikan')}
+          </Button>
+        </div>
       </div>
       <ConfirmDialog
         isOpen={isAsking}

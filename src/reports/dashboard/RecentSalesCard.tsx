@@ -45,7 +45,7 @@ function SaleRow({ order }: { order: OrderRecord }) {
   const t = useT(DASHBOARD_TEXTS);
   const { lang } = useLang();
   const isOfToday = localDayOf(order.createdAt) === todayLocal();
-  const isTakenBack = statusClass(order.status) === 'reversed';
+  const stands = statusClass(order.status);
   return (
     <Link
       to={`/orders?id=${encodeURIComponent(order.id)}`}
@@ -59,10 +59,11 @@ function SaleRow({ order }: { order: OrderRecord }) {
         </span>
       </span>
       <span className="flex shrink-0 flex-col items-end gap-1 md:flex-row-reverse md:items-center md:gap-4">
-        <span className={isTakenBack ? 'numeric text-ink-faint line-through' : 'numeric font-bold'}>
+        <span className={stands === 'reversed' ? 'numeric text-ink-faint line-through' : 'numeric font-bold'}>
           {formatRupiah(order.total)}
         </span>
-        {isTakenBack ? <OrderStatusBadge status={order.status} /> : <PaymentBadge order={order} />}
+        {/* How it is to be paid says nothing yet about money that has come. */}
+        {stands === 'final' ? <PaymentBadge order={order} /> : <OrderStatusBadge status={order.status} />}
       </span>
     </Link>
   );

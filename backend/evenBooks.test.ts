@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { localDate } from './books.ts';
 import type { Fields } from './database.ts';
 import { startBackend } from './server.ts';
-import { openShop } from './testing/asking.ts';
+import { openShop, signIn } from './testing/asking.ts';
 
 const DEEDS = 250;
 
@@ -25,6 +25,7 @@ function dice(seed: number) {
 async function shopOf(seed: number) {
   const backend = await startBackend({ port: 0, data: ':memory:', quiet: true });
   const ask = await openShop(backend);
+  const { ask: operator } = await signIn(backend, 'platform');
   const { from, one, chance } = dice(seed);
   const date = localDate();
   const go = async (method: string, path: string, body?: object) => {
@@ -59,6 +60,11 @@ async function shopOf(seed: number) {
   const { id: customerId } = await add('/customers', { name: 'Bu Ani' });
   const { id: supplierId } = await add('/suppliers', { name: 'Grosir' });
   const { id: employeeId } = await add('/employees', { name: 'Udin' });
+
+  const storeId = backend.db.table('users').find(({ email }) => email === 'wati@contoh.test')!.storeId;
+  const account = { bankCode: 'bca', bankAccountNo: '123', bankAccountName: 'Wati' };
+  backend.db.table('kalpayMerchants').insert({ ...account, id: storeId, storeId, status: 'disetujui' });
+  await operator('PUT', '/platform/kalpay/settings', { minPayout: 5001, dailyCap: 1e12, monthlyCap: 1e12 });
 
   await add('/employee-commission-rules', {
     employeeId,
@@ -212,6 +218,30 @@ async function shopOf(seed: number) {
       const amount = chance(0.5) ? from(1, 5000) : undefined;
       return go('PUT', `/store/online-orders/${id}/${step}`, { amount, to: one(['saldo', 'manual']) });
     },
+    async payByKalpay() {
+      const { id: orderId } = await any('/store/online-orders');
+      return add('/dev/kalpay-payments', { orderId, channel: one(['qris', 'bca']) });
+    },
+    async takeOutOfKalpay() {
+      const entries = backend.db.table('kalpayEntries', storeId);
+      for (const { id } of entries.all()) entries.update(id, { availableAt: new Date(0).toISOString() });
+      const payout = await add('/store/kalpay/payouts', { amount: from(5001, 9999), password: 'rahasia1' });
+      if (!payout || chance(0.2)) return;
+      const proof = new FormData();
+      proof.set('file', new File(['%PDF-1.4'], 'transfer.pdf', { type: 'application/pdf' }));
+      const path = `/platform/kalpay/payouts/${payout.id}`;
+      const { status } = chance(0.7)
+        ? await operator('POST', `${path}/paid`, proof)
+        : await operator('POST', `${path}/reject`, { reason: 'Bank sedang gangguan' });
+      expect(status).toBe(201);
+    },
+    correctKalpay: () =>
+      operator('POST', '/platform/kalpay/adjustments', {
+        storeId,
+        direction: one(['in', 'out']),
+        amount: from(1, 500),
+        note: 'Koreksi',
+      }),
   };
   return { backend, go, customerId, deed: () => one(Object.entries(deeds)) };
 }

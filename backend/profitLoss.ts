@@ -5,6 +5,7 @@ import { between, localDate } from './books.ts';
 import type { Call } from './call.ts';
 import type { Fields, Row } from './database.ts';
 import { group, linesOf, ranked, type SoldLine, salesOf, sumOf, uncountedUsed } from './figures.ts';
+import { kalpayEntries } from './kalpayBooks.ts';
 import { marketEntries } from './market.ts';
 import { booksBegan } from './ownersMoney.ts';
 import { type Purpose, purposesOf } from './purposes.ts';
@@ -14,6 +15,7 @@ interface Records {
   within: (kind: string, field?: string) => Row[];
   /** Movements of cash that were for this. */
   cash: (purpose: Purpose) => Row[];
+  /** What others sold or collected for the store. */
   market: (kind: string) => Fields[];
 }
 
@@ -22,7 +24,8 @@ function recordsOf(call: Call, startDate?: string, endDate?: string): Records {
   const within = (kind: string, field = 'createdAt') => call.table(kind).where((row) => isWithin(row[field]));
   const purposeOf = purposesOf(call);
   const moves = within('kas-transactions', 'date');
-  const entries = marketEntries(call.db, call.storeId).filter(({ date }) => isWithin(date));
+  const collected = [...marketEntries(call.db, call.storeId), ...kalpayEntries(call)];
+  const entries = collected.filter(({ date }) => isWithin(date));
   return {
     within,
     cash: (purpose) => moves.filter((move) => purposeOf(move) === purpose),

@@ -139,6 +139,10 @@ const proofs = (order: Row, status: string) =>
 
 function paidOrder(call: Call, order: Row): Fields {
   takeMoney(call, order);
+  return asPaid(order);
+}
+
+function asPaid(order: Row): Fields {
   return {
     status: 'diproses',
     confirmedAt: new Date().toISOString(),
@@ -148,11 +152,11 @@ function paidOrder(call: Call, order: Row): Fields {
   };
 }
 
-/** For a payment that nobody has to look at. */
+/** For a payment that KalPay has taken: nobody has to look at it, and no account of the store has it yet. */
 export function confirmPayment(call: Call, id: string): void {
   const order = call.need('orders', id, 'Pesanan');
   const tracking = storyWith(order, 'Pembayaran diterima');
-  call.table('orders').update(id, { ...paidOrder(call, order), tracking });
+  call.table('orders').update(id, { ...asPaid(order), tracking });
 }
 
 /** The order's story with one more line. */

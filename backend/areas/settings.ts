@@ -1,7 +1,7 @@
 import type { Api } from '../api.ts';
 import { passwordFits, peopleAt } from '../auth.ts';
 import { changeCustomer } from '../books.ts';
-import { type Call, Refusal } from '../call.ts';
+import { type Call, NO_STORE, Refusal } from '../call.ts';
 import { logStockCost } from '../costs.ts';
 import type { Fields } from '../database.ts';
 import { balanceSheet } from './statements.ts';
@@ -39,7 +39,11 @@ export function settings(api: Api): void {
   const store = (call: Call) => call.db.table('stores').need(call.storeId, 'Toko');
   const changeStore = (call: Call, changes: Fields) =>
     call.db.table('stores').update(store(call).id, changes);
-  api.on('GET /store/profile', (call) => call.db.table('stores').get(call.storeId));
+  api.on('GET /store/profile', (call) => {
+    // Operators have settings of their own without a store: their account and their printer.
+    if (call.storeId === NO_STORE) return { ...call.db.table('brands').need('official'), slug: '' };
+    return store(call);
+  });
   api.on('PUT /store/profile', (call) => {
     const { slug, customDomain, brandTheme, homeLayout } = call.body;
     const name = call.body.name === undefined ? undefined : String(call.body.name).trim();

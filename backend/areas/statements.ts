@@ -5,6 +5,7 @@ import type { Call } from '../call.ts';
 import { stockValue } from '../costs.ts';
 import type { Fields } from '../database.ts';
 import { group, net, salesOf, sumOf } from '../figures.ts';
+import { heldByKalpay } from '../kalpayBooks.ts';
 import { marketEntries } from '../market.ts';
 import { ownersMoney } from '../ownersMoney.ts';
 import { profitLoss } from '../profitLoss.ts';
@@ -60,7 +61,8 @@ export function balanceSheet(call: Call): Fields {
       sumOf(all('bankAgent'), 'fee') +
       // What a marketplace or a bank has collected for the shop lies in no account of it until it is paid out.
       market('revenue') -
-      market('expense') -
+      market('expense') +
+      heldByKalpay(call) -
       sumOf(
         moves.filter(({ category }) => category === 'Piutang Cair'),
         'amount',

@@ -4,6 +4,7 @@ import { cn } from '#core/cn.ts';
 import { trimTrailingSlash } from '#core/publicPaths.ts';
 import { useAuth } from '#core/session.ts';
 import { PosLink } from '#shell/PosLink.tsx';
+import { useRefuge } from '#shell/useRefuge.ts';
 import { Icon } from '#ui/Icon.tsx';
 
 interface BottomNavItem {
@@ -90,7 +91,9 @@ function Items({ items }: { items: BottomNavItem[] }) {
   const { pathname } = useLocation();
   // A press shows at once, also while the next screen is still being fetched.
   const path = useNavigation().location?.pathname ?? pathname;
-  return items.map((item) => {
+  const refuge = useRefuge();
+  const open = items.filter(({ to }) => !refuge(to));
+  return open.map((item) => {
     const active = item.isActive(path);
     return (
       <Link

@@ -12,6 +12,7 @@ import { useVisibleNav } from '#shell/menu/useVisibleNav.ts';
 import { OpenPosButton } from '#shell/OpenPosButton.tsx';
 import { OUTLET_TEXTS, OutletList } from '#shell/OutletList.tsx';
 import { useOutletSwitcher } from '#shell/useOutletSwitcher.ts';
+import { useRefuge } from '#shell/useRefuge.ts';
 import { Icon } from '#ui/Icon.tsx';
 
 /** Kept while the page runs: the menu comes back where the user left it, also after the cashier. */
@@ -73,6 +74,7 @@ function OutletHeader() {
   const switcher = useOutletSwitcher();
   const { user, open, switching, canSwitch } = switcher;
   const { brand } = useBrand();
+  const home = useRefuge()('/dashboard') ?? '/dashboard';
   // Operators have no store.
   const name = user?.outlet?.name ?? user?.store?.name ?? brand.name;
   const look = 'flex h-full w-full items-center gap-3 px-4 text-left hover:bg-surface-muted';
@@ -96,7 +98,7 @@ function OutletHeader() {
           />
         </button>
       ) : (
-        <Link to="/dashboard" className={look}>
+        <Link to={home} className={look}>
           {content}
         </Link>
       )}

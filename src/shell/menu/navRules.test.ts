@@ -42,7 +42,13 @@ test.each<[string, Change, string[], string[]]>([
     ['GADAI', 'pawn-tickets'],
     ['PPOB', 'brilink-transactions'],
   ],
-  ['a marketplace member', store({ marketplaceId: 'm' }), ['MARKETPLACE', 'mart-payout'], []],
+  ['a marketplace seller', store({ marketplaceId: 'm' }), ['products'], ['MARKETPLACE', 'mart-payout']],
+  [
+    'the owner of a marketplace',
+    store({ marketplaceId: 'm', ownedMarketplace: { id: 'm' } }),
+    ['MARKETPLACE', 'mart-payout'],
+    [],
+  ],
   ['an admin, spelled either way', { user: { role: 'ADMIN' } }, ['mitra'], []],
   [
     'an admin of a partner brand',

@@ -44,3 +44,30 @@ test('a purchase of tokens reads the same in the store and at the operators, and
   expect((await read()).transactions[0]).toMatchObject({ id: late.id, status: 'failed' });
   expect((await operator('POST', `/platform/manual-topups/${late.id}/confirm`)).status).toBe(409);
 });
+
+test('a supplier that is switched off sells nothing: the next one does, at its price', async () => {
+  const { ask: operator } = await signIn(backend, 'platform');
+  const { ask: cashier } = await signIn(backend, 'kasir');
+  const { ask: owner } = await signIn(backend, 'pemilik');
+  const find = async (from: typeof owner, path: string) => {
+    const { data } = (await from('GET', path)).body;
+    return (data.products ?? data).find(({ name }: Fields) => name === 'Pulsa XL 10.000');
+  };
+  const channels = (await operator('GET', '/ppob/channels')).body.data;
+  const turn = (slug: string, status: string) =>
+    operator('PATCH', `/ppob/channels/${channels.find((one: Fields) => one.slug === slug).id}`, { status });
+  const before = await find(owner, '/ppob/store/catalog');
+
+  await turn('maxtop', 'inactive');
+  // The other supplier asks 60 more; the platform and the store earn what they did.
+  expect(await find(owner, '/ppob/store/catalog')).toMatchObject({
+    cost: before.cost + 60,
+    margin: before.margin,
+  });
+  expect((await find(cashier, '/ppob/pos/catalog')).price).toBe(before.price + 60);
+  await turn('df-sumber', 'inactive');
+  expect(await find(cashier, '/ppob/pos/catalog')).toBeUndefined();
+  await turn('df-sumber', 'active');
+  await turn('maxtop', 'active');
+  expect(await find(owner, '/ppob/store/catalog')).toMatchObject({ cost: before.cost, enabled: true });
+});

@@ -84,6 +84,8 @@ journey(
     const request = operator.getByRole('row', { name: 'Roti Kita' });
     await request.getByRole('button', { name: 'Cairkan' }).click();
     await dialog(operator).getByText('Rp 57.500').waitFor();
+    // The money has gone: a lost answer may not leave the request waiting for it.
+    backend.faults.add({ kind: 'lost', path: '/platform/commission/withdrawals/', method: 'POST', times: 1 });
     await press(operator, 'Tandai Sudah Ditransfer');
     await request.getByText('Selesai', { exact: true }).waitFor();
     await operator.goto('/sa/white-label/roti');

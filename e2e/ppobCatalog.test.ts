@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { journey } from './journey.ts';
+import { untilLive } from './session.ts';
 
 const OPERATOR = { as: 'platformOwner', width: 1280 } as const;
 
@@ -125,7 +126,14 @@ journey('a new product goes on sale with its first supplier', async ({ openApp, 
   await page.getByPlaceholder('Cari kode atau nama di katalog supplier…').fill('mktel50');
   await page.getByRole('button', { name: /mkTEL50/ }).click();
   await page.getByText('jalur utama', { exact: true }).waitFor();
-  expect(product()).toMatchObject({ status: 'active', cost: 50_590 });
+  // Its supplier is still switched off.
+  expect(product()).toMatchObject({ status: 'inactive' });
+  await page.goto('/sa/ppob-jalur');
+  await untilLive(page);
+  await button(page, 'Nyalakan Jalur').click();
+  await expect.poll(product).toMatchObject({ status: 'active', cost: 50_590 });
+  await page.goto('/sa/ppob-produk');
+  await untilLive(page);
 
   // A press on another supplier's price buys there first, and stores pay what that makes of it.
   await page.getByPlaceholder('Cari produk, kode').first().fill('OVO 20.000');

@@ -77,7 +77,7 @@ export function platform(api: Api): void {
   ] as const) {
     api.on(`PUT /platform/verifications/:id/${action}`, (call) => {
       const row = verifications(call).need(call.params.id, 'Verifikasi');
-      if (row.status !== 'pending') throw new Refusal(409, 'Toko ini sudah diputuskan admin lain.');
+      if (row.status !== 'pending') throw new Refusal(409, 'Toko ini sudah diputuskan.');
       if (row.storeId) call.platform('stores').update(row.storeId, { isActive: status === 'approved' });
       log(call, 'store', status === 'approved' ? 'Menyetujui toko' : 'Menolak toko', row.name);
       return verifications(call).update(row.id, { status, note: call.body.note });

@@ -70,7 +70,7 @@ function catalogRows(api: Api): void {
       ...{ sku: supplierSku, name: fields.name, category: fields.category, brand: fields.operator },
       ...{ nominal: fields.nominal ?? null, price: buyPrice, isOffered: true },
     });
-    return products(call).insert({ ...row, routes: [routeOf(offer)] });
+    return products(call).insert({ ...row, routes: [routeOf(call, offer)] });
   };
   api.on('POST /ppob/catalog-rows', (call) => add(call, call.body));
   api.on('POST /ppob/catalog-rows/bulk', (call) => {
@@ -98,21 +98,20 @@ function catalogRows(api: Api): void {
   });
 }
 
-const routeOf = ({ id, provider, channelSlug, sku, price }: Row): Fields => ({
-  id,
-  providerSlug: provider,
-  channelSlug,
-  supplierSku: sku,
-  buyPrice: price,
-  status: 'active',
-});
+/** An offer as a way to buy a product; it can't be used while the operators have its supplier switched off. */
+function routeOf(call: Call, { id, provider, channelSlug, sku, price }: Row): Fields {
+  const channel = call.platform('ppobChannels').find(({ slug }) => slug === channelSlug);
+  const status = channel?.status ?? 'active';
+  return { id, providerSlug: provider, channelSlug, supplierSku: sku, buyPrice: price, status };
+}
 
 /** Another first supplier changes what stores pay by as much as it costs more or less. */
 function withRoutes(row: Row, routes: Fields[]): Fields {
   const [before, now] = [routesOf(row), routes].map((some) => some.find(isUsable)?.buyPrice);
-  const cost = now === undefined ? row.cost : now + (before === undefined ? FIRST_MARGIN : row.cost - before);
-  if (now === undefined) return { routes, cost, status: 'inactive' };
-  return { routes, cost, status: before === undefined ? 'active' : row.status };
+  // Kept for the time when it has a supplier again.
+  const ownMargin = before === undefined ? (row.ownMargin ?? FIRST_MARGIN) : row.cost - before;
+  if (now === undefined) return { routes, ownMargin, status: 'inactive' };
+  return { routes, cost: now + ownMargin, status: before === undefined ? 'active' : row.status };
 }
 
 /** What stores see, with the suppliers behind it. */
@@ -156,7 +155,7 @@ function defaultProducts(api: Api): void {
       })
       .slice(0, 30)
       .map((offer) => {
-        const { id: sourcingId, status: _status, ...route } = routeOf(offer);
+        const { id: sourcingId, status: _status, ...route } = routeOf(call, offer);
         return { sourcingId, ...route, name: offer.name };
       });
   });
@@ -165,7 +164,7 @@ function defaultProducts(api: Api): void {
     const offer = call.platform('supplierCatalog').need(call.body.sourcingId, 'Jalur');
     if (routesOf(row).some((route) => route.id === offer.id))
       throw new Refusal(409, 'Jalur ini sudah ditempel ke produk ini.');
-    return save(call, row, [...routesOf(row), routeOf(offer)]);
+    return save(call, row, [...routesOf(row), routeOf(call, offer)]);
   });
   api.on('PATCH /ppob/default-products/:id/routes/order', (call) => {
     const ids = call.list('sourcingIds');
@@ -212,7 +211,7 @@ function bootstrap(api: Api): void {
           ? [row.category, row.operator, row.nominal].join('\n') === key
           : row.name === name && row.category === category,
       );
-      const routes = [...(product ? routesOf(product) : []), ...some.map(routeOf)];
+      const routes = [...(product ? routesOf(product) : []), ...some.map((offer) => routeOf(call, offer))];
       report.jalurDitempel += some.length;
       if (isMerged) report.diserap += some.length;
       if (!product) report[isMerged ? 'dibuat' : 'promosiSatuan'] += 1;
@@ -225,11 +224,21 @@ function bootstrap(api: Api): void {
       else
         products(call).insert({
           ...{ name, category, operator, subOperator: null, nominal, code: null, type: 'prepaid' },
-          ...{ cost: routes[0]!.buyPrice + FIRST_MARGIN, margin: STORE_MARGIN, status: 'active', routes },
+          ...{ cost: routes[0]!.buyPrice + FIRST_MARGIN, margin: STORE_MARGIN, routes },
+          status: routes.some(isUsable) ? 'active' : 'inactive',
         });
     }
     return { dryRun, diperiksa: offers.length, ...report, contoh: contoh.slice(0, 5) };
   });
+}
+
+/** What is bought from a supplier that is switched off comes from the next one, or isn't sold. */
+function switchRoutes(call: Call, channelSlug: string, status: string): void {
+  const isIts = (route: Fields) => route.channelSlug === channelSlug;
+  for (const row of products(call).where((product) => routesOf(product).some(isIts))) {
+    const routes = routesOf(row).map((route) => (isIts(route) ? { ...route, status } : route));
+    products(call).update(row.id, withRoutes(row, routes));
+  }
 }
 
 /** Whom the platform buys from; one that fails again and again rests for a while. */
@@ -256,6 +265,17 @@ function channels(api: Api): void {
       const isUsed = (product: Row) => routesOf(product).some((route) => route.channelSlug === row.slug);
       if (products(call).find(isUsed)) throw new Refusal(409, 'Jalur ini masih dipakai baris katalog.');
     },
+  });
+  api.on('PATCH /ppob/channels/:id', (call) => {
+    const table = call.platform('ppobChannels');
+    const { id, slug, ...before } = table.need(call.params.id, 'Jalur');
+    const { status = before.status, priority, failThreshold, cooldownMinutes } = call.body;
+    const numbers = Object.entries({ priority, failThreshold, cooldownMinutes });
+    const changed = Object.fromEntries(numbers.filter(([, value]) => value !== undefined));
+    if (Object.values(changed).some((value) => !Number.isFinite(value)))
+      throw new Refusal(400, 'Isian harus berupa angka.');
+    if (status !== before.status) switchRoutes(call, slug, status);
+    return table.update(id, { ...changed, status });
   });
   api.on('POST /ppob/channels/:id/reset-breaker', (call) => {
     const table = call.platform('ppobChannels');

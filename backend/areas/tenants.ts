@@ -66,6 +66,7 @@ function stores(api: Api): void {
     serviceCredit: store.credit,
   });
   const listed = (call: Call): Row[] => {
+    settleTopups(call.db);
     const owners = ownersOf(call);
     const sales = salesByStore(call);
     return call

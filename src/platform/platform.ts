@@ -85,6 +85,7 @@ export const CAPACITOR_BUILD_KEY = ['platform', 'capacitor', 'build'];
 export const WHITE_LABEL_APPS_KEY = ['platform', 'capacitor', 'white-label-apps'];
 export const CUSTOM_APPS_KEY = ['platform', 'custom-apps'];
 
+const VERIFICATIONS = '/platform/verifications';
 const storePath = (id: string) => recordPath('/platform/stores', id);
 const marketplacePath = (id: string) => recordPath('/platform/marketplaces', id);
 const customAppPath = (key: string) => recordPath('/platform/custom-apps', key);
@@ -129,18 +130,19 @@ export const platformApi = {
     apiFetch<PagedList<ActivityLogEntry>>(`/platform/activity-logs${qs(query)}`),
 
   listVerifications: (query: Record<string, string> = {}) =>
-    apiFetch<VerificationQueue>(`/platform/verifications${qs(query)}`),
+    apiFetch<VerificationQueue>(`${VERIFICATIONS}${qs(query)}`),
   approveVerification: (id: string, note?: string) =>
-    apiSend('PUT', `${recordPath('/platform/verifications', id)}/approve`, { note }),
+    sendOnce('PUT', `${recordPath(VERIFICATIONS, id)}/approve`, { note }, VERIFICATIONS),
   rejectVerification: (id: string, note?: string) =>
-    apiSend('PUT', `${recordPath('/platform/verifications', id)}/reject`, { note }),
+    sendOnce('PUT', `${recordPath(VERIFICATIONS, id)}/reject`, { note }, VERIFICATIONS),
 
   listAnnouncements: (query: { status?: string } = {}) =>
     apiFetch<Announcement[]>(`/platform/announcements${qs(query)}`),
   recipientCount: (query: { targetType: Announcement['targetType'] }) =>
     apiFetch<{ count: number }>(`/platform/announcements/recipient-count${qs(query)}`),
   createAnnouncement: (body: AnnouncementInput) => sendOnce('POST', '/platform/announcements', body),
-  sendAnnouncement: (id: string) => apiSend('POST', `${recordPath('/platform/announcements', id)}/send`),
+  sendAnnouncement: (id: string) =>
+    sendOnce('POST', `${recordPath('/platform/announcements', id)}/send`, {}, '/platform/announcements'),
   deleteAnnouncement: (id: string) => apiSend('DELETE', recordPath('/platform/announcements', id)),
 
   listAdmins: () => apiFetch<PlatformAdmin[]>('/platform/admins'),

@@ -40,25 +40,27 @@ export const WHITE_LABEL_KEY = ['white-label'];
 export const WITHDRAWALS_KEY = ['commission-withdrawals'];
 export const BRAND_SETTINGS_KEY = ['brand-settings'];
 
-const brandPath = (id: string) => recordPath('/platform/clients', id);
+const BRANDS = '/platform/clients';
+const WITHDRAWALS = '/platform/commission/withdrawals';
+const brandPath = (id: string) => recordPath(BRANDS, id);
 const storePath = (id: string, storeId: string) => recordPath(`${brandPath(id)}/third-party-stores`, storeId);
-const withdrawalPath = (id: string) => recordPath('/platform/commission/withdrawals', id);
+const withdrawalPath = (id: string) => recordPath(WITHDRAWALS, id);
 
 /** The operators' side of the white-label programme. */
 export const whiteLabelApi = {
   list: (params: { search?: string; status?: string; limit?: number } = {}) =>
-    apiFetch<PagedList<WhiteLabelClient>>(`/platform/clients${qs(params)}`),
+    apiFetch<PagedList<WhiteLabelClient>>(`${BRANDS}${qs(params)}`),
   get: (id: string) => apiFetch<WhiteLabelClient>(brandPath(id)),
-  create: (body: { id: string; name: string }) =>
-    sendOnce<WhiteLabelClient>('POST', '/platform/clients', body),
+  create: (body: { id: string; name: string }) => sendOnce<WhiteLabelClient>('POST', BRANDS, body),
   update: (id: string, changes: WhiteLabelChanges) => apiSend('PUT', brandPath(id), changes),
   /** Takes it out of service; its stores and their data stay. */
   remove: (id: string) => apiSend('DELETE', brandPath(id)),
   /** The same for good. */
   cleanup: (id: string) => apiSend('POST', `${brandPath(id)}/cleanup`),
   approve: (body: { id: string; commissionPct: number }) =>
-    apiSend('POST', `${brandPath(body.id)}/approve`, body),
-  reject: (body: { id: string; reason: string }) => apiSend('POST', `${brandPath(body.id)}/reject`, body),
+    sendOnce('POST', `${brandPath(body.id)}/approve`, body, BRANDS),
+  reject: (body: { id: string; reason: string }) =>
+    sendOnce('POST', `${brandPath(body.id)}/reject`, body, BRANDS),
   domainStatus: (id: string) => apiFetch<DomainStatus>(`${brandPath(id)}/domain-status`),
   commission: {
     get: (id: string) => apiFetch<PartnerCommission>(`${brandPath(id)}/commission`),
@@ -77,12 +79,12 @@ export const whiteLabelApi = {
 
 /** What partners ask to be paid, and the operators transfer by hand. */
 export const commissionApi = {
-  listWithdrawals: (status?: string) =>
-    apiFetch<CommissionWithdrawal[]>(`/platform/commission/withdrawals${qs({ status })}`),
+  listWithdrawals: (status?: string) => apiFetch<CommissionWithdrawal[]>(`${WITHDRAWALS}${qs({ status })}`),
   complete: (id: string, body: { proofUrl?: string; note?: string }) =>
-    apiSend('POST', `${withdrawalPath(id)}/complete`, body),
+    sendOnce('POST', `${withdrawalPath(id)}/complete`, body, WITHDRAWALS),
   /** The amount goes back to the partner's balance. */
-  reject: (id: string, body: { note: string }) => apiSend('POST', `${withdrawalPath(id)}/reject`, body),
+  reject: (id: string, body: { note: string }) =>
+    sendOnce('POST', `${withdrawalPath(id)}/reject`, body, WITHDRAWALS),
 };
 
 /** The brand that the signed-in operator belongs to. */

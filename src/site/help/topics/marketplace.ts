@@ -28,7 +28,8 @@ export const marketplace: HelpCategory = {
       steps: [
         `Buka menu ${menu('mart-products')}.`,
         'Cari nama barang atau nama tokonya.',
-        'Pilih *Sembunyikan*. Di HP, ketuk dulu barangnya. Untuk menampilkannya lagi, pilih *Tampilkan*.',
+        'Pilih *Sembunyikan*: di HP ketuk dulu barangnya, di komputer ketuk gambar mata di ujung baris.',
+        'Untuk menampilkannya lagi, pilih *Tampilkan* dengan cara yang sama.',
       ],
       details: [
         'Barang yang disembunyikan tidak dihapus. Penjual tetap bisa menjualnya di tokonya sendiri.',
@@ -46,7 +47,7 @@ export const marketplace: HelpCategory = {
         'Lihat hasilnya di *Pratinjau*, lalu ketuk *Simpan*.',
       ],
       details: [
-        'Panah naik dan turun di daftar mengatur banner mana yang tampil lebih dulu. Di HP, ketuk dulu bannernya.',
+        'Panah di daftar mengatur banner mana yang tampil lebih dulu. Di HP, ketuk bannernya lalu pilih *Naikkan urutan* atau *Turunkan urutan*.',
         'Banner ini terpisah dari banner toko online Anda sendiri.',
       ],
     },

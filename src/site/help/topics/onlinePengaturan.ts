@@ -130,9 +130,9 @@ export const onlinePengaturan: HelpCategory = {
         'Kategori membantu pembeli menemukan barang. Kategori toko online terpisah dari kategori di kasir, jadi susunannya boleh berbeda.',
       steps: [
         `Buka menu ${menu('online-categories')}.`,
-        'Ketuk *Salin dari Kategori Offline* untuk memakai kategori kasir yang sudah ada, lalu centang yang diinginkan. Di HP, tombol itu ada di dalam tombol filter.',
+        'Ketuk *Salin dari Kategori Offline* untuk memakai kategori kasir yang sudah ada, lalu centang yang diinginkan. Di HP, tombolnya ada di balik ikon filter.',
         'Atau ketuk *Tambah Kategori*, isi namanya, lalu ketuk *Simpan*.',
-        'Atur urutannya dengan panah naik dan turun di daftar. Di HP, ketuk dulu kategorinya.',
+        'Atur urutannya dengan panah di daftar. Di HP, ketuk kategorinya lalu pilih *Naikkan urutan* atau *Turunkan urutan*.',
       ],
       details: [
         'Pilih *Kategori Induk* kalau kategori baru ini bagian dari kategori lain, misalnya Kopi di bawah Minuman.',
@@ -151,7 +151,9 @@ export const onlinePengaturan: HelpCategory = {
         'Di *Tujuan Tombol*, pilih apa yang terbuka saat tombolnya diketuk pembeli.',
         'Ketuk *Simpan*.',
       ],
-      details: ['Urutan tampil diatur dengan panah naik dan turun di daftar. Di HP, ketuk dulu bannernya.'],
+      details: [
+        'Urutan tampil diatur dengan panah di daftar. Di HP, ketuk bannernya lalu pilih *Naikkan urutan* atau *Turunkan urutan*.',
+      ],
       tips: ['Promo sudah lewat? Matikan bannernya. Nanti bisa dinyalakan lagi.'],
     },
   ],

@@ -41,7 +41,7 @@ export const onlinePesanan: HelpCategory = {
       ],
       details: [
         'Tab *Saldo Pelanggan* menunjukkan sisa saldo setiap pembeli dan riwayatnya.',
-        'Di HP, ketuk permintaannya untuk melihat pilihan ini.',
+        'Di HP, ketuk permintaannya untuk melihat pilihan ini. Di komputer, pilihannya berupa ikon di ujung baris.',
       ],
       caution: [
         'Saldo langsung bisa dibelanjakan setelah dikonfirmasi. Jangan hanya percaya pada gambar bukti transfer.',
@@ -106,7 +106,7 @@ export const onlinePesanan: HelpCategory = {
         'Setelah belanja, pembeli bisa memberi bintang dan komentar. Balasan yang ramah dibaca juga oleh calon pembeli lain.',
       steps: [
         `Buka menu ${menu('product-reviews')}.`,
-        'Pilih *Balas* pada ulasannya. Di HP, ketuk dulu ulasan itu.',
+        'Pilih *Balas*: di HP ketuk dulu ulasannya, di komputer ketuk ikonnya di ujung baris.',
         'Tulis balasan atau pakai salah satu saran, lalu ketuk *Kirim Balasan*.',
       ],
       details: [

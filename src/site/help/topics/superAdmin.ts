@@ -27,7 +27,7 @@ export const superAdmin: HelpCategory = {
         'Semua toko di platform. Dari sini Anda menyalakan fitur khusus, masuk ke toko untuk membantu, atau menghentikannya.',
       steps: [
         `Buka menu ${menu('sa-semua-toko')}, lalu cari nama toko atau email pemiliknya.`,
-        'Pilih *Detail*. Di *Fitur Toko*, nyalakan fitur yang dipakai toko itu.',
+        'Ketuk tokonya. Di *Fitur Toko*, nyalakan fitur yang dipakai toko itu.',
         'Untuk melihat masalahnya sendiri, ketuk *Masuk ke toko*.',
       ],
       caution: [
@@ -57,7 +57,7 @@ export const superAdmin: HelpCategory = {
       summary: 'Toko mengirim KTP dan foto tokonya. Anda memeriksa apakah orang dan tokonya benar ada.',
       steps: [
         `Buka menu ${menu('sa-verifikasi')}, tab *Menunggu*.`,
-        'Pilih *Review* dan cocokkan dokumennya dengan nama pemilik.',
+        'Ketuk tokonya dan cocokkan dokumennya dengan nama pemilik.',
         'Ketuk *Setujui*, atau *Tolak* dengan catatan apa yang kurang.',
       ],
     },
@@ -121,7 +121,7 @@ export const superAdmin: HelpCategory = {
         'Mitra menjual aplikasi ini dengan merek sendiri dan mendapat komisi dari toko yang dibawanya.',
       steps: [
         `Buka menu ${menu('sa-white-label')}.`,
-        'Di tab *Pengajuan*, pilih *Review* pada calon mitra, lalu setujui atau tolak.',
+        'Di tab *Pengajuan*, ketuk calon mitra, lalu pilih *Setujui* atau *Tolak*.',
         'Di tab *Pencairan*, transfer komisinya lewat bank, lalu pilih *Cairkan* dan catat buktinya.',
       ],
       caution: ['Aplikasi tidak mentransfer uangnya. Transfer dulu, baru catat.'],

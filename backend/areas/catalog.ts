@@ -138,7 +138,7 @@ export function catalog(api: Api): void {
 
   api.on('GET /products/:id/variants', (call) => productView(product(call), call).variants);
   api.on('POST /products/:id/variants', (call) => {
-    const { stock = 0, variantValueIds: _ids, ...fields } = call.body;
+    const { stock = 0, variantValueIds: _ids, clientRef: _key, ...fields } = call.body;
     const values = call
       .table('variant-types')
       .all()

@@ -61,7 +61,8 @@ export function customers(api: Api): void {
   api.on('POST /customers/:id/addresses', (call) => {
     const { id: customerId } = call.need('customers', call.params.id, 'Pelanggan');
     const isPrimary = !call.table('customerAddresses').find((address) => address.customerId === customerId);
-    return call.table('customerAddresses').insert({ ...call.body, customerId, isPrimary });
+    const { clientRef: _key, ...address } = call.body;
+    return call.table('customerAddresses').insert({ ...address, customerId, isPrimary });
   });
 
   api.records('/customer-levels', {

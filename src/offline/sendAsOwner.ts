@@ -20,7 +20,7 @@ interface Sending {
  * signal is read anew at each repeat, and then stops it.
  */
 export function sendAsOwner<T>(
-  method: 'POST' | 'PUT',
+  method: 'POST' | 'PUT' | 'DELETE',
   path: string,
   body: unknown,
   { within = TIMEOUT_MS, scope = currentScope() }: Sending = {},

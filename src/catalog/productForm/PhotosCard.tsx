@@ -91,7 +91,7 @@ export function StoredPhotosCard({ product }: { product: Product }) {
   async function remove(index: number) {
     setRemoving(true);
     try {
-      setImages((await productsApi.removeImage(product.id, index)).images);
+      setImages((await productsApi.removeImage(product.id, index, images[index]!)).images);
       toast.success(t('dihapus'));
       void refresh();
     } catch (failure) {

@@ -3,11 +3,12 @@ import { PRODUCTS_KEY, type Product, type ProductVariant, productsApi } from '#c
 import { formatNumber, formatRupiah, formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Badge } from '#ui/Badge.tsx';
+import { Button } from '#ui/Button.tsx';
 import { Icon } from '#ui/Icon.tsx';
 
 const TEXTS = {
-  id: { varian: 'Varian', habis: 'Habis', stok: 'Stok' },
-  en: { varian: 'Variant', habis: 'Out of stock', stok: 'Stock' },
+  id: { varian: 'Varian', habis: 'Habis', stok: 'Stok', gagal: 'Gagal memuat varian' },
+  en: { varian: 'Variant', habis: 'Out of stock', stok: 'Stock', gagal: 'Failed to load variants' },
 } satisfies TextDictionary;
 
 /** From so few on the stock of a variant stands out. */
@@ -18,6 +19,15 @@ function useVariants({ id }: Product) {
     queryKey: [...PRODUCTS_KEY, 'variants', id],
     queryFn: () => productsApi.listVariants(id),
   });
+}
+
+function TryAgain({ query }: { query: ReturnType<typeof useVariants> }) {
+  const t = useT(TEXTS);
+  return (
+    <Button small icon="solar:refresh-linear" busy={query.isFetching} onClick={() => void query.refetch()}>
+      {t('gagal')}
+    </Button>
+  );
 }
 
 export function variantLabel({ variantValues, sku }: ProductVariant): string | undefined {
@@ -31,10 +41,10 @@ const amount = (own?: number | null, shared?: number | null, format = formatRupi
 /** A product's variants under its row, in the table's columns. */
 export function VariantRows({ product }: { product: Product }) {
   const t = useT(TEXTS);
-  const { data, isPending } = useVariants(product);
+  const variants = useVariants(product);
   const cell = 'px-2.5';
 
-  if (isPending)
+  if (variants.isPending)
     return [1, 2].map((row) => (
       <tr key={row} className="h-11 bg-surface-muted">
         <td className="col-span-full px-5">
@@ -42,7 +52,15 @@ export function VariantRows({ product }: { product: Product }) {
         </td>
       </tr>
     ));
-  return (data ?? []).map((variant) => {
+  if (!variants.data)
+    return (
+      <tr className="bg-surface-muted">
+        <td className="col-span-full py-2 pl-10">
+          <TryAgain query={variants} />
+        </td>
+      </tr>
+    );
+  return variants.data.map((variant) => {
     const label = variantLabel(variant) ?? t('varian');
     return (
       <tr key={variant.id} className="h-11 bg-surface-muted text-small text-ink-soft">
@@ -74,10 +92,15 @@ function VariantStock({ stock }: { stock: number | null }) {
 /** The same under a product's card on a phone. */
 export function VariantList({ product }: { product: Product }) {
   const t = useT(TEXTS);
-  const { data } = useVariants(product);
+  const variants = useVariants(product);
   return (
     <ul className="bg-surface-muted">
-      {data?.map((variant) => (
+      {variants.isError && !variants.data && (
+        <li className="py-2 pl-17">
+          <TryAgain query={variants} />
+        </li>
+      )}
+      {variants.data?.map((variant) => (
         <li key={variant.id} className="flex min-h-11 items-center gap-3 py-2 pr-4 pl-17 text-small">
           <span className="min-w-0 flex-1">
             {variantLabel(variant) ?? t('varian')}

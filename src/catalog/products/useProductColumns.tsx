@@ -217,7 +217,11 @@ function columnsOf(
             label={`${t('stok')} ${product.name}`}
             value={product.stock == null ? '' : formatNumber(product.stock)}
             placeholder="0"
-            onCommit={(text) => save(product, 'stock', readDecimal(text) ?? 0, 0)}
+            onCommit={(text) => {
+              // An emptied cell means none; letters are a slip.
+              const stock = text.trim() ? readDecimal(text) : 0;
+              return stock !== null && save(product, 'stock', stock, 0);
+            }}
             numeric
           />
         ),

@@ -1,4 +1,5 @@
-import { apiFetch, apiSend, type PagedList, qs, recordPath } from '#core/api.ts';
+import { apiFetch, type PagedList, qs, recordPath } from '#core/api.ts';
+import { sendOnce } from '#offline/sendOnce.ts';
 
 /** A customer's transfer to the shop, to be added to the balance kept there. */
 export interface WalletTopupRequest {
@@ -28,6 +29,6 @@ const PATH = '/store/topups';
 export const topupsApi = {
   list: (params: { status: string; page: number; limit: number }) =>
     apiFetch<PagedList<WalletTopupRequest>>(`${PATH}${qs(params)}`),
-  confirm: (id: string) => apiSend('POST', `${recordPath(PATH, id)}/confirm`),
-  reject: (id: string, note?: string) => apiSend('POST', `${recordPath(PATH, id)}/reject`, { note }),
+  confirm: (id: string) => sendOnce('POST', `${recordPath(PATH, id)}/confirm`, {}),
+  reject: (id: string, note?: string) => sendOnce('POST', `${recordPath(PATH, id)}/reject`, { note }),
 };

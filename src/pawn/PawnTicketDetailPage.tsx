@@ -142,7 +142,7 @@ function Deal({ ticket }: { ticket: PawnTicket }) {
   return (
     <>
       <FormCard title={t('dataCustomer')}>
-        <p className="text-section">{ticket.customerName}</p>
+        <p className="text-section wrap-anywhere">{ticket.customerName}</p>
         <DetailRow label={t('telepon')}>{ticket.customerPhone}</DetailRow>
         <DetailRow label={t('nik')}>{ticket.customerNik}</DetailRow>
         <DetailRow label={t('alamat')}>{ticket.customerAddress}</DetailRow>

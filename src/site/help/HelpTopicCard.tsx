@@ -41,7 +41,7 @@ export function HelpTopicCard({ topic, t }: HelpTopicCardProps) {
                 <span className="numeric flex size-6 shrink-0 items-center justify-center rounded-full bg-accent-soft text-caption font-bold text-accent">
                   {i + 1}
                 </span>
-                <span className="min-w-0 pt-1">
+                <span className="min-w-0 pt-0.5">
                   <Line text={step} />
                 </span>
               </li>

@@ -99,6 +99,20 @@ test('of two operators who decide on a store at once, the first one has decided'
   expect(backend.db.table('stores').get(storeId)).toMatchObject({ isActive: true });
 });
 
+test('a store whose digital products are switched off sells none, at the cashier either', async () => {
+  const ask = await signIn('platform');
+  const cashier = await signIn('kasir');
+  const [product] = (await cashier('GET', '/ppob/pos/catalog')).body.data.products;
+  await ask('PUT', '/platform/stores/toko-berkah', { ppobEnabled: false });
+  expect((await cashier('GET', '/ppob/pos/catalog')).status).toBe(403);
+  const { id: ppobProductId, name, price } = product;
+  const line = { ppobProductId, ppobDestination: '081234567890', name, price, qty: 1 };
+  const sale = await cashier('POST', '/orders', { items: [line], payment: 'cash', amountPaid: price });
+  expect(sale.status).toBe(403);
+  await ask('PUT', '/platform/stores/toko-berkah', { ppobEnabled: true });
+  expect((await cashier('GET', '/ppob/pos/catalog')).status).toBe(200);
+});
+
 test('what the platform has set holds in the stores', async () => {
   const ask = await signIn('operator');
   await ask('PUT', '/platform/settings', { waOtpPrice: '40', autoApprove: false });

@@ -133,6 +133,8 @@ export function ppob(api: Api): void {
 
 /** The platform's digital products with the store's own margins and switches. */
 function catalogOf(call: Call): Fields[] {
+  if (call.db.table('stores').get(call.storeId)?.ppobEnabled === false)
+    throw new Refusal(403, 'Jual PPOB tidak aktif untuk toko ini. Hubungi Kalvoro.');
   const own = call.table('ppobPrices');
   return call.db
     .table('ppobProducts')

@@ -161,3 +161,17 @@ journey(
     expect(await save.isDisabled()).toBe(true);
   },
 );
+
+journey('what a partner has earned can be drawn after the partnership', async ({ openApp, backend }) => {
+  backend.db.table('brands').update('warungku', { status: 'inactive', commission: 80_000 });
+  const page = await openApp('/mitra', { as: 'specialist' });
+  await page.getByRole('heading', { name: 'Kemitraan Berakhir' }).waitFor();
+  await press(page, 'Ajukan Pencairan');
+  await field(page, 'Jumlah').fill('80.000');
+  await field(page, 'Bank').fill('BRI');
+  await field(page, 'Nomor rekening').fill('003301004455509');
+  await field(page, 'Atas nama').fill('Hasan Basri');
+  await press(page, 'Ajukan Pencairan');
+  await page.getByText('Diproses', { exact: true }).first().waitFor();
+  expect(backend.db.table('brands').get('warungku')).toMatchObject({ commission: 0 });
+});

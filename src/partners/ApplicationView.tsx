@@ -33,7 +33,7 @@ export function ApplicationView({ application, cancel, onSaveTax, onApplyAgain }
   const tax = <TaxDataEditor client={client} onSave={onSaveTax} />;
   if (nextStep === 'rejected' || nextStep === 'expired') {
     const isRejected = nextStep === 'rejected';
-    return (
+    const card = (
       <StateCard
         icon="solar:close-circle-bold-duotone"
         tone="text-danger"
@@ -46,6 +46,13 @@ export function ApplicationView({ application, cancel, onSaveTax, onApplyAgain }
           Ajukan Lagi
         </Button>
       </StateCard>
+    );
+    if (isRejected) return card;
+    return (
+      <div className="mx-auto flex w-full max-w-3xl flex-col gap-4">
+        {card}
+        <PartnerCommissionPanel />
+      </div>
     );
   }
   return (

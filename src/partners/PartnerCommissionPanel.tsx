@@ -1,19 +1,36 @@
 import { useState } from 'react';
 import { formatNumber, formatRupiah } from '#core/format.ts';
+import { toNumber } from '#core/money.ts';
 import { CommissionLedger, PayoutList } from '#partners/CommissionHistory.tsx';
-import { payoutLimits } from '#partners/commission.ts';
+import { isWaiting, payoutLimits } from '#partners/commission.ts';
 import { PayoutRequestForm } from '#partners/PayoutRequestForm.tsx';
 import { useMyCommission } from '#partners/useMyWhiteLabel.ts';
 import { Button } from '#ui/Button.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
 
+interface PartnerCommissionPanelProps {
+  /** Without one the brand earns nothing more: the panel shows while there is something left to be paid. */
+  percent?: number;
+}
+
 /** What the partner earns from the brand's stores, and the way to be paid. */
-export function PartnerCommissionPanel({ percent }: { percent: number }) {
+export function PartnerCommissionPanel({ percent }: PartnerCommissionPanelProps) {
   const { account, withdraw } = useMyCommission();
   const [isAsking, setAsking] = useState(false);
+  const { data } = account;
+  const hasEnded = percent === undefined;
+  const isOpen = data && (toNumber(data.balance) > 0 || data.withdrawals.some(isWaiting));
+  if (hasEnded && !isOpen) return null;
   return (
-    <ReportCard title="Komisi" subtitle={`${formatNumber(percent)}% dari tiap langganan toko di merek Anda.`}>
+    <ReportCard
+      title="Komisi"
+      subtitle={
+        hasEnded
+          ? 'Yang sudah Anda peroleh tetap bisa dicairkan.'
+          : `${formatNumber(percent)}% dari tiap langganan toko di merek Anda.`
+      }
+    >
       <Loaded query={account} failed="Gagal memuat komisi" rows={3}>
         {(commission) => {
           const { balance, minimum } = payoutLimits(commission);

@@ -1,5 +1,5 @@
 import { toNumber } from '#core/money.ts';
-import type { PartnerCommission, PayoutInput } from '#partners/whiteLabel.ts';
+import type { CommissionWithdrawal, PartnerCommission, PayoutInput } from '#partners/whiteLabel.ts';
 import type { BadgeVariant } from '#ui/Badge.tsx';
 import type { FormProblem } from '#ui/useFormSubmit.tsx';
 
@@ -10,6 +10,9 @@ export const PAYOUT_STATUS: Record<string, { label: string; tone: BadgeVariant }
   selesai: { label: 'Selesai', tone: 'success' },
   ditolak: { label: 'Ditolak', tone: 'danger' },
 };
+
+/** The operators have yet to transfer it. */
+export const isWaiting = ({ status }: CommissionWithdrawal) => status === 'diproses';
 
 export const LEDGER_LABELS: Record<string, string> = {
   accrual: 'Komisi langganan toko',

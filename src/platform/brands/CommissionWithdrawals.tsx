@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { formatDate } from '#core/dates.ts';
 import { formatRupiah } from '#core/format.ts';
 import { toNumber } from '#core/money.ts';
+import { isWaiting } from '#partners/commission.ts';
 import type { CommissionWithdrawal } from '#partners/whiteLabel.ts';
 import { commissionApi, WITHDRAWALS_KEY } from '#platform/brands/brands.ts';
 import type { TabFrame } from '#platform/brands/tabFrame.ts';
@@ -26,8 +27,6 @@ const domainOf = ({ client, clientId }: CommissionWithdrawal) => client?.domain 
 const amountOf = ({ amount }: CommissionWithdrawal) => formatRupiah(toNumber(amount));
 const accountOf = ({ bankName, accountNo, accountName }: CommissionWithdrawal) =>
   `${bankName} · ${accountNo} · a.n. ${accountName}`;
-
-const isWaiting = ({ status }: CommissionWithdrawal) => status === 'diproses';
 
 /** Nobody waits for money behind the pages of those who have it. */
 const waitingFirst = (rows: CommissionWithdrawal[]) =>

@@ -89,6 +89,13 @@ journey(
     await page.getByText('2.580').waitFor();
     await press(page, 'Tandai Terkirim SMP Negeri 3');
     await field(page, 'Nama Penerima').fill('Bu Rahma');
+    // Neither the name nor the batch behind it is lost by a step back.
+    await page.goBack();
+    await page.getByText('Buang perubahan?').waitFor();
+    await page.goBack();
+    await page.getByText('Buang perubahan?').waitFor({ state: 'detached' });
+    await page.goBack();
+    await press(page, 'Lanjut mengisi');
     await page.locator('input[type=file]').setInputFiles(PHOTO);
     await page.getByRole('img', { name: 'Gambar 1' }).waitFor();
     lose('PUT', '/sppg/distribution');

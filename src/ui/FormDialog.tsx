@@ -58,6 +58,13 @@ export function FormDialog<Result>({
     },
   });
 
+  function leave() {
+    if (!isChanged()) return onClose();
+    // A second step back closes the question alone.
+    if (!isAsking) setAsking(true);
+    return 'stays';
+  }
+
   return (
     <Modal
       isOpen
@@ -65,7 +72,7 @@ export function FormDialog<Result>({
       title={title}
       size={size}
       closeOnBackdrop={!saving}
-      onAway={() => (isChanged() ? setAsking(true) : onClose())}
+      onAway={leave}
       footer={
         <div className="flex flex-wrap items-center gap-x-6 gap-y-3 md:justify-end">
           {summary && <div className="w-full md:mr-auto md:w-auto">{summary}</div>}

@@ -3,7 +3,7 @@ import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { Portal } from '#ui/Portal.tsx';
-import { useBackClose } from '#ui/useBackClose.ts';
+import { type Close, useBackClose } from '#ui/useBackClose.ts';
 import { useReturnFocus } from '#ui/useReturnFocus.ts';
 import { useScrollLock } from '#ui/useScrollLock.ts';
 import { useTapGuard } from '#ui/useTapGuard.ts';
@@ -26,7 +26,7 @@ interface ModalProps {
   footer?: ReactNode;
   closeOnBackdrop?: boolean;
   /** A press beside the dialog, or Back, where these may close it only after a question. */
-  onAway?: () => void;
+  onAway?: Close;
   /** Back leaves the page instead of closing the dialog. */
   ignoresBack?: boolean;
 }

@@ -1,11 +1,15 @@
 import { useLayoutEffect, useRef } from 'react';
 
+/** Closes an overlay. One that asks first answers "stays", and what lies under it stays with it. */
+export type Close = () => unknown;
+
 /** What closes each open overlay, and when it opened. */
-const openOverlays = new Map<() => void, number>();
+const openOverlays = new Map<Close, number>();
 
 /** The page that a step back leads to may have opened an overlay by now: that one stays. */
 function closeAll(stepBack: Event): void {
-  for (const [close, openedAt] of [...openOverlays]) if (openedAt < stepBack.timeStamp) close();
+  for (const [close, openedAt] of [...openOverlays].reverse())
+    if (openedAt < stepBack.timeStamp && close() === 'stays') break;
   // One that asked first may be open still: the next step back must find an entry again.
   setTimeout(() => {
     if (openOverlays.size > 0 && !window.history.state?.__overlay) addEntry();
@@ -34,7 +38,7 @@ function overlayState(isOpen: boolean, entries: number) {
  * leaving the page. An overlay closed by its own controls leaves its entry behind as spent, since
  * stepping back by script would race with a navigation; the next overlay takes that entry over.
  */
-export function useBackClose(open: boolean, onClose: () => void): void {
+export function useBackClose(open: boolean, onClose: Close): void {
   const latestClose = useRef(onClose);
   useLayoutEffect(() => {
     latestClose.current = onClose;

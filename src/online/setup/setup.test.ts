@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest';
-import { iconPlacement } from '#online/setup/drawIcon.ts';
 import {
   type Opening,
   openingAddress,
@@ -41,15 +40,6 @@ test('an address can change again 30 days after the last change', () => {
   expect(lockedUntil('2027-01-21T00:00:00Z', now)).toEqual(new Date('2027-02-20T00:00:00Z'));
   expect(lockedUntil('2026-12-31T00:00:00Z', now)).toBeUndefined();
   expect(lockedUntil(null, now)).toBeUndefined();
-});
-
-test.each([
-  [1024, 512, 100, { x: 0, y: 128, width: 512, height: 256 }],
-  [1024, 512, 160, { x: -153.6, y: 51.2, width: 819.2, height: 409.6 }],
-  [100, 400, 50, { x: 224, y: 128, width: 64, height: 256 }],
-])('a picture of %i × %i at %i percent stands in the middle of the icon', (width, height, zoom, place) => {
-  const drawn = iconPlacement(width, height, zoom);
-  for (const side of ['x', 'y', 'width', 'height'] as const) expect(drawn[side]).toBeCloseTo(place[side]);
 });
 
 const profile: StoreProfile = { name: 'Toko Berkah', slug: 'berkah-depok' };

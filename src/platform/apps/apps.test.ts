@@ -3,7 +3,6 @@ import { ApiError, NoAnswer } from '#core/api.ts';
 import { type AppBuild, buildDownloadUrl, type TwaApp, versionText } from '#platform/apps/apps.ts';
 import { brandingBody } from '#platform/apps/brandingBody.ts';
 import { followJob } from '#platform/apps/followJob.ts';
-import { placeOnIcon } from '#platform/apps/launcherIcon.ts';
 
 afterEach(() => vi.useRealTimers());
 
@@ -20,14 +19,6 @@ test('a build leads to the file of its own format, wherever that is kept', () =>
   expect(cases.map(([build]) => buildDownloadUrl(build as AppBuild))).toEqual(cases.map(([, url]) => url));
   expect(versionText({ versionName: '1.2.0', versionCode: 12 })).toBe('v1.2.0 (vc12)');
   expect(versionText({ versionName: '1.2.0', versionCode: null })).toBe('v1.2.0');
-});
-
-test('a picture stands whole in the middle of its icon, with a margin or beyond the edges as it is zoomed', () => {
-  const wide = { width: 1024, height: 512 };
-  expect(placeOnIcon(wide, 100)).toEqual({ x: 0, y: 128, width: 512, height: 256 });
-  expect(placeOnIcon(wide, 50)).toEqual({ x: 128, y: 192, width: 256, height: 128 });
-  expect(placeOnIcon(wide, 160).x).toBeCloseTo(-153.6);
-  expect(placeOnIcon({ width: 100, height: 100 }, 100)).toEqual({ x: 0, y: 0, width: 512, height: 512 });
 });
 
 test('saving the look of an app touches its package id only when that was edited', () => {

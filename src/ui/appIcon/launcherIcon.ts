@@ -1,5 +1,5 @@
 /** The width and height of a launcher icon. */
-export const ICON_SIZE = 512;
+const ICON_SIZE = 512;
 
 export const SMALLEST_ZOOM = 40;
 export const LARGEST_ZOOM = 160;
@@ -11,6 +11,12 @@ export const zoomOut = (zoom: number) => Math.max(SMALLEST_ZOOM, zoom - ZOOM_STE
 
 /** "none" leaves transparent what the picture doesn't cover. */
 export type Backdrop = 'none' | `#${string}`;
+
+export interface IconLook {
+  backdrop: Backdrop;
+  /** In percent. */
+  zoom: number;
+}
 
 /** Squares that show where an icon is transparent. */
 export const SEE_THROUGH = {
@@ -33,7 +39,7 @@ export function placeOnIcon(picture: Size, zoom: number): Size & { x: number; y:
 export function drawIcon(
   canvas: HTMLCanvasElement,
   picture: HTMLImageElement,
-  { backdrop, zoom }: { backdrop: Backdrop; zoom: number },
+  { backdrop, zoom }: IconLook,
 ): void {
   // Also clears it.
   canvas.width = ICON_SIZE;
@@ -64,7 +70,7 @@ export async function readPicture(file: File): Promise<HTMLImageElement> {
 }
 
 /** The file of the icon that a canvas shows. */
-export async function iconFile(canvas: HTMLCanvasElement): Promise<File | undefined> {
+export async function iconFile(canvas: HTMLCanvasElement, name: string): Promise<File | undefined> {
   const png = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/png'));
-  return png ? new File([png], 'app-icon.png', { type: 'image/png' }) : undefined;
+  return png ? new File([png], name, { type: 'image/png' }) : undefined;
 }

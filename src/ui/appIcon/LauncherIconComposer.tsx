@@ -3,18 +3,18 @@ import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import {
   type Backdrop,
+  type IconLook,
   LARGEST_ZOOM,
   SEE_THROUGH,
   SMALLEST_ZOOM,
   zoomIn,
   zoomOut,
-} from '#platform/apps/launcherIcon.ts';
+} from '#ui/appIcon/launcherIcon.ts';
 import { Icon } from '#ui/Icon.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
 
 const TEXTS = {
   id: {
-    background: 'Background Launcher',
     warna_none: 'Asli',
     'warna_#FFFFFF': 'Putih',
     'warna_#03AC0E': 'Hijau',
@@ -26,7 +26,6 @@ const TEXTS = {
     bantuan: 'Zoom mengatur jarak ikon ke tepi. Pilih Asli bila ikon sudah punya background sendiri.',
   },
   en: {
-    background: 'Launcher Background',
     warna_none: 'Original',
     'warna_#FFFFFF': 'White',
     'warna_#03AC0E': 'Green',
@@ -43,13 +42,9 @@ const LAUNCHER_BACKDROPS: Backdrop[] = ['none', '#FFFFFF', '#03AC0E', '#111827',
 /** What the picker of colours begins with. */
 const FIRST_CUSTOM = '#03AC0E';
 
-export interface IconLook {
-  backdrop: Backdrop;
-  /** In percent. */
-  zoom: number;
-}
-
 interface LauncherIconComposerProps extends IconLook {
+  /** What the choice of colours is called. */
+  label: string;
   onChange: (change: Partial<IconLook>) => void;
 }
 
@@ -57,14 +52,14 @@ const swatchClass =
   'relative flex size-11 items-center justify-center rounded-control border border-line text-caption font-semibold has-checked:outline-2 has-checked:outline-offset-2 has-checked:outline-accent has-focus-visible:outline-2 has-focus-visible:outline-accent';
 
 /** What stands behind the picture of an icon, and how much room it has. */
-export function LauncherIconComposer({ backdrop, zoom, onChange }: LauncherIconComposerProps) {
+export function LauncherIconComposer({ label, backdrop, zoom, onChange }: LauncherIconComposerProps) {
   const t = useT(TEXTS);
   const name = useId();
   const isCustom = !LAUNCHER_BACKDROPS.includes(backdrop);
   return (
     <div className="flex flex-col gap-3">
-      <div role="radiogroup" aria-label={t('background')} className="flex flex-col gap-1.5">
-        <p className="text-small font-medium text-ink-soft">{t('background')}</p>
+      <div role="radiogroup" aria-label={label} className="flex flex-col gap-1.5">
+        <p className="text-small font-medium text-ink-soft">{label}</p>
         <div className="flex flex-wrap gap-2.5">
           {LAUNCHER_BACKDROPS.map((one) => (
             <label

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import type { Fields, Row } from './database.ts';
 import { type Backend, startBackend } from './server.ts';
-import { type Ask, asker, signIn } from './testing/asking.ts';
+import { type Ask, asker, dataOf, signIn } from './testing/asking.ts';
 
 // A marketplace lives through a June, and a bookkeeper notes by hand what each step should bring whom.
 // Then every figure that a screen shows is held against his notes.
@@ -11,12 +11,9 @@ let owner: Ask;
 let market: Row;
 const sellers: Record<string, Row> = {};
 
-// biome-ignore lint/suspicious/noExplicitAny: each endpoint has a shape of its own
-async function data(who: Ask, endpoint: string, body?: object): Promise<any> {
+function data(who: Ask, endpoint: string, body?: object) {
   const [method, path] = endpoint.replace(':desk', `marketplace/${market.id}/admin`).split(' ');
-  const answer = await who(method!, path!, body);
-  expect(answer.status, `${endpoint}: ${answer.body.message}`).toBeLessThan(300);
-  return answer.body.data;
+  return dataOf(who, method!, path!, body);
 }
 const ask = (endpoint: string, body?: object) => data(owner, endpoint, body);
 const on = (day: number) => vi.setSystemTime(new Date(2031, 5, day, 10));

@@ -2,12 +2,11 @@ import { readFileSync } from 'node:fs';
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { parseXlsx } from '#ui/xlsx/parseXlsx.ts';
-import { field, press } from './controls.ts';
+import { dialog, field, press } from './controls.ts';
 import { journey } from './journey.ts';
 import { fillSignIn, untilLive } from './session.ts';
 
 const SHOP = 'toko-berkah';
-const dialog = (page: Page) => page.getByRole('dialog').last();
 
 async function openStore(page: Page, name: string) {
   await page.getByRole('searchbox').filter({ visible: true }).fill(name);

@@ -1,9 +1,6 @@
-import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { field, press } from './controls.ts';
+import { dialog, field, press } from './controls.ts';
 import { journey } from './journey.ts';
-
-const dialog = (page: Page) => page.getByRole('dialog').last();
 
 journey(
   'an announcement for one shop stands in its bell and in no other',

@@ -1,7 +1,23 @@
 import type { Page } from 'playwright-core';
 
+export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+
 /** Presses a button by its name; where phones and wide windows each have one, that which can be seen. */
 export const press = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true }).first().click();
+  button(page, name).filter({ visible: true }).first().click();
 
 export const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+
+/** The dialog that stands on top. */
+export const dialog = (page: Page) => page.getByRole('dialog').last();
+
+/** A record's card in a list on a phone. */
+export const row = (page: Page, name: string) => page.getByRole('listitem').filter({ hasText: name });
+
+/** A product that the cashier can tap. */
+export const tile = (page: Page, name: string) =>
+  page.getByRole('button', { name: new RegExp(`${name}.*Rp`) });
+
+/** Tells the page that it is looked at again, after which it reads afresh. */
+export const comeBack = (page: Page) =>
+  page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));

@@ -1,13 +1,12 @@
 import type { Page } from 'playwright-core';
 import { describe, expect } from 'vitest';
+import { comeBack, dialog, row } from './controls.ts';
 import { journey } from './journey.ts';
 
-const dialog = (page: Page) => page.getByRole('dialog').last();
 const fieldOf = (page: Page, name: string) => dialog(page).getByRole('textbox', { name, exact: true });
 const save = (page: Page) => dialog(page).getByRole('button', { name: 'Simpan', exact: true }).click();
 const search = (page: Page) =>
   page.getByPlaceholder('Cari nama, telepon, atau email…').filter({ visible: true });
-const row = (page: Page, name: string) => page.getByRole('listitem').filter({ hasText: name });
 
 describe('customers', () => {
   journey('are added, found by phone, changed and emptied of a field', async ({ openApp, backend }) => {
@@ -67,7 +66,7 @@ describe('customers', () => {
     expect(stored()).toEqual([]);
     reconnect();
     // As when the app comes back to the front.
-    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+    await comeBack(page);
     await expect
       .poll(() => stored().map((one) => one.address), { timeout: 40_000 })
       .toEqual(['Pasar Baru, kios 4']);

@@ -1,12 +1,11 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { press } from './controls.ts';
+import { comeBack, dialog, press } from './controls.ts';
 import { journey } from './journey.ts';
 import { untilKept, untilLive } from './session.ts';
 
 const SHOP = 'toko-berkah';
 
-const dialog = (page: Page) => page.getByRole('dialog').last();
 const field = (page: Page, name: string) => dialog(page).getByRole('textbox', { name, exact: true });
 
 journey(
@@ -64,7 +63,7 @@ journey(
     expect(accounts.get(till!.id)!.balance).toBe(450_000);
 
     reconnect();
-    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+    await comeBack(page);
     await expect.poll(() => accounts.get(till!.id)!.balance).toBe(425_000);
     await page.reload();
     await untilLive(page);

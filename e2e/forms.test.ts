@@ -1,9 +1,9 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
+import { press } from './controls.ts';
 import { journey } from './journey.ts';
 import { untilLive } from './session.ts';
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const question = (page: Page) => page.getByText('Buang perubahan?');
 
 journey('however often Back is pressed, a typed dialog goes only when told to', async ({ openApp }) => {

@@ -1,14 +1,12 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import type { Backend } from '../backend/server.ts';
+import { button, tile } from './controls.ts';
 import { journey } from './journey.ts';
 import { typeAsScanner, untilLive } from './session.ts';
 
 const SHOP = 'toko-berkah';
 const WIDE = { width: 1280, as: 'cashier' } as const;
-
-const tile = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`${name}.*Rp`) });
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 
 /** Puts two coffees into the cart and gets as far as the last button. */
 async function payTwoCoffees(page: Page) {

@@ -1,13 +1,12 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { addDays, todayLocal } from '#core/dates.ts';
+import { press } from './controls.ts';
 import { journey } from './journey.ts';
 import { typeAsScanner } from './session.ts';
 
 const SHOP = 'toko-berkah';
 const TABLET = { width: 1280, as: 'cashier' } as const;
-
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
 async function ringUpCoffee(page: Page) {
   await page.getByRole('button', { name: /Kopi Hitam Saset.*Rp/ }).click();

@@ -1,14 +1,13 @@
 import type { Page, Request } from 'playwright-core';
 import { expect } from 'vitest';
 import type { Backend } from '../backend/server.ts';
+import { button, tile } from './controls.ts';
 import { journey } from './journey.ts';
 import { untilLive, type Who } from './session.ts';
 
 const SHOP = 'toko-berkah';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const tap = (page: Page, name: string | RegExp) => button(page, name).tap();
-const tile = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`${name}.*Rp`) });
 const openCart = (page: Page) => tap(page, /item · Rp/);
 const orders = ({ db }: Backend) => db.table('orders', SHOP).all();
 const customer = ({ db }: Backend, name: string) =>

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import type { Backend } from '../backend/server.ts';
+import { button, press, tile } from './controls.ts';
 import { journey } from './journey.ts';
 import { untilLive } from './session.ts';
 
@@ -9,9 +10,6 @@ const WIDE = { width: 1280, as: 'cashier' } as const;
 const PHONE = { width: 390, as: 'cashier' } as const;
 const COFFEE = 'Kopi Hitam Saset';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
-const press = (page: Page, name: string | RegExp) => button(page, name).click();
-const tile = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`${name}.*Rp`) });
 const openCart = (page: Page) => press(page, /item · Rp/);
 const orders = ({ db }: Backend) => db.table('orders', SHOP).all();
 

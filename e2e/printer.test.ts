@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
+import { press } from './controls.ts';
 import { journey } from './journey.ts';
 import type { Phone } from './phoneBridge.ts';
 import { untilLive } from './session.ts';
@@ -7,7 +8,6 @@ import { untilLive } from './session.ts';
 const SHOP = 'toko-berkah';
 const TABLET = { width: 1280, as: 'cashier' } as const;
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 /** The last job: what it says, and how many columns its lines across the paper take. */
 function lastPrinted(phone: Phone) {
   const text = phone.printed.at(-1)!.toString('latin1');

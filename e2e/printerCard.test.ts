@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { paperText, printOnPaper } from '#printing/testing/paper.ts';
 import { startPrintAgent } from '#printing/testing/printAgentServer.ts';
+import { press } from './controls.ts';
 import { wholeBrowser } from './journey.ts';
 import { partJourney } from './kit.ts';
 
@@ -9,7 +10,6 @@ import { partJourney } from './kit.ts';
 const cardJourney = partJourney('printerCardApp.tsx').extend(wholeBrowser);
 
 const PHONE = { as: 'owner' } as const;
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const saved = (page: Page) =>
   page.evaluate(() => JSON.parse(localStorage.getItem('escpos_printer') ?? 'null'));
 

@@ -1,13 +1,9 @@
-import type { Page } from 'playwright-core';
 import { describe, expect } from 'vitest';
-import { field, press } from './controls.ts';
+import { comeBack, dialog, field, press, row } from './controls.ts';
 import { journey } from './journey.ts';
 import { untilKept, untilLive } from './session.ts';
 
 const SHOP = 'toko-berkah';
-
-const dialog = (page: Page) => page.getByRole('dialog').last();
-const row = (page: Page, name: string) => page.getByRole('listitem').filter({ hasText: name });
 
 journey(
   'a campaign and a voucher are made on a phone, and the cashier charges what they promise',
@@ -121,7 +117,7 @@ journey('a voucher is switched off on a phone without a network', async ({ openP
   expect(vouchers.get(id)!.isActive).toBe(true);
   reconnect();
   // As when the app comes back to the front.
-  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await comeBack(page);
   await expect.poll(() => vouchers.get(id)!.isActive).toBe(false);
   expect(vouchers.get(id)!.title).toBe('Potongan Rp5.000');
 });

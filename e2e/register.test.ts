@@ -1,9 +1,8 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
+import { button } from './controls.ts';
 import { journey } from './journey.ts';
 import { untilLive } from './session.ts';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 async function describeOwner(page: Page, { name = 'Yanti Kurnia', email = 'yanti@contoh.id' } = {}) {
   await page.getByLabel('Nama Toko').fill('Warung Bu Yanti');

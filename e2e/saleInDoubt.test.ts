@@ -1,13 +1,12 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import type { Backend } from '../backend/server.ts';
+import { press } from './controls.ts';
 import { journey } from './journey.ts';
 import { addAccount, filesStored, untilKept, untilLive, visitStore } from './session.ts';
 
 const SHOP = 'toko-berkah';
 
-const press = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).first().click();
 const orders = ({ db }: Backend) => db.table('orders', SHOP).all();
 
 const coffee = (page: Page) => page.getByRole('button', { name: /Kopi Hitam Saset.*Rp/ });

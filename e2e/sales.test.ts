@@ -1,10 +1,10 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import type { Backend } from '../backend/server.ts';
+import { comeBack, dialog } from './controls.ts';
 import { journey } from './journey.ts';
 
 const STORE = 'toko-berkah';
-const dialog = (page: Page) => page.getByRole('dialog').last();
 
 /** What the shop has in hand, and what it is owed. */
 function books({ db }: Backend, productId?: string) {
@@ -125,7 +125,7 @@ journey(
     const waiting = page.getByRole('region', { name: 'Transaksi belum tersinkron' });
     await waiting.getByText('Rp 2.000').waitFor();
     reconnect();
-    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+    await comeBack(page);
     await waiting.waitFor({ state: 'detached' });
     await page.getByRole('row', { name: 'Rp 2.000' }).first().waitFor();
   },

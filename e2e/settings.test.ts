@@ -1,14 +1,13 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { DEMO_SIGN_INS } from '../backend/demo/shop.ts';
-import { field, press } from './controls.ts';
+import { comeBack, field, press, row } from './controls.ts';
 import { journey } from './journey.ts';
 import { untilKept, untilLive } from './session.ts';
 
 const SHOP = 'toko-berkah';
 
 const turn = (page: Page, name: string) => page.getByRole('switch', { name, exact: true }).click();
-const row = (page: Page, name: string) => page.getByRole('listitem').filter({ hasText: name });
 
 journey(
   'the owner changes tax and receipt texts, and the next receipt shows them',
@@ -91,7 +90,7 @@ journey(
 
     reconnect();
     // As when the app comes back to the front.
-    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+    await comeBack(page);
     const sent = () => outlets.all().map(({ name, status }) => `${name}: ${status}`);
     await expect.poll(sent).toContain('Cabang Depok: active');
     await expect.poll(sent).toContain('Cabang Pasar Minggu: inactive');

@@ -1,7 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { CATEGORIES_KEY, type Category, type CategoryInput, categoriesApi } from '#catalog/categories.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { sessionScope } from '#core/tokens.ts';
 import { type DeviceList, queuedWrites } from '#offline/deviceList.ts';
 import { readList } from '#offline/readList.ts';
 import { commonOrder } from '#ui/commonSorts.ts';
@@ -22,17 +21,7 @@ const TEXTS = {
 
 const CATEGORIES: DeviceList<Category, CategoryInput> = {
   entity: 'category',
-  provisional(id, body) {
-    const now = new Date().toISOString();
-    return {
-      parentId: null,
-      ...body,
-      id,
-      storeId: sessionScope()?.storeId ?? '',
-      createdAt: now,
-      updatedAt: now,
-    };
-  },
+  provisional: (body) => ({ parentId: null, ...body }),
 };
 
 /** Every category, newest first, also without a network. */

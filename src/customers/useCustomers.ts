@@ -1,5 +1,4 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { sessionScope } from '#core/tokens.ts';
 import {
   CUSTOMERS_KEY,
   type Customer,
@@ -40,23 +39,16 @@ const CUSTOMERS: DeviceList<Customer, CustomerInput, CustomerListParams> = {
     'spend-desc': (a, b) => b.totalSpend - a.totalSpend,
     'spend-asc': (a, b) => a.totalSpend - b.totalSpend,
   },
-  provisional(id, { status = 'active', ...body }) {
-    const now = new Date().toISOString();
-    return {
-      phone: null,
-      email: null,
-      address: null,
-      ...body,
-      id,
-      storeId: sessionScope()?.storeId ?? '',
-      status,
-      outstandingBalance: 0,
-      totalOrders: 0,
-      totalSpend: 0,
-      createdAt: now,
-      updatedAt: now,
-    };
-  },
+  provisional: ({ status = 'active', ...body }) => ({
+    phone: null,
+    email: null,
+    address: null,
+    ...body,
+    status,
+    outstandingBalance: 0,
+    totalOrders: 0,
+    totalSpend: 0,
+  }),
 };
 
 /** Those of some customers whom a search and its filters find. */

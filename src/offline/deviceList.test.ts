@@ -14,7 +14,7 @@ interface Person {
 const PEOPLE: DeviceList<Person, { name: string }, { search?: string; page?: number; limit?: number }> = {
   entity: 'customer',
   searchIn: ({ name }) => name,
-  provisional: (id, { name }) => ({ id, name }),
+  provisional: ({ name }) => ({ name }),
 };
 
 const people = (...names: string[]): Person[] => names.map((name) => ({ id: name.toLowerCase(), name }));

@@ -1,6 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { sessionScope } from '#core/tokens.ts';
 import { type DeviceList, queuedWrites } from '#offline/deviceList.ts';
 import { readList } from '#offline/readList.ts';
 import {
@@ -37,10 +36,7 @@ const VOUCHERS: DeviceList<Voucher, VoucherInput, VoucherQuery> = {
     newest: (a, b) => b.createdAt.localeCompare(a.createdAt),
     oldest: (a, b) => a.createdAt.localeCompare(b.createdAt),
   },
-  provisional(id, body) {
-    const now = new Date().toISOString();
-    return { ...body, id, storeId: sessionScope()?.storeId ?? '', createdAt: now, updatedAt: now };
-  },
+  provisional: (body) => body,
 };
 
 /** The vouchers as the screen searches, filters and pages them, and the writes; also without a network. */

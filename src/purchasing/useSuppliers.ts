@@ -1,7 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { readAllPages } from '#core/allPages.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { sessionScope } from '#core/tokens.ts';
 import { type DeviceList, queuedWrites } from '#offline/deviceList.ts';
 import { readList } from '#offline/readList.ts';
 import {
@@ -33,17 +32,7 @@ const SUPPLIERS: DeviceList<Supplier, SupplierInput, SupplierListParams> = {
   searchIn: ({ name, contact, phone, city }) => [name, contact, phone, city].join('\n'),
   keep: (supplier, { status }) => !status || (supplier.status === 'inactive') === (status === 'inactive'),
   order: commonOrder,
-  provisional(id, body) {
-    const now = new Date().toISOString();
-    return {
-      ...body,
-      id,
-      storeId: sessionScope()?.storeId ?? '',
-      status: 'active',
-      createdAt: now,
-      updatedAt: now,
-    };
-  },
+  provisional: (body) => ({ ...body, status: 'active' }),
 };
 
 const listSuppliers = (params: SupplierListParams) =>

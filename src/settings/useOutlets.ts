@@ -1,5 +1,4 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { sessionScope } from '#core/tokens.ts';
 import { type DeviceList, queuedWrites } from '#offline/deviceList.ts';
 import { readList } from '#offline/readList.ts';
 import { type Outlet, type OutletFields, outletsApi } from '#settings/outlets.ts';
@@ -28,20 +27,13 @@ const ALL = { limit: 500 };
 
 const OUTLETS: DeviceList<Outlet, OutletFields> = {
   entity: 'outlet',
-  provisional(id, { name = '', address = '', phone = null }) {
-    const now = new Date().toISOString();
-    return {
-      id,
-      storeId: sessionScope()?.storeId ?? '',
-      name,
-      address,
-      phone,
-      status: 'active',
-      posShippingEnabled: false,
-      createdAt: now,
-      updatedAt: now,
-    };
-  },
+  provisional: ({ name = '', address = '', phone = null }) => ({
+    name,
+    address,
+    phone,
+    status: 'active',
+    posShippingEnabled: false,
+  }),
 };
 
 /** The outlets as the screen searches, filters and pages them, and the writes; also without a network. */

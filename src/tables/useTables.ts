@@ -1,6 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { sessionScope } from '#core/tokens.ts';
 import { type DeviceList, queuedWrites } from '#offline/deviceList.ts';
 import { readList } from '#offline/readList.ts';
 import { TABLES_KEY, type Table, type TableFields, type TableStatus, tablesApi } from '#tables/tables.ts';
@@ -23,20 +22,13 @@ const TEXTS = {
 
 const TABLES: DeviceList<Table, TableFields> = {
   entity: 'table',
-  provisional(id, { name = null, ...fields }) {
-    const now = new Date().toISOString();
-    return {
-      ...fields,
-      id,
-      name,
-      storeId: sessionScope()?.storeId ?? '',
-      outletId: null,
-      status: 'available',
-      isActive: true,
-      createdAt: now,
-      updatedAt: now,
-    };
-  },
+  provisional: ({ name = null, ...fields }) => ({
+    ...fields,
+    name,
+    outletId: null,
+    status: 'available',
+    isActive: true,
+  }),
 };
 
 const NO_TABLES: Table[] = [];

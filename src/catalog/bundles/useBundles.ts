@@ -6,7 +6,6 @@ import {
   bundlesApi,
 } from '#catalog/bundles/bundles.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { sessionScope } from '#core/tokens.ts';
 import { type DeviceList, queuedWrites } from '#offline/deviceList.ts';
 import { readList } from '#offline/readList.ts';
 import { commonOrder } from '#ui/commonSorts.ts';
@@ -36,10 +35,7 @@ const BUNDLES: DeviceList<Bundle, BundleInput, BundleListParams> = {
     'price-asc': (a, b) => a.price - b.price,
     'price-desc': (a, b) => b.price - a.price,
   },
-  provisional(id, body) {
-    const now = new Date().toISOString();
-    return { ...body, id, storeId: sessionScope()?.storeId ?? '', createdAt: now, updatedAt: now };
-  },
+  provisional: (body) => body,
 };
 
 export function useBundles() {

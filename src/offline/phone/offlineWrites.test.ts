@@ -103,7 +103,7 @@ test('a change that waits does not make an unknown list look empty', async () =>
   });
   const vouchers = {
     entity: 'voucher',
-    provisional: (id: string) => ({ id }),
+    provisional: () => ({}),
   } as const;
   const noAnswer = () => Promise.reject<{ id: string }[]>(new TypeError('Failed to fetch'));
   await expect(readList(vouchers, {}, noAnswer)).rejects.toThrow('Failed to fetch');

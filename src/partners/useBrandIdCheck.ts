@@ -1,18 +1,12 @@
 import { useQuery } from '@tanstack/react-query';
-import { useEffect, useState } from 'react';
 import { SHORTEST_BRAND_ID, toBrandId } from '#partners/application.ts';
 import { myWhiteLabelApi } from '#partners/whiteLabel.ts';
-
-const TYPING_PAUSE = 400;
+import { useTypingPause } from '#ui/useTypingPause.ts';
 
 /** Whether a brand id can still be had. Without an answer it counts as unknown: the backend decides later. */
 export function useBrandIdCheck(typed: string) {
   const id = toBrandId(typed);
-  const [asked, setAsked] = useState(id);
-  useEffect(() => {
-    const timer = setTimeout(setAsked, TYPING_PAUSE, id);
-    return () => clearTimeout(timer);
-  }, [id]);
+  const [asked] = useTypingPause(id, 400);
 
   const { data, isFetching } = useQuery({
     queryKey: ['whitelabel', 'brand-id', asked],

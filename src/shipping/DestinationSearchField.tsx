@@ -1,9 +1,10 @@
 import { useQuery } from '@tanstack/react-query';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { onlineShippingApi, type ShippingDestination } from '#shipping/shipping.ts';
 import { FieldNote } from '#ui/FieldNote.tsx';
 import { SearchBox } from '#ui/SearchBox.tsx';
+import { useTypingPause } from '#ui/useTypingPause.ts';
 
 /** A chosen district of the national shipping network. */
 export interface ChosenDestination {
@@ -18,7 +19,6 @@ const TEXTS = {
 
 const SHORTEST_SEARCH = 2;
 const MOST_HITS = 12;
-const PAUSE_MS = 250;
 
 interface DestinationSearchFieldProps {
   value: ChosenDestination | null;
@@ -31,11 +31,7 @@ interface DestinationSearchFieldProps {
 export function DestinationSearchField({ value, onSelect, placeholder }: DestinationSearchFieldProps) {
   const t = useT(TEXTS);
   const [typed, setTyped] = useState('');
-  const [wanted, setWanted] = useState('');
-  useEffect(() => {
-    const timer = setTimeout(setWanted, PAUSE_MS, typed.trim());
-    return () => clearTimeout(timer);
-  }, [typed]);
+  const [wanted] = useTypingPause(typed.trim(), 250);
 
   const isSearching = !value && wanted.length >= SHORTEST_SEARCH;
   const {

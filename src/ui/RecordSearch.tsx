@@ -1,18 +1,16 @@
 import { type QueryKey, useQuery } from '@tanstack/react-query';
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { FieldNote } from '#ui/FieldNote.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { SearchBox } from '#ui/SearchBox.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
+import { useTypingPause } from '#ui/useTypingPause.ts';
 
 const TEXTS = {
   id: { minKarakter: 'Ketik minimal {n} karakter untuk mencari', gagal: 'Pencarian gagal. Coba lagi.' },
   en: { minKarakter: 'Type at least {n} characters to search', gagal: 'Search failed. Try again.' },
 } satisfies TextDictionary;
-
-/** A pause in typing this long sends the search. */
-const TYPING_PAUSE = 350;
 
 interface RecordSearchProps<Row> {
   placeholder: string;
@@ -43,12 +41,8 @@ export function RecordSearch<Row extends { id: string }>({
   const t = useT(TEXTS);
   const failureText = useFailureText();
   const [text, setText] = useState('');
-  const [asked, setAsked] = useState('');
+  const [asked, setAsked] = useTypingPause(text, 350);
   const [isChosen, setChosen] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(setAsked, TYPING_PAUSE, text);
-    return () => clearTimeout(timer);
-  }, [text]);
 
   const isOpen = !isChosen && text.length >= fewestLetters;
   const { data, error, isFetching } = useQuery({

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { CustomerAvatar } from '#customers/CustomerAvatar.tsx';
 import { customerColor } from '#customers/customerColor.ts';
@@ -8,6 +8,7 @@ import type { CustomerChat } from '#online/chat/useCustomerChat.ts';
 import { Modal } from '#ui/Modal.tsx';
 import { SearchBox } from '#ui/SearchBox.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
+import { useTypingPause } from '#ui/useTypingPause.ts';
 
 const TEXTS = {
   id: {
@@ -35,8 +36,6 @@ const TEXTS = {
 } satisfies TextDictionary;
 
 const FEWEST_LETTERS = 2;
-/** A pause in typing this long sends the search. */
-const TYPING_PAUSE = 250;
 
 interface CustomerPickerProps {
   chat: Pick<CustomerChat, 'conversations' | 'isCreating'>;
@@ -49,11 +48,7 @@ export function CustomerPicker({ chat, onPicked, onClose }: CustomerPickerProps)
   const t = useT(TEXTS);
   const failureText = useFailureText();
   const [text, setText] = useState('');
-  const [term, setTerm] = useState('');
-  useEffect(() => {
-    const timer = setTimeout(setTerm, TYPING_PAUSE, text.trim());
-    return () => clearTimeout(timer);
-  }, [text]);
+  const [term] = useTypingPause(text.trim(), 250);
   const isAsked = term.length >= FEWEST_LETTERS;
   const found = useQuery({
     queryKey: [...CUSTOMERS_KEY, 'chat-picker', term],

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { ChannelBadge } from '#ppob/catalog/ChannelBadge.tsx';
 import { defaultProductsApi } from '#ppob/catalog/defaultProducts.ts';
@@ -9,6 +9,7 @@ import { formatCellRupiah } from '#ui/cells/cellMoney.ts';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { SearchBox } from '#ui/SearchBox.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
+import { useTypingPause } from '#ui/useTypingPause.ts';
 
 const TEXTS = {
   id: {
@@ -20,8 +21,6 @@ const TEXTS = {
   },
   en: {},
 } satisfies TextDictionary;
-
-const TYPING_PAUSE = 300;
 
 interface RoutePickerProps {
   productId: string;
@@ -36,11 +35,7 @@ export function RoutePicker({ productId, channels, busy, onChoose, onClose }: Ro
   const t = useT(TEXTS);
   const failureText = useFailureText();
   const [text, setText] = useState('');
-  const [asked, setAsked] = useState('');
-  useEffect(() => {
-    const timer = setTimeout(setAsked, TYPING_PAUSE, text);
-    return () => clearTimeout(timer);
-  }, [text]);
+  const [asked] = useTypingPause(text, 300);
   const { data, error, isFetching, refetch } = useQuery({
     queryKey: ['ppob-route-candidates', productId, asked],
     queryFn: () => defaultProductsApi.candidates(productId, asked),

@@ -1,0 +1,14 @@
+import { useEffect, useState } from 'react';
+
+/**
+ * What was typed, once the typing has paused for so many milliseconds: not every letter is worth a
+ * request. With it comes what sets it at once.
+ */
+export function useTypingPause(typed: string, pause: number) {
+  const [settled, settle] = useState(typed);
+  useEffect(() => {
+    const timer = setTimeout(settle, pause, typed);
+    return () => clearTimeout(timer);
+  }, [typed, pause]);
+  return [settled, settle] as const;
+}

@@ -8,7 +8,7 @@ export interface TokenLifetimes {
   refresh: number;
 }
 
-export const DEFAULT_LIFETIMES: TokenLifetimes = { access: 30 * 86_400, refresh: 90 * 86_400 };
+const DEFAULT_LIFETIMES: TokenLifetimes = { access: 30 * 86_400, refresh: 90 * 86_400 };
 
 const encode = (value: object) => Buffer.from(JSON.stringify(value)).toString('base64url');
 

@@ -9,7 +9,7 @@ import { openLive, screenOptions, signIn, type Who, type Width } from './session
 
 const PROJECT = join(import.meta.dirname, '..');
 
-export interface OpenOptions {
+interface OpenOptions {
   /** A phone's width, unless told otherwise. */
   width?: Width;
   /** The demo user whose device it is; nobody is signed in without it. */

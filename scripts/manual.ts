@@ -1,13 +1,11 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { escapeHtml } from '#core/escapeHtml.ts';
 import { helpCategories } from '#site/help/catalogue.ts';
 import { type HelpTopic, splitNames } from '#site/help/help.ts';
 
-const SIGNS: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' };
-const plain = (text: string) => text.replace(/[&<>"]/g, (sign) => SIGNS[sign]!);
-
 const line = (text: string) =>
-  splitNames(plain(text))
+  splitNames(escapeHtml(text))
     .map((piece, i) => (i % 2 ? `<b>${piece}</b>` : piece))
     .join('');
 
@@ -18,7 +16,7 @@ const box = (label: string, lines: string[] = []) =>
   lines.length > 0 ? `<aside><b>${label}</b>${list('ul', lines)}</aside>` : '';
 
 const topicText = ({ id, title, summary, steps, details, caution, tips }: HelpTopic) =>
-  `<article id="${id}"><h3>${plain(title)}</h3><p>${line(summary)}</p>${list('ol', steps)}` +
+  `<article id="${id}"><h3>${escapeHtml(title)}</h3><p>${line(summary)}</p>${list('ol', steps)}` +
   `${box('Detail penting', details)}${box('Peringatan', caution)}${box('Tips & Catatan', tips)}</article>`;
 
 const STYLE = `
@@ -30,11 +28,13 @@ b { font-weight: 600; } nav li { padding: 6px 0; } p { margin: 4px 0; } li { mar
 /** The whole help catalogue as one document to read through or to print, without any script. */
 export function writeManual(client: string): void {
   const parts = helpCategories();
-  const contents = parts.map(({ id, title }) => `<li><a href="#${id}">${plain(title)}</a></li>`).join('');
+  const contents = parts
+    .map(({ id, title }) => `<li><a href="#${id}">${escapeHtml(title)}</a></li>`)
+    .join('');
   const chapters = parts
     .map(
       ({ id, title, topics }, i) =>
-        `<section id="${id}"><h2>Bagian ${i + 1}. ${plain(title)}</h2>${topics.map(topicText).join('')}</section>`,
+        `<section id="${id}"><h2>Bagian ${i + 1}. ${escapeHtml(title)}</h2>${topics.map(topicText).join('')}</section>`,
     )
     .join('');
   const folder = join(client, 'panduan/buku');

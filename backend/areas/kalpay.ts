@@ -124,7 +124,7 @@ export const volumeOf = (call: Call, period: string): number =>
   );
 
 /** A buyer pays an order of the online shop by virtual account or QRIS. */
-export function payOrder(call: Call, orderId: string, channel: string): void {
+function payOrder(call: Call, orderId: string, channel: string): void {
   const { enabled, vaFee, qrisFeePct, settlementDays, holdDays, ...limits } = rules(call);
   const order = call.need('orders', orderId, 'Pesanan');
   const amount = order.total;

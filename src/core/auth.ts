@@ -11,7 +11,7 @@ export interface StoreFeatures {
   serviceRepairEnabled?: boolean;
 }
 
-export interface UserStore extends StoreFeatures {
+interface UserStore extends StoreFeatures {
   id: string;
   name: string;
   slug?: string;

@@ -35,7 +35,7 @@ const TEXTS = {
 const NO_ACCOUNTS: KasAccount[] = [];
 
 /** What the accounts hold together, inactive ones included. */
-export function kasStats(accounts: KasAccount[]) {
+function kasStats(accounts: KasAccount[]) {
   const stats = { total: 0, tunai: 0, bank: 0, ewallet: 0 };
   for (const { type, balance } of accounts) {
     stats.total += balance;

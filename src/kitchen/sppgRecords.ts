@@ -148,7 +148,7 @@ export const hasPassed = ({ temperatureOk, hygieneOk, physicalOk }: SppgQcLog) =
 
 export type SppgQcInput = Omit<SppgQcLog, 'id' | 'production'>;
 
-export interface SppgPurchaseLine {
+interface SppgPurchaseLine {
   bahanId: string;
   qty: number;
   unit: string;

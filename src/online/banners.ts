@@ -3,10 +3,10 @@ import { sendOnce, uploadOnce } from '#offline/sendOnce.ts';
 import type { RowOrder } from '#online/rowOrders.ts';
 
 export const TEXT_ALIGNS = ['left', 'center', 'right'] as const;
-export type TextAlign = (typeof TEXT_ALIGNS)[number];
+type TextAlign = (typeof TEXT_ALIGNS)[number];
 
 export const LINK_TYPES = ['none', 'category', 'product', 'url'] as const;
-export type LinkType = (typeof LINK_TYPES)[number];
+type LinkType = (typeof LINK_TYPES)[number];
 
 /** What customers see first: a picture of its own, or words over a theme's colours. */
 export interface Banner {

@@ -7,7 +7,7 @@ import { buildCartKey } from '#pricing/cartKey.ts';
 import type { OrderType } from '#pricing/unitPrice.ts';
 
 /** A product, a variant, a bundle or an item that the cashier typed in. */
-export interface SaleGoodsItem {
+interface SaleGoodsItem {
   productId?: string;
   bundleId?: string;
   variantId?: string;
@@ -17,7 +17,7 @@ export interface SaleGoodsItem {
 }
 
 /** Airtime, data, electricity and the like: always one, for one destination number. */
-export interface SalePpobItem {
+interface SalePpobItem {
   name: string;
   qty: 1;
   price: number;

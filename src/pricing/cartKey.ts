@@ -1,4 +1,4 @@
-export interface CartKeyItem {
+interface CartKeyItem {
   productId?: string | null;
   variantId?: string | null;
   bundleId?: string | null;

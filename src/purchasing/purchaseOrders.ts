@@ -6,7 +6,7 @@ import type { Supplier } from '#purchasing/suppliers.ts';
 export type PurchaseStatus = 'draft' | 'ordered' | 'received' | 'cancelled';
 
 /** Goods of one kind: a product that is sold on, or a raw material. */
-export interface PurchaseLine {
+interface PurchaseLine {
   id?: string;
   productId?: string;
   rawMaterialId?: string;

@@ -1,8 +1,8 @@
+import type { OrderType } from '#pricing/unitPrice.ts';
 import { DEFAULT_RECEIPT_SHOW, type ReceiptShow } from '#printing/receiptData.ts';
 import type { SettingsTabKey } from '#settings/settingsTabs.ts';
 import {
   ALL_ORDER_TYPES,
-  type OrderType,
   resolveEnabledOrderTypes,
   type StoreProfile,
   type StoreSettings,

@@ -1,9 +1,8 @@
 import { apiFetch, apiSend } from '#core/api.ts';
+import type { OrderType } from '#pricing/unitPrice.ts';
 
 /** What a printed receipt shows. A flag counts as on unless it is false. */
-export type ReceiptShowFlags = Record<string, boolean | undefined>;
-
-export type OrderType = 'dine_in' | 'take_away' | 'delivery';
+type ReceiptShowFlags = Record<string, boolean | undefined>;
 
 /** The store's rules for its cashiers and devices. */
 export interface StoreSettings {

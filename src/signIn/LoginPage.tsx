@@ -12,7 +12,7 @@ import { GoogleSignInButton } from '#signIn/GoogleSignInButton.tsx';
 import { landingOf } from '#signIn/landing.ts';
 import { notePanel } from '#signIn/panelCookies.ts';
 
-import { PasswordField, SignInField } from '#signIn/SignInField.tsx';
+import { AccountField, PasswordField } from '#signIn/SignInField.tsx';
 import { SignInFrame } from '#signIn/SignInFrame.tsx';
 import { LOGIN_TEXTS } from '#signIn/signInTexts.ts';
 import { Button } from '#ui/Button.tsx';
@@ -111,16 +111,7 @@ export default function LoginPage() {
       </div>
 
       <form onSubmit={submit} className="space-y-4">
-        <SignInField
-          label="Email atau No. HP"
-          icon="solar:letter-linear"
-          placeholder="ibu.sari@contoh.id atau 0812xxxx"
-          autoComplete="username"
-          autoCapitalize="none"
-          required
-          value={identifier}
-          onChange={(event) => setIdentifier(event.target.value)}
-        />
+        <AccountField value={identifier} onChange={(event) => setIdentifier(event.target.value)} />
         <div>
           <PasswordField
             label="Password"

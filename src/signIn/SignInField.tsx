@@ -27,6 +27,21 @@ export function SignInField({ label, icon, end, ...input }: SignInFieldProps) {
   );
 }
 
+/** Who signs in. */
+export function AccountField(field: Pick<SignInFieldProps, 'value' | 'onChange'>) {
+  return (
+    <SignInField
+      label="Email atau No. HP"
+      icon="solar:letter-linear"
+      placeholder="ibu.sari@contoh.id atau 0812xxxx"
+      autoComplete="username"
+      autoCapitalize="none"
+      required
+      {...field}
+    />
+  );
+}
+
 interface PasswordFieldProps extends Omit<SignInFieldProps, 'icon' | 'end' | 'type'> {
   /** What the eye button says to a screen reader. */
   showLabel: string;

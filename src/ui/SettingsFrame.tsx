@@ -13,7 +13,7 @@ const TEXTS = {
   en: { simpan: 'Save', menyimpan: 'Saving...', belumDisimpan: 'Not saved yet' },
 } satisfies TextDictionary;
 
-export interface SettingsTab<Key extends string = string> {
+interface SettingsTab<Key extends string = string> {
   value: Key;
   label: string;
   icon?: string;
@@ -21,7 +21,7 @@ export interface SettingsTab<Key extends string = string> {
   isChanged?: boolean;
 }
 
-export interface SettingsSave {
+interface SettingsSave {
   label?: string;
   /** There is something to save. Until then the button rests. */
   isChanged: boolean;

@@ -5,7 +5,7 @@ import { QtyStepper } from '#ui/QtyStepper.tsx';
 
 const TEXTS = { id: { jumlah: 'Jumlah' }, en: { jumlah: 'Quantity' } } satisfies TextDictionary;
 
-export interface TickLine {
+interface TickLine {
   id: string;
   name: string;
   note: ReactNode;

@@ -31,7 +31,7 @@ export function singular(noun: string): string {
     .replace(/([^s])s$/, '$1');
 }
 
-export const capitalized = (noun: string) => noun.replace(/(^|\s)\p{L}/gu, (letter) => letter.toUpperCase());
+const capitalized = (noun: string) => noun.replace(/(^|\s)\p{L}/gu, (letter) => letter.toUpperCase());
 
 /** The texts of a list that follow from what its rows are: "diskon", or "discounts" in English. */
 export function useNounTexts(nouns: string) {

@@ -1,6 +1,6 @@
 export type ToastTone = 'plain' | 'success' | 'error' | 'warning' | 'info';
 
-export interface ToastOptions {
+interface ToastOptions {
   description?: string;
   /** Milliseconds on the screen. Infinity is until it is pressed: nobody may be looking just then. */
   duration?: number;

@@ -12,7 +12,7 @@ import { useComesBack } from '#ui/comingBack.ts';
 import { useMinWidth } from '#ui/useMinWidth.ts';
 
 /** What the user asked to see. */
-export interface ListView<Filter extends string = string> {
+interface ListView<Filter extends string = string> {
   search: string;
   sort: string;
   filters: Record<Filter, string>;

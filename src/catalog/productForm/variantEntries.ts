@@ -2,7 +2,7 @@ import { SERVICE_PRICES, type ServicePrices, type TierEntry } from '#catalog/pro
 import type { Product, ProductVariant } from '#catalog/products.ts';
 import type { VariantType, VariantValue } from '#catalog/variantTypes.ts';
 
-export interface ChosenType {
+interface ChosenType {
   typeId: string;
   valueIds: string[];
 }

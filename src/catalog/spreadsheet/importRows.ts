@@ -30,7 +30,7 @@ export interface ProductImportRow {
   gambar5?: string | null;
 }
 
-export interface RefusedRow {
+interface RefusedRow {
   nama: string;
   /** Why, where the backend says so. */
   alasan?: string;

@@ -31,7 +31,7 @@ const TEXTS = {
 const STEP = 12;
 
 /** Each entry with the sum up to it, as the entries stand. */
-export function withSums(entries: CapitalEntry[]) {
+function withSums(entries: CapitalEntry[]) {
   let sum = 0;
   return entries.map((entry) => {
     sum += entry.amount;

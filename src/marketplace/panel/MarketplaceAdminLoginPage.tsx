@@ -1,7 +1,7 @@
 import { type FormEvent, useState } from 'react';
 import { useAuth } from '#core/session.ts';
 import { notePanel } from '#signIn/panelCookies.ts';
-import { PasswordField, SignInField } from '#signIn/SignInField.tsx';
+import { AccountField, PasswordField } from '#signIn/SignInField.tsx';
 import { Button } from '#ui/Button.tsx';
 import { ErrorBox } from '#ui/ErrorBox.tsx';
 import { Icon } from '#ui/Icon.tsx';
@@ -41,16 +41,7 @@ export default function MarketplaceAdminLoginPage() {
         <p className="text-ink-soft">Masuk untuk kelola marketplace</p>
       </div>
       <form onSubmit={submit} className="space-y-4">
-        <SignInField
-          label="Email atau No. HP"
-          icon="solar:letter-linear"
-          placeholder="ibu.sari@contoh.id atau 0812xxxx"
-          autoComplete="username"
-          autoCapitalize="none"
-          required
-          value={identifier}
-          onChange={(event) => setIdentifier(event.target.value)}
-        />
+        <AccountField value={identifier} onChange={(event) => setIdentifier(event.target.value)} />
         <PasswordField
           label="Password"
           showLabel="Tampilkan password"

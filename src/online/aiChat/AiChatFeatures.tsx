@@ -1,4 +1,4 @@
-import { Icon } from '#ui/Icon.tsx';
+import { FeatureCards } from '#ui/FeatureCards.tsx';
 
 interface FeatureSection {
   heading: string;
@@ -78,15 +78,7 @@ export function AiChatFeatures() {
     <section key={heading}>
       <h2 className="text-title">{heading}</h2>
       {lead && <p className="text-body text-pretty text-ink-soft">{lead}</p>}
-      <ul className="mt-3 grid gap-3 md:grid-cols-3">
-        {items.map(({ icon, title, description }) => (
-          <li key={title} className="rounded-card border border-line bg-surface p-4">
-            <Icon name={icon} className="size-6 text-accent" />
-            <h3 className="mt-2 text-body font-semibold">{title}</h3>
-            <p className="mt-1 text-small text-pretty text-ink-soft">{description}</p>
-          </li>
-        ))}
-      </ul>
+      <FeatureCards features={items} className="mt-3 md:grid-cols-3" />
     </section>
   ));
 }

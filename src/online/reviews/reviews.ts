@@ -1,6 +1,6 @@
 import { apiFetch, apiSend, type PagedList, qs, recordPath } from '#core/api.ts';
 
-export type ReviewStatus = 'visible' | 'published' | 'pending' | 'hidden';
+type ReviewStatus = 'visible' | 'published' | 'pending' | 'hidden';
 
 /** A review as the backend has it. */
 interface StoredReview {

@@ -18,7 +18,7 @@ export interface DeskPayout extends KalpayPayout {
 }
 
 export const BANK_CHANNELS = ['bca', 'bni', 'bri', 'mandiri'] as const;
-export type BankChannel = (typeof BANK_CHANNELS)[number];
+type BankChannel = (typeof BANK_CHANNELS)[number];
 
 /** What holds for KalPay in all stores. */
 export interface KalpaySettings {

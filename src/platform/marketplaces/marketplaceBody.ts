@@ -8,7 +8,7 @@ export const MARKETPLACE_ASSETS = [
   { asset: 'ogImage', url: 'ogImageUrl', largestMB: 4, shape: 'h-36' },
 ] as const;
 
-export type MarketplaceAsset = (typeof MARKETPLACE_ASSETS)[number]['asset'];
+type MarketplaceAsset = (typeof MARKETPLACE_ASSETS)[number]['asset'];
 
 export interface MarketplaceEntries {
   name: string;

@@ -3,7 +3,7 @@ import { cn } from '#core/cn.ts';
 import { Icon } from '#ui/Icon.tsx';
 import { useOutsidePress } from '#ui/useOutsidePress.ts';
 
-export interface MenuEntry {
+interface MenuEntry {
   label: string;
   /** A small second line. */
   hint?: string;

@@ -9,7 +9,7 @@ import type { VoucherError, VoucherTerms } from '#pricing/voucher.ts';
 export type DiscountMode = 'nominal' | 'persen';
 
 /** The store's tax as the cashier reads it. */
-export interface StoreTax {
+interface StoreTax {
   enabled: boolean;
   rate: number;
   included: boolean;

@@ -8,7 +8,7 @@ export const ORDER_TYPES: { value: OrderType; label: string }[] = [
 ];
 
 /** A digital product on a line: what is bought, and for which number. */
-export interface CartPpob {
+interface CartPpob {
   productId: string;
   destination: string;
   category: string;

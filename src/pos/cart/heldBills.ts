@@ -13,10 +13,9 @@ type HeldItem = Pick<
 > & { color?: string; initials?: string };
 
 /** What else decides the sum of a bill. */
-export type BillChoices = Pick<
-  SaleInputs,
-  'autoDiscountOff' | 'voucher' | 'taxOn' | 'taxRate' | 'preOrder'
-> & { delivery: DeliveryBooking | null };
+type BillChoices = Pick<SaleInputs, 'autoDiscountOff' | 'voucher' | 'taxOn' | 'taxRate' | 'preOrder'> & {
+  delivery: DeliveryBooking | null;
+};
 
 /** An unpaid cart that waits on the backend. */
 export interface HeldBill {

@@ -95,7 +95,7 @@ const PAGE_TEXTS = {
 
 const METHODS: PaymentMethod[] = ['tunai', 'qris', 'transfer'];
 
-export interface CreditCustomer {
+interface CreditCustomer {
   id: string;
   name: string;
   /** Empty when there is none. */

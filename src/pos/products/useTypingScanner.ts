@@ -6,7 +6,8 @@ const SHORTEST_CODE = 3;
 /** While a keyboard types amounts, only what is longer than those is a code. */
 const LONGER_THAN_CASH = 8;
 
-const TYPES_ITSELF = 'input, textarea, select, [contenteditable], [role="dialog"]';
+/** What takes the keys for itself. */
+export const TYPES_ITSELF = 'input, textarea, select, [contenteditable], [role="dialog"]';
 
 /**
  * Reads a barcode scanner that types, while no field has the focus: its code, then Enter. The keys

@@ -27,16 +27,17 @@ let lastKey = 0;
 export function newCatalogRow(groups: { category?: string; operator?: string } = {}): PpobCatalogNewRow {
   lastKey += 1;
   return {
-    ...{
-      key: `d${lastKey}`,
-      category: '',
-      operator: '',
-      supplierSku: '',
-      name: '',
-      nominal: '',
-      buyPrice: '',
-    },
-    ...{ margin: '100', type: 'prepaid', status: 'active', providerSlug: 'maxtop' },
+    key: `d${lastKey}`,
+    category: '',
+    operator: '',
+    supplierSku: '',
+    name: '',
+    nominal: '',
+    buyPrice: '',
+    margin: '100',
+    type: 'prepaid',
+    status: 'active',
+    providerSlug: 'maxtop',
     ...groups,
   };
 }

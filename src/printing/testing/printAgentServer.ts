@@ -5,7 +5,7 @@ import type { Duplex } from 'node:stream';
 
 /** A stand-in for the desktop print agent on a local port: it keeps the jobs it is sent. */
 
-export interface AgentJob {
+interface AgentJob {
   printer: string;
   flavor: string;
   data: string;

@@ -1,7 +1,7 @@
 import { Link } from 'react-router';
 import { dropvexPage, WAYBILL_PLAN } from '#shipping/dropvex.ts';
 import { buttonClass } from '#ui/buttonClass.ts';
-import { Icon } from '#ui/Icon.tsx';
+import { FeatureCards } from '#ui/FeatureCards.tsx';
 
 const FEATURES = [
   {
@@ -73,15 +73,7 @@ export function DropvexGuide() {
   ].filter((page) => page.address);
   return (
     <>
-      <ul className="grid gap-3 sm:grid-cols-2 lg:grid-cols-3">
-        {FEATURES.map(({ icon, title, description }) => (
-          <li key={title} className="rounded-card border border-line bg-surface p-4">
-            <Icon name={icon} className="size-6 text-accent" />
-            <h3 className="mt-2 text-body font-semibold">{title}</h3>
-            <p className="mt-1 text-small text-pretty text-ink-soft">{description}</p>
-          </li>
-        ))}
-      </ul>
+      <FeatureCards features={FEATURES} className="sm:grid-cols-2 lg:grid-cols-3" />
       <section>
         <h2 className="text-title">Cara mengaktifkan</h2>
         <ol className="mt-3 flex flex-col gap-4">

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { cn } from '#core/cn.ts';
+import { escapeHtml } from '#core/escapeHtml.ts';
 import type { ApiDocEndpoint } from '#site/apiDocs/apiDocs.ts';
-import { escapeHtml } from '#site/apiDocs/docsHtml.ts';
 import { Markup } from '#site/apiDocs/Markup.tsx';
 import { MethodBadge } from '#site/apiDocs/MethodBadge.tsx';
 import { ResponseStatus } from '#site/apiDocs/ResponseStatus.tsx';

@@ -1,8 +1,4 @@
-const ESCAPED: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' };
-
-export function escapeHtml(value: unknown): string {
-  return String(value).replace(/[&<>"]/g, (char) => ESCAPED[char]!);
-}
+import { escapeHtml } from '#core/escapeHtml.ts';
 
 /** A line of documentation; what stands between backquotes is code. */
 export function docTextHtml(text: string): string {

@@ -1,4 +1,5 @@
 import { Questions } from '#site/Questions.tsx';
+import { Steps } from '#site/Steps.tsx';
 
 const STEPS = [
   ['Daftar', 'Isi nama toko, email, dan nomor HP.'],
@@ -35,19 +36,7 @@ export function Beginning() {
       <div className="mx-auto grid max-w-280 gap-10 px-4 md:grid-cols-2 md:px-6">
         <div>
           <h2 className="text-hero">Mulai dalam tiga langkah</h2>
-          <ol className="mt-6 space-y-4">
-            {STEPS.map(([name, text], i) => (
-              <li key={name} className="flex gap-4">
-                <span className="numeric flex size-9 shrink-0 items-center justify-center rounded-full bg-accent-soft font-bold text-accent">
-                  {i + 1}
-                </span>
-                <p>
-                  <b className="block text-section">{name}</b>
-                  <span className="text-ink-soft">{text}</span>
-                </p>
-              </li>
-            ))}
-          </ol>
+          <Steps steps={STEPS} />
         </div>
         <div>
           <h2 className="text-hero">Yang sering ditanyakan</h2>

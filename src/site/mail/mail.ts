@@ -1,5 +1,6 @@
 import { apiFetch, apiSend, type PagedList, qs } from '#core/api.ts';
 import { formatDate, shortAge } from '#core/dates.ts';
+import { escapeHtml } from '#core/escapeHtml.ts';
 import { AVATAR_COLORS } from '#customers/customerColor.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
 
@@ -67,13 +68,11 @@ export function mailAge(date: string): string {
     : formatDate(date, 'id', 'dayMonth');
 }
 
-const SIGNS: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;', "'": '&#39;' };
-
 /** What was typed, as a mail's content: each paragraph for itself, and nothing of it as markup. */
 export function toMailHtml(text: string): string {
   return text
     .split(/\n{2,}/)
-    .map((part) => part.replace(/[&<>"']/g, (sign) => SIGNS[sign]!).replaceAll('\n', '<br>'))
+    .map((part) => escapeHtml(part).replaceAll('\n', '<br>'))
     .map((part) => `<p>${part}</p>`)
     .join('');
 }

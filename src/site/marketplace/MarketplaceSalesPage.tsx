@@ -4,6 +4,7 @@ import { headerLinkClass } from '#site/headerLinkClass.ts';
 import { CONSULT_CHAT, CONSULT_MAIL, ConsultLink } from '#site/marketplace/ConsultLink.tsx';
 import { Questions } from '#site/Questions.tsx';
 import { SiteHeader } from '#site/SiteHeader.tsx';
+import { Steps } from '#site/Steps.tsx';
 import { buttonClass } from '#ui/buttonClass.ts';
 import { Icon } from '#ui/Icon.tsx';
 import { usePageTitle } from '#ui/usePageTitle.ts';
@@ -148,19 +149,7 @@ export default function MarketplaceSalesPage() {
         <div className={`${sectionClass} grid gap-10 md:grid-cols-2`}>
           <section>
             <h2 className="text-hero">Dari konsultasi sampai live</h2>
-            <ol className="mt-6 space-y-4">
-              {STEPS.map(([name, text], i) => (
-                <li key={name} className="flex gap-4">
-                  <span className="numeric flex size-9 shrink-0 items-center justify-center rounded-full bg-accent-soft font-bold text-accent">
-                    {i + 1}
-                  </span>
-                  <div>
-                    <h3 className="text-section">{name}</h3>
-                    <p className="text-pretty text-ink-soft">{text}</p>
-                  </div>
-                </li>
-              ))}
-            </ol>
+            <Steps steps={STEPS} />
           </section>
           <section>
             <h2 className="text-hero">Pertanyaan yang sering ditanyakan</h2>

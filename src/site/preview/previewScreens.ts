@@ -1,4 +1,4 @@
-export interface PreviewScreen {
+interface PreviewScreen {
   path: string;
   title: string;
 }

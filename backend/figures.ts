@@ -1,4 +1,5 @@
 import { roundRupiah } from '#core/money.ts';
+import { shippingPaid } from '#sales/orders.ts';
 import { between, isDone, keptOf, localDate } from './books.ts';
 import type { Call } from './call.ts';
 import { pieceCost } from './costs.ts';
@@ -30,7 +31,7 @@ export function salesOf(call: Call, startDate?: string, endDate?: string, alsoRe
     .where((order) => counts(order) && between(order.createdAt, startDate, endDate))
     .map((sale) => {
       const kept = keptOf(sale);
-      const goods = sale.total - (sale.shippingCost ?? 0);
+      const goods = sale.total - shippingPaid(sale as Fields);
       const share = goods > 0 ? Math.max(0, goods - (sale.refundedAmount ?? 0)) / goods : 0;
       const keptTax = roundRupiah((sale.taxAmount ?? 0) * share);
       return { ...sale, kept, keptTax, later: Math.min(kept, debts.get(sale.id) ?? 0) };
@@ -74,7 +75,7 @@ export function linesOf(call: Call, sales: Sold[]): SoldLine[] {
       const qty = keptQty(sale, item);
       return { ...item, qty, subtotal: (item.subtotal * qty) / item.qty };
     });
-    const goods = Math.max(0, sale.kept - (sale.shippingCost ?? 0));
+    const goods = Math.max(0, sale.kept - shippingPaid(sale as Fields));
     const worth = sumOf(lines, 'subtotal');
     return lines.map((line): SoldLine => {
       const share = worth > 0 ? line.subtotal / worth : 0;

@@ -111,6 +111,23 @@ test('a failed digital product gives back what was paid for it, once', async () 
   expect(money()).toBe(start + 20_000);
 });
 
+test('a voucher for the shipping lowers no money for returned goods', async () => {
+  const voucher = { code: 'ANTAR', title: 'Antar', kind: 'ongkir', potongan: 9000, minBelanja: 0 };
+  const { id: voucherId } = await data('POST', '/vouchers', voucher);
+  const line = { ...goods(), qty: 2 };
+  const sale = await sell({
+    items: [line],
+    orderType: 'delivery',
+    shippingCost: 10_000,
+    voucherId,
+    voucherDiscount: 9000,
+    amountPaid: 100_000,
+  });
+  expect(sale.total).toBe(2 * line.price + 1000);
+  const back = { transactionId: sale.id, items: [{ productId: line.productId, price: line.price, qty: 1 }] };
+  expect((await data('POST', '/returns', back)).totalRefund).toBe(line.price);
+});
+
 test('goods of an online order that was refunded come back into stock without being paid again', async () => {
   const line = goods();
   const customerId = await someone('Pembeli online');

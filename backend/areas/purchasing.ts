@@ -98,7 +98,8 @@ export function recordPurchase(call: Call): Row {
 function takeMoneyBack(call: Call, order: Row): void {
   if (!order.paid) return;
   moveCash(call, {
-    kasId: order.kasId,
+    // An account that was deleted since counts as none chosen.
+    kasId: call.table('kas').get(order.kasId)?.id,
     type: 'masuk',
     category: 'refund',
     amount: order.total,

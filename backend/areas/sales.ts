@@ -102,7 +102,7 @@ export function recordSale(call: Call): Row {
     throw new Refusal(400, 'Keranjang masih kosong.');
   const customer = body.customerId ? call.need('customers', body.customerId, 'Pelanggan') : undefined;
   const table = body.tableId ? call.need('tables', body.tableId, 'Meja') : undefined;
-  if (body.voucherId) call.need('vouchers', body.voucherId, 'Voucher');
+  const voucher = body.voucherId ? call.need('vouchers', body.voucherId, 'Voucher') : undefined;
   // A sale with a time of its own was made earlier: the goods are gone and the tax was taken.
   const madeEarlier = Boolean(body.createdAt);
   if (madeEarlier && Number.isNaN(Date.parse(body.createdAt)))
@@ -183,6 +183,7 @@ export function recordSale(call: Call): Row {
     code,
     orderNo: body.orderNo || receiptNo,
     items,
+    voucherKind: voucher?.kind ?? null,
     change: onCredit ? 0 : Math.max(0, totals.change),
     status: 'completed',
     channel: 'pos',

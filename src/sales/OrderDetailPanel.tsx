@@ -17,6 +17,7 @@ import {
   type OrderRecord,
   orderNumber,
   ordersApi,
+  owedOf,
   paidFor,
   paymentLabel,
   statusClass,
@@ -52,6 +53,7 @@ const TEXTS = {
     kembalian: 'Kembalian',
     dikembalikan: 'Sudah dikembalikan',
     hutangBerkurang: 'Dipotong dari hutang',
+    sisaHutang: 'Sisa hutang',
     catatan: 'Catatan',
   },
   en: {
@@ -73,6 +75,7 @@ const TEXTS = {
     kembalian: 'Change',
     dikembalikan: 'Returned already',
     hutangBerkurang: 'Taken off the debt',
+    sisaHutang: 'Still owed',
     catatan: 'Notes',
   },
 } satisfies TextDictionary;
@@ -216,6 +219,9 @@ function OrderContent({ order, isLoading, onChanged }: OrderContentProps) {
         <DetailRow label={t('dikembalikan')}>{taken(moneyBack)}</DetailRow>
         <DetailRow label={t('hutangBerkurang')}>
           {taken(toNumber(order.refundedAmount) - moneyBack)}
+        </DetailRow>
+        <DetailRow label={t('sisaHutang')} strong>
+          {statusClass(order.status) === 'final' && amount(owedOf(order))}
         </DetailRow>
       </DetailCard>
       {order.notes && (

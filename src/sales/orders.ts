@@ -56,6 +56,8 @@ export interface OrderRecord {
   subtotal: number;
   discountAmount: number;
   voucherDiscount?: number;
+  /** "ongkir" for one that paid for the shipping, and not for the goods. */
+  voucherKind?: string | null;
   taxAmount: number;
   /** Percent. */
   taxRate?: number | null;
@@ -150,13 +152,19 @@ export function moneyBackOf({ total, amountPaid, refundedAmount }: Amounts): num
   return Math.max(0, paid + toNumber(refundedAmount) - toNumber(total));
 }
 
+type ShippingAmounts = Pick<OrderRecord, 'shippingCost' | 'voucherDiscount' | 'voucherKind'>;
+
+/** What a sale's shipping cost the customer. */
+export const shippingPaid = ({ shippingCost, voucherDiscount, voucherKind }: ShippingAmounts) =>
+  toNumber(shippingCost) - (voucherKind === 'ongkir' ? toNumber(voucherDiscount) : 0);
+
 /** What was paid for some of a sale's goods: what was taken off the whole sale was taken off each of them. */
 export function paidFor(
-  { subtotal, total, shippingCost }: Pick<OrderRecord, 'subtotal' | 'total' | 'shippingCost'>,
+  sale: Pick<OrderRecord, 'subtotal' | 'total'> & ShippingAmounts,
   amount: number,
 ): number {
-  const goods = toNumber(subtotal);
-  return goods > 0 ? roundRupiah((amount * (toNumber(total) - toNumber(shippingCost))) / goods) : 0;
+  const goods = toNumber(sale.subtotal);
+  return goods > 0 ? roundRupiah((amount * (toNumber(sale.total) - shippingPaid(sale))) / goods) : 0;
 }
 
 /** What people call a sale. */

@@ -42,7 +42,7 @@ export function ApplicationView({ application, cancel, onSaveTax, onApplyAgain }
         {isRejected && client.rejectedReason && (
           <p className="break-words text-ink-soft">{client.rejectedReason}</p>
         )}
-        <Button look="primary" onClick={onApplyAgain}>
+        <Button look={isRejected ? 'primary' : 'secondary'} onClick={onApplyAgain}>
           Ajukan Lagi
         </Button>
       </StateCard>

@@ -9,7 +9,7 @@ journey(
     const addresses = () => backend.db.table('shipping-addresses', 'kopi-senja').all();
     const products = backend.db.table('products', 'kopi-senja');
     for (const { id } of products.all()) products.update(id, { isOnline: false });
-    const page = await openApp('/online-onboarding', { as: 'otherOwner' });
+    const page = await openApp('/online-settings', { as: 'otherOwner' });
     await press(page, 'Mulai Daftar');
     await press(page, 'Lanjut');
     await page.getByText('Isi nomor WhatsApp yang lengkap.').waitFor();

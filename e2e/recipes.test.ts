@@ -6,8 +6,7 @@ import { untilLive } from './session.ts';
 
 const SHOP = 'toko-berkah';
 
-async function addMaterial(page: Page, name: string, unit: string, stock: string) {
-  await press(page, 'Tambah Bahan');
+async function describeMaterial(page: Page, name: string, unit: string, stock: string) {
   await field(page, 'Nama Bahan').fill(name);
   await page
     .getByRole('dialog')
@@ -19,12 +18,7 @@ async function addMaterial(page: Page, name: string, unit: string, stock: string
   await page.getByText(name).first().waitFor();
 }
 
-async function addIngredient(page: Page, name: string, qty: string, unit: string) {
-  await page.getByRole('button', { name: /^Tambah Bahan/ }).click();
-  await page
-    .getByRole('dialog')
-    .getByRole('button', { name: new RegExp(`^${name}`) })
-    .click();
+async function setIngredient(page: Page, name: string, qty: string, unit: string) {
   await field(page, `Jumlah ${name}`).fill(qty);
   await field(page, `Satuan ${name}`).fill(unit);
 }
@@ -33,8 +27,8 @@ journey(
   'a coffee with a recipe is sold, and beans and milk go down by what it takes',
   async ({ openApp, backend }) => {
     const owner = await openApp('/bahan-baku', { as: 'owner' });
-    await addMaterial(owner, 'Biji Arabika Gayo', 'kg', '2');
-    await addMaterial(owner, 'Susu Segar Murni', 'liter', '1,5');
+    await press(owner, 'Tambah Bahan');
+    await describeMaterial(owner, 'Biji Arabika Gayo', 'kg', '2');
 
     await owner.goto('/resep/new');
     await untilLive(owner);
@@ -44,8 +38,13 @@ journey(
     const choices = owner.getByRole('dialog');
     await choices.getByRole('searchbox').fill('Kopi Hitam Saset');
     await choices.getByRole('listitem').filter({ hasText: 'Kopi Hitam Saset' }).getByRole('button').click();
-    await addIngredient(owner, 'Biji Arabika Gayo', '18', 'gram');
-    await addIngredient(owner, 'Susu Segar Murni', '0,15', 'liter');
+    await press(owner, /^Tambah Bahan/);
+    await press(owner, /^Biji Arabika Gayo/);
+    await setIngredient(owner, 'Biji Arabika Gayo', '18', 'gram');
+    await press(owner, /^Tambah Bahan/);
+    await press(owner, 'Bahan Baru');
+    await describeMaterial(owner, 'Susu Segar Murni', 'liter', '1,5');
+    await setIngredient(owner, 'Susu Segar Murni', '0,15', 'liter');
     await press(owner, 'Simpan Resep');
     await owner.getByText('Resep berhasil ditambahkan').waitFor();
 

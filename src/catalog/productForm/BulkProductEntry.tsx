@@ -119,23 +119,27 @@ export function BulkProductEntry() {
     setSaving(true);
     const { summary, left, failure } = await importInParts(ready.map(importRowOf));
     const refused = new Map(summary.errors.map(({ nama, alasan }) => [nama, alasan ?? t('ditolakBaris')]));
-    const unsent = new Set(left.map(({ nama }) => nama));
-    const isSaved = ({ name }: BulkRow) => !refused.has(name.trim()) && !unsent.has(name.trim());
-    const failedPhotos = await sendPhotos(ready.filter(isSaved));
+    const open = [...summary.errors, ...left].map(({ nama }) => nama);
+    // Of several rows with one name the first was saved.
+    const unsaved = ready.toReversed().filter(({ name }) => {
+      const at = open.indexOf(name.trim());
+      return at >= 0 && open.splice(at, 1);
+    });
+    const failedPhotos = await sendPhotos(ready.filter((row) => !unsaved.includes(row)));
     for (const queryKey of [PRODUCTS_KEY, CATEGORIES_KEY]) void queryClient.invalidateQueries({ queryKey });
     setSaving(false);
 
     const said = [summaryText(summary), failedPhotos > 0 && t('fotoGagal', { n: failedPhotos })];
     const text = said.filter(Boolean).join(', ');
-    if (left.length + refused.size === 0) {
+    if (unsaved.length + open.length === 0) {
       toast.success(text);
       return setDone(true);
     }
     // What was not taken over stays, to be put right.
-    setRows((before) => before.filter((row) => !ready.includes(row) || !isSaved(row)));
+    setRows((before) => before.filter((row) => !ready.includes(row) || unsaved.includes(row)));
     setReasons(Object.fromEntries(refused));
     if (failure) toast.error(failureText(failure, t('ditolakBaris')));
-    toast.warning(`${text}. ${t('ditolak', { n: left.length + refused.size })}`);
+    toast.warning(`${text}. ${t('ditolak', { n: unsaved.length })}`);
   }
 
   if (isDone) return <Navigate to="/products" replace />;

@@ -1,9 +1,12 @@
+import { useState } from 'react';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { useMaterialWrites } from '#inventory/materials/useMaterialWrites.ts';
 import { type RawMaterial, rawMaterialsApi } from '#inventory/rawMaterials.ts';
 import { Button } from '#ui/Button.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
 import { Modal } from '#ui/Modal.tsx';
 import { SearchBox } from '#ui/SearchBox.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
@@ -18,6 +21,7 @@ const TEXTS = {
     tidakAdaHasil: 'Tidak ada hasil untuk "{q}".',
     tidakAda: 'Tidak ada bahan baku tersedia.',
     stok: 'Stok: {stock} {unit}',
+    baru: 'Bahan Baru',
   },
   en: {
     judul: 'Select Raw Material',
@@ -26,8 +30,13 @@ const TEXTS = {
     tidakAdaHasil: 'No results for "{q}".',
     tidakAda: 'No raw materials available.',
     stok: 'Stock: {stock} {unit}',
+    baru: 'New Material',
   },
 } satisfies TextDictionary;
+
+const MaterialForm = lazyPart(
+  async () => (await import('#inventory/materials/MaterialForm.tsx')).MaterialForm,
+);
 
 interface MaterialPickerProps {
   onSelect: (material: RawMaterial) => void;
@@ -46,9 +55,26 @@ export function MaterialPicker({ onSelect, onClose }: MaterialPickerProps) {
     tableFrom: 'never',
   });
   const end = useGrowAtEnd(list);
+  const { create, update } = useMaterialWrites();
+  const [isCreating, setCreating] = useState(false);
+
+  function pick(material: RawMaterial) {
+    onSelect(material);
+    onClose();
+  }
 
   return (
-    <Modal isOpen onClose={onClose} title={t('judul')} size="lg">
+    <Modal
+      isOpen
+      onClose={onClose}
+      title={t('judul')}
+      size="lg"
+      footer={
+        <Button icon="solar:add-circle-linear" className="w-full md:w-auto" onClick={() => setCreating(true)}>
+          {t('baru')}
+        </Button>
+      }
+    >
       <div className="flex h-[60dvh] flex-col gap-3 md:h-110">
         <SearchBox value={list.search} onChange={list.setSearch} placeholder={t('cari')} autoFocus />
         <div className="min-h-0 flex-1 overflow-y-auto overscroll-contain">
@@ -66,10 +92,7 @@ export function MaterialPicker({ onSelect, onClose }: MaterialPickerProps) {
               <li key={material.id}>
                 <button
                   type="button"
-                  onClick={() => {
-                    onSelect(material);
-                    onClose();
-                  }}
+                  onClick={() => pick(material)}
                   className="flex min-h-14 w-full items-center justify-between gap-3 rounded-control px-2 py-2 text-left hover:bg-surface-muted"
                 >
                   <span className="min-w-0 font-medium break-words">{material.name}</span>
@@ -89,6 +112,13 @@ export function MaterialPicker({ onSelect, onClose }: MaterialPickerProps) {
           </div>
         </div>
       </div>
+      {isCreating && (
+        <MaterialForm
+          onCreate={async (body) => pick(await create.mutateAsync(body))}
+          onUpdate={(id, body) => update.mutateAsync({ id, body })}
+          onClose={() => setCreating(false)}
+        />
+      )}
     </Modal>
   );
 }

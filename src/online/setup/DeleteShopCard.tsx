@@ -36,8 +36,8 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-/** Ends the online shop; the store and its products stay. */
-export function DeleteShopCard({ onDeleted }: { onDeleted: () => void }) {
+/** Ends the online shop; the store and its products stay. The settings around it close by themselves. */
+export function DeleteShopCard() {
   const t = useT(TEXTS);
   const failureText = useFailureText();
   const queryClient = useQueryClient();
@@ -49,10 +49,9 @@ export function DeleteShopCard({ onDeleted }: { onDeleted: () => void }) {
     setDeleting(true);
     try {
       await onlineSettingsApi.remove();
-      queryClient.setQueryData(ONLINE_SETTINGS_KEY, null);
       void queryClient.invalidateQueries({ queryKey: SHIPPING_ADDRESSES_KEY });
       toast.success(t('dihapus'));
-      onDeleted();
+      queryClient.setQueryData(ONLINE_SETTINGS_KEY, null);
     } catch (failure) {
       toast.error(failureText(failure, t('gagal')));
       setDeleting(false);

@@ -60,13 +60,13 @@ export default function OnlineSettingsPage() {
   const failureText = useFailureText();
   const { user } = useAuth();
   const [tab, setTab] = useState<Tab>('info');
-  const [isDeleted, setDeleted] = useState(false);
   const { form, set, online, isLoading, failure, retry, save } = useShopForm();
   // The first tab is needed at once.
   useEffect(() => PARTS.info.preload(), []);
 
-  // The settings go first: they would ask what to do with their changes.
-  if (isDeleted) return <Navigate to="/online-onboarding" replace />;
+  // Saving here would make a shop that sends its parcels from nowhere.
+  const hasShop = online.settings !== null;
+  if (!hasShop && online.isKnown && !online.isFetching) return <Navigate to="/online-onboarding" replace />;
   const Part = PARTS[tab];
   return (
     <SettingsFrame
@@ -77,14 +77,14 @@ export default function OnlineSettingsPage() {
       onTab={setTab}
       save={{ ...save, label: t('simpan') }}
     >
-      {isLoading ? (
-        waiting
-      ) : failure ? (
+      {failure ? (
         <ErrorState message={failureText(failure, t('gagalMemuat'))} onRetry={retry} />
+      ) : isLoading || !hasShop ? (
+        waiting
       ) : (
         <div className="flex flex-col gap-4">
-          {user && <UnfinishedOpening hasShop={online.settings !== null} />}
-          <Part key={tab} form={form} set={set} onDeleted={() => setDeleted(true)} />
+          {user && <UnfinishedOpening />}
+          <Part key={tab} form={form} set={set} />
         </div>
       )}
     </SettingsFrame>

@@ -69,7 +69,7 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-export function ShopInfoTab({ form, set, onDeleted }: ShopFormState & { onDeleted: () => void }) {
+export function ShopInfoTab({ form, set }: ShopFormState) {
   const t = useT(TEXTS);
   const { profile } = useStoreSettings();
   return (
@@ -181,7 +181,7 @@ export function ShopInfoTab({ form, set, onDeleted }: ShopFormState & { onDelete
         </FormCard>
       </div>
       <div className="lg:col-span-2">
-        <DeleteShopCard onDeleted={onDeleted} />
+        <DeleteShopCard />
       </div>
     </div>
   );

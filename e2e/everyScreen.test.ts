@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { journey } from './journey.ts';
+import { fillSignIn } from './session.ts';
 
 /** A shop without a brand of its own is told so with a 404. */
 const NEVER_APPLIED = /\/whitelabel\/my-application/;
@@ -10,6 +11,8 @@ interface Visit {
   faults: string[];
   /** Screens that are not for this user. */
   ledAway: string[];
+  /** Screens that say that something could not be read. */
+  failed: string[];
 }
 
 /**
@@ -40,6 +43,7 @@ function visit(page: Page, only?: string[]): Promise<Visit> {
       !screens.some((screen) => screen.test(pathname));
     const faults: string[] = [];
     const ledAway: string[] = [];
+    const failed: string[] = [];
     let here = '';
 
     let reading = 0;
@@ -85,19 +89,20 @@ function visit(page: Page, only?: string[]): Promise<Visit> {
       await router.navigate(path);
       await settled();
       const landed = router.state.location.pathname;
-      if (landed.replace(/\/$/, '') !== path.replace(/\/$/, '')) {
+      if (landed.replace(/\/$/, '') !== path.replace(/\/?(\?.*)?$/, '')) {
         ledAway.push(path);
         continue;
       }
       const box = area();
       if (textOf(box).includes('Terjadi kesalahan')) faults.push(`${path}: failed to draw`);
+      if (box.querySelector('[role=alert]')?.checkVisibility()) failed.push(path);
       for (const link of box.querySelectorAll<HTMLAnchorElement>('a[href]'))
         if (isDeadEnd(link)) faults.push(`${path}: its link to ${link.pathname} leads nowhere`);
       for (const { scrollWidth, clientWidth } of [document.documentElement, box])
         if (scrollWidth > clientWidth + 1)
           faults.push(`${path}: is ${scrollWidth - clientWidth} px wider than its place`);
     }
-    return { faults: [...new Set(faults)], ledAway };
+    return { faults: [...new Set(faults)], ledAway, failed };
   }, only);
 }
 
@@ -107,5 +112,39 @@ for (const width of [390, 1280] as const) {
     const owner = await visit(await openApp('/dashboard', { as: 'owner', width }));
     const operator = await visit(await openApp('/dashboard', { as: 'operator', width }), owner.ledAway);
     expect([...owner.faults, ...operator.faults]).toEqual([]);
+  });
+}
+
+/** Where the phone's menu and the bar below it lead. The cashier opens in a window of its own. */
+async function menuOf(page: Page): Promise<string[]> {
+  await page.getByRole('link', { name: 'Menu', exact: true }).click();
+  await page.getByRole('searchbox').waitFor();
+  await page.waitForLoadState('networkidle');
+  return page.evaluate(async () => {
+    for (const group of document.querySelectorAll<HTMLElement>('main section [aria-expanded=false]'))
+      group.click();
+    await new Promise(requestAnimationFrame);
+    const links = [...document.querySelectorAll('main section a, nav a')];
+    return [...new Set(links.map((link) => link.getAttribute('href')!))].filter((path) => path !== '/pos');
+  });
+}
+
+// Everybody whose menu differs from the demo shop's own.
+for (const [who, email] of Object.entries({
+  'a cashier': 'kasir@kalvoro.test',
+  'a store with all special trades': 'modul@kalvoro.test',
+  "a partner's store": 'warung-bu-tini@contoh.test',
+  "a marketplace's seller": 'batik-larasati@contoh.test',
+  'an operator': 'operator@kalvoro.test',
+  'a payment operator': 'kalpay@kalvoro.test',
+})) {
+  journey(`the menu of ${who} leads where it says`, async ({ openApp, expectErrors }) => {
+    // The printer's settings look for a print agent.
+    expectErrors(/WebSocket/);
+    const page = await openApp('/login');
+    await fillSignIn(page, email);
+    const entries = await menuOf(page);
+    expect(entries.length).toBeGreaterThan(5);
+    expect(await visit(page, entries)).toEqual({ faults: [], ledAway: [], failed: [] });
   });
 }

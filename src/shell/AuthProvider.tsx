@@ -79,6 +79,9 @@ async function readUser(): Promise<CurrentUser> {
   return token === accessToken() ? user : readUser();
 }
 
+/** The backend refuses them the shop's lists. */
+const WITHOUT_LISTS = ['courier', 'kalpay_ops'];
+
 /** Reads the shop's lists for offline work; nobody waits for it, and the first screens don't carry it. */
 async function warmUpOffline() {
   const { syncAllOfflineData } = await import('#offline/warmUp.ts');
@@ -187,7 +190,7 @@ export function AuthProvider({ children }: { children: ReactNode }) {
       beginSession(user, grant);
       setAccounts(listAccounts());
       setSession({ user, token: grant.accessToken, isLoading: false });
-      if (user.role !== 'courier') void warmUpOffline();
+      if (!WITHOUT_LISTS.includes(user.role)) void warmUpOffline();
       return user;
     }
 

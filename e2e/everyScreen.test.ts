@@ -117,9 +117,8 @@ for (const width of [390, 1280] as const) {
 
 /** Where the phone's menu and the bar below it lead. The cashier opens in a window of its own. */
 async function menuOf(page: Page): Promise<string[]> {
-  await page.getByRole('link', { name: 'Menu', exact: true }).click();
-  await page.getByRole('searchbox').waitFor();
-  await page.waitForLoadState('networkidle');
+  await page.getByRole('link', { name: 'Menu', exact: true }).waitFor();
+  await visit(page, ['/menu']);
   return page.evaluate(async () => {
     for (const group of document.querySelectorAll<HTMLElement>('main section [aria-expanded=false]'))
       group.click();

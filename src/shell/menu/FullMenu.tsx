@@ -13,7 +13,8 @@ const CARD = 'rounded-card border border-line bg-surface p-1.5 shadow-card';
 /** The menu by sections, with a search over all of it. */
 export function FullMenu() {
   const navLabel = useNavLabel();
-  const sections = navSections(useVisibleNav());
+  const nav = useVisibleNav();
+  const sections = navSections(nav);
   const [search, setSearch] = useState('');
 
   const links = sections.flatMap(({ title, items }) =>
@@ -33,7 +34,7 @@ export function FullMenu() {
       <SearchBox value={search} onChange={setSearch} placeholder={`Cari dari ${links.length} menu...`} />
       <MenuLinks>
         {wanted === '' ? (
-          <div className="gap-4 md:columns-2 xl:columns-3">
+          <div aria-busy={!nav.isSettled} className="gap-4 md:columns-2 xl:columns-3">
             {sections.map((section) => (
               // Not by its title: a store may give two sections the same one.
               <section key={section.items[0]?.key} className="mb-4 break-inside-avoid">

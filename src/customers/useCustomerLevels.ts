@@ -26,7 +26,7 @@ export function useCustomerLevelWrites() {
   return useRecordWrites({
     key: LEVELS_KEY,
     create: customerLevelsApi.create,
-    update: ({ id, body }) => customerLevelsApi.update(id, body),
+    update: customerLevelsApi.update,
     remove: customerLevelsApi.remove,
     done: { created: t('ditambahkan'), updated: t('diperbarui'), removed: t('dihapus') },
   });

@@ -70,7 +70,7 @@ export function useCustomerWrites() {
   return useRecordWrites({
     key: CUSTOMERS_KEY,
     create: (body: CustomerInput) => create(withPhone(body)),
-    update: ({ id, body }) => update({ id, body: withPhone(body) }),
+    update: (id, body) => update(id, withPhone(body)),
     remove: customersApi.remove,
     done: { created: t('customerAdded'), updated: t('customerUpdated'), removed: t('customerDeleted') },
   });

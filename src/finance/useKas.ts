@@ -81,7 +81,7 @@ export function useKasWrites() {
   const writes = useRecordWrites({
     key: KAS_KEY,
     create: (account: KasInput) => inWords(kasApi.create(account)),
-    update: ({ id, body }) => inWords(kasApi.update(id, body)),
+    update: (id, body) => inWords(kasApi.update(id, body)),
     // With an account go its movements.
     remove: kasApi.remove,
     alsoChanges: [KAS_TRANSACTIONS_KEY],

@@ -107,7 +107,7 @@ export function queuedWrites<Row extends Identified, Body extends object, Query 
   return {
     create: (body: Body) =>
       writeOrQueue<Row>({ kind: `${entity}.create`, body }, (id) => provisionalRow(list, id, body)),
-    update: ({ id, body }: { id: string; body: Partial<Body> }) =>
+    update: (id: string, body: Partial<Body>) =>
       writeOrQueue<unknown>({ kind: `${entity}.update`, id, body }, () => undefined),
   };
 }

@@ -75,7 +75,7 @@ export function BannersScreen({ title, about, begin, queryKey, api, Editor, samp
   const writes = useRecordWrites({
     key: queryKey,
     create: (values: BannerFormValues) => api.save(values),
-    update: ({ id, body }) => api.save(body, id),
+    update: (id, body) => api.save(body, id),
     remove: api.remove,
     done: { created: t('ditambahkan'), updated: t('diperbarui'), removed: t('dihapus') },
   });

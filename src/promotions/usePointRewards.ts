@@ -38,7 +38,7 @@ export function usePointRewards() {
   const writes = useRecordWrites({
     key: REWARDS_KEY,
     create: pointRewardsApi.create,
-    update: ({ id, body }) => pointRewardsApi.update(id, body),
+    update: pointRewardsApi.update,
     remove: pointRewardsApi.remove,
     done: { created: t('rewardDibuat'), updated: t('rewardDiupdate'), removed: t('rewardDihapus') },
   });

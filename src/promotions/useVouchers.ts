@@ -64,7 +64,7 @@ export function useVouchers() {
     done: { created: t('voucherDibuat'), updated: t('voucherDiupdate'), removed: t('voucherDihapus') },
   });
   const toggle = useWrite(
-    ({ id, isOn }: { id: string; isOn: boolean }) => update({ id, body: { isActive: isOn } }),
+    ({ id, isOn }: { id: string; isOn: boolean }) => update(id, { isActive: isOn }),
     VOUCHERS_KEY,
     { done: t('statusDiubah') },
   );

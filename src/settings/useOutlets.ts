@@ -56,13 +56,12 @@ export function useOutlets() {
     done: { created: t('added'), updated: t('updated'), removed: t('removed') },
   });
   const toggleStatus = useWrite(
-    ({ id, isOn }: { id: string; isOn: boolean }) =>
-      update({ id, body: { status: isOn ? 'active' : 'inactive' } }),
+    ({ id, isOn }: { id: string; isOn: boolean }) => update(id, { status: isOn ? 'active' : 'inactive' }),
     OUTLETS_KEY,
     { done: t('statusUpdated') },
   );
   const toggleShipping = useWrite(
-    ({ id, isOn }: { id: string; isOn: boolean }) => update({ id, body: { posShippingEnabled: isOn } }),
+    ({ id, isOn }: { id: string; isOn: boolean }) => update(id, { posShippingEnabled: isOn }),
     OUTLETS_KEY,
     { done: t('updated') },
   );

@@ -13,7 +13,7 @@ interface RecordWrites<Row, Body> {
   /** What is read under this key is read anew after each write. */
   key: QueryKey;
   create: (body: Body) => Promise<Row>;
-  update: (change: { id: string; body: Body }) => Promise<unknown>;
+  update: (id: string, body: Body) => Promise<unknown>;
   remove: (id: string) => Promise<unknown>;
   /** What is said after each. */
   done: { created: string; updated: string; removed: string };
@@ -23,7 +23,10 @@ interface RecordWrites<Row, Body> {
 /** Adds, changes and removes the records of one list, and says how each went. */
 export function useRecordWrites<Row, Body>({ key, done, alsoChanges, ...writes }: RecordWrites<Row, Body>) {
   const create = useWrite(writes.create, key, { done: done.created, alsoChanges });
-  const update = useWrite(writes.update, key, { done: done.updated, alsoChanges });
+  const update = useWrite(({ id, body }: { id: string; body: Body }) => writes.update(id, body), key, {
+    done: done.updated,
+    alsoChanges,
+  });
   const remove = useWrite(writes.remove, key, { done: done.removed, alsoChanges });
   return {
     create,

@@ -61,13 +61,13 @@ export function useBundleWrites() {
     ...useRecordWrites({
       key: BUNDLES_KEY,
       create: bundlesApi.create,
-      update: ({ id, body }: { id: string; body: BundleInput }) => bundlesApi.update(id, body),
+      update: bundlesApi.update,
       remove: bundlesApi.remove,
       done: { created: t('dibuat'), updated: t('diperbarui'), removed: t('dihapus') },
     }),
     toggleStatus: useWrite(
       ({ id, isOn }: { id: string; isOn: boolean }) =>
-        switchLater({ id, body: { status: isOn ? 'active' : 'inactive' } }),
+        switchLater(id, { status: isOn ? 'active' : 'inactive' }),
       BUNDLES_KEY,
       { done: t('status') },
     ),

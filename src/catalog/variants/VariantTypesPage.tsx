@@ -73,7 +73,7 @@ export default function VariantTypesPage() {
   const writes = useRecordWrites({
     key: VARIANT_TYPES_KEY,
     create: variantsApi.create,
-    update: async ({ id, body }: { id: string; body: VariantTypeInput }) =>
+    update: async (id: string, body: VariantTypeInput) =>
       // Read anew: an earlier save may have ended half-way.
       updateType(await variantsApi.get(id), body),
     remove: variantsApi.remove,

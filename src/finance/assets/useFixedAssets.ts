@@ -44,7 +44,7 @@ export function useFixedAssets() {
     ...useRecordWrites({
       key: ASSETS_KEY,
       create: assetsApi.create,
-      update: ({ id, body }) => assetsApi.update(id, body),
+      update: assetsApi.update,
       remove: assetsApi.remove,
       done: { created: t('ditambahkan'), updated: t('diperbarui'), removed: t('dihapus') },
     }),

@@ -111,7 +111,7 @@ export function useKasKeluar() {
     key: KAS_TRANSACTIONS_KEY,
     alsoChanges: [KAS_KEY],
     create: (entry: KasTransactionInput) => createKasTransactionWithFallback(queryClient, entry),
-    update: ({ id, body: { category, description, amount, date } }) =>
+    update: (id, { category, description, amount, date }) =>
       kasTransactionsApi.update(id, { category, description, amount, date }),
     remove: kasTransactionsApi.remove,
     done: {

@@ -20,7 +20,7 @@ export function useRecipeWrites() {
   return useRecordWrites({
     key: RECIPES_KEY,
     create: recipesApi.create,
-    update: ({ id, body }) => recipesApi.update(id, body),
+    update: recipesApi.update,
     remove: recipesApi.remove,
     done: { created: t('ditambahkan'), updated: t('diperbarui'), removed: t('dihapus') },
   });

@@ -65,7 +65,7 @@ export default function SppgMenusPage() {
   const writes = useRecordWrites({
     key: SPPG_KEY,
     create: sppgApi.menuCreate,
-    update: ({ id, body }) => sppgApi.menuUpdate(id, body),
+    update: sppgApi.menuUpdate,
     remove: sppgApi.menuRemove,
     done: { created: t('tersimpan'), updated: t('tersimpan'), removed: t('dihapus') },
   });

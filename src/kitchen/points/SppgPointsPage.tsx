@@ -56,7 +56,7 @@ export default function SppgPointsPage() {
   const writes = useRecordWrites({
     key: SPPG_KEY,
     create: sppgApi.titikCreate,
-    update: ({ id, body }) => sppgApi.titikUpdate(id, body),
+    update: sppgApi.titikUpdate,
     remove: sppgApi.titikRemove,
     done: { created: t('tersimpan'), updated: t('tersimpan'), removed: t('dihapus') },
   });

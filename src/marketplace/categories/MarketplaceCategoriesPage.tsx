@@ -5,7 +5,6 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import {
   MART_CATEGORIES_KEY,
   type MarketplaceCategory,
-  type MarketplaceCategoryInput,
 } from '#marketplace/categories/marketplaceCategories.ts';
 import { martMarketplaceApi } from '#marketplace/martMarketplaceApi.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
@@ -73,8 +72,7 @@ export default function MarketplaceCategoriesPage() {
   const writes = useRecordWrites({
     key: MART_CATEGORIES_KEY,
     create: martMarketplaceApi.createCategory,
-    update: ({ id, body }: { id: string; body: MarketplaceCategoryInput }) =>
-      martMarketplaceApi.updateCategory(id, body),
+    update: martMarketplaceApi.updateCategory,
     remove: martMarketplaceApi.removeCategory,
     done: { created: t('createSuccess'), updated: t('updateSuccess'), removed: t('removeSuccess') },
   });

@@ -100,7 +100,7 @@ export default function MarketplacePaymentMethodsPage() {
     key: PAYMENT_METHODS_KEY,
     create: async (body: PaymentMethodBody) =>
       martMarketplaceApi.createPaymentMethod(await marketplaceId(), body),
-    update: async ({ id, body }) => martMarketplaceApi.updatePaymentMethod(await marketplaceId(), id, body),
+    update: async (id, body) => martMarketplaceApi.updatePaymentMethod(await marketplaceId(), id, body),
     remove: async (id) => martMarketplaceApi.removePaymentMethod(await marketplaceId(), id),
     done: { created: t('metodeDitambahkan'), updated: t('metodeDisimpan'), removed: t('metodeDihapus') },
   });

@@ -102,7 +102,7 @@ export default function MarketplaceVouchersPage() {
   const writes = useRecordWrites({
     key: MART_VOUCHERS_KEY,
     create: async (body: MarketplaceVoucherInput) => adminMartApi.createVoucher(await marketplaceId(), body),
-    update: async ({ id, body }) => adminMartApi.updateVoucher(await marketplaceId(), id, body),
+    update: async (id, body) => adminMartApi.updateVoucher(await marketplaceId(), id, body),
     remove: async (id) => adminMartApi.deleteVoucher(await marketplaceId(), id),
     done: { created: t('tersimpan'), updated: t('tersimpan'), removed: t('dihapus') },
   });

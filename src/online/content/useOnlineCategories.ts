@@ -5,7 +5,6 @@ import {
   ONLINE_CATEGORIES_KEY,
   type OnlineCategory,
   type OnlineCategoryCopyResult,
-  type OnlineCategoryInput,
   onlineCategoriesApi,
 } from '#online/content/onlineCategories.ts';
 import { toast } from '#ui/toast.ts';
@@ -43,7 +42,7 @@ export function useOnlineCategories() {
   const writes = useRecordWrites({
     key: ONLINE_CATEGORIES_KEY,
     create: onlineCategoriesApi.create,
-    update: ({ id, body }: { id: string; body: OnlineCategoryInput }) => onlineCategoriesApi.update(id, body),
+    update: onlineCategoriesApi.update,
     remove: onlineCategoriesApi.remove,
     done: { created: t('ditambahkan'), updated: t('diperbarui'), removed: t('dihapus') },
   });

@@ -44,7 +44,7 @@ export function FaqTab() {
   const writes = useRecordWrites({
     key: FAQ_KEY,
     create: faqApi.create,
-    update: ({ id, body }) => faqApi.update(id, body),
+    update: faqApi.update,
     remove: faqApi.remove,
     done: { created: t('disimpan'), updated: t('disimpan'), removed: t('dihapus') },
   });

@@ -46,7 +46,7 @@ export default function PlatformBankAccountsPage() {
   const writes = useRecordWrites<DeskBankAccount, BankAccountInput>({
     key: BANK_ACCOUNTS_KEY,
     create: platformManualTopupApi.createBank,
-    update: ({ id, body }) => platformManualTopupApi.updateBank(id, body),
+    update: platformManualTopupApi.updateBank,
     remove: platformManualTopupApi.deleteBank,
     done: { created: t('ditambahkan'), updated: t('diperbarui'), removed: t('dihapus') },
   });

@@ -28,7 +28,7 @@ export function useStoreCouriers() {
   const { save, remove } = useRecordWrites({
     key: STORE_COURIERS_KEY,
     create: (body: StoreCourierInput) => storeCouriersApi.create(body),
-    update: ({ id, body }) => storeCouriersApi.update(id, body),
+    update: storeCouriersApi.update,
     remove: storeCouriersApi.remove,
     done: { created: t('ditambahkan'), updated: t('diperbarui'), removed: t('dihapus') },
   });

@@ -25,7 +25,7 @@ export function useVisitLocationWrites() {
   return useRecordWrites({
     key: VISIT_LOCATIONS_KEY,
     create: visitLocationsApi.create,
-    update: ({ id, body }) => visitLocationsApi.update(id, body),
+    update: visitLocationsApi.update,
     remove: visitLocationsApi.remove,
     done: { created: t('tersimpan'), updated: t('tersimpan'), removed: t('dinonaktifkan') },
   });

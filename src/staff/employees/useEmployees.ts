@@ -32,7 +32,7 @@ export function useEmployeeWrites() {
   return useRecordWrites({
     key: EMPLOYEES_KEY,
     create: employeesApi.create,
-    update: ({ id, body }) => employeesApi.update(id, body),
+    update: employeesApi.update,
     remove: employeesApi.remove,
     done: { created: t('ditambahkan'), updated: t('diperbarui'), removed: t('dihapus') },
   });

@@ -19,7 +19,7 @@ export function useRoles() {
   const writes = useRecordWrites({
     key: ROLES_KEY,
     create: rolesApi.create,
-    update: ({ id, body }) => rolesApi.update(id, body),
+    update: rolesApi.update,
     remove: rolesApi.remove,
     done: { created: t('ditambahkan'), updated: t('diperbarui'), removed: t('dihapus') },
   });

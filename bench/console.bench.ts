@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import type { Backend } from '../backend/server.ts';
 import { median } from './median.ts';
-import { onSlowPage } from './slowPage.ts';
+import { onSlowPage, timeFromAnswer } from './slowPage.ts';
 
 const STORES = 20_000;
 
@@ -21,31 +21,16 @@ function fillPlatform({ db }: Backend) {
   });
 }
 
-/** From the arrival of a search's answer to the first frame that shows its rows. */
 async function rowsAfterAnswer(page: Page): Promise<number> {
   const search = page.locator('input[type="search"]:visible');
   const times: number[] = [];
   for (const letter of 'abcdefg') {
-    await page.evaluate((wanted) => {
-      const timing = window as unknown as { shownAfter?: Promise<number> };
-      timing.shownAfter = new Promise((done) => {
-        const look = () => {
-          const rows = [...document.querySelectorAll('tbody tr')];
-          if (!rows.length || rows.some((row) => !row.textContent?.includes(`Quddus ${wanted}`)))
-            return requestAnimationFrame(look);
-          const shown = performance.now();
-          const answer = performance
-            .getEntriesByType('resource')
-            .filter(({ name }) => /stores\?.*search=/.test(name))
-            .at(-1) as PerformanceResourceTiming;
-          done(shown - answer.responseEnd);
-        };
-        requestAnimationFrame(look);
-      });
-    }, letter);
-    await search.fill(`quddus ${letter}`);
-    times.push(await page.evaluate(() => (window as unknown as { shownAfter: Promise<number> }).shownAfter));
-    await page.waitForTimeout(300);
+    await search.fill('');
+    await page.waitForTimeout(1000);
+    const text = `Quddus ${letter}`;
+    times.push(
+      await timeFromAnswer(page, { type: text, asked: `search=Quddus+${letter}`, rows: 'tbody tr', text }),
+    );
   }
   await search.fill('');
   await page.waitForTimeout(1500);

@@ -84,3 +84,40 @@ export async function timeToShow(
     `"${shown.text ?? ''}" in ${shown.selector}`,
   );
 }
+
+interface Search {
+  /** What is typed. */
+  type: string;
+  /** Stands in the address that is asked. */
+  asked: string;
+  rows: string;
+  /** In each row that was searched for, and in no other. */
+  text: string;
+}
+
+/** Milliseconds from the answer of a search to the first frame that shows nothing but its rows. */
+export async function timeFromAnswer(page: Page, { type, ...found }: Search): Promise<number> {
+  await page.evaluate(({ asked, rows, text }) => {
+    const timing = window as unknown as { shownAfter?: Promise<number> };
+    const ask = window.fetch;
+    let answeredAt = 0;
+    window.fetch = async (...request) => {
+      const answer = await ask(...request);
+      if (answer.url.includes(asked)) answeredAt = performance.now();
+      return answer;
+    };
+    timing.shownAfter = new Promise((done) => {
+      const look = () => {
+        const shown = [...document.querySelectorAll(rows)];
+        if (shown.length === 0 || shown.some((row) => !row.textContent?.includes(text)))
+          return requestAnimationFrame(look);
+        window.fetch = ask;
+        done(performance.now() - answeredAt);
+      };
+      requestAnimationFrame(look);
+    });
+  }, found);
+  await page.locator('input[type="search"]:visible').pressSequentially(type, { delay: 40 });
+  const shownAfter = () => (window as unknown as { shownAfter: Promise<number> }).shownAfter;
+  return withinAMinute(page.evaluate(shownAfter), `"${found.text}" in ${found.rows}`);
+}

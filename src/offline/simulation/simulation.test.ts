@@ -58,6 +58,19 @@ const step: fc.Arbitrary<Step> = fc.oneof(
   { weight: 2, arbitrary: fc.record({ do: fc.constant('switch'), to: fc.nat({ max: PEOPLE.length - 1 }) }) },
 ) as fc.Arbitrary<Step>;
 
+/** Faults that only one day in thousands showed are played each time. */
+const FOUND: [Step[]][] = [
+  // Who goes on to another outlet while a bill is being paid has paid that bill.
+  [
+    [
+      { do: 'hold' },
+      { do: 'takeUp', bill: 0, isLonger: false },
+      { do: 'sell', isHasty: true },
+      { do: 'switch', to: 0 },
+    ],
+  ],
+];
+
 async function play(isPhone: boolean, steps: Step[]): Promise<string[]> {
   const backend = new Backend();
   const shop = new Shop(backend, new Device(backend, isPhone));
@@ -79,7 +92,7 @@ describe('whatever happens, each write reaches the backend once, in the right st
       fc.asyncProperty(fc.array(step, { maxLength: 25, size: 'max' }), async (steps) => {
         expect(await play(isPhone, steps)).toEqual([]);
       }),
-      { numRuns: Math.ceil(runs / 2), seed },
+      { numRuns: Math.ceil(runs / 2), seed, examples: FOUND },
     );
   });
 });

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import type { Bundle } from '#catalog/bundles/bundles.ts';
 import { useBundleWrites } from '#catalog/bundles/useBundles.ts';
 import { useProductCosts } from '#catalog/bundles/useProductCosts.ts';
+import { useProductNames } from '#catalog/useProductNames.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { CurrencyInput } from '#ui/CurrencyInput.tsx';
@@ -31,6 +32,8 @@ const TEXTS = {
     produkNote: 'Pilih produk yang akan digabung menjadi satu paket',
     pilih: 'Pilih Produk',
     belumAda: 'Klik untuk memilih produk dari katalog',
+    sudahDihapus: 'Produk sudah dihapus',
+    keluarkan: 'Keluarkan dulu produk yang sudah dihapus dari bundle ini.',
     produkWajib: 'Minimal 1 produk dalam bundle',
     harga: 'Harga Bundle',
     hargaNote: 'Harga spesial saat dibeli sebagai paket',
@@ -60,6 +63,8 @@ const TEXTS = {
     produkNote: 'Choose the products that are sold as one package',
     pilih: 'Select Products',
     belumAda: 'Click to choose products from the catalogue',
+    sudahDihapus: 'Deleted product',
+    keluarkan: 'Take the deleted product out of the bundle first.',
     produkWajib: 'At least 1 product is required in the bundle',
     harga: 'Bundle Price',
     hargaNote: 'Special price when bought as a package',
@@ -87,17 +92,22 @@ export function BundleForm({ bundle }: { bundle?: Bundle }) {
   const [lines, setLines] = useState<LineItem[]>(() =>
     (bundle?.items ?? []).map(({ productId, qty, product }) => ({
       id: productId,
-      name: product?.name || productId,
+      name: product?.name || '…',
       qty,
     })),
   );
   const [isPicking, setPicking] = useState(false);
+  // An answer may leave out the names of all products, and has none for one that was deleted.
+  const unnamed = (bundle?.items ?? []).flatMap((item) => (item.product?.name ? [] : item.productId));
+  const { names, isLoading } = useProductNames(unnamed);
+  const isGone = ({ id }: LineItem) => !isLoading && unnamed.includes(id) && !names[id];
   const costs = useProductCosts(lines.map(({ id }) => id));
 
   function problem() {
     if (!name.trim()) return { field: 'name', text: t('namaWajib') };
     if (price <= 0) return { field: 'price', text: t('hargaWajib') };
-    return lines.length > 0 ? undefined : { field: 'lines', text: t('produkWajib') };
+    if (lines.length === 0) return { field: 'lines', text: t('produkWajib') };
+    if (lines.some(isGone)) return { field: 'lines', text: t('keluarkan') };
   }
   const input = () => ({
     name: name.trim(),
@@ -185,7 +195,10 @@ export function BundleForm({ bundle }: { bundle?: Bundle }) {
       <FormCard title={t('produk')} name="lines">
         <CardNote>{t('produkNote')}</CardNote>
         <LineItems
-          lines={lines}
+          lines={lines.map((line) => ({
+            ...line,
+            name: isGone(line) ? t('sudahDihapus') : (names[line.id] ?? line.name),
+          }))}
           onChange={setLines}
           onPick={() => setPicking(true)}
           pickLabel={t('pilih')}

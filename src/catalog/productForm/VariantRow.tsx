@@ -112,7 +112,7 @@ export const VariantRow = memo(function VariantRow({
           {isMain && <Badge variant="success" label={t('utama')} />}
           {isStored && <Badge label={t('ada')} />}
         </button>
-        <span className="w-40 flex-1 md:flex-none">
+        <span className="w-40 min-w-32 flex-1 md:flex-none">
           <CurrencyInput
             aria-label={`${t('harga')} ${label}`}
             value={entry.price}

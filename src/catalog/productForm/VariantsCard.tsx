@@ -21,6 +21,7 @@ import {
   type VariantTypeInput,
   variantsApi,
 } from '#catalog/variantTypes.ts';
+import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { CustomerLevel } from '#customers/customerLevels.ts';
 import { Button } from '#ui/Button.tsx';
@@ -40,6 +41,8 @@ const TEXTS = {
     tipeBaru: 'Tipe Varian Baru',
     dihasilkan: '{n} varian dihasilkan',
     editMassal: 'Edit Massal',
+    mulaiKosong: 'Varian baru mulai dari stok 0. Setelah disimpan, isi stoknya di menu Stok.',
+    stokLama: 'Stok produk sekarang ({n}) tidak ikut pindah ke varian.',
     tetap: '{n} varian memakai opsi yang sudah dihapus. Varian itu tetap ada seperti semula.',
     gagalTipe: 'Tipe varian tidak bisa dibaca. Produk bisa disimpan; variannya tetap seperti semula.',
   },
@@ -51,6 +54,8 @@ const TEXTS = {
     tipeBaru: 'New Variant Type',
     dihasilkan: '{n} variants generated',
     editMassal: 'Bulk Edit',
+    mulaiKosong: 'New variants start with a stock of 0. Once saved, enter it in the menu Stock.',
+    stokLama: "The product's present stock ({n}) doesn't move to the variants.",
     tetap: '{n} variants use options that were deleted. They stay as they are.',
     gagalTipe: "Variant types couldn't be read. The product can be saved; its variants stay as they are.",
   },
@@ -115,6 +120,7 @@ export function VariantsCard({ form, set, product, types, typesFailed, levels }:
   const mainKey = combinations.some(({ key }) => key === form.mainKey) ? form.mainKey : combinations[0]?.key;
   const hasEmpty = combinations.some(({ key }) => !form.variants[key]?.stock);
   const offered = (types ?? []).filter(({ id }) => !chosenTypes.some(({ typeId }) => typeId === id));
+  const hasNew = product && combinations.some(({ key }) => !storedKeys.has(key));
   const everyKey = () => new Set(combinations.map(({ key }) => key));
 
   /** One that is made here is meant for this product, with all that it offers. */
@@ -211,6 +217,14 @@ export function VariantsCard({ form, set, product, types, typesFailed, levels }:
                 />
               )}
               {!product && !form.allowNegativeStock && hasEmpty && <NoStockNote set={set} />}
+              {hasNew && (
+                <p className="rounded-control bg-warning-soft p-3 text-small text-pretty">
+                  {t('mulaiKosong')}{' '}
+                  {!product.hasVariants && product.stock
+                    ? t('stokLama', { n: formatNumber(product.stock) })
+                    : ''}
+                </p>
+              )}
               <ul>
                 {combinations.map((combination) => (
                   <VariantRow

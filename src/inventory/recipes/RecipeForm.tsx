@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { ingredientName, type Recipe, recipeName } from '#inventory/recipes/recipes.ts';
+import { useDeletedMaterials } from '#inventory/recipes/useDeletedMaterials.ts';
 import { useRecipeWrites } from '#inventory/recipes/useRecipeWrites.ts';
 import { newLocalId } from '#offline/clientRefs.ts';
 import { Button } from '#ui/Button.tsx';
@@ -40,6 +41,8 @@ const TEXTS = {
     tambahBahan: 'Tambah Bahan',
     bahanKosong: 'Bahan baku berkurang sendiri setiap kali produk ini terjual.',
     bahanWajib: 'Minimal 1 bahan diperlukan',
+    bahanDihapus: 'Bahan sudah dihapus',
+    gantiBahan: 'Ganti atau keluarkan dulu bahan yang sudah dihapus.',
     catatan: 'Catatan',
     catatanContoh: 'Langkah pembuatan, urutan bahan, tips, dll. (opsional)',
   },
@@ -63,6 +66,8 @@ const TEXTS = {
     tambahBahan: 'Add Ingredient',
     bahanKosong: 'Raw materials go down by themselves each time this product is sold.',
     bahanWajib: 'At least 1 ingredient is required',
+    bahanDihapus: 'Deleted material',
+    gantiBahan: 'Change the deleted material or take it out first.',
     catatan: 'Notes',
     catatanContoh: 'Steps, order of ingredients, tips, etc. (optional)',
   },
@@ -90,12 +95,14 @@ export function RecipeForm({ recipe }: { recipe?: Recipe }) {
       unit: one.unit,
     })),
   );
+  const isDeleted = useDeletedMaterials(recipe);
   const [picking, setPicking] = useState<{ product?: true; line?: IngredientLine }>();
 
   function problem() {
     if (!product) return { field: 'product', text: t('produkWajib') };
     if (!yields) return { field: 'yields', text: t('hasilWajib') };
-    return lines.length > 0 ? undefined : { field: 'lines', text: t('bahanWajib') };
+    if (lines.length === 0) return { field: 'lines', text: t('bahanWajib') };
+    if (lines.some((line) => isDeleted(line.rawMaterialId))) return { field: 'lines', text: t('gantiBahan') };
   }
   const input = () => ({
     productId: product!.id,
@@ -153,7 +160,9 @@ export function RecipeForm({ recipe }: { recipe?: Recipe }) {
       </FormCard>
       <FormCard title={t('bahan')} name="lines">
         <LineItems
-          lines={lines}
+          lines={lines.map((line) =>
+            isDeleted(line.rawMaterialId) ? { ...line, name: t('bahanDihapus') } : line,
+          )}
           onChange={setLines}
           onPick={(line) => setPicking({ line })}
           pickLabel={t('tambahBahan')}

@@ -14,6 +14,7 @@ import { DecimalInput } from '#ui/DecimalInput.tsx';
 import { FieldNote } from '#ui/FieldNote.tsx';
 import { FormDialog } from '#ui/FormDialog.tsx';
 import { FormField } from '#ui/FormField.tsx';
+import { Loaded } from '#ui/Loaded.tsx';
 import { SearchableSelect } from '#ui/SearchableSelect.tsx';
 
 const TEXTS = {
@@ -25,6 +26,7 @@ const TEXTS = {
     ke: 'Ke outlet',
     pilihTujuan: 'pilih outlet tujuan',
     tidakAda: 'Tidak ada outlet lain untuk tujuan transfer.',
+    gagal: 'Gagal memuat daftar outlet',
     jumlah: 'Jumlah transfer',
     isi: 'Isi jumlahnya dulu.',
     stokDi: 'Stok di {outlet}: {qty}',
@@ -38,6 +40,7 @@ const TEXTS = {
     ke: 'To outlet',
     pilihTujuan: 'select destination outlet',
     tidakAda: 'No other outlet available as transfer destination.',
+    gagal: 'Failed to load the outlets',
     jumlah: 'Transfer quantity',
     isi: 'Enter the quantity first.',
     stokDi: 'Stock at {outlet}: {qty}',
@@ -56,11 +59,11 @@ export function StockTransferDialog({ item, variant, onSave, onClose }: StockTra
   const t = useT(TEXTS);
   const { user } = useAuth();
   const here = user?.outlet;
-  const { data, isSuccess } = useQuery({
+  const targets = useQuery({
     queryKey: ['outlets-for-transfer'],
     queryFn: async () => (await outletsApi.list({ limit: 500 })).data,
+    select: (outlets) => outlets.filter(({ id, status }) => id !== here?.id && status === 'active'),
   });
-  const targets = (data ?? []).filter(({ id, status }) => id !== here?.id && status === 'active');
   const [toOutletId, setTarget] = useState('');
   const [qty, setQty] = useState<number | null>(null);
 
@@ -74,7 +77,7 @@ export function StockTransferDialog({ item, variant, onSave, onClose }: StockTra
       title={[t('judul'), item.name, variant && variantName(variant)].filter(Boolean).join(' · ')}
       size="sm"
       saveLabel={t('transfer')}
-      disabled={isSuccess && targets.length === 0}
+      disabled={!targets.data?.length}
       problem={problem}
       onSave={() =>
         onSave({
@@ -92,15 +95,22 @@ export function StockTransferDialog({ item, variant, onSave, onClose }: StockTra
         <span className="text-ink-soft">{t('dari')}</span>
         <span className="font-semibold">{here?.name ?? '–'}</span>
       </p>
-      <FormField name="target" label={t('ke')} required>
-        <SearchableSelect
-          options={targets.map(({ id, name }) => ({ id, name }))}
-          value={toOutletId}
-          onChange={setTarget}
-          placeholder={t('pilihTujuan')}
-        />
-      </FormField>
-      {isSuccess && targets.length === 0 && <p className="text-small text-danger">{t('tidakAda')}</p>}
+      <Loaded query={targets} failed={t('gagal')} rows={1}>
+        {(outlets) =>
+          outlets.length === 0 ? (
+            <p className="text-small text-danger">{t('tidakAda')}</p>
+          ) : (
+            <FormField name="target" label={t('ke')} required>
+              <SearchableSelect
+                options={outlets.map(({ id, name }) => ({ id, name }))}
+                value={toOutletId}
+                onChange={setTarget}
+                placeholder={t('pilihTujuan')}
+              />
+            </FormField>
+          )
+        }
+      </Loaded>
       <FormField name="qty" label={t('jumlah')} required>
         <DecimalInput value={qty} onChange={setQty} isWhole />
         <FieldNote>

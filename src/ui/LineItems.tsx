@@ -46,7 +46,6 @@ interface LineItemsProps<Line extends LineItem> {
   canReplace?: boolean;
 }
 
-/** What the lines come to. */
 export const linesTotal = (lines: LineItem[]) =>
   exactAmount(lines.reduce((sum, { price = 0, qty }) => sum + lineAmount(price, qty), 0));
 

@@ -23,7 +23,6 @@ interface TextFieldProps {
   inputMode?: 'tel' | 'numeric' | 'url';
 }
 
-/** Text in a form. */
 export function TextField({
   label,
   value,

@@ -86,7 +86,6 @@ export interface ImportOutcome {
   failure?: unknown;
 }
 
-/** Imports the rows part by part. */
 export async function importInParts(
   rows: ProductImportRow[],
   onProgress: (done: number) => void = () => {},

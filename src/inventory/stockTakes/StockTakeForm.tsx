@@ -36,7 +36,6 @@ interface StockTakeFormProps {
   onClose: () => void;
 }
 
-/** Begins a stock take. */
 export function StockTakeForm({ onStarted, onClose }: StockTakeFormProps) {
   const t = useT(TEXTS);
   const { lang } = useLang();

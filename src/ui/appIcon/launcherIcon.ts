@@ -69,7 +69,6 @@ export async function readPicture(file: File): Promise<HTMLImageElement> {
   return picture;
 }
 
-/** The file of the icon that a canvas shows. */
 export async function iconFile(canvas: HTMLCanvasElement, name: string): Promise<File | undefined> {
   const png = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/png'));
   return png ? new File([png], name, { type: 'image/png' }) : undefined;

@@ -44,7 +44,7 @@ export const FIRST_RULES = {
 const LARGEST_PAPER = 1_048_576;
 
 // One merchant record a store, kept with the platform because its operators decide about it.
-export const merchants = (call: Call) => call.db.table('kalpayMerchants');
+const merchants = (call: Call) => call.db.table('kalpayMerchants');
 export const payouts = (call: Call) => call.db.table('kalpayPayouts');
 /** What the gateway itself knows of the buyers' payments; its statement is checked against the ledger. */
 export const gatewayPayments = (call: Call) => call.db.table('gatewayPayments');
@@ -267,7 +267,7 @@ export function kalpay(api: Api): void {
   });
 }
 
-export function requestPayout(call: Call, amount: number): Row {
+function requestPayout(call: Call, amount: number): Row {
   const { status, pendingBank, payoutHoldUntil, balance, ...merchant } = merchantView(call, call.storeId);
   const { minPayout, payoutFee: fee } = rules(call);
   if (status !== 'disetujui') throw new Refusal(409, 'KalPay toko ini belum aktif.');

@@ -2,7 +2,7 @@ import { expect } from 'vitest';
 import type { Fields } from '../database.ts';
 import type { Backend } from '../server.ts';
 
-export type Answer = { status: number; body: Fields };
+type Answer = { status: number; body: Fields };
 export type Ask = (method: string, path: string, body?: object) => Promise<Answer>;
 
 /** Asks a backend as a screen would, with the token of a session. */

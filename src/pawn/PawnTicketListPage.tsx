@@ -80,12 +80,8 @@ export default function PawnTicketListPage() {
       columns={[
         {
           head: `${t('thNoSurat')} · ${t('thBarang')}`,
-          cell: ({ ticketNo, itemDescription }) => (
-            <>
-              {ticketNo}
-              <span className="line-clamp-1 text-small font-normal text-ink-soft">{itemDescription}</span>
-            </>
-          ),
+          cell: ({ ticketNo }) => ticketNo,
+          note: ({ itemDescription }) => <span className="line-clamp-1">{itemDescription}</span>,
         },
         { head: t('thCustomer'), cell: ({ customerName }) => customerName },
         { head: t('thPinjaman'), numeric: true, cell: ({ loanAmount }) => formatRupiah(loanAmount) },

@@ -109,12 +109,8 @@ export default function DiscountsPage() {
       columns={[
         {
           head: t('headerNama'),
-          cell: (discount) => (
-            <>
-              <span className="line-clamp-2 font-semibold break-words">{discount.name}</span>
-              <span className="block text-small font-normal text-ink-soft">{scopeText(discount)}</span>
-            </>
-          ),
+          cell: (discount) => <span className="line-clamp-2 font-semibold break-words">{discount.name}</span>,
+          note: (discount) => scopeText(discount),
         },
         {
           head: t('headerNilai'),

@@ -138,12 +138,8 @@ export default function OrdersPage() {
         columns={[
           {
             head: t('noTrx'),
-            cell: (order) => (
-              <>
-                {orderNumber(order)}
-                <span className="block text-small font-normal text-ink-soft">{order.customer?.name}</span>
-              </>
-            ),
+            cell: (order) => orderNumber(order),
+            note: (order) => order.customer?.name,
           },
           { head: t('waktu'), className: 'numeric whitespace-nowrap', cell: time },
           { head: t('total'), numeric: true, cell: ({ total }) => formatRupiah(total) },

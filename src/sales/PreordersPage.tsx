@@ -139,14 +139,12 @@ export default function PreordersPage() {
         columns={[
           {
             head: t('kolomPelanggan'),
-            cell: (order) => (
-              <>
-                {nameOf(order)}
-                <span className="numeric block text-small font-normal text-ink-soft">
-                  {t('dipesan')} {formatDate(order.createdAt, lang)} ·{' '}
-                  <span className="whitespace-nowrap">{orderNumber(order)}</span>
-                </span>
-              </>
+            cell: (order) => nameOf(order),
+            note: (order) => (
+              <span className="numeric">
+                {t('dipesan')} {formatDate(order.createdAt, lang)} ·{' '}
+                <span className="whitespace-nowrap">{orderNumber(order)}</span>
+              </span>
             ),
           },
           {

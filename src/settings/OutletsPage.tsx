@@ -103,12 +103,8 @@ export default function OutletsPage() {
         columns={[
           {
             head: t('colOutlet'),
-            cell: ({ name, address }) => (
-              <>
-                <span className="line-clamp-1 font-semibold break-all">{name}</span>
-                <span className="line-clamp-2 text-small font-normal text-ink-soft">{address}</span>
-              </>
-            ),
+            cell: ({ name }) => <span className="line-clamp-1 font-semibold break-all">{name}</span>,
+            note: ({ address }) => <span className="line-clamp-2">{address}</span>,
           },
           {
             head: t('colTelepon'),

@@ -118,6 +118,15 @@ const TableRow = memo(function TableRow(props: TableRowProps) {
   const { row, place, isChosen, columns, rowKey, rowName, actions, onRow, isFixed, unfold, chosen } = props;
   const t = useT(TEXTS);
   const choose = isChosen === undefined ? undefined : () => chosen?.set([rowKey(row)], !isChosen);
+  const shown = ({ cell, note }: ListColumn<unknown>) => {
+    const below = note?.(row);
+    return (
+      <>
+        {cell(row, place)}
+        {below && <span className="block text-small font-normal text-ink-soft">{below}</span>}
+      </>
+    );
+  };
   const press = choose ?? (onRow && !isFixed?.(row) ? () => onRow(row) : undefined);
   return (
     <>
@@ -158,13 +167,13 @@ const TableRow = memo(function TableRow(props: TableRowProps) {
                     className="size-4.5 accent-accent"
                   />
                 </label>
-                <span className="min-w-0 flex-1">{column.cell(row, place)}</span>
+                <span className="min-w-0 flex-1">{shown(column)}</span>
               </span>
             ) : column.numeric || column.editable ? (
-              column.cell(row, place)
+              shown(column)
             ) : (
               // One long word breaks before it pushes the other columns out.
-              <div className="max-w-80 wrap-break-word min-[1600px]:max-w-120">{column.cell(row, place)}</div>
+              <div className="max-w-80 wrap-break-word min-[1600px]:max-w-120">{shown(column)}</div>
             )}
           </td>
         ))}

@@ -46,12 +46,8 @@ export default function BundlesPage() {
       columns={[
         {
           head: t('bundle'),
-          cell: ({ name, description }) => (
-            <>
-              {name}
-              <span className="line-clamp-1 text-small font-normal text-ink-soft">{description}</span>
-            </>
-          ),
+          cell: ({ name }) => name,
+          note: ({ description }) => <span className="line-clamp-1">{description}</span>,
         },
         { head: t('harga'), numeric: true, cell: ({ price }) => formatRupiah(price) },
       ]}

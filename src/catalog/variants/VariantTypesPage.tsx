@@ -92,13 +92,9 @@ export default function VariantTypesPage() {
         columns={[
           {
             head: t('nama'),
-            cell: ({ name, values }) => (
-              <>
-                {name}
-                <span className="numeric block text-small font-normal text-ink-soft">
-                  {t('jumlahOpsi', { n: formatNumber(values.length) })}
-                </span>
-              </>
+            cell: ({ name }) => name,
+            note: ({ values }) => (
+              <span className="numeric">{t('jumlahOpsi', { n: formatNumber(values.length) })}</span>
             ),
           },
           {

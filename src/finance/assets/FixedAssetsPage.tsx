@@ -160,13 +160,11 @@ export default function FixedAssetsPage() {
         columns={[
           {
             head: t('colNama'),
-            cell: (asset) => (
-              <>
-                <span className="line-clamp-1 font-semibold break-all">{asset.name}</span>
-                <span className="line-clamp-1 text-small font-normal text-ink-soft">
-                  {asset.cat} · {formatDate(asset.purchaseDate, lang)}
-                </span>
-              </>
+            cell: (asset) => <span className="line-clamp-1 font-semibold break-all">{asset.name}</span>,
+            note: (asset) => (
+              <span className="line-clamp-1">
+                {asset.cat} · {formatDate(asset.purchaseDate, lang)}
+              </span>
             ),
           },
           { head: t('colHarga'), numeric: true, cell: (asset) => formatRupiah(asset.purchasePrice) },

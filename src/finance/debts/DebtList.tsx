@@ -146,12 +146,8 @@ export function DebtList({ debts, notice, ...screen }: DebtListProps) {
         columns={[
           {
             head: t('colNama'),
-            cell: (debt) => (
-              <>
-                <span className="line-clamp-1 font-semibold break-all">{debt.entityName}</span>
-                <span className="line-clamp-1 text-small font-normal text-ink-soft">{party(debt)}</span>
-              </>
-            ),
+            cell: (debt) => <span className="line-clamp-1 font-semibold break-all">{debt.entityName}</span>,
+            note: (debt) => <span className="line-clamp-1">{party(debt)}</span>,
           },
           {
             head: t('colTanggal'),

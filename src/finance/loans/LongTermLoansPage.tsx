@@ -105,13 +105,9 @@ export default function LongTermLoansPage() {
         columns={[
           {
             head: t('colKreditur'),
-            cell: (loan) => (
-              <>
-                <span className="line-clamp-1 font-semibold break-all">{loan.creditor}</span>
-                <span className="line-clamp-1 text-small font-normal text-ink-soft">
-                  {[loan.type, loan.desc].filter(Boolean).join(' · ')}
-                </span>
-              </>
+            cell: (loan) => <span className="line-clamp-1 font-semibold break-all">{loan.creditor}</span>,
+            note: (loan) => (
+              <span className="line-clamp-1">{[loan.type, loan.desc].filter(Boolean).join(' · ')}</span>
             ),
           },
           { head: t('colPokok'), numeric: true, cell: (loan) => formatRupiah(loan.principal) },

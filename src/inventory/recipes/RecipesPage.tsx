@@ -82,12 +82,8 @@ export default function RecipesPage() {
       columns={[
         {
           head: t('produk'),
-          cell: (recipe) => (
-            <>
-              {recipeName(recipe)}
-              <span className="line-clamp-1 text-small font-normal text-ink-soft">{recipe.notes}</span>
-            </>
-          ),
+          cell: (recipe) => recipeName(recipe),
+          note: (recipe) => <span className="line-clamp-1">{recipe.notes}</span>,
         },
         { head: t('hasil'), numeric: true, cell: yields },
         { head: t('bahan'), cell: ingredients },

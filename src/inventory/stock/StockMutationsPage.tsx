@@ -173,12 +173,8 @@ export default function StockMutationsPage() {
         columns={[
           {
             head: t('produk'),
-            cell: ({ product, reason }) => (
-              <>
-                {product?.name ?? '–'}
-                <span className="line-clamp-1 text-small font-normal text-ink-soft">{reason}</span>
-              </>
-            ),
+            cell: ({ product }) => product?.name ?? '–',
+            note: ({ reason }) => <span className="line-clamp-1">{reason}</span>,
           },
           {
             head: t('tanggal'),

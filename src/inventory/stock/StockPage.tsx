@@ -186,13 +186,11 @@ function StockList({ isMaterials, tabs }: { isMaterials: boolean; tabs: ReactNod
           {
             head: t(isMaterials ? 'bahanBaku' : 'produk'),
             cell: (item) => (
-              <>
-                <span className="flex flex-wrap items-center gap-2">
-                  {item.name} {badges(item)}
-                </span>
-                <span className="block text-small font-normal text-ink-soft">{item.sku}</span>
-              </>
+              <span className="flex flex-wrap items-center gap-2">
+                {item.name} {badges(item)}
+              </span>
             ),
+            note: (item) => item.sku,
           },
           { head: t('stok'), numeric: true, cell: (item) => <StockLevel {...item} /> },
         ]}

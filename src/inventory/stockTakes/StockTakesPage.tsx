@@ -161,12 +161,8 @@ function StockTakeList() {
         columns={[
           {
             head: t('tanggal'),
-            cell: ({ createdAt, notes }) => (
-              <>
-                {formatDate(createdAt, lang)}
-                <span className="block text-small font-normal text-ink-soft">{notes || '–'}</span>
-              </>
-            ),
+            cell: ({ createdAt }) => formatDate(createdAt, lang),
+            note: ({ notes }) => notes || '–',
           },
           { head: t('status'), cell: ({ status }) => <StockTakeStatus status={status} /> },
           { head: t('produk'), numeric: true, cell: ({ items }) => formatNumber(items.length) },

@@ -94,14 +94,8 @@ export default function SppgMenusPage() {
         columns={[
           {
             head: t('nama'),
-            cell: ({ name, description }) => (
-              <>
-                {name}
-                {description && (
-                  <span className="line-clamp-2 text-small font-normal text-ink-soft">{description}</span>
-                )}
-              </>
-            ),
+            cell: ({ name }) => name,
+            note: ({ description }) => description && <span className="line-clamp-2">{description}</span>,
           },
           { head: t('target'), cell: (menu) => verdict(menu) || '–' },
           {

@@ -73,12 +73,8 @@ export default function SppgPointsPage() {
         columns={[
           {
             head: t('colNama'),
-            cell: ({ name, address }) => (
-              <>
-                {name}
-                {address && <span className="block text-small font-normal text-ink-soft">{address}</span>}
-              </>
-            ),
+            cell: ({ name }) => name,
+            note: ({ address }) => address,
           },
           {
             head: t('colPj'),

@@ -70,12 +70,8 @@ export default function SppgProductionPage() {
         columns={[
           {
             head: t('colMenu'),
-            cell: ({ menu, notes }) => (
-              <>
-                {menu?.name || '–'}
-                {notes && <span className="block text-small font-normal text-ink-soft">{notes}</span>}
-              </>
-            ),
+            cell: ({ menu }) => menu?.name || '–',
+            note: ({ notes }) => notes,
           },
           { head: t('colTanggal'), className: 'numeric', cell: ({ date }) => formatDate(date) },
           { head: t('colPorsi'), numeric: true, cell: portionsOf },

@@ -62,12 +62,8 @@ export default function SppgPurchasesPage() {
         columns={[
           {
             head: t('colSupplier'),
-            cell: (purchase) => (
-              <>
-                {purchase.supplierName || '–'}
-                <span className="block text-small font-normal text-ink-soft">{goodsOf(purchase)}</span>
-              </>
-            ),
+            cell: (purchase) => purchase.supplierName || '–',
+            note: (purchase) => goodsOf(purchase),
           },
           { head: t('colTanggal'), className: 'numeric', cell: ({ date }) => formatDate(date) },
           { head: t('colItem'), numeric: true, cell: ({ items }) => formatNumber(items.length) },

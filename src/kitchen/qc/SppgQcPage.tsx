@@ -72,14 +72,8 @@ export default function SppgQcPage() {
         columns={[
           {
             head: t('colTanggal'),
-            cell: ({ date, production }) => (
-              <>
-                <span className="numeric">{formatDate(date)}</span>
-                {production?.menu?.name && (
-                  <span className="block text-small font-normal text-ink-soft">{production.menu.name}</span>
-                )}
-              </>
-            ),
+            cell: ({ date }) => <span className="numeric">{formatDate(date)}</span>,
+            note: ({ production }) => production?.menu?.name,
           },
           { head: t('colCek'), cell: checks },
           { head: t('colPetugas'), cell: ({ checkedBy }) => checkedBy || '–' },

@@ -154,12 +154,8 @@ export default function MarketplacePaymentMethodsPage() {
         columns={[
           {
             head: t('bankEmoney'),
-            cell: (method) => (
-              <>
-                {labelOf(method)}
-                <span className="block text-small font-normal text-ink-soft">{method.description}</span>
-              </>
-            ),
+            cell: (method) => labelOf(method),
+            note: (method) => method.description,
           },
           { head: t('filterTipe'), cell: type },
           {

@@ -131,12 +131,8 @@ export default function MarketplaceOrdersPage() {
         columns={[
           {
             head: t('thNoPesanan'),
-            cell: (group) => (
-              <>
-                {group.groupNumber}
-                <span className="block text-small font-normal text-ink-soft">{storesOf(group)}</span>
-              </>
-            ),
+            cell: (group) => group.groupNumber,
+            note: (group) => storesOf(group),
           },
           {
             head: t('thPembeli'),

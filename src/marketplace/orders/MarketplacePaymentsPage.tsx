@@ -156,12 +156,8 @@ export default function MarketplacePaymentsPage() {
         columns={[
           {
             head: t('noPesanan'),
-            cell: (group) => (
-              <>
-                {group.groupNumber}
-                <span className="numeric block text-small font-normal text-ink-soft">{time(group)}</span>
-              </>
-            ),
+            cell: (group) => group.groupNumber,
+            note: (group) => <span className="numeric">{time(group)}</span>,
           },
           { head: t('pembeli'), cell: buyerOf },
           {

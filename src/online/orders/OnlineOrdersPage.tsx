@@ -117,14 +117,8 @@ export default function OnlineOrdersPage() {
         columns={[
           {
             head: t('noPesanan'),
-            cell: (order) => (
-              <>
-                {orderNumber(order)}
-                <span className="block text-small font-normal text-ink-soft">
-                  {order.recipientName || '–'}
-                </span>
-              </>
-            ),
+            cell: (order) => orderNumber(order),
+            note: (order) => order.recipientName || '–',
           },
           { head: t('tanggal'), className: 'numeric whitespace-nowrap', cell: time },
           { head: t('item'), cell: count },

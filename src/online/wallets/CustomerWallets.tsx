@@ -82,12 +82,8 @@ export function CustomerWallets({ tabs }: { tabs: ReactNode }) {
         columns={[
           {
             head: t('pelanggan'),
-            cell: ({ customerName, customerPhone }) => (
-              <>
-                {customerName}
-                <span className="block text-small font-normal text-ink-soft">{customerPhone}</span>
-              </>
-            ),
+            cell: ({ customerName }) => customerName,
+            note: ({ customerPhone }) => customerPhone,
           },
           { head: t('saldo'), numeric: true, cell: ({ saldo }) => <b>{formatRupiah(saldo)}</b> },
           { head: t('poin'), numeric: true, cell: ({ poin }) => formatNumber(poin ?? 0) },

@@ -170,12 +170,8 @@ export function TopupRequests({ status, tabs }: TopupRequestsProps) {
         columns={[
           {
             head: t('pelanggan'),
-            cell: (topup) => (
-              <>
-                {nameOf(topup)}
-                <span className="block text-small font-normal text-ink-soft">{topup.customerPhone}</span>
-              </>
-            ),
+            cell: (topup) => nameOf(topup),
+            note: (topup) => topup.customerPhone,
           },
           { head: t('jumlah'), numeric: true, cell: ({ amount }) => <b>{formatRupiah(amount)}</b> },
           {

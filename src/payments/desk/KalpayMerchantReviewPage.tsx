@@ -104,16 +104,12 @@ export default function KalpayMerchantReviewPage() {
           {
             head: t('toko'),
             cell: (merchant) => (
-              <>
-                <span className="flex items-center gap-1.5">
-                  {nameOf(merchant)}
-                  {warning(merchant)}
-                </span>
-                <span className="block text-small font-normal text-ink-soft">
-                  {merchant.legalName || '-'}
-                </span>
-              </>
+              <span className="flex items-center gap-1.5">
+                {nameOf(merchant)}
+                {warning(merchant)}
+              </span>
             ),
+            note: (merchant) => merchant.legalName || '-',
           },
           { head: t('jenis'), cell: entity },
           { head: t('diajukan'), className: 'numeric whitespace-nowrap', cell: time },

@@ -106,12 +106,8 @@ export default function PlatformAdminsPage() {
         columns={[
           {
             head: 'Admin',
-            cell: ({ name, email }) => (
-              <>
-                {name}
-                <span className="block text-small font-normal text-ink-soft">{email}</span>
-              </>
-            ),
+            cell: ({ name }) => name,
+            note: ({ email }) => email,
           },
           { head: 'Role', cell: ({ role }) => <AdminRoleBadge role={role} /> },
           { head: t('login'), className: 'numeric whitespace-nowrap', cell: lastLogin },

@@ -129,12 +129,8 @@ export default function AnnouncementsPage() {
         columns={[
           {
             head: t('judul'),
-            cell: ({ title, body }) => (
-              <>
-                {title}
-                <span className="line-clamp-2 text-small font-normal text-ink-soft">{body}</span>
-              </>
-            ),
+            cell: ({ title }) => title,
+            note: ({ body }) => <span className="line-clamp-2">{body}</span>,
           },
           { head: t('penerima'), cell: recipients },
           {

@@ -61,12 +61,8 @@ export function CommissionWithdrawals({ frame }: { frame: TabFrame }) {
         columns={[
           {
             head: 'Merek',
-            cell: (row) => (
-              <>
-                {brandOf(row)}
-                <span className="block text-small font-normal text-ink-soft">{domainOf(row)}</span>
-              </>
-            ),
+            cell: (row) => brandOf(row),
+            note: (row) => domainOf(row),
           },
           {
             head: 'Rekening',

@@ -52,12 +52,8 @@ export default function ClientErrorsPage() {
         columns={[
           {
             head: 'Pesan',
-            cell: ({ message, screen }) => (
-              <>
-                <span className="line-clamp-2 font-mono text-small">{message}</span>
-                <span className="block text-small font-normal text-ink-soft">{screen}</span>
-              </>
-            ),
+            cell: ({ message }) => <span className="line-clamp-2 font-mono text-small">{message}</span>,
+            note: ({ screen }) => screen,
           },
           { head: 'Jenis', cell: ({ source }) => <ClientErrorSourceBadge source={source} /> },
           {

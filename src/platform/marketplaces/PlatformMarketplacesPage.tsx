@@ -112,12 +112,8 @@ export default function PlatformMarketplacesPage() {
         columns={[
           {
             head: t('marketplace'),
-            cell: ({ name, slug }) => (
-              <>
-                {name}
-                <span className="block text-small font-normal text-ink-soft">{slug}</span>
-              </>
-            ),
+            cell: ({ name }) => name,
+            note: ({ slug }) => slug,
           },
           {
             head: t('admin'),

@@ -79,14 +79,8 @@ export default function StoreVerificationPage() {
         columns={[
           {
             head: t('toko'),
-            cell: ({ name, ownerName, city }) => (
-              <>
-                {name}
-                <span className="block text-small font-normal text-ink-soft">
-                  {[ownerName, city].filter(Boolean).join(' · ')}
-                </span>
-              </>
-            ),
+            cell: ({ name }) => name,
+            note: ({ ownerName, city }) => [ownerName, city].filter(Boolean).join(' · '),
           },
           { head: t('kategori'), cell: ({ category }) => category },
           {

@@ -105,12 +105,8 @@ export default function PpobHeldTransactionsPage() {
         columns={[
           {
             head: t('produk'),
-            cell: ({ productName, message }) => (
-              <>
-                {productName || '–'}
-                <span className="block text-small font-normal text-ink-soft">{message}</span>
-              </>
-            ),
+            cell: ({ productName }) => productName || '–',
+            note: ({ message }) => message,
           },
           {
             head: t('tujuan'),

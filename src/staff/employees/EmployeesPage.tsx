@@ -101,12 +101,8 @@ export default function EmployeesPage() {
         columns={[
           {
             head: t('nama'),
-            cell: ({ name, phone }) => (
-              <>
-                {name}
-                <span className="numeric block text-small font-normal text-ink-soft">{phone}</span>
-              </>
-            ),
+            cell: ({ name }) => name,
+            note: ({ phone }) => <span className="numeric">{phone}</span>,
           },
           { head: t('jabatan'), cell: ({ position }) => positionLabel(position) },
           { head: t('tipeGaji'), cell: payType },

@@ -62,12 +62,8 @@ export default function RolesPage() {
         columns={[
           {
             head: t('namaHeader'),
-            cell: ({ name, description }) => (
-              <>
-                {name}
-                <span className="line-clamp-1 text-small font-normal text-ink-soft">{description}</span>
-              </>
-            ),
+            cell: ({ name }) => name,
+            note: ({ description }) => <span className="line-clamp-1">{description}</span>,
           },
           {
             head: t('permissionHeader'),

@@ -73,12 +73,8 @@ export default function CustomerLevelsPage() {
           { head: t('namaLevelHeader'), cell: (level) => <LevelBadge {...level} /> },
           {
             head: t('aturanHeader'),
-            cell: (level) => (
-              <>
-                {upgrade(level)}
-                <span className="block text-small text-ink-soft">{pricing(level)}</span>
-              </>
-            ),
+            cell: (level) => upgrade(level),
+            note: (level) => pricing(level),
           },
           { head: t('pelangganHeader'), numeric: true, cell: (level) => formatNumber(level.customerCount) },
         ]}

@@ -123,16 +123,8 @@ export default function SppgDistributionPage() {
         { head: t('colStatus'), cell: ({ status }) => <DeliveryBadge status={status} /> },
         {
           head: t('colTerima'),
-          cell: ({ receivedBy, bastNo }) => (
-            <>
-              {receivedBy || '–'}
-              {bastNo && (
-                <span className="numeric block text-small whitespace-nowrap text-ink-soft">
-                  BAST: {bastNo}
-                </span>
-              )}
-            </>
-          ),
+          cell: ({ receivedBy }) => receivedBy || '–',
+          note: ({ bastNo }) => bastNo && <span className="numeric whitespace-nowrap">BAST: {bastNo}</span>,
         },
       ]}
       card={(row) => ({

@@ -115,12 +115,8 @@ export default function DiscountsPage() {
         {
           head: t('headerNilai'),
           numeric: true,
-          cell: (discount) => (
-            <>
-              <span className="font-semibold">{amount(discount)}</span>
-              <span className="block text-small text-ink-soft">{cap(discount)}</span>
-            </>
-          ),
+          cell: (discount) => <span className="font-semibold">{amount(discount)}</span>,
+          note: (discount) => cap(discount),
         },
         {
           head: t('headerMinBeli'),

@@ -82,12 +82,8 @@ export default function SuppliersPage() {
           { head: t('thSupplier'), cell: ({ name }) => name },
           {
             head: t('thKontak'),
-            cell: ({ contact, phone }) => (
-              <>
-                {contact || '–'}
-                <span className="numeric block text-small text-ink-soft">{phone}</span>
-              </>
-            ),
+            cell: ({ contact }) => contact || '–',
+            note: ({ phone }) => <span className="numeric">{phone}</span>,
           },
           { head: t('thKota'), cell: ({ city }) => city || '–' },
           { head: t('thStatus'), cell: status },

@@ -181,14 +181,8 @@ export default function FixedAssetsPage() {
           {
             head: t('colAkm'),
             numeric: true,
-            cell: (asset) => (
-              <>
-                {formatRupiah(asset.accumulated)}
-                <span className="block text-small text-ink-soft">
-                  {t('perBulan', { amount: formatRupiah(asset.depPerMonth) })}
-                </span>
-              </>
-            ),
+            cell: (asset) => formatRupiah(asset.accumulated),
+            note: (asset) => t('perBulan', { amount: formatRupiah(asset.depPerMonth) }),
           },
           {
             head: t('colNilai'),

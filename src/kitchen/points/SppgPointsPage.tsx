@@ -78,12 +78,8 @@ export default function SppgPointsPage() {
           },
           {
             head: t('colPj'),
-            cell: ({ pjName, pjPhone }) => (
-              <>
-                {pjName || '–'}
-                {pjPhone && <span className="numeric block text-small text-ink-soft">{pjPhone}</span>}
-              </>
-            ),
+            cell: ({ pjName }) => pjName || '–',
+            note: ({ pjPhone }) => pjPhone && <span className="numeric">{pjPhone}</span>,
           },
           { head: t('colSesi'), className: 'numeric', cell: ({ schedule }) => schedule || '–' },
           {

@@ -129,12 +129,8 @@ export default function MarketplaceDisputesPage() {
           { head: t('thIdOrder'), cell: ({ orderCode }) => orderCode },
           {
             head: t('thPembeliSeller'),
-            cell: ({ buyer, seller }) => (
-              <>
-                {buyer}
-                <span className="block text-small text-ink-soft">vs {seller}</span>
-              </>
-            ),
+            cell: ({ buyer }) => buyer,
+            note: ({ seller }) => `vs ${seller}`,
           },
           { head: t('thAlasan'), cell: ({ reason }) => reason },
           { head: t('filterStatus'), cell: ({ status }) => <DisputeStatusBadge status={status} /> },

@@ -160,14 +160,8 @@ export default function MarketplacePaymentMethodsPage() {
           { head: t('filterTipe'), cell: type },
           {
             head: t('rekening'),
-            cell: ({ accountNo, accountHolder }) => (
-              <>
-                <span className="numeric">{accountNo || '–'}</span>
-                <span className="block text-small text-ink-soft">
-                  {accountHolder && t('atasNama', { name: accountHolder })}
-                </span>
-              </>
-            ),
+            cell: ({ accountNo }) => <span className="numeric">{accountNo || '–'}</span>,
+            note: ({ accountHolder }) => accountHolder && t('atasNama', { name: accountHolder }),
           },
           { head: t('urutan'), numeric: true, cell: ({ sortOrder = 0 }) => `#${sortOrder}` },
         ]}

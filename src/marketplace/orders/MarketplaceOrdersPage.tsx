@@ -136,12 +136,8 @@ export default function MarketplaceOrdersPage() {
           },
           {
             head: t('thPembeli'),
-            cell: (group) => (
-              <>
-                {buyerOf(group)}
-                <span className="block text-small text-ink-soft">{group.customer?.email}</span>
-              </>
-            ),
+            cell: (group) => buyerOf(group),
+            note: (group) => group.customer?.email,
           },
           { head: t('thTotal'), numeric: true, cell: ({ totalAmount }) => formatRupiah(totalAmount) },
           {

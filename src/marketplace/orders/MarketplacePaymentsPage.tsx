@@ -162,16 +162,11 @@ export default function MarketplacePaymentsPage() {
           { head: t('pembeli'), cell: buyerOf },
           {
             head: t('toko'),
-            cell: (group) => (
-              <>
-                {storesOf(group)}
-                <span className="block text-small text-ink-soft">
-                  {group.orders
-                    .flatMap(({ items }) => items.map(({ name, qty }) => `${name} ×${formatNumber(qty)}`))
-                    .join(', ')}
-                </span>
-              </>
-            ),
+            cell: (group) => storesOf(group),
+            note: (group) =>
+              group.orders
+                .flatMap(({ items }) => items.map(({ name, qty }) => `${name} ×${formatNumber(qty)}`))
+                .join(', '),
           },
           { head: t('metode'), cell: methodOf },
           { head: t('jumlah'), numeric: true, cell: ({ totalAmount }) => <b>{formatRupiah(totalAmount)}</b> },

@@ -222,13 +222,11 @@ export default function MarketplacePayoutsPage() {
           { head: t('colSeller'), cell: ({ seller }) => seller },
           {
             head: t('colBank'),
-            cell: (payout) => (
-              <>
-                {payout.bankName || '-'}
-                <span className="numeric block text-small text-ink-soft">
-                  {[payout.accountName, account(payout)].filter(Boolean).join(' ')}
-                </span>
-              </>
+            cell: (payout) => payout.bankName || '-',
+            note: (payout) => (
+              <span className="numeric">
+                {[payout.accountName, account(payout)].filter(Boolean).join(' ')}
+              </span>
             ),
           },
           { head: t('colAmount'), numeric: true, cell: ({ amount }) => <b>{formatRupiah(amount)}</b> },
@@ -244,16 +242,9 @@ export default function MarketplacePayoutsPage() {
           {
             head: t('colRequested'),
             className: 'numeric whitespace-nowrap',
-            cell: ({ requestedAt, processedAt }) => (
-              <>
-                {formatDate(requestedAt, lang)}
-                {processedAt && (
-                  <span className="block text-small text-ink-soft">
-                    {t('diprosesPada', { date: formatDate(processedAt, lang) })}
-                  </span>
-                )}
-              </>
-            ),
+            cell: ({ requestedAt }) => formatDate(requestedAt, lang),
+            note: ({ processedAt }) =>
+              processedAt && t('diprosesPada', { date: formatDate(processedAt, lang) }),
           },
         ]}
         card={(payout) => ({

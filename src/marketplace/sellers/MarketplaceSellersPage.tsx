@@ -143,12 +143,8 @@ export default function MarketplaceSellersPage() {
           },
           {
             head: t('colPemilik'),
-            cell: ({ store: { users } }) => (
-              <>
-                {users[0]?.name || '-'}
-                <span className="block text-small text-ink-soft">{users[0]?.email || '-'}</span>
-              </>
-            ),
+            cell: ({ store }) => store.users[0]?.name || '-',
+            note: ({ store }) => store.users[0]?.email || '-',
           },
           {
             head: t('colDaftar'),

@@ -132,12 +132,8 @@ export default function MarketplaceVouchersPage() {
         columns={[
           {
             head: t('voucher'),
-            cell: ({ code, title }) => (
-              <>
-                {title}
-                <span className="block font-mono text-small font-bold text-ink-soft">{code}</span>
-              </>
-            ),
+            cell: ({ title }) => title,
+            note: ({ code }) => <span className="font-mono font-bold">{code}</span>,
           },
           {
             head: t('potongan'),

@@ -108,23 +108,17 @@ export default function KalpayPayoutsPage() {
           {
             head: t('transfer'),
             numeric: true,
-            cell: (payout) => (
-              <>
-                <b>{net(payout)}</b>
-                <span className="block text-small text-ink-soft">{asked(payout)}</span>
-              </>
-            ),
+            cell: (payout) => <b>{net(payout)}</b>,
+            note: (payout) => asked(payout),
           },
           {
             head: t('rekening'),
-            cell: ({ bankCode, bankAccountNo, bankAccountName }) => (
-              <>
-                <span className="numeric whitespace-nowrap">
-                  {bankName(bankCode)} {bankAccountNo}
-                </span>
-                <span className="block text-small text-ink-soft">{bankAccountName}</span>
-              </>
+            cell: ({ bankCode, bankAccountNo }) => (
+              <span className="numeric whitespace-nowrap">
+                {bankName(bankCode)} {bankAccountNo}
+              </span>
             ),
+            note: ({ bankAccountName }) => bankAccountName,
           },
           { head: t('waktu'), className: 'numeric whitespace-nowrap', cell: time },
           {

@@ -135,12 +135,8 @@ export default function AnnouncementsPage() {
           { head: t('penerima'), cell: recipients },
           {
             head: 'Status',
-            cell: (announcement) => (
-              <>
-                {badge(announcement)}
-                <span className="numeric block text-small text-ink-soft">{time(announcement)}</span>
-              </>
-            ),
+            cell: (announcement) => badge(announcement),
+            note: (announcement) => <span className="numeric">{time(announcement)}</span>,
           },
         ]}
         card={(announcement) => ({

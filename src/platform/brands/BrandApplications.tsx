@@ -44,12 +44,8 @@ export function BrandApplications({ frame }: { frame: TabFrame }) {
           },
           {
             head: 'Pengaju',
-            cell: (brand) => (
-              <>
-                {storeOf(brand)}
-                <span className="block text-small text-ink-soft">{brand.ownerUser?.email}</span>
-              </>
-            ),
+            cell: (brand) => storeOf(brand),
+            note: (brand) => brand.ownerUser?.email,
           },
           { head: 'Diajukan', className: 'numeric whitespace-nowrap', cell: dateOf },
         ]}

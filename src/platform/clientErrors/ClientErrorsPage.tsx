@@ -58,12 +58,8 @@ export default function ClientErrorsPage() {
           { head: 'Jenis', cell: ({ source }) => <ClientErrorSourceBadge source={source} /> },
           {
             head: 'Toko',
-            cell: (report) => (
-              <>
-                {report.storeSlug ?? '–'}
-                <span className="block text-small text-ink-soft">{device(report)}</span>
-              </>
-            ),
+            cell: (report) => report.storeSlug ?? '–',
+            note: (report) => device(report),
           },
           { head: 'Waktu', className: 'numeric whitespace-nowrap', cell: time },
         ]}

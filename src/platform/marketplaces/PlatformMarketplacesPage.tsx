@@ -117,12 +117,8 @@ export default function PlatformMarketplacesPage() {
           },
           {
             head: t('admin'),
-            cell: ({ ownerStore }) => (
-              <>
-                {ownerStore.name}
-                <span className="block text-small text-ink-soft">{ownerStore.adminEmail}</span>
-              </>
-            ),
+            cell: ({ ownerStore }) => ownerStore.name,
+            note: ({ ownerStore }) => ownerStore.adminEmail,
           },
           {
             head: t('domain'),

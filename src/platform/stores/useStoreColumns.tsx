@@ -59,12 +59,8 @@ export function useStoreColumns(isOwner: boolean, isEntering: boolean): ListColu
       },
       {
         head: t('status'),
-        cell: (store) => (
-          <>
-            <StoreStatusBadge isActive={store.isActive} />
-            {isOwner && <span className="block text-small text-ink-soft">{brandOf(store)}</span>}
-          </>
-        ),
+        cell: (store) => <StoreStatusBadge isActive={store.isActive} />,
+        note: (store) => isOwner && brandOf(store),
       },
       { head: t('outlet'), numeric: true, cell: ({ outletCount }) => formatNumber(outletCount ?? 0) },
       {

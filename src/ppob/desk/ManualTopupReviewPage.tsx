@@ -181,14 +181,8 @@ export default function ManualTopupReviewPage() {
           },
           {
             head: t('status'),
-            cell: (topup) => (
-              <>
-                {badge(topup)}
-                {topup.status === 'pending' && !topup.proofUrl && (
-                  <span className="block text-small text-ink-soft">{t('tanpaBukti')}</span>
-                )}
-              </>
-            ),
+            cell: (topup) => badge(topup),
+            note: (topup) => topup.status === 'pending' && !topup.proofUrl && t('tanpaBukti'),
           },
         ]}
         card={(topup) => ({

@@ -150,13 +150,11 @@ export default function ShiftsPage() {
         },
         {
           head: t('waktu'),
-          cell: (shift) => (
-            <>
-              {day(shift)}
-              <span className="numeric block text-small whitespace-nowrap text-ink-soft">
-                {times(shift)} · <ShiftDuration from={shift.openTime} to={shift.closeTime} />
-              </span>
-            </>
+          cell: (shift) => day(shift),
+          note: (shift) => (
+            <span className="numeric whitespace-nowrap">
+              {times(shift)} · <ShiftDuration from={shift.openTime} to={shift.closeTime} />
+            </span>
           ),
         },
         { head: t('modalAwal'), numeric: true, cell: (shift) => formatRupiahTight(shift.openingCash) },

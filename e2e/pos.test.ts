@@ -145,6 +145,8 @@ journey('a bill waits while the next customer is served', async ({ openApp, back
   await button(page, 'Bayar Rp 2.500').click();
   await button(page, 'Bill tersimpan').click();
   await page.getByRole('button', { name: /Kopi Hitam Saset.*1 item/ }).click();
+  // The second customer's goods stand in no bill.
+  await button(page, 'Ganti').click();
   expect(backend.db.table('held-bills', SHOP).all()).toHaveLength(1);
   await button(page, 'Bayar Rp 2.000').click();
   await button(page, 'Pas').click();

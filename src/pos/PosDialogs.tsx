@@ -100,6 +100,7 @@ export function PosDialogs(props: PosDialogsProps) {
         drafts={bills.bills}
         status={bills.status}
         onRetry={bills.refresh}
+        hasGoods={cart.items.length > 0}
         onRecall={(id) => toCart.replaceCart(() => bills.recall(id))}
         onDelete={bills.remove}
         onClose={onClose}

@@ -116,6 +116,11 @@ describe('what a save sends of the product itself', () => {
         opened: product,
       })[0].body;
     expect(changed(coffee, { description: 'Pahit' })).toEqual({ description: 'Pahit', youtubeUrl: '' });
+    expect(changed({ ...coffee, discountType: 'pct', discountValue: 10 }, { discountValue: 20 })).toEqual({
+      discountType: 'pct',
+      discountValue: 20,
+      youtubeUrl: '',
+    });
     expect(changed(shirt, { hasVariants: false, price: 60_000 })).toEqual({
       hasVariants: false,
       price: 60_000,

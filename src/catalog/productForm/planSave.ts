@@ -73,11 +73,9 @@ export function planSave({
   if (isNew && body.sku === null) delete body.sku;
   if (opened) {
     const before = productEntriesOf(opened);
-    const untouched = types && combinationsOf(before, types, opened.variants);
-    const unchanged = productBody(before, untouched, opened, sellsOnMarketplace);
-    // A video that couldn't be fetched is tried again with each save.
-    for (const field of Object.keys(body) as (keyof ProductInput)[])
-      if (field !== 'youtubeUrl' && body[field] === unchanged[field]) delete body[field];
+    const asOpened = types && combinationsOf(before, types, opened.variants);
+    for (const field of sameFields(body, productBody(before, asOpened, opened, sellsOnMarketplace)))
+      delete body[field];
   }
   const steps: SaveStep[] = [];
   steps.push(...productPrices(entries, stored));
@@ -148,6 +146,22 @@ function productBody(
     triggersNewPhoneVoucher: entries.triggersNewPhoneVoucher,
   };
   return withoutGaps(body);
+}
+
+/** Fields that say something only together. */
+const TOGETHER: (keyof ProductInput)[][] = [
+  ['discountType', 'discountValue'],
+  ['weight', 'weightUnit'],
+  ['isPreorder', 'preorderDays'],
+];
+
+function sameFields(body: ProductInput, before: ProductInput): (keyof ProductInput)[] {
+  return (Object.keys(body) as (keyof ProductInput)[]).filter((field) => {
+    // A video that couldn't be fetched is tried again with each save.
+    if (field === 'youtubeUrl') return false;
+    const fields = TOGETHER.find((group) => group.includes(field)) ?? [field];
+    return fields.every((one) => body[one] === before[one]);
+  });
 }
 
 function withoutGaps<Body extends object>(body: Body): Body {

@@ -63,6 +63,18 @@ journey(
   },
 );
 
+journey('a second outlet can be entered as soon as it is there', async ({ openApp }) => {
+  const page = await openApp('/outlets', { as: 'otherOwner' });
+  await press(page, 'Tambah Outlet');
+  await field(page, 'Nama Outlet').fill('Cabang Lembang');
+  await field(page, 'Alamat').fill('Jl. Raya Lembang 4');
+  await press(page, 'Simpan');
+  await row(page, 'Cabang Lembang').waitFor();
+  await press(page, 'Cabang Dago');
+  await press(page, 'Cabang Lembang');
+  await page.getByRole('banner').getByText('Cabang Lembang').waitFor();
+});
+
 journey(
   'an outlet is added and switched off on a phone without a network',
   async ({ openPhone, backend }) => {

@@ -1,4 +1,5 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { useAuth } from '#core/session.ts';
 import { type DeviceList, queuedWrites } from '#offline/deviceList.ts';
 import { readList } from '#offline/readList.ts';
 import { type Outlet, type OutletFields, outletsApi } from '#settings/outlets.ts';
@@ -22,6 +23,9 @@ const TEXTS = {
 } satisfies TextDictionary;
 
 const OUTLETS_KEY = ['outlets'];
+
+/** Where an outlet is chosen: the frame's switcher, and a transfer of stock. */
+const CHOICES = [['outlets-for-switch'], ['outlets-for-transfer']];
 
 const ALL = { limit: 500 };
 
@@ -47,10 +51,17 @@ export function useOutlets() {
     order: commonOrder,
     filters: { status: '' },
   });
-  const { create, update } = queuedWrites(OUTLETS);
+  const { refreshUser } = useAuth();
+  const queued = queuedWrites(OUTLETS);
+  async function update(...change: Parameters<typeof queued.update>) {
+    await queued.update(...change);
+    // The frame shows the name of the outlet at hand.
+    void refreshUser().catch(() => {});
+  }
   const writes = useRecordWrites({
     key: OUTLETS_KEY,
-    create,
+    alsoChanges: CHOICES,
+    create: queued.create,
     update,
     remove: outletsApi.remove,
     done: { created: t('added'), updated: t('updated'), removed: t('removed') },
@@ -58,7 +69,7 @@ export function useOutlets() {
   const toggleStatus = useWrite(
     ({ id, isOn }: { id: string; isOn: boolean }) => update(id, { status: isOn ? 'active' : 'inactive' }),
     OUTLETS_KEY,
-    { done: t('statusUpdated') },
+    { done: t('statusUpdated'), alsoChanges: CHOICES },
   );
   const toggleShipping = useWrite(
     ({ id, isOn }: { id: string; isOn: boolean }) => update(id, { posShippingEnabled: isOn }),

@@ -14,6 +14,7 @@ import {
 } from '#ppob/TopupParts.tsx';
 import { MANUAL_CHECK_MS, useTopupState } from '#ppob/useTopupState.ts';
 import { Button } from '#ui/Button.tsx';
+import { HintBox } from '#ui/HintBox.tsx';
 import { toast } from '#ui/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
@@ -132,7 +133,7 @@ function Instructions({ topup, total, onTopup }: InstructionsProps) {
         </PayRow>
         <PayRow label={t('transferSebelum')}>{formatDate(expiresAt, lang, 'dayTime')}</PayRow>
       </PayRows>
-      <p className="rounded-control bg-warning-soft px-3 py-2.5 text-small text-warning">{t('persis')}</p>
+      <HintBox tone="warning">{t('persis')}</HintBox>
       {topup.proofUrl && (
         <img
           src={topup.proofUrl}

@@ -6,6 +6,7 @@ import { nativePrinterCardTexts } from '#printing/nativePrinterCardTexts.ts';
 import { PrinterRow } from '#printing/PrinterRow.tsx';
 import type { BluetoothMode, PhonePrinter } from '#printing/usePhonePrinter.ts';
 import { Button } from '#ui/Button.tsx';
+import { HintBox } from '#ui/HintBox.tsx';
 import { RadioRow } from '#ui/RadioRow.tsx';
 
 interface BluetoothPanelProps {
@@ -71,9 +72,7 @@ export function BluetoothPanel({ phone, saved, mode, onMode, onConnect }: Blueto
         </ul>
       )}
       {found[mode] && listed.length === 0 && !phone.isScanning && !phone.error && (
-        <p className="rounded-control bg-surface-muted px-3 py-2.5 text-small">
-          {t(mode === 'ble' ? 'errorBleTidakAda' : 'errorPairTidakAda')}
-        </p>
+        <HintBox>{t(mode === 'ble' ? 'errorBleTidakAda' : 'errorPairTidakAda')}</HintBox>
       )}
       <Button icon="solar:bluetooth-linear" className="md:self-start" busy={phone.isScanning} onClick={scan}>
         {t(phone.isScanning ? 'memindai' : 'pindaiPerangkat')}

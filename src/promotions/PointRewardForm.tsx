@@ -6,6 +6,7 @@ import { CurrencyInput } from '#ui/CurrencyInput.tsx';
 import { FieldNote } from '#ui/FieldNote.tsx';
 import { FormDialog } from '#ui/FormDialog.tsx';
 import { FormField } from '#ui/FormField.tsx';
+import { HintBox } from '#ui/HintBox.tsx';
 import { SearchableSelect } from '#ui/SearchableSelect.tsx';
 import { SwitchRow } from '#ui/SwitchRow.tsx';
 import { TextField } from '#ui/TextField.tsx';
@@ -91,9 +92,7 @@ export function PointRewardForm({ reward, vouchers, onSave, onClose }: PointRewa
       </FormField>
       <FormField label={t('voucherTemplate')}>
         {vouchers.length === 0 ? (
-          <p className="rounded-control bg-warning-soft p-3 text-small text-warning">
-            {t('tanpaVoucherTemplate')}
-          </p>
+          <HintBox tone="warning">{t('tanpaVoucherTemplate')}</HintBox>
         ) : (
           <SearchableSelect
             allowClear

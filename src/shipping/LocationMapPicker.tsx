@@ -6,6 +6,7 @@ import { addTiles, loadMapComponent } from '#shipping/mapComponent.ts';
 import { type MapLocation, typedPoint } from '#shipping/mapLocation.ts';
 import { type PlaceSearchHit, storeCouriersApi } from '#shipping/storeCouriers.ts';
 import { Button } from '#ui/Button.tsx';
+import { HintBox } from '#ui/HintBox.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { SearchBox } from '#ui/SearchBox.tsx';
 
@@ -163,12 +164,7 @@ export function LocationMapPicker(props: LocationMapPickerProps) {
     };
   }, []);
 
-  if (failure)
-    return (
-      <p className="rounded-control bg-warning-soft px-3 py-2.5 text-small text-warning">
-        {t('petaTidakTersedia', { err: failure })}
-      </p>
-    );
+  if (failure) return <HintBox tone="warning">{t('petaTidakTersedia', { err: failure })}</HintBox>;
 
   return (
     <div className="flex flex-col gap-2">

@@ -10,6 +10,7 @@ import { Button } from '#ui/Button.tsx';
 import { DetailRow } from '#ui/DetailPanel.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { FormCard } from '#ui/FormPage.tsx';
+import { HintBox } from '#ui/HintBox.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
@@ -135,9 +136,7 @@ export default function BookClosingPage() {
             }
           >
             <p className="-mt-3 text-small text-ink-soft">{t('periodeRange', { year })}</p>
-            <p className="rounded-control bg-surface-muted px-3 py-2.5 text-small text-pretty text-ink-soft">
-              {t('infoNote')}
-            </p>
+            <HintBox>{t('infoNote')}</HintBox>
             <h3 className="text-section">{t('laporanJudul', { year })}</h3>
             <IncomeStatement year={year} result={summary.preview?.pl ?? {}} />
             <p className="text-caption text-pretty text-ink-soft italic">{t('estimasiCatatan')}</p>

@@ -8,6 +8,7 @@ import { useModalEkuitas } from '#finance/books/useModalEkuitas.ts';
 import { DetailRow } from '#ui/DetailPanel.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { CardNote, FormCard } from '#ui/FormPage.tsx';
+import { HintBox } from '#ui/HintBox.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { PageHead } from '#ui/PageHead.tsx';
@@ -176,13 +177,13 @@ export default function CapitalEquityPage() {
             <DetailRow label={t('totalLabaDitahan')} strong>
               {formatRupiah(equity.labaDitahan)}
             </DetailRow>
-            <p className="rounded-control bg-surface-muted px-3 py-2.5 text-small text-pretty text-ink-soft">
+            <HintBox>
               {t('infoBanner')}{' '}
               <Link to="/penutupan-buku" className="font-semibold text-accent underline underline-offset-2">
                 {t('penutupanBuku')}
               </Link>
               .
-            </p>
+            </HintBox>
           </FormCard>
         </>
       )}

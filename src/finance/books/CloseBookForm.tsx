@@ -3,6 +3,7 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { closingPhrase } from '#finance/books/equity.ts';
 import { FormDialog } from '#ui/FormDialog.tsx';
 import { FormField } from '#ui/FormField.tsx';
+import { HintBox } from '#ui/HintBox.tsx';
 import { inputClass } from '#ui/inputClass.ts';
 
 const TEXTS = {
@@ -45,9 +46,9 @@ export function CloseBookForm({ year, isClosing, onSave, onClose }: CloseBookFor
       onSave={onSave}
       onClose={onClose}
     >
-      <p className="rounded-control bg-danger-soft px-3 py-2.5 text-small text-pretty text-danger">
+      <HintBox tone="danger">
         <strong>{t('peringatan')}</strong> {t('peringatanTeks')}
-      </p>
+      </HintBox>
       <FormField label={t('ketik', { phrase })}>
         <input
           value={typed}

@@ -15,6 +15,7 @@ import {
 import { readUnsaved } from '#inventory/stockTakes/unsavedCounts.ts';
 import { Button } from '#ui/Button.tsx';
 import { EmptyState } from '#ui/EmptyState.tsx';
+import { HintBox } from '#ui/HintBox.tsx';
 import { PageHead } from '#ui/PageHead.tsx';
 import { useWrite } from '#ui/useRecordWrites.ts';
 
@@ -58,11 +59,7 @@ export function StockTakeDetail({ take }: { take: StockOpname }) {
         description={[formatDate(take.createdAt, lang), take.notes].filter(Boolean).join(' · ')}
         parent={{ label: t('opname'), href: '/stock-opname' }}
       />
-      {unsaved > 0 && (
-        <p className="rounded-control bg-warning-soft p-3 text-small text-pretty">
-          {t('tidakIkut', { n: formatNumber(unsaved) })}
-        </p>
-      )}
+      {unsaved > 0 && <HintBox tone="warning">{t('tidakIkut', { n: formatNumber(unsaved) })}</HintBox>}
       <div className="flex flex-wrap gap-2">
         <StockTakeExport items={take.items} outletId={take.outletId} createdAt={take.createdAt} />
         {take.status === 'submitted' && (

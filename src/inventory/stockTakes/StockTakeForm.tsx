@@ -3,6 +3,7 @@ import { formatDate, todayLocal } from '#core/dates.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { STOCK_TAKES_KEY, type StockOpname, stockOpnameApi } from '#inventory/stockTakes/stockTakes.ts';
 import { FormDialog } from '#ui/FormDialog.tsx';
+import { HintBox } from '#ui/HintBox.tsx';
 import { TextField } from '#ui/TextField.tsx';
 import { useWrite } from '#ui/useRecordWrites.ts';
 
@@ -49,7 +50,7 @@ export function StockTakeForm({ onStarted, onClose }: StockTakeFormProps) {
       onSaved={onStarted}
       onClose={onClose}
     >
-      <p className="rounded-control bg-warning-soft p-3 text-small text-pretty">{t('satuGudang')}</p>
+      <HintBox tone="warning">{t('satuGudang')}</HintBox>
       <p className="text-body text-ink-soft">{t('tanggal', { date: formatDate(todayLocal(), lang) })}</p>
       <TextField
         rows={3}

@@ -2,6 +2,7 @@ import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { costOf, Need } from '#kitchen/production/productionCost.ts';
 import { DetailCard, DetailRow } from '#ui/DetailPanel.tsx';
+import { HintBox } from '#ui/HintBox.tsx';
 
 const TEXTS = {
   id: {
@@ -63,10 +64,10 @@ export function NeedsPanel({ needs, cost, ceiling = 0 }: NeedsPanelProps) {
             </span>
           </DetailRow>
           {cost.isOver && (
-            <p className="rounded-control bg-warning-soft px-3 py-2 text-small text-warning">
+            <HintBox tone="warning">
               ⚠ {t('perPorsi')} {formatRupiah(cost.perPortion)} {t('overPlafon')}: {t('plafon')}{' '}
               {formatRupiah(ceiling)}
-            </p>
+            </HintBox>
           )}
         </div>
       )}

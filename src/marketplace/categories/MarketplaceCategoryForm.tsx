@@ -8,6 +8,7 @@ import {
 import { FieldNote } from '#ui/FieldNote.tsx';
 import { FormDialog } from '#ui/FormDialog.tsx';
 import { FormField } from '#ui/FormField.tsx';
+import { HintBox } from '#ui/HintBox.tsx';
 import { SearchableSelect } from '#ui/SearchableSelect.tsx';
 import { SwitchLine } from '#ui/SwitchLine.tsx';
 import { TextField } from '#ui/TextField.tsx';
@@ -83,9 +84,7 @@ export function MarketplaceCategoryForm({
       onClose={onClose}
     >
       {isParent ? (
-        <p className="rounded-control bg-surface-muted p-3 text-small text-ink-soft">
-          {t('hasChildrenInfo')}
-        </p>
+        <HintBox>{t('hasChildrenInfo')}</HintBox>
       ) : (
         <FormField label={t('kategoriInduk')}>
           <SearchableSelect

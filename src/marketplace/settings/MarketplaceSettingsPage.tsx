@@ -1,5 +1,6 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useAdminMarketplace } from '#marketplace/useAdminMarketplace.ts';
+import { HintBox } from '#ui/HintBox.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
 import { PageHead } from '#ui/PageHead.tsx';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
@@ -53,9 +54,7 @@ export default function MarketplaceSettingsPage() {
               {line(t('fieldMarketplaceName'), name, t('hintMarketplaceName'))}
               {line(t('fieldTagline'), TAGLINE)}
             </dl>
-            <p className="rounded-control bg-surface-muted p-3 text-small text-ink-soft">
-              {t('diubahOperator')}
-            </p>
+            <HintBox>{t('diubahOperator')}</HintBox>
           </ReportCard>
         )}
       </Loaded>

@@ -18,6 +18,7 @@ import { isOwn, ownerName } from '#offline/scope.ts';
 import { useSyncMoments } from '#offline/useSyncMoments.ts';
 import { Button } from '#ui/Button.tsx';
 import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
+import { HintBox } from '#ui/HintBox.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
 import { toast } from '#ui/toast.ts';
@@ -241,12 +242,12 @@ export function SyncQueuePanel() {
               </>
             )}
             {waiting.others.length > 0 && (
-              <p className="mt-3 rounded-control bg-warning-soft p-3 text-small text-warning">
+              <HintBox tone="warning" className="mt-3">
                 {t('akunLain', {
                   n: waiting.others.length,
                   siapa: [...new Set(waiting.others.map(({ scope }) => ownerName(scope)))].join(', '),
                 })}
-              </p>
+              </HintBox>
             )}
           </section>
         )}

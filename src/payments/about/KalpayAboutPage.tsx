@@ -6,6 +6,7 @@ import { RatesTable } from '#payments/about/RatesTable.tsx';
 import { docLabel } from '#payments/kalpay.ts';
 import { Questions } from '#site/Questions.tsx';
 import { buttonClass } from '#ui/buttonClass.ts';
+import { HintBox } from '#ui/HintBox.tsx';
 import { Icon } from '#ui/Icon.tsx';
 
 const TITLE = 'KalPay. Terima Virtual Account dan QRIS di Toko Online Kalvoro';
@@ -171,10 +172,10 @@ function Opening() {
           <div className="border-t border-line pt-4">
             <Sum label="Masuk ke saldo toko" amount="Rp145.500" strong />
           </div>
-          <p className="rounded-control bg-warning-soft px-4 py-3 text-small text-pretty text-warning">
+          <HintBox tone="warning">
             KalPay hanya untuk toko online. Pembayaran di kasir dan pengembalian dana lewat KalPay belum
             tersedia.
-          </p>
+          </HintBox>
         </div>
       </div>
     </div>

@@ -7,6 +7,7 @@ import { KALPAY_DESK_KEY, type KalpaySettings, kalpayOpsApi } from '#payments/de
 import { SettingsFields } from '#payments/desk/SettingsFields.tsx';
 import { settingsForm, withEdits } from '#payments/desk/settingsForm.ts';
 import { ErrorState } from '#ui/ErrorState.tsx';
+import { HintBox } from '#ui/HintBox.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { PageHead } from '#ui/PageHead.tsx';
 import { SettingsFrame } from '#ui/SettingsFrame.tsx';
@@ -106,11 +107,7 @@ function Settings({ stored, isOutdated, canEdit }: SettingsProps) {
         <BalanceAdjustmentForm />
       ) : (
         <div className="flex flex-col gap-4">
-          {isOutdated && (
-            <p className="rounded-control bg-warning-soft px-4 py-3 text-small text-warning">
-              {t('gagalUlang')}
-            </p>
-          )}
+          {isOutdated && <HintBox tone="warning">{t('gagalUlang')}</HintBox>}
           {!canEdit && <p className="text-ink-soft">{t('hanyaPemilik')}</p>}
           <fieldset disabled={!canEdit} className="min-w-0">
             <SettingsFields form={form} set={set} />

@@ -10,6 +10,7 @@ import { type BankAccount, bankName, docLabel, ENTITY_LABELS, MERCHANT_STATUS } 
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
 import { DetailCard, DetailPanel, DetailRow } from '#ui/DetailPanel.tsx';
+import { HintBox } from '#ui/HintBox.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
 
 const TEXTS = {
@@ -79,9 +80,7 @@ function Registration({ merchant }: { merchant: DeskMerchant }) {
       <div>
         <Badge label={label} variant={tone} />
       </div>
-      {merchant.nameMismatch && (
-        <p className="rounded-control bg-warning-soft px-4 py-3 text-small text-warning">{t('namaBeda')}</p>
-      )}
+      {merchant.nameMismatch && <HintBox tone="warning">{t('namaBeda')}</HintBox>}
       {reviewNote && (
         <DetailCard title={t('catatan')}>
           <p className="whitespace-pre-line">{reviewNote}</p>

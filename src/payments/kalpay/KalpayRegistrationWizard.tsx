@@ -9,6 +9,7 @@ import { useKalpaySaveDraft, useKalpaySubmit } from '#payments/kalpay/useKalpay.
 import { ENTITY_LABELS, type EntityType, type KalpayMerchant, type Registration } from '#payments/kalpay.ts';
 import { Button } from '#ui/Button.tsx';
 import { ChoiceCards } from '#ui/ChoiceCards.tsx';
+import { HintBox } from '#ui/HintBox.tsx';
 import { LeaveGuard } from '#ui/LeaveGuard.tsx';
 import { StepBar } from '#ui/StepBar.tsx';
 import { toast } from '#ui/toast.ts';
@@ -148,9 +149,7 @@ export function KalpayRegistrationWizard({ merchant }: { merchant: KalpayMerchan
           <>
             <BankFields account={form} onChange={set} />
             {isOtherName(form.legalName, form.bankAccountName) && (
-              <p className="rounded-control bg-warning-soft px-4 py-3 text-small text-warning">
-                {t('namaBeda')}
-              </p>
+              <HintBox tone="warning">{t('namaBeda')}</HintBox>
             )}
           </>
         );

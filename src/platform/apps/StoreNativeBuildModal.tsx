@@ -8,6 +8,7 @@ import { platformApi, TWA_APPS_KEY } from '#platform/platform.ts';
 import { Button } from '#ui/Button.tsx';
 import { buttonClass } from '#ui/buttonClass.ts';
 import { copyText } from '#ui/copyText.ts';
+import { HintBox } from '#ui/HintBox.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { Modal } from '#ui/Modal.tsx';
 import { SwitchLine } from '#ui/SwitchLine.tsx';
@@ -93,7 +94,7 @@ export function StoreNativeBuildModal({ app, onClose }: { app: TwaApp; onClose: 
     >
       <div className="flex flex-col gap-4">
         <p className="text-small text-ink-soft">{t('keterangan')}</p>
-        <p className="rounded-control bg-accent-soft p-3 text-small text-pretty">{t('alternatif')}</p>
+        <HintBox tone="info">{t('alternatif')}</HintBox>
         <BuildStatus followed={followed}>{followed.build && <Result build={followed.build} />}</BuildStatus>
         <SwitchLine label={t('versi')} checked={bumpVersion} onChange={setBumpVersion} />
         <SwitchLine label={t('unggah')} checked={publishToPlay} onChange={setPublishToPlay} />

@@ -9,6 +9,7 @@ import type { MarketplaceInstance } from '#platform/marketplaces/marketplaceInst
 import { platformApi } from '#platform/platform.ts';
 import { Button } from '#ui/Button.tsx';
 import { buttonClass } from '#ui/buttonClass.ts';
+import { HintBox } from '#ui/HintBox.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
 import { Modal } from '#ui/Modal.tsx';
@@ -64,9 +65,7 @@ export function PosLiteBuildDialog({ mp, onClose }: PosLiteBuildDialogProps) {
         {mp.martDomain ? (
           <Builder marketplaceId={mp.id} host={`pos.${mp.martDomain}`} />
         ) : (
-          <p className="rounded-control bg-warning-soft px-3 py-2.5 text-small">
-            {t('isiDomain', { domain: '<martDomain>' })}
-          </p>
+          <HintBox tone="warning">{t('isiDomain', { domain: '<martDomain>' })}</HintBox>
         )}
       </div>
     </Modal>

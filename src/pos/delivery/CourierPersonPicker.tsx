@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { courierChoice, deliveryApi } from '#shipping/delivery.ts';
 import { FormField } from '#ui/FormField.tsx';
+import { HintBox } from '#ui/HintBox.tsx';
 import { SearchableSelect } from '#ui/SearchableSelect.tsx';
 
 const LATER = 'later';
@@ -21,9 +22,9 @@ export function CourierPersonPicker({ value, onChange }: CourierPersonPickerProp
   if (isLoading) return <p className="py-3 text-small text-ink-soft">Memuat daftar kurir…</p>;
   if (couriers.length === 0)
     return (
-      <p className="rounded-control bg-surface-muted px-3 py-2.5 text-small text-pretty text-ink-soft">
+      <HintBox>
         Belum ada kurir yang bertugas. Pesanan akan masuk antrean dispatcher (menu Pengiriman Kurir).
-      </p>
+      </HintBox>
     );
   return (
     <FormField label="Kurir bertugas (opsional)">

@@ -16,6 +16,7 @@ import {
   SHIPPING_RESULT_KEY,
 } from '#pos/tabRecords.ts';
 import { Button } from '#ui/Button.tsx';
+import { HintBox } from '#ui/HintBox.tsx';
 
 interface Opening {
   context: PosShippingContext;
@@ -103,9 +104,9 @@ function ShippingStep({ context, earlier }: Opening) {
       <div className="min-h-0 flex-1 overflow-y-auto overscroll-contain">
         <div className="mx-auto flex max-w-lg flex-col gap-5 p-4">
           {!online && (
-            <p className="rounded-control bg-warning-soft px-3 py-2.5 text-small text-pretty text-warning">
+            <HintBox tone="warning">
               Tarif kurir butuh internet. Saat offline, isi ongkir langsung di keranjang.
-            </p>
+            </HintBox>
           )}
           {tab === 'pelanggan' ? (
             <CustomerDeliveryTab context={context} delivery={delivery} />

@@ -11,6 +11,7 @@ import {
 } from '#reports/statements/statementParts.tsx';
 import type { CashFlowSection, CashFlowStatement } from '#reports/statements/statements.ts';
 import { STATEMENT_TEXTS } from '#reports/statements/statementTexts.ts';
+import { HintBox } from '#ui/HintBox.tsx';
 import { StatCard } from '#ui/StatCard.tsx';
 
 export function CashFlowPanel({ statement }: { statement: CashFlowStatement }) {
@@ -35,9 +36,9 @@ export function CashFlowPanel({ statement }: { statement: CashFlowStatement }) {
         <StatementRow label={t('perubahanKas')} value={netChange} />
         <StatementResult label={t('saldoAkhir')} value={saldoAkhir} />
         {reconDiff !== 0 && (
-          <p className="mt-3 rounded-control bg-warning-soft px-3 py-2 text-small">
+          <HintBox tone="warning" className="mt-3">
             {t('saldoBeda', { n: formatRupiah(reconDiff) })}
-          </p>
+          </HintBox>
         )}
       </StatementSheet>
     </>

@@ -18,6 +18,7 @@ import { DecimalInput } from '#ui/DecimalInput.tsx';
 import { FieldNote } from '#ui/FieldNote.tsx';
 import { FormDialog } from '#ui/FormDialog.tsx';
 import { FormField } from '#ui/FormField.tsx';
+import { HintBox } from '#ui/HintBox.tsx';
 import { RadioRow } from '#ui/RadioRow.tsx';
 import { SwitchLine } from '#ui/SwitchLine.tsx';
 import { TextField } from '#ui/TextField.tsx';
@@ -212,9 +213,7 @@ export function StoreCourierForm({ courier, shippingReady, onSave, onClose }: St
 
       {pricingMode === 'later' && (
         <>
-          <p className="rounded-control bg-accent-soft px-3 py-2.5 text-small text-pretty">
-            {t('ongkirMenyusulNote')}
-          </p>
+          <HintBox tone="info">{t('ongkirMenyusulNote')}</HintBox>
           {estimate}
         </>
       )}
@@ -335,14 +334,14 @@ function DistanceFields({ entries, set, children }: DistanceFieldsProps) {
         </FormField>
       </div>
       {children}
-      <p className="numeric rounded-control bg-surface-muted px-3 py-2.5 text-small text-pretty">
+      <HintBox className="numeric">
         {t('contohTarifJarak', {
           free: formatNumber(entries.freeRadiusKm ?? 0),
           result: fare === 0 ? t('gratis') : formatRupiahSpaced(fare),
         })}
         <strong>{t('titikAsalToko')}</strong>
         {t('sudahDiatur')}
-      </p>
+      </HintBox>
     </>
   );
 }

@@ -2,6 +2,7 @@ import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { DetailRow } from '#ui/DetailPanel.tsx';
 import { FormCard } from '#ui/FormPage.tsx';
+import { HintBox } from '#ui/HintBox.tsx';
 
 const TEXTS = {
   id: {
@@ -53,12 +54,12 @@ export function DrawerDifference({ expected, counted }: DrawerDifferenceProps) {
       return {
         value: <span className="text-danger">{formatRupiahTight(difference)}</span>,
         message: t('kurang', { amount }),
-        banner: <p className="rounded-control bg-danger-soft p-3 text-small text-danger">{t('lapor')}</p>,
+        banner: <HintBox tone="danger">{t('lapor')}</HintBox>,
       };
     return {
       value: <span className="text-warning">+{amount}</span>,
       message: t('lebih', { amount }),
-      banner: <p className="rounded-control bg-warning-soft p-3 text-small text-warning">{t('serahkan')}</p>,
+      banner: <HintBox tone="warning">{t('serahkan')}</HintBox>,
     };
   }
   const { value, message, banner } = result();

@@ -1,0 +1,24 @@
+import type { ReactNode } from 'react';
+import { cn } from '#core/cn.ts';
+
+const TONES = {
+  neutral: 'bg-surface-muted text-ink-soft',
+  info: 'bg-accent-soft',
+  warning: 'bg-warning-soft text-warning',
+  danger: 'bg-danger-soft text-danger',
+};
+
+interface HintBoxProps {
+  tone?: keyof typeof TONES;
+  className?: string;
+  children: ReactNode;
+}
+
+/** What somebody should know before going on. */
+export function HintBox({ tone = 'neutral', className, children }: HintBoxProps) {
+  return (
+    <p className={cn('rounded-control px-3 py-2.5 text-small text-pretty', TONES[tone], className)}>
+      {children}
+    </p>
+  );
+}

@@ -1,10 +1,9 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { field, press } from './controls.ts';
+import { dialog, field, press } from './controls.ts';
 import { journey } from './journey.ts';
 import { untilLive } from './session.ts';
 
-const dialog = (page: Page) => page.getByRole('dialog').last();
 const button = (page: Page, name: string | RegExp) => dialog(page).getByRole('button', { name, exact: true });
 
 journey(

@@ -1,12 +1,12 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
+import { button } from './controls.ts';
 import { journey } from './journey.ts';
 import { untilLive } from './session.ts';
 
 const OPERATOR = { as: 'platformOwner', width: 1280 } as const;
 
 const cell = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 
 function changesOf(page: Page) {
   const changes: Record<string, unknown>[] = [];

@@ -24,7 +24,10 @@ export async function sendSale<Answer>(order: FinishedOrder, scope = currentScop
 }
 
 /** Fails, like a lost network, while a record of the sale has not reached the backend. */
-async function withServerIds(order: FinishedOrder, scope: string | undefined): Promise<unknown> {
+export async function withServerIds(
+  order: { clientRef?: string },
+  scope: string | undefined,
+): Promise<unknown> {
   const engine = await engineOrNull();
   if (!engine) return order;
   await sendOpening(engine);

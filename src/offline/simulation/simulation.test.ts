@@ -69,6 +69,19 @@ const FOUND: [Step[]][] = [
       { do: 'switch', to: 0 },
     ],
   ],
+  // A bill with a product that the phone made without a network is taken up at any till.
+  [
+    [
+      { do: 'network', up: false },
+      { do: 'hold' },
+      { do: 'create', entity: 'product' },
+      { do: 'network', up: true },
+      { do: 'hold' },
+      { do: 'fault', fault: 'refusal' },
+      { do: 'sell', product: 0 },
+      { do: 'hold' },
+    ],
+  ],
 ];
 
 async function play(isPhone: boolean, steps: Step[]): Promise<string[]> {

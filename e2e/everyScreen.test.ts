@@ -13,6 +13,8 @@ interface Visit {
   ledAway: string[];
   /** Screens that say that something could not be read. */
   failed: string[];
+  /** Where their links lead. */
+  links: string[];
 }
 
 /**
@@ -44,6 +46,7 @@ function visit(page: Page, only?: string[]): Promise<Visit> {
     const faults: string[] = [];
     const ledAway: string[] = [];
     const failed: string[] = [];
+    const links = new Set<string>();
     let here = '';
 
     let reading = 0;
@@ -96,13 +99,15 @@ function visit(page: Page, only?: string[]): Promise<Visit> {
       const box = area();
       if (textOf(box).includes('Terjadi kesalahan')) faults.push(`${path}: failed to draw`);
       if (box.querySelector('[role=alert]')?.checkVisibility()) failed.push(path);
-      for (const link of box.querySelectorAll<HTMLAnchorElement>('a[href]'))
+      for (const link of box.querySelectorAll<HTMLAnchorElement>('a[href]')) {
         if (isDeadEnd(link)) faults.push(`${path}: its link to ${link.pathname} leads nowhere`);
+        else if (link.origin === location.origin && !link.target) links.add(link.pathname + link.search);
+      }
       for (const { scrollWidth, clientWidth } of [document.documentElement, box])
         if (scrollWidth > clientWidth + 1)
           faults.push(`${path}: is ${scrollWidth - clientWidth} px wider than its place`);
     }
-    return { faults: [...new Set(faults)], ledAway, failed };
+    return { faults: [...new Set(faults)], ledAway, failed, links: [...links] };
   }, only);
 }
 
@@ -137,13 +142,19 @@ for (const [who, email] of Object.entries({
   'an operator': 'operator@kalvoro.test',
   'a payment operator': 'kalpay@kalvoro.test',
 })) {
-  journey(`the menu of ${who} leads where it says`, async ({ openApp, expectErrors }) => {
-    // The printer's settings look for a print agent.
-    expectErrors(/WebSocket/);
-    const page = await openApp('/login');
-    await fillSignIn(page, email);
-    const entries = await menuOf(page);
-    expect(entries.length).toBeGreaterThan(5);
-    expect(await visit(page, entries)).toEqual({ faults: [], ledAway: [], failed: [] });
-  });
+  journey(
+    `the menu of ${who} leads where it says, and so do the links behind it`,
+    async ({ openApp, expectErrors }) => {
+      // The printer's settings look for a print agent.
+      expectErrors(/WebSocket/);
+      const page = await openApp('/login');
+      await fillSignIn(page, email);
+      const entries = await menuOf(page);
+      expect(entries.length).toBeGreaterThan(5);
+      const { links, ...found } = await visit(page, entries);
+      expect(found).toEqual({ faults: [], ledAway: [], failed: [] });
+      const further = links.filter((path) => !entries.includes(path) && !/^\/(pos|files)\b/.test(path));
+      expect((await visit(page, further)).ledAway).toEqual([]);
+    },
+  );
 }

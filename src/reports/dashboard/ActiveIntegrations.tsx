@@ -5,6 +5,7 @@ import { buildSettings } from '#core/buildSettings.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type AiChatStatus, getAichatHandoff, getAichatStatus } from '#online/aiChat.ts';
+import { useRefuge } from '#shell/useRefuge.ts';
 import { type DropvexStatus, dropvexLoginLink, getDropvexStatus } from '#shipping/dropvex.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
@@ -77,6 +78,7 @@ export function ActiveIntegrations() {
   const aichat = useQuery({ queryKey: ['dashboard-aichat-status'], queryFn: getAichatStatus, ...STATUS });
   const account = dropvex.data?.connected && dropvex.data.source === 'store' && dropvex.data.account;
   const org = aichat.data?.connected && aichat.data.org;
+  const mayConnect = !useRefuge()('/integrasi/ai-chat');
   return (
     <>
       {(account || org) && (
@@ -85,7 +87,7 @@ export function ActiveIntegrations() {
           {org && <AichatCard org={org} />}
         </ReportCard>
       )}
-      {aichat.data && !org && <AiChatPromoBanner />}
+      {aichat.data && !org && mayConnect && <AiChatPromoBanner />}
     </>
   );
 }

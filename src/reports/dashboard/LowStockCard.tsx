@@ -5,6 +5,7 @@ import { useT } from '#core/lang.tsx';
 import type { StockItem } from '#inventory/stock/stocks.ts';
 import { DASHBOARD_TEXTS } from '#reports/dashboard/dashboardTexts.ts';
 import type { DashboardFigures } from '#reports/dashboard/useDashboard.ts';
+import { useRefuge } from '#shell/useRefuge.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
@@ -13,6 +14,7 @@ import { ReportCard } from '#ui/report/ReportCard.tsx';
 export function LowStockCard({ figures }: { figures: DashboardFigures<PagedList<StockItem>> }) {
   const t = useT(DASHBOARD_TEXTS);
   const total = figures.data?.meta.total;
+  const mayOpenStock = !useRefuge()('/stok');
   return (
     <ReportCard
       title={t('stokRendah')}
@@ -41,9 +43,11 @@ export function LowStockCard({ figures }: { figures: DashboardFigures<PagedList<
           )
         }
       </Loaded>
-      <Link to="/stok" className="flex h-11 items-center justify-center font-semibold text-accent">
-        {t('lihatSemuaProduk')}
-      </Link>
+      {mayOpenStock && (
+        <Link to="/stok" className="flex h-11 items-center justify-center font-semibold text-accent">
+          {t('lihatSemuaProduk')}
+        </Link>
+      )}
     </ReportCard>
   );
 }

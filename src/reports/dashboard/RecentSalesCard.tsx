@@ -1,5 +1,6 @@
 import { Link } from 'react-router';
 import type { PagedList } from '#core/api.ts';
+import { cn } from '#core/cn.ts';
 import { formatDate, localDayOf, todayLocal } from '#core/dates.ts';
 import { formatNumber, formatRupiah, formatTime } from '#core/format.ts';
 import { useLang, useT } from '#core/lang.tsx';
@@ -8,18 +9,22 @@ import type { DashboardFigures } from '#reports/dashboard/useDashboard.ts';
 import { OrderStatusBadge } from '#sales/OrderStatusBadge.tsx';
 import { type OrderRecord, orderNumber, statusClass } from '#sales/orders.ts';
 import { PaymentBadge } from '#sales/PaymentBadge.tsx';
+import { useRefuge } from '#shell/useRefuge.ts';
 import { Loaded } from '#ui/Loaded.tsx';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
 
 export function RecentSalesCard({ figures }: { figures: DashboardFigures<PagedList<OrderRecord>> }) {
   const t = useT(DASHBOARD_TEXTS);
+  const mayOpen = !useRefuge()('/orders');
   return (
     <ReportCard
       title={t('transaksiTerbaru')}
       aside={
-        <Link to="/orders" className="-my-3 flex h-11 items-center font-semibold text-accent">
-          {t('lihatSemua')}
-        </Link>
+        mayOpen && (
+          <Link to="/orders" className="-my-3 flex h-11 items-center font-semibold text-accent">
+            {t('lihatSemua')}
+          </Link>
+        )
       }
     >
       <Loaded query={figures} failed={t('gagalTransaksi')} rows={5}>
@@ -30,7 +35,7 @@ export function RecentSalesCard({ figures }: { figures: DashboardFigures<PagedLi
             <ul className="-mx-2 -my-2 divide-y divide-line">
               {data.map((order) => (
                 <li key={order.id}>
-                  <SaleRow order={order} />
+                  <SaleRow order={order} mayOpen={mayOpen} />
                 </li>
               ))}
             </ul>
@@ -41,16 +46,14 @@ export function RecentSalesCard({ figures }: { figures: DashboardFigures<PagedLi
   );
 }
 
-function SaleRow({ order }: { order: OrderRecord }) {
+function SaleRow({ order, mayOpen }: { order: OrderRecord; mayOpen: boolean }) {
   const t = useT(DASHBOARD_TEXTS);
   const { lang } = useLang();
   const isOfToday = localDayOf(order.createdAt) === todayLocal();
   const stands = statusClass(order.status);
-  return (
-    <Link
-      to={`/orders?id=${encodeURIComponent(order.id)}`}
-      className="flex min-h-14 items-center justify-between gap-4 rounded-control px-2 py-2 hover:bg-surface-muted"
-    >
+  const look = 'flex min-h-14 items-center justify-between gap-4 rounded-control px-2 py-2';
+  const content = (
+    <>
       <span className="min-w-0">
         <span className="block truncate font-medium">{orderNumber(order)}</span>
         <span className="text-small text-ink-soft">
@@ -65,6 +68,12 @@ function SaleRow({ order }: { order: OrderRecord }) {
         {/* How it is to be paid says nothing yet about money that has come. */}
         {stands === 'final' ? <PaymentBadge order={order} /> : <OrderStatusBadge status={order.status} />}
       </span>
+    </>
+  );
+  if (!mayOpen) return <div className={look}>{content}</div>;
+  return (
+    <Link to={`/orders?id=${encodeURIComponent(order.id)}`} className={cn(look, 'hover:bg-surface-muted')}>
+      {content}
     </Link>
   );
 }

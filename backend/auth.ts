@@ -133,9 +133,8 @@ export function findUser(db: Database, emailOrPhone: unknown): Row | undefined {
 }
 
 /** What a session of a user may hold: the user's own store, and the outlet the user works at. */
-export function sessionOf(db: Database, user: Row, outletId?: string): Session {
-  const outlet =
-    user.storeId && (outletId ?? user.outletId ?? db.table('outlets', user.storeId).all()[0]?.id);
+export function sessionOf(db: Database, user: Row): Session {
+  const outlet = user.storeId && (user.outletId ?? db.table('outlets', user.storeId).all()[0]?.id);
   return {
     sub: user.id,
     role: user.role,

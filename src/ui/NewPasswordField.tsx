@@ -18,16 +18,14 @@ interface NewPasswordFieldProps {
   placeholder?: string;
   /** Also what the form's `problem` calls it. */
   name?: string;
-  autoFocus?: boolean;
-  error?: string;
 }
 
 /** A password that is being made, for oneself or for somebody else; a browser offers no saved one. */
-export function NewPasswordField({ label, value, onChange, error, ...input }: NewPasswordFieldProps) {
+export function NewPasswordField({ label, value, onChange, ...input }: NewPasswordFieldProps) {
   const t = useT(TEXTS);
   const [shown, setShown] = useState(false);
   return (
-    <FormField label={label} required name={input.name} error={error}>
+    <FormField label={label} required name={input.name}>
       <div className="relative">
         <input
           {...UNFILLED}

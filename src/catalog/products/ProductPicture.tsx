@@ -1,14 +1,13 @@
 import { ProductThumb } from '#catalog/ProductThumb.tsx';
 import { initialsOf, PRODUCT_COLOR } from '#catalog/productLook.ts';
 import type { Product } from '#catalog/products.ts';
-import { cn } from '#core/cn.ts';
 
 type Pictured = Pick<Product, 'name' | 'images' | 'color' | 'initials'>;
 
 /** A product's small picture in a list. */
-export function ProductPicture({ product, className }: { product: Pictured; className?: string }) {
+export function ProductPicture({ product }: { product: Pictured }) {
   return (
-    <span className={cn('block size-10 shrink-0 overflow-hidden rounded-control', className)}>
+    <span className="block size-10 shrink-0 overflow-hidden rounded-control">
       <ProductThumb
         src={product.images?.[0]}
         alt=""

@@ -1,13 +1,13 @@
 import { vi } from 'vitest';
 
 /** The parts of a browser that the core touches, for tests that run without one. */
-export function fakeBrowser(path = '/dashboard') {
+export function fakeBrowser() {
   const stored = new Map<string, string>();
   const location = {
     origin: 'http://shop.test',
     hostname: 'shop.test',
     protocol: 'http:',
-    pathname: path,
+    pathname: '/dashboard',
     assign: vi.fn<(to: string) => void>(),
   };
   vi.stubGlobal('localStorage', {

@@ -143,7 +143,7 @@ function Figures() {
   const t = useT(TEXTS);
   const { data } = useQuery({
     queryKey: [...MATERIALS_KEY, 'figures'],
-    queryFn: () => readRawMaterials(),
+    queryFn: readRawMaterials,
   });
   const count = (status?: string) =>
     data ? formatNumber(data.filter((one) => !status || rawMaterialStatus(one) === status).length) : '–';

@@ -2,7 +2,7 @@ import { fakeToken } from '#core/testing/fakeBrowser.ts';
 import { setSessionScope, storeTokens } from '#core/tokens.ts';
 
 /** Signs somebody in at an outlet, for tests that run without a browser. */
-export function signInAs(userId: string, outletId = 'pusat', storeId = 'kopi'): void {
+export function signInAs(userId: string, outletId = 'pusat'): void {
   storeTokens({ accessToken: fakeToken({ sub: userId, role: 'owner' }) });
-  setSessionScope({ userId, storeId, outletId });
+  setSessionScope({ userId, storeId: 'kopi', outletId });
 }

@@ -43,6 +43,7 @@ export const NO_INPUTS: SaleInputs = {
   customer: null,
 };
 
-export function newPreOrder(today = todayLocal()): PreOrder {
+export function newPreOrder(): PreOrder {
+  const today = todayLocal();
   return { orderDate: today, readyDate: addDays(today, 1) };
 }

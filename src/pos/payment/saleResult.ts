@@ -68,7 +68,6 @@ export function buildPaymentResult(
   cart: PosCartSnapshot,
   payment: SalePayment,
   sale: RecordedSale,
-  paidAt = new Date(),
 ): PosPaymentResult {
   const { amountPaid, change } = settlePayment(cart.total, payment);
   const { orderId, orderCode, ppob, refundedAmount } = sale;
@@ -76,7 +75,7 @@ export function buildPaymentResult(
     method: payment.credit ? 'kredit' : payment.method,
     amountPaid,
     change,
-    paidAt: paidAt.toISOString(),
+    paidAt: new Date().toISOString(),
     orderId,
     orderCode,
     ppob,

@@ -1,4 +1,4 @@
-import type { ButtonHTMLAttributes } from 'react';
+import type { ButtonHTMLAttributes, MouseEvent } from 'react';
 import { cn } from '#core/cn.ts';
 import { type ButtonLook, buttonClass } from '#ui/buttonClass.ts';
 import { Icon } from '#ui/Icon.tsx';
@@ -12,13 +12,24 @@ interface ButtonProps extends ButtonHTMLAttributes<HTMLButtonElement> {
   small?: boolean;
 }
 
-export function Button({ look = 'secondary', icon, busy, small, className, children, ...rest }: ButtonProps) {
+export function Button({
+  look = 'secondary',
+  icon,
+  busy,
+  small,
+  className,
+  onClick,
+  children,
+  ...rest
+}: ButtonProps) {
   return (
     <button
       type="button"
       {...rest}
-      disabled={rest.disabled || busy}
+      // A disabled one would lose the focus, and whoever works by keyboard their place.
+      aria-disabled={busy || undefined}
       aria-busy={busy || undefined}
+      onClick={busy ? takeNoPress : onClick}
       className={buttonClass(
         look,
         cn(small && 'h-9 px-3 text-small after:absolute after:-inset-1', className),
@@ -28,6 +39,12 @@ export function Button({ look = 'secondary', icon, busy, small, className, child
       {children}
     </button>
   );
+}
+
+/** Neither sends its form nor presses the row around it. */
+function takeNoPress(event: MouseEvent) {
+  event.preventDefault();
+  event.stopPropagation();
 }
 
 function Spinner() {

@@ -57,6 +57,7 @@ export function DateField({
   const ownId = useId();
   const [position, setPosition] = useState<{ left: number; top: number }>();
   const box = useRef<HTMLDivElement>(null);
+  const button = useRef<HTMLButtonElement>(null);
   const open = position !== undefined;
   const close = () => setPosition(undefined);
   useOutsidePress(box, open, close);
@@ -85,6 +86,7 @@ export function DateField({
   return (
     <div ref={box} className={className}>
       <button
+        ref={button}
         type="button"
         id={id ?? ownId}
         aria-label={ariaLabel && `${ariaLabel}: ${shown}`}
@@ -92,8 +94,8 @@ export function DateField({
         aria-expanded={open}
         onClick={(event) => {
           if (open) return close();
-          const button = event.currentTarget.getBoundingClientRect();
-          setPosition(calendarPosition(button, { width: window.innerWidth, height: window.innerHeight }));
+          const place = event.currentTarget.getBoundingClientRect();
+          setPosition(calendarPosition(place, { width: window.innerWidth, height: window.innerHeight }));
         }}
         className={cn(
           inputClass,
@@ -114,6 +116,7 @@ export function DateField({
           onPick={(picked) => {
             onChange(picked);
             close();
+            button.current?.focus({ preventScroll: true });
           }}
         />
       )}

@@ -61,6 +61,8 @@ export function MoreMenu({ label, actions }: MoreMenuProps) {
               disabled={action.disabled}
               onClick={() => {
                 setOpen(false);
+                // A dialog that opens now gives the focus back here.
+                button.current?.focus({ preventScroll: true });
                 if (action.href) void navigate(action.href);
                 else action.onClick?.();
               }}

@@ -18,12 +18,14 @@ export function SortPopover({ value, onChange, options }: SortPopoverProps) {
   const t = useT(TEXTS);
   const [open, setOpen] = useState(false);
   const box = useRef<HTMLDivElement>(null);
+  const button = useRef<HTMLButtonElement>(null);
   useOutsidePress(box, open, () => setOpen(false));
   const current = options.find((option) => option.value === value) ?? options[0];
 
   return (
     <div ref={box} className="relative">
       <button
+        ref={button}
         type="button"
         aria-haspopup="listbox"
         aria-expanded={open}
@@ -49,6 +51,7 @@ export function SortPopover({ value, onChange, options }: SortPopoverProps) {
               onPick={(picked) => {
                 onChange(picked);
                 setOpen(false);
+                button.current?.focus({ preventScroll: true });
               }}
             />
           ))}

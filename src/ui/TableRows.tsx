@@ -135,7 +135,9 @@ const TableRow = memo(function TableRow(props: TableRowProps) {
         onClick={press && ((event) => !isControl(event.target) && press())}
         tabIndex={press && 0}
         onKeyDown={(event) => {
-          if (event.key === 'Enter' && event.target === event.currentTarget) press?.();
+          if (!press || event.target !== event.currentTarget || !['Enter', ' '].includes(event.key)) return;
+          event.preventDefault();
+          press();
         }}
         className={cn(
           'h-12 border-t border-line bg-surface hover:bg-surface-muted',

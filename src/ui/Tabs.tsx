@@ -6,11 +6,19 @@ interface TabsProps<Value extends string> {
   options: { value: Value; label: string; count?: number }[];
   value: Value;
   onChange: (value: Value) => void;
+  /** The chosen one takes the focus: the tabs stand in a part of the page that a press on them draws anew. */
+  takesFocus?: boolean;
   className?: string;
 }
 
 /** Turns between a few lists of one screen. */
-export function Tabs<Value extends string>({ options, value, onChange, className }: TabsProps<Value>) {
+export function Tabs<Value extends string>({
+  options,
+  value,
+  onChange,
+  takesFocus,
+  className,
+}: TabsProps<Value>) {
   const row = useRef<HTMLDivElement>(null);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: another tab was chosen
@@ -19,6 +27,11 @@ export function Tabs<Value extends string>({ options, value, onChange, className
     if (chosen)
       row.current!.scrollLeft = chosen.offsetLeft - (row.current!.clientWidth - chosen.offsetWidth) / 2;
   }, [value]);
+
+  useLayoutEffect(() => {
+    if (takesFocus && document.activeElement === document.body)
+      row.current!.querySelector<HTMLElement>('[aria-selected=true]')?.focus({ preventScroll: true });
+  }, [takesFocus]);
 
   return (
     <div

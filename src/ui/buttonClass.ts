@@ -15,6 +15,7 @@ export function buttonClass(look: ButtonLook, className?: string): string {
   return cn(
     'relative inline-flex h-11 shrink-0 items-center justify-center gap-2 rounded-control px-4 text-body font-semibold whitespace-nowrap',
     'transition enabled:active:scale-[0.97] [a&]:active:scale-[0.97] disabled:cursor-not-allowed disabled:opacity-50',
+    'aria-disabled:cursor-not-allowed aria-disabled:opacity-50',
     LOOKS[look],
     className,
   );

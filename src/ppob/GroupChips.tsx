@@ -57,15 +57,15 @@ export function GroupChips({ groups, chosen, onChoose, lead }: GroupChipsProps) 
       <div className={cn('flex items-center', !lead && '-mx-3')}>
         {lead}
         {top && (
-          <div className="hidden min-w-0 flex-1 md:block">
+          <fieldset aria-label={top.label} className="hidden min-w-0 flex-1 md:block">
             <LevelChips group={top} chosen={chosen[top.key]} onChoose={onChoose} isTop />
-          </div>
+          </fieldset>
         )}
       </div>
       {lower.map((group) => (
-        <div key={group.key} className="-mx-3 hidden md:block">
+        <fieldset key={group.key} aria-label={group.label} className="-mx-3 hidden min-w-0 md:block">
           <LevelChips group={group} chosen={chosen[group.key]} onChoose={onChoose} />
-        </div>
+        </fieldset>
       ))}
       {set.length > 0 && (
         <div className="flex flex-wrap gap-2 md:hidden">

@@ -66,7 +66,7 @@ export default function SppgProductionPage() {
         title={t('judul')}
         description={t('sub')}
         noun={t('noun')}
-        rowName={({ menu }) => menu?.name || '–'}
+        rowName={({ menu, date }) => `${menu?.name || '–'}, ${formatDate(date)}`}
         columns={[
           {
             head: t('colMenu'),

@@ -74,11 +74,13 @@ export default function KalpayPayoutsPage() {
   const badge = ({ status: state }: DeskPayout) => (
     <Badge label={PAYOUT_STATUS[state].label} variant={PAYOUT_STATUS[state].tone} />
   );
-  const outcome = ({ id, status: state, rejectReason, hasProof }: DeskPayout) => {
+  const nameOf = (payout: DeskPayout) => `${net(payout)} · ${storeOf(payout)}`;
+  const outcome = (payout: DeskPayout) => {
+    const { id, status: state, rejectReason, hasProof } = payout;
     if (state === 'ditolak' && rejectReason)
       return <span className="block text-small text-danger">{rejectReason}</span>;
     return state === 'dibayar' && hasProof ? (
-      <PayoutProofLink path={kalpayOpsApi.payoutProofUrl(id)} label={t('bukti')} />
+      <PayoutProofLink path={kalpayOpsApi.payoutProofUrl(id)} label={t('bukti')} payout={nameOf(payout)} />
     ) : null;
   };
 
@@ -90,7 +92,7 @@ export default function KalpayPayoutsPage() {
         description={t('keterangan')}
         noun={t('noun')}
         isPlain
-        rowName={(payout) => `${net(payout)} · ${storeOf(payout)}`}
+        rowName={nameOf}
         summary={
           <div className="flex shrink-0 flex-wrap items-center justify-between gap-x-4 gap-y-2 my-3 md:my-0">
             <Tabs

@@ -36,7 +36,9 @@ export function SettingsFields({ form, set }: SettingsFieldsProps) {
         />
       </div>
       <ReportCard title="Biaya Virtual Account">
-        <div className={grid}>{BANK_CHANNELS.map((bank) => rupiah(`vaFee.${bank}`, BANKS[bank]!))}</div>
+        <fieldset aria-label="Biaya Virtual Account" className={grid}>
+          {BANK_CHANNELS.map((bank) => rupiah(`vaFee.${bank}`, BANKS[bank]!))}
+        </fieldset>
         <div className={grid}>
           <FormField label="Biaya QRIS">
             <DecimalInput
@@ -49,10 +51,13 @@ export function SettingsFields({ form, set }: SettingsFieldsProps) {
         </div>
       </ReportCard>
       <ReportCard title="Lama settlement per kanal (hari)">
-        <div className="grid grid-cols-2 gap-4 lg:grid-cols-5">
+        <fieldset
+          aria-label="Lama settlement per kanal (hari)"
+          className="grid grid-cols-2 gap-4 lg:grid-cols-5"
+        >
           {BANK_CHANNELS.map((bank) => days(`settlementDays.${bank}`, BANKS[bank]!))}
           {days('settlementDays.qris', 'QRIS')}
-        </div>
+        </fieldset>
       </ReportCard>
       <ReportCard title="Pencairan dan batas">
         <div className="grid gap-4 md:grid-cols-3">

@@ -61,7 +61,11 @@ function Payout({ payout, withProofs }: { payout: KalpayPayout; withProofs: bool
       {status === 'ditolak' && rejectReason && <p className="text-small text-danger">{rejectReason}</p>}
       {status === 'dibayar' && hasProof && withProofs && (
         <div className="-mb-2">
-          <PayoutProofLink path={kalpayApi.payoutProofUrl(id)} label={t('bukti')} />
+          <PayoutProofLink
+            path={kalpayApi.payoutProofUrl(id)}
+            label={t('bukti')}
+            payout={`${formatRupiahTight(amount - fee)}, ${formatDate(requestedAt)}`}
+          />
         </div>
       )}
     </li>

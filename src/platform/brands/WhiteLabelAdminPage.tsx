@@ -21,7 +21,8 @@ type Tab = 'merek' | 'pengajuan' | 'pencairan';
 
 /** The white-label brands, who applies for one, and what their partners are paid. */
 export default function WhiteLabelAdminPage() {
-  const [tab, setTab] = useState<Tab>('merek');
+  const [chosen, setTab] = useState<Tab>();
+  const tab = chosen ?? 'merek';
   const applications = useQuery({
     queryKey: [...WHITE_LABEL_KEY, 'waiting'],
     queryFn: () => whiteLabelApi.list({ status: 'pending_review', limit: 1 }),
@@ -44,6 +45,7 @@ export default function WhiteLabelAdminPage() {
         ]}
         value={tab}
         onChange={setTab}
+        takesFocus={chosen !== undefined}
       />
     ),
   };

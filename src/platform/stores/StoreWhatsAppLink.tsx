@@ -29,7 +29,7 @@ export function StoreWhatsAppLink({ ownerPhone, businessPhone, isSmall }: StoreW
       className={
         isSmall
           ? 'flex size-11 items-center justify-center rounded-control text-success hover:bg-surface-muted'
-          : 'relative inline-flex items-center gap-1.5 text-small text-success after:absolute after:-inset-y-3 after:inset-x-0 hover:underline'
+          : 'relative inline-flex items-center gap-1.5 text-small text-success pointer-coarse:after:absolute pointer-coarse:after:-inset-y-3 pointer-coarse:after:inset-x-0 hover:underline'
       }
     >
       <Icon name="solar:chat-round-call-linear" className={isSmall ? undefined : 'size-4'} />

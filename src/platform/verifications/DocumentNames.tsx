@@ -2,6 +2,7 @@ import { Badge } from '#ui/Badge.tsx';
 
 /** The documents that a store's owner sent. People's files have long names. */
 export function DocumentNames({ docs }: { docs: string[] }) {
+  if (docs.length === 0) return '–';
   return (
     <span className="flex flex-wrap gap-1.5">
       {docs.map((doc) => (

@@ -24,7 +24,8 @@ export function RowSwitch({ id, isOn, label, write, isFixed }: RowSwitchProps) {
     <Switch
       label={label}
       checked={isOn}
-      disabled={isFixed || (write.isPending && write.variables?.id === id)}
+      disabled={isFixed}
+      busy={write.isPending && write.variables?.id === id}
       onChange={(next) => write.mutate({ id, isOn: next })}
     />
   );

@@ -6,9 +6,11 @@ interface SwitchProps {
   /** Read out; the text beside the switch is the screen's own. */
   label: string;
   disabled?: boolean;
+  /** Its last turn is on the way: it keeps the focus, and takes no further press. */
+  busy?: boolean;
 }
 
-export function Switch({ checked, onChange, label, disabled }: SwitchProps) {
+export function Switch({ checked, onChange, label, disabled, busy }: SwitchProps) {
   return (
     <button
       type="button"
@@ -16,9 +18,10 @@ export function Switch({ checked, onChange, label, disabled }: SwitchProps) {
       aria-checked={checked}
       aria-label={label}
       disabled={disabled}
-      onClick={() => onChange(!checked)}
+      aria-disabled={busy || undefined}
+      onClick={() => !busy && onChange(!checked)}
       className={cn(
-        'relative h-6 w-11 shrink-0 align-middle rounded-full border-2 transition-colors after:absolute after:-inset-3 disabled:cursor-not-allowed disabled:opacity-50',
+        'relative h-6 w-11 shrink-0 align-middle rounded-full border-2 transition-colors after:absolute after:-inset-3 disabled:cursor-not-allowed disabled:opacity-50 aria-disabled:cursor-not-allowed aria-disabled:opacity-50',
         checked ? 'border-accent bg-accent' : 'border-field bg-surface',
       )}
     >

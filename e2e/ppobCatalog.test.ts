@@ -66,7 +66,7 @@ journey(
     const toggle = page.getByRole('switch', { name: 'Active Token PLN 20.000' });
     await toggle.click();
     await expect.poll(active).toBe(before - 1);
-    expect(await toggle.getAttribute('aria-checked')).toBe('false');
+    await expect.poll(() => toggle.getAttribute('aria-checked')).toBe('false');
     await button(page, 'PLN').first().click();
     await expect.poll(() => toggle.count()).toBe(0);
 
@@ -130,14 +130,18 @@ journey('a new product goes on sale with its first supplier', async ({ openApp, 
   expect(product()).toMatchObject({ status: 'inactive' });
   await page.goto('/sa/ppob-jalur');
   await untilLive(page);
-  await button(page, 'Nyalakan Jalur').click();
+  await button(page, /^Nyalakan Jalur/).click();
   await expect.poll(product).toMatchObject({ status: 'active', cost: 50_590 });
   await page.goto('/sa/ppob-produk');
   await untilLive(page);
 
   // A press on another supplier's price buys there first, and stores pay what that makes of it.
   await page.getByPlaceholder('Cari produk, kode').first().fill('OVO 20.000');
-  await page.getByRole('button', { name: /Jadikan Sumber Pulsa jalur utama: OVO 20.000/ }).click();
+  // Until the rows below follow the search, the product stands there too.
+  await page
+    .getByRole('button', { name: /Jadikan Sumber Pulsa jalur utama: OVO 20.000/ })
+    .first()
+    .click();
   await page.getByRole('button', { name: /Rp20.360, Jalur utama saat ini: OVO 20.000/ }).waitFor();
   await page
     .getByRole('row', { name: /OVO 20.000/ })

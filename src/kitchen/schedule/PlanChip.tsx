@@ -1,4 +1,5 @@
 import type { DragEvent } from 'react';
+import { formatDate } from '#core/dates.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { SppgPlan } from '#kitchen/sppgRecords.ts';
@@ -23,6 +24,7 @@ export function PlanChip({ plan, onPress, ...dragging }: PlanChipProps) {
     <button
       type="button"
       title={`${name} · ${portions}`}
+      aria-label={`${name} · ${portions}, ${formatDate(plan.date)}`}
       onClick={onPress}
       {...dragging}
       className="relative flex min-h-11 w-full items-center gap-1 rounded-control bg-accent-soft px-2 py-1 text-left text-caption hover:outline-1 hover:outline-accent"

@@ -48,6 +48,7 @@ export function PpobChannelCard({ channel, writes, onRemove }: PpobChannelCardPr
   const { update, resetBreaker, mutating } = writes;
   const state = breakerState(channel);
   const isOn = status === 'active';
+  const isWriting = update.isPending && update.variables.id === id;
 
   function commit(field: (typeof NUMBERS)[number], text: string) {
     const number = text.trim() === '' ? 0 : readNumber(text);
@@ -105,7 +106,9 @@ export function PpobChannelCard({ channel, writes, onRemove }: PpobChannelCardPr
       </p>
       <div className="flex flex-wrap gap-2">
         <Button
-          disabled={mutating}
+          aria-label={`${t(isOn ? 'matikan' : 'nyalakan')} ${name}`}
+          disabled={mutating && !isWriting}
+          busy={isWriting}
           onClick={() => update.mutate({ id, body: { status: isOn ? 'inactive' : 'active' } })}
           className={isOn ? undefined : 'border-success bg-success-soft text-success'}
         >
@@ -113,6 +116,7 @@ export function PpobChannelCard({ channel, writes, onRemove }: PpobChannelCardPr
         </Button>
         <Button
           title={t('resetInfo')}
+          aria-label={`${t('reset')} ${name}`}
           disabled={mutating || isBreakerClear(channel)}
           onClick={() => resetBreaker.mutate(id)}
         >

@@ -40,3 +40,13 @@ journey(
     await page.getByRole('row', { name: 'Transfer ke BNI' }).waitFor();
   },
 );
+
+journey('entries are deleted one after the other without a mouse', async ({ openApp }) => {
+  const page = await openApp('/brilink', { as: 'specialist', width: 1280 });
+  const remove = page.getByRole('button', { name: /^Hapus .+/ });
+  const next = await remove.nth(1).getAttribute('aria-label');
+  await remove.first().press('Enter');
+  await page.getByRole('dialog').getByRole('button', { name: 'Hapus', exact: true }).press('Enter');
+  const focused = () => page.evaluate(() => document.activeElement?.getAttribute('aria-label'));
+  await expect.poll(focused).toBe(next);
+});

@@ -6,6 +6,7 @@ import { LinkOrButton } from '#ui/LinkOrButton.tsx';
 import type { ListColumn, RowAction } from '#ui/listTypes.ts';
 import type { ChosenRows } from '#ui/useChosenRows.ts';
 import { useGap } from '#ui/useGap.ts';
+import { useRowFocus } from '#ui/useRowFocus.ts';
 
 const TEXTS = { id: { pilih: 'Pilih {name}' }, en: { pilih: 'Select {name}' } } satisfies TextDictionary;
 
@@ -30,7 +31,7 @@ export const stayClass = 'sticky left-0 z-1 bg-inherit';
 /** Drawn between the frames: a hundred rows with cells hold up no key press. */
 export function TableRows<Row>(props: TableRowsProps<Row>) {
   return (
-    <tbody>
+    <tbody {...useRowFocus()}>
       <DrawnRows {...(useDeferredValue(props) as TableRowsProps<unknown>)} />
     </tbody>
   );

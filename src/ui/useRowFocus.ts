@@ -1,0 +1,29 @@
+import { type FocusEvent, useLayoutEffect, useRef } from 'react';
+
+/**
+ * A row that was deleted or decided on goes away with the button that was pressed: the focus then goes to the
+ * row that took its place.
+ */
+export function useRowFocus() {
+  const body = useRef<HTMLTableSectionElement>(null);
+  const place = useRef<string>(undefined);
+
+  useLayoutEffect(() => {
+    if (place.current === undefined || document.activeElement !== document.body) return;
+    const rows = body.current!.querySelectorAll<HTMLElement>('tr[data-place]');
+    const row = rows[Math.min(Number(place.current), rows.length - 1)];
+    const control = row?.hasAttribute('tabindex') ? row : row?.querySelector<HTMLElement>('button, a, input');
+    control?.focus({ preventScroll: true });
+  });
+
+  return {
+    ref: body,
+    onFocus: ({ target }: FocusEvent<HTMLElement>) => {
+      place.current = target.closest<HTMLElement>('tr[data-place]')?.dataset.place;
+    },
+    onBlur: ({ relatedTarget }: FocusEvent) => {
+      // A dialog that takes the focus gives it back; a press on nothing ends it.
+      if (!relatedTarget) place.current = undefined;
+    },
+  };
+}

@@ -65,7 +65,7 @@ export function PpobRouteEditor({ product, save }: PpobRouteEditorProps) {
           >
             <span className="flex">
               <MoveButtons
-                what={t('prioritas')}
+                what={`${t('prioritas')} ${route.supplierSku}`}
                 at={at}
                 count={routes.length}
                 disabled={busy}

@@ -36,8 +36,10 @@ export function RoutePriceCell({ product, channel: { slug, name } }: RoutePriceC
       type="button"
       title={hint}
       aria-label={`${formatCellRupiah(Number(route.buyPrice))}, ${hint}: ${product.name}`}
-      disabled={busy || isPrimary || isOff}
-      onClick={() => reorder.mutate(movedRoute(routes, at, 0))}
+      disabled={isOff}
+      // The pressed one becomes the first, and keeps the focus.
+      aria-disabled={busy || isPrimary || undefined}
+      onClick={() => !busy && !isPrimary && reorder.mutate(movedRoute(routes, at, 0))}
       className={cn(
         'numeric h-10 w-full rounded-control border border-transparent px-2 text-right text-small enabled:hover:border-line',
         isPrimary && 'border-success bg-success-soft font-semibold text-success',

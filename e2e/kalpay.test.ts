@@ -130,7 +130,7 @@ journey(
     await desk('POST', `/platform/kalpay/payouts/${payouts[0]!.id}/paid`, proof);
     await reload(page);
     await page.getByText('Sudah ditransfer').waitFor();
-    await press(page, 'Bukti transfer');
+    await press(page, /^Bukti transfer/);
     await page.getByRole('link', { name: 'Buka bukti' }).waitFor();
     expect(ledger.all().map(({ category, amount }) => [category, amount])).toEqual([
       ['payment', 150_000],

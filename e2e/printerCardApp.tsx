@@ -5,7 +5,7 @@ import { LanguageProvider } from '#core/lang.tsx';
 import { NativePrinterCard } from '#printing/NativePrinterCard.tsx';
 import { isNativePrint } from '#printing/nativePrint.ts';
 import { WebPrinterCard } from '#printing/WebPrinterCard.tsx';
-import { Toaster } from '#ui/Toaster.tsx';
+import { Toaster } from '#ui/overlays/Toaster.tsx';
 import '../src/theme.css';
 
 function PrinterTab() {

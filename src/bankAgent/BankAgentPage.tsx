@@ -5,9 +5,9 @@ import { useBankAgentTransactions, useBankAgentWrites } from '#bankAgent/useBank
 import { formatDate } from '#core/dates.ts';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { ListScreen } from '#ui/ListScreen.tsx';
+import { ToggleChip } from '#ui/fields/ToggleChip.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { ToggleChip } from '#ui/ToggleChip.tsx';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
 
 const BankAgentTransactionForm = lazyPart(
   async () => (await import('#bankAgent/BankAgentTransactionForm.tsx')).BankAgentTransactionForm,

@@ -7,11 +7,11 @@ import {
 } from '#bankAgent/bankAgentTransactions.ts';
 import { SERVICE_TEXTS } from '#bankAgent/serviceTexts.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { ChoiceCards } from '#ui/ChoiceCards.tsx';
-import { CurrencyInput } from '#ui/CurrencyInput.tsx';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { TextField } from '#ui/TextField.tsx';
+import { ChoiceCards } from '#ui/fields/ChoiceCards.tsx';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
 
 const TEXTS = {
   id: {

@@ -1,7 +1,7 @@
 import { BANK_AGENT_KEY, bankAgentApi } from '#bankAgent/bankAgentTransactions.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { usePagedList } from '#ui/usePagedList.ts';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
   id: { tercatat: 'Transaksi Brilink tercatat', dihapus: 'Transaksi dihapus' },

@@ -2,9 +2,9 @@ import { useState } from 'react';
 import type { CategoryInput } from '#catalog/categories.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Button } from '#ui/Button.tsx';
-import { FormField } from '#ui/FormField.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
 
 const TEXTS = { id: { baru: 'Kategori Baru' }, en: { baru: 'New Category' } } satisfies TextDictionary;
 

@@ -5,12 +5,12 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Button } from '#ui/Button.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
-import { Modal } from '#ui/Modal.tsx';
-import { SearchBox } from '#ui/SearchBox.tsx';
+import { SearchBox } from '#ui/lists/SearchBox.tsx';
+import { useGrowAtEnd } from '#ui/lists/useGrowAtEnd.ts';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
+import { Modal } from '#ui/overlays/Modal.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
-import { useGrowAtEnd } from '#ui/useGrowAtEnd.ts';
 import { useMinWidth } from '#ui/useMinWidth.ts';
-import { usePagedList } from '#ui/usePagedList.ts';
 
 const TEXTS = {
   id: {

@@ -3,8 +3,8 @@ import { CATEGORIES_KEY, type Category, type CategoryInput, categoriesApi } from
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type DeviceList, queuedWrites } from '#offline/deviceList.ts';
 import { readList } from '#offline/readList.ts';
-import { commonOrder } from '#ui/commonSorts.ts';
-import { useRecordWrites } from '#ui/useRecordWrites.ts';
+import { useRecordWrites } from '#ui/forms/useRecordWrites.ts';
+import { commonOrder } from '#ui/lists/commonSorts.ts';
 
 const TEXTS = {
   id: {

@@ -3,12 +3,12 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { CustomerLevel } from '#customers/customerLevels.ts';
 import type { Customer, CustomerInput } from '#customers/customers.ts';
 import { PhoneInput } from '#customers/PhoneInput.tsx';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { inputClass } from '#ui/inputClass.ts';
-import { RadioRow } from '#ui/RadioRow.tsx';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
-import { TextField } from '#ui/TextField.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
+import { RadioRow } from '#ui/fields/RadioRow.tsx';
+import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
 
 const TEXTS = {
   id: {

@@ -5,9 +5,9 @@ import { CustomerLevelForm } from '#customers/CustomerLevelForm.tsx';
 import { type CustomerLevel, customerLevelsApi, LEVELS_KEY } from '#customers/customerLevels.ts';
 import { LevelBadge } from '#customers/LevelBadge.tsx';
 import { useCustomerLevelWrites } from '#customers/useCustomerLevels.ts';
-import { useCommonSorts } from '#ui/commonSorts.ts';
-import { ListScreen } from '#ui/ListScreen.tsx';
-import { usePagedList } from '#ui/usePagedList.ts';
+import { useCommonSorts } from '#ui/lists/commonSorts.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
   id: {

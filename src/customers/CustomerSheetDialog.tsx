@@ -2,7 +2,7 @@ import { useQueryClient } from '@tanstack/react-query';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { CUSTOMERS_KEY, customersApi } from '#customers/customers.ts';
-import { SheetLinkDialog } from '#ui/SheetLinkDialog.tsx';
+import { SheetLinkDialog } from '#ui/overlays/SheetLinkDialog.tsx';
 
 const TEXTS = {
   id: {

@@ -9,10 +9,10 @@ import { LevelBadge } from '#customers/LevelBadge.tsx';
 import { useCustomerLevels } from '#customers/useCustomerLevels.ts';
 import { useCustomers } from '#customers/useCustomers.ts';
 import { Badge } from '#ui/Badge.tsx';
-import { useCommonSorts } from '#ui/commonSorts.ts';
-import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { useStatusFilter } from '#ui/useStatusFilter.ts';
+import { useCommonSorts } from '#ui/lists/commonSorts.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { useStatusFilter } from '#ui/lists/useStatusFilter.ts';
 
 const TEXTS = {
   id: {

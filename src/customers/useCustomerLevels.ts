@@ -1,7 +1,7 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type CustomerLevel, customerLevelsApi, LEVELS_KEY } from '#customers/customerLevels.ts';
 import { useKeptQuery } from '#offline/useKeptQuery.ts';
-import { useRecordWrites } from '#ui/useRecordWrites.ts';
+import { useRecordWrites } from '#ui/forms/useRecordWrites.ts';
 
 const TEXTS = {
   id: { ditambahkan: 'Level ditambahkan', diperbarui: 'Level diperbarui', dihapus: 'Level dihapus' },

@@ -10,10 +10,10 @@ import {
 import { normalizePhone } from '#customers/phoneNumber.ts';
 import { type DeviceList, queuedWrites } from '#offline/deviceList.ts';
 import { readList } from '#offline/readList.ts';
-import { arrangeRows } from '#ui/arrangeRows.ts';
-import { commonOrder } from '#ui/commonSorts.ts';
-import { usePagedList } from '#ui/usePagedList.ts';
-import { useRecordWrites } from '#ui/useRecordWrites.ts';
+import { useRecordWrites } from '#ui/forms/useRecordWrites.ts';
+import { arrangeRows } from '#ui/lists/arrangeRows.ts';
+import { commonOrder } from '#ui/lists/commonSorts.ts';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
   id: {

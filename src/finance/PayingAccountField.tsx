@@ -2,8 +2,8 @@ import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useKasTypeLabel } from '#finance/cash/kasTypes.ts';
 import type { PayingAccount } from '#finance/usePayingAccount.ts';
-import { FormField } from '#ui/FormField.tsx';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
 
 const TEXTS = {
   id: {

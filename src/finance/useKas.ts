@@ -13,7 +13,7 @@ import {
 } from '#finance/kas.ts';
 import { kasQuery } from '#finance/kasQuery.ts';
 import { kasTransactionsApi } from '#finance/kasTransactions.ts';
-import { useRecordWrites, useWrite } from '#ui/useRecordWrites.ts';
+import { useRecordWrites, useWrite } from '#ui/forms/useRecordWrites.ts';
 
 const TEXTS = {
   id: {

@@ -5,9 +5,9 @@ import { ingredientsQuery } from '#kitchen/sppgApi.ts';
 import type { SppgIngredient } from '#kitchen/sppgRecords.ts';
 import { newLocalId } from '#offline/clientRefs.ts';
 import { Button } from '#ui/Button.tsx';
+import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
 
 const TEXTS = {
   id: {

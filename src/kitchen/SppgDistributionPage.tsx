@@ -6,10 +6,10 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { DeliveryBadge } from '#kitchen/DeliveryBadge.tsx';
 import { pointsQuery, sppgApi } from '#kitchen/sppgApi.ts';
 import type { SppgDistribution } from '#kitchen/sppgRecords.ts';
-import { ListScreen } from '#ui/ListScreen.tsx';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { useListPeriod } from '#ui/lists/useListPeriod.ts';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 import { StatCard } from '#ui/StatCard.tsx';
-import { useListPeriod } from '#ui/useListPeriod.ts';
-import { usePagedList } from '#ui/usePagedList.ts';
 
 const TEXTS = {
   id: {

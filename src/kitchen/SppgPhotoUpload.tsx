@@ -1,7 +1,7 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { sppgApi } from '#kitchen/sppgApi.ts';
-import { ImageField } from '#ui/ImageField.tsx';
-import { toast } from '#ui/toast.ts';
+import { ImageField } from '#ui/fields/ImageField.tsx';
+import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {

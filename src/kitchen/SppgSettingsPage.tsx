@@ -2,13 +2,13 @@ import { useQuery } from '@tanstack/react-query';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { SPPG_KEY, settingsQuery, sppgApi } from '#kitchen/sppgApi.ts';
 import type { SppgSettings } from '#kitchen/sppgRecords.ts';
-import { CurrencyInput } from '#ui/CurrencyInput.tsx';
-import { FieldNote } from '#ui/FieldNote.tsx';
-import { FormField } from '#ui/FormField.tsx';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { FieldNote } from '#ui/fields/FieldNote.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { SettingsFrame } from '#ui/forms/SettingsFrame.tsx';
+import { useEdits } from '#ui/forms/useEdits.ts';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { Loaded } from '#ui/Loaded.tsx';
-import { SettingsFrame } from '#ui/SettingsFrame.tsx';
-import { useEdits } from '#ui/useEdits.ts';
-import { useWrite } from '#ui/useRecordWrites.ts';
 
 const TEXTS = {
   id: {

@@ -1,6 +1,6 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { ImageField, usePictureUrls } from '#ui/ImageField.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { ImageField, usePictureUrls } from '#ui/fields/ImageField.tsx';
 
 const TEXTS = {
   id: { sudahDiunggah: 'Bukti yang sudah diunggah' },

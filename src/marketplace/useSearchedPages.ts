@@ -1,7 +1,7 @@
 import { queryOptions, useQuery, useQueryClient } from '@tanstack/react-query';
 import type { PagedList } from '#core/api.ts';
-import { type Arrangement, arrangeRows } from '#ui/arrangeRows.ts';
-import { usePagedList } from '#ui/usePagedList.ts';
+import { type Arrangement, arrangeRows } from '#ui/lists/arrangeRows.ts';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 /** So many rows are looked through. */
 const SEARCHED = 500;

@@ -2,7 +2,7 @@ import { InDoubt, NoAnswer } from '#core/api.ts';
 import { chosenLang, type TextDictionary, translate } from '#core/lang.tsx';
 import { isRefusal } from '#offline/offlineCache.ts';
 import type { Doubt } from '#offline/underKey.ts';
-import { toast } from '#ui/toast.ts';
+import { toast } from '#ui/overlays/toast.ts';
 
 const TEXTS = {
   id: {

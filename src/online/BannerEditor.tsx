@@ -13,14 +13,14 @@ import {
   TEXT_ALIGNS,
 } from '#online/banners.ts';
 import { Button } from '#ui/Button.tsx';
-import { ChoiceCards } from '#ui/ChoiceCards.tsx';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { FormField } from '#ui/FormField.tsx';
+import { ChoiceCards } from '#ui/fields/ChoiceCards.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { ImageField, usePictureUrls } from '#ui/fields/ImageField.tsx';
+import { SwitchLine } from '#ui/fields/SwitchLine.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
+import type { FormProblem } from '#ui/forms/useFormSubmit.tsx';
 import { Icon } from '#ui/Icon.tsx';
-import { ImageField, usePictureUrls } from '#ui/ImageField.tsx';
-import { SwitchLine } from '#ui/SwitchLine.tsx';
-import { TextField } from '#ui/TextField.tsx';
-import type { FormProblem } from '#ui/useFormSubmit.tsx';
 
 const TEXTS = {
   id: {

@@ -5,7 +5,7 @@ import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Button } from '#ui/Button.tsx';
 import { Icon } from '#ui/Icon.tsx';
-import { RecordSearch } from '#ui/RecordSearch.tsx';
+import { RecordSearch } from '#ui/lists/RecordSearch.tsx';
 
 const TEXTS = {
   id: { cari: 'Cari produk…', ganti: 'Ganti', tidakAda: 'Produk tak ditemukan' },

@@ -8,11 +8,11 @@ import { BannerCircles } from '#online/BannerPreview.tsx';
 import type { BannerExample } from '#online/bannerExamples.ts';
 import { type Banner, type BannerFormValues, bannerGradient, type bannersApi } from '#online/banners.ts';
 import { useRowMoves } from '#online/useRowMoves.tsx';
-import { arrangeRows } from '#ui/arrangeRows.ts';
 import { Button } from '#ui/Button.tsx';
-import { ListScreen } from '#ui/ListScreen.tsx';
-import { usePagedList } from '#ui/usePagedList.ts';
-import { useRecordWrites, useWrite } from '#ui/useRecordWrites.ts';
+import { useRecordWrites, useWrite } from '#ui/forms/useRecordWrites.ts';
+import { arrangeRows } from '#ui/lists/arrangeRows.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
   id: {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { Modal } from '#ui/Modal.tsx';
+import { Modal } from '#ui/overlays/Modal.tsx';
 
 const TEXTS = {
   id: { bukti: 'Bukti transfer', perbesar: 'Lihat bukti transfer' },

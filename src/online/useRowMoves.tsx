@@ -1,7 +1,7 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { ordersAfterMove, type RowOrder } from '#online/rowOrders.ts';
-import type { ListColumn, RowAction } from '#ui/listTypes.ts';
-import { MoveButtons } from '#ui/MoveButtons.tsx';
+import type { ListColumn, RowAction } from '#ui/lists/listTypes.ts';
+import { MoveButtons } from '#ui/lists/MoveButtons.tsx';
 
 const TEXTS = {
   id: {

@@ -15,9 +15,9 @@ import {
 } from '#partners/whiteLabel.ts';
 import { Button } from '#ui/Button.tsx';
 import { buttonClass } from '#ui/buttonClass.ts';
-import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { NoticePanel } from '#ui/NoticePanel.tsx';
+import { ConfirmDialog } from '#ui/overlays/ConfirmDialog.tsx';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
 
 interface ApplicationViewProps {

@@ -1,9 +1,9 @@
 import { SHORTEST_BRAND_ID, toBrandId } from '#partners/application.ts';
 import type { BrandIdCheck } from '#partners/useBrandIdCheck.ts';
-import { FieldNote } from '#ui/FieldNote.tsx';
-import { FormField } from '#ui/FormField.tsx';
+import { FieldNote } from '#ui/fields/FieldNote.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
 import { Icon } from '#ui/Icon.tsx';
-import { inputClass } from '#ui/inputClass.ts';
 
 interface BrandIdFieldProps {
   value: string;

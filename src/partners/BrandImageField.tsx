@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react';
 import type { BrandUploads } from '#partners/useBrandUploads.ts';
 import { Button } from '#ui/Button.tsx';
-import { FieldNote } from '#ui/FieldNote.tsx';
-import { FormField } from '#ui/FormField.tsx';
+import { FieldNote } from '#ui/fields/FieldNote.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
 import { Icon } from '#ui/Icon.tsx';
-import { toast } from '#ui/toast.ts';
+import { toast } from '#ui/overlays/toast.ts';
 
 const TYPES = ['image/png', 'image/jpeg', 'image/webp', 'image/svg+xml'];
 const ICON_TYPE = 'image/x-icon';

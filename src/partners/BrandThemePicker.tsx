@@ -1,6 +1,6 @@
 import { BRAND_THEMES } from '#core/brandThemes.ts';
-import { FormField } from '#ui/FormField.tsx';
-import { ToggleChip } from '#ui/ToggleChip.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { ToggleChip } from '#ui/fields/ToggleChip.tsx';
 
 /** Those after them are the colours of well-known names. */
 const OFFERED = BRAND_THEMES.slice(0, 10);

@@ -4,7 +4,7 @@ import { toNumber } from '#core/money.ts';
 import { LEDGER_LABELS, PAYOUT_STATUS } from '#partners/commission.ts';
 import type { CommissionLedgerEntry, CommissionWithdrawal } from '#partners/whiteLabel.ts';
 import { Badge } from '#ui/Badge.tsx';
-import { LongList } from '#ui/LongList.tsx';
+import { LongList } from '#ui/lists/LongList.tsx';
 
 const rowClass = 'flex items-center justify-between gap-4 border-t border-line py-2.5 first:border-t-0';
 

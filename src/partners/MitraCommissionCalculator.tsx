@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { buildSettings } from '#core/buildSettings.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { calculateMitraCommission } from '#pricing/partnerCommission.ts';
-import { DecimalInput } from '#ui/DecimalInput.tsx';
-import { FormField } from '#ui/FormField.tsx';
+import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { ToggleChip } from '#ui/fields/ToggleChip.tsx';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
-import { ToggleChip } from '#ui/ToggleChip.tsx';
 
 const QUICK = [100, 1000];
 const MOST_ON_SLIDER = 2000;

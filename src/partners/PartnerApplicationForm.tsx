@@ -14,13 +14,13 @@ import { useBrandIdCheck } from '#partners/useBrandIdCheck.ts';
 import { useBrandUploads } from '#partners/useBrandUploads.ts';
 import type { WhiteLabelApplicationInput } from '#partners/whiteLabel.ts';
 import { Button } from '#ui/Button.tsx';
-import { ChoiceCards } from '#ui/ChoiceCards.tsx';
-import { FormCard } from '#ui/FormPage.tsx';
+import { ChoiceCards } from '#ui/fields/ChoiceCards.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { FormCard } from '#ui/forms/FormPage.tsx';
+import { LeaveGuard } from '#ui/forms/LeaveGuard.tsx';
+import { ShownProblemProvider, useFormSubmit } from '#ui/forms/useFormSubmit.tsx';
 import { Icon } from '#ui/Icon.tsx';
-import { LeaveGuard } from '#ui/LeaveGuard.tsx';
 import { NoticePanel } from '#ui/NoticePanel.tsx';
-import { TextField } from '#ui/TextField.tsx';
-import { ShownProblemProvider, useFormSubmit } from '#ui/useFormSubmit.tsx';
 
 interface PartnerApplicationFormProps {
   /** Reports its own failure; then everything stays as typed. */

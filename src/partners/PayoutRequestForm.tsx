@@ -4,12 +4,12 @@ import { formatRupiah } from '#core/format.ts';
 import { payoutProblem } from '#partners/commission.ts';
 import type { PayoutInput } from '#partners/whiteLabel.ts';
 import { Button } from '#ui/Button.tsx';
-import { CurrencyInput } from '#ui/CurrencyInput.tsx';
 import { ErrorBox } from '#ui/ErrorBox.tsx';
-import { FieldNote } from '#ui/FieldNote.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { TextField } from '#ui/TextField.tsx';
-import { ShownProblemProvider, useFormSubmit } from '#ui/useFormSubmit.tsx';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { FieldNote } from '#ui/fields/FieldNote.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { ShownProblemProvider, useFormSubmit } from '#ui/forms/useFormSubmit.tsx';
 
 interface PayoutRequestFormProps {
   balance: number;

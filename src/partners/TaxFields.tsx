@@ -1,5 +1,5 @@
 import type { TaxField } from '#partners/whiteLabel.ts';
-import { TextField } from '#ui/TextField.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
 
 interface TaxFieldsProps {
   tax: Record<TaxField, string>;

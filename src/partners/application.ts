@@ -1,6 +1,6 @@
 import { hostOf } from '#online/setup/shopAddress.ts';
 import type { TaxData, TaxField, WhiteLabelApplicationInput } from '#partners/whiteLabel.ts';
-import type { FormProblem } from '#ui/useFormSubmit.tsx';
+import type { FormProblem } from '#ui/forms/useFormSubmit.tsx';
 
 export const EMPTY_APPLICATION = {
   name: '',

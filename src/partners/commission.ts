@@ -1,7 +1,7 @@
 import { toNumber } from '#core/money.ts';
 import type { CommissionWithdrawal, PartnerCommission, PayoutInput } from '#partners/whiteLabel.ts';
 import type { BadgeVariant } from '#ui/Badge.tsx';
-import type { FormProblem } from '#ui/useFormSubmit.tsx';
+import type { FormProblem } from '#ui/forms/useFormSubmit.tsx';
 
 const MIN_WITHDRAW = 50_000;
 

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { SHORTEST_BRAND_ID, toBrandId } from '#partners/application.ts';
 import { myWhiteLabelApi } from '#partners/whiteLabel.ts';
-import { useTypingPause } from '#ui/useTypingPause.ts';
+import { useTypingPause } from '#ui/lists/useTypingPause.ts';
 
 /** Whether a brand id can still be had. Without an answer it counts as unknown: the backend decides later. */
 export function useBrandIdCheck(typed: string) {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { whiteLabelApi } from '#platform/brands/brands.ts';
-import { toast } from '#ui/toast.ts';
+import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 /** Sends a form's pictures as soon as they are chosen. The form waits for them with its own save. */

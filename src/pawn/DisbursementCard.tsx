@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { DisbursementMethod, PawnDisbursement } from '#pawn/disbursement.ts';
-import { CurrencyInput } from '#ui/CurrencyInput.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { FormCard } from '#ui/FormPage.tsx';
-import { ToggleChip } from '#ui/ToggleChip.tsx';
-import { useFieldProblem } from '#ui/useFormSubmit.tsx';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { ToggleChip } from '#ui/fields/ToggleChip.tsx';
+import { FormCard } from '#ui/forms/FormPage.tsx';
+import { useFieldProblem } from '#ui/forms/useFormSubmit.tsx';
 
 const TEXTS = {
   id: {

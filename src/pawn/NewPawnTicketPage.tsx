@@ -4,12 +4,12 @@ import { DisbursementCard } from '#pawn/DisbursementCard.tsx';
 import { encodeDisbursementNote, type PawnDisbursement } from '#pawn/disbursement.ts';
 import { monthFrom, pawnTicketHref } from '#pawn/pawnTickets.ts';
 import { useCreatePawnTicket } from '#pawn/usePawnTickets.ts';
-import { CurrencyInput } from '#ui/CurrencyInput.tsx';
-import { DateField } from '#ui/DateField.tsx';
-import { DecimalInput } from '#ui/DecimalInput.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { FormCard, FormPage } from '#ui/FormPage.tsx';
-import { TextField } from '#ui/TextField.tsx';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { DateField } from '#ui/fields/DateField.tsx';
+import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { FormCard, FormPage } from '#ui/forms/FormPage.tsx';
 
 const TEXTS = {
   id: {

@@ -3,7 +3,7 @@ import { useAuth } from '#core/session.ts';
 import { type PawnDocumentType, pawnDocument, pawnDocumentTitle } from '#pawn/pawnDocument.ts';
 import type { PawnTicket } from '#pawn/pawnTickets.ts';
 import { PrintSheet } from '#printing/PrintSheet.tsx';
-import { Modal } from '#ui/Modal.tsx';
+import { Modal } from '#ui/overlays/Modal.tsx';
 
 const TEXTS = {
   id: {

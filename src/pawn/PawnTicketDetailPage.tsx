@@ -9,11 +9,11 @@ import type { PawnDocumentType } from '#pawn/pawnDocument.ts';
 import type { PawnTicket } from '#pawn/pawnTickets.ts';
 import { usePawnTicket } from '#pawn/usePawnTickets.ts';
 import { Button } from '#ui/Button.tsx';
-import { DetailRow } from '#ui/DetailPanel.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
-import { FormCard } from '#ui/FormPage.tsx';
+import { FormCard } from '#ui/forms/FormPage.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
+import { DetailRow } from '#ui/overlays/DetailPanel.tsx';
 import { PageHead } from '#ui/PageHead.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
 

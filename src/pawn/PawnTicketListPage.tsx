@@ -5,7 +5,7 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { PawnStatusBadge } from '#pawn/PawnStatusBadge.tsx';
 import { isOverdue, type PawnTicket, pawnTicketHref } from '#pawn/pawnTickets.ts';
 import { usePawnTickets } from '#pawn/usePawnTickets.ts';
-import { ListScreen } from '#ui/ListScreen.tsx';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
 
 const TEXTS = {
   id: {

@@ -3,9 +3,9 @@ import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { PawnTicket } from '#pawn/pawnTickets.ts';
 import { useRedeemPawnTicket } from '#pawn/usePawnTickets.ts';
-import { CurrencyInput } from '#ui/CurrencyInput.tsx';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { FormField } from '#ui/FormField.tsx';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
 
 const TEXTS = {
   id: {

@@ -2,8 +2,8 @@ import { useQuery } from '@tanstack/react-query';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { CASH_KEYS } from '#finance/kas.ts';
 import { PAWN_TICKETS_KEY, pawnTicketsApi } from '#pawn/pawnTickets.ts';
-import { usePagedList } from '#ui/usePagedList.ts';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
   id: { dibuat: 'Surat gadai dibuat', ditebus: 'Barang berhasil ditebus' },

@@ -1,7 +1,7 @@
 import { useAuthorizedObjectUrl } from '#payments/useAuthorizedObjectUrl.ts';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
-import { Modal } from '#ui/Modal.tsx';
+import { Modal } from '#ui/overlays/Modal.tsx';
 
 interface DocPreviewModalProps {
   /** Of the file, below the API's own. */

@@ -6,13 +6,13 @@ import { type MethodCardProps, MethodRow } from '#payments/MethodRow.tsx';
 import type { IpaymuStatus } from '#payments/paymentMethods.ts';
 import type { PaymentMethodWrites } from '#payments/usePaymentMethods.ts';
 import { Button } from '#ui/Button.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { inputClass } from '#ui/inputClass.ts';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
+import { RadioRow } from '#ui/fields/RadioRow.tsx';
+import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { RadioRow } from '#ui/RadioRow.tsx';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
 
 const TEXTS = {
   id: {
@@ -58,7 +58,7 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const ConfirmDialog = lazyPart(async () => (await import('#ui/ConfirmDialog.tsx')).ConfirmDialog);
+const ConfirmDialog = lazyPart(async () => (await import('#ui/overlays/ConfirmDialog.tsx')).ConfirmDialog);
 
 /** The store's account with the payment gateway, which verifies payments by itself. */
 export function GatewayCard(props: MethodCardProps) {

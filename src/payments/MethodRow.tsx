@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { OnlinePaymentMethod } from '#payments/paymentMethods.ts';
 import type { PaymentMethods, PaymentMethodWrites } from '#payments/usePaymentMethods.ts';
-import { Switch } from '#ui/Switch.tsx';
+import { Switch } from '#ui/fields/Switch.tsx';
 
 /** What each kind of method has for its card. */
 export interface MethodCardProps {

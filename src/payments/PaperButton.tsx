@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { PAPER_TYPES, paperToSend } from '#payments/papers.ts';
 import { Button } from '#ui/Button.tsx';
-import { toast } from '#ui/toast.ts';
+import { toast } from '#ui/overlays/toast.ts';
 
 interface PaperButtonProps {
   label: string;

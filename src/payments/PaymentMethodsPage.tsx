@@ -7,11 +7,11 @@ import { type MethodCardProps, MethodRow } from '#payments/MethodRow.tsx';
 import type { OnlinePaymentMethod } from '#payments/paymentMethods.ts';
 import { usePaymentMethods, usePaymentMethodWrites } from '#payments/usePaymentMethods.ts';
 import { Button } from '#ui/Button.tsx';
+import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { PageHead } from '#ui/PageHead.tsx';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
 
 const TEXTS = {
   id: {
@@ -64,7 +64,7 @@ const TEXTS = {
 } satisfies TextDictionary;
 
 const TransferForm = lazyPart(async () => (await import('#payments/TransferForm.tsx')).TransferForm);
-const ConfirmDialog = lazyPart(async () => (await import('#ui/ConfirmDialog.tsx')).ConfirmDialog);
+const ConfirmDialog = lazyPart(async () => (await import('#ui/overlays/ConfirmDialog.tsx')).ConfirmDialog);
 
 /** What buyers of the online shop can pay with, and where their money goes. */
 export default function PaymentMethodsPage() {

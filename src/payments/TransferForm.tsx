@@ -3,11 +3,11 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { BANK_LIST } from '#finance/banks.ts';
 import type { KasAccount } from '#finance/kas.ts';
 import type { TransferAccount } from '#payments/usePaymentMethods.ts';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { RadioRow } from '#ui/RadioRow.tsx';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
-import { TextField } from '#ui/TextField.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { RadioRow } from '#ui/fields/RadioRow.tsx';
+import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
 
 const TEXTS = {
   id: {

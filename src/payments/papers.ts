@@ -1,5 +1,5 @@
 import { ApiError, authorizedFetch, NoAnswer } from '#core/api.ts';
-import { shrinkPicture } from '#ui/shrinkPicture.ts';
+import { shrinkPicture } from '#ui/fields/shrinkPicture.ts';
 
 // Identity cards, bank books and transfer slips: photos or PDF files.
 

@@ -33,7 +33,7 @@ const CreditSwitchDialog = lazyPart(
 const A4InvoicePreview = lazyPart(
   async () => (await import('#pos/receipt/A4InvoicePreview.tsx')).A4InvoicePreview,
 );
-const ConfirmDialog = lazyPart(async () => (await import('#ui/ConfirmDialog.tsx')).ConfirmDialog);
+const ConfirmDialog = lazyPart(async () => (await import('#ui/overlays/ConfirmDialog.tsx')).ConfirmDialog);
 
 const TEXTS = {
   id: {

@@ -7,7 +7,7 @@ import type { PosNotification } from '#pos/posNotifications.ts';
 import { EnablePushRow } from '#shell/notifications/EnablePushRow.tsx';
 import { Button } from '#ui/Button.tsx';
 import { Icon } from '#ui/Icon.tsx';
-import { Modal } from '#ui/Modal.tsx';
+import { Modal } from '#ui/overlays/Modal.tsx';
 
 const TEXTS = {
   id: {

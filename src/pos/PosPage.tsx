@@ -31,7 +31,7 @@ import { useStoreSettings } from '#settings/useStoreSettings.ts';
 import { useStoreNotifications } from '#shell/notifications/useStoreNotifications.ts';
 import { onlineShippingApi } from '#shipping/shipping.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { toast } from '#ui/toast.ts';
+import { toast } from '#ui/overlays/toast.ts';
 import { useMinWidth } from '#ui/useMinWidth.ts';
 
 const PosCartPanel = lazyPart(

@@ -37,7 +37,7 @@ export function Preload({ isWide, hasLines }: PreloadProps) {
     if (!areStepsPages) return;
     CreditSalePanel.preload();
     CreditCustomerPicker.preload();
-    import('#ui/DateCalendar.tsx').catch(() => {});
+    import('#ui/fields/DateCalendar.tsx').catch(() => {});
   }, [isPaymentNear, areStepsPages]);
 
   useEffect(() => {

@@ -13,7 +13,7 @@ import type { WaitingSalesDialogProps } from '#offline/sales/OfflineSalesBadge.t
 import { isOwn, ownerName } from '#offline/scope.ts';
 import { CreditCustomerPicker } from '#pos/customer/CreditCustomerPicker.tsx';
 import { Button } from '#ui/Button.tsx';
-import { Modal } from '#ui/Modal.tsx';
+import { Modal } from '#ui/overlays/Modal.tsx';
 
 const TEXTS = {
   id: {

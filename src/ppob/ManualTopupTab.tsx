@@ -10,7 +10,7 @@ import { useOpenTopups } from '#ppob/useOpenTopups.ts';
 import { SERVICE_CREDIT_KEY } from '#ppob/useServiceCredit.ts';
 import { Button } from '#ui/Button.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
-import { toast } from '#ui/toast.ts';
+import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {

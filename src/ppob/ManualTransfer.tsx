@@ -15,7 +15,7 @@ import {
 import { MANUAL_CHECK_MS, useTopupState } from '#ppob/useTopupState.ts';
 import { Button } from '#ui/Button.tsx';
 import { HintBox } from '#ui/HintBox.tsx';
-import { toast } from '#ui/toast.ts';
+import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {

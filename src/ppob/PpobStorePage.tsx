@@ -12,12 +12,12 @@ import { useProductGroups } from '#ppob/useProductGroups.tsx';
 import { useServiceCredit } from '#ppob/useServiceCredit.ts';
 import { useStoreBulk } from '#ppob/useStoreBulk.tsx';
 import { formatCellRupiah } from '#ui/cells/cellMoney.ts';
-import { ListScreen } from '#ui/ListScreen.tsx';
+import { Switch } from '#ui/fields/Switch.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { Switch } from '#ui/Switch.tsx';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 import { Tabs } from '#ui/Tabs.tsx';
 import { TopbarActions } from '#ui/TopbarSlots.tsx';
-import { usePagedList } from '#ui/usePagedList.ts';
 
 const TEXTS = {
   id: {
@@ -38,7 +38,7 @@ const TEXTS = {
   en: {},
 } satisfies TextDictionary;
 
-const Modal = lazyPart(async () => (await import('#ui/Modal.tsx')).Modal);
+const Modal = lazyPart(async () => (await import('#ui/overlays/Modal.tsx')).Modal);
 const ServiceCreditHistory = lazyPart(
   async () => (await import('#ppob/ServiceCreditHistory.tsx')).ServiceCreditHistory,
 );

@@ -7,8 +7,8 @@ import { ManualTopupTab } from '#ppob/ManualTopupTab.tsx';
 import type { ServiceCreditTopup } from '#ppob/serviceCredit.ts';
 import { SERVICE_CREDIT_KEY } from '#ppob/useServiceCredit.ts';
 import { VaQrisTopupTab } from '#ppob/VaQrisTopupTab.tsx';
-import { CurrencyInput } from '#ui/CurrencyInput.tsx';
-import { Modal } from '#ui/Modal.tsx';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { Modal } from '#ui/overlays/Modal.tsx';
 import { Tabs } from '#ui/Tabs.tsx';
 
 const TEXTS = {

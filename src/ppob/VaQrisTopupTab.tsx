@@ -14,8 +14,8 @@ import {
 } from '#ppob/TopupParts.tsx';
 import { useTopupState } from '#ppob/useTopupState.ts';
 import { Button } from '#ui/Button.tsx';
+import { toast } from '#ui/overlays/toast.ts';
 import { QrCode } from '#ui/QrCode.tsx';
-import { toast } from '#ui/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {

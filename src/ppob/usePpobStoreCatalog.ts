@@ -2,9 +2,9 @@ import { useQuery } from '@tanstack/react-query';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type PpobBulkItem, type PpobChange, type PpobProduct, ppobStoreApi } from '#ppob/ppobStore.ts';
-import { toast } from '#ui/toast.ts';
-import { useWrite } from '#ui/useRecordWrites.ts';
-import { useRowUpdate } from '#ui/useRowUpdate.ts';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
+import { useRowUpdate } from '#ui/lists/useRowUpdate.ts';
+import { toast } from '#ui/overlays/toast.ts';
 
 const TEXTS = {
   id: { gagal: 'Gagal menyimpan produk PPOB', diperbarui: '{n} produk diperbarui' },

@@ -4,8 +4,8 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { PpobPriceCell, type SavePrice } from '#ppob/PpobPriceCell.tsx';
 import type { PpobProduct } from '#ppob/ppobStore.ts';
 import { formatCellRupiah } from '#ui/cells/cellMoney.ts';
-import type { ListColumn } from '#ui/listTypes.ts';
-import { Switch } from '#ui/Switch.tsx';
+import { Switch } from '#ui/fields/Switch.tsx';
+import type { ListColumn } from '#ui/lists/listTypes.ts';
 
 const TEXTS = {
   id: {

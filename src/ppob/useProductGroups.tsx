@@ -2,8 +2,8 @@ import { type ReactNode, useCallback, useEffect, useMemo, useRef } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { GroupChips } from '#ppob/GroupChips.tsx';
 import { type GroupLevel, groupChoices, withoutLowerGroups } from '#ppob/productGroups.ts';
-import type { ListFilter } from '#ui/listTypes.ts';
-import type { PagedListState } from '#ui/usePagedList.ts';
+import type { ListFilter } from '#ui/lists/listTypes.ts';
+import type { PagedListState } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = { id: { semua: 'Semua' }, en: {} } satisfies TextDictionary;
 

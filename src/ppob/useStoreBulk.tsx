@@ -4,9 +4,9 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { PpobBulkItem, PpobProduct } from '#ppob/ppobStore.ts';
 import { roundUpSellPrice } from '#ppob/storePrices.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import type { RowAction } from '#ui/listTypes.ts';
+import type { RowAction } from '#ui/lists/listTypes.ts';
 
-const ConfirmDialog = lazyPart(async () => (await import('#ui/ConfirmDialog.tsx')).ConfirmDialog);
+const ConfirmDialog = lazyPart(async () => (await import('#ui/overlays/ConfirmDialog.tsx')).ConfirmDialog);
 
 const TEXTS = {
   id: {

@@ -6,8 +6,8 @@ import { nativePrinterCardTexts } from '#printing/nativePrinterCardTexts.ts';
 import { PrinterRow } from '#printing/PrinterRow.tsx';
 import type { BluetoothMode, PhonePrinter } from '#printing/usePhonePrinter.ts';
 import { Button } from '#ui/Button.tsx';
+import { RadioRow } from '#ui/fields/RadioRow.tsx';
 import { HintBox } from '#ui/HintBox.tsx';
-import { RadioRow } from '#ui/RadioRow.tsx';
 
 interface BluetoothPanelProps {
   phone: PhonePrinter;

@@ -16,10 +16,10 @@ import { fetchPrinterConfig, putPrinterConfig, toPrinterConfigBody } from '#prin
 import { type BluetoothMode, usePhonePrinter } from '#printing/usePhonePrinter.ts';
 import { Button } from '#ui/Button.tsx';
 import { ErrorBox } from '#ui/ErrorBox.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { inputClass } from '#ui/inputClass.ts';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
-import { toast } from '#ui/toast.ts';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
+import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
+import { toast } from '#ui/overlays/toast.ts';
 
 type ConnectionKind = 'usb' | 'bluetooth' | 'wifi' | 'none';
 

@@ -4,8 +4,8 @@ import type { PrinterConfig } from '#printing/nativePrint.ts';
 import { nativePrinterCardTexts } from '#printing/nativePrinterCardTexts.ts';
 import type { PhonePrinter } from '#printing/usePhonePrinter.ts';
 import { Button } from '#ui/Button.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { inputClass } from '#ui/inputClass.ts';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
 
 export const USUAL_PORT = 9100;
 

@@ -1,8 +1,8 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { PaperWidth } from '#printing/thermalLayout.ts';
-import { FieldNote } from '#ui/FieldNote.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { RadioRow } from '#ui/RadioRow.tsx';
+import { FieldNote } from '#ui/fields/FieldNote.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { RadioRow } from '#ui/fields/RadioRow.tsx';
 
 const TEXTS = {
   id: {

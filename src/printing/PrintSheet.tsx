@@ -5,8 +5,8 @@ import { pageSize } from '#printing/pageSize.ts';
 import { type Paper, paperPage, savePaper } from '#printing/paper.ts';
 import { printHtmlViaIframe } from '#printing/printHtml.ts';
 import { Button } from '#ui/Button.tsx';
-import { Modal } from '#ui/Modal.tsx';
-import { toast } from '#ui/toast.ts';
+import { Modal } from '#ui/overlays/Modal.tsx';
+import { toast } from '#ui/overlays/toast.ts';
 
 const TEXTS = {
   id: { cetak: 'Cetak', unduhPdf: 'Unduh PDF', menyiapkan: 'Menyiapkan…', gagalPdf: 'Gagal membuat PDF' },

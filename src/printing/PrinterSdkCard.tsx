@@ -5,7 +5,7 @@ import { readStored, writeStored } from '#core/storage.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
 import { Icon } from '#ui/Icon.tsx';
-import { Modal } from '#ui/Modal.tsx';
+import { Modal } from '#ui/overlays/Modal.tsx';
 
 const TEXTS = {
   id: {

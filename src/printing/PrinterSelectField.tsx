@@ -1,6 +1,6 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { inputClass } from '#ui/inputClass.ts';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
 
 const TEXTS = {
   id: { hilang: 'Printer ini tidak ditemukan. Nyalakan dan sambungkan, atau pilih yang lain.' },

@@ -16,8 +16,8 @@ import {
 import { webPrinterCardTexts } from '#printing/webPrinterCardTexts.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
-import { Switch } from '#ui/Switch.tsx';
-import { toast } from '#ui/toast.ts';
+import { Switch } from '#ui/fields/Switch.tsx';
+import { toast } from '#ui/overlays/toast.ts';
 import { failureWords } from '#ui/useFailureText.ts';
 
 const readChoices = () => ({

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useCategories } from '#catalog/useCategories.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { chosenCategories, toggleCategory } from '#pricing/categoryScope.ts';
-import { SearchBox } from '#ui/SearchBox.tsx';
+import { SearchBox } from '#ui/lists/SearchBox.tsx';
 
 const TEXTS = {
   id: {

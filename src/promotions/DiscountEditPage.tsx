@@ -1,7 +1,7 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { DiscountForm } from '#promotions/DiscountForm.tsx';
 import { DISCOUNTS_KEY, discountsApi } from '#promotions/discounts.ts';
-import { LoadedForm } from '#ui/LoadedForm.tsx';
+import { LoadedForm } from '#ui/forms/LoadedForm.tsx';
 
 const TEXTS = {
   id: { diskon: 'Diskon', editDiskon: 'Edit Diskon', diskonTidakDitemukan: 'Diskon tidak ditemukan' },

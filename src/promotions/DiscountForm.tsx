@@ -14,14 +14,14 @@ import { ScopePicker } from '#promotions/ScopePicker.tsx';
 import { StatusCard } from '#promotions/StatusCard.tsx';
 import { useSaveDiscount } from '#promotions/useDiscounts.ts';
 import { Button } from '#ui/Button.tsx';
-import { ChoiceCards } from '#ui/ChoiceCards.tsx';
-import { CurrencyInput } from '#ui/CurrencyInput.tsx';
-import { DecimalInput } from '#ui/DecimalInput.tsx';
-import { FieldNote } from '#ui/FieldNote.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { CardNote, CardSwitch, FormCard, FormPage } from '#ui/FormPage.tsx';
-import { SwitchRow } from '#ui/SwitchRow.tsx';
-import { TextField } from '#ui/TextField.tsx';
+import { ChoiceCards } from '#ui/fields/ChoiceCards.tsx';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
+import { FieldNote } from '#ui/fields/FieldNote.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { SwitchRow } from '#ui/fields/SwitchRow.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { CardNote, CardSwitch, FormCard, FormPage } from '#ui/forms/FormPage.tsx';
 
 const TEXTS = {
   id: {

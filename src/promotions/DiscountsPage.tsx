@@ -5,8 +5,8 @@ import { type Discount, discountListStatus } from '#promotions/discounts.ts';
 import { useDiscounts } from '#promotions/useDiscounts.ts';
 import { useScopeText } from '#promotions/useScopeText.ts';
 import { Badge } from '#ui/Badge.tsx';
-import { useCommonSorts } from '#ui/commonSorts.ts';
-import { ListScreen } from '#ui/ListScreen.tsx';
+import { useCommonSorts } from '#ui/lists/commonSorts.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
 
 const TEXTS = {
   id: {

@@ -1,6 +1,6 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { DateField } from '#ui/DateField.tsx';
-import { FormField } from '#ui/FormField.tsx';
+import { DateField } from '#ui/fields/DateField.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
 
 const TEXTS = {
   id: { terbalik: 'Tanggal selesai lebih awal dari tanggal mulai.' },

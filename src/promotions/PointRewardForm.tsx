@@ -2,14 +2,14 @@ import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { PointReward, PointRewardInput } from '#promotions/pointRewards.ts';
 import type { Voucher } from '#promotions/vouchers.ts';
-import { CurrencyInput } from '#ui/CurrencyInput.tsx';
-import { FieldNote } from '#ui/FieldNote.tsx';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { FormField } from '#ui/FormField.tsx';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { FieldNote } from '#ui/fields/FieldNote.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
+import { SwitchRow } from '#ui/fields/SwitchRow.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
 import { HintBox } from '#ui/HintBox.tsx';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
-import { SwitchRow } from '#ui/SwitchRow.tsx';
-import { TextField } from '#ui/TextField.tsx';
 
 const TEXTS = {
   id: {

@@ -5,9 +5,9 @@ import type { PointReward } from '#promotions/pointRewards.ts';
 import type { usePointRewards } from '#promotions/usePointRewards.ts';
 import { useActiveVouchers } from '#promotions/useVouchers.ts';
 import { VoucherKindIcon } from '#promotions/VoucherKindIcon.tsx';
-import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { useStatusFilter } from '#ui/useStatusFilter.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { useStatusFilter } from '#ui/lists/useStatusFilter.ts';
 
 const PointRewardForm = lazyPart(
   async () => (await import('#promotions/PointRewardForm.tsx')).PointRewardForm,

@@ -1,12 +1,12 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { PriceRuleFormState } from '#promotions/priceRuleEntries.ts';
-import { ChoiceCards } from '#ui/ChoiceCards.tsx';
-import { CurrencyInput } from '#ui/CurrencyInput.tsx';
-import { DecimalInput } from '#ui/DecimalInput.tsx';
-import { FieldNote } from '#ui/FieldNote.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { FormCard } from '#ui/FormPage.tsx';
-import { RadioRow } from '#ui/RadioRow.tsx';
+import { ChoiceCards } from '#ui/fields/ChoiceCards.tsx';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
+import { FieldNote } from '#ui/fields/FieldNote.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { RadioRow } from '#ui/fields/RadioRow.tsx';
+import { FormCard } from '#ui/forms/FormPage.tsx';
 
 const TEXTS = {
   id: {

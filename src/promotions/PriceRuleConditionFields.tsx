@@ -5,14 +5,14 @@ import { EMPTY_WINDOW } from '#promotions/priceRuleEntries.ts';
 import type { StockOperator, TimeWindow } from '#promotions/priceRules.ts';
 import { PRICE_RULE_TEXTS } from '#promotions/priceRuleTexts.ts';
 import { Button } from '#ui/Button.tsx';
-import { DecimalInput } from '#ui/DecimalInput.tsx';
-import { FieldNote } from '#ui/FieldNote.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { CardNote, FormCard } from '#ui/FormPage.tsx';
+import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
+import { FieldNote } from '#ui/fields/FieldNote.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
+import { SwitchRow } from '#ui/fields/SwitchRow.tsx';
+import { ToggleChip } from '#ui/fields/ToggleChip.tsx';
+import { CardNote, FormCard } from '#ui/forms/FormPage.tsx';
 import { Icon } from '#ui/Icon.tsx';
-import { inputClass } from '#ui/inputClass.ts';
-import { SwitchRow } from '#ui/SwitchRow.tsx';
-import { ToggleChip } from '#ui/ToggleChip.tsx';
 
 const TEXTS = {
   id: {

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { PRICE_RULES_KEY, priceRulesApi } from '#promotions/priceRules.ts';
-import { LoadedForm } from '#ui/LoadedForm.tsx';
+import { LoadedForm } from '#ui/forms/LoadedForm.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 

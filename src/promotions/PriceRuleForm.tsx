@@ -14,12 +14,12 @@ import type { PriceRule } from '#promotions/priceRules.ts';
 import { ScopePicker } from '#promotions/ScopePicker.tsx';
 import { StatusCard } from '#promotions/StatusCard.tsx';
 import { useSavePriceRule } from '#promotions/usePriceRules.ts';
-import { CurrencyInput } from '#ui/CurrencyInput.tsx';
-import { FieldNote } from '#ui/FieldNote.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { FormCard, FormPage } from '#ui/FormPage.tsx';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { FieldNote } from '#ui/fields/FieldNote.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { FormCard, FormPage } from '#ui/forms/FormPage.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { TextField } from '#ui/TextField.tsx';
 
 const PriceRuleSimulation = lazyPart(
   async () => (await import('#promotions/PriceRuleSimulation.tsx')).PriceRuleSimulation,

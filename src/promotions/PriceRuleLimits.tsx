@@ -1,10 +1,10 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { PriceRuleFieldsProps } from '#promotions/PriceRuleAdjustment.tsx';
-import { ChoiceCards } from '#ui/ChoiceCards.tsx';
-import { CurrencyInput } from '#ui/CurrencyInput.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { FormCard } from '#ui/FormPage.tsx';
-import { SwitchRow } from '#ui/SwitchRow.tsx';
+import { ChoiceCards } from '#ui/fields/ChoiceCards.tsx';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { SwitchRow } from '#ui/fields/SwitchRow.tsx';
+import { FormCard } from '#ui/forms/FormPage.tsx';
 
 const TEXTS = {
   id: {

@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type SimulatedRule, simulatePriceRule } from '#promotions/simulatePriceRule.ts';
-import { CurrencyInput } from '#ui/CurrencyInput.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { FormCard } from '#ui/FormPage.tsx';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { FormCard } from '#ui/forms/FormPage.tsx';
 
 const TEXTS = {
   id: {

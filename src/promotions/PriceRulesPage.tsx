@@ -5,9 +5,9 @@ import type { PriceRule } from '#promotions/priceRules.ts';
 import { adjustmentLabel, conditionsOf, PRICE_RULE_TEXTS } from '#promotions/priceRuleTexts.ts';
 import { usePriceRules } from '#promotions/usePriceRules.ts';
 import { useScopeText } from '#promotions/useScopeText.ts';
-import { useCommonSorts } from '#ui/commonSorts.ts';
-import { ListScreen } from '#ui/ListScreen.tsx';
-import { useStatusFilter } from '#ui/useStatusFilter.ts';
+import { useCommonSorts } from '#ui/lists/commonSorts.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { useStatusFilter } from '#ui/lists/useStatusFilter.ts';
 
 const TEXTS = {
   id: {

@@ -5,7 +5,7 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { CategoryChecklist } from '#promotions/CategoryChecklist.tsx';
 import type { Scope, ScopeChoice } from '#promotions/scopeChoice.ts';
 import { Button } from '#ui/Button.tsx';
-import { ChoiceCards } from '#ui/ChoiceCards.tsx';
+import { ChoiceCards } from '#ui/fields/ChoiceCards.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 

@@ -4,16 +4,16 @@ import { useCategories } from '#catalog/useCategories.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { chosenCategories, toggleCategory, withSubcategories } from '#pricing/categoryScope.ts';
 import type { Voucher, VoucherInput, VoucherKind } from '#promotions/vouchers.ts';
-import { CurrencyInput } from '#ui/CurrencyInput.tsx';
-import { DateField } from '#ui/DateField.tsx';
-import { FieldNote } from '#ui/FieldNote.tsx';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { inputClass } from '#ui/inputClass.ts';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
-import { SwitchRow } from '#ui/SwitchRow.tsx';
-import { TextField } from '#ui/TextField.tsx';
-import { ToggleChip } from '#ui/ToggleChip.tsx';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { DateField } from '#ui/fields/DateField.tsx';
+import { FieldNote } from '#ui/fields/FieldNote.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
+import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
+import { SwitchRow } from '#ui/fields/SwitchRow.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { ToggleChip } from '#ui/fields/ToggleChip.tsx';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
 
 const TEXTS = {
   id: {

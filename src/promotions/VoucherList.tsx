@@ -5,10 +5,10 @@ import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import type { useVouchers } from '#promotions/useVouchers.ts';
 import { VoucherKindIcon } from '#promotions/VoucherKindIcon.tsx';
 import { isVoucherExpired, type Voucher } from '#promotions/vouchers.ts';
-import { useCommonSorts } from '#ui/commonSorts.ts';
-import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { useStatusFilter } from '#ui/useStatusFilter.ts';
+import { useCommonSorts } from '#ui/lists/commonSorts.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { useStatusFilter } from '#ui/lists/useStatusFilter.ts';
 
 const VoucherForm = lazyPart(async () => (await import('#promotions/VoucherForm.tsx')).VoucherForm);
 

@@ -8,9 +8,9 @@ import {
   discountListStatus,
   discountsApi,
 } from '#promotions/discounts.ts';
-import { commonOrder } from '#ui/commonSorts.ts';
-import { usePagedList } from '#ui/usePagedList.ts';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
+import { commonOrder } from '#ui/lists/commonSorts.ts';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
   id: {

@@ -1,7 +1,7 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type PointRewardQuery, pointRewardsApi, REWARDS_KEY } from '#promotions/pointRewards.ts';
-import { usePagedList } from '#ui/usePagedList.ts';
-import { useRecordWrites, useWrite } from '#ui/useRecordWrites.ts';
+import { useRecordWrites, useWrite } from '#ui/forms/useRecordWrites.ts';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
   id: {

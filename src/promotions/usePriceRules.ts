@@ -5,8 +5,8 @@ import {
   type PriceRuleQuery,
   priceRulesApi,
 } from '#promotions/priceRules.ts';
-import { usePagedList } from '#ui/usePagedList.ts';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
   id: {

@@ -9,8 +9,8 @@ import {
   type VoucherQuery,
   vouchersApi,
 } from '#promotions/vouchers.ts';
-import { usePagedList } from '#ui/usePagedList.ts';
-import { useRecordWrites, useWrite } from '#ui/useRecordWrites.ts';
+import { useRecordWrites, useWrite } from '#ui/forms/useRecordWrites.ts';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
   id: {

@@ -14,10 +14,10 @@ import {
 import { ReceiveGoodsForm } from '#purchasing/ReceiveGoodsForm.tsx';
 import { usePurchaseWrites } from '#purchasing/usePurchases.ts';
 import { Button } from '#ui/Button.tsx';
-import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
-import { DetailCard, DetailPanel, DetailRow } from '#ui/DetailPanel.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
+import { ConfirmDialog } from '#ui/overlays/ConfirmDialog.tsx';
+import { DetailCard, DetailPanel, DetailRow } from '#ui/overlays/DetailPanel.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {

@@ -7,13 +7,13 @@ import type { PurchaseEntry } from '#purchasing/purchaseEntries.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
-import { Modal } from '#ui/Modal.tsx';
-import { SearchBox } from '#ui/SearchBox.tsx';
+import { SearchBox } from '#ui/lists/SearchBox.tsx';
+import { useGrowAtEnd } from '#ui/lists/useGrowAtEnd.ts';
+import { type PagedListState, usePagedList } from '#ui/lists/usePagedList.ts';
+import { Modal } from '#ui/overlays/Modal.tsx';
 import { Tabs } from '#ui/Tabs.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
-import { useGrowAtEnd } from '#ui/useGrowAtEnd.ts';
 import { useMinWidth } from '#ui/useMinWidth.ts';
-import { type PagedListState, usePagedList } from '#ui/usePagedList.ts';
 
 const TEXTS = {
   id: {

@@ -10,9 +10,9 @@ import {
   purchaseReturnsApi,
 } from '#purchasing/purchaseReturns.ts';
 import { SettlementBadge } from '#purchasing/SettlementBadge.tsx';
-import { DetailCard, DetailPanel, DetailRow } from '#ui/DetailPanel.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
+import { DetailCard, DetailPanel, DetailRow } from '#ui/overlays/DetailPanel.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {

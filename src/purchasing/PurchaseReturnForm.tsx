@@ -16,15 +16,15 @@ import {
   type Settlement,
 } from '#purchasing/purchaseReturns.ts';
 import { useCreatePurchaseReturn } from '#purchasing/usePurchaseReturns.ts';
-import { ChoiceCards } from '#ui/ChoiceCards.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
-import { FieldNote } from '#ui/FieldNote.tsx';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { FormField } from '#ui/FormField.tsx';
+import { ChoiceCards } from '#ui/fields/ChoiceCards.tsx';
+import { FieldNote } from '#ui/fields/FieldNote.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { TickLines } from '#ui/fields/TickLines.tsx';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
-import { RecordSearch } from '#ui/RecordSearch.tsx';
-import { TextField } from '#ui/TextField.tsx';
-import { TickLines } from '#ui/TickLines.tsx';
+import { RecordSearch } from '#ui/lists/RecordSearch.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {

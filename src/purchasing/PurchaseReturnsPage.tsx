@@ -5,12 +5,12 @@ import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { type PurchaseReturn, purchaseNameOf } from '#purchasing/purchaseReturns.ts';
 import { SettlementBadge } from '#purchasing/SettlementBadge.tsx';
 import { usePurchaseReturns } from '#purchasing/usePurchaseReturns.ts';
-import { useCommonSorts } from '#ui/commonSorts.ts';
 import { Icon } from '#ui/Icon.tsx';
-import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
+import { useCommonSorts } from '#ui/lists/commonSorts.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { useOpenRecord } from '#ui/lists/useOpenRecord.ts';
 import { StatCard } from '#ui/StatCard.tsx';
-import { useOpenRecord } from '#ui/useOpenRecord.ts';
 
 const TEXTS = {
   id: {

@@ -6,13 +6,13 @@ import { PurchaseStatusBadge } from '#purchasing/PurchaseStatusBadge.tsx';
 import { isDirect, type PurchaseOrder } from '#purchasing/purchaseOrders.ts';
 import { usePurchases } from '#purchasing/usePurchases.ts';
 import { Badge } from '#ui/Badge.tsx';
-import { useCommonSorts } from '#ui/commonSorts.ts';
 import { Icon } from '#ui/Icon.tsx';
-import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
+import { useCommonSorts } from '#ui/lists/commonSorts.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { useListPeriod } from '#ui/lists/useListPeriod.ts';
+import { useOpenRecord } from '#ui/lists/useOpenRecord.ts';
 import { StatCard } from '#ui/StatCard.tsx';
-import { useListPeriod } from '#ui/useListPeriod.ts';
-import { useOpenRecord } from '#ui/useOpenRecord.ts';
 
 const TEXTS = {
   id: {

@@ -3,10 +3,10 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { SUPPLIERS_KEY, suppliersApi } from '#purchasing/suppliers.ts';
 import { useAllSuppliers } from '#purchasing/useSuppliers.ts';
 import { Button } from '#ui/Button.tsx';
-import { FormField } from '#ui/FormField.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
-import { useWrite } from '#ui/useRecordWrites.ts';
 
 const TEXTS = {
   id: { supplier: 'Supplier', pilih: 'Pilih supplier…', tambah: 'Tambah Supplier' },

@@ -3,11 +3,11 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { PhoneInput } from '#customers/PhoneInput.tsx';
 import { normalizePhone } from '#customers/phoneNumber.ts';
 import type { Supplier, SupplierInput } from '#purchasing/suppliers.ts';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { inputClass } from '#ui/inputClass.ts';
-import { TextField } from '#ui/TextField.tsx';
-import { UNFILLED } from '#ui/unfilled.ts';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { UNFILLED } from '#ui/fields/unfilled.ts';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
 
 const TEXTS = {
   id: {

@@ -4,12 +4,12 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { Supplier } from '#purchasing/suppliers.ts';
 import { useSuppliers } from '#purchasing/useSuppliers.ts';
 import { Badge } from '#ui/Badge.tsx';
-import { useCommonSorts } from '#ui/commonSorts.ts';
 import { Icon } from '#ui/Icon.tsx';
-import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
+import { useCommonSorts } from '#ui/lists/commonSorts.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { useStatusFilter } from '#ui/lists/useStatusFilter.ts';
 import { StatCard } from '#ui/StatCard.tsx';
-import { useStatusFilter } from '#ui/useStatusFilter.ts';
 
 const TEXTS = {
   id: {

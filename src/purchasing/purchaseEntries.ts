@@ -1,6 +1,6 @@
 import { todayLocal } from '#core/dates.ts';
 import type { PurchaseInput } from '#purchasing/purchaseOrders.ts';
-import type { LineItem } from '#ui/LineItems.tsx';
+import type { LineItem } from '#ui/forms/LineItems.tsx';
 
 /** A line that is being entered; its price is what the shop pays for one. */
 export interface PurchaseEntry extends LineItem {

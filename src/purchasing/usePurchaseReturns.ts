@@ -10,8 +10,8 @@ import {
   type PurchaseReturnFilters,
   purchaseReturnsApi,
 } from '#purchasing/purchaseReturns.ts';
-import { usePagedList } from '#ui/usePagedList.ts';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
   id: {

@@ -11,8 +11,8 @@ import {
   type PurchaseStatus,
   purchaseOrdersApi,
 } from '#purchasing/purchaseOrders.ts';
-import { usePagedList } from '#ui/usePagedList.ts';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
   id: {

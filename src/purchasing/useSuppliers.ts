@@ -10,9 +10,9 @@ import {
   type SupplierListParams,
   suppliersApi,
 } from '#purchasing/suppliers.ts';
-import { commonOrder } from '#ui/commonSorts.ts';
-import { usePagedList } from '#ui/usePagedList.ts';
-import { useRecordWrites } from '#ui/useRecordWrites.ts';
+import { useRecordWrites } from '#ui/forms/useRecordWrites.ts';
+import { commonOrder } from '#ui/lists/commonSorts.ts';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
   id: {

@@ -6,13 +6,13 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { netProfit, technicianShare } from '#repair/serviceTickets.ts';
 import { useCreateServiceTicket, useServiceTechnicians } from '#repair/useServiceTickets.ts';
 import { EMPLOYEE_LOANS_KEY, employeeLoansApi } from '#staff/employees/employeeLoans.ts';
-import { CurrencyInput } from '#ui/CurrencyInput.tsx';
-import { DetailRow } from '#ui/DetailPanel.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { FormCard, FormPage } from '#ui/FormPage.tsx';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { FormCard, FormPage } from '#ui/forms/FormPage.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
-import { TextField } from '#ui/TextField.tsx';
+import { DetailRow } from '#ui/overlays/DetailPanel.tsx';
 
 const TEXTS = {
   id: {

@@ -5,7 +5,7 @@ import type { ServiceTicket } from '#repair/serviceTickets.ts';
 import { shareReceiptPaper, shareReceiptTitle } from '#repair/shareReceiptPaper.ts';
 import { useServiceTechnicians } from '#repair/useServiceTickets.ts';
 import { Loaded } from '#ui/Loaded.tsx';
-import { Modal } from '#ui/Modal.tsx';
+import { Modal } from '#ui/overlays/Modal.tsx';
 
 const TEXTS = {
   id: { gagal: 'Gagal memuat data' },

@@ -5,8 +5,8 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { ServiceTicket } from '#repair/serviceTickets.ts';
 import { useServiceTechnicians, useServiceTickets } from '#repair/useServiceTickets.ts';
 import { Icon } from '#ui/Icon.tsx';
-import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
 import { StatCard } from '#ui/StatCard.tsx';
 
 const ServiceShareReceipt = lazyPart(

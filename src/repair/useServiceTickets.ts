@@ -2,8 +2,8 @@ import { useQuery } from '@tanstack/react-query';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { CASH_KEYS } from '#finance/kas.ts';
 import { SERVICE_TECHNICIANS_KEY, SERVICE_TICKETS_KEY, serviceTicketsApi } from '#repair/serviceTickets.ts';
-import { usePagedList } from '#ui/usePagedList.ts';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
   id: { dicatat: 'Servis dicatat, bagi hasil teknisi sudah dibayar' },

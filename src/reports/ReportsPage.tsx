@@ -9,10 +9,10 @@ import { REPORT_TEXTS } from '#reports/reportTexts.ts';
 import { downloadFile } from '#ui/downloadFile.ts';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
+import { PeriodFilter } from '#ui/lists/PeriodFilter.tsx';
+import { toast } from '#ui/overlays/toast.ts';
 import { PageHead } from '#ui/PageHead.tsx';
-import { PeriodFilter } from '#ui/PeriodFilter.tsx';
 import { Tabs } from '#ui/Tabs.tsx';
-import { toast } from '#ui/toast.ts';
 
 const panel = (load: () => Promise<ComponentType<{ period: Period }>>) => lazyPart(load, <LoadingState />);
 

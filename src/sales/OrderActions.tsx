@@ -16,8 +16,8 @@ import { useOrderPrint } from '#sales/useOrderPrint.tsx';
 import { useOrderReversals } from '#sales/useOrderReversals.ts';
 import { Button } from '#ui/Button.tsx';
 import { buttonClass } from '#ui/buttonClass.ts';
-import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
 import { LinkOrButton } from '#ui/LinkOrButton.tsx';
+import { ConfirmDialog } from '#ui/overlays/ConfirmDialog.tsx';
 
 const TEXTS = {
   id: {

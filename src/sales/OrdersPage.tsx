@@ -8,12 +8,12 @@ import { PaymentBadge } from '#sales/PaymentBadge.tsx';
 import { PaymentIcon } from '#sales/PaymentIcon.tsx';
 import { useOrders } from '#sales/useOrders.ts';
 import { useOrdersDownload } from '#sales/useOrdersDownload.ts';
-import { useCommonSorts } from '#ui/commonSorts.ts';
-import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { useDateGroups } from '#ui/useDateGroups.ts';
-import { useListPeriod } from '#ui/useListPeriod.ts';
-import { useOpenRecord } from '#ui/useOpenRecord.ts';
+import { useCommonSorts } from '#ui/lists/commonSorts.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { useDateGroups } from '#ui/lists/useDateGroups.ts';
+import { useListPeriod } from '#ui/lists/useListPeriod.ts';
+import { useOpenRecord } from '#ui/lists/useOpenRecord.ts';
 
 const TEXTS = {
   id: {

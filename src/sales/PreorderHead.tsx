@@ -1,8 +1,8 @@
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { usePreorders } from '#sales/usePreorders.ts';
-import { DateField } from '#ui/DateField.tsx';
-import { FormField } from '#ui/FormField.tsx';
+import { DateField } from '#ui/fields/DateField.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { StatCard } from '#ui/StatCard.tsx';
 

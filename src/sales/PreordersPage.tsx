@@ -8,9 +8,9 @@ import { useOrderPrint } from '#sales/useOrderPrint.tsx';
 import { usePreorders } from '#sales/usePreorders.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
-import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
-import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { ConfirmDialog } from '#ui/overlays/ConfirmDialog.tsx';
 
 const TEXTS = {
   id: {

@@ -5,9 +5,9 @@ import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { lineAmount } from '#core/money.ts';
 import { cleanItemName, ORDER_KEY, orderNumber, ordersApi } from '#sales/orders.ts';
 import { RETURNS_KEY, returnsApi, type SalesReturn } from '#sales/returns.ts';
-import { DetailCard, DetailPanel, DetailRow } from '#ui/DetailPanel.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
+import { DetailCard, DetailPanel, DetailRow } from '#ui/overlays/DetailPanel.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {

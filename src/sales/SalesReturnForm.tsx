@@ -7,12 +7,12 @@ import { type OrderRecord, orderNumber, ordersApi, statusClass } from '#sales/or
 import { RETURNS_KEY, readReturnable } from '#sales/returns.ts';
 import { useCreateSalesReturn } from '#sales/useSalesReturns.ts';
 import { ErrorState } from '#ui/ErrorState.tsx';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { FormField } from '#ui/FormField.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { TickLines } from '#ui/fields/TickLines.tsx';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
-import { RecordSearch } from '#ui/RecordSearch.tsx';
-import { TextField } from '#ui/TextField.tsx';
-import { TickLines } from '#ui/TickLines.tsx';
+import { RecordSearch } from '#ui/lists/RecordSearch.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {

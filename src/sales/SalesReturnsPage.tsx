@@ -5,13 +5,13 @@ import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import type { SalesReturn } from '#sales/returns.ts';
 import { useSalesReturns } from '#sales/useSalesReturns.ts';
 import { Badge } from '#ui/Badge.tsx';
-import { useCommonSorts } from '#ui/commonSorts.ts';
 import { Icon } from '#ui/Icon.tsx';
-import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
+import { useCommonSorts } from '#ui/lists/commonSorts.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { useDateGroups } from '#ui/lists/useDateGroups.ts';
+import { useOpenRecord } from '#ui/lists/useOpenRecord.ts';
 import { StatCard } from '#ui/StatCard.tsx';
-import { useDateGroups } from '#ui/useDateGroups.ts';
-import { useOpenRecord } from '#ui/useOpenRecord.ts';
 
 const TEXTS = {
   id: {

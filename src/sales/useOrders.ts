@@ -3,7 +3,7 @@ import { readAllPages } from '#core/allPages.ts';
 import { dayBounds, type Period, periodDays } from '#core/dates.ts';
 import { readList } from '#offline/readList.ts';
 import { ORDERS_KEY, type OrderFilters, ordersApi } from '#sales/orders.ts';
-import { usePagedList } from '#ui/usePagedList.ts';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 /** What a device without a network shows: the newest sales, whatever was asked for. */
 function readRecent<T>(copyKey: string, { sort: _sort, ...asked }: OrderFilters, read: () => Promise<T>) {

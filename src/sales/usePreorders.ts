@@ -11,8 +11,8 @@ import {
   type PreorderFilters,
   statusClass,
 } from '#sales/orders.ts';
-import { usePagedList } from '#ui/usePagedList.ts';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
   id: { diserahkan: 'Pesanan ditandai sudah diserahkan', gagal: 'Gagal menyerahkan pesanan' },

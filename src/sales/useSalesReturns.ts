@@ -10,9 +10,9 @@ import {
   type SalesReturn,
   type SalesReturnInput,
 } from '#sales/returns.ts';
-import { toast } from '#ui/toast.ts';
-import { usePagedList } from '#ui/usePagedList.ts';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
+import { toast } from '#ui/overlays/toast.ts';
 
 const TEXTS = {
   id: {

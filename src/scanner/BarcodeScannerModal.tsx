@@ -1,6 +1,6 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { ScannerView, type ScannerViewProps } from '#scanner/ScannerView.tsx';
-import { Modal } from '#ui/Modal.tsx';
+import { Modal } from '#ui/overlays/Modal.tsx';
 
 const TEXTS = {
   id: { title: 'Scan Barcode' },

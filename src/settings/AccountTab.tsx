@@ -4,14 +4,14 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { SHORTEST_PASSWORD } from '#core/password.ts';
 import { useAuth } from '#core/session.ts';
 import { Button } from '#ui/Button.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { CardNote, FormCard } from '#ui/FormPage.tsx';
-import { inputClass } from '#ui/inputClass.ts';
-import { NewPasswordField } from '#ui/NewPasswordField.tsx';
-import { TextField } from '#ui/TextField.tsx';
-import { toast } from '#ui/toast.ts';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
+import { NewPasswordField } from '#ui/fields/NewPasswordField.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { CardNote, FormCard } from '#ui/forms/FormPage.tsx';
+import { useSaving } from '#ui/forms/useSaving.ts';
+import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
-import { useSaving } from '#ui/useSaving.ts';
 
 const TEXTS = {
   id: {

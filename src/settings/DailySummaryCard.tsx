@@ -3,11 +3,11 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { SettingLine } from '#settings/SettingLine.tsx';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
 import { Button } from '#ui/Button.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { CardNote, FormCard } from '#ui/FormPage.tsx';
-import { inputClass } from '#ui/inputClass.ts';
-import { Switch } from '#ui/Switch.tsx';
-import { toast } from '#ui/toast.ts';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
+import { Switch } from '#ui/fields/Switch.tsx';
+import { CardNote, FormCard } from '#ui/forms/FormPage.tsx';
+import { toast } from '#ui/overlays/toast.ts';
 
 const TEXTS = {
   id: {

@@ -5,8 +5,8 @@ import { ProofDialog } from '#settings/ProofDialog.tsx';
 import { storeSettingsApi } from '#settings/storeSettings.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
 import { Button } from '#ui/Button.tsx';
-import { FormCard } from '#ui/FormPage.tsx';
-import { toast } from '#ui/toast.ts';
+import { FormCard } from '#ui/forms/FormPage.tsx';
+import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {

@@ -2,7 +2,7 @@ import { Link } from 'react-router';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { usePriceRuleConfig } from '#promotions/usePriceRuleConfig.ts';
 import { buttonClass } from '#ui/buttonClass.ts';
-import { CardNote, CardSwitch, FormCard } from '#ui/FormPage.tsx';
+import { CardNote, CardSwitch, FormCard } from '#ui/forms/FormPage.tsx';
 import { Icon } from '#ui/Icon.tsx';
 
 const TEXTS = {

@@ -4,10 +4,10 @@ import { SettingLine } from '#settings/SettingLine.tsx';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
 import { clearOfflineCache, precacheOffline } from '#shell/precache.ts';
 import { Button } from '#ui/Button.tsx';
-import { CardNote, FormCard } from '#ui/FormPage.tsx';
-import { Switch } from '#ui/Switch.tsx';
-import { toast } from '#ui/toast.ts';
-import { useSaving } from '#ui/useSaving.ts';
+import { Switch } from '#ui/fields/Switch.tsx';
+import { CardNote, FormCard } from '#ui/forms/FormPage.tsx';
+import { useSaving } from '#ui/forms/useSaving.ts';
+import { toast } from '#ui/overlays/toast.ts';
 
 const TEXTS = {
   id: {

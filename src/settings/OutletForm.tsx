@@ -3,10 +3,10 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { PhoneInput } from '#customers/PhoneInput.tsx';
 import { normalizePhone } from '#customers/phoneNumber.ts';
 import type { Outlet, OutletFields } from '#settings/outlets.ts';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
-import { TextField } from '#ui/TextField.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
 
 const TEXTS = {
   id: {

@@ -4,12 +4,12 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useOnlineSettings } from '#online/useOnlineSettings.ts';
 import type { Outlet } from '#settings/outlets.ts';
 import { useOutlets } from '#settings/useOutlets.ts';
-import { useCommonSorts } from '#ui/commonSorts.ts';
-import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import type { RowAction } from '#ui/listTypes.ts';
-import { RowSwitch } from '#ui/RowSwitch.tsx';
-import { useStatusFilter } from '#ui/useStatusFilter.ts';
+import { useCommonSorts } from '#ui/lists/commonSorts.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import type { RowAction } from '#ui/lists/listTypes.ts';
+import { RowSwitch } from '#ui/lists/RowSwitch.tsx';
+import { useStatusFilter } from '#ui/lists/useStatusFilter.ts';
 
 const OutletForm = lazyPart(async () => (await import('#settings/OutletForm.tsx')).OutletForm);
 

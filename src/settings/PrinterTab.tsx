@@ -3,7 +3,7 @@ import { NativePrinterCard } from '#printing/NativePrinterCard.tsx';
 import { isNativePrint } from '#printing/nativePrint.ts';
 import { WebPrinterCard } from '#printing/WebPrinterCard.tsx';
 import type { SettingsFormState } from '#settings/useSettingsForm.ts';
-import { SwitchRow } from '#ui/SwitchRow.tsx';
+import { SwitchRow } from '#ui/fields/SwitchRow.tsx';
 
 const TEXTS = {
   id: {

@@ -1,11 +1,11 @@
 import { type ReactNode, useId, useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Button } from '#ui/Button.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { inputClass } from '#ui/inputClass.ts';
-import { Modal } from '#ui/Modal.tsx';
-import { UNFILLED } from '#ui/unfilled.ts';
-import { useSaving } from '#ui/useSaving.ts';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
+import { UNFILLED } from '#ui/fields/unfilled.ts';
+import { useSaving } from '#ui/forms/useSaving.ts';
+import { Modal } from '#ui/overlays/Modal.tsx';
 
 const TEXTS = {
   id: {

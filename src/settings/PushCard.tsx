@@ -4,10 +4,10 @@ import { storeNotificationsApi } from '#shell/notifications/storeNotifications.t
 import { useEnablePush } from '#shell/notifications/useEnablePush.ts';
 import { Badge, type BadgeVariant } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
-import { CardNote, FormCard } from '#ui/FormPage.tsx';
-import { toast } from '#ui/toast.ts';
+import { CardNote, FormCard } from '#ui/forms/FormPage.tsx';
+import { useSaving } from '#ui/forms/useSaving.ts';
+import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
-import { useSaving } from '#ui/useSaving.ts';
 
 const TEXTS = {
   id: {

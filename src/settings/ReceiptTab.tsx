@@ -3,9 +3,9 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { ReceiptShow } from '#printing/receiptData.ts';
 import { ReceiptPreview } from '#settings/ReceiptPreview.tsx';
 import type { SettingsFormState } from '#settings/useSettingsForm.ts';
-import { CardNote, FormCard } from '#ui/FormPage.tsx';
-import { SwitchLine } from '#ui/SwitchLine.tsx';
-import { TextField } from '#ui/TextField.tsx';
+import { SwitchLine } from '#ui/fields/SwitchLine.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { CardNote, FormCard } from '#ui/forms/FormPage.tsx';
 
 const TEXTS = {
   id: {

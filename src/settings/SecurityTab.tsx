@@ -3,8 +3,8 @@ import { DeleteStoreCard } from '#settings/DeleteStoreCard.tsx';
 import { ResetDataCard } from '#settings/ResetDataCard.tsx';
 import type { SettingsFormState } from '#settings/useSettingsForm.ts';
 import { V2SyncCard } from '#settings/V2SyncCard.tsx';
-import { FormCard } from '#ui/FormPage.tsx';
-import { SwitchRow } from '#ui/SwitchRow.tsx';
+import { SwitchRow } from '#ui/fields/SwitchRow.tsx';
+import { FormCard } from '#ui/forms/FormPage.tsx';
 
 const TEXTS = {
   id: {

@@ -6,9 +6,9 @@ import { useAuth } from '#core/session.ts';
 import { activeTab, type SettingsTabKey, visibleTabs } from '#settings/settingsTabs.ts';
 import { useSettingsForm } from '#settings/useSettingsForm.ts';
 import { ErrorState } from '#ui/ErrorState.tsx';
+import { SettingsFrame } from '#ui/forms/SettingsFrame.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { SettingsFrame } from '#ui/SettingsFrame.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {

@@ -3,11 +3,11 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { DynamicPricingCard } from '#settings/DynamicPricingCard.tsx';
 import type { SettingsFormState } from '#settings/useSettingsForm.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
-import { FieldNote } from '#ui/FieldNote.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { FormCard } from '#ui/FormPage.tsx';
-import { ImageField } from '#ui/ImageField.tsx';
-import { inputClass } from '#ui/inputClass.ts';
+import { FieldNote } from '#ui/fields/FieldNote.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { ImageField } from '#ui/fields/ImageField.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
+import { FormCard } from '#ui/forms/FormPage.tsx';
 
 const TEXTS = {
   id: {

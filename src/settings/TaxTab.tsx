@@ -1,11 +1,11 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { ALL_ORDER_TYPES } from '#settings/storeSettings.ts';
 import type { SettingsFormState } from '#settings/useSettingsForm.ts';
-import { DecimalInput } from '#ui/DecimalInput.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { CardNote, FormCard } from '#ui/FormPage.tsx';
-import { SwitchLine } from '#ui/SwitchLine.tsx';
-import { SwitchRow } from '#ui/SwitchRow.tsx';
+import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { SwitchLine } from '#ui/fields/SwitchLine.tsx';
+import { SwitchRow } from '#ui/fields/SwitchRow.tsx';
+import { CardNote, FormCard } from '#ui/forms/FormPage.tsx';
 
 const TEXTS = {
   id: {

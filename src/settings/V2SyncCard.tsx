@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { apiSend } from '#core/api.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Button } from '#ui/Button.tsx';
-import { CardNote, FormCard } from '#ui/FormPage.tsx';
-import { inputClass } from '#ui/inputClass.ts';
-import { toast } from '#ui/toast.ts';
+import { inputClass } from '#ui/fields/inputClass.ts';
+import { CardNote, FormCard } from '#ui/forms/FormPage.tsx';
+import { useSaving } from '#ui/forms/useSaving.ts';
+import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
-import { useSaving } from '#ui/useSaving.ts';
 
 const TEXTS = {
   id: {

@@ -3,8 +3,8 @@ import { useAppDownload } from '#platform/useAppDownload.ts';
 import { SettingLine } from '#settings/SettingLine.tsx';
 import { useOtaUpdate } from '#shell/useOtaUpdate.ts';
 import { Button } from '#ui/Button.tsx';
-import { CardNote, FormCard } from '#ui/FormPage.tsx';
-import { toast } from '#ui/toast.ts';
+import { CardNote, FormCard } from '#ui/forms/FormPage.tsx';
+import { toast } from '#ui/overlays/toast.ts';
 
 /** What runs on this device, and newer screens for the phone app. Its words are Indonesian in every language. */
 export function VersionCard() {

@@ -3,9 +3,9 @@ import { useAuth } from '#core/session.ts';
 import { type DeviceList, queuedWrites } from '#offline/deviceList.ts';
 import { readList } from '#offline/readList.ts';
 import { type Outlet, type OutletFields, outletsApi } from '#settings/outlets.ts';
-import { commonOrder } from '#ui/commonSorts.ts';
-import { usePagedList } from '#ui/usePagedList.ts';
-import { useRecordWrites, useWrite } from '#ui/useRecordWrites.ts';
+import { useRecordWrites, useWrite } from '#ui/forms/useRecordWrites.ts';
+import { commonOrder } from '#ui/lists/commonSorts.ts';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
   id: {

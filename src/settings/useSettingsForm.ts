@@ -10,7 +10,7 @@ import {
 } from '#settings/settingsForm.ts';
 import type { SettingsTabKey } from '#settings/settingsTabs.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
-import { useEdits } from '#ui/useEdits.ts';
+import { useEdits } from '#ui/forms/useEdits.ts';
 
 const TEXTS = {
   id: {

@@ -11,7 +11,7 @@ import { TOPBAR_TEXTS } from '#shell/topbarTexts.ts';
 import { useSignOut } from '#shell/useSignOut.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { Initials } from '#ui/Initials.tsx';
-import { toast } from '#ui/toast.ts';
+import { toast } from '#ui/overlays/toast.ts';
 
 const ROW =
   'flex min-h-11 w-full items-center gap-3 rounded-control px-3 py-1 text-left text-body hover:bg-surface-muted';

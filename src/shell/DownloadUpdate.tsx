@@ -1,7 +1,7 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useOtaUpdate } from '#shell/useOtaUpdate.ts';
 import { Button } from '#ui/Button.tsx';
-import { toast } from '#ui/toast.ts';
+import { toast } from '#ui/overlays/toast.ts';
 
 const TEXTS = {
   id: { otaMengunduh: 'Mengunduh…', otaGagal: 'Gagal mengunduh pembaruan' },

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { cn } from '#core/cn.ts';
-import { useBackClose } from '#ui/useBackClose.ts';
+import { useBackClose } from '#ui/overlays/useBackClose.ts';
 
 interface DropPanelProps {
   onClose: () => void;

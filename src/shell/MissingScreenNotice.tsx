@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useLocation, useNavigate, useNavigation } from 'react-router';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { toast } from '#ui/toast.ts';
+import { toast } from '#ui/overlays/toast.ts';
 
 const TEXTS = {
   id: { layarBelumTermuat: 'Layar belum bisa dibuka. Periksa koneksi internet, lalu coba lagi.' },

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef } from 'react';
-import { notePage } from '#ui/comingBack.ts';
-import { useKeptScroll } from '#ui/useKeptScroll.ts';
+import { notePage } from '#ui/forms/comingBack.ts';
+import { useKeptScroll } from '#ui/lists/useKeptScroll.ts';
 
 interface PageAreaProps {
   path: string;

@@ -8,7 +8,7 @@ import { OnlineProvider, wasReadInSilence } from '#offline/connectivity.tsx';
 import { AuthProvider } from '#shell/AuthProvider.tsx';
 import { BrandProvider } from '#shell/BrandProvider.tsx';
 import { MissingScreenNotice } from '#shell/MissingScreenNotice.tsx';
-import { Toaster } from '#ui/Toaster.tsx';
+import { Toaster } from '#ui/overlays/Toaster.tsx';
 
 const AGAIN_AFTER_MS = 15_000;
 

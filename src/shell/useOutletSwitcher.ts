@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { useAuth } from '#core/session.ts';
 import { isFullAccessRole } from '#core/tokens.ts';
 import { outletsApi } from '#settings/outlets.ts';
-import { toast } from '#ui/toast.ts';
+import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 /** The outlets that the user may move between, and the move itself. */

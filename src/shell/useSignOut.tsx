@@ -5,7 +5,7 @@ import { countUnsent } from '#offline/sales/unsentSales.ts';
 import { TOPBAR_TEXTS } from '#shell/topbarTexts.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 
-const ConfirmDialog = lazyPart(async () => (await import('#ui/ConfirmDialog.tsx')).ConfirmDialog);
+const ConfirmDialog = lazyPart(async () => (await import('#ui/overlays/ConfirmDialog.tsx')).ConfirmDialog);
 
 /** Signs out. What waits can be sent by nobody else, so the user hears of it first. */
 export function useSignOut() {

@@ -3,9 +3,9 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { PhoneInput } from '#customers/PhoneInput.tsx';
 import { DestinationSearchField } from '#shipping/DestinationSearchField.tsx';
 import type { AddressEntries } from '#shipping/shippingAddresses.ts';
-import { FormField } from '#ui/FormField.tsx';
-import { RadioRow } from '#ui/RadioRow.tsx';
-import { TextField } from '#ui/TextField.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { RadioRow } from '#ui/fields/RadioRow.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
 
 const TEXTS = {
   id: {

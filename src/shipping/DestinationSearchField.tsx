@@ -2,9 +2,9 @@ import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { onlineShippingApi, type ShippingDestination } from '#shipping/shipping.ts';
-import { FieldNote } from '#ui/FieldNote.tsx';
-import { SearchBox } from '#ui/SearchBox.tsx';
-import { useTypingPause } from '#ui/useTypingPause.ts';
+import { FieldNote } from '#ui/fields/FieldNote.tsx';
+import { SearchBox } from '#ui/lists/SearchBox.tsx';
+import { useTypingPause } from '#ui/lists/useTypingPause.ts';
 
 /** A chosen district of the national shipping network. */
 export interface ChosenDestination {

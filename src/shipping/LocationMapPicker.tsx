@@ -8,7 +8,7 @@ import { type PlaceSearchHit, storeCouriersApi } from '#shipping/storeCouriers.t
 import { Button } from '#ui/Button.tsx';
 import { HintBox } from '#ui/HintBox.tsx';
 import { Icon } from '#ui/Icon.tsx';
-import { SearchBox } from '#ui/SearchBox.tsx';
+import { SearchBox } from '#ui/lists/SearchBox.tsx';
 
 const TEXTS = {
   id: {

@@ -2,8 +2,8 @@ import { type ReactNode, type RefObject, useEffect, useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { MapLocation } from '#shipping/mapLocation.ts';
 import { Button } from '#ui/Button.tsx';
+import { useSaving } from '#ui/forms/useSaving.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { useSaving } from '#ui/useSaving.ts';
 
 const LocationMapPicker = lazyPart(
   async () => (await import('#shipping/LocationMapPicker.tsx')).LocationMapPicker,

@@ -3,8 +3,8 @@ import { useT } from '#core/lang.tsx';
 import { REGISTER_TEXTS } from '#signIn/registerTexts.ts';
 import type { PhoneVerification } from '#signIn/usePhoneVerification.ts';
 import { Button } from '#ui/Button.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
 import { Icon } from '#ui/Icon.tsx';
-import { inputClass } from '#ui/inputClass.ts';
 
 interface PhoneVerificationRowsProps {
   otp: PhoneVerification;

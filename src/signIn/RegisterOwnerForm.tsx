@@ -8,10 +8,10 @@ import { REGISTER_TEXTS } from '#signIn/registerTexts.ts';
 import type { PhoneVerification } from '#signIn/usePhoneVerification.ts';
 import { Button } from '#ui/Button.tsx';
 import { ErrorBox } from '#ui/ErrorBox.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { inputClass } from '#ui/inputClass.ts';
-import { NewPasswordField } from '#ui/NewPasswordField.tsx';
-import { UNFILLED } from '#ui/unfilled.ts';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
+import { NewPasswordField } from '#ui/fields/NewPasswordField.tsx';
+import { UNFILLED } from '#ui/fields/unfilled.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 export type RegisterForm = Required<RegistrationFields>;

@@ -17,8 +17,8 @@ import { type RegisterStep, RegisterSteps } from '#signIn/RegisterSteps.tsx';
 import { REGISTER_TEXTS } from '#signIn/registerTexts.ts';
 import { usePhoneVerification } from '#signIn/usePhoneVerification.ts';
 import { Button } from '#ui/Button.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { inputClass } from '#ui/inputClass.ts';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
 import { usePageTitle } from '#ui/usePageTitle.ts';
 
 const EMPTY: RegisterForm = { storeName: '', ownerName: '', email: '', password: '', phone: '' };

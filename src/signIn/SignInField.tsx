@@ -1,8 +1,8 @@
 import { type InputHTMLAttributes, type ReactNode, useId, useState } from 'react';
 import { cn } from '#core/cn.ts';
+import { inputClass } from '#ui/fields/inputClass.ts';
 import { Icon } from '#ui/Icon.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
-import { inputClass } from '#ui/inputClass.ts';
 
 interface SignInFieldProps extends InputHTMLAttributes<HTMLInputElement> {
   label: string;

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { todayLocal } from '#core/dates.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { DateField } from '#ui/DateField.tsx';
-import { FormField } from '#ui/FormField.tsx';
+import { DateField } from '#ui/fields/DateField.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
 
 const TEXTS = {
   id: {

@@ -7,7 +7,7 @@ import { writeOrQueue } from '#offline/writeOrQueue.ts';
 import { cashLeftBy, SHIFTS_KEY, type Shift, type ShiftOpening, shiftsApi } from '#staff/shifts.ts';
 import { useCashCount } from '#staff/useCashCount.ts';
 import { CURRENT_SHIFT_KEY, keepShift, useCurrentShift } from '#staff/useCurrentShift.ts';
-import { toast } from '#ui/toast.ts';
+import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {

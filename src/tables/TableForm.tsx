@@ -2,12 +2,12 @@ import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { Table, TableFields } from '#tables/tables.ts';
 import { TABLE_ZONES, useTableTexts } from '#tables/tableTexts.ts';
-import { DecimalInput } from '#ui/DecimalInput.tsx';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { QtyStepper } from '#ui/QtyStepper.tsx';
-import { RadioRow } from '#ui/RadioRow.tsx';
-import { TextField } from '#ui/TextField.tsx';
+import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { QtyStepper } from '#ui/fields/QtyStepper.tsx';
+import { RadioRow } from '#ui/fields/RadioRow.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
 
 const TEXTS = {
   id: {

@@ -56,8 +56,8 @@ const TEXTS = {
 } satisfies TextDictionary;
 
 const TableForm = lazyPart(async () => (await import('#tables/TableForm.tsx')).TableForm);
-const ActionSheet = lazyPart(async () => (await import('#ui/ActionSheet.tsx')).ActionSheet);
-const ConfirmDialog = lazyPart(async () => (await import('#ui/ConfirmDialog.tsx')).ConfirmDialog);
+const ActionSheet = lazyPart(async () => (await import('#ui/overlays/ActionSheet.tsx')).ActionSheet);
+const ConfirmDialog = lazyPart(async () => (await import('#ui/overlays/ConfirmDialog.tsx')).ConfirmDialog);
 
 const ALL = '';
 

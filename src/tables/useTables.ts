@@ -3,7 +3,7 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type DeviceList, queuedWrites } from '#offline/deviceList.ts';
 import { readList } from '#offline/readList.ts';
 import { TABLES_KEY, type Table, type TableFields, type TableStatus, tablesApi } from '#tables/tables.ts';
-import { useRecordWrites, useWrite } from '#ui/useRecordWrites.ts';
+import { useRecordWrites, useWrite } from '#ui/forms/useRecordWrites.ts';
 
 const TEXTS = {
   id: {

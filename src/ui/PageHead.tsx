@@ -4,7 +4,7 @@ import { buttonClass } from '#ui/buttonClass.ts';
 import { FAB } from '#ui/FAB.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { LinkOrButton } from '#ui/LinkOrButton.tsx';
-import type { AddAction, RowAction } from '#ui/listTypes.ts';
+import type { AddAction, RowAction } from '#ui/lists/listTypes.ts';
 import { TopbarActions, TopbarTitle } from '#ui/TopbarSlots.tsx';
 import { usePageTitle } from '#ui/usePageTitle.ts';
 

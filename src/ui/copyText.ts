@@ -1,4 +1,4 @@
-import { toast } from '#ui/toast.ts';
+import { toast } from '#ui/overlays/toast.ts';
 
 /** The only way on an address without https, such as that of a computer in the shop's own network. */
 function copyFromPage(text: string): boolean {

@@ -1,7 +1,7 @@
 import { BundleForm } from '#catalog/bundles/BundleForm.tsx';
 import { BUNDLES_KEY, bundlesApi } from '#catalog/bundles/bundles.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { LoadedForm } from '#ui/LoadedForm.tsx';
+import { LoadedForm } from '#ui/forms/LoadedForm.tsx';
 
 const TEXTS = {
   id: { bundel: 'Bundel / Paket', edit: 'Edit Bundle', tidakDitemukan: 'Bundle tidak ditemukan' },

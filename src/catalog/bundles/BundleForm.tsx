@@ -5,12 +5,12 @@ import { useProductCosts } from '#catalog/bundles/useProductCosts.ts';
 import { useProductNames } from '#catalog/useProductNames.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { CurrencyInput } from '#ui/CurrencyInput.tsx';
-import { DetailRow } from '#ui/DetailPanel.tsx';
-import { CardNote, CardSwitch, FormCard, FormPage } from '#ui/FormPage.tsx';
-import { type LineItem, LineItems } from '#ui/LineItems.tsx';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { CardNote, CardSwitch, FormCard, FormPage } from '#ui/forms/FormPage.tsx';
+import { type LineItem, LineItems } from '#ui/forms/LineItems.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { TextField } from '#ui/TextField.tsx';
+import { DetailRow } from '#ui/overlays/DetailPanel.tsx';
 
 const ProductPickerModal = lazyPart(
   async () => (await import('#catalog/ProductPickerModal.tsx')).ProductPickerModal,

@@ -1,9 +1,9 @@
 import { useBundles, useBundleWrites } from '#catalog/bundles/useBundles.ts';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { useCommonSorts } from '#ui/commonSorts.ts';
-import { ListScreen } from '#ui/ListScreen.tsx';
-import { useStatusFilter } from '#ui/useStatusFilter.ts';
+import { useCommonSorts } from '#ui/lists/commonSorts.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { useStatusFilter } from '#ui/lists/useStatusFilter.ts';
 
 const TEXTS = {
   id: {

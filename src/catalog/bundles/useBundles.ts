@@ -8,9 +8,9 @@ import {
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type DeviceList, queuedWrites } from '#offline/deviceList.ts';
 import { readList } from '#offline/readList.ts';
-import { commonOrder } from '#ui/commonSorts.ts';
-import { usePagedList } from '#ui/usePagedList.ts';
-import { useRecordWrites, useWrite } from '#ui/useRecordWrites.ts';
+import { useRecordWrites, useWrite } from '#ui/forms/useRecordWrites.ts';
+import { commonOrder } from '#ui/lists/commonSorts.ts';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
   id: {

@@ -24,13 +24,13 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Button } from '#ui/Button.tsx';
 import { ComboCell } from '#ui/cells/ComboCell.tsx';
 import { TextCell } from '#ui/cells/TextCell.tsx';
+import { usePictureUrls } from '#ui/fields/ImageField.tsx';
+import { LeaveGuard } from '#ui/forms/LeaveGuard.tsx';
+import { useKeptEntries } from '#ui/forms/useKeptEntries.ts';
 import { Icon } from '#ui/Icon.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
-import { usePictureUrls } from '#ui/ImageField.tsx';
-import { LeaveGuard } from '#ui/LeaveGuard.tsx';
-import { toast } from '#ui/toast.ts';
+import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
-import { useKeptEntries } from '#ui/useKeptEntries.ts';
 
 const TEXTS = {
   id: {

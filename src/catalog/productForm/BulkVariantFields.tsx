@@ -3,9 +3,9 @@ import { VariantFields, type VariantOffer } from '#catalog/productForm/VariantFi
 import { NEW_VARIANT, type VariantEntry } from '#catalog/productForm/variantEntries.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Button } from '#ui/Button.tsx';
-import { CurrencyInput } from '#ui/CurrencyInput.tsx';
-import { DecimalInput } from '#ui/DecimalInput.tsx';
-import { FormField } from '#ui/FormField.tsx';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
 
 const TEXTS = {
   id: {

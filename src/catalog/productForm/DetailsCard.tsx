@@ -8,12 +8,12 @@ import { useShopDomain } from '#online/setup/shopAddress.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
 import { Button } from '#ui/Button.tsx';
 import { downloadFile } from '#ui/downloadFile.ts';
-import { FieldNote } from '#ui/FieldNote.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { FormCard } from '#ui/FormPage.tsx';
-import { inputClass } from '#ui/inputClass.ts';
+import { FieldNote } from '#ui/fields/FieldNote.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
+import { FormCard } from '#ui/forms/FormPage.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { toast } from '#ui/toast.ts';
+import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {

@@ -3,11 +3,11 @@ import type { VariantEntry } from '#catalog/productForm/variantEntries.ts';
 import { cn } from '#core/cn.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { CurrencyInput } from '#ui/CurrencyInput.tsx';
-import { FieldNote } from '#ui/FieldNote.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { FormCard } from '#ui/FormPage.tsx';
-import { TextField } from '#ui/TextField.tsx';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { FieldNote } from '#ui/fields/FieldNote.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { FormCard } from '#ui/forms/FormPage.tsx';
 
 const TEXTS = {
   id: {

@@ -2,10 +2,10 @@ import { useEffect, useState } from 'react';
 import { KEPT } from '#catalog/productForm/formParts.ts';
 import { ProductForm } from '#catalog/productForm/ProductForm.tsx';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { forgetKeptEntries } from '#ui/forms/useKeptEntries.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { PageHead } from '#ui/PageHead.tsx';
 import { Tabs } from '#ui/Tabs.tsx';
-import { forgetKeptEntries } from '#ui/useKeptEntries.ts';
 
 const TEXTS = {
   id: { produk: 'Produk', tambah: 'Tambah Produk', form: 'Form Biasa', massal: 'Isi Massal' },

@@ -2,9 +2,9 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { MOST_PHOTOS, PRODUCTS_KEY, type Product, productsApi } from '#catalog/products.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { FormCard } from '#ui/FormPage.tsx';
-import { ImageField, usePictureUrls } from '#ui/ImageField.tsx';
-import { toast } from '#ui/toast.ts';
+import { ImageField, usePictureUrls } from '#ui/fields/ImageField.tsx';
+import { FormCard } from '#ui/forms/FormPage.tsx';
+import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {

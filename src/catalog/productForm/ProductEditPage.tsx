@@ -1,7 +1,7 @@
 import { ProductForm } from '#catalog/productForm/ProductForm.tsx';
 import { PRODUCTS_KEY, productsApi } from '#catalog/products.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { LoadedForm } from '#ui/LoadedForm.tsx';
+import { LoadedForm } from '#ui/forms/LoadedForm.tsx';
 
 const TEXTS = {
   id: { produk: 'Produk', edit: 'Edit Produk', tidakDitemukan: 'Produk tidak ditemukan' },

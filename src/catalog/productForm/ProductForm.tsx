@@ -25,9 +25,9 @@ import { safeReturnPath } from '#core/returnPath.ts';
 import { useAuth } from '#core/session.ts';
 import { useCustomerLevels } from '#customers/useCustomerLevels.ts';
 import { Button } from '#ui/Button.tsx';
-import { FormPage } from '#ui/FormPage.tsx';
+import { FormPage } from '#ui/forms/FormPage.tsx';
+import { forgetKeptEntries, useKeptEntries } from '#ui/forms/useKeptEntries.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { forgetKeptEntries, useKeptEntries } from '#ui/useKeptEntries.ts';
 
 const TEXTS = {
   id: {
@@ -93,7 +93,7 @@ const DiscountCard = lazyPart(
 const RemovedVariantsDialog = lazyPart(
   async () => (await import('#catalog/productForm/RemovedVariantsDialog.tsx')).RemovedVariantsDialog,
 );
-const ConfirmDialog = lazyPart(async () => (await import('#ui/ConfirmDialog.tsx')).ConfirmDialog);
+const ConfirmDialog = lazyPart(async () => (await import('#ui/overlays/ConfirmDialog.tsx')).ConfirmDialog);
 
 /** Adds a product, or changes the given one. */
 export function ProductForm({ product }: { product?: Product }) {

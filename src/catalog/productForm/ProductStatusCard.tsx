@@ -1,7 +1,7 @@
 import type { ProductCardProps } from '#catalog/productForm/formParts.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { FormCard } from '#ui/FormPage.tsx';
-import { SwitchRow } from '#ui/SwitchRow.tsx';
+import { SwitchRow } from '#ui/fields/SwitchRow.tsx';
+import { FormCard } from '#ui/forms/FormPage.tsx';
 
 const TEXTS = {
   id: {

@@ -4,13 +4,13 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { CustomerLevel } from '#customers/customerLevels.ts';
 import { LevelBadge } from '#customers/LevelBadge.tsx';
 import { Button } from '#ui/Button.tsx';
-import { CurrencyInput } from '#ui/CurrencyInput.tsx';
-import { DecimalInput } from '#ui/DecimalInput.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { CardNote, FormCard } from '#ui/FormPage.tsx';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
+import { Switch } from '#ui/fields/Switch.tsx';
+import { CardNote, FormCard } from '#ui/forms/FormPage.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
-import { Switch } from '#ui/Switch.tsx';
 
 const TEXTS = {
   id: {

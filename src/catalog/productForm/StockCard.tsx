@@ -7,12 +7,12 @@ import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useUnits } from '#inventory/useUnits.ts';
 import { buttonClass } from '#ui/buttonClass.ts';
-import { DecimalInput } from '#ui/DecimalInput.tsx';
-import { FieldNote } from '#ui/FieldNote.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { CardNote, FormCard } from '#ui/FormPage.tsx';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
-import { SwitchRow } from '#ui/SwitchRow.tsx';
+import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
+import { FieldNote } from '#ui/fields/FieldNote.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
+import { SwitchRow } from '#ui/fields/SwitchRow.tsx';
+import { CardNote, FormCard } from '#ui/forms/FormPage.tsx';
 
 const TEXTS = {
   id: {

@@ -3,8 +3,8 @@ import type { VariantEntry } from '#catalog/productForm/variantEntries.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { CustomerLevel } from '#customers/customerLevels.ts';
-import { CurrencyInput } from '#ui/CurrencyInput.tsx';
-import { FormField } from '#ui/FormField.tsx';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
 
 const TEXTS = {
   id: {

@@ -2,9 +2,9 @@ import type { VariantType } from '#catalog/variantTypes.ts';
 import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Badge } from '#ui/Badge.tsx';
+import { ToggleChip } from '#ui/fields/ToggleChip.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
-import { ToggleChip } from '#ui/ToggleChip.tsx';
-import { toast } from '#ui/toast.ts';
+import { toast } from '#ui/overlays/toast.ts';
 
 const TEXTS = {
   id: {

@@ -25,12 +25,12 @@ import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { CustomerLevel } from '#customers/customerLevels.ts';
 import { Button } from '#ui/Button.tsx';
-import { CardNote, FormCard } from '#ui/FormPage.tsx';
+import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
+import { Switch } from '#ui/fields/Switch.tsx';
+import { toggled } from '#ui/fields/toggled.ts';
+import { CardNote, FormCard } from '#ui/forms/FormPage.tsx';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
-import { Switch } from '#ui/Switch.tsx';
-import { toggled } from '#ui/toggled.ts';
-import { useWrite } from '#ui/useRecordWrites.ts';
 
 const TEXTS = {
   id: {

@@ -2,7 +2,7 @@ import { youtubeIdOf } from '#catalog/productForm/youtubeLink.ts';
 import type { Product } from '#catalog/products.ts';
 import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { TextField } from '#ui/TextField.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
 
 const TEXTS = {
   id: {

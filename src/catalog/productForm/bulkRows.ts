@@ -1,7 +1,7 @@
 import type { ProductImportRow } from '#catalog/spreadsheet/importRows.ts';
 import { readNumber } from '#core/format.ts';
 import { layOutCells } from '#ui/cells/pastedCells.ts';
-import { readDecimal } from '#ui/readDecimal.ts';
+import { readDecimal } from '#ui/fields/readDecimal.ts';
 
 export const BULK_FIELDS = ['name', 'sku', 'category', 'price', 'cost', 'stock'] as const;
 export type BulkField = (typeof BULK_FIELDS)[number];

@@ -1,6 +1,6 @@
 import type { BulkRow } from '#catalog/productForm/bulkRows.ts';
 import { productsApi } from '#catalog/products.ts';
-import { shrinkPicture } from '#ui/shrinkPicture.ts';
+import { shrinkPicture } from '#ui/fields/shrinkPicture.ts';
 
 const LARGEST = 2 * 1024 * 1024;
 

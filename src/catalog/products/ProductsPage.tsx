@@ -11,12 +11,12 @@ import { useProductWrites } from '#catalog/useProducts.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Badge } from '#ui/Badge.tsx';
-import { useCommonSorts } from '#ui/commonSorts.ts';
-import { ListScreen } from '#ui/ListScreen.tsx';
+import { toggled } from '#ui/fields/toggled.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import type { RowAction } from '#ui/listTypes.ts';
-import { toggled } from '#ui/toggled.ts';
-import { useStatusFilter } from '#ui/useStatusFilter.ts';
+import { useCommonSorts } from '#ui/lists/commonSorts.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import type { RowAction } from '#ui/lists/listTypes.ts';
+import { useStatusFilter } from '#ui/lists/useStatusFilter.ts';
 
 const TEXTS = {
   id: {

@@ -10,12 +10,12 @@ import { formatNumber, formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { MoneyCell } from '#ui/cells/MoneyCell.tsx';
 import { TextCell } from '#ui/cells/TextCell.tsx';
+import { readDecimal } from '#ui/fields/readDecimal.ts';
+import { Switch } from '#ui/fields/Switch.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import type { ListColumn } from '#ui/listTypes.ts';
-import { readDecimal } from '#ui/readDecimal.ts';
-import { Switch } from '#ui/Switch.tsx';
-import { toast } from '#ui/toast.ts';
+import type { ListColumn } from '#ui/lists/listTypes.ts';
+import { toast } from '#ui/overlays/toast.ts';
 
 const TEXTS = {
   id: {

@@ -1,6 +1,6 @@
 import { PRODUCTS_KEY, type ProductListParams } from '#catalog/products.ts';
 import { listProducts } from '#catalog/useProducts.ts';
-import { usePagedList } from '#ui/usePagedList.ts';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 /** The products as a screen searches, filters and pages them. */
 export function useProductList() {

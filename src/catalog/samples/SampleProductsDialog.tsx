@@ -5,8 +5,8 @@ import { createSampleProducts } from '#catalog/samples/createSampleProducts.ts';
 import type { SampleSet } from '#catalog/samples/sampleProducts.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Icon } from '#ui/Icon.tsx';
-import { Modal } from '#ui/Modal.tsx';
-import { toast } from '#ui/toast.ts';
+import { Modal } from '#ui/overlays/Modal.tsx';
+import { toast } from '#ui/overlays/toast.ts';
 
 const TEXTS = {
   id: {

@@ -5,7 +5,7 @@ import { NO_CATEGORY } from '#catalog/spreadsheet/importRows.ts';
 import { cn } from '#core/cn.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { FormDialog } from '#ui/FormDialog.tsx';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
 
 const TEXTS = {
   id: {

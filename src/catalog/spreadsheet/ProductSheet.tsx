@@ -10,9 +10,9 @@ import { useImportTexts } from '#catalog/spreadsheet/useImportTexts.ts';
 import { downloadProductTemplate, exportProducts } from '#catalog/spreadsheet/writeProductSheet.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
+import { ConfirmDialog } from '#ui/overlays/ConfirmDialog.tsx';
+import { toast } from '#ui/overlays/toast.ts';
 import { ProgressBar } from '#ui/ProgressBar.tsx';
-import { toast } from '#ui/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {

@@ -5,7 +5,7 @@ import { productRowsApi } from '#catalog/spreadsheet/importRows.ts';
 import { useImportTexts } from '#catalog/spreadsheet/useImportTexts.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { SheetLinkDialog } from '#ui/SheetLinkDialog.tsx';
+import { SheetLinkDialog } from '#ui/overlays/SheetLinkDialog.tsx';
 
 const TEXTS = {
   id: {

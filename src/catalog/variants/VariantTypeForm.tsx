@@ -2,11 +2,11 @@ import { useState } from 'react';
 import type { VariantType, VariantTypeInput } from '#catalog/variantTypes.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { FieldNote } from '#ui/FieldNote.tsx';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { TagInput } from '#ui/TagInput.tsx';
-import { TextField } from '#ui/TextField.tsx';
+import { FieldNote } from '#ui/fields/FieldNote.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { TagInput } from '#ui/fields/TagInput.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
 
 const TEXTS = {
   id: {

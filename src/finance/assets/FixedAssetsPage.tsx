@@ -5,10 +5,10 @@ import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { ASSET_CATEGORIES, type FixedAssetView } from '#finance/assets/fixedAssets.ts';
 import { useFixedAssets } from '#finance/assets/useFixedAssets.ts';
 import { Badge } from '#ui/Badge.tsx';
-import { useCommonSorts } from '#ui/commonSorts.ts';
 import { Icon } from '#ui/Icon.tsx';
-import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
+import { useCommonSorts } from '#ui/lists/commonSorts.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
 import { ProgressBar } from '#ui/ProgressBar.tsx';
 import { StatCard } from '#ui/StatCard.tsx';
 
@@ -83,7 +83,7 @@ const TEXTS = {
 } satisfies TextDictionary;
 
 const AssetForm = lazyPart(async () => (await import('#finance/assets/AssetForm.tsx')).AssetForm);
-const ConfirmDialog = lazyPart(async () => (await import('#ui/ConfirmDialog.tsx')).ConfirmDialog);
+const ConfirmDialog = lazyPart(async () => (await import('#ui/overlays/ConfirmDialog.tsx')).ConfirmDialog);
 
 export default function FixedAssetsPage() {
   const t = useT(TEXTS);

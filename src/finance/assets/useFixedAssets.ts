@@ -1,9 +1,9 @@
 import { useQuery } from '@tanstack/react-query';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { ASSETS_KEY, assetStats, assetsApi, type FixedAssetView } from '#finance/assets/fixedAssets.ts';
-import { commonOrder } from '#ui/commonSorts.ts';
-import { usePagedList } from '#ui/usePagedList.ts';
-import { useRecordWrites, useWrite } from '#ui/useRecordWrites.ts';
+import { useRecordWrites, useWrite } from '#ui/forms/useRecordWrites.ts';
+import { commonOrder } from '#ui/lists/commonSorts.ts';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
   id: {

@@ -7,14 +7,14 @@ import { type BookClosing, retainedBy, type YearResult } from '#finance/books/eq
 import { useModalEkuitas } from '#finance/books/useModalEkuitas.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
-import { DetailRow } from '#ui/DetailPanel.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
-import { FormCard } from '#ui/FormPage.tsx';
+import { FormCard } from '#ui/forms/FormPage.tsx';
 import { HintBox } from '#ui/HintBox.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { Modal } from '#ui/Modal.tsx';
+import { DetailRow } from '#ui/overlays/DetailPanel.tsx';
+import { Modal } from '#ui/overlays/Modal.tsx';
 import { PageHead } from '#ui/PageHead.tsx';
 import { ReportTable } from '#ui/report/ReportTable.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';

@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { todayLocal } from '#core/dates.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { CapitalInput } from '#finance/books/equity.ts';
-import { CurrencyInput } from '#ui/CurrencyInput.tsx';
-import { DateField } from '#ui/DateField.tsx';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { TextField } from '#ui/TextField.tsx';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { DateField } from '#ui/fields/DateField.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
 
 const TEXTS = {
   id: {

@@ -5,8 +5,8 @@ import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import type { CapitalEntry } from '#finance/books/equity.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
-import { DetailRow } from '#ui/DetailPanel.tsx';
-import { FormCard } from '#ui/FormPage.tsx';
+import { FormCard } from '#ui/forms/FormPage.tsx';
+import { DetailRow } from '#ui/overlays/DetailPanel.tsx';
 import { ReportTable } from '#ui/report/ReportTable.tsx';
 
 const TEXTS = {

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { closingPhrase } from '#finance/books/equity.ts';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { FormField } from '#ui/FormField.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
 import { HintBox } from '#ui/HintBox.tsx';
-import { inputClass } from '#ui/inputClass.ts';
 
 const TEXTS = {
   id: {

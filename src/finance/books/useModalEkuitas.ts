@@ -10,7 +10,7 @@ import {
   closingYear,
   equityOf,
 } from '#finance/books/equity.ts';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 
 const TEXTS = {
   id: {

@@ -3,12 +3,12 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { BANK_LIST } from '#finance/banks.ts';
 import { useKasTypeOptions } from '#finance/cash/kasTypes.ts';
 import type { KasAccount, KasInput } from '#finance/kas.ts';
-import { CurrencyInput } from '#ui/CurrencyInput.tsx';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
-import { SwitchRow } from '#ui/SwitchRow.tsx';
-import { TextField } from '#ui/TextField.tsx';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
+import { SwitchRow } from '#ui/fields/SwitchRow.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
 
 const TEXTS = {
   id: {

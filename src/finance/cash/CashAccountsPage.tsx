@@ -53,7 +53,7 @@ const CashAccountForm = lazyPart(
 const KasTransferForm = lazyPart(
   async () => (await import('#finance/cash/KasTransferForm.tsx')).KasTransferForm,
 );
-const ConfirmDialog = lazyPart(async () => (await import('#ui/ConfirmDialog.tsx')).ConfirmDialog);
+const ConfirmDialog = lazyPart(async () => (await import('#ui/overlays/ConfirmDialog.tsx')).ConfirmDialog);
 
 /** Where the store keeps its money, and how much lies there. */
 export default function CashAccountsPage() {

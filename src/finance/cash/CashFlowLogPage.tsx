@@ -7,10 +7,10 @@ import { useArusKas } from '#finance/cash/useKasTransactions.ts';
 import type { KasTransaction } from '#finance/kasTransactions.ts';
 import { useKas } from '#finance/useKas.ts';
 import { Badge, type BadgeVariant } from '#ui/Badge.tsx';
-import { useCommonSorts } from '#ui/commonSorts.ts';
 import { Icon } from '#ui/Icon.tsx';
-import { ListScreen } from '#ui/ListScreen.tsx';
-import type { ListColumn } from '#ui/listTypes.ts';
+import { useCommonSorts } from '#ui/lists/commonSorts.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import type { ListColumn } from '#ui/lists/listTypes.ts';
 
 const TEXTS = {
   id: {

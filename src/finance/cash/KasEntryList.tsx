@@ -8,11 +8,11 @@ import type { useArusKas } from '#finance/cash/useKasTransactions.ts';
 import { type KasTransaction, kasCategoryText } from '#finance/kasTransactions.ts';
 import { useKas } from '#finance/useKas.ts';
 import { Badge } from '#ui/Badge.tsx';
-import { useCommonSorts } from '#ui/commonSorts.ts';
 import { Icon } from '#ui/Icon.tsx';
-import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import type { AddAction } from '#ui/listTypes.ts';
+import { useCommonSorts } from '#ui/lists/commonSorts.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import type { AddAction } from '#ui/lists/listTypes.ts';
 
 const TEXTS = {
   id: {

@@ -5,11 +5,11 @@ import type { KasAccount } from '#finance/kas.ts';
 import type { StoreSettings } from '#settings/storeSettings.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
 import { Button } from '#ui/Button.tsx';
-import { FieldNote } from '#ui/FieldNote.tsx';
-import { FormField } from '#ui/FormField.tsx';
+import { FieldNote } from '#ui/fields/FieldNote.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
+import { Switch } from '#ui/fields/Switch.tsx';
 import { Icon } from '#ui/Icon.tsx';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
-import { Switch } from '#ui/Switch.tsx';
 
 const TEXTS = {
   id: {

@@ -3,11 +3,11 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type TransferProblem, transferProblem } from '#finance/cash/kasTransfer.ts';
 import type { KasTransfer } from '#finance/kasTransactions.ts';
 import { useKas } from '#finance/useKas.ts';
-import { CurrencyInput } from '#ui/CurrencyInput.tsx';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
-import { TextField } from '#ui/TextField.tsx';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
 
 const TEXTS = {
   id: {

@@ -1,6 +1,6 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { KasAccount } from '#finance/kas.ts';
-import type { SelectOption } from '#ui/SelectOptions.tsx';
+import type { SelectOption } from '#ui/fields/SelectOptions.tsx';
 
 type KasType = KasAccount['type'];
 

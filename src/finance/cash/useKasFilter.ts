@@ -1,6 +1,6 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useKas } from '#finance/useKas.ts';
-import type { ListFilter } from '#ui/listTypes.ts';
+import type { ListFilter } from '#ui/lists/listTypes.ts';
 
 const TEXTS = {
   id: { akunKas: 'Akun Kas', semuaAkunKas: 'Semua Akun Kas' },

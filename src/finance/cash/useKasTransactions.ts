@@ -10,9 +10,9 @@ import {
   type KasTransactionListParams,
   kasTransactionsApi,
 } from '#finance/kasTransactions.ts';
-import type { PeriodFilterProps } from '#ui/PeriodFilter.tsx';
-import { usePagedList } from '#ui/usePagedList.ts';
-import { useRecordWrites, useWrite } from '#ui/useRecordWrites.ts';
+import { useRecordWrites, useWrite } from '#ui/forms/useRecordWrites.ts';
+import type { PeriodFilterProps } from '#ui/lists/PeriodFilter.tsx';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
   id: {

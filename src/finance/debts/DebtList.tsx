@@ -6,10 +6,10 @@ import { DebtStatusBadge, useDebtStatusFilter } from '#finance/debts/DebtStatusB
 import { partyText, useDebtTexts } from '#finance/debts/debtTexts.ts';
 import type { useHutangPiutang } from '#finance/debts/useHutangPiutang.ts';
 import { computeHPStatus, type Debt, debtRest, paidShare } from '#finance/debts.ts';
-import { useCommonSorts } from '#ui/commonSorts.ts';
 import { Icon } from '#ui/Icon.tsx';
-import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
+import { useCommonSorts } from '#ui/lists/commonSorts.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
 import { ProgressBar } from '#ui/ProgressBar.tsx';
 import { StatCard } from '#ui/StatCard.tsx';
 import { Tabs } from '#ui/Tabs.tsx';

@@ -1,7 +1,7 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { computeHPStatus, type Debt, type DebtStatus } from '#finance/debts.ts';
 import { Badge, type BadgeVariant } from '#ui/Badge.tsx';
-import type { ListFilter } from '#ui/listTypes.ts';
+import type { ListFilter } from '#ui/lists/listTypes.ts';
 
 const TEXTS = {
   id: {

@@ -11,9 +11,9 @@ import {
   debtsApi,
 } from '#finance/debts.ts';
 import { CASH_KEYS } from '#finance/kas.ts';
-import { commonOrder } from '#ui/commonSorts.ts';
-import { usePagedList } from '#ui/usePagedList.ts';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
+import { commonOrder } from '#ui/lists/commonSorts.ts';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
   id: {

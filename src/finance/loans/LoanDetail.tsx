@@ -7,8 +7,8 @@ import { computeLoanSchedule, getLoanSummary } from '#finance/loans/loanSchedule
 import type { LoanView } from '#finance/loans/loans.ts';
 import { useLoanTexts } from '#finance/loans/loanTexts.ts';
 import { Button } from '#ui/Button.tsx';
-import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
-import { DetailCard, DetailPanel, DetailRow } from '#ui/DetailPanel.tsx';
+import { ConfirmDialog } from '#ui/overlays/ConfirmDialog.tsx';
+import { DetailCard, DetailPanel, DetailRow } from '#ui/overlays/DetailPanel.tsx';
 import { ProgressBar } from '#ui/ProgressBar.tsx';
 import { ReportTable } from '#ui/report/ReportTable.tsx';
 

@@ -5,14 +5,14 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { getLoanSummary } from '#finance/loans/loanSchedule.ts';
 import { LOAN_TYPES, type LoanInput } from '#finance/loans/loans.ts';
 import { useLoanTexts } from '#finance/loans/loanTexts.ts';
-import { CurrencyInput } from '#ui/CurrencyInput.tsx';
-import { DateField } from '#ui/DateField.tsx';
-import { DecimalInput } from '#ui/DecimalInput.tsx';
-import { DetailCard, DetailRow } from '#ui/DetailPanel.tsx';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
-import { TextField } from '#ui/TextField.tsx';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { DateField } from '#ui/fields/DateField.tsx';
+import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
+import { DetailCard, DetailRow } from '#ui/overlays/DetailPanel.tsx';
 
 const TEXTS = {
   id: {

@@ -8,8 +8,8 @@ import type { LoanView } from '#finance/loans/loans.ts';
 import { useLoanTexts } from '#finance/loans/loanTexts.ts';
 import { useLongTermLoans } from '#finance/loans/useLongTermLoans.ts';
 import { Icon } from '#ui/Icon.tsx';
-import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
 import { ProgressBar } from '#ui/ProgressBar.tsx';
 import { StatCard } from '#ui/StatCard.tsx';
 

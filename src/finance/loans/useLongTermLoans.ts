@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { LOANS_KEY, type LoanView, loansApi } from '#finance/loans/loans.ts';
-import { usePagedList } from '#ui/usePagedList.ts';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
   id: { ditambahkan: 'Pinjaman ditambahkan', dicatat: 'Pembayaran dicatat', dihapus: 'Pinjaman dihapus' },

@@ -6,10 +6,10 @@ import { MaterialForm } from '#inventory/materials/MaterialForm.tsx';
 import { MATERIALS_KEY, useMaterialWrites } from '#inventory/materials/useMaterialWrites.ts';
 import { type RawMaterial, rawMaterialStatus, readRawMaterials } from '#inventory/rawMaterials.ts';
 import { Badge } from '#ui/Badge.tsx';
-import { useCommonSorts } from '#ui/commonSorts.ts';
-import { ListScreen } from '#ui/ListScreen.tsx';
+import { useCommonSorts } from '#ui/lists/commonSorts.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 import { StatCard } from '#ui/StatCard.tsx';
-import { usePagedList } from '#ui/usePagedList.ts';
 
 const TEXTS = {
   id: {

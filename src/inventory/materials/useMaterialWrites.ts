@@ -1,7 +1,7 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type RawMaterialInput, rawMaterialsApi } from '#inventory/rawMaterials.ts';
 import { RAW_STOCKS_KEY } from '#inventory/stock/stocks.ts';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 
 const TEXTS = {
   id: {

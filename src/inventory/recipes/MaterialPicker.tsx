@@ -7,11 +7,11 @@ import { Button } from '#ui/Button.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { Modal } from '#ui/Modal.tsx';
-import { SearchBox } from '#ui/SearchBox.tsx';
+import { SearchBox } from '#ui/lists/SearchBox.tsx';
+import { useGrowAtEnd } from '#ui/lists/useGrowAtEnd.ts';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
+import { Modal } from '#ui/overlays/Modal.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
-import { useGrowAtEnd } from '#ui/useGrowAtEnd.ts';
-import { usePagedList } from '#ui/usePagedList.ts';
 
 const TEXTS = {
   id: {

@@ -1,7 +1,7 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { RecipeForm } from '#inventory/recipes/RecipeForm.tsx';
 import { RECIPES_KEY, recipesApi } from '#inventory/recipes/recipes.ts';
-import { LoadedForm } from '#ui/LoadedForm.tsx';
+import { LoadedForm } from '#ui/forms/LoadedForm.tsx';
 
 const TEXTS = {
   id: { resep: 'Resep Produk', edit: 'Edit Resep', gagal: 'Gagal memuat resep' },

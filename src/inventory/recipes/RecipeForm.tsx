@@ -5,13 +5,13 @@ import { useDeletedMaterials } from '#inventory/recipes/useDeletedMaterials.ts';
 import { useRecipeWrites } from '#inventory/recipes/useRecipeWrites.ts';
 import { newLocalId } from '#offline/clientRefs.ts';
 import { Button } from '#ui/Button.tsx';
-import { DecimalInput } from '#ui/DecimalInput.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { CardNote, FormCard, FormPage } from '#ui/FormPage.tsx';
-import { inputClass } from '#ui/inputClass.ts';
-import { type LineItem, LineItems } from '#ui/LineItems.tsx';
+import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { CardNote, FormCard, FormPage } from '#ui/forms/FormPage.tsx';
+import { type LineItem, LineItems } from '#ui/forms/LineItems.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { TextField } from '#ui/TextField.tsx';
 
 const ProductPickerModal = lazyPart(
   async () => (await import('#catalog/ProductPickerModal.tsx')).ProductPickerModal,

@@ -9,9 +9,9 @@ import {
   recipesApi,
 } from '#inventory/recipes/recipes.ts';
 import { useRecipeWrites } from '#inventory/recipes/useRecipeWrites.ts';
-import { useCommonSorts } from '#ui/commonSorts.ts';
-import { ListScreen } from '#ui/ListScreen.tsx';
-import { usePagedList } from '#ui/usePagedList.ts';
+import { useCommonSorts } from '#ui/lists/commonSorts.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
   id: {

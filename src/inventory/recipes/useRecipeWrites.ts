@@ -1,6 +1,6 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { RECIPES_KEY, recipesApi } from '#inventory/recipes/recipes.ts';
-import { useRecordWrites } from '#ui/useRecordWrites.ts';
+import { useRecordWrites } from '#ui/forms/useRecordWrites.ts';
 
 const TEXTS = {
   id: {

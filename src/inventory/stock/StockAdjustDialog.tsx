@@ -4,10 +4,10 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { exactAmount } from '#core/money.ts';
 import { type StockItem, type StockVariant, variantName } from '#inventory/stock/stocks.ts';
 import type { Adjusting } from '#inventory/stock/useStockWrites.ts';
-import { DecimalInput } from '#ui/DecimalInput.tsx';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { TextField } from '#ui/TextField.tsx';
+import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
 
 const TEXTS = {
   id: {

@@ -14,14 +14,14 @@ import {
   stockMutationsApi,
   sumMutations,
 } from '#inventory/stock/stockMutations.ts';
-import { useCommonSorts } from '#ui/commonSorts.ts';
 import { downloadFile } from '#ui/downloadFile.ts';
-import { ListScreen } from '#ui/ListScreen.tsx';
+import { useCommonSorts } from '#ui/lists/commonSorts.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { useListPeriod } from '#ui/lists/useListPeriod.ts';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
+import { toast } from '#ui/overlays/toast.ts';
 import { StatCard } from '#ui/StatCard.tsx';
-import { toast } from '#ui/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
-import { useListPeriod } from '#ui/useListPeriod.ts';
-import { usePagedList } from '#ui/usePagedList.ts';
 
 const TEXTS = {
   id: {

@@ -15,12 +15,12 @@ import {
 } from '#inventory/stock/stocks.ts';
 import { useStockWrites } from '#inventory/stock/useStockWrites.ts';
 import { Badge } from '#ui/Badge.tsx';
-import { useCommonSorts } from '#ui/commonSorts.ts';
-import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import type { RowAction } from '#ui/listTypes.ts';
+import { useCommonSorts } from '#ui/lists/commonSorts.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import type { RowAction } from '#ui/lists/listTypes.ts';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 import { Tabs } from '#ui/Tabs.tsx';
-import { usePagedList } from '#ui/usePagedList.ts';
 
 const StockAdjustDialog = lazyPart(
   async () => (await import('#inventory/stock/StockAdjustDialog.tsx')).StockAdjustDialog,

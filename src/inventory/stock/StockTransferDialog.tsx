@@ -10,12 +10,12 @@ import {
   variantName,
 } from '#inventory/stock/stocks.ts';
 import { outletsApi } from '#settings/outlets.ts';
-import { DecimalInput } from '#ui/DecimalInput.tsx';
-import { FieldNote } from '#ui/FieldNote.tsx';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { FormField } from '#ui/FormField.tsx';
+import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
+import { FieldNote } from '#ui/fields/FieldNote.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
 
 const TEXTS = {
   id: {

@@ -11,7 +11,7 @@ import {
   type StockItem,
   stockApi,
 } from '#inventory/stock/stocks.ts';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 
 const TEXTS = {
   id: {

@@ -3,9 +3,9 @@ import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type CountLine, readCount } from '#inventory/stockTakes/counting.ts';
 import { Button } from '#ui/Button.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { inputClass } from '#ui/inputClass.ts';
-import { Modal } from '#ui/Modal.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
+import { Modal } from '#ui/overlays/Modal.tsx';
 
 const TEXTS = {
   id: {

@@ -2,8 +2,8 @@ import { memo } from 'react';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type CountLine, differenceOf, readCount } from '#inventory/stockTakes/counting.ts';
+import { inputClass } from '#ui/fields/inputClass.ts';
 import { Icon } from '#ui/Icon.tsx';
-import { inputClass } from '#ui/inputClass.ts';
 
 const TEXTS = {
   id: { hasil: 'Hasil Hitung: {name}', sistem: 'Sistem: {n}', sesuai: 'Sesuai' },

@@ -7,9 +7,9 @@ import { type CountLine, findLines, linesByCode } from '#inventory/stockTakes/co
 import type { useCounting } from '#inventory/stockTakes/useCounting.ts';
 import { isRepeat, type LastScan, scanOf } from '#scanner/scannedCode.ts';
 import { Button } from '#ui/Button.tsx';
+import { ToggleChip } from '#ui/fields/ToggleChip.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { ToggleChip } from '#ui/ToggleChip.tsx';
-import { toast } from '#ui/toast.ts';
+import { toast } from '#ui/overlays/toast.ts';
 
 const BarcodeScannerModal = lazyPart(
   async () => (await import('#scanner/BarcodeScannerModal.tsx')).BarcodeScannerModal,

@@ -11,13 +11,13 @@ import { useCounting } from '#inventory/stockTakes/useCounting.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Breadcrumb } from '#ui/Breadcrumb.tsx';
 import { Button } from '#ui/Button.tsx';
-import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
+import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
-import { SearchBox } from '#ui/SearchBox.tsx';
+import { SearchBox } from '#ui/lists/SearchBox.tsx';
+import { ConfirmDialog } from '#ui/overlays/ConfirmDialog.tsx';
+import { toast } from '#ui/overlays/toast.ts';
 import { Tabs } from '#ui/Tabs.tsx';
-import { toast } from '#ui/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {

@@ -15,9 +15,9 @@ import {
 import { readUnsaved } from '#inventory/stockTakes/unsavedCounts.ts';
 import { Button } from '#ui/Button.tsx';
 import { EmptyState } from '#ui/EmptyState.tsx';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { HintBox } from '#ui/HintBox.tsx';
 import { PageHead } from '#ui/PageHead.tsx';
-import { useWrite } from '#ui/useRecordWrites.ts';
 
 const TEXTS = {
   id: {

@@ -7,7 +7,7 @@ import {
   stockOpnameApi,
 } from '#inventory/stockTakes/stockTakes.ts';
 import { Button } from '#ui/Button.tsx';
-import { toast } from '#ui/toast.ts';
+import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 // The file and its button are Indonesian in every language.

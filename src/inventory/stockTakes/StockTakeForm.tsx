@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { formatDate, todayLocal } from '#core/dates.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { STOCK_TAKES_KEY, type StockOpname, stockOpnameApi } from '#inventory/stockTakes/stockTakes.ts';
-import { FormDialog } from '#ui/FormDialog.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { HintBox } from '#ui/HintBox.tsx';
-import { TextField } from '#ui/TextField.tsx';
-import { useWrite } from '#ui/useRecordWrites.ts';
 
 const TEXTS = {
   id: {

@@ -9,14 +9,14 @@ import { useQueryParams } from '#core/queryParams.ts';
 import { StockTakeDetail } from '#inventory/stockTakes/StockTakeDetail.tsx';
 import { StockTakeStatus } from '#inventory/stockTakes/StockTakeStatus.tsx';
 import { STOCK_TAKES_KEY, type StockOpname, stockOpnameApi } from '#inventory/stockTakes/stockTakes.ts';
-import { useCommonSorts } from '#ui/commonSorts.ts';
 import { ErrorState } from '#ui/ErrorState.tsx';
-import { ListScreen } from '#ui/ListScreen.tsx';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
+import { useCommonSorts } from '#ui/lists/commonSorts.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
-import { usePagedList } from '#ui/usePagedList.ts';
-import { useWrite } from '#ui/useRecordWrites.ts';
 
 const CountingScreen = lazyPart(
   async () => (await import('#inventory/stockTakes/CountingScreen.tsx')).CountingScreen,
@@ -25,7 +25,7 @@ const CountingScreen = lazyPart(
 const StockTakeForm = lazyPart(
   async () => (await import('#inventory/stockTakes/StockTakeForm.tsx')).StockTakeForm,
 );
-const ConfirmDialog = lazyPart(async () => (await import('#ui/ConfirmDialog.tsx')).ConfirmDialog);
+const ConfirmDialog = lazyPart(async () => (await import('#ui/overlays/ConfirmDialog.tsx')).ConfirmDialog);
 
 const TEXTS = {
   id: {

@@ -20,7 +20,7 @@ import {
   stockOpnameApi,
 } from '#inventory/stockTakes/stockTakes.ts';
 import { keepUnsaved, readUnsaved } from '#inventory/stockTakes/unsavedCounts.ts';
-import { toast } from '#ui/toast.ts';
+import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {

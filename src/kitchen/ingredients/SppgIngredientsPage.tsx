@@ -4,9 +4,9 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { IngredientForm } from '#kitchen/ingredients/IngredientForm.tsx';
 import { ingredientsQuery, SPPG_KEY, sppgApi } from '#kitchen/sppgApi.ts';
 import { isLow, type SppgIngredient, type SppgIngredientInput } from '#kitchen/sppgRecords.ts';
-import { ListScreen } from '#ui/ListScreen.tsx';
-import { usePagedList } from '#ui/usePagedList.ts';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
   id: {

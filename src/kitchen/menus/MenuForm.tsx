@@ -6,11 +6,11 @@ import { IngredientLines, newEntry } from '#kitchen/IngredientLines.tsx';
 import { meetsTarget, portionOf, TARGET_GROUPS } from '#kitchen/menus/nutrition.ts';
 import { ingredientsQuery } from '#kitchen/sppgApi.ts';
 import type { SppgMenu, SppgMenuInput, SppgTargetGroup } from '#kitchen/sppgRecords.ts';
-import { DecimalInput } from '#ui/DecimalInput.tsx';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
-import { TextField } from '#ui/TextField.tsx';
+import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
 
 const TEXTS = {
   id: {

@@ -5,10 +5,10 @@ import { meetsTarget } from '#kitchen/menus/nutrition.ts';
 import { menusQuery, SPPG_KEY, sppgApi } from '#kitchen/sppgApi.ts';
 import type { SppgMenu } from '#kitchen/sppgRecords.ts';
 import { Badge } from '#ui/Badge.tsx';
-import { ListScreen } from '#ui/ListScreen.tsx';
+import { useRecordWrites } from '#ui/forms/useRecordWrites.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { usePagedList } from '#ui/usePagedList.ts';
-import { useRecordWrites } from '#ui/useRecordWrites.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
   id: {

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { DELIVERY_SESSIONS, type SppgPoint, type SppgPointInput } from '#kitchen/sppgRecords.ts';
-import { CurrencyInput } from '#ui/CurrencyInput.tsx';
-import { FieldNote } from '#ui/FieldNote.tsx';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
-import { TextField } from '#ui/TextField.tsx';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { FieldNote } from '#ui/fields/FieldNote.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
 
 const TEXTS = {
   id: {

@@ -4,9 +4,9 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { PointForm } from '#kitchen/points/PointForm.tsx';
 import { pointsQuery, SPPG_KEY, sppgApi } from '#kitchen/sppgApi.ts';
 import type { SppgPoint } from '#kitchen/sppgRecords.ts';
-import { ListScreen } from '#ui/ListScreen.tsx';
-import { usePagedList } from '#ui/usePagedList.ts';
-import { useRecordWrites } from '#ui/useRecordWrites.ts';
+import { useRecordWrites } from '#ui/forms/useRecordWrites.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
   id: {

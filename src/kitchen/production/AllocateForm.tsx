@@ -5,12 +5,12 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { pointsQuery, SPPG_KEY, sppgApi } from '#kitchen/sppgApi.ts';
 import type { SppgPoint, SppgProduction } from '#kitchen/sppgRecords.ts';
 import { Button } from '#ui/Button.tsx';
-import { CurrencyInput } from '#ui/CurrencyInput.tsx';
-import { DetailCard } from '#ui/DetailPanel.tsx';
-import { FormField } from '#ui/FormField.tsx';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { Loaded } from '#ui/Loaded.tsx';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { DetailCard } from '#ui/overlays/DetailPanel.tsx';
 
 const TEXTS = {
   id: {

@@ -3,10 +3,10 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { SppgPhotoUpload } from '#kitchen/SppgPhotoUpload.tsx';
 import { SPPG_KEY, sppgApi } from '#kitchen/sppgApi.ts';
 import type { SppgDistribution } from '#kitchen/sppgRecords.ts';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { TextField } from '#ui/TextField.tsx';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 
 const TEXTS = {
   id: {

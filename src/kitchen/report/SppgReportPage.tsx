@@ -7,11 +7,11 @@ import { ShoppingPlanTable } from '#kitchen/report/ShoppingPlanTable.tsx';
 import { shoppingFile } from '#kitchen/report/shoppingFile.ts';
 import { sppgApi } from '#kitchen/sppgApi.ts';
 import { downloadFile } from '#ui/downloadFile.ts';
-import { CardNote, FormCard } from '#ui/FormPage.tsx';
+import { CardNote, FormCard } from '#ui/forms/FormPage.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
+import { PeriodFilter } from '#ui/lists/PeriodFilter.tsx';
+import { toast } from '#ui/overlays/toast.ts';
 import { PageHead } from '#ui/PageHead.tsx';
-import { PeriodFilter } from '#ui/PeriodFilter.tsx';
-import { toast } from '#ui/toast.ts';
 
 const TEXTS = {
   id: {

@@ -3,7 +3,7 @@ import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { PlanChip } from '#kitchen/schedule/PlanChip.tsx';
 import type { SppgPlan } from '#kitchen/sppgRecords.ts';
 import { Button } from '#ui/Button.tsx';
-import { Modal } from '#ui/Modal.tsx';
+import { Modal } from '#ui/overlays/Modal.tsx';
 
 const TEXTS = { id: { tambah: 'Tambah Jadwal' }, en: { tambah: 'Add Schedule' } } satisfies TextDictionary;
 

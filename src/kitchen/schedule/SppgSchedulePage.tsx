@@ -9,13 +9,13 @@ import { SPPG_KEY, sppgApi } from '#kitchen/sppgApi.ts';
 import type { SppgPlan } from '#kitchen/sppgRecords.ts';
 import { Button } from '#ui/Button.tsx';
 import { DismissibleBanner } from '#ui/DismissibleBanner.tsx';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { Icon } from '#ui/Icon.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { PageHead } from '#ui/PageHead.tsx';
-import { useWrite } from '#ui/useRecordWrites.ts';
 
 const TEXTS = {
   id: {
@@ -50,7 +50,7 @@ const TEXTS = {
 
 const PlanForm = lazyPart(async () => (await import('#kitchen/schedule/PlanForm.tsx')).PlanForm);
 const DayPlans = lazyPart(async () => (await import('#kitchen/schedule/DayPlans.tsx')).DayPlans);
-const ConfirmDialog = lazyPart(async () => (await import('#ui/ConfirmDialog.tsx')).ConfirmDialog);
+const ConfirmDialog = lazyPart(async () => (await import('#ui/overlays/ConfirmDialog.tsx')).ConfirmDialog);
 
 /** What is open over the calendar. */
 interface Opened {

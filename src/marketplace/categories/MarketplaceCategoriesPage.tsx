@@ -7,9 +7,9 @@ import {
   type MarketplaceCategory,
 } from '#marketplace/categories/marketplaceCategories.ts';
 import { martMarketplaceApi } from '#marketplace/martMarketplaceApi.ts';
+import { useRecordWrites, useWrite } from '#ui/forms/useRecordWrites.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { usePagedList } from '#ui/usePagedList.ts';
-import { useRecordWrites, useWrite } from '#ui/useRecordWrites.ts';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
   id: {

@@ -5,13 +5,13 @@ import {
   type MarketplaceCategory,
   type MarketplaceCategoryInput,
 } from '#marketplace/categories/marketplaceCategories.ts';
-import { FieldNote } from '#ui/FieldNote.tsx';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { FormField } from '#ui/FormField.tsx';
+import { FieldNote } from '#ui/fields/FieldNote.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
+import { SwitchLine } from '#ui/fields/SwitchLine.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
 import { HintBox } from '#ui/HintBox.tsx';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
-import { SwitchLine } from '#ui/SwitchLine.tsx';
-import { TextField } from '#ui/TextField.tsx';
 
 const TEXTS = {
   id: {

@@ -11,12 +11,12 @@ import {
   type MarketplaceCommission,
 } from '#marketplace/commission/commission.ts';
 import { useMarketplaceId } from '#marketplace/useAdminMarketplace.ts';
-import { DecimalInput } from '#ui/DecimalInput.tsx';
 import { EmptyState } from '#ui/EmptyState.tsx';
+import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { IconButton } from '#ui/IconButton.tsx';
+import { SearchBox } from '#ui/lists/SearchBox.tsx';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
-import { SearchBox } from '#ui/SearchBox.tsx';
-import { useWrite } from '#ui/useRecordWrites.ts';
 
 const TEXTS = {
   id: {

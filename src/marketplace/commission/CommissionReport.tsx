@@ -7,7 +7,7 @@ import { adminMartApi } from '#marketplace/adminMartApi.ts';
 import { COMMISSION_REPORT_KEY } from '#marketplace/commission/commission.ts';
 import { useMarketplaceId } from '#marketplace/useAdminMarketplace.ts';
 import { EmptyState } from '#ui/EmptyState.tsx';
-import { inputClass } from '#ui/inputClass.ts';
+import { inputClass } from '#ui/fields/inputClass.ts';
 import { Loaded } from '#ui/Loaded.tsx';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
 import { ReportTable } from '#ui/report/ReportTable.tsx';

@@ -4,9 +4,9 @@ import { adminMartApi } from '#marketplace/adminMartApi.ts';
 import { COMMISSION_KEY, type MarketplaceCommission } from '#marketplace/commission/commission.ts';
 import { useMarketplaceId } from '#marketplace/useAdminMarketplace.ts';
 import { Button } from '#ui/Button.tsx';
-import { DecimalInput } from '#ui/DecimalInput.tsx';
+import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
-import { useWrite } from '#ui/useRecordWrites.ts';
 
 const TEXTS = {
   id: {

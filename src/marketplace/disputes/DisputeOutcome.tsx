@@ -6,9 +6,9 @@ import { DISPUTES_KEY, type MarketplaceDispute } from '#marketplace/disputes/dis
 import { TransferProofField } from '#marketplace/TransferProofField.tsx';
 import { useMarketplaceId } from '#marketplace/useAdminMarketplace.ts';
 import { ProofPicture } from '#online/ProofPicture.tsx';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { Modal } from '#ui/Modal.tsx';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
+import { Modal } from '#ui/overlays/Modal.tsx';
 
 const TEXTS = {
   id: {

@@ -6,11 +6,11 @@ import { adminMartApi } from '#marketplace/adminMartApi.ts';
 import { DisputeStatusBadge, useDisputeStatusLabel } from '#marketplace/disputes/DisputeStatusBadge.tsx';
 import { DISPUTES_KEY, type MarketplaceDispute } from '#marketplace/disputes/disputes.ts';
 import { useMarketplaceId } from '#marketplace/useAdminMarketplace.ts';
-import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { useOpenRecord } from '#ui/lists/useOpenRecord.ts';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 import { StatCard } from '#ui/StatCard.tsx';
-import { useOpenRecord } from '#ui/useOpenRecord.ts';
-import { usePagedList } from '#ui/usePagedList.ts';
 
 const TEXTS = {
   id: {

@@ -10,12 +10,12 @@ import {
 } from '#marketplace/methods/paymentMethods.ts';
 import { useMarketplaceName, useOwnMarketplaceId } from '#marketplace/useAdminMarketplace.ts';
 import { Badge } from '#ui/Badge.tsx';
-import { ListScreen } from '#ui/ListScreen.tsx';
+import { useRecordWrites, useWrite } from '#ui/forms/useRecordWrites.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
+import { useStatusFilter } from '#ui/lists/useStatusFilter.ts';
 import { StatCard } from '#ui/StatCard.tsx';
-import { usePagedList } from '#ui/usePagedList.ts';
-import { useRecordWrites, useWrite } from '#ui/useRecordWrites.ts';
-import { useStatusFilter } from '#ui/useStatusFilter.ts';
 
 const TEXTS = {
   id: {

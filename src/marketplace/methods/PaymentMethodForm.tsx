@@ -6,14 +6,14 @@ import {
   methodBody,
   type PaymentMethodBody,
 } from '#marketplace/methods/paymentMethods.ts';
-import { DecimalInput } from '#ui/DecimalInput.tsx';
-import { FieldNote } from '#ui/FieldNote.tsx';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { RadioRow } from '#ui/RadioRow.tsx';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
-import { SwitchLine } from '#ui/SwitchLine.tsx';
-import { TextField } from '#ui/TextField.tsx';
+import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
+import { FieldNote } from '#ui/fields/FieldNote.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { RadioRow } from '#ui/fields/RadioRow.tsx';
+import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
+import { SwitchLine } from '#ui/fields/SwitchLine.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
 
 const TEXTS = {
   id: {

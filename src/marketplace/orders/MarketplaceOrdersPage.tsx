@@ -9,10 +9,10 @@ import {
 } from '#marketplace/orders/PaymentStatusBadge.tsx';
 import { useOrderGroups } from '#marketplace/orders/useOrderGroups.ts';
 import { useMarketplaceName } from '#marketplace/useAdminMarketplace.ts';
-import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { useOpenRecord } from '#ui/lists/useOpenRecord.ts';
 import { StatCard } from '#ui/StatCard.tsx';
-import { useOpenRecord } from '#ui/useOpenRecord.ts';
 
 const TEXTS = {
   id: {

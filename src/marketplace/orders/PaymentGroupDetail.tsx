@@ -4,8 +4,8 @@ import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { OrderLines } from '#marketplace/orders/OrderLines.tsx';
 import { buyerOf, type MarketplaceOrderGroup } from '#marketplace/orders/orderGroups.ts';
-import { DetailCard, DetailPanel, DetailRow } from '#ui/DetailPanel.tsx';
 import { Icon } from '#ui/Icon.tsx';
+import { DetailCard, DetailPanel, DetailRow } from '#ui/overlays/DetailPanel.tsx';
 
 const TEXTS = {
   id: {

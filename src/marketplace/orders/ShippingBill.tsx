@@ -5,8 +5,8 @@ import { type MarketplaceSubOrder, ORDER_GROUPS_KEY } from '#marketplace/orders/
 import { useMarketplaceId } from '#marketplace/useAdminMarketplace.ts';
 import { ProofPicture } from '#online/ProofPicture.tsx';
 import { Button } from '#ui/Button.tsx';
-import { DetailRow } from '#ui/DetailPanel.tsx';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
+import { DetailRow } from '#ui/overlays/DetailPanel.tsx';
 
 const TEXTS = {
   id: {

@@ -1,7 +1,7 @@
 import { type ReactNode, useRef } from 'react';
-import { useBackClose } from '#ui/useBackClose.ts';
-import { useReturnFocus } from '#ui/useReturnFocus.ts';
-import { useScrollLock } from '#ui/useScrollLock.ts';
+import { useBackClose } from '#ui/overlays/useBackClose.ts';
+import { useReturnFocus } from '#ui/overlays/useReturnFocus.ts';
+import { useScrollLock } from '#ui/overlays/useScrollLock.ts';
 
 interface PanelDrawerProps {
   isOpen: boolean;

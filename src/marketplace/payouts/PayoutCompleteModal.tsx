@@ -5,9 +5,9 @@ import { adminMartApi } from '#marketplace/adminMartApi.ts';
 import { type MarketplaceWithdrawal, PAYOUTS_KEY } from '#marketplace/payouts/withdrawals.ts';
 import { TransferProofField } from '#marketplace/TransferProofField.tsx';
 import { useMarketplaceId } from '#marketplace/useAdminMarketplace.ts';
-import { DetailRow } from '#ui/DetailPanel.tsx';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
+import { DetailRow } from '#ui/overlays/DetailPanel.tsx';
 
 const TEXTS = {
   id: {

@@ -11,15 +11,15 @@ import {
 } from '#marketplace/products/marketplaceProducts.ts';
 import { useMarketplaceName } from '#marketplace/useAdminMarketplace.ts';
 import { Badge } from '#ui/Badge.tsx';
-import { useCommonSorts } from '#ui/commonSorts.ts';
 import { downloadFile } from '#ui/downloadFile.ts';
-import { ListScreen } from '#ui/ListScreen.tsx';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
+import { useCommonSorts } from '#ui/lists/commonSorts.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
+import { useStatusFilter } from '#ui/lists/useStatusFilter.ts';
+import { toast } from '#ui/overlays/toast.ts';
 import { type ReportColumn, reportFile } from '#ui/report/reportColumns.ts';
-import { toast } from '#ui/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
-import { usePagedList } from '#ui/usePagedList.ts';
-import { useWrite } from '#ui/useRecordWrites.ts';
-import { useStatusFilter } from '#ui/useStatusFilter.ts';
 
 const TEXTS = {
   id: {

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { formatDate } from '#core/dates.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import type { MarketplaceMember } from '#marketplace/sellers/members.ts';
-import { DetailCard, DetailPanel, DetailRow } from '#ui/DetailPanel.tsx';
+import { DetailCard, DetailPanel, DetailRow } from '#ui/overlays/DetailPanel.tsx';
 
 const TEXTS = {
   id: {

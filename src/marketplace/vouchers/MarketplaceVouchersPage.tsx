@@ -12,11 +12,11 @@ import {
   marketplaceVoucherState,
 } from '#marketplace/vouchers/marketplaceVouchers.ts';
 import { Badge, type BadgeVariant } from '#ui/Badge.tsx';
+import { useRecordWrites } from '#ui/forms/useRecordWrites.ts';
 import { Icon } from '#ui/Icon.tsx';
-import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { usePagedList } from '#ui/usePagedList.ts';
-import { useRecordWrites } from '#ui/useRecordWrites.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
   id: {

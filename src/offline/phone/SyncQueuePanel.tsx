@@ -17,11 +17,11 @@ import { useUnsentSales } from '#offline/sales/unsentSales.ts';
 import { isOwn, ownerName } from '#offline/scope.ts';
 import { useSyncMoments } from '#offline/useSyncMoments.ts';
 import { Button } from '#ui/Button.tsx';
-import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
 import { HintBox } from '#ui/HintBox.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
-import { toast } from '#ui/toast.ts';
+import { ConfirmDialog } from '#ui/overlays/ConfirmDialog.tsx';
+import { toast } from '#ui/overlays/toast.ts';
 
 const SYNC_PANEL_TEXTS = {
   id: {

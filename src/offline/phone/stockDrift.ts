@@ -1,5 +1,5 @@
 import { readStoredJson, writeStored } from '#core/storage.ts';
-import { toast } from '#ui/toast.ts';
+import { toast } from '#ui/overlays/toast.ts';
 
 const STORAGE_KEY = 'offline-stock-touched';
 

@@ -5,8 +5,8 @@ import { useAuth } from '#core/session.ts';
 import { AiChatPlanPicker } from '#online/aiChat/AiChatPlanPicker.tsx';
 import { FREE_PLAN } from '#online/aiChat.ts';
 import { Button } from '#ui/Button.tsx';
-import { webAddress } from '#ui/handoff.ts';
-import { Modal } from '#ui/Modal.tsx';
+import { webAddress } from '#ui/overlays/handoff.ts';
+import { Modal } from '#ui/overlays/Modal.tsx';
 
 interface AiChatActivationDialogProps {
   onActivate: (plan: string) => void;

@@ -8,9 +8,9 @@ import { AiChatStatusCard } from '#online/aiChat/AiChatStatusCard.tsx';
 import { useAiChatActivation } from '#online/aiChat/useAiChatActivation.ts';
 import { getAichatStatus } from '#online/aiChat.ts';
 import { ErrorBox } from '#ui/ErrorBox.tsx';
-import { webAddress } from '#ui/handoff.ts';
 import { Icon } from '#ui/Icon.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
+import { webAddress } from '#ui/overlays/handoff.ts';
 import { usePageTitle } from '#ui/usePageTitle.ts';
 
 const AiChatActivationDialog = lazyPart(

@@ -7,9 +7,9 @@ import { type AiChatOrg, getAichatHandoff, replyQuota } from '#online/aiChat.ts'
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
-import { useHandoffOpener, webAddress } from '#ui/handoff.ts';
 import { Icon } from '#ui/Icon.tsx';
-import { toast } from '#ui/toast.ts';
+import { useHandoffOpener, webAddress } from '#ui/overlays/handoff.ts';
+import { toast } from '#ui/overlays/toast.ts';
 
 const AICHAT_PORTAL_TABS = [
   { path: '/inbox', label: 'Inbox', icon: 'solar:chat-round-dots-linear' },

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { FREE_PLAN, getAichatHandoff } from '#online/aiChat.ts';
-import { webAddress } from '#ui/handoff.ts';
+import { webAddress } from '#ui/overlays/handoff.ts';
 
 /** Leads the whole window to the service, which makes the store's account on the way. */
 export function useAiChatActivation() {

@@ -3,10 +3,10 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { BroadcastFacts } from '#online/broadcasts/BroadcastFacts.tsx';
 import { BROADCASTS_KEY, broadcastsApi } from '#online/broadcasts/broadcasts.ts';
 import { Button } from '#ui/Button.tsx';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { Loaded } from '#ui/Loaded.tsx';
-import { Modal } from '#ui/Modal.tsx';
-import { toast } from '#ui/toast.ts';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { Modal } from '#ui/overlays/Modal.tsx';
+import { toast } from '#ui/overlays/toast.ts';
 
 const TEXTS = {
   id: {

@@ -3,15 +3,15 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { BROADCASTS_KEY, type BroadcastInput, broadcastsApi } from '#online/broadcasts/broadcasts.ts';
 import { uploadPicture } from '#online/onlineSettings.ts';
 import { Button } from '#ui/Button.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { CardNote, FormCard } from '#ui/FormPage.tsx';
-import { ImageField } from '#ui/ImageField.tsx';
-import { LeaveGuard } from '#ui/LeaveGuard.tsx';
-import { TextField } from '#ui/TextField.tsx';
-import { toast } from '#ui/toast.ts';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { ImageField } from '#ui/fields/ImageField.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { CardNote, FormCard } from '#ui/forms/FormPage.tsx';
+import { LeaveGuard } from '#ui/forms/LeaveGuard.tsx';
+import { ShownProblemProvider, useFormSubmit } from '#ui/forms/useFormSubmit.tsx';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
+import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
-import { ShownProblemProvider, useFormSubmit } from '#ui/useFormSubmit.tsx';
-import { useWrite } from '#ui/useRecordWrites.ts';
 
 const TEXTS = {
   id: {

@@ -1,7 +1,7 @@
 import type { KeyboardEvent, MouseEvent } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
 import { Icon } from '#ui/Icon.tsx';
-import { inputClass } from '#ui/inputClass.ts';
 
 const TEXTS = {
   id: {

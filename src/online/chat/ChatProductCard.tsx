@@ -3,9 +3,9 @@ import { Link } from 'react-router';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import type { ProductSnapshot } from '#online/chat/chat.ts';
 import { buttonClass } from '#ui/buttonClass.ts';
-import { DetailRow } from '#ui/DetailPanel.tsx';
 import { Icon } from '#ui/Icon.tsx';
-import { Modal } from '#ui/Modal.tsx';
+import { DetailRow } from '#ui/overlays/DetailPanel.tsx';
+import { Modal } from '#ui/overlays/Modal.tsx';
 
 /** The product that a customer asks about, as it was then. */
 export function ChatProductCard({ productId, snapshot }: { productId: string; snapshot: ProductSnapshot }) {

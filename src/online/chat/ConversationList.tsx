@@ -7,11 +7,11 @@ import { ChatStatus } from '#online/chat/ChatStatus.tsx';
 import type { ChatConversation } from '#online/chat/chat.ts';
 import type { CustomerChat } from '#online/chat/useCustomerChat.ts';
 import { ErrorState } from '#ui/ErrorState.tsx';
+import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
-import { SearchBox } from '#ui/SearchBox.tsx';
+import { SearchBox } from '#ui/lists/SearchBox.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {

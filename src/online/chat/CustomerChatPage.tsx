@@ -6,7 +6,7 @@ import { ConversationList } from '#online/chat/ConversationList.tsx';
 import { useCustomerChat } from '#online/chat/useCustomerChat.ts';
 import { Icon } from '#ui/Icon.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { useBackClose } from '#ui/useBackClose.ts';
+import { useBackClose } from '#ui/overlays/useBackClose.ts';
 import { useMinWidth } from '#ui/useMinWidth.ts';
 import { usePageTitle } from '#ui/usePageTitle.ts';
 

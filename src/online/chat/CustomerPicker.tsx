@@ -5,10 +5,10 @@ import { CustomerAvatar } from '#customers/CustomerAvatar.tsx';
 import { customerColor } from '#customers/customerColor.ts';
 import { CUSTOMERS_KEY, customerSearch, customersApi } from '#customers/customers.ts';
 import type { CustomerChat } from '#online/chat/useCustomerChat.ts';
-import { Modal } from '#ui/Modal.tsx';
-import { SearchBox } from '#ui/SearchBox.tsx';
+import { SearchBox } from '#ui/lists/SearchBox.tsx';
+import { useTypingPause } from '#ui/lists/useTypingPause.ts';
+import { Modal } from '#ui/overlays/Modal.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
-import { useTypingPause } from '#ui/useTypingPause.ts';
 
 const TEXTS = {
   id: {

@@ -4,7 +4,7 @@ import { playDing } from '#core/ding.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { CHAT_KEY, type ChatConversation, chatApi } from '#online/chat/chat.ts';
 import { useDrafts } from '#online/chat/useDrafts.ts';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 
 const TEXTS = {
   id: { ditutup: 'Percakapan ditutup', semua: 'Semua', belumDibalas: 'Belum Dibalas', tutup: 'Ditutup' },

@@ -8,8 +8,8 @@ import type { OnlineCategoryCopyResult } from '#online/content/onlineCategories.
 import { Button } from '#ui/Button.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
-import { Modal } from '#ui/Modal.tsx';
-import { SearchBox } from '#ui/SearchBox.tsx';
+import { SearchBox } from '#ui/lists/SearchBox.tsx';
+import { Modal } from '#ui/overlays/Modal.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {

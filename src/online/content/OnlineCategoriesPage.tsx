@@ -10,10 +10,10 @@ import {
 } from '#online/content/onlineCategories.ts';
 import { useOnlineCategories } from '#online/content/useOnlineCategories.ts';
 import { useRowMoves } from '#online/useRowMoves.tsx';
-import { arrangeRows } from '#ui/arrangeRows.ts';
 import { Button } from '#ui/Button.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { usePagedList } from '#ui/usePagedList.ts';
+import { arrangeRows } from '#ui/lists/arrangeRows.ts';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
   id: {
@@ -57,7 +57,7 @@ const TEXTS = {
 } satisfies TextDictionary;
 
 const CategoryForm = lazyPart(async () => (await import('#catalog/CategoryForm.tsx')).CategoryForm);
-const ConfirmDialog = lazyPart(async () => (await import('#ui/ConfirmDialog.tsx')).ConfirmDialog);
+const ConfirmDialog = lazyPart(async () => (await import('#ui/overlays/ConfirmDialog.tsx')).ConfirmDialog);
 const CopyFromOfflineDialog = lazyPart(
   async () => (await import('#online/content/CopyFromOfflineDialog.tsx')).CopyFromOfflineDialog,
 );

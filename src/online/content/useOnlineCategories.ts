@@ -7,8 +7,8 @@ import {
   type OnlineCategoryCopyResult,
   onlineCategoriesApi,
 } from '#online/content/onlineCategories.ts';
-import { toast } from '#ui/toast.ts';
-import { useRecordWrites, useWrite } from '#ui/useRecordWrites.ts';
+import { useRecordWrites, useWrite } from '#ui/forms/useRecordWrites.ts';
+import { toast } from '#ui/overlays/toast.ts';
 
 const TEXTS = {
   id: {

@@ -5,11 +5,11 @@ import { ONLINE_ORDERS_KEY, type OnlineOrder, onlineOrdersApi } from '#online/or
 import { OrderStatusBadge } from '#sales/OrderStatusBadge.tsx';
 import { orderNumber } from '#sales/orders.ts';
 import { Badge } from '#ui/Badge.tsx';
-import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { useOpenRecord } from '#ui/lists/useOpenRecord.ts';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 import { Tabs } from '#ui/Tabs.tsx';
-import { useOpenRecord } from '#ui/useOpenRecord.ts';
-import { usePagedList } from '#ui/usePagedList.ts';
 
 const TEXTS = {
   id: {

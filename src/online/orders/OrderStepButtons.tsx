@@ -6,7 +6,7 @@ import { RefundForm } from '#online/orders/RefundForm.tsx';
 import { ShipForm } from '#online/orders/ShipForm.tsx';
 import type { OrderSteps } from '#online/orders/useOrderSteps.ts';
 import { Button } from '#ui/Button.tsx';
-import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
+import { ConfirmDialog } from '#ui/overlays/ConfirmDialog.tsx';
 
 const TEXTS = {
   id: {

@@ -4,12 +4,12 @@ import { formatTime } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type OnlineOrder, onlineOrdersApi, type ShipRequest } from '#online/orders/onlineOrders.ts';
 import type { OrderSteps } from '#online/orders/useOrderSteps.ts';
-import { DateField } from '#ui/DateField.tsx';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { inputClass } from '#ui/inputClass.ts';
-import { RadioRow } from '#ui/RadioRow.tsx';
-import { TextField } from '#ui/TextField.tsx';
+import { DateField } from '#ui/fields/DateField.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
+import { RadioRow } from '#ui/fields/RadioRow.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
 
 const TEXTS = {
   id: {

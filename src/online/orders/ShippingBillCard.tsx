@@ -4,8 +4,8 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type OnlineOrder, onlineOrdersApi } from '#online/orders/onlineOrders.ts';
 import type { OrderSteps } from '#online/orders/useOrderSteps.ts';
 import { Button } from '#ui/Button.tsx';
-import { DecimalInput } from '#ui/DecimalInput.tsx';
-import { DetailCard } from '#ui/DetailPanel.tsx';
+import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
+import { DetailCard } from '#ui/overlays/DetailPanel.tsx';
 
 const TEXTS = {
   id: {

@@ -4,7 +4,7 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { CASH_KEYS } from '#finance/kas.ts';
 import { ONLINE_ORDERS_KEY } from '#online/orders/onlineOrders.ts';
 import { ORDER_KEY, ORDERS_KEY } from '#sales/orders.ts';
-import { toast } from '#ui/toast.ts';
+import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {

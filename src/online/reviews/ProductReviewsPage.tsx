@@ -14,15 +14,15 @@ import {
 } from '#online/reviews/reviews.ts';
 import { StarRating } from '#online/reviews/StarRating.tsx';
 import { Badge } from '#ui/Badge.tsx';
-import { useCommonSorts } from '#ui/commonSorts.ts';
+import { ToggleChip } from '#ui/fields/ToggleChip.tsx';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { Icon } from '#ui/Icon.tsx';
 import { Initials } from '#ui/Initials.tsx';
-import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
+import { useCommonSorts } from '#ui/lists/commonSorts.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 import { StatCard } from '#ui/StatCard.tsx';
-import { ToggleChip } from '#ui/ToggleChip.tsx';
-import { usePagedList } from '#ui/usePagedList.ts';
-import { useWrite } from '#ui/useRecordWrites.ts';
 
 const TEXTS = {
   id: {

@@ -3,8 +3,8 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { Review } from '#online/reviews/reviews.ts';
 import { StarRating } from '#online/reviews/StarRating.tsx';
 import { Button } from '#ui/Button.tsx';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { TextField } from '#ui/TextField.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
 
 const TEXTS = {
   id: {

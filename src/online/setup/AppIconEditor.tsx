@@ -4,11 +4,11 @@ import { LauncherIconComposer } from '#ui/appIcon/LauncherIconComposer.tsx';
 import { SEE_THROUGH } from '#ui/appIcon/launcherIcon.ts';
 import { useLauncherIcon } from '#ui/appIcon/useLauncherIcon.ts';
 import { Button } from '#ui/Button.tsx';
+import { useSaving } from '#ui/forms/useSaving.ts';
 import { Icon } from '#ui/Icon.tsx';
-import { Modal } from '#ui/Modal.tsx';
-import { toast } from '#ui/toast.ts';
+import { Modal } from '#ui/overlays/Modal.tsx';
+import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
-import { useSaving } from '#ui/useSaving.ts';
 
 const TEXTS = {
   id: {

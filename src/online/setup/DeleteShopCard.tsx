@@ -4,9 +4,9 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { ONLINE_SETTINGS_KEY, onlineSettingsApi } from '#online/onlineSettings.ts';
 import { SHIPPING_ADDRESSES_KEY } from '#shipping/shippingAddresses.ts';
 import { Button } from '#ui/Button.tsx';
-import { FormCard } from '#ui/FormPage.tsx';
-import { Modal } from '#ui/Modal.tsx';
-import { toast } from '#ui/toast.ts';
+import { FormCard } from '#ui/forms/FormPage.tsx';
+import { Modal } from '#ui/overlays/Modal.tsx';
+import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {

@@ -3,9 +3,9 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { DayHours, DayKey } from '#online/onlineSettings.ts';
 import { WEEK_DAYS } from '#online/setup/shopForm.ts';
 import type { ShopFormState } from '#online/setup/useShopForm.ts';
-import { FormCard } from '#ui/FormPage.tsx';
-import { inputClass } from '#ui/inputClass.ts';
-import { Switch } from '#ui/Switch.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
+import { Switch } from '#ui/fields/Switch.tsx';
+import { FormCard } from '#ui/forms/FormPage.tsx';
 
 const TEXTS = {
   id: {

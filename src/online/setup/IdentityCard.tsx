@@ -5,11 +5,11 @@ import { LayoutPicker } from '#online/setup/LayoutPicker.tsx';
 import { ThemePicker } from '#online/setup/ThemePicker.tsx';
 import type { ShopFormState } from '#online/setup/useShopForm.ts';
 import { Button } from '#ui/Button.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { FormCard } from '#ui/FormPage.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { FormCard } from '#ui/forms/FormPage.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { TextField } from '#ui/TextField.tsx';
 
 const AppIconEditor = lazyPart(async () => (await import('#online/setup/AppIconEditor.tsx')).AppIconEditor);
 

@@ -1,8 +1,8 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { NotifyPrefs } from '#online/onlineSettings.ts';
 import type { ShopFormState } from '#online/setup/useShopForm.ts';
-import { FormCard } from '#ui/FormPage.tsx';
-import { SwitchLine } from '#ui/SwitchLine.tsx';
+import { SwitchLine } from '#ui/fields/SwitchLine.tsx';
+import { FormCard } from '#ui/forms/FormPage.tsx';
 
 const TEXTS = {
   id: {

@@ -5,9 +5,9 @@ import { useAuth } from '#core/session.ts';
 import { UnfinishedOpening } from '#online/setup/UnfinishedOpening.tsx';
 import { useShopForm } from '#online/setup/useShopForm.ts';
 import { ErrorState } from '#ui/ErrorState.tsx';
+import { SettingsFrame } from '#ui/forms/SettingsFrame.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { SettingsFrame } from '#ui/SettingsFrame.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {

@@ -11,13 +11,13 @@ import { STORE_PROFILE_KEY, type StoreProfile } from '#settings/storeSettings.ts
 import type { MapLocation } from '#shipping/mapLocation.ts';
 import { SHIPPING_ADDRESSES_KEY, type ShippingAddress } from '#shipping/shippingAddresses.ts';
 import { Button } from '#ui/Button.tsx';
+import { StepBar } from '#ui/forms/StepBar.tsx';
+import { ShownProblemProvider, useFormSubmit } from '#ui/forms/useFormSubmit.tsx';
+import { useStepTop } from '#ui/forms/useStepTop.ts';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { StepBar } from '#ui/StepBar.tsx';
-import { toast } from '#ui/toast.ts';
+import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
-import { ShownProblemProvider, useFormSubmit } from '#ui/useFormSubmit.tsx';
-import { useStepTop } from '#ui/useStepTop.ts';
 
 const waiting = <LoadingState />;
 const ProfileStep = lazyPart(

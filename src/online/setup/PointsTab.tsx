@@ -4,13 +4,13 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { ServiceTokenCard } from '#online/setup/ServiceTokenCard.tsx';
 import { LEAST_EARN_RP } from '#online/setup/shopForm.ts';
 import type { ShopFormState } from '#online/setup/useShopForm.ts';
-import { ChoiceCards } from '#ui/ChoiceCards.tsx';
-import { CurrencyInput } from '#ui/CurrencyInput.tsx';
-import { FieldNote } from '#ui/FieldNote.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { CardNote, FormCard } from '#ui/FormPage.tsx';
-import { SwitchLine } from '#ui/SwitchLine.tsx';
-import { SwitchRow } from '#ui/SwitchRow.tsx';
+import { ChoiceCards } from '#ui/fields/ChoiceCards.tsx';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { FieldNote } from '#ui/fields/FieldNote.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { SwitchLine } from '#ui/fields/SwitchLine.tsx';
+import { SwitchRow } from '#ui/fields/SwitchRow.tsx';
+import { CardNote, FormCard } from '#ui/forms/FormPage.tsx';
 
 const TEXTS = {
   id: {

@@ -2,10 +2,10 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { PhoneInput } from '#customers/PhoneInput.tsx';
 import type { Opening, OpeningDraft } from '#online/setup/opening.ts';
 import { SlugField } from '#online/setup/SlugField.tsx';
-import { FieldNote } from '#ui/FieldNote.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { ImageField } from '#ui/ImageField.tsx';
-import { TextField } from '#ui/TextField.tsx';
+import { FieldNote } from '#ui/fields/FieldNote.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { ImageField } from '#ui/fields/ImageField.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
 
 const TEXTS = {
   id: {

@@ -8,13 +8,13 @@ import { SlugField } from '#online/setup/SlugField.tsx';
 import type { ShopFormState } from '#online/setup/useShopForm.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
 import { Badge } from '#ui/Badge.tsx';
-import { FieldNote } from '#ui/FieldNote.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { CardNote, FormCard } from '#ui/FormPage.tsx';
-import { inputClass } from '#ui/inputClass.ts';
-import { Switch } from '#ui/Switch.tsx';
-import { SwitchRow } from '#ui/SwitchRow.tsx';
-import { TextField } from '#ui/TextField.tsx';
+import { FieldNote } from '#ui/fields/FieldNote.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
+import { Switch } from '#ui/fields/Switch.tsx';
+import { SwitchRow } from '#ui/fields/SwitchRow.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { CardNote, FormCard } from '#ui/forms/FormPage.tsx';
 
 const TEXTS = {
   id: {

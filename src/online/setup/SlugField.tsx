@@ -1,8 +1,8 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { dayText, lockedUntil, SHORTEST_SLUG, slugify, useShopDomain } from '#online/setup/shopAddress.ts';
-import { FieldNote } from '#ui/FieldNote.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { inputClass } from '#ui/inputClass.ts';
+import { FieldNote } from '#ui/fields/FieldNote.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
 
 const TEXTS = {
   id: {

@@ -1,7 +1,7 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { FieldNote } from '#ui/FieldNote.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { ToggleChip } from '#ui/ToggleChip.tsx';
+import { FieldNote } from '#ui/fields/FieldNote.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { ToggleChip } from '#ui/fields/ToggleChip.tsx';
 
 const TEXTS = {
   id: {

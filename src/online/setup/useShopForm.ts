@@ -5,8 +5,8 @@ import { profileBody, settingsBody, shopFormOf } from '#online/setup/shopForm.ts
 import { useOnlineSettings } from '#online/useOnlineSettings.ts';
 import { STORE_PROFILE_KEY, storeSettingsApi } from '#settings/storeSettings.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
-import { toast } from '#ui/toast.ts';
-import { useEdits } from '#ui/useEdits.ts';
+import { useEdits } from '#ui/forms/useEdits.ts';
+import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {

@@ -6,9 +6,9 @@ import { type CustomerWallet, customersApi } from '#customers/customers.ts';
 import { WalletHistory } from '#online/wallets/WalletHistory.tsx';
 import { WALLETS_KEY } from '#online/wallets/walletQueries.ts';
 import { Initials } from '#ui/Initials.tsx';
-import { ListScreen } from '#ui/ListScreen.tsx';
-import { useOpenRecord } from '#ui/useOpenRecord.ts';
-import { usePagedList } from '#ui/usePagedList.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { useOpenRecord } from '#ui/lists/useOpenRecord.ts';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
   id: {

@@ -5,9 +5,9 @@ import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { customersApi, type WalletTransaction } from '#customers/customers.ts';
 import { WALLET_HISTORY_KEY } from '#online/wallets/walletQueries.ts';
-import { DetailCard, DetailPanel } from '#ui/DetailPanel.tsx';
 import { EmptyState } from '#ui/EmptyState.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
+import { DetailCard, DetailPanel } from '#ui/overlays/DetailPanel.tsx';
 import { StatCard } from '#ui/StatCard.tsx';
 import { Tabs } from '#ui/Tabs.tsx';
 

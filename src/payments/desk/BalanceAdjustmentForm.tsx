@@ -4,17 +4,17 @@ import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type BalanceAdjustment, KALPAY_DESK_KEY, kalpayOpsApi } from '#payments/desk/kalpayDesk.ts';
 import { Button } from '#ui/Button.tsx';
-import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
-import { CurrencyInput } from '#ui/CurrencyInput.tsx';
 import { ErrorBox } from '#ui/ErrorBox.tsx';
-import { FormField } from '#ui/FormField.tsx';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { RadioRow } from '#ui/fields/RadioRow.tsx';
+import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { Loaded } from '#ui/Loaded.tsx';
-import { RadioRow } from '#ui/RadioRow.tsx';
+import { ConfirmDialog } from '#ui/overlays/ConfirmDialog.tsx';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
-import { TextField } from '#ui/TextField.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
-import { useWrite } from '#ui/useRecordWrites.ts';
 
 const TEXTS = {
   id: {

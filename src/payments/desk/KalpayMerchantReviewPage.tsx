@@ -7,10 +7,10 @@ import { type DeskMerchant, KALPAY_DESK_KEY, kalpayOpsApi } from '#payments/desk
 import { ENTITY_LABELS, MERCHANT_STATUS } from '#payments/kalpay.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Icon } from '#ui/Icon.tsx';
-import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 import { Tabs } from '#ui/Tabs.tsx';
-import { usePagedList } from '#ui/usePagedList.ts';
 
 const TEXTS = {
   id: {

@@ -7,14 +7,14 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { KALPAY_DESK_KEY, type KalpayReconciliation, kalpayOpsApi } from '#payments/desk/kalpayDesk.ts';
 import { ReconDiffTable } from '#payments/desk/ReconDiffTable.tsx';
 import { Button } from '#ui/Button.tsx';
-import { CurrencyInput } from '#ui/CurrencyInput.tsx';
-import { FormField } from '#ui/FormField.tsx';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { ShownProblemProvider, useFormSubmit } from '#ui/forms/useFormSubmit.tsx';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { Icon } from '#ui/Icon.tsx';
 import { PageHead } from '#ui/PageHead.tsx';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
 import { StatCard } from '#ui/StatCard.tsx';
-import { ShownProblemProvider, useFormSubmit } from '#ui/useFormSubmit.tsx';
-import { useWrite } from '#ui/useRecordWrites.ts';
 
 const TEXTS = {
   id: {

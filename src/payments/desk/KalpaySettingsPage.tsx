@@ -7,13 +7,13 @@ import { KALPAY_DESK_KEY, type KalpaySettings, kalpayOpsApi } from '#payments/de
 import { SettingsFields } from '#payments/desk/SettingsFields.tsx';
 import { settingsForm, withEdits } from '#payments/desk/settingsForm.ts';
 import { ErrorState } from '#ui/ErrorState.tsx';
+import { SettingsFrame } from '#ui/forms/SettingsFrame.tsx';
+import { useEdits } from '#ui/forms/useEdits.ts';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { HintBox } from '#ui/HintBox.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { PageHead } from '#ui/PageHead.tsx';
-import { SettingsFrame } from '#ui/SettingsFrame.tsx';
-import { useEdits } from '#ui/useEdits.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
-import { useWrite } from '#ui/useRecordWrites.ts';
 
 const TEXTS = {
   id: {

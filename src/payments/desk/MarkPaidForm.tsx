@@ -4,9 +4,9 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type DeskPayout, KALPAY_DESK_KEY, kalpayOpsApi } from '#payments/desk/kalpayDesk.ts';
 import { bankName } from '#payments/kalpay.ts';
 import { PaperButton } from '#payments/PaperButton.tsx';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 
 const TEXTS = {
   id: {

@@ -9,9 +9,9 @@ import { categoryName } from '#payments/kalpay/registration.ts';
 import { type BankAccount, bankName, docLabel, ENTITY_LABELS, MERCHANT_STATUS } from '#payments/kalpay.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
-import { DetailCard, DetailPanel, DetailRow } from '#ui/DetailPanel.tsx';
 import { HintBox } from '#ui/HintBox.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
+import { DetailCard, DetailPanel, DetailRow } from '#ui/overlays/DetailPanel.tsx';
 
 const TEXTS = {
   id: {

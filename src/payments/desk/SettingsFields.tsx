@@ -1,12 +1,12 @@
 import { BANK_CHANNELS } from '#payments/desk/kalpayDesk.ts';
 import type { SettingsForm } from '#payments/desk/settingsForm.ts';
 import { BANKS } from '#payments/kalpay.ts';
-import { CurrencyInput } from '#ui/CurrencyInput.tsx';
-import { DecimalInput } from '#ui/DecimalInput.tsx';
-import { FormField } from '#ui/FormField.tsx';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { SwitchRow } from '#ui/fields/SwitchRow.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
-import { SwitchRow } from '#ui/SwitchRow.tsx';
-import { TextField } from '#ui/TextField.tsx';
 
 interface SettingsFieldsProps {
   form: SettingsForm;

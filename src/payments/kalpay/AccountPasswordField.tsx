@@ -1,6 +1,6 @@
-import { FormField } from '#ui/FormField.tsx';
-import { inputClass } from '#ui/inputClass.ts';
-import { UNFILLED } from '#ui/unfilled.ts';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
+import { UNFILLED } from '#ui/fields/unfilled.ts';
 
 interface AccountPasswordFieldProps {
   value: string;

@@ -1,8 +1,8 @@
 import { digitsOf } from '#payments/kalpay/registration.ts';
 import { BANKS, type BankAccount } from '#payments/kalpay.ts';
-import { FormField } from '#ui/FormField.tsx';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
-import { TextField } from '#ui/TextField.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
 
 const BANK_OPTIONS = Object.entries(BANKS).map(([id, name]) => ({ id, name }));
 

@@ -1,8 +1,8 @@
 import { CATEGORY_OPTIONS, digitsOf } from '#payments/kalpay/registration.ts';
 import type { Registration } from '#payments/kalpay.ts';
-import { FormField } from '#ui/FormField.tsx';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
-import { TextField } from '#ui/TextField.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
 
 interface BusinessStepProps {
   form: Registration;

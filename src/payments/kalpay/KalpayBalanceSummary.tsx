@@ -2,8 +2,8 @@ import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { VA_CHANNEL_LABELS } from '#payments/kalpay/registration.ts';
 import type { KalpayBalance, KalpayMerchant } from '#payments/kalpay.ts';
-import { DetailRow } from '#ui/DetailPanel.tsx';
 import { Icon } from '#ui/Icon.tsx';
+import { DetailRow } from '#ui/overlays/DetailPanel.tsx';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
 import { StatCard } from '#ui/StatCard.tsx';
 

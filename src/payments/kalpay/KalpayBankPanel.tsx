@@ -6,7 +6,7 @@ import { maskAccountNo, maskedAccount } from '#payments/kalpay/registration.ts';
 import { useKalpayBankChange } from '#payments/kalpay/useKalpay.ts';
 import { type BankAccount, bankName, type KalpayMerchant } from '#payments/kalpay.ts';
 import { Button } from '#ui/Button.tsx';
-import { FormDialog } from '#ui/FormDialog.tsx';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
 
 const TEXTS = {

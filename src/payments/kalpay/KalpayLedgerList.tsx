@@ -6,7 +6,7 @@ import { type KalpayLedgerEntry, LEDGER_CATEGORY, LEDGER_PAGE_SIZE } from '#paym
 import { Badge } from '#ui/Badge.tsx';
 import { EmptyState } from '#ui/EmptyState.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
-import { Pagination } from '#ui/Pagination.tsx';
+import { Pagination } from '#ui/lists/Pagination.tsx';
 import { ReportTable } from '#ui/report/ReportTable.tsx';
 
 const TEXTS = {

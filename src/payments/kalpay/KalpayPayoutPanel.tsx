@@ -7,10 +7,10 @@ import { KalpayPayoutHistory } from '#payments/kalpay/KalpayPayoutHistory.tsx';
 import { type useKalpayPayouts, useKalpayRequestPayout } from '#payments/kalpay/useKalpay.ts';
 import type { KalpayMerchant } from '#payments/kalpay.ts';
 import { Button } from '#ui/Button.tsx';
-import { CurrencyInput } from '#ui/CurrencyInput.tsx';
-import { FieldNote } from '#ui/FieldNote.tsx';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { FormField } from '#ui/FormField.tsx';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { FieldNote } from '#ui/fields/FieldNote.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
 
 const TEXTS = {

@@ -8,14 +8,14 @@ import { SubmitStep } from '#payments/kalpay/SubmitStep.tsx';
 import { useKalpaySaveDraft, useKalpaySubmit } from '#payments/kalpay/useKalpay.ts';
 import { ENTITY_LABELS, type EntityType, type KalpayMerchant, type Registration } from '#payments/kalpay.ts';
 import { Button } from '#ui/Button.tsx';
-import { ChoiceCards } from '#ui/ChoiceCards.tsx';
+import { ChoiceCards } from '#ui/fields/ChoiceCards.tsx';
+import { LeaveGuard } from '#ui/forms/LeaveGuard.tsx';
+import { StepBar } from '#ui/forms/StepBar.tsx';
+import { useEdits } from '#ui/forms/useEdits.ts';
+import { useFormSubmit } from '#ui/forms/useFormSubmit.tsx';
+import { useStepTop } from '#ui/forms/useStepTop.ts';
 import { HintBox } from '#ui/HintBox.tsx';
-import { LeaveGuard } from '#ui/LeaveGuard.tsx';
-import { StepBar } from '#ui/StepBar.tsx';
-import { toast } from '#ui/toast.ts';
-import { useEdits } from '#ui/useEdits.ts';
-import { useFormSubmit } from '#ui/useFormSubmit.tsx';
-import { useStepTop } from '#ui/useStepTop.ts';
+import { toast } from '#ui/overlays/toast.ts';
 
 const TEXTS = {
   id: {

@@ -3,13 +3,13 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { activityLogCsv } from '#platform/activityLog/activityLogCsv.ts';
 import type { ActivityLogEntry } from '#platform/activityLog/activityLogEntry.ts';
 import { ACTIVITY_LOGS_KEY, platformApi } from '#platform/platform.ts';
-import { arrangeRows } from '#ui/arrangeRows.ts';
 import { Badge, type BadgeVariant } from '#ui/Badge.tsx';
 import { downloadFile } from '#ui/downloadFile.ts';
-import { ListScreen } from '#ui/ListScreen.tsx';
-import { toast } from '#ui/toast.ts';
+import { arrangeRows } from '#ui/lists/arrangeRows.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
+import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
-import { usePagedList } from '#ui/usePagedList.ts';
 
 const TEXTS = {
   id: {

@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { PLATFORM_ADMIN_ROLES, ROLE_TEXTS } from '#platform/admins/adminRoles.ts';
 import type { PlatformAdminInput } from '#platform/admins/platformAdmin.ts';
-import { ChoiceCards } from '#ui/ChoiceCards.tsx';
-import { FieldNote } from '#ui/FieldNote.tsx';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { TextField } from '#ui/TextField.tsx';
+import { ChoiceCards } from '#ui/fields/ChoiceCards.tsx';
+import { FieldNote } from '#ui/fields/FieldNote.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
 
 const TEXTS = {
   id: {

@@ -7,13 +7,13 @@ import { AdminRoleBadge } from '#platform/admins/AdminRoleBadge.tsx';
 import { PLATFORM_ADMIN_ROLES, ROLE_TEXTS } from '#platform/admins/adminRoles.ts';
 import type { PlatformAdmin } from '#platform/admins/platformAdmin.ts';
 import { ADMINS_KEY, platformApi } from '#platform/platform.ts';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { Initials } from '#ui/Initials.tsx';
-import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
+import { useStatusFilter } from '#ui/lists/useStatusFilter.ts';
 import { StatCard } from '#ui/StatCard.tsx';
-import { usePagedList } from '#ui/usePagedList.ts';
-import { useWrite } from '#ui/useRecordWrites.ts';
-import { useStatusFilter } from '#ui/useStatusFilter.ts';
 
 const TEXTS = {
   id: {

@@ -9,9 +9,9 @@ import { LauncherIconComposer } from '#ui/appIcon/LauncherIconComposer.tsx';
 import { SEE_THROUGH } from '#ui/appIcon/launcherIcon.ts';
 import { useLauncherIcon } from '#ui/appIcon/useLauncherIcon.ts';
 import { Button } from '#ui/Button.tsx';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { TextField } from '#ui/TextField.tsx';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 
 const TEXTS = {
   id: {

@@ -4,7 +4,7 @@ import { BuildLog } from '#platform/apps/BuildLog.tsx';
 import { BuildStatusBadge } from '#platform/apps/BuildStatusBadge.tsx';
 import type { FollowedBuild } from '#platform/apps/useAppBuild.ts';
 import { ErrorBox } from '#ui/ErrorBox.tsx';
-import { Modal } from '#ui/Modal.tsx';
+import { Modal } from '#ui/overlays/Modal.tsx';
 
 const TEXTS = {
   id: {

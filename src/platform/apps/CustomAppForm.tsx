@@ -3,12 +3,12 @@ import { buildSettings } from '#core/buildSettings.ts';
 import type { CustomAppRecord } from '#platform/apps/apps.ts';
 import { CUSTOM_APPS_KEY, platformApi } from '#platform/platform.ts';
 import { StoreField } from '#platform/stores/StoreField.tsx';
-import { FieldNote } from '#ui/FieldNote.tsx';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { inputClass } from '#ui/inputClass.ts';
-import { TextField } from '#ui/TextField.tsx';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { FieldNote } from '#ui/fields/FieldNote.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 
 interface CustomAppFormState {
   key: string;

@@ -7,8 +7,8 @@ import { LatestBuild } from '#platform/apps/LatestBuild.tsx';
 import { storeApp } from '#platform/apps/runnableApp.ts';
 import { useTwaApps } from '#platform/apps/useTwaApps.ts';
 import { useTwaSteps } from '#platform/apps/useTwaSteps.tsx';
-import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
 import { Tabs } from '#ui/Tabs.tsx';
 import { useMinWidth } from '#ui/useMinWidth.ts';
 

@@ -6,9 +6,9 @@ import type { RunnableApp } from '#platform/apps/runnableApp.ts';
 import { useDeviceRun } from '#platform/apps/useDeviceRun.ts';
 import { type BuildDevice, platformApi } from '#platform/platform.ts';
 import { Button } from '#ui/Button.tsx';
-import { ChoiceCards } from '#ui/ChoiceCards.tsx';
+import { ChoiceCards } from '#ui/fields/ChoiceCards.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
-import { Modal } from '#ui/Modal.tsx';
+import { Modal } from '#ui/overlays/Modal.tsx';
 
 const TEXTS = {
   id: {

@@ -8,11 +8,11 @@ import { platformApi, TWA_APPS_KEY } from '#platform/platform.ts';
 import { Button } from '#ui/Button.tsx';
 import { buttonClass } from '#ui/buttonClass.ts';
 import { copyText } from '#ui/copyText.ts';
+import { SwitchLine } from '#ui/fields/SwitchLine.tsx';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { HintBox } from '#ui/HintBox.tsx';
 import { Icon } from '#ui/Icon.tsx';
-import { Modal } from '#ui/Modal.tsx';
-import { SwitchLine } from '#ui/SwitchLine.tsx';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { Modal } from '#ui/overlays/Modal.tsx';
 
 const TEXTS = {
   id: {

@@ -4,10 +4,10 @@ import type { WhiteLabelNativeApp } from '#platform/apps/apps.ts';
 import { packageIdChange } from '#platform/apps/brandingBody.ts';
 import { PackageIdField } from '#platform/apps/PackageIdField.tsx';
 import { platformApi, WHITE_LABEL_APPS_KEY } from '#platform/platform.ts';
-import { FieldNote } from '#ui/FieldNote.tsx';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { SwitchLine } from '#ui/SwitchLine.tsx';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { FieldNote } from '#ui/fields/FieldNote.tsx';
+import { SwitchLine } from '#ui/fields/SwitchLine.tsx';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 
 const TEXTS = {
   id: {

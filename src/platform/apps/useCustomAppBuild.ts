@@ -5,7 +5,7 @@ import type { CustomAppRecord } from '#platform/apps/apps.ts';
 import { followJob } from '#platform/apps/followJob.ts';
 import { useIsShown } from '#platform/apps/useIsShown.ts';
 import { CUSTOM_APPS_KEY, platformApi } from '#platform/platform.ts';
-import { toast } from '#ui/toast.ts';
+import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 interface FollowedJob {

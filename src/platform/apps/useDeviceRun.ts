@@ -4,7 +4,7 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { followJob } from '#platform/apps/followJob.ts';
 import type { RunnableApp } from '#platform/apps/runnableApp.ts';
 import { useIsShown } from '#platform/apps/useIsShown.ts';
-import { toast } from '#ui/toast.ts';
+import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {

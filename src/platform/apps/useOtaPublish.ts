@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { followJob } from '#platform/apps/followJob.ts';
 import { useIsShown } from '#platform/apps/useIsShown.ts';
 import { platformApi } from '#platform/platform.ts';
-import { toast } from '#ui/toast.ts';
+import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 /**

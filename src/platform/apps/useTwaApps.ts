@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { type TwaApp, untilBuilt } from '#platform/apps/apps.ts';
 import { platformApi, TWA_APPS_KEY } from '#platform/platform.ts';
-import { usePagedList } from '#ui/usePagedList.ts';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 async function readApps() {
   const { apps = [], buildEnabled = false } = await platformApi.listTwaApps();

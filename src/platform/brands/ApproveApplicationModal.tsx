@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { formatNumber } from '#core/format.ts';
 import type { WhiteLabelClient } from '#partners/whiteLabel.ts';
 import { WHITE_LABEL_KEY, whiteLabelApi } from '#platform/brands/brands.ts';
-import { DecimalInput } from '#ui/DecimalInput.tsx';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { SwitchLine } from '#ui/SwitchLine.tsx';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { SwitchLine } from '#ui/fields/SwitchLine.tsx';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 
 interface ApproveApplicationModalProps {
   brand: WhiteLabelClient;

@@ -6,7 +6,7 @@ import { BrandLogo } from '#platform/brands/BrandLogo.tsx';
 import type { TabFrame } from '#platform/brands/tabFrame.ts';
 import { useBrandList } from '#platform/brands/useBrandList.ts';
 import { usePlatformSettings } from '#platform/settings/usePlatformSettings.ts';
-import { ListScreen } from '#ui/ListScreen.tsx';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
 
 const USUAL_PERCENT = 35;
 

@@ -5,9 +5,9 @@ import { orInDoubt } from '#offline/orInDoubt.ts';
 import { CommissionLedger, PayoutList } from '#partners/CommissionHistory.tsx';
 import { WHITE_LABEL_KEY, whiteLabelApi } from '#platform/brands/brands.ts';
 import { AdjustCreditForm } from '#platform/stores/AdjustCreditForm.tsx';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { Loaded } from '#ui/Loaded.tsx';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
-import { useWrite } from '#ui/useRecordWrites.ts';
 
 /** What the brand's partner has earned and was paid, and a correction with its reason. */
 export function BrandCommission({ brandId }: { brandId: string }) {

@@ -7,9 +7,9 @@ import { BrandStatusBadge } from '#platform/brands/BrandStatusBadge.tsx';
 import { WHITE_LABEL_KEY, whiteLabelApi } from '#platform/brands/brands.ts';
 import type { TabFrame } from '#platform/brands/tabFrame.ts';
 import { useBrandList } from '#platform/brands/useBrandList.ts';
-import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { useDecisions } from '#ui/useDecisions.tsx';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { useDecisions } from '#ui/lists/useDecisions.tsx';
 
 const CreateWhiteLabelModal = lazyPart(
   async () => (await import('#platform/brands/CreateWhiteLabelModal.tsx')).CreateWhiteLabelModal,

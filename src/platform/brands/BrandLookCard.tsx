@@ -2,7 +2,7 @@ import { BrandImageField } from '#partners/BrandImageField.tsx';
 import { BrandThemePicker } from '#partners/BrandThemePicker.tsx';
 import type { BrandUploads } from '#partners/useBrandUploads.ts';
 import type { IdentityForm } from '#platform/brands/brandForm.ts';
-import { FormCard } from '#ui/FormPage.tsx';
+import { FormCard } from '#ui/forms/FormPage.tsx';
 
 interface BrandLookCardProps {
   form: IdentityForm;

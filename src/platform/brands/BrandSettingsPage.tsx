@@ -3,14 +3,14 @@ import { useBrandUploads } from '#partners/useBrandUploads.ts';
 import { BrandLookCard } from '#platform/brands/BrandLookCard.tsx';
 import { type IdentityForm, identityBody, identityForm } from '#platform/brands/brandForm.ts';
 import { BRAND_SETTINGS_KEY, brandSettingsApi } from '#platform/brands/brands.ts';
-import { FormField } from '#ui/FormField.tsx';
-import { FormCard } from '#ui/FormPage.tsx';
-import { inputClass } from '#ui/inputClass.ts';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { FormCard } from '#ui/forms/FormPage.tsx';
+import { SettingsFrame } from '#ui/forms/SettingsFrame.tsx';
+import { useEdits } from '#ui/forms/useEdits.ts';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { Loaded } from '#ui/Loaded.tsx';
-import { SettingsFrame } from '#ui/SettingsFrame.tsx';
-import { TextField } from '#ui/TextField.tsx';
-import { useEdits } from '#ui/useEdits.ts';
-import { useWrite } from '#ui/useRecordWrites.ts';
 
 /** How the operator's own brand presents itself. */
 export default function BrandSettingsPage() {

@@ -3,11 +3,11 @@ import { useDomainStatus } from '#partners/useDomainStatus.ts';
 import type { WhiteLabelClient } from '#partners/whiteLabel.ts';
 import type { BrandForm } from '#platform/brands/brandForm.ts';
 import { WHITE_LABEL_KEY, whiteLabelApi } from '#platform/brands/brands.ts';
-import { DecimalInput } from '#ui/DecimalInput.tsx';
-import { FieldNote } from '#ui/FieldNote.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { FormCard } from '#ui/FormPage.tsx';
-import { TextField } from '#ui/TextField.tsx';
+import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
+import { FieldNote } from '#ui/fields/FieldNote.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { FormCard } from '#ui/forms/FormPage.tsx';
 
 interface BrandTermsCardProps {
   brand: WhiteLabelClient;

@@ -4,11 +4,11 @@ import { toNumber } from '#core/money.ts';
 import { useBrandUploads } from '#partners/useBrandUploads.ts';
 import type { CommissionWithdrawal } from '#partners/whiteLabel.ts';
 import { commissionApi, WITHDRAWALS_KEY } from '#platform/brands/brands.ts';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { ImageField } from '#ui/ImageField.tsx';
-import { TextField } from '#ui/TextField.tsx';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { ImageField } from '#ui/fields/ImageField.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 
 interface CompleteWithdrawalModalProps {
   withdrawal: CommissionWithdrawal;

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { useNavigate } from 'react-router';
 import { toBrandSlug, WHITE_LABEL_KEY, whiteLabelApi } from '#platform/brands/brands.ts';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { TextField } from '#ui/TextField.tsx';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 
 const SHORTEST = 2;
 

@@ -8,12 +8,12 @@ import { BrandStatusCard } from '#platform/brands/BrandStatusCard.tsx';
 import { BrandTermsCard } from '#platform/brands/BrandTermsCard.tsx';
 import { brandChanges, brandForm, brandProblem } from '#platform/brands/brandForm.ts';
 import { WHITE_LABEL_KEY, type WhiteLabelChanges, whiteLabelApi } from '#platform/brands/brands.ts';
+import { SettingsFrame } from '#ui/forms/SettingsFrame.tsx';
+import { useEdits } from '#ui/forms/useEdits.ts';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { Loaded } from '#ui/Loaded.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { SettingsFrame } from '#ui/SettingsFrame.tsx';
-import { useEdits } from '#ui/useEdits.ts';
-import { useWrite } from '#ui/useRecordWrites.ts';
 
 const waiting = <LoadingState rows={4} />;
 const BrandStores = lazyPart(

@@ -2,7 +2,7 @@ import { toNumber } from '#core/money.ts';
 import { hostOf } from '#online/setup/shopAddress.ts';
 import type { WhiteLabelClient } from '#partners/whiteLabel.ts';
 import type { BrandIdentity, WhiteLabelChanges } from '#platform/brands/brands.ts';
-import type { FormProblem } from '#ui/useFormSubmit.tsx';
+import type { FormProblem } from '#ui/forms/useFormSubmit.tsx';
 
 /** How a brand presents itself, as the fields hold it. */
 export const identityForm = (brand: BrandIdentity | WhiteLabelClient) => ({

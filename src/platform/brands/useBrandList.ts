@@ -1,6 +1,6 @@
 import type { WhiteLabelClient } from '#partners/whiteLabel.ts';
 import { WHITE_LABEL_KEY, whiteLabelApi } from '#platform/brands/brands.ts';
-import { usePagedList } from '#ui/usePagedList.ts';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 /** So many are answered at once. A search finds the others. */
 const MOST = 100;

@@ -3,7 +3,7 @@ import type { ClientErrorReport } from '#core/errorReport.ts';
 import { ClientErrorSourceBadge } from '#platform/clientErrors/ClientErrorSourceBadge.tsx';
 import { Button } from '#ui/Button.tsx';
 import { copyText } from '#ui/copyText.ts';
-import { DetailCard, DetailPanel, DetailRow } from '#ui/DetailPanel.tsx';
+import { DetailCard, DetailPanel, DetailRow } from '#ui/overlays/DetailPanel.tsx';
 
 interface ClientErrorPanelProps {
   report: ClientErrorReport;

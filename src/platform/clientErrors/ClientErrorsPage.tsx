@@ -2,10 +2,10 @@ import { formatDate } from '#core/dates.ts';
 import type { ClientErrorReport } from '#core/errorReport.ts';
 import { ClientErrorSourceBadge, ERROR_SOURCES } from '#platform/clientErrors/ClientErrorSourceBadge.tsx';
 import { CLIENT_ERRORS_KEY, clientErrorsApi } from '#platform/clientErrors/clientErrors.ts';
-import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { useOpenRecord } from '#ui/useOpenRecord.ts';
-import { usePagedList } from '#ui/usePagedList.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { useOpenRecord } from '#ui/lists/useOpenRecord.ts';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const ClientErrorPanel = lazyPart(
   async () => (await import('#platform/clientErrors/ClientErrorPanel.tsx')).ClientErrorPanel,

@@ -12,10 +12,10 @@ import { toMarketplaceSlug } from '#platform/marketplaces/marketplaceSlug.ts';
 import { platformApi } from '#platform/platform.ts';
 import { StoreField } from '#platform/stores/StoreField.tsx';
 import { ErrorBox } from '#ui/ErrorBox.tsx';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { TextField } from '#ui/TextField.tsx';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 
 const TEXTS = {
   id: {

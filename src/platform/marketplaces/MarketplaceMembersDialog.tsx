@@ -8,17 +8,17 @@ import {
 } from '#platform/marketplaces/marketplaceInstance.ts';
 import { platformApi } from '#platform/platform.ts';
 import { Badge, type BadgeVariant } from '#ui/Badge.tsx';
-import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
 import { EmptyState } from '#ui/EmptyState.tsx';
-import { FieldNote } from '#ui/FieldNote.tsx';
-import { FormField } from '#ui/FormField.tsx';
+import { FieldNote } from '#ui/fields/FieldNote.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { IconButton } from '#ui/IconButton.tsx';
 import { Initials } from '#ui/Initials.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
-import { LongList } from '#ui/LongList.tsx';
-import { Modal } from '#ui/Modal.tsx';
-import { RecordSearch } from '#ui/RecordSearch.tsx';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { LongList } from '#ui/lists/LongList.tsx';
+import { RecordSearch } from '#ui/lists/RecordSearch.tsx';
+import { ConfirmDialog } from '#ui/overlays/ConfirmDialog.tsx';
+import { Modal } from '#ui/overlays/Modal.tsx';
 
 const TEXTS = {
   id: {

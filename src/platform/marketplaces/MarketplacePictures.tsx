@@ -2,8 +2,8 @@ import { useMemo } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { MARKETPLACE_ASSETS, type MarketplaceEntries } from '#platform/marketplaces/marketplaceBody.ts';
 import type { MarketplaceInstance } from '#platform/marketplaces/marketplaceInstance.ts';
-import { FormField } from '#ui/FormField.tsx';
-import { ImageField, usePictureUrls } from '#ui/ImageField.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { ImageField, usePictureUrls } from '#ui/fields/ImageField.tsx';
 
 const TEXTS = {
   id: {

@@ -9,11 +9,11 @@ import type { MarketplaceInstance } from '#platform/marketplaces/marketplaceInst
 import { platformApi } from '#platform/platform.ts';
 import { Button } from '#ui/Button.tsx';
 import { buttonClass } from '#ui/buttonClass.ts';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { HintBox } from '#ui/HintBox.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
-import { Modal } from '#ui/Modal.tsx';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { Modal } from '#ui/overlays/Modal.tsx';
 
 const TEXTS = {
   id: {

@@ -4,18 +4,18 @@ import type { PlatformSettings } from '#platform/settings/platformSettings.ts';
 import { usePlatformSettings } from '#platform/settings/usePlatformSettings.ts';
 import { WhatsAppGatewayPanel } from '#platform/settings/WhatsAppGatewayPanel.tsx';
 import { Button } from '#ui/Button.tsx';
-import { CurrencyInput } from '#ui/CurrencyInput.tsx';
-import { DecimalInput } from '#ui/DecimalInput.tsx';
-import { FieldNote } from '#ui/FieldNote.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { CardSwitch, FormCard } from '#ui/FormPage.tsx';
-import { inputClass } from '#ui/inputClass.ts';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
+import { FieldNote } from '#ui/fields/FieldNote.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
+import { readDecimal } from '#ui/fields/readDecimal.ts';
+import { SwitchLine } from '#ui/fields/SwitchLine.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { CardSwitch, FormCard } from '#ui/forms/FormPage.tsx';
+import { SettingsFrame } from '#ui/forms/SettingsFrame.tsx';
+import { useEdits } from '#ui/forms/useEdits.ts';
 import { Loaded } from '#ui/Loaded.tsx';
-import { readDecimal } from '#ui/readDecimal.ts';
-import { SettingsFrame } from '#ui/SettingsFrame.tsx';
-import { SwitchLine } from '#ui/SwitchLine.tsx';
-import { TextField } from '#ui/TextField.tsx';
-import { useEdits } from '#ui/useEdits.ts';
 
 const TEXTS = {
   id: {

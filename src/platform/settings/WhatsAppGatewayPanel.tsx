@@ -6,10 +6,10 @@ import { WhatsAppTestForm } from '#platform/settings/WhatsAppTestForm.tsx';
 import { whatsAppGatewayApi } from '#platform/settings/whatsAppGateway.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
-import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
-import { CardNote, FormCard } from '#ui/FormPage.tsx';
+import { CardNote, FormCard } from '#ui/forms/FormPage.tsx';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { Icon } from '#ui/Icon.tsx';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { ConfirmDialog } from '#ui/overlays/ConfirmDialog.tsx';
 
 const TEXTS = {
   id: {

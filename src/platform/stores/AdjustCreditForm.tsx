@@ -3,12 +3,12 @@ import { InDoubt } from '#core/api.ts';
 import { formatRupiahSpaced } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Button } from '#ui/Button.tsx';
-import { CurrencyInput } from '#ui/CurrencyInput.tsx';
 import { ErrorBox } from '#ui/ErrorBox.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { RadioRow } from '#ui/RadioRow.tsx';
-import { TextField } from '#ui/TextField.tsx';
-import { useFormSubmit } from '#ui/useFormSubmit.tsx';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { RadioRow } from '#ui/fields/RadioRow.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { useFormSubmit } from '#ui/forms/useFormSubmit.tsx';
 
 const TEXTS = {
   id: {

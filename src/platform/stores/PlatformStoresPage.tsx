@@ -10,14 +10,14 @@ import { StoreWhatsAppLink } from '#platform/stores/StoreWhatsAppLink.tsx';
 import { usePlatformStores } from '#platform/stores/usePlatformStores.ts';
 import { useStoreColumns } from '#platform/stores/useStoreColumns.tsx';
 import { useStoreSteps } from '#platform/stores/useStoreSteps.ts';
-import { useCommonSorts } from '#ui/commonSorts.ts';
 import { Initials } from '#ui/Initials.tsx';
-import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import type { ListFilter } from '#ui/listTypes.ts';
-import { toast } from '#ui/toast.ts';
+import { useCommonSorts } from '#ui/lists/commonSorts.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import type { ListFilter } from '#ui/lists/listTypes.ts';
+import { useStatusFilter } from '#ui/lists/useStatusFilter.ts';
+import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
-import { useStatusFilter } from '#ui/useStatusFilter.ts';
 
 const TEXTS = {
   id: {

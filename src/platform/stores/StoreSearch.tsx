@@ -1,7 +1,7 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { platformApi } from '#platform/platform.ts';
 import type { PlatformStore } from '#platform/stores/platformStore.ts';
-import { RecordSearch } from '#ui/RecordSearch.tsx';
+import { RecordSearch } from '#ui/lists/RecordSearch.tsx';
 
 const TEXTS = {
   id: { cari: 'Cari nama toko...', tidakAda: 'Tidak ada toko ditemukan' },

@@ -8,9 +8,9 @@ import type { PlatformStore } from '#platform/stores/platformStore.ts';
 import type { StoreSteps } from '#platform/stores/useStoreSteps.ts';
 import { ServiceCreditHistory } from '#ppob/ServiceCreditHistory.tsx';
 import { ErrorBox } from '#ui/ErrorBox.tsx';
-import { Modal } from '#ui/Modal.tsx';
-import { SwitchLine } from '#ui/SwitchLine.tsx';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { SwitchLine } from '#ui/fields/SwitchLine.tsx';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
+import { Modal } from '#ui/overlays/Modal.tsx';
 
 const TEXTS = {
   id: {

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { PLATFORM_STORES_KEY, platformApi } from '#platform/platform.ts';
 import type { StoreQuery } from '#platform/stores/platformStore.ts';
-import { usePagedList } from '#ui/usePagedList.ts';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 interface Asked {
   search: string;

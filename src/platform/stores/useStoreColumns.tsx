@@ -5,7 +5,7 @@ import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { brandOf, type PlatformStore } from '#platform/stores/platformStore.ts';
 import { StoreStatusBadge } from '#platform/stores/StoreStatusBadge.tsx';
 import { StoreWhatsAppLink } from '#platform/stores/StoreWhatsAppLink.tsx';
-import type { ListColumn } from '#ui/listTypes.ts';
+import type { ListColumn } from '#ui/lists/listTypes.ts';
 
 const TEXTS = {
   id: {

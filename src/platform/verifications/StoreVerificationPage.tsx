@@ -7,10 +7,10 @@ import { DocumentNames } from '#platform/verifications/DocumentNames.tsx';
 import type { StoreVerification } from '#platform/verifications/storeVerification.ts';
 import { STATUS_TEXTS, VerificationStatusBadge } from '#platform/verifications/VerificationStatusBadge.tsx';
 import { Initials } from '#ui/Initials.tsx';
-import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 import { Tabs } from '#ui/Tabs.tsx';
-import { usePagedList } from '#ui/usePagedList.ts';
 
 const TEXTS = {
   id: {

@@ -5,8 +5,8 @@ import { PLATFORM_STORES_KEY, platformApi, VERIFICATIONS_KEY } from '#platform/p
 import { DocumentNames } from '#platform/verifications/DocumentNames.tsx';
 import type { StoreVerification } from '#platform/verifications/storeVerification.ts';
 import { VerificationStatusBadge } from '#platform/verifications/VerificationStatusBadge.tsx';
-import { DetailCard, DetailPanel, DetailRow } from '#ui/DetailPanel.tsx';
-import { useDecisions } from '#ui/useDecisions.tsx';
+import { useDecisions } from '#ui/lists/useDecisions.tsx';
+import { DetailCard, DetailPanel, DetailRow } from '#ui/overlays/DetailPanel.tsx';
 
 const TEXTS = {
   id: {

@@ -10,8 +10,8 @@ import { PosVoucherInput } from '#pos/cart/PosVoucherInput.tsx';
 import { PreOrderRow } from '#pos/cart/PreOrderRow.tsx';
 import type { SaleInputs } from '#pos/cart/saleInputs.ts';
 import { voucherNote } from '#pos/cart/voucherNote.ts';
-import { CurrencyInput } from '#ui/CurrencyInput.tsx';
-import { inputClass } from '#ui/inputClass.ts';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
 
 const MODES: { value: DiscountMode; label: string }[] = [
   { value: 'nominal', label: 'Rp' },

@@ -5,9 +5,9 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type CartItem, type PosCartAction, sellingPrice } from '#pos/cart/cart.ts';
 import { ItemSquare } from '#pos/cart/ItemSquare.tsx';
 import { QtyButton } from '#pos/cart/QtyButton.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
+import { readDecimal } from '#ui/fields/readDecimal.ts';
 import { Icon } from '#ui/Icon.tsx';
-import { inputClass } from '#ui/inputClass.ts';
-import { readDecimal } from '#ui/readDecimal.ts';
 
 const TEXTS = {
   id: {

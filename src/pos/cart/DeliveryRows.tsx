@@ -1,7 +1,7 @@
 import { formatRupiah } from '#core/format.ts';
 import { Amount, Row } from '#pos/cart/CartRow.tsx';
 import type { DeliveryBooking } from '#pos/cart/cartSnapshot.ts';
-import { CurrencyInput } from '#ui/CurrencyInput.tsx';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
 import { Icon } from '#ui/Icon.tsx';
 
 interface DeliveryRowsProps {

@@ -5,13 +5,13 @@ import { billInCart } from '#pos/cart/billNotes.ts';
 import type { HeldBill } from '#pos/cart/heldBills.ts';
 import { ORDER_TYPE_ICONS } from '#pos/cart/orderTypeIcons.ts';
 import type { HeldBills } from '#pos/cart/useHeldBills.ts';
-import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
 import { EmptyState } from '#ui/EmptyState.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
-import { Modal } from '#ui/Modal.tsx';
+import { ConfirmDialog } from '#ui/overlays/ConfirmDialog.tsx';
+import { Modal } from '#ui/overlays/Modal.tsx';
 
 const TEXTS = {
   id: {

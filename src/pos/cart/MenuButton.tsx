@@ -1,7 +1,7 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { cn } from '#core/cn.ts';
 import { Icon } from '#ui/Icon.tsx';
-import { useOutsidePress } from '#ui/useOutsidePress.ts';
+import { useOutsidePress } from '#ui/overlays/useOutsidePress.ts';
 
 interface MenuEntry {
   label: string;

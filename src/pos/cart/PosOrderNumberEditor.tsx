@@ -2,8 +2,8 @@ import type { FormEvent } from 'react';
 import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Button } from '#ui/Button.tsx';
-import { inputClass } from '#ui/inputClass.ts';
-import { Modal } from '#ui/Modal.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
+import { Modal } from '#ui/overlays/Modal.tsx';
 
 const TEXTS = {
   id: {

@@ -6,8 +6,8 @@ import { Badge, type BadgeVariant } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { Icon } from '#ui/Icon.tsx';
-import { Modal } from '#ui/Modal.tsx';
-import { SearchBox } from '#ui/SearchBox.tsx';
+import { SearchBox } from '#ui/lists/SearchBox.tsx';
+import { Modal } from '#ui/overlays/Modal.tsx';
 import { useMinWidth } from '#ui/useMinWidth.ts';
 
 const TEXTS = {

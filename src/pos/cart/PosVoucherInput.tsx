@@ -4,9 +4,9 @@ import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { isVoucherExpired, type Voucher, vouchersApi } from '#promotions/vouchers.ts';
 import { Button } from '#ui/Button.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
 import { Icon } from '#ui/Icon.tsx';
-import { inputClass } from '#ui/inputClass.ts';
-import { toast } from '#ui/toast.ts';
+import { toast } from '#ui/overlays/toast.ts';
 
 const TEXTS = {
   id: {

@@ -2,7 +2,7 @@ import { useT } from '#core/lang.tsx';
 import { Row, TextButton } from '#pos/cart/CartRow.tsx';
 import { CART_TEXTS } from '#pos/cart/cartTexts.ts';
 import { newPreOrder, type PreOrder } from '#pos/cart/saleInputs.ts';
-import { DateField } from '#ui/DateField.tsx';
+import { DateField } from '#ui/fields/DateField.tsx';
 
 interface PreOrderRowProps {
   preOrder: PreOrder | null;

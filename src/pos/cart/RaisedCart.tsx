@@ -2,7 +2,7 @@ import { type PointerEvent, type ReactNode, useRef, useState } from 'react';
 import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Icon } from '#ui/Icon.tsx';
-import { useBackClose } from '#ui/useBackClose.ts';
+import { useBackClose } from '#ui/overlays/useBackClose.ts';
 
 const TEXTS = {
   id: { keranjang: 'Keranjang', tutup: 'Tutup keranjang', ubahTinggi: 'Ubah tinggi keranjang' },

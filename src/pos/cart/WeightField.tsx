@@ -1,4 +1,4 @@
-import { DecimalInput } from '#ui/DecimalInput.tsx';
+import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
 
 interface WeightFieldProps {
   /** Grams. */

@@ -1,5 +1,5 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { toast } from '#ui/toast.ts';
+import { toast } from '#ui/overlays/toast.ts';
 
 const TEXTS = {
   id: { dibatalkan: 'Pengiriman tadi ke alamat {name}. Pilih lagi alamat dan kurirnya.' },

@@ -13,8 +13,8 @@ import {
 } from '#pos/cart/heldBills.ts';
 import type { RungUp } from '#pos/cart/liveBill.ts';
 import type { PosData } from '#pos/usePosData.ts';
-import { toast } from '#ui/toast.ts';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
+import { toast } from '#ui/overlays/toast.ts';
 
 const TEXTS = {
   id: {

@@ -4,8 +4,8 @@ import type { Customer } from '#customers/customers.ts';
 import { useCustomers } from '#customers/useCustomers.ts';
 import { CustomerChoices } from '#pos/customer/CustomerChoices.tsx';
 import { Badge } from '#ui/Badge.tsx';
-import { Modal } from '#ui/Modal.tsx';
-import { SearchBox } from '#ui/SearchBox.tsx';
+import { SearchBox } from '#ui/lists/SearchBox.tsx';
+import { Modal } from '#ui/overlays/Modal.tsx';
 import { useMinWidth } from '#ui/useMinWidth.ts';
 
 const TEXTS = {

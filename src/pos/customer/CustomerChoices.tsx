@@ -9,8 +9,8 @@ import { avatarColorFor } from '#pos/customer/avatarColor.ts';
 import { CustomerRow } from '#pos/customer/CustomerRow.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
-import { LongList } from '#ui/LongList.tsx';
-import { useGrowAtEnd } from '#ui/useGrowAtEnd.ts';
+import { LongList } from '#ui/lists/LongList.tsx';
+import { useGrowAtEnd } from '#ui/lists/useGrowAtEnd.ts';
 
 const TEXTS = {
   id: { gagalMemuat: 'Gagal memuat pelanggan' },

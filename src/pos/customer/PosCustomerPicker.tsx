@@ -8,9 +8,9 @@ import { NewCustomerDialog } from '#pos/customer/NewCustomerDialog.tsx';
 import { Button } from '#ui/Button.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { Modal } from '#ui/Modal.tsx';
-import { SearchBox } from '#ui/SearchBox.tsx';
-import { toast } from '#ui/toast.ts';
+import { SearchBox } from '#ui/lists/SearchBox.tsx';
+import { Modal } from '#ui/overlays/Modal.tsx';
+import { toast } from '#ui/overlays/toast.ts';
 import { useMinWidth } from '#ui/useMinWidth.ts';
 
 const BarcodeScannerModal = lazyPart(

@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { courierChoice, deliveryApi } from '#shipping/delivery.ts';
-import { FormField } from '#ui/FormField.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
 import { HintBox } from '#ui/HintBox.tsx';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
 
 const LATER = 'later';
 

@@ -16,10 +16,10 @@ import {
 } from '#shipping/useRates.ts';
 import { Button } from '#ui/Button.tsx';
 import { ErrorBox } from '#ui/ErrorBox.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { inputClass } from '#ui/inputClass.ts';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
+import { RadioRow } from '#ui/fields/RadioRow.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
-import { RadioRow } from '#ui/RadioRow.tsx';
 
 const MODES = [
   { value: 'jarak', label: 'Per Jarak' },

@@ -6,9 +6,9 @@ import { LocationMapPicker } from '#shipping/LocationMapPicker.tsx';
 import type { MapLocation } from '#shipping/mapLocation.ts';
 import { Button } from '#ui/Button.tsx';
 import { ErrorBox } from '#ui/ErrorBox.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { inputClass } from '#ui/inputClass.ts';
-import { RadioRow } from '#ui/RadioRow.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
+import { RadioRow } from '#ui/fields/RadioRow.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 const LABELS = ['Rumah', 'Kantor', 'Kos', 'Lainnya'].map((label) => ({ value: label, label }));

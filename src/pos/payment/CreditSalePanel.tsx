@@ -7,11 +7,11 @@ import { typedAmount } from '#pos/payment/cashEntry.ts';
 import type { PaymentMethod } from '#pos/payment/payment.ts';
 import { StepHeader } from '#pos/StepHeader.tsx';
 import { Button } from '#ui/Button.tsx';
-import { CurrencyInput } from '#ui/CurrencyInput.tsx';
-import { DateField } from '#ui/DateField.tsx';
 import { EmptyState } from '#ui/EmptyState.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { inputClass } from '#ui/inputClass.ts';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { DateField } from '#ui/fields/DateField.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
 
 const TEXTS = {
   id: {

@@ -3,9 +3,9 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { cashLeftBy } from '#staff/shifts.ts';
 import { useShiftOpen } from '#staff/useShifts.ts';
 import { Button } from '#ui/Button.tsx';
-import { CurrencyInput } from '#ui/CurrencyInput.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { Modal } from '#ui/Modal.tsx';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { Modal } from '#ui/overlays/Modal.tsx';
 
 const TEXTS = {
   id: {

@@ -11,7 +11,7 @@ import { TransferPayment } from '#pos/payment/TransferPayment.tsx';
 import { StepHeader } from '#pos/StepHeader.tsx';
 import { Button } from '#ui/Button.tsx';
 import { Icon } from '#ui/Icon.tsx';
-import { toast } from '#ui/toast.ts';
+import { toast } from '#ui/overlays/toast.ts';
 
 const TEXTS = {
   id: {

@@ -1,10 +1,10 @@
 import { useLayoutEffect, useRef } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Icon } from '#ui/Icon.tsx';
-import { Portal } from '#ui/Portal.tsx';
-import { useBackClose } from '#ui/useBackClose.ts';
-import { useReturnFocus } from '#ui/useReturnFocus.ts';
-import { useScrollLock } from '#ui/useScrollLock.ts';
+import { Portal } from '#ui/overlays/Portal.tsx';
+import { useBackClose } from '#ui/overlays/useBackClose.ts';
+import { useReturnFocus } from '#ui/overlays/useReturnFocus.ts';
+import { useScrollLock } from '#ui/overlays/useScrollLock.ts';
 
 const TEXTS = {
   id: { tutup: 'Tutup', ketukDiLuar: 'Ketuk di luar QR untuk menutup' },

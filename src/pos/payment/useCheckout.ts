@@ -6,7 +6,7 @@ import { type PaymentMethod, type SalePayment, settlePayment } from '#pos/paymen
 import { buildPaymentResult, buildSaleResult, type PosSaleResult } from '#pos/payment/saleResult.ts';
 import { useRecordSale } from '#pos/payment/useRecordSale.ts';
 import type { PosData } from '#pos/usePosData.ts';
-import { toast } from '#ui/toast.ts';
+import { toast } from '#ui/overlays/toast.ts';
 
 const TEXTS = {
   id: { ppobHarusLunas: 'Transaksi berisi PPOB harus dibayar lunas, tidak bisa kredit.' },

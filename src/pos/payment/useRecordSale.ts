@@ -11,7 +11,7 @@ import type { RecordedSale } from '#pos/payment/recordSale.ts';
 import { POS_KEYS, type PosProduct } from '#pos/posApi.ts';
 import { lowerStock } from '#pos/products/cachedStock.ts';
 import { renewGoods } from '#pos/products/renewGoods.ts';
-import { toast } from '#ui/toast.ts';
+import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 /** Loaded before it is needed: the first page of the cashier can do without it. */

@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { useNavigate } from 'react-router';
-import { entriesOfPage } from '#ui/useBackClose.ts';
+import { entriesOfPage } from '#ui/overlays/useBackClose.ts';
 
 const CASHIER = '/pos';
 /** By then a step back has happened. */

@@ -2,8 +2,8 @@ import { cn } from '#core/cn.ts';
 import { formatRupiahTight, formatTime } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { PpobPick } from '#pos/ppob/usePpobPick.ts';
-import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
 import { Icon } from '#ui/Icon.tsx';
+import { ConfirmDialog } from '#ui/overlays/ConfirmDialog.tsx';
 
 const TEXTS = {
   id: {

@@ -13,10 +13,10 @@ import type { PpobPosProduct } from '#ppob/ppobStore.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { ChipScroller } from '#ui/ChipScroller.tsx';
 import { EmptyState } from '#ui/EmptyState.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
 import { Icon } from '#ui/Icon.tsx';
-import { inputClass } from '#ui/inputClass.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { toast } from '#ui/toast.ts';
+import { toast } from '#ui/overlays/toast.ts';
 
 const ServiceCreditTopupModal = lazyPart(
   async () => (await import('#ppob/ServiceCreditTopupModal.tsx')).ServiceCreditTopupModal,

@@ -4,7 +4,7 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { CartItem } from '#pos/cart/cart.ts';
 import { POS_KEYS } from '#pos/posApi.ts';
 import { type PpobPosProduct, type PpobPriceCheck, ppobStoreApi } from '#ppob/ppobStore.ts';
-import { toast } from '#ui/toast.ts';
+import { toast } from '#ui/overlays/toast.ts';
 
 const TEXTS = {
   id: {

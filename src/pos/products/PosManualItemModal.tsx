@@ -1,11 +1,11 @@
 import { type FormEvent, useId, useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Button } from '#ui/Button.tsx';
-import { CurrencyInput } from '#ui/CurrencyInput.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { inputClass } from '#ui/inputClass.ts';
-import { Modal } from '#ui/Modal.tsx';
-import { readQty } from '#ui/readDecimal.ts';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
+import { readQty } from '#ui/fields/readDecimal.ts';
+import { Modal } from '#ui/overlays/Modal.tsx';
 
 const TEXTS = {
   id: {

@@ -18,11 +18,11 @@ import { useTypingScanner } from '#pos/products/useTypingScanner.ts';
 import { useStableCallback } from '#pos/useStableCallback.ts';
 import { CountBadge } from '#ui/CountBadge.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
 import { Icon } from '#ui/Icon.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
-import { inputClass } from '#ui/inputClass.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { toast } from '#ui/toast.ts';
+import { toast } from '#ui/overlays/toast.ts';
 
 const TEXTS = {
   id: {

@@ -10,7 +10,7 @@ import { findVariant, variantTypes } from '#pos/products/variantChoice.ts';
 import { buildVariantPricing, type LevelConfig } from '#pricing/productPricing.ts';
 import { type OrderType, resolveUnitPrice } from '#pricing/unitPrice.ts';
 import { Button } from '#ui/Button.tsx';
-import { Modal } from '#ui/Modal.tsx';
+import { Modal } from '#ui/overlays/Modal.tsx';
 
 const TEXTS = {
   id: {

@@ -6,7 +6,7 @@ import type { Checkout } from '#pos/payment/useCheckout.ts';
 import type { PosProduct, PosVariant } from '#pos/posApi.ts';
 import type { GridRow } from '#pos/products/posCatalog.ts';
 import type { PosData } from '#pos/usePosData.ts';
-import { toast } from '#ui/toast.ts';
+import { toast } from '#ui/overlays/toast.ts';
 
 const TEXTS = {
   id: {

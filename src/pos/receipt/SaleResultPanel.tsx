@@ -13,10 +13,10 @@ import { useReceiptPrint } from '#pos/receipt/useReceiptPrint.ts';
 import { StepTitle } from '#pos/StepTitle.tsx';
 import { isNativePrint } from '#printing/nativePrint.ts';
 import { type ReceiptShow, receiptMoney } from '#printing/receiptData.ts';
-import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
-import { toast } from '#ui/toast.ts';
+import { ConfirmDialog } from '#ui/overlays/ConfirmDialog.tsx';
+import { toast } from '#ui/overlays/toast.ts';
 
 const TEXTS = {
   id: {

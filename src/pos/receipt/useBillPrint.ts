@@ -5,7 +5,7 @@ import { useAuth } from '#core/session.ts';
 import type { PosData } from '#pos/usePosData.ts';
 import type { ReceiptData } from '#printing/receiptData.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
-import { toast } from '#ui/toast.ts';
+import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {

@@ -3,7 +3,7 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { getSavedPrinter, isNativePrint } from '#printing/nativePrint.ts';
 import { type PrintOptions, printReceipt, printsByItself } from '#printing/printReceipt.ts';
 import type { ReceiptData } from '#printing/receiptData.ts';
-import { toast } from '#ui/toast.ts';
+import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {

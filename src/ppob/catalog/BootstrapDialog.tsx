@@ -3,10 +3,10 @@ import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { DEFAULT_PRODUCTS_KEY, defaultProductsApi } from '#ppob/catalog/defaultProducts.ts';
 import { Button } from '#ui/Button.tsx';
-import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
-import { Modal } from '#ui/Modal.tsx';
-import { toast } from '#ui/toast.ts';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
+import { ConfirmDialog } from '#ui/overlays/ConfirmDialog.tsx';
+import { Modal } from '#ui/overlays/Modal.tsx';
+import { toast } from '#ui/overlays/toast.ts';
 
 const TEXTS = {
   id: {

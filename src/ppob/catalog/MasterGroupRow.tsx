@@ -3,7 +3,7 @@ import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type AskedGroup, MASTER_LEVELS, type MasterGroup } from '#ppob/catalog/masterLevels.ts';
 import { IconButton } from '#ui/IconButton.tsx';
-import type { RowAction } from '#ui/listTypes.ts';
+import type { RowAction } from '#ui/lists/listTypes.ts';
 
 const TEXTS = {
   id: {

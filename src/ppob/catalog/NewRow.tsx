@@ -12,8 +12,8 @@ import { ComboCell } from '#ui/cells/ComboCell.tsx';
 import { formatCellRupiah } from '#ui/cells/cellMoney.ts';
 import { focusCell } from '#ui/cells/cellMoves.ts';
 import { TextCell } from '#ui/cells/TextCell.tsx';
+import { Switch } from '#ui/fields/Switch.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
-import { Switch } from '#ui/Switch.tsx';
 
 const TEXTS = {
   id: {

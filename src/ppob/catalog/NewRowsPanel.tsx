@@ -8,9 +8,9 @@ import type { PpobCatalogRow } from '#ppob/catalog/ppobCatalog.ts';
 import type { useNewRows } from '#ppob/catalog/useNewRows.ts';
 import type { usePpobMaster } from '#ppob/catalog/usePpobMaster.ts';
 import { Button } from '#ui/Button.tsx';
-import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
-import { LeaveDialog } from '#ui/LeaveDialog.tsx';
-import { LeaveGuard } from '#ui/LeaveGuard.tsx';
+import { LeaveDialog } from '#ui/forms/LeaveDialog.tsx';
+import { LeaveGuard } from '#ui/forms/LeaveGuard.tsx';
+import { ConfirmDialog } from '#ui/overlays/ConfirmDialog.tsx';
 
 const TEXTS = {
   id: {

@@ -16,10 +16,10 @@ import { isInGroups } from '#ppob/productGroups.ts';
 import { useProductGroups } from '#ppob/useProductGroups.tsx';
 import { Badge } from '#ui/Badge.tsx';
 import { formatCellRupiah } from '#ui/cells/cellMoney.ts';
-import { ListScreen } from '#ui/ListScreen.tsx';
+import { toggled } from '#ui/fields/toggled.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { toggled } from '#ui/toggled.ts';
-import { usePagedList } from '#ui/usePagedList.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
   id: {
@@ -45,7 +45,7 @@ const TEXTS = {
   en: {},
 } satisfies TextDictionary;
 
-const ConfirmDialog = lazyPart(async () => (await import('#ui/ConfirmDialog.tsx')).ConfirmDialog);
+const ConfirmDialog = lazyPart(async () => (await import('#ui/overlays/ConfirmDialog.tsx')).ConfirmDialog);
 const NewRowsPanel = lazyPart(async () => (await import('#ppob/catalog/NewRowsPanel.tsx')).NewRowsPanel);
 
 const searchIn = keptText((row: PpobCatalogRow) =>

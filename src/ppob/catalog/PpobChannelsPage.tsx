@@ -24,7 +24,7 @@ const TEXTS = {
   en: {},
 } satisfies TextDictionary;
 
-const ConfirmDialog = lazyPart(async () => (await import('#ui/ConfirmDialog.tsx')).ConfirmDialog);
+const ConfirmDialog = lazyPart(async () => (await import('#ui/overlays/ConfirmDialog.tsx')).ConfirmDialog);
 const AddPpobChannelModal = lazyPart(
   async () => (await import('#ppob/catalog/AddPpobChannelModal.tsx')).AddPpobChannelModal,
 );

@@ -22,9 +22,9 @@ import { useProductGroups } from '#ppob/useProductGroups.tsx';
 import { Badge } from '#ui/Badge.tsx';
 import { formatCellRupiah } from '#ui/cells/cellMoney.ts';
 import { DismissibleBanner } from '#ui/DismissibleBanner.tsx';
-import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { usePagedList } from '#ui/usePagedList.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
   id: {

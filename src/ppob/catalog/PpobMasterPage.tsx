@@ -7,14 +7,14 @@ import { ppobCatalogApi } from '#ppob/catalog/ppobCatalog.ts';
 import { ALSO_GROUPS, CATEGORIES_KEY, usePpobMaster } from '#ppob/catalog/usePpobMaster.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { EmptyState } from '#ui/EmptyState.tsx';
+import { toggled } from '#ui/fields/toggled.ts';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { Icon } from '#ui/Icon.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import type { RowAction } from '#ui/listTypes.ts';
+import type { RowAction } from '#ui/lists/listTypes.ts';
+import { toast } from '#ui/overlays/toast.ts';
 import { PageHead } from '#ui/PageHead.tsx';
-import { toast } from '#ui/toast.ts';
-import { toggled } from '#ui/toggled.ts';
-import { useWrite } from '#ui/useRecordWrites.ts';
 
 const TEXTS = {
   id: {
@@ -37,8 +37,8 @@ const TEXTS = {
   en: {},
 } satisfies TextDictionary;
 
-const ActionSheet = lazyPart(async () => (await import('#ui/ActionSheet.tsx')).ActionSheet);
-const ConfirmDialog = lazyPart(async () => (await import('#ui/ConfirmDialog.tsx')).ConfirmDialog);
+const ActionSheet = lazyPart(async () => (await import('#ui/overlays/ActionSheet.tsx')).ActionSheet);
+const ConfirmDialog = lazyPart(async () => (await import('#ui/overlays/ConfirmDialog.tsx')).ConfirmDialog);
 const MasterGroupForm = lazyPart(
   async () => (await import('#ppob/catalog/MasterGroupForm.tsx')).MasterGroupForm,
 );

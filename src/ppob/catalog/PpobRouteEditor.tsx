@@ -12,11 +12,11 @@ import { usePpobChannelList } from '#ppob/catalog/usePpobChannels.ts';
 import { useRouteWrites } from '#ppob/catalog/usePpobDefaultProducts.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
-import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
 import { formatCellRupiah } from '#ui/cells/cellMoney.ts';
 import { TextCell } from '#ui/cells/TextCell.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
-import { MoveButtons } from '#ui/MoveButtons.tsx';
+import { MoveButtons } from '#ui/lists/MoveButtons.tsx';
+import { ConfirmDialog } from '#ui/overlays/ConfirmDialog.tsx';
 
 const TEXTS = {
   id: {

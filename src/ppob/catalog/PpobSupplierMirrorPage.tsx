@@ -16,11 +16,11 @@ import {
 import { isInGroups } from '#ppob/productGroups.ts';
 import { useProductGroups } from '#ppob/useProductGroups.tsx';
 import { Badge } from '#ui/Badge.tsx';
-import { ListScreen } from '#ui/ListScreen.tsx';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
+import { toast } from '#ui/overlays/toast.ts';
 import { Tabs } from '#ui/Tabs.tsx';
-import { toast } from '#ui/toast.ts';
-import { usePagedList } from '#ui/usePagedList.ts';
-import { useWrite } from '#ui/useRecordWrites.ts';
 
 const TEXTS = {
   id: {

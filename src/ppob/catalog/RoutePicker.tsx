@@ -7,9 +7,9 @@ import type { PpobChannel } from '#ppob/catalog/ppobChannels.ts';
 import { Button } from '#ui/Button.tsx';
 import { formatCellRupiah } from '#ui/cells/cellMoney.ts';
 import { ErrorState } from '#ui/ErrorState.tsx';
-import { SearchBox } from '#ui/SearchBox.tsx';
+import { SearchBox } from '#ui/lists/SearchBox.tsx';
+import { useTypingPause } from '#ui/lists/useTypingPause.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
-import { useTypingPause } from '#ui/useTypingPause.ts';
 
 const TEXTS = {
   id: {

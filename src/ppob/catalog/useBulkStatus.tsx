@@ -3,9 +3,9 @@ import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { ProductStatus } from '#ppob/catalog/ppobCatalog.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import type { RowAction } from '#ui/listTypes.ts';
+import type { RowAction } from '#ui/lists/listTypes.ts';
 
-const ConfirmDialog = lazyPart(async () => (await import('#ui/ConfirmDialog.tsx')).ConfirmDialog);
+const ConfirmDialog = lazyPart(async () => (await import('#ui/overlays/ConfirmDialog.tsx')).ConfirmDialog);
 
 const TEXTS = {
   id: {

@@ -7,8 +7,8 @@ import { channelName, type PpobChannel } from '#ppob/catalog/ppobChannels.ts';
 import { PriceCell } from '#ppob/PriceCell.tsx';
 import { MoneyCell } from '#ui/cells/MoneyCell.tsx';
 import { TextCell } from '#ui/cells/TextCell.tsx';
-import type { ListColumn } from '#ui/listTypes.ts';
-import { Switch } from '#ui/Switch.tsx';
+import { Switch } from '#ui/fields/Switch.tsx';
+import type { ListColumn } from '#ui/lists/listTypes.ts';
 
 const TEXTS = {
   id: {

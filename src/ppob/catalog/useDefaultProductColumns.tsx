@@ -11,9 +11,9 @@ import type { PpobChannel } from '#ppob/catalog/ppobChannels.ts';
 import { RoutePriceCell } from '#ppob/catalog/RoutePriceCell.tsx';
 import { formatCellRupiah } from '#ui/cells/cellMoney.ts';
 import { TextCell } from '#ui/cells/TextCell.tsx';
+import { Switch } from '#ui/fields/Switch.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
-import type { ListColumn } from '#ui/listTypes.ts';
-import { Switch } from '#ui/Switch.tsx';
+import type { ListColumn } from '#ui/lists/listTypes.ts';
 
 const TEXTS = {
   id: {

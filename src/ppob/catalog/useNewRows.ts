@@ -3,8 +3,8 @@ import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { importRowOf, isReady, type PpobCatalogNewRow, pasteRows } from '#ppob/catalog/newRows.ts';
 import { PPOB_CATALOG_KEY, ppobCatalogApi } from '#ppob/catalog/ppobCatalog.ts';
-import { toast } from '#ui/toast.ts';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
+import { toast } from '#ui/overlays/toast.ts';
 
 const TEXTS = {
   id: {

@@ -10,10 +10,10 @@ import {
   type ProductStatus,
   ppobCatalogApi,
 } from '#ppob/catalog/ppobCatalog.ts';
-import { rowUnder } from '#ui/patchRow.ts';
-import { toast } from '#ui/toast.ts';
-import { useWrite } from '#ui/useRecordWrites.ts';
-import { useRowUpdate } from '#ui/useRowUpdate.ts';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
+import { rowUnder } from '#ui/lists/patchRow.ts';
+import { useRowUpdate } from '#ui/lists/useRowUpdate.ts';
+import { toast } from '#ui/overlays/toast.ts';
 
 const TEXTS = {
   id: {

@@ -7,9 +7,9 @@ import {
   defaultProductsApi,
 } from '#ppob/catalog/defaultProducts.ts';
 import type { ProductStatus } from '#ppob/catalog/ppobCatalog.ts';
-import { toast } from '#ui/toast.ts';
-import { useWrite } from '#ui/useRecordWrites.ts';
-import { useRowUpdate } from '#ui/useRowUpdate.ts';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
+import { useRowUpdate } from '#ui/lists/useRowUpdate.ts';
+import { toast } from '#ui/overlays/toast.ts';
 
 const TEXTS = {
   id: {

@@ -2,9 +2,9 @@ import { useMemo } from 'react';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { ProductStatus } from '#ppob/catalog/ppobCatalog.ts';
-import type { ListFilter } from '#ui/listTypes.ts';
+import type { ListFilter } from '#ui/lists/listTypes.ts';
+import type { PagedListState } from '#ui/lists/usePagedList.ts';
 import { Tabs } from '#ui/Tabs.tsx';
-import type { PagedListState } from '#ui/usePagedList.ts';
 
 const TEXTS = {
   id: { status: 'Status', all: 'Semua', active: 'Aktif', inactive: 'Nonaktif' },

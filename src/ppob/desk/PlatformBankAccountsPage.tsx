@@ -6,11 +6,11 @@ import {
   type DeskBankAccount,
   platformManualTopupApi,
 } from '#ppob/desk/moneyDesk.ts';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { ListScreen } from '#ui/ListScreen.tsx';
-import { TextField } from '#ui/TextField.tsx';
-import { usePagedList } from '#ui/usePagedList.ts';
-import { useRecordWrites, useWrite } from '#ui/useRecordWrites.ts';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
+import { useRecordWrites, useWrite } from '#ui/forms/useRecordWrites.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
   id: {

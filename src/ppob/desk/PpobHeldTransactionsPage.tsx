@@ -10,9 +10,9 @@ import {
   type PpobHeldList,
   type PpobTransaction,
 } from '#ppob/desk/moneyDesk.ts';
-import { ListScreen } from '#ui/ListScreen.tsx';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 import { Tabs } from '#ui/Tabs.tsx';
-import { usePagedList } from '#ui/usePagedList.ts';
 
 const TEXTS = {
   id: {

@@ -3,8 +3,8 @@ import { formatDate } from '#core/dates.ts';
 import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { listPriceChanges, PRICE_LOG_KEY } from '#ppob/desk/moneyDesk.ts';
-import { ListScreen } from '#ui/ListScreen.tsx';
-import { usePagedList } from '#ui/usePagedList.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
   id: {

@@ -5,12 +5,12 @@ import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { SUPPLIER_BALANCE_KEY, supplierBalanceApi } from '#ppob/desk/moneyDesk.ts';
 import { SupplierBalanceCard } from '#ppob/desk/SupplierBalanceCard.tsx';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { ListScreen } from '#ui/ListScreen.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { Loaded } from '#ui/Loaded.tsx';
-import { TextField } from '#ui/TextField.tsx';
-import { usePagedList } from '#ui/usePagedList.ts';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
   id: {

@@ -10,10 +10,10 @@ import { type DropvexStatus, dropvexLoginLink, getDropvexStatus } from '#shippin
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
 import { DismissibleBanner } from '#ui/DismissibleBanner.tsx';
-import { useHandoffOpener } from '#ui/handoff.ts';
 import { Icon } from '#ui/Icon.tsx';
+import { useHandoffOpener } from '#ui/overlays/handoff.ts';
+import { toast } from '#ui/overlays/toast.ts';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
-import { toast } from '#ui/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {

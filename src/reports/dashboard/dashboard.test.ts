@@ -5,7 +5,7 @@ import { fakeBrowser } from '#core/testing/fakeBrowser.ts';
 import { cachedCopy } from '#offline/browserDb.ts';
 import { signInAs } from '#offline/testing/session.ts';
 import { fetchAndCache } from '#reports/dashboard/dashboard.ts';
-import { webAddress } from '#ui/handoff.ts';
+import { webAddress } from '#ui/overlays/handoff.ts';
 
 beforeEach(() => {
   fakeBrowser();

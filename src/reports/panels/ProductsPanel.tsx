@@ -9,8 +9,8 @@ import { RowsCard } from '#reports/RowsCard.tsx';
 import { MOST_PRODUCTS } from '#reports/reports.ts';
 import { REPORT_TEXTS } from '#reports/reportTexts.ts';
 import { useReport, useReportSummary } from '#reports/useReport.ts';
+import { SearchBox } from '#ui/lists/SearchBox.tsx';
 import { sumOf } from '#ui/report/reportColumns.ts';
-import { SearchBox } from '#ui/SearchBox.tsx';
 
 export function ProductsPanel({ period }: { period: Period }) {
   const t = useT(REPORT_TEXTS);

@@ -9,10 +9,10 @@ import { ProfitLossPanel } from '#reports/statements/ProfitLossPanel.tsx';
 import { type StatementMonth, statementsApi } from '#reports/statements/statements.ts';
 import { STATEMENT_TEXTS } from '#reports/statements/statementTexts.ts';
 import { TaxPanel } from '#reports/statements/TaxPanel.tsx';
+import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
 import { PageHead } from '#ui/PageHead.tsx';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
 import { Tabs } from '#ui/Tabs.tsx';
 
 const TABS = ['pajak', 'laba-rugi', 'neraca', 'arus-kas'] as const;

@@ -2,7 +2,7 @@ import { cn } from '#core/cn.ts';
 import { icons } from '#shell/menu/navIcons.ts';
 import type { EditableItem } from '#shell/menu/sidebarLayout.ts';
 import { Icon } from '#ui/Icon.tsx';
-import { MoveButtons } from '#ui/MoveButtons.tsx';
+import { MoveButtons } from '#ui/lists/MoveButtons.tsx';
 
 /** A copy of the list with two neighbours, or any two rows, in each other's place. */
 export function swapped<Row>(rows: Row[], a: number, b: number): Row[] {

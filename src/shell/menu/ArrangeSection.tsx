@@ -1,9 +1,9 @@
 import { type ReactNode, useState } from 'react';
 import { cn } from '#core/cn.ts';
+import { inputClass } from '#ui/fields/inputClass.ts';
 import { Icon } from '#ui/Icon.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
-import { inputClass } from '#ui/inputClass.ts';
-import { MoveButtons } from '#ui/MoveButtons.tsx';
+import { MoveButtons } from '#ui/lists/MoveButtons.tsx';
 
 interface ArrangeSectionProps {
   title: string;

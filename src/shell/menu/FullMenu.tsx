@@ -6,7 +6,7 @@ import { navSections } from '#shell/menu/navSections.ts';
 import { useNavLabel } from '#shell/menu/useNavLabel.ts';
 import { useVisibleNav } from '#shell/menu/useVisibleNav.ts';
 import { OpenPosButton } from '#shell/OpenPosButton.tsx';
-import { SearchBox } from '#ui/SearchBox.tsx';
+import { SearchBox } from '#ui/lists/SearchBox.tsx';
 
 const CARD = 'rounded-card border border-line bg-surface p-1.5 shadow-card';
 

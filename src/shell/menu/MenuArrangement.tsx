@@ -5,9 +5,9 @@ import type { EditableItem, EditableSection } from '#shell/menu/sidebarLayout.ts
 import { SIDEBAR_TEMPLATES } from '#shell/menu/sidebarTemplates.ts';
 import { useMenuArrangement } from '#shell/menu/useMenuArrangement.ts';
 import { Button } from '#ui/Button.tsx';
-import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
+import { ConfirmDialog } from '#ui/overlays/ConfirmDialog.tsx';
 import { TopbarActions, TopbarTitle } from '#ui/TopbarSlots.tsx';
 import { usePageTitle } from '#ui/usePageTitle.ts';
 

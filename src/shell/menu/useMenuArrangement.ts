@@ -11,7 +11,7 @@ import {
 } from '#shell/menu/sidebarLayout.ts';
 import type { SidebarTemplate } from '#shell/menu/sidebarTemplates.ts';
 import { useVisibleNav } from '#shell/menu/useVisibleNav.ts';
-import { toast } from '#ui/toast.ts';
+import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 /** The store's arrangement of the menu while it is being edited. Nothing is stored before `save`. */

@@ -12,7 +12,7 @@ import { Button } from '#ui/Button.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
-import { Modal } from '#ui/Modal.tsx';
+import { Modal } from '#ui/overlays/Modal.tsx';
 import { useMinWidth } from '#ui/useMinWidth.ts';
 
 /** A sheet on phones; hangs below the bell on wide screens. */

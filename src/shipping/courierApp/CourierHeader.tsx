@@ -3,10 +3,10 @@ import { cn } from '#core/cn.ts';
 import { useAuth } from '#core/session.ts';
 import { useOnline } from '#offline/connectivity.tsx';
 import { COURIER_KEY, courierApi } from '#shipping/courierApp/courierTasks.ts';
-import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { Icon } from '#ui/Icon.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { ConfirmDialog } from '#ui/overlays/ConfirmDialog.tsx';
 
 interface CourierHeaderProps {
   /** Reports of this courier wait on the device. */

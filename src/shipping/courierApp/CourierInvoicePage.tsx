@@ -10,11 +10,11 @@ import { CourierStatusBadge } from '#shipping/courierApp/CourierStatusBadge.tsx'
 import { COURIER_TASKS_KEY, courierApi } from '#shipping/courierApp/courierTasks.ts';
 import type { DeliveryTask } from '#shipping/delivery.ts';
 import { Button } from '#ui/Button.tsx';
-import { DetailCard, DetailRow } from '#ui/DetailPanel.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
+import { DetailCard, DetailRow } from '#ui/overlays/DetailPanel.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
 import { usePageTitle } from '#ui/usePageTitle.ts';
 

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { orderNumber } from '#sales/orders.ts';
 import type { DeliveryTask } from '#shipping/delivery.ts';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { TextField } from '#ui/TextField.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
 
 interface FailedDeliveryFormProps {
   task: DeliveryTask;

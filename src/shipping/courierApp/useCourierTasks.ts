@@ -4,7 +4,7 @@ import { playDing } from '#core/ding.ts';
 import { readList } from '#offline/readList.ts';
 import { COURIER_TASKS_KEY, courierApi } from '#shipping/courierApp/courierTasks.ts';
 import { TASKS_COPY } from '#shipping/courierApp/useDeliverySteps.ts';
-import { toast } from '#ui/toast.ts';
+import { toast } from '#ui/overlays/toast.ts';
 
 const READ_EVERY_MS = 15_000;
 

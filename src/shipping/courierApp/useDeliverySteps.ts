@@ -15,7 +15,7 @@ import {
   waitingSteps,
 } from '#shipping/courierApp/deliverySteps.ts';
 import type { DeliveryTask } from '#shipping/delivery.ts';
-import { toast } from '#ui/toast.ts';
+import { toast } from '#ui/overlays/toast.ts';
 import { failureWords } from '#ui/useFailureText.ts';
 
 /** The device's copy of the tasks, for a street without reception. */

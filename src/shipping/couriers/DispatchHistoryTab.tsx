@@ -12,11 +12,11 @@ import {
 } from '#shipping/delivery.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
-import { DateField } from '#ui/DateField.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
-import { FormField } from '#ui/FormField.tsx';
+import { DateField } from '#ui/fields/DateField.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
-import { Pagination } from '#ui/Pagination.tsx';
+import { Pagination } from '#ui/lists/Pagination.tsx';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
 
 const ALWAYS: DeliveryDays = { from: '', to: '' };

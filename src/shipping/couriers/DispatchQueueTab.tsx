@@ -7,10 +7,10 @@ import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
 import { EmptyState } from '#ui/EmptyState.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
+import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { LoadingState } from '#ui/LoadingState.tsx';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
-import { toast } from '#ui/toast.ts';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { toast } from '#ui/overlays/toast.ts';
 
 const QUEUE_KEY = ['delivery', 'queue'];
 const QUEUE = queryOptions({ queryKey: QUEUE_KEY, queryFn: deliveryApi.queue });

@@ -4,7 +4,7 @@ import { orderNumber } from '#sales/orders.ts';
 import type { DeliveryTask } from '#shipping/delivery.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
+import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
 
 interface DispatchTaskRowProps {
   task: DeliveryTask;

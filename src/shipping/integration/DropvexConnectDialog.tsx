@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { FREE_PLAN, WAYBILL_PLAN } from '#shipping/dropvex.ts';
 import { DropvexPlanList } from '#shipping/integration/DropvexPlanList.tsx';
 import { Button } from '#ui/Button.tsx';
-import { type CardChoice, ChoiceCards } from '#ui/ChoiceCards.tsx';
-import { Modal } from '#ui/Modal.tsx';
+import { type CardChoice, ChoiceCards } from '#ui/fields/ChoiceCards.tsx';
+import { Modal } from '#ui/overlays/Modal.tsx';
 
 type Method = 'auto' | 'register' | 'manual';
 

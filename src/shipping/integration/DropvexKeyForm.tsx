@@ -4,9 +4,9 @@ import { ONLINE_SETTINGS_KEY } from '#online/onlineSettings.ts';
 import { connectDropvex } from '#shipping/dropvex.ts';
 import { DROPVEX_STATUS_KEY } from '#shipping/useDropvexStatus.ts';
 import { Button } from '#ui/Button.tsx';
-import { FieldNote } from '#ui/FieldNote.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { inputClass } from '#ui/inputClass.ts';
+import { FieldNote } from '#ui/fields/FieldNote.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 /** Links an account that the store has already. */

@@ -8,10 +8,10 @@ import { DropvexKeyForm } from '#shipping/integration/DropvexKeyForm.tsx';
 import { LINK_CHANGES } from '#shipping/integration/useDropvexActivation.ts';
 import { DROPVEX_STATUS_KEY } from '#shipping/useDropvexStatus.ts';
 import { Button } from '#ui/Button.tsx';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { useWrite } from '#ui/useRecordWrites.ts';
 
-const ConfirmDialog = lazyPart(async () => (await import('#ui/ConfirmDialog.tsx')).ConfirmDialog);
+const ConfirmDialog = lazyPart(async () => (await import('#ui/overlays/ConfirmDialog.tsx')).ConfirmDialog);
 
 interface DropvexStatusPanelProps {
   /** Unknown until a check has succeeded. */

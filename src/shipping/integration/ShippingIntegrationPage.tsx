@@ -7,10 +7,10 @@ import { useDropvexActivation } from '#shipping/integration/useDropvexActivation
 import { useDropvexStatus } from '#shipping/useDropvexStatus.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
-import { useHandoffOpener } from '#ui/handoff.ts';
 import { Icon } from '#ui/Icon.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { toast } from '#ui/toast.ts';
+import { useHandoffOpener } from '#ui/overlays/handoff.ts';
+import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 import { usePageTitle } from '#ui/usePageTitle.ts';
 

@@ -1,10 +1,10 @@
 import { ONLINE_SETTINGS_KEY } from '#online/onlineSettings.ts';
 import { dropvexLoginLink, FREE_PLAN, provisionDropvex } from '#shipping/dropvex.ts';
 import { DROPVEX_STATUS_KEY } from '#shipping/useDropvexStatus.ts';
-import { useHandoffOpener } from '#ui/handoff.ts';
-import { toast } from '#ui/toast.ts';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
+import { useHandoffOpener } from '#ui/overlays/handoff.ts';
+import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
-import { useWrite } from '#ui/useRecordWrites.ts';
 
 /** What else a linked store sees: the menu leads to the rate check. */
 export const LINK_CHANGES = { alsoChanges: [ONLINE_SETTINGS_KEY], untilRead: true };

@@ -9,7 +9,7 @@ import { originOf, type RateCheckDefaults } from '#shipping/shipping.ts';
 import { useAskedPrice, useDistanceQuote } from '#shipping/useRates.ts';
 import { Button } from '#ui/Button.tsx';
 import { ErrorBox } from '#ui/ErrorBox.tsx';
-import { FormField } from '#ui/FormField.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
 
 /** What the store's own couriers ask for the way between two points. */

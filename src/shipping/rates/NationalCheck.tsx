@@ -6,9 +6,9 @@ import { RATE_TEXTS } from '#shipping/rates/rateTexts.ts';
 import { gramsOf, type RateCheckDefaults } from '#shipping/shipping.ts';
 import { useAskedPrice, useNationalRates } from '#shipping/useRates.ts';
 import { Button } from '#ui/Button.tsx';
-import { DecimalInput } from '#ui/DecimalInput.tsx';
 import { ErrorBox } from '#ui/ErrorBox.tsx';
-import { FormField } from '#ui/FormField.tsx';
+import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
 
 /** What the expeditions ask for a parcel between two districts. */

@@ -2,9 +2,9 @@ import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { storeCouriersApi } from '#shipping/storeCouriers.ts';
+import { withTags } from '#ui/fields/TagInput.tsx';
 import { Icon } from '#ui/Icon.tsx';
-import { SearchBox } from '#ui/SearchBox.tsx';
-import { withTags } from '#ui/TagInput.tsx';
+import { SearchBox } from '#ui/lists/SearchBox.tsx';
 
 const TEXTS = {
   id: {

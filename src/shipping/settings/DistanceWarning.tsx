@@ -4,8 +4,8 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type DropvexStatus, dropvexLoginLink, isStoreLinked } from '#shipping/dropvex.ts';
 import { Button } from '#ui/Button.tsx';
 import { buttonClass } from '#ui/buttonClass.ts';
-import { useHandoffOpener } from '#ui/handoff.ts';
-import { toast } from '#ui/toast.ts';
+import { useHandoffOpener } from '#ui/overlays/handoff.ts';
+import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {

@@ -2,7 +2,7 @@ import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { Expedition } from '#shipping/settings/expeditions.ts';
 import { Badge } from '#ui/Badge.tsx';
-import { Switch } from '#ui/Switch.tsx';
+import { Switch } from '#ui/fields/Switch.tsx';
 
 const TEXTS = {
   id: { toggleEkspedisiLabel: 'Aktifkan/nonaktifkan {name}' },

@@ -2,10 +2,10 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { ONLINE_SETTINGS_KEY, onlineSettingsApi } from '#online/onlineSettings.ts';
 import { useOnlineSettings } from '#online/useOnlineSettings.ts';
 import { AfterOpeningNote } from '#shipping/settings/AfterOpeningNote.tsx';
-import { FormCard } from '#ui/FormPage.tsx';
-import { SwitchLine } from '#ui/SwitchLine.tsx';
-import { toast } from '#ui/toast.ts';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { SwitchLine } from '#ui/fields/SwitchLine.tsx';
+import { FormCard } from '#ui/forms/FormPage.tsx';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
+import { toast } from '#ui/overlays/toast.ts';
 
 const TEXTS = {
   id: {

@@ -17,9 +17,9 @@ import {
 } from '#shipping/shippingAddresses.ts';
 import { storeCouriersApi } from '#shipping/storeCouriers.ts';
 import { Button } from '#ui/Button.tsx';
-import { LeaveGuard } from '#ui/LeaveGuard.tsx';
-import { useEdits } from '#ui/useEdits.ts';
-import { ShownProblemProvider, useFormSubmit } from '#ui/useFormSubmit.tsx';
+import { LeaveGuard } from '#ui/forms/LeaveGuard.tsx';
+import { useEdits } from '#ui/forms/useEdits.ts';
+import { ShownProblemProvider, useFormSubmit } from '#ui/forms/useFormSubmit.tsx';
 
 const TEXTS = {
   id: {

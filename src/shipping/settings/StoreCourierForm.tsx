@@ -12,16 +12,16 @@ import {
   vehicleOf,
 } from '#shipping/settings/courierForm.ts';
 import type { StoreCourier, StoreCourierInput } from '#shipping/storeCouriers.ts';
-import { ChoiceCards } from '#ui/ChoiceCards.tsx';
-import { CurrencyInput } from '#ui/CurrencyInput.tsx';
-import { DecimalInput } from '#ui/DecimalInput.tsx';
-import { FieldNote } from '#ui/FieldNote.tsx';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { FormField } from '#ui/FormField.tsx';
+import { ChoiceCards } from '#ui/fields/ChoiceCards.tsx';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
+import { FieldNote } from '#ui/fields/FieldNote.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { RadioRow } from '#ui/fields/RadioRow.tsx';
+import { SwitchLine } from '#ui/fields/SwitchLine.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
 import { HintBox } from '#ui/HintBox.tsx';
-import { RadioRow } from '#ui/RadioRow.tsx';
-import { SwitchLine } from '#ui/SwitchLine.tsx';
-import { TextField } from '#ui/TextField.tsx';
 
 const TEXTS = {
   id: {

@@ -8,15 +8,15 @@ import type { StoreCourier } from '#shipping/storeCouriers.ts';
 import { ChevronRightIcon, EditIcon, PowerIcon, TrashIcon } from '#ui/ActionIcons.tsx';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
-import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
+import { ConfirmDialog } from '#ui/overlays/ConfirmDialog.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
 
-const ActionSheet = lazyPart(async () => (await import('#ui/ActionSheet.tsx')).ActionSheet);
+const ActionSheet = lazyPart(async () => (await import('#ui/overlays/ActionSheet.tsx')).ActionSheet);
 
 const TEXTS = {
   id: {

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { STORE_COURIERS_KEY, type StoreCourierInput, storeCouriersApi } from '#shipping/storeCouriers.ts';
-import { useRecordWrites, useWrite } from '#ui/useRecordWrites.ts';
+import { useRecordWrites, useWrite } from '#ui/forms/useRecordWrites.ts';
 
 const TEXTS = {
   id: {

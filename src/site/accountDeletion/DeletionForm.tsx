@@ -4,8 +4,8 @@ import { useT } from '#core/lang.tsx';
 import { APP_NAME, DELETION_TEXTS } from '#site/accountDeletion/deletionTexts.ts';
 import { Button } from '#ui/Button.tsx';
 import { ErrorBox } from '#ui/ErrorBox.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { inputClass } from '#ui/inputClass.ts';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 const LOOKS_LIKE_EMAIL = /\S+@\S+\.\S+/;

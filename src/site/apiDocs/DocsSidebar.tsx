@@ -4,8 +4,8 @@ import { type ApiDocGroup, titleOf } from '#site/apiDocs/apiDocs.ts';
 import { MethodBadge } from '#site/apiDocs/MethodBadge.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
-import { SearchBox } from '#ui/SearchBox.tsx';
-import { useOutsidePress } from '#ui/useOutsidePress.ts';
+import { SearchBox } from '#ui/lists/SearchBox.tsx';
+import { useOutsidePress } from '#ui/overlays/useOutsidePress.ts';
 
 const OVERVIEW = [
   { id: 'overview', title: 'Response Format' },

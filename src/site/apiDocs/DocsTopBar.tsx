@@ -5,7 +5,7 @@ import { EnvironmentFields } from '#site/apiDocs/EnvironmentFields.tsx';
 import { baseUrlOf, type Environment } from '#site/apiDocs/environment.ts';
 import { useFlash } from '#site/apiDocs/useFlash.ts';
 import { Button } from '#ui/Button.tsx';
-import { inputClass } from '#ui/inputClass.ts';
+import { inputClass } from '#ui/fields/inputClass.ts';
 
 interface DocsTopBarProps {
   version: string;

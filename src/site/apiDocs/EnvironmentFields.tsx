@@ -1,6 +1,6 @@
 import { cn } from '#core/cn.ts';
 import { type ApiDocEnv, ENVIRONMENTS, type Environment } from '#site/apiDocs/environment.ts';
-import { inputClass } from '#ui/inputClass.ts';
+import { inputClass } from '#ui/fields/inputClass.ts';
 
 interface EnvironmentFieldsProps {
   value: Environment;

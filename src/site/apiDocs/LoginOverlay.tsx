@@ -4,8 +4,8 @@ import { askForToken } from '#site/apiDocs/docsLogin.ts';
 import { EnvironmentFields } from '#site/apiDocs/EnvironmentFields.tsx';
 import { type ApiDocEnv, baseUrlOf, type Environment, ownPort } from '#site/apiDocs/environment.ts';
 import { Button } from '#ui/Button.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { inputClass } from '#ui/inputClass.ts';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
 
 const TEXTS = {
   id: { loginGagal: 'Login gagal' },

@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { cn } from '#core/cn.ts';
 import { isFile, type TryField } from '#site/apiDocs/tryForm.ts';
 import type { TryIt } from '#site/apiDocs/useTryIt.ts';
-import { FormField } from '#ui/FormField.tsx';
-import { inputClass } from '#ui/inputClass.ts';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
 
 interface TryFieldsProps {
   title: string;

@@ -10,8 +10,8 @@ import { TryResponseBox } from '#site/apiDocs/TryResponseBox.tsx';
 import { PATH_PARAM } from '#site/apiDocs/tryForm.ts';
 import type { TryIt } from '#site/apiDocs/useTryIt.ts';
 import { Button } from '#ui/Button.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { inputClass } from '#ui/inputClass.ts';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
 import { Tabs } from '#ui/Tabs.tsx';
 
 const JSON_PLACEHOLDER = 'Paste or type JSON payload here...\n{\n  "name": "Example"\n}';

@@ -6,7 +6,7 @@ import type { HelpHit } from '#site/help/help.ts';
 import { HELP_TEXTS } from '#site/help/helpTexts.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Icon } from '#ui/Icon.tsx';
-import { SearchBox } from '#ui/SearchBox.tsx';
+import { SearchBox } from '#ui/lists/SearchBox.tsx';
 
 const CATEGORIES = helpCategories();
 const TOPIC_COUNT = CATEGORIES.reduce((sum, { topics }) => sum + topics.length, 0);

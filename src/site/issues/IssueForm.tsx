@@ -10,15 +10,15 @@ import {
 } from '#site/issues/issueReports.ts';
 import { useAttachments } from '#site/issues/useAttachments.ts';
 import { Button } from '#ui/Button.tsx';
-import { FieldNote } from '#ui/FieldNote.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { FormCard } from '#ui/FormPage.tsx';
-import { inputClass } from '#ui/inputClass.ts';
-import { LeaveGuard } from '#ui/LeaveGuard.tsx';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
-import { TextField } from '#ui/TextField.tsx';
-import { ShownProblemProvider, useFormSubmit } from '#ui/useFormSubmit.tsx';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { FieldNote } from '#ui/fields/FieldNote.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
+import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { FormCard } from '#ui/forms/FormPage.tsx';
+import { LeaveGuard } from '#ui/forms/LeaveGuard.tsx';
+import { ShownProblemProvider, useFormSubmit } from '#ui/forms/useFormSubmit.tsx';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 
 const optionsOf = (labels: Record<string, string | undefined>) =>
   Object.entries(labels).map(([id, name]) => ({ id, name: name! }));

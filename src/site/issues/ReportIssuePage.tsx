@@ -3,8 +3,8 @@ import { IssueForm } from '#site/issues/IssueForm.tsx';
 import { IssueHistory } from '#site/issues/IssueHistory.tsx';
 import type { IssueReport } from '#site/issues/issueReports.ts';
 import { Icon } from '#ui/Icon.tsx';
+import { toast } from '#ui/overlays/toast.ts';
 import { PageHead } from '#ui/PageHead.tsx';
-import { toast } from '#ui/toast.ts';
 
 /** Tells the platform's developers of a fault or a wish, and shows what became of earlier ones. */
 export default function ReportIssuePage() {

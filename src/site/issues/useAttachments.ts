@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { imagesAmong, uploadIssueImages } from '#site/issues/issueReports.ts';
-import { toast } from '#ui/toast.ts';
+import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 /** The pictures of a report, each sent as soon as it is chosen or pasted. */

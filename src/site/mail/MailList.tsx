@@ -5,7 +5,7 @@ import { Button } from '#ui/Button.tsx';
 import { EmptyState } from '#ui/EmptyState.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
-import { SearchBox } from '#ui/SearchBox.tsx';
+import { SearchBox } from '#ui/lists/SearchBox.tsx';
 import { Tabs } from '#ui/Tabs.tsx';
 
 const FOLDERS: { value: MailFolder; label: string }[] = [

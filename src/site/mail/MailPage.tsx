@@ -5,7 +5,7 @@ import { MailMessagePane } from '#site/mail/MailMessagePane.tsx';
 import { useMailbox } from '#site/mail/useMailbox.ts';
 import { Icon } from '#ui/Icon.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { useBackClose } from '#ui/useBackClose.ts';
+import { useBackClose } from '#ui/overlays/useBackClose.ts';
 import { useMinWidth } from '#ui/useMinWidth.ts';
 import { usePageTitle } from '#ui/usePageTitle.ts';
 

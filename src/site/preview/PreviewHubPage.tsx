@@ -7,8 +7,8 @@ import { usePreviewHub } from '#site/preview/usePreviewHub.ts';
 import { WidePanel } from '#site/preview/WidePanel.tsx';
 import { Button } from '#ui/Button.tsx';
 import { buttonClass } from '#ui/buttonClass.ts';
+import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
 import { Icon } from '#ui/Icon.tsx';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
 import { usePageTitle } from '#ui/usePageTitle.ts';
 
 const TEXTS = {

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { SHORTEST_PASSWORD } from '#core/password.ts';
 import type { StaffAccount } from '#staff/accounts/staffAccounts.ts';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { NewPasswordField } from '#ui/NewPasswordField.tsx';
+import { NewPasswordField } from '#ui/fields/NewPasswordField.tsx';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
 
 const TEXTS = {
   id: {

@@ -11,14 +11,14 @@ import {
   staffRoleLabel,
 } from '#staff/accounts/staffAccounts.ts';
 import { useRoleNames } from '#staff/roles/useRoles.ts';
-import { FieldNote } from '#ui/FieldNote.tsx';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { inputClass } from '#ui/inputClass.ts';
-import { NewPasswordField } from '#ui/NewPasswordField.tsx';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
-import { TextField } from '#ui/TextField.tsx';
-import { UNFILLED } from '#ui/unfilled.ts';
+import { FieldNote } from '#ui/fields/FieldNote.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
+import { NewPasswordField } from '#ui/fields/NewPasswordField.tsx';
+import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { UNFILLED } from '#ui/fields/unfilled.ts';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
 
 const TEXTS = {
   id: {

@@ -11,19 +11,19 @@ import {
 import { useStaff } from '#staff/accounts/useStaff.ts';
 import { useRoleNames } from '#staff/roles/useRoles.ts';
 import { Badge } from '#ui/Badge.tsx';
-import { useCommonSorts } from '#ui/commonSorts.ts';
 import { Initials } from '#ui/Initials.tsx';
-import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import type { RowAction } from '#ui/listTypes.ts';
-import type { RowSwitching } from '#ui/RowSwitch.tsx';
-import { toast } from '#ui/toast.ts';
+import { useCommonSorts } from '#ui/lists/commonSorts.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import type { RowAction } from '#ui/lists/listTypes.ts';
+import type { RowSwitching } from '#ui/lists/RowSwitch.tsx';
+import { toast } from '#ui/overlays/toast.ts';
 
 const StaffForm = lazyPart(async () => (await import('#staff/accounts/StaffForm.tsx')).StaffForm);
 const ResetPasswordDialog = lazyPart(
   async () => (await import('#staff/accounts/ResetPasswordDialog.tsx')).ResetPasswordDialog,
 );
-const ConfirmDialog = lazyPart(async () => (await import('#ui/ConfirmDialog.tsx')).ConfirmDialog);
+const ConfirmDialog = lazyPart(async () => (await import('#ui/overlays/ConfirmDialog.tsx')).ConfirmDialog);
 
 const TEXTS = {
   id: {

@@ -11,16 +11,16 @@ import {
 import { KIND_TEXTS } from '#staff/commissions/kindTexts.ts';
 import { useVisitLocations } from '#staff/commissions/useVisitLocations.ts';
 import { Button } from '#ui/Button.tsx';
-import { ChoiceCards } from '#ui/ChoiceCards.tsx';
-import { CurrencyInput } from '#ui/CurrencyInput.tsx';
-import { DecimalInput } from '#ui/DecimalInput.tsx';
-import { FieldNote } from '#ui/FieldNote.tsx';
-import { FormField } from '#ui/FormField.tsx';
+import { ChoiceCards } from '#ui/fields/ChoiceCards.tsx';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
+import { FieldNote } from '#ui/fields/FieldNote.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { RadioRow } from '#ui/fields/RadioRow.tsx';
+import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { RadioRow } from '#ui/RadioRow.tsx';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
-import { TextField } from '#ui/TextField.tsx';
 
 const ProductPickerModal = lazyPart(
   async () => (await import('#catalog/ProductPickerModal.tsx')).ProductPickerModal,

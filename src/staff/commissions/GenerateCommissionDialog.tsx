@@ -1,9 +1,9 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { COMMISSION_ENTRIES_KEY, commissionEntriesApi } from '#staff/commissions/commissions.ts';
 import { usePeriodEntry } from '#staff/usePeriodEntry.tsx';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { toast } from '#ui/toast.ts';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
+import { toast } from '#ui/overlays/toast.ts';
 
 const TEXTS = {
   id: {

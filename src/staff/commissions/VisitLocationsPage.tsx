@@ -9,11 +9,11 @@ import {
 import { useVisitLocationWrites } from '#staff/commissions/useVisitLocations.ts';
 import { VisitLocationForm } from '#staff/commissions/VisitLocationForm.tsx';
 import { Badge } from '#ui/Badge.tsx';
-import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { usePagedList } from '#ui/usePagedList.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 
-const ConfirmDialog = lazyPart(async () => (await import('#ui/ConfirmDialog.tsx')).ConfirmDialog);
+const ConfirmDialog = lazyPart(async () => (await import('#ui/overlays/ConfirmDialog.tsx')).ConfirmDialog);
 
 const TEXTS = {
   id: {

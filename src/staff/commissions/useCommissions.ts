@@ -6,7 +6,7 @@ import {
   commissionEntriesApi,
   commissionRulesApi,
 } from '#staff/commissions/commissions.ts';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 
 const TEXTS = {
   id: {

@@ -5,7 +5,7 @@ import {
   type VisitLocation,
   visitLocationsApi,
 } from '#staff/commissions/commissions.ts';
-import { useRecordWrites } from '#ui/useRecordWrites.ts';
+import { useRecordWrites } from '#ui/forms/useRecordWrites.ts';
 
 const TEXTS = {
   id: { tersimpan: 'Lokasi tersimpan', dinonaktifkan: 'Lokasi dinonaktifkan' },

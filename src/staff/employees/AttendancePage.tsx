@@ -7,9 +7,9 @@ import {
   type AttendanceStatus,
   useAttendance,
 } from '#staff/employees/useAttendance.ts';
-import { DateField } from '#ui/DateField.tsx';
 import { EmptyState } from '#ui/EmptyState.tsx';
-import { FormField } from '#ui/FormField.tsx';
+import { DateField } from '#ui/fields/DateField.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
 import { PageHead } from '#ui/PageHead.tsx';
 

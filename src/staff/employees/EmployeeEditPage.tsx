@@ -1,7 +1,7 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { EmployeeForm } from '#staff/employees/EmployeeForm.tsx';
 import { EMPLOYEES_KEY, employeesApi } from '#staff/employees/employees.ts';
-import { LoadedForm } from '#ui/LoadedForm.tsx';
+import { LoadedForm } from '#ui/forms/LoadedForm.tsx';
 
 const TEXTS = {
   id: { pegawai: 'Pegawai', ubahPegawai: 'Ubah Pegawai', tidakDitemukan: 'Pegawai tidak ditemukan' },

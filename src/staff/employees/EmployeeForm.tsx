@@ -2,13 +2,13 @@ import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { Employee, PayType, Position } from '#staff/employees/employees.ts';
 import { useEmployeeWrites } from '#staff/employees/useEmployees.ts';
-import { ChoiceCards } from '#ui/ChoiceCards.tsx';
-import { CurrencyInput } from '#ui/CurrencyInput.tsx';
-import { DateField } from '#ui/DateField.tsx';
-import { FieldNote } from '#ui/FieldNote.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { CardNote, CardSwitch, FormCard, FormPage } from '#ui/FormPage.tsx';
-import { TextField } from '#ui/TextField.tsx';
+import { ChoiceCards } from '#ui/fields/ChoiceCards.tsx';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { DateField } from '#ui/fields/DateField.tsx';
+import { FieldNote } from '#ui/fields/FieldNote.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { CardNote, CardSwitch, FormCard, FormPage } from '#ui/forms/FormPage.tsx';
 
 const TEXTS = {
   id: {

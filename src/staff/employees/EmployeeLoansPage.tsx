@@ -14,21 +14,21 @@ import {
 } from '#staff/employees/employeeLoans.ts';
 import { loanReceipt, loanReceiptTitle } from '#staff/employees/loanReceipt.ts';
 import { Button } from '#ui/Button.tsx';
-import { CurrencyInput } from '#ui/CurrencyInput.tsx';
 import { EmptyState } from '#ui/EmptyState.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { FormCard } from '#ui/FormPage.tsx';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { RadioRow } from '#ui/fields/RadioRow.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { FormCard } from '#ui/forms/FormPage.tsx';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { Icon } from '#ui/Icon.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { PageHead } from '#ui/PageHead.tsx';
-import { RadioRow } from '#ui/RadioRow.tsx';
 import { StatCard } from '#ui/StatCard.tsx';
-import { TextField } from '#ui/TextField.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
-import { useWrite } from '#ui/useRecordWrites.ts';
 
 const PrintSheet = lazyPart(async () => (await import('#printing/PrintSheet.tsx')).PrintSheet);
 

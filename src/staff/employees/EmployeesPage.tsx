@@ -5,12 +5,12 @@ import { type Employee, positionLabel } from '#staff/employees/employees.ts';
 import { PAY_TYPE_TEXTS } from '#staff/employees/payTypeTexts.ts';
 import { useEmployees, useEmployeeWrites } from '#staff/employees/useEmployees.ts';
 import { Badge } from '#ui/Badge.tsx';
-import { useCommonSorts } from '#ui/commonSorts.ts';
 import { Icon } from '#ui/Icon.tsx';
 import { Initials } from '#ui/Initials.tsx';
-import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { useStatusFilter } from '#ui/useStatusFilter.ts';
+import { useCommonSorts } from '#ui/lists/commonSorts.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { useStatusFilter } from '#ui/lists/useStatusFilter.ts';
 
 const GenerateCommissionDialog = lazyPart(
   async () => (await import('#staff/commissions/GenerateCommissionDialog.tsx')).GenerateCommissionDialog,

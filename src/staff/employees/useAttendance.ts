@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { apiFetch, apiSend, qs } from '#core/api.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useToday } from '#core/today.ts';
-import { toast } from '#ui/toast.ts';
+import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {

@@ -2,8 +2,8 @@ import { useQuery } from '@tanstack/react-query';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useQueryParams } from '#core/queryParams.ts';
 import { EMPLOYEES_KEY, employeesApi } from '#staff/employees/employees.ts';
-import { usePagedList } from '#ui/usePagedList.ts';
-import { useRecordWrites } from '#ui/useRecordWrites.ts';
+import { useRecordWrites } from '#ui/forms/useRecordWrites.ts';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
   id: {

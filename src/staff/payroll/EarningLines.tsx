@@ -9,9 +9,9 @@ import {
   payrollApi,
 } from '#staff/payroll/payroll.ts';
 import { Button } from '#ui/Button.tsx';
-import { CurrencyInput } from '#ui/CurrencyInput.tsx';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { IconButton } from '#ui/IconButton.tsx';
-import { useWrite } from '#ui/useRecordWrites.ts';
 
 const TEXTS = {
   id: {

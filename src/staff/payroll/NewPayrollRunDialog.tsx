@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { NewPayrollRun } from '#staff/payroll/payroll.ts';
 import { usePeriodEntry } from '#staff/usePeriodEntry.tsx';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { SwitchRow } from '#ui/SwitchRow.tsx';
-import { TextField } from '#ui/TextField.tsx';
+import { SwitchRow } from '#ui/fields/SwitchRow.tsx';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
 
 const TEXTS = {
   id: {

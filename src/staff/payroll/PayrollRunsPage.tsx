@@ -5,15 +5,15 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { COMMISSION_ENTRIES_KEY } from '#staff/commissions/commissions.ts';
 import { PAYROLL_RUNS_KEY, type PayrollRun, payrollApi } from '#staff/payroll/payroll.ts';
 import { PayrollStatus, periodText } from '#staff/payroll/payrollParts.tsx';
-import { ListScreen } from '#ui/ListScreen.tsx';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { usePagedList } from '#ui/usePagedList.ts';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const NewPayrollRunDialog = lazyPart(
   async () => (await import('#staff/payroll/NewPayrollRunDialog.tsx')).NewPayrollRunDialog,
 );
-const ConfirmDialog = lazyPart(async () => (await import('#ui/ConfirmDialog.tsx')).ConfirmDialog);
+const ConfirmDialog = lazyPart(async () => (await import('#ui/overlays/ConfirmDialog.tsx')).ConfirmDialog);
 
 const TEXTS = {
   id: {

@@ -20,16 +20,16 @@ import {
 import { PayrollStatus } from '#staff/payroll/payrollParts.tsx';
 import { payslipPaper } from '#staff/payroll/payslipPaper.ts';
 import { Button } from '#ui/Button.tsx';
-import { CurrencyInput } from '#ui/CurrencyInput.tsx';
-import { DetailRow } from '#ui/DetailPanel.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { FormCard } from '#ui/FormPage.tsx';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { FormCard } from '#ui/forms/FormPage.tsx';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
+import { DetailRow } from '#ui/overlays/DetailPanel.tsx';
 import { PageHead } from '#ui/PageHead.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
-import { useWrite } from '#ui/useRecordWrites.ts';
 
 const PrintSheet = lazyPart(async () => (await import('#printing/PrintSheet.tsx')).PrintSheet);
 

@@ -4,10 +4,10 @@ import { buildMenuCatalog } from '#shell/menu/grantableMenus.ts';
 import { RightsChecklist, type RightsGroup } from '#staff/roles/RightsChecklist.tsx';
 import { isBuiltInRoleName, type Permission, type Role, type RoleInput } from '#staff/roles/roles.ts';
 import { usePermissions } from '#staff/roles/useRoles.ts';
-import { FormDialog } from '#ui/FormDialog.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { inputClass } from '#ui/inputClass.ts';
-import { TextField } from '#ui/TextField.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
+import { TextField } from '#ui/fields/TextField.tsx';
+import { FormDialog } from '#ui/forms/FormDialog.tsx';
 
 const TEXTS = {
   id: {

@@ -4,9 +4,9 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { Role } from '#staff/roles/roles.ts';
 import { useRoles } from '#staff/roles/useRoles.ts';
 import { Badge } from '#ui/Badge.tsx';
-import { useCommonSorts } from '#ui/commonSorts.ts';
-import { ListScreen } from '#ui/ListScreen.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
+import { useCommonSorts } from '#ui/lists/commonSorts.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
 
 const RoleForm = lazyPart(async () => (await import('#staff/roles/RoleForm.tsx')).RoleForm);
 

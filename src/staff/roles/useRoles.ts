@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { ROLES_KEY, rolesApi } from '#staff/roles/roles.ts';
-import { usePagedList } from '#ui/usePagedList.ts';
-import { useRecordWrites } from '#ui/useRecordWrites.ts';
+import { useRecordWrites } from '#ui/forms/useRecordWrites.ts';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
   id: { ditambahkan: 'Role ditambahkan', diperbarui: 'Role diperbarui', dihapus: 'Role dihapus' },

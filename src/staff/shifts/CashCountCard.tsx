@@ -2,10 +2,10 @@ import type { KeyboardEvent, ReactNode } from 'react';
 import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { CASH_DENOMINATIONS, type CashInputMode, type useCashCount } from '#staff/useCashCount.ts';
-import { CurrencyInput } from '#ui/CurrencyInput.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { CardNote, FormCard } from '#ui/FormPage.tsx';
-import { inputClass } from '#ui/inputClass.ts';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
+import { CardNote, FormCard } from '#ui/forms/FormPage.tsx';
 import { Tabs } from '#ui/Tabs.tsx';
 
 const TEXTS = {

@@ -1,8 +1,8 @@
 import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { DetailRow } from '#ui/DetailPanel.tsx';
-import { FormCard } from '#ui/FormPage.tsx';
+import { FormCard } from '#ui/forms/FormPage.tsx';
 import { HintBox } from '#ui/HintBox.tsx';
+import { DetailRow } from '#ui/overlays/DetailPanel.tsx';
 
 const TEXTS = {
   id: {

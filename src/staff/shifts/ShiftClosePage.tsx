@@ -12,13 +12,13 @@ import type { CountedDrawer } from '#staff/shifts/useDrawer.ts';
 import { useShiftClose } from '#staff/shifts/useShiftClose.ts';
 import { SHIFTS_KEY, type Shift } from '#staff/shifts.ts';
 import { Badge } from '#ui/Badge.tsx';
-import { DetailRow } from '#ui/DetailPanel.tsx';
 import { EmptyState } from '#ui/EmptyState.tsx';
-import { CardNote, FormCard, FormPage } from '#ui/FormPage.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
+import { CardNote, FormCard, FormPage } from '#ui/forms/FormPage.tsx';
 import { Initials } from '#ui/Initials.tsx';
-import { inputClass } from '#ui/inputClass.ts';
 import { Loaded } from '#ui/Loaded.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
+import { DetailRow } from '#ui/overlays/DetailPanel.tsx';
 
 const TEXTS = {
   id: {

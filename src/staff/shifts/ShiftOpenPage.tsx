@@ -7,10 +7,10 @@ import { staffRoleLabel } from '#staff/accounts/staffAccounts.ts';
 import { CashCountCard } from '#staff/shifts/CashCountCard.tsx';
 import type { Shift } from '#staff/shifts.ts';
 import { useShiftOpen } from '#staff/useShifts.ts';
-import { CardNote, FormCard, FormPage } from '#ui/FormPage.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
+import { CardNote, FormCard, FormPage } from '#ui/forms/FormPage.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { Initials } from '#ui/Initials.tsx';
-import { inputClass } from '#ui/inputClass.ts';
 import { LoadingState } from '#ui/LoadingState.tsx';
 
 const TEXTS = {

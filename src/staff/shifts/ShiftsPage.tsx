@@ -7,11 +7,11 @@ import { useAuth } from '#core/session.ts';
 import { ShiftDuration, ShiftStatus, ShiftVariance } from '#staff/shifts/shiftParts.tsx';
 import { SHIFTS_KEY, type Shift, shiftsApi } from '#staff/shifts.ts';
 import { useCurrentShift } from '#staff/useCurrentShift.ts';
-import { useCommonSorts } from '#ui/commonSorts.ts';
 import { Initials } from '#ui/Initials.tsx';
-import { ListScreen } from '#ui/ListScreen.tsx';
+import { useCommonSorts } from '#ui/lists/commonSorts.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 import { StatCard } from '#ui/StatCard.tsx';
-import { usePagedList } from '#ui/usePagedList.ts';
 
 const TEXTS = {
   id: {

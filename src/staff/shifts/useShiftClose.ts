@@ -4,7 +4,7 @@ import { useDrawer } from '#staff/shifts/useDrawer.ts';
 import { SHIFTS_KEY, shiftsApi } from '#staff/shifts.ts';
 import { useCashCount } from '#staff/useCashCount.ts';
 import { isWaitingShift, readCurrentShift, useCurrentShift } from '#staff/useCurrentShift.ts';
-import { useWrite } from '#ui/useRecordWrites.ts';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 
 const TEXTS = {
   id: {

@@ -1,7 +1,7 @@
 import { type ChangeEvent, useLayoutEffect, useRef, useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { drawIcon, type IconLook, iconFile, readPicture } from '#ui/appIcon/launcherIcon.ts';
-import { toast } from '#ui/toast.ts';
+import { toast } from '#ui/overlays/toast.ts';
 
 const TEXTS = {
   id: {

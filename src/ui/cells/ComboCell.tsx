@@ -3,7 +3,7 @@ import { cn } from '#core/cn.ts';
 import { cellClass } from '#ui/cells/cellClass.ts';
 import { type CellPlace, cellAddress, handleCellKeyDown } from '#ui/cells/cellMoves.ts';
 import { type CellText, useCellText } from '#ui/cells/useCellText.ts';
-import { FloatingPanel } from '#ui/FloatingPanel.tsx';
+import { FloatingPanel } from '#ui/overlays/FloatingPanel.tsx';
 
 const MOST_SUGGESTIONS = 10;
 

@@ -1,14 +1,14 @@
 import { useState } from 'react';
-import { ChoiceCards } from '#ui/ChoiceCards.tsx';
-import { DecimalInput } from '#ui/DecimalInput.tsx';
 import { ErrorBox } from '#ui/ErrorBox.tsx';
-import { FieldNote } from '#ui/FieldNote.tsx';
-import { FormField } from '#ui/FormField.tsx';
+import { ChoiceCards } from '#ui/fields/ChoiceCards.tsx';
+import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
+import { FieldNote } from '#ui/fields/FieldNote.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { RadioRow } from '#ui/fields/RadioRow.tsx';
+import { SwitchRow } from '#ui/fields/SwitchRow.tsx';
+import { ToggleChip } from '#ui/fields/ToggleChip.tsx';
 import { QrCode } from '#ui/QrCode.tsx';
-import { RadioRow } from '#ui/RadioRow.tsx';
-import { SwitchRow } from '#ui/SwitchRow.tsx';
 import { Tabs } from '#ui/Tabs.tsx';
-import { ToggleChip } from '#ui/ToggleChip.tsx';
 
 const PAPERS = [
   { value: '58', label: '58 mm' },

@@ -9,8 +9,8 @@ import {
   PowerIcon,
   TrashIcon,
 } from '#ui/ActionIcons.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { inputClass } from '#ui/inputClass.ts';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
 
 export default function Fields() {
   return (

@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { CurrencyInput } from '#ui/CurrencyInput.tsx';
-import { DateField } from '#ui/DateField.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { CardSwitch, FormCard, FormPage } from '#ui/FormPage.tsx';
-import { inputClass } from '#ui/inputClass.ts';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { DateField } from '#ui/fields/DateField.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
+import { CardSwitch, FormCard, FormPage } from '#ui/forms/FormPage.tsx';
 
 export default function Forms() {
   const [price, setPrice] = useState(15000);

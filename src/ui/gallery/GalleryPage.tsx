@@ -1,7 +1,7 @@
 import { type ComponentType, useEffect, useState } from 'react';
 import { BRAND_THEMES } from '#core/brandThemes.ts';
 import { type Lang, useLang } from '#core/lang.tsx';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
+import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
 
 /**
  * Every other file of this folder is a section: its default export shows components in their states,

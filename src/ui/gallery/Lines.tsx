@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { type LineItem, LineItems } from '#ui/LineItems.tsx';
+import { type LineItem, LineItems } from '#ui/forms/LineItems.tsx';
 
 const GOODS: LineItem[] = [
   { id: '1', name: 'Beras Pulen 5 kg', note: 'BRS-5', qty: 4, price: 68_000 },

@@ -1,12 +1,12 @@
 import { useState } from 'react';
-import { useCommonSorts } from '#ui/commonSorts.ts';
-import { FilterBar } from '#ui/FilterBar.tsx';
-import { FilterOptionGroup } from '#ui/FilterOptionGroup.tsx';
-import { FilterPopover } from '#ui/FilterPopover.tsx';
-import { MobileSearchBar } from '#ui/MobileSearchBar.tsx';
-import { Pagination } from '#ui/Pagination.tsx';
-import { PeriodFilter } from '#ui/PeriodFilter.tsx';
-import { SortPopover } from '#ui/SortPopover.tsx';
+import { useCommonSorts } from '#ui/lists/commonSorts.ts';
+import { FilterBar } from '#ui/lists/FilterBar.tsx';
+import { FilterOptionGroup } from '#ui/lists/FilterOptionGroup.tsx';
+import { FilterPopover } from '#ui/lists/FilterPopover.tsx';
+import { MobileSearchBar } from '#ui/lists/MobileSearchBar.tsx';
+import { Pagination } from '#ui/lists/Pagination.tsx';
+import { PeriodFilter } from '#ui/lists/PeriodFilter.tsx';
+import { SortPopover } from '#ui/lists/SortPopover.tsx';
 
 const STATUSES = [
   { value: 'active', label: 'Aktif' },

@@ -3,11 +3,11 @@ import { useState } from 'react';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
-import { useCommonSorts } from '#ui/commonSorts.ts';
 import { type Answer, type Discount, discountsApi } from '#ui/gallery/madeUpDiscounts.ts';
-import { ListScreen } from '#ui/ListScreen.tsx';
+import { useCommonSorts } from '#ui/lists/commonSorts.ts';
+import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 import { TopbarSlotProvider, useTopbarSlots } from '#ui/TopbarSlots.tsx';
-import { usePagedList } from '#ui/usePagedList.ts';
 
 function DiscountsPage({ answer }: { answer: Answer }) {
   const list = usePagedList({

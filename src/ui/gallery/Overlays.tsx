@@ -1,15 +1,15 @@
 import { useState } from 'react';
 import { EditIcon, PowerIcon, TrashIcon } from '#ui/ActionIcons.tsx';
-import { ActionSheet } from '#ui/ActionSheet.tsx';
 import { Button } from '#ui/Button.tsx';
-import { ConfirmDialog } from '#ui/ConfirmDialog.tsx';
-import { DetailCard, DetailPanel, DetailRow } from '#ui/DetailPanel.tsx';
 import { FAB } from '#ui/FAB.tsx';
-import { FormField } from '#ui/FormField.tsx';
-import { inputClass } from '#ui/inputClass.ts';
-import { Modal } from '#ui/Modal.tsx';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
-import { useBackClose } from '#ui/useBackClose.ts';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
+import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
+import { ActionSheet } from '#ui/overlays/ActionSheet.tsx';
+import { ConfirmDialog } from '#ui/overlays/ConfirmDialog.tsx';
+import { DetailCard, DetailPanel, DetailRow } from '#ui/overlays/DetailPanel.tsx';
+import { Modal } from '#ui/overlays/Modal.tsx';
+import { useBackClose } from '#ui/overlays/useBackClose.ts';
 
 type Shown = 'form' | 'long' | 'large' | 'strict' | 'sheet' | 'delete' | 'next' | 'panel' | 'detail';
 

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ImageField, usePictureUrls } from '#ui/ImageField.tsx';
+import { ImageField, usePictureUrls } from '#ui/fields/ImageField.tsx';
 
 export default function Pictures() {
   const [photos, setPhotos] = useState<File[]>([]);

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { FormField } from '#ui/FormField.tsx';
-import { SearchableSelect } from '#ui/SearchableSelect.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
 
 const CATEGORIES = [
   'Minuman',

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { FormCard } from '#ui/FormPage.tsx';
-import { SettingsFrame } from '#ui/SettingsFrame.tsx';
-import { SwitchLine } from '#ui/SwitchLine.tsx';
+import { SwitchLine } from '#ui/fields/SwitchLine.tsx';
+import { FormCard } from '#ui/forms/FormPage.tsx';
+import { SettingsFrame } from '#ui/forms/SettingsFrame.tsx';
 
 const TABS = ['Akun', 'Info Toko', 'Pajak & Biaya', 'Struk', 'Printer', 'Keamanan', 'Aplikasi'];
 

@@ -1,5 +1,5 @@
 import type { PagedList } from '#core/api.ts';
-import { commonOrder } from '#ui/commonSorts.ts';
+import { commonOrder } from '#ui/lists/commonSorts.ts';
 
 export interface Discount {
   id: string;

@@ -1,0 +1,115 @@
+import { type ChangeEvent, useLayoutEffect, useRef, useState } from 'react';
+import { cn } from '#core/cn.ts';
+import { caretBefore, digitsIn, handleIDRInput, parseIDRInput, toIDRInput } from '#core/format.ts';
+import { inputClass } from '#ui/fields/inputClass.ts';
+
+interface CurrencyInputProps {
+  value: number;
+  /** Of an emptied field the amount is 0 too. */
+  onChange: (amount: number, isEmpty: boolean) => void;
+  placeholder?: string;
+  className?: string;
+  error?: boolean;
+  disabled?: boolean;
+  id?: string;
+  name?: string;
+  /** For tables and dense forms. */
+  compact?: boolean;
+  /** The unit before the amount; an empty text or null shows none. */
+  prefix?: string | null;
+  'aria-label'?: string;
+}
+
+function textOf(amount: number): string {
+  return amount > 0 ? toIDRInput(String(amount)) : '';
+}
+
+/** A whole amount, grouped while it is typed. */
+export function CurrencyInput({
+  value,
+  onChange,
+  placeholder = '0',
+  className,
+  error,
+  disabled,
+  id,
+  name,
+  compact,
+  prefix = 'Rp',
+  'aria-label': ariaLabel,
+}: CurrencyInputProps) {
+  const [text, setText] = useState(() => textOf(value));
+  const [known, setKnown] = useState(value);
+  const [received, setReceived] = useState(value);
+  // The parent echoes what was typed; only an amount from elsewhere rewrites the text.
+  if (!Object.is(value, received)) {
+    setReceived(value);
+    if (!Object.is(value, known)) {
+      setKnown(value);
+      setText(textOf(value));
+    }
+  }
+
+  const input = useRef<HTMLInputElement>(null);
+  const digitsAfterCaret = useRef<number | undefined>(undefined);
+  // Regrouping moves the caret to the end, and the next digit would land there.
+  useLayoutEffect(() => {
+    const after = digitsAfterCaret.current;
+    digitsAfterCaret.current = undefined;
+    if (!after || !input.current) return;
+    const position = caretBefore(text, after);
+    input.current.setSelectionRange(position, position);
+  });
+
+  function edit(event: ChangeEvent<HTMLInputElement>) {
+    const raw = event.target.value;
+    digitsAfterCaret.current = digitsIn(raw.slice(event.target.selectionStart ?? raw.length));
+    const cleaned = handleIDRInput(raw);
+    const amount = parseIDRInput(cleaned);
+    setText(cleaned);
+    setKnown(amount);
+    onChange(amount, cleaned === '');
+  }
+
+  return (
+    <span className="relative block">
+      {prefix && (
+        <span
+          aria-hidden
+          className={cn(
+            'pointer-events-none absolute top-1/2 left-3 -translate-y-1/2 text-body font-semibold text-ink-faint select-none',
+            compact && 'left-2 text-caption',
+          )}
+        >
+          {prefix}
+        </span>
+      )}
+      <input
+        ref={input}
+        type="text"
+        inputMode="decimal"
+        autoComplete="off"
+        id={id}
+        name={name}
+        value={text}
+        onChange={edit}
+        onFocus={(event) => event.target.select()}
+        // A fraction that was typed or pasted counts as what it rounds to.
+        onBlur={() => text.includes(',') && setText(textOf(known))}
+        placeholder={placeholder}
+        disabled={disabled}
+        aria-label={ariaLabel}
+        aria-invalid={error || undefined}
+        className={cn(
+          inputClass,
+          'numeric',
+          prefix && 'pl-10',
+          compact && 'h-9 px-2 md:text-small focus:ring-1',
+          compact && prefix && 'pl-8',
+          error && 'border-danger focus:border-danger',
+          className,
+        )}
+      />
+    </span>
+  );
+}

@@ -1,0 +1,72 @@
+import { useState } from 'react';
+import { cn } from '#core/cn.ts';
+import { inputClass } from '#ui/fields/inputClass.ts';
+import { readDecimal } from '#ui/fields/readDecimal.ts';
+
+interface DecimalInputProps {
+  /** Null while nothing is typed. */
+  value: number | null;
+  onChange: (value: number | null) => void;
+  /** Takes no fraction. */
+  isWhole?: boolean;
+  /** A keystroke that would pass it is not taken. */
+  max?: number;
+  /** The unit after the number. */
+  suffix?: string;
+  /** What is counted, where `suffix` doesn't say it. */
+  unit?: string;
+  placeholder?: string;
+  'aria-label'?: string;
+}
+
+const textOf = (value: number | null) => (value === null ? '' : String(value).replace('.', ','));
+
+/** A number from 0 that may have a fraction: "12,5". */
+export function DecimalInput({
+  value,
+  onChange,
+  isWhole,
+  max = Number.POSITIVE_INFINITY,
+  suffix,
+  unit = suffix,
+  placeholder = '0',
+  'aria-label': ariaLabel,
+}: DecimalInputProps) {
+  const [text, setText] = useState(() => textOf(value));
+  const read = (typed: string) => readDecimal(typed, unit);
+  // What was typed stays as it is ("1," on the way to "1,5") until another value comes from outside.
+  const shown = read(text) === value ? text : textOf(value);
+
+  function edit(typed: string) {
+    const isNumber = isWhole ? /^(\d*|\d{1,3}(\.\d{3})+)$/ : /^(\d*|\d{1,3}(\.\d{3})+)[.,]?\d*$/;
+    if (!isNumber.test(typed) || (read(typed) ?? 0) > max) return;
+    setText(typed);
+    onChange(read(typed));
+  }
+
+  return (
+    <span className="relative block">
+      <input
+        inputMode={isWhole ? 'numeric' : 'decimal'}
+        autoComplete="off"
+        value={shown}
+        onChange={(event) => edit(event.target.value)}
+        // What is typed into a filled field takes the place of the number, not its end.
+        onFocus={(event) => event.target.select()}
+        // Shows how a point was understood.
+        onBlur={() => setText(textOf(value))}
+        placeholder={placeholder}
+        aria-label={ariaLabel}
+        className={cn(inputClass, 'numeric', suffix && 'pr-10')}
+      />
+      {suffix && (
+        <span
+          aria-hidden
+          className="pointer-events-none absolute top-1/2 right-3 -translate-y-1/2 text-body font-semibold text-ink-faint"
+        >
+          {suffix}
+        </span>
+      )}
+    </span>
+  );
+}

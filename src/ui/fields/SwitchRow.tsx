@@ -1,0 +1,32 @@
+import type { ReactNode } from 'react';
+import { Switch } from '#ui/fields/Switch.tsx';
+import { Icon } from '#ui/Icon.tsx';
+
+interface SwitchRowProps {
+  label: string;
+  icon?: string;
+  note?: ReactNode;
+  checked: boolean;
+  onChange: (checked: boolean) => void;
+  /** Fields that matter only while the switch is on. */
+  children?: ReactNode;
+}
+
+/** A framed setting with its switch, and below them what it needs once it is on. */
+export function SwitchRow({ label, icon, note, checked, onChange, children }: SwitchRowProps) {
+  return (
+    <div className="flex flex-col gap-4 rounded-control border border-line p-4">
+      {/* The whole line switches: easier to hit than the switch alone. */}
+      {/* biome-ignore lint/a11y/noLabelWithoutControl: the switch inside is its control */}
+      <label className="flex cursor-pointer items-start gap-3">
+        {icon && <Icon name={icon} className="text-ink-soft" />}
+        <span className="min-w-0 flex-1">
+          <span className="block text-body font-semibold">{label}</span>
+          {note && <span className="mt-0.5 block text-caption text-pretty text-ink-soft">{note}</span>}
+        </span>
+        <Switch label={label} checked={checked} onChange={onChange} />
+      </label>
+      {checked && children}
+    </div>
+  );
+}

@@ -1,0 +1,58 @@
+import type { ChangeEvent } from 'react';
+import { FieldNote } from '#ui/fields/FieldNote.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
+
+interface TextFieldProps {
+  label: string;
+  value: string;
+  onChange: (text: string) => void;
+  placeholder?: string;
+  required?: boolean;
+  /** What the form's `problem` calls it. */
+  name?: string;
+  /** A word of help below the field. */
+  note?: string;
+  /** For the field that a dialog opens on. */
+  autoFocus?: boolean;
+  /** More than one line can be typed, and so many show. */
+  rows?: number;
+  /** In characters. */
+  maxLength?: number;
+  /** The keyboard that a phone shows. */
+  inputMode?: 'tel' | 'numeric' | 'url';
+}
+
+export function TextField({
+  label,
+  value,
+  onChange,
+  placeholder,
+  required,
+  name,
+  note,
+  autoFocus,
+  rows,
+  maxLength,
+  inputMode,
+}: TextFieldProps) {
+  const Control = rows ? 'textarea' : 'input';
+  return (
+    <FormField label={label} required={required} name={name}>
+      <Control
+        value={value}
+        rows={rows}
+        maxLength={maxLength}
+        inputMode={inputMode}
+        onChange={(event: ChangeEvent<HTMLInputElement | HTMLTextAreaElement>) =>
+          onChange(event.target.value)
+        }
+        placeholder={placeholder}
+        autoComplete="off"
+        autoFocus={autoFocus}
+        className={inputClass}
+      />
+      {note && <FieldNote>{note}</FieldNote>}
+    </FormField>
+  );
+}

@@ -1,0 +1,107 @@
+import { type ReactNode, useId, useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { Button } from '#ui/Button.tsx';
+import { LeaveDialog } from '#ui/forms/LeaveDialog.tsx';
+import { type FormProblem, ShownProblemProvider, useFormSubmit } from '#ui/forms/useFormSubmit.tsx';
+import { Modal } from '#ui/overlays/Modal.tsx';
+
+const TEXTS = {
+  id: { batal: 'Batal', simpan: 'Simpan', menyimpan: 'Menyimpan…' },
+  en: { batal: 'Cancel', simpan: 'Save', menyimpan: 'Saving…' },
+} satisfies TextDictionary;
+
+interface FormDialogProps<Result> {
+  title: string;
+  /** The first thing that keeps the form from being saved, in words. */
+  problem?: () => FormProblem | undefined;
+  /** Reports its own failure. The dialog closes once it has succeeded, so that nothing typed is lost. */
+  onSave: () => Promise<Result>;
+  /** Not called when the user has closed the dialog meanwhile. */
+  onSaved?: (result: Result) => void;
+  onClose: () => void;
+  saveLabel?: string;
+  /** While it runs: "Menyimpan…" unless given. */
+  savingLabel?: string;
+  disabled?: boolean;
+  /** What the entries come to: stays in sight above the buttons. */
+  summary?: ReactNode;
+  size?: 'sm' | 'md' | 'lg';
+  /** Another way to keep what was typed; it takes the place of "cancel", which the cross above does too. */
+  otherButton?: ReactNode;
+  children: ReactNode;
+}
+
+/** A short form over its list. Mount it for each opening: then it never shows an earlier one's values. */
+export function FormDialog<Result>({
+  title,
+  problem,
+  onSave,
+  onSaved,
+  onClose,
+  saveLabel,
+  savingLabel,
+  disabled,
+  summary,
+  size,
+  otherButton,
+  children,
+}: FormDialogProps<Result>) {
+  const t = useT(TEXTS);
+  const formId = useId();
+  const [isAsking, setAsking] = useState(false);
+  const { saving, shown, form, isChanged } = useFormSubmit({
+    problem,
+    onSave,
+    onSaved(result) {
+      onSaved?.(result);
+      onClose();
+    },
+  });
+
+  function leave() {
+    if (!isChanged()) return onClose();
+    // A second step back closes the question alone.
+    if (!isAsking) setAsking(true);
+    return 'stays';
+  }
+
+  return (
+    <Modal
+      isOpen
+      onClose={onClose}
+      title={title}
+      size={size}
+      closeOnBackdrop={!saving}
+      onAway={leave}
+      footer={
+        <div className="flex flex-wrap items-center gap-x-6 gap-y-3 md:justify-end">
+          {summary && <div className="w-full md:mr-auto md:w-auto">{summary}</div>}
+          <div className="flex flex-1 gap-3 md:flex-none">
+            {otherButton ?? (
+              <Button className="flex-1 md:flex-none" onClick={onClose}>
+                {t('batal')}
+              </Button>
+            )}
+            <Button
+              type="submit"
+              form={formId}
+              look="primary"
+              className="flex-2 md:flex-none"
+              disabled={disabled}
+              busy={saving}
+            >
+              {saving ? (savingLabel ?? t('menyimpan')) : (saveLabel ?? t('simpan'))}
+            </Button>
+          </div>
+        </div>
+      }
+    >
+      <ShownProblemProvider value={shown}>
+        <form id={formId} {...form} className="flex flex-col gap-4">
+          {children}
+        </form>
+      </ShownProblemProvider>
+      {isAsking && <LeaveDialog onStay={() => setAsking(false)} onLeave={onClose} />}
+    </Modal>
+  );
+}

@@ -1,0 +1,163 @@
+import { type ReactNode, useId } from 'react';
+import { Link, useNavigate } from 'react-router';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { Breadcrumb } from '#ui/Breadcrumb.tsx';
+import { Button } from '#ui/Button.tsx';
+import { buttonClass } from '#ui/buttonClass.ts';
+import { Switch } from '#ui/fields/Switch.tsx';
+import { FormActionBar } from '#ui/forms/FormActionBar.tsx';
+import { LeaveGuard } from '#ui/forms/LeaveGuard.tsx';
+import {
+  type FormProblem,
+  ShownProblemProvider,
+  useFieldProblem,
+  useFormSubmit,
+} from '#ui/forms/useFormSubmit.tsx';
+import { TopbarActions } from '#ui/TopbarSlots.tsx';
+
+const TEXTS = {
+  id: { batal: 'Batal', menyimpan: 'Menyimpan…' },
+  en: { batal: 'Cancel', menyimpan: 'Saving…' },
+} satisfies TextDictionary;
+
+interface FormPageProps<Result> {
+  title: string;
+  /** The list that the form belongs to; cancelling leads there. */
+  parentLabel: string;
+  parentHref: string;
+  saveLabel: string;
+  /** The first thing that keeps the form from being saved, with the name of its field. */
+  problem?: () => FormProblem | undefined;
+  /** Reports its own failure. The list opens once it has succeeded, so that nothing typed is lost. */
+  onSave: () => Promise<Result>;
+  /** Where a save leads, when not to the list; a new record has its address only then. */
+  doneHref?: string | ((saved: Result) => string);
+  /** The page stays open after a save, and shows what has become of the record. */
+  stays?: boolean;
+  disabled?: boolean;
+  /** As `useKeptEntries` tells it. */
+  isRestored?: boolean;
+  /** Further buttons beside cancel and save on wide screens. */
+  tools?: ReactNode;
+  children: ReactNode;
+  /** The cards that stand beside the others on wide screens, and below them on narrow ones. */
+  aside?: ReactNode;
+}
+
+/** A form of its own page, with cancel and save within reach: in the top bar, or at the foot of a phone. */
+export function FormPage<Result>({
+  title,
+  parentLabel,
+  parentHref,
+  saveLabel,
+  problem,
+  onSave,
+  doneHref = parentHref,
+  stays,
+  disabled,
+  isRestored,
+  tools,
+  children,
+  aside,
+}: FormPageProps<Result>) {
+  const t = useT(TEXTS);
+  const navigate = useNavigate();
+  const formId = useId();
+  const { saving, shown, form, isChanged, forget } = useFormSubmit({
+    problem,
+    onSave,
+    isRestored,
+    // In the form's place in the history, so that Back doesn't open it again.
+    onSaved: (saved) =>
+      !stays && void navigate(typeof doneHref === 'string' ? doneHref : doneHref(saved), { replace: true }),
+  });
+  return (
+    <ShownProblemProvider value={shown}>
+      <form id={formId} {...form} className="flex flex-col gap-4">
+        <Breadcrumb parentLabel={parentLabel} parentHref={parentHref} currentLabel={title} />
+        <TopbarActions>
+          {tools}
+          <Link to={parentHref} onClick={forget} className={buttonClass('secondary')}>
+            {t('batal')}
+          </Link>
+          <Button type="submit" form={formId} look="primary" disabled={disabled} busy={saving}>
+            {saving ? t('menyimpan') : saveLabel}
+          </Button>
+        </TopbarActions>
+        <div className="grid items-start gap-4 lg:grid-cols-5">
+          <div className="flex min-w-0 flex-col gap-4 lg:col-span-3">{children}</div>
+          <div className="flex min-w-0 flex-col gap-4 lg:col-span-2">{aside}</div>
+        </div>
+        {/* The bar at the foot of the phone hides nothing of the last field. */}
+        <div className="h-20 mb-safe md:hidden" />
+        <FormActionBar
+          cancelHref={parentHref}
+          onCancel={forget}
+          saving={saving}
+          saveLabel={saveLabel}
+          disabled={disabled}
+        />
+      </form>
+      {/* Only "Batal" leaves without a question. */}
+      <LeaveGuard isChanged={isChanged} />
+    </ShownProblemProvider>
+  );
+}
+
+/** One group of a form's fields. */
+export function FormCard({
+  title,
+  name,
+  aside,
+  children,
+}: {
+  title: string;
+  /** What the form's `problem` calls it. */
+  name?: string;
+  aside?: ReactNode;
+  children: ReactNode;
+}) {
+  const problem = useFieldProblem(name);
+  return (
+    <section
+      data-problem={problem && ''}
+      className="flex flex-col gap-4 rounded-card border border-line bg-surface p-4 shadow-card md:p-5"
+    >
+      <div className="flex min-h-6 items-center justify-between gap-3">
+        <h2 className="text-section">{title}</h2>
+        {aside}
+      </div>
+      {children}
+      {problem && (
+        <p role="alert" className="text-caption text-danger">
+          {problem}
+        </p>
+      )}
+    </section>
+  );
+}
+
+interface CardSwitchProps {
+  /** Read out. */
+  label: string;
+  /** What the switch says now: "Aktif". */
+  state: string;
+  isOn: boolean;
+  disabled?: boolean;
+  onChange: (isOn: boolean) => void;
+}
+
+/** For the head of a card that is switched on and off. */
+export function CardSwitch({ label, state, isOn, disabled, onChange }: CardSwitchProps) {
+  return (
+    <span className="flex items-center gap-3 text-body font-semibold">
+      <span className={isOn ? 'text-success' : 'text-ink-soft'}>{state}</span>
+      <Switch label={label} checked={isOn} disabled={disabled} onChange={onChange} />
+    </span>
+  );
+}
+
+/** A word of help that belongs to the whole card. */
+export function CardNote({ children }: { children: ReactNode }) {
+  return <p className="-mt-2 text-caption text-pretty text-ink-soft">{children}</p>;
+}

@@ -1,0 +1,188 @@
+import type { ReactNode } from 'react';
+import { cn } from '#core/cn.ts';
+import { formatRupiah } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { exactAmount, lineAmount } from '#core/money.ts';
+import { Button } from '#ui/Button.tsx';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
+import { QtyStepper } from '#ui/fields/QtyStepper.tsx';
+import { Icon } from '#ui/Icon.tsx';
+import { IconButton } from '#ui/IconButton.tsx';
+
+const TEXTS = {
+  id: { qty: 'Jumlah', subtotal: 'Subtotal', hapus: 'Hapus {name}', ganti: 'Ganti {name}' },
+  en: { qty: 'Quantity', hapus: 'Remove {name}', ganti: 'Change {name}' },
+} satisfies TextDictionary;
+
+export interface LineItem {
+  id: string;
+  name: string;
+  /** Under the name, such as an article number. */
+  note?: ReactNode;
+  qty: number;
+  unit?: string;
+  /** Of one, in rupiah. Lines without one have no amount. */
+  price?: number;
+}
+
+interface LineItemsProps<Line extends LineItem> {
+  lines: Line[];
+  onChange: (lines: Line[]) => void;
+  /** Opens a picker: for a further item, or for another one in place of the given line's. */
+  onPick: (line?: Line) => void;
+  /** On the button that picks an item. */
+  pickLabel: string;
+  /** What the lines are for, while there are none. */
+  emptyHint: string;
+  /** Names the price and lets it be changed; without it a price is only shown. */
+  priceLabel?: string;
+  /** Quantities may have a fraction, such as 0,25 kg. */
+  decimals?: boolean;
+  /** Names the unit and lets it be changed. */
+  unitLabel?: string;
+  /** Whether a press on a line's name picks another item. */
+  canReplace?: boolean;
+}
+
+export const linesTotal = (lines: LineItem[]) =>
+  exactAmount(lines.reduce((sum, { price = 0, qty }) => sum + lineAmount(price, qty), 0));
+
+/** What a document is made of: picked items with their quantity and price, and what they come to. */
+export function LineItems<Line extends LineItem>(props: LineItemsProps<Line>) {
+  const { lines, onChange, onPick, pickLabel, emptyHint } = props;
+  const t = useT(TEXTS);
+
+  if (lines.length === 0)
+    return (
+      <button
+        type="button"
+        onClick={() => onPick()}
+        className="flex w-full flex-col items-center gap-1 rounded-control border border-dashed border-ink-faint px-4 py-8 text-center hover:bg-surface-muted"
+      >
+        <Icon name="solar:add-circle-linear" className="size-7 text-accent" />
+        <span className="text-body font-semibold text-accent">{pickLabel}</span>
+        <span className="text-small text-pretty text-ink-soft">{emptyHint}</span>
+      </button>
+    );
+
+  return (
+    <div className="@container flex flex-col gap-3">
+      <ul className="-my-3 divide-y divide-line">
+        {lines.map((line) => (
+          <Line
+            key={line.id}
+            {...props}
+            line={line}
+            onEdit={(changed) =>
+              onChange(lines.map((one) => (one.id === line.id ? { ...one, ...changed } : one)))
+            }
+            onRemove={() => onChange(lines.filter((one) => one.id !== line.id))}
+          />
+        ))}
+      </ul>
+      <div className="flex flex-wrap items-center justify-between gap-3 border-t border-line pt-3">
+        <Button icon="solar:add-circle-linear" onClick={() => onPick()}>
+          {pickLabel}
+        </Button>
+        {lines.some(({ price }) => price !== undefined) && (
+          <p className="ml-auto text-body text-ink-soft">
+            {t('subtotal')}{' '}
+            <span className="numeric ml-2 text-section text-ink">{formatRupiah(linesTotal(lines))}</span>
+          </p>
+        )}
+      </div>
+    </div>
+  );
+}
+
+interface LineProps<One extends LineItem> extends LineItemsProps<One> {
+  line: One;
+  onEdit: (changed: Partial<LineItem>) => void;
+  onRemove: () => void;
+}
+
+function Line<One extends LineItem>({
+  line,
+  onEdit,
+  onRemove,
+  onPick,
+  priceLabel,
+  decimals,
+  unitLabel,
+  canReplace,
+}: LineProps<One>) {
+  const t = useT(TEXTS);
+  const { name, note, qty, unit, price } = line;
+  const what = (
+    <>
+      <span className="line-clamp-2 text-body font-semibold break-words">{name}</span>
+      {note && <span className="block truncate text-small text-ink-soft">{note}</span>}
+    </>
+  );
+
+  return (
+    <li className="grid grid-cols-[1fr_auto] items-center gap-x-3 gap-y-2 py-3 @2xl:grid-cols-[minmax(0,1fr)_auto_auto_auto]">
+      {canReplace ? (
+        <button
+          type="button"
+          aria-label={t('ganti', { name })}
+          onClick={() => onPick(line)}
+          className="-mx-2 min-h-11 min-w-0 rounded-control px-2 text-left hover:bg-surface-muted"
+        >
+          {what}
+        </button>
+      ) : (
+        <div className="min-w-0">{what}</div>
+      )}
+      <IconButton
+        icon="solar:trash-bin-trash-linear"
+        label={t('hapus', { name })}
+        onClick={onRemove}
+        className="@2xl:order-last"
+      />
+      <div className="col-span-2 flex flex-wrap items-center gap-2 @2xl:col-span-1">
+        {decimals ? (
+          <span className="block w-28">
+            <DecimalInput
+              value={qty}
+              onChange={(typed) => onEdit({ qty: typed ?? 0 })}
+              suffix={unitLabel ? undefined : unit}
+              unit={unit}
+              aria-label={`${t('qty')} ${name}`}
+            />
+          </span>
+        ) : (
+          <QtyStepper
+            label={`${t('qty')} ${name}`}
+            value={qty}
+            onChange={(changed) => onEdit({ qty: changed })}
+          />
+        )}
+        {unitLabel && (
+          <input
+            value={unit ?? ''}
+            onChange={(event) => onEdit({ unit: event.target.value })}
+            aria-label={`${unitLabel} ${name}`}
+            className={cn(inputClass, 'w-24')}
+          />
+        )}
+        {priceLabel && (
+          <span className="block min-w-32 flex-1 @2xl:w-36 @2xl:flex-none">
+            <CurrencyInput
+              value={price ?? 0}
+              onChange={(changed) => onEdit({ price: changed })}
+              aria-label={`${priceLabel} ${name}`}
+            />
+          </span>
+        )}
+      </div>
+      {price !== undefined && (
+        <p className="numeric col-span-2 text-right text-body font-semibold @2xl:col-span-1 @2xl:w-28">
+          {formatRupiah(lineAmount(price, qty))}
+        </p>
+      )}
+    </li>
+  );
+}

@@ -1,0 +1,89 @@
+import {
+  createContext,
+  type FormEvent,
+  useContext,
+  useEffect,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
+import { useEntries } from '#ui/forms/useEntries.ts';
+import { useSaving } from '#ui/forms/useSaving.ts';
+import { toast } from '#ui/overlays/toast.ts';
+
+interface FieldProblem {
+  /** The `name` of the `FormField`, `TextField` or `FormCard` that it belongs to. */
+  field: string;
+  text: string;
+}
+
+/** What keeps a form from being saved. It stands at its field; one that names none is a message. */
+export type FormProblem = string | FieldProblem;
+
+const ShownProblem = createContext<FieldProblem | undefined>(undefined);
+export const ShownProblemProvider = ShownProblem.Provider;
+
+/** What is wrong with the field of this name, from a press on save until it is put right. */
+export function useFieldProblem(name: string | undefined): string | undefined {
+  const shown = useContext(ShownProblem);
+  return name !== undefined && shown?.field === name ? shown.text : undefined;
+}
+
+interface FormSubmit<Result> {
+  /** The first thing that keeps the form from being saved. */
+  problem?: () => FormProblem | undefined;
+  onSave: () => Promise<Result>;
+  onSaved: (result: Result) => void;
+  /** What stands there was typed before the page was loaded anew. */
+  isRestored?: boolean;
+}
+
+/** Saves a form, unless something in it is wrong: then the user is led there. */
+export function useFormSubmit<Result>({ problem, onSave, onSaved, isRestored }: FormSubmit<Result>) {
+  const form = useRef<HTMLFormElement>(null);
+  const { isChanged, markChanged, forget, noting } = useEntries(form);
+  const { saving, start } = useSaving(onSave, (result) => {
+    forget();
+    onSaved(result);
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for the entries that came back
+  useEffect(() => {
+    if (isRestored) markChanged();
+  }, [isRestored]);
+  const [refused, setRefused] = useState<FieldProblem>();
+  const now = refused && problem?.();
+  const shown = typeof now === 'object' && now.field === refused?.field ? now : undefined;
+
+  useLayoutEffect(() => {
+    if (!refused) return;
+    const place = form.current!.querySelector<HTMLElement>('[data-problem]');
+    if (place) leadTo(place);
+    else toast.error(refused.text);
+  }, [refused]);
+
+  function onSubmit(event: FormEvent) {
+    event.preventDefault();
+    // React also brings what was submitted in a dialog that the form has opened.
+    if (event.target !== event.currentTarget || saving) return;
+    const found = problem?.();
+    if (!found) void start();
+    else if (typeof found === 'string') toast.error(found);
+    else setRefused({ ...found });
+  }
+  return {
+    saving,
+    shown,
+    /** Whether leaving now would lose what the user has changed. */
+    isChanged: () => !saving && isChanged(),
+    /** For a way out that is taken on purpose. */
+    forget,
+    form: { ref: form, noValidate: true, onSubmit, ...noting },
+  };
+}
+
+function leadTo(place: HTMLElement) {
+  const controls = 'input:not([type=hidden]), select, textarea, button';
+  const control = place.querySelector<HTMLElement>('input:checked') ?? place.querySelector(controls);
+  (control as HTMLElement | null)?.focus({ preventScroll: true });
+  place.scrollIntoView({ block: 'center' });
+}

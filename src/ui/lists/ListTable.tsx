@@ -1,0 +1,189 @@
+import { type CSSProperties, type ReactNode, useRef } from 'react';
+import { cn } from '#core/cn.ts';
+import { formatNumber } from '#core/format.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { Button } from '#ui/Button.tsx';
+import { inputClass } from '#ui/fields/inputClass.ts';
+import { Icon } from '#ui/Icon.tsx';
+import type { ListColumn } from '#ui/lists/listTypes.ts';
+import { Pagination } from '#ui/lists/Pagination.tsx';
+import { cellClass, GrowingRows, stayClass, TableRows, type TableRowsProps } from '#ui/lists/TableRows.tsx';
+import { useKeptScroll } from '#ui/lists/useKeptScroll.ts';
+import { useListTop } from '#ui/lists/useListTop.ts';
+import { type PagedListState, PER_PAGE_OPTIONS } from '#ui/lists/usePagedList.ts';
+
+const TEXTS = {
+  id: {
+    barisPerHalaman: 'Baris per halaman',
+    aksi: 'Aksi',
+    lebihBanyak: 'Tampilkan lebih banyak ({shown} dari {total})',
+  },
+  en: {
+    barisPerHalaman: 'Rows per page',
+    aksi: 'Actions',
+    lebihBanyak: 'Show more ({shown} of {total})',
+  },
+} satisfies TextDictionary;
+
+export interface ListTableProps<Row> extends Omit<TableRowsProps<Row>, 'rows'> {
+  list: PagedListState<Row>;
+}
+
+/** The rows of one page on a wide screen, with the pager under them. */
+export function ListTable<Row>({ list, ...props }: ListTableProps<Row>) {
+  const { columns, actions } = props;
+  const t = useT(TEXTS);
+  const top = useListTop(list);
+  const box = useRef<HTMLDivElement>(null);
+  useKeptScroll(box, list.name);
+  /** How many rows there were before the table grew. */
+  const grownFrom = useRef<number>(undefined);
+  const Rows = list.growsBy ? GrowingRows<Row> : TableRows<Row>;
+  const isGrid = columns.every(({ width }) => width);
+  // An empty page of a list that has rows is on its way back to the last page.
+  const waiting = list.status === 'loading' || list.rows.length === 0;
+
+  return (
+    <div className="flex min-h-0 flex-col overflow-clip rounded-card border border-line bg-surface shadow-card">
+      <div ref={box} className="relative min-h-0 overflow-auto">
+        <div ref={top} />
+        <table
+          aria-busy={waiting || list.isChanging}
+          style={isGrid ? ({ '--columns': gridColumns(props, list.rows) } as CSSProperties) : undefined}
+          className={cn(
+            'w-full border-collapse text-left text-body transition-opacity',
+            isGrid && 'grid-rows',
+            list.isChanging && 'opacity-60 delay-200',
+          )}
+        >
+          <thead className="sticky top-0 z-10 bg-surface-muted text-caption text-ink-soft">
+            <tr className="bg-surface-muted">
+              {columns.map((column, index) => (
+                <th
+                  key={column.head || index}
+                  scope="col"
+                  title={column.hint}
+                  aria-sort={sortOf(column, list.sort)}
+                  className={cn(
+                    cellClass,
+                    'h-10 font-semibold whitespace-nowrap uppercase',
+                    // Keeps the columns in place from one page to the next.
+                    index === 0 &&
+                      (column.stays ? 'w-full' : columns.length < 3 ? 'w-1/2' : 'w-3/10 min-w-44'),
+                    column.stays && stayClass,
+                    column.editable && 'px-2.5 lg:px-2.5',
+                    column.numeric && 'text-right',
+                    // A supplier's name may be longer than the prices below it.
+                    isGrid && !column.sort && 'truncate',
+                  )}
+                >
+                  {column.sort ? <SortHead column={column} list={list} /> : column.head}
+                </th>
+              ))}
+              {actions && (
+                <th scope="col" className={cn(cellClass, 'sticky right-0 w-px bg-surface-muted')}>
+                  <span className="sr-only">{t('aksi')}</span>
+                </th>
+              )}
+            </tr>
+          </thead>
+          {waiting ? (
+            <tbody>
+              {Array.from({ length: 10 }, (_, row) => (
+                <tr key={row} className="h-12 border-t border-line">
+                  {columns.map((column, index) => (
+                    <td key={column.head || index} className={cellClass}>
+                      <Bar className={cn(index === 0 ? 'w-2/3' : 'w-16', column.numeric && 'ml-auto')} />
+                    </td>
+                  ))}
+                  {actions && <td />}
+                </tr>
+              ))}
+            </tbody>
+          ) : (
+            <Rows {...props} rows={list.rows} grownFrom={grownFrom} />
+          )}
+        </table>
+        {list.growsBy && list.hasMore && (
+          <div className="sticky left-0 flex justify-center border-t border-line p-3">
+            <Button
+              onClick={() => {
+                grownFrom.current = list.rows.length;
+                list.showMore();
+              }}
+            >
+              {t('lebihBanyak', { shown: formatNumber(list.rows.length), total: formatNumber(list.total) })}
+            </Button>
+          </div>
+        )}
+      </div>
+      {!list.growsBy && list.total > PER_PAGE_OPTIONS[0]! && (
+        <div className="flex min-h-14 shrink-0 flex-wrap items-center justify-between gap-x-6 gap-y-2 border-t border-line px-5 py-2">
+          <label className="flex items-center gap-2 text-small text-ink-soft">
+            {t('barisPerHalaman')}
+            <select
+              className={cn(inputClass, 'numeric w-20')}
+              value={list.perPage}
+              onChange={(event) => list.setPerPage(Number(event.target.value))}
+            >
+              {PER_PAGE_OPTIONS.map((size) => (
+                <option key={size}>{size}</option>
+              ))}
+            </select>
+          </label>
+          <Pagination total={list.total} page={list.page} pageSize={list.perPage} onChange={list.setPage} />
+        </div>
+      )}
+    </div>
+  );
+}
+
+function gridColumns<Row>(
+  { columns, actions }: Pick<TableRowsProps<Row>, 'columns' | 'actions'>,
+  rows: Row[],
+) {
+  const buttons = actions && rows[0] ? actions(rows[0]).length : 0;
+  const widths = columns.map(({ width, head, text }) => {
+    if (!text) return width;
+    const letters = rows.reduce((most, row) => Math.max(most, text(row).length), head.length);
+    return `min(${width}, ${letters * 0.6 + 1.5}rem)`;
+  });
+  return [...widths, actions && `${buttons * 2.5 + 2.25}rem`].join(' ');
+}
+
+interface SortHeadProps<Row> {
+  column: ListColumn<Row>;
+  list: Pick<PagedListState<Row>, 'sort' | 'setSort'>;
+}
+
+function sortOf<Row>({ sort }: ListColumn<Row>, current: string): 'ascending' | 'descending' | undefined {
+  if (sort && current === `${sort}-asc`) return 'ascending';
+  return sort && current === `${sort}-desc` ? 'descending' : undefined;
+}
+
+function SortHead<Row>({ column, list }: SortHeadProps<Row>) {
+  const sorted = sortOf(column, list.sort);
+  return (
+    <button
+      type="button"
+      onClick={() => list.setSort(`${column.sort}-${sorted === 'ascending' ? 'desc' : 'asc'}`)}
+      className={cn(
+        'relative flex w-full items-center gap-1 uppercase after:absolute after:-inset-x-1 after:-inset-y-3 hover:text-ink',
+        column.numeric && 'justify-end',
+        sorted && 'text-accent',
+      )}
+    >
+      {column.head}
+      {sorted && (
+        <Icon
+          name="solar:arrow-down-linear"
+          className={cn('size-3.5 shrink-0', sorted === 'ascending' && 'rotate-180')}
+        />
+      )}
+    </button>
+  );
+}
+
+function Bar({ className }: { className: string }): ReactNode {
+  return <span className={cn('block h-3.5 animate-pulse rounded-full bg-surface-sunken', className)} />;
+}

@@ -1,0 +1,71 @@
+import { useState } from 'react';
+import { cn } from '#core/cn.ts';
+import { type Period, periodDays } from '#core/dates.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import type { Choice } from '#ui/fields/ChoiceRow.tsx';
+import { ToggleChip } from '#ui/fields/ToggleChip.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
+
+const TEXTS = {
+  id: { periode: 'Periode' },
+  en: { periode: 'Period' },
+} satisfies TextDictionary;
+
+const OwnDays = lazyPart(
+  async () => (await import('#ui/lists/OwnDays.tsx')).OwnDays,
+  <div className="h-11" />,
+);
+
+export interface PeriodFilterProps {
+  value: Period;
+  onChange: (period: Period) => void;
+  /** The choices in their order; "custom" opens two date fields. */
+  presets: Choice[];
+  /** Keeps the period that holds until own dates are applied, instead of changing at the press on "custom". */
+  waitsForDates?: boolean;
+  className?: string;
+}
+
+/** The days that a screen shows: presets as chips, and a range of one's own. Stands in a toolbar or in a phone's sheet. */
+export function PeriodFilter({ value, onChange, presets, waitsForDates, className }: PeriodFilterProps) {
+  const t = useT(TEXTS);
+  const [picking, setPicking] = useState(false);
+  const isCustom = picking || value.preset === 'custom';
+  // Until own dates are applied the figures are the preset's, and so are the days in the fields.
+  const shown = value.preset === 'custom' ? value : { ...value, ...periodDays(value) };
+
+  function choose(preset: string) {
+    setPicking(preset === 'custom');
+    if (preset !== value.preset && !(preset === 'custom' && waitsForDates)) onChange({ ...value, preset });
+  }
+
+  return (
+    <div className={cn('flex min-w-0 flex-col gap-2 md:flex-row md:flex-wrap md:items-center', className)}>
+      {/* biome-ignore lint/a11y/useSemanticElements: a fieldset's legend can't be laid out like the rest */}
+      <div
+        role="group"
+        aria-label={t('periode')}
+        className="-mx-4 flex [scrollbar-width:none] gap-2 overflow-x-auto px-4 py-0.5 md:mx-0 md:px-0"
+      >
+        {presets.map((preset) => (
+          <ToggleChip
+            key={preset.value}
+            isOn={isCustom ? preset.value === 'custom' : preset.value === value.preset}
+            onClick={() => choose(preset.value)}
+            className="shrink-0"
+          >
+            {preset.label}
+          </ToggleChip>
+        ))}
+      </div>
+      {isCustom && (
+        <OwnDays
+          // Days that were applied or reset elsewhere take the place of what was being picked.
+          key={`${shown.from} ${shown.to}`}
+          value={shown}
+          onApply={(days) => onChange({ preset: 'custom', ...days })}
+        />
+      )}
+    </div>
+  );
+}

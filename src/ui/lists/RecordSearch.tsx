@@ -1,0 +1,102 @@
+import { type QueryKey, useQuery } from '@tanstack/react-query';
+import { type ReactNode, useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { FieldNote } from '#ui/fields/FieldNote.tsx';
+import { LoadingState } from '#ui/LoadingState.tsx';
+import { SearchBox } from '#ui/lists/SearchBox.tsx';
+import { useTypingPause } from '#ui/lists/useTypingPause.ts';
+import { useFailureText } from '#ui/useFailureText.ts';
+
+const TEXTS = {
+  id: { minKarakter: 'Ketik minimal {n} karakter untuk mencari', gagal: 'Pencarian gagal. Coba lagi.' },
+  en: { minKarakter: 'Type at least {n} characters to search', gagal: 'Search failed. Try again.' },
+} satisfies TextDictionary;
+
+interface RecordSearchProps<Row> {
+  placeholder: string;
+  /** The key of what is found; the text that is looked for follows. */
+  queryKey: QueryKey;
+  find: (text: string) => Promise<Row[]>;
+  /** Stands in the field once the record is chosen. */
+  nameOf: (row: Row) => string;
+  details: (row: Row) => ReactNode;
+  nothingFound: string;
+  /** The search waits for so many. */
+  fewestLetters?: number;
+  /** Gets nothing once the field was emptied. */
+  onChoose: (row: Row | undefined) => void;
+}
+
+/** Finds one record by typing a part of it: the document that a return belongs to. */
+export function RecordSearch<Row extends { id: string }>({
+  placeholder,
+  queryKey,
+  find,
+  nameOf,
+  details,
+  nothingFound,
+  fewestLetters = 3,
+  onChoose,
+}: RecordSearchProps<Row>) {
+  const t = useT(TEXTS);
+  const failureText = useFailureText();
+  const [text, setText] = useState('');
+  const [asked, setAsked] = useTypingPause(text, 350);
+  const [isChosen, setChosen] = useState(false);
+
+  const isOpen = !isChosen && text.length >= fewestLetters;
+  const { data, error, isFetching } = useQuery({
+    queryKey: [...queryKey, asked],
+    queryFn: () => find(asked),
+    enabled: isOpen && asked === text,
+  });
+
+  function results() {
+    if (asked !== text || isFetching) return <LoadingState rows={2} />;
+    if (error) return <p className="p-3 text-body text-danger">{failureText(error, t('gagal'))}</p>;
+    if (!data?.length) return <p className="p-3 text-body text-ink-soft">{nothingFound}</p>;
+    return (
+      <ul className="divide-y divide-line">
+        {data.map((row) => (
+          <li key={row.id}>
+            <button
+              type="button"
+              onClick={() => {
+                setText(nameOf(row));
+                setChosen(true);
+                onChoose(row);
+              }}
+              className="flex min-h-13 w-full items-center justify-between gap-3 px-3 py-2 text-left text-body hover:bg-surface-muted"
+            >
+              <span className="min-w-0 truncate font-semibold">{nameOf(row)}</span>
+              <span className="numeric shrink-0 text-right text-small text-ink-soft">{details(row)}</span>
+            </button>
+          </li>
+        ))}
+      </ul>
+    );
+  }
+
+  return (
+    <div>
+      <SearchBox
+        value={text}
+        onChange={(typed) => {
+          setText(typed);
+          setChosen(false);
+          if (typed === '') onChoose(undefined);
+        }}
+        placeholder={placeholder}
+        onEnter={() => setAsked(text)}
+      />
+      {text !== '' && text.length < fewestLetters && (
+        <FieldNote>{t('minKarakter', { n: fewestLetters })}</FieldNote>
+      )}
+      {isOpen && (
+        <div className="mt-1 max-h-72 overflow-y-auto rounded-control border border-line bg-surface">
+          {results()}
+        </div>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,94 @@
+import type { ReactNode } from 'react';
+import type { Choice } from '#ui/fields/ChoiceRow.tsx';
+
+export interface ListColumn<Row> {
+  head: string;
+  /** The head's tooltip. */
+  hint?: string;
+  /** `index` is the row's place on the page, which cells that are edited need. */
+  cell: (row: Row, index: number) => ReactNode;
+  /** A quieter line below it, for rows that have one. */
+  note?: (row: Row) => ReactNode;
+  /** Figures stand at the right, with digits of one width. */
+  numeric?: boolean;
+  className?: string;
+  /** It holds inputs, which have a margin of their own. */
+  editable?: boolean;
+  /** For a first column that stays when the others scroll sideways. */
+  stays?: boolean;
+  /**
+   * As a grid column, such as "8rem" or "minmax(15rem, 1fr)". Where every column has one, rows are laid out
+   * and drawn each for itself: typing into one of a hundred rows leaves the others alone.
+   */
+  width?: string;
+  /** A press on the head sorts by it, with this key and "-asc" or "-desc". */
+  sort?: string;
+  /** What the cell shows. The column then takes no more of its `width` than the longest text needs. */
+  text?: (row: Row) => string;
+}
+
+/** A row on a phone. */
+export interface ListCard {
+  /** A picture or a colour before the texts. */
+  lead?: ReactNode;
+  title: ReactNode;
+  badges?: ReactNode;
+  /** The second line; its parts are set apart by dots, and empty ones are left out. */
+  details?: ReactNode[];
+  /** The figure at the right. */
+  value?: ReactNode;
+  /** A control of its own, such as a switch. */
+  control?: ReactNode;
+  /** What unfolds under it. */
+  below?: ReactNode;
+}
+
+/** Stretches of a phone's list under a head of their own, such as the rows of one day. */
+export interface ListGroups<Row> {
+  /** Rows that follow each other and give the same key stand together. */
+  keyOf: (row: Row) => string;
+  title: (key: string) => string;
+  /** A figure over all rows of the group; none while some of them are still to come. */
+  sum?: (rows: Row[]) => ReactNode;
+}
+
+export interface ListFilter<Filter extends string = string> {
+  key: Filter;
+  label: string;
+  /** The first choice stands for "no filter". */
+  options: Choice[];
+  /** On wide screens it has a place of its own, outside the pop-over; "always" on phones too. */
+  apart?: boolean | 'always';
+}
+
+export interface RowAction {
+  label: string;
+  /** The tooltip of its button, when that says less or more than the label. */
+  hint?: string;
+  icon: string;
+  href?: string;
+  onClick?: () => void;
+  danger?: boolean;
+  disabled?: boolean;
+}
+
+/** What can be done with several rows at once. */
+export interface ChosenRowsAction {
+  label: string;
+  icon: string;
+  danger?: boolean;
+  /** Asked first, with the number of rows. */
+  confirm?: { title: (count: number) => string; question: (count: number) => string };
+  /** A success ends the choosing. It reports its own outcome. */
+  run: (ids: string[]) => Promise<unknown>;
+}
+
+export interface AddAction {
+  label: string;
+  /** For the top bar while it is narrow. */
+  shortLabel?: string;
+  /** For a step that adds nothing. */
+  icon?: string;
+  href?: string;
+  onClick?: () => void;
+}

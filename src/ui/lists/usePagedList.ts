@@ -1,0 +1,274 @@
+import {
+  keepPreviousData,
+  type QueryKey,
+  useInfiniteQuery,
+  useQuery,
+  useQueryClient,
+} from '@tanstack/react-query';
+import { useEffect, useMemo, useState } from 'react';
+import type { PagedList } from '#core/api.ts';
+import { useComesBack } from '#ui/forms/comingBack.ts';
+import { type Arrangement, arrangeRows } from '#ui/lists/arrangeRows.ts';
+import { useMinWidth } from '#ui/useMinWidth.ts';
+
+/** What the user asked to see. */
+interface ListView<Filter extends string = string> {
+  search: string;
+  sort: string;
+  filters: Record<Filter, string>;
+  page: number;
+  limit: number;
+}
+
+interface CommonOptions<Params, Filter extends string> {
+  /** The query key; the request's parameters follow it. */
+  key: readonly unknown[];
+  /** The request's parameters. Only a change of them sends a new request. */
+  params?: (view: ListView<Filter>) => Params;
+  /** The first sort key. */
+  sort?: string;
+  /** The filters with the values they start with. */
+  filters?: Record<Filter, string>;
+  /** The rows that a phone shows first. Each time it grows, it asks for more at once. */
+  step?: number;
+  /**
+   * So many rows at first, and again with each press on "more", in the table too: it has no pages, and
+   * every column needs a width.
+   */
+  growsBy?: number;
+  /** The width from which the list is a table with pages; a picker's list only grows. */
+  tableFrom?: 'md' | 'xl' | 'never';
+}
+
+/** The backend searches, filters, sorts and pages. */
+interface PagesSource<Row, Params> {
+  pages: (params: Params) => Promise<PagedList<Row>>;
+}
+
+/** One answer holds every row; what the backend didn't do already happens here. */
+interface AllSource<Row, Params, Filter extends string> extends Arrangement<Row, Record<Filter, string>> {
+  all: (params: Params) => Promise<Row[] | { data: Row[] }>;
+}
+
+export type PagedListOptions<Row, Params, Filter extends string> = CommonOptions<Params, Filter> &
+  (PagesSource<Row, Params> | AllSource<Row, Params, Filter>);
+
+export interface PagedListState<Row, Filter extends string = string> {
+  /** Tells it from the other lists of its page. */
+  name: string;
+  /** The rows on screen: a page of the table, or what the phone list has grown to. */
+  rows: Row[];
+  total: number;
+  /** All rows that were found, on every page, where one answer holds them. */
+  found: Row[];
+  /** Its table grows instead of having pages. */
+  growsBy?: number;
+  /** Whether the table is shown; undefined in a prerendered page. */
+  wide: boolean | undefined;
+  status: 'loading' | 'failed' | 'ready';
+  /** The last failure. With rows still on screen the status stays "ready". */
+  error: Error | null;
+  /** The rows are still those of the view before. */
+  isChanging: boolean;
+  /** Of the query that makes the phone list longer; `useIsGrowing` watches it, so that the screen needn't. */
+  growingKey: QueryKey;
+  refetch: () => Promise<unknown>;
+  /** What is typed; the rows follow once the typing pauses. */
+  search: string;
+  /** What the rows are searched by. */
+  askedSearch: string;
+  setSearch: (text: string) => void;
+  sort: string;
+  setSort: (key: string) => void;
+  filters: Record<Filter, string>;
+  setFilters: (changed: Partial<Record<Filter, string>>) => void;
+  page: number;
+  setPage: (page: number) => void;
+  perPage: number;
+  setPerPage: (size: number) => void;
+  hasMore: boolean;
+  showMore: () => void;
+}
+
+/** The page sizes that tables offer; the first is the default. */
+export const PER_PAGE_OPTIONS = [25, 50, 100];
+
+/** A pause in typing this long sends the search. */
+const TYPING_PAUSE = 350;
+
+/** A phone's list doubles as it grows, up to so many times its first rows in one request. */
+const MOST_STEPS = 4;
+
+/** Long enough for a look at a record, or a change to it. */
+const KEPT_MS = 30 * 60_000;
+
+const NO_ROWS: never[] = [];
+
+function rowsOf<Row>(answer: Row[] | { data: Row[] } | undefined): Row[] {
+  return (Array.isArray(answer) ? answer : answer?.data) ?? NO_ROWS;
+}
+
+/** The rows of all pages; one that a new record has pushed onto the next page is there only once. */
+function joined<Row>(pages: PagedList<Row>[]): Row[] {
+  if (pages.length === 1) return pages[0]!.data;
+  const seen = new Set<unknown>();
+  return pages
+    .flatMap((page) => page.data)
+    .filter((row) => {
+      const id = (row as { id?: unknown }).id ?? row;
+      return !seen.has(id) && seen.add(id);
+    });
+}
+
+/** What the user asked of a list stays while its records are looked at or changed. */
+function useKeptView<View>(key: QueryKey | undefined, first: View) {
+  const queryClient = useQueryClient();
+  const comesBack = useComesBack();
+  const name = key && ['kept-view', ...key];
+  // Kept among the answers, which go when another account signs in.
+  const [view, setView] = useState(
+    () => (name && comesBack && queryClient.getQueryData<View>(name)) || first,
+  );
+  useEffect(() => {
+    if (!name) return;
+    queryClient.setQueryDefaults(['kept-view'], { gcTime: KEPT_MS });
+    queryClient.setQueryData(name, view);
+  });
+  return [view, setView] as const;
+}
+
+/** Rows that are all at hand, as asked for. Thousands are sorted once, not at every letter of a search. */
+function useFoundRows<Row, Filters>(
+  rows: Row[] = NO_ROWS,
+  { searchIn, keep, order }: Arrangement<Row, Filters> = {},
+  { search, sort, filters }: { search: string; sort: string; filters: Filters },
+): Row[] {
+  const sorted = useMemo(() => arrangeRows(rows, { order }, { sort, filters: {} }), [rows, order, sort]);
+  return useMemo(
+    () => arrangeRows(sorted, { searchIn, keep }, { search, filters }),
+    [sorted, searchIn, keep, search, filters],
+  );
+}
+
+/** The state and the rows of one list screen; only the layout on screen asks for rows. */
+export function usePagedList<Row, Params = undefined, Filter extends string = never>(
+  options: PagedListOptions<Row, Params, Filter>,
+): PagedListState<Row, Filter> {
+  const { key, growsBy, step = growsBy ?? 12, tableFrom = 'md' } = options;
+  const isWide = useMinWidth(tableFrom === 'never' ? 'md' : tableFrom);
+  const wide = tableFrom === 'never' ? false : isWide;
+
+  const [asked, setAsked] = useKeptView(tableFrom === 'never' ? undefined : key, {
+    search: '',
+    sort: options.sort ?? 'newest',
+    filters: options.filters ?? ({} as Record<Filter, string>),
+    page: 1,
+    perPage: PER_PAGE_OPTIONS[0]!,
+    shown: step,
+  });
+  const [typed, setTyped] = useState(asked.search);
+  const ask = (changed: Partial<typeof asked>) =>
+    setAsked((before) => ({ ...before, page: 1, shown: step, ...changed }));
+
+  useEffect(() => {
+    if (typed === asked.search) return;
+    const timer = setTimeout(
+      () => setAsked((before) => ({ ...before, search: typed, page: 1, shown: step })),
+      TYPING_PAUSE,
+    );
+    return () => clearTimeout(timer);
+  }, [typed, asked.search, step, setAsked]);
+
+  const { search, sort, filters, page, perPage, shown } = asked;
+  const source = 'all' in options ? options : undefined;
+  const paramsOf = (part: { page: number; limit: number }) =>
+    options.params?.({ search, sort, filters, ...part }) as Params;
+  const keyOf = (params: Params) => (params === undefined ? key : [...key, params]);
+  const shared = {
+    placeholderData: keepPreviousData,
+    // The request itself finds out whether there is a network, and may have a copy to fall back on.
+    networkMode: 'always',
+    gcTime: KEPT_MS,
+  } as const;
+
+  const params = paramsOf({ page, limit: perPage });
+  const whole = useQuery<PagedList<Row> | Row[] | { data: Row[] }>({
+    ...shared,
+    queryKey: keyOf(params),
+    queryFn: () => ('pages' in options ? options.pages(params) : options.all(params)),
+    enabled: source ? wide !== undefined : wide === true,
+  });
+  const growingKey = [...keyOf(paramsOf({ page: 1, limit: step })), 'growing'];
+  const grown = useInfiniteQuery({
+    ...shared,
+    queryKey: growingKey,
+    queryFn: ({ pageParam }) => (options as PagesSource<Row, Params>).pages(paramsOf(pageParam)),
+    initialPageParam: { page: 1, limit: step },
+    getNextPageParam(last, _pages, before) {
+      const loaded = before.page * before.limit;
+      const limit = Math.min(loaded, MOST_STEPS * step);
+      return loaded < last.meta.total ? { page: loaded / limit + 1, limit } : undefined;
+    },
+    enabled: !source && wide === false,
+  });
+  const query = source || wide ? whole : grown;
+
+  const pages = grown.data?.pages;
+  const grownRows = useMemo(() => (pages ? joined(pages) : NO_ROWS), [pages]);
+  const answer = query === whole ? whole.data : pages?.at(-1);
+  let rows = query === whole ? rowsOf(whole.data) : grownRows;
+  let total = (answer && 'meta' in answer && (answer as PagedList<Row>).meta.total) || rows.length;
+  const found = useFoundRows(source && rows, source, asked);
+  const hasPages = wide && !growsBy;
+  if (source) {
+    total = found.length;
+    rows = hasPages ? found.slice((page - 1) * perPage, page * perPage) : found.slice(0, shown);
+  }
+
+  // The last row of the last page was deleted: the page before it is the last one now.
+  const lastPage = Math.max(1, Math.ceil(total / perPage));
+  if (hasPages && answer && !query.isPlaceholderData && page > lastPage)
+    setAsked({ ...asked, page: lastPage });
+
+  return {
+    name: JSON.stringify(key),
+    rows,
+    total,
+    found,
+    growsBy,
+    wide,
+    status: answer ? 'ready' : query.isError ? 'failed' : 'loading',
+    error: query.error,
+    isChanging: query.isPlaceholderData,
+    growingKey,
+    refetch: () => (grown.isFetchNextPageError ? grown.fetchNextPage() : query.refetch()),
+    search: typed,
+    askedSearch: search,
+    setSearch(text) {
+      setTyped(text);
+      // Nothing to wait for when the rows are here, or when the field was emptied.
+      if (source?.searchIn || text === '') ask({ search: text });
+    },
+    sort,
+    setSort: (chosen) => ask({ sort: chosen, search: typed }),
+    filters,
+    // Several filters may change in one go, as "reset" does.
+    setFilters: (changed) =>
+      setAsked((before) => ({
+        ...before,
+        filters: { ...before.filters, ...changed },
+        search: typed,
+        page: 1,
+        shown: step,
+      })),
+    page,
+    setPage: (chosen) => setAsked({ ...asked, page: chosen }),
+    perPage,
+    setPerPage: (size) => setAsked({ ...asked, perPage: size, page: 1 }),
+    hasMore: !hasPages && (source ? rows.length < total : grown.hasNextPage),
+    showMore() {
+      if (source) setAsked({ ...asked, shown: shown + (growsBy ?? Math.min(shown, MOST_STEPS * step)) });
+      else void grown.fetchNextPage();
+    },
+  };
+}

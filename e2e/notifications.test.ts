@@ -61,9 +61,11 @@ journey.extend(wholeBrowser)(
   async ({ openApp, backend }) => {
     const page = await openApp('/dashboard', { as: 'owner', width: 1280 });
     await page.evaluate(() => navigator.serviceWorker.ready.then(() => {}));
-    // What hears of messages loads a second after the page.
+    // What hears of messages loads a second after the page, and is drawn a moment later.
     await page.waitForFunction(() =>
-      performance.getEntriesByType('resource').some(({ name }) => name.includes('AfterStart')),
+      (performance.getEntriesByType('resource') as PerformanceResourceTiming[]).some(
+        ({ name, responseEnd }) => name.includes('AfterStart') && performance.now() > responseEnd + 1000,
+      ),
     );
     await playPushService(page);
     await page.evaluate(() => {

@@ -28,7 +28,7 @@ export const produk: HelpCategory = {
         'Punya ratusan barang? Isi daftarnya di Excel, lalu masukkan sekaligus. Cara yang sama dipakai untuk mengubah banyak harga.',
       steps: [
         'Di komputer, ketuk tombol titik tiga di sebelah *Pilih*. Di HP, ketuk tombol filter di sebelah pencarian, lalu gulir ke bawah.',
-        'Ketuk *Unduh template* untuk produk baru, atau *Unduh berkas Excel* untuk mengubah yang sudah ada.',
+        'Untuk produk baru, ketuk *Unduh template*. Untuk mengubah yang sudah ada, ketuk *Unduh berkas Excel*, lalu *Unduh*.',
         'Isi berkasnya di Excel. Satu baris untuk satu produk. Simpan.',
         'Ketuk *Impor data* dan pilih berkas itu.',
         'Periksa jumlah barisnya, lalu ketuk *Impor Sekarang*.',
@@ -46,7 +46,7 @@ export const produk: HelpCategory = {
       route: '/products/new',
       summary: 'Daftarkan barang sekali saja. Setelah itu kasir tinggal mengetuknya.',
       steps: [
-        `Buka menu ${menu('products')}, lalu ketuk *Tambah Produk*.`,
+        `Buka menu ${menu('products')}, lalu ketuk *Tambah Produk* atau tombol +.`,
         'Isi *Nama Produk* dan *Harga Jual*.',
         'Isi *Harga Modal*, yaitu harga belinya, supaya laba terhitung.',
         'Isi *Stok Awal* dengan jumlah yang ada sekarang.',
@@ -70,7 +70,7 @@ export const produk: HelpCategory = {
       summary:
         'Kategori seperti Minuman atau Sembako membuat barang cepat ditemukan di kasir dan di laporan.',
       steps: [
-        `Buka menu ${menu('categories')}, lalu ketuk *Tambah Kategori*.`,
+        `Buka menu ${menu('categories')}, lalu ketuk *Tambah Kategori* atau tombol +.`,
         'Isi *Nama Kategori*.',
         'Untuk membuat kelompok di dalam kelompok, pilih *Kategori Induk*. Misalnya Kopi di dalam Minuman.',
         'Ketuk *Simpan*.',
@@ -85,7 +85,7 @@ export const produk: HelpCategory = {
       summary:
         'Gabungkan beberapa barang menjadi satu paket dengan harga khusus, misalnya mi, telur, dan kopi untuk sarapan.',
       steps: [
-        `Buka menu ${menu('bundel')}, lalu ketuk *Tambah Bundle*.`,
+        `Buka menu ${menu('bundel')}, lalu ketuk *Tambah Bundle* atau tombol +.`,
         'Isi *Nama Bundle*.',
         'Ketuk *Pilih Produk*, ketuk *Tambah* di barang yang ikut, lalu *Selesai*.',
         'Atur jumlah tiap barang, lalu isi *Harga Bundle*.',
@@ -103,7 +103,7 @@ export const produk: HelpCategory = {
       summary:
         'Diskon di sini terpasang sendiri di kasir kalau syaratnya terpenuhi. Kasir tidak perlu mengingatnya.',
       steps: [
-        `Buka menu ${menu('discount')}, lalu ketuk *Tambah Diskon*.`,
+        `Buka menu ${menu('discount')}, lalu ketuk *Tambah Diskon* atau tombol +.`,
         'Isi *Nama Diskon*. Nama ini tertulis di struk.',
         'Pilih *Persentase* atau *Nominal*, lalu isi *Besar Diskon*.',
         'Pilih barangnya di *Berlaku Untuk*.',
@@ -126,7 +126,7 @@ export const produk: HelpCategory = {
         'Harga di toko online bisa naik atau turun sendiri, misalnya lebih murah di malam hari atau saat stok menumpuk.',
       steps: [
         `Nyalakan dulu *Harga Dinamis* di menu ${menu('settings-toko')}.`,
-        `Buka menu ${menu('price-rules')}, lalu ketuk *Tambah Aturan*.`,
+        `Buka menu ${menu('price-rules')}, lalu ketuk *Tambah Aturan* atau tombol +.`,
         'Isi *Nama Aturan*, lalu pilih naik atau turun di *Arah* dan isi *Besarnya*.',
         'Di *Kondisi (Opsional)*, pilih kapan aturan berlaku.',
         'Lihat hasilnya di *Simulasi Harga*, lalu ketuk *Simpan Aturan*.',
@@ -141,13 +141,14 @@ export const produk: HelpCategory = {
       summary:
         'Satu barang dengan beberapa pilihan cukup didaftarkan sekali. Jenis pilihannya dibuat di sini.',
       steps: [
-        `Buka menu ${menu('variants')}, lalu ketuk *Tambah Varian*.`,
+        `Buka menu ${menu('variants')}, lalu ketuk *Tambah Varian* atau tombol +.`,
         'Isi *Nama Varian*, misalnya Ukuran.',
         'Ketik tiap pilihan di *Opsi Varian*, misalnya Kecil, lalu tekan Enter.',
         'Ketuk *Simpan*.',
         'Buka data produknya, nyalakan *Varian Produk*, ketuk *+ Tambah Tipe Varian*, dan pilih varian itu.',
+        'Ketuk pilihan yang dijual, isi harga dan stok tiap pilihan, lalu simpan produknya.',
       ],
-      details: ['Setiap varian punya harga dan stok sendiri, diisi di data produknya.'],
+      details: ['Pilihan yang harganya dikosongkan memakai harga jual produknya.'],
     },
     {
       id: 'bahan-baku',
@@ -156,7 +157,7 @@ export const produk: HelpCategory = {
       summary:
         'Bahan baku adalah barang yang dipakai untuk membuat jualan, seperti beras, gula, dan kopi bubuk. Pembeli tidak melihatnya.',
       steps: [
-        `Buka menu ${menu('bahan-baku')}, lalu ketuk *Tambah Bahan*.`,
+        `Buka menu ${menu('bahan-baku')}, lalu ketuk *Tambah Bahan* atau tombol +.`,
         'Isi *Nama Bahan* dan pilih *Satuan*, misalnya kg.',
         'Isi *Stok Saat Ini* dan *Harga Beli per Satuan*.',
         'Isi *Stok Minimum* supaya bahan yang menipis diberi tanda.',
@@ -175,7 +176,7 @@ export const produk: HelpCategory = {
         'Resep memberi tahu aplikasi bahan apa yang habis setiap kali satu porsi terjual. Anda tahu kapan harus belanja lagi.',
       steps: [
         `Catat dulu bahannya di menu ${menu('bahan-baku')}.`,
-        `Buka menu ${menu('resep')}, lalu ketuk *Tambah Resep*.`,
+        `Buka menu ${menu('resep')}, lalu ketuk *Tambah Resep* atau tombol +.`,
         'Ketuk *Pilih Produk* dan pilih jualan yang dibuat.',
         'Ketuk *Tambah Bahan*, pilih bahannya, lalu isi banyaknya.',
         'Isi *Jumlah* di *Hasil Resep*: berapa porsi yang jadi dari bahan sebanyak itu.',

@@ -15,7 +15,7 @@ export const stokPembelian: HelpCategory = {
         `Buka menu ${menu('stok')} dan cari barangnya.`,
         'Di HP, ketuk barangnya. Di komputer, tombolnya ada di ujung baris.',
         'Pilih *Tambah stok* atau *Kurangi stok*, lalu isi jumlahnya.',
-        'Tulis sebabnya di *Keterangan*, misalnya "kemasan rusak", lalu simpan.',
+        'Tulis sebabnya di *Keterangan*, misalnya "kemasan rusak", lalu ketuk *Tambah Stok* atau *Kurangi Stok*.',
       ],
       details: [
         'Tab *Bahan Baku* menunjukkan bahan untuk memasak.',
@@ -46,7 +46,7 @@ export const stokPembelian: HelpCategory = {
       summary:
         'Sesekali barang di rak perlu dihitung dan dicocokkan dengan catatan. Ini disebut stock opname.',
       steps: [
-        `Buka menu ${menu('stock-opname')}, ketuk *Mulai Opname Baru*, lalu *Buat Sesi Opname*.`,
+        `Buka menu ${menu('stock-opname')}, ketuk *Mulai Opname Baru* atau tombol +, lalu *Buat Sesi Opname*.`,
         'Hitung barang di rak, lalu ketik jumlahnya di sebelah nama barang.',
         'Ketuk *Simpan* kalau ingin beristirahat. Hitungan bisa dilanjutkan nanti.',
         'Buka tab *Selisih* dan hitung ulang barang yang tidak cocok.',
@@ -68,10 +68,10 @@ export const stokPembelian: HelpCategory = {
       summary:
         'Belanja stok dicatat di sini. Stok bertambah, uang kas berkurang, atau hutang ke supplier tercatat.',
       steps: [
-        `Buka menu ${menu('pembelian')}, lalu ketuk *Buat PO*.`,
+        `Buka menu ${menu('pembelian')}, lalu ketuk *Buat PO* atau tombol +.`,
         'Barang sudah di tangan? Biarkan *Pembelian Langsung* terpilih. Baru memesan? Pilih *Purchase Order*.',
         'Ketuk *Tambah Item*, pilih barangnya, lalu isi jumlah dan harga belinya.',
-        'Pilih *Supplier* kalau ada.',
+        'Pilih *Supplier*. Untuk pembelian langsung boleh dikosongkan.',
         'Sudah dibayar? Pilih *Akun Kas* yang dipakai. Belum? Matikan *Bayar sekarang*.',
         'Ketuk *Simpan Pembelian*. Untuk pesanan, ketuk *Kirim PO*.',
       ],
@@ -91,7 +91,7 @@ export const stokPembelian: HelpCategory = {
       summary:
         'Nama, nomor telepon, dan alamat tempat Anda kulakan, supaya mudah dihubungi dan dipilih saat belanja.',
       steps: [
-        `Buka menu ${menu('supplier')}, lalu ketuk *Tambah Supplier*.`,
+        `Buka menu ${menu('supplier')}, lalu ketuk *Tambah Supplier* atau tombol +.`,
         'Isi *Nama Supplier*. Yang lain boleh menyusul.',
         'Ketuk *Simpan*.',
         'Untuk mengubahnya, ketuk supplier itu lalu pilih *Edit supplier*.',
@@ -104,11 +104,11 @@ export const stokPembelian: HelpCategory = {
       route: '/retur-pembelian',
       summary: 'Barang rusak atau salah kirim? Catat pengembaliannya supaya stok dan hutangnya ikut benar.',
       steps: [
-        `Buka menu ${menu('retur-pembelian')}, lalu ketuk *Buat Retur*.`,
-        'Ketik nomor pembelian atau nama supplier, lalu pilih pembeliannya.',
+        `Buka menu ${menu('retur-pembelian')}, lalu ketuk *Buat Retur* atau tombol +.`,
+        'Ketik nomor pembelian atau nama supplier, minimal tiga huruf atau angka, lalu pilih pembeliannya.',
         'Centang barang yang dikembalikan dan isi jumlahnya.',
-        'Di *Penyelesaian*, pilih *Potong hutang*, *Uang kembali*, atau *Tukar barang*.',
-        'Isi *Alasan Retur*, lalu ketuk *Buat Retur*.',
+        'Isi *Alasan Retur*.',
+        'Di *Penyelesaian*, pilih *Potong hutang*, *Uang kembali*, atau *Tukar barang*, lalu ketuk *Buat Retur*.',
       ],
       details: [
         'Stok berkurang sebanyak barang yang dikembalikan.',

@@ -32,7 +32,7 @@ export const transaksi: HelpCategory = {
       route: '/retur',
       summary: 'Pembeli mengembalikan sebagian belanjanya? Stok ditambah lagi dan uangnya keluar dari kas.',
       steps: [
-        `Buka menu ${menu('retur')}, lalu ketuk *Buat Retur*.`,
+        `Buka menu ${menu('retur')}, lalu ketuk *Buat Retur* atau tombol +.`,
         'Ketik nomor struk di *Cari Order*, minimal tiga huruf atau angka, lalu pilih penjualannya.',
         'Centang barang yang dikembalikan dan isi jumlahnya.',
         'Tulis *Alasan Retur*, lalu ketuk *Buat Retur*.',

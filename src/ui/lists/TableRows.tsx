@@ -28,11 +28,16 @@ export const cellClass = 'px-3 first:pl-5 last:pr-5 lg:px-4';
 /** Its rows' background covers what scrolls beneath. */
 export const stayClass = 'sticky left-0 z-1 bg-inherit';
 
-/** Drawn between the frames: a hundred rows with cells hold up no key press. */
+/** So many plain rows are drawn at once: deferred, they would come a whole drawing later. */
+const QUICK_ROWS = 30;
+
+/** A hundred rows, or rows with cells, are drawn between the frames: they hold up no key press. */
 export function TableRows<Row>(props: TableRowsProps<Row>) {
+  const later = useDeferredValue(props);
+  const isQuick = props.rows.length <= QUICK_ROWS && !props.columns.some(({ editable }) => editable);
   return (
     <tbody {...useRowFocus()}>
-      <DrawnRows {...(useDeferredValue(props) as TableRowsProps<unknown>)} />
+      <DrawnRows {...((isQuick ? props : later) as TableRowsProps<unknown>)} />
     </tbody>
   );
 }

@@ -91,7 +91,7 @@ function columnsOf(
     {
       head: t('nama'),
       sort: 'name',
-      width: 'minmax(9.5rem, 1fr)',
+      width: 'minmax(12.5rem, 1fr)',
       editable: true,
       cell: (row, index) => <NameCell row={row} place={place(index, 2)} save={save} />,
     },

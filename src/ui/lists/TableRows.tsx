@@ -42,8 +42,8 @@ export function TableRows<Row>(props: TableRowsProps<Row>) {
   );
 }
 
-/** As many as a usual window shows. */
-const ROWS_IN_SIGHT = 10;
+/** About as many as a usual window shows. */
+const ROWS_IN_SIGHT = 8;
 const ROWS_PER_PART = 20;
 const ROW_HEIGHT = 48;
 

@@ -18,7 +18,7 @@ export const kasir: HelpCategory = {
         'Periksa isi keranjang, lalu ketuk *Bayar*.',
         'Pilih *Tunai*, lalu ketik uang yang diterima. Kalau uangnya pas, ketuk *Pas*.',
         'Ketuk *Konfirmasi Pembayaran*. Kembaliannya tertulis di atas struk.',
-        'Ketuk *Cetak* untuk mencetak struk, atau *Baru* untuk melayani pembeli berikutnya.',
+        'Untuk mencetak struk, ketuk *Cetak*, lalu *Cetak Struk*. Ketuk *Baru* untuk melayani pembeli berikutnya.',
       ],
       details: [
         'Barang yang punya varian, misalnya ukuran atau rasa, menanyakan variannya dulu.',
@@ -53,7 +53,7 @@ export const kasir: HelpCategory = {
       summary: 'Kalau barangnya banyak, tidak perlu menggulir layar. Ketik namanya atau pindai barcode-nya.',
       steps: [
         'Ketik sebagian nama, SKU, atau angka barcode di kotak pencarian di atas daftar barang.',
-        'Atau ketuk gambar barcode di sebelah kotak itu (*Scan barcode*) dan arahkan kamera ke kemasan.',
+        'Atau ketuk gambar bingkai bergaris di sebelah kotak itu (*Scan barcode*) dan arahkan kamera ke kemasan.',
         'Punya alat pemindai? Langsung pindai saja. Barangnya masuk ke keranjang tanpa menyentuh layar.',
       ],
       tips: [
@@ -134,7 +134,7 @@ export const kasir: HelpCategory = {
       details: [
         'Pelanggan dengan level tertentu bisa punya harga sendiri. Harga di keranjang langsung menyesuaikan.',
       ],
-      tips: ['Penjualan biasa tidak perlu nama. Biarkan saja sebagai *Tamu*.'],
+      tips: ['Penjualan biasa tidak perlu nama. Salah pilih? Ketuk namanya, lalu pilih *Tamu*.'],
     },
     {
       id: 'bayar-nanti-hutang',
@@ -185,11 +185,12 @@ export const kasir: HelpCategory = {
         'Isi keranjang dan pilih *Pelanggan*.',
         'Ketuk *Tipe Order*, lalu pilih *Delivery*.',
         'Ketuk *Pengiriman* di bawah daftar barang.',
-        'Pilih alamatnya, atau ketuk *+ Tambah alamat*.',
+        'Pilih alamatnya. Kalau belum ada, ketuk *+ Tambah alamat*, isi alamatnya, lalu cari lokasinya di peta atau pilih kecamatannya. Ketuk *Simpan alamat*.',
         'Pilih kurirnya, lalu ketuk *Gunakan*. Ongkirnya masuk ke total.',
         'Ketuk *Bayar* dan terima pembayarannya.',
       ],
       details: [
+        'Titik peta dipakai untuk ongkir kurir toko, kecamatan untuk ekspedisi. Tanpa salah satunya, kurir tidak bisa dipilih.',
         'Tanpa internet, atau kalau pengiriman belum diaktifkan, yang muncul adalah kotak *Ongkir*. Ketik ongkosnya sendiri.',
       ],
       tips: ['Pembeli yang tidak terdaftar: pakai *Isi manual* di layar pengiriman.'],
@@ -205,9 +206,15 @@ export const kasir: HelpCategory = {
         'Di bawah daftar barang, ketuk *Jadikan pesanan*.',
         'Isi *Tgl jadi*, yaitu hari barangnya siap.',
         'Ketuk *Bayar* kalau dibayar lunas. Kalau baru uang muka, ketuk tombol titik tiga, pilih *Bayar Nanti (Hutang)*, dan isi *Uang Muka (DP)*.',
-        `Lihat dan serahkan pesanannya di menu ${menu('pesanan')}.`,
+        `Pada harinya, buka menu ${menu('pesanan')}, lalu ketuk *Serahkan*. Di HP, ketuk dulu pesanannya.`,
       ],
-      caution: ['Pilih pelanggannya sebelum membayar. Tanpa nama, Anda tidak tahu pesanan itu milik siapa.'],
+      details: [
+        'Daftar pesanan menampilkan yang jadi hari ini. Untuk hari lain, ganti *Tanggal jadi* di atas daftar itu.',
+      ],
+      caution: [
+        'Pilih pelanggannya sebelum membayar. Tanpa nama, Anda tidak tahu pesanan itu milik siapa.',
+        'Saat pesanan diserahkan, sisa tagihannya dicatat lunas. Terima dulu uangnya.',
+      ],
     },
     {
       id: 'menjual-pulsa-dan-token',

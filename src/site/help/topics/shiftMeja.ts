@@ -60,7 +60,7 @@ export const shiftMeja: HelpCategory = {
       summary:
         'Untuk warung makan: daftar meja yang bisa dipilih kasir, lengkap dengan tanda kosong atau terisi.',
       steps: [
-        `Buka menu ${menu('tables')}, lalu ketuk *Tambah Meja*.`,
+        `Buka menu ${menu('tables')}, lalu ketuk *Tambah Meja*. Di HP, itu tombol bulat bergambar tambah.`,
         'Isi *Nomor Meja*, banyaknya kursi, dan letaknya di *Zona*.',
         'Ketuk *Simpan*. Meja itu sekarang bisa dipilih di kasir.',
         'Untuk menandai meja, ketuk mejanya lalu pilih *Tandai Terisi*, *Tandai Dipesan*, atau *Tandai Tersedia*.',

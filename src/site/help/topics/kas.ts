@@ -13,17 +13,19 @@ export const kas: HelpCategory = {
       summary:
         'Akun kas adalah tempat uang toko berada: laci, rekening bank, atau e-wallet. Saldonya dihitung sendiri dari penjualan dan pengeluaran.',
       steps: [
-        `Buka menu ${menu('kas')}, lalu ketuk *Tambah Akun Kas*.`,
+        `Buka menu ${menu('kas')}, lalu ketuk *Tambah Akun Kas* (di HP: tombol + di kanan bawah).`,
         'Isi *Nama Akun* dan pilih *Tipe*: tunai, bank, atau e-wallet.',
         'Isi *Saldo Awal* dengan uang yang ada sekarang, lalu ketuk *Tambah Akun*.',
         'Supaya kasir bisa menerima QRIS, pilih akunnya di *Pembayaran QRIS* dan unggah gambar QR toko.',
-        'Menyetor uang laci ke bank? Ketuk *Transfer*, pilih asal dan tujuannya, lalu isi jumlahnya.',
+        'Menyetor uang laci ke bank? Ketuk *Transfer* (di komputer: *Transfer Antar Kas*), pilih asal dan tujuannya, lalu isi jumlahnya.',
       ],
       details: [
         'Akun bertanda *Default* dipakai untuk penjualan tunai.',
         'Matikan *Piutang / Kredit Pelanggan* kalau toko tidak menerima hutang.',
       ],
-      caution: ['Menghapus akun kas juga menghapus semua riwayat uangnya. Lebih aman matikan *Akun Aktif*.'],
+      caution: [
+        'Menghapus akun kas juga menghapus semua riwayat uangnya. Lebih aman ketuk *Edit*, lalu matikan *Akun Aktif*.',
+      ],
     },
     {
       id: 'arus-kas',
@@ -45,8 +47,9 @@ export const kas: HelpCategory = {
       summary:
         'Ada uang masuk yang bukan dari kasir, misalnya tambahan modal atau hasil jual kardus? Catat di sini.',
       steps: [
-        `Buka menu ${menu('kas-masuk')}, lalu ketuk *Tambah Pemasukan*.`,
+        `Buka menu ${menu('kas-masuk')}, lalu ketuk *Tambah Pemasukan* (di HP: tombol + di kanan bawah).`,
         'Isi *Keterangan* dan *Jumlah*.',
+        'Pilih *Kategori*: Setoran Modal untuk tambahan modal, Lainnya untuk hasil jual kardus.',
         'Pilih *Akun Kas* tempat uang itu disimpan.',
         'Ketuk *Simpan*. Saldo akun itu langsung bertambah.',
       ],
@@ -61,7 +64,7 @@ export const kas: HelpCategory = {
       route: '/kas-keluar',
       summary: 'Listrik, gaji, sewa, plastik: catat semuanya supaya laba yang Anda lihat benar.',
       steps: [
-        `Buka menu ${menu('kas-keluar')}, lalu ketuk *Tambah Pengeluaran*.`,
+        `Buka menu ${menu('kas-keluar')}, lalu ketuk *Tambah Pengeluaran* (di HP: tombol + di kanan bawah).`,
         'Isi *Keterangan* dan pilih *Kategori*, misalnya Utilitas untuk listrik.',
         'Pilih *Akun Kas* yang dipakai membayar, lalu isi *Jumlah*.',
         'Ketuk *Simpan*. Saldo akun itu langsung berkurang.',
@@ -83,7 +86,7 @@ export const kas: HelpCategory = {
         'Tab *Hutang* adalah yang harus Anda bayar. Tab *Piutang* adalah yang harus Anda tagih.',
         'Ketuk namanya untuk melihat sisanya.',
         'Ketuk *Terima Pembayaran* saat pelanggan membayar, atau *Bayar Hutang* saat Anda membayar supplier.',
-        'Isi *Jumlah Bayar*. Boleh dicicil. Pilih *Akun Kas*, lalu simpan.',
+        'Isi *Jumlah Bayar*. Boleh dicicil. Pilih *Akun Kas*, lalu ketuk *Terima Pembayaran* atau *Bayar*.',
       ],
       details: ['Kas, sisa hutang, dan data pelanggan ikut berubah.'],
       tips: ['Pilih status *Jatuh Tempo* di filter untuk melihat siapa yang sudah lewat waktunya.'],
@@ -96,8 +99,9 @@ export const kas: HelpCategory = {
       steps: [
         `Buka menu ${menu('hutang-piutang-umum')}.`,
         'Pilih tab *Hutang* kalau Anda yang meminjam, atau *Piutang* kalau orang lain yang meminjam.',
-        'Ketuk *Tambah*, isi *Nama Pihak* dan *Jumlah*, lalu ketuk *Simpan*.',
-        'Saat dibayar, ketuk namanya lalu pilih *Bayar* atau *Terima*, dan isi jumlahnya.',
+        'Ketuk *Tambah* (di HP: tombol + di kanan bawah), isi *Nama Pihak* dan *Jumlah*, lalu ketuk *Simpan*.',
+        'Saat dibayar, pilih *Bayar* atau *Terima*: di HP ketuk dulu namanya, di komputer ketuk gambar dompet di ujung baris.',
+        'Isi *Jumlah Bayar*, pilih *Akun Kas*, lalu ketuk *Bayar* atau *Terima Pembayaran*.',
       ],
       details: ['Pembayarannya mengubah saldo kas.'],
       caution: [

@@ -16,7 +16,7 @@ export const laporan: HelpCategory = {
         `Buka menu ${menu('reports')}.`,
         'Pilih periodenya: *Hari Ini*, *7 Hari*, *Bulan Ini*, atau *Kustom*.',
         'Pilih tab yang ingin dilihat, misalnya *Produk* untuk barang terlaris dan labanya.',
-        'Ketuk *Export* untuk menyimpan isinya sebagai berkas.',
+        'Ketuk *Export* (di komputer: *Export CSV*) untuk menyimpan isinya sebagai berkas.',
       ],
       tips: ['Laba hanya benar kalau harga modal tiap barang terisi.'],
     },
@@ -44,14 +44,14 @@ export const laporan: HelpCategory = {
       summary:
         'Kulkas, timbangan, atau motor dipakai bertahun-tahun. Nilainya turun sedikit demi sedikit, dan itu dihitung di sini.',
       steps: [
-        `Buka menu ${menu('aset-tetap')}, lalu ketuk *Tambah Aset*.`,
+        `Buka menu ${menu('aset-tetap')}, lalu ketuk *Tambah Aset* (di HP: tombol + di kanan bawah).`,
         'Isi *Nama Aset*, *Harga Beli*, dan *Tgl Pembelian*.',
         'Isi *Masa Manfaat (bulan)*: berapa lama alat itu kira-kira dipakai. 60 bulan berarti 5 tahun.',
         'Ketuk *Simpan*.',
-        'Kalau alat itu dijual, ketuk namanya lalu pilih *Jual / tandai terjual*.',
+        'Kalau alat itu dijual, pilih *Jual / tandai terjual*: di HP ketuk dulu namanya, di komputer ketuk gambar uang di ujung baris. Lalu ketuk *Tandai Terjual*.',
       ],
       caution: [
-        `Saldo kas tidak berubah di sini. Uang untuk membelinya dicatat di menu ${menu('kas-keluar')}, uang hasil menjualnya di menu ${menu('kas-masuk')}.`,
+        `Saldo kas tidak berubah di sini. Uang untuk membelinya dicatat di menu ${menu('kas-keluar')} dengan tanggal dan jumlah yang sama, uang hasil menjualnya di menu ${menu('kas-masuk')}.`,
       ],
     },
     {
@@ -60,7 +60,7 @@ export const laporan: HelpCategory = {
       route: '/hutang-panjang',
       summary: 'Lihat cicilan tiap bulan, sisa pinjaman, dan kapan lunasnya.',
       steps: [
-        `Buka menu ${menu('hutang-panjang')}, lalu ketuk *Tambah Pinjaman*.`,
+        `Buka menu ${menu('hutang-panjang')}, lalu ketuk *Tambah Pinjaman* (di HP: tombol + di kanan bawah).`,
         'Isi *Kreditur*, *Pokok Pinjaman*, *Bunga/Tahun (%)*, dan *Tenor (bulan)*.',
         'Pilih *Tgl Mulai*, lalu ketuk *Simpan*.',
         'Ketuk pinjaman itu untuk melihat jadwal cicilannya.',
@@ -83,7 +83,7 @@ export const laporan: HelpCategory = {
         'Lihat *Total Ekuitas Pemilik*: nilai toko yang menjadi milik Anda.',
       ],
       caution: [
-        `Saldo kas tidak berubah di sini. Catat juga uangnya di menu ${menu('kas-masuk')} atau ${menu('kas-keluar')}.`,
+        `Saldo kas tidak berubah di sini. Catat juga uangnya di menu ${menu('kas-masuk')} atau ${menu('kas-keluar')}, dengan tanggal dan jumlah yang sama.`,
       ],
     },
     {

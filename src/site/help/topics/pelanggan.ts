@@ -13,9 +13,9 @@ export const pelanggan: HelpCategory = {
       summary:
         'Kenali pelanggan Anda: siapa yang sering belanja, berapa totalnya, dan siapa yang masih berhutang.',
       steps: [
-        `Buka menu ${menu('customers')}, lalu ketuk *Tambah Pelanggan*.`,
+        `Buka menu ${menu('customers')}, lalu ketuk *Tambah Pelanggan* (di HP: tombol + di kanan bawah).`,
         'Isi *Nama* dan *No. Telepon*, lalu ketuk *Simpan*.',
-        'Untuk mengubahnya, ketuk pelanggan itu lalu pilih *Edit pelanggan*.',
+        'Untuk mengubahnya, ketuk pelanggan itu. Di HP, pilih lagi *Edit pelanggan*.',
         'Pilih namanya di kasir setiap ia belanja, supaya belanjanya terhitung.',
       ],
       details: [`Hutangnya dibayar di menu ${menu('hutang-piutang')}.`],
@@ -28,7 +28,7 @@ export const pelanggan: HelpCategory = {
       route: '/customer-levels',
       summary: 'Kelompokkan pelanggan, misalnya Member dan Gold, lalu beri mereka harga yang lebih murah.',
       steps: [
-        `Buka menu ${menu('customer-levels')}, lalu ketuk *Tambah Level*.`,
+        `Buka menu ${menu('customer-levels')}, lalu ketuk *Tambah Level* (di HP: tombol + di kanan bawah).`,
         'Isi *Nama Level*.',
         'Nyalakan *Auto Upgrade* kalau pelanggan boleh naik sendiri, lalu isi batas belanjanya di *Min. Total Belanja (Rp)*.',
         'Nyalakan *Harga Member Otomatis dari Margin* supaya harganya dihitung sendiri, lalu isi *Potongan dari Margin (%)*. Misalnya 30 berarti pelanggan mendapat 30% dari untung Anda.',

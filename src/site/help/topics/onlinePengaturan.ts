@@ -17,7 +17,7 @@ export const onlinePengaturan: HelpCategory = {
         'Isi nama toko, alamat link toko, dan *Nomor WhatsApp*, lalu ketuk *Lanjut*.',
         'Isi alamat toko. Di *Kota / Kecamatan*, ketik nama kecamatan lalu pilih dari daftar.',
         'Periksa ringkasannya, lalu ketuk *Aktifkan Toko Online*.',
-        `Buka menu ${menu('products')} dan tentukan barang yang dijual. Di HP, ketuk barangnya lalu pilih *Jual online*. Di komputer, ketuk tandanya di kolom *ONLINE*.`,
+        `Buka menu ${menu('products')} dan tentukan barang yang dijual. Di HP, ketuk barangnya lalu pilih *Jual online*. Di komputer, nyalakan tombol gesernya di kolom *ONLINE*.`,
       ],
       details: [
         'Alamat toko dipakai untuk menghitung ongkir ke pembeli.',
@@ -120,7 +120,9 @@ export const onlinePengaturan: HelpCategory = {
         'Isi *Pertanyaan* dan *Jawaban*. *Kategori* boleh diisi untuk mengelompokkan, misalnya Pengiriman.',
         'Ketuk *Simpan*. Jawabannya langsung tampil.',
       ],
-      tips: ['Matikan *Tampilkan* untuk menyembunyikan sebuah jawaban tanpa menghapusnya.'],
+      tips: [
+        'Untuk menyembunyikan sebuah jawaban tanpa menghapusnya, ketuk ikon pensilnya, matikan *Tampilkan*, lalu ketuk *Simpan*.',
+      ],
     },
     {
       id: 'kategori-toko-online',
@@ -130,8 +132,8 @@ export const onlinePengaturan: HelpCategory = {
         'Kategori membantu pembeli menemukan barang. Kategori toko online terpisah dari kategori di kasir, jadi susunannya boleh berbeda.',
       steps: [
         `Buka menu ${menu('online-categories')}.`,
-        'Ketuk *Salin dari Kategori Offline* untuk memakai kategori kasir yang sudah ada, lalu centang yang diinginkan. Di HP, tombolnya ada di balik ikon filter.',
-        'Atau ketuk *Tambah Kategori*, isi namanya, lalu ketuk *Simpan*.',
+        'Ketuk *Salin dari Kategori Offline* untuk memakai kategori kasir yang sudah ada, centang yang diinginkan, lalu ketuk tombol Salin di bawahnya. Di HP, pilihan ini ada di balik ikon filter.',
+        'Untuk membuat yang baru, ketuk *Tambah Kategori* atau tombol +, isi namanya, lalu ketuk *Simpan*.',
         'Atur urutannya dengan panah di daftar. Di HP, ketuk kategorinya lalu pilih *Naikkan urutan* atau *Turunkan urutan*.',
       ],
       details: [
@@ -145,10 +147,10 @@ export const onlinePengaturan: HelpCategory = {
       route: '/online-banner',
       summary: 'Banner adalah gambar besar yang bergantian di halaman depan toko online, cocok untuk promo.',
       steps: [
-        `Buka menu ${menu('online-banner')} di bagian Toko Online, lalu ketuk *Tambah Banner*.`,
+        `Buka menu ${menu('online-banner')} di bagian Toko Online, lalu ketuk *Tambah Banner* atau tombol +.`,
         'Pilih *Template* untuk menulis judul di atas warna, atau *Gambar Penuh* untuk memakai gambar sendiri.',
-        'Isi judulnya. Hasilnya langsung terlihat di *Pratinjau*.',
-        'Di *Tujuan Tombol*, pilih apa yang terbuka saat tombolnya diketuk pembeli.',
+        'Isi judul atau nama bannernya. Hasilnya langsung terlihat di *Pratinjau*.',
+        'Kalau ingin ada tombol di banner, isi tulisannya. Di *Tujuan Tombol*, pilih apa yang terbuka saat tombol itu diketuk pembeli.',
         'Ketuk *Simpan*.',
       ],
       details: [

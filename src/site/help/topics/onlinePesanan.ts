@@ -90,11 +90,11 @@ export const onlinePesanan: HelpCategory = {
       steps: [
         `Buka menu ${menu('customer-chat')}. Yang bertanda *Belum Dibalas* menunggu jawaban Anda.`,
         'Ketuk nama pembelinya.',
-        'Tulis jawaban, atau ketuk salah satu kalimat siap pakai, lalu ketuk *Kirim*.',
+        'Tulis jawaban, atau ketuk salah satu kalimat siap pakai, lalu ketuk ikon pesawat kertas untuk mengirim.',
         'Kalau urusannya selesai, ketuk *Tutup* di atas percakapan.',
       ],
       tips: [
-        'Lebih mudah lewat WhatsApp? Ketuk *Hubungi via WhatsApp* di atas percakapan.',
+        'Lebih mudah lewat WhatsApp? Ketuk ikon telepon di atas percakapan.',
         `Tombol chat di toko online bisa dimatikan di menu ${menu('online-settings')}, tab *Poin*.`,
       ],
     },

@@ -13,9 +13,8 @@ export const pengaturan: HelpCategory = {
       summary: 'Nama dan logo ini tercetak di bagian atas struk dan tampil di aplikasi.',
       steps: [
         `Buka menu ${menu('settings-toko')}.`,
-        'Ubah *Nama Toko*.',
-        'Di bagian *Logo Toko*, ketuk kotak gambar dan pilih logo dari perangkat Anda.',
-        'Ketuk *Simpan*.',
+        'Ubah *Nama Toko*, lalu ketuk *Simpan*.',
+        'Di bagian *Logo Toko*, ketuk kotak gambar dan pilih logo dari perangkat Anda. Logo langsung tersimpan.',
       ],
       details: [
         'Di halaman ini ada juga tombol geser *Harga Dinamis*, untuk harga yang berubah sendiri menurut jam, hari, atau sisa stok. Tombol ini langsung berlaku tanpa *Simpan*.',
@@ -89,7 +88,7 @@ export const pengaturan: HelpCategory = {
       ],
       details: [
         '*Reset Transaksi* menghapus penjualan, pembelian, arus kas, shift, dan riwayat stok. Produk, pelanggan, dan supplier tetap ada.',
-        '*Reset Produk + Transaksi* juga menghapus produk, varian, resep, bahan baku, dan diskon.',
+        '*Reset Produk + Transaksi* juga menghapus produk, varian, bundle, resep, bahan baku, diskon, dan ulasan.',
       ],
       caution: [
         'Data yang direset tidak bisa dikembalikan.',

@@ -14,7 +14,7 @@ export const pengirimanIntegrasi: HelpCategory = {
         'Kalau barang diantar oleh orang toko, tentukan di sini ongkirnya dan daerah yang dilayani. Pembeli melihat pilihan ini saat membayar di toko online.',
       steps: [
         `Buka menu ${menu('expeditions')} di bagian Toko Online.`,
-        'Pastikan *Kurir Toko* menyala, lalu ketuk *Tambah Kurir*.',
+        'Pastikan *Kurir Toko* menyala, lalu ketuk *Tambah Kurir* atau tombol +.',
         'Isi *Nama layanan*, misalnya Antar Dalam Kota.',
         'Pilih *Harga Tetap* dan isi harganya. Isi 0 kalau gratis.',
         'Pilih *Cakupan pengiriman*, lalu ketuk *Simpan*.',
@@ -36,8 +36,9 @@ export const pengirimanIntegrasi: HelpCategory = {
       steps: [
         `Buka menu ${menu('expeditions')} di bagian Toko Online.`,
         'Di bagian *Alamat Pengiriman*, isi nama, nomor HP, dan alamat toko.',
-        'Di *Kota / Kecamatan*, ketik nama kecamatan lalu pilih dari daftar. Setelah itu ketuk *Simpan*.',
-        'Di bagian *Ekspedisi Nasional*, nyalakan ekspedisi yang ada di dekat toko Anda.',
+        'Di *Kota / Kecamatan*, ketik nama kecamatan lalu pilih dari daftar.',
+        'Kalau peta terbuka, geser pin ke lokasi toko dan ketuk *Gunakan Lokasi Ini*. Setelah itu ketuk *Simpan*.',
+        'Di bagian *Ekspedisi Nasional*, nyalakan ekspedisi yang ada di dekat toko Anda. Kalau masih terkunci, ketuk *Hubungkan* dulu.',
       ],
       details: [
         'Ekspedisi terkunci sampai toko terhubung ke layanan pengiriman. Caranya ada di topik Menghubungkan layanan pengiriman.',
@@ -58,7 +59,7 @@ export const pengirimanIntegrasi: HelpCategory = {
         `Setelah aktif, nyalakan ekspedisinya di menu ${menu('expeditions')} di bagian Toko Online.`,
       ],
       details: [
-        'Menghitung ongkir tidak dipungut biaya. Membuat resi otomatis butuh paket berbayar.',
+        'Menghitung ongkir tidak dipungut biaya. Membuat resi otomatis butuh paket Enterprise.',
         'Sudah punya akun Dropvex? Tempel kuncinya di *API Key Dropvex (secret)*, lalu ketuk *Hubungkan*.',
       ],
       caution: ['Kunci API itu rahasia. Jangan kirim ke orang lain.'],

@@ -13,14 +13,14 @@ export const staffAkses: HelpCategory = {
       summary:
         'Setiap orang yang bekerja di toko sebaiknya masuk dengan akunnya sendiri. Dengan begitu kelihatan siapa yang mencatat penjualan, dan tiap orang hanya membuka menu yang ia perlukan.',
       steps: [
-        `Buka menu ${menu('staff')}, lalu ketuk *Tambah Staff*.`,
+        `Buka menu ${menu('staff')}, lalu ketuk *Tambah Staff* atau tombol +.`,
         'Isi *Nama Lengkap*, *Email*, dan *Password*.',
         'Pilih *Role*, yaitu tugasnya di toko.',
         'Ketuk *Simpan*, lalu beri tahu staff email dan password itu. Ia langsung bisa masuk.',
       ],
       details: [
         'Kalau staff lupa password, pilih *Reset Password* pada namanya dan buat yang baru.',
-        'Matikan tombol geser di samping nama staff yang sedang cuti atau sudah berhenti. Ia tidak bisa masuk lagi sampai dinyalakan kembali.',
+        'Untuk staff yang sedang cuti atau sudah berhenti, pilih *Nonaktifkan* pada namanya. Di komputer, matikan tombol gesernya. Ia tidak bisa masuk lagi sampai diaktifkan kembali.',
         'Akun pemilik dan admin tidak bisa diubah atau dihapus dari sini.',
       ],
       tips: [
@@ -35,7 +35,7 @@ export const staffAkses: HelpCategory = {
       summary:
         'Role adalah tugas di toko, misalnya kasir atau penjaga gudang. Di sini Anda menentukan menu apa yang terlihat oleh orang dengan tugas itu.',
       steps: [
-        `Buka menu ${menu('roles')}, lalu ketuk *Tambah Role*.`,
+        `Buka menu ${menu('roles')}, lalu ketuk *Tambah Role* atau tombol +.`,
         'Isi *Nama Role*, misalnya Gudang.',
         'Di bagian *Akses Menu*, centang menu yang boleh ia buka.',
         'Di bagian *Permission Aksi*, centang hal yang boleh ia lakukan, misalnya memberi diskon.',
@@ -53,7 +53,7 @@ export const staffAkses: HelpCategory = {
       summary:
         'Outlet adalah tempat Anda berjualan. Toko dengan beberapa cabang punya satu outlet untuk tiap cabang, masing-masing dengan stok, shift, dan laporan sendiri.',
       steps: [
-        `Buka menu ${menu('outlets')}, lalu ketuk *Tambah Outlet*.`,
+        `Buka menu ${menu('outlets')}, lalu ketuk *Tambah Outlet* atau tombol +.`,
         'Isi *Nama Outlet* dan *Alamat*, lalu ketuk *Simpan*.',
         'Untuk bekerja di cabang itu, ketuk nama outlet di pojok kiri atas dan pilih cabangnya.',
       ],
@@ -61,7 +61,7 @@ export const staffAkses: HelpCategory = {
         'Cabang yang masih punya stok, shift terbuka, atau orang yang sedang masuk di sana tidak bisa dihapus. Outlet terakhir juga tidak bisa dihapus.',
       ],
       tips: [
-        'Cabang yang tutup sementara cukup dimatikan dengan tombol geser di daftar. Datanya tetap tersimpan.',
+        'Cabang yang tutup sementara cukup dimatikan. Di HP, ketuk cabangnya lalu pilih *Nonaktifkan*. Di komputer, matikan tombol gesernya. Datanya tetap tersimpan.',
       ],
     },
     {

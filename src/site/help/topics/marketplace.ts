@@ -42,8 +42,8 @@ export const marketplace: HelpCategory = {
       route: '/mart/banner',
       summary: 'Banner adalah gambar besar di bagian atas halaman depan marketplace.',
       steps: [
-        `Buka menu ${menu('mart-banner')} di bagian Marketplace, lalu ketuk *Tambah Banner*.`,
-        'Pilih *Template* atau *Gambar Penuh*, lalu isi judulnya.',
+        `Buka menu ${menu('mart-banner')} di bagian Marketplace, lalu ketuk *Tambah Banner* atau tombol +.`,
+        'Pilih *Template* dan isi judulnya, atau pilih *Gambar Penuh* lalu unggah gambar dan beri nama.',
         'Lihat hasilnya di *Pratinjau*, lalu ketuk *Simpan*.',
       ],
       details: [
@@ -58,7 +58,7 @@ export const marketplace: HelpCategory = {
       summary:
         'Semua pesanan pembeli dari semua toko ada di sini. Gunanya untuk memantau dan menjawab pertanyaan. Yang mengirim barang adalah penjualnya.',
       steps: [
-        `Buka menu ${menu('mart-orders')}.`,
+        `Buka menu ${menu('mart-orders')} di bagian Marketplace.`,
         'Cari nomor pesanan, nama pembeli, atau nama toko.',
         'Ketuk pesanannya untuk melihat barang, ongkir, dan sampai di mana tiap toko memprosesnya.',
       ],
@@ -71,7 +71,7 @@ export const marketplace: HelpCategory = {
       summary:
         'Pembeli yang membayar dengan transfer mengirim bukti. Penjual baru menyiapkan barang setelah Anda memastikan uangnya masuk.',
       steps: [
-        `Buka menu ${menu('mart-payment')}.`,
+        `Buka menu ${menu('mart-payment')} di bagian Marketplace.`,
         'Ketuk pembayarannya untuk melihat bukti transfernya.',
         'Cek di rekening marketplace apakah uang dengan jumlah itu benar-benar masuk.',
         'Ketuk *Konfirmasi*, lalu *Ya, Konfirmasi*.',
@@ -86,10 +86,13 @@ export const marketplace: HelpCategory = {
       summary:
         'Hasil penjualan terkumpul sebagai saldo penjual. Kalau penjual memintanya, Anda mentransfer uangnya dan mencatat buktinya di sini.',
       steps: [
-        `Buka menu ${menu('mart-payout')}.`,
-        'Pilih *Proses* pada permintaannya (di HP, ketuk dulu permintaannya), supaya penjual tahu uangnya sedang diurus.',
+        `Buka menu ${menu('mart-payout')} di bagian Marketplace.`,
+        'Pilih *Proses*, lalu ketuk *Proses* sekali lagi, supaya penjual tahu uangnya sedang diurus.',
         'Transfer uangnya lewat bank ke rekening yang tertulis.',
         'Pilih *Selesai*, unggah foto bukti transfernya, lalu ketuk *Tandai selesai*.',
+      ],
+      details: [
+        'Di HP, ketuk permintaannya untuk melihat pilihan ini. Di komputer, pilihannya berupa ikon di ujung baris.',
       ],
       caution: [
         'Aplikasi tidak mentransfer uangnya. Jangan menandai selesai sebelum Anda benar-benar mentransfer.',
@@ -103,7 +106,7 @@ export const marketplace: HelpCategory = {
       summary:
         'Saat pembeli mengeluh, uang pesanannya ditahan sampai Anda memutuskan. Dengarkan kedua pihak sebelum memilih.',
       steps: [
-        `Buka menu ${menu('mart-dispute')}, lalu ketuk komplainnya.`,
+        `Buka menu ${menu('mart-dispute')} di bagian Marketplace, lalu ketuk komplainnya.`,
         'Baca keluhannya. Kalau masih perlu bertanya, ketuk *Tandai sedang diperiksa* dan buka lagi nanti.',
         'Pilih *Keputusan*: uang kembali semua, sebagian, barang dikirim balik dulu, atau komplain ditolak.',
         'Tulis alasan Anda, lalu ketuk *Simpan*.',
@@ -119,7 +122,7 @@ export const marketplace: HelpCategory = {
       route: '/mart/categories',
       summary: 'Kategori ini dipakai semua toko di marketplace, supaya pembeli mudah mencari barang.',
       steps: [
-        `Buka menu ${menu('mart-categories')} di bagian Marketplace, lalu ketuk *Tambah Kategori*.`,
+        `Buka menu ${menu('mart-categories')} di bagian Marketplace, lalu ketuk *Tambah Kategori* atau tombol +.`,
         'Isi *Nama Kategori*. Emoji boleh ditambahkan sebagai ikon.',
         'Pilih *Kategori Induk* kalau ini bagian dari kategori lain.',
         'Ketuk *Simpan*.',
@@ -132,7 +135,7 @@ export const marketplace: HelpCategory = {
       route: '/mart/payment-methods',
       summary: 'Rekening di sini ditampilkan kepada pembeli marketplace saat mereka membayar.',
       steps: [
-        `Buka menu ${menu('mart-payments')} di bagian Marketplace, lalu ketuk *Tambah Metode Pembayaran*.`,
+        `Buka menu ${menu('mart-payments')} di bagian Marketplace, lalu ketuk *Tambah Metode Pembayaran* atau tombol +.`,
         'Pilih banknya, lalu isi *Nomor Rekening / VA* dan *Atas Nama*.',
         'Periksa nomornya sekali lagi, lalu ketuk *Simpan*.',
       ],
@@ -149,7 +152,9 @@ export const marketplace: HelpCategory = {
         'Periksa *Nama Marketplace* dan *Tagline*.',
         'Kalau ada yang perlu diganti, hubungi operator platform.',
       ],
-      tips: [`Potongan dari setiap penjualan diatur di menu ${menu('mart-commission')}.`],
+      tips: [
+        `Potongan dari setiap penjualan diatur di menu ${menu('mart-commission')} di bagian Marketplace.`,
+      ],
     },
   ],
 };

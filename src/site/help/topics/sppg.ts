@@ -27,7 +27,7 @@ export const sppg: HelpCategory = {
       route: '/sppg/titik',
       summary: 'Daftar sekolah dan posyandu yang menerima makanan, dengan jumlah porsi untuk masing-masing.',
       steps: [
-        `Buka menu ${menu('sppg-titik')}, lalu ketuk *Tambah Titik*.`,
+        `Buka menu ${menu('sppg-titik')}, lalu ketuk *Tambah Titik* atau tombol +.`,
         'Isi nama sekolah, alamat, dan *Penanggung Jawab* yang menerima makanan.',
         'Isi *Jumlah Penerima* dan pilih *Sesi Antar*.',
         'Ketuk *Simpan*.',
@@ -40,7 +40,7 @@ export const sppg: HelpCategory = {
       summary:
         'Bahan yang dipakai dapur beserta stok dan harganya. Dari sini aplikasi menghitung biaya dan gizi tiap menu.',
       steps: [
-        `Buka menu ${menu('sppg-bahan')}, lalu ketuk *Tambah Bahan*.`,
+        `Buka menu ${menu('sppg-bahan')}, lalu ketuk *Tambah Bahan* atau tombol +.`,
         'Isi *Nama Bahan*, *Satuan*, dan *Harga Modal / satuan*.',
         'Isi *Stok* yang ada sekarang, dan *Stok Min* sebagai batas kapan Anda ingin diingatkan.',
         'Ketuk *Simpan*.',
@@ -56,7 +56,7 @@ export const sppg: HelpCategory = {
       route: '/sppg/pembelian',
       summary: 'Catat bahan yang datang. Stoknya bertambah, dan uangnya bisa langsung dipotong dari kas.',
       steps: [
-        `Buka menu ${menu('sppg-pembelian')} di bagian SPPG, lalu ketuk *Pembelian Baru*.`,
+        `Buka menu ${menu('sppg-pembelian')} di bagian SPPG, lalu ketuk *Pembelian Baru* atau tombol +.`,
         'Ketuk *Tambah Bahan*, pilih bahannya, lalu isi jumlah dan harganya. Ulangi untuk bahan lain.',
         'Di *Bayar dari Kas*, pilih kas yang dipakai membayar.',
         'Periksa totalnya, lalu ketuk *Simpan*.',
@@ -70,7 +70,7 @@ export const sppg: HelpCategory = {
       summary:
         'Tulis bahan untuk satu porsi. Aplikasi menghitung biaya dan gizinya, dan memberi tahu apakah gizinya cukup untuk kelompok penerimanya.',
       steps: [
-        `Buka menu ${menu('sppg-menu')} di bagian SPPG, lalu ketuk *Tambah Menu*.`,
+        `Buka menu ${menu('sppg-menu')} di bagian SPPG, lalu ketuk *Tambah Menu* atau tombol +.`,
         'Isi *Nama Menu* dan pilih *Kelompok (AKG)*, misalnya SD.',
         'Ketuk *Tambah Bahan* dan isi banyaknya untuk satu porsi. Untuk 100 gram beras, tulis 0,1 kalau satuannya kg.',
         'Lihat biaya dan gizinya di bawah, lalu ketuk *Simpan*.',
@@ -86,7 +86,7 @@ export const sppg: HelpCategory = {
       summary:
         'Tentukan menu apa yang dimasak pada tanggal berapa. Dari jadwal ini aplikasi menghitung bahan yang harus dibeli.',
       steps: [
-        `Buka menu ${menu('sppg-jadwal')}, lalu ketuk *Tambah Jadwal*.`,
+        `Buka menu ${menu('sppg-jadwal')}, lalu ketuk *Tambah Jadwal* atau tombol +.`,
         'Pilih *Tanggal* dan *Menu*, lalu isi *Target Porsi*.',
         'Ketuk *Simpan*.',
       ],
@@ -99,7 +99,7 @@ export const sppg: HelpCategory = {
       route: '/sppg/produksi',
       summary: 'Catat apa yang dimasak dan berapa porsi. Stok bahan terpotong sendiri menurut resepnya.',
       steps: [
-        `Buka menu ${menu('sppg-produksi')}, lalu ketuk *Produksi Baru*.`,
+        `Buka menu ${menu('sppg-produksi')}, lalu ketuk *Produksi Baru* atau tombol +.`,
         'Pilih *Menu* dan isi *Jumlah Porsi*.',
         'Lihat *Kebutuhan Bahan* yang muncul. Kalau ada yang kurang, catat dulu pembeliannya.',
         'Ketuk *Proses Produksi*.',
@@ -119,7 +119,9 @@ export const sppg: HelpCategory = {
         'Setelah makanan sampai, ketuk *Tandai Terkirim*, isi nama penerima, lalu ketuk *Konfirmasi*.',
         `Lihat semuanya di menu ${menu('sppg-distribusi')}.`,
       ],
-      tips: ['Ketuk *Cetak BAST* untuk mencetak berita acara yang ditandatangani sekolah.'],
+      tips: [
+        'Di tempat membagi porsi tadi, ketuk *Cetak BAST* untuk mencetak berita acara yang ditandatangani sekolah.',
+      ],
     },
     {
       id: 'qc-mbg',
@@ -128,7 +130,7 @@ export const sppg: HelpCategory = {
       summary:
         'Bukti bahwa makanan diperiksa sebelum dikirim. Simpan catatannya setiap hari, karena ini yang pertama ditanya kalau ada keluhan.',
       steps: [
-        `Buka menu ${menu('sppg-qc')}, lalu ketuk *Catat QC*.`,
+        `Buka menu ${menu('sppg-qc')}, lalu ketuk *Catat QC* atau tombol +.`,
         'Isi nama petugas, jam mulai masak, dan batas makanan boleh dimakan.',
         'Nyalakan hanya pemeriksaan yang benar-benar sudah dilakukan.',
         'Ketuk *Simpan*.',
@@ -146,7 +148,7 @@ export const sppg: HelpCategory = {
         `Buka menu ${menu('sppg-laporan')}.`,
         'Ketuk *7 Hari ke Depan* untuk melihat belanja minggu depan.',
         'Belilah menurut kolom *Kurang Beli*. Stok yang ada sudah diperhitungkan.',
-        'Ketuk *Export* untuk menyimpan daftarnya.',
+        'Ketuk *Export* untuk menyimpan daftarnya. Di komputer, tombolnya bernama *Export RAB*.',
       ],
       details: ['Daftarnya kosong kalau belum ada jadwal pada tanggal itu.'],
     },

@@ -42,10 +42,10 @@ export const superAdmin: HelpCategory = {
       summary:
         'Marketplace adalah kumpulan toko dalam satu pasar online. Satu toko menjadi admin dan mengurusnya sehari-hari.',
       steps: [
-        `Buka menu ${menu('sa-marketplace')}, lalu ketuk *Buat Marketplace*.`,
-        'Isi *Nama Marketplace* dan pilih *Admin Toko*.',
+        `Buka menu ${menu('sa-marketplace')}, lalu ketuk *Buat Marketplace* atau tombol +.`,
+        'Isi *Nama Marketplace*. Di *Admin Toko*, ketik nama tokonya lalu pilih.',
         'Isi domainnya kalau sudah ada, lalu simpan.',
-        'Pilih *Kelola Toko* untuk menambahkan toko yang ikut berjualan.',
+        'Pilih *Kelola Toko* untuk menambahkan toko yang ikut berjualan: di HP ketuk dulu marketplacenya, di komputer ketuk ikonnya di ujung baris.',
       ],
       details: ['Satu toko hanya bisa ikut satu marketplace.'],
       caution: ['Kalau admin diganti, toko admin yang lama tidak bisa membuka panelnya lagi.'],
@@ -58,7 +58,7 @@ export const superAdmin: HelpCategory = {
       steps: [
         `Buka menu ${menu('sa-verifikasi')}, tab *Menunggu*.`,
         'Ketuk tokonya dan cocokkan dokumennya dengan nama pemilik.',
-        'Ketuk *Setujui*, atau *Tolak* dengan catatan apa yang kurang.',
+        'Ketuk *Setujui* atau *Tolak*. Tulis di catatan apa yang kurang, lalu ketuk sekali lagi.',
       ],
     },
     {
@@ -70,7 +70,7 @@ export const superAdmin: HelpCategory = {
       steps: [
         `Buka menu ${menu('sa-log')}.`,
         'Pakai *Filter* untuk memilih jenis tindakan atau orangnya.',
-        'Ketuk *Export CSV* kalau catatannya perlu disimpan.',
+        'Ketuk *Export CSV* kalau catatannya perlu disimpan. Di HP, kedua tombol ini ada di balik ikon filter.',
       ],
       details: ['Catatan disimpan 90 hari. Kotak pencarian hanya mencari di 100 entri terbaru.'],
     },
@@ -80,7 +80,7 @@ export const superAdmin: HelpCategory = {
       route: '/sa/pengumuman',
       summary: 'Pengumuman muncul di lonceng notifikasi toko, misalnya tentang fitur baru atau gangguan.',
       steps: [
-        `Buka menu ${menu('sa-pengumuman')}, lalu ketuk *Buat Pengumuman*.`,
+        `Buka menu ${menu('sa-pengumuman')}, lalu ketuk *Buat Pengumuman* atau tombol +.`,
         'Isi judul dan isinya, lalu pilih *Semua Toko* atau *Pilih Toko*.',
         'Pilih *Kirim Sekarang* atau *Jadwalkan*, lalu kirim.',
       ],
@@ -93,7 +93,7 @@ export const superAdmin: HelpCategory = {
       route: '/sa/admin',
       summary: 'Beri rekan kerja akses ke konsol ini, hanya sejauh yang diperlukan tugasnya.',
       steps: [
-        `Buka menu ${menu('sa-admin')}, lalu ketuk *Tambah Admin*.`,
+        `Buka menu ${menu('sa-admin')}, lalu ketuk *Tambah Admin* atau tombol +.`,
         'Isi nama dan emailnya, lalu pilih *Role*. Penjelasan tiap role tertulis di bawahnya.',
         'Ketuk *Kirim Undangan*. Password sementara dikirim ke email itu.',
       ],
@@ -106,8 +106,8 @@ export const superAdmin: HelpCategory = {
       summary: 'Nama dan kontak platform, nomor WhatsApp pengirim kode, harga pesan, dan komisi marketplace.',
       steps: [
         `Buka menu ${menu('sa-platform')}.`,
-        'Ubah yang diperlukan, lalu ketuk *Simpan*.',
-        'Kalau nomor WhatsApp diganti, periksa dengan *Tes Kirim*.',
+        'Ubah yang diperlukan, lalu ketuk *Simpan Pengaturan*.',
+        'Kalau nomor WhatsApp diganti, isi nomor HP Anda di *Tes Kirim Pesan* dan ketuk *Tes Kirim*.',
       ],
       caution: [
         'Kalau nomor WhatsApp diputus, pembeli baru di semua toko online tidak menerima kode pendaftaran.',
@@ -121,8 +121,9 @@ export const superAdmin: HelpCategory = {
         'Mitra menjual aplikasi ini dengan merek sendiri dan mendapat komisi dari toko yang dibawanya.',
       steps: [
         `Buka menu ${menu('sa-white-label')}.`,
-        'Di tab *Pengajuan*, ketuk calon mitra, lalu pilih *Setujui* atau *Tolak*.',
-        'Di tab *Pencairan*, transfer komisinya lewat bank, lalu pilih *Cairkan* dan catat buktinya.',
+        'Di tab *Pengajuan*, ketuk calon mitra, lalu pilih *Setujui* atau *Tolak*. Kalau disetujui, isi juga komisinya.',
+        'Di tab *Pencairan*, transfer komisinya lewat bank, lalu pilih *Cairkan*: di HP ketuk dulu permintaannya, di komputer ketuk ikonnya di ujung baris.',
+        'Unggah bukti transfernya, lalu ketuk *Tandai Sudah Ditransfer*.',
       ],
       caution: ['Aplikasi tidak mentransfer uangnya. Transfer dulu, baru catat.'],
     },
@@ -133,11 +134,12 @@ export const superAdmin: HelpCategory = {
       summary: 'Toko online bisa punya aplikasi Android sendiri, dengan nama dan ikon toko itu.',
       steps: [
         `Buka menu ${menu('sa-twa')}.`,
-        'Pilih *Atur Branding* pada tokonya, isi ikon dan *Nama Aplikasi*, lalu ketuk *Simpan*.',
-        'Ketuk ikon HP di ujung baris, lalu *Build APK* untuk dicoba atau *Build AAB (Play Store)* untuk dirilis.',
+        'Pilih *Atur Branding* (di HP, ketuk dulu tokonya), isi ikon dan *Nama Aplikasi*, lalu ketuk *Simpan*.',
+        'Di HP, ketuk tokonya lalu *Build App Native*. Di komputer, ketuk ikon HP di ujung baris.',
+        'Pilih *Build APK* untuk dicoba atau *Build AAB (Play Store)* untuk dirilis.',
       ],
       details: ['Toko harus sudah punya domain. Kalau build gagal, sebabnya tertulis di log.'],
-      caution: ['Package ID tidak bisa diganti lagi setelah aplikasi dirilis.'],
+      caution: ['Package ID terkunci sejak build pertama. Periksa dulu sebelum membuat aplikasinya.'],
     },
     {
       id: 'aplikasi-kasir',

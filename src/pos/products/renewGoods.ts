@@ -9,6 +9,9 @@ import { POS_KEYS, type PosBundle, type PosProduct } from '#pos/posApi.ts';
 /** So many more requests would hold up the next sale. */
 const MOST_AT_ONCE = 30;
 
+/** The whole list has no others. */
+const isSoldHere = ({ status, isPos }: PosProduct) => status !== 'inactive' && isPos !== false;
+
 /**
  * Reads the goods of a cart anew, and them alone: the whole list of a large shop weighs megabytes. It
  * keeps its age, and the device's copy follows. What can't be read stays as it was.
@@ -35,7 +38,7 @@ export async function renewGoods(
   if (fresh.size === 0 || currentScope() !== scope) return;
   const products = queryClient.setQueryData<PosProduct[]>(
     POS_KEYS.products,
-    (list) => list?.map((product) => fresh.get(product.id) ?? product),
+    (list) => list?.map((product) => fresh.get(product.id) ?? product).filter(isSoldHere),
     { updatedAt: queryClient.getQueryState(POS_KEYS.products)?.dataUpdatedAt },
   );
   if (products) await cacheSet(POS_PRODUCTS, products);

@@ -5,7 +5,7 @@ import { parseDisbursementNote } from '#pawn/disbursement.ts';
 import { monthlyStorageFee, type PawnTicket } from '#pawn/pawnTickets.ts';
 import type { Paper } from '#printing/paper.ts';
 import { escapeHtml } from '#printing/receiptData.ts';
-import { SIGNATURES_CSS, signatures } from '#staff/signatures.ts';
+import { SIGNATURES_CSS, signatures } from '#printing/signatures.ts';
 
 const TEXTS = {
   id: {

@@ -3,8 +3,8 @@ import { formatRupiahSpaced } from '#core/format.ts';
 import type { Lang } from '#core/lang.tsx';
 import type { Paper } from '#printing/paper.ts';
 import { escapeHtml } from '#printing/receiptData.ts';
+import { SIGNATURES_CSS, signatures } from '#printing/signatures.ts';
 import type { EmployeeLoanEntry } from '#staff/employees/employeeLoans.ts';
-import { SIGNATURES_CSS, signatures } from '#staff/signatures.ts';
 
 const TEXTS = {
   id: {

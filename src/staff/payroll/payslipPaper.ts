@@ -3,9 +3,9 @@ import { formatRupiahSpaced } from '#core/format.ts';
 import type { Lang } from '#core/lang.tsx';
 import type { Paper } from '#printing/paper.ts';
 import { escapeHtml } from '#printing/receiptData.ts';
+import { SIGNATURES_CSS, signatures } from '#printing/signatures.ts';
 import { positionLabel } from '#staff/employees/employees.ts';
 import { deductionsOf, type PayrollSlip, type PayrollSlipLine } from '#staff/payroll/payroll.ts';
-import { SIGNATURES_CSS, signatures } from '#staff/signatures.ts';
 
 const TEXTS = {
   id: {

@@ -1,11 +1,7 @@
-import { type ReactNode, type RefObject, useId, useLayoutEffect, useRef } from 'react';
+import { type ReactNode, useId } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Icon } from '#ui/Icon.tsx';
-import { Portal } from '#ui/overlays/Portal.tsx';
-import { useBackClose } from '#ui/overlays/useBackClose.ts';
-import { useReturnFocus } from '#ui/overlays/useReturnFocus.ts';
-import { useScrollLock } from '#ui/overlays/useScrollLock.ts';
-import { useTapGuard } from '#ui/overlays/useTapGuard.ts';
+import { Overlay } from '#ui/overlays/Overlay.tsx';
 
 const TEXTS = {
   id: { tutup: 'Tutup', kembali: 'Kembali ke daftar' },
@@ -26,73 +22,55 @@ interface DetailPanelProps {
 }
 
 /** One record of a list, whole: at the right edge on wide screens, over the list on phones. */
-export function DetailPanel({ isOpen, onClose, ignoresBack = false, ...content }: DetailPanelProps) {
-  const panel = useRef<HTMLDivElement>(null);
-  useScrollLock(isOpen);
-  useBackClose(isOpen && !ignoresBack, onClose);
-  useReturnFocus(isOpen, panel);
-
-  if (!isOpen) return null;
-  return (
-    <Portal>
-      <PanelLayer {...content} onClose={onClose} panel={panel} />
-    </Portal>
-  );
-}
-
-type LayerProps = Omit<DetailPanelProps, 'isOpen' | 'ignoresBack'> & {
-  panel: RefObject<HTMLDivElement | null>;
-};
-
-function PanelLayer({ panel, onClose, title, subtitle, children, footer }: LayerProps) {
+export function DetailPanel({
+  isOpen,
+  onClose,
+  title,
+  subtitle,
+  children,
+  footer,
+  ignoresBack,
+}: DetailPanelProps) {
   const t = useT(TEXTS);
   const titleId = useId();
-  const notePress = useTapGuard();
-  useLayoutEffect(() => {
-    if (!panel.current?.contains(document.activeElement)) panel.current?.focus({ preventScroll: true });
-  }, [panel]);
-
   return (
-    <div onClickCapture={notePress} className="fixed inset-0 z-40 flex justify-end">
-      <div aria-hidden className="absolute inset-0 touch-none animate-fade-in bg-scrim" onClick={onClose} />
-      <div
-        ref={panel}
-        role="dialog"
-        aria-modal
-        aria-labelledby={titleId}
-        tabIndex={-1}
-        className="relative flex h-full w-full animate-slide-up flex-col bg-surface pb-safe text-ink shadow-overlay outline-none md:w-115 md:animate-fade-in"
-      >
-        <header className="flex shrink-0 items-center gap-1 border-b border-line py-2 pr-2 pl-1 md:pl-5">
-          <button
-            type="button"
-            aria-label={t('kembali')}
-            onClick={onClose}
-            className="flex size-11 shrink-0 items-center justify-center rounded-control text-ink-soft md:hidden"
-          >
-            <Icon name="solar:arrow-left-linear" />
-          </button>
-          <div className="min-w-0 flex-1 py-1">
-            <h2 id={titleId} className="flex flex-wrap items-center gap-2 text-section font-bold break-words">
-              {title}
-            </h2>
-            {subtitle && <div className="text-small break-words text-ink-soft">{subtitle}</div>}
-          </div>
-          <button
-            type="button"
-            aria-label={t('tutup')}
-            onClick={onClose}
-            className="hidden size-11 shrink-0 items-center justify-center rounded-control text-ink-soft hover:bg-surface-sunken md:flex"
-          >
-            <Icon name="solar:close-circle-linear" />
-          </button>
-        </header>
-        <div className="flex min-h-0 flex-1 flex-col gap-4 overflow-y-auto overscroll-contain bg-surface-muted p-4 md:px-5">
-          {children}
+    <Overlay
+      isOpen={isOpen}
+      onAway={onClose}
+      ignoresBack={ignoresBack}
+      labelledBy={titleId}
+      place="z-40 justify-end"
+      className="h-full w-full animate-slide-up md:w-115 md:animate-fade-in"
+    >
+      <header className="flex shrink-0 items-center gap-1 border-b border-line py-2 pr-2 pl-1 md:pl-5">
+        <button
+          type="button"
+          aria-label={t('kembali')}
+          onClick={onClose}
+          className="flex size-11 shrink-0 items-center justify-center rounded-control text-ink-soft md:hidden"
+        >
+          <Icon name="solar:arrow-left-linear" />
+        </button>
+        <div className="min-w-0 flex-1 py-1">
+          <h2 id={titleId} className="flex flex-wrap items-center gap-2 text-section font-bold break-words">
+            {title}
+          </h2>
+          {subtitle && <div className="text-small break-words text-ink-soft">{subtitle}</div>}
         </div>
-        {footer && <footer className="shrink-0 border-t border-line px-4 py-3 md:px-5">{footer}</footer>}
+        <button
+          type="button"
+          aria-label={t('tutup')}
+          onClick={onClose}
+          className="hidden size-11 shrink-0 items-center justify-center rounded-control text-ink-soft hover:bg-surface-sunken md:flex"
+        >
+          <Icon name="solar:close-circle-linear" />
+        </button>
+      </header>
+      <div className="flex min-h-0 flex-1 flex-col gap-4 overflow-y-auto overscroll-contain bg-surface-muted p-4 md:px-5">
+        {children}
       </div>
-    </div>
+      {footer && <footer className="shrink-0 border-t border-line px-4 py-3 md:px-5">{footer}</footer>}
+    </Overlay>
   );
 }
 

@@ -1,0 +1,79 @@
+import { type ReactNode, type RefObject, useLayoutEffect, useRef } from 'react';
+import { cn } from '#core/cn.ts';
+import { Portal } from '#ui/overlays/Portal.tsx';
+import { type Close, useBackClose } from '#ui/overlays/useBackClose.ts';
+import { useReturnFocus } from '#ui/overlays/useReturnFocus.ts';
+import { useScrollLock } from '#ui/overlays/useScrollLock.ts';
+import { useTapGuard } from '#ui/overlays/useTapGuard.ts';
+
+interface OverlayProps {
+  isOpen: boolean;
+  /** Back, or a press beside the panel. */
+  onAway: Close;
+  closeOnBackdrop?: boolean;
+  /** Back leaves the page instead of closing the panel. */
+  ignoresBack?: boolean;
+  /** The id of the element that names the panel. */
+  labelledBy: string;
+  /** Where the panel stands on the screen. */
+  place: string;
+  /** How the panel looks. */
+  className: string;
+  children: ReactNode;
+}
+
+/** A panel that holds the user's whole attention: the page behind it is dimmed and stands still. */
+export function Overlay({ isOpen, ignoresBack = false, ...layer }: OverlayProps) {
+  const panel = useRef<HTMLDivElement>(null);
+  useScrollLock(isOpen);
+  useBackClose(isOpen && !ignoresBack, layer.onAway);
+  useReturnFocus(isOpen, panel);
+
+  if (!isOpen) return null;
+  return (
+    <Portal>
+      <Layer {...layer} panel={panel} />
+    </Portal>
+  );
+}
+
+type LayerProps = Omit<OverlayProps, 'isOpen' | 'ignoresBack'> & { panel: RefObject<HTMLDivElement | null> };
+
+function Layer({
+  panel,
+  onAway,
+  closeOnBackdrop = true,
+  labelledBy,
+  place,
+  className,
+  children,
+}: LayerProps) {
+  const notePress = useTapGuard();
+  useLayoutEffect(() => {
+    // A field of the panel may have taken the focus already.
+    if (!panel.current?.contains(document.activeElement)) panel.current?.focus({ preventScroll: true });
+  }, [panel]);
+
+  return (
+    <div onClickCapture={notePress} className={cn('fixed inset-0 flex', place)}>
+      <div
+        aria-hidden
+        className="absolute inset-0 touch-none animate-fade-in bg-scrim"
+        onClick={closeOnBackdrop ? onAway : undefined}
+      />
+      <div
+        ref={panel}
+        role="dialog"
+        aria-modal
+        aria-labelledby={labelledBy}
+        tabIndex={-1}
+        className={cn(
+          'relative flex flex-col bg-surface pb-safe text-ink shadow-overlay outline-none',
+          className,
+        )}
+      >
+        {children}
+      </div>
+    </div>
+  );
+}

@@ -63,6 +63,21 @@ journey('a failed purchase tells what to give back', async ({ openApp, backend }
   expect(books(backend)).toEqual(before);
 });
 
+journey('money that was given back is not asked for again', async ({ openApp, backend }) => {
+  const before = books(backend);
+  const page = await openApp('/pos', { as: 'cashier' });
+  await page.getByRole('button', { name: /Jual PPOB/ }).click();
+  await sell(page, { number: '081234567899', product: 'Pulsa Telkomsel 5.000' });
+  await button(page, /1 item · Rp/).click();
+  await pay(page);
+  await button(page, 'Uang sudah dikembalikan ke pelanggan').click();
+  await page.getByText('Kembalikan Rp7.000 ke pelanggan').waitFor();
+  // The phone may close the page at any time; its receipt comes back as things stand by then.
+  await page.reload();
+  await page.getByText('Kembalikan Rp7.000 ke pelanggan').waitFor();
+  expect(books(backend)).toEqual(before);
+});
+
 journey('an electricity token arrives later, and an uncertain one is held', async ({ openApp }) => {
   const page = await openApp('/pos', WIDE);
   await button(page, 'PPOB').click();

@@ -1,5 +1,12 @@
 import type { PagedList } from '#core/api.ts';
 
+/** An answer may also be the bare rows: these are all there are. */
+export function asPage<Row>(answer: Row[] | PagedList<Row>): PagedList<Row> {
+  if (!Array.isArray(answer)) return answer;
+  const { length } = answer;
+  return { data: answer, meta: { total: length, page: 1, limit: length, totalPages: 1 } };
+}
+
 /**
  * Reads a list to its end. The backend may put fewer rows on a page than it was asked for, and a
  * record made meanwhile pushes one onto the next page: that one is there only once. A query's `signal`

@@ -56,8 +56,8 @@ interface PpobReceiptStatusProps {
   orderId?: string;
   ppob: PpobTransaction;
   refundedAmount?: number;
-  /** After a refund was recorded. */
-  onChanged?: () => void;
+  /** Reads the sale anew, after a refund was recorded or refused. */
+  onChanged?: () => unknown;
 }
 
 /** How the purchase of a sale's digital product went, and what the cashier owes the customer. */
@@ -119,9 +119,10 @@ function FailedBox({ orderId, ppob, refundedAmount, onChanged }: PpobReceiptStat
       toast.success(t('tercatat', { n: formatRupiahTight(amount) }));
       void queryClient.invalidateQueries({ queryKey: ['pos-order-ppob', id] });
       void queryClient.invalidateQueries({ queryKey: ORDERS_KEY });
-      onChanged?.();
     },
     onError: (failure) => toast.error(failureText(failure, t('gagalMencatat'))),
+    // Until the new state is read, the button would ask for the money again.
+    onSettled: () => onChanged?.(),
   });
 
   function outcome() {

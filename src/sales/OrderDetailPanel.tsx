@@ -129,7 +129,7 @@ export function OrderDetailPanel({ id, row, onClose }: OrderDetailPanelProps) {
       }
     >
       {order ? (
-        <OrderContent order={order} isLoading={query.isLoading} onChanged={() => void query.refetch()} />
+        <OrderContent order={order} isLoading={query.isLoading} onChanged={query.refetch} />
       ) : query.isError ? (
         <ErrorState
           message={failureText(query.error, t('gagalMemuat'))}
@@ -145,7 +145,7 @@ export function OrderDetailPanel({ id, row, onClose }: OrderDetailPanelProps) {
 interface OrderContentProps {
   order: OrderRecord;
   isLoading: boolean;
-  onChanged: () => void;
+  onChanged: () => unknown;
 }
 
 function OrderContent({ order, isLoading, onChanged }: OrderContentProps) {

@@ -1,10 +1,21 @@
-import { expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
+import { readAllPages } from '#core/allPages.ts';
 import { csvCell } from '#core/csv.ts';
+import { fakeBrowser } from '#core/testing/fakeBrowser.ts';
 import { buildReceiptBase64 } from '#printing/escposReceipt.ts';
 import { paperText, printOnPaper } from '#printing/testing/paper.ts';
 import { orderReceipt } from '#sales/orderReceipt.ts';
-import { cleanItemName, type OrderRecord, paymentLabel } from '#sales/orders.ts';
-import { returnableLines, type SalesReturn } from '#sales/returns.ts';
+import { cleanItemName, type OrderRecord, ordersApi, paymentLabel } from '#sales/orders.ts';
+import { returnableLines, returnsApi, type SalesReturn } from '#sales/returns.ts';
+
+afterEach(() => vi.unstubAllGlobals());
+
+test.each([ordersApi, returnsApi])('an answer without pages is a whole list', async ({ list }) => {
+  fakeBrowser();
+  const data = [{ id: 'a' }, { id: 'b' }];
+  vi.stubGlobal('fetch', async () => Response.json({ success: true, data }));
+  expect(await readAllPages<{ id: string }>((page) => list({ page }))).toEqual(data);
+});
 
 test.each([
   ['transfer', { type: 'ewallet', name: 'OVO Toko' }, 'Transfer E-Wallet'],

@@ -1,3 +1,4 @@
+import { asPage } from '#core/allPages.ts';
 import { apiFetch, apiSend, type PagedList, qs, recordPath } from '#core/api.ts';
 import { roundRupiah, toNumber } from '#core/money.ts';
 import type { KasAccount } from '#finance/kas.ts';
@@ -123,8 +124,8 @@ export const ORDERS_KEY = ['orders'];
 export const ORDER_KEY = ['order'];
 
 export const ordersApi = {
-  list: (params: OrderFilters & { page?: number; limit?: number } = {}) =>
-    apiFetch<PagedList<OrderRecord>>(`/orders${qs({ ...params })}`),
+  list: async (params: OrderFilters & { page?: number; limit?: number } = {}) =>
+    asPage(await apiFetch<OrderRecord[] | PagedList<OrderRecord>>(`/orders${qs({ ...params })}`)),
   summary: (params: OrderFilters = {}) => apiFetch<OrderSummary>(`/orders/summary${qs({ ...params })}`),
   get: (id: string) => apiFetch<OrderRecord>(pathOf(id)),
   create: (order: SaleOrder) => apiSend<OrderRecord>('POST', '/orders', order),

@@ -1,4 +1,4 @@
-import { readAllPages } from '#core/allPages.ts';
+import { asPage, readAllPages } from '#core/allPages.ts';
 import { apiFetch, type PagedList, qs, recordPath } from '#core/api.ts';
 import { localDayOf } from '#core/dates.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
@@ -46,8 +46,8 @@ export interface SalesReturnInput {
 export const RETURNS_KEY = ['returns'];
 
 export const returnsApi = {
-  list: (params: SalesReturnFilters & { page?: number; limit?: number } = {}) =>
-    apiFetch<PagedList<SalesReturn>>(`/returns${qs({ ...params })}`),
+  list: async (params: SalesReturnFilters & { page?: number; limit?: number } = {}) =>
+    asPage(await apiFetch<SalesReturn[] | PagedList<SalesReturn>>(`/returns${qs({ ...params })}`)),
   get: (id: string) => apiFetch<SalesReturn>(recordPath('/returns', id)),
   create: (body: SalesReturnInput) => sendOnce<SalesReturn>('POST', '/returns', body),
   /** Takes a whole sale back: the goods into stock, the money out of cash. */

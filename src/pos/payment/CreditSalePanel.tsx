@@ -85,6 +85,10 @@ const PAGE_TEXTS = {
   },
   en: {
     ...TEXTS.en,
+    catatan: 'Notes',
+    contohCatatan: 'e.g. 3 instalments, pay every month',
+    dpTerlaluBesar: 'DP must be less than the total bill',
+    lanjutDp: 'Continue to Pay DP · {amt}',
     atasNama: 'The debt will be recorded under the selected customer',
     hutang: 'Current debt: {amt}',
     saldoSebelumnya: 'Previous Debt Balance',

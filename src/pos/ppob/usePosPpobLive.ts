@@ -4,7 +4,8 @@ import { isPpobFinal } from '#pos/ppobReceipt.ts';
 
 const POLL_EVERY_MS = 3000;
 
-const ppobOf = (order?: PosOrder) => order?.items?.find((item) => item.ppob)?.ppob ?? undefined;
+/** How the purchase of a sale's digital product stands; a sale has one at most. */
+export const ppobOf = (order?: PosOrder) => order?.items?.find((item) => item.ppob)?.ppob ?? undefined;
 
 /** The state of a sale's digital product, read again until the supplier has answered. */
 export function usePosPpobLive(orderId: string | undefined, first: PpobTransaction | null | undefined) {

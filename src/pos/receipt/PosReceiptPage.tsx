@@ -8,6 +8,7 @@ import type { PosSaleResult } from '#pos/payment/saleResult.ts';
 import { useHandedOff } from '#pos/payment/useHandedOff.ts';
 import { useSaleSteps } from '#pos/payment/useSaleSteps.ts';
 import { type PosOrder, posApi } from '#pos/posApi.ts';
+import { ppobOf } from '#pos/ppob/usePosPpobLive.ts';
 import { SampleNotice } from '#pos/receipt/SampleNotice.tsx';
 import {
   CART_SNAPSHOT_KEY,
@@ -35,7 +36,7 @@ async function readOrder(id: string): Promise<PosOrder | null> {
   return Promise.race([posApi.getOrder(id), tooLate]);
 }
 
-/** The number and the amounts as they stand in the shop's books. */
+/** The number, the amounts and the digital product as they stand in the shop's books by now. */
 function asRecorded(sale: PosSaleResult, order: PosOrder): PosSaleResult {
   return {
     ...sale,
@@ -44,6 +45,8 @@ function asRecorded(sale: PosSaleResult, order: PosOrder): PosSaleResult {
     discountAmount: toNumberOrNull(order.discountAmount) ?? sale.discountAmount,
     taxAmount: toNumberOrNull(order.taxAmount) ?? sale.taxAmount,
     total: toNumberOrNull(order.total) ?? sale.total,
+    ppob: ppobOf(order) ?? sale.ppob,
+    refundedAmount: toNumberOrNull(order.refundedAmount) ?? sale.refundedAmount,
   };
 }
 

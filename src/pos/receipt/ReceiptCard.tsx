@@ -1,4 +1,4 @@
-import { lazy, type ReactNode, Suspense } from 'react';
+import type { ReactNode } from 'react';
 import { brandAppName, useBrand } from '#core/brand.ts';
 import { cn } from '#core/cn.ts';
 import { parseDateText } from '#core/dates.ts';
@@ -7,9 +7,7 @@ import { lineAmount } from '#core/money.ts';
 import { PM_LABEL } from '#pos/receipt/saleReceipt.ts';
 import { OT_LABEL, receiptMoment } from '#pos/receiptIssuer.ts';
 import { itemCount, type ReceiptShow, rcVisible, receiptMoney, taxLabel } from '#printing/receiptData.ts';
-
-// Few stores show the code.
-const QrCode = lazy(async () => ({ default: (await import('#ui/QrCode.tsx')).QrCode }));
+import { QrCode } from '#ui/QrCode.tsx';
 
 const TEXTS = {
   id: {
@@ -185,13 +183,7 @@ export function ReceiptCard({ data, className, hideOrderType = false }: ReceiptC
         {data.method === 'kredit' ? <CreditRows data={data} /> : <PaidRows data={data} />}
       </dl>
       <div className="flex flex-col items-center gap-2 border-t border-dashed border-ink-faint pt-3 text-center">
-        {show?.qr === true && (
-          <div className="size-22">
-            <Suspense>
-              <QrCode text={data.invoiceNo} size={88} />
-            </Suspense>
-          </div>
-        )}
+        {show?.qr === true && <QrCode text={data.invoiceNo} size={88} />}
         <p className="whitespace-pre-line">{data.footerText || t('thanks')}</p>
         <p className="text-caption text-ink-faint">Powered by {brandAppName(brand)}</p>
       </div>

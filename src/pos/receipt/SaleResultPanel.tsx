@@ -26,6 +26,7 @@ const TEXTS = {
     berhasil: 'Transaksi Berhasil',
     simpanAtauCetak: 'Simpan atau cetak struk di bawah',
     kembalian: 'Kembalian',
+    shareTitle: 'Struk {invoiceNo}',
     disalin: 'Disalin!',
     printerBelumDiatur: 'Printer belum diatur',
     printerBelumTerhubung:
@@ -57,6 +58,7 @@ const PAGE_TEXTS = {
   en: {
     ...TEXTS.en,
     cetak: 'Print receipt',
+    shareTitle: 'Receipt {invoiceNo}',
     printerBelumTerhubung:
       'No printer connected. Set up & connect a printer first, then return to this receipt to print.',
   },
@@ -126,7 +128,8 @@ export function SaleResultPanel(props: SaleResultPanelProps) {
   });
 
   async function share() {
-    if ((await shareReceipt(sale.invoiceNo, sale.total)) === 'copied') toast.success(t('disalin'));
+    const title = t('shareTitle', { invoiceNo: sale.invoiceNo });
+    if ((await shareReceipt(title, sale.total)) === 'copied') toast.success(t('disalin'));
   }
 
   const card: ReceiptCardData = {

@@ -11,7 +11,7 @@ const TEXTS = {
 export function SampleNotice() {
   const t = useT(TEXTS);
   return (
-    <p className="flex shrink-0 items-center gap-2 bg-warning-soft px-4 text-small text-warning">
+    <p className="flex shrink-0 items-center gap-2 bg-warning-soft px-4 text-small text-warning print:hidden">
       <Icon name="solar:info-circle-linear" className="size-4" />
       <span className="min-w-0 flex-1 py-2">{t('contoh')}</span>
       <Link to="/pos" replace className="flex h-11 items-center font-semibold underline">

@@ -1,11 +1,7 @@
 import { receiptMoney } from '#printing/receiptData.ts';
 
-/** Hands the sale's number and total to another app, or copies them where none can be asked. */
-export async function shareReceipt(
-  invoiceNo: string,
-  total: number,
-): Promise<'shared' | 'copied' | 'nothing'> {
-  const title = `Struk ${invoiceNo}`;
+/** Hands a receipt's title and total to another app, or copies them where none can be asked. */
+export async function shareReceipt(title: string, total: number): Promise<'shared' | 'copied' | 'nothing'> {
   const text = `${title}\nTotal: ${receiptMoney(total)}`;
   try {
     if (navigator.share) {

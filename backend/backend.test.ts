@@ -439,6 +439,21 @@ describe('sales', () => {
   });
 });
 
+test('no more is taken from a shelf than lies there, and a product has one recipe', async () => {
+  const { ask } = await signIn('pemilik');
+  const { id: productId, stock } = await productNamed(ask, 'Mi Goreng Spesial');
+  const take = async (qty: number) =>
+    (await ask('PUT', `/inventory/stock/${productId}/adjust`, { qty: -qty, type: 'out' })).status;
+  expect(await take(stock + 1)).toBe(400);
+  expect(await take(stock)).toBe(200);
+
+  const recipe = { productId, yields: 1, ingredients: [] };
+  expect((await ask('POST', '/recipes', { ...recipe, yields: 0 })).status).toBe(400);
+  const { id } = (await ask('POST', '/recipes', recipe)).body.data;
+  expect((await ask('POST', '/recipes', recipe)).status).toBe(409);
+  expect((await ask('PUT', `/recipes/${id}`, { ...recipe, yields: 2 })).status).toBe(200);
+});
+
 test('no endpoint breaks on a new store, a full one, a missing record or an empty body', async () => {
   const own = await start();
   const api = new Api(new Tokens(own.db), own.faults, () => {});

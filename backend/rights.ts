@@ -82,6 +82,8 @@ const WRITERS: Record<string, string> = {
   '/inventory/opname': 'stock-opname',
   '/inventory/opname-blind': 'stock-opname',
   '/raw-materials': 'bahan-baku stok',
+  // A recipe's form makes the material that is missing.
+  'POST /raw-materials': 'bahan-baku resep',
   '/recipes': 'resep',
 
   '/employees': 'payroll-employees',

@@ -29,6 +29,10 @@ export function inventory(api: Api): void {
     if (!Number.isFinite(qty) || (qty === 0 && !isCount))
       throw new Refusal(400, 'Isi jumlah perubahan stok.');
     const product = call.need('products', call.params.productId, 'Produk');
+    const shown = productView(product, call);
+    const item = variantId ? shown.variants.find((one: Fields) => one.id === variantId) : shown;
+    if (type === 'out' && !product.allowNegativeStock && item?.stock + qty < 0)
+      throw new Refusal(400, `Stok ${product.name} tidak cukup (sisa ${item.stock}).`);
     const value = moveStock(call, { productId: product.id, variantId, qty, type, reason });
     if (isCount || qty < 0) logCount(call, product, value);
     // What is added by hand was bought outside of the purchases.
@@ -91,8 +95,12 @@ export function inventory(api: Api): void {
         return { ...line, rawMaterial: material && { name: material.name, unit: material.unit } };
       }),
     }),
-    check: (fields, call) => {
+    check: (fields, call, old) => {
+      if (fields.yields !== undefined && !(fields.yields > 0)) throw new Refusal(400, 'Isi hasil resep.');
       if (fields.productId) call.need('products', fields.productId, 'Produk');
+      // A sale follows one recipe: a second one would never count.
+      const isTaken = (one: Row) => one.id !== old?.id && one.productId === fields.productId;
+      if (call.table('recipes').find(isTaken)) throw new Refusal(409, 'Produk ini sudah punya resep.');
       for (const line of fields.ingredients ?? [])
         call.need('raw-materials', line.rawMaterialId, 'Bahan baku');
       return fields;

@@ -8,7 +8,10 @@ const FIRST_PAGE = { limit: 200, sort: 'name-asc' };
 const KEY = 'product-names';
 const KEPT = { staleTime: Number.POSITIVE_INFINITY };
 
-/** The names of products that a record knows by id alone. `isLoading` ends with what could be found. */
+/**
+ * The names of products that a record knows by id alone. `isLoading` ends with what could be found; `isGone`
+ * tells those that were deleted.
+ */
 export function useProductNames(ids: readonly string[]) {
   const first = useQuery({
     ...KEPT,
@@ -28,7 +31,11 @@ export function useProductNames(ids: readonly string[]) {
     enabled: missing.length > 0,
   });
   const names: Record<string, string> = { ...first.data, ...others.data };
-  return { names, isLoading: first.isLoading || others.isLoading };
+  return {
+    names,
+    isLoading: first.isLoading || others.isLoading,
+    isGone: (id: string) => others.isSuccess && missing.includes(id) && !names[id],
+  };
 }
 
 /** Nothing for a product that is gone. */

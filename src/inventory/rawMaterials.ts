@@ -35,7 +35,8 @@ export const rawMaterialsApi = {
 };
 
 /** Every material that matches. */
-export const readRawMaterials = () => readAllPages((page) => rawMaterialsApi.list({ page, limit: 500 }));
+export const readRawMaterials = (params: Pick<RawMaterialListParams, 'search' | 'sort'> = {}) =>
+  readAllPages((page) => rawMaterialsApi.list({ ...params, page, limit: 500 }));
 
 export function rawMaterialStatus({
   stock,

@@ -60,10 +60,13 @@ export function MaterialForm({ material, onCreate, onUpdate, onClose }: Material
     return unit ? undefined : { field: 'unit', text: t('satuanWajib') };
   }
   function save() {
-    const fields = { name: name.trim(), unit, minStock: minStock ?? 0, costPrice };
-    if (!material) return onCreate({ ...fields, stock: stock ?? 0 });
-    // Sales use up materials meanwhile: a stock that nobody touched here must not be put back.
-    return onUpdate(material.id, stock === material.stock ? fields : { ...fields, stock: stock ?? 0 });
+    const input = { name: name.trim(), unit, stock: stock ?? 0, minStock: minStock ?? 0, costPrice };
+    if (!material) return onCreate(input);
+    // Sales use up materials meanwhile, and purchases change their price: what nobody touched here stays.
+    const changes = Object.entries(input).filter(
+      ([key, value]) => value !== material[key as keyof RawMaterial],
+    );
+    return onUpdate(material.id, Object.fromEntries(changes));
   }
 
   return (
@@ -75,6 +78,7 @@ export function MaterialForm({ material, onCreate, onUpdate, onClose }: Material
         value={name}
         onChange={setName}
         placeholder={t('namaContoh')}
+        autoFocus
       />
       <FormField name="unit" label={t('satuan')} required>
         <SearchableSelect

@@ -1,6 +1,5 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type RawMaterialInput, rawMaterialsApi } from '#inventory/rawMaterials.ts';
-import { RAW_STOCKS_KEY } from '#inventory/stock/stocks.ts';
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
 
 const TEXTS = {
@@ -20,14 +19,13 @@ export const MATERIALS_KEY = ['raw-materials'];
 
 export function useMaterialWrites() {
   const t = useT(TEXTS);
-  const alsoChanges = [RAW_STOCKS_KEY];
   return {
-    create: useWrite(rawMaterialsApi.create, MATERIALS_KEY, { done: t('ditambahkan'), alsoChanges }),
+    create: useWrite(rawMaterialsApi.create, MATERIALS_KEY, { done: t('ditambahkan') }),
     update: useWrite(
       ({ id, body }: { id: string; body: Partial<RawMaterialInput> }) => rawMaterialsApi.update(id, body),
       MATERIALS_KEY,
-      { done: t('diupdate'), alsoChanges },
+      { done: t('diupdate') },
     ),
-    remove: useWrite(rawMaterialsApi.remove, MATERIALS_KEY, { done: t('dihapus'), alsoChanges }),
+    remove: useWrite(rawMaterialsApi.remove, MATERIALS_KEY, { done: t('dihapus') }),
   };
 }

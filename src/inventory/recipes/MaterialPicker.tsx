@@ -1,10 +1,12 @@
 import { useState } from 'react';
+import { cn } from '#core/cn.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useMaterialWrites } from '#inventory/materials/useMaterialWrites.ts';
 import { type RawMaterial, rawMaterialsApi } from '#inventory/rawMaterials.ts';
 import { Button } from '#ui/Button.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
+import { Icon } from '#ui/Icon.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { SearchBox } from '#ui/lists/SearchBox.tsx';
@@ -39,12 +41,14 @@ const MaterialForm = lazyPart(
 );
 
 interface MaterialPickerProps {
+  /** The one that another is to take the place of. */
+  selectedId?: string;
   onSelect: (material: RawMaterial) => void;
   onClose: () => void;
 }
 
 /** Chooses one raw material. Mount it for each opening, so that the search starts empty. */
-export function MaterialPicker({ onSelect, onClose }: MaterialPickerProps) {
+export function MaterialPicker({ selectedId, onSelect, onClose }: MaterialPickerProps) {
   const t = useT(TEXTS);
   const failureText = useFailureText();
   const list = usePagedList({
@@ -92,10 +96,17 @@ export function MaterialPicker({ onSelect, onClose }: MaterialPickerProps) {
               <li key={material.id}>
                 <button
                   type="button"
+                  aria-current={material.id === selectedId || undefined}
                   onClick={() => pick(material)}
-                  className="flex min-h-14 w-full items-center justify-between gap-3 rounded-control px-2 py-2 text-left hover:bg-surface-muted"
+                  className={cn(
+                    'flex min-h-14 w-full items-center gap-3 rounded-control px-2 py-2 text-left hover:bg-surface-muted',
+                    material.id === selectedId && 'bg-accent-soft',
+                  )}
                 >
-                  <span className="min-w-0 font-medium break-words">{material.name}</span>
+                  <span className="min-w-0 flex-1 font-medium break-words">{material.name}</span>
+                  {material.id === selectedId && (
+                    <Icon name="solar:check-circle-bold" className="size-5 shrink-0 text-accent" />
+                  )}
                   <span className="numeric shrink-0 text-small text-ink-soft">
                     {t('stok', { stock: formatNumber(material.stock), unit: material.unit })}
                   </span>

@@ -1,6 +1,7 @@
 import { useState } from 'react';
+import { useProductNames } from '#catalog/useProductNames.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { ingredientName, type Recipe, recipeName } from '#inventory/recipes/recipes.ts';
+import { ingredientName, type Recipe } from '#inventory/recipes/recipes.ts';
 import { useDeletedMaterials } from '#inventory/recipes/useDeletedMaterials.ts';
 import { useRecipeWrites } from '#inventory/recipes/useRecipeWrites.ts';
 import { newLocalId } from '#offline/clientRefs.ts';
@@ -32,6 +33,7 @@ const TEXTS = {
     pilihUntukResep: 'Pilih Produk untuk Resep',
     ganti: 'Ganti',
     produkWajib: 'Pilih produk terlebih dahulu',
+    produkDihapus: 'Produk sudah dihapus',
     hasil: 'Hasil Resep',
     hasilNote: 'Berapa banyak yang dihasilkan dari 1x pembuatan resep ini.',
     jumlah: 'Jumlah',
@@ -57,6 +59,7 @@ const TEXTS = {
     pilihUntukResep: 'Select Product for Recipe',
     ganti: 'Change',
     produkWajib: 'Please select a product first',
+    produkDihapus: 'Deleted product',
     hasil: 'Recipe Yield',
     hasilNote: 'How much one batch of this recipe gives.',
     jumlah: 'Quantity',
@@ -82,7 +85,7 @@ const PORTION = 'porsi';
 export function RecipeForm({ recipe }: { recipe?: Recipe }) {
   const t = useT(TEXTS);
   const { save } = useRecipeWrites();
-  const [product, setProduct] = useState(recipe && { id: recipe.productId, name: recipeName(recipe) });
+  const [product, setProduct] = useState(recipe && { id: recipe.productId, name: recipe.product?.name });
   const [yields, setYields] = useState<number | null>(recipe?.yields ?? 1);
   const [yieldUnit, setYieldUnit] = useState(recipe?.yieldUnit ?? PORTION);
   const [notes, setNotes] = useState(recipe?.notes ?? '');
@@ -95,11 +98,13 @@ export function RecipeForm({ recipe }: { recipe?: Recipe }) {
       unit: one.unit,
     })),
   );
-  const isDeleted = useDeletedMaterials(recipe);
+  const isDeleted = useDeletedMaterials(recipe ? [recipe] : []);
+  const { names, isGone } = useProductNames(recipe && !recipe.product?.name ? [recipe.productId] : []);
+  const isProductGone = product !== undefined && isGone(product.id);
   const [picking, setPicking] = useState<{ product?: true; line?: IngredientLine }>();
 
   function problem() {
-    if (!product) return { field: 'product', text: t('produkWajib') };
+    if (!product || isProductGone) return { field: 'product', text: t('produkWajib') };
     if (!yields) return { field: 'yields', text: t('hasilWajib') };
     if (lines.length === 0) return { field: 'lines', text: t('bahanWajib') };
     if (lines.some((line) => isDeleted(line.rawMaterialId))) return { field: 'lines', text: t('gantiBahan') };
@@ -152,7 +157,11 @@ export function RecipeForm({ recipe }: { recipe?: Recipe }) {
       <FormCard title={t('produk')} name="product">
         <CardNote>{t('produkNote')}</CardNote>
         <div className="flex items-center justify-between gap-3">
-          {product && <p className="min-w-0 font-semibold break-words">{product.name}</p>}
+          {product && (
+            <p className="min-w-0 font-semibold break-words">
+              {isProductGone ? t('produkDihapus') : product.name || names[product.id] || product.id}
+            </p>
+          )}
           <Button onClick={() => setPicking({ product: true })}>
             {t(product ? 'ganti' : 'pilihProduk')}
           </Button>
@@ -184,6 +193,7 @@ export function RecipeForm({ recipe }: { recipe?: Recipe }) {
       />
       {picking && !picking.product && (
         <MaterialPicker
+          selectedId={picking.line?.rawMaterialId}
           onSelect={({ id: rawMaterialId, name, unit }) => {
             const chosen = { rawMaterialId, name, unit };
             const { line } = picking;

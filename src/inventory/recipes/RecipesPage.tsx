@@ -1,3 +1,4 @@
+import { useProductNames } from '#catalog/useProductNames.ts';
 import { readAllPages } from '#core/allPages.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
@@ -8,6 +9,7 @@ import {
   recipeName,
   recipesApi,
 } from '#inventory/recipes/recipes.ts';
+import { useDeletedMaterials } from '#inventory/recipes/useDeletedMaterials.ts';
 import { useRecipeWrites } from '#inventory/recipes/useRecipeWrites.ts';
 import { useCommonSorts } from '#ui/lists/commonSorts.ts';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
@@ -25,6 +27,8 @@ const TEXTS = {
     bahan: 'Bahan',
     bahanN: '{n} bahan',
     lagi: '+{n} lagi',
+    produkDihapus: 'Produk sudah dihapus',
+    bahanDihapus: 'Bahan sudah dihapus',
     yakin: 'Yakin ingin menghapus resep untuk "{name}"?',
     kosong: 'Tambah resep untuk produk yang dibuat sendiri.',
   },
@@ -39,6 +43,8 @@ const TEXTS = {
     bahan: 'Ingredients',
     bahanN: '{n} ingredients',
     lagi: '+{n} more',
+    produkDihapus: 'Deleted product',
+    bahanDihapus: 'Deleted material',
     yakin: 'Delete the recipe for "{name}"?',
     kosong: 'Add recipes for products you make in-house.',
   },
@@ -54,8 +60,14 @@ export default function RecipesPage() {
     key: RECIPES_KEY,
     params: ({ sort }) => ({ sort }),
     all: ({ sort }) => readAllPages((page) => recipesApi.list({ sort, page, limit: 500 })),
-    searchIn: recipeName,
+    searchIn: (recipe) => recipeName(recipe),
   });
+  const isDeleted = useDeletedMaterials(list.rows);
+  const { names, isGone } = useProductNames(
+    list.rows.flatMap(({ product, productId }) => (product?.name ? [] : productId)),
+  );
+  const nameOf = (recipe: Recipe) =>
+    isGone(recipe.productId) ? t('produkDihapus') : recipeName(recipe, names);
   const yields = (recipe: Recipe) => `${formatNumber(recipe.yields)} ${recipe.yieldUnit}`;
   const ingredients = ({ ingredients: all }: Recipe) =>
     [
@@ -63,7 +75,7 @@ export default function RecipesPage() {
         .slice(0, NAMED)
         .map(
           (one) =>
-            `${ingredientName(one)} ${formatNumber(one.qty)}${one.unit || one.rawMaterial?.unit || ''}`,
+            `${isDeleted(one.rawMaterialId) ? t('bahanDihapus') : ingredientName(one)} ${formatNumber(one.qty)}${one.unit || one.rawMaterial?.unit || ''}`,
         ),
       all.length > NAMED && t('lagi', { n: all.length - NAMED }),
     ]
@@ -76,20 +88,20 @@ export default function RecipesPage() {
       title={t('judul')}
       description={t('keterangan')}
       noun={t('noun')}
-      rowName={recipeName}
+      rowName={nameOf}
       searchPlaceholder={t('cari')}
       sorts={useCommonSorts(['newest', 'oldest'])}
       columns={[
         {
           head: t('produk'),
-          cell: (recipe) => recipeName(recipe),
+          cell: nameOf,
           note: (recipe) => <span className="line-clamp-1">{recipe.notes}</span>,
         },
         { head: t('hasil'), numeric: true, cell: yields },
         { head: t('bahan'), cell: ingredients },
       ]}
       card={(recipe) => ({
-        title: recipeName(recipe),
+        title: nameOf(recipe),
         details: [
           t('hasilN', { yields: yields(recipe) }),
           t('bahanN', { n: formatNumber(recipe.ingredients.length) }),
@@ -98,7 +110,7 @@ export default function RecipesPage() {
       add={{ href: '/resep/new' }}
       edit={{ href: ({ id }) => `/resep/edit?id=${encodeURIComponent(id)}` }}
       remove={{
-        question: (recipe) => t('yakin', { name: recipeName(recipe) }),
+        question: (recipe) => t('yakin', { name: nameOf(recipe) }),
         run: ({ id }) => remove.mutate(id),
       }}
       empty={{ description: t('kosong') }}

@@ -3,9 +3,11 @@ import { MATERIALS_KEY } from '#inventory/materials/useMaterialWrites.ts';
 import { readRawMaterials } from '#inventory/rawMaterials.ts';
 import type { Recipe } from '#inventory/recipes/recipes.ts';
 
-/** Tells the materials of a recipe that the store has deleted since: they come without a name. */
-export function useDeletedMaterials(recipe: Recipe | undefined): (id: string) => boolean {
-  const unnamed = (recipe?.ingredients ?? []).filter(({ rawMaterial }) => !rawMaterial?.name);
+/** Tells the materials of recipes that the store has deleted since: they come without a name. */
+export function useDeletedMaterials(recipes: Recipe[]): (id: string) => boolean {
+  const unnamed = recipes
+    .flatMap(({ ingredients }) => ingredients)
+    .filter(({ rawMaterial }) => !rawMaterial?.name);
   const { data } = useQuery({
     queryKey: [...MATERIALS_KEY, 'ids'],
     queryFn: async () => new Set((await readRawMaterials()).map(({ id }) => id)),

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
+import { formatDate } from '#core/dates.ts';
 import { formatNumber } from '#core/format.ts';
-import { type TextDictionary, useT } from '#core/lang.tsx';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { exactAmount } from '#core/money.ts';
 import { type StockItem, type StockVariant, variantName } from '#inventory/stock/stocks.ts';
 import type { Adjusting } from '#inventory/stock/useStockWrites.ts';
@@ -15,6 +16,7 @@ const TEXTS = {
     kurangi: 'Kurangi Stok',
     opname: 'Penyesuaian Stok',
     stokSaatIni: 'Stok saat ini',
+    diperbarui: 'Diperbarui: {date}',
     unit: 'unit',
     jumlahTambah: 'Jumlah Tambah',
     jumlahKurangi: 'Jumlah Kurangi',
@@ -29,6 +31,7 @@ const TEXTS = {
     kurangi: 'Reduce Stock',
     opname: 'Stock Adjustment',
     stokSaatIni: 'Current stock',
+    diperbarui: 'Updated: {date}',
     unit: 'units',
     jumlahTambah: 'Quantity to Add',
     jumlahKurangi: 'Quantity to Reduce',
@@ -53,8 +56,10 @@ interface StockAdjustDialogProps {
 /** Adds to a stock, takes away from it, or sets it to what was counted. */
 export function StockAdjustDialog({ item, variant, mode, onSave, onClose }: StockAdjustDialogProps) {
   const t = useT(TEXTS);
+  const { lang } = useLang();
   const current = variant?.stock ?? item.stock;
   const isCount = mode === 'opname';
+  const isMaterial = item.kind === 'raw';
   const [qty, setQty] = useState(isCount && current >= 0 ? current : null);
   const [reason, setReason] = useState('');
   const sent: Adjusting['sent'] = useRef(undefined);
@@ -91,17 +96,25 @@ export function StockAdjustDialog({ item, variant, mode, onSave, onClose }: Stoc
         <strong className="numeric text-ink">
           {formatNumber(current)} {unit}
         </strong>
+        {item.updatedAt && (
+          <span className="block text-small">
+            {t('diperbarui', { date: formatDate(item.updatedAt, lang, 'dateTime') })}
+          </span>
+        )}
       </p>
       <FormField name="qty" label={t(label)} required>
         {/* Only materials are weighed and measured. */}
-        <DecimalInput value={qty} onChange={setQty} isWhole={!item.unit} suffix={item.unit} />
+        <DecimalInput value={qty} onChange={setQty} isWhole={!isMaterial} suffix={item.unit} autoFocus />
       </FormField>
       {isCount && qty !== null && (
         <p className={difference < 0 ? 'text-small text-danger' : 'text-small text-success'}>
           {t('dariSistem', { n: `${difference >= 0 ? '+' : ''}${formatNumber(difference)}` })}
         </p>
       )}
-      <TextField label={t('keterangan')} value={reason} onChange={setReason} placeholder={t('opsional')} />
+      {/* A material's stock is written as a whole, without a word on why. */}
+      {!isMaterial && (
+        <TextField label={t('keterangan')} value={reason} onChange={setReason} placeholder={t('opsional')} />
+      )}
     </FormDialog>
   );
 }

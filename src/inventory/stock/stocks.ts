@@ -1,5 +1,5 @@
 import { apiFetch, type PagedList, qs } from '#core/api.ts';
-import type { RawMaterial } from '#inventory/rawMaterials.ts';
+import { type RawMaterial, rawMaterialsApi, readRawMaterials } from '#inventory/rawMaterials.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
 
 /** Null when nothing was sold in four weeks. */
@@ -26,7 +26,8 @@ export interface StockItem {
   variants?: StockVariant[];
   updatedAt?: string;
   reorder?: Reorder;
-  /** Of a raw material. */
+  /** A raw material, which has a unit and neither article number nor variants. */
+  kind?: 'raw';
   unit?: string;
 }
 
@@ -57,7 +58,6 @@ export interface StockListParams {
 }
 
 export const STOCKS_KEY = ['stocks'];
-export const RAW_STOCKS_KEY = ['stocks-raw'];
 
 export const stockApi = {
   list: (params: StockListParams = {}) =>
@@ -73,11 +73,25 @@ export const isLow = (stock: number, minStock: number) => stock <= minStock;
 export const variantName = ({ variantValues, sku }: StockVariant) =>
   variantValues.map(({ value }) => value).join(' · ') || sku || '';
 
-export const stockOfMaterial = ({ id, name, stock, minStock, unit, updatedAt }: RawMaterial): StockItem => ({
+const stockOfMaterial = ({ id, name, stock, minStock, unit, updatedAt }: RawMaterial): StockItem => ({
   id,
   name,
   stock,
   minStock,
+  kind: 'raw',
   unit,
   updatedAt,
 });
+
+/** The stock of raw materials, in the shape that products have. */
+export async function listMaterialStock(params: StockListParams): Promise<PagedList<StockItem>> {
+  const { lowStock, page = 1, limit = 25, ...asked } = params;
+  if (!lowStock) {
+    const { data, meta } = await rawMaterialsApi.list({ ...asked, page, limit });
+    return { data: data.map(stockOfMaterial), meta };
+  }
+  // The backend can't be asked which materials run out.
+  const low = (await readRawMaterials(asked)).filter(({ stock, minStock }) => isLow(stock, minStock));
+  const meta = { total: low.length, page, limit, totalPages: Math.ceil(low.length / limit) };
+  return { data: low.slice((page - 1) * limit, page * limit).map(stockOfMaterial), meta };
+}

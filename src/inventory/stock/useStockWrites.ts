@@ -4,13 +4,7 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { exactAmount } from '#core/money.ts';
 import { rawMaterialsApi } from '#inventory/rawMaterials.ts';
 import { MUTATIONS_KEY } from '#inventory/stock/stockMutations.ts';
-import {
-  RAW_STOCKS_KEY,
-  STOCKS_KEY,
-  type StockAdjustment,
-  type StockItem,
-  stockApi,
-} from '#inventory/stock/stocks.ts';
+import { STOCKS_KEY, type StockAdjustment, type StockItem, stockApi } from '#inventory/stock/stocks.ts';
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
 
 const TEXTS = {
@@ -58,10 +52,11 @@ export interface Adjusting {
 
 export function useStockWrites() {
   const t = useT(TEXTS);
-  const alsoChanges = [RAW_STOCKS_KEY, MUTATIONS_KEY, PRODUCTS_KEY];
+  const alsoChanges = [MUTATIONS_KEY, PRODUCTS_KEY];
   return {
     adjust: useWrite(
-      (adjusting: Adjusting) => (adjusting.item.unit ? adjustMaterial(adjusting) : adjustProduct(adjusting)),
+      (adjusting: Adjusting) =>
+        adjusting.item.kind === 'raw' ? adjustMaterial(adjusting) : adjustProduct(adjusting),
       STOCKS_KEY,
       { done: t('diperbarui'), failed: t('gagal'), alsoChanges },
     ),

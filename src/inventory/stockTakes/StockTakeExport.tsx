@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { localDayOf } from '#core/dates.ts';
+import { exactAmount } from '#core/money.ts';
 import {
   type CountedItem,
   type CountedOutlet,
@@ -25,7 +26,7 @@ function rowsOf(items: ExportedItem[], { products }: CountedOutlet) {
       ? [product.name, variant?.name].filter(Boolean).join(' · ')
       : '(produk sudah dihapus)';
     const code = variant?.sku ?? product?.sku ?? product?.barcode ?? null;
-    const difference = actualQty - expectedQty;
+    const difference = exactAmount(actualQty - expectedQty);
     return [
       index + 1,
       code,

@@ -16,6 +16,8 @@ interface DecimalInputProps {
   /** What is counted, where `suffix` doesn't say it. */
   unit?: string;
   placeholder?: string;
+  /** For the field that a dialog opens on. */
+  autoFocus?: boolean;
   'aria-label'?: string;
 }
 
@@ -30,6 +32,7 @@ export function DecimalInput({
   suffix,
   unit = suffix,
   placeholder = '0',
+  autoFocus,
   'aria-label': ariaLabel,
 }: DecimalInputProps) {
   const [text, setText] = useState(() => textOf(value));
@@ -56,6 +59,8 @@ export function DecimalInput({
         // Shows how a point was understood.
         onBlur={() => setText(textOf(value))}
         placeholder={placeholder}
+        // biome-ignore lint/a11y/noAutofocus: the dialog was opened to type this number
+        autoFocus={autoFocus}
         aria-label={ariaLabel}
         className={cn(inputClass, 'numeric', suffix && 'pr-10')}
       />

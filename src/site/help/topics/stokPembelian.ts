@@ -20,7 +20,7 @@ export const stokPembelian: HelpCategory = {
       details: [
         'Tab *Bahan Baku* menunjukkan bahan untuk memasak.',
         'Punya lebih dari satu outlet? *Transfer ke outlet lain* memindahkan stok antar outlet.',
-        'Barang di bawah stok minimum muncul kalau Anda memilih *Menipis* di filter.',
+        'Ketuk *stok menipis* di samping tab untuk melihat barang yang perlu dipesan.',
       ],
       caution: [
         `Belanjaan dari supplier jangan ditambahkan di sini. Catat di menu ${menu('pembelian')}, supaya uang dan hutangnya ikut tercatat.`,

@@ -148,8 +148,14 @@ journey(
     await page.getByRole('button', { name: 'Tutup sub-kategori: Makanan' }).waitFor();
     expect(named('Es Krim').parentId).toBe(named('Makanan').id);
 
+    // A search unfolds what it has found, which can be folded again.
+    const search = page.getByRole('searchbox').filter({ visible: true });
+    await search.fill('es krim');
+    await page.getByRole('button', { name: 'Tutup sub-kategori: Makanan' }).click();
+    await page.getByRole('button', { name: 'Lihat sub-kategori: Makanan' }).waitFor();
+
     // A search that hides its sub-categories does not make a parent movable.
-    await page.getByRole('searchbox').filter({ visible: true }).fill('makanan');
+    await search.fill('makanan');
     await edit('Makanan');
     await dialog.getByRole('textbox', { name: 'Nama Kategori' }).fill('Makanan & Jajan');
     expect(await dialog.getByText('Kategori Induk').count()).toBe(0);

@@ -184,6 +184,34 @@ journey('thirty products are pasted from a spreadsheet', async ({ openApp, backe
   await page.waitForURL('**/products');
 });
 
+journey(
+  'a typed row keeps its photo while the form is looked at, and one that lacks something stays',
+  async ({ openApp, backend }) => {
+    const page = await openApp('/products/new', { as: 'owner', width: 1280 });
+    const look = (name: string) => page.getByRole('tab', { name }).click();
+    await look('Isi Massal');
+    const type = async (texts: Record<string, string>, row: number) => {
+      for (const [column, text] of Object.entries(texts))
+        await page.locator(`input[aria-label="${column} ${row}"]`).fill(text);
+    };
+    await type({ 'Nama Produk *': 'Wajik', 'Kategori *': 'Jajan Pasar', 'Harga Jual *': '9.000' }, 1);
+    await type({ 'Nama Produk *': 'Jenang' }, 2);
+    const picking = page.waitForEvent('filechooser');
+    await press(page, 'Pilih foto baris 1');
+    const photo = readFileSync(fileURLToPath(new URL('../public/kalvoro-icon.png', import.meta.url)));
+    await (await picking).setFiles({ name: 'wajik.png', mimeType: 'image/png', buffer: photo });
+
+    await look('Form Biasa');
+    await page.getByRole('textbox', { name: 'Nama Produk' }).waitFor();
+    await look('Isi Massal');
+    await press(page, 'Simpan Semua (1)');
+    await page.getByText('1 produk dibuat, 1 kategori baru. 1 baris belum tersimpan').waitFor();
+    expect(await page.locator('input[aria-label="Nama Produk * 1"]').inputValue()).toBe('Jenang');
+    const made = backend.db.table('products', 'toko-berkah').find(({ name }) => name === 'Wajik');
+    expect(made?.images).toHaveLength(1);
+  },
+);
+
 journey("a product's codes come as pictures that a scanner reads", async ({ openApp, backend }) => {
   const { id } = backend.db.table('products', 'toko-berkah').all()[3]!;
   const page = await openApp(`/products/edit?id=${id}`, { as: 'owner', width: 1280 });

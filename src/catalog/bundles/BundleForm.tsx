@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { Bundle } from '#catalog/bundles/bundles.ts';
 import { useBundleWrites } from '#catalog/bundles/useBundles.ts';
-import { useProductCosts } from '#catalog/bundles/useProductCosts.ts';
+import { useProductPrices } from '#catalog/bundles/useProductPrices.ts';
 import { useProductNames } from '#catalog/useProductNames.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
@@ -101,7 +101,7 @@ export function BundleForm({ bundle }: { bundle?: Bundle }) {
   const unnamed = (bundle?.items ?? []).flatMap((item) => (item.product?.name ? [] : item.productId));
   const { names, isLoading } = useProductNames(unnamed);
   const isGone = ({ id }: LineItem) => !isLoading && unnamed.includes(id) && !names[id];
-  const costs = useProductCosts(lines.map(({ id }) => id));
+  const prices = useProductPrices(lines.map(({ id }) => id));
 
   function problem() {
     if (!name.trim()) return { field: 'name', text: t('namaWajib') };
@@ -118,8 +118,9 @@ export function BundleForm({ bundle }: { bundle?: Bundle }) {
   });
 
   const totalQty = lines.reduce((sum, { qty }) => sum + qty, 0);
+  const costs = lines.map(({ id, qty }) => (prices[id]?.cost ?? 0) * qty);
   // Half a sum would promise a profit that isn't there.
-  const cost = costs && lines.reduce((sum, { id, qty }) => sum + (costs[id] ?? 0) * qty, 0);
+  const cost = costs.every((one) => one > 0) ? costs.reduce((sum, one) => sum + one, 0) : 0;
 
   return (
     <FormPage
@@ -141,7 +142,7 @@ export function BundleForm({ bundle }: { bundle?: Bundle }) {
                 <DetailRow label={t('totalProduk')}>{formatNumber(lines.length)} item</DetailRow>
                 <DetailRow label={t('totalQty')}>{formatNumber(totalQty)} pcs</DetailRow>
                 {price > 0 && <DetailRow label={t('harga')}>{formatRupiah(price)}</DetailRow>}
-                {cost !== undefined && cost > 0 && (
+                {cost > 0 && (
                   <>
                     <DetailRow label={t('modal')}>{formatRupiah(cost)}</DetailRow>
                     {price > 0 && (
@@ -154,9 +155,7 @@ export function BundleForm({ bundle }: { bundle?: Bundle }) {
                   </>
                 )}
               </div>
-              {cost !== undefined && price > 0 && price < cost && (
-                <p className="text-small text-danger">{t('rugi')}</p>
-              )}
+              {price > 0 && price < cost && <p className="text-small text-danger">{t('rugi')}</p>}
             </FormCard>
           )}
           <FormCard
@@ -198,6 +197,7 @@ export function BundleForm({ bundle }: { bundle?: Bundle }) {
           lines={lines.map((line) => ({
             ...line,
             name: isGone(line) ? t('sudahDihapus') : (names[line.id] ?? line.name),
+            note: prices[line.id] ? formatRupiah(prices[line.id]!.price) : line.note,
           }))}
           onChange={setLines}
           onPick={() => setPicking(true)}

@@ -1,7 +1,8 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { memo, useCallback, useMemo, useRef, useState } from 'react';
+import { memo, useCallback, useMemo, useState } from 'react';
 import { Navigate } from 'react-router';
 import { CATEGORIES_KEY } from '#catalog/categories.ts';
+import { categoryTree } from '#catalog/categoryTree.ts';
 import {
   BULK_FIELDS,
   type BulkField,
@@ -13,21 +14,19 @@ import {
   withPasted,
 } from '#catalog/productForm/bulkRows.ts';
 import { KEPT } from '#catalog/productForm/formParts.ts';
+import { RowPhoto } from '#catalog/productForm/RowPhoto.tsx';
 import { sendPhotos } from '#catalog/productForm/sendPhotos.ts';
 import { PRODUCTS_KEY } from '#catalog/products.ts';
 import { importInParts } from '#catalog/spreadsheet/importRows.ts';
-import { useImportTexts } from '#catalog/spreadsheet/useImportTexts.ts';
 import { useCategories } from '#catalog/useCategories.ts';
 import { cn } from '#core/cn.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Button } from '#ui/Button.tsx';
-import { ComboCell } from '#ui/cells/ComboCell.tsx';
+import { ComboCell, type ComboOption } from '#ui/cells/ComboCell.tsx';
 import { TextCell } from '#ui/cells/TextCell.tsx';
-import { usePictureUrls } from '#ui/fields/ImageField.tsx';
 import { LeaveGuard } from '#ui/forms/LeaveGuard.tsx';
 import { useKeptEntries } from '#ui/forms/useKeptEntries.ts';
-import { Icon } from '#ui/Icon.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
 import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
@@ -35,10 +34,9 @@ import { useFailureText } from '#ui/useFailureText.ts';
 const TEXTS = {
   id: {
     petunjuk:
-      'Ketik langsung, atau tempel (paste) beberapa baris sekaligus dari Excel/Google Sheets: taruh kursor di sel awal lalu Ctrl+V, baris & kolom otomatis terisi mengikuti posisinya. Panah atas/bawah pindah baris, kolom sama, persis Excel.',
+      'Ketik langsung, atau tempel (paste) beberapa baris sekaligus dari Excel/Google Sheets — taruh kursor di sel awal lalu Ctrl+V, baris & kolom otomatis terisi mengikuti posisinya. Panah atas/bawah pindah baris, kolom sama, persis Excel.',
+    varian: 'Atur varian setelah produk tersimpan.',
     foto: 'Foto',
-    pilihFoto: 'Pilih foto baris {n}',
-    hapusFoto: 'Hapus foto baris {n}',
     name: 'Nama Produk *',
     sku: 'SKU',
     category: 'Kategori *',
@@ -46,13 +44,16 @@ const TEXTS = {
     cost: 'Harga Beli',
     stock: 'Stok',
     contoh: 'Air Mineral 600 ml',
-    kategoriBaru: 'baru, akan dibuat otomatis',
+    kategoriBaru: 'diketik baru → akan dibuat otomatis',
+    tidakCocok: 'Tidak ada yang cocok, ketik bebas (kategori baru dibuat otomatis).',
     hapusBaris: 'Hapus baris {n}',
     tambahBaris: 'Tambah Baris',
     siap: '{n} baris siap disimpan. Baris kosong diabaikan otomatis.',
     belumLengkap: '({n} belum lengkap, ditandai kuning, dilewati)',
     simpanSemua: 'Simpan Semua ({n})',
     menyimpan: 'Menyimpan…',
+    dibuat: '{n} produk dibuat',
+    kategoriDibuat: '{n} kategori baru',
     fotoGagal: '{n} foto gagal diunggah (nama tak unik/tak ketemu)',
     ditolak: '{n} baris belum tersimpan dan masih ada di sini.',
     ditolakBaris: 'Ditolak',
@@ -60,22 +61,24 @@ const TEXTS = {
   en: {
     petunjuk:
       'Type, or paste several rows at once from Excel/Google Sheets: put the cursor in the first cell and press Ctrl+V. Arrow up/down moves between rows, as in a spreadsheet.',
+    varian: 'Set up variants once a product is saved.',
     foto: 'Photo',
-    pilihFoto: 'Choose photo of row {n}',
-    hapusFoto: 'Remove photo of row {n}',
     name: 'Product Name *',
     category: 'Category *',
     price: 'Sell Price *',
     cost: 'Cost',
     stock: 'Stock',
     contoh: 'Mineral Water 600 ml',
-    kategoriBaru: 'new, will be created',
+    kategoriBaru: 'new — will be auto-created',
+    tidakCocok: 'No match: type freely (new categories are created).',
     hapusBaris: 'Remove row {n}',
     tambahBaris: 'Add Row',
     siap: '{n} rows ready to save. Empty rows are ignored.',
     belumLengkap: '({n} incomplete, marked yellow, skipped)',
     simpanSemua: 'Save All ({n})',
     menyimpan: 'Saving…',
+    dibuat: '{n} products created',
+    kategoriDibuat: '{n} new categories',
     fotoGagal: '{n} photos failed to upload (name not unique/not found)',
     ditolak: '{n} rows are not saved yet and still here.',
     ditolakBaris: 'Refused',
@@ -90,9 +93,15 @@ export function BulkProductEntry() {
   const t = useT(TEXTS);
   const queryClient = useQueryClient();
   const failureText = useFailureText();
-  const { summaryText } = useImportTexts();
   const { categories } = useCategories();
-  const names = useMemo(() => [...new Set(categories.map(({ name }) => name))], [categories]);
+  const suggestions = useMemo(
+    () =>
+      categoryTree(categories).flatMap<ComboOption>(({ name, children }) => [
+        name,
+        ...children.map((sub) => ({ text: sub.name, shown: `${name} > ${sub.name}` })),
+      ]),
+    [categories],
+  );
   const [rows, setRows] = useKeptEntries(KEPT.bulk, () => newBulkRows(FIRST_ROWS), revivedRows);
   const [reasons, setReasons] = useState<Record<string, string>>({});
   const [saving, setSaving] = useState(false);
@@ -113,7 +122,7 @@ export function BulkProductEntry() {
   );
 
   const ready = rows.filter((row) => stateOf(row) === 'ready');
-  const incomplete = rows.filter((row) => stateOf(row) === 'incomplete').length;
+  const incomplete = rows.filter((row) => stateOf(row) === 'incomplete');
 
   async function save() {
     setSaving(true);
@@ -125,28 +134,37 @@ export function BulkProductEntry() {
       const at = open.indexOf(name.trim());
       return at >= 0 && open.splice(at, 1);
     });
-    const failedPhotos = await sendPhotos(ready.filter((row) => !unsaved.includes(row)));
+    const saved = ready.filter((row) => !unsaved.includes(row));
+    const failedPhotos = await sendPhotos(saved);
     for (const queryKey of [PRODUCTS_KEY, CATEGORIES_KEY]) void queryClient.invalidateQueries({ queryKey });
     setSaving(false);
 
-    const said = [summaryText(summary), failedPhotos > 0 && t('fotoGagal', { n: failedPhotos })];
+    const said = [
+      t('dibuat', { n: formatNumber(summary.created) }),
+      summary.categoriesCreated > 0 && t('kategoriDibuat', { n: formatNumber(summary.categoriesCreated) }),
+      failedPhotos > 0 && t('fotoGagal', { n: formatNumber(failedPhotos) }),
+    ];
     const text = said.filter(Boolean).join(', ');
-    if (unsaved.length + open.length === 0) {
+    const staying = unsaved.length + incomplete.length;
+    if (staying + open.length === 0) {
       toast.success(text);
       return setDone(true);
     }
     // What was not taken over stays, to be put right.
-    setRows((before) => before.filter((row) => !ready.includes(row) || unsaved.includes(row)));
+    const done = new Set(saved.map(({ key }) => key));
+    setRows((before) => before.filter(({ key }) => !done.has(key)));
     setReasons(Object.fromEntries(refused));
     if (failure) toast.error(failureText(failure, t('ditolakBaris')));
-    toast.warning(`${text}. ${t('ditolak', { n: unsaved.length })}`);
+    if (left.length < ready.length) toast.warning(`${text}. ${t('ditolak', { n: formatNumber(staying) })}`);
   }
 
   if (isDone) return <Navigate to="/products" replace />;
   return (
     <div className="flex flex-col gap-4">
       <LeaveGuard isChanged={() => saving || rows.some((row) => stateOf(row) !== 'empty')} />
-      <p className="text-small text-pretty text-ink-soft">{t('petunjuk')}</p>
+      <p className="text-small text-pretty text-ink-soft">
+        {t('petunjuk')} {t('varian')}
+      </p>
       <div className="max-h-[55dvh] overflow-auto rounded-card border border-line bg-surface shadow-card">
         <table className="w-full text-left text-body">
           <thead className="sticky top-0 z-10 bg-surface-muted text-caption text-ink-soft">
@@ -174,7 +192,7 @@ export function BulkProductEntry() {
                 key={row.key}
                 row={row}
                 index={index}
-                categories={names}
+                categories={suggestions}
                 reason={reasons[row.name.trim()]}
                 onChange={change}
                 onRemove={remove}
@@ -190,7 +208,7 @@ export function BulkProductEntry() {
         </Button>
         <p className="numeric flex-1 text-small text-ink-soft">
           {t('siap', { n: formatNumber(ready.length) })}{' '}
-          {incomplete > 0 && t('belumLengkap', { n: formatNumber(incomplete) })}
+          {incomplete.length > 0 && t('belumLengkap', { n: formatNumber(incomplete.length) })}
         </p>
         <Button look="primary" busy={saving} disabled={ready.length === 0} onClick={() => void save()}>
           {saving ? t('menyimpan') : t('simpanSemua', { n: formatNumber(ready.length) })}
@@ -203,7 +221,7 @@ export function BulkProductEntry() {
 interface EntryRowProps {
   row: BulkRow;
   index: number;
-  categories: string[];
+  categories: ComboOption[];
   /** Why it was refused. */
   reason: string | undefined;
   onChange: (key: number, changed: Partial<BulkRow>) => void;
@@ -224,7 +242,8 @@ const EntryRow = memo(function EntryRow({
   const n = index + 1;
   const typedCategory = row.category.trim().toLowerCase();
   const isNewCategory =
-    typedCategory !== '' && !categories.some((name) => name.toLowerCase() === typedCategory);
+    typedCategory !== '' &&
+    !categories.some((one) => (typeof one === 'string' ? one : one.text).toLowerCase() === typedCategory);
 
   /** One example is enough. */
   const hint = (example: string) => (index === 0 ? example : undefined);
@@ -238,7 +257,14 @@ const EntryRow = memo(function EntryRow({
     };
     if (field === 'category')
       return (
-        <ComboCell {...shared} free options={categories} placeholder={hint('Minuman')} className="min-w-32" />
+        <ComboCell
+          {...shared}
+          free
+          options={categories}
+          noneFound={t('tidakCocok')}
+          placeholder={hint('Minuman')}
+          className="min-w-40"
+        />
       );
     return (
       <TextCell
@@ -253,7 +279,7 @@ const EntryRow = memo(function EntryRow({
     <tr className={cn('border-t border-line', stateOf(row) === 'incomplete' && 'bg-warning-soft')}>
       <td className="numeric px-3 text-small text-ink-soft">{n}</td>
       <td className="px-1">
-        <PhotoCell n={n} photo={row.photo} onChange={(photo) => onChange(row.key, { photo })} />
+        <RowPhoto n={n} photo={row.photo} onChange={(photo) => onChange(row.key, { photo })} />
       </td>
       {BULK_FIELDS.map((field, col) => (
         <td key={field} className="px-0.5 py-1 align-top">
@@ -274,42 +300,3 @@ const EntryRow = memo(function EntryRow({
     </tr>
   );
 });
-
-interface PhotoCellProps {
-  n: number;
-  photo: File | undefined;
-  onChange: (photo: File | undefined) => void;
-}
-
-function PhotoCell({ n, photo, onChange }: PhotoCellProps) {
-  const t = useT(TEXTS);
-  const picker = useRef<HTMLInputElement>(null);
-  const files = useMemo(() => (photo ? [photo] : []), [photo]);
-  const [url] = usePictureUrls(files);
-  return (
-    <>
-      <button
-        type="button"
-        aria-label={t(photo ? 'hapusFoto' : 'pilihFoto', { n })}
-        onClick={() => (photo ? onChange(undefined) : picker.current?.click())}
-        className="flex size-10 items-center justify-center overflow-hidden rounded-control border border-dashed border-line text-ink-faint hover:border-accent"
-      >
-        {url ? (
-          <img src={url} alt="" className="size-full object-cover" />
-        ) : (
-          <Icon name="solar:camera-add-linear" />
-        )}
-      </button>
-      <input
-        ref={picker}
-        type="file"
-        accept="image/*"
-        hidden
-        onChange={(event) => {
-          onChange(event.target.files?.[0]);
-          event.target.value = '';
-        }}
-      />
-    </>
-  );
-}

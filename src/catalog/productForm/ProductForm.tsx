@@ -111,7 +111,11 @@ export function ProductForm({ product }: { product?: Product }) {
   const [form, setForm, isRestored] = useKeptEntries(product ? undefined : KEPT.form, () =>
     productEntriesOf(product),
   );
-  const [files, setFiles] = useState<File[]>([]);
+  const [files, setFiles] = useKeptEntries(
+    product ? undefined : KEPT.photos,
+    () => [] as File[],
+    () => [],
+  );
   const set = useCallback<ProductCardProps['set']>(
     (changed) =>
       setForm((before) => ({ ...before, ...(typeof changed === 'function' ? changed(before) : changed) })),

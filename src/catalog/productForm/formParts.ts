@@ -1,7 +1,7 @@
 import type { ProductEntries } from '#catalog/productForm/productEntries.ts';
 
 /** Under these names the entries of the two ways to add products are kept while they are typed. */
-export const KEPT = { form: 'new-product', bulk: 'new-products' };
+export const KEPT = { form: 'new-product', photos: 'new-product-photos', bulk: 'new-products' };
 
 type Change = Partial<ProductEntries>;
 

@@ -7,11 +7,19 @@ import { FloatingPanel } from '#ui/overlays/FloatingPanel.tsx';
 
 const MOST_SUGGESTIONS = 10;
 
+/** A text, or one that is found and shown with more: "Minuman > Kopi" for "Kopi". */
+export type ComboOption = string | { text: string; shown: string };
+
+const textOf = (option: ComboOption) => (typeof option === 'string' ? option : option.text);
+const shownOf = (option: ComboOption) => (typeof option === 'string' ? option : option.shown);
+
 interface ComboCellProps extends CellText {
   place: CellPlace;
-  options: string[];
+  options: ComboOption[];
   /** Any text is taken, and the options only suggest. */
   free?: boolean;
+  /** Stands in place of the suggestions when there are none. */
+  noneFound?: string;
   label: string;
   placeholder?: string;
   className?: string;
@@ -21,7 +29,8 @@ interface ComboCellProps extends CellText {
  * A cell with suggestions. They come once something is typed or the cell is pressed: whoever passes
  * through with the keys meets no list that holds them up.
  */
-export function ComboCell({ place, options, free, label, placeholder, className, ...text }: ComboCellProps) {
+export function ComboCell(props: ComboCellProps) {
+  const { place, options, free, noneFound, label, placeholder, className, ...text } = props;
   const cell = useCellText(text);
   const listId = useId();
   /** What is searched for; undefined while the list is closed. */
@@ -32,20 +41,22 @@ export function ComboCell({ place, options, free, label, placeholder, className,
   const found =
     search === undefined
       ? []
-      : options.filter((option) => option.toLowerCase().includes(wanted)).slice(0, MOST_SUGGESTIONS);
+      : options.filter((option) => shownOf(option).toLowerCase().includes(wanted)).slice(0, MOST_SUGGESTIONS);
 
   /** What Enter takes when nothing is marked. */
   const nearest =
-    wanted === '' || free ? undefined : (found.find((option) => option.toLowerCase() === wanted) ?? found[0]);
+    wanted === '' || free
+      ? undefined
+      : (found.find((option) => textOf(option).toLowerCase() === wanted) ?? found[0]);
 
   function open(typed: string | undefined) {
     setSearch(typed);
     setMarked(undefined);
   }
 
-  function pick(option: string) {
-    cell.input.current!.value = option;
-    cell.type(option);
+  function pick(option: ComboOption) {
+    cell.input.current!.value = textOf(option);
+    cell.type(textOf(option));
     cell.leave();
     open(undefined);
   }
@@ -100,7 +111,7 @@ export function ComboCell({ place, options, free, label, placeholder, className,
               // biome-ignore lint/a11y/useFocusableInteractive: the focus stays in the cell
               // biome-ignore lint/a11y/useKeyWithClickEvents: the keys go to the cell
               <div
-                key={option}
+                key={shownOf(option)}
                 id={`${listId}-${index}`}
                 role="option"
                 aria-selected={index === marked}
@@ -112,10 +123,15 @@ export function ComboCell({ place, options, free, label, placeholder, className,
                   index === marked && 'bg-accent-soft text-accent',
                 )}
               >
-                {option}
+                {shownOf(option)}
               </div>
             ))}
           </div>
+        </FloatingPanel>
+      )}
+      {search !== undefined && found.length === 0 && noneFound && (
+        <FloatingPanel anchor={cell.input} className="min-w-52">
+          <p className="p-2 text-small text-ink-soft">{noneFound}</p>
         </FloatingPanel>
       )}
     </>

@@ -2,11 +2,23 @@ import { type Dispatch, type SetStateAction, useEffect, useRef, useState } from 
 import { readTabRecord, writeTabRecord } from '#core/tabStorage.ts';
 import { sessionScope } from '#core/tokens.ts';
 
+/** As they were, files included, until the page is loaded anew. */
+const typed = new Map<string, object>();
+
 /** Another account on this device doesn't find them. */
 const keyOf = (name: string) => `entries:${name}:${sessionScope()?.userId}:${sessionScope()?.storeId}`;
 
 /** For the page that is left: what was typed there is saved or given up. */
-export const forgetKeptEntries = (name: string) => writeTabRecord(keyOf(name));
+export function forgetKeptEntries(name: string): void {
+  typed.delete(keyOf(name));
+  writeTabRecord(keyOf(name));
+}
+
+function keptEntries<Entries extends object>(name: string, revive: (kept: Entries) => Entries) {
+  const whole = typed.get(keyOf(name)) as Entries | undefined;
+  const record = whole ? undefined : readTabRecord<Entries>(keyOf(name));
+  return whole ?? (record && revive(record));
+}
 
 /**
  * What a form holds, as `useState` has it, and kept on the device while it is typed: opening the camera can
@@ -15,7 +27,7 @@ export const forgetKeptEntries = (name: string) => writeTabRecord(keyOf(name));
 export function useKeptEntries<Entries extends object>(
   name: string | undefined,
   first: () => Entries,
-  /** Makes the entries of what was kept: pictures, for one, are not. */
+  /** Makes the entries of what a reload has left: files, for one, are gone. */
   revive = (kept: Entries) => kept,
 ): [entries: Entries, setEntries: Dispatch<SetStateAction<Entries>>, isRestored: boolean] {
   const [entries, setEntries] = useState(first);
@@ -24,13 +36,15 @@ export function useKeptEntries<Entries extends object>(
   // Not at once: the prerendered page is empty.
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the form opens
   useEffect(() => {
-    const kept = name && readTabRecord<Entries>(keyOf(name));
+    const kept = name && keptEntries(name, revive);
     if (!kept) return;
-    setEntries(revive(kept));
+    setEntries(kept);
     setRestored(true);
   }, []);
   useEffect(() => {
-    if (name && entries !== untouched.current) writeTabRecord(keyOf(name), entries);
+    if (!name || entries === untouched.current) return;
+    typed.set(keyOf(name), entries);
+    writeTabRecord(keyOf(name), entries);
   }, [name, entries]);
   return [entries, setEntries, isRestored];
 }

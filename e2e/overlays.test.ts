@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { describe, expect } from 'vitest';
 import { kitJourney } from './kit.ts';
+import { untilTrue } from './session.ts';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click();
 const dialogs = (page: Page) => page.getByRole('dialog').count();
@@ -11,11 +12,15 @@ const placeOf = async (page: Page, name: string) =>
   (await page.getByRole('button', { name }).first().boundingBox())!.y;
 /** The kit's lists come a moment later, and everything below them moves. */
 const untilStill = (page: Page) =>
-  page.waitForFunction(async () => {
-    const height = document.documentElement.scrollHeight;
-    await new Promise((later) => setTimeout(later, 500));
-    return height === document.documentElement.scrollHeight;
-  });
+  untilTrue(
+    page,
+    async (pause) => {
+      const height = document.documentElement.scrollHeight;
+      await new Promise((later) => setTimeout(later, pause));
+      return height === document.documentElement.scrollHeight;
+    },
+    500,
+  );
 const isOnKit = (page: Page) => new URL(page.url()).pathname === '/__kit';
 
 describe('overlays and the browser history', () => {

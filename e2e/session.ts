@@ -133,9 +133,19 @@ export const filesStored = (page: Page) =>
       }),
   );
 
+/** For checks that take a moment themselves: `waitForFunction` takes their promise for a yes. */
+export async function untilTrue<Asked>(page: Page, check: (asked: Asked) => Promise<boolean>, asked: Asked) {
+  const end = Date.now() + 20_000;
+  while (!(await page.evaluate(check as (asked: unknown) => Promise<boolean>, asked))) {
+    if (Date.now() > end) throw new Error(`Waited in vain for ${JSON.stringify(asked)}`);
+    await page.waitForTimeout(200);
+  }
+}
+
 /** Waits until the device, which keeps copies behind the screen's back, has this one with the given part. */
-export async function untilKept(page: Page, copy: string, part = ''): Promise<void> {
-  await page.waitForFunction(
+export const untilKept = (page: Page, copy: string, part = '') =>
+  untilTrue(
+    page,
     async ([name, wanted]) => {
       // Opened before the app has made it, it would stay without its stores.
       if (!(await indexedDB.databases()).some((one) => one.name === 'kalvoro-offline')) return false;
@@ -154,6 +164,4 @@ export async function untilKept(page: Page, copy: string, part = ''): Promise<vo
       });
     },
     [copy, part] as const,
-    { polling: 200 },
   );
-}

@@ -186,6 +186,35 @@ test('a closed year stays as it was closed, whatever is refunded later', async (
   expect(await summary()).toEqual({ ...closed, labaBerjalan: closed.labaBerjalan - 80_000 });
 });
 
+test("an account's log leads to its balance, whatever is entered late, corrected or deleted", async () => {
+  const { id: kasId } = await dataOf(owner, 'POST', '/kas', {
+    name: 'Laci',
+    type: 'tunai',
+    initBalance: 100_000,
+  });
+  const spend = (description: string, amount: number, date: string) =>
+    dataOf(owner, 'POST', '/kas-transactions', { kasId, type: 'keluar', description, amount, date });
+  const log = async (query = '') =>
+    (await dataOf(owner, 'GET', `/kas-transactions?kasId=${kasId}${query}`)).map((one: Fields) => [
+      one.description,
+      one.balance,
+    ]);
+  const ice = await spend('Es', 10_000, '2026-03-05');
+  await spend('Galon', 20_000, '2026-03-06');
+  const gas = await spend('Gas', 5000, '2026-03-04');
+  expect(await log()).toEqual([
+    ['Galon', 65_000],
+    ['Es', 85_000],
+    ['Gas', 95_000],
+  ]);
+  await dataOf(owner, 'PUT', `/kas-transactions/${ice.id}`, { amount: 15_000 });
+  await dataOf(owner, 'DELETE', `/kas-transactions/${gas.id}`);
+  expect(await log('&sort=oldest')).toEqual([
+    ['Es', 85_000],
+    ['Galon', 65_000],
+  ]);
+});
+
 test('an asset that is sold keeps what was written off before', async () => {
   const asset = { name: 'Etalase', cost: 1_200_000, usefulLife: 12, acquiredDate: `${lastYear}-01-10` };
   const { id } = await dataOf(owner, 'POST', '/assets', asset);

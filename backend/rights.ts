@@ -61,7 +61,7 @@ const WRITERS: Record<string, string> = {
   '/tables': 'tables',
 
   '/kas': 'kas payment-methods',
-  '/kas-transactions': 'kas kas-masuk kas-keluar arus-kas',
+  '/kas-transactions': 'kas kas-masuk kas-keluar',
   '/hutang-piutang': 'hutang-piutang hutang-piutang-umum',
   '/hutang-panjang': 'hutang-panjang',
   '/assets': 'aset-tetap',

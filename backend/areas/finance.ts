@@ -37,21 +37,24 @@ export function finance(api: Api): void {
 
   const movements = (call: Call) => {
     const { type, kasId, startDate, endDate } = call.query;
-    return call
-      .table('kas-transactions')
-      .where(
-        (one) =>
-          (!type || one.type === type) &&
-          (!kasId || one.kasId === kasId) &&
-          between(one.date, startDate, endDate),
-      );
+    return withBalances(call).filter(
+      (one) =>
+        (!type || one.type === type) &&
+        (!kasId || one.kasId === kasId) &&
+        between(one.date, startDate, endDate),
+    );
   };
-  const listing = { search: ['description', 'category'], filters: [], sorts: { name: 'description' } };
+  const listing = {
+    search: ['description', 'category'],
+    filters: [],
+    // The movements come in the order of their days, and have nothing else to be ordered by.
+    sorts: { newest: 'asTheyCome-desc', oldest: 'asTheyCome', name: 'description' },
+  };
   api.on('GET /kas-transactions', (call) => answerList(movements(call), call, listing));
   api.on('GET /kas-transactions/summary', (call) => {
     const word = (call.query.search ?? '').toLowerCase();
     const found = movements(call).filter((one) =>
-      `${one.description} ${one.category}`.toLowerCase().includes(word),
+      `${one.description} ${one.category ?? ''}`.toLowerCase().includes(word),
     );
     const sum = (type: string) =>
       found.reduce((total, one) => total + (one.type === type ? one.amount : 0), 0);
@@ -131,6 +134,31 @@ export function finance(api: Api): void {
     if (sale) call.table('orders').update(sale.id, { amountPaid: sale.amountPaid + amount });
     return call.table('hutang-piutang').update(debt.id, { paidAmount: debt.paidAmount + amount });
   });
+}
+
+/**
+ * The cash movements by their days, each with what its account held after it: a correction, or an entry for an
+ * earlier day, changes that for all that follow.
+ */
+function withBalances(call: Call): Row[] {
+  const held = new Map(
+    call
+      .table('kas')
+      .all()
+      .map(({ id, balance }) => [id, balance as number]),
+  );
+  return call
+    .table('kas-transactions')
+    .all()
+    .map((row) => ({ row, day: localDate(row.date) }))
+    .sort((a, b) => (a.day < b.day ? -1 : a.day > b.day ? 1 : 0))
+    .reverse()
+    .map(({ row }) => {
+      const balance = held.get(row.kasId) ?? 0;
+      held.set(row.kasId, balance + (row.type === 'masuk' ? -row.amount : row.amount));
+      return { ...row, balance };
+    })
+    .reverse();
 }
 
 /** What an asset is worth on a day, and what is written off by then, in equal parts each month until it is sold. */

@@ -213,7 +213,14 @@ function addOnlineShop(call: Call, into: (kind: string, ...rows: Fields[]) => Ro
   into(
     'paymentMethods',
     { ...method, code: 'qris_static', label: 'QRIS', type: 'qris_static', isActive: true },
-    { ...method, code: 'saldo', label: 'Saldo Aplikasi', type: 'saldo', isActive: true },
+    {
+      ...method,
+      code: 'saldo',
+      label: 'Saldo Aplikasi',
+      type: 'saldo',
+      kasAccountId: call.table('kas').find(({ type }) => type === 'bank')?.id,
+      isActive: true,
+    },
     { ...method, code: 'cod', label: 'Bayar di tempat (COD)', type: 'cod', isActive: true },
   );
 

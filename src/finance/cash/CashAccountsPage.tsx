@@ -107,7 +107,7 @@ export default function CashAccountsPage() {
       {hasFailed && (
         <ErrorState message={failureText(error, t('gagalMemuat'))} onRetry={() => void refetch()} />
       )}
-      <KasSettings accounts={accounts} />
+      <KasSettings accounts={isLoading || hasFailed ? undefined : accounts} />
 
       {!hasFailed && (
         <section className="flex flex-col gap-3">

@@ -4,7 +4,7 @@ import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { KasTotals } from '#finance/cash/KasTotals.tsx';
 import { useKasFilter } from '#finance/cash/useKasFilter.ts';
 import { useArusKas } from '#finance/cash/useKasTransactions.ts';
-import type { KasTransaction } from '#finance/kasTransactions.ts';
+import { isManualKasTransaction, type KasTransaction } from '#finance/kasTransactions.ts';
 import { useKas } from '#finance/useKas.ts';
 import { Badge, type BadgeVariant } from '#ui/Badge.tsx';
 import { Icon } from '#ui/Icon.tsx';
@@ -28,6 +28,7 @@ const TEXTS = {
     semuaTipe: 'Semua Tipe',
     emptyTitle: 'Belum ada arus kas',
     emptyDesc: 'Pergerakan kas akan muncul di sini',
+    tidakCocok: 'Tidak ada arus kas yang cocok dengan "{search}"',
     saldo: 'Saldo',
     nominalTerbesar: 'Nominal terbesar',
     nominalTerkecil: 'Nominal terkecil',
@@ -63,6 +64,7 @@ const TEXTS = {
     semuaTipe: 'All Types',
     emptyTitle: 'No cash flow yet',
     emptyDesc: 'Cash movements will appear here',
+    tidakCocok: 'No cash flow matching "{search}"',
     saldo: 'Balance',
     nominalTerbesar: 'Largest amount',
     nominalTerkecil: 'Smallest amount',
@@ -121,10 +123,12 @@ export default function CashFlowLogPage() {
       {signed(amount, type === 'masuk')}
     </span>
   );
-  const source = ({ category }: KasTransaction) => {
-    const name = (category ?? '').toLowerCase();
+  const source = (one: KasTransaction) => {
+    const name = (one.category ?? '').toLowerCase();
     const variant = SOURCES[name];
-    return <Badge variant={variant} label={t(variant ? (name as 'penjualan') : 'manual')} />;
+    // A pawn loan or an advance was recorded by its own screen, under a name that needs no other.
+    const other = (!isManualKasTransaction(one) && one.category) || t('manual');
+    return <Badge variant={variant} label={variant ? t(name as 'penjualan') : other} />;
   };
   const columns: ListColumn<KasTransaction>[] = [
     {
@@ -222,7 +226,11 @@ export default function CashFlowLogPage() {
           showBalance && `${t('saldo')} ${formatRupiahTight(one.balance)}`,
         ],
       })}
-      empty={{ title: t('emptyTitle'), description: t('emptyDesc') }}
+      empty={{
+        title: t('emptyTitle'),
+        description: t('emptyDesc'),
+        filtered: list.askedSearch ? t('tidakCocok', { search: list.askedSearch }) : undefined,
+      }}
       endless
     />
   );

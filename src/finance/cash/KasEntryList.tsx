@@ -21,6 +21,8 @@ const TEXTS = {
     rataRataTransaksi: 'Rata-rata / Transaksi',
     ringkas: '{n} transaksi · rata-rata {average}',
     cari: 'Cari keterangan…',
+    tidakCocok_masuk: 'Tidak ada pemasukan yang cocok dengan "{search}"',
+    tidakCocok_keluar: 'Tidak ada pengeluaran yang cocok dengan "{search}"',
     colKeterangan: 'KETERANGAN',
     colTanggal: 'TANGGAL',
     colAkun: 'AKUN KAS',
@@ -33,6 +35,8 @@ const TEXTS = {
     rataRataTransaksi: 'Average / Transaction',
     ringkas: '{n} transactions · average {average}',
     cari: 'Search description…',
+    tidakCocok_masuk: 'No cash in matching "{search}"',
+    tidakCocok_keluar: 'No expenses matching "{search}"',
     colKeterangan: 'DESCRIPTION',
     colTanggal: 'DATE',
     colAkun: 'CASH ACCOUNT',
@@ -63,7 +67,7 @@ interface KasEntryListProps extends ReturnType<typeof useArusKas> {
 }
 
 /** The movements of one direction, with their total. */
-export function KasEntryList({ type, totalLabel, list, summary, ...screen }: KasEntryListProps) {
+export function KasEntryList({ type, totalLabel, empty, list, summary, ...screen }: KasEntryListProps) {
   const t = useT(TEXTS);
   const { lang } = useLang();
   const { getKasName } = useKas();
@@ -93,6 +97,10 @@ export function KasEntryList({ type, totalLabel, list, summary, ...screen }: Kas
       {...screen}
       list={list}
       noun={t('noun')}
+      empty={{
+        ...empty,
+        filtered: list.askedSearch ? t(`tidakCocok_${type}`, { search: list.askedSearch }) : undefined,
+      }}
       rowName={(entry) => entry.description}
       searchPlaceholder={t('cari')}
       sorts={useCommonSorts()}

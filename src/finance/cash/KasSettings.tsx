@@ -46,14 +46,18 @@ const TEXTS = {
 const CARD = 'flex flex-col gap-4 rounded-card border border-line bg-surface p-4 shadow-card';
 
 /** Whether customers may pay later, and where payments by QRIS go. */
-export function KasSettings({ accounts }: { accounts: KasAccount[] }) {
+export function KasSettings({
+  accounts,
+}: {
+  /** None until they have been read. */ accounts?: KasAccount[];
+}) {
   const t = useT(TEXTS);
   const typeLabel = useKasTypeLabel();
   const store = useStoreSettings();
   const [choice, setChoice] = useState<StoreSettings>({});
   const { enableKredit = false, qrisImageUrl, ...qris } = { ...store.settings, ...choice };
   // An account that is gone counts as none chosen.
-  const qrisKasAccountId = accounts.find(({ id }) => id === qris.qrisKasAccountId)?.id;
+  const qrisKasAccountId = accounts?.find(({ id }) => id === qris.qrisKasAccountId)?.id;
 
   /** Shows what was chosen until the write has ended; then what the store really has. */
   function save(change: StoreSettings) {
@@ -92,13 +96,16 @@ export function KasSettings({ accounts }: { accounts: KasAccount[] }) {
         </div>
         <FormField label={t('pemasukanLabel')}>
           <SearchableSelect
-            options={accounts.map(({ id, name, type }) => ({ id, name: `${name} · ${typeLabel(type)}` }))}
+            options={(accounts ?? []).map(({ id, name, type }) => ({
+              id,
+              name: `${name} · ${typeLabel(type)}`,
+            }))}
             value={qrisKasAccountId}
             onChange={(id) => save({ qrisKasAccountId: id || null })}
             placeholder={t('pilihAkunKas')}
-            disabled={!store.settings || store.isSavingSettings}
+            disabled={!accounts || !store.settings || store.isSavingSettings}
           />
-          {store.settings && !qrisKasAccountId && (
+          {accounts && store.settings && !qrisKasAccountId && (
             <p className="mt-1.5 text-caption text-warning">{t('belumDipilih')}</p>
           )}
         </FormField>

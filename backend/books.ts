@@ -149,6 +149,12 @@ export function addDebt(call: Call, debt: Fields): void {
   if (debt.type === 'piutang') changeCustomer(call, debt.entityId, { outstandingBalance: debt.amount });
 }
 
+/** Debts that were entered by hand. What was paid on one that is deleted by now has moved money all the same. */
+export const manualDebts = (call: Call): Row[] => [
+  ...call.table('hutang-piutang').where(({ mode }) => mode === 'manual'),
+  ...call.table('deletedDebts').all(),
+];
+
 const debtOf = (call: Call, sale: Row) =>
   call.table('hutang-piutang').find((one) => one.reference === sale.id);
 

@@ -141,6 +141,10 @@ async function shopOf(seed: number) {
         entityName: 'Bu RT',
         amount: from(1000, 90_000),
       }),
+    async forget() {
+      const { id } = await any('/hutang-piutang?mode=manual');
+      return go('DELETE', `/hutang-piutang/${id}`);
+    },
     count() {
       const qty = from(-5, 5);
       const type = one([qty > 0 ? 'in' : 'out', 'adjustment']);

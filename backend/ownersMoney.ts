@@ -1,6 +1,6 @@
 import { roundRupiah } from '#core/money.ts';
 import { bookValue } from './areas/finance.ts';
-import { localDate } from './books.ts';
+import { localDate, manualDebts } from './books.ts';
 import type { Call } from './call.ts';
 import type { Fields, Row } from './database.ts';
 import { linesOf, salesOf, sumOf, uncountedUsed } from './figures.ts';
@@ -87,8 +87,7 @@ function beganWith(call: Call, moved: (purpose: string, type: string) => Row[]):
     date: lastDay(rows),
     amount: Math.max(0, -sumOf(rows, 'amount')),
   });
-  const debts = (type: string) =>
-    all('hutang-piutang').filter((debt) => debt.mode === 'manual' && debt.type === type);
+  const debts = (type: string) => manualDebts(call).filter((debt) => debt.type === type);
   const tokens = (type: string) =>
     call.db
       .table('creditEntries', call.storeId)

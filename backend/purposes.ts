@@ -1,4 +1,4 @@
-import { localDate } from './books.ts';
+import { localDate, manualDebts } from './books.ts';
 import type { Call } from './call.ts';
 import type { Fields, Row } from './database.ts';
 
@@ -68,9 +68,8 @@ export function purposesOf(call: Call): (move: Row) => Purpose {
   }
   for (const { type, amount, date } of call.table('capital').all())
     list('owner', type === 'penarikan' ? 'keluar' : 'masuk', amount, date);
-  for (const { mode, type, amount, createdAt } of call.table('hutang-piutang').all()) {
-    if (mode === 'manual') list('debt', type === 'hutang' ? 'masuk' : 'keluar', amount, createdAt);
-  }
+  for (const { type, amount, createdAt } of manualDebts(call))
+    list('debt', type === 'hutang' ? 'masuk' : 'keluar', amount, createdAt);
 
   for (const { storeId, status, amount, createdAt } of call.db.table('topups').all())
     if (storeId === call.storeId && status === 'done') list('tokens', 'keluar', amount, createdAt);

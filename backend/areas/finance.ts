@@ -115,6 +115,10 @@ export function finance(api: Api): void {
     filters: ['type', 'mode'],
     required: ['type', 'entityName', 'amount'],
     defaults: { mode: 'manual', entityType: 'other', paidAmount: 0, dueDate: null },
+    beforeRemove({ paidAmount, ...debt }, call) {
+      if (debt.mode === 'manual' && paidAmount > 0)
+        call.table('deletedDebts').insert({ ...debt, amount: paidAmount });
+    },
   });
   api.on('POST /hutang-piutang/:id/pay', (call) => {
     const debt = call.need('hutang-piutang', call.params.id, 'Hutang/piutang');

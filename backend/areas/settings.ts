@@ -14,7 +14,7 @@ const TRANSACTIONS = [
   'kas-transactions',
   'shifts',
 ];
-const HISTORY = ['mutations', 'stockCosts', 'held-bills', 'counters', 'notifications'];
+const HISTORY = ['mutations', 'stockCosts', 'deletedDebts', 'held-bills', 'counters', 'notifications'];
 const CATALOGUE = [
   'products',
   'variant-types',

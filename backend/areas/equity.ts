@@ -38,7 +38,7 @@ export function equity(api: Api): void {
   const year = (period: unknown): [string, string] => [`${period}-01-01`, `${period}-12-31`];
   const closingOf = (call: Call, period: unknown) =>
     call.table('book-closings').find((row) => row.period === String(period));
-  api.on('GET /book-closings', (call) => call.table('book-closings').all());
+  api.on('GET /book-closings', (call) => call.table('book-closings').all().toReversed());
   api.on('GET /book-closings/summary', (call) => {
     const period = call.query.period ?? new Date().getFullYear() - 1;
     // What was closed stays as it was; later refunds belong to the year in which they are made.

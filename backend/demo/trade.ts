@@ -85,7 +85,7 @@ export function declareCapital(db: Database, owner: Row): void {
   const call = callOf(db, owner);
   const capital = call.table('capital');
   const date = ago(24 * 91).slice(0, 10);
-  const { id } = capital.insert({ type: 'setoran', description: 'Modal awal', amount: MUCH, date });
+  const { id } = capital.insert({ type: 'setoran', description: 'Setoran modal usaha', amount: MUCH, date });
   capital.update(id, { amount: MUCH + balanceSheet(call).selisih });
 }
 

@@ -42,7 +42,8 @@ const TEXTS = {
       '* Estimasi berdasarkan data transaksi yang sudah terinput. Angka final mungkin berbeda setelah rekonsiliasi manual.',
     yangTerjadi: 'Yang Terjadi Saat Penutupan Buku:',
     transferLabaDitahan: 'Laba {netIncome} dipindahkan ke Laba Ditahan',
-    labaDitahanBaru: 'Laba Ditahan baru: {labaDitahan} + {netIncome} = {newLabaDitahan}',
+    transferRugi: 'Rugi {netIncome} mengurangi Laba Ditahan',
+    labaDitahanBaru: 'Laba Ditahan baru: {labaDitahan} {sign} {netIncome} = {newLabaDitahan}',
     periodeBaru: 'Periode baru dimulai: 1 Januari {nextYear}',
     resetAkun: 'Laba Periode Berjalan di Modal & Ekuitas dan Neraca tidak lagi memuat laba tahun ini',
     tidakDapatDibatalkan: 'Proses ini TIDAK DAPAT DIBATALKAN setelah dikonfirmasi',
@@ -82,7 +83,8 @@ const TEXTS = {
       '* Estimate based on entered transaction data. The final figure may differ after manual reconciliation.',
     yangTerjadi: 'What Happens During Book Closing:',
     transferLabaDitahan: 'Profit of {netIncome} is moved to Retained Earnings',
-    labaDitahanBaru: 'New Retained Earnings: {labaDitahan} + {netIncome} = {newLabaDitahan}',
+    transferRugi: 'Loss of {netIncome} lowers Retained Earnings',
+    labaDitahanBaru: 'New Retained Earnings: {labaDitahan} {sign} {netIncome} = {newLabaDitahan}',
     periodeBaru: 'New period starts: January 1, {nextYear}',
     resetAkun:
       'Current Period Earnings on Capital & Equity and the Balance Sheet no longer include this year',
@@ -116,6 +118,8 @@ export default function BookClosingPage() {
   const [isConfirming, setConfirming] = useState(false);
   const [detail, setDetail] = useState<BookClosing>();
   const isClosed = summary.preview?.closed ?? false;
+  // Somebody else has closed the books meanwhile.
+  if (isConfirming && isClosed) setConfirming(false);
 
   return (
     <div className="flex flex-col gap-4 md:mx-auto md:w-full md:max-w-3xl">
@@ -182,9 +186,11 @@ export default function BookClosingPage() {
                   head: '',
                   value: () => '',
                   cell: (closing) => (
-                    <Button small onClick={() => setDetail(closing)}>
-                      {t('detail')}
-                    </Button>
+                    <span className="block text-right">
+                      <Button small onClick={() => setDetail(closing)}>
+                        {t('detail')}
+                      </Button>
+                    </span>
                   ),
                 },
               ]}
@@ -255,12 +261,14 @@ function Result({ children }: { children: ReactNode }) {
 
 function ClosingEffects({ year, retained }: { year: number; retained: ReturnType<typeof retainedBy> }) {
   const t = useT(TEXTS);
-  const netIncome = money(retained.transfer);
+  const isLoss = retained.transfer < 0;
+  const netIncome = money(Math.abs(retained.transfer));
   const nextYear = year + 1;
   const lines = [
-    t('transferLabaDitahan', { netIncome }),
+    t(isLoss ? 'transferRugi' : 'transferLabaDitahan', { netIncome }),
     t('labaDitahanBaru', {
       labaDitahan: money(retained.before),
+      sign: isLoss ? '−' : '+',
       netIncome,
       newLabaDitahan: money(retained.after),
     }),

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Link } from 'react-router';
+import { cn } from '#core/cn.ts';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { toNumber } from '#core/money.ts';
@@ -123,7 +124,11 @@ export default function CapitalEquityPage() {
             </dl>
             <p className="flex flex-wrap items-baseline justify-between gap-2 border-t border-line pt-3">
               <span className="font-semibold">{t('totalEkuitas')}</span>
-              <span className="numeric text-title text-success">{formatRupiah(equity.totalEquity)}</span>
+              <span
+                className={cn('numeric text-title', equity.totalEquity < 0 ? 'text-danger' : 'text-success')}
+              >
+                {formatRupiah(equity.totalEquity)}
+              </span>
             </p>
           </FormCard>
           <div className="grid grid-cols-1 items-start gap-4 xl:grid-cols-2">
@@ -152,7 +157,18 @@ export default function CapitalEquityPage() {
               rowKey={({ id }) => id}
               empty={t('belumAdaTutupBuku')}
               columns={[
-                { head: t('tahunBuku'), value: ({ period }) => t('tahun', { year: period.slice(0, 4) }) },
+                {
+                  head: t('tahunBuku'),
+                  value: ({ period }) => period,
+                  cell: ({ period, summary }) => (
+                    <>
+                      {t('tahun', { year: period.slice(0, 4) })}
+                      <span className="block text-small text-ink-soft lg:hidden">
+                        {t('omzet')} {formatRupiah(toNumber(summary?.revenue?.net))}
+                      </span>
+                    </>
+                  ),
+                },
                 {
                   head: t('omzet'),
                   kind: 'money',

@@ -12,7 +12,6 @@ import { ReportTable } from '#ui/report/ReportTable.tsx';
 const TEXTS = {
   id: {
     keterangan: 'Keterangan',
-    tanggal: 'Tanggal',
     jumlah: 'Jumlah',
     kumulatif: 'Kumulatif',
     menampilkan: 'Menampilkan {shown} dari {total} baris',
@@ -20,7 +19,6 @@ const TEXTS = {
   },
   en: {
     keterangan: 'Description',
-    tanggal: 'Date',
     jumlah: 'Amount',
     kumulatif: 'Cumulative',
     menampilkan: 'Showing {shown} of {total} rows',
@@ -89,18 +87,19 @@ export function CapitalLedger({
               <>
                 <span className="block break-words">{entry.description}</span>
                 {kindOf && <Badge label={kindOf(entry)} className="mr-2" />}
-                <span className="text-small text-ink-soft lg:hidden">{formatDate(entry.date, lang)}</span>
+                <span className="text-small whitespace-nowrap text-ink-soft">
+                  {formatDate(entry.date, lang)}
+                </span>
               </>
             ),
           },
-          { head: t('tanggal'), kind: 'date', wide: true, value: ({ date }) => date },
           {
             head: t('jumlah'),
             kind: 'money',
             value: ({ amount }) => amount,
             cell: ({ amount }) => <span className={color}>{formatRupiah(amount)}</span>,
           },
-          { head: t('kumulatif'), kind: 'money', wide: true, value: ({ sum }) => sum },
+          { head: t('kumulatif'), kind: 'money', value: ({ sum }) => sum },
         ]}
       />
       {total && entries.length > 0 && (

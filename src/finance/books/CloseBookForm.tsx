@@ -14,6 +14,7 @@ const TEXTS = {
       'Laba tahun ini akan dipindahkan ke Laba Ditahan dan tahun ini tercatat sebagai periode yang sudah ditutup. Halaman ini tidak menyediakan tombol untuk membatalkannya.',
     ketik: 'Ketik {phrase} untuk mengkonfirmasi',
     tutupBukuSekarang: 'Tutup Buku Sekarang',
+    memproses: 'Memproses…',
   },
   en: {
     judul: 'Confirm Book Closing {year}',
@@ -22,6 +23,7 @@ const TEXTS = {
       "This year's profit will be moved to Retained Earnings and the year will be recorded as closed. This page offers no way to undo it.",
     ketik: 'Type {phrase} to confirm',
     tutupBukuSekarang: 'Close Books Now',
+    memproses: 'Processing…',
   },
 } satisfies TextDictionary;
 
@@ -41,7 +43,8 @@ export function CloseBookForm({ year, isClosing, onSave, onClose }: CloseBookFor
   return (
     <FormDialog
       title={t('judul', { year })}
-      saveLabel={t('tutupBukuSekarang')}
+      saveLabel={t(isClosing ? 'memproses' : 'tutupBukuSekarang')}
+      savingLabel={t('memproses')}
       disabled={typed !== phrase || isClosing}
       onSave={onSave}
       onClose={onClose}

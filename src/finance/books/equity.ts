@@ -66,7 +66,7 @@ export const bookClosingsApi = {
   summary: (year: number) =>
     apiFetch<BookClosingSummary>(`/book-closings/summary${qs({ type: 'yearly', period: year })}`),
   close: (year: number) =>
-    apiSend('POST', '/book-closings', {
+    sendOnce('POST', '/book-closings', {
       period: String(year),
       type: 'yearly',
       notes: `Penutupan buku tahun ${year}`,

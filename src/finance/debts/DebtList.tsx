@@ -159,7 +159,12 @@ export function DebtList({ debts, notice, ...screen }: DebtListProps) {
             className: 'whitespace-nowrap',
             cell: (debt) => dueDay(debt) || <span className="text-ink-faint">–</span>,
           },
-          { head: t('colTotal'), numeric: true, cell: (debt) => formatRupiah(debt.amount) },
+          {
+            head: t('colTotal'),
+            numeric: true,
+            cell: (debt) => formatRupiah(debt.amount),
+            note: (debt) => debt.paidAmount > 0 && `${words('terbayar')} ${formatRupiah(debt.paidAmount)}`,
+          },
           {
             head: t('colSisa'),
             numeric: true,
@@ -202,7 +207,8 @@ export function DebtList({ debts, notice, ...screen }: DebtListProps) {
               ]
             : []
         }
-        onRow={screen.remove ? undefined : setOpen}
+        // A phone's card has the whole text already, and its press leads to the actions.
+        onRow={screen.remove && !list.wide ? undefined : setOpen}
       />
       {open && (
         <DebtDetail

@@ -439,7 +439,7 @@ describe('sales', () => {
   });
 });
 
-test('no more is taken from a shelf than lies there, and a product has one recipe', async () => {
+test('no more is taken from a shelf than lies there, and a product has one recipe that can be counted', async () => {
   const { ask } = await signIn('pemilik');
   const { id: productId, stock } = await productNamed(ask, 'Mi Goreng Spesial');
   const take = async (qty: number) =>
@@ -447,7 +447,11 @@ test('no more is taken from a shelf than lies there, and a product has one recip
   expect(await take(stock + 1)).toBe(400);
   expect(await take(stock)).toBe(200);
 
-  const recipe = { productId, yields: 1, ingredients: [] };
+  const flour = { name: 'Tepung', unit: 'pack', stock: 5 };
+  const { id: rawMaterialId } = (await ask('POST', '/raw-materials', flour)).body.data;
+  const recipe = { productId, yields: 1, ingredients: [{ rawMaterialId, qty: 15, unit: 'Pack' }] };
+  const inGram = { ...recipe, ingredients: [{ rawMaterialId, qty: 15, unit: 'gram' }] };
+  expect((await ask('POST', '/recipes', inGram)).status).toBe(400);
   expect((await ask('POST', '/recipes', { ...recipe, yields: 0 })).status).toBe(400);
   const { id } = (await ask('POST', '/recipes', recipe)).body.data;
   expect((await ask('POST', '/recipes', recipe)).status).toBe(409);

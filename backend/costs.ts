@@ -86,26 +86,29 @@ export function lineCost(call: Call, line: Fields): { cost: number; isCounted: b
     : { cost: costOf(product, variant), isCounted: false };
 }
 
-/** In the smaller unit of its kind, so that a recipe in gram uses up beans bought by the kilo. */
-const SMALLER: Record<string, number> = {
-  kg: 1000,
-  gram: 1,
-  g: 1,
-  liter: 1000,
-  l: 1000,
-  ml: 1,
-  lusin: 12,
-  pcs: 1,
-};
+/** Units that measure the same, in the smallest of them. */
+const MEASURES: Record<string, number>[] = [
+  { kg: 1000, gram: 1, gr: 1, g: 1 },
+  { liter: 1000, l: 1000, ml: 1 },
+  { lusin: 12, pcs: 1 },
+];
+
+/** A recipe in gram uses up beans bought by the kilo: how many of the second unit the first one is. */
+export function unitFactor(unit: string, other: string): number | undefined {
+  const [from, to] = [unit.trim().toLowerCase(), other.trim().toLowerCase()];
+  if (from === to) return 1;
+  const measure = MEASURES.find((units) => units[from] && units[to]);
+  return measure && measure[from]! / measure[to]!;
+}
 
 /** What the product's recipe takes for so many of it. */
 export function materialsFor(call: Call, productId: string, qty: number): { material: Row; used: number }[] {
   const recipe = call.table('recipes').find((one) => one.productId === productId);
   return (recipe?.ingredients ?? []).flatMap((line: Fields) => {
     const material = call.table('raw-materials').get(line.rawMaterialId);
-    if (!material) return [];
-    const unit = line.unit || material.unit;
-    const factor = unit === material.unit ? 1 : (SMALLER[unit] ?? 1) / (SMALLER[material.unit] ?? 1);
+    const factor = material && unitFactor(line.unit || material.unit, material.unit);
+    // Deleted since, or counted in another unit by now.
+    if (!material || !factor) return [];
     return [{ material, used: (line.qty * factor * qty) / recipe!.yields }];
   });
 }

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import type { Api } from '../api.ts';
 import { between, localDate, logStock, moveStock } from '../books.ts';
 import { type Call, Refusal } from '../call.ts';
-import { logCount, logStockCost } from '../costs.ts';
+import { logCount, logStockCost, unitFactor } from '../costs.ts';
 import type { Fields, Row } from '../database.ts';
 import { answerList } from '../records.ts';
 import { productView } from './catalog.ts';
@@ -101,8 +101,11 @@ export function inventory(api: Api): void {
       // A sale follows one recipe: a second one would never count.
       const isTaken = (one: Row) => one.id !== old?.id && one.productId === fields.productId;
       if (call.table('recipes').find(isTaken)) throw new Refusal(409, 'Produk ini sudah punya resep.');
-      for (const line of fields.ingredients ?? [])
-        call.need('raw-materials', line.rawMaterialId, 'Bahan baku');
+      for (const { rawMaterialId, unit } of fields.ingredients ?? []) {
+        const material = call.need('raw-materials', rawMaterialId, 'Bahan baku');
+        if (unit && !unitFactor(unit, material.unit))
+          throw new Refusal(400, `${material.name} dihitung per ${material.unit}, bukan per ${unit}.`);
+      }
       return fields;
     },
   });

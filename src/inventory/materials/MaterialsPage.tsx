@@ -98,7 +98,7 @@ export default function MaterialsPage() {
           {
             head: t('nama'),
             cell: (material) => (
-              <span className="flex flex-wrap items-center gap-2">
+              <span className="flex flex-wrap items-center gap-2 wrap-anywhere">
                 {material.name} {status(material)}
               </span>
             ),

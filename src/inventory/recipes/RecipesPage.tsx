@@ -75,7 +75,7 @@ export default function RecipesPage() {
         .slice(0, NAMED)
         .map(
           (one) =>
-            `${isDeleted(one.rawMaterialId) ? t('bahanDihapus') : ingredientName(one)} ${formatNumber(one.qty)}${one.unit || one.rawMaterial?.unit || ''}`,
+            `${isDeleted(one.rawMaterialId) ? t('bahanDihapus') : ingredientName(one)} ${formatNumber(one.qty, 6)}${one.unit || one.rawMaterial?.unit || ''}`,
         ),
       all.length > NAMED && t('lagi', { n: all.length - NAMED }),
     ]

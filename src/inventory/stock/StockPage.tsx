@@ -197,7 +197,7 @@ export default function StockPage() {
           {
             head: t(isMaterials ? 'bahanBaku' : 'produk'),
             cell: (item) => (
-              <span className="flex flex-wrap items-center gap-2">
+              <span className="flex flex-wrap items-center gap-2 wrap-anywhere">
                 {item.name} {badges(item)}
               </span>
             ),

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { cn } from '#core/cn.ts';
 import { inputClass } from '#ui/fields/inputClass.ts';
-import { readDecimal } from '#ui/fields/readDecimal.ts';
+import { readDecimal, writeDecimal } from '#ui/fields/readDecimal.ts';
 
 interface DecimalInputProps {
   /** Null while nothing is typed. */
@@ -21,8 +21,6 @@ interface DecimalInputProps {
   'aria-label'?: string;
 }
 
-const textOf = (value: number | null) => (value === null ? '' : String(value).replace('.', ','));
-
 /** A number from 0 that may have a fraction: "12,5". */
 export function DecimalInput({
   value,
@@ -35,10 +33,10 @@ export function DecimalInput({
   autoFocus,
   'aria-label': ariaLabel,
 }: DecimalInputProps) {
-  const [text, setText] = useState(() => textOf(value));
+  const [text, setText] = useState(() => writeDecimal(value));
   const read = (typed: string) => readDecimal(typed, unit);
   // What was typed stays as it is ("1," on the way to "1,5") until another value comes from outside.
-  const shown = read(text) === value ? text : textOf(value);
+  const shown = read(text) === value ? text : writeDecimal(value);
 
   function edit(typed: string) {
     const isNumber = isWhole ? /^(\d*|\d{1,3}(\.\d{3})+)$/ : /^(\d*|\d{1,3}(\.\d{3})+)[.,]?\d*$/;
@@ -57,7 +55,7 @@ export function DecimalInput({
         // What is typed into a filled field takes the place of the number, not its end.
         onFocus={(event) => event.target.select()}
         // Shows how a point was understood.
-        onBlur={() => setText(textOf(value))}
+        onBlur={() => setText(writeDecimal(value))}
         placeholder={placeholder}
         // biome-ignore lint/a11y/noAutofocus: the dialog was opened to type this number
         autoFocus={autoFocus}

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { readDecimal } from '#ui/fields/readDecimal.ts';
+import { readDecimal, writeDecimal } from '#ui/fields/readDecimal.ts';
 
 test.each<[string, number | null, string?]>([
   ['', null],
@@ -26,4 +26,14 @@ test.each<[string, number | null, string?]>([
   ['1.250.000', 1_250_000, 'kg'],
 ])('"%s" is %s %s', (typed, number, unit = '') => {
   expect(readDecimal(typed, unit)).toBe(number);
+});
+
+test.each([
+  [null, ''],
+  [1500, '1500'],
+  [0.0005, '0,0005'],
+  [29.9 / 3, '9,966667'],
+  [0.1 + 0.2, '0,3'],
+])('a field shows %d as "%s"', (value, text) => {
+  expect(writeDecimal(value)).toBe(text);
 });

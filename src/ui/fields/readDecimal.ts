@@ -15,6 +15,10 @@ export function readDecimal(text: string, unit = ''): number | null {
   return /\d/.test(typed) && !Number.isNaN(number) ? number : null;
 }
 
+/** As a field shows it, without the endless fraction of a third. */
+export const writeDecimal = (value: number | null) =>
+  value === null ? '' : String(Number(value.toFixed(6))).replace('.', ',');
+
 /** The whole number that was typed, within 1 and the most; anything else is 1. */
 export function readQty(typed: string, max = Number.POSITIVE_INFINITY): number {
   return Math.max(1, Math.min(Math.trunc(readDecimal(typed) || 1), max));

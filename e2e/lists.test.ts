@@ -85,6 +85,21 @@ journey('a list stands as it was left when one comes back from a record', async 
   await page.getByText('Hari 60').waitFor();
 });
 
+journey('Back from money that came in leads to the money that went out', async ({ openApp, backend }) => {
+  const till = backend.db.table('kas', 'toko-berkah').all()[0]!;
+  const entry = { kasId: till.id, amount: 1000, date: new Date().toISOString(), reference: null };
+  const entries = backend.db.table('kas-transactions', 'toko-berkah');
+  entries.insert({ ...entry, type: 'masuk', description: 'Titipan Bu RT' });
+  entries.insert({ ...entry, type: 'keluar', description: 'Es batu' });
+  const page = await openApp('/kas-keluar', { as: 'owner', width: 1280 });
+  await page.getByText('Es batu').waitFor();
+  await page.getByRole('link', { name: 'Pemasukan', exact: true }).click();
+  await page.getByText('Titipan Bu RT').waitFor();
+  await page.goBack();
+  await page.getByText('Es batu').waitFor();
+  expect(await page.getByText('Titipan Bu RT').count()).toBe(0);
+});
+
 describe('a money field', () => {
   kitJourney('keeps the caret where digits are put in', async ({ openApp }) => {
     const page = await openApp('/__kit');

@@ -6,6 +6,7 @@ import {
   useQueryClient,
 } from '@tanstack/react-query';
 import { useEffect, useMemo, useState } from 'react';
+import { useLocation } from 'react-router';
 import type { PagedList } from '#core/api.ts';
 import { useComesBack } from '#ui/forms/comingBack.ts';
 import { type Arrangement, arrangeRows } from '#ui/lists/arrangeRows.ts';
@@ -54,7 +55,7 @@ export type PagedListOptions<Row, Params, Filter extends string> = CommonOptions
   (PagesSource<Row, Params> | AllSource<Row, Params, Filter>);
 
 export interface PagedListState<Row, Filter extends string = string> {
-  /** Tells it from the other lists of its page. */
+  /** Tells it from every other list. */
   name: string;
   /** The rows on screen: a page of the table, or what the phone list has grown to. */
   rows: Row[];
@@ -121,10 +122,10 @@ function joined<Row>(pages: PagedList<Row>[]): Row[] {
 }
 
 /** What the user asked of a list stays while its records are looked at or changed. */
-function useKeptView<View>(key: QueryKey | undefined, first: View) {
+function useKeptView<View>(place: QueryKey | undefined, first: View) {
   const queryClient = useQueryClient();
   const comesBack = useComesBack();
-  const name = key && ['kept-view', ...key];
+  const name = place && ['kept-view', ...place];
   // Kept among the answers, which go when another account signs in.
   const [view, setView] = useState(
     () => (name && comesBack && queryClient.getQueryData<View>(name)) || first,
@@ -158,7 +159,9 @@ export function usePagedList<Row, Params = undefined, Filter extends string = ne
   const isWide = useMinWidth(tableFrom === 'never' ? 'md' : tableFrom);
   const wide = tableFrom === 'never' ? false : isWide;
 
-  const [asked, setAsked] = useKeptView(tableFrom === 'never' ? undefined : key, {
+  // Some pages show different rows of one kind: money in, and money out.
+  const place = [useLocation().pathname.replace(/\/+$/, ''), ...key];
+  const [asked, setAsked] = useKeptView(tableFrom === 'never' ? undefined : place, {
     search: '',
     sort: options.sort ?? 'newest',
     filters: options.filters ?? ({} as Record<Filter, string>),
@@ -231,7 +234,7 @@ export function usePagedList<Row, Params = undefined, Filter extends string = ne
     setAsked({ ...asked, page: lastPage });
 
   return {
-    name: JSON.stringify(key),
+    name: JSON.stringify(place),
     rows,
     total,
     found,

@@ -2,7 +2,8 @@ import type { ReactNode } from 'react';
 import { Link } from 'react-router';
 import { cn } from '#core/cn.ts';
 
-const TONES = {
+/** The colours that tell kinds apart, for whatever stands under such a figure too. */
+export const TONES = {
   blue: 'bg-accent-soft text-accent',
   green: 'bg-success-soft text-success',
   red: 'bg-danger-soft text-danger',

@@ -1,3 +1,4 @@
+import { cn } from '#core/cn.ts';
 import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { KAS_TYPES, useKasTypeLabel } from '#finance/cash/kasTypes.ts';
@@ -6,6 +7,7 @@ import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
+import { TONES } from '#ui/StatCard.tsx';
 
 const TEXTS = {
   id: {
@@ -40,11 +42,17 @@ export function CashAccountCard({ account, isOnline, onEdit, onRemove }: CashAcc
   const typeLabel = useKasTypeLabel();
   const { name, type, balance, bankName, accountNo, isDefault, status } = account;
   const isActive = status === 'active';
+  const look = KAS_TYPES.find((one) => one.type === type);
   return (
     <li className="flex flex-col gap-4 rounded-card border border-line bg-surface p-4 shadow-card">
       <div className="flex items-start gap-3">
-        <span className="flex size-11 shrink-0 items-center justify-center rounded-control bg-surface-sunken text-ink-soft">
-          <Icon name={KAS_TYPES.find((one) => one.type === type)?.icon ?? ''} />
+        <span
+          className={cn(
+            'flex size-11 shrink-0 items-center justify-center rounded-control',
+            TONES[look?.tone ?? 'neutral'],
+          )}
+        >
+          <Icon name={look?.icon ?? ''} />
         </span>
         <div className="min-w-0 flex-1">
           <h3 className="line-clamp-2 font-semibold break-words">{name}</h3>

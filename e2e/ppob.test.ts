@@ -78,18 +78,34 @@ journey('money that was given back is not asked for again', async ({ openApp, ba
   expect(books(backend)).toEqual(before);
 });
 
-journey('an electricity token arrives later, and an uncertain one is held', async ({ openApp }) => {
+journey('an uncertain purchase is held', async ({ openApp }) => {
   const page = await openApp('/pos', WIDE);
   await button(page, 'PPOB').click();
   await sell(page, { category: 'Token PLN', number: '1234 5678-988', product: 'Token PLN 20.000' });
   await pay(page);
   await page.getByText('PPOB ditahan sementara · 12345678988').waitFor();
-
-  await sell(page, { category: 'Token PLN', number: '12345678977', product: 'Token PLN 20.000' });
-  await pay(page);
-  await page.getByText('PPOB sedang diproses · 12345678977').waitFor();
-  await page.getByText(/^\d{4}(-\d{4}){4}$/).waitFor();
 });
+
+journey(
+  'an electricity token arrives later, and the receipt waits for it',
+  async ({ openPhone, backend }) => {
+    backend.db.table('settings', SHOP).update('store', { printAutomatic: true });
+    const { page, phone } = await openPhone('/pos', { as: 'cashier' });
+    const [printer] = phone.printers;
+    await page.evaluate((one) => localStorage.setItem('escpos_printer', JSON.stringify(one)), printer);
+    await page.getByRole('button', { name: /Jual PPOB/ }).click();
+    await sell(page, { category: 'Token PLN', number: '12345678977', product: 'Token PLN 20.000' });
+    await button(page, /1 item · Rp/).click();
+    await pay(page);
+    await page.getByText('PPOB sedang diproses · 12345678977').waitFor();
+    const token = page.getByText(/^\d{4}(-\d{4}){4}$/);
+    await token.waitFor();
+    await page.getByText('Struk dicetak otomatis').waitFor();
+    expect(phone.printed).toHaveLength(1);
+    expect(phone.printed[0]!.toString('latin1')).toContain(await token.innerText());
+    backend.db.table('settings', SHOP).update('store', { printAutomatic: false });
+  },
+);
 
 journey('the cashier agrees to a repeated purchase, then to its new price', async ({ openApp }) => {
   const page = await openApp('/pos', { width: 390, as: 'cashier' });

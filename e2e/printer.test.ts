@@ -65,6 +65,21 @@ journey(
   },
 );
 
+journey('who sets up the printer after a sale comes back to its receipt', async ({ openPhone }) => {
+  const { page, phone } = await openPhone('/dashboard', TABLET);
+  await sellCoffee(page);
+  await page.getByTitle('Cetak', { exact: true }).click();
+  await press(page, 'Atur Printer');
+  await press(page, 'Pindai');
+  await press(page, 'Hubungkan');
+  await page.getByText('✓ Aktif').waitFor();
+  await phone.pressBack();
+  await page.getByText('Transaksi Berhasil').waitFor();
+  await page.getByTitle('Cetak', { exact: true }).click();
+  await page.getByText('Struk dikirim ke printer').waitFor();
+  expect(lastPrinted(phone).text).toContain('Kopi Hitam Saset');
+});
+
 journey('a network printer is reached at its port from the printer page too', async ({ openPhone }) => {
   const { page, phone } = await openPhone('/dashboard', TABLET);
   const kitchen = { name: 'Dapur', address: '192.168.1.50', transport: 'net', port: 9101 };

@@ -82,7 +82,12 @@ export function PaymentSteps({ sale, checkout, transfer, onCustomerPicker, cart 
     case 'receipt':
       return (
         checkout.result && (
-          <SaleReceiptStep meanwhile={cart} result={checkout.result} onNewTransaction={checkout.showCart} />
+          <SaleReceiptStep
+            meanwhile={cart}
+            result={checkout.result}
+            onNewTransaction={checkout.showCart}
+            onPrinterSetUp={checkout.keepReceipt}
+          />
         )
       );
     default:

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { currentPlace } from '#offline/scope.ts';
 import { typedAmount } from '#pos/payment/cashEntry.ts';
 import { type CreditEntries, newCredit, termsOf } from '#pos/payment/creditEntries.ts';
 import { type PaymentMethod, type SalePayment, settlePayment } from '#pos/payment/payment.ts';
@@ -16,6 +17,16 @@ const TEXTS = {
 /** What the side column of the wide layout shows. */
 export type SideView = 'cart' | 'payment' | 'kredit' | 'receipt';
 
+/** The receipt that is still to be printed when the cashier comes back from setting up the printer. */
+let unprinted: { sale: PosSaleResult; place?: string } | null = null;
+
+/** Tells it once, and only to the shop that sold. */
+function takeUnprinted(): PosSaleResult | null {
+  const left = unprinted;
+  unprinted = null;
+  return left && left.place === currentPlace() ? left.sale : null;
+}
+
 interface CheckoutOptions {
   sale: PosData;
   /** The account that receives a payment by this method. */
@@ -26,12 +37,12 @@ interface CheckoutOptions {
 export function useCheckout({ sale, kasIdFor }: CheckoutOptions) {
   const t = useT(TEXTS);
   const { record, submitting } = useRecordSale();
-  const [view, setView] = useState<SideView>('cart');
+  const [result, setResult] = useState(takeUnprinted);
+  const [view, setView] = useState<SideView>(result ? 'receipt' : 'cart');
   const [method, setMethod] = useState<PaymentMethod>('tunai');
   const [tendered, setTendered] = useState('');
   const [credit, setCredit] = useState(newCredit);
   const [isDownPayment, setDownPayment] = useState(false);
-  const [result, setResult] = useState<PosSaleResult | null>(null);
 
   const terms = termsOf(credit);
   const payment: SalePayment = {
@@ -92,6 +103,10 @@ export function useCheckout({ sale, kasIdFor }: CheckoutOptions) {
       if (submitting) return;
       setView(isDownPayment ? 'kredit' : 'cart');
       setDownPayment(false);
+    },
+    /** The cashier leaves for the printer's page, and wants to print after it. */
+    keepReceipt() {
+      unprinted = result && { sale: result, place: currentPlace() };
     },
     /** Back to the cart, for the next customer. */
     showCart() {

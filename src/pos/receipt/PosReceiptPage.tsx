@@ -61,6 +61,8 @@ export default function PosReceiptPage() {
     enabled: orderId !== '',
     retry: false,
     staleTime: Number.POSITIVE_INFINITY,
+    // Who comes back from setting up the printer sees what has happened since.
+    gcTime: 0,
   });
 
   function startNewSale() {

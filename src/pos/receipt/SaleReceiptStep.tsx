@@ -8,6 +8,8 @@ import { useStoreSettings } from '#settings/useStoreSettings.ts';
 interface SaleReceiptStepProps {
   result: PosSaleResult;
   onNewTransaction: () => void;
+  /** Before the cashier leaves for the printer's page. */
+  onPrinterSetUp?: () => void;
   /** On a page of its own: the receipt has a way back, and is printed with logo and app name. */
   isPage?: boolean;
   /** Holds the automatic print. */
@@ -15,7 +17,8 @@ interface SaleReceiptStepProps {
 }
 
 /** The receipt of the sale that has just been recorded, in the shop's own words. */
-export function SaleReceiptStep({ result, onNewTransaction, isPage, isWaiting }: SaleReceiptStepProps) {
+export function SaleReceiptStep(props: SaleReceiptStepProps) {
+  const { result, onNewTransaction, isPage, isWaiting } = props;
   const { user } = useAuth();
   const { brand } = useBrand();
   const { settings, profile } = useStoreSettings();
@@ -34,6 +37,7 @@ export function SaleReceiptStep({ result, onNewTransaction, isPage, isWaiting }:
       show={issuer.show}
       autoPrint={settings?.printAutomatic === true && !isWaiting}
       onNewTransaction={onNewTransaction}
+      onPrinterSetUp={props.onPrinterSetUp}
     />
   );
 }

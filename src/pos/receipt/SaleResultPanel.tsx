@@ -76,6 +76,7 @@ interface SaleResultPanelProps {
   logoUrl?: string;
   poweredBy?: string;
   onNewTransaction: () => void;
+  onPrinterSetUp?: () => void;
   onBack?: () => void;
 }
 
@@ -206,7 +207,10 @@ export function SaleResultPanel(props: SaleResultPanelProps) {
       <ConfirmDialog
         isOpen={printing.needsPrinter}
         onClose={printing.closePrinterHint}
-        onConfirm={() => navigate('/printer')}
+        onConfirm={() => {
+          props.onPrinterSetUp?.();
+          navigate('/printer');
+        }}
         title={t('printerBelumDiatur')}
         description={t('printerBelumTerhubung')}
         confirmLabel={t('aturPrinter')}

@@ -59,7 +59,7 @@ journey('a failed purchase tells what to give back', async ({ openApp, backend }
   await pay(page);
   await page.getByText('PPOB gagal: Nomor tujuan tidak aktif').waitFor();
   await button(page, 'Uang sudah dikembalikan ke pelanggan').click();
-  await page.getByText(/Kembalikan Rp7.000 ke pelanggan|sudah dicatat dikembalikan/).waitFor();
+  await page.getByText('Uang pelanggan untuk item ini sudah dicatat dikembalikan').waitFor();
   expect(books(backend)).toEqual(before);
 });
 
@@ -71,10 +71,11 @@ journey('money that was given back is not asked for again', async ({ openApp, ba
   await button(page, /1 item · Rp/).click();
   await pay(page);
   await button(page, 'Uang sudah dikembalikan ke pelanggan').click();
-  await page.getByText('Kembalikan Rp7.000 ke pelanggan').waitFor();
+  const isReturned = page.getByText('Uang pelanggan untuk item ini sudah dicatat dikembalikan');
+  await isReturned.waitFor();
   // The phone may close the page at any time; its receipt comes back as things stand by then.
   await page.reload();
-  await page.getByText('Kembalikan Rp7.000 ke pelanggan').waitFor();
+  await isReturned.waitFor();
   expect(books(backend)).toEqual(before);
 });
 

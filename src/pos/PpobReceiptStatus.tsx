@@ -127,7 +127,8 @@ function FailedBox({ orderId, ppob, refundedAmount, onChanged }: PpobReceiptStat
 
   function outcome() {
     if (!ppob.customerRefunded) return t('perluDikembalikan');
-    if (!refundedAmount) return t('sudahDikembalikanTanpaNominal');
+    // Whoever pressed the button has given the money, and must not be told to give it.
+    if (!refundedAmount || !refund.isIdle) return t('sudahDikembalikanTanpaNominal');
     return t('sudahDikembalikan', { n: formatRupiahTight(refundedAmount) });
   }
 

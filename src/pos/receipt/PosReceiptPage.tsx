@@ -38,6 +38,8 @@ async function readOrder(id: string): Promise<PosOrder | null> {
 
 /** The number, the amounts and the digital product as they stand in the shop's books by now. */
 function asRecorded(sale: PosSaleResult, order: PosOrder): PosSaleResult {
+  // What else went back since then is money that the cashier has given already.
+  const failedAtOnce = sale.ppob?.status === 'failed';
   return {
     ...sale,
     invoiceNo: order.orderNo || sale.invoiceNo,
@@ -46,7 +48,7 @@ function asRecorded(sale: PosSaleResult, order: PosOrder): PosSaleResult {
     taxAmount: toNumberOrNull(order.taxAmount) ?? sale.taxAmount,
     total: toNumberOrNull(order.total) ?? sale.total,
     ppob: ppobOf(order) ?? sale.ppob,
-    refundedAmount: toNumberOrNull(order.refundedAmount) ?? sale.refundedAmount,
+    refundedAmount: failedAtOnce ? sale.refundedAmount : (toNumberOrNull(order.refundedAmount) ?? undefined),
   };
 }
 

@@ -63,7 +63,7 @@ const MANY = 8;
 interface ListToolbarProps<Filter extends string> {
   list: Pick<
     PagedListState<unknown, Filter>,
-    'search' | 'setSearch' | 'sort' | 'setSort' | 'filters' | 'setFilters' | 'total'
+    'search' | 'setSearch' | 'sort' | 'setSort' | 'filters' | 'setFilters' | 'firstFilters' | 'total'
   >;
   noun: string;
   searchPlaceholder: string;
@@ -94,7 +94,7 @@ export function ListToolbar<Filter extends string>({
   const t = useT(TEXTS);
   const navigate = useNavigate();
   const [sheetOpen, setSheetOpen] = useState(false);
-  const [usualPeriod] = useState(period?.value.preset);
+  const usualPeriod = (list.firstFilters as Record<string, string | undefined>).preset;
 
   const inSheet = filters.filter((filter) => filter.apart !== 'always');
   const set = inSheet.filter((filter) => list.filters[filter.key] !== filter.options[0]?.value);

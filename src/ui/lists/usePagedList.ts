@@ -83,6 +83,8 @@ export interface PagedListState<Row, Filter extends string = string> {
   setSort: (key: string) => void;
   filters: Record<Filter, string>;
   setFilters: (changed: Partial<Record<Filter, string>>) => void;
+  /** The filters before anything was chosen; those of a list that is come back to may be others. */
+  firstFilters: Record<Filter, string>;
   page: number;
   setPage: (page: number) => void;
   perPage: number;
@@ -159,12 +161,13 @@ export function usePagedList<Row, Params = undefined, Filter extends string = ne
   const isWide = useMinWidth(tableFrom === 'never' ? 'md' : tableFrom);
   const wide = tableFrom === 'never' ? false : isWide;
 
+  const firstFilters = options.filters ?? ({} as Record<Filter, string>);
   // Some pages show different rows of one kind: money in, and money out.
   const place = [useLocation().pathname.replace(/\/+$/, ''), ...key];
   const [asked, setAsked] = useKeptView(tableFrom === 'never' ? undefined : place, {
     search: '',
     sort: options.sort ?? 'newest',
-    filters: options.filters ?? ({} as Record<Filter, string>),
+    filters: firstFilters,
     page: 1,
     perPage: PER_PAGE_OPTIONS[0]!,
     shown: step,
@@ -264,6 +267,7 @@ export function usePagedList<Row, Params = undefined, Filter extends string = ne
         page: 1,
         shown: step,
       })),
+    firstFilters,
     page,
     setPage: (chosen) => setAsked({ ...asked, page: chosen }),
     perPage,

@@ -4,6 +4,7 @@ import { formatDate } from '#core/dates.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { lineAmount, toNumber } from '#core/money.ts';
+import type { PickedAccount } from '#finance/usePayingAccount.ts';
 import { PurchaseStatusBadge } from '#purchasing/PurchaseStatusBadge.tsx';
 import {
   isDirect,
@@ -74,11 +75,12 @@ interface PurchaseDetailProps {
   id: string;
   /** The purchase as its list has it. */
   row?: PurchaseOrder;
+  payingFrom: PickedAccount;
   onClose: () => void;
 }
 
 /** One purchase with its goods, and its next step at the foot. */
-export function PurchaseDetail({ id, row, onClose }: PurchaseDetailProps) {
+export function PurchaseDetail({ id, row, payingFrom, onClose }: PurchaseDetailProps) {
   const t = useT(TEXTS);
   const { lang } = useLang();
   const failureText = useFailureText();
@@ -112,7 +114,7 @@ export function PurchaseDetail({ id, row, onClose }: PurchaseDetailProps) {
         </>
       }
       subtitle={formatDate(purchase.date, lang)}
-      footer={<PurchaseActions purchase={purchase} onDeleted={onClose} />}
+      footer={<PurchaseActions purchase={purchase} payingFrom={payingFrom} onDeleted={onClose} />}
     >
       <DetailCard>
         <DetailRow label={t('jenis')}>{t(isDirect(purchase) ? 'langsung' : 'po')}</DetailRow>
@@ -153,7 +155,13 @@ export function PurchaseDetail({ id, row, onClose }: PurchaseDetailProps) {
   );
 }
 
-function PurchaseActions({ purchase, onDeleted }: { purchase: PurchaseOrder; onDeleted: () => void }) {
+interface PurchaseActionsProps {
+  purchase: PurchaseOrder;
+  payingFrom: PickedAccount;
+  onDeleted: () => void;
+}
+
+function PurchaseActions({ purchase, payingFrom, onDeleted }: PurchaseActionsProps) {
   const t = useT(TEXTS);
   const { updateStatus, remove } = usePurchaseWrites();
   const [asking, setAsking] = useState<'receive' | 'cancel' | 'delete'>();
@@ -192,9 +200,11 @@ function PurchaseActions({ purchase, onDeleted }: { purchase: PurchaseOrder; onD
         <p className="text-body text-ink-soft">{t('tidakAdaAksi')}</p>
       )}
 
-      {asking === 'receive' && (
+      {/* It closes when somebody else has received or cancelled the order meanwhile. */}
+      {asking === 'receive' && (status === 'ordered' || updateStatus.isPending) && (
         <ReceiveGoodsForm
           purchase={purchase}
+          payingFrom={payingFrom}
           onReceive={(kasId) => updateStatus.mutateAsync({ id, status: 'received', kasId })}
           onClose={close}
         />

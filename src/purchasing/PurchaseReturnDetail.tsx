@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { formatDate } from '#core/dates.ts';
-import { formatNumber, formatRupiah } from '#core/format.ts';
+import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import {
   formatReturned,
@@ -93,12 +93,12 @@ export function PurchaseReturnDetail({ id, row, onClose }: PurchaseReturnDetailP
                 <>
                   <span className="block text-ink">{name}</span>
                   <span className="numeric text-small">
-                    {formatNumber(qty)} × {formatRupiah(costPrice)}
+                    {formatNumber(qty)} × {formatReturned(costPrice)}
                   </span>
                 </>
               }
             >
-              {formatRupiah(subtotal)}
+              {formatReturned(subtotal)}
             </DetailRow>
           ))}
           <DetailRow label={t('pajak')}>{taxAmount > 0 && formatReturned(taxAmount)}</DetailRow>

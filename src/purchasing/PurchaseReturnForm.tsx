@@ -17,12 +17,14 @@ import {
 } from '#purchasing/purchaseReturns.ts';
 import { useCreatePurchaseReturn } from '#purchasing/usePurchaseReturns.ts';
 import { ErrorState } from '#ui/ErrorState.tsx';
-import { ChoiceCards } from '#ui/fields/ChoiceCards.tsx';
+import { type CardChoice, ChoiceCards } from '#ui/fields/ChoiceCards.tsx';
 import { FieldNote } from '#ui/fields/FieldNote.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
 import { TickLines } from '#ui/fields/TickLines.tsx';
+import { tickedWithin } from '#ui/fields/tickedWithin.ts';
 import { FormDialog } from '#ui/forms/FormDialog.tsx';
+import { useOutstandingWrite, useReadBefore } from '#ui/forms/useOutstandingWrite.ts';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { RecordSearch } from '#ui/lists/RecordSearch.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
@@ -107,8 +109,9 @@ export function PurchaseReturnForm({ onClose }: { onClose: () => void }) {
   const [reason, setReason] = useState('');
   /** None until the user has a wish of their own. */
   const [wanted, setWanted] = useState<Settlement>();
-  const account = usePayingAccount(0);
   const purchaseId = purchase?.id ?? '';
+  const { isOut, send } = useOutstandingWrite(purchaseId);
+  const account = usePayingAccount(0, isOut);
   const query = useQuery({
     queryKey: [...PURCHASE_RETURNS_KEY, 'returnable', purchaseId],
     queryFn: () => purchaseReturnsApi.returnable(purchaseId),
@@ -117,43 +120,79 @@ export function PurchaseReturnForm({ onClose }: { onClose: () => void }) {
     staleTime: 0,
     gcTime: 0,
   });
-  const returnable = query.data;
-  const items = (returnable?.items ?? []).filter(({ purchaseOrderItemId: id }) => chosen[id]);
-  const totals = returnable && returnTotals(returnable, chosen);
+  const returnable = useReadBefore(isOut, query.data);
+  const lines = (returnable?.items ?? []).map((item) => ({
+    id: item.purchaseOrderItemId,
+    name: item.name,
+    max: item.returnableQty,
+    note: `${formatReturned(item.costPrice)} · ${item.returnableQty > 0 ? t('sisaMax', { max: formatNumber(item.returnableQty) }) : t('sudahDiretur')}`,
+  }));
+  const taken = tickedWithin(lines, chosen);
+  const items = Object.entries(taken).map(([purchaseOrderItemId, qty]) => ({ purchaseOrderItemId, qty }));
+  const totals = returnable && returnTotals(returnable, taken);
   const settlement = wanted ?? (returnable && hasOpenDebt(returnable) ? 'hutang' : 'tukar');
   const debtFault = returnable && totals && debtProblem(returnable, totals.total);
-  const remaining = formatRupiah(returnable?.hutang?.remaining ?? 0);
+  const amounts = {
+    remaining: formatReturned(returnable?.hutang?.remaining ?? 0),
+    total: formatReturned(totals?.total ?? 0),
+  };
+
+  const settlements: CardChoice<Settlement>[] = [
+    {
+      value: 'hutang',
+      title: t('potongHutang'),
+      sign: 'solar:bill-list-linear',
+      description: t(debtFault ?? 'hutangSisa', amounts),
+    },
+    {
+      value: 'kas',
+      title: t('uangKembali'),
+      sign: 'solar:wallet-money-linear',
+      description: t('uangKembaliKeterangan'),
+    },
+    {
+      value: 'tukar',
+      title: t('tukarBarang'),
+      sign: 'solar:box-linear',
+      description: t('tukarKeterangan'),
+    },
+  ];
 
   function linesPart() {
-    if (query.isPending) return <LoadingState rows={2} />;
-    if (query.isError)
+    if (!returnable && query.isPending) return <LoadingState rows={2} />;
+    if (!returnable)
       return (
         <ErrorState
           message={failureText(query.error, t('gagalMemuat'))}
           onRetry={() => void query.refetch()}
         />
       );
-    if (query.data.items.length === 0) return <p className="text-body text-ink-soft">{t('tidakAdaItem')}</p>;
-    return (
-      <TickLines
-        lines={query.data.items.map(({ purchaseOrderItemId, name, costPrice, returnableQty: left }) => ({
-          id: purchaseOrderItemId,
-          name,
-          max: left,
-          note: `${formatRupiah(costPrice)} · ${left > 0 ? t('sisaMax', { max: formatNumber(left) }) : t('sudahDiretur')}`,
-        }))}
-        chosen={chosen}
-        onChange={setChosen}
-      />
-    );
+    if (lines.length === 0) return <p className="text-body text-ink-soft">{t('tidakAdaItem')}</p>;
+    return <TickLines lines={lines} chosen={taken} onChange={setChosen} />;
   }
 
   function problem() {
-    if (settlement === 'hutang' && debtFault)
-      return { field: 'settlement', text: t(debtFault, { remaining, total: formatRupiah(totals!.total) }) };
+    if (settlement === 'hutang' && debtFault) return { field: 'settlement', text: t(debtFault, amounts) };
     if (settlement === 'kas' && !account.account)
       return { field: 'settlement', text: t(account.hasNone ? 'belumAdaKas' : 'kasBelumDimuat') };
     return undefined;
+  }
+
+  async function save() {
+    const body = {
+      purchaseOrderId: purchaseId,
+      items,
+      settlement,
+      kasId: settlement === 'kas' ? account.account?.id : undefined,
+      reason: reason.trim() || undefined,
+    };
+    try {
+      await send(() => create.mutateAsync(body));
+    } catch (failure) {
+      // Somebody else may have sent some of it back meanwhile.
+      void query.refetch();
+      throw failure;
+    }
   }
 
   return (
@@ -164,14 +203,22 @@ export function PurchaseReturnForm({ onClose }: { onClose: () => void }) {
       disabled={items.length === 0}
       saveLabel={items.length > 0 ? t('buatRetur', { count: items.length }) : undefined}
       problem={problem}
-      onSave={() =>
-        create.mutateAsync({
-          purchaseOrderId: purchaseId,
-          items: items.map(({ purchaseOrderItemId: id }) => ({ purchaseOrderItemId: id, qty: chosen[id]! })),
-          settlement,
-          kasId: settlement === 'kas' ? account.account?.id : undefined,
-          reason: reason.trim() || undefined,
-        })
+      onSave={save}
+      summary={
+        items.length > 0 &&
+        totals && (
+          <div className="numeric text-small text-ink-soft">
+            {totals.tax > 0 && (
+              <p>
+                {t('subtotal')} {formatReturned(totals.subtotal)} · {t('pajak')} {formatReturned(totals.tax)}
+              </p>
+            )}
+            <p>
+              {t('total')}: <strong className="text-section text-ink">{amounts.total}</strong> ·{' '}
+              {settlements.find(({ value }) => value === settlement)?.title}
+            </p>
+          </div>
+        )
       }
     >
       <FormField label={t('cariPO')} required>
@@ -211,26 +258,7 @@ export function PurchaseReturnForm({ onClose }: { onClose: () => void }) {
               label={t('penyelesaian')}
               value={settlement}
               onChange={setWanted}
-              options={[
-                {
-                  value: 'hutang',
-                  title: t('potongHutang'),
-                  sign: 'solar:bill-list-linear',
-                  description: t(debtFault ?? 'hutangSisa', { remaining, total: formatRupiah(totals.total) }),
-                },
-                {
-                  value: 'kas',
-                  title: t('uangKembali'),
-                  sign: 'solar:wallet-money-linear',
-                  description: t('uangKembaliKeterangan'),
-                },
-                {
-                  value: 'tukar',
-                  title: t('tukarBarang'),
-                  sign: 'solar:box-linear',
-                  description: t('tukarKeterangan'),
-                },
-              ]}
+              options={settlements}
             />
           </FormField>
           {settlement === 'kas' && (
@@ -238,31 +266,13 @@ export function PurchaseReturnForm({ onClose }: { onClose: () => void }) {
               <PayingAccountField paying={account} />
               {returnable && hasOpenDebt(returnable) && (
                 <FieldNote>
-                  <span className="text-warning">{t('kasAdaHutang', { remaining })}</span>
+                  <span className="text-warning">{t('kasAdaHutang', amounts)}</span>
                 </FieldNote>
               )}
             </div>
           )}
-          <dl className="flex flex-col gap-1 border-t border-line pt-3 text-body">
-            {totals.tax > 0 && (
-              <>
-                <Sum label={t('subtotal')} amount={totals.subtotal} />
-                <Sum label={t('pajak')} amount={totals.tax} />
-              </>
-            )}
-            <Sum label={t('total')} amount={totals.total} strong />
-          </dl>
         </>
       )}
     </FormDialog>
-  );
-}
-
-function Sum({ label, amount, strong }: { label: string; amount: number; strong?: boolean }) {
-  return (
-    <div className={strong ? 'flex justify-between text-section' : 'flex justify-between text-ink-soft'}>
-      <dt>{label}</dt>
-      <dd className="numeric">{formatReturned(amount)}</dd>
-    </div>
   );
 }

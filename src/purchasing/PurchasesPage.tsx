@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { formatDate } from '#core/dates.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
@@ -36,6 +37,7 @@ const TEXTS = {
     colItem: 'Item',
     colTotal: 'Total',
     tipeLangsung: 'Langsung',
+    tanpaSupplier: 'Tanpa supplier',
     lihat: 'Lihat PO',
     emptyTitle: 'Tidak ada purchase order',
     emptyDesc: 'Coba ubah filter atau buat PO baru',
@@ -58,6 +60,7 @@ const TEXTS = {
     colTanggal: 'Date',
     colItem: 'Items',
     tipeLangsung: 'Direct',
+    tanpaSupplier: 'No supplier',
     lihat: 'View PO',
     emptyTitle: 'No purchase orders',
     emptyDesc: 'Try changing the filter or create a new PO',
@@ -71,6 +74,7 @@ export default function PurchasesPage() {
   const { lang } = useLang();
   const list = usePurchases();
   const detail = useOpenRecord<PurchaseOrder>();
+  const payingFrom = useState('');
   const { stats } = list;
   const period = useListPeriod(list);
   const type = (purchase: PurchaseOrder) =>
@@ -92,7 +96,7 @@ export default function PurchasesPage() {
         summary={
           <>
             <p className="numeric min-h-5 text-small text-ink-soft md:hidden">
-              {stats && formatRupiah(stats.value)}
+              {stats && list.total > 0 && formatRupiah(stats.value)}
               {stats && stats.pendingCount > 0 && (
                 <span className="text-warning"> · {formatNumber(stats.pendingCount)} pending</span>
               )}
@@ -155,10 +159,15 @@ export default function PurchasesPage() {
           { head: t('status'), cell: ({ status }) => <PurchaseStatusBadge status={status} /> },
         ]}
         card={(purchase) => ({
-          title: purchase.supplier?.name || t(isDirect(purchase) ? 'tipeLangsung' : 'colSupplier'),
+          title: purchase.supplier?.name || t('tanpaSupplier'),
           badges: <PurchaseStatusBadge status={purchase.status} />,
           value: formatRupiah(toNumber(purchase.total)),
-          details: [purchase.code, formatDate(purchase.date, lang), `${purchase.items.length} item`],
+          details: [
+            purchase.code,
+            isDirect(purchase) && t('tipeLangsung'),
+            formatDate(purchase.date, lang),
+            `${formatNumber(purchase.items.length)} item`,
+          ],
         })}
         onRow={detail.open}
         actions={(purchase) => [
@@ -168,7 +177,9 @@ export default function PurchasesPage() {
         empty={{ title: t('emptyTitle'), description: t('emptyDesc') }}
         endless
       />
-      {detail.id && <PurchaseDetail id={detail.id} row={detail.row} onClose={detail.close} />}
+      {detail.id && (
+        <PurchaseDetail id={detail.id} row={detail.row} payingFrom={payingFrom} onClose={detail.close} />
+      )}
     </>
   );
 }

@@ -46,12 +46,16 @@ export function usePurchaseReturns() {
     pages: purchaseReturnsApi.list,
     step: 20,
   });
-  const { data: stats } = useQuery({
+  const stats = useQuery({
     queryKey: [...PURCHASE_RETURNS_KEY, 'stats'],
     queryFn: async ({ signal }) =>
       statsOf(await readAllPages((page) => purchaseReturnsApi.list({ page, limit: 500 }), signal)),
   });
-  return { ...list, stats };
+  return {
+    ...list,
+    stats: stats.data,
+    refetch: () => Promise.all([list.refetch(), stats.refetch()]),
+  };
 }
 
 export function useCreatePurchaseReturn() {

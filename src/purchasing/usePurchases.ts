@@ -58,12 +58,16 @@ export function usePurchases() {
     step: 20,
   });
   const filters = filtersOf(list.askedSearch, list.filters);
-  const { data: stats } = useQuery({
+  const stats = useQuery({
     queryKey: [...PURCHASES_KEY, 'stats', filters],
     queryFn: async ({ signal }) =>
       statsOf(await readAllPages((page) => purchaseOrdersApi.list({ ...filters, page, limit: 500 }), signal)),
   });
-  return { ...list, stats };
+  return {
+    ...list,
+    stats: stats.data,
+    refetch: () => Promise.all([list.refetch(), stats.refetch()]),
+  };
 }
 
 /** What happens to an order after it was made. */

@@ -64,12 +64,19 @@ export function useSuppliers() {
       removed: t('supplierDihapus'),
     },
   });
-  // One row is enough: the answer tells how many there are.
+  // Of those that are shown. One row is enough: the answer tells how many there are.
+  const search = list.askedSearch;
   const active = useQuery({
-    queryKey: [...SUPPLIERS_KEY, 'active'],
-    queryFn: () => suppliersApi.list({ status: 'active', limit: 1 }),
+    queryKey: [...SUPPLIERS_KEY, 'active', search],
+    queryFn: () => listSuppliers({ search, status: 'active', limit: 1 }),
+    networkMode: 'always',
   });
-  return { ...list, ...writes, activeCount: active.data?.meta.total };
+  return {
+    ...list,
+    ...writes,
+    activeCount: list.filters.status === 'inactive' ? 0 : active.data?.meta.total,
+    refetch: () => Promise.all([list.refetch(), active.refetch()]),
+  };
 }
 
 const NO_SUPPLIERS: Supplier[] = [];

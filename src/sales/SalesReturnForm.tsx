@@ -10,7 +10,9 @@ import { ErrorState } from '#ui/ErrorState.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
 import { TickLines } from '#ui/fields/TickLines.tsx';
+import { tickedWithin } from '#ui/fields/tickedWithin.ts';
 import { FormDialog } from '#ui/forms/FormDialog.tsx';
+import { useOutstandingWrite, useReadBefore } from '#ui/forms/useOutstandingWrite.ts';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { RecordSearch } from '#ui/lists/RecordSearch.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
@@ -62,6 +64,7 @@ export function SalesReturnForm({ onClose }: { onClose: () => void }) {
   const [chosen, setChosen] = useState<Record<string, number>>({});
   const [reason, setReason] = useState('');
   const orderId = order?.id ?? '';
+  const { isOut, send } = useOutstandingWrite(orderId);
   const query = useQuery({
     queryKey: [...RETURNS_KEY, 'returnable', orderId],
     queryFn: () => readReturnable(orderId),
@@ -70,12 +73,18 @@ export function SalesReturnForm({ onClose }: { onClose: () => void }) {
     staleTime: 0,
     gcTime: 0,
   });
-  const lines = query.data ?? [];
-  const taken = lines.filter(({ id }) => chosen[id]);
+  const returnable = useReadBefore(isOut, query.data);
+  const lines = (returnable ?? []).map((line) => ({
+    ...line,
+    max: line.left,
+    note: `${formatRupiah(line.price)} · ${line.left > 0 ? t('stokMax', { max: formatNumber(line.left) }) : t('sudahDiretur')}`,
+  }));
+  const ticked = tickedWithin(lines, chosen);
+  const taken = lines.filter(({ id }) => ticked[id]);
 
   function linesPart() {
-    if (query.isPending) return <LoadingState rows={2} />;
-    if (query.isError)
+    if (!returnable && query.isPending) return <LoadingState rows={2} />;
+    if (!returnable)
       return (
         <ErrorState
           message={failureText(query.error, t('gagalMemuat'))}
@@ -83,18 +92,25 @@ export function SalesReturnForm({ onClose }: { onClose: () => void }) {
         />
       );
     if (lines.length === 0) return <p className="text-body text-ink-soft">{t('tidakAdaItem')}</p>;
-    return (
-      <TickLines
-        lines={lines.map(({ id, name, price, left }) => ({
-          id,
-          name,
-          max: left,
-          note: `${formatRupiah(price)} · ${left > 0 ? t('stokMax', { max: formatNumber(left) }) : t('sudahDiretur')}`,
-        }))}
-        chosen={chosen}
-        onChange={setChosen}
-      />
-    );
+    return <TickLines lines={lines} chosen={ticked} onChange={setChosen} />;
+  }
+
+  async function save() {
+    const items = taken.map(({ id, productId, variantId, price }) => ({
+      productId,
+      variantId,
+      qty: ticked[id]!,
+      price,
+    }));
+    try {
+      await send(() =>
+        create.mutateAsync({ transactionId: orderId, reason: reason.trim() || undefined, items }),
+      );
+    } catch (failure) {
+      // Somebody else may have taken some of it back meanwhile.
+      void query.refetch();
+      throw failure;
+    }
   }
 
   return (
@@ -104,18 +120,7 @@ export function SalesReturnForm({ onClose }: { onClose: () => void }) {
       onClose={onClose}
       disabled={taken.length === 0}
       saveLabel={taken.length > 0 ? t('buatReturItem', { count: taken.length }) : t('buatRetur')}
-      onSave={() =>
-        create.mutateAsync({
-          transactionId: orderId,
-          reason: reason.trim() || undefined,
-          items: taken.map(({ id, productId, variantId, price }) => ({
-            productId,
-            variantId,
-            qty: chosen[id]!,
-            price,
-          })),
-        })
-      }
+      onSave={save}
     >
       <FormField label={t('cariOrder')} required>
         <RecordSearch

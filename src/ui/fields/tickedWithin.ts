@@ -1,0 +1,8 @@
+/** The quantities that are ticked, as far as there are still so many: others may have taken some meanwhile. */
+export function tickedWithin(
+  lines: { id: string; max: number }[],
+  chosen: Record<string, number>,
+): Record<string, number> {
+  const within = lines.map(({ id, max }) => [id, Math.min(chosen[id] ?? 0, max)] as const);
+  return Object.fromEntries(within.filter(([, qty]) => qty > 0));
+}

@@ -3,6 +3,7 @@ import type { Page } from 'playwright-core';
 import { describe, expect } from 'vitest';
 import { press } from './controls.ts';
 import { journey } from './journey.ts';
+import { untilKept, untilLive } from './session.ts';
 
 /** What the page sends from now on, as "PUT /products/…" with its body. */
 function writesOf(page: Page) {
@@ -71,6 +72,46 @@ describe('the product table', () => {
   );
 });
 
+journey(
+  'a price that every variant has for itself is not taken in the table',
+  async ({ openApp, backend }) => {
+    const products = backend.db.table('products', 'toko-berkah');
+    const { id, name, price, variants } = products.find((product) => product.hasVariants)!;
+    const page = await openApp('/products', { as: 'owner', width: 1280 });
+    const writes = writesOf(page);
+    await page.getByRole('searchbox').filter({ visible: true }).fill(name);
+    const cell = page.getByRole('textbox', { name: `HARGA JUAL ${name}`, exact: true });
+    const type = async (amount: string) => {
+      await cell.fill(amount);
+      await cell.press('Tab');
+    };
+    await type('9.000');
+    await page.getByText(/^Tiap varian punya harga sendiri/).waitFor();
+    await expect.poll(() => cell.inputValue()).toBe(`Rp${price.toLocaleString('id-ID')}`);
+    expect(writes).toEqual([]);
+
+    products.update(id, { variants: [{ ...variants[0], price: null }, ...variants.slice(1)] });
+    await type('9.000');
+    await expect.poll(() => products.get(id)!.price).toBe(9000);
+  },
+);
+
+journey(
+  'without a network a category still shows the products of its sub-categories',
+  async ({ openApp, backend }) => {
+    const page = await openApp('/products', { as: 'owner', width: 1280 });
+    await page.getByLabel('SKU Voucher Data 3 GB').waitFor();
+    // Only from the second page on does a new device know at once whose copies it keeps.
+    await page.reload();
+    await untilLive(page);
+    await untilKept(page, 'products-list');
+    backend.faults.add({ kind: 'none' });
+    await press(page, 'Rumah Tangga');
+    await page.getByLabel('SKU Voucher Data 3 GB').waitFor({ state: 'detached' });
+    await page.getByLabel('SKU Air Galon Isi Ulang').waitFor();
+  },
+);
+
 journey('products are chosen on two pages and deleted together', async ({ openApp, backend }) => {
   const products = backend.db.table('products', 'toko-berkah');
   const before = products.all();
@@ -79,7 +120,8 @@ journey('products are chosen on two pages and deleted together', async ({ openAp
   const choose = (name: string) => page.getByRole('checkbox', { name: `Pilih ${name}`, exact: true }).click();
   await choose(before.at(-1)!.name);
   await page.getByRole('button', { name: '2', exact: true }).click();
-  await choose(before.at(-30)!.name);
+  // Its picture leads to its page only while nothing is being chosen.
+  await page.getByRole('link', { name: `Edit produk ${before.at(-30)!.name}`, exact: true }).click();
   await page.getByRole('button', { name: 'Hapus (2)' }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'Hapus', exact: true }).click();
   await page.getByText('2 produk berhasil dihapus').waitFor();

@@ -151,7 +151,7 @@ export function moveWallet(
   call.table('walletEntries').insert({ customerId, type, category, amount, balanceAfter: saldo, note });
 }
 
-const lastOrder = (table: Table) => Math.max(0, ...table.all().map((row) => row.order ?? 0));
+export const lastOrder = (table: Table) => Math.max(0, ...table.all().map((row) => row.order ?? 0));
 
 function categories(api: Api): void {
   const kind = 'onlineCategories';

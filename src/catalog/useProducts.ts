@@ -33,14 +33,17 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const PRODUCTS: DeviceList<Product, ProductInput, ProductListParams> = {
+/** The device's products; `categoryIds` are the wanted category with its sub-categories, or none. */
+const productsIn = (categoryIds: string[]): DeviceList<Product, ProductInput, ProductListParams> => ({
   entity: 'product',
   // The phone app has a table of its own for them, which can't tell those that are sold online.
   local: async (query) =>
-    query.isOnline ? null : ((await queryLocalProducts(query)) as PagedList<Product> | null),
+    query.isOnline
+      ? null
+      : ((await queryLocalProducts({ ...query, categoryIds })) as PagedList<Product> | null),
   searchIn: ({ name, sku, barcode }) => [name, sku, barcode].join('\n'),
-  keep: (product, { categoryId, status, isOnline }) =>
-    (!categoryId || product.categoryId === categoryId) &&
+  keep: (product, { status, isOnline }) =>
+    (categoryIds.length === 0 || categoryIds.includes(product.categoryId ?? '')) &&
     (!status || product.status === status) &&
     (!isOnline || String(product.isOnline ?? false) === isOnline),
   order: {
@@ -49,10 +52,10 @@ const PRODUCTS: DeviceList<Product, ProductInput, ProductListParams> = {
     'price-desc': (a, b) => b.price - a.price,
   },
   provisional: (body) => ({ name: '', price: 0, ...body }),
-};
+});
 
-export const listProducts = (params: ProductListParams) =>
-  readList(PRODUCTS, params, () => productsApi.list(params));
+export const listProducts = (params: ProductListParams, categoryIds: string[]) =>
+  readList(productsIn(categoryIds), params, () => productsApi.list(params));
 
 /** What a list of products changes in place. */
 export function useProductWrites() {

@@ -14,7 +14,8 @@ const QR_PIXELS = 480;
 
 async function drawn(code: string, format: 'EAN13' | 'Code128') {
   const { symbol, error } = await writeBarcode(code, { format });
-  if (error || !symbol) throw new Error(error || 'Gagal membuat barcode');
+  // The words of the drawing library are no help to a shop.
+  if (error || !symbol) throw new RangeError(error);
   return symbol;
 }
 

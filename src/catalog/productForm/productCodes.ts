@@ -3,10 +3,10 @@ export function generateSku(name: string, random = Math.random): string {
   const letters = name
     .trim()
     .split(' ')
-    .map((word) => word.charAt(0))
+    .flatMap((word) => [...word].slice(0, 1))
+    .slice(0, 3)
     .join('')
-    .toUpperCase()
-    .slice(0, 3);
+    .toUpperCase();
   return `${letters || 'PRD'}-${100 + Math.floor(random() * 900)}`;
 }
 

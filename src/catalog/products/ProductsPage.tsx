@@ -4,6 +4,7 @@ import { categoryTree } from '#catalog/categoryTree.ts';
 import { ProductPicture } from '#catalog/products/ProductPicture.tsx';
 import { useProductColumns } from '#catalog/products/useProductColumns.tsx';
 import { useProductList } from '#catalog/products/useProductList.ts';
+import { VariantsToggle } from '#catalog/products/VariantsToggle.tsx';
 import type { Product } from '#catalog/products.ts';
 import type { SheetWork } from '#catalog/spreadsheet/ProductSheet.tsx';
 import { useCategories } from '#catalog/useCategories.ts';
@@ -29,7 +30,8 @@ const TEXTS = {
     export: 'Unduh berkas Excel',
     import: 'Impor data',
     template: 'Unduh template',
-    tunggu: 'Sedang berjalan…',
+    mengunduh: 'Mengunduh…',
+    mengimpor: 'Mengimpor…',
     sheets: 'Sambungkan ke Google Sheets',
     dummy: 'Buat Dummy',
     membuat: 'Membuat…',
@@ -60,7 +62,8 @@ const TEXTS = {
     export: 'Download Excel file',
     import: 'Import data',
     template: 'Download template',
-    tunggu: 'Working…',
+    mengunduh: 'Downloading…',
+    mengimpor: 'Importing…',
     sheets: 'Connect to Google Sheets',
     dummy: 'Create Dummy',
     membuat: 'Creating…',
@@ -101,10 +104,10 @@ const SampleProductsDialog = lazyPart(
   async () => (await import('#catalog/samples/SampleProductsDialog.tsx')).SampleProductsDialog,
 );
 
-const SHEET_WORK: { work: SheetWork; icon: string }[] = [
-  { work: 'export', icon: 'solar:download-minimalistic-linear' },
-  { work: 'import', icon: 'solar:upload-minimalistic-linear' },
-  { work: 'template', icon: 'solar:document-add-linear' },
+const SHEET_WORK: { work: SheetWork; busyText: 'mengunduh' | 'mengimpor'; icon: string }[] = [
+  { work: 'export', busyText: 'mengunduh', icon: 'solar:download-minimalistic-linear' },
+  { work: 'import', busyText: 'mengimpor', icon: 'solar:upload-minimalistic-linear' },
+  { work: 'template', busyText: 'mengunduh', icon: 'solar:document-add-linear' },
 ];
 
 export default function ProductsPage() {
@@ -148,8 +151,8 @@ export default function ProductsPage() {
       rowName={(product) => product.name}
       searchPlaceholder={t('cari')}
       tools={[
-        ...SHEET_WORK.map(({ work, icon }) => ({
-          label: t(busy[work] ? 'tunggu' : work),
+        ...SHEET_WORK.map(({ work, busyText, icon }) => ({
+          label: t(busy[work] ? busyText : work),
           icon,
           disabled: busy[work],
           onClick: () => setSheet({ work }),
@@ -233,6 +236,9 @@ export default function ProductsPage() {
           !product.hasVariants &&
             `${t('stok')}: ${product.stock == null ? '–' : formatNumber(product.stock)}`,
         ],
+        control: product.hasVariants && (
+          <VariantsToggle isOpen={unfolded.has(product.id)} onToggle={() => unfold(product.id)} />
+        ),
         below: unfolded.has(product.id) && <VariantList product={product} />,
       })}
       add={{ href: '/products/new' }}

@@ -2,17 +2,16 @@ import { useEffect, useMemo } from 'react';
 import { Link } from 'react-router';
 import { type Category, categoryLabels } from '#catalog/categories.ts';
 import { ProductPicture } from '#catalog/products/ProductPicture.tsx';
-import type { Product, ProductInput } from '#catalog/products.ts';
+import { VariantsToggle } from '#catalog/products/VariantsToggle.tsx';
+import { type Product, type ProductInput, productsApi } from '#catalog/products.ts';
 import { useCategories } from '#catalog/useCategories.ts';
 import { useProductWrites } from '#catalog/useProducts.ts';
-import { cn } from '#core/cn.ts';
 import { formatNumber, formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { MoneyCell } from '#ui/cells/MoneyCell.tsx';
 import { TextCell } from '#ui/cells/TextCell.tsx';
 import { readDecimal } from '#ui/fields/readDecimal.ts';
 import { Switch } from '#ui/fields/Switch.tsx';
-import { Icon } from '#ui/Icon.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import type { ListColumn } from '#ui/lists/listTypes.ts';
 import { toast } from '#ui/overlays/toast.ts';
@@ -24,13 +23,11 @@ const TEXTS = {
     hargaJual: 'HARGA JUAL',
     hargaModal: 'HARGA MODAL',
     stok: 'STOK',
-    varian: 'varian',
-    lihatVarian: 'Tampilkan varian',
-    tutupVarian: 'Sembunyikan varian',
     editProduk: 'Edit produk',
     dijualOnline: 'Dijual online. Klik untuk berhenti',
     tidakOnline: 'Tidak dijual online. Klik untuk jual online',
     namaKosong: 'Nama produk tidak boleh kosong',
+    hargaVarian: 'Tiap varian punya harga sendiri. Ubah di halaman edit produk.',
     kategoriTidakAda: 'Kategori tidak ditemukan, pilih dari saran',
   },
   en: {
@@ -39,13 +36,11 @@ const TEXTS = {
     hargaJual: 'PRICE',
     hargaModal: 'COST',
     stok: 'STOCK',
-    varian: 'variants',
-    lihatVarian: 'Show variants',
-    tutupVarian: 'Hide variants',
     editProduk: 'Edit product',
     dijualOnline: 'Sold online. Click to stop',
     tidakOnline: 'Not sold online. Click to sell online',
     namaKosong: 'The product name cannot be empty',
+    hargaVarian: 'Each variant has its own price. Change it on the edit page of the product.',
     kategoriTidakAda: 'Category not found, pick one of the suggestions',
   },
 } satisfies TextDictionary;
@@ -103,6 +98,20 @@ function columnsOf(
     return update({ id: product.id, body: { [field]: value } });
   }
 
+  /** What a product with variants costs counts only for those that have no amount of their own. */
+  function saveAmount(product: Product, field: 'price' | 'costPrice', amount: number) {
+    if (!product.hasVariants || amount === (product[field] ?? 0)) return save(product, field, amount, 0);
+    return (async () => {
+      // Without an answer the change itself says what is wrong.
+      const variants = await productsApi.listVariants(product.id).catch(() => []);
+      if (variants.length === 0 || variants.some((variant) => !variant[field]))
+        return save(product, field, amount);
+      toast.error(t('hargaVarian'));
+      if (!unfolded.has(product.id)) onUnfold(product.id);
+      return false;
+    })();
+  }
+
   function amountColumn(field: 'price' | 'costPrice', head: string, col: number): ListColumn<Product> {
     return {
       head,
@@ -116,7 +125,7 @@ function columnsOf(
           place={place(row, col)}
           label={`${head} ${product.name}`}
           value={product[field] ?? 0}
-          onCommit={(amount) => save(product, field, amount ?? 0, 0)}
+          onCommit={(amount) => saveAmount(product, field, amount ?? 0)}
         />
       ),
     };
@@ -198,19 +207,7 @@ function columnsOf(
       editable: true,
       cell: (product, row) =>
         product.hasVariants ? (
-          <button
-            type="button"
-            aria-expanded={unfolded.has(product.id)}
-            title={t(unfolded.has(product.id) ? 'tutupVarian' : 'lihatVarian')}
-            onClick={() => onUnfold(product.id)}
-            className="relative ml-auto flex h-7 items-center gap-1 rounded-full bg-accent-soft px-2.5 text-caption font-medium text-accent after:absolute after:-inset-2"
-          >
-            {t('varian')}
-            <Icon
-              name="solar:alt-arrow-down-linear"
-              className={cn('size-3 transition-transform', unfolded.has(product.id) && 'rotate-180')}
-            />
-          </button>
+          <VariantsToggle isOpen={unfolded.has(product.id)} onToggle={() => onUnfold(product.id)} />
         ) : (
           <TextCell
             place={place(row, 5)}

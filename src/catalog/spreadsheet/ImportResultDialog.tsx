@@ -48,11 +48,15 @@ export function ImportResultDialog({ outcome, onContinue, onClose }: ImportResul
       title={t('hasil')}
       footer={
         <div className="flex gap-3 md:justify-end">
-          <Button look={left.length > 0 ? 'secondary' : 'primary'} onClick={onClose}>
+          <Button
+            look={left.length > 0 ? 'secondary' : 'primary'}
+            className="flex-1 md:flex-none"
+            onClick={onClose}
+          >
             {t('selesai')}
           </Button>
           {left.length > 0 && (
-            <Button look="primary" onClick={onContinue}>
+            <Button look="primary" className="flex-1 md:flex-none" onClick={onContinue}>
               {t('lanjutkan')}
             </Button>
           )}

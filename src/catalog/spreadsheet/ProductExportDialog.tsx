@@ -15,6 +15,7 @@ const TEXTS = {
     semua: 'Pilih Semua',
     tanpa: '(Tanpa kategori)',
     unduh: 'Unduh',
+    mengunduh: 'Mengunduh…',
   },
   en: {
     judul: 'Download Product Excel File',
@@ -23,12 +24,13 @@ const TEXTS = {
     semua: 'Select All',
     tanpa: '(No category)',
     unduh: 'Download',
+    mengunduh: 'Downloading…',
   },
 } satisfies TextDictionary;
 
 interface ProductExportDialogProps {
   categories: readonly Category[];
-  /** Reports its own failure. */
+  /** Gets no ids for the whole catalogue. Reports its own failure. */
   onExport: (categoryIds: string[]) => Promise<unknown>;
   onClose: () => void;
 }
@@ -37,9 +39,12 @@ interface ProductExportDialogProps {
 export function ProductExportDialog({ categories, onExport, onClose }: ProductExportDialogProps) {
   const t = useT(TEXTS);
   const everything = [...categories.map(({ id }) => id), NO_CATEGORY];
-  const [chosen, setChosen] = useState<ReadonlySet<string>>(() => new Set(everything));
+  // Those left out are kept, so that a category that is read later is chosen too.
+  const [leftOut, setLeftOut] = useState<ReadonlySet<string>>(new Set());
+  const chosen = everything.filter((id) => !leftOut.has(id));
+  const hasAll = chosen.length === everything.length;
   const set = (ids: string[], isOn: boolean) =>
-    setChosen(new Set(isOn ? [...chosen, ...ids] : [...chosen].filter((id) => !ids.includes(id))));
+    setLeftOut(new Set(isOn ? [...leftOut].filter((id) => !ids.includes(id)) : [...leftOut, ...ids]));
 
   const choice = (id: string, name: string, { isSub = false, with: ids = [id] } = {}) => (
     <label
@@ -51,20 +56,26 @@ export function ProductExportDialog({ categories, onExport, onClose }: ProductEx
     >
       <input
         type="checkbox"
-        checked={chosen.has(id)}
-        onChange={() => set(ids, !ids.every((one) => chosen.has(one)))}
+        checked={!leftOut.has(id)}
+        onChange={() =>
+          set(
+            ids,
+            ids.some((one) => leftOut.has(one)),
+          )
+        }
         className="size-4.5 accent-accent"
       />
       {name}
     </label>
   );
-  const hasAll = everything.every((id) => chosen.has(id));
   return (
     <FormDialog
       title={t('judul')}
-      saveLabel={chosen.size > 0 ? `${t('unduh')} (${formatNumber(chosen.size)})` : t('unduh')}
-      disabled={chosen.size === 0}
-      onSave={() => onExport([...chosen])}
+      saveLabel={chosen.length > 0 ? `${t('unduh')} (${formatNumber(chosen.length)})` : t('unduh')}
+      savingLabel={t('mengunduh')}
+      disabled={chosen.length === 0}
+      // Hundreds of ids are too long for an address.
+      onSave={() => onExport(hasAll ? [] : chosen)}
       onClose={onClose}
     >
       <p className="text-body text-ink-soft">{t('bantu')}</p>

@@ -63,8 +63,16 @@ export const productRowsApi = {
     ),
   /** Writes the products into the linked spreadsheet. */
   pushSheet: () => apiSend<{ pushed: number }>('POST', '/products/google-sheet/push'),
-  /** Takes over what was edited there, as an import does. */
-  pullSheet: () => apiSend<ImportSummary>('POST', '/products/google-sheet/pull'),
+  /** Takes over what was edited there. As with an import, rows that add to the stock count once. */
+  pullSheet: () =>
+    underKey({ content: ['pull'], shownAt: '/products/google-sheet/info' }, (clientRef) =>
+      sendAsOwner<ImportSummary>(
+        'POST',
+        '/products/google-sheet/pull',
+        { clientRef },
+        { within: Number.POSITIVE_INFINITY },
+      ),
+    ),
 };
 
 /** So many rows go with one request: enough to be quick, few enough to see how far it is. */

@@ -133,3 +133,13 @@ test("reads on from where it stopped, and starts anew in another outlet with non
     'GET /products/sync?limit=500',
   ]);
 });
+
+test('lists the products of a category with its sub-categories', async () => {
+  const products = engine.projections.products!;
+  const added = { kopi: 'minuman', teh: 'minuman-panas', roti: 'makanan' };
+  for (const [id, categoryId] of Object.entries(added))
+    await products.upsert(id, '1', { id, name: id, price: 1, categoryId } as LocalProduct);
+  const { data, meta } = await products.query({ filters: { category_id: ['minuman', 'minuman-panas'] } });
+  expect(data.map((product: LocalProduct) => product.id).toSorted()).toEqual(['kopi', 'teh']);
+  expect(meta.total).toBe(2);
+});

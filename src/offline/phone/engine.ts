@@ -54,7 +54,7 @@ const SORTS: Record<string, { column: string; dir: 'asc' | 'desc' }> = {
 
 export interface LocalProductQuery {
   search?: string;
-  categoryId?: string;
+  categoryIds?: string[];
   status?: string;
   sort?: string;
   page?: number;
@@ -68,10 +68,10 @@ export async function queryLocalProducts(
   const engine = await engineOrNull();
   const table = engine?.projections.products;
   if (!engine || !table || !(await engine.holdsCurrentPlace())) return null;
-  const { search, categoryId, status, sort, page, limit } = query;
+  const { search, categoryIds = [], status, sort, page, limit } = query;
   return table.query({
     search,
-    filters: { ...(categoryId && { category_id: categoryId }), ...(status && { status }) },
+    filters: { ...(categoryIds.length > 0 && { category_id: categoryIds }), ...(status && { status }) },
     sort: sort ? SORTS[sort] : undefined,
     page,
     limit,

@@ -25,7 +25,8 @@ export interface ProjectionSpec<T> {
 export interface LocalQuery {
   page?: number;
   limit?: number;
-  filters?: Record<string, SqlValue>;
+  /** A column holds this value, or one of these. */
+  filters?: Record<string, SqlValue | SqlValue[]>;
   search?: string;
   sort?: { column: string; dir?: 'asc' | 'desc' };
 }
@@ -145,9 +146,13 @@ export class ProjectedTable<T> {
   async query(query: LocalQuery = {}): Promise<{ data: T[]; meta: PageMeta }> {
     const page = Math.max(1, query.page ?? 1);
     const limit = Math.max(1, Math.min(MAX_LIMIT, query.limit ?? DEFAULT_LIMIT));
-    const filters = Object.entries(query.filters ?? {});
-    const conditions = filters.map(([column]) => `${checkedName(column)} = ?`);
-    const values = filters.map(([, value]) => value);
+    const filters = Object.entries(query.filters ?? {}).map(
+      ([column, value]) => [column, [value].flat()] as const,
+    );
+    const conditions = filters.map(
+      ([column, wanted]) => `${checkedName(column)} IN (${wanted.map(() => '?').join()})`,
+    );
+    const values = filters.flatMap(([, wanted]) => wanted);
     const search = query.search?.trim();
     if (search && this.#searched.length > 0) {
       conditions.push(`(${this.#searched.map((column) => `${column} LIKE ?`).join(' OR ')})`);

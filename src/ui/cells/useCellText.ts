@@ -11,8 +11,9 @@ export interface CellText {
   /** What the record holds, as the cell shows it. */
   value: string;
   /**
-   * Gets a text that the user typed and left; `false` puts the old text back. When a promise fails, what
-   * was typed stays, marked as not saved, and is sent again when the cell is left the next time.
+   * Gets a text that the user typed and left; `false` puts the old text back, also when it comes later. When
+   * a promise fails, what was typed stays, marked as not saved, and is sent again when the cell is left the
+   * next time.
    */
   onCommit: (text: string) => unknown;
   /** Gets the text at every keystroke, and undefined when it was taken back. */
@@ -70,9 +71,10 @@ export function useCellText({ value, onCommit, onType, onPasteCells }: CellText)
     if (outcome === false) return takeBack();
     sending.current = text;
     try {
-      await outcome;
+      const isTaken = (await outcome) !== false;
       setUnsaved(false);
       if (typed.current !== text) return;
+      if (!isTaken) return takeBack();
       typed.current = undefined;
       if (stored.current !== before) show();
     } catch {

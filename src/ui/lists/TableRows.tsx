@@ -154,6 +154,12 @@ const TableRow = memo(function TableRow(props: TableRowProps) {
         {columns.map((column, index) => (
           <td
             key={column.head || index}
+            // A link that leads away would take the whole choice with it.
+            onClickCapture={(event) => {
+              if (!choose || !(event.target as Element).closest('a')) return;
+              event.preventDefault();
+              choose();
+            }}
             className={cn(
               cellClass,
               'py-1',

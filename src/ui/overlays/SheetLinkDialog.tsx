@@ -148,13 +148,15 @@ export function SheetLinkDialog({ title, firstStep, note, push, pull, onClose }:
       t('gagalTarik'),
     );
 
-  const actionButton = (action: Action, label: string, onClick: () => unknown, className?: string) => (
+  /** Without a press of its own it sends the form, as Enter does. */
+  const actionButton = (action: Action, label: string, onClick?: () => unknown, className?: string) => (
     <Button
-      look={action === 'link' ? 'primary' : undefined}
+      type={onClick ? 'button' : 'submit'}
+      look={onClick ? 'secondary' : 'primary'}
       className={className}
       disabled={busy !== undefined}
       busy={busy === action}
-      onClick={() => void onClick()}
+      onClick={onClick}
     >
       {busy === action ? t('memproses') : label}
     </Button>
@@ -163,7 +165,14 @@ export function SheetLinkDialog({ title, firstStep, note, push, pull, onClose }:
   return (
     <Modal isOpen onClose={onClose} title={title} size="lg" closeOnBackdrop={busy === undefined}>
       {status ? (
-        <div className="flex flex-col gap-4 text-body">
+        <form
+          noValidate
+          onSubmit={(event) => {
+            event.preventDefault();
+            link();
+          }}
+          className="flex flex-col gap-4 text-body"
+        >
           <div className="flex flex-col gap-2 rounded-control bg-surface-muted p-4">
             <p className="font-semibold">{t('caraJudul')}</p>
             <Step>{firstStep}</Step>
@@ -193,7 +202,7 @@ export function SheetLinkDialog({ title, firstStep, note, push, pull, onClose }:
             />
           </FormField>
           <div className="grid grid-cols-2 gap-2 md:flex md:flex-wrap">
-            {actionButton('link', t(status.connected ? 'perbarui' : 'hubungkan'), link, 'col-span-2')}
+            {actionButton('link', t(status.connected ? 'perbarui' : 'hubungkan'), undefined, 'col-span-2')}
             {status.connected && (
               <>
                 {actionButton('push', t('kirim'), send)}
@@ -213,7 +222,7 @@ export function SheetLinkDialog({ title, firstStep, note, push, pull, onClose }:
             )}
           </div>
           <p className="text-small text-pretty text-ink-soft">{note}</p>
-        </div>
+        </form>
       ) : query.isError ? (
         <ErrorState
           message={failureText(query.error, t('gagalStatus'))}

@@ -203,6 +203,8 @@ journey(
 
     await look('Form Biasa');
     await page.getByRole('textbox', { name: 'Nama Produk' }).waitFor();
+    await page.getByRole('link', { name: 'Dashboard' }).first().click();
+    await press(page, 'Lanjut mengisi');
     await look('Isi Massal');
     await press(page, 'Simpan Semua (1)');
     await page.getByText('1 produk dibuat, 1 kategori baru. 1 baris belum tersimpan').waitFor();

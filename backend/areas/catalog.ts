@@ -225,9 +225,11 @@ export function catalog(api: Api): void {
       return fields;
     },
     beforeRemove: (row, call) => {
-      for (const child of call.table('categories').all()) {
-        if (child.parentId === row.id) call.table('categories').remove(child.id);
-      }
+      const children = call.table('categories').where(({ parentId }) => parentId === row.id);
+      const gone = new Set([row.id, ...children.map(({ id }) => id)]);
+      for (const { id } of children) call.table('categories').remove(id);
+      for (const { id } of call.table('products').where(({ categoryId }) => gone.has(categoryId)))
+        call.table('products').update(id, { categoryId: null });
     },
   });
 

@@ -26,7 +26,7 @@ import { Button } from '#ui/Button.tsx';
 import { ComboCell, type ComboOption } from '#ui/cells/ComboCell.tsx';
 import { TextCell } from '#ui/cells/TextCell.tsx';
 import { LeaveGuard } from '#ui/forms/LeaveGuard.tsx';
-import { useKeptEntries } from '#ui/forms/useKeptEntries.ts';
+import { hasKeptEntries, useKeptEntries } from '#ui/forms/useKeptEntries.ts';
 import { IconButton } from '#ui/IconButton.tsx';
 import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
@@ -161,7 +161,9 @@ export function BulkProductEntry() {
   if (isDone) return <Navigate to="/products" replace />;
   return (
     <div className="flex flex-col gap-4">
-      <LeaveGuard isChanged={() => saving || rows.some((row) => stateOf(row) !== 'empty')} />
+      <LeaveGuard
+        isChanged={() => saving || hasKeptEntries(KEPT.form) || rows.some((row) => stateOf(row) !== 'empty')}
+      />
       <p className="text-small text-pretty text-ink-soft">
         {t('petunjuk')} {t('varian')}
       </p>
@@ -259,7 +261,6 @@ const EntryRow = memo(function EntryRow({
       return (
         <ComboCell
           {...shared}
-          free
           options={categories}
           noneFound={t('tidakCocok')}
           placeholder={hint('Minuman')}

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { KEPT } from '#catalog/productForm/formParts.ts';
 import { ProductForm } from '#catalog/productForm/ProductForm.tsx';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { forgetKeptEntries } from '#ui/forms/useKeptEntries.ts';
+import { forgetKeptEntries, hasKeptEntries } from '#ui/forms/useKeptEntries.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { PageHead } from '#ui/PageHead.tsx';
 import { Tabs } from '#ui/Tabs.tsx';
@@ -20,12 +20,12 @@ export default function NewProductPage() {
   const t = useT(TEXTS);
   const [mode, setMode] = useState<'form' | 'bulk'>('form');
   // A reload keeps what was typed, and so does a look at the other way. Leaving asks, and then it is over.
-  useEffect(
-    () => () => {
+  useEffect(() => {
+    if (hasKeptEntries(KEPT.bulk) && !hasKeptEntries(KEPT.form)) setMode('bulk');
+    return () => {
       for (const name of Object.values(KEPT)) forgetKeptEntries(name);
-    },
-    [],
-  );
+    };
+  }, []);
   return (
     <div className="flex flex-col gap-4">
       <Tabs

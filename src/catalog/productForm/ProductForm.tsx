@@ -26,7 +26,7 @@ import { useAuth } from '#core/session.ts';
 import { useCustomerLevels } from '#customers/useCustomerLevels.ts';
 import { Button } from '#ui/Button.tsx';
 import { FormPage } from '#ui/forms/FormPage.tsx';
-import { forgetKeptEntries, useKeptEntries } from '#ui/forms/useKeptEntries.ts';
+import { forgetKeptEntries, hasKeptEntries, useKeptEntries } from '#ui/forms/useKeptEntries.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 
 const TEXTS = {
@@ -169,7 +169,8 @@ export function ProductForm({ product }: { product?: Product }) {
       // Without them it isn't known yet which variants the product should have.
       disabled={product?.hasVariants && typeList.isLoading}
       onSave={saveAsked}
-      isRestored={isRestored}
+      // Rows typed in bulk would go with the page too.
+      isRestored={isRestored || (!product && hasKeptEntries(KEPT.bulk))}
       tools={deleteButton && <DeleteButton {...deleteButton} label={t('hapus')} />}
       aside={
         <>

@@ -8,6 +8,9 @@ const typed = new Map<string, object>();
 /** Another account on this device doesn't find them. */
 const keyOf = (name: string) => `entries:${name}:${sessionScope()?.userId}:${sessionScope()?.storeId}`;
 
+/** Whether something was typed under this name and neither saved nor given up. */
+export const hasKeptEntries = (name: string) => readTabRecord(keyOf(name)) !== undefined;
+
 /** For the page that is left: what was typed there is saved or given up. */
 export function forgetKeptEntries(name: string): void {
   typed.delete(keyOf(name));

@@ -439,6 +439,20 @@ describe('sales', () => {
   });
 });
 
+test('what becomes of a material stands in the log of stock', async () => {
+  const { ask } = await signIn('pemilik');
+  const { id } = (await ask('POST', '/raw-materials', { name: 'Ragi', unit: 'gram', stock: 5 })).body.data;
+  await ask('PUT', `/raw-materials/${id}`, { stock: 4 });
+  const items = [{ rawMaterialId: id, name: 'Ragi', unit: 'gram', qty: 50, costPrice: 100 }];
+  const supplierId = (await ask('GET', '/suppliers')).body.data[0].id;
+  await ask('POST', '/purchase-orders', { supplierId, direct: true, payNow: false, items });
+  const log: Fields[] = (await ask('GET', '/inventory/mutations?search=Ragi')).body.data;
+  expect(log.map(({ type, qty, afterQty }) => [type, qty, afterQty])).toEqual([
+    ['in', 50, 54],
+    ['adjustment', -1, 4],
+  ]);
+});
+
 test('no more is taken from a shelf than lies there, and a product has one recipe that can be counted', async () => {
   const { ask } = await signIn('pemilik');
   const { id: productId, stock } = await productNamed(ask, 'Mi Goreng Spesial');

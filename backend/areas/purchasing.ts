@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { exactAmount, lineAmount } from '#core/money.ts';
 import type { Api } from '../api.ts';
-import { addDebt, between, localDate, moveCash, moveStock, nextNumber } from '../books.ts';
+import { addDebt, between, localDate, logStock, moveCash, moveStock, nextNumber } from '../books.ts';
 import { type Call, Refusal } from '../call.ts';
 import { averageCost, logStockCost } from '../costs.ts';
 import type { Fields, Row } from '../database.ts';
@@ -135,11 +135,13 @@ function moveGoods(call: Call, line: Fields, qty: number, type: 'in' | 'out', re
     }
     return;
   }
-  const { id, stock, costPrice } = call.need('raw-materials', rawMaterialId, 'Bahan baku');
+  const { id, name, stock, costPrice } = call.need('raw-materials', rawMaterialId, 'Bahan baku');
+  const afterQty = exactAmount(stock + qty);
   call.table('raw-materials').update(id, {
-    stock: exactAmount(stock + qty),
+    stock: afterQty,
     costPrice: averageCost(call, costPrice, stock, qty, price),
   });
+  logStock(call, { name, type, beforeQty: stock, afterQty, reason });
 }
 
 /** Goods arrive: stock rises, the product's cost follows, and what is not paid is owed. */

@@ -21,7 +21,7 @@ const TEXTS = {
   id: {
     judul: 'Transfer Stok',
     penjelasan:
-      'Stok dipindahkan DARI outlet sesi aktif Anda. Untuk memindahkan dari outlet lain, ganti outlet di pojok kanan atas.',
+      'Stok dipindahkan DARI outlet sesi aktif Anda. Untuk memindahkan dari outlet lain, ganti outlet di pojok kiri atas.',
     dari: 'Dari outlet',
     ke: 'Ke outlet',
     pilihTujuan: 'pilih outlet tujuan',
@@ -35,7 +35,7 @@ const TEXTS = {
   en: {
     judul: 'Transfer Stock',
     penjelasan:
-      'Stock is moved FROM your active session outlet. To move from another outlet, switch outlet at the top right.',
+      'Stock is moved FROM your active session outlet. To move from another outlet, switch outlet at the top left.',
     dari: 'From outlet',
     ke: 'To outlet',
     pilihTujuan: 'select destination outlet',

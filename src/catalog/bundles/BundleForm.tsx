@@ -99,15 +99,14 @@ export function BundleForm({ bundle }: { bundle?: Bundle }) {
   const [isPicking, setPicking] = useState(false);
   // An answer may leave out the names of all products, and has none for one that was deleted.
   const unnamed = (bundle?.items ?? []).flatMap((item) => (item.product?.name ? [] : item.productId));
-  const { names, isLoading } = useProductNames(unnamed);
-  const isGone = ({ id }: LineItem) => !isLoading && unnamed.includes(id) && !names[id];
+  const { names, isGone } = useProductNames(unnamed);
   const prices = useProductPrices(lines.map(({ id }) => id));
 
   function problem() {
     if (!name.trim()) return { field: 'name', text: t('namaWajib') };
     if (price <= 0) return { field: 'price', text: t('hargaWajib') };
     if (lines.length === 0) return { field: 'lines', text: t('produkWajib') };
-    if (lines.some(isGone)) return { field: 'lines', text: t('keluarkan') };
+    if (lines.some(({ id }) => isGone(id))) return { field: 'lines', text: t('keluarkan') };
   }
   const input = () => ({
     name: name.trim(),
@@ -196,7 +195,7 @@ export function BundleForm({ bundle }: { bundle?: Bundle }) {
         <LineItems
           lines={lines.map((line) => ({
             ...line,
-            name: isGone(line) ? t('sudahDihapus') : (names[line.id] ?? line.name),
+            name: isGone(line.id) ? t('sudahDihapus') : (names[line.id] ?? line.name),
             note: prices[line.id] ? formatRupiah(prices[line.id]!.price) : line.note,
           }))}
           onChange={setLines}

@@ -66,7 +66,7 @@ journey('Back goes one step back at each step, and never sells twice', async ({ 
   expect(orders(backend)).toHaveLength(sold + 2);
 });
 
-journey('Back closes what stands over the cart, then the cart', async ({ openPhone }) => {
+journey('Back closes what stands on top, and keeps what was typed below', async ({ openPhone }) => {
   const { page, phone } = await openPhone('/pos', { as: 'cashier' });
   await tile(page, 'Kopi Hitam Saset').tap();
   await openCart(page);
@@ -74,6 +74,19 @@ journey('Back closes what stands over the cart, then the cart', async ({ openPho
   await page.getByRole('button', { name: /Nur Aini/ }).waitFor();
   await phone.pressBack();
   await page.getByRole('button', { name: /Nur Aini/ }).waitFor({ state: 'hidden' });
+  await button(page, 'Bayar Rp 2.000').waitFor();
+
+  await tap(page, 'Pilihan lain');
+  await tap(page, 'Bayar Nanti (Hutang)');
+  await page.getByRole('button', { name: /Nur Aini/ }).tap();
+  await page.getByRole('textbox', { name: /Uang Muka/ }).fill('500');
+  await tap(page, 'Ganti');
+  await page.getByRole('button', { name: /Dimas Saputra/ }).waitFor();
+  await phone.pressBack();
+  await page.getByRole('button', { name: /Dimas Saputra/ }).waitFor({ state: 'hidden' });
+  await button(page, 'Lanjut Bayar DP · Rp 500').waitFor();
+  await phone.pressBack();
+
   await button(page, 'Bayar Rp 2.000').waitFor();
   await phone.pressBack();
   await button(page, 'Bayar Rp 2.000').waitFor({ state: 'hidden' });

@@ -48,7 +48,7 @@ export function CreditCustomerPicker({ isOpen, selectedId, onSelect, onClose }: 
   }
 
   return (
-    <Modal isOpen={isOpen} onClose={onClose} title={t('pilihPelanggan')} ignoresBack>
+    <Modal isOpen={isOpen} onClose={onClose} title={t('pilihPelanggan')}>
       <div className="-mx-4 -my-4 flex h-[70dvh] flex-col md:-mx-6 md:-my-5 md:h-120">
         <SearchBox
           // A phone's keyboard would cover the customers.

@@ -37,7 +37,9 @@ export function MenuButton({ label, entries, disabled, className, upward, childr
       ref={box}
       className="relative flex"
       onKeyDown={(event) => {
-        if (event.key === 'Escape') setOpen(false);
+        if (event.key !== 'Escape' || !isOpen) return;
+        setOpen(false);
+        box.current?.querySelector('button')?.focus();
       }}
     >
       <button

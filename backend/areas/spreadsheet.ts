@@ -112,6 +112,10 @@ function refusalOf(call: Call, row: Fields): string | undefined {
     if (other) return `SKU ${row.sku} sudah dipakai ${other.name}.`;
   }
   if (row.harga < 0 || row.hargaModal < 0) return 'Harga tidak boleh kurang dari 0.';
+  const old = products.get(row.id);
+  const hasNewPrice = old && typeof row.harga === 'number' && row.harga !== old.price;
+  if (hasNewPrice && old.hasVariants && old.variants.every((one: Fields) => one.price))
+    return 'Tiap varian punya harga sendiri. Ubah di halaman edit produk.';
   return undefined;
 }
 

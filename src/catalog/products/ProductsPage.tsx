@@ -23,6 +23,7 @@ const TEXTS = {
   id: {
     produk: 'Produk',
     noun: 'produk',
+    mulai: 'Mulai dengan menambahkan produk pertama Anda',
     cari: 'Cari nama atau SKU…',
     kategori: 'Kategori',
     semuaKategori: 'Semua Kategori',
@@ -55,6 +56,7 @@ const TEXTS = {
   en: {
     produk: 'Products',
     noun: 'products',
+    mulai: 'Start by adding your first product',
     cari: 'Search name or SKU…',
     kategori: 'Category',
     semuaKategori: 'All Categories',
@@ -148,6 +150,7 @@ export default function ProductsPage() {
       list={list}
       title={t('produk')}
       noun={t('noun')}
+      empty={{ description: t('mulai') }}
       rowName={(product) => product.name}
       searchPlaceholder={t('cari')}
       tools={[

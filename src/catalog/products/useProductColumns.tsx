@@ -1,5 +1,5 @@
 import { useEffect, useMemo } from 'react';
-import { Link } from 'react-router';
+import { Link, useNavigate } from 'react-router';
 import { type Category, categoryLabels } from '#catalog/categories.ts';
 import { ProductPicture } from '#catalog/products/ProductPicture.tsx';
 import { VariantsToggle } from '#catalog/products/VariantsToggle.tsx';
@@ -8,6 +8,7 @@ import { useCategories } from '#catalog/useCategories.ts';
 import { useProductWrites } from '#catalog/useProducts.ts';
 import { formatNumber, formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
+import { Badge } from '#ui/Badge.tsx';
 import { MoneyCell } from '#ui/cells/MoneyCell.tsx';
 import { TextCell } from '#ui/cells/TextCell.tsx';
 import { readDecimal } from '#ui/fields/readDecimal.ts';
@@ -23,11 +24,12 @@ const TEXTS = {
     hargaJual: 'HARGA JUAL',
     hargaModal: 'HARGA MODAL',
     stok: 'STOK',
+    nonaktif: 'Nonaktif',
     editProduk: 'Edit produk',
     dijualOnline: 'Dijual online. Klik untuk berhenti',
     tidakOnline: 'Tidak dijual online. Klik untuk jual online',
     namaKosong: 'Nama produk tidak boleh kosong',
-    hargaVarian: 'Tiap varian punya harga sendiri. Ubah di halaman edit produk.',
+    hargaVarian: 'Tiap varian punya harga sendiri.',
     kategoriTidakAda: 'Kategori tidak ditemukan, pilih dari saran',
   },
   en: {
@@ -36,11 +38,12 @@ const TEXTS = {
     hargaJual: 'PRICE',
     hargaModal: 'COST',
     stok: 'STOCK',
+    nonaktif: 'Inactive',
     editProduk: 'Edit product',
     dijualOnline: 'Sold online. Click to stop',
     tidakOnline: 'Not sold online. Click to sell online',
     namaKosong: 'The product name cannot be empty',
-    hargaVarian: 'Each variant has its own price. Change it on the edit page of the product.',
+    hargaVarian: 'Each variant has its own price.',
     kategoriTidakAda: 'Category not found, pick one of the suggestions',
   },
 } satisfies TextDictionary;
@@ -50,11 +53,14 @@ const ComboCell = lazyPart(
   <div className="h-10" />,
 );
 
+const editPath = (id: string) => `/products/edit?id=${encodeURIComponent(id)}`;
+
 interface ProductGrid {
   update: (change: { id: string; body: ProductInput }) => Promise<unknown>;
   setOnline: (change: { id: string; body: ProductInput }) => void;
   unfolded: ReadonlySet<string>;
   onUnfold: (id: string) => void;
+  onEdit: (id: string) => void;
 }
 
 /** The store's products as a table that is edited in its cells. `onUnfold` has to stay the same function. */
@@ -68,18 +74,20 @@ export function useProductColumns(
   const writes = useProductWrites();
   const update = writes.update.mutateAsync;
   const setOnline = writes.setOnline.mutate;
+  const navigate = useNavigate();
+  const onEdit = (id: string) => void navigate(editPath(id));
   // There before the rows are.
   useEffect(() => ComboCell.preload(), []);
   // Kept, so that a saved cell draws its own row and no other.
   // biome-ignore lint/correctness/useExhaustiveDependencies: the texts change with the language alone
   return useMemo(
-    () => columnsOf({ update, setOnline, unfolded, onUnfold }, categories, t),
+    () => columnsOf({ update, setOnline, unfolded, onUnfold, onEdit }, categories, t),
     [update, setOnline, unfolded, onUnfold, categories, lang],
   );
 }
 
 function columnsOf(
-  { update, setOnline, unfolded, onUnfold }: ProductGrid,
+  { update, setOnline, unfolded, onUnfold, onEdit }: ProductGrid,
   categories: readonly Category[],
   t: (key: keyof typeof TEXTS.id) => string,
 ): ListColumn<Product>[] {
@@ -106,7 +114,9 @@ function columnsOf(
       const variants = await productsApi.listVariants(product.id).catch(() => []);
       if (variants.length === 0 || variants.some((variant) => !variant[field]))
         return save(product, field, amount);
-      toast.error(t('hargaVarian'));
+      toast.error(t('hargaVarian'), {
+        action: { label: t('editProduk'), run: () => onEdit(product.id) },
+      });
       if (!unfolded.has(product.id)) onUnfold(product.id);
       return false;
     })();
@@ -140,7 +150,7 @@ function columnsOf(
       cell: (product, row) => (
         <span className="flex items-center gap-1">
           <Link
-            to={`/products/edit?id=${encodeURIComponent(product.id)}`}
+            to={editPath(product.id)}
             title={t('editProduk')}
             aria-label={`${t('editProduk')} ${product.name}`}
           >
@@ -150,12 +160,14 @@ function columnsOf(
             place={place(row, 0)}
             label={`${t('nama')} ${product.name}`}
             value={product.name}
+            title={product.name}
             onCommit={(text) => {
               if (text.trim()) return save(product, 'name', text.trim());
               toast.error(t('namaKosong'));
               return false;
             }}
           />
+          {product.status === 'inactive' && <Badge label={t('nonaktif')} />}
         </span>
       ),
     },

@@ -25,6 +25,8 @@ const TEXTS = {
     kosong: 'File kosong atau format tidak sesuai',
     tanpaNama: "Kolom 'nama' wajib ada di file (unduh template dulu)",
     tanpaBaris: 'Tidak ada baris dengan nama untuk diimpor',
+    barcodeRusak:
+      'Barcode atau SKU di file ini sudah dibulatkan, misalnya menjadi 8,99E+12. Isi lagi kolomnya sebagai teks, atau kosongkan, lalu impor ulang.',
     gagalBaca: 'Gagal membaca file',
     imporProduk: 'Impor Produk',
     tanya:
@@ -42,6 +44,8 @@ const TEXTS = {
     kosong: 'Empty file or incorrect format',
     tanpaNama: "Column 'nama' is required in the file (download the template first)",
     tanpaBaris: 'No rows with a name to import',
+    barcodeRusak:
+      'Barcodes or SKUs in this file were rounded, such as to 8.99E+12. Enter the column again as text, or empty it, then import anew.',
     gagalBaca: 'Failed to read file',
     imporProduk: 'Import Products',
     tanya:

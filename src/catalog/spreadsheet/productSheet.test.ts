@@ -21,6 +21,13 @@ describe('product rows of a file', () => {
     [[head], 'kosong'],
     [[['produk'], ['Kopi']], 'tanpaNama'],
     [[head, ['  ', 5000]], 'tanpaBaris'],
+    [
+      [
+        ['nama', 'barcode'],
+        ['Kopi', '8,99274E+12'],
+      ],
+      'barcodeRusak',
+    ],
   ])('%j is refused as "%s"', (sheet, problem) => {
     expect(productRowsOf(sheet)).toBe(problem);
   });

@@ -46,7 +46,10 @@ export function sheetRow(row: Partial<ProductImportRow>): CellValue[] {
   return PRODUCT_COLUMNS.map(({ field }) => row[field]);
 }
 
-export type SheetProblem = 'kosong' | 'tanpaNama' | 'tanpaBaris';
+export type SheetProblem = 'kosong' | 'tanpaNama' | 'tanpaBaris' | 'barcodeRusak';
+
+/** What spreadsheet programs make of a long number when they save a CSV file: its last digits are gone. */
+const ROUNDED = /^\d([.,]\d+)?E\+\d+$/i;
 
 /** The products of a file's rows, of which the first names the columns. */
 export function productRowsOf(sheet: (string | number)[][]): ProductImportRow[] | SheetProblem {
@@ -71,5 +74,7 @@ export function productRowsOf(sheet: (string | number)[][]): ProductImportRow[] 
     return product as unknown as ProductImportRow;
   });
   const named = products.filter(({ nama }) => nama);
+  if (named.some(({ barcode, sku }) => ROUNDED.test(barcode ?? '') || ROUNDED.test(sku ?? '')))
+    return 'barcodeRusak';
   return named.length > 0 ? named : 'tanpaBaris';
 }

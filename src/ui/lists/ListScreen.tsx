@@ -319,7 +319,11 @@ export function ListScreen<Row, Filter extends string = never>(props: ListScreen
             removing !== undefined &&
             (remove.question?.(removing) ?? fromNoun('yakinHapus', rowName(removing)))
           }
-          onConfirm={() => removing !== undefined && remove.run(removing)}
+          onConfirm={() => {
+            if (removing === undefined) return;
+            if (chosenRows.ids) chosenRows.set([rowKey(removing)], false);
+            remove.run(removing);
+          }}
         />
       )}
     </div>

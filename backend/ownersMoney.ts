@@ -35,12 +35,13 @@ export function ownersMoney(call: Call): Row[] {
   const later = brought.filter(({ date }) => date > told);
   const anew = call.table('stockCosts').where(({ kind }) => kind === 'anew');
   const taken = unpaired(drawings, of('owner', 'keluar'));
+  const began =
+    Math.max(0, sumOf(sooner, 'amount') - sumOf(put.entries, 'amount')) +
+    sumOf([...later, ...anew], 'amount');
   const unwritten = [
     {
-      description: 'Saldo dan stok awal',
-      amount:
-        Math.max(0, sumOf(sooner, 'amount') - sumOf(put.entries, 'amount')) +
-        sumOf([...later, ...anew], 'amount'),
+      description: began < 0 ? 'Hutang awal' : 'Saldo dan stok awal',
+      amount: began,
       date: booksBegan(call),
     },
     {

@@ -106,7 +106,8 @@ const TEXTS = {
 
 const CloseBookForm = lazyPart(async () => (await import('#finance/books/CloseBookForm.tsx')).CloseBookForm);
 
-const money = (amount: unknown) => formatRupiah(toNumber(amount));
+/** With a minus that stays with its amount, where a sentence may break after a hyphen. */
+const money = (amount: unknown) => formatRupiah(toNumber(amount)).replace('-', '−');
 const closedOn = ({ closedAt, createdAt }: BookClosing) => closedAt || createdAt;
 
 /** Closes the books of the last finished year, once it is sure that nothing is missing in them. */

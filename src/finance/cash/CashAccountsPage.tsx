@@ -128,7 +128,7 @@ export default function CashAccountsPage() {
                 ))}
           </ul>
           <p className="text-small text-ink-soft">
-            {t('jumlahAkunKas', { n: formatNumber(accounts.length) })}
+            {t('jumlahAkunKas', { n: isLoading ? '–' : formatNumber(accounts.length) })}
           </p>
         </section>
       )}

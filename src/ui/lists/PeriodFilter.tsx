@@ -29,14 +29,16 @@ export interface PeriodFilterProps {
 /** The days that a screen shows: presets as chips, and a range of one's own. Stands in a toolbar or in a phone's sheet. */
 export function PeriodFilter({ value, onChange, presets, waitsForDates, className }: PeriodFilterProps) {
   const t = useT(TEXTS);
+  /** Own days are being picked while the preset still holds. */
   const [picking, setPicking] = useState(false);
   const isCustom = picking || value.preset === 'custom';
   // Until own dates are applied the figures are the preset's, and so are the days in the fields.
   const shown = value.preset === 'custom' ? value : { ...value, ...periodDays(value) };
 
   function choose(preset: string) {
-    setPicking(preset === 'custom');
-    if (preset !== value.preset && !(preset === 'custom' && waitsForDates)) onChange({ ...value, preset });
+    const isLater = preset === 'custom' && waitsForDates === true;
+    setPicking(isLater);
+    if (preset !== value.preset && !isLater) onChange({ ...value, preset });
   }
 
   return (
@@ -63,7 +65,10 @@ export function PeriodFilter({ value, onChange, presets, waitsForDates, classNam
           // Days that were applied or reset elsewhere take the place of what was being picked.
           key={`${shown.from} ${shown.to}`}
           value={shown}
-          onApply={(days) => onChange({ preset: 'custom', ...days })}
+          onApply={(days) => {
+            setPicking(false);
+            onChange({ preset: 'custom', ...days });
+          }}
         />
       )}
     </div>

@@ -18,10 +18,10 @@ export function AccountMenu() {
         aria-label={t('menuAkun')}
         aria-expanded={open}
         onClick={() => setOpen(!open)}
-        className="flex min-h-11 min-w-11 items-center justify-center gap-2 rounded-control text-left lg:pr-2 lg:pl-1 md:hover:bg-surface-muted"
+        className="flex min-h-11 min-w-11 items-center justify-center gap-2 rounded-control text-left xl:pr-2 xl:pl-1 md:hover:bg-surface-muted"
       >
         <Initials name={user?.name ?? '?'} />
-        <span className="hidden max-w-40 lg:block">
+        <span className="hidden max-w-40 xl:block">
           <span className="block truncate text-small font-semibold">{user?.name ?? '–'}</span>
           <span className="block truncate text-caption text-ink-faint">
             {user && (ROLE_LABELS[lang][user.role.toLowerCase()] ?? user.role)}

@@ -43,7 +43,7 @@ export function StatCard({
       {icon && (
         <span
           className={cn(
-            'hidden size-10 shrink-0 items-center justify-center rounded-control lg:flex',
+            'hidden size-10 shrink-0 items-center justify-center rounded-control xl:flex',
             TONES[tone],
           )}
         >
@@ -54,7 +54,7 @@ export function StatCard({
         <div
           className={cn(
             'numeric font-bold break-words',
-            long ? 'text-body lg:text-section' : 'text-section lg:text-title',
+            long ? 'text-body xl:text-section' : 'text-section xl:text-title',
             valueClassName,
           )}
         >

@@ -1,3 +1,4 @@
+import { formatDate } from '#core/dates.ts';
 import { roundRupiah, toNumber } from '#core/money.ts';
 
 /** Which optional parts a store prints. Only a flag that is exactly `false` hides its part. */
@@ -56,6 +57,10 @@ export interface ReceiptData {
   paymentMethod?: string | null;
   amountPaid?: number | null;
   change?: number | null;
+  /** What a credit sale leaves open. */
+  remainingDebt?: number;
+  /** "YYYY-MM-DD", for the remaining debt. */
+  dueDate?: string | null;
   footer?: string;
 }
 
@@ -118,10 +123,15 @@ export function sumRows(receipt: ReceiptData): ReceiptRow[] {
 }
 
 /** How it was paid. */
-export function paymentRows({ paymentMethod, amountPaid, change }: ReceiptData): ReceiptRow[] {
+export function paymentRows(receipt: ReceiptData): ReceiptRow[] {
+  const { paymentMethod, amountPaid, change, remainingDebt = 0, dueDate } = receipt;
   const rows: ReceiptRow[] = [['Metode', paymentMethod ?? '-']];
   if (amountPaid !== undefined) rows.push(['Dibayar', receiptMoney(amountPaid)]);
   if (change !== undefined) rows.push(['Kembalian', receiptMoney(change)]);
+  if (remainingDebt > 0) {
+    rows.push(['Sisa Hutang', receiptMoney(remainingDebt)]);
+    if (dueDate) rows.push(['Jatuh Tempo', formatDate(dueDate)]);
+  }
   return rows;
 }
 

@@ -2,7 +2,15 @@ import { toNumber } from '#core/money.ts';
 import { ppobReceiptNote } from '#pos/ppobReceipt.ts';
 import { OT_LABEL, type ReceiptIssuer, receiptMoment } from '#pos/receiptIssuer.ts';
 import type { ReceiptData } from '#printing/receiptData.ts';
-import { cleanItemName, type OrderLine, type OrderRecord, orderNumber, paymentLabel } from '#sales/orders.ts';
+import {
+  cleanItemName,
+  type OrderLine,
+  type OrderRecord,
+  orderNumber,
+  owedOf,
+  paymentLabel,
+  statusClass,
+} from '#sales/orders.ts';
 
 function lineNote({ ppob, ppobDestination }: OrderLine): string | undefined {
   return ppob ? ppobReceiptNote({ ...ppob, destination: ppobDestination || ppob.destination }) : undefined;
@@ -17,6 +25,7 @@ const isOnCredit = (order: OrderRecord) =>
 /** The receipt of a sale as the backend has it, with the same lines and total as the one from the till. */
 export function orderReceipt(order: OrderRecord, issuer: ReceiptIssuer): ReceiptData {
   const { orderType, customer, items = [] } = order;
+  const onCredit = isOnCredit(order);
   return {
     ...issuer,
     kind: 'receipt',
@@ -44,9 +53,11 @@ export function orderReceipt(order: OrderRecord, issuer: ReceiptIssuer): Receipt
     taxIncluded: order.taxIncluded,
     shippingCost: toNumber(order.shippingCost),
     total: toNumber(order.total),
-    paymentMethod: isOnCredit(order) ? 'Kredit' : paymentLabel(order).label,
+    paymentMethod: onCredit ? 'Kredit' : paymentLabel(order).label,
     amountPaid: toNumber(order.amountPaid),
-    change: isOnCredit(order) ? undefined : toNumber(order.change),
+    change: onCredit ? undefined : toNumber(order.change),
+    remainingDebt: onCredit && statusClass(order.status) === 'final' ? owedOf(order) : undefined,
+    dueDate: order.creditDueDate,
   };
 }
 

@@ -53,12 +53,15 @@ test('the receipt of a cash sale', async () => {
   expect(await onPaper(buildSaleReceipt(issuer, cart, payment))).toMatchSnapshot();
 });
 
-test('a credit sale shows its down payment and no change', () => {
+test('a credit sale shows its down payment, what is still owed and no change', async () => {
   const customer = { name: 'Sari', phone: '+62812' };
-  const payment = { method: 'kredit', amountPaid: 100000, change: 50000, kreditDp: 0, paidAt, customer };
-  const receipt = buildSaleReceipt(issuer, { ...cart, customer: null }, payment);
-  expect(receipt).toMatchObject({ paymentMethod: 'Kredit', amountPaid: 0, customerName: 'Sari' });
-  expect(receipt.change).toBeUndefined();
+  const credit = { kreditDp: 5500, kreditSisa: 50_000, kreditDue: '2027-02-09' };
+  const payment = { method: 'kredit', amountPaid: 100_000, change: 50_000, ...credit, paidAt, customer };
+  const text = await onPaper(buildSaleReceipt(issuer, { ...cart, customer: null }, payment));
+  expect(text).toContain('Sari');
+  expect(text).toMatch(
+    /Metode +Kredit\nDibayar +Rp 5\.500\nSisa Hutang +Rp 50\.000\nJatuh Tempo +9 Feb 2027\n/,
+  );
 });
 
 test('a bill shows what makes up the total to pay, and nothing about a payment', async () => {

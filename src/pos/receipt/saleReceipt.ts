@@ -18,6 +18,9 @@ export interface ReceiptPayment {
   paidAt: string;
   /** The down payment of a credit sale. */
   kreditDp?: number;
+  /** What it leaves open, and until when. */
+  kreditSisa?: number;
+  kreditDue?: string | null;
   /** Who owes a credit sale, for a cart that names nobody. */
   customer?: { name?: string; phone?: string } | null;
   /** What the receipt says under the digital product: destination, token, state. */
@@ -90,6 +93,8 @@ export function buildSaleReceipt(
     paymentMethod: PM_LABEL[method] ?? method,
     amountPaid: method === 'kredit' ? (payment.kreditDp ?? 0) : payment.amountPaid,
     change: method === 'tunai' ? payment.change : undefined,
+    remainingDebt: payment.kreditSisa,
+    dueDate: payment.kreditDue,
   };
 }
 

@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
+import { cn } from '#core/cn.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { AdjustMode } from '#inventory/stock/StockAdjustDialog.tsx';
@@ -186,7 +187,7 @@ export default function StockPage() {
               <ToggleChip
                 isOn={lowStock !== ''}
                 onClick={() => list.setFilters({ lowStock: lowStock ? '' : 'true' })}
-                className="shrink-0 text-warning"
+                className={cn('shrink-0', !lowStock && 'text-warning')}
               >
                 {t('nMenipis', { n: formatNumber(lowCount) })}
               </ToggleChip>

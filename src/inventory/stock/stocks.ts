@@ -1,3 +1,4 @@
+import { asPage } from '#core/allPages.ts';
 import { apiFetch, type PagedList, qs } from '#core/api.ts';
 import { type RawMaterial, rawMaterialsApi, readRawMaterials } from '#inventory/rawMaterials.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
@@ -60,8 +61,8 @@ export interface StockListParams {
 export const STOCKS_KEY = ['stocks'];
 
 export const stockApi = {
-  list: (params: StockListParams = {}) =>
-    apiFetch<PagedList<StockItem>>(`/inventory/stock${qs({ ...params })}`),
+  list: async (params: StockListParams = {}) =>
+    asPage(await apiFetch<StockItem[] | PagedList<StockItem>>(`/inventory/stock${qs({ ...params })}`)),
   adjust: (productId: string, change: StockAdjustment) =>
     sendOnce('PUT', `/inventory/stock/${encodeURIComponent(productId)}/adjust`, change),
   transfer: (transfer: StockTransfer) => sendOnce('POST', '/inventory/stock/transfer', transfer),

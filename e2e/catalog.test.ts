@@ -221,10 +221,13 @@ journey('an option of a variant type gets another spelling', async ({ openApp, b
   await page.getByRole('button', { name: 'Edit varian' }).click();
   await page.getByRole('button', { name: 'Hapus merah' }).click();
   await page.keyboard.type('Merah,Hijau');
+  // Somebody else adds one meanwhile.
+  types.update(id, { values: [...types.get(id)!.values, { id: 'w3', value: 'Ungu' }] });
   await page.getByRole('button', { name: 'Simpan' }).click();
   await page.getByText('Varian berhasil diupdate').waitFor();
   expect(types.get(id)!.values.map(({ value }: { value: string }) => value)).toEqual([
     'Biru',
+    'Ungu',
     'Merah',
     'Hijau',
   ]);

@@ -52,14 +52,19 @@ const VariantTypeForm = lazyPart(
 /** So many options stand in a row; the others are counted. */
 const SHOWN = 4;
 
-/** Brings a stored type to what the form holds. Removals go first: an option may come back in another spelling. */
-async function updateType(type: VariantType, { name, values }: VariantTypeInput) {
-  if (name !== type.name) await variantsApi.update(type.id, { name });
-  const removed = type.values.filter(({ value }) => !values.includes(value));
-  await Promise.all(removed.map(({ id }) => variantsApi.removeValue(type.id, id)));
-  const known = type.values.map(({ value }) => value);
+/** Sends what the form has changed of the type that it was opened with. */
+async function updateType(opened: VariantType, { name, values }: VariantTypeInput) {
+  if (name !== opened.name) await variantsApi.update(opened.id, { name });
+  // Read anew: an earlier save may have ended half-way, and options that others have added stay.
+  const stored = (await variantsApi.get(opened.id)).values;
+  const removed = opened.values.filter(({ value }) => !values.includes(value)).map(({ id }) => id);
+  // Removals go first: an option may come back in another spelling.
+  await Promise.all(
+    stored.filter(({ id }) => removed.includes(id)).map(({ id }) => variantsApi.removeValue(opened.id, id)),
+  );
+  const known = stored.map(({ value }) => value);
   // One by one, so that they stand in the order in which they were typed.
-  for (const value of values) if (!known.includes(value)) await variantsApi.addValue(type.id, value);
+  for (const value of values) if (!known.includes(value)) await variantsApi.addValue(opened.id, value);
 }
 
 export default function VariantTypesPage() {
@@ -73,9 +78,7 @@ export default function VariantTypesPage() {
   const writes = useRecordWrites({
     key: VARIANT_TYPES_KEY,
     create: variantsApi.create,
-    update: async (id: string, body: VariantTypeInput) =>
-      // Read anew: an earlier save may have ended half-way.
-      updateType(await variantsApi.get(id), body),
+    update: (_id: string, body: VariantTypeInput) => updateType(form!.type!, body),
     remove: variantsApi.remove,
     done: { created: t('ditambahkan'), updated: t('diupdate'), removed: t('dihapus') },
   });

@@ -46,9 +46,9 @@ export function TagInput({ tags, onChange, placeholder }: TagInputProps) {
       {tags.map((tag) => (
         <span
           key={tag}
-          className="flex items-center rounded-full bg-accent-soft pl-3 text-small font-medium text-accent"
+          className="flex max-w-full items-center rounded-card bg-accent-soft pl-3 text-small font-medium text-accent"
         >
-          {tag}
+          <span className="min-w-0 break-words">{tag}</span>
           <button
             type="button"
             aria-label={t('hapus', { tag })}
@@ -56,7 +56,7 @@ export function TagInput({ tags, onChange, placeholder }: TagInputProps) {
               onChange(tags.filter((one) => one !== tag));
               input.current?.focus();
             }}
-            className="relative flex size-8 items-center justify-center after:absolute after:-inset-1.5"
+            className="relative flex size-8 shrink-0 items-center justify-center after:absolute after:-inset-1.5"
           >
             <Icon name="solar:close-circle-linear" className="size-4" />
           </button>

@@ -60,6 +60,7 @@ export const produk: HelpCategory = {
       tips: [
         'Harga lebih murah untuk pembelian banyak diatur di *Harga Grosir*.',
         'Ukuran, rasa, atau warna diatur di *Varian Produk*.',
+        'Banyak barang sekaligus? Di komputer, ketuk *Isi Massal*, lalu ketik atau tempel daftarnya dari Excel.',
         'Sisanya boleh dikosongkan dan diisi kapan saja.',
       ],
     },

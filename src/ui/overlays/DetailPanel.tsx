@@ -1,4 +1,5 @@
 import { type ReactNode, useId } from 'react';
+import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { Overlay } from '#ui/overlays/Overlay.tsx';
@@ -97,7 +98,8 @@ export function DetailRow({
   if (children === undefined || children === null || children === false || children === '') return null;
   return (
     <div className={strong ? 'flex justify-between gap-4 font-bold' : 'flex justify-between gap-4'}>
-      <span className={strong ? 'shrink-0' : 'shrink-0 text-ink-soft'}>{label}</span>
+      {/* It may be a product's name: the amount beside it keeps its room. */}
+      <span className={cn('max-w-3/5 shrink-0 break-words', !strong && 'text-ink-soft')}>{label}</span>
       <span className="numeric min-w-0 text-right break-words">{children}</span>
     </div>
   );

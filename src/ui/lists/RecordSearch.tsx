@@ -1,5 +1,5 @@
 import { type QueryKey, useQuery } from '@tanstack/react-query';
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { FieldNote } from '#ui/fields/FieldNote.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
@@ -43,6 +43,7 @@ export function RecordSearch<Row extends { id: string }>({
   const [text, setText] = useState('');
   const [asked, setAsked] = useTypingPause(text, 350);
   const [isChosen, setChosen] = useState(false);
+  const box = useRef<HTMLDivElement>(null);
 
   const isOpen = !isChosen && text.length >= fewestLetters;
   const { data, error, isFetching } = useQuery({
@@ -61,10 +62,12 @@ export function RecordSearch<Row extends { id: string }>({
           <li key={row.id}>
             <button
               type="button"
-              onClick={() => {
+              onClick={({ detail }) => {
                 setText(nameOf(row));
                 setChosen(true);
                 onChoose(row);
+                // A key press keeps its place; a tap must not bring the phone's keyboard back.
+                if (detail === 0) box.current!.querySelector('input')!.focus();
               }}
               className="flex min-h-13 w-full items-center justify-between gap-3 px-3 py-2 text-left text-body hover:bg-surface-muted"
             >
@@ -78,7 +81,7 @@ export function RecordSearch<Row extends { id: string }>({
   }
 
   return (
-    <div>
+    <div ref={box}>
       <SearchBox
         value={text}
         onChange={(typed) => {

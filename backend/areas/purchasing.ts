@@ -17,10 +17,6 @@ export function purchasing(api: Api): void {
     defaults: { status: 'active' },
   });
 
-  const supplierOf = (row: Row, call: Call) => {
-    const supplier = call.table('suppliers').get(row.supplierId);
-    return supplier ? { id: supplier.id, name: supplier.name } : null;
-  };
   const view = (row: Row, call: Call) => ({ ...row, supplier: supplierOf(row, call) });
   api.on('GET /purchase-orders', (call) => {
     const { startDate, endDate } = call.query;
@@ -66,12 +62,18 @@ export function purchasing(api: Api): void {
   purchaseReturns(api);
 }
 
+/** Whom it was bought from; a purchase keeps the name of a supplier who was deleted since. */
+function supplierOf({ supplierId, supplierName }: Row, call: Call) {
+  const name = call.table('suppliers').get(supplierId)?.name ?? supplierName;
+  return name ? { id: supplierId, name } : null;
+}
+
 /** Records a purchase with its effects on stock, cash and debts; the body is the shop's. */
 export function recordPurchase(call: Call): Row {
   const { items = [], direct, payNow, kasId, supplierId, date = localDate(), dueDate, notes } = call.body;
   if (!Array.isArray(items) || items.length === 0) throw new Refusal(400, 'Tambahkan barang yang dibeli.');
-  if (supplierId) call.need('suppliers', supplierId, 'Supplier');
-  else if (!direct) throw new Refusal(400, 'Pilih supplier untuk purchase order.');
+  const supplier = supplierId && call.need('suppliers', supplierId, 'Supplier');
+  if (!supplier && !direct) throw new Refusal(400, 'Pilih supplier untuk purchase order.');
   const lines = items.map((line: Fields) => {
     if (!(line.qty > 0) || !(line.costPrice >= 0))
       throw new Refusal(400, `Jumlah atau harga ${line.name} belum benar.`);
@@ -80,6 +82,7 @@ export function recordPurchase(call: Call): Row {
   const order = call.table('purchase-orders').insert({
     code: nextNumber(call, direct ? 'PB' : 'PO'),
     supplierId,
+    supplierName: supplier?.name,
     date,
     dueDate,
     notes,
@@ -152,7 +155,7 @@ function receive(call: Call, order: Row): void {
     type: 'hutang',
     entityType: 'supplier',
     entityId: order.supplierId,
-    entityName: call.table('suppliers').get(order.supplierId)?.name ?? 'Pembelian langsung',
+    entityName: supplierOf(order, call)?.name ?? 'Pembelian langsung',
     amount: order.total,
     // The purchase's own date is that of the goods' arrival.
     dueDate: null,
@@ -200,10 +203,9 @@ function purchaseReturns(api: Api): void {
 
   const view = (row: Row, call: Call) => {
     const order = call.table('purchase-orders').get(row.purchaseOrderId);
-    const supplier = order && call.table('suppliers').get(order.supplierId);
     return {
       ...row,
-      purchaseOrder: order ? { code: order.code, supplier: supplier ? { name: supplier.name } : null } : null,
+      purchaseOrder: order ? { code: order.code, supplier: supplierOf(order, call) } : null,
       outlet: { name: call.table('outlets').get(row.outletId)?.name },
     };
   };

@@ -25,6 +25,7 @@ export function addSuppliers(db: Database, storeId: string): void {
       city: 'Jakarta',
       status: 'active',
     },
+    { name: 'Toko Plastik Jaya', contact: 'Koh Hendra', city: 'Bekasi', status: 'inactive' },
   ])
     db.table('suppliers', storeId).insert(supplier);
 }

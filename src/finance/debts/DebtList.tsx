@@ -68,15 +68,17 @@ export function DebtList({ debts, notice, ...screen }: DebtListProps) {
   const t = useT(TEXTS);
   const { lang } = useLang();
   const words = useDebtTexts();
-  const { list, tab, setTab, stats, unfinishedCounts, pay } = debts;
-  const [open, setOpen] = useState<Debt>();
+  const { list, debts: all, tab, setTab, stats, unfinishedCounts, pay } = debts;
+  const [opened, setOpened] = useState<Debt>();
   const [paying, setPaying] = useState<Debt>();
+  // Somebody else may have taken a payment meanwhile.
+  const latest = (debt?: Debt) => all.find(({ id }) => id === debt?.id) ?? debt;
+  const open = latest(opened);
+  const due = latest(paying);
 
   const isReady = list.status === 'ready';
   const money = (amount: number) => (isReady ? formatRupiah(amount) : '–');
   const isOpen = (debt: Debt) => computeHPStatus(debt) !== 'lunas';
-  // Somebody else may have taken a payment meanwhile.
-  const due = list.rows.find(({ id }) => id === paying?.id) ?? paying;
   // For good: an older answer that comes late must not ask for the payment again.
   if (due && !isOpen(due)) setPaying(undefined);
   const dueDay = (debt: Debt) =>
@@ -208,15 +210,15 @@ export function DebtList({ debts, notice, ...screen }: DebtListProps) {
             : []
         }
         // A phone's card has the whole text already, and its press leads to the actions.
-        onRow={screen.remove && !list.wide ? undefined : setOpen}
+        onRow={screen.remove && !list.wide ? undefined : setOpened}
       />
       {open && (
         <DebtDetail
           debt={open}
-          onClose={() => setOpen(undefined)}
+          onClose={() => setOpened(undefined)}
           onPay={() => {
             setPaying(open);
-            setOpen(undefined);
+            setOpened(undefined);
           }}
         />
       )}

@@ -80,6 +80,8 @@ export function useHutangPiutang(mode: DebtMode) {
   const shown = (tab === 'hutang' ? hutang : piutang).data ?? [];
   return {
     list,
+    /** All of the tab, whatever is searched and filtered. */
+    debts: shown,
     tab,
     setTab: (type: DebtType) => list.setFilters({ type }),
     /** Over what the search has found, whatever status is chosen. */

@@ -18,27 +18,16 @@ interface DetailPanelProps {
   children: ReactNode;
   /** What can be done with the record; it stays in sight. */
   footer?: ReactNode;
-  /** Back leaves the page instead of closing the panel. */
-  ignoresBack?: boolean;
 }
 
 /** One record of a list, whole: at the right edge on wide screens, over the list on phones. */
-export function DetailPanel({
-  isOpen,
-  onClose,
-  title,
-  subtitle,
-  children,
-  footer,
-  ignoresBack,
-}: DetailPanelProps) {
+export function DetailPanel({ isOpen, onClose, title, subtitle, children, footer }: DetailPanelProps) {
   const t = useT(TEXTS);
   const titleId = useId();
   return (
     <Overlay
       isOpen={isOpen}
       onAway={onClose}
-      ignoresBack={ignoresBack}
       labelledBy={titleId}
       place="z-40 justify-end"
       className="h-full w-full animate-slide-up md:w-115 md:animate-fade-in"

@@ -84,6 +84,7 @@ export type DateStyle =
   | 'long'
   | 'weekday'
   | 'month'
+  | 'shortMonth'
   | 'monthName'
   | 'dateTime'
   | 'dayTime'
@@ -96,6 +97,7 @@ const STYLES: Record<DateStyle, Intl.DateTimeFormatOptions> = {
   long: { weekday: 'long', day: 'numeric', month: 'long', year: 'numeric' },
   weekday: { weekday: 'long', day: 'numeric', month: 'long' },
   month: { month: 'long', year: 'numeric' },
+  shortMonth: { month: 'short', year: 'numeric' },
   monthName: { month: 'long' },
   dateTime: { day: 'numeric', month: 'short', year: 'numeric', hour: '2-digit', minute: '2-digit' },
   dayTime: { day: 'numeric', month: 'short', hour: '2-digit', minute: '2-digit' },

@@ -96,10 +96,10 @@ export function LoanDetail({ loan, isPaying, onPayOff, onRemove, onClose }: Loan
         <DetailRow label={words('totalBunga')}>{formatRupiah(summary.totalInterest)}</DetailRow>
         <DetailRow label={t('totalKewajiban')}>{formatRupiah(summary.totalPayable)}</DetailRow>
         <DetailRow label={t('tenor')}>{`${termMonths} ${words('bulan')}`}</DetailRow>
-        <DetailRow label={words('mulai')}>{formatDate(loan.startDate, lang, 'month')}</DetailRow>
+        <DetailRow label={words('mulai')}>{formatDate(loan.startDate, lang, 'shortMonth')}</DetailRow>
         <DetailRow label={words('selesai')}>
           <span className={summary.isOverdue ? 'font-semibold text-danger' : undefined}>
-            {formatDate(summary.endDate, lang, 'month')}
+            {formatDate(summary.endDate, lang, 'shortMonth')}
           </span>
         </DetailRow>
       </DetailCard>

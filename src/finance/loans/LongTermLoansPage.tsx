@@ -93,7 +93,7 @@ export default function LongTermLoansPage() {
               tone="orange"
             />
             {/* A phone has it beside the title. */}
-            <div className="hidden md:block">
+            <div className="hidden *:border-0 *:shadow-none md:block">
               <StatCard
                 label={t('totalPinjaman')}
                 value={isReady ? formatNumber(loans.length) : '–'}
@@ -123,14 +123,18 @@ export default function LongTermLoansPage() {
             cell: (loan) => (
               <>
                 {installments(loan)}
-                <ProgressBar percent={getLoanSummary(loan).pct} label={words('cicilanKe')} />
+                <ProgressBar
+                  percent={getLoanSummary(loan).pct}
+                  label={words('cicilanKe')}
+                  tone={loan.status === 'lunas' ? 'success' : 'accent'}
+                />
               </>
             ),
           },
           {
             head: t('colSelesai'),
             className: 'whitespace-nowrap',
-            cell: (loan) => formatDate(getLoanSummary(loan).endDate, lang, 'month'),
+            cell: (loan) => formatDate(getLoanSummary(loan).endDate, lang, 'shortMonth'),
           },
           { head: t('colStatus'), cell: (loan) => <LoanStatusBadge loan={loan} /> },
         ]}
@@ -140,6 +144,11 @@ export default function LongTermLoansPage() {
           badges: <LoanStatusBadge loan={loan} />,
           details: [
             loan.type,
+            loan.desc && (
+              <span key="desc" className="line-clamp-1">
+                {loan.desc}
+              </span>
+            ),
             `${words('cicilanBulan')} ${formatRupiah(getLoanSummary(loan).monthlyPayment)}`,
             `${words('cicilanKe')} ${installments(loan)}`,
           ],

@@ -58,17 +58,22 @@ export async function readList(
   return answerOrCopy(readAndKeep(read, keep), held);
 }
 
-/** A dead connection can keep a request waiting for minutes, though the device has the list. */
+/** A dead connection can keep a request waiting for minutes, though the device has what it asks for. */
 const PATIENCE_MS = 6000;
 
-async function answerOrCopy<T>(answer: Promise<T>, held: () => Promise<T | null>): Promise<T> {
+/** An answer, or what the device holds when it doesn't come in time. */
+export async function answerInTime<T>(answer: Promise<T>, held: () => Promise<T | null>): Promise<T> {
   const late = new Promise<null>((resolve) => {
     // The last request waited in vain: the copy comes at once, and this one goes on beside it.
     setTimeout(resolve, isBackendSilent() ? 0 : PATIENCE_MS, null);
   });
+  const inTime = await Promise.race([answer.then((value) => ({ value })), late]);
+  return inTime ? inTime.value : Promise.race([answer, held().then((copy) => copy ?? answer)]);
+}
+
+async function answerOrCopy<T>(answer: Promise<T>, held: () => Promise<T | null>): Promise<T> {
   try {
-    const inTime = await Promise.race([answer.then((value) => ({ value })), late]);
-    return inTime ? inTime.value : ((await held()) ?? (await answer));
+    return await answerInTime(answer, held);
   } catch (failure) {
     const copy = isRefusal(failure) ? null : await held();
     if (copy === null) throw failure;

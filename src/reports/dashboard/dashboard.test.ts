@@ -25,6 +25,24 @@ test('the last figures stand in for a missing answer, with the time of them', as
   await expect(fetchAndCache('other', () => Promise.reject(new NoAnswer()))).rejects.toThrow(NoAnswer);
 });
 
+test('a slow answer takes the place of the last figures', async () => {
+  await fetchAndCache('slow', async () => 1);
+  await vi.waitFor(async () => expect(await cachedCopy('slow')).not.toBeNull());
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  const shown: unknown[] = [];
+  let arrive = (_: number) => {};
+  const figures = fetchAndCache(
+    'slow',
+    () => new Promise<number>((resolve) => (arrive = resolve)),
+    (late) => shown.push(late),
+  );
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect((await figures).value).toBe(1);
+  arrive(2);
+  vi.useRealTimers();
+  await vi.waitFor(() => expect(shown).toEqual([{ value: 2 }]));
+});
+
 test.each([undefined, '', 'undefined', '/orders', 'javascript:alert(1)', 'data:text/html,x'])(
   '%j is no address to open',
   (address) => expect(webAddress(address)).toBeUndefined(),

@@ -1,6 +1,6 @@
 import { apiFetch, apiSend } from '#core/api.ts';
 import { type CachedCopy, cachedCopy } from '#offline/browserDb.ts';
-import { renewCopy } from '#offline/readList.ts';
+import { answerInTime, renewCopy } from '#offline/readList.ts';
 
 export interface DashboardSummary {
   /** Rupiah. */
@@ -37,12 +37,23 @@ export const dashboardApi = {
 /** An answer; with the time of it when it is the device's copy of an earlier one. */
 export type Figures<T> = Pick<CachedCopy<T>, 'value'> & Partial<CachedCopy<T>>;
 
-/** Keeps the last answer on the device and gives it when none comes, whatever the failure. */
-export async function fetchAndCache<T>(copyKey: string, read: () => Promise<T>): Promise<Figures<T>> {
+/**
+ * Keeps the last answer on the device and gives it when none comes, whatever the failure. An answer that comes
+ * after the copy was given goes to `onLate`.
+ */
+export async function fetchAndCache<T>(
+  copyKey: string,
+  read: () => Promise<T>,
+  onLate?: (figures: Figures<T>) => void,
+): Promise<Figures<T>> {
+  const answer = renewCopy(copyKey, read).then((value): Figures<T> => ({ value }));
+  const held = () => cachedCopy<T>(copyKey);
   try {
-    return { value: await renewCopy(copyKey, read) };
+    const figures = await answerInTime(answer, held);
+    if (figures.at !== undefined) answer.then(onLate, () => {});
+    return figures;
   } catch (failure) {
-    const copy = await cachedCopy<T>(copyKey);
+    const copy = await held();
     if (!copy) throw failure;
     return copy;
   }

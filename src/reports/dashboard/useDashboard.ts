@@ -1,12 +1,17 @@
-import { useQuery } from '@tanstack/react-query';
+import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { stockApi } from '#inventory/stock/stocks.ts';
-import { dashboardApi, fetchAndCache } from '#reports/dashboard/dashboard.ts';
+import { dashboardApi, type Figures, fetchAndCache } from '#reports/dashboard/dashboard.ts';
 import { ordersApi } from '#sales/orders.ts';
 
 function useFigures<T>(name: string, read: () => Promise<T>) {
+  const queryClient = useQueryClient();
+  const queryKey = ['dashboard', name];
+  // Fresh figures that were read meanwhile stay.
+  const replaceCopy = (late: Figures<T>) =>
+    queryClient.setQueryData<Figures<T>>(queryKey, (shown) => (shown?.at === undefined ? shown : late));
   const query = useQuery({
-    queryKey: ['dashboard', name],
-    queryFn: () => fetchAndCache(`dashboard-${name}`, read),
+    queryKey,
+    queryFn: () => fetchAndCache(`dashboard-${name}`, read, replaceCopy),
   });
   return {
     data: query.data?.value,

@@ -3,13 +3,19 @@ import { useEffect, useRef, useState } from 'react';
 import { CATEGORIES_KEY, type Category } from '#catalog/categories.ts';
 import { PRODUCTS_KEY } from '#catalog/products.ts';
 import { ImportResultDialog } from '#catalog/spreadsheet/ImportResultDialog.tsx';
-import { type ImportOutcome, importInParts, type ProductImportRow } from '#catalog/spreadsheet/importRows.ts';
+import {
+  type ImportOutcome,
+  importInParts,
+  type ProductImportRow,
+  replacesStock,
+} from '#catalog/spreadsheet/importRows.ts';
 import { ProductExportDialog } from '#catalog/spreadsheet/ProductExportDialog.tsx';
 import { readProductFile } from '#catalog/spreadsheet/readProductFile.ts';
 import { useImportTexts } from '#catalog/spreadsheet/useImportTexts.ts';
 import { downloadProductTemplate, exportProducts } from '#catalog/spreadsheet/writeProductSheet.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { HintBox } from '#ui/HintBox.tsx';
 import { ConfirmDialog } from '#ui/overlays/ConfirmDialog.tsx';
 import { toast } from '#ui/overlays/toast.ts';
 import { ProgressBar } from '#ui/ProgressBar.tsx';
@@ -31,6 +37,8 @@ const TEXTS = {
     imporProduk: 'Impor Produk',
     tanya:
       'Impor {n} baris? Baris dengan ID diperbarui (boleh ganti nama); tanpa ID dibuat baru (nama tak boleh sama). Kategori baru dibuat otomatis. Gambar & video (YouTube) ikut diunduh. Video diproses di latar belakang.',
+    gantiStok:
+      'Stok {n} produk diganti dengan angka di file ini. Kalau ada yang terjual sejak file diunduh, kosongkan dulu kolom stok.',
     imporSekarang: 'Impor Sekarang',
     tersisa: '{n} baris belum dikirim',
     kemajuan: 'Mengimpor produk: {done} dari {total}',
@@ -50,6 +58,8 @@ const TEXTS = {
     imporProduk: 'Import Products',
     tanya:
       'Import {n} rows? Rows with an ID are updated (name may change); rows without ID are created (name must be unique). New categories are created automatically. Images & videos (YouTube) are also downloaded. Videos are processed in the background.',
+    gantiStok:
+      'The stock of {n} products is replaced by the figures in this file. If any were sold since it was downloaded, empty the stock column first.',
     imporSekarang: 'Import Now',
     tersisa: '{n} rows were not sent',
     kemajuan: 'Importing products: {done} of {total}',
@@ -153,6 +163,7 @@ export function ProductSheet({ categories, asked, onBusy }: ProductSheetProps) {
     else void writeTemplate();
   }, [asked]);
 
+  const restocked = rows?.filter(replacesStock).length ?? 0;
   return (
     <>
       {progress && (
@@ -186,7 +197,16 @@ export function ProductSheet({ categories, asked, onBusy }: ProductSheetProps) {
         isOpen={rows !== undefined}
         onClose={() => setRows(undefined)}
         title={t('imporProduk')}
-        description={t('tanya', { n: formatNumber(rows?.length ?? 0) })}
+        description={
+          <>
+            {t('tanya', { n: formatNumber(rows?.length ?? 0) })}
+            {restocked > 0 && (
+              <HintBox tone="warning" className="mt-3">
+                {t('gantiStok', { n: formatNumber(restocked) })}
+              </HintBox>
+            )}
+          </>
+        }
         confirmLabel={t('imporSekarang')}
         confirmVariant="primary"
         onConfirm={() => rows && void importThem(rows)}

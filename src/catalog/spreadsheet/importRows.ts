@@ -30,6 +30,10 @@ export interface ProductImportRow {
   gambar5?: string | null;
 }
 
+/** Whether a row sets the stock of a stored product, whatever was sold since the file was written. */
+export const replacesStock = ({ id, stok, tipeStok }: ProductImportRow) =>
+  Boolean(id) && typeof stok === 'number' && tipeStok !== 'tambah' && tipeStok !== 'kurang';
+
 interface RefusedRow {
   nama: string;
   /** Why, where the backend says so. */

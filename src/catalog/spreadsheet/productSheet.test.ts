@@ -1,8 +1,19 @@
 import { describe, expect, it } from 'vitest';
+import { replacesStock } from '#catalog/spreadsheet/importRows.ts';
 import { PRODUCT_COLUMNS, productRowsOf, sheetRow } from '#catalog/spreadsheet/productSheet.ts';
 import { parseCsv } from '#core/parseCsv.ts';
 import { buildWorkbook } from '#ui/xlsx/buildWorkbook.ts';
 import { parseCells } from '#ui/xlsx/parseXlsx.ts';
+
+it.each([
+  [{ id: 'p1', nama: 'Gula', stok: 0, tipeStok: 'opname' }, true],
+  [{ id: 'p1', nama: 'Gula', stok: 5 }, true],
+  [{ id: 'p1', nama: 'Gula', stok: 5, tipeStok: 'tambah' }, false],
+  [{ id: 'p1', nama: 'Gula', harga: 5 }, false],
+  [{ nama: 'Gula', stok: 5 }, false],
+])('%j sets the stock of a stored product: %s', (row, does) => {
+  expect(replacesStock(row)).toBe(does);
+});
 
 describe('product rows of a file', () => {
   const head = [' NAMA ', 'Harga', 'stok', 'tipe_stok', 'lain'];

@@ -17,7 +17,10 @@ export const produk: HelpCategory = {
         'Di HP, ketuk produknya lalu pilih *Edit produk*. Ubah yang perlu, lalu ketuk *Simpan Perubahan*.',
         'Di komputer, nama, harga, dan stok bisa langsung diketik di tabelnya, seperti di Excel.',
       ],
-      details: ['Harga baru berlaku untuk penjualan berikutnya. Penjualan yang sudah lewat tidak berubah.'],
+      details: [
+        'Harga baru berlaku untuk penjualan berikutnya. Penjualan yang sudah lewat tidak berubah.',
+        'Kalau tiap varian punya harga sendiri, harganya diubah di halaman produk itu.',
+      ],
       caution: ['Produk yang dihapus tidak bisa dikembalikan. Kalau hanya berhenti dijual, matikan *Aktif*.'],
     },
     {
@@ -38,7 +41,10 @@ export const produk: HelpCategory = {
         'Kategori yang belum ada dibuat sendiri.',
         'Baris yang ditolak disebutkan satu per satu, dengan alasannya.',
       ],
-      caution: ['Impor mengganti harga dan stok yang lama. Unduh dulu berkas Excel-nya sebagai cadangan.'],
+      caution: [
+        'Impor mengganti harga dan stok yang lama. Unduh dulu berkas Excel-nya sebagai cadangan.',
+        'Hanya mengubah harga? Kosongkan kolom *stok*, supaya barang yang terjual sejak berkas diunduh tetap terhitung.',
+      ],
     },
     {
       id: 'menambah-produk',

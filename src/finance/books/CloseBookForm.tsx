@@ -45,6 +45,7 @@ export function CloseBookForm({ year, isClosing, onSave, onClose }: CloseBookFor
       title={t('judul', { year })}
       saveLabel={t(isClosing ? 'memproses' : 'tutupBukuSekarang')}
       savingLabel={t('memproses')}
+      isFinal
       disabled={typed !== phrase || isClosing}
       onSave={onSave}
       onClose={onClose}

@@ -22,6 +22,8 @@ interface FormDialogProps<Result> {
   saveLabel?: string;
   /** While it runs: "Menyimpan…" unless given. */
   savingLabel?: string;
+  /** It can't be taken back. */
+  isFinal?: boolean;
   disabled?: boolean;
   /** What the entries come to: stays in sight above the buttons. */
   summary?: ReactNode;
@@ -40,6 +42,7 @@ export function FormDialog<Result>({
   onClose,
   saveLabel,
   savingLabel,
+  isFinal,
   disabled,
   summary,
   size,
@@ -85,7 +88,7 @@ export function FormDialog<Result>({
             <Button
               type="submit"
               form={formId}
-              look="primary"
+              look={isFinal ? 'danger' : 'primary'}
               className="flex-2 md:flex-none"
               disabled={disabled}
               busy={saving}

@@ -100,6 +100,7 @@ export function KasEntryForm({ type, accounts, draft, onDraft, entry, onSave, on
       size="sm"
       title={t(entry ? 'ubahPengeluaran' : `tambah_${type}`)}
       problem={problem}
+      keepsEntries={type === 'masuk'}
       onSave={() => onSave({ ...form, kasId, type })}
       onSaved={() => onDraft({ category: form.category, date: form.date, typedOn: todayLocal() })}
       onClose={onClose}

@@ -25,6 +25,8 @@ interface FormDialogProps<Result> {
   /** It can't be taken back. */
   isFinal?: boolean;
   disabled?: boolean;
+  /** What was typed stands there again at the next opening, so that closing it loses nothing. */
+  keepsEntries?: boolean;
   /** What the entries come to: stays in sight above the buttons. */
   summary?: ReactNode;
   size?: 'sm' | 'md' | 'lg';
@@ -44,6 +46,7 @@ export function FormDialog<Result>({
   savingLabel,
   isFinal,
   disabled,
+  keepsEntries,
   summary,
   size,
   otherButton,
@@ -62,7 +65,7 @@ export function FormDialog<Result>({
   });
 
   function leave() {
-    if (!isChanged()) return onClose();
+    if (keepsEntries || !isChanged()) return onClose();
     // A second step back closes the question alone.
     if (!isAsking) setAsking(true);
     return 'stays';

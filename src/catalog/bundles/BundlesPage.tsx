@@ -46,6 +46,7 @@ export default function BundlesPage() {
       columns={[
         {
           head: t('bundle'),
+          className: 'w-1/2',
           cell: ({ name }) => name,
           note: ({ description }) => <span className="line-clamp-1">{description}</span>,
         },

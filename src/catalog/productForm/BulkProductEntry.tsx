@@ -23,7 +23,7 @@ import { cn } from '#core/cn.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Button } from '#ui/Button.tsx';
-import { ComboCell, type ComboOption } from '#ui/cells/ComboCell.tsx';
+import { ComboCell, type ShownOption } from '#ui/cells/ComboCell.tsx';
 import { TextCell } from '#ui/cells/TextCell.tsx';
 import { LeaveGuard } from '#ui/forms/LeaveGuard.tsx';
 import { hasKeptEntries, useKeptEntries } from '#ui/forms/useKeptEntries.ts';
@@ -94,14 +94,14 @@ export function BulkProductEntry() {
   const queryClient = useQueryClient();
   const failureText = useFailureText();
   const { categories } = useCategories();
-  const suggestions = useMemo(
-    () =>
-      categoryTree(categories).flatMap<ComboOption>(({ name, children }) => [
-        name,
-        ...children.map((sub) => ({ text: sub.name, shown: `${name} > ${sub.name}` })),
-      ]),
-    [categories],
-  );
+  const suggestions = useMemo(() => {
+    const all = categoryTree(categories).flatMap(({ name, children }) => [
+      { text: name, shown: name },
+      ...children.map((sub) => ({ text: sub.name, shown: `${name} > ${sub.name}` })),
+    ]);
+    // Two may have the same name.
+    return [...new Map(all.map((one) => [one.shown, one])).values()];
+  }, [categories]);
   const [rows, setRows] = useKeptEntries(KEPT.bulk, () => newBulkRows(FIRST_ROWS), revivedRows);
   const [reasons, setReasons] = useState<Record<string, string>>({});
   const [saving, setSaving] = useState(false);
@@ -223,7 +223,7 @@ export function BulkProductEntry() {
 interface EntryRowProps {
   row: BulkRow;
   index: number;
-  categories: ComboOption[];
+  categories: ShownOption[];
   /** Why it was refused. */
   reason: string | undefined;
   onChange: (key: number, changed: Partial<BulkRow>) => void;
@@ -244,8 +244,7 @@ const EntryRow = memo(function EntryRow({
   const n = index + 1;
   const typedCategory = row.category.trim().toLowerCase();
   const isNewCategory =
-    typedCategory !== '' &&
-    !categories.some((one) => (typeof one === 'string' ? one : one.text).toLowerCase() === typedCategory);
+    typedCategory !== '' && !categories.some((one) => one.text.toLowerCase() === typedCategory);
 
   /** One example is enough. */
   const hint = (example: string) => (index === 0 ? example : undefined);

@@ -7,8 +7,13 @@ import { FloatingPanel } from '#ui/overlays/FloatingPanel.tsx';
 
 const MOST_SUGGESTIONS = 10;
 
-/** A text, or one that is found and shown with more: "Minuman > Kopi" for "Kopi". */
-export type ComboOption = string | { text: string; shown: string };
+/** A text that is found and shown with more: "Minuman > Kopi" for "Kopi". */
+export interface ShownOption {
+  text: string;
+  shown: string;
+}
+
+type ComboOption = string | ShownOption;
 
 const textOf = (option: ComboOption) => (typeof option === 'string' ? option : option.text);
 const shownOf = (option: ComboOption) => (typeof option === 'string' ? option : option.shown);

@@ -31,7 +31,7 @@ export function NavGroup({ item, isActive, onNavigate }: NavGroupProps) {
         className={cn(NAV_ROW, 'text-ink-soft hover:bg-surface-muted hover:text-ink')}
       >
         {item.icon && <Icon name={icons[item.icon]} />}
-        <span className="min-w-0 flex-1 truncate">{navLabel(item.key, item.label)}</span>
+        <span className="line-clamp-2 min-w-0 flex-1">{navLabel(item.key, item.label)}</span>
         <Icon
           name="solar:alt-arrow-down-linear"
           className={cn('size-4 transition-transform', open && 'rotate-180')}

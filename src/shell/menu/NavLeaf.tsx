@@ -39,7 +39,7 @@ export const NavLeaf = memo(function NavLeaf({ item, active, depth = 0, note, on
     >
       {depth === 0 && item.icon && <Icon name={icons[item.icon]} />}
       <span className="min-w-0 flex-1">
-        <span className="block truncate">{navLabel(item.key, item.label)}</span>
+        <span className="line-clamp-2">{navLabel(item.key, item.label)}</span>
         {note && <span className="block truncate text-caption font-normal text-ink-faint">{note}</span>}
       </span>
       {item.soon && (

@@ -371,6 +371,22 @@ describe('sales', () => {
     expect(await even()).toBe(before);
   });
 
+  test('an order is received though its product and supplier were deleted meanwhile', async () => {
+    const { ask } = await signIn('pemilik');
+    const even = async () => (await ask('GET', '/reports/financial/balance-sheet')).body.data.selisih;
+    const before = await even();
+    const make = async (path: string, body: Fields) => (await ask('POST', path, body)).body.data.id;
+    const productId = await make('/products', { name: 'Emping', price: 9000, stock: 0 });
+    const supplierId = await make('/suppliers', { name: 'Bu Tini' });
+    const items = [{ productId, name: 'Emping', qty: 3, unit: 'pcs', costPrice: 7000 }];
+    const id = await make('/purchase-orders', { supplierId, direct: false, payNow: false, items });
+    await ask('DELETE', `/products/${productId}`);
+    await ask('DELETE', `/suppliers/${supplierId}`);
+    const { body } = await ask('PUT', `/purchase-orders/${id}/status`, { status: 'received' });
+    expect(body.data).toMatchObject({ status: 'received', supplier: { name: 'Bu Tini' } });
+    expect(await even()).toBe(before);
+  });
+
   test('a top-up leaves the books even, and what buyers transfer stays out of the drawer', async () => {
     const { ask } = await signIn('pemilik');
     const books = async () => {

@@ -77,6 +77,8 @@ export function recordPurchase(call: Call): Row {
   const lines = items.map((line: Fields) => {
     if (!(line.qty > 0) || !(line.costPrice >= 0))
       throw new Refusal(400, `Jumlah atau harga ${line.name} belum benar.`);
+    if (line.productId) call.need('products', line.productId, 'Produk');
+    else call.need('raw-materials', line.rawMaterialId, 'Bahan baku');
     return { ...line, id: randomUUID(), subtotal: lineAmount(line.costPrice, line.qty) };
   });
   const order = call.table('purchase-orders').insert({
@@ -129,16 +131,16 @@ function pay(call: Call, order: Row, kasId: string): void {
 /** Puts what was bought into stock, or takes it out again to go back, at the price of its purchase. */
 function moveGoods(call: Call, line: Fields, qty: number, type: 'in' | 'out', reason: string): void {
   const { productId, rawMaterialId, costPrice: price } = line;
-  if (productId) {
-    const product = call.need('products', productId, 'Produk');
-    if (product.stocks) moveStock(call, { productId, qty, type, reason, price });
-    else {
-      logStockCost(call, 'uncounted', lineAmount(price, qty));
-      if (qty > 0) call.table('products').update(productId, { costPrice: price });
-    }
+  const product = call.table('products').get(productId);
+  const material = call.table('raw-materials').get(rawMaterialId);
+  if (product?.stocks) return void moveStock(call, { productId, qty, type, reason, price });
+  if (!material) {
+    // Nor has what was deleted since it was ordered any stock.
+    logStockCost(call, 'uncounted', lineAmount(price, qty));
+    if (product && qty > 0) call.table('products').update(productId, { costPrice: price });
     return;
   }
-  const { id, name, stock, costPrice } = call.need('raw-materials', rawMaterialId, 'Bahan baku');
+  const { id, name, stock, costPrice } = material;
   const afterQty = exactAmount(stock + qty);
   call.table('raw-materials').update(id, {
     stock: afterQty,

@@ -19,6 +19,7 @@ const TEXTS = {
     noun: 'retur',
     buatRetur: 'Buat Retur',
     buat: 'Buat',
+    lihatPO: 'Lihat PO',
     statTotal: 'Total Retur',
     statNilai: 'Nilai Retur',
     statBulanIni: 'Retur Bulan Ini',
@@ -38,6 +39,7 @@ const TEXTS = {
     noun: 'returns',
     buatRetur: 'Create Return',
     buat: 'Create',
+    lihatPO: 'View PO',
     statTotal: 'Total Returns',
     statNilai: 'Return Value',
     statBulanIni: 'Returns This Month',
@@ -109,6 +111,11 @@ export default function PurchaseReturnsPage() {
           </>
         }
         sorts={useCommonSorts(['newest', 'oldest', 'total-desc', 'total-asc'])}
+        tools={
+          list.wide && list.total > 0
+            ? [{ label: t('lihatPO'), icon: 'solar:cart-large-2-linear', href: '/pembelian' }]
+            : []
+        }
         columns={[
           { head: t('colNoRetur'), cell: ({ code }) => code, note: time },
           {

@@ -201,7 +201,7 @@ export function ListToolbar<Filter extends string>({
           }
         >
           <div className="-mx-1 flex flex-col gap-4">
-            {period && <PeriodFilter {...period} className="px-3" />}
+            {period && <PeriodFilter {...period} inSheet className="px-3" />}
             {inSheet.map((filter) => groupOf(filter, true))}
             {sorts.length > 0 && (
               <FilterOptionGroup

@@ -23,11 +23,20 @@ export interface PeriodFilterProps {
   presets: Choice[];
   /** Keeps the period that holds until own dates are applied, instead of changing at the press on "custom". */
   waitsForDates?: boolean;
+  /** Among the other choices of a phone's sheet: under its name, with every preset in sight. */
+  inSheet?: boolean;
   className?: string;
 }
 
 /** The days that a screen shows: presets as chips, and a range of one's own. Stands in a toolbar or in a phone's sheet. */
-export function PeriodFilter({ value, onChange, presets, waitsForDates, className }: PeriodFilterProps) {
+export function PeriodFilter({
+  value,
+  onChange,
+  presets,
+  waitsForDates,
+  inSheet,
+  className,
+}: PeriodFilterProps) {
   const t = useT(TEXTS);
   /** Own days are being picked while the preset still holds. */
   const [picking, setPicking] = useState(false);
@@ -43,11 +52,19 @@ export function PeriodFilter({ value, onChange, presets, waitsForDates, classNam
 
   return (
     <div className={cn('flex min-w-0 flex-col gap-2 md:flex-row md:flex-wrap md:items-center', className)}>
+      {inSheet && (
+        <p aria-hidden className="-mb-1 text-caption font-semibold text-ink-faint">
+          {t('periode')}
+        </p>
+      )}
       {/* biome-ignore lint/a11y/useSemanticElements: a fieldset's legend can't be laid out like the rest */}
       <div
         role="group"
         aria-label={t('periode')}
-        className="-mx-4 flex [scrollbar-width:none] gap-2 overflow-x-auto px-4 py-0.5 md:mx-0 md:px-0"
+        className={cn(
+          'flex gap-2',
+          inSheet ? 'flex-wrap' : '-mx-4 [scrollbar-width:none] overflow-x-auto px-4 py-0.5 md:mx-0 md:px-0',
+        )}
       >
         {presets.map((preset) => (
           <ToggleChip

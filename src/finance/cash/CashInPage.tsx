@@ -3,7 +3,6 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { KasEntryDraft } from '#finance/cash/KasEntryForm.tsx';
 import { KasEntryList } from '#finance/cash/KasEntryList.tsx';
 import { useKasMasuk } from '#finance/cash/useKasTransactions.ts';
-import { useKas } from '#finance/useKas.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 
 const TEXTS = {
@@ -29,7 +28,6 @@ const KasEntryForm = lazyPart(async () => (await import('#finance/cash/KasEntryF
 
 export default function CashInPage() {
   const t = useT(TEXTS);
-  const { accounts } = useKas();
   const { create, ...movements } = useKasMasuk();
   const [isAdding, setAdding] = useState(false);
   // What was typed outlives a closed form, and the next entry is often of the same day and kind.
@@ -48,7 +46,6 @@ export default function CashInPage() {
       {isAdding && (
         <KasEntryForm
           type="masuk"
-          accounts={accounts}
           draft={draft.current}
           onDraft={(typed) => {
             draft.current = typed;

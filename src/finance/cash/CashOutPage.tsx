@@ -4,7 +4,6 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { KasEntryList } from '#finance/cash/KasEntryList.tsx';
 import { useKasKeluar } from '#finance/cash/useKasTransactions.ts';
 import { isManualKasTransaction, type KasTransaction } from '#finance/kasTransactions.ts';
-import { useKas } from '#finance/useKas.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 
 const TEXTS = {
@@ -36,7 +35,6 @@ const KasEntryForm = lazyPart(async () => (await import('#finance/cash/KasEntryF
 
 export default function CashOutPage() {
   const t = useT(TEXTS);
-  const { accounts } = useKas();
   const { list, summary, period, ...writes } = useKasKeluar();
   const [form, setForm] = useState<{ entry?: KasTransaction }>();
   const [category, setCategory] = useState('Operasional');
@@ -63,7 +61,6 @@ export default function CashOutPage() {
       {form && (
         <KasEntryForm
           type="keluar"
-          accounts={accounts}
           draft={{ category }}
           onDraft={(typed) => setCategory(typed.category)}
           entry={form.entry}

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { localDayOf, todayLocal } from '#core/dates.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { KAS_CATEGORIES } from '#finance/cash/kasCategories.ts';
-import type { KasAccount } from '#finance/kas.ts';
 import type { KasTransaction, KasTransactionInput } from '#finance/kasTransactions.ts';
+import { useKas } from '#finance/useKas.ts';
 import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
 import { DateField } from '#ui/fields/DateField.tsx';
 import { FieldNote } from '#ui/fields/FieldNote.tsx';
@@ -27,6 +27,7 @@ const TEXTS = {
     akunTerkunci: 'Akun kas tidak bisa diganti. Hapus lalu catat ulang bila salah akun.',
     jumlah: 'Jumlah',
     pilihAkunDulu: 'Pilih akun kas dulu',
+    akunGagal: 'Akun kas belum bisa dimuat.',
     keteranganWajib: 'Keterangan wajib diisi',
     jumlahHarus: 'Jumlah harus lebih dari 0',
   },
@@ -43,6 +44,7 @@ const TEXTS = {
     akunTerkunci: 'The cash account cannot be changed. Delete and re-enter if it is wrong.',
     jumlah: 'Amount',
     pilihAkunDulu: 'Please select a cash account',
+    akunGagal: "The cash accounts couldn't be loaded.",
     keteranganWajib: 'Description is required',
     jumlahHarus: 'Amount must be greater than 0',
   },
@@ -60,7 +62,6 @@ export interface KasEntryDraft {
 
 interface KasEntryFormProps {
   type: KasTransaction['type'];
-  accounts: KasAccount[];
   draft: KasEntryDraft;
   /** Hears what is typed, for the next opening. */
   onDraft: (draft: KasEntryDraft) => void;
@@ -71,9 +72,10 @@ interface KasEntryFormProps {
 }
 
 /** Money in or out, entered by hand. */
-export function KasEntryForm({ type, accounts, draft, onDraft, entry, onSave, onClose }: KasEntryFormProps) {
+export function KasEntryForm({ type, draft, onDraft, entry, onSave, onClose }: KasEntryFormProps) {
   const t = useT(TEXTS);
   const { lang } = useLang();
+  const { accounts, isError } = useKas();
   const [form, setForm] = useState(() => ({
     kasId: entry?.kasId ?? '',
     category: entry ? entry.category || 'Lainnya' : draft.category,
@@ -88,6 +90,11 @@ export function KasEntryForm({ type, accounts, draft, onDraft, entry, onSave, on
     setForm({ ...form, ...changes });
     onDraft({ ...next, typedOn: todayLocal() });
   }
+
+  const known = KAS_CATEGORIES[type];
+  // An entry from elsewhere may have one of its own.
+  const isKnown = known.some(({ value }) => value === form.category);
+  const categories = isKnown ? known : known.concat({ value: form.category });
 
   function problem() {
     if (!kasId) return { field: 'kasId', text: t('pilihAkunDulu') };
@@ -123,16 +130,17 @@ export function KasEntryForm({ type, accounts, draft, onDraft, entry, onSave, on
       />
       <FormField label={t('kategori')} required>
         <SearchableSelect
-          options={KAS_CATEGORIES[type].map(({ value, label }) => ({
-            id: value,
-            name: label?.[lang] ?? value,
-          }))}
+          options={categories.map(({ value, label }) => ({ id: value, name: label?.[lang] ?? value }))}
           value={form.category}
           onChange={(category) => set({ category })}
-          placeholder={form.category}
         />
       </FormField>
-      <FormField name="kasId" label={t('akunKas')} required>
+      <FormField
+        name="kasId"
+        label={t('akunKas')}
+        required
+        error={isError && accounts.length === 0 ? t('akunGagal') : undefined}
+      >
         {entry ? (
           <>
             <input

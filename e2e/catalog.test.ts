@@ -255,6 +255,7 @@ journey(
     await page.getByRole('button', { name: 'Kirim ke Sheet' }).click();
     await page.getByText(/^[\d.]+ produk dikirim ke Sheet$/).waitFor();
     await page.getByRole('button', { name: 'Tarik & Terapkan' }).click();
+    await page.getByRole('dialog').last().getByRole('button', { name: 'Tarik & Terapkan' }).click();
     await page.getByText('Tidak ada perubahan').waitFor();
   },
 );

@@ -12,6 +12,8 @@ const TEXTS = {
     judul: 'Sambungkan ke Google Sheets (Produk)',
     langkah1: '1. Buat satu Google Sheet kosong di akun Anda.',
     terkirim: '{n} produk dikirim ke Sheet',
+    tanyaTarik:
+      'Isi Sheet menggantikan data produk, juga stoknya. Barang yang terjual sejak terakhir dikirim ke Sheet kembali ke angka lama, kecuali kolom stoknya dikosongkan.',
     catatan:
       'Data tersinkron dua arah dengan spreadsheet Google. Sinkron sama seperti Unduh/Impor berkas Excel: semua kolom (kategori, stok, harga, gambar, video, dll.). Baris ber-ID diperbarui (boleh ganti nama); tanpa ID dibuat baru. Stok mengikuti kolom tipe_stok.',
   },
@@ -19,6 +21,8 @@ const TEXTS = {
     judul: 'Connect to Google Sheets (Products)',
     langkah1: '1. Create an empty Google Sheet in your account.',
     terkirim: '{n} products sent to Sheet',
+    tanyaTarik:
+      'What the sheet says replaces the products, with their stock. Goods sold since they were last sent to the sheet go back to the old figure, unless the stock column is empty.',
     catatan:
       'Data stays in sync with a Google spreadsheet, as with the Excel download and import: all columns (category, stock, price, pictures, video and so on). Rows with an ID are updated (the name may change); rows without one are created. Stock follows the column tipe_stok.',
   },
@@ -46,6 +50,7 @@ export function ProductSheetLink({ onClose }: { onClose: () => void }) {
       firstStep={t('langkah1')}
       note={t('catatan')}
       push={push}
+      pullQuestion={t('tanyaTarik')}
       pull={pull}
       onClose={onClose}
     />

@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { replacesStock } from '#catalog/spreadsheet/importRows.ts';
 import { PRODUCT_COLUMNS, productRowsOf, sheetRow } from '#catalog/spreadsheet/productSheet.ts';
+import { readProductFile } from '#catalog/spreadsheet/readProductFile.ts';
 import { parseCsv } from '#core/parseCsv.ts';
 import { buildWorkbook } from '#ui/xlsx/buildWorkbook.ts';
 import { parseCells } from '#ui/xlsx/parseXlsx.ts';
@@ -58,6 +59,13 @@ describe('product rows of a file', () => {
     );
     expect(productRowsOf(await parseCells(file))).toEqual([row]);
   });
+});
+
+it.each([
+  ['as it came from Excel', Buffer.from('nama\nCaf\xe9\n', 'latin1')],
+  ['in UTF-8', Buffer.from('\uFEFFnama\nCafé\n')],
+])('keeps the letters of a text file %s', async (_kind, bytes) => {
+  expect(await readProductFile(new File([bytes], 'produk.csv'))).toEqual([{ nama: 'Café' }]);
 });
 
 it.each([

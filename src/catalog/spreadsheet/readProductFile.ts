@@ -5,5 +5,15 @@ import { parseCells } from '#ui/xlsx/parseXlsx.ts';
 /** The products of a spreadsheet file, or what is wrong with it. Fails with a sentence when it can't be read. */
 export async function readProductFile(file: File) {
   const isWorkbook = /\.xlsx$/i.test(file.name) || file.type.includes('spreadsheetml');
-  return productRowsOf(isWorkbook ? await parseCells(file) : parseCsv(await file.text()));
+  return productRowsOf(isWorkbook ? await parseCells(file) : parseCsv(await textOf(file)));
+}
+
+async function textOf(file: File): Promise<string> {
+  const bytes = await file.arrayBuffer();
+  try {
+    return new TextDecoder('utf-8', { fatal: true }).decode(bytes);
+  } catch {
+    // Excel's usual CSV is written in the letters of Windows: "Café" would lose its last one.
+    return new TextDecoder('windows-1252').decode(bytes);
+  }
 }

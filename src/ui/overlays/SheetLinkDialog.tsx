@@ -10,6 +10,7 @@ import { ErrorState } from '#ui/ErrorState.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { inputClass } from '#ui/fields/inputClass.ts';
 import { LoadingState } from '#ui/LoadingState.tsx';
+import { ConfirmDialog } from '#ui/overlays/ConfirmDialog.tsx';
 import { Modal } from '#ui/overlays/Modal.tsx';
 import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
@@ -76,17 +77,21 @@ interface SheetLinkDialogProps {
   note: string;
   /** Writes the records into the sheet, and gives what to say about it. */
   push: () => Promise<string>;
+  /** What taking over would do to the records, asked first. */
+  pullQuestion?: string;
   /** Takes over what was edited there; `failed` counts the rows that could not be. */
   pull: () => Promise<{ summary: string; failed: number }>;
   onClose: () => void;
 }
 
 /** Links the store's spreadsheet, sends records there and takes over what was edited in it. */
-export function SheetLinkDialog({ title, firstStep, note, push, pull, onClose }: SheetLinkDialogProps) {
+export function SheetLinkDialog(props: SheetLinkDialogProps) {
+  const { title, firstStep, note, push, pullQuestion, pull, onClose } = props;
   const t = useT(TEXTS);
   const failureText = useFailureText();
   const queryClient = useQueryClient();
   const [busy, setBusy] = useState<Action>();
+  const [isAsking, setAsking] = useState(false);
   const [typedUrl, setUrl] = useState<string>();
   const query = useQuery({
     queryKey: KEY,
@@ -206,7 +211,7 @@ export function SheetLinkDialog({ title, firstStep, note, push, pull, onClose }:
             {status.connected && (
               <>
                 {actionButton('push', t('kirim'), send)}
-                {actionButton('pull', t('tarik'), takeOver)}
+                {actionButton('pull', t('tarik'), pullQuestion ? () => setAsking(true) : takeOver)}
                 {status.sheetUrl && (
                   <a
                     href={status.sheetUrl}
@@ -231,6 +236,15 @@ export function SheetLinkDialog({ title, firstStep, note, push, pull, onClose }:
       ) : (
         <LoadingState rows={4} />
       )}
+      <ConfirmDialog
+        isOpen={isAsking}
+        onClose={() => setAsking(false)}
+        title={t('tarik')}
+        description={pullQuestion}
+        confirmLabel={t('tarik')}
+        confirmVariant="primary"
+        onConfirm={() => void takeOver()}
+      />
     </Modal>
   );
 }

@@ -52,6 +52,29 @@ describe('the product table', () => {
   });
 
   journey(
+    'takes stocks past a product whose variants have them, to the last row',
+    async ({ openApp, backend }) => {
+      const products = backend.db.table('products', 'toko-berkah');
+      const page = await openApp('/products', { as: 'owner', width: 1280 });
+      await page.getByRole('searchbox').filter({ visible: true }).fill('kopi');
+      await press(page, 'Terbaru');
+      await page.getByText('Z–A').click();
+      const names = ['Kopi Susu Saset', 'Kopi Susu Kaleng 240 ml', 'Kopi Hitam Saset'];
+      await expect.poll(() => cells(page, 'NAMA PRODUK').count()).toBe(4);
+      await expect.poll(() => cells(page, 'NAMA PRODUK').first().inputValue()).toBe(names[0]);
+      await cells(page, 'STOK').first().click();
+      for (const stock of ['11', '12', '13']) {
+        await page.keyboard.type(stock);
+        await page.keyboard.press('Enter');
+      }
+      const stockOf = (name: string) => Object.values(products.find((one) => one.name === name)!.stocks);
+      await expect
+        .poll(() => names.map((name) => stockOf(name).includes(names.indexOf(name) + 11)))
+        .toEqual([true, true, true]);
+    },
+  );
+
+  journey(
     'keeps a price that was refused, and sends it at the next try',
     async ({ openApp, backend, expectErrors }) => {
       expectErrors(/status of 400/);

@@ -57,7 +57,7 @@ journey('prices are set from the keyboard, and the cashier sells at them', async
   await expect.poll(() => backend.db.table('ppobPrices', SHOP).all()[0]?.margin).toBe(2600);
   await till.locator('#pos-ppob-dest').fill('081234567890');
   await tile.click();
-  await till.getByText('Rp8.000').waitFor();
+  await till.getByRole('dialog').getByText('Rp8.000').waitFor();
   await till.getByRole('button', { name: 'Lanjutkan' }).click();
 });
 

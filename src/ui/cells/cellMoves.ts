@@ -13,13 +13,17 @@ export function cellAddress({ grid, row, col }: CellPlace) {
   return { [`data-${grid}-row`]: row, [`data-${grid}-col`]: col };
 }
 
-/** Goes to a cell and selects its text; stays where it is when there is no such cell. */
-export function focusCell(grid: string, row: number, col: number): void {
-  const cell = document.querySelector<HTMLInputElement>(
-    `input[data-${grid}-row="${row}"][data-${grid}-col="${col}"]`,
+const cellAt = (grid: string, row: number, col?: number) =>
+  document.querySelector<HTMLInputElement>(
+    `input[data-${grid}-row="${row}"]${col === undefined ? '' : `[data-${grid}-col="${col}"]`}`,
   );
+
+/** Goes to a cell and selects its text; false when there is no such cell. */
+export function focusCell(grid: string, row: number, col: number): boolean {
+  const cell = cellAt(grid, row, col);
   cell?.focus();
   cell?.select();
+  return cell !== null;
 }
 
 /** Where a key leads from a cell: undefined leaves the key to the text. */
@@ -40,5 +44,13 @@ export function handleCellKeyDown(event: KeyboardEvent<HTMLInputElement>, place:
   const move = moveOf(event, { length: value.length, selectionStart, selectionEnd });
   if (!move) return;
   event.preventDefault();
-  focusCell(place.grid, place.row + move[0], place.col + move[1]);
+  const { grid, col } = place;
+  const [rows, cols] = move;
+  let row = place.row + rows;
+  // Some rows have nothing to type in this column.
+  while (rows !== 0 && !cellAt(grid, row, col) && cellAt(grid, row)) row += rows;
+  if (focusCell(grid, row, col + cols) || event.key !== 'Enter') return;
+  // The last cell is saved as well, and what is typed next takes its place.
+  event.currentTarget.blur();
+  event.currentTarget.focus();
 }

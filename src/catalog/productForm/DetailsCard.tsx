@@ -11,6 +11,7 @@ import { downloadFile } from '#ui/downloadFile.ts';
 import { FieldNote } from '#ui/fields/FieldNote.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { inputClass } from '#ui/fields/inputClass.ts';
+import { takesScans } from '#ui/fields/takesScans.ts';
 import { FormCard } from '#ui/forms/FormPage.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { toast } from '#ui/overlays/toast.ts';
@@ -160,6 +161,7 @@ function CodeField({
       <input
         value={value}
         onChange={(event) => onChange(event.target.value)}
+        {...takesScans}
         placeholder={placeholder}
         autoComplete="off"
         className={inputClass}

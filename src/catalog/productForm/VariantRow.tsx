@@ -146,6 +146,7 @@ export const VariantRow = memo(function VariantRow({
             label={t('sku')}
             value={entry.sku}
             onChange={(sku) => change({ sku })}
+            isScanned
             placeholder={t('contohSku')}
             note={t('bantuSku')}
           />

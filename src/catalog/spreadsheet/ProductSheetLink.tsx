@@ -39,9 +39,13 @@ export function ProductSheetLink({ onClose }: { onClose: () => void }) {
   }
 
   async function pull() {
-    const summary = await productRowsApi.pullSheet();
-    for (const queryKey of [PRODUCTS_KEY, CATEGORIES_KEY]) void queryClient.invalidateQueries({ queryKey });
-    return { summary: summaryText(summary), failed: summary.errors?.length ?? 0 };
+    try {
+      const summary = await productRowsApi.pullSheet();
+      return { summary: summaryText(summary), failed: summary.errors?.length ?? 0 };
+    } finally {
+      // Also when no answer came: the list shows how far it got.
+      for (const queryKey of [PRODUCTS_KEY, CATEGORIES_KEY]) void queryClient.invalidateQueries({ queryKey });
+    }
   }
 
   return (

@@ -2,6 +2,7 @@ import type { ChangeEvent } from 'react';
 import { FieldNote } from '#ui/fields/FieldNote.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { inputClass } from '#ui/fields/inputClass.ts';
+import { takesScans } from '#ui/fields/takesScans.ts';
 
 interface TextFieldProps {
   label: string;
@@ -21,6 +22,8 @@ interface TextFieldProps {
   maxLength?: number;
   /** The keyboard that a phone shows. */
   inputMode?: 'tel' | 'numeric' | 'url';
+  /** Codes are scanned into it. */
+  isScanned?: boolean;
 }
 
 export function TextField({
@@ -35,6 +38,7 @@ export function TextField({
   rows,
   maxLength,
   inputMode,
+  isScanned,
 }: TextFieldProps) {
   const Control = rows ? 'textarea' : 'input';
   return (
@@ -51,6 +55,7 @@ export function TextField({
         autoComplete="off"
         autoFocus={autoFocus}
         className={inputClass}
+        {...(isScanned && takesScans)}
       />
       {note && <FieldNote>{note}</FieldNote>}
     </FormField>

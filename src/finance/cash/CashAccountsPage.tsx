@@ -84,11 +84,7 @@ export default function CashAccountsPage() {
             label: t('transferAntarKas'),
             hint: t('transfer'),
             icon: 'solar:transfer-horizontal-linear',
-            onClick: () => {
-              setTransferring(true);
-              // The cashier's tab may have taken money since then.
-              void refetch();
-            },
+            onClick: () => setTransferring(true),
           },
         ]}
       />

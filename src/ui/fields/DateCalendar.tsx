@@ -11,6 +11,8 @@ const TEXTS = {
     today: 'Hari ini',
     previous: 'Bulan sebelumnya',
     next: 'Bulan berikutnya',
+    previousYear: 'Tahun sebelumnya',
+    nextYear: 'Tahun berikutnya',
     days: ['Min', 'Sen', 'Sel', 'Rab', 'Kam', 'Jum', 'Sab'],
   },
   en: {
@@ -19,12 +21,14 @@ const TEXTS = {
     today: 'Today',
     previous: 'Previous month',
     next: 'Next month',
+    previousYear: 'Previous year',
+    nextYear: 'Next year',
     days: ['Su', 'Mo', 'Tu', 'We', 'Th', 'Fr', 'Sa'],
   },
 };
 
 const stepClass =
-  'flex size-10 items-center justify-center rounded-control text-ink-soft hover:bg-surface-muted';
+  'flex size-11 items-center justify-center rounded-control text-ink-soft hover:bg-surface-muted';
 
 interface DateCalendarProps {
   selected?: string;
@@ -34,7 +38,7 @@ interface DateCalendarProps {
   onPick: (day: string) => void;
 }
 
-/** One month to pick a day from. */
+/** One month to pick a day from. Its name leads to the other months and years. */
 export function DateCalendar({ selected, allowClear, position, onPick }: DateCalendarProps) {
   const { lang } = useLang();
   const text = TEXTS[lang];
@@ -43,9 +47,12 @@ export function DateCalendar({ selected, allowClear, position, onPick }: DateCal
     const start = (selected && parseDateText(selected)) || new Date();
     return new Date(start.getFullYear(), start.getMonth(), 1);
   });
+  const [choosesMonth, setChoosesMonth] = useState(false);
   const year = month.getFullYear();
   const index = month.getMonth();
   const monthName = new Intl.DateTimeFormat(text.locale, { month: 'long', year: 'numeric' }).format(month);
+  const shortName = new Intl.DateTimeFormat(text.locale, { month: 'short' });
+  const step = (months: number) => setMonth(new Date(year, index + months * (choosesMonth ? 12 : 1), 1));
   const days = Array.from({ length: new Date(year, index + 1, 0).getDate() }, (_, day) =>
     toDateText(new Date(year, index, day + 1)),
   );
@@ -58,62 +65,97 @@ export function DateCalendar({ selected, allowClear, position, onPick }: DateCal
       role="dialog"
       aria-label={monthName}
       style={position}
-      className="fixed inset-auto m-0 flex w-72 flex-col rounded-card border border-line bg-surface p-2 text-ink shadow-overlay"
+      className="fixed inset-auto m-0 flex w-82 max-w-[calc(100vw-1rem)] flex-col rounded-card border border-line bg-surface p-2 text-ink shadow-overlay"
     >
       <div className="flex items-center justify-between">
         <button
           type="button"
-          aria-label={text.previous}
+          aria-label={choosesMonth ? text.previousYear : text.previous}
           className={stepClass}
-          onClick={() => setMonth(new Date(year, index - 1, 1))}
+          onClick={() => step(-1)}
         >
           <Icon name="solar:alt-arrow-left-linear" />
         </button>
-        <span className="text-body font-semibold capitalize">{monthName}</span>
         <button
           type="button"
-          aria-label={text.next}
+          aria-expanded={choosesMonth}
+          className="flex h-11 items-center gap-1 rounded-control px-3 text-body font-semibold capitalize hover:bg-surface-muted"
+          onClick={() => setChoosesMonth(!choosesMonth)}
+        >
+          {choosesMonth ? year : monthName}
+          <Icon
+            name="solar:alt-arrow-down-linear"
+            className={cn('size-4 text-ink-faint', choosesMonth && 'rotate-180')}
+          />
+        </button>
+        <button
+          type="button"
+          aria-label={choosesMonth ? text.nextYear : text.next}
           className={stepClass}
-          onClick={() => setMonth(new Date(year, index + 1, 1))}
+          onClick={() => step(1)}
         >
           <Icon name="solar:alt-arrow-right-linear" />
         </button>
       </div>
-      <div className="grid grid-cols-7 text-center text-caption text-ink-faint">
-        {text.days.map((day) => (
-          <span key={day} className="py-0.5">
-            {day}
-          </span>
-        ))}
-      </div>
-      <div className="numeric grid grid-cols-7">
-        {days.map((day, position) => (
-          <button
-            key={day}
-            type="button"
-            aria-pressed={day === selected}
-            aria-current={day === today ? 'date' : undefined}
-            onClick={() => onPick(day)}
-            style={position === 0 ? { gridColumnStart: month.getDay() + 1 } : undefined}
-            className={cn(
-              'm-px flex h-8.5 items-center justify-center rounded-control text-body hover:bg-surface-muted',
-              day === today && 'border border-accent font-semibold text-accent',
-              day === selected && 'bg-accent font-semibold text-on-accent hover:bg-accent-strong',
-            )}
-          >
-            {position + 1}
-          </button>
-        ))}
-      </div>
+      {choosesMonth ? (
+        <div className="grid grid-cols-3">
+          {Array.from({ length: 12 }, (_, place) => (
+            <button
+              key={place}
+              type="button"
+              aria-pressed={place === index}
+              className={cn(
+                'm-px flex h-12 items-center justify-center rounded-control text-body hover:bg-surface-muted',
+                place === index && 'bg-accent-soft font-semibold text-accent',
+              )}
+              onClick={() => {
+                setMonth(new Date(year, place, 1));
+                setChoosesMonth(false);
+              }}
+            >
+              {shortName.format(new Date(year, place, 1))}
+            </button>
+          ))}
+        </div>
+      ) : (
+        <>
+          <div className="grid grid-cols-7 text-center text-caption text-ink-faint">
+            {text.days.map((day) => (
+              <span key={day} className="py-0.5">
+                {day}
+              </span>
+            ))}
+          </div>
+          <div className="numeric grid grid-cols-7">
+            {days.map((day, position) => (
+              <button
+                key={day}
+                type="button"
+                aria-pressed={day === selected}
+                aria-current={day === today ? 'date' : undefined}
+                onClick={() => onPick(day)}
+                style={position === 0 ? { gridColumnStart: month.getDay() + 1 } : undefined}
+                className={cn(
+                  'm-px flex h-10.5 items-center justify-center rounded-control text-body hover:bg-surface-muted',
+                  day === today && 'border border-accent font-semibold text-accent',
+                  day === selected && 'bg-accent font-semibold text-on-accent hover:bg-accent-strong',
+                )}
+              >
+                {position + 1}
+              </button>
+            ))}
+          </div>
+        </>
+      )}
       <div className="flex justify-between text-body font-semibold">
         {allowClear ? (
-          <button type="button" className="h-9 rounded-control px-3 text-danger" onClick={() => onPick('')}>
+          <button type="button" className="h-11 rounded-control px-3 text-danger" onClick={() => onPick('')}>
             {text.clear}
           </button>
         ) : (
           <span />
         )}
-        <button type="button" className="h-9 rounded-control px-3 text-accent" onClick={() => onPick(today)}>
+        <button type="button" className="h-11 rounded-control px-3 text-accent" onClick={() => onPick(today)}>
           {text.today}
         </button>
       </div>

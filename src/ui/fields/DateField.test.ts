@@ -16,8 +16,8 @@ it.each([
 
 it.each([
   ['under the button', { left: 16, top: 100, bottom: 144 }, { left: 16, top: 148 }],
-  ['inside the right edge', { left: 300, top: 100, bottom: 144 }, { left: 64, top: 148 }],
-  ['above a button at the foot', { left: 16, top: 556, bottom: 600 }, { left: 16, top: 220 }],
+  ['inside the right edge', { left: 300, top: 100, bottom: 144 }, { left: 24, top: 148 }],
+  ['above a button at the foot', { left: 16, top: 556, bottom: 600 }, { left: 16, top: 162 }],
   ['inside a window too low for either', { left: 16, top: 300, bottom: 344 }, { left: 16, top: 8 }],
 ])('opens the calendar %s', (_, button, position) => {
   expect(calendarPosition(button, { width: 360, height: 640 })).toEqual(position);

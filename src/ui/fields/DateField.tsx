@@ -10,8 +10,8 @@ import { useOutsidePress } from '#ui/overlays/useOutsidePress.ts';
 
 const DateCalendar = lazyPart(async () => (await import('#ui/fields/DateCalendar.tsx')).DateCalendar);
 
-const WIDTH = 288;
-const HEIGHT = 332;
+const WIDTH = 328;
+const HEIGHT = 390;
 const EDGE = 8;
 const GAP = 4;
 

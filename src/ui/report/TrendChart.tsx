@@ -175,22 +175,26 @@ function Marks({ at, points, series, top }: PointProps) {
   ));
 }
 
-/** Beside the picked point, on the side that has the room. */
+/** Beside the picked point, on the side that has more room, and never beyond the chart. */
 function Amounts({ at, labels, series }: { at: number } & Pick<TrendChartProps, 'labels' | 'series'>) {
   const share = shareOfWidth(at, labels.length) * 100;
+  const isLeft = share > 50;
   return (
     <div
-      className="pointer-events-none absolute top-0 z-10 rounded-control border border-line bg-surface px-3 py-2 text-small whitespace-nowrap shadow-raised"
-      style={share > 50 ? { right: `calc(${100 - share}% + 12px)` } : { left: `calc(${share}% + 12px)` }}
+      className={cn('pointer-events-none absolute inset-x-0 top-0 z-10 flex', isLeft && 'flex-row-reverse')}
     >
-      <p className="font-semibold">{labels[at]}</p>
-      {series.map(({ name, tone, values }) => (
-        <p key={name} className="flex items-center gap-2">
-          <span className={cn('size-2 rounded-full bg-current', TONES[tone])} />
-          <span className="text-ink-soft">{name}</span>
-          <span className="numeric ml-auto font-semibold">{formatRupiah(values[at] ?? 0)}</span>
-        </p>
-      ))}
+      {/* Gives way where the amounts are too long to stand beside the point. */}
+      <span style={{ flexBasis: `calc(${isLeft ? 100 - share : share}% + 12px)` }} />
+      <div className="shrink-0 rounded-control border border-line bg-surface px-3 py-2 text-small whitespace-nowrap shadow-raised">
+        <p className="font-semibold">{labels[at]}</p>
+        {series.map(({ name, tone, values }) => (
+          <p key={name} className="flex items-center gap-2">
+            <span className={cn('size-2 rounded-full bg-current', TONES[tone])} />
+            <span className="text-ink-soft">{name}</span>
+            <span className="numeric ml-auto font-semibold">{formatRupiah(values[at] ?? 0)}</span>
+          </p>
+        ))}
+      </div>
     </div>
   );
 }

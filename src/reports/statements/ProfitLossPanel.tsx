@@ -1,5 +1,6 @@
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { useT } from '#core/lang.tsx';
+import { kasCategoryText } from '#finance/kasTransactions.ts';
 import {
   gainClass,
   StatementHead,
@@ -46,7 +47,7 @@ export function ProfitLossPanel({ statement }: { statement: ProfitLossStatement 
           <p className="py-1 text-ink-soft">{t('tanpaBeban')}</p>
         )}
         {expenses.map(({ category, amount }) => (
-          <StatementRow key={category} indented label={category} value={-amount} />
+          <StatementRow key={category} indented label={kasCategoryText(category)} value={-amount} />
         ))}
         {depreciation > 0 && <StatementRow indented label={t('penyusutan')} value={-depreciation} />}
         <StatementSubtotal label={t('totalBeban')} value={-operatingExpenseTotal} />

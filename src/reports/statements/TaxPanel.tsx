@@ -1,5 +1,6 @@
+import { formatDate } from '#core/dates.ts';
 import { formatRupiah } from '#core/format.ts';
-import { useT } from '#core/lang.tsx';
+import { useLang, useT } from '#core/lang.tsx';
 import type { TaxReport } from '#reports/statements/statements.ts';
 import { STATEMENT_TEXTS } from '#reports/statements/statementTexts.ts';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
@@ -9,11 +10,12 @@ import { StatCard } from '#ui/StatCard.tsx';
 
 export function TaxPanel({ statement }: { statement: TaxReport }) {
   const t = useT(STATEMENT_TEXTS);
+  const { lang } = useLang();
   const { ppnKeluaran, dppKeluaran, ppnMasukan, dppMasukan, ppnTerutang, transactions, note } = statement;
   const base = (amount: number) => `${t('dpp')}: ${formatRupiah(amount)}`;
   const columns: ReportColumn<TaxReport['transactions'][number]>[] = [
     { head: t('noTransaksi'), value: ({ code }) => code },
-    { head: t('tanggal'), value: ({ date }) => date },
+    { head: t('tanggal'), value: ({ date }) => formatDate(date, lang) || date },
     { head: t('dpp'), kind: 'money', sums: true, value: ({ dpp }) => dpp },
     { head: t('ppn'), kind: 'money', sums: true, value: ({ tax }) => tax },
   ];

@@ -11,6 +11,7 @@ const TEXTS = {
     penjelasan:
       'Menghitung ulang komisi Merek & Produk dari transaksi selesai pada periode ini. Aman dijalankan berkali-kali. Hanya komisi yang belum dibayar/masuk slip yang dihitung ulang.',
     hitung: 'Hitung Sekarang',
+    menghitung: 'Menghitung…',
     hasil: 'Komisi dihitung: {n} entri dari {scanned} transaksi',
   },
   en: {
@@ -18,6 +19,7 @@ const TEXTS = {
     penjelasan:
       'Recalculates Brand & Product commission from completed transactions in this period. Safe to run repeatedly. Only unpaid/not-yet-in-payslip commission gets recalculated.',
     hitung: 'Calculate Now',
+    menghitung: 'Calculating…',
     hasil: 'Commission calculated: {n} entries from {scanned} transactions',
   },
 } satisfies TextDictionary;
@@ -33,6 +35,7 @@ export function GenerateCommissionDialog({ onClose }: { onClose: () => void }) {
       title={t('judul')}
       size="sm"
       saveLabel={t('hitung')}
+      savingLabel={t('menghitung')}
       problem={problem}
       onSave={() => generate.mutateAsync(period)}
       onSaved={({ generated, transactionsScanned }) =>

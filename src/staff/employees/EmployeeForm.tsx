@@ -151,6 +151,7 @@ export function EmployeeForm({ employee }: { employee?: Employee }) {
               </>
             )}
             {form.payType === 'fixed' && amount('fixedMonthlyPay', t('gajiBulanan'))}
+            {form.payType === 'revenue_share' && <CardNote>{t('revenue_share')}</CardNote>}
             {amount('positionMonthlyAllowance', t('tunjangan'), t('tunjanganNote'))}
             {amount('transportPerDelivery', t('transport'), t('transportNote'))}
           </FormCard>
@@ -182,6 +183,7 @@ export function EmployeeForm({ employee }: { employee?: Employee }) {
         <div className="grid gap-4 md:grid-cols-2">
           <TextField
             label={t('telepon')}
+            inputMode="tel"
             value={form.phone}
             onChange={(phone) => set({ phone })}
             placeholder="08xxxxxxxxxx"

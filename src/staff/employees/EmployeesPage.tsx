@@ -32,7 +32,7 @@ const TEXTS = {
     komisi: 'Komisi',
     bon: 'BON & Hutang',
     hapusDesc:
-      'Riwayat gaji pegawai ini tetap tersimpan, tapi tak akan muncul lagi di pilihan absensi/slip baru.',
+      'Hapus "{name}"? Riwayat gaji pegawai ini tetap tersimpan, tapi tak akan muncul lagi di pilihan absensi/slip baru.',
     tambahPertama: 'Tambahkan pegawai pertama untuk mulai mencatat gaji & absensi.',
   },
   en: {
@@ -49,7 +49,7 @@ const TEXTS = {
     komisi: 'Commission',
     bon: 'Loans & Advances',
     hapusDesc:
-      "This employee's pay history stays intact, but they won't appear in new attendance/payroll picks.",
+      'Delete "{name}"? This employee\'s pay history stays intact, but they won\'t appear in new attendance/payroll picks.',
     tambahPertama: 'Add your first employee to start tracking pay & attendance.',
   },
 } satisfies TextDictionary;
@@ -128,7 +128,7 @@ export default function EmployeesPage() {
             href: `/employees/bon?employeeId=${encodeURIComponent(id)}`,
           },
         ]}
-        remove={{ question: () => t('hapusDesc'), run: ({ id }) => remove.mutate(id) }}
+        remove={{ question: ({ name }) => t('hapusDesc', { name }), run: ({ id }) => remove.mutate(id) }}
         empty={{ description: t('tambahPertama') }}
       />
       {isCalculating && <GenerateCommissionDialog onClose={() => setCalculating(false)} />}

@@ -33,6 +33,7 @@ const TEXTS = {
     bon: 'BON & Hutang',
     hapusDesc:
       'Hapus "{name}"? Riwayat gaji pegawai ini tetap tersimpan, tapi tak akan muncul lagi di pilihan absensi/slip baru.',
+    tidakCocok: 'Tidak ada pegawai yang cocok',
     tambahPertama: 'Tambahkan pegawai pertama untuk mulai mencatat gaji & absensi.',
   },
   en: {
@@ -50,6 +51,7 @@ const TEXTS = {
     bon: 'Loans & Advances',
     hapusDesc:
       'Delete "{name}"? This employee\'s pay history stays intact, but they won\'t appear in new attendance/payroll picks.',
+    tidakCocok: 'No matching employees',
     tambahPertama: 'Add your first employee to start tracking pay & attendance.',
   },
 } satisfies TextDictionary;
@@ -129,7 +131,7 @@ export default function EmployeesPage() {
           },
         ]}
         remove={{ question: ({ name }) => t('hapusDesc', { name }), run: ({ id }) => remove.mutate(id) }}
-        empty={{ description: t('tambahPertama') }}
+        empty={{ description: t('tambahPertama'), filtered: t('tidakCocok') }}
       />
       {isCalculating && <GenerateCommissionDialog onClose={() => setCalculating(false)} />}
     </>

@@ -105,7 +105,7 @@ export function DateCalendar({ selected, allowClear, position, onPick }: DateCal
               type="button"
               aria-pressed={place === index}
               className={cn(
-                'm-px flex h-12 items-center justify-center rounded-control text-body hover:bg-surface-muted',
+                'm-px flex h-17 items-center justify-center rounded-control text-body hover:bg-surface-muted',
                 place === index && 'bg-accent-soft font-semibold text-accent',
               )}
               onClick={() => {

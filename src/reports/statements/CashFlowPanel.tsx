@@ -29,12 +29,15 @@ export function CashFlowPanel({ statement }: { statement: CashFlowStatement }) {
         <StatCard label={t('saldoAkhir')} value={formatRupiah(saldoAkhir)} />
       </div>
       <StatementSheet note={statement.note}>
-        <StatementSubtotal label={t('saldoAwal')} value={saldoAwal} />
+        <div className="mb-3">
+          <StatementRow label={t('saldoAwal')} value={saldoAwal} strong />
+        </div>
         <Section title={t('operasi')} section={statement.operating} />
         <Section title={t('investasi')} section={statement.investing} />
         <Section title={t('pendanaan')} section={statement.financing} />
-        <StatementRow label={t('perubahanKas')} value={netChange} />
-        <StatementResult label={t('saldoAkhir')} value={saldoAkhir} />
+        <StatementResult label={t('saldoAkhir')} value={saldoAkhir}>
+          <StatementRow label={t('perubahanKas')} value={netChange} strong />
+        </StatementResult>
         {reconDiff !== 0 && (
           <HintBox tone="warning" className="mt-3">
             {t('saldoBeda', { n: formatRupiah(reconDiff) })}

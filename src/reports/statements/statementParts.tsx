@@ -26,18 +26,19 @@ interface StatementRowProps {
   value: number;
   /** One of several that the next subtotal adds up. */
   indented?: boolean;
+  strong?: boolean;
 }
 
-export function StatementRow({ label, value, indented }: StatementRowProps) {
+export function StatementRow({ label, value, indented, strong }: StatementRowProps) {
   return (
     <p className={cn('flex justify-between gap-4 py-1', indented && 'pl-4')}>
       <span className="min-w-0 wrap-anywhere text-ink-soft">{label}</span>
-      <StatementAmount value={value} />
+      <StatementAmount value={value} strong={strong} />
     </p>
   );
 }
 
-export function StatementSubtotal({ label, value }: Omit<StatementRowProps, 'indented'>) {
+export function StatementSubtotal({ label, value }: Pick<StatementRowProps, 'label' | 'value'>) {
   return (
     <p className="mt-1 mb-3 flex justify-between gap-4 border-t border-line pt-2 font-bold">
       {label}
@@ -46,13 +47,21 @@ export function StatementSubtotal({ label, value }: Omit<StatementRowProps, 'ind
   );
 }
 
+interface StatementResultProps extends Pick<StatementRowProps, 'label' | 'value'> {
+  /** Rows that lead to it. */
+  children?: ReactNode;
+}
+
 /** What the whole statement comes to. */
-export function StatementResult({ label, value }: Omit<StatementRowProps, 'indented'>) {
+export function StatementResult({ label, value, children }: StatementResultProps) {
   return (
-    <p className="flex justify-between gap-4 border-t-2 border-ink-faint pt-3 text-section font-bold">
-      {label}
-      <StatementAmount value={value} strong />
-    </p>
+    <div className="border-t-2 border-ink-faint pt-3">
+      {children}
+      <p className="flex justify-between gap-4 text-section font-bold">
+        {label}
+        <StatementAmount value={value} strong />
+      </p>
+    </div>
   );
 }
 

@@ -1,6 +1,5 @@
-import { formatDate } from '#core/dates.ts';
 import { formatRupiah } from '#core/format.ts';
-import { useLang, useT } from '#core/lang.tsx';
+import { useT } from '#core/lang.tsx';
 import type { TaxReport } from '#reports/statements/statements.ts';
 import { STATEMENT_TEXTS } from '#reports/statements/statementTexts.ts';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
@@ -10,12 +9,15 @@ import { StatCard } from '#ui/StatCard.tsx';
 
 export function TaxPanel({ statement }: { statement: TaxReport }) {
   const t = useT(STATEMENT_TEXTS);
-  const { lang } = useLang();
   const { ppnKeluaran, dppKeluaran, ppnMasukan, dppMasukan, ppnTerutang, transactions, note } = statement;
   const base = (amount: number) => `${t('dpp')}: ${formatRupiah(amount)}`;
   const columns: ReportColumn<TaxReport['transactions'][number]>[] = [
-    { head: t('noTransaksi'), value: ({ code }) => code },
-    { head: t('tanggal'), value: ({ date }) => formatDate(date, lang) || date },
+    {
+      head: t('noTransaksi'),
+      value: ({ code }) => code,
+      cell: ({ code }) => <span className="whitespace-nowrap">{code}</span>,
+    },
+    { head: t('tanggal'), kind: 'day', value: ({ date }) => date },
     { head: t('dpp'), kind: 'money', sums: true, value: ({ dpp }) => dpp },
     { head: t('ppn'), kind: 'money', sums: true, value: ({ tax }) => tax },
   ];

@@ -20,7 +20,7 @@ export function ReportTable<Row>({ columns, rows, rowKey, empty }: ReportTablePr
   const look = (column: ReportColumn<Row>) =>
     cn(
       'px-2 first:pl-0 last:pr-0 md:px-3',
-      isFigure(column) && 'numeric text-right whitespace-nowrap',
+      isFigure(column) && 'numeric text-right',
       column.wide && 'hidden lg:table-cell',
     );
 
@@ -30,7 +30,7 @@ export function ReportTable<Row>({ columns, rows, rowKey, empty }: ReportTablePr
         <thead className="text-caption text-ink-soft">
           <tr>
             {columns.map((column) => (
-              <th key={column.head} scope="col" className={cn(look(column), 'h-9 font-semibold')}>
+              <th key={column.head} scope="col" className={cn(look(column), 'h-9 py-1 font-semibold')}>
                 {column.head}
               </th>
             ))}
@@ -47,7 +47,7 @@ export function ReportTable<Row>({ columns, rows, rowKey, empty }: ReportTablePr
                     className={cn(
                       look(column),
                       'py-2.5',
-                      !isFigure(column) && 'wrap-anywhere',
+                      isFigure(column) ? 'whitespace-nowrap' : 'wrap-anywhere',
                       column.signed && (Number(value ?? 0) < 0 ? 'text-danger' : 'text-success'),
                     )}
                   >
@@ -62,7 +62,7 @@ export function ReportTable<Row>({ columns, rows, rowKey, empty }: ReportTablePr
           <tfoot>
             <tr className="border-t-2 border-line font-bold">
               {columns.map((column, index) => (
-                <td key={column.head} className={cn(look(column), 'py-2.5')}>
+                <td key={column.head} className={cn(look(column), 'py-2.5 whitespace-nowrap')}>
                   {index === 0
                     ? t('total')
                     : column.sums && shownValue(column, sumOf(rows, column.value), lang)}

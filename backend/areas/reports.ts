@@ -210,8 +210,10 @@ export function reports(api: Api): void {
     });
   });
 
-  api.on('GET /reports/staff-performance', (call) =>
-    [...group(askedSales(call), (sale) => sale.userId)].map(([staffId, sales]) => {
+  api.on('GET /reports/staff-performance', (call) => {
+    // What the online shop sold, no cashier did.
+    const atTheTill = askedSales(call).filter((sale) => sale.userId);
+    return [...group(atTheTill, (sale) => sale.userId)].map(([staffId, sales]) => {
       const shifts = new Set(sales.map((sale) => sale.shiftId ?? localDate(sale.createdAt))).size;
       const revenue = sumOf(sales, 'kept');
       const name = call.db.table('users').get(staffId)?.name ?? 'Staf dihapus';
@@ -223,8 +225,8 @@ export function reports(api: Api): void {
         revenue,
         avgPerShift: Math.round(revenue / shifts),
       };
-    }),
-  );
+    });
+  });
 
   dashboard(api);
 }

@@ -99,7 +99,9 @@ export const assetsApi = {
     return assets.map(toFixedAssetView);
   },
   create: (asset: FixedAssetInput) =>
-    sendOnce<FixedAsset>('POST', '/assets', { ...asset, currentValue: asset.cost }),
+    sendOnce<FixedAsset>('POST', '/assets', { ...asset, currentValue: asset.cost }, undefined, ({ id }) =>
+      apiSend('PUT', pathOf(id), asset),
+    ),
   update: (id: string, asset: FixedAssetInput) => apiSend('PUT', pathOf(id), asset),
   sell: (id: string) => apiSend('PUT', pathOf(id), { status: 'inactive' }),
   remove: (id: string) => apiSend('DELETE', pathOf(id)),

@@ -225,7 +225,10 @@ export function AuthProvider({ children }: { children: ReactNode }) {
         beginSession(user, { ...grant, refreshToken: grant.refreshToken ?? refreshToken() });
         setAccounts(listAccounts());
         setSession({ user, token: grant.accessToken, isLoading: false });
+        // The other outlet's figures never stand under this one's name, also when these can't be read.
+        queryClient.removeQueries({ type: 'inactive' });
         await queryClient.invalidateQueries();
+        await queryClient.resetQueries({ predicate: ({ state }) => state.status === 'error' });
         void warmUpOffline();
       },
 

@@ -1,6 +1,7 @@
 import { apiFetch, apiSend } from '#core/api.ts';
 import { type CachedCopy, cachedCopy } from '#offline/browserDb.ts';
 import { answerInTime, renewCopy } from '#offline/readList.ts';
+import { currentScope } from '#offline/scope.ts';
 
 export interface DashboardSummary {
   /** Rupiah. */
@@ -46,11 +47,16 @@ export async function fetchAndCache<T>(
   read: () => Promise<T>,
   onLate?: (figures: Figures<T>) => void,
 ): Promise<Figures<T>> {
+  const scope = currentScope();
   const answer = renewCopy(copyKey, read).then((value): Figures<T> => ({ value }));
   const held = () => cachedCopy<T>(copyKey);
   try {
     const figures = await answerInTime(answer, held);
-    if (figures.at !== undefined) answer.then(onLate, () => {});
+    if (figures.at !== undefined)
+      answer.then(
+        (late) => scope === currentScope() && onLate?.(late),
+        () => {},
+      );
     return figures;
   } catch (failure) {
     const copy = await held();

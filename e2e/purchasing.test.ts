@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import type { Backend } from '../backend/server.ts';
-import { comeBack, dialog, field, press, row } from './controls.ts';
+import { button, comeBack, dialog, field, press, row } from './controls.ts';
 import { journey } from './journey.ts';
 import { untilKept } from './session.ts';
 
@@ -146,7 +146,9 @@ journey('a period that was chosen can be taken back after a look at another page
   await page.goBack();
   await page.getByRole('button', { name: 'Periode: 7 Hari' }).waitFor();
   await filter.click();
+  await press(page, 'Pilih Tanggal');
   await press(page, 'Reset');
+  await button(page, 'Terapkan').waitFor({ state: 'detached' });
   await press(page, /^Tampilkan/);
   await page.getByRole('button', { name: 'Periode: Bulan Ini' }).waitFor();
 });

@@ -94,6 +94,7 @@ export function ListToolbar<Filter extends string>({
   const t = useT(TEXTS);
   const navigate = useNavigate();
   const [sheetOpen, setSheetOpen] = useState(false);
+  const [resets, setResets] = useState(0);
   const usualPeriod = (list.firstFilters as Record<string, string | undefined>).preset;
 
   const inSheet = filters.filter((filter) => filter.apart !== 'always');
@@ -188,6 +189,7 @@ export function ListToolbar<Filter extends string>({
                 className="flex-1"
                 onClick={() => {
                   clearFilters();
+                  setResets(resets + 1);
                   if (sorted) list.setSort(sorts[0]!.value);
                   if (otherPeriod) period.onChange({ ...period.value, preset: usualPeriod! });
                 }}
@@ -201,7 +203,8 @@ export function ListToolbar<Filter extends string>({
           }
         >
           <div className="-mx-1 flex flex-col gap-4">
-            {period && <PeriodFilter {...period} inSheet className="px-3" />}
+            {/* Drawn anew by a reset: days that were being picked go too. */}
+            {period && <PeriodFilter key={resets} {...period} inSheet className="px-3" />}
             {inSheet.map((filter) => groupOf(filter, true))}
             {sorts.length > 0 && (
               <FilterOptionGroup

@@ -51,6 +51,17 @@ describe('the product table', () => {
     expect(products.get(newest[2]!.id)).toMatchObject({ costPrice: null, stocks: { [outlet!.id]: 2.5 } });
   });
 
+  journey('finds one scanned product after the other', async ({ openApp, backend }) => {
+    const scanned = backend.db.table('products', 'toko-berkah').where(({ barcode }) => barcode);
+    const page = await openApp('/products', { as: 'owner', width: 1280 });
+    await page.getByRole('searchbox').filter({ visible: true }).click();
+    for (const { name, barcode } of scanned.slice(0, 2)) {
+      await page.keyboard.type(`${barcode}\n`);
+      await page.getByRole('textbox', { name: `SKU ${name}`, exact: true }).waitFor();
+      await expect.poll(() => cells(page, 'NAMA PRODUK').count()).toBe(1);
+    }
+  });
+
   journey(
     'takes stocks past a product whose variants have them, to the last row',
     async ({ openApp, backend }) => {

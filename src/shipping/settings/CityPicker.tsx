@@ -35,7 +35,7 @@ export function CityPicker({ cities, onChange }: CityPickerProps) {
   });
   return (
     <div className="flex flex-col gap-2">
-      <SearchBox value={typed} onChange={setTyped} placeholder={t('cariTambahKota')} onEnter={() => {}} />
+      <SearchBox value={typed} onChange={setTyped} placeholder={t('cariTambahKota')} />
       {search.data?.length === 0 && <p className="text-small text-ink-soft">{t('tidakAda')}</p>}
       {search.data && search.data.length > 0 && (
         <ul className="max-h-48 overflow-y-auto overscroll-contain rounded-control border border-line p-1">

@@ -38,6 +38,8 @@ export function MobileSearchBar({
           enterKeyHint="search"
           value={value}
           onChange={(event) => onChange(event.target.value)}
+          // The keyboard gives way to what was found.
+          onKeyDown={(event) => event.key === 'Enter' && event.currentTarget.blur()}
           placeholder={placeholder}
           aria-label={placeholder}
           className="h-full min-w-0 flex-1 appearance-none bg-transparent px-2 text-input text-ellipsis text-ink outline-none [&::-webkit-search-cancel-button]:hidden"

@@ -9,7 +9,7 @@ interface SearchBoxProps {
   className?: string;
   /** For a search that a dialog opens with. */
   autoFocus?: boolean;
-  /** For a search that starts only when asked; a form around the field is not sent. */
+  /** For a search that starts only when asked. */
   onEnter?: () => void;
 }
 
@@ -28,9 +28,11 @@ export function SearchBox({ value, onChange, placeholder, className, autoFocus, 
         value={value}
         onChange={(event) => onChange(event.target.value)}
         onKeyDown={(event) => {
-          if (!onEnter || event.key !== 'Enter') return;
+          if (event.key !== 'Enter') return;
           event.preventDefault();
-          onEnter();
+          // What a scanner reads next is another search, not more of this one.
+          event.currentTarget.select();
+          onEnter?.();
         }}
         placeholder={placeholder}
         aria-label={placeholder}

@@ -108,10 +108,6 @@ export function passwordFits(password: unknown, hash: string): boolean {
   return timingSafeEqual(Buffer.from(hashPassword(String(password), salt)), Buffer.from(hash));
 }
 
-export function isEmail(text: unknown): text is string {
-  return typeof text === 'string' && text.length < 255 && /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text);
-}
-
 /** Digits of an Indonesian phone number without "+62" or the leading zero, so that every way of typing fits. */
 export function phoneDigits(phone: unknown): string {
   return String(phone ?? '')

@@ -1,14 +1,7 @@
 import { randomBytes, randomInt } from 'node:crypto';
+import { isEmail } from '#core/email.ts';
 import type { Api } from '../api.ts';
-import {
-  currentUser,
-  findUser,
-  isEmail,
-  newPasswordHash,
-  passwordFits,
-  phoneDigits,
-  sessionOf,
-} from '../auth.ts';
+import { currentUser, findUser, newPasswordHash, passwordFits, phoneDigits, sessionOf } from '../auth.ts';
 import { notify } from '../books.ts';
 import { type Call, Refusal, type Session } from '../call.ts';
 import type { Fields, Row } from '../database.ts';

@@ -1,6 +1,7 @@
 import { randomBytes } from 'node:crypto';
+import { isEmail } from '#core/email.ts';
 import type { Api } from '../api.ts';
-import { findUser, hashPassword, isEmail, phoneDigits } from '../auth.ts';
+import { findUser, hashPassword, phoneDigits } from '../auth.ts';
 import { type Call, Refusal } from '../call.ts';
 import type { Row } from '../database.ts';
 import { platformSettings } from '../platformSettings.ts';

@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto';
+import { isEmail } from '#core/email.ts';
 import type { Api } from '../api.ts';
-import { isEmail } from '../auth.ts';
 import { type Call, Refusal } from '../call.ts';
 import type { Database, Fields, Row } from '../database.ts';
 import { answerList } from '../records.ts';

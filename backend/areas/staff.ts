@@ -1,3 +1,4 @@
+import { isEmail } from '#core/email.ts';
 import type { KasAccount } from '#finance/kas.ts';
 import type { KasTransaction } from '#finance/kasTransactions.ts';
 import type { OrderRecord } from '#sales/orders.ts';
@@ -137,6 +138,7 @@ export function staff(api: Api): void {
   api.on('POST /staff', (call) => {
     const { name, email, password, role, storeCourierId, phone } = call.body;
     if (!name || !email || !role) throw new Refusal(400, ['name should not be empty']);
+    if (!isEmail(email)) throw new Refusal(400, ['email must be an email']);
     checkRole(call, role);
     if (findUser(call.db, email)) throw new Refusal(409, 'Email sudah dipakai akun lain.');
     const passwordHash = newPasswordHash(password);

@@ -15,6 +15,7 @@ import { addEquipment, addLetters } from './letters.ts';
 import { openMarket } from './market.ts';
 import { addMoneyDesk } from './moneyDesk.ts';
 import { addPartners } from './partners.ts';
+import { workLastMonth } from './payroll.ts';
 import { drawPaymentCode } from './pictures.ts';
 import { PLACES } from './places.ts';
 import { addMenu, addProducts, picture } from './shelves.ts';
@@ -68,7 +69,7 @@ export function openDemoShop(db: Database, api: Api): void {
       .insert({ email: `${email}@kalvoro.test`, name, role, storeId, phone, passwordHash, status: 'active' });
   const owner = add('pemilik', 'Siti Rahmawati', 'OWNER', shop.id, '+6281200000010');
   const cashier = add('kasir', 'Andi Pratama', 'kasir', shop.id, '+6281200000011');
-  add('admin', 'Lestari Wibowo', 'ADMIN', shop.id, '+6281200000015');
+  add('admin', 'Lestari Wibowo', 'admin', shop.id, '+6281200000015');
   const courier = add('kurir', 'Budi Santoso', 'courier', shop.id, '+6281200000012');
   db.table('users').update(courier.id, { onDutyAt: new Date().toISOString() });
   const applicant = add('kedua', 'Maya Lestari', 'OWNER', second.id, '+6281200000013');
@@ -158,6 +159,7 @@ export function openDemoShop(db: Database, api: Api): void {
   playHistory({ db, api, owner, cashier });
   addKalpay({ db, api, owner, other: specialist, operator: payments, password: PASSWORD });
   addTrade(db, owner, second);
+  workLastMonth({ db, api, owner });
   addMoneyDesk(db, api, platformOwner);
   addMenu(db, second, 'Kopi', [
     ['Kopi Susu Aren', 18_000, 'mug', '#8B5A2B'],

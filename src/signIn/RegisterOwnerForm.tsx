@@ -1,5 +1,6 @@
 import { type FormEvent, useState } from 'react';
 import type { RegistrationFields } from '#core/auth.ts';
+import { isEmail } from '#core/email.ts';
 import { useT } from '#core/lang.tsx';
 import { SHORTEST_PASSWORD } from '#core/password.ts';
 import { PhoneInput } from '#customers/PhoneInput.tsx';
@@ -42,7 +43,7 @@ export function RegisterOwnerForm({
 
   function mistake(): string {
     if (form.ownerName.trim().length < 2) return t('errNama');
-    if (!/^\S+@\S+\.\S+$/.test(form.email.trim())) return t('errEmail');
+    if (!isEmail(form.email.trim())) return t('errEmail');
     return form.password.length < SHORTEST_PASSWORD ? t('errPassword') : '';
   }
 

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Link } from 'react-router';
+import { cn } from '#core/cn.ts';
 import { buttonClass } from '#ui/buttonClass.ts';
 import { FAB } from '#ui/FAB.tsx';
 import { Icon } from '#ui/Icon.tsx';
@@ -27,7 +28,8 @@ export function PageHead({ title, badge, description, parent, add, tools = [] }:
   usePageTitle(title);
   const heading = (
     <>
-      <span className="min-w-0 break-words">{title}</span>
+      {/* The top bar has room for two lines. */}
+      <span className={cn('min-w-0 break-words', description && 'md:line-clamp-1')}>{title}</span>
       {badge}
     </>
   );

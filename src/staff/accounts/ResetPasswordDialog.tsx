@@ -53,6 +53,7 @@ export function ResetPasswordDialog({ account, onSave, onClose }: ResetPasswordD
         label={t('passwordBaru')}
         name="new-password"
         placeholder={t('passwordBaru')}
+        autoFocus
         value={password}
         onChange={setPassword}
       />

@@ -1,6 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
+import { isEmail } from '#core/email.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { SHORTEST_PASSWORD } from '#core/password.ts';
 import { STORE_COURIERS_KEY, storeCouriersApi } from '#shipping/storeCouriers.ts';
 import {
   COURIER_ROLE,
@@ -29,9 +31,11 @@ const TEXTS = {
     namaWajib: 'Nama wajib diisi',
     email: 'Email',
     emailWajib: 'Email wajib diisi',
+    emailSalah: 'Alamat email belum benar. Contoh: staff@contoh.id',
     password: 'Password',
     passwordBaru: 'Password baru',
     passwordWajib: 'Password wajib diisi',
+    passwordPendek: 'Password minimal 6 karakter',
     role: 'Role',
     pilihRole: 'Pilih Role',
     roleWajib: 'Pilih role dulu.',
@@ -52,8 +56,10 @@ const TEXTS = {
     namaContoh: 'e.g. Sari Wulandari',
     namaWajib: 'Name is required',
     emailWajib: 'Email is required',
+    emailSalah: 'That email address looks wrong. Example: staff@contoh.id',
     passwordBaru: 'New password',
     passwordWajib: 'Password is required',
+    passwordPendek: 'Password must be at least 6 characters',
     pilihRole: 'Select Role',
     roleWajib: 'Choose a role first.',
     roleTerkunci: 'Admin/owner role cannot be changed.',
@@ -101,9 +107,19 @@ export function StaffForm({ account, isOwn, onCreate, onUpdate, onClose }: Staff
 
   function problem() {
     if (!form.name.trim()) return { field: 'name', text: t('namaWajib') };
-    if (!account && !form.email.trim()) return { field: 'email', text: t('emailWajib') };
-    if (!account && !form.password.trim()) return { field: 'staff-new-password', text: t('passwordWajib') };
-    return form.role ? undefined : { field: 'role', text: t('roleWajib') };
+    return (
+      (account ? undefined : signInProblem()) ??
+      (form.role ? undefined : { field: 'role', text: t('roleWajib') })
+    );
+  }
+
+  function signInProblem() {
+    const email = form.email.trim();
+    if (!isEmail(email)) return { field: 'email', text: t(email ? 'emailSalah' : 'emailWajib') };
+    if (!form.password.trim()) return { field: 'staff-new-password', text: t('passwordWajib') };
+    if (form.password.length < SHORTEST_PASSWORD)
+      return { field: 'staff-new-password', text: t('passwordPendek') };
+    return undefined;
   }
 
   function save() {
@@ -139,6 +155,7 @@ export function StaffForm({ account, isOwn, onCreate, onUpdate, onClose }: Staff
         value={form.name}
         onChange={(name) => set({ name })}
         placeholder={t('namaContoh')}
+        autoFocus
       />
       {!account && (
         <>

@@ -4,6 +4,7 @@ import { useProductNames } from '#catalog/useProductNames.ts';
 import { formatDate } from '#core/dates.ts';
 import { formatNumber, formatRupiahSpaced } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { useHydrated } from '#core/queryParams.ts';
 import { CommissionRuleForm } from '#staff/commissions/CommissionRuleForm.tsx';
 import {
   COMMISSION_KINDS,
@@ -36,6 +37,7 @@ const TEXTS = {
   id: {
     komisi: 'Komisi',
     pegawai: 'Pegawai',
+    tidakDitemukan: 'Pegawai tidak ditemukan',
     aturan: 'Aturan Komisi',
     belumAda: 'Belum ada aturan komisi',
     belumAdaDesc:
@@ -63,6 +65,7 @@ const TEXTS = {
   en: {
     komisi: 'Commission',
     pegawai: 'Employees',
+    tidakDitemukan: 'Employee not found',
     aturan: 'Commission Rules',
     belumAda: 'No commission rules yet',
     belumAdaDesc:
@@ -98,58 +101,73 @@ export default function CommissionPage() {
   const t = useT(TEXTS);
   const failureText = useFailureText();
   const { employeeId, employee } = useNamedEmployee();
-  const { rules, entries } = useCommissions(employeeId);
-  const { addRule } = useCommissionWrites();
+  const hydrated = useHydrated();
+  const isMissing = hydrated && !employee.data && (employeeId === '' || employee.isError);
 
   return (
     <div className="flex flex-col gap-4">
       <PageHead
-        title={employee?.name ?? '…'}
-        description={t('komisi')}
+        title={employee.data?.name ?? t('komisi')}
+        description={employee.data && t('komisi')}
         parent={{ label: t('pegawai'), href: '/employees' }}
       />
-      <div className="grid items-start gap-4 lg:grid-cols-5">
-        <div className="min-w-0 lg:col-span-3">
-          <FormCard title={t('aturan')}>
-            {rules.isLoading && <LoadingState rows={2} />}
-            {rules.isError && !rules.data && (
-              <ErrorState
-                message={failureText(rules.error, t('gagal'))}
-                onRetry={() => void rules.refetch()}
+      {isMissing ? (
+        <ErrorState
+          message={failureText(employee.error, t('tidakDitemukan'))}
+          onRetry={employeeId === '' ? undefined : () => void employee.refetch()}
+        />
+      ) : (
+        <Commissions employeeId={employeeId} />
+      )}
+    </div>
+  );
+}
+
+function Commissions({ employeeId }: { employeeId: string }) {
+  const t = useT(TEXTS);
+  const failureText = useFailureText();
+  const { rules, entries } = useCommissions(employeeId);
+  const { addRule } = useCommissionWrites();
+
+  return (
+    <div className="grid items-start gap-4 lg:grid-cols-5">
+      <div className="min-w-0 lg:col-span-3">
+        <FormCard title={t('aturan')}>
+          {rules.isLoading && <LoadingState rows={2} />}
+          {rules.isError && !rules.data && (
+            <ErrorState message={failureText(rules.error, t('gagal'))} onRetry={() => void rules.refetch()} />
+          )}
+          {rules.data?.length === 0 && <EmptyState title={t('belumAda')} description={t('belumAdaDesc')} />}
+          {rules.data && rules.data.length > 0 && <Rules employeeId={employeeId} rules={rules.data} />}
+          {employeeId && (
+            <div className="border-t border-line pt-4">
+              <CommissionRuleForm
+                employeeId={employeeId}
+                onSave={addRule.mutateAsync}
+                saving={addRule.isPending}
               />
-            )}
-            {rules.data?.length === 0 && <EmptyState title={t('belumAda')} description={t('belumAdaDesc')} />}
-            {rules.data && rules.data.length > 0 && <Rules employeeId={employeeId} rules={rules.data} />}
-            {employeeId && (
-              <div className="border-t border-line pt-4">
-                <CommissionRuleForm
-                  employeeId={employeeId}
-                  onSave={addRule.mutateAsync}
-                  saving={addRule.isPending}
-                />
-              </div>
-            )}
-          </FormCard>
-        </div>
-        <div className="min-w-0 lg:col-span-2">
-          <FormCard title={t('riwayat')}>
-            {entries.isLoading && <LoadingState rows={3} />}
-            {entries.isError && !entries.data && (
-              <ErrorState
-                message={failureText(entries.error, t('gagal'))}
-                onRetry={() => void entries.refetch()}
-              />
-            )}
-            {entries.data?.length === 0 && (
-              <EmptyState title={t('belumAdaRiwayat')} description={t('belumAdaRiwayatDesc')} />
-            )}
-            <ul className="-my-3 divide-y divide-line">
-              {entries.data?.map((entry) => (
-                <Entry key={entry.id} entry={entry} />
-              ))}
-            </ul>
-          </FormCard>
-        </div>
+            </div>
+          )}
+        </FormCard>
+      </div>
+      <div className="min-w-0 lg:col-span-2">
+        <FormCard title={t('riwayat')}>
+          {entries.isLoading && <LoadingState rows={3} />}
+          {entries.isError && !entries.data && (
+            <ErrorState
+              message={failureText(entries.error, t('gagal'))}
+              onRetry={() => void entries.refetch()}
+            />
+          )}
+          {entries.data?.length === 0 && (
+            <EmptyState title={t('belumAdaRiwayat')} description={t('belumAdaRiwayatDesc')} />
+          )}
+          <ul className="-my-3 divide-y divide-line">
+            {entries.data?.map((entry) => (
+              <Entry key={entry.id} entry={entry} />
+            ))}
+          </ul>
+        </FormCard>
       </div>
     </div>
   );

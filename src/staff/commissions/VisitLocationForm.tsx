@@ -46,7 +46,14 @@ export function VisitLocationForm({ location, onSave, onClose }: VisitLocationFo
       onSave={() => onSave({ name: name.trim(), commissionAmount, transportAmount })}
       onClose={onClose}
     >
-      <TextField label={t('nama')} required value={name} onChange={setName} placeholder={t('contoh')} />
+      <TextField
+        label={t('nama')}
+        required
+        value={name}
+        onChange={setName}
+        placeholder={t('contoh')}
+        autoFocus
+      />
       <FormField label={t('komisi')}>
         <CurrencyInput value={commissionAmount} onChange={setCommission} />
       </FormField>

@@ -41,7 +41,7 @@ export function useEmployeeWrites() {
 /** The employee that `?employeeId=` names; the id is empty without one. */
 export function useNamedEmployee() {
   const employeeId = useQueryParams().get('employeeId') ?? '';
-  const { data: employee } = useQuery({
+  const employee = useQuery({
     queryKey: [...EMPLOYEES_KEY, employeeId],
     queryFn: () => employeesApi.get(employeeId),
     enabled: employeeId !== '',

@@ -1,31 +1,14 @@
 import { useState } from 'react';
 import { formatRupiahSpaced } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import {
-  PAYROLL_RUNS_KEY,
-  PAYROLL_SLIPS_KEY,
-  type PayrollSlip,
-  type PayrollSlipLine,
-  payrollApi,
-} from '#staff/payroll/payroll.ts';
-import { Button } from '#ui/Button.tsx';
-import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { EarningLineForm } from '#staff/payroll/EarningLineForm.tsx';
+import { PAYROLL_RUNS_KEY, PAYROLL_SLIPS_KEY, type PayrollSlip, payrollApi } from '#staff/payroll/payroll.ts';
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { IconButton } from '#ui/IconButton.tsx';
 
 const TEXTS = {
-  id: {
-    ubah: 'Ubah nominal baris ini: {label}',
-    simpan: 'Simpan',
-    batal: 'Batal',
-    diperbarui: 'Nominal baris diperbarui',
-  },
-  en: {
-    ubah: "Edit this line's amount: {label}",
-    simpan: 'Save',
-    batal: 'Cancel',
-    diperbarui: 'Line amount updated',
-  },
+  id: { ubah: 'Ubah nominal baris ini: {label}', diperbarui: 'Nominal baris diperbarui' },
+  en: { ubah: "Edit this line's amount: {label}", diperbarui: 'Line amount updated' },
 } satisfies TextDictionary;
 
 interface EarningLinesProps {
@@ -37,14 +20,17 @@ interface EarningLinesProps {
 /** What a payslip adds up. While it is a draft, each amount can be corrected. */
 export function EarningLines({ slip, onEditing }: EarningLinesProps) {
   const t = useT(TEXTS);
-  const [edited, setEdited] = useState<PayrollSlipLine>();
+  const [editedId, setEditedId] = useState<string>();
+  /** Where whoever works by keyboard goes on. */
+  const [lastId, setLastId] = useState<string>();
   const adjust = useWrite(payrollApi.adjustLine, PAYROLL_SLIPS_KEY, {
     done: t('diperbarui'),
     alsoChanges: [PAYROLL_RUNS_KEY],
   });
-  function edit(line?: PayrollSlipLine) {
-    setEdited(line);
-    onEditing(line !== undefined);
+  function edit(id?: string) {
+    setLastId(editedId);
+    setEditedId(id);
+    onEditing(id !== undefined);
   }
 
   return (
@@ -52,32 +38,19 @@ export function EarningLines({ slip, onEditing }: EarningLinesProps) {
       {slip.lines
         .filter(({ section }) => section === 'earning')
         .map((line) =>
-          line.id === edited?.id ? (
-            <li key={line.id} className="flex flex-col gap-2 rounded-control bg-surface-muted p-3">
-              {line.label}
-              <div className="flex flex-wrap gap-2">
-                <CurrencyInput
-                  aria-label={line.label}
-                  className="min-w-32 flex-1"
-                  value={edited.amount}
-                  onChange={(amount) => setEdited({ ...edited, amount })}
-                />
-                <Button disabled={adjust.isPending} onClick={() => edit(undefined)}>
-                  {t('batal')}
-                </Button>
-                <Button
-                  look="primary"
-                  busy={adjust.isPending}
-                  onClick={() =>
-                    adjust.mutate(
-                      { slipId: slip.id, lineId: line.id, amount: edited.amount },
-                      { onSuccess: () => edit(undefined) },
-                    )
-                  }
-                >
-                  {t('simpan')}
-                </Button>
-              </div>
+          line.id === editedId ? (
+            <li key={line.id}>
+              <EarningLineForm
+                line={line}
+                isSaving={adjust.isPending}
+                onSave={(amount) =>
+                  adjust.mutate(
+                    { slipId: slip.id, lineId: line.id, amount },
+                    { onSuccess: () => edit(undefined) },
+                  )
+                }
+                onCancel={() => edit(undefined)}
+              />
             </li>
           ) : (
             <li key={line.id} className="flex min-h-11 items-center gap-2">
@@ -88,8 +61,9 @@ export function EarningLines({ slip, onEditing }: EarningLinesProps) {
                   icon="solar:pen-2-linear"
                   iconClassName="size-4"
                   label={t('ubah', { label: line.label })}
+                  autoFocus={line.id === lastId && editedId === undefined}
                   disabled={adjust.isPending}
-                  onClick={() => edit(line)}
+                  onClick={() => edit(line.id)}
                 />
               )}
             </li>

@@ -1,17 +1,22 @@
-import { useQuery } from '@tanstack/react-query';
-import { Link } from 'react-router';
-import { formatNumber, formatRupiahSpaced } from '#core/format.ts';
+import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useNavigate } from 'react-router';
+import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useHydrated, useQueryParams } from '#core/queryParams.ts';
-import { positionLabel } from '#staff/employees/employees.ts';
-import { PAYROLL_RUNS_KEY, type PayrollSlipSummary, payrollApi } from '#staff/payroll/payroll.ts';
+import { PayslipList } from '#staff/payroll/PayslipList.tsx';
+import { PAYROLL_RUN_KEY, payrollApi } from '#staff/payroll/payroll.ts';
 import { PayrollStatus, periodText } from '#staff/payroll/payrollParts.tsx';
 import { EmptyState } from '#ui/EmptyState.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
-import { Icon } from '#ui/Icon.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
 import { PageHead } from '#ui/PageHead.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
+
+const RemovePayrollRun = lazyPart(
+  async () => (await import('#staff/payroll/RemovePayrollRun.tsx')).RemovePayrollRun,
+);
 
 const TEXTS = {
   id: {
@@ -19,11 +24,7 @@ const TEXTS = {
     slipGaji: 'Slip Gaji',
     gagal: 'Gagal memuat periode gaji',
     totalPeriode: 'Total Periode',
-    pegawai: 'Pegawai',
-    hadirLibur: 'Hadir/Libur',
-    bruto: 'Bruto',
-    potongan: 'Potongan',
-    netto: 'Netto',
+    hapus: 'Hapus',
     belumAda: 'Belum ada slip di periode ini',
   },
   en: {
@@ -31,11 +32,7 @@ const TEXTS = {
     slipGaji: 'Payroll Slips',
     gagal: 'Failed to load payroll period',
     totalPeriode: 'Period Total',
-    pegawai: 'Employee',
-    hadirLibur: 'Present/Off',
-    bruto: 'Gross',
-    potongan: 'Deduction',
-    netto: 'Net',
+    hapus: 'Delete',
     belumAda: 'No slips in this period yet',
   },
 } satisfies TextDictionary;
@@ -43,35 +40,49 @@ const TEXTS = {
 export default function PayrollRunPage() {
   const t = useT(TEXTS);
   const failureText = useFailureText();
+  const navigate = useNavigate();
+  const queryClient = useQueryClient();
   const hydrated = useHydrated();
   const id = useQueryParams().get('id') ?? '';
   const query = useQuery({
-    queryKey: [...PAYROLL_RUNS_KEY, id],
+    queryKey: [...PAYROLL_RUN_KEY, id],
     queryFn: () => payrollApi.run(id),
     enabled: id !== '',
   });
+  const [isRemoving, setRemoving] = useState(false);
   const run = query.data;
+
+  /** A step back finds it no more. */
+  async function leave() {
+    await navigate('/employees/payroll', { replace: true });
+    queryClient.removeQueries({ queryKey: [...PAYROLL_RUN_KEY, id] });
+  }
 
   return (
     <div className="flex flex-col gap-4">
       <PageHead
         title={run?.periodLabel ?? t('judul')}
         parent={{ label: t('slipGaji'), href: '/employees/payroll' }}
+        tools={
+          run?.status === 'draft'
+            ? [{ label: t('hapus'), icon: 'solar:trash-bin-trash-linear', onClick: () => setRemoving(true) }]
+            : []
+        }
       />
       {run ? (
         <>
-          <section className="flex items-center justify-between gap-4 rounded-card border border-line bg-surface p-4 shadow-card">
+          <section className="flex flex-wrap items-center justify-between gap-x-4 gap-y-2 rounded-card border border-line bg-surface p-4 shadow-card">
             <div className="flex flex-col items-start gap-1.5">
               <p className="font-medium">{periodText(run)}</p>
               <PayrollStatus status={run.status} />
             </div>
-            <p className="text-right">
+            <p className="md:text-right">
               <span className="block text-small text-ink-soft">{t('totalPeriode')}</span>
-              <span className="numeric text-title">{formatRupiahSpaced(run.totalAmount)}</span>
+              <span className="numeric text-title">{formatRupiah(run.totalAmount)}</span>
             </p>
           </section>
           {run.slips && run.slips.length > 0 ? (
-            <Slips slips={run.slips} />
+            <PayslipList slips={run.slips} />
           ) : (
             <EmptyState title={t('belumAda')} />
           )}
@@ -81,51 +92,9 @@ export default function PayrollRunPage() {
       ) : (
         <ErrorState message={failureText(query.error, t('gagal'))} onRetry={() => void query.refetch()} />
       )}
+      {run && isRemoving && (
+        <RemovePayrollRun run={run} onRemoved={leave} onClose={() => setRemoving(false)} />
+      )}
     </div>
-  );
-}
-
-function Slips({ slips }: { slips: PayrollSlipSummary[] }) {
-  const t = useT(TEXTS);
-  const amount = (label: string, value: string, className = '') => (
-    <div className={className}>
-      <dt className="text-caption text-ink-soft">{label}</dt>
-      <dd className="numeric whitespace-nowrap">{value}</dd>
-    </div>
-  );
-  return (
-    <ul aria-label={t('pegawai')} className="flex flex-col gap-2">
-      {slips.map((slip) => (
-        <li key={slip.id}>
-          <Link
-            to={`/employees/payroll/slip?id=${encodeURIComponent(slip.id)}`}
-            className="flex items-center gap-4 rounded-card border border-line bg-surface p-4 shadow-card hover:border-accent"
-          >
-            <div className="min-w-0 flex-1">
-              <p className="flex flex-wrap items-center gap-2 font-semibold">
-                {slip.employeeName}
-                <PayrollStatus status={slip.status} />
-              </p>
-              <p className="text-small text-ink-soft">{positionLabel(slip.position)}</p>
-            </div>
-            <dl className="flex gap-6 text-right">
-              {amount(
-                t('hadirLibur'),
-                `${formatNumber(slip.daysPresent)}/${formatNumber(slip.daysOff)}`,
-                'hidden lg:block',
-              )}
-              {amount(t('bruto'), formatRupiahSpaced(slip.grossAmount), 'hidden md:block')}
-              {amount(
-                t('potongan'),
-                slip.deductionAmount > 0 ? `-${formatRupiahSpaced(slip.deductionAmount)}` : '–',
-                'hidden md:block',
-              )}
-              {amount(t('netto'), formatRupiahSpaced(slip.netAmount), 'font-semibold')}
-            </dl>
-            <Icon name="solar:alt-arrow-right-linear" className="size-4 text-ink-faint" />
-          </Link>
-        </li>
-      ))}
-    </ul>
   );
 }

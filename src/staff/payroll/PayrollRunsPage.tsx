@@ -13,7 +13,9 @@ import { usePagedList } from '#ui/lists/usePagedList.ts';
 const NewPayrollRunDialog = lazyPart(
   async () => (await import('#staff/payroll/NewPayrollRunDialog.tsx')).NewPayrollRunDialog,
 );
-const ConfirmDialog = lazyPart(async () => (await import('#ui/overlays/ConfirmDialog.tsx')).ConfirmDialog);
+const RemovePayrollRun = lazyPart(
+  async () => (await import('#staff/payroll/RemovePayrollRun.tsx')).RemovePayrollRun,
+);
 
 const TEXTS = {
   id: {
@@ -26,11 +28,7 @@ const TEXTS = {
     status: 'Status',
     total: 'Total',
     hapus: 'Hapus',
-    tanya: 'Hapus periode "{label}"?',
-    tanyaDesc:
-      'Komisi yang sudah tertagih di slip-slip periode ini akan dikembalikan ke status pending. Hanya periode berstatus draft yang bisa dihapus.',
     dibuat: 'Periode gaji dibuat',
-    dihapus: 'Periode gaji dihapus',
     buatPertama: 'Buat periode pertama untuk menghitung slip gaji semua pegawai aktif.',
   },
   en: {
@@ -41,32 +39,26 @@ const TEXTS = {
     periode: 'Period',
     rentang: 'Date Range',
     hapus: 'Delete',
-    tanya: 'Delete period "{label}"?',
-    tanyaDesc:
-      "Commission already claimed by this period's slips will be returned to pending. Only draft periods can be deleted.",
     dibuat: 'Payroll period created',
-    dihapus: 'Payroll period deleted',
     buatPertama: 'Create the first period to calculate payroll slips for all active employees.',
   },
 } satisfies TextDictionary;
-
-/** Sixteen years of months. */
-const MOST = 200;
 
 export default function PayrollRunsPage() {
   const t = useT(TEXTS);
   const navigate = useNavigate();
   const list = usePagedList({
     key: PAYROLL_RUNS_KEY,
-    all: () => payrollApi.runs({ page: 1, limit: MOST }),
+    all: payrollApi.runs,
     searchIn: ({ periodLabel }: PayrollRun) => periodLabel,
   });
   const [isCreating, setCreating] = useState(false);
   const [leaving, setLeaving] = useState<PayrollRun>();
-  // A period claims commissions, and gives them back when it goes.
-  const alsoChanges = [COMMISSION_ENTRIES_KEY];
-  const create = useWrite(payrollApi.createRun, PAYROLL_RUNS_KEY, { done: t('dibuat'), alsoChanges });
-  const remove = useWrite(payrollApi.removeRun, PAYROLL_RUNS_KEY, { done: t('dihapus'), alsoChanges });
+  const create = useWrite(payrollApi.createRun, PAYROLL_RUNS_KEY, {
+    done: t('dibuat'),
+    // It claims the commissions that are still open.
+    alsoChanges: [COMMISSION_ENTRIES_KEY],
+  });
 
   return (
     <>
@@ -105,15 +97,7 @@ export default function PayrollRunsPage() {
         empty={{ description: t('buatPertama') }}
       />
       {isCreating && <NewPayrollRunDialog onSave={create.mutateAsync} onClose={() => setCreating(false)} />}
-      {leaving && (
-        <ConfirmDialog
-          isOpen
-          onClose={() => setLeaving(undefined)}
-          title={t('tanya', { label: leaving.periodLabel })}
-          description={t('tanyaDesc')}
-          onConfirm={() => remove.mutate(leaving.id)}
-        />
-      )}
+      {leaving && <RemovePayrollRun run={leaving} onClose={() => setLeaving(undefined)} />}
     </>
   );
 }

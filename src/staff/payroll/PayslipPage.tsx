@@ -112,15 +112,10 @@ export default function PayslipPage() {
         description={
           slip && [positionLabel(slip.position), slip.run?.periodLabel].filter(Boolean).join(' · ')
         }
-        parent={{ label: slip?.run?.periodLabel ?? t('slipGaji'), href: parent }}
-        tools={
-          slip?.status === 'finalized'
-            ? [{ label: t('cetak'), icon: 'solar:printer-linear', onClick: () => setPrinting(true) }]
-            : []
-        }
+        parent={{ label: t('slipGaji'), href: parent }}
       />
       {slip ? (
-        <Slip slip={slip} />
+        <Slip slip={slip} onPrint={() => setPrinting(true)} />
       ) : !hydrated || query.isLoading ? (
         <LoadingState rows={6} />
       ) : (
@@ -138,7 +133,7 @@ export default function PayslipPage() {
   );
 }
 
-function Slip({ slip }: { slip: PayrollSlip }) {
+function Slip({ slip, onPrint }: { slip: PayrollSlip; onPrint: () => void }) {
   const t = useT(TEXTS);
   const [loanDeduction, setLoanDeduction] = useState(0);
   const [isEditing, setEditing] = useState(false);
@@ -148,7 +143,9 @@ function Slip({ slip }: { slip: PayrollSlip }) {
   });
   const isDraft = slip.status === 'draft';
   const deductions = deductionsOf(slip, t('potonganSlip'));
-  const isTooMuch = loanDeduction > slip.loanBalanceBefore;
+  // Nobody pays back more than is owed, nor more than the pay.
+  const mostDeducted = Math.max(0, Math.min(slip.loanBalanceBefore, draftNet(slip, 0)));
+  const isTooMuch = loanDeduction > mostDeducted;
   const days = [
     { label: t('hadir'), count: slip.daysPresent },
     { label: t('libur'), count: slip.daysOff },
@@ -194,9 +191,7 @@ function Slip({ slip }: { slip: PayrollSlip }) {
                 <FormField
                   label={t('potonganBon')}
                   error={
-                    isTooMuch
-                      ? t('bonTerlalu', { amount: formatRupiahSpaced(slip.loanBalanceBefore) })
-                      : undefined
+                    isTooMuch ? t('bonTerlalu', { amount: formatRupiahSpaced(mostDeducted) }) : undefined
                   }
                 >
                   <CurrencyInput value={loanDeduction} onChange={setLoanDeduction} />
@@ -212,7 +207,7 @@ function Slip({ slip }: { slip: PayrollSlip }) {
               <p className="text-small text-pretty text-warning">{t('beku')}</p>
               <Button
                 look="primary"
-                disabled={isTooMuch || isEditing || net < 0}
+                disabled={isTooMuch || isEditing}
                 busy={finalize.isPending}
                 onClick={() => finalize.mutate({ id: slip.id, loanDeduction })}
               >
@@ -220,7 +215,12 @@ function Slip({ slip }: { slip: PayrollSlip }) {
               </Button>
             </>
           ) : (
-            <p className="text-small text-ink-soft">{t('sudahFinal')}</p>
+            <>
+              <p className="text-small text-ink-soft">{t('sudahFinal')}</p>
+              <Button look="primary" icon="solar:printer-linear" onClick={onPrint}>
+                {t('cetak')}
+              </Button>
+            </>
           )}
         </FormCard>
       </div>

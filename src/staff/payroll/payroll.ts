@@ -1,3 +1,4 @@
+import { readAllPages } from '#core/allPages.ts';
 import { apiFetch, apiSend, type PagedList, qs, recordPath } from '#core/api.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
 
@@ -60,13 +61,16 @@ export interface NewPayrollRun {
 }
 
 export const PAYROLL_RUNS_KEY = ['payroll-runs'];
+/** Of one period with its slips. */
+export const PAYROLL_RUN_KEY = ['payroll-run'];
 export const PAYROLL_SLIPS_KEY = ['payroll-slip'];
 
 const pathOf = (id: string) => recordPath('/payroll-runs', id);
 
 export const payrollApi = {
-  runs: (params: { page?: number; limit?: number }) =>
-    apiFetch<PagedList<PayrollRun>>(`/payroll-runs${qs(params)}`),
+  /** Every period: there are some twelve a year. */
+  runs: () =>
+    readAllPages((page) => apiFetch<PagedList<PayrollRun>>(`/payroll-runs${qs({ page, limit: 100 })}`)),
   run: (id: string) => apiFetch<PayrollRun>(pathOf(id)),
   createRun: (run: NewPayrollRun) => sendOnce<PayrollRun>('POST', '/payroll-runs', run),
   /** Only of a draft; the commissions in its slips are open again. */

@@ -67,7 +67,7 @@ const COLORS = { staff: '#0e7a3d', technician: '#1d4ed8', owner: '#b45309' };
 type Format = keyof typeof COLORS;
 
 const CSS = `
-.payslip { color: #1f2937; font: 11px/1.45 Arial, Helvetica, sans-serif; }
+.payslip { color: #1f2937; font: 11px/1.3 Arial, Helvetica, sans-serif; }
 .payslip .copy { padding: 12px; border: 2px solid var(--accent); border-radius: 6px; break-inside: avoid; }
 .payslip .copy + .copy { margin-top: 24px; }
 .payslip .columns { display: flex; justify-content: space-between; gap: 20px; }
@@ -75,24 +75,25 @@ const CSS = `
 .payslip .store { font-size: 16px; font-weight: 900; }
 .payslip .badge { padding: 2px 8px; border-radius: 4px; background: var(--accent); color: #fff; font-size: 9px;
   font-weight: 700; white-space: nowrap; align-self: flex-start; }
-.payslip h4 { margin: 8px 0 2px; color: #6b7280; font-size: 9px; letter-spacing: .5px; text-transform: uppercase; }
-.payslip hr { margin: 8px 0; border: 0; border-top: 1px solid #d1d5db; }
+.payslip h4 { margin: 6px 0 1px; color: #6b7280; font-size: 9px; font-weight: 700; letter-spacing: .5px; text-transform: uppercase; }
+.payslip hr { margin: 6px 0; border: 0; border-top: 1px solid #d1d5db; }
 .payslip .days { display: flex; text-align: center; }
 .payslip .days > div { flex: 1; }
 .payslip .days b { display: block; font-size: 14px; }
 .payslip .row { display: flex; justify-content: space-between; gap: 12px; }
 .payslip .sum { margin-top: 2px; padding-top: 2px; border-top: 1px solid #d1d5db; font-weight: 700; }
-.payslip .box { margin-top: 8px; padding: 6px 8px; border: 1px solid #d1d5db; border-radius: 4px; }
-.payslip .net { margin-top: 8px; padding: 8px; border-radius: 4px; background: #f3f4f6; font-size: 15px; font-weight: 900; }
+.payslip .box { margin-top: 6px; padding: 4px 8px; border: 1px solid #d1d5db; border-radius: 4px; }
+.payslip .box h4 { margin-top: 0; }
+.payslip .net { margin-top: 6px; padding: 5px 8px; border-radius: 4px; background: #f3f4f6; font-size: 15px; font-weight: 900; }
 .payslip .centre { text-align: center; }
-.payslip .footer { margin-top: 8px; color: #6b7280; font-size: 9px; text-align: center; }
+.payslip .footer { margin-top: 6px; color: #6b7280; font-size: 9px; text-align: center; }
 @media print {
-  .payslip .copy { border-color: transparent; }
+  .payslip .copy { padding: 0; border: 0; }
   .payslip .copy + .copy { margin-top: 8mm; padding-top: 8mm; border-top: 1px dashed #999; border-radius: 0; }
 }
 ${SIGNATURES_CSS}
-.payslip .signatures { margin-top: 8px; }
-.payslip .signatures .room { height: 40px; }
+.payslip .signatures { margin-top: 6px; }
+.payslip .signatures .room { height: 36px; }
 `;
 
 const row = (label: string, amount: string, className = 'row') =>

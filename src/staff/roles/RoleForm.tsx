@@ -4,8 +4,6 @@ import { buildMenuCatalog } from '#shell/menu/grantableMenus.ts';
 import { RightsChecklist, type RightsGroup } from '#staff/roles/RightsChecklist.tsx';
 import { isBuiltInRoleName, type Permission, type Role, type RoleInput } from '#staff/roles/roles.ts';
 import { usePermissions } from '#staff/roles/useRoles.ts';
-import { FormField } from '#ui/fields/FormField.tsx';
-import { inputClass } from '#ui/fields/inputClass.ts';
 import { TextField } from '#ui/fields/TextField.tsx';
 import { FormDialog } from '#ui/forms/FormDialog.tsx';
 
@@ -73,7 +71,8 @@ export function RoleForm({ role, onSave, onClose }: RoleFormProps) {
   const save = () =>
     onSave({
       name: name.trim(),
-      description: description.trim() || undefined,
+      // Left out, the old one would stay.
+      description: description.trim() || (role?.description ? '' : undefined),
       permissionIds,
       menuKeys,
     });
@@ -93,16 +92,15 @@ export function RoleForm({ role, onSave, onClose }: RoleFormProps) {
         value={name}
         onChange={setName}
         placeholder={t('namaPlaceholder')}
+        autoFocus
       />
-      <FormField label={t('deskripsi')}>
-        <textarea
-          rows={2}
-          value={description}
-          onChange={(event) => setDescription(event.target.value)}
-          placeholder={t('deskripsiPlaceholder')}
-          className={inputClass}
-        />
-      </FormField>
+      <TextField
+        label={t('deskripsi')}
+        rows={2}
+        value={description}
+        onChange={setDescription}
+        placeholder={t('deskripsiPlaceholder')}
+      />
       <RightsChecklist
         heading={t('aksesMenu')}
         hasMainSwitch

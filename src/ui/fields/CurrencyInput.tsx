@@ -17,6 +17,8 @@ interface CurrencyInputProps {
   compact?: boolean;
   /** The unit before the amount; an empty text or null shows none. */
   prefix?: string | null;
+  /** For the field that a form opens on. */
+  autoFocus?: boolean;
   'aria-label'?: string;
 }
 
@@ -36,6 +38,7 @@ export function CurrencyInput({
   name,
   compact,
   prefix = 'Rp',
+  autoFocus,
   'aria-label': ariaLabel,
 }: CurrencyInputProps) {
   const [text, setText] = useState(() => textOf(value));
@@ -98,6 +101,8 @@ export function CurrencyInput({
         onBlur={() => text.includes(',') && setText(textOf(known))}
         placeholder={placeholder}
         disabled={disabled}
+        // biome-ignore lint/a11y/noAutofocus: the form was opened to type this amount
+        autoFocus={autoFocus}
         aria-label={ariaLabel}
         aria-invalid={error || undefined}
         className={cn(

@@ -18,6 +18,8 @@ interface NewPasswordFieldProps {
   placeholder?: string;
   /** Also what the form's `problem` calls it. */
   name?: string;
+  /** For the field that a dialog opens on. */
+  autoFocus?: boolean;
 }
 
 /** A password that is being made, for oneself or for somebody else; a browser offers no saved one. */

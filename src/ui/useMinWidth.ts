@@ -1,6 +1,6 @@
 import { useCallback, useSyncExternalStore } from 'react';
 
-const WIDTHS = { md: '(min-width: 768px)', xl: '(min-width: 1280px)' };
+const WIDTHS = { md: '(min-width: 768px)', lg: '(min-width: 1024px)', xl: '(min-width: 1280px)' };
 
 /** Asking the browser anew at every drawing would cost more than the answer is worth. */
 const queries = new Map<string, MediaQueryList>();

@@ -257,7 +257,7 @@ export function ListScreen<Row, Filter extends string = never>(props: ListScreen
           tools={props.tools ?? []}
           toolsMenu={props.toolsMenu}
           period={props.period}
-          chosen={props.chosenActions && chosenRows}
+          chosen={list.wide === false ? undefined : props.chosenActions && chosenRows}
         />
       )}
       {props.chosenActions && chosenRows.ids && (

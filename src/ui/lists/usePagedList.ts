@@ -38,7 +38,7 @@ interface CommonOptions<Params, Filter extends string> {
    */
   growsBy?: number;
   /** The width from which the list is a table with pages; a picker's list only grows. */
-  tableFrom?: 'md' | 'xl' | 'never';
+  tableFrom?: 'md' | 'lg' | 'xl' | 'never';
 }
 
 /** The backend searches, filters, sorts and pages. */

@@ -41,7 +41,6 @@ const TEXTS = {
     lihat: 'Lihat PO',
     emptyTitle: 'Tidak ada purchase order',
     emptyDesc: 'Coba ubah filter atau buat PO baru',
-    tidakCocok: 'Tidak ada PO yang cocok dengan "{q}"',
   },
   en: {
     judul: 'Purchases',
@@ -65,7 +64,6 @@ const TEXTS = {
     lihat: 'View PO',
     emptyTitle: 'No purchase orders',
     emptyDesc: 'Try changing the filter or create a new PO',
-    tidakCocok: 'No PO matches "{q}"',
   },
 } satisfies TextDictionary;
 
@@ -176,11 +174,7 @@ export default function PurchasesPage() {
           { label: t('lihat'), icon: 'solar:eye-linear', onClick: () => detail.open(purchase) },
         ]}
         add={{ label: t('buatPO'), shortLabel: t('buat'), href: '/pembelian/new' }}
-        empty={{
-          title: t('emptyTitle'),
-          description: t('emptyDesc'),
-          filtered: list.askedSearch === '' ? undefined : t('tidakCocok', { q: list.askedSearch }),
-        }}
+        empty={{ title: t('emptyTitle'), description: t('emptyDesc') }}
         endless
       />
       {detail.id && (

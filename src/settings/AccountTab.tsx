@@ -3,6 +3,7 @@ import { auth } from '#core/auth.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { SHORTEST_PASSWORD } from '#core/password.ts';
 import { useAuth } from '#core/session.ts';
+import type { SettingsFormState } from '#settings/useSettingsForm.ts';
 import { Button } from '#ui/Button.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { inputClass } from '#ui/fields/inputClass.ts';
@@ -52,25 +53,26 @@ const TEXTS = {
 } satisfies TextDictionary;
 
 /** The signed-in user's own name and password. */
-export function AccountTab() {
+export function AccountTab(state: SettingsFormState) {
   return (
     <div className="grid items-start gap-4 lg:grid-cols-2">
-      <ProfileCard />
+      <ProfileCard {...state} />
       <PasswordCard />
     </div>
   );
 }
 
-function ProfileCard() {
+function ProfileCard({ form, set }: SettingsFormState) {
   const t = useT(TEXTS);
   const failureText = useFailureText();
   const { user, refreshUser } = useAuth();
-  const [name, setName] = useState(user?.name ?? '');
 
   async function save() {
-    if (!name.trim()) return void toast.error(t('namaKosong'));
+    const accountName = form.accountName.trim();
+    if (!accountName) return void toast.error(t('namaKosong'));
     try {
-      await auth.updateProfile({ name: name.trim() });
+      await auth.updateProfile({ name: accountName });
+      set({ accountName });
       toast.success(t('namaDisimpan'));
       // The name stands in the top bar too.
       void refreshUser().catch(() => {});
@@ -82,13 +84,25 @@ function ProfileCard() {
 
   return (
     <FormCard title={t('profilAnda')}>
-      <TextField label={t('nama')} value={name} onChange={setName} />
-      <FormField label={t('email')}>
-        <input type="email" readOnly disabled value={user?.email ?? ''} className={inputClass} />
-      </FormField>
-      <Button className="md:self-start" busy={saving} onClick={start}>
-        {t(saving ? 'menyimpan' : 'simpanNama')}
-      </Button>
+      <form
+        className="contents"
+        onSubmit={(event) => {
+          event.preventDefault();
+          void start();
+        }}
+      >
+        <TextField
+          label={t('nama')}
+          value={form.accountName}
+          onChange={(accountName) => set({ accountName })}
+        />
+        <FormField label={t('email')}>
+          <input type="email" readOnly disabled value={user?.email ?? ''} className={inputClass} />
+        </FormField>
+        <Button type="submit" className="md:self-start" busy={saving}>
+          {t(saving ? 'menyimpan' : 'simpanNama')}
+        </Button>
+      </form>
     </FormCard>
   );
 }

@@ -1,6 +1,6 @@
-import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { SettingLine } from '#settings/SettingLine.tsx';
+import type { SettingsFormState } from '#settings/useSettingsForm.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
 import { Button } from '#ui/Button.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
@@ -33,56 +33,52 @@ const TEXTS = {
 } satisfies TextDictionary;
 
 /** The day's figures on the owner's phone, each night. */
-export function DailySummaryCard() {
+export function DailySummaryCard({ form, set }: SettingsFormState) {
   const t = useT(TEXTS);
-  const { settings, updateSettings, isSavingSettings } = useStoreSettings();
-  const stored = settings?.dailySummaryPhone ?? '';
-  const [phone, setPhone] = useState(stored);
-  /** Switched on, but without a number there is nothing to save yet. */
-  const [isAsking, setAsking] = useState(false);
-  const isOn = stored !== '' || isAsking;
+  const { saveSettings, isSavingSettings } = useStoreSettings();
+  const phone = form.summaryPhone.trim();
 
-  function save(dailySummaryPhone: string | null) {
-    updateSettings(
-      { dailySummaryPhone },
-      {
-        onSuccess: () => {
-          setAsking(false);
-          toast.success(t(dailySummaryPhone ? 'diaktifkan' : 'dimatikan'));
-        },
-      },
-    );
+  async function save(sendsSummary: boolean) {
+    // The number stays in its field when it is switched off.
+    set({ summaryPhone: form.summaryPhone });
+    try {
+      await saveSettings({ dailySummaryPhone: sendsSummary ? phone : null });
+    } catch {
+      return;
+    }
+    set({ sendsSummary });
+    toast.success(t(sendsSummary ? 'diaktifkan' : 'dimatikan'));
   }
 
-  function change(next: boolean) {
-    if (!next) save(null);
-    else if (phone.trim()) save(phone.trim());
-    else setAsking(true);
+  function turn(sendsSummary: boolean) {
+    // Without a number there is nothing to save yet.
+    if (sendsSummary && !phone) set({ sendsSummary });
+    else void save(sendsSummary);
   }
 
   return (
     <FormCard title={t('judul')}>
       <CardNote>{t('penjelasan')}</CardNote>
       <SettingLine title={t('kirim')}>
-        <Switch label={t('kirim')} checked={isOn} disabled={isSavingSettings} onChange={change} />
+        <Switch label={t('kirim')} checked={form.sendsSummary} disabled={isSavingSettings} onChange={turn} />
       </SettingLine>
-      {isOn && (
+      {form.sendsSummary && (
         <FormField label={t('nomor')}>
           <form
             className="flex gap-3"
             onSubmit={(event) => {
               event.preventDefault();
-              if (phone.trim()) save(phone.trim());
+              if (phone) void save(true);
             }}
           >
             <input
               type="tel"
-              value={phone}
-              onChange={(event) => setPhone(event.target.value)}
+              value={form.summaryPhone}
+              onChange={(event) => set({ summaryPhone: event.target.value })}
               placeholder="08123456789"
               className={inputClass}
             />
-            <Button type="submit" busy={isSavingSettings} disabled={!phone.trim()}>
+            <Button type="submit" busy={isSavingSettings} disabled={!phone}>
               {t('simpanNomor')}
             </Button>
           </form>

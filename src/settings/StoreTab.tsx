@@ -49,6 +49,7 @@ export function StoreTab({ form, set }: SettingsFormState) {
         <FormField label={t('logoToko')}>
           <ImageField
             label={t('logoToko')}
+            isWhole
             pictures={profile?.logoUrl ? [profile.logoUrl] : []}
             onAdd={([file]) => uploadLogo(file!)}
             note={t('logoNote')}

@@ -54,7 +54,7 @@ export function V2SyncCard() {
     if (!password.trim()) return void toast.error(t('masukkan'));
     try {
       const { available, synced } = await apiSend<SyncAnswer>('POST', '/migration/sync-from-v2', {
-        password,
+        password: password.trim(),
       });
       if (!available) toast.warning(t('takTerhubung'));
       else toast.success(synced > 0 ? t('ditarik', { synced }) : t('sudahSinkron'));

@@ -1,3 +1,4 @@
+import type { CurrentUser } from '#core/auth.ts';
 import type { OrderType } from '#pricing/unitPrice.ts';
 import { DEFAULT_RECEIPT_SHOW, type ReceiptShow } from '#printing/receiptData.ts';
 import type { SettingsTabKey } from '#settings/settingsTabs.ts';
@@ -8,8 +9,9 @@ import {
   type StoreSettings,
 } from '#settings/storeSettings.ts';
 
-/** What the settings screen edits and saves with its one button. */
+/** What the settings screen edits. All of it outlives a look at another tab. */
 export interface SettingsForm {
+  accountName: string;
   storeName: string;
   taxEnabled: boolean;
   /** Null while the field is empty. */
@@ -23,12 +25,15 @@ export interface SettingsForm {
   printAutomatic: boolean;
   requirePinPos: boolean;
   requireShift: boolean;
+  sendsSummary: boolean;
+  summaryPhone: string;
 }
 
 type Field = keyof SettingsForm;
 
-/** The tabs with the fields that stand on them; the others save by themselves. */
+/** The tabs with the fields that stand on them and wait to be saved. */
 const FIELDS: Partial<Record<SettingsTabKey, Field[]>> = {
+  akun: ['accountName'],
   toko: ['storeName'],
   pajak: ['taxEnabled', 'taxRate', 'taxIncluded', 'taxPosOverride', 'enabledOrderTypes'],
   struk: ['receiptHeader', 'receiptFooter', 'receiptShow'],
@@ -39,8 +44,13 @@ const FIELDS: Partial<Record<SettingsTabKey, Field[]>> = {
 /** These go together, whichever of them is saved. */
 const SHARED: SettingsTabKey[] = ['pajak', 'printer', 'keamanan'];
 
-export function settingsFormOf(settings: StoreSettings | null, profile?: StoreProfile | null): SettingsForm {
+export function settingsFormOf(
+  settings: StoreSettings | null,
+  profile?: StoreProfile | null,
+  user?: CurrentUser | null,
+): SettingsForm {
   return {
+    accountName: user?.name ?? '',
     storeName: profile?.name ?? '',
     taxEnabled: settings?.taxEnabled ?? false,
     taxRate: settings?.taxRate ?? 11,
@@ -53,6 +63,8 @@ export function settingsFormOf(settings: StoreSettings | null, profile?: StorePr
     printAutomatic: settings?.printAutomatic ?? false,
     requirePinPos: settings?.requirePinPos ?? false,
     requireShift: settings?.requireShift ?? true,
+    sendsSummary: Boolean(settings?.dailySummaryPhone),
+    summaryPhone: settings?.dailySummaryPhone ?? '',
   };
 }
 

@@ -27,8 +27,8 @@ const TEXTS = {
 export function useSettingsForm(tab: SettingsTabKey, visible: SettingsTabKey[]) {
   const t = useT(TEXTS);
   const store = useStoreSettings();
-  const { refreshUser } = useAuth();
-  const { form, edits, set, changed, forget } = useEdits(settingsFormOf(store.settings, store.profile));
+  const { user, refreshUser } = useAuth();
+  const { form, edits, set, changed, forget } = useEdits(settingsFormOf(store.settings, store.profile, user));
   const fields = savedFields(tab, visible);
 
   async function save() {

@@ -58,6 +58,7 @@ export function ProfileStep({
       <FormField label={t('logo')}>
         <ImageField
           label={t('logo')}
+          isWhole
           pictures={opening.logo ? [opening.logo] : []}
           onAdd={async ([file]) => change({ logo: await dataUrlOf(file!) })}
           onRemove={() => change({ logo: undefined })}

@@ -48,6 +48,8 @@ interface ImageFieldProps {
   disabled?: boolean;
   /** "aspect-square" unless given; a banner is wider. */
   shape?: string;
+  /** Shows all of the picture, as a logo needs it. Others fill the shape. */
+  isWhole?: boolean;
   /** A phone opens its camera at once: for proof of what is happening now. */
   camera?: boolean;
 }
@@ -64,6 +66,7 @@ export function ImageField({
   note,
   disabled,
   shape = 'aspect-square',
+  isWhole,
   camera,
 }: ImageFieldProps) {
   const t = useT(TEXTS);
@@ -105,14 +108,21 @@ export function ImageField({
       <div className={shape === 'aspect-square' ? grid : 'grid'}>
         {shown.map((url, index) => (
           <div key={`${index} ${url}`} className={tileClass}>
-            <img src={url} alt={t('gambar', { n: index + 1 })} className="size-full object-cover" />
+            <img
+              src={url}
+              alt={t('gambar', { n: index + 1 })}
+              className={cn('size-full', isWhole ? 'object-contain' : 'object-cover')}
+            />
             {changes && !disabled && (
               <button
                 type="button"
-                aria-label={t('ganti')}
                 onClick={() => input.current?.click()}
-                className="absolute inset-0"
-              />
+                className="absolute inset-0 flex items-end justify-center p-1"
+              >
+                <span className="rounded-full bg-surface px-2 py-0.5 text-caption font-semibold shadow-card">
+                  {t('ganti')}
+                </span>
+              </button>
             )}
             {index === 0 && firstMark && (
               <span className="absolute bottom-1 left-1 rounded-full bg-surface px-2 text-caption font-semibold">
@@ -136,7 +146,11 @@ export function ImageField({
         ))}
         {comingUrls.map((url) => (
           <div key={url} className={tileClass}>
-            <img src={url} alt="" className="size-full object-cover opacity-40" />
+            <img
+              src={url}
+              alt=""
+              className={cn('size-full opacity-40', isWhole ? 'object-contain' : 'object-cover')}
+            />
             <output className="absolute inset-0 flex items-center justify-center text-caption font-semibold">
               {t('mengunggah')}
             </output>

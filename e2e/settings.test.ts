@@ -19,12 +19,15 @@ journey(
     await press(owner, 'Simpan');
     await owner.getByText('Isi tarif PPN antara 0 dan 100 persen').waitFor();
     await field(owner, 'Tarif PPN (%)').fill('10');
+    // Tried out and put back: nothing of it is to be saved.
+    await turn(owner, 'Izinkan kasir ubah pajak di kasir (POS)');
+    await turn(owner, 'Izinkan kasir ubah pajak di kasir (POS)');
 
     await owner.getByRole('tab', { name: 'Struk' }).click();
     await field(owner, 'Footer Struk').fill('Barang kembali dalam 3 hari');
     await turn(owner, 'Detail pajak (PPN)');
     // Changed on another device while this screen was open.
-    backend.db.table('settings', SHOP).update('store', { requireShift: false });
+    backend.db.table('settings', SHOP).update('store', { requireShift: false, taxPosOverride: false });
     backend.faults.add({ kind: 'error', path: '/store/settings', method: 'GET', times: 1 });
     await press(owner, 'Simpan');
     await owner.getByText('Server sedang sibuk. Coba lagi sebentar.').waitFor();
@@ -32,7 +35,10 @@ journey(
     await press(owner, 'Simpan');
     await owner.getByText('Pengaturan disimpan').waitFor();
     await owner.getByText('Belum disimpan').waitFor({ state: 'detached' });
-    expect(settings()).toMatchObject({ taxEnabled: true, taxRate: 10, requireShift: false });
+    expect(settings()).toMatchObject({
+      ...{ taxEnabled: true, taxRate: 10 },
+      ...{ requireShift: false, taxPosOverride: false },
+    });
 
     const till = await openApp('/pos', { as: 'cashier', width: 1280 });
     await till.getByRole('button', { name: /Kopi Hitam Saset.*Rp/ }).click();

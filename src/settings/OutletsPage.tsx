@@ -16,7 +16,7 @@ const OutletForm = lazyPart(async () => (await import('#settings/OutletForm.tsx'
 const TEXTS = {
   id: {
     judul: 'Outlet / Cabang',
-    keterangan: 'Setiap outlet punya stok, shift kasir, dan laporan sendiri.',
+    keterangan: 'Outlet = lokasi fisik toko. Setiap outlet punya stok, shift kasir, dan laporan sendiri.',
     noun: 'outlet',
     colOutlet: 'OUTLET',
     colTelepon: 'TELEPON',
@@ -33,7 +33,8 @@ const TEXTS = {
   },
   en: {
     judul: 'Outlets / Branches',
-    keterangan: 'Each outlet has its own stock, cashier shifts, and reports.',
+    keterangan:
+      'Outlet = physical store location. Each outlet has its own stock, cashier shifts, and reports.',
     noun: 'outlets',
     colTelepon: 'PHONE',
     colOngkir: 'SHIPPING CHECK IN POS',
@@ -60,13 +61,14 @@ export default function OutletsPage() {
   function shipping({ id, name, posShippingEnabled }: Outlet) {
     if (canCheckShipping)
       return (
-        <span title={t('kasirHitung')}>
+        <span className="flex items-center gap-3">
           <RowSwitch
             id={id}
             isOn={posShippingEnabled}
             label={t('ongkirDi', { name })}
             write={toggleShipping}
           />
+          <span className="max-w-56 text-caption text-pretty text-ink-soft">{t('kasirHitung')}</span>
         </span>
       );
     return (

@@ -39,7 +39,8 @@ export function useSettingsForm(tab: SettingsTabKey, visible: SettingsTabKey[]) 
       void refreshUser().catch(() => {});
     } else {
       // The rest goes along as the store has it now: another device may have changed it meanwhile.
-      await store.saveSettings((now) => settingsBody(fields, { ...settingsFormOf(now), ...edits }));
+      const own = Object.fromEntries(changed(fields).map((field) => [field, form[field]]));
+      await store.saveSettings((now) => settingsBody(fields, { ...settingsFormOf(now), ...own }));
     }
     forget(sent);
   }

@@ -51,8 +51,8 @@ export function useHutangPiutang(mode: DebtMode) {
   const piutang = useDebts('piutang', mode);
   const [first, setFirst] = useState<DebtType>();
   // A shop that only gives credit begins with what it is owed; what comes later doesn't turn the tab.
-  if (!first && !hutang.isLoading && !piutang.isLoading)
-    setFirst(hutang.data?.length === 0 && piutang.data?.length ? 'piutang' : 'hutang');
+  if (!first && hutang.data && piutang.data)
+    setFirst(hutang.data.length === 0 && piutang.data.length > 0 ? 'piutang' : 'hutang');
 
   const list = usePagedList({
     key: DEBTS_KEY,
@@ -79,7 +79,8 @@ export function useHutangPiutang(mode: DebtMode) {
   const unfinished = (debts: Debt[] = []) => debts.filter((debt) => computeHPStatus(debt) !== 'lunas').length;
   const shown = (tab === 'hutang' ? hutang : piutang).data ?? [];
   return {
-    list,
+    // The tabs' counts come with the other list.
+    list: { ...list, refetch: () => Promise.all([hutang.refetch(), piutang.refetch()]) },
     /** All of the tab, whatever is searched and filtered. */
     debts: shown,
     tab,

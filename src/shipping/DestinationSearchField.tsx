@@ -13,12 +13,14 @@ export interface ChosenDestination {
 }
 
 const TEXTS = {
-  id: { mencari: 'Mencari…', tidakAda: 'Tidak ada hasil' },
-  en: { mencari: 'Searching…', tidakAda: 'No results' },
+  id: { mencari: 'Mencari…', tidakAda: 'Tidak ada hasil', gagal: 'Pencarian gagal.', cobaLagi: 'Coba lagi' },
+  en: { mencari: 'Searching…', tidakAda: 'No results', gagal: 'The search failed.', cobaLagi: 'Try again' },
 } satisfies TextDictionary;
 
 const SHORTEST_SEARCH = 2;
 const MOST_HITS = 12;
+
+const joined = (parts: string[], mark: string) => parts.filter(Boolean).join(mark);
 
 interface DestinationSearchFieldProps {
   value: ChosenDestination | null;
@@ -38,6 +40,8 @@ export function DestinationSearchField({ value, onSelect, placeholder }: Destina
     data: hits = [],
     isFetching,
     isSuccess,
+    isError,
+    refetch,
   } = useQuery({
     queryKey: ['shipping', 'destinations', wanted],
     queryFn: () => onlineShippingApi.searchDestination(wanted, MOST_HITS),
@@ -61,6 +65,14 @@ export function DestinationSearchField({ value, onSelect, placeholder }: Destina
       {isSearching && hits.length === 0 && (isFetching || isSuccess) && (
         <FieldNote>{t(isFetching ? 'mencari' : 'tidakAda')}</FieldNote>
       )}
+      {isSearching && isError && !isFetching && (
+        <p role="alert" className="flex items-center text-caption text-danger">
+          {t('gagal')}
+          <button type="button" onClick={() => void refetch()} className="h-11 px-2 font-semibold underline">
+            {t('cobaLagi')}
+          </button>
+        </p>
+      )}
       {isSearching && hits.length > 0 && (
         <ul className="mt-1 max-h-60 overflow-y-auto overscroll-contain rounded-control border border-line p-1">
           {hits.map((hit) => (
@@ -74,10 +86,11 @@ export function DestinationSearchField({ value, onSelect, placeholder }: Destina
                 className="min-h-12 w-full rounded-control px-3 py-1.5 text-left hover:bg-surface-muted"
               >
                 <span className="block text-body font-medium">
-                  {hit.districtName}, {hit.cityName}
+                  {joined([hit.districtName, hit.cityName], ', ')}
                 </span>
                 <span className="numeric block text-small text-ink-soft">
-                  {hit.provinceName} · {hit.zipCode}
+                  {/* A district's villages have names of their own, and often one postcode. */}
+                  {joined([hit.subdistrictName, hit.provinceName, hit.zipCode], ' · ')}
                 </span>
               </button>
             </li>

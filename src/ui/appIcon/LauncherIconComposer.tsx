@@ -85,18 +85,24 @@ export function LauncherIconComposer({ label, backdrop, zoom, onChange }: Launch
               )}
             </label>
           ))}
-          <span
+          <label
             title={t('kustom')}
+            style={{
+              background: isCustom ? backdrop : 'conic-gradient(red, yellow, lime, aqua, blue, magenta, red)',
+            }}
             className={cn(swatchClass, isCustom && 'outline-2 outline-offset-2 outline-accent')}
           >
+            <span className="flex size-6 items-center justify-center rounded-full bg-surface">
+              <Icon name={isCustom ? 'solar:check-circle-bold' : 'solar:pen-2-linear'} className="size-4" />
+            </span>
             <input
               type="color"
               aria-label={t('kustom')}
               value={isCustom ? backdrop : FIRST_CUSTOM}
               onChange={(event) => onChange({ backdrop: event.target.value as Backdrop })}
-              className="size-full cursor-pointer rounded-control p-1"
+              className="absolute inset-0 size-full cursor-pointer opacity-0"
             />
-          </span>
+          </label>
         </div>
       </div>
       <div className="flex items-center gap-1">

@@ -20,7 +20,7 @@ export interface IconLook {
 
 /** Squares that show where an icon is transparent. */
 export const SEE_THROUGH = {
-  background: 'repeating-conic-gradient(var(--color-line) 0 25%, transparent 0 50%) 0 0 / 32px 32px',
+  background: 'repeating-conic-gradient(var(--color-line) 0 25%, transparent 0 50%) 0 0 / 16px 16px',
 };
 
 interface Size {

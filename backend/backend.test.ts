@@ -170,6 +170,21 @@ describe('records', () => {
     expect(rows).toMatchObject([{ id, deleted: true }]);
   });
 
+  test('categories of one name under two parents stay two in the online shop', async () => {
+    const { ask } = await signIn('kedua');
+    const add = async (name: string, parentId: string | null = null): Promise<string> =>
+      (await ask('POST', '/categories', { name, parentId })).body.data.id;
+    const [food, drinks] = [await add('Makan'), await add('Minum')];
+    const others = [await add('Lainnya', food), await add('Lainnya', drinks)];
+    const copy = (categoryIds: string[]) =>
+      ask('POST', '/online/categories/copy-from-offline', { categoryIds });
+    expect((await copy([food, drinks])).body.data).toMatchObject({ dibuat: 2, dilewati: 0 });
+    expect((await copy(others)).body.data).toMatchObject({ dibuat: 2, dilewati: 0 });
+    expect((await copy(others)).body.data).toMatchObject({ dibuat: 0, dilewati: 2 });
+    const { data } = (await ask('GET', '/online/categories')).body;
+    expect(data.map((top: Fields) => top.children.length)).toEqual([1, 1]);
+  });
+
   test('everything is still there after a restart', async () => {
     const data = join(folder, 'shop.db');
     const before = await start({ data });

@@ -100,7 +100,7 @@ const WRITERS: Record<string, string> = {
 
   '/outlets': 'outlets',
   '/store/settings': 'settings-toko settings-pajak settings-struk settings-keamanan settings-aplikasi kas',
-  '/store/profile': 'settings-toko settings-aplikasi',
+  '/store/profile': 'settings-toko settings-aplikasi online-settings',
 
   '/online/settings': 'online-settings expeditions cek-ongkir',
   '/online/faq': 'online-settings',
@@ -111,7 +111,7 @@ const WRITERS: Record<string, string> = {
   '/store/broadcasts': 'online-broadcast',
   '/store/payment-methods': 'payment-methods kas',
   '/store/kalpay': 'kalpay',
-  '/store/service-credit': 'ppob-jual',
+  '/store/service-credit': 'ppob-jual online-settings',
   '/ppob/store': 'ppob-jual',
   '/chat': 'customer-chat',
   '/reviews': 'product-reviews',

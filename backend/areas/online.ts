@@ -207,12 +207,17 @@ function categories(api: Api): void {
       .list('categoryIds')
       .map((id): Row => call.need('categories', id, 'Kategori'))
       .sort((a, b) => Number(Boolean(a.parentId)) - Number(Boolean(b.parentId)));
+    const copyOf = (name: string, parentId: string | null) =>
+      copies.find((row) => row.name === name && row.parentId === parentId);
     for (const { id, name, parentId } of wanted) {
-      let copy = copies.find((row) => row.name === name);
+      // Two parents may each have a "Lainnya". One copied earlier takes its sub-categories in.
+      const parentName = parentId && call.table('categories').get(parentId)?.name;
+      const place = mapping[parentId] ?? (parentName && copyOf(parentName, null)?.id) ?? null;
+      let copy = copyOf(name, place);
       if (!copy) {
         dibuat += 1;
         const order = lastOrder(copies) + 1;
-        copy = copies.insert({ name, parentId: mapping[parentId] ?? null, isActive: true, order });
+        copy = copies.insert({ name, parentId: place, isActive: true, order });
       }
       mapping[id] = copy.id;
     }

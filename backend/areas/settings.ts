@@ -63,6 +63,8 @@ export function settings(api: Api): void {
     }
     if (customDomain !== undefined && customDomain !== (store(call).customDomain ?? null)) {
       onceAMonth(store(call).customDomainChangedAt);
+      if (customDomain && stores.find((one) => one.customDomain === customDomain))
+        throw new Refusal(409, 'Domain sudah dipakai toko lain.');
       changeStore(call, { customDomain, customDomainChangedAt: now });
     }
     const sent = Object.entries({ name, brandTheme, homeLayout }).filter(([, value]) => value !== undefined);

@@ -50,6 +50,8 @@ journey(
     await page.getByText('Belum ada produk yang dijual online').waitFor();
 
     await field(page, 'Domain Kustom (opsional)').fill('https://www.Kopisenja.com/');
+    await page.getByRole('tab', { name: 'Jam Operasional' }).click();
+    await page.getByRole('tab', { name: 'Info Toko' }).click();
     await press(page, 'Simpan');
     await page.getByText('Domain kustom diperbarui: www.kopisenja.com').waitFor();
 
@@ -83,8 +85,13 @@ journey('changed settings leave the rest of the shop as it was', async ({ openAp
   const earn = field(page, 'Setiap belanja … = 1 poin');
   await earn.selectText();
   await earn.pressSequentially('25000');
-  // Closed on another device meanwhile.
-  backend.db.table('settings', 'toko-berkah').update('online', { isEnabled: false });
+  await page.getByRole('tab', { name: 'Jam Operasional' }).click();
+  await page.getByRole('switch', { name: 'Buka Senin' }).click();
+  // Closed on another device meanwhile, which also has new hours for Tuesday.
+  const selasa = { isOpen: true, open: '10:00', close: '16:00' };
+  backend.db
+    .table('settings', 'toko-berkah')
+    .update('online', { isEnabled: false, operatingHours: { selasa } });
   backend.faults.add({ kind: 'error', path: '/online/settings', method: 'GET', times: 1 });
   await save.click();
   await page.getByText('Server sedang sibuk. Coba lagi sebentar.').waitFor();
@@ -99,4 +106,12 @@ journey('changed settings leave the rest of the shop as it was', async ({ openAp
     isEnabled: false,
   });
   expect(settings().appIconUrl).toMatch(/^\/files\//);
+  expect(settings().operatingHours).toMatchObject({ senin: { isOpen: false }, selasa });
+
+  // A shop that was deleted elsewhere doesn't come back without its names and address.
+  await page.getByRole('switch', { name: 'Buka Rabu' }).click();
+  backend.db.table('settings', 'toko-berkah').remove('online');
+  await save.click();
+  await page.waitForURL('**/online-onboarding');
+  expect(settings()).toBeUndefined();
 });

@@ -4,12 +4,18 @@ import { ONLINE_SETTINGS_KEY, type OnlineSettings, onlineSettingsApi } from '#on
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
 
 const TEXTS = {
-  id: { tersimpan: 'Pengaturan berhasil disimpan' },
-  en: { tersimpan: 'Settings saved successfully' },
+  id: {
+    tersimpan: 'Pengaturan berhasil disimpan',
+    sudahDihapus: 'Toko online sudah dihapus. Daftarkan lagi untuk memakainya.',
+  },
+  en: {
+    tersimpan: 'Settings saved successfully',
+    sudahDihapus: 'The online store was deleted. Register it again to use it.',
+  },
 } satisfies TextDictionary;
 
 /** The changed fields, or what makes them of the shop as the backend has it at that moment. */
-type OnlineChange = Partial<OnlineSettings> | ((now: OnlineSettings | null) => Partial<OnlineSettings>);
+type OnlineChange = Partial<OnlineSettings> | ((now: OnlineSettings) => Partial<OnlineSettings>);
 
 /** The store's online shop; `settings` is null for a store that has none. */
 export function useOnlineSettings() {
@@ -18,7 +24,13 @@ export function useOnlineSettings() {
   const query = useQuery({ queryKey: ONLINE_SETTINGS_KEY, queryFn: onlineSettingsApi.get });
   const save = useWrite(
     async (change: OnlineChange) => {
-      const fields = typeof change === 'function' ? change(await onlineSettingsApi.get()) : change;
+      const now = await onlineSettingsApi.get();
+      if (!now) {
+        // Deleted on another device: a write would make a new shop of these fields alone.
+        queryClient.setQueryData(ONLINE_SETTINGS_KEY, null);
+        throw new Error(t('sudahDihapus'));
+      }
+      const fields = typeof change === 'function' ? change(now) : change;
       await onlineSettingsApi.upsert(fields);
       // What was saved shows at once, before it is read again.
       queryClient.setQueryData<OnlineSettings | null>(

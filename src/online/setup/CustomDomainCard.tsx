@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { CustomDomainStatusPanel, DOMAIN_STATUS_KEY } from '#online/setup/CustomDomainStatusPanel.tsx';
 import { dayText, hostOf, lockedUntil } from '#online/setup/shopAddress.ts';
+import type { CustomDomainState } from '#online/setup/useShopForm.ts';
 import { STORE_PROFILE_KEY, storeSettingsApi } from '#settings/storeSettings.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
 import { Button } from '#ui/Button.tsx';
@@ -41,20 +42,19 @@ const TEXTS = {
 } satisfies TextDictionary;
 
 /** A domain of the store's own for its shop; saved by its own button, since it takes time to work. */
-export function CustomDomainCard() {
+export function CustomDomainCard({ value, saved, type }: CustomDomainState) {
   const t = useT(TEXTS);
   const queryClient = useQueryClient();
-  const { profile } = useStoreSettings();
-  const saved = profile?.customDomain ?? '';
-  const [typed, setTyped] = useState<string>();
-  const domain = typed ?? saved;
+  const { profile, showProfile } = useStoreSettings();
   const [isRefused, setRefused] = useState(false);
   const locked = lockedUntil(profile?.customDomainChangedAt);
   const save = useWrite(
     async (customDomain: string | null) => {
       await storeSettingsApi.updateProfile({ customDomain });
-      await queryClient.refetchQueries({ queryKey: STORE_PROFILE_KEY });
-      setTyped(undefined);
+      showProfile({ customDomain });
+      // It also tells until when the domain stays.
+      void queryClient.invalidateQueries({ queryKey: STORE_PROFILE_KEY });
+      type(undefined);
       toast.success(customDomain ? t('diperbarui', { domain: customDomain }) : t('dihapus'));
     },
     DOMAIN_STATUS_KEY,
@@ -63,10 +63,10 @@ export function CustomDomainCard() {
 
   /** A wrong domain would stay for a month. */
   function submit() {
-    const host = domain.trim() && hostOf(domain);
+    const host = value.trim() && hostOf(value);
     setRefused(host === undefined);
     if (host === undefined) return;
-    setTyped(host);
+    type(host);
     if (host !== saved) save.mutate(host || null);
   }
 
@@ -75,17 +75,17 @@ export function CustomDomainCard() {
       <FormField label={`${t('domainKustom')} ${t('opsional')}`}>
         <span className="flex gap-2">
           <input
-            value={domain}
+            value={value}
             disabled={locked !== undefined}
             onChange={(event) => {
-              setTyped(event.target.value.toLowerCase());
+              type(event.target.value.toLowerCase());
               setRefused(false);
             }}
             onKeyDown={(event) => {
               if (event.key !== 'Enter') return;
               // The settings around it have a save of their own.
               event.preventDefault();
-              if (domain !== saved && !save.isPending) submit();
+              if (value !== saved && !save.isPending) submit();
             }}
             aria-invalid={isRefused || undefined}
             placeholder="tokosaya.com"
@@ -96,7 +96,7 @@ export function CustomDomainCard() {
             className={`${inputClass} min-w-0 flex-1`}
           />
           {!locked && (
-            <Button busy={save.isPending} disabled={domain === saved} onClick={submit}>
+            <Button busy={save.isPending} disabled={value === saved} onClick={submit}>
               {t(save.isPending ? 'menyimpan' : 'simpan')}
             </Button>
           )}

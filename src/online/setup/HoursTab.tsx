@@ -40,16 +40,13 @@ const TEXTS = {
 
 export function HoursTab({ form, set }: ShopFormState) {
   const t = useT(TEXTS);
-  const change = (day: DayKey, changed: Partial<DayHours>) =>
-    set({
-      operatingHours: { ...form.operatingHours, [day]: { ...form.operatingHours[day], ...changed } },
-    });
+  const change = (day: DayKey, changed: Partial<DayHours>) => set({ [day]: { ...form[day], ...changed } });
   return (
     <div className="max-w-2xl">
       <FormCard title={t('jamOperasional')}>
         <div>
           {WEEK_DAYS.map((day) => {
-            const { isOpen, open, close } = form.operatingHours[day];
+            const { isOpen, open, close } = form[day];
             const name = t(day);
             const time = (field: 'open' | 'close', label: string, value: string) => (
               <input

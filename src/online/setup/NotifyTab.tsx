@@ -37,15 +37,15 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-export function NotifyTab({ form: { notifyPrefs }, set }: ShopFormState) {
+export function NotifyTab({ form, set }: ShopFormState) {
   const t = useT(TEXTS);
   const line = (key: keyof NotifyPrefs) => (
     <SwitchLine
       key={key}
       label={t(key)}
       note={t(`${key}Note`)}
-      checked={notifyPrefs[key]}
-      onChange={(isOn) => set({ notifyPrefs: { ...notifyPrefs, [key]: isOn } })}
+      checked={form[key]}
+      onChange={(isOn) => set({ [key]: isOn })}
     />
   );
   return (

@@ -60,7 +60,7 @@ export default function OnlineSettingsPage() {
   const failureText = useFailureText();
   const { user } = useAuth();
   const [tab, setTab] = useState<Tab>('info');
-  const { form, set, online, isLoading, failure, retry, save } = useShopForm();
+  const { form, set, customDomain, online, isLoading, failure, retry, save } = useShopForm();
   // The first tab is needed at once.
   useEffect(() => PARTS.info.preload(), []);
 
@@ -72,7 +72,11 @@ export default function OnlineSettingsPage() {
     <SettingsFrame
       title={t('judul')}
       description={t('keterangan')}
-      tabs={ONLINE_SETTINGS_TABS.map((one) => ({ ...one, label: t(one.value) }))}
+      tabs={ONLINE_SETTINGS_TABS.map((one) => ({
+        ...one,
+        label: t(one.value),
+        isChanged: one.value === 'info' && customDomain.value !== customDomain.saved,
+      }))}
       tab={tab}
       onTab={setTab}
       save={{ ...save, label: t('simpan') }}
@@ -84,7 +88,7 @@ export default function OnlineSettingsPage() {
       ) : (
         <div className="flex flex-col gap-4">
           {user && <UnfinishedOpening />}
-          <Part key={tab} form={form} set={set} />
+          <Part key={tab} form={form} set={set} customDomain={customDomain} />
         </div>
       )}
     </SettingsFrame>

@@ -156,7 +156,6 @@ export function PointsTab({ form, set }: ShopFormState) {
             />
           </SwitchRow>
         </FormCard>
-        <ServiceTokenCard />
       </div>
       <div className="flex min-w-0 flex-col gap-4">
         <FormCard title={t('whatsapp')}>
@@ -195,6 +194,7 @@ export function PointsTab({ form, set }: ShopFormState) {
             onChange={(isOn) => set({ shopAiChatEnabled: isOn, ...(isOn && { shopChatEnabled: true }) })}
           />
         </FormCard>
+        <ServiceTokenCard />
       </div>
     </div>
   );

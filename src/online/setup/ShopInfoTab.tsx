@@ -5,7 +5,7 @@ import { DeleteShopCard } from '#online/setup/DeleteShopCard.tsx';
 import { EmptyShopNote } from '#online/setup/EmptyShopNote.tsx';
 import { IdentityCard } from '#online/setup/IdentityCard.tsx';
 import { SlugField } from '#online/setup/SlugField.tsx';
-import type { ShopFormState } from '#online/setup/useShopForm.ts';
+import type { CustomDomainState, ShopFormState } from '#online/setup/useShopForm.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { FieldNote } from '#ui/fields/FieldNote.tsx';
@@ -69,7 +69,11 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-export function ShopInfoTab({ form, set }: ShopFormState) {
+export function ShopInfoTab({
+  form,
+  set,
+  customDomain,
+}: ShopFormState & { customDomain: CustomDomainState }) {
   const t = useT(TEXTS);
   const { profile } = useStoreSettings();
   return (
@@ -105,7 +109,7 @@ export function ShopInfoTab({ form, set }: ShopFormState) {
             changedAt={profile?.slugChangedAt ?? null}
           />
         </FormCard>
-        <CustomDomainCard />
+        <CustomDomainCard {...customDomain} />
         <FormCard title={t('kontak')}>
           <FormField label="WhatsApp">
             <PhoneInput value={form.whatsappNumber} onChange={(whatsappNumber) => set({ whatsappNumber })} />

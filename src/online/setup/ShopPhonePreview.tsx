@@ -158,7 +158,7 @@ export function ShopPhonePreview({ name }: { name: string }) {
             ))}
           </div>
         </div>
-        <div className="absolute bottom-0 left-0 grid w-90 origin-bottom-left scale-[0.6333] grid-cols-4 border-t border-line bg-surface pt-2 pb-3 text-center text-caption">
+        <div className="absolute inset-x-0 bottom-0 flex justify-between border-t border-line bg-surface px-3 py-2 text-caption">
           {DESTINATIONS.map(([label, icon], index) => (
             <span
               key={label}

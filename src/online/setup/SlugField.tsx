@@ -54,7 +54,7 @@ export function SlugField({ label, value, onChange, changedAt, required }: SlugF
       </span>
       <FieldNote>
         {t('diakses')}{' '}
-        <span className="font-mono font-semibold break-all text-success">
+        <span className="inline-block max-w-full font-mono font-semibold break-all text-success">
           {slugify(value) || 'nama-toko'}.{domain}
         </span>
       </FieldNote>

@@ -52,11 +52,11 @@ test('missing settings show as they work, and a stored day replaces its default 
     },
     profile,
   );
-  expect(form.operatingHours.senin).toEqual({ isOpen: false, open: '09:00', close: '17:00' });
-  expect(form.operatingHours.selasa).toEqual({ isOpen: true, open: '08:00', close: '21:00' });
-  expect(form.operatingHours.minggu.isOpen).toBe(false);
+  expect(form.senin).toEqual({ isOpen: false, open: '09:00', close: '17:00' });
+  expect(form.selasa).toEqual({ isOpen: true, open: '08:00', close: '21:00' });
+  expect(form.minggu.isOpen).toBe(false);
   expect(form).toMatchObject({ shopChatEnabled: true, referralRewardTo: 'poin', brandTheme: 'green' });
-  expect(form.notifyPrefs).toMatchObject({ email: true, whatsapp: true, ulasanBaru: false });
+  expect(form).toMatchObject({ email: true, whatsapp: true, ulasanBaru: false });
 });
 
 test('the settings are saved whole, emptied texts as null, and the profile only where it changed', () => {

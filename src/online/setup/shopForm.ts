@@ -16,6 +16,8 @@ const DEFAULT_NOTIFY_PREFS: Required<NotifyPrefs> = {
   email: false,
 };
 
+const NOTIFY_FIELDS = Object.keys(DEFAULT_NOTIFY_PREFS);
+
 /** The least spending that a point can ask for, in rupiah. */
 export const LEAST_EARN_RP = 1000;
 
@@ -35,8 +37,15 @@ interface ProfileFields {
 
 const PROFILE_FIELDS = ['slug', 'brandTheme', 'homeLayout'] as const;
 
-/** What the screen edits and saves at once. */
-export interface ShopForm extends Record<TextField, string>, ProfileFields {
+/**
+ * What the screen edits and saves at once. Each day and each notification is a field of its own, so that
+ * a save leaves the others as another device has set them.
+ */
+export interface ShopForm
+  extends Record<TextField, string>,
+    ProfileFields,
+    Record<DayKey, DayHours>,
+    Required<NotifyPrefs> {
   isEnabled: boolean;
   storeLogoUrl: string | null;
   appIconUrl: string | null;
@@ -52,8 +61,6 @@ export interface ShopForm extends Record<TextField, string>, ProfileFields {
   waInvoiceEnabled: boolean;
   shopChatEnabled: boolean;
   shopAiChatEnabled: boolean;
-  operatingHours: Record<DayKey, DayHours>;
-  notifyPrefs: Required<NotifyPrefs>;
 }
 
 export function shopFormOf(settings: OnlineSettings | null, profile: StoreProfile | null): ShopForm {
@@ -78,8 +85,10 @@ export function shopFormOf(settings: OnlineSettings | null, profile: StoreProfil
     waInvoiceEnabled: settings?.waInvoiceEnabled ?? false,
     shopChatEnabled: settings?.shopChatEnabled ?? true,
     shopAiChatEnabled: settings?.shopAiChatEnabled ?? false,
-    operatingHours: { ...DEFAULT_OPERATING_HOURS, ...settings?.operatingHours },
-    notifyPrefs: { ...DEFAULT_NOTIFY_PREFS, ...settings?.notifyPrefs },
+    ...DEFAULT_OPERATING_HOURS,
+    ...settings?.operatingHours,
+    ...DEFAULT_NOTIFY_PREFS,
+    ...settings?.notifyPrefs,
   };
 }
 
@@ -90,11 +99,15 @@ export function profileBody(form: ShopForm, stored: ShopForm): Partial<ProfileFi
 }
 
 export function settingsBody(form: ShopForm): Partial<OnlineSettings> {
-  const { slug: _slug, brandTheme: _theme, homeLayout: _layout, ...body } = form;
+  const part = (fields: readonly string[]) =>
+    Object.fromEntries(fields.map((field) => [field, form[field as keyof ShopForm]]));
+  const elsewhere: string[] = [...PROFILE_FIELDS, ...WEEK_DAYS, ...NOTIFY_FIELDS];
   const texts = Object.fromEntries(TEXT_FIELDS.map((field) => [field, form[field] || null]));
   return {
-    ...body,
+    ...part(Object.keys(form).filter((field) => !elsewhere.includes(field))),
     ...texts,
+    operatingHours: part(WEEK_DAYS),
+    notifyPrefs: part(NOTIFY_FIELDS),
     pointEarnRp: Math.max(form.pointEarnRp, LEAST_EARN_RP),
     referralEarnRp: Math.max(form.referralEarnRp, LEAST_EARN_RP),
   };

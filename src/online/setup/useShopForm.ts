@@ -1,4 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
+import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { SHORTEST_SLUG, slugify, useShopDomain } from '#online/setup/shopAddress.ts';
 import { profileBody, settingsBody, shopFormOf } from '#online/setup/shopForm.ts';
@@ -37,6 +38,8 @@ export function useShopForm() {
   const stored = shopFormOf(online.settings, store.profile);
   const { form, edits, set, changed, forget } = useEdits(stored);
   const ready = { ...form, slug: slugify(form.slug) };
+  const savedDomain = store.profile?.customDomain ?? '';
+  const [typedDomain, typeDomain] = useState<string>();
 
   /** Where the shop is found, and how it looks. When this is refused nothing else is written. */
   async function saveProfile() {
@@ -58,7 +61,8 @@ export function useShopForm() {
     form,
     set,
     online,
-    profile: store.profile,
+    /** The store's own domain, which has a save of its own. */
+    customDomain: { value: typedDomain ?? savedDomain, saved: savedDomain, type: typeDomain },
     isLoading: online.isLoading || store.isLoading,
     /** Why there is nothing to edit: a form without the stored record would replace it by an empty one. */
     failure: (!online.isKnown && online.error) || (store.profile === null && store.profileError),
@@ -82,4 +86,6 @@ export function useShopForm() {
   };
 }
 
-export type ShopFormState = Pick<ReturnType<typeof useShopForm>, 'form' | 'set'>;
+type Shop = ReturnType<typeof useShopForm>;
+export type ShopFormState = Pick<Shop, 'form' | 'set'>;
+export type CustomDomainState = Shop['customDomain'];

@@ -1,23 +1,29 @@
 import { formatRupiah } from '#core/format.ts';
-import { useT } from '#core/lang.tsx';
+import { useLang, useT } from '#core/lang.tsx';
 import type { TaxReport } from '#reports/statements/statements.ts';
 import { STATEMENT_TEXTS } from '#reports/statements/statementTexts.ts';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
 import { ReportTable } from '#ui/report/ReportTable.tsx';
-import type { ReportColumn } from '#ui/report/reportColumns.ts';
+import { type ReportColumn, shownDay } from '#ui/report/reportColumns.ts';
 import { StatCard } from '#ui/StatCard.tsx';
 
 export function TaxPanel({ statement }: { statement: TaxReport }) {
   const t = useT(STATEMENT_TEXTS);
+  const { lang } = useLang();
   const { ppnKeluaran, dppKeluaran, ppnMasukan, dppMasukan, ppnTerutang, transactions, note } = statement;
   const base = (amount: number) => `${t('dpp')}: ${formatRupiah(amount)}`;
   const columns: ReportColumn<TaxReport['transactions'][number]>[] = [
     {
       head: t('noTransaksi'),
       value: ({ code }) => code,
-      cell: ({ code }) => <span className="whitespace-nowrap">{code}</span>,
+      cell: ({ code, date }) => (
+        <>
+          <span className="whitespace-nowrap">{code}</span>
+          <span className="block text-caption text-ink-soft lg:hidden">{shownDay(date, lang)}</span>
+        </>
+      ),
     },
-    { head: t('tanggal'), kind: 'day', value: ({ date }) => date },
+    { head: t('tanggal'), kind: 'day', wide: true, value: ({ date }) => date },
     { head: t('dpp'), kind: 'money', sums: true, value: ({ dpp }) => dpp },
     { head: t('ppn'), kind: 'money', sums: true, value: ({ tax }) => tax },
   ];

@@ -20,4 +20,4 @@ export const tile = (page: Page, name: string) =>
 
 /** Tells the page that it is looked at again, after which it reads afresh. */
 export const comeBack = (page: Page) =>
-  page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  page.evaluate(() => document.dispatchEvent(new Event('visibilitychange', { bubbles: true })));

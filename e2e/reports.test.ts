@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { formatDate, todayLocal } from '#core/dates.ts';
+import { comeBack } from './controls.ts';
 import { journey } from './journey.ts';
 import { untilLive } from './session.ts';
 
@@ -48,17 +49,16 @@ journey(
     const product = backend.db.table('products', 'toko-berkah').find((one) => !one.hasVariants)!;
     const page = await openApp('/dashboard', { as: 'owner', width: 1280 });
     const revenue = () => figure(page, 'Pendapatan Hari Ini');
-    const sell = async () => {
-      await sellAndReturn(page, product.id, product.price);
-      await page.reload();
-      await untilLive(page);
-    };
     // Soon after midnight nothing has been sold yet.
-    await sell();
+    await sellAndReturn(page, product.id, product.price);
+    await page.reload();
+    await untilLive(page);
     await expect.poll(revenue).toBeGreaterThan(0);
     const before = await revenue();
 
-    await sell();
+    await sellAndReturn(page, product.id, product.price);
+    // The cashier works in a tab of its own.
+    await comeBack(page);
     await expect.poll(revenue).toBe(before + product.price * 2);
 
     await page.goto('/reports');

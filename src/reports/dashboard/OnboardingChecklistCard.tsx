@@ -68,6 +68,7 @@ export function OnboardingChecklistCard() {
     queryKey: ONBOARDING_KEY,
     queryFn: dashboardApi.onboarding,
     staleTime: 30_000,
+    refetchOnWindowFocus: 'always',
     retry: false,
     enabled: isFullAccessRole(user?.role),
   });

@@ -12,6 +12,8 @@ function useFigures<T>(name: string, read: () => Promise<T>) {
   const query = useQuery({
     queryKey,
     queryFn: () => fetchAndCache(`dashboard-${name}`, read, replaceCopy),
+    // The cashier works in a tab of its own, and a sale there is seconds old.
+    refetchOnWindowFocus: 'always',
   });
   return {
     data: query.data?.value,

@@ -21,6 +21,8 @@ test.each([
   ['transfer', { type: 'ewallet', name: 'OVO Toko' }, 'Transfer E-Wallet'],
   ['transfer_bank', null, 'Transfer Bank'],
   ['credit', null, 'Kredit'],
+  ['CASH', null, 'Tunai'],
+  ['debit', null, 'Debit'],
   ['edc', { type: 'bank', name: 'Rekening toko', bankName: 'Bank Mandiri' }, 'Bank Mandiri'],
   ['edc', null, 'edc'],
   ['constructor', null, 'constructor'],

@@ -205,6 +205,7 @@ const PAYMENTS: Record<string, { label: string; key: string }> = {
   credit: { label: 'Kredit', key: 'kredit' },
   cod: { label: 'COD', key: 'cod' },
   kredit_pelanggan: { label: 'Kredit', key: 'kredit' },
+  debit: { label: 'Debit', key: 'kartu_debit' },
   kartu_debit: { label: 'Kartu Debit', key: 'kartu_debit' },
   kartu_kredit: { label: 'Kartu Kredit', key: 'kartu_kredit' },
 };
@@ -218,7 +219,8 @@ export function paymentLabel({ payment, kasAccount }: Pick<OrderRecord, 'payment
     return kasAccount?.type === 'ewallet'
       ? { label: 'Transfer E-Wallet', key: 'ewallet' }
       : { label: 'Transfer Bank', key: 'bank' };
-  const known = Object.hasOwn(PAYMENTS, payment) ? PAYMENTS[payment] : undefined;
+  const way = payment.toLowerCase();
+  const known = Object.hasOwn(PAYMENTS, way) ? PAYMENTS[way] : undefined;
   if (known) return known;
   if (!kasAccount) return { label: payment, key: payment };
   const { type, name, bankName } = kasAccount;

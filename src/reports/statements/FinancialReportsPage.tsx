@@ -35,6 +35,12 @@ export default function FinancialReportsPage() {
     String(Number(thisYear) - index),
   );
 
+  function pickMonth(chosen: string) {
+    setMonth(chosen);
+    // Nothing is booked in months to come: who picks December in January means the last one.
+    if (year === thisYear && Number(chosen) > Number(thisMonth)) setYear(String(Number(thisYear) - 1));
+  }
+
   return (
     <div className="flex flex-col gap-4">
       <PageHead title={t('judul')} description={t('deskripsi')} />
@@ -58,7 +64,7 @@ export default function FinancialReportsPage() {
               name: formatDate(`${year}-${id.padStart(2, '0')}-01`, lang, 'monthName'),
             }))}
             value={month}
-            onChange={setMonth}
+            onChange={pickMonth}
             placeholder={t('bulan')}
             searchable={false}
             className="min-w-0 flex-1 md:w-44 md:flex-none"

@@ -1,5 +1,6 @@
 import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { useRefuge } from '#shell/useRefuge.ts';
 import { positionLabel } from '#staff/employees/employees.ts';
 import {
   ATTENDANCE_STATUSES,
@@ -55,6 +56,7 @@ const CHOSEN: Record<AttendanceStatus, string> = {
 export default function AttendancePage() {
   const t = useT(TEXTS);
   const { date, setDate, query, mark } = useAttendance();
+  const mayAdd = !useRefuge()('/employees/new');
 
   return (
     <div className="flex flex-col gap-4">
@@ -70,7 +72,7 @@ export default function AttendancePage() {
             <EmptyState
               title={t('belumAda')}
               description={t('belumAdaDesc')}
-              action={{ label: t('tambahPegawai'), href: '/employees/new' }}
+              action={mayAdd ? { label: t('tambahPegawai'), href: '/employees/new' } : undefined}
             />
           ) : (
             <ul className="grid grid-cols-1 gap-3 lg:grid-cols-2">

@@ -90,6 +90,8 @@ export type DateStyle =
   | 'dayTime'
   | 'time';
 
+const CLOCK = { hour: '2-digit', minute: '2-digit', hourCycle: 'h23' } as const;
+
 const STYLES: Record<DateStyle, Intl.DateTimeFormatOptions> = {
   dayMonth: { day: 'numeric', month: 'short' },
   short: { day: 'numeric', month: 'short', year: 'numeric' },
@@ -99,9 +101,9 @@ const STYLES: Record<DateStyle, Intl.DateTimeFormatOptions> = {
   month: { month: 'long', year: 'numeric' },
   shortMonth: { month: 'short', year: 'numeric' },
   monthName: { month: 'long' },
-  dateTime: { day: 'numeric', month: 'short', year: 'numeric', hour: '2-digit', minute: '2-digit' },
-  dayTime: { day: 'numeric', month: 'short', hour: '2-digit', minute: '2-digit' },
-  time: { hour: '2-digit', minute: '2-digit' },
+  dateTime: { day: 'numeric', month: 'short', year: 'numeric', ...CLOCK },
+  dayTime: { day: 'numeric', month: 'short', ...CLOCK },
+  time: CLOCK,
 };
 
 /** Making a formatter takes longer than drawing a row, so each is made once. */

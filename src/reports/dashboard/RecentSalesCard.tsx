@@ -58,7 +58,8 @@ function SaleRow({ order, mayOpen }: { order: OrderRecord; mayOpen: boolean }) {
         <span className="block truncate font-medium">{orderNumber(order)}</span>
         <span className="text-small text-ink-soft">
           {isOfToday ? formatTime(order.createdAt) : formatDate(order.createdAt, lang, 'dateTime')}
-          {order.items && ` · ${t('item', { n: formatNumber(order.items.length) })}`}
+          {order.items &&
+            ` · ${t(order.items.length === 1 ? 'satuItem' : 'item', { n: formatNumber(order.items.length) })}`}
         </span>
       </span>
       <span className="flex shrink-0 flex-col items-end gap-1 md:flex-row-reverse md:items-center md:gap-4">

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import type { Backend } from '../backend/server.ts';
-import { press } from './controls.ts';
+import { button, press } from './controls.ts';
 import { journey } from './journey.ts';
 
 const SHOP = 'toko-berkah';
@@ -88,6 +88,44 @@ journey(
       stock: before.stock,
       saldo: before.saldo + other.total,
     });
+  },
+);
+
+journey(
+  'a parcel whose shipping is billed later goes once the buyer has paid it, and goes once',
+  async ({ openApp, backend, expectErrors }) => {
+    expectErrors(/409/);
+    const page = await openApp('/online-orders', { as: 'owner' });
+    const { id } = await placeOrder(page, backend, { shippingPending: true });
+    const stored = () => backend.db.table('orders', SHOP).get(id)!;
+    await page.goto(`/online-orders?id=${id}`);
+    await press(page, 'Konfirmasi Pembayaran');
+    await press(page, 'Ya, uang sudah masuk');
+
+    await press(page, 'Tetapkan Ongkir');
+    await page.getByText('Isi ongkirnya, atau 0 kalau gratis.').waitFor();
+    const amount = page.getByRole('textbox', { name: /^Nominal ongkir/ });
+    await amount.fill('15.000');
+    await amount.press('Enter');
+    await page.getByText('Menunggu pembeli membayar ongkir').waitFor();
+    expect(stored().shippingBillAmount).toBe(15_000);
+    expect(await button(page, 'Kirim Pesanan').count()).toBe(0);
+
+    // The buyer pays while the store is about to ask for more.
+    await press(page, 'Ubah Ongkir');
+    backend.db.table('orders', SHOP).update(id, { shippingBillStatus: 'lunas' });
+    await amount.fill('20.000');
+    await press(page, 'Tetapkan Ongkir');
+    await page.getByText('sudah dibayar. Siap dikirim.').waitFor();
+    expect(stored().shippingBillAmount).toBe(15_000);
+
+    backend.faults.add({ kind: 'lost', path: '/store/online-orders', method: 'PUT', times: 1 });
+    await press(page, 'Kirim Pesanan');
+    await press(page, 'Kirim');
+    await button(page, 'Tandai Selesai').waitFor();
+    expect(
+      stored().tracking.filter(({ title }: { title: string }) => title === 'Pesanan dikirim'),
+    ).toHaveLength(1);
   },
 );
 

@@ -11,6 +11,7 @@ import {
   type OnlineOrder,
   onlineOrdersApi,
   onlinePaymentLabel,
+  READ_EVERY_MS,
 } from '#online/orders/onlineOrders.ts';
 import { orderInvoicePaper } from '#online/orders/orderInvoice.ts';
 import { hasShippingBill } from '#online/orders/orderSteps.ts';
@@ -36,9 +37,11 @@ const TEXTS = {
     label: 'Label Resi',
     penerima: 'Penerima',
     kurir: 'Kurir',
+    noOrderKomship: 'No. Order Komship',
     barang: 'Barang',
     subtotal: 'Subtotal',
     ongkir: 'Ongkir',
+    diskon: 'Diskon',
     ongkirMenyusul: 'Ongkir menyusul',
     belumDitetapkan: 'belum ditetapkan',
     lunas: 'lunas',
@@ -58,8 +61,10 @@ const TEXTS = {
     label: 'Shipping Label',
     penerima: 'Recipient',
     kurir: 'Courier',
+    noOrderKomship: 'Komship Order No.',
     barang: 'Items',
     ongkir: 'Shipping',
+    diskon: 'Discount',
     ongkirMenyusul: 'Shipping later',
     belumDitetapkan: 'not set',
     lunas: 'paid',
@@ -88,6 +93,7 @@ export function OnlineOrderDetail({ id, onClose }: OnlineOrderDetailProps) {
   const { data: order, ...query } = useQuery({
     queryKey: [...ONLINE_ORDERS_KEY, 'detail', id],
     queryFn: () => onlineOrdersApi.get(id),
+    refetchInterval: READ_EVERY_MS,
   });
 
   return (
@@ -166,6 +172,7 @@ function OrderContent({ order }: { order: OnlineOrder }) {
         <p className="whitespace-pre-line">{order.shippingAddress}</p>
         <DetailRow label={t('kurir')}>{courier}</DetailRow>
         <DetailRow label={t('resi')}>{order.trackingNumber}</DetailRow>
+        <DetailRow label={t('noOrderKomship')}>{order.komshipOrderNo}</DetailRow>
       </DetailCard>
 
       <DetailCard title={t('barang')}>
@@ -193,7 +200,7 @@ function OrderContent({ order }: { order: OnlineOrder }) {
         ) : (
           <DetailRow label={t('ongkir')}>{formatRupiah(order.shippingCost ?? 0)}</DetailRow>
         )}
-        <DetailRow label="Diskon">{discountAmount > 0 && `− ${formatRupiah(discountAmount)}`}</DetailRow>
+        <DetailRow label={t('diskon')}>{discountAmount > 0 && `− ${formatRupiah(discountAmount)}`}</DetailRow>
         <DetailRow label="Voucher">{voucherDiscount > 0 && `− ${formatRupiah(voucherDiscount)}`}</DetailRow>
         <DetailRow label="Total" strong>
           {formatRupiah(order.total)}
@@ -252,9 +259,12 @@ function ShippingBill({ order: { shippingBillStatus, shippingBillAmount = 0 } }:
   const isPaid = shippingBillStatus === 'lunas';
   return (
     <>
-      {formatRupiah(shippingBillAmount)} ·{' '}
-      <span className={isPaid ? 'text-success' : 'text-warning'}>
-        {t(isPaid ? 'lunas' : 'menungguBayar')}
+      {formatRupiah(shippingBillAmount)}{' '}
+      <span className="whitespace-nowrap">
+        ·{' '}
+        <span className={isPaid ? 'text-success' : 'text-warning'}>
+          {t(isPaid ? 'lunas' : 'menungguBayar')}
+        </span>
       </span>
     </>
   );

@@ -1,7 +1,12 @@
 import { formatDate } from '#core/dates.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
-import { ONLINE_ORDERS_KEY, type OnlineOrder, onlineOrdersApi } from '#online/orders/onlineOrders.ts';
+import {
+  ONLINE_ORDERS_KEY,
+  type OnlineOrder,
+  onlineOrdersApi,
+  READ_EVERY_MS,
+} from '#online/orders/onlineOrders.ts';
 import { OrderStatusBadge } from '#sales/OrderStatusBadge.tsx';
 import { orderNumber } from '#sales/orders.ts';
 import { Badge } from '#ui/Badge.tsx';
@@ -87,6 +92,7 @@ export default function OnlineOrdersPage() {
     params: ({ search, filters, page, limit }) => ({ status: filters.status, search, page, limit }),
     pages: onlineOrdersApi.list,
     filters: { status: '' },
+    readEvery: READ_EVERY_MS,
   });
   const time = ({ createdAt }: OnlineOrder) => formatDate(createdAt, lang, 'dateTime');
   const count = ({ items = [] }: OnlineOrder) => t('nItem', { n: formatNumber(items.length) });

@@ -61,6 +61,8 @@ const TEXTS = {
 /** These ask first, or have a form. */
 const OPENING: OrderStep[] = ['cancel', 'ship', 'refund', 'cancelShipping'];
 const DANGEROUS: OrderStep[] = ['cancel', 'cancelShipping'];
+/** These bring the order on; the others take something back. */
+const ONWARD: OrderStep[] = ['confirm', 'ship', 'repickup', 'complete'];
 
 interface OrderStepButtonsProps {
   order: OnlineOrder;
@@ -103,7 +105,7 @@ export function OrderStepButtons({ order, steps }: OrderStepButtonsProps) {
           {offered.map((step, index) => (
             <Button
               key={step}
-              look={index === 0 ? 'primary' : 'secondary'}
+              look={index === 0 && ONWARD.includes(step) ? 'primary' : 'secondary'}
               disabled={steps.isRunning}
               onClick={() => take(step)}
               className={DANGEROUS.includes(step) ? 'flex-1 text-danger' : 'flex-1'}
@@ -114,7 +116,10 @@ export function OrderStepButtons({ order, steps }: OrderStepButtonsProps) {
         </div>
       )}
 
-      {opened === 'ship' && <ShipForm order={order} steps={steps} onClose={close} />}
+      {/* It goes when the order turns out to be on its way already: another person was faster. */}
+      {opened === 'ship' && offered.includes('ship') && (
+        <ShipForm order={order} steps={steps} onClose={close} />
+      )}
       {opened === 'refund' && <RefundForm order={order} steps={steps} onClose={close} />}
       <ConfirmDialog
         isOpen={opened === 'confirm'}

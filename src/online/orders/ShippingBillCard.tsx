@@ -4,7 +4,9 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type OnlineOrder, onlineOrdersApi } from '#online/orders/onlineOrders.ts';
 import type { OrderSteps } from '#online/orders/useOrderSteps.ts';
 import { Button } from '#ui/Button.tsx';
-import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
+import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { ShownProblemProvider, useFormSubmit } from '#ui/forms/useFormSubmit.tsx';
 import { DetailCard } from '#ui/overlays/DetailPanel.tsx';
 
 const TEXTS = {
@@ -13,6 +15,7 @@ const TEXTS = {
     penjelasan:
       'Pesanan "ongkir menyusul". Pembeli sudah bayar barang. Tetapkan ongkir; pembeli membayar sebelum barang dikirim (isi 0 untuk gratis).',
     nominal: 'Nominal ongkir (0 = gratis)',
+    isiNominal: 'Isi ongkirnya, atau 0 kalau gratis.',
     batal: 'Batal',
     menunggu: 'Menunggu pembeli membayar ongkir {amount}. Tombol kirim aktif setelah lunas.',
     konfirmasi: 'Konfirmasi Bayar Ongkir',
@@ -25,6 +28,7 @@ const TEXTS = {
     penjelasan:
       'This is a "shipping later" order. The buyer already paid for goods. Set the shipping cost; the buyer pays it before goods are shipped (enter 0 for free).',
     nominal: 'Shipping amount (0 = free)',
+    isiNominal: 'Enter the shipping cost, or 0 if it is free.',
     batal: 'Cancel',
     menunggu: 'Waiting for the buyer to pay shipping {amount}. Ship button unlocks once paid.',
     konfirmasi: 'Confirm Shipping Payment',
@@ -46,6 +50,13 @@ export function ShippingBillCard({ order, steps }: ShippingBillCardProps) {
   const { id, shippingBillStatus, shippingBillAmount = 0, proofs = [] } = order;
   const amount = formatRupiah(shippingBillAmount);
 
+  // Also while its amount is being changed: the buyer may have been faster.
+  if (shippingBillStatus === 'lunas')
+    return (
+      <DetailCard>
+        <p className="text-success">✓ {t('lunas', { amount })}</p>
+      </DetailCard>
+    );
   if (!shippingBillStatus || isChanging)
     return (
       <AmountForm
@@ -53,12 +64,6 @@ export function ShippingBillCard({ order, steps }: ShippingBillCardProps) {
         steps={steps}
         onClose={shippingBillStatus ? () => setChanging(false) : undefined}
       />
-    );
-  if (shippingBillStatus === 'lunas')
-    return (
-      <DetailCard>
-        <p className="text-success">✓ {t('lunas', { amount })}</p>
-      </DetailCard>
     );
   return (
     <DetailCard>
@@ -100,35 +105,34 @@ function AmountForm({ order, steps, onClose }: ShippingBillCardProps & { onClose
   const t = useT(TEXTS);
   // An empty field is no free shipping: only a typed 0 is.
   const [amount, setAmount] = useState<number | null>(order.shippingBillAmount ?? null);
+  const { form, saving, shown } = useFormSubmit({
+    problem: () => (amount === null ? { field: 'amount', text: t('isiNominal') } : undefined),
+    onSave: () => steps.take('setShippingCost', () => onlineOrdersApi.setShippingCost(order.id, amount!)),
+    onSaved: () => onClose?.(),
+  });
   return (
     <DetailCard title={t('tetapkan')}>
       <p className="text-small text-ink-soft">{t('penjelasan')}</p>
-      <DecimalInput
-        value={amount}
-        onChange={setAmount}
-        isWhole
-        placeholder={t('nominal')}
-        aria-label={t('nominal')}
-      />
-      <div className="flex gap-2">
-        {onClose && (
-          <Button className="flex-1" onClick={onClose}>
-            {t('batal')}
-          </Button>
-        )}
-        <Button
-          look="primary"
-          className="flex-1"
-          disabled={amount === null || steps.isRunning}
-          onClick={() =>
-            steps
-              .take('setShippingCost', () => onlineOrdersApi.setShippingCost(order.id, amount!))
-              .then(onClose, () => {})
-          }
-        >
-          {t('tetapkan')}
-        </Button>
-      </div>
+      <ShownProblemProvider value={shown}>
+        <form {...form} className="flex flex-col gap-3">
+          <FormField label={t('nominal')} name="amount">
+            <CurrencyInput
+              value={amount ?? 0}
+              onChange={(typed, isEmpty) => setAmount(isEmpty ? null : typed)}
+            />
+          </FormField>
+          <div className="flex gap-2">
+            {onClose && (
+              <Button className="flex-1" onClick={onClose}>
+                {t('batal')}
+              </Button>
+            )}
+            <Button type="submit" look="primary" className="flex-1" busy={saving}>
+              {t('tetapkan')}
+            </Button>
+          </div>
+        </form>
+      </ShownProblemProvider>
     </DetailCard>
   );
 }

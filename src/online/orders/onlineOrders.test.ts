@@ -66,6 +66,7 @@ test.each([
   ['va_xyz', 'XYZ Virtual Account'],
   ['mt_bca', 'Transfer Bank BCA'],
   ['mt_12', 'Transfer Bank Manual'],
+  ['mt_constructor', 'Transfer Bank Manual'],
   ['va_BCA', 'va_BCA'],
   ['constructor', 'constructor'],
   [undefined, '–'],

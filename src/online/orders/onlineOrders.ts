@@ -1,4 +1,4 @@
-import { apiFetch, apiSend, type PagedList, qs, recordPath } from '#core/api.ts';
+import { apiFetch, type PagedList, qs, recordPath } from '#core/api.ts';
 import { lineAmount } from '#core/money.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
 
@@ -93,9 +93,13 @@ export interface OnlineOrderParams {
 
 export const ONLINE_ORDERS_KEY = ['online-orders'];
 
+/** Buyers order, pay and send proofs while the store's screen is open. */
+export const READ_EVERY_MS = 30_000;
+
 const PATH = '/store/online-orders';
-const put = (id: string, action: string, body?: object) =>
-  apiSend('PUT', `${recordPath(PATH, id)}/${action}`, body);
+/** Nearly every step moves money or goods, or books a courier. */
+const put = (id: string, action: string, body: object = {}) =>
+  sendOnce('PUT', `${recordPath(PATH, id)}/${action}`, body);
 
 export const onlineOrdersApi = {
   list: (params: OnlineOrderParams) => apiFetch<PagedList<OnlineOrder>>(`${PATH}${qs({ ...params })}`),
@@ -105,8 +109,8 @@ export const onlineOrdersApi = {
   ship: (id: string, request: ShipRequest) => put(id, 'ship', request),
   complete: (id: string) => put(id, 'complete'),
   cancel: (id: string, reason: string) => put(id, 'cancel', { reason }),
-  refund: (id: string, request: RefundRequest) => sendOnce('PUT', `${recordPath(PATH, id)}/refund`, request),
-  repickup: (id: string) => put(id, 'komship-repickup', {}),
+  refund: (id: string, request: RefundRequest) => put(id, 'refund', request),
+  repickup: (id: string) => put(id, 'komship-repickup'),
   cancelShipping: (id: string) => put(id, 'cancel-shipping'),
   setShippingCost: (id: string, amount: number) => put(id, 'set-shipping-cost', { amount }),
   confirmShippingBill: (id: string) => put(id, 'confirm-shipping-bill'),
@@ -127,32 +131,33 @@ export function isPaid({ status, payment }: Pick<OnlineOrder, 'status' | 'paymen
 export const awaitsShippingBill = ({ shippingPending, shippingBillStatus }: OnlineOrder) =>
   shippingPending === true && shippingBillStatus !== 'lunas';
 
-const PAYMENTS: Record<string, string> = {
-  saldo: 'Saldo',
-  qris: 'QRIS',
-  ipaymu_qris: 'QRIS',
-  cod: 'Bayar di Tempat (COD)',
-  ewallet: 'E-Wallet',
-  transfer_bank: 'Transfer Bank',
-};
+const PAYMENTS = new Map([
+  ['saldo', 'Saldo'],
+  ['qris', 'QRIS'],
+  ['ipaymu_qris', 'QRIS'],
+  ['cod', 'Bayar di Tempat (COD)'],
+  ['ewallet', 'E-Wallet'],
+  ['transfer_bank', 'Transfer Bank'],
+]);
 
-const BANKS: Record<string, string> = {
-  bca: 'BCA',
-  bni: 'BNI',
-  bri: 'BRI',
-  mandiri: 'Mandiri',
-  permata: 'Permata',
-  cimb: 'CIMB',
-};
+const BANKS = new Map([
+  ['bca', 'BCA'],
+  ['bni', 'BNI'],
+  ['bri', 'BRI'],
+  ['mandiri', 'Mandiri'],
+  ['permata', 'Permata'],
+  ['cimb', 'CIMB'],
+]);
 
 /** How an order is paid, the same in every language. */
 export function onlinePaymentLabel({ payment, paymentLabel }: Pick<OnlineOrder, 'payment' | 'paymentLabel'>) {
   if (paymentLabel) return paymentLabel;
   if (!payment) return '–';
-  if (Object.hasOwn(PAYMENTS, payment)) return PAYMENTS[payment]!;
+  const known = PAYMENTS.get(payment);
+  if (known) return known;
   const account = /^(?:ipaymu_)?va_([a-z]+)$/.exec(payment)?.[1];
-  if (account) return `${BANKS[account] ?? account.toUpperCase()} Virtual Account`;
+  if (account) return `${BANKS.get(account) ?? account.toUpperCase()} Virtual Account`;
   if (!payment.startsWith('mt_')) return payment;
-  const bank = BANKS[payment.slice(3)];
+  const bank = BANKS.get(payment.slice(3));
   return bank ? `Transfer Bank ${bank}` : 'Transfer Bank Manual';
 }

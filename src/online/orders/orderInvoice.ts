@@ -57,11 +57,18 @@ const CSS = `${A4_INVOICE_CSS}
 .a4-invoice .mark { position: absolute; inset: 0; display: flex; align-items: center; justify-content: center;
   font-weight: 900; letter-spacing: 8px; opacity: .07; transform: rotate(-24deg);
   white-space: nowrap; pointer-events: none; user-select: none; }
+.a4-invoice .seller { display: flex; gap: 12px; align-items: center; }
+.a4-invoice .seller svg { flex: none; width: 44px; height: 44px; border-radius: 10px; background: ${COLORS.green}; }
+.a4-invoice .parties > div { flex: 1; }
+.a4-invoice .parties .label:not(:first-child) { margin-top: 6px; }
 .a4-invoice .pill { display: inline-block; margin-top: 6px; padding: 1px 8px; border: 1px solid; border-radius: 4px;
   font-size: 11px; font-weight: 700; }
 .a4-invoice .refund { color: ${COLORS.red}; }
 .a4-invoice .thanks { text-align: center; font-style: normal; }
 `;
+
+const BAG = `<svg viewBox="0 0 24 24" fill="none" stroke="#fff" stroke-width="1.5" stroke-linejoin="round">
+<path d="M7 9h10l.8 9H6.2zM9.5 11V8a2.5 2.5 0 0 1 5 0v3"/></svg>`;
 
 /** Long words would pass the edges of the paper. */
 const markSize = (text: string) => Math.min(110, Math.floor(800 / text.length));
@@ -88,6 +95,9 @@ export function orderInvoicePaper(order: OnlineOrder, storeName: string | undefi
   const courier = [order.courierName, order.courierService].filter(Boolean).join(' – ');
   const money = formatRupiahSpaced;
 
+  const day = formatDate(order.createdAt, 'id', 'fullMonth');
+  const moment = day ? `${day}, ${formatDate(order.createdAt, 'id', 'time')}` : '–';
+
   const fact = (label: string, value: string) => `<div class="label">${label}</div><div>${value}</div>`;
   const reference = (label: string, value?: string | null) =>
     value ? `<div>${label}: <b>${text(value)}</b></div>` : '';
@@ -99,13 +109,14 @@ export function orderInvoicePaper(order: OnlineOrder, storeName: string | undefi
   );
 
   const html = `<div class="a4-invoice"><div class="mark" style="color:${color};font-size:${markSize(t(mark))}px">${t(mark)}</div>
-<div class="columns head"><div><div class="store">${text(store)}</div><div>${t('tokoOnline')}</div></div>
+<div class="columns head"><div class="seller">${BAG}<div><div class="store">${text(store)}</div>
+<div>${t('tokoOnline')}</div></div></div>
 <div><div class="title">INVOICE</div><div>${text(number)}</div>
 <span class="pill" style="color:${color}">${t(pill)}</span></div></div>
 <div class="columns parties"><div><div class="label">${t('kepada')}</div>
 <div><b>${text(order.recipientName || order.customer?.name || '–')}</b></div>
 <div>${text(order.recipientPhone)}</div><div>${text(order.shippingAddress)}</div></div>
-<div>${fact(t('tanggal'), text(formatDate(order.createdAt, 'id', 'dateTime')) || '–')}
+<div>${fact(t('tanggal'), text(moment))}
 ${fact(t('metode'), text(onlinePaymentLabel(order)))}
 ${fact(t('pengiriman'), order.courierName ? text(courier) : '–')}
 ${reference(t('noResi'), order.trackingNumber)}${reference(t('noOrder'), order.komshipOrderNo)}</div></div>

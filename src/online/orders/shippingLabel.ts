@@ -34,7 +34,7 @@ const CSS = `
 .ship-label .row { display: flex; align-items: center; justify-content: space-between; gap: 3mm; }
 .ship-label .head { padding-bottom: 2mm; border-bottom: 2px solid #000; }
 .ship-label .courier { font-size: 15pt; font-weight: 800; letter-spacing: .5px; }
-.ship-label .paid { padding: 1mm 2mm; border: 1.5px solid #000; border-radius: 2px; font-size: 11pt; font-weight: 800; }
+.ship-label .paid { flex: none; padding: 1mm 2mm; border: 1.5px solid #000; border-radius: 2px; font-size: 11pt; font-weight: 800; }
 .ship-label .party { padding: 2mm 0; border-bottom: 1px dashed #000; }
 .ship-label .party + .party { border-bottom: 2px solid #000; }
 .ship-label .label { font-size: 8pt; font-weight: 700; letter-spacing: 1px; }
@@ -43,6 +43,8 @@ const CSS = `
 .ship-label .code { padding: 3mm 0 1mm; text-align: center; }
 .ship-label .value { margin-top: 1mm; font: 800 14pt "Courier New", monospace; letter-spacing: 1px; }
 .ship-label .order { padding: 1.5mm 0; border: 1px dashed #000; border-width: 1px 0; font-weight: 700; }
+.ship-label .number { font-family: "Courier New", monospace; }
+.ship-label small { font-size: 7.5pt; }
 .ship-label table { width: 100%; margin-top: 2mm; border-collapse: collapse; }
 .ship-label th { border-bottom: 1px solid #000; font-size: 8pt; text-align: left; }
 .ship-label td { padding: .8mm 0; border-bottom: 1px dotted #999; vertical-align: top; }
@@ -68,7 +70,7 @@ export function shippingLabelPaper(order: OnlineOrder, storeName: string | undef
 <div class="strong">${escapeHtml(storeName ?? '') || t('tokoOnline')}</div></div>
 <div class="code">${code128Svg(code, 62)}<div class="value">${text(code)}</div><div class="label">${t('noResi')}</div>
 ${order.trackingNumber ? '' : `<small>${t('belumAdaResi')}</small>`}</div>
-<div class="row order"><span>${t('noPesanan')}</span><span>${text(order.orderNo || order.code)}</span></div>
+<div class="row order"><span>${t('noPesanan')}</span><span class="number">${text(order.orderNo || order.code)}</span></div>
 <table><thead><tr><th style="width:8mm">#</th><th>${t('produk')}</th><th class="qty">Qty</th></tr></thead>
 <tbody>${items.join('\n')}</tbody></table></div>`;
   return { name: `Resi-${code}`, html, css: CSS, page: 'size: 100mm 150mm; margin: 0' };

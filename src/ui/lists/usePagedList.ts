@@ -39,6 +39,8 @@ interface CommonOptions<Params, Filter extends string> {
   growsBy?: number;
   /** The width from which the list is a table with pages; a picker's list only grows. */
   tableFrom?: 'md' | 'lg' | 'xl' | 'never';
+  /** For rows that come while the list is looked at: after so many milliseconds it is read anew. */
+  readEvery?: number;
 }
 
 /** The backend searches, filters, sorts and pages. */
@@ -195,6 +197,7 @@ export function usePagedList<Row, Params = undefined, Filter extends string = ne
     // The request itself finds out whether there is a network, and may have a copy to fall back on.
     networkMode: 'always',
     gcTime: KEPT_MS,
+    refetchInterval: options.readEvery,
   } as const;
 
   const params = paramsOf({ page, limit: perPage });

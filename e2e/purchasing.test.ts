@@ -157,6 +157,10 @@ journey('suppliers are added and changed on a phone without a network', async ({
   const { page } = await openPhone('/supplier', { as: 'owner' });
   await untilKept(page, 'suppliers-list', 'CV Sumber Pangan');
   const reconnect = backend.faults.add({ kind: 'none' });
+  const suppliers = backend.db.table('suppliers', STORE);
+  const { id } = suppliers.find(({ name }) => name === 'CV Sumber Pangan')!;
+  // A colleague with a network.
+  suppliers.update(id, { contact: 'Bu Darmi' });
   await press(page, 'Tambah Supplier');
   await field(page, 'Nama Supplier').fill('Toko Telur Bu Eni');
   await press(page, 'Simpan');
@@ -169,7 +173,6 @@ journey('suppliers are added and changed on a phone without a network', async ({
 
   reconnect();
   await comeBack(page);
-  const suppliers = backend.db.table('suppliers', STORE);
-  await expect.poll(() => suppliers.find(({ city }) => city === 'Bogor')?.name).toBe('CV Sumber Pangan');
+  await expect.poll(() => suppliers.get(id)).toMatchObject({ city: 'Bogor', contact: 'Bu Darmi' });
   expect(suppliers.where(({ name }) => name === 'Toko Telur Bu Eni')).toHaveLength(1);
 });

@@ -97,7 +97,7 @@ export default function CustomerLevelsPage() {
       {form && (
         <CustomerLevelForm
           level={form.level}
-          onSave={(fields) => writes.save(fields, form.level?.id)}
+          onSave={(fields) => writes.save(fields, form.level)}
           onClose={() => setForm(undefined)}
         />
       )}

@@ -177,7 +177,7 @@ export default function CustomersPage() {
         <CustomerForm
           customer={form.customer}
           levels={levels}
-          onSave={(body) => list.save(body, form.customer?.id)}
+          onSave={(body) => list.save(body, form.customer)}
           onClose={() => setForm(undefined)}
         />
       )}

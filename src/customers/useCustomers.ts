@@ -64,13 +64,14 @@ export function listCustomers(params: CustomerListParams) {
 /** Adds, changes and removes customers. */
 export function useCustomerWrites() {
   const t = useT(TEXTS);
-  const { create, update } = queuedWrites(CUSTOMERS);
+  const { create, update, takesChanges } = queuedWrites(CUSTOMERS);
   const withPhone = (body: CustomerInput) =>
     body.phone ? { ...body, phone: normalizePhone(body.phone) || null } : body;
   return useRecordWrites({
     key: CUSTOMERS_KEY,
     create: (body: CustomerInput) => create(withPhone(body)),
     update: (id, body) => update(id, withPhone(body)),
+    takesChanges,
     remove: customersApi.remove,
     done: { created: t('customerAdded'), updated: t('customerUpdated'), removed: t('customerDeleted') },
   });

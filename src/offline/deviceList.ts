@@ -109,5 +109,6 @@ export function queuedWrites<Row extends Identified, Body extends object, Query 
       writeOrQueue<Row>({ kind: `${entity}.create`, body }, (id) => provisionalRow(list, id, body)),
     update: (id: string, body: Partial<Body>) =>
       writeOrQueue<unknown>({ kind: `${entity}.update`, id, body }, () => undefined),
+    takesChanges: true,
   };
 }

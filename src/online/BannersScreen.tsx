@@ -184,7 +184,7 @@ export function BannersScreen({ title, about, begin, queryKey, api, Editor, samp
       {form && (
         <Editor
           banner={form.banner}
-          onSave={(values) => writes.save(values, form.banner?.id)}
+          onSave={(values) => writes.save(values, form.banner)}
           onClose={() => setForm(undefined)}
         />
       )}

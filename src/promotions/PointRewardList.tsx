@@ -102,7 +102,7 @@ export function PointRewardList({ list, ...frame }: PointRewardListProps) {
         <PointRewardForm
           reward={form.reward}
           vouchers={vouchers}
-          onSave={(body) => list.save(body, form.reward?.id)}
+          onSave={(body) => list.save(body, form.reward)}
           onClose={() => setForm(undefined)}
         />
       )}

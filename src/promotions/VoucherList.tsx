@@ -138,7 +138,7 @@ export function VoucherList({ list, ...frame }: VoucherListProps) {
       {form && (
         <VoucherForm
           voucher={form.voucher}
-          onSave={(body) => list.save(body, form.voucher?.id)}
+          onSave={(body) => list.save(body, form.voucher)}
           onClose={() => setForm(undefined)}
         />
       )}

@@ -55,16 +55,15 @@ export function useVouchers() {
     filters: { kind: '', status: '' },
     step: 20,
   });
-  const { create, update } = queuedWrites(VOUCHERS);
+  const queued = queuedWrites(VOUCHERS);
   const writes = useRecordWrites({
+    ...queued,
     key: VOUCHERS_KEY,
-    create,
-    update,
     remove: vouchersApi.remove,
     done: { created: t('voucherDibuat'), updated: t('voucherDiupdate'), removed: t('voucherDihapus') },
   });
   const toggle = useWrite(
-    ({ id, isOn }: { id: string; isOn: boolean }) => update(id, { isActive: isOn }),
+    ({ id, isOn }: { id: string; isOn: boolean }) => queued.update(id, { isActive: isOn }),
     VOUCHERS_KEY,
     { done: t('statusDiubah') },
   );

@@ -101,7 +101,7 @@ export default function SuppliersPage() {
       {form && (
         <SupplierForm
           supplier={form.supplier}
-          onSave={(body) => list.save(body, form.supplier?.id)}
+          onSave={(body) => list.save(body, form.supplier)}
           onClose={() => setForm(undefined)}
         />
       )}

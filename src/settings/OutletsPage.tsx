@@ -129,7 +129,7 @@ export default function OutletsPage() {
       {form && (
         <OutletForm
           outlet={form.outlet}
-          onSave={(body) => writes.save(body, form.outlet?.id)}
+          onSave={(body) => writes.save(body, form.outlet)}
           onClose={() => setForm(undefined)}
         />
       )}

@@ -61,7 +61,7 @@ export function useOutlets() {
   const writes = useRecordWrites({
     key: OUTLETS_KEY,
     alsoChanges: CHOICES,
-    create: queued.create,
+    ...queued,
     update,
     remove: outletsApi.remove,
     done: { created: t('added'), updated: t('updated'), removed: t('removed') },

@@ -37,7 +37,7 @@ const MOST_SEATS = 30;
 interface TableFormProps {
   /** None for a new one. */
   table?: Table;
-  onSave: (fields: TableFields, id?: string) => Promise<unknown>;
+  onSave: (fields: TableFields, table?: Table) => Promise<unknown>;
   onClose: () => void;
 }
 
@@ -57,7 +57,7 @@ export function TableForm({ table, onSave, onClose }: TableFormProps) {
       onSave={() => {
         // On an update, a name left out would stay.
         const label = name.trim() || (table ? null : undefined);
-        return onSave({ number: number!, name: label, capacity, zone }, table?.id);
+        return onSave({ number: number!, name: label, capacity, zone }, table);
       }}
       onClose={onClose}
     >

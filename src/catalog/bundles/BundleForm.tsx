@@ -128,7 +128,7 @@ export function BundleForm({ bundle }: { bundle?: Bundle }) {
       parentHref="/bundel"
       saveLabel={t('simpan')}
       problem={problem}
-      onSave={() => save(input(), bundle?.id)}
+      onSave={() => save(input(), bundle)}
       aside={
         <>
           <FormCard title={t('harga')} name="price">

@@ -131,7 +131,7 @@ export default function VariantTypesPage() {
       {form && (
         <VariantTypeForm
           type={form.type}
-          onSave={(body) => writes.save(body, form.type?.id)}
+          onSave={(body) => writes.save(body, form.type)}
           onClose={() => setForm(undefined)}
         />
       )}

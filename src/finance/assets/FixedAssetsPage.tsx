@@ -220,7 +220,7 @@ export default function FixedAssetsPage() {
       {form && (
         <AssetForm
           asset={form.asset}
-          onSave={(asset) => save(asset, form.asset?.id)}
+          onSave={(asset) => save(asset, form.asset)}
           onClose={() => setForm(undefined)}
         />
       )}

@@ -138,7 +138,7 @@ export default function CashAccountsPage() {
       {form && (
         <CashAccountForm
           account={form.account}
-          onSave={(account) => writes.save(account, form.account?.id)}
+          onSave={(account) => writes.save(account, form.account)}
           onClose={() => setForm(undefined)}
         />
       )}

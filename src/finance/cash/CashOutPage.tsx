@@ -64,7 +64,7 @@ export default function CashOutPage() {
           draft={{ category }}
           onDraft={(typed) => setCategory(typed.category)}
           entry={form.entry}
-          onSave={(entry) => writes.save(entry, form.entry?.id)}
+          onSave={(entry) => writes.save(entry, form.entry)}
           onClose={() => setForm(undefined)}
         />
       )}

@@ -41,12 +41,11 @@ const TEXTS = {
 interface MaterialFormProps {
   /** The material to change; a new one without it. */
   material?: RawMaterial;
-  onCreate: (material: RawMaterialInput) => Promise<unknown>;
-  onUpdate: (id: string, changes: Partial<RawMaterialInput>) => Promise<unknown>;
+  onSave: (material: RawMaterialInput) => Promise<unknown>;
   onClose: () => void;
 }
 
-export function MaterialForm({ material, onCreate, onUpdate, onClose }: MaterialFormProps) {
+export function MaterialForm({ material, onSave, onClose }: MaterialFormProps) {
   const t = useT(TEXTS);
   const units = useUnits();
   const [name, setName] = useState(material?.name ?? '');
@@ -59,15 +58,8 @@ export function MaterialForm({ material, onCreate, onUpdate, onClose }: Material
     if (!name.trim()) return { field: 'name', text: t('namaWajib') };
     return unit ? undefined : { field: 'unit', text: t('satuanWajib') };
   }
-  function save() {
-    const input = { name: name.trim(), unit, stock: stock ?? 0, minStock: minStock ?? 0, costPrice };
-    if (!material) return onCreate(input);
-    // Sales use up materials meanwhile, and purchases change their price: what nobody touched here stays.
-    const changes = Object.entries(input).filter(
-      ([key, value]) => value !== material[key as keyof RawMaterial],
-    );
-    return onUpdate(material.id, Object.fromEntries(changes));
-  }
+  const save = () =>
+    onSave({ name: name.trim(), unit, stock: stock ?? 0, minStock: minStock ?? 0, costPrice });
 
   return (
     <FormDialog title={t(material ? 'edit' : 'tambah')} problem={problem} onSave={save} onClose={onClose}>

@@ -132,8 +132,7 @@ export default function MaterialsPage() {
       {form && (
         <MaterialForm
           material={form.material}
-          onCreate={writes.create.mutateAsync}
-          onUpdate={(id, body) => writes.update.mutateAsync({ id, body })}
+          onSave={(input) => writes.save(input, form.material)}
           onClose={() => setForm(undefined)}
         />
       )}

@@ -1,6 +1,6 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { type RawMaterialInput, rawMaterialsApi } from '#inventory/rawMaterials.ts';
-import { useWrite } from '#ui/forms/useRecordWrites.ts';
+import { rawMaterialsApi } from '#inventory/rawMaterials.ts';
+import { useRecordWrites } from '#ui/forms/useRecordWrites.ts';
 
 const TEXTS = {
   id: {
@@ -19,13 +19,11 @@ export const MATERIALS_KEY = ['raw-materials'];
 
 export function useMaterialWrites() {
   const t = useT(TEXTS);
-  return {
-    create: useWrite(rawMaterialsApi.create, MATERIALS_KEY, { done: t('ditambahkan') }),
-    update: useWrite(
-      ({ id, body }: { id: string; body: Partial<RawMaterialInput> }) => rawMaterialsApi.update(id, body),
-      MATERIALS_KEY,
-      { done: t('diupdate') },
-    ),
-    remove: useWrite(rawMaterialsApi.remove, MATERIALS_KEY, { done: t('dihapus') }),
-  };
+  return useRecordWrites({
+    key: MATERIALS_KEY,
+    ...rawMaterialsApi,
+    // Sales use up materials meanwhile, and purchases change their price.
+    takesChanges: true,
+    done: { created: t('ditambahkan'), updated: t('diupdate'), removed: t('dihapus') },
+  });
 }

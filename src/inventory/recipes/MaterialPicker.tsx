@@ -59,7 +59,7 @@ export function MaterialPicker({ selectedId, onSelect, onClose }: MaterialPicker
     tableFrom: 'never',
   });
   const end = useGrowAtEnd(list);
-  const { create, update } = useMaterialWrites();
+  const { create } = useMaterialWrites();
   const [isCreating, setCreating] = useState(false);
 
   function pick(material: RawMaterial) {
@@ -125,8 +125,7 @@ export function MaterialPicker({ selectedId, onSelect, onClose }: MaterialPicker
       </div>
       {isCreating && (
         <MaterialForm
-          onCreate={async (body) => pick(await create.mutateAsync(body))}
-          onUpdate={(id, body) => update.mutateAsync({ id, body })}
+          onSave={async (body) => pick(await create.mutateAsync(body))}
           onClose={() => setCreating(false)}
         />
       )}

@@ -124,7 +124,7 @@ export function RecipeForm({ recipe }: { recipe?: Recipe }) {
       parentHref="/resep"
       saveLabel={t('simpan')}
       problem={problem}
-      onSave={() => save(input(), recipe?.id)}
+      onSave={() => save(input(), recipe)}
       aside={
         <>
           <FormCard title={t('hasil')} name="yields">

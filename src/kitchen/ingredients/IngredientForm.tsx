@@ -54,26 +54,25 @@ const NEW: Form = {
 interface IngredientFormProps {
   /** The ingredient to change; a new one without it. */
   ingredient?: SppgIngredient;
-  onCreate: (ingredient: SppgIngredientInput) => Promise<unknown>;
-  onUpdate: (id: string, changes: Partial<SppgIngredientInput>) => Promise<unknown>;
+  onSave: (ingredient: SppgIngredientInput) => Promise<unknown>;
   onClose: () => void;
 }
 
-export function IngredientForm({ ingredient, onCreate, onUpdate, onClose }: IngredientFormProps) {
+export function IngredientForm({ ingredient, onSave, onClose }: IngredientFormProps) {
   const t = useT(TEXTS);
-  const before: Form = ingredient ?? NEW;
-  const [form, setForm] = useState(before);
+  const [form, setForm] = useState<Form>(ingredient ?? NEW);
   const set = (changed: Partial<Form>) => setForm((now) => ({ ...now, ...changed }));
 
   function save() {
     const { name, unit, costPrice, stock, minStock, kcalPerUnit, proteinPerUnit } = form;
-    const fields = { name: name.trim(), unit, minStock: minStock ?? 0, kcalPerUnit, proteinPerUnit };
-    if (!ingredient) return onCreate({ ...fields, stock: stock ?? 0, costPrice });
-    // Cooking and purchases move these two meanwhile: what nobody touched here must not be put back.
-    return onUpdate(ingredient.id, {
-      ...fields,
-      ...(stock !== before.stock && { stock: stock ?? 0 }),
-      ...(costPrice !== before.costPrice && { costPrice }),
+    return onSave({
+      name: name.trim(),
+      unit,
+      costPrice,
+      stock: stock ?? 0,
+      minStock: minStock ?? 0,
+      kcalPerUnit,
+      proteinPerUnit,
     });
   }
 

@@ -3,8 +3,8 @@ import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { IngredientForm } from '#kitchen/ingredients/IngredientForm.tsx';
 import { ingredientsQuery, SPPG_KEY, sppgApi } from '#kitchen/sppgApi.ts';
-import { isLow, type SppgIngredient, type SppgIngredientInput } from '#kitchen/sppgRecords.ts';
-import { useWrite } from '#ui/forms/useRecordWrites.ts';
+import { isLow, type SppgIngredient } from '#kitchen/sppgRecords.ts';
+import { useRecordWrites } from '#ui/forms/useRecordWrites.ts';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
 
@@ -53,14 +53,15 @@ export default function SppgIngredientsPage() {
     all: ingredientsQuery.queryFn,
     searchIn: ({ name }: SppgIngredient) => name,
   });
-  const create = useWrite(sppgApi.bahanCreate, SPPG_KEY, { done: t('tersimpan') });
-  const update = useWrite(
-    ({ id, changes }: { id: string; changes: Partial<SppgIngredientInput> }) =>
-      sppgApi.bahanUpdate(id, changes),
-    SPPG_KEY,
-    { done: t('tersimpan') },
-  );
-  const remove = useWrite(sppgApi.bahanRemove, SPPG_KEY, { done: t('dihapus') });
+  const writes = useRecordWrites({
+    key: SPPG_KEY,
+    create: sppgApi.bahanCreate,
+    update: sppgApi.bahanUpdate,
+    remove: sppgApi.bahanRemove,
+    // Cooking and purchases move stock and cost meanwhile.
+    takesChanges: true,
+    done: { created: t('tersimpan'), updated: t('tersimpan'), removed: t('dihapus') },
+  });
   const stock = (one: SppgIngredient) => (
     <span className={isLow(one) ? 'font-semibold text-danger' : undefined}>
       {formatNumber(one.stock)} {one.unit}
@@ -107,15 +108,14 @@ export default function SppgIngredientsPage() {
         remove={{
           title: t('hapusJudul'),
           question: ({ name }) => t('hapusDesc', { name }),
-          run: ({ id }) => remove.mutate(id),
+          run: ({ id }) => writes.remove.mutate(id),
         }}
         empty={{ description: t('kosongDesc') }}
       />
       {form && (
         <IngredientForm
           ingredient={form.ingredient}
-          onCreate={create.mutateAsync}
-          onUpdate={(id, changes) => update.mutateAsync({ id, changes })}
+          onSave={(input) => writes.save(input, form.ingredient)}
           onClose={() => setForm(undefined)}
         />
       )}

@@ -128,7 +128,7 @@ export default function SppgMenusPage() {
       {form && (
         <MenuForm
           menu={form.menu}
-          onSave={(fields) => writes.save(fields, form.menu?.id)}
+          onSave={(fields) => writes.save(fields, form.menu)}
           onClose={() => setForm(undefined)}
         />
       )}

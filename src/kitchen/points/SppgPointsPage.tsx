@@ -105,7 +105,7 @@ export default function SppgPointsPage() {
       {form && (
         <PointForm
           point={form.point}
-          onSave={(fields) => writes.save(fields, form.point?.id)}
+          onSave={(fields) => writes.save(fields, form.point)}
           onClose={() => setForm(undefined)}
         />
       )}

@@ -187,7 +187,7 @@ export default function MarketplacePaymentMethodsPage() {
       {form && (
         <PaymentMethodForm
           method={form.method}
-          onSave={(body) => writes.save(body, form.method?.id)}
+          onSave={(body) => writes.save(body, form.method)}
           onClose={() => setForm(undefined)}
         />
       )}

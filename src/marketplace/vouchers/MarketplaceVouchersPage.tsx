@@ -186,7 +186,7 @@ export default function MarketplaceVouchersPage() {
       {form && (
         <MarketplaceVoucherForm
           voucher={form.voucher}
-          onSave={(body) => writes.save(body, form.voucher?.id)}
+          onSave={(body) => writes.save(body, form.voucher)}
           onClose={() => setForm(undefined)}
         />
       )}

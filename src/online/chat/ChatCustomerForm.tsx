@@ -11,7 +11,7 @@ export function ChatCustomerForm({ customer, onClose }: { customer: Customer; on
     <CustomerForm
       customer={customer}
       levels={levels}
-      onSave={(body) => save(body, customer.id)}
+      onSave={(body) => save(body, customer)}
       onClose={onClose}
     />
   );

@@ -94,7 +94,7 @@ export function FaqTab() {
       {form && (
         <FaqForm
           entry={form.entry}
-          onSave={(body) => writes.save(body, form.entry?.id)}
+          onSave={(body) => writes.save(body, form.entry)}
           onClose={() => setForm(undefined)}
         />
       )}

@@ -88,7 +88,7 @@ export default function PlatformBankAccountsPage() {
       {form && (
         <BankAccountForm
           account={form.account}
-          onSave={(body) => writes.save(body, form.account?.id)}
+          onSave={(body) => writes.save(body, form.account)}
           onClose={() => setForm(undefined)}
         />
       )}

@@ -150,7 +150,7 @@ interface StoreCourierFormProps {
   courier?: StoreCourier;
   /** Ways can be measured: the store has an account with the shipping service. */
   shippingReady: boolean;
-  onSave: (body: StoreCourierInput, id?: string) => Promise<unknown>;
+  onSave: (body: StoreCourierInput, courier?: StoreCourier) => Promise<unknown>;
   onClose: () => void;
 }
 
@@ -181,7 +181,7 @@ export function StoreCourierForm({ courier, shippingReady, onSave, onClose }: St
         const field = courierProblem(entries);
         return field && { field, text: t(`salah_${field}`) };
       }}
-      onSave={() => onSave(courierBody(entries), courier?.id)}
+      onSave={() => onSave(courierBody(entries), courier)}
       onClose={onClose}
       size="lg"
     >

@@ -110,7 +110,7 @@ export default function VisitLocationsPage() {
       {form && (
         <VisitLocationForm
           location={form.location}
-          onSave={(body) => writes.save(body, form.location?.id)}
+          onSave={(body) => writes.save(body, form.location)}
           onClose={() => setForm(undefined)}
         />
       )}

@@ -140,7 +140,7 @@ export function EmployeeForm({ employee }: { employee?: Employee }) {
       parentHref="/employees"
       saveLabel={t('simpan')}
       problem={problem}
-      onSave={() => save(input(), employee?.id)}
+      onSave={() => save(input(), employee)}
       aside={
         <>
           <FormCard title={t('komponen')}>

@@ -102,7 +102,7 @@ export default function RolesPage() {
       {form && (
         <RoleForm
           role={form.role}
-          onSave={(body) => writes.save(body, form.role?.id)}
+          onSave={(body) => writes.save(body, form.role)}
           onClose={() => setForm(undefined)}
         />
       )}

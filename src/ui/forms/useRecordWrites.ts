@@ -15,13 +15,21 @@ interface RecordWrites<Row, Body> {
   create: (body: Body) => Promise<Row>;
   update: (id: string, body: Body) => Promise<unknown>;
   remove: (id: string) => Promise<unknown>;
+  /** An update may hold the changed fields alone: what a colleague has changed meanwhile then stays. */
+  takesChanges?: boolean;
   /** What is said after each. */
   done: { created: string; updated: string; removed: string };
   alsoChanges?: readonly QueryKey[];
 }
 
 /** Adds, changes and removes the records of one list, and says how each went. */
-export function useRecordWrites<Row, Body>({ key, done, alsoChanges, ...writes }: RecordWrites<Row, Body>) {
+export function useRecordWrites<Row, Body extends object>({
+  key,
+  done,
+  alsoChanges,
+  takesChanges,
+  ...writes
+}: RecordWrites<Row, Body>) {
   const create = useWrite(writes.create, key, { done: done.created, alsoChanges });
   const update = useWrite(({ id, body }: { id: string; body: Body }) => writes.update(id, body), key, {
     done: done.updated,
@@ -32,10 +40,24 @@ export function useRecordWrites<Row, Body>({ key, done, alsoChanges, ...writes }
     create,
     update,
     remove,
-    /** What a form has for a new record, or for the one with this id. */
-    save: (body: Body, id?: string): Promise<unknown> =>
-      id === undefined ? create.mutateAsync(body) : update.mutateAsync({ id, body }),
+    /** What a form has for a new record, or for the one that it began with. */
+    save(body: Body, record?: { id: string }): Promise<unknown> {
+      if (!record) return create.mutateAsync(body);
+      if (!takesChanges) return update.mutateAsync({ id: record.id, body });
+      const changes = changesTo(record, body) as Body;
+      if (Object.keys(changes).length === 0) return Promise.resolve();
+      return update.mutateAsync({ id: record.id, body: changes });
+    },
   };
+}
+
+/** What of a form's fields differs from the record that it began with. */
+export function changesTo<Body extends object>(record: object, body: Body): Partial<Body> {
+  const before = new Map(Object.entries(record));
+  const changes = Object.entries(body).filter(
+    ([field, value]) => JSON.stringify(value ?? null) !== JSON.stringify(before.get(field) ?? null),
+  );
+  return Object.fromEntries(changes) as Partial<Body>;
 }
 
 interface WriteOptions {

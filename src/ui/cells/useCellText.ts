@@ -1,4 +1,5 @@
 import { type ClipboardEvent, useEffect, useRef, useState } from 'react';
+import { ApiError } from '#core/api.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { pastedCells } from '#ui/cells/pastedCells.ts';
 
@@ -41,6 +42,7 @@ export function useCellText({ value, onCommit, onType, onPasteCells }: CellText)
   /** What was typed and is not saved yet. */
   const typed = useRef<string>(undefined);
   const sending = useRef<string>(undefined);
+  const refused = useRef<string>(undefined);
   const [isUnsaved, setUnsaved] = useState(false);
 
   // A new value from outside shows at once, but never over what the user is typing.
@@ -77,7 +79,8 @@ export function useCellText({ value, onCommit, onType, onPasteCells }: CellText)
       if (!isTaken) return takeBack();
       typed.current = undefined;
       if (stored.current !== before) show();
-    } catch {
+    } catch (failure) {
+      if (failure instanceof ApiError) refused.current = text;
       setUnsaved(true);
     } finally {
       sending.current = undefined;
@@ -91,7 +94,8 @@ export function useCellText({ value, onCommit, onType, onPasteCells }: CellText)
   });
   useEffect(() => {
     shownBy.set(input.current!, (text) => latest.current.show(text));
-    return () => void latest.current.leave();
+    // What was refused has been told already.
+    return () => void (typed.current !== refused.current && latest.current.leave());
   }, []);
 
   return {

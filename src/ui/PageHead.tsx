@@ -29,7 +29,9 @@ export function PageHead({ title, badge, description, parent, add, tools = [] }:
   const heading = (
     <>
       {/* The top bar has room for two lines. */}
-      <span className={cn('min-w-0 break-words', description && 'md:line-clamp-1')}>{title}</span>
+      <span className={cn('min-w-0 break-words', description ? 'md:line-clamp-1' : 'md:line-clamp-2')}>
+        {title}
+      </span>
       {badge}
     </>
   );
@@ -46,7 +48,10 @@ export function PageHead({ title, badge, description, parent, add, tools = [] }:
         <div>
           <div className="flex items-center gap-2 text-title">
             {parent && (
-              <Link to={parent.href} className="flex items-center gap-2 text-ink-soft hover:text-accent">
+              <Link
+                to={parent.href}
+                className="flex shrink-0 items-center gap-2 text-ink-soft hover:text-accent"
+              >
                 {parent.label}
                 <Icon name="solar:alt-arrow-right-linear" className="size-4" />
               </Link>

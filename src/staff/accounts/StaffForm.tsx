@@ -196,6 +196,7 @@ export function StaffForm({ account, isOwn, onCreate, onUpdate, onClose }: Staff
             value={form.storeCourierId}
             onChange={(storeCourierId) => set({ storeCourierId })}
             placeholder={t('pilihKendaraan')}
+            allowClear
           />
           <FieldNote>{t('kendaraanNote')}</FieldNote>
         </FormField>

@@ -27,6 +27,8 @@ export function EarningLines({ slip, onEditing }: EarningLinesProps) {
     done: t('diperbarui'),
     alsoChanges: [PAYROLL_RUNS_KEY],
   });
+  // Somebody may have made it final elsewhere meanwhile.
+  const isDraft = slip.status === 'draft';
   function edit(id?: string) {
     setLastId(editedId);
     setEditedId(id);
@@ -38,7 +40,7 @@ export function EarningLines({ slip, onEditing }: EarningLinesProps) {
       {slip.lines
         .filter(({ section }) => section === 'earning')
         .map((line) =>
-          line.id === editedId ? (
+          isDraft && line.id === editedId ? (
             <li key={line.id}>
               <EarningLineForm
                 line={line}
@@ -56,7 +58,7 @@ export function EarningLines({ slip, onEditing }: EarningLinesProps) {
             <li key={line.id} className="flex min-h-11 items-center gap-2">
               <span className="min-w-0 flex-1 break-words">{line.label}</span>
               <span className="numeric whitespace-nowrap">{formatRupiahSpaced(line.amount)}</span>
-              {slip.status === 'draft' && (
+              {isDraft && (
                 <IconButton
                   icon="solar:pen-2-linear"
                   iconClassName="size-4"

@@ -17,6 +17,7 @@ const TEXTS = {
     thrNote:
       'Estimasi dari masa kerja & rata-rata gaji sebelumnya (kalau belum ada riwayat sama sekali). Bisa dikoreksi manual per pegawai sebelum finalisasi.',
     buat: 'Buat Sekarang',
+    membuat: 'Membuat…',
   },
   en: {
     judul: 'Create New Payroll Period',
@@ -28,6 +29,7 @@ const TEXTS = {
     thrNote:
       'Estimated from tenure & average past pay (if no history exists yet). Can be corrected per employee before finalizing.',
     buat: 'Create Now',
+    membuat: 'Creating…',
   },
 } satisfies TextDictionary;
 
@@ -47,6 +49,7 @@ export function NewPayrollRunDialog({ onSave, onClose }: NewPayrollRunDialogProp
       title={t('judul')}
       size="sm"
       saveLabel={t('buat')}
+      savingLabel={t('membuat')}
       problem={problem}
       onSave={() => onSave({ ...period, periodLabel: label.trim() || undefined, includeThr })}
       onClose={onClose}

@@ -34,7 +34,7 @@ export function PayslipList({ slips }: { slips: PayrollSlipSummary[] }) {
   const t = useT(TEXTS);
   return (
     <>
-      <ul className="divide-y divide-line overflow-hidden rounded-card border border-line bg-surface shadow-card md:hidden">
+      <ul className="divide-y divide-line overflow-hidden rounded-card border border-line bg-surface shadow-card lg:hidden">
         {slips.map((slip) => (
           <li key={slip.id}>
             <Link to={hrefOf(slip)} className="flex items-center gap-3 px-4 py-3">
@@ -51,7 +51,7 @@ export function PayslipList({ slips }: { slips: PayrollSlipSummary[] }) {
           </li>
         ))}
       </ul>
-      <div className="rounded-card border border-line bg-surface px-5 py-2 shadow-card max-md:hidden">
+      <div className="rounded-card border border-line bg-surface px-5 py-2 shadow-card max-lg:hidden">
         <ReportTable
           rows={slips}
           rowKey={({ id }) => id}
@@ -72,7 +72,6 @@ export function PayslipList({ slips }: { slips: PayrollSlipSummary[] }) {
             {
               head: t('hadirLibur'),
               kind: 'number',
-              wide: true,
               value: ({ daysPresent }) => daysPresent,
               cell: (slip) => `${formatNumber(slip.daysPresent)}/${formatNumber(slip.daysOff)}`,
             },

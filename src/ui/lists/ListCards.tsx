@@ -173,7 +173,10 @@ function Details({ parts }: { parts: ReactNode[] }) {
     <span className="numeric mt-0.5 block overflow-hidden text-small text-ink-soft">
       <span className="-ml-2.5 flex flex-wrap">
         {parts.map((part, index) => (
-          <span key={index} className="relative pl-2.5 before:absolute before:left-0.75 before:content-['·']">
+          <span
+            key={index}
+            className="relative pl-2.5 wrap-anywhere before:absolute before:left-0.75 before:content-['·']"
+          >
             {part}
           </span>
         ))}

@@ -29,7 +29,7 @@ export function equity(api: Api): void {
     const loan = call.need('hutang-panjang', call.params.id, 'Pinjaman');
     const amount = positiveAmount(call.body.amount);
     const paidAmount = loan.paidAmount + amount;
-    if (paidAmount > loan.amount) throw new Refusal(400, 'Pembayaran melebihi sisa pokok.');
+    if (paidAmount > loan.amount) throw new Refusal(409, 'Pembayaran melebihi sisa pokok.');
     const status = paidAmount === loan.amount ? 'paid' : loan.status;
     const payments = [...(loan.payments ?? []), { amount, date: localDate() }];
     return call.table('hutang-panjang').update(loan.id, { paidAmount, status, payments });

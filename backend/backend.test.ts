@@ -237,13 +237,14 @@ describe('rights', () => {
 
   test("a role may do what its menu entries are for, also by its group's key", async () => {
     const owner = await signIn('pemilik');
-    const role = { name: 'Bendahara', menuKeys: ['kas-group', 'payroll-attendance'] };
+    const role = { name: 'Bendahara', menuKeys: ['kas-group', 'payroll-attendance', 'settings-toko'] };
     await owner.ask('POST', '/roles', role);
     const account = { name: 'Ina', email: 'ina@kalvoro.test', password: 'kalvoro123', role: role.name };
     expect((await owner.ask('POST', '/staff', account)).status).toBe(201);
     const { ask } = await signIn('ina');
     const entry = { type: 'masuk', amount: 1000, description: 'Kembalian' };
     expect((await ask('POST', '/kas-transactions', entry)).status).toBe(201);
+    expect((await ask('PUT', '/price-rules/config', { enabled: true })).status).toBe(200);
     expect((await ask('GET', '/employees')).status).toBe(200);
     expect((await ask('POST', '/employees', { name: 'Ina' })).status).toBe(403);
   });

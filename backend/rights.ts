@@ -78,6 +78,7 @@ const WRITERS: Record<string, string> = {
   '/vouchers': 'loyalty',
   '/point-rewards': 'loyalty',
   '/price-rules': 'price-rules',
+  '/price-rules/config': 'price-rules settings-toko',
   '/inventory': 'stok',
   '/inventory/opname': 'stock-opname',
   '/inventory/opname-blind': 'stock-opname',
@@ -101,6 +102,7 @@ const WRITERS: Record<string, string> = {
   '/outlets': 'outlets',
   '/store/settings': 'settings-toko settings-pajak settings-struk settings-keamanan settings-aplikasi kas',
   '/store/profile': 'settings-toko settings-aplikasi online-settings',
+  '/migration': 'settings-keamanan',
 
   '/online/settings': 'online-settings expeditions cek-ongkir',
   '/online/faq': 'online-settings',

@@ -28,7 +28,9 @@ export function usePriceRuleConfig() {
   return {
     enabled: query.data?.enabled ?? false,
     isLoading: query.isLoading,
-    isError: query.isError,
+    /** Why it isn't known. */
+    error: query.data ? null : query.error,
+    refetch: query.refetch,
     setEnabled: change.mutate,
     isSaving: change.isPending,
   };

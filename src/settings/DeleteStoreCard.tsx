@@ -78,7 +78,7 @@ export function DeleteStoreCard() {
           consequence={t('akibat')}
           wordsLabel={
             <>
-              {t('ketikNama')} <span className="font-mono text-ink">{storeName}</span>
+              {t('ketikNama')} <span className="font-mono whitespace-pre-wrap text-ink">{storeName}</span>
             </>
           }
           wordsPlaceholder={t('namaToko')}

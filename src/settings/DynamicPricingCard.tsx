@@ -2,12 +2,15 @@ import { Link } from 'react-router';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { usePriceRuleConfig } from '#promotions/usePriceRuleConfig.ts';
 import { buttonClass } from '#ui/buttonClass.ts';
+import { ErrorState } from '#ui/ErrorState.tsx';
 import { CardNote, CardSwitch, FormCard } from '#ui/forms/FormPage.tsx';
 import { Icon } from '#ui/Icon.tsx';
+import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {
   id: {
     hargaDinamis: 'Harga Dinamis',
+    gagalMemuat: 'Gagal memuat Harga Dinamis',
     aktif: 'Aktif',
     nonaktif: 'Nonaktif',
     penjelasan:
@@ -18,6 +21,7 @@ const TEXTS = {
   },
   en: {
     hargaDinamis: 'Dynamic Pricing',
+    gagalMemuat: 'Failed to load Dynamic Pricing',
     aktif: 'Active',
     nonaktif: 'Inactive',
     penjelasan:
@@ -31,7 +35,14 @@ const TEXTS = {
 /** Switches prices by schedule and stock on and off, at once. */
 export function DynamicPricingCard() {
   const t = useT(TEXTS);
-  const { enabled, isLoading, setEnabled, isSaving } = usePriceRuleConfig();
+  const failureText = useFailureText();
+  const { enabled, isLoading, error, refetch, setEnabled, isSaving } = usePriceRuleConfig();
+  if (error)
+    return (
+      <FormCard title={t('hargaDinamis')}>
+        <ErrorState message={failureText(error, t('gagalMemuat'))} onRetry={() => void refetch()} />
+      </FormCard>
+    );
   return (
     <FormCard
       title={t('hargaDinamis')}

@@ -5,6 +5,7 @@ import { activeTab, SETTINGS_TABS, visibleTabs } from '#settings/settingsTabs.ts
 test.each([
   ['OWNER', [], [...SETTINGS_TABS]],
   ['kasir', null, [...SETTINGS_TABS]],
+  ['kasir', ['settings-group'], [...SETTINGS_TABS]],
   ['kasir', ['settings-struk', 'orders'], ['akun', 'struk', 'printer']],
 ])('%s with the menus %j sees the tabs %j', (role, menus, tabs) => {
   expect(visibleTabs({ role, menus })).toEqual(tabs);

@@ -11,6 +11,8 @@ const OPEN_TO_ALL: SettingsTabKey[] = ['akun', 'printer'];
 export function visibleTabs(user: Pick<CurrentUser, 'role' | 'menus'>): SettingsTabKey[] {
   const { role, menus } = user;
   if (isFullAccessRole(role) || !menus) return [...SETTINGS_TABS];
+  // The menu, too, shows all entries of a group that is granted as a whole.
+  if (menus.includes('settings-group')) return [...SETTINGS_TABS];
   return SETTINGS_TABS.filter((tab) => OPEN_TO_ALL.includes(tab) || menus.includes(`settings-${tab}`));
 }
 

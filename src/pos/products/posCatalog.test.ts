@@ -44,6 +44,8 @@ describe('the product grid', () => {
     expect(findRowByCode(rows, 'l-1')?.name).toBe('Lama');
     expect(findRowByCode(rows, '899')).toBeUndefined();
     expect(findRowByCode(rows, ' ')).toBeUndefined();
+    const successor = productRow(product('Baru', { barcode: 'l-1' }));
+    expect(findRowByCode([...rows, successor], 'L-1')?.name).toBe('Baru');
   });
 
   it('makes a category whose parent is gone a top category', () => {

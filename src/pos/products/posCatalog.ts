@@ -71,10 +71,12 @@ export function productRow(product: PosProduct): GridRow {
   };
 }
 
-/** The sellable thing with exactly this code, also when the grid hides it. */
+/** The thing with exactly this code; one that the grid hides only when nothing on sale has it. */
 export function findRowByCode(rows: readonly GridRow[], code: string): GridRow | undefined {
   const wanted = lower(code);
-  return wanted ? rows.find((row) => row.codes.includes(wanted)) : undefined;
+  if (!wanted) return undefined;
+  const found = rows.filter((row) => row.codes.includes(wanted));
+  return found.find(({ isActive }) => isActive) ?? found[0];
 }
 
 /** The rows that the grid shows for a search text and a chosen category. */

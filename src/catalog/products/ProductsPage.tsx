@@ -232,7 +232,7 @@ export default function ProductsPage() {
             {product.isOnline && <Badge variant="info" label="Online" />}
           </>
         ),
-        value: formatRupiah(product.price),
+        value: product.hasVariants ? undefined : formatRupiah(product.price),
         details: [
           labels.get(product.categoryId ?? '') ?? product.category?.name,
           product.sku,
@@ -240,7 +240,11 @@ export default function ProductsPage() {
             `${t('stok')}: ${product.stock == null ? '–' : formatNumber(product.stock)}`,
         ],
         control: product.hasVariants && (
-          <VariantsToggle isOpen={unfolded.has(product.id)} onToggle={() => unfold(product.id)} />
+          // Side by side they would leave the name no room.
+          <span className="numeric flex flex-col gap-1 text-right text-body font-semibold">
+            {formatRupiah(product.price)}
+            <VariantsToggle isOpen={unfolded.has(product.id)} onToggle={() => unfold(product.id)} />
+          </span>
         ),
         below: unfolded.has(product.id) && <VariantList product={product} />,
       })}

@@ -106,20 +106,22 @@ function columnsOf(
     return update({ id: product.id, body: { [field]: value } });
   }
 
-  /** What a product with variants costs counts only for those that have no amount of their own. */
+  /** The price or cost of a product with variants counts only for those that have none of their own. */
+  async function saveShared(product: Product, field: 'price' | 'costPrice', amount: number) {
+    // Without an answer the change itself says what is wrong.
+    const variants = await productsApi.listVariants(product.id).catch(() => []);
+    if (variants.length === 0 || variants.some((variant) => !variant[field]))
+      return save(product, field, amount);
+    toast.error(t('hargaVarian'), { action: { label: t('editProduk'), run: () => onEdit(product.id) } });
+    if (!unfolded.has(product.id)) onUnfold(product.id);
+    return false;
+  }
+
   function saveAmount(product: Product, field: 'price' | 'costPrice', amount: number) {
-    if (!product.hasVariants || amount === (product[field] ?? 0)) return save(product, field, amount, 0);
-    return (async () => {
-      // Without an answer the change itself says what is wrong.
-      const variants = await productsApi.listVariants(product.id).catch(() => []);
-      if (variants.length === 0 || variants.some((variant) => !variant[field]))
-        return save(product, field, amount);
-      toast.error(t('hargaVarian'), {
-        action: { label: t('editProduk'), run: () => onEdit(product.id) },
-      });
-      if (!unfolded.has(product.id)) onUnfold(product.id);
-      return false;
-    })();
+    const isChanged = amount !== (product[field] ?? 0);
+    return isChanged && product.hasVariants
+      ? saveShared(product, field, amount)
+      : save(product, field, amount, 0);
   }
 
   function amountColumn(field: 'price' | 'costPrice', head: string, col: number): ListColumn<Product> {

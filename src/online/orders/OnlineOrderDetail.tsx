@@ -37,6 +37,7 @@ const TEXTS = {
     label: 'Label Resi',
     penerima: 'Penerima',
     kurir: 'Kurir',
+    noResi: 'Resi',
     noOrderKomship: 'No. Order Komship',
     barang: 'Barang',
     subtotal: 'Subtotal',
@@ -61,6 +62,7 @@ const TEXTS = {
     label: 'Shipping Label',
     penerima: 'Recipient',
     kurir: 'Courier',
+    noResi: 'Tracking',
     noOrderKomship: 'Komship Order No.',
     barang: 'Items',
     ongkir: 'Shipping',
@@ -171,7 +173,7 @@ function OrderContent({ order }: { order: OnlineOrder }) {
         </p>
         <p className="whitespace-pre-line">{order.shippingAddress}</p>
         <DetailRow label={t('kurir')}>{courier}</DetailRow>
-        <DetailRow label={t('resi')}>{order.trackingNumber}</DetailRow>
+        <DetailRow label={t('noResi')}>{order.trackingNumber}</DetailRow>
         <DetailRow label={t('noOrderKomship')}>{order.komshipOrderNo}</DetailRow>
       </DetailCard>
 

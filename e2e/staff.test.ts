@@ -1,3 +1,4 @@
+import { readFile } from 'node:fs/promises';
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { todayLocal } from '#core/dates.ts';
@@ -233,6 +234,23 @@ journey(
     expect(loans.filter((one) => one.employeeId === wati.id)).toHaveLength(2);
   },
 );
+
+journey("both copies of a technician's full payslip fit on one sheet", async ({ openApp, backend }) => {
+  const slips = backend.db.table('payroll-slips', SHOP);
+  const { id } = slips.find(({ payType }) => payType === 'daily')!;
+  const codes = ['base', 'meal', 'position', 'service_share', 'service_bonus'];
+  slips.update(id, {
+    status: 'finalized',
+    format: 'technician',
+    loanPayment: 50_000,
+    lines: codes.map((code) => ({ id: code, section: 'earning', code, label: code, amount: 500_000 })),
+  });
+  const page = await openApp(`/employees/payroll/slip?id=${id}`, { as: 'owner' });
+  await press(page, 'Cetak Slip');
+  await page.getByText('Bonus bulanan teknisi').first().waitFor();
+  const [file] = await Promise.all([page.waitForEvent('download'), press(page, 'Unduh PDF')]);
+  expect(await readFile(await file.path(), 'latin1')).toContain('/Count 1 ');
+});
 
 journey('attendance left open over night is marked for the new day', async ({ openApp, backend }) => {
   const marks = () => backend.db.table('attendance', 'toko-berkah').all();

@@ -54,6 +54,7 @@ const TEXTS = {
     bonTerlalu: 'Paling banyak {amount}.',
     netto: 'Total Netto',
     beku: 'Setelah difinalisasi, angka slip ini beku dan tak bisa diubah lagi.',
+    barisTerbuka: 'Simpan atau batalkan dulu baris yang sedang diubah.',
     finalisasi: 'Finalisasi Slip',
     memfinalisasi: 'Memfinalisasi…',
     difinalisasi: 'Slip gaji difinalisasi',
@@ -79,6 +80,7 @@ const TEXTS = {
     bonTerlalu: 'At most {amount}.',
     netto: 'Net Total',
     beku: "Once finalized, this slip's numbers are frozen and can't be changed.",
+    barisTerbuka: 'Save or cancel the line that is being edited first.',
     finalisasi: 'Finalize Slip',
     memfinalisasi: 'Finalizing…',
     difinalisasi: 'Payroll slip finalized',
@@ -204,7 +206,7 @@ function Slip({ slip, onPrint }: { slip: PayrollSlip; onPrint: () => void }) {
           <p className="numeric text-hero font-bold">{formatRupiahSpaced(net)}</p>
           {isDraft ? (
             <>
-              <p className="text-small text-pretty text-warning">{t('beku')}</p>
+              <p className="text-small text-pretty text-warning">{t(isEditing ? 'barisTerbuka' : 'beku')}</p>
               <Button
                 look="primary"
                 disabled={isTooMuch || isEditing}

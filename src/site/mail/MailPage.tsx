@@ -19,7 +19,7 @@ export default function MailPage() {
   const [isMessageShown, showMessage] = useState(false);
   const [isWriting, setWriting] = useState(false);
   const isPhone = useMinWidth('md') === false;
-  useBackClose(isPhone && isMessageShown, () => showMessage(false));
+  useBackClose(isPhone && isMessageShown, () => showMessage(false), { isPane: true });
   usePageTitle('Email');
 
   return (

@@ -148,19 +148,27 @@ function Card({ card, onPress }: { card: ListCard; onPress?: () => void }) {
 
   return (
     <>
-      <div className="flex items-center">
-        {onPress ? (
-          <button
-            type="button"
-            onClick={onPress}
-            className={cn(className, 'active:bg-surface-muted', card.control ? 'pr-4' : 'row-arrow pr-11')}
-          >
-            {content}
-          </button>
-        ) : (
-          <div className={cn(className, 'pr-4')}>{content}</div>
-        )}
-        {card.control && <div className="shrink-0 pr-4">{card.control}</div>}
+      <div className="relative">
+        <div className="flex items-center">
+          {onPress ? (
+            <button
+              type="button"
+              onClick={onPress}
+              className={cn(
+                className,
+                'active:bg-surface-muted',
+                card.control ? 'pr-4' : 'row-arrow pr-11',
+                Boolean(card.more) && 'after:absolute after:inset-0',
+              )}
+            >
+              {content}
+            </button>
+          ) : (
+            <div className={cn(className, 'pr-4')}>{content}</div>
+          )}
+          {card.control && <div className="relative shrink-0 pr-4">{card.control}</div>}
+        </div>
+        {card.more && <div className="pointer-events-none">{card.more}</div>}
       </div>
       {card.below}
     </>

@@ -1,5 +1,5 @@
 import { type QueryKey, useQuery } from '@tanstack/react-query';
-import { type ReactNode, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { FieldNote } from '#ui/fields/FieldNote.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
@@ -41,19 +41,26 @@ export function RecordSearch<Row extends { id: string }>({
   const t = useT(TEXTS);
   const failureText = useFailureText();
   const [text, setText] = useState('');
-  const [asked, setAsked] = useTypingPause(text, 350);
+  const wanted = text.trim();
+  const [asked, setAsked] = useTypingPause(wanted, 350);
   const [isChosen, setChosen] = useState(false);
   const box = useRef<HTMLDivElement>(null);
 
-  const isOpen = !isChosen && text.length >= fewestLetters;
+  const isOpen = !isChosen && wanted.length >= fewestLetters;
   const { data, error, isFetching } = useQuery({
     queryKey: [...queryKey, asked],
     queryFn: () => find(asked),
-    enabled: isOpen && asked === text,
+    enabled: isOpen && asked === wanted,
   });
 
+  // In a dialog the results may lie below its edge.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: they came, and need more room
+  useEffect(() => {
+    if (isOpen) box.current!.scrollIntoView({ block: 'nearest' });
+  }, [isOpen, data, error]);
+
   function results() {
-    if (asked !== text || isFetching) return <LoadingState rows={2} />;
+    if (asked !== wanted || isFetching) return <LoadingState rows={2} />;
     if (error) return <p className="p-3 text-body text-danger">{failureText(error, t('gagal'))}</p>;
     if (!data?.length) return <p className="p-3 text-body text-ink-soft">{nothingFound}</p>;
     return (
@@ -90,9 +97,9 @@ export function RecordSearch<Row extends { id: string }>({
           if (typed === '') onChoose(undefined);
         }}
         placeholder={placeholder}
-        onEnter={() => setAsked(text)}
+        onEnter={() => setAsked(wanted)}
       />
-      {text !== '' && text.length < fewestLetters && (
+      {wanted !== '' && wanted.length < fewestLetters && (
         <FieldNote>{t('minKarakter', { n: fewestLetters })}</FieldNote>
       )}
       {isOpen && (

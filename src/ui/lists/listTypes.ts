@@ -39,6 +39,8 @@ export interface ListCard {
   value?: ReactNode;
   /** A control of its own, such as a switch. */
   control?: ReactNode;
+  /** The rest of it, such as a picture or what somebody wrote: a press there is one on the row. */
+  more?: ReactNode;
   /** What unfolds under it. */
   below?: ReactNode;
 }

@@ -3,13 +3,14 @@ import { useLayoutEffect, useRef } from 'react';
 /** Closes an overlay. One that asks first answers "stays", and what lies under it stays with it. */
 export type Close = () => unknown;
 
-/** What closes each open overlay, and when it opened. */
-const openOverlays = new Map<Close, number>();
+/** What closes each open overlay, when it opened, and whether it is a part of the page. */
+const openOverlays = new Map<Close, { openedAt: number; isPane: boolean }>();
 
 /** The page that a step back leads to may have opened an overlay by now: that one stays. */
 function closeAll(stepBack: Event): void {
-  for (const [close, openedAt] of [...openOverlays].reverse())
-    if (openedAt < stepBack.timeStamp && close() === 'stays') break;
+  const toClose = [...openOverlays].filter(([, { openedAt }]) => openedAt < stepBack.timeStamp).reverse();
+  for (const [at, [close, { isPane }]] of toClose.entries())
+    if ((isPane && at > 0) || close() === 'stays') break;
   // One that asked first may be open still: the next step back must find an entry again.
   setTimeout(() => {
     if (openOverlays.size > 0 && !window.history.state?.__overlay) addEntry();
@@ -37,8 +38,9 @@ function overlayState(isOpen: boolean, entries: number) {
  * Ties an open overlay to one entry of the browser history, so that Back closes it instead of
  * leaving the page. An overlay closed by its own controls leaves its entry behind as spent, since
  * stepping back by script would race with a navigation; the next overlay takes that entry over.
+ * A pane that a phone shows in place of the page stays when the step has closed something above it.
  */
-export function useBackClose(open: boolean, onClose: Close): void {
+export function useBackClose(open: boolean, onClose: Close, { isPane = false } = {}): void {
   const latestClose = useRef(onClose);
   useLayoutEffect(() => {
     latestClose.current = onClose;
@@ -55,12 +57,12 @@ export function useBackClose(open: boolean, onClose: Close): void {
     else addEntry();
 
     const close = () => latestClose.current();
-    openOverlays.set(close, performance.now());
+    openOverlays.set(close, { openedAt: performance.now(), isPane });
     window.addEventListener('popstate', closeAll);
     return () => {
       openOverlays.delete(close);
       if (window.history.state?.__overlay)
         window.history.replaceState(overlayState(false, entriesOfPage()), '');
     };
-  }, [open]);
+  }, [open, isPane]);
 }

@@ -11,12 +11,23 @@ journey(
   async ({ openApp, backend }) => {
     const chats = backend.db.table('chats', 'toko-berkah');
     const asked = () => chats.find((chat) => chat.customerName === 'Ibu Sari')!;
+    const customers = backend.db.table('customers', 'toko-berkah');
+    customers.update(asked().customerId, { phone: '0813-1111-0001' });
     const page = await openApp('/customer-chat', { as: 'owner' });
     const unread = page.getByRole('img', { name: '1 belum dibaca' });
     await unread.first().waitFor();
     await press(page, /Ibu Sari/);
     await page.getByRole('log').getByText('Yang ini masih ada kak?').waitFor();
     await expect.poll(() => asked().unreadSeller).toBe(0);
+    const whatsapp = page.getByRole('link', { name: 'Hubungi via WhatsApp' });
+    expect(await whatsapp.getAttribute('href')).toBe('https://wa.me/6281311110001');
+
+    // A step back closes the product, not the conversation below it.
+    await press(page, /Stok 12/);
+    await page.getByRole('dialog', { name: 'Produk' }).waitFor();
+    await page.goBack();
+    await page.getByRole('dialog').waitFor({ state: 'detached' });
+    expect(await page.getByRole('log').isVisible()).toBe(true);
 
     // An answer that could not be sent is typed no second time.
     backend.faults.add({ kind: 'error', path: `/chat/${asked().id}/messages`, times: 1 });

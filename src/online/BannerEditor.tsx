@@ -58,6 +58,7 @@ const TEXTS = {
     gambarWajib: 'Unggah gambar banner terlebih dahulu',
     alamatSalah: 'Alamat harus diawali http:// atau https://',
     pilihProduk: 'Pilih produknya dulu',
+    isiSlug: 'Isi slug kategorinya dulu',
   },
   en: {
     tambah: 'Add Banner',
@@ -92,6 +93,7 @@ const TEXTS = {
     gambarWajib: 'Please upload a banner image first',
     alamatSalah: 'The address must begin with http:// or https://',
     pilihProduk: 'Choose a product first',
+    isiSlug: 'Enter the category slug first',
   },
 } satisfies TextDictionary;
 
@@ -127,15 +129,19 @@ export function BannerEditor({ banner, examples, shape, onSave, onClose }: Banne
   const [files, setFiles] = useState<File[]>([]);
   const [chosenUrl] = usePictureUrls(files);
   const [filled, setFilled] = useState(0);
+  /** What was chosen for the other kinds of destination: a category's word is no product and no address. */
+  const [links, setLinks] = useState<Partial<Record<Banner['linkType'], string>>>({});
   const isTemplate = values.mode === 'template';
   const picture = chosenUrl ?? values.imageUrl;
 
   function problem(): FormProblem | undefined {
     if (!values.title.trim()) return { field: 'title', text: t('judulWajib') };
     if (!isTemplate && !picture) return { field: 'image', text: t('gambarWajib') };
-    if (values.linkType === 'url' && !/^https?:\/\/./i.test(values.linkUrl))
+    const link = values.linkUrl.trim();
+    if (values.linkType === 'url' && !/^https?:\/\/./i.test(link))
       return { field: 'link', text: t('alamatSalah') };
-    if (values.linkType === 'product' && !values.linkUrl) return { field: 'link', text: t('pilihProduk') };
+    if (values.linkType === 'product' && !link) return { field: 'link', text: t('pilihProduk') };
+    if (values.linkType === 'category' && !link) return { field: 'link', text: t('isiSlug') };
     return undefined;
   }
 
@@ -245,8 +251,10 @@ export function BannerEditor({ banner, examples, shape, onSave, onClose }: Banne
           label={t('tujuan')}
           className="grid-cols-2 md:grid-cols-4"
           value={values.linkType}
-          // A category's word is no product and no address.
-          onChange={(linkType) => set({ linkType, linkUrl: '' })}
+          onChange={(linkType) => {
+            setLinks({ ...links, [values.linkType]: values.linkUrl });
+            set({ linkType, linkUrl: links[linkType] ?? '' });
+          }}
           options={LINK_TYPES.map((value) => ({ value, title: t(`tujuan_${value}`) }))}
         />
       </FormField>

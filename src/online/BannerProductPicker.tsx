@@ -5,6 +5,7 @@ import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Button } from '#ui/Button.tsx';
 import { Icon } from '#ui/Icon.tsx';
+import { LoadingState } from '#ui/LoadingState.tsx';
 import { RecordSearch } from '#ui/lists/RecordSearch.tsx';
 
 const TEXTS = {
@@ -41,6 +42,7 @@ export function BannerProductPicker({ value, onChange }: BannerProductPickerProp
         </Button>
       </div>
     );
+  if (stored.isLoading) return <LoadingState rows={1} />;
   return (
     <RecordSearch
       placeholder={t('cari')}

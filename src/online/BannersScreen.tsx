@@ -10,7 +10,6 @@ import { type Banner, type BannerFormValues, bannerGradient, type bannersApi } f
 import { useRowMoves } from '#online/useRowMoves.tsx';
 import { Button } from '#ui/Button.tsx';
 import { useRecordWrites, useWrite } from '#ui/forms/useRecordWrites.ts';
-import { arrangeRows } from '#ui/lists/arrangeRows.ts';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
 
@@ -20,6 +19,7 @@ const TEXTS = {
     banner: 'BANNER',
     isi: 'ISI',
     generate: 'Generate Contoh',
+    generateInfo: 'Buat {n} banner contoh sekaligus',
     membuat: 'Membuat…',
     contohDibuat: '{n} banner contoh berhasil dibuat',
     ditambahkan: 'Banner berhasil ditambahkan',
@@ -35,6 +35,7 @@ const TEXTS = {
     noun: 'banners',
     isi: 'CONTENT',
     generate: 'Generate Samples',
+    generateInfo: 'Create {n} sample banners at once',
     membuat: 'Creating…',
     contohDibuat: '{n} sample banners created',
     ditambahkan: 'Banner added successfully',
@@ -105,13 +106,15 @@ export function BannersScreen({ title, about, begin, queryKey, api, Editor, samp
 
   const sampleTool = {
     label: t(addSamples.isPending ? 'membuat' : 'generate'),
+    hint: t('generateInfo', { n: samples.length }),
     icon: 'solar:magic-stick-3-linear',
     disabled: addSamples.isPending,
     onClick: () => addSamples.mutate(undefined),
   };
 
   const moves = useRowMoves({
-    rows: arrangeRows(banners, { searchIn }, { search: list.search, filters: {} }),
+    rows: banners,
+    shown: list.found,
     isWide: list.wide,
     write: reorder,
   });
@@ -165,7 +168,7 @@ export function BannersScreen({ title, about, begin, queryKey, api, Editor, samp
         card={(banner) => ({
           title: banner.title,
           details: [banner.subtitle, destination(banner)],
-          below: (
+          more: (
             <div className="px-4 pb-4">
               <BannerThumbnail banner={banner} className="w-full" />
             </div>

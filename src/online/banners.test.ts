@@ -25,6 +25,7 @@ test('a banner of words gives up its picture, and a picture its words', () => {
     link: null,
     status: 'inactive',
   });
+  expect(bannerBody(finished({ ...values, linkUrl: ' https://toko.test ' })).link).toBe('https://toko.test');
   expect(finished({ ...values, imageFile: picture }).imageFile).toBeUndefined();
   expect(bannerBody(finished({ ...values, mode: 'image' }))).toMatchObject({
     imageUrl: '/files/lama',

@@ -44,10 +44,10 @@ export interface BannerFormValues {
 
 /** What is handed over: a banner of words has no picture, and a picture has no words on it. */
 export function finished(values: BannerFormValues): BannerFormValues {
-  const title = values.title.trim();
+  const trimmed = { ...values, title: values.title.trim(), linkUrl: values.linkUrl.trim() };
   return values.mode === 'template'
-    ? { ...values, title, ctaText: values.ctaText.trim(), imageUrl: null, imageFile: undefined }
-    : { ...values, title, subtitle: '', ctaText: '' };
+    ? { ...trimmed, ctaText: values.ctaText.trim(), imageUrl: null, imageFile: undefined }
+    : { ...trimmed, subtitle: '', ctaText: '' };
 }
 
 const gradient = (from: string, to: string) => `linear-gradient(135deg,${from},${to})`;

@@ -14,8 +14,10 @@ const TEXTS = {
 } satisfies TextDictionary;
 
 interface RowMoves<Row> {
-  /** Those that the list shows, on all its pages. */
+  /** All of them, in their order. */
   rows: readonly Row[];
+  /** Those that a search has left, on all pages of the list. */
+  shown: readonly Row[];
   isWide: boolean | undefined;
   write: { isPending: boolean; mutate: (orders: RowOrder[]) => void };
 }
@@ -23,22 +25,24 @@ interface RowMoves<Row> {
 /** Rows in an order of the shop's own: a table has buttons that move them, a phone has it among a row's actions. */
 export function useRowMoves<Row extends { id: string; order?: number }>({
   rows,
+  shown,
   isWide,
   write,
 }: RowMoves<Row>) {
   const t = useT(TEXTS);
-  const placeOf = ({ id }: Row) => rows.findIndex((row) => row.id === id);
-  const move = (from: number, to: number) => write.mutate(ordersAfterMove(rows, from, to));
+  const placeOf = ({ id }: Row, among = shown) => among.findIndex((row) => row.id === id);
+  const move = (from: number, to: number) =>
+    write.mutate(ordersAfterMove(rows, placeOf(shown[from]!, rows), placeOf(shown[to]!, rows)));
 
   const column: ListColumn<Row> = {
     head: t('urutanHeader'),
     cell: (row) => (
       <span className="numeric flex items-center">
-        <span className="w-6 text-ink-soft">{row.order ?? placeOf(row) + 1}</span>
+        <span className="w-6 text-ink-soft">{row.order ?? placeOf(row, rows) + 1}</span>
         <MoveButtons
           what={t('urutan')}
           at={placeOf(row)}
-          count={rows.length}
+          count={shown.length}
           onMove={(to) => move(placeOf(row), to)}
           // The next move starts from what this one has made.
           disabled={write.isPending}
@@ -52,7 +56,7 @@ export function useRowMoves<Row extends { id: string; order?: number }>({
     const moves: RowAction[] = [];
     if (isWide || write.isPending) return moves;
     if (at > 0) moves.push(step(t('naikkan'), 'solar:alt-arrow-up-linear', at - 1));
-    if (at < rows.length - 1) moves.push(step(t('turunkan'), 'solar:alt-arrow-down-linear', at + 1));
+    if (at < shown.length - 1) moves.push(step(t('turunkan'), 'solar:alt-arrow-down-linear', at + 1));
     return moves;
   }
   return { column, actions };

@@ -4,6 +4,7 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { CustomerAvatar } from '#customers/CustomerAvatar.tsx';
 import { customerColor } from '#customers/customerColor.ts';
 import { CUSTOMERS_KEY, customersApi } from '#customers/customers.ts';
+import { waLink } from '#customers/phoneNumber.ts';
 import { ChatComposer } from '#online/chat/ChatComposer.tsx';
 import { ChatMessageBubble } from '#online/chat/ChatMessageBubble.tsx';
 import { ChatStatus } from '#online/chat/ChatStatus.tsx';
@@ -114,7 +115,7 @@ function ThreadHead({ thread, isClosing, onClose }: ThreadHeadProps) {
     enabled: Boolean(customerId),
   });
   const [isFormOpen, setFormOpen] = useState(false);
-  const phone = customer?.phone?.replace(/\D/g, '');
+  const whatsapp = waLink(customer?.phone);
 
   return (
     <header className="flex shrink-0 items-center gap-3 border-b border-line py-2 pr-2 pl-4">
@@ -133,9 +134,9 @@ function ThreadHead({ thread, isClosing, onClose }: ThreadHeadProps) {
         )}
         <ChatStatus conversation={thread} />
       </div>
-      {phone && (
+      {whatsapp && (
         <a
-          href={`https://wa.me/${phone}`}
+          href={whatsapp}
           target="_blank"
           rel="noopener noreferrer"
           aria-label={t('whatsapp')}

@@ -24,7 +24,7 @@ export default function CustomerChatPage() {
   const [isThreadShown, showThread] = useState(false);
   const [isPicking, setPicking] = useState(false);
   const isPhone = useMinWidth('md') === false;
-  useBackClose(isPhone && isThreadShown, () => showThread(false));
+  useBackClose(isPhone && isThreadShown, () => showThread(false), { isPane: true });
   usePageTitle(t('judul'));
 
   return (
@@ -63,7 +63,8 @@ export default function CustomerChatPage() {
         <CustomerPicker
           chat={chat}
           onPicked={(customerId) => {
-            chat.createConversation({ customerId });
+            // A phone would show the conversation before: what is typed there is for somebody else.
+            chat.createConversation({ customerId }, () => showThread(false));
             setPicking(false);
             showThread(true);
           }}

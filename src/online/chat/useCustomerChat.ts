@@ -117,8 +117,8 @@ export function useCustomerChat() {
     }),
     closeConversation: close.mutate,
     isClosing: close.isPending,
-    createConversation: ({ customerId }: { customerId: string }) =>
-      start.mutate(customerId, { onSuccess: ({ id }) => setActiveId(id) }),
+    createConversation: ({ customerId }: { customerId: string }, onFailed: () => void) =>
+      start.mutate(customerId, { onSuccess: ({ id }) => setActiveId(id), onError: onFailed }),
     isCreating: start.isPending,
   };
 }

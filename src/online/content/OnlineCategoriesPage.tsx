@@ -12,7 +12,6 @@ import { useOnlineCategories } from '#online/content/useOnlineCategories.ts';
 import { useRowMoves } from '#online/useRowMoves.tsx';
 import { Button } from '#ui/Button.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
-import { arrangeRows } from '#ui/lists/arrangeRows.ts';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
@@ -73,7 +72,8 @@ export default function OnlineCategoriesPage() {
   const [copied, setCopied] = useState<OnlineCategoryCopyResult>();
 
   const moves = useRowMoves({
-    rows: arrangeRows(shop.categories, { searchIn }, { search: list.search, filters: {} }),
+    rows: shop.categories,
+    shown: list.found,
     isWide: list.wide,
     write: shop.reorder,
   });

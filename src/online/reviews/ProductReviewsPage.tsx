@@ -53,6 +53,7 @@ const TEXTS = {
     statusDiperbarui: 'Status ulasan diperbarui',
     belumAda: 'Belum ada ulasan',
     mulai: 'Ulasan pembeli toko online muncul di sini.',
+    tidakDitemukan: 'Tidak ada ulasan ditemukan',
   },
   en: {
     judul: 'Product Reviews',
@@ -79,6 +80,7 @@ const TEXTS = {
     statusDiperbarui: 'Review status updated',
     belumAda: 'No reviews yet',
     mulai: 'What buyers of the online store say appears here.',
+    tidakDitemukan: 'No reviews found',
   },
 } satisfies TextDictionary;
 
@@ -145,13 +147,13 @@ export default function ProductReviewsPage() {
                 icon={<Icon name="solar:danger-triangle-linear" />}
               />
             </div>
-            <div className="flex gap-2 overflow-x-auto [scrollbar-width:none]">
+            <div className="flex justify-between gap-1.5 overflow-x-auto [scrollbar-width:none] md:justify-start md:gap-2">
               {['', ...STARS].map((rating) => (
                 <ToggleChip
                   key={rating}
                   isOn={list.filters.rating === rating}
                   onClick={() => list.setFilters({ rating })}
-                  className="shrink-0"
+                  className="shrink-0 px-3 md:px-4"
                 >
                   {rating ? (
                     <span className="flex items-center gap-1">
@@ -170,7 +172,7 @@ export default function ProductReviewsPage() {
           {
             key: 'rating',
             label: t('rating'),
-            apart: true,
+            apart: 'always',
             options: [
               { value: '', label: t('semua') },
               ...STARS.map((value) => ({ value, label: `${value} ★` })),
@@ -223,7 +225,7 @@ export default function ProductReviewsPage() {
             <StarRating key="stars" rating={review.rating} />,
             formatDate(review.createdAt),
           ],
-          below: (review.comment || review.replyText) && (
+          more: (review.comment || review.replyText) && (
             <div className="-mt-2 px-4 pb-3 text-body">
               <ReviewWords review={review} replyLabel={t('balasanToko')} />
             </div>
@@ -247,7 +249,7 @@ export default function ProductReviewsPage() {
                 onClick: () => setStatus.mutate({ id: review.id, status: 'visible' }),
               },
         ]}
-        empty={{ title: t('belumAda'), description: t('mulai') }}
+        empty={{ title: t('belumAda'), description: t('mulai'), filtered: t('tidakDitemukan') }}
       />
       {replying && (
         <ReviewReplyModal

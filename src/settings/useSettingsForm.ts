@@ -39,8 +39,7 @@ export function useSettingsForm(tab: SettingsTabKey, visible: SettingsTabKey[]) 
       void refreshUser().catch(() => {});
     } else {
       // The rest goes along as the store has it now: another device may have changed it meanwhile.
-      const own = Object.fromEntries(changed(fields).map((field) => [field, form[field]]));
-      await store.saveSettings((now) => settingsBody(fields, { ...settingsFormOf(now), ...own }));
+      await store.saveSettings((now) => settingsBody(fields, { ...settingsFormOf(now), ...edits }));
     }
     forget(sent);
   }

@@ -5,20 +5,27 @@ import { useState } from 'react';
  * the form follows the record when it is read anew.
  */
 export function useEdits<Form extends object>(stored: Form) {
-  const [edits, setEdits] = useState<Partial<Form>>({});
-  const form: Form = { ...stored, ...edits };
-  const isChanged = (field: keyof Form) => JSON.stringify(form[field]) !== JSON.stringify(stored[field]);
+  const [typed, setTyped] = useState<Partial<Form>>({});
+  const form: Form = { ...stored, ...typed };
+  const isChanged = (field: string) =>
+    JSON.stringify(form[field as keyof Form]) !== JSON.stringify(stored[field as keyof Form]);
+  const typedWhere = (holds: (field: string, value: unknown) => boolean, all = typed) =>
+    Object.fromEntries(Object.entries(all).filter(([field, value]) => holds(field, value))) as Partial<Form>;
   return {
     form,
-    edits,
-    set: (changed: Partial<Form>) => setEdits((now) => ({ ...now, ...changed })),
+    /** What was tried out and put back is none: another device may change it meanwhile. */
+    edits: typedWhere(isChanged),
+    set: (changed: Partial<Form>) => setTyped((now) => ({ ...now, ...changed })),
     /** The fields, or those of the given ones, that differ from what is stored. */
-    changed: (fields = Object.keys(stored) as (keyof Form)[]) => fields.filter(isChanged),
-    /** Forgets what was saved, but not what was typed meanwhile. */
+    changed: (fields = Object.keys(stored) as (keyof Form)[]) =>
+      fields.filter((field) => isChanged(String(field))),
+    /** Forgets what was saved or put back, but not what was typed meanwhile. */
     forget: (saved: Partial<Form>) =>
-      setEdits((now) => {
-        const left = Object.entries(now).filter(([field, value]) => saved[field as keyof Form] !== value);
-        return Object.fromEntries(left) as Partial<Form>;
-      }),
+      setTyped((now) =>
+        typedWhere((field, value) => {
+          const key = field as keyof Form;
+          return saved[key] !== value && (isChanged(field) || typed[key] !== value);
+        }, now),
+      ),
   };
 }

@@ -130,7 +130,10 @@ export default function OnlineCategoriesPage() {
         isOpen={copied !== undefined}
         onClose={() => setCopied(undefined)}
         title={t('sematkanJudul')}
-        description={t('sematkanIsi', { dibuat: copied?.dibuat ?? 0, produk: copied?.produkTersedia ?? 0 })}
+        description={t('sematkanIsi', {
+          dibuat: copied?.dibuat ?? 0,
+          produk: formatNumber(copied?.produkTersedia ?? 0),
+        })}
         confirmLabel={t('sematkan')}
         confirmVariant="primary"
         onConfirm={() => copied && shop.attachProducts.mutate(copied.mapping)}

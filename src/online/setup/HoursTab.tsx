@@ -62,7 +62,7 @@ export function HoursTab({ form, set }: ShopFormState) {
                 key={day}
                 className="flex min-h-15 flex-wrap items-center gap-x-4 gap-y-1 border-t border-line py-2 first:border-t-0"
               >
-                <span className="w-18 text-body font-semibold">{name}</span>
+                <span className="w-22 text-body font-semibold">{name}</span>
                 <Switch
                   label={t('buka', { day: name })}
                   checked={isOpen}

@@ -69,7 +69,7 @@ interface BannersScreenProps {
 export function BannersScreen({ title, about, begin, queryKey, api, Editor, samples }: BannersScreenProps) {
   const t = useT(TEXTS);
   const queryClient = useQueryClient();
-  const list = usePagedList({ key: queryKey, all: api.list, searchIn });
+  const list = usePagedList({ key: queryKey, all: api.list, searchIn, tableFrom: 'lg' });
   const banners = useQuery({ queryKey, queryFn: api.list }).data?.data ?? NONE;
   const [form, setForm] = useState<{ banner?: Banner }>();
 
@@ -216,7 +216,7 @@ function BannerThumbnail({ banner, className }: { banner: Banner; className: str
       <span className="min-w-0">
         <span className="line-clamp-2 text-section break-words">{banner.title}</span>
         {banner.ctaText && (
-          <span className="mt-1.5 inline-block max-w-full truncate rounded-full bg-surface px-2.5 py-0.5 text-caption font-semibold text-ink md:hidden">
+          <span className="mt-1.5 inline-block max-w-full truncate rounded-full bg-surface px-2.5 py-0.5 text-caption font-semibold text-ink lg:hidden">
             {banner.ctaText}
           </span>
         )}

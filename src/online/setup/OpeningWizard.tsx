@@ -88,13 +88,15 @@ export function OpeningWizard({ draft, change, forget, profile, hasShop, address
   const navigate = useNavigate();
   const step = hasShop ? 'address' : draft.step;
   const opening = openingOf(draft, profile, address);
-  const goTo = (offset: 1 | -1) => change({ step: STEPS[STEPS.indexOf(step) + offset] });
+  const placed = useRef<MapLocation>(undefined);
+  // A pin that was set by hand counts, whichever way the step is left.
+  const goTo = (offset: 1 | -1) =>
+    change({ step: STEPS[STEPS.indexOf(step) + offset], point: placed.current ?? draft.point });
 
   useEffect(() => {
     for (const part of [ProfileStep, AddressStep]) part.preload();
   }, []);
   const card = useStepTop(step);
-  const placed = useRef<MapLocation>(undefined);
 
   async function activate() {
     const point = placed.current ?? opening.point;

@@ -1,6 +1,6 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { ONLINE_SETTINGS_KEY, onlineSettingsApi } from '#online/onlineSettings.ts';
-import { useOnlineSettings } from '#online/useOnlineSettings.ts';
+import { ONLINE_SETTINGS_KEY } from '#online/onlineSettings.ts';
+import { useOnlineSettings, useShopChange } from '#online/useOnlineSettings.ts';
 import { AfterOpeningNote } from '#shipping/settings/AfterOpeningNote.tsx';
 import { SwitchLine } from '#ui/fields/SwitchLine.tsx';
 import { FormCard } from '#ui/forms/FormPage.tsx';
@@ -34,9 +34,10 @@ const TEXTS = {
 export function PickupCard() {
   const t = useT(TEXTS);
   const { settings, isKnown } = useOnlineSettings();
+  const changeShop = useShopChange();
   const change = useWrite(
     async (komshipPickupEnabled: boolean) => {
-      await onlineSettingsApi.upsert({ komshipPickupEnabled });
+      await changeShop({ komshipPickupEnabled });
       toast.success(t(komshipPickupEnabled ? 'pickupAktif' : 'pickupNonaktif'));
     },
     ONLINE_SETTINGS_KEY,

@@ -184,15 +184,18 @@ journey(
     await owner.getByText('Nama pegawai tidak boleh kosong.').waitFor();
     await field(owner, 'Nama Pegawai').fill('Wati');
     await owner.getByRole('button', { name: /^Tanggal Masuk Kerja/ }).click();
-    await owner
-      .getByRole('dialog')
-      .getByRole('button', { name: String(Number(todayLocal().slice(8))), exact: true })
-      .first()
-      .click();
+    // The phone's keyboard leaves, and the page gets its room.
+    await owner.setViewportSize({ width: 390, height: 700 });
+    const thisYear = Number(todayLocal().slice(0, 4));
+    await press(owner, new RegExp(` ${thisYear}$`));
+    await press(owner, 'Tahun sebelumnya');
+    await press(owner, 'Mar');
+    await press(owner, '5');
     await field(owner, 'Gaji Pokok / Hari').fill('100000');
     await press(owner, 'Simpan Pegawai');
     await owner.getByText('Pegawai berhasil ditambahkan').waitFor();
     const wati = people.find((one) => one.name === 'Wati')!;
+    expect(wati.joinedAt).toBe(`${thisYear - 1}-03-05`);
 
     await owner.goto('/employees/absensi');
     await untilLive(owner);

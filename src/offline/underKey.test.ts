@@ -98,3 +98,17 @@ test('a new record in doubt gets what was changed in its form since', async () =
   expect(new Set(keys.filter(Boolean)).size).toBe(1);
   expect(bodies.map(({ price }) => price).slice(-3)).toEqual([5000, 6000, 5000]);
 });
+
+test.each([
+  [404, 'gone'],
+  [409, 'Masih dipakai'],
+])('a record whose removal is answered with %i: %s', async (status, outcome) => {
+  vi.stubGlobal('fetch', async () => Response.json({ success: false, message: 'Masih dipakai' }, { status }));
+  const removal = recordApi('/rooms').remove('a');
+  expect(
+    await removal.then(
+      () => 'gone',
+      (failure) => failure.message,
+    ),
+  ).toBe(outcome);
+});

@@ -331,3 +331,12 @@ export function apiSend<T = unknown>(
 ): Promise<T> {
   return apiFetch<T>(path, { method, body: body === undefined ? undefined : JSON.stringify(body) });
 }
+
+/** Deletes a record. A browser repeats a request whose answer was lost, and then finds that it is gone. */
+export async function apiRemove(path: string): Promise<void> {
+  try {
+    await apiSend('DELETE', path);
+  } catch (failure) {
+    if (!(failure instanceof ApiError && failure.status === 404)) throw failure;
+  }
+}

@@ -1,5 +1,5 @@
 import { readAllPages } from '#core/allPages.ts';
-import { apiFetch, apiSend, type PagedList, qs } from '#core/api.ts';
+import { apiFetch, apiRemove, apiSend, type PagedList, qs } from '#core/api.ts';
 import { toNumber } from '#core/money.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
 
@@ -56,7 +56,7 @@ export const debtsApi = {
   create: (debt: DebtInput) =>
     sendOnce<Debt>('POST', '/hutang-piutang', debt, undefined, ({ id }) => apiSend('PUT', pathOf(id), debt)),
   update: (id: string, changes: Partial<DebtInput>) => apiSend('PUT', pathOf(id), changes),
-  remove: (id: string) => apiSend('DELETE', pathOf(id)),
+  remove: (id: string) => apiRemove(pathOf(id)),
   pay: ({ id, ...payment }: DebtPayment) => sendOnce('POST', `${pathOf(id)}/pay`, payment),
 };
 

@@ -1,4 +1,4 @@
-import { apiFetch, apiSend, type PagedList, qs, recordPath } from '#core/api.ts';
+import { apiFetch, apiRemove, apiSend, type PagedList, qs, recordPath } from '#core/api.ts';
 import type { Marketplace } from '#marketplace/adminMartApi.ts';
 import type {
   MarketplaceCategory,
@@ -53,5 +53,5 @@ export const martMarketplaceApi = {
     recordApi<MarketplacePaymentMethod, PaymentMethodBody>(methodsPath(mp)).create(body),
   updatePaymentMethod: (mp: string, id: string, body: PaymentMethodBody | { isActive: boolean }) =>
     apiSend('PUT', recordPath(methodsPath(mp), id), body),
-  removePaymentMethod: (mp: string, id: string) => apiSend('DELETE', recordPath(methodsPath(mp), id)),
+  removePaymentMethod: (mp: string, id: string) => apiRemove(recordPath(methodsPath(mp), id)),
 };

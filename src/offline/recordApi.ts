@@ -1,4 +1,4 @@
-import { ApiError, apiFetch, apiSend, type PagedList, qs, recordPath } from '#core/api.ts';
+import { apiFetch, apiRemove, apiSend, type PagedList, qs, recordPath } from '#core/api.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
 
 /**
@@ -17,14 +17,6 @@ export function recordApi<Row, Input extends object, Query extends object = neve
     create: (body: Input) =>
       sendOnce<Row>('POST', path, body, path, (made) => update((made as { id: string }).id, body)),
     update,
-    async remove(id: string) {
-      const address = recordPath(path, id);
-      try {
-        await apiSend('DELETE', address);
-      } catch (failure) {
-        // A browser repeats a request whose answer was lost, and finds nothing any more.
-        if (!(failure instanceof ApiError && failure.status === 404)) throw failure;
-      }
-    },
+    remove: async (id: string) => apiRemove(recordPath(path, id)),
   };
 }

@@ -1,4 +1,4 @@
-import { apiFetch, apiSend, type PagedList, recordPath } from '#core/api.ts';
+import { apiFetch, apiRemove, apiSend, type PagedList, recordPath } from '#core/api.ts';
 import { sendOnce, uploadOnce } from '#offline/sendOnce.ts';
 import type { RowOrder } from '#online/rowOrders.ts';
 
@@ -114,7 +114,7 @@ export function bannersApi(path: string) {
       return id ? apiFetch(pathOf(id), { method: 'PUT', body }) : uploadOnce(path, Object.fromEntries(body));
     },
     reorder: (items: RowOrder[]) => apiSend('PUT', `${path}/reorder`, { items }),
-    remove: (id: string) => apiSend('DELETE', pathOf(id)),
+    remove: (id: string) => apiRemove(pathOf(id)),
   };
 }
 

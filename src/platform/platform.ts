@@ -1,4 +1,4 @@
-import { apiFetch, apiSend, type PagedList, qs, recordPath } from '#core/api.ts';
+import { apiFetch, apiRemove, apiSend, type PagedList, qs, recordPath } from '#core/api.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
 import { uploadPicture } from '#online/onlineSettings.ts';
 import type { ActivityLogEntry } from '#platform/activityLog/activityLogEntry.ts';
@@ -115,14 +115,14 @@ export const platformApi = {
   /** The same with new pictures, or `removeLogo` and its like for those to be removed. */
   updateMarketplaceForm: (id: string, form: FormData) =>
     apiFetch(marketplacePath(id), { method: 'PUT', body: form }),
-  deleteMarketplace: (id: string) => apiSend('DELETE', marketplacePath(id)),
+  deleteMarketplace: (id: string) => apiRemove(marketplacePath(id)),
   listMarketplaceMembers: (id: string) => apiFetch<MarketplaceMember[]>(`${marketplacePath(id)}/members`),
   listMarketplaceAvailableStores: (id: string, search = '') =>
     apiFetch<AvailableStore[]>(`${marketplacePath(id)}/available-stores${qs({ search })}`),
   addMarketplaceMember: (id: string, storeId: string) =>
     apiSend('POST', `${marketplacePath(id)}/members`, { storeId }),
   removeMarketplaceMember: (id: string, storeId: string) =>
-    apiSend('DELETE', recordPath(`${marketplacePath(id)}/members`, storeId)),
+    apiRemove(recordPath(`${marketplacePath(id)}/members`, storeId)),
 
   overview: () => apiFetch<PlatformOverview>('/platform/stats/overview'),
   growth: () => apiFetch<PlatformGrowth>('/platform/stats/growth'),
@@ -143,14 +143,14 @@ export const platformApi = {
   createAnnouncement: (body: AnnouncementInput) => sendOnce('POST', '/platform/announcements', body),
   sendAnnouncement: (id: string) =>
     sendOnce('POST', `${recordPath('/platform/announcements', id)}/send`, {}, '/platform/announcements'),
-  deleteAnnouncement: (id: string) => apiSend('DELETE', recordPath('/platform/announcements', id)),
+  deleteAnnouncement: (id: string) => apiRemove(recordPath('/platform/announcements', id)),
 
   listAdmins: () => apiFetch<PlatformAdmin[]>('/platform/admins'),
   /** The backend makes a temporary password and sends it to the account's address. */
   createAdmin: (body: PlatformAdminInput) => sendOnce<PlatformAdmin>('POST', '/platform/admins', body),
   updateAdmin: (id: string, changes: Partial<PlatformAdmin>) =>
     apiSend('PUT', recordPath('/platform/admins', id), changes),
-  deleteAdmin: (id: string) => apiSend('DELETE', recordPath('/platform/admins', id)),
+  deleteAdmin: (id: string) => apiRemove(recordPath('/platform/admins', id)),
 
   getSettings: () => apiFetch<PlatformSettings>('/platform/settings'),
   updateSettings: (settings: PlatformSettings) =>

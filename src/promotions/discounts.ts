@@ -1,4 +1,4 @@
-import { apiFetch, apiSend, type PagedList, qs } from '#core/api.ts';
+import { apiFetch, apiRemove, apiSend, type PagedList, qs } from '#core/api.ts';
 import { writeOrQueue } from '#offline/writeOrQueue.ts';
 import type { ScopeFields } from '#promotions/scopeChoice.ts';
 
@@ -45,7 +45,7 @@ export const discountsApi = {
   get: (id: string) => apiFetch<Discount>(pathOf(id)),
   create: (body: DiscountInput) => writeOrQueue<Discount>({ kind: 'discount.create', body }),
   update: (id: string, body: DiscountInput) => apiSend<Discount>('PUT', pathOf(id), body),
-  remove: (id: string) => apiSend('DELETE', pathOf(id)),
+  remove: (id: string) => apiRemove(pathOf(id)),
 };
 
 export type DiscountListStatus = 'active' | 'inactive' | 'expired';

@@ -1,4 +1,4 @@
-import { apiFetch, apiSend, type PagedList, qs } from '#core/api.ts';
+import { apiFetch, apiRemove, type PagedList, qs } from '#core/api.ts';
 
 export const VOUCHERS_KEY = ['vouchers'];
 
@@ -41,7 +41,7 @@ export interface VoucherQuery {
 
 export const vouchersApi = {
   list: (query: VoucherQuery = {}) => apiFetch<PagedList<Voucher>>(`/vouchers${qs({ ...query })}`),
-  remove: (id: string) => apiSend('DELETE', `/vouchers/${encodeURIComponent(id)}`),
+  remove: (id: string) => apiRemove(`/vouchers/${encodeURIComponent(id)}`),
 };
 
 export function isVoucherExpired({ expiry }: Pick<Voucher, 'expiry'>, today: string): boolean {

@@ -1,5 +1,5 @@
 import { readAllPages } from '#core/allPages.ts';
-import { apiFetch, apiSend, type PagedList, qs } from '#core/api.ts';
+import { apiFetch, apiRemove, apiSend, type PagedList, qs } from '#core/api.ts';
 import { localDayOf, todayLocal } from '#core/dates.ts';
 import { toNumber, toNumberOrNull } from '#core/money.ts';
 import { monthsBetween } from '#finance/months.ts';
@@ -104,5 +104,5 @@ export const assetsApi = {
     ),
   update: (id: string, asset: FixedAssetInput) => apiSend('PUT', pathOf(id), asset),
   sell: (id: string) => apiSend('PUT', pathOf(id), { status: 'inactive' }),
-  remove: (id: string) => apiSend('DELETE', pathOf(id)),
+  remove: (id: string) => apiRemove(pathOf(id)),
 };

@@ -1,5 +1,5 @@
 import { readAllPages } from '#core/allPages.ts';
-import { apiFetch, apiSend, type PagedList, qs } from '#core/api.ts';
+import { apiFetch, apiRemove, type PagedList, qs } from '#core/api.ts';
 import { toNumber } from '#core/money.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
 
@@ -71,7 +71,7 @@ export const bookClosingsApi = {
       type: 'yearly',
       notes: `Penutupan buku tahun ${year}`,
     }),
-  remove: (id: string) => apiSend('DELETE', `/book-closings/${encodeURIComponent(id)}`),
+  remove: (id: string) => apiRemove(`/book-closings/${encodeURIComponent(id)}`),
 };
 
 /** The last finished year, the only one whose books can be closed. */

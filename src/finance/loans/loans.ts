@@ -1,5 +1,5 @@
 import { readAllPages } from '#core/allPages.ts';
-import { apiFetch, apiSend, type PagedList, qs } from '#core/api.ts';
+import { apiFetch, apiRemove, type PagedList, qs } from '#core/api.ts';
 import { toNumber } from '#core/money.ts';
 import type { LoanTerms } from '#finance/loans/loanSchedule.ts';
 import { monthAfter, monthsBetween } from '#finance/months.ts';
@@ -84,5 +84,5 @@ export const loansApi = {
     }),
   payOff: ({ id, principalLeft }: LoanView) =>
     sendOnce('POST', `${pathOf(id)}/pay`, { amount: principalLeft }),
-  remove: (id: string) => apiSend('DELETE', pathOf(id)),
+  remove: (id: string) => apiRemove(pathOf(id)),
 };

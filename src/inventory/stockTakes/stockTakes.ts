@@ -1,4 +1,4 @@
-import { apiFetch, apiSend, type PagedList, qs, recordPath } from '#core/api.ts';
+import { apiFetch, apiRemove, apiSend, type PagedList, qs, recordPath } from '#core/api.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
 
 export interface StockOpnameItem {
@@ -60,5 +60,5 @@ export const stockOpnameApi = {
   submit: (id: string) => apiSend('PUT', `${pathOf(id)}/submit`),
   /** Sets the outlet's stock to what was counted. */
   reconcile: (id: string) => apiSend('PUT', `${pathOf(id)}/reconcile`),
-  remove: (id: string) => apiSend('DELETE', pathOf(id)),
+  remove: (id: string) => apiRemove(pathOf(id)),
 };

@@ -1,4 +1,4 @@
-import { apiFetch, apiSend, type PagedList, qs, recordPath } from '#core/api.ts';
+import { apiFetch, apiRemove, apiSend, type PagedList, qs, recordPath } from '#core/api.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
 import { uploadPicture } from '#online/onlineSettings.ts';
 import type {
@@ -54,7 +54,7 @@ export const whiteLabelApi = {
   create: (body: { id: string; name: string }) => sendOnce<WhiteLabelClient>('POST', BRANDS, body),
   update: (id: string, changes: WhiteLabelChanges) => apiSend('PUT', brandPath(id), changes),
   /** Takes it out of service; its stores and their data stay. */
-  remove: (id: string) => apiSend('DELETE', brandPath(id)),
+  remove: (id: string) => apiRemove(brandPath(id)),
   /** The same for good. */
   cleanup: (id: string) => apiSend('POST', `${brandPath(id)}/cleanup`),
   approve: (body: { id: string; commissionPct: number }) =>

@@ -1,4 +1,4 @@
-import { apiFetch, apiSend, qs, recordPath } from '#core/api.ts';
+import { apiFetch, apiRemove, apiSend, qs, recordPath } from '#core/api.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
 import type { PpobCatalogRow, PpobSourcing, ProductStatus } from '#ppob/catalog/ppobCatalog.ts';
 
@@ -58,7 +58,7 @@ export const defaultProductsApi = {
   candidates: (id: string, q: string) =>
     apiFetch<PpobRouteCandidate[]>(`${recordPath(PATH, id)}/route-candidates${qs({ q })}`),
   attachRoute: (id: string, sourcingId: string) => apiSend('POST', routesPath(id), { sourcingId }),
-  detachRoute: (routeId: string) => apiSend('DELETE', recordPath(`${PATH}/routes`, routeId)),
+  detachRoute: (routeId: string) => apiRemove(recordPath(`${PATH}/routes`, routeId)),
   reorderRoutes: (id: string, sourcingIds: string[]) =>
     apiSend('PATCH', `${routesPath(id)}/order`, { sourcingIds }),
   bulkStatus: (ids: string[], status: ProductStatus) =>

@@ -1,4 +1,4 @@
-import { apiFetch, apiSend, qs, recordPath } from '#core/api.ts';
+import { apiFetch, apiRemove, apiSend, qs, recordPath } from '#core/api.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
 
 export type ProductStatus = 'active' | 'inactive';
@@ -88,7 +88,7 @@ function levelApi<Group>(path: string, parent?: 'categoryId' | 'operatorId') {
     create: (name: string, parentId?: string) =>
       sendOnce('POST', path, parent ? { name, [parent]: parentId } : { name }),
     rename: (id: string, name: string) => apiSend('PATCH', recordPath(path, id), { name }),
-    remove: (id: string) => apiSend('DELETE', recordPath(path, id)),
+    remove: (id: string) => apiRemove(recordPath(path, id)),
   };
 }
 

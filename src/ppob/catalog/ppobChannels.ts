@@ -1,4 +1,4 @@
-import { apiFetch, apiSend, recordPath } from '#core/api.ts';
+import { apiFetch, apiRemove, apiSend, recordPath } from '#core/api.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
 import type { PpobSourcing } from '#ppob/catalog/ppobCatalog.ts';
 
@@ -32,7 +32,7 @@ export const ppobChannelsApi = {
   list: () => apiFetch<PpobChannel[]>(PATH),
   create: (body: NewPpobChannel) => sendOnce('POST', PATH, body),
   update: (id: string, body: PpobChannelChange) => apiSend('PATCH', recordPath(PATH, id), body),
-  remove: (id: string) => apiSend('DELETE', recordPath(PATH, id)),
+  remove: (id: string) => apiRemove(recordPath(PATH, id)),
   resetBreaker: (id: string) => apiSend('POST', `${recordPath(PATH, id)}/reset-breaker`),
 };
 

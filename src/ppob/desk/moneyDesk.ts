@@ -1,4 +1,4 @@
-import { apiFetch, apiSend, qs, recordPath } from '#core/api.ts';
+import { apiFetch, apiRemove, apiSend, qs, recordPath } from '#core/api.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
 import type { PlatformBankAccount, ServiceCreditTopup } from '#ppob/serviceCredit.ts';
 
@@ -74,7 +74,7 @@ export const platformManualTopupApi = {
   createBank: (account: BankAccountInput) =>
     sendOnce<DeskBankAccount>('POST', BANKS, account, BANKS, ({ id }) => updateBank(id, account)),
   updateBank,
-  deleteBank: (id: string) => apiSend('DELETE', recordPath(BANKS, id)),
+  deleteBank: (id: string) => apiRemove(recordPath(BANKS, id)),
   list: (status = 'pending') => apiFetch<ManualTopup[]>(TOPUPS + qs({ status })),
   confirm: (id: string) => sendOnce('POST', `${recordPath(TOPUPS, id)}/confirm`, {}),
   reject: (id: string, reason: string) => sendOnce('POST', `${recordPath(TOPUPS, id)}/reject`, { reason }),

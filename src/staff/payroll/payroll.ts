@@ -1,5 +1,5 @@
 import { readAllPages } from '#core/allPages.ts';
-import { apiFetch, apiSend, type PagedList, qs, recordPath } from '#core/api.ts';
+import { apiFetch, apiRemove, apiSend, type PagedList, qs, recordPath } from '#core/api.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
 
 /** One employee's payslip, as its period lists it. Amounts are rupiah. */
@@ -74,7 +74,7 @@ export const payrollApi = {
   run: (id: string) => apiFetch<PayrollRun>(pathOf(id)),
   createRun: (run: NewPayrollRun) => sendOnce<PayrollRun>('POST', '/payroll-runs', run),
   /** Only of a draft; the commissions in its slips are open again. */
-  removeRun: (id: string) => apiSend('DELETE', pathOf(id)),
+  removeRun: (id: string) => apiRemove(pathOf(id)),
   slip: (id: string) => apiFetch<PayrollSlip>(`/payroll-slips${qs({ id })}`),
   adjustLine: (change: { slipId: string; lineId: string; amount: number }) =>
     apiSend('POST', '/payroll-slips/adjust-line', change),

@@ -102,7 +102,7 @@ function AttendanceCard({ entry, onMark }: AttendanceCardProps) {
           <p className="font-semibold break-words">{name}</p>
           <p className="text-small text-ink-soft">{positionLabel(position)}</p>
         </div>
-        {!attendance && <span className="text-caption text-ink-soft">{t('belumDitandai')}</span>}
+        {!attendance && <span className="shrink-0 text-caption text-ink-soft">{t('belumDitandai')}</span>}
       </div>
       <fieldset aria-label={name} className="flex gap-1.5">
         {ATTENDANCE_STATUSES.map((status) => (

@@ -231,7 +231,9 @@ function OrderContent({ order }: { order: OnlineOrder }) {
             {proofs.map(({ id, imageUrl, status }) => (
               <li key={id} className="text-center text-caption text-ink-soft">
                 <ProofPicture src={imageUrl} />
-                <p className="mt-1">{status === 'menunggu' ? t('bukti_menunggu') : status}</p>
+                <p className="mt-1 first-letter:uppercase">
+                  {status === 'menunggu' ? t('bukti_menunggu') : status}
+                </p>
               </li>
             ))}
           </ul>

@@ -81,7 +81,10 @@ export function onlineOrders(api: Api): void {
     komshipOrderNo: null,
     trackingNumber: null,
   }));
-  act('komship-repickup', ['dikirim'], 'Penjemputan diminta ulang', () => ({}));
+  act('komship-repickup', ['dikirim'], 'Penjemputan diminta ulang', (_call, order) => {
+    if (!order.komshipOrderNo || order.trackingNumber) throw new Refusal(409, 'Pickup sudah terjadwal.');
+    return { trackingNumber: `AWB${Date.now()}` };
+  });
   act('complete', ['dikirim', ...sending], 'Pesanan selesai', (call, order) => ({
     ...completeOrder(call, order),
     // The store's own courier has nothing left to do for it.
@@ -123,10 +126,10 @@ export function onlineOrders(api: Api): void {
     takeMoney(call, order, order.shippingBillAmount);
     return { shippingBillStatus: 'lunas', proofs: proofs(order, 'diterima') };
   });
-  act('reject-shipping-bill', paid, 'Bukti bayar ongkir ditolak', (_call, order) => ({
-    shippingBillStatus: 'menunggu_bayar',
-    proofs: proofs(order, 'ditolak'),
-  }));
+  act('reject-shipping-bill', paid, 'Bukti bayar ongkir ditolak', (_call, order) => {
+    if (order.shippingBillStatus !== 'menunggu_bayar') throw new Refusal(409, 'Ongkir ini sudah lunas.');
+    return { proofs: proofs(order, 'ditolak') };
+  });
 
   // The shop front lies elsewhere; this lets developers and tests place an order as a buyer would.
   api.on('POST /dev/online-orders', (call) => view(placeOnlineOrder(call, call.body), call));

@@ -252,6 +252,15 @@ function addOnlineShop(call: Call, into: (kind: string, ...rows: Fields[]) => Ro
     { status: 'dikonfirmasi', payment: 'cod', deliveryStatus: 'menunggu' },
     { status: 'menunggu_bayar', proofs: [proof] },
     { status: 'menunggu_bayar' },
+    { status: 'diproses', ...paid, shippingPending: true, shippingCost: 0 },
+    {
+      status: 'dikirim',
+      ...paid,
+      courierCode: 'jne',
+      courierName: 'JNE',
+      courierService: 'REG',
+      komshipOrderNo: 'KOM20270001',
+    },
   ];
   for (const [at, { status, ...state }] of states.entries()) {
     const items = [0, 1].map((line) => ({
@@ -265,7 +274,7 @@ function addOnlineShop(call: Call, into: (kind: string, ...rows: Fields[]) => Ro
       code: `ORD-${1001 + at}`,
       ...state,
     });
-    const createdAt = ago(30 - at * 4);
+    const createdAt = ago(30 - at * 3.5);
     const tracking = order.tracking.map((step: Fields) => ({ ...step, createdAt }));
     const changes: Fields = { status, createdAt, tracking };
     if (state.confirmedAt) {

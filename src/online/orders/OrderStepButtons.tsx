@@ -106,7 +106,7 @@ export function OrderStepButtons({ order, steps }: OrderStepButtonsProps) {
             <Button
               key={step}
               look={index === 0 && ONWARD.includes(step) ? 'primary' : 'secondary'}
-              disabled={steps.isRunning}
+              {...steps.buttonOf(step)}
               onClick={() => take(step)}
               className={DANGEROUS.includes(step) ? 'flex-1 text-danger' : 'flex-1'}
             >

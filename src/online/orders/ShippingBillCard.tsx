@@ -73,7 +73,7 @@ export function ShippingBillCard({ order, steps }: ShippingBillCardProps) {
           <>
             <Button
               look="primary"
-              disabled={steps.isRunning}
+              {...steps.buttonOf('confirmShippingBill')}
               onClick={() =>
                 steps.press('confirmShippingBill', () => onlineOrdersApi.confirmShippingBill(id))
               }
@@ -81,7 +81,7 @@ export function ShippingBillCard({ order, steps }: ShippingBillCardProps) {
               {t('konfirmasi')}
             </Button>
             <Button
-              disabled={steps.isRunning}
+              {...steps.buttonOf('rejectShippingBill')}
               onClick={() =>
                 steps.press('rejectShippingBill', () =>
                   onlineOrdersApi.rejectShippingBill(id, 'Bukti ongkir tidak valid'),
@@ -92,7 +92,7 @@ export function ShippingBillCard({ order, steps }: ShippingBillCardProps) {
             </Button>
           </>
         )}
-        <Button disabled={steps.isRunning} onClick={() => setChanging(true)}>
+        <Button {...steps.buttonOf('setShippingCost')} onClick={() => setChanging(true)}>
           {t('ubah')}
         </Button>
       </div>

@@ -45,8 +45,8 @@ export function useOrderSteps() {
   const t = useT(TEXTS);
   const failureText = useFailureText();
   const queryClient = useQueryClient();
-  const running = useRef(false);
-  const [isRunning, setRunning] = useState(false);
+  const isTaken = useRef(false);
+  const [running, setRunning] = useState<StepName>();
 
   function readAnew() {
     const changed = [ONLINE_ORDERS_KEY, ORDERS_KEY, ORDER_KEY, ...CASH_KEYS];
@@ -55,9 +55,9 @@ export function useOrderSteps() {
 
   /** Says how it went, and fails when it did not go. It runs until the order has been read anew. */
   async function take(name: StepName, send: () => Promise<unknown>): Promise<void> {
-    if (running.current) throw new Error('Another step is running');
-    running.current = true;
-    setRunning(true);
+    if (isTaken.current) throw new Error('Another step is running');
+    isTaken.current = true;
+    setRunning(name);
     try {
       await send();
       toast.success(t(name));
@@ -68,13 +68,17 @@ export function useOrderSteps() {
       void readAnew();
       throw failure;
     } finally {
-      running.current = false;
-      setRunning(false);
+      isTaken.current = false;
+      setRunning(undefined);
     }
   }
 
   return {
-    isRunning,
+    /** How a step's button stands while one of them runs. */
+    buttonOf: (name: StepName) => ({
+      busy: running === name,
+      disabled: running !== undefined && running !== name,
+    }),
     take,
     /** For a button, which has nothing to do afterwards. */
     press: (name: StepName, send: () => Promise<unknown>) => void take(name, send).catch(() => {}),

@@ -69,13 +69,15 @@ interface WriteOptions {
   alsoChanges?: readonly QueryKey[];
   /** It counts as running until what it changed has been read: nobody pays twice on an old row. */
   untilRead?: boolean;
+  /** It waits for the one before it: of two messages the second must not come first. */
+  inTurn?: boolean;
 }
 
 /** One write: says how it went, and has what it changed read anew. */
 export function useWrite<Input, Result>(
   write: (input: Input) => Promise<Result>,
   key: QueryKey,
-  { done, failed, alsoChanges = [], untilRead }: WriteOptions = {},
+  { done, failed, alsoChanges = [], untilRead, inTurn }: WriteOptions = {},
 ) {
   const t = useT(TEXTS);
   const failureText = useFailureText();
@@ -84,6 +86,7 @@ export function useWrite<Input, Result>(
     Promise.all([key, ...alsoChanges].map((queryKey) => queryClient.invalidateQueries({ queryKey })));
   return useMutation({
     mutationFn: write,
+    scope: inTurn ? { id: JSON.stringify(key) } : undefined,
     onSuccess() {
       if (done) toast.success(done);
       const read = readAnew();

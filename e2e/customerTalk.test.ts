@@ -59,6 +59,39 @@ journey(
   },
 );
 
+journey(
+  'messages keep their order, and arrive once though answers get lost',
+  async ({ openApp, backend }) => {
+    const chats = backend.db.table('chats', 'toko-berkah');
+    const texts = () =>
+      chats
+        .find((chat) => chat.customerName === 'Pak Joko')!
+        .messages.map(({ text }: { text: string }) => text);
+    const known = texts();
+    const page = await openApp('/customer-chat', { as: 'owner', width: 1280 });
+    await press(page, /Pak Joko/);
+    const box = page.getByRole('textbox', { name: /Tulis pesan/ });
+    const send = async (text: string) => {
+      await box.fill(text);
+      await box.press('Enter');
+    };
+    const toMessages = { path: '/chat/', method: 'POST' };
+    backend.faults.add({ ...toMessages, kind: 'slow', delay: 500, times: 1 });
+    await send('Harganya 50.000');
+    await send('untuk dua');
+    await expect.poll(texts).toEqual([...known, 'Harganya 50.000', 'untuk dua']);
+
+    backend.faults.add({ ...toMessages, kind: 'lost' });
+    await send('Mau diantar?');
+    await send('Atau diambil?');
+    // The second one goes when the first is settled.
+    await expect.poll(texts, { timeout: 20_000 }).toContain('Atau diambil?');
+    backend.faults.clear();
+    expect(texts().slice(-2)).toEqual(['Mau diantar?', 'Atau diambil?']);
+    expect(await box.inputValue()).toBe('');
+  },
+);
+
 journey('a buyer is answered, and an announcement goes to every customer', async ({ openApp, backend }) => {
   const table = (kind: string) => backend.db.table(kind, 'toko-berkah');
   const page = await openApp('/product-reviews', { as: 'owner' });

@@ -151,7 +151,7 @@ export function BannersScreen({ title, about, begin, queryKey, api, Editor, samp
         columns={[
           {
             head: t('banner'),
-            cell: (banner) => <BannerThumbnail banner={banner} className="my-2 w-56" />,
+            cell: (banner) => <BannerThumbnail banner={banner} className="my-2 w-40 xl:w-56" />,
           },
           {
             head: t('isi'),
@@ -170,7 +170,7 @@ export function BannersScreen({ title, about, begin, queryKey, api, Editor, samp
           details: [banner.subtitle, destination(banner)],
           more: (
             <div className="px-4 pb-4">
-              <BannerThumbnail banner={banner} className="w-full" />
+              <BannerThumbnail banner={banner} className="w-full max-w-md" />
             </div>
           ),
         })}

@@ -20,11 +20,11 @@ const CustomerPicker = lazyPart(async () => (await import('#online/chat/Customer
 export default function CustomerChatPage() {
   const t = useT(TEXTS);
   const chat = useCustomerChat();
-  /** A phone shows one of the two panes. */
+  /** A phone, or an upright tablet, shows one of the two panes. */
   const [isThreadShown, showThread] = useState(false);
   const [isPicking, setPicking] = useState(false);
-  const isPhone = useMinWidth('md') === false;
-  useBackClose(isPhone && isThreadShown, () => showThread(false), { isPane: true });
+  const isNarrow = useMinWidth('lg') === false;
+  useBackClose(isNarrow && isThreadShown, () => showThread(false), { isPane: true });
   usePageTitle(t('judul'));
 
   return (
@@ -35,7 +35,7 @@ export default function CustomerChatPage() {
     >
       <section
         className={cn(
-          'min-h-0 w-full flex-col border-line md:flex md:w-80 md:shrink-0 md:border-r lg:w-96',
+          'min-h-0 w-full flex-col border-line lg:flex lg:w-80 lg:shrink-0 lg:border-r xl:w-96',
           isThreadShown ? 'hidden' : 'flex',
         )}
       >
@@ -48,11 +48,11 @@ export default function CustomerChatPage() {
           onAdd={() => setPicking(true)}
         />
       </section>
-      <section className={cn('min-h-0 min-w-0 flex-1 flex-col md:flex', isThreadShown ? 'flex' : 'hidden')}>
+      <section className={cn('min-h-0 min-w-0 flex-1 flex-col lg:flex', isThreadShown ? 'flex' : 'hidden')}>
         <button
           type="button"
           onClick={() => showThread(false)}
-          className="flex h-11 shrink-0 items-center gap-2 border-b border-line px-4 text-body font-semibold text-ink-soft md:hidden"
+          className="flex h-11 shrink-0 items-center gap-2 border-b border-line px-4 text-body font-semibold text-ink-soft lg:hidden"
         >
           <Icon name="solar:arrow-left-linear" />
           {t('kembali')}

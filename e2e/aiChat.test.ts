@@ -1,5 +1,5 @@
 import { expect } from 'vitest';
-import { press } from './controls.ts';
+import { button, press } from './controls.ts';
 import { journey } from './journey.ts';
 
 journey(
@@ -14,7 +14,8 @@ journey(
     backend.faults.clear();
     await press(page, 'Cek ulang');
     await press(page, 'Aktifkan Replyza');
-    await press(page, 'Lanjut');
+    // In a hurry: the plans must be seen first.
+    await button(page, 'Lanjut').dblclick();
     await press(page, 'Aktifkan Gratis');
     await page.waitForURL(/replyza\.localhost.*inbox/);
 
@@ -28,5 +29,27 @@ journey(
     await press(page, 'Analitik');
     await frame.getByText('Replyza: analitik').waitFor();
     await page.getByText('0/50 balasan').waitFor();
+
+    // Back leaves the screen, not the page in its frame.
+    await page.goBack();
+    await page.waitForURL(/replyza\.localhost.*inbox/);
+  },
+);
+
+journey(
+  'the phone app opens the AI chat service outside, and knows of the account afterwards',
+  async ({ openPhone }) => {
+    const { page, phone } = await openPhone('/integrasi/ai-chat', { as: 'otherOwner' });
+    // The app stays where it is when a link opens in the phone's browser.
+    await page.route(/replyza\.localhost/, (route) =>
+      route.request().frame() === page.mainFrame() ? route.fulfill({ status: 204 }) : route.continue(),
+    );
+    await press(page, 'Aktifkan Replyza');
+    await press(page, 'Lanjut');
+    const left = page.waitForRequest(/replyza\.localhost/);
+    await press(page, 'Aktifkan Gratis');
+    await left;
+    await phone.emit('App', 'appStateChange', { isActive: true });
+    await page.frameLocator('iframe[title=Replyza]').getByText('Replyza: inbox').waitFor();
   },
 );

@@ -149,5 +149,5 @@ journey('a top-up is credited once, whoever presses', async ({ openApp, backend,
 
   await first.getByRole('tab', { name: 'Saldo Pelanggan' }).click();
   await first.getByText(topup.customerName).first().click();
-  await first.getByText('Top Up', { exact: true }).waitFor();
+  await first.getByText('Top Up', { exact: true }).first().waitFor();
 });

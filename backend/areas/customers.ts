@@ -2,7 +2,6 @@ import type { Api } from '../api.ts';
 import { phoneDigits } from '../auth.ts';
 import { nextNumber } from '../books.ts';
 import { Refusal } from '../call.ts';
-import type { Row } from '../database.ts';
 import { answerList } from '../records.ts';
 
 /** Customers with their levels, wallets and addresses. */
@@ -36,17 +35,30 @@ export function customers(api: Api): void {
       if (row.outstandingBalance > 0) throw new Refusal(400, 'Pelanggan ini masih punya hutang.');
     },
   });
-  const wallet = (row: Row) => ({
-    customerId: row.id,
-    customerName: row.name,
-    customerPhone: row.phone,
-    saldo: row.saldo,
-    poin: row.poin,
-    updatedAt: row.updatedAt,
+  api.on('GET /customers/wallets', (call) => {
+    const lastMoved = new Map(
+      call
+        .table('walletEntries')
+        .all()
+        .map((entry) => [entry.customerId, entry.createdAt]),
+    );
+    return answerList(
+      call.table('customers').where(({ id }) => lastMoved.has(id)),
+      call,
+      {
+        search: ['name', 'phone', 'email'],
+        filters: [],
+        view: ({ id, name, phone, saldo, poin }) => ({
+          customerId: id,
+          customerName: name,
+          customerPhone: phone,
+          saldo,
+          poin,
+          updatedAt: lastMoved.get(id),
+        }),
+      },
+    );
   });
-  api.on('GET /customers/wallets', (call) =>
-    answerList(call.table('customers').all(), call, { search: ['name', 'phone'], filters: [], view: wallet }),
-  );
   api.on('GET /customers/:id/wallet-history', (call) => {
     const { id, name, phone, saldo, poin } = call.need('customers', call.params.id, 'Pelanggan');
     const type = call.query.type ?? 'all';

@@ -4,6 +4,7 @@ import { sessionOf } from '../auth.ts';
 import { changeSale, localDate, moveCash } from '../books.ts';
 import { Call } from '../call.ts';
 import type { Database, Fields, Row } from '../database.ts';
+import { tellBalances } from './balances.ts';
 import { PLACES } from './places.ts';
 
 const HOUR = 3_600_000;
@@ -370,6 +371,7 @@ function addOnlineShop(call: Call, into: (kind: string, ...rows: Fields[]) => Ro
     pushFailedCount: 1,
     createdAt: ago(90),
   });
+  tellBalances(call);
   into('walletTopups', {
     customerId: buyer!.id,
     customerName: buyer!.name,

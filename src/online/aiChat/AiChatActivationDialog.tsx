@@ -18,9 +18,11 @@ export function AiChatActivationDialog({ onActivate, onClose }: AiChatActivation
   const [isChoosingPlan, setChoosingPlan] = useState(false);
   const [plan, setPlan] = useState(FREE_PLAN);
 
+  // Each step is a dialog of its own: a double tap on "Lanjut" must not activate.
   if (isChoosingPlan)
     return (
       <Modal
+        key="plans"
         isOpen
         onClose={onClose}
         title="Paket Replyza"
@@ -38,6 +40,7 @@ export function AiChatActivationDialog({ onActivate, onClose }: AiChatActivation
     );
   return (
     <Modal
+      key="introduction"
       isOpen
       onClose={onClose}
       title="Hubungkan ke Replyza"

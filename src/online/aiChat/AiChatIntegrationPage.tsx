@@ -31,6 +31,8 @@ export default function AiChatIntegrationPage() {
   const [isDialogOpen, setDialogOpen] = useState(false);
   usePageTitle('AI Chat Assistant');
   const site = webAddress(buildSettings.aiChatUrl);
+  // What an earlier check found may have changed.
+  const known = status.isError ? undefined : status.data;
 
   if (status.data?.connected) return <AiChatPortal org={status.data.org} />;
   return (
@@ -41,7 +43,7 @@ export default function AiChatIntegrationPage() {
         </span>
         <p className="mt-4 flex flex-wrap items-center gap-2 text-small text-ink-soft">
           Integrasi · produk mitra
-          {status.data && (
+          {known && (
             <span className="flex items-center gap-1.5">
               <span aria-hidden className="size-2 rounded-full bg-ink-faint" />
               Belum aktif
@@ -55,8 +57,7 @@ export default function AiChatIntegrationPage() {
         </p>
       </header>
       <AiChatStatusCard
-        // What an earlier check found may have changed.
-        status={status.isError ? undefined : status.data}
+        status={known}
         isChecking={status.isFetching}
         onCheck={() => void status.refetch()}
         isActivating={activation.isRunning}

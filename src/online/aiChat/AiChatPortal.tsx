@@ -77,8 +77,9 @@ function AiChatPortalFrame({ links, org }: { links: PortalLinks; org?: AiChatOrg
 
   return (
     <>
-      <div className="flex shrink-0 flex-col border-b border-line xl:flex-row xl:items-center xl:gap-3 xl:pr-4">
-        <nav className="flex min-w-0 flex-1 overflow-x-auto px-2 [scrollbar-width:none]">
+      <div className="flex shrink-0 flex-wrap items-center border-b border-line">
+        {/* A thumb turns the row; with a mouse every page must be in sight. */}
+        <nav className="flex max-w-full grow px-2 [scrollbar-width:none] max-md:overflow-x-auto md:flex-wrap">
           {AICHAT_PORTAL_TABS.map((tab) => (
             <button
               key={tab.path}
@@ -97,7 +98,7 @@ function AiChatPortalFrame({ links, org }: { links: PortalLinks; org?: AiChatOrg
             </button>
           ))}
         </nav>
-        <div className="flex flex-wrap items-center gap-2 px-4 py-1.5 xl:px-0">
+        <div className="flex flex-wrap items-center gap-2 px-4 py-1.5">
           {org && <QuotaChip org={org} />}
           <Button
             small
@@ -126,6 +127,8 @@ function AiChatPortalFrame({ links, org }: { links: PortalLinks; org?: AiChatOrg
         </div>
       </div>
       <iframe
+        // A new frame leaves nothing behind in the browser's history: Back leaves the screen, not the page in it.
+        key={address}
         title="Replyza"
         src={address}
         onLoad={() => setLoaded(true)}

@@ -1,4 +1,5 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
+import { onAppActive } from '#core/phone.ts';
 import { FREE_PLAN, getAichatHandoff } from '#online/aiChat.ts';
 import { webAddress } from '#ui/overlays/handoff.ts';
 
@@ -7,11 +8,17 @@ export function useAiChatActivation() {
   const [isRunning, setRunning] = useState(false);
   const [hasFailed, setFailed] = useState(false);
 
-  // Back may bring the page as it was left: still busy, and not knowing of the new account.
+  // Back may bring the page as it was left: still busy, and not knowing of the new account. So it is in the
+  // phone app, which opens the service in the phone's browser.
+  const hasLeft = useRef(false);
   useEffect(() => {
     const beginAnew = (event: PageTransitionEvent) => event.persisted && location.reload();
     addEventListener('pageshow', beginAnew);
-    return () => removeEventListener('pageshow', beginAnew);
+    const stop = onAppActive((isActive) => isActive && hasLeft.current && location.reload());
+    return () => {
+      removeEventListener('pageshow', beginAnew);
+      stop();
+    };
   }, []);
 
   async function start(plan = FREE_PLAN) {
@@ -20,7 +27,10 @@ export function useAiChatActivation() {
     const link = await getAichatHandoff(plan === FREE_PLAN ? {} : { plan }).catch(() => undefined);
     const address = webAddress(link?.url);
     // It stays busy until the window has left.
-    if (address) return location.assign(address);
+    if (address) {
+      hasLeft.current = true;
+      return location.assign(address);
+    }
     setFailed(true);
     setRunning(false);
   }

@@ -37,6 +37,7 @@ const TEXTS = {
     pesan: 'Message',
     pesanContoh: 'Write the announcement / promo…',
     link: 'Destination link (optional)',
+    banner: 'Banner (optional)',
     gagalUnggah: 'Failed to upload banner',
     wajib: 'Title and message are required',
     kirim: 'Send Broadcast',

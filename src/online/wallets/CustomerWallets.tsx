@@ -92,7 +92,11 @@ export function CustomerWallets({ tabs }: { tabs: ReactNode }) {
         card={(wallet) => ({
           lead: <Initials name={wallet.customerName} />,
           title: wallet.customerName,
-          details: [wallet.customerPhone, t('nPoin', { n: formatNumber(wallet.poin ?? 0) })],
+          details: [
+            wallet.customerPhone,
+            t('nPoin', { n: formatNumber(wallet.poin ?? 0) }),
+            `${t('berubah')}: ${changed(wallet)}`,
+          ],
           value: formatRupiah(wallet.saldo),
         })}
         onRow={detail.open}

@@ -30,12 +30,14 @@ const TABS = ['menunggu', 'dikonfirmasi', 'ditolak', 'all', 'saldo'] as const;
 /** Customers' transfers to their balance at the shop, and what each of them has there. */
 export default function OnlineTopupsPage() {
   const t = useT(TEXTS);
-  const [tab, setTab] = useState<(typeof TABS)[number]>('menunggu');
+  const [chosen, setChosen] = useState<(typeof TABS)[number]>();
+  const tab = chosen ?? 'menunggu';
   const tabs: ReactNode = (
     <Tabs
       options={TABS.map((value) => ({ value, label: t(value) }))}
       value={tab}
-      onChange={setTab}
+      onChange={setChosen}
+      takesFocus={chosen !== undefined}
       className="my-3 md:my-0"
     />
   );

@@ -35,9 +35,11 @@ export function DropvexConnectDialog({
     onClose();
   }
 
+  // Each step is a dialog of its own: a double tap on "Lanjut" must not activate.
   if (isChoosingPlan)
     return (
       <Modal
+        key="plans"
         isOpen
         onClose={onClose}
         title="Paket Dropvex"
@@ -75,6 +77,7 @@ export function DropvexConnectDialog({
     });
   return (
     <Modal
+      key="method"
       isOpen
       onClose={onClose}
       title="Hubungkan ke Dropvex"

@@ -45,6 +45,9 @@ const HALF_A_DAY_MS = 43_200_000;
 const NEXT_TRY_MS = 600_000;
 let triedAt = 0;
 
+/** Has the next start read all copies anew: much of what they hold is gone. */
+export const markCopiesOld = () => writeStored(READ_AT, '0');
+
 /** Reads the copies anew when this user's are old: a shop may stay signed in for months. */
 export async function renewOldCopies(): Promise<void> {
   const isNew =

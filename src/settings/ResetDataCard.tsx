@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { markCopiesOld } from '#offline/warmUp.ts';
 import { ProofDialog } from '#settings/ProofDialog.tsx';
 import { storeSettingsApi } from '#settings/storeSettings.ts';
 import { Button } from '#ui/Button.tsx';
@@ -76,7 +77,8 @@ export function ResetDataCard() {
       toast.error(failureText(failure, t('gagal')));
       throw failure;
     }
-    // Every screen still holds what is gone now.
+    // Every screen still holds what is gone now, and so does the device.
+    markCopiesOld();
     setTimeout(() => location.reload(), RELOAD_AFTER_MS);
   }
 

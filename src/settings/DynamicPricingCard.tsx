@@ -1,6 +1,7 @@
 import { Link } from 'react-router';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { usePriceRuleConfig } from '#promotions/usePriceRuleConfig.ts';
+import { useRefuge } from '#shell/useRefuge.ts';
 import { buttonClass } from '#ui/buttonClass.ts';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { CardNote, CardSwitch, FormCard } from '#ui/forms/FormPage.tsx';
@@ -36,6 +37,7 @@ const TEXTS = {
 export function DynamicPricingCard() {
   const t = useT(TEXTS);
   const failureText = useFailureText();
+  const mayOpenRules = !useRefuge()('/harga-dinamis');
   const { enabled, isLoading, error, refetch, setEnabled, isSaving } = usePriceRuleConfig();
   if (error)
     return (
@@ -60,10 +62,12 @@ export function DynamicPricingCard() {
       {enabled ? (
         <div className="flex flex-wrap items-center justify-between gap-3 border-t border-line pt-4">
           <p className="text-small text-ink-soft">{t('menuMuncul')}</p>
-          <Link to="/harga-dinamis" className={buttonClass('secondary')}>
-            {t('kelolaAturan')}
-            <Icon name="solar:arrow-right-linear" className="size-4" />
-          </Link>
+          {mayOpenRules && (
+            <Link to="/harga-dinamis" className={buttonClass('secondary')}>
+              {t('kelolaAturan')}
+              <Icon name="solar:arrow-right-linear" className="size-4" />
+            </Link>
+          )}
         </div>
       ) : (
         <p className="text-small text-ink-soft">{t('berjalanOtomatis')}</p>

@@ -4,6 +4,7 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useOnlineSettings } from '#online/useOnlineSettings.ts';
 import type { Outlet } from '#settings/outlets.ts';
 import { useOutlets } from '#settings/useOutlets.ts';
+import { useRefuge } from '#shell/useRefuge.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { useCommonSorts } from '#ui/lists/commonSorts.ts';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
@@ -56,6 +57,7 @@ export default function OutletsPage() {
   const t = useT(TEXTS);
   const { list, writes, toggleStatus, toggleShipping } = useOutlets();
   const canCheckShipping = useOnlineSettings().settings?.dropvexConnected === true;
+  const mayConnect = !useRefuge()(SHIPPING_SCREEN);
   const [form, setForm] = useState<{ outlet?: Outlet }>();
 
   function shipping({ id, name, posShippingEnabled }: Outlet) {
@@ -73,23 +75,31 @@ export default function OutletsPage() {
       );
     return (
       <span className="text-small text-ink-soft">
-        {t('perluDropvex')} ·{' '}
-        <Link to={SHIPPING_SCREEN} className="font-semibold text-accent hover:underline">
-          {t('hubungkan')}
-        </Link>
+        {t('perluDropvex')}
+        {mayConnect && (
+          <>
+            {' · '}
+            <Link to={SHIPPING_SCREEN} className="font-semibold text-accent hover:underline">
+              {t('hubungkan')}
+            </Link>
+          </>
+        )}
       </span>
     );
   }
 
   /** A phone has no room for the column. */
-  function shippingAction({ id, posShippingEnabled: isOn }: Outlet): RowAction {
+  function shippingActions({ id, posShippingEnabled: isOn }: Outlet): RowAction[] {
     const icon = 'solar:delivery-linear';
-    if (!canCheckShipping) return { label: t('hubungkanDropvex'), icon, href: SHIPPING_SCREEN };
-    return {
-      label: t(isOn ? 'matikanOngkir' : 'nyalakanOngkir'),
-      icon,
-      onClick: () => toggleShipping.mutate({ id, isOn: !isOn }),
-    };
+    if (!canCheckShipping)
+      return mayConnect ? [{ label: t('hubungkanDropvex'), icon, href: SHIPPING_SCREEN }] : [];
+    return [
+      {
+        label: t(isOn ? 'matikanOngkir' : 'nyalakanOngkir'),
+        icon,
+        onClick: () => toggleShipping.mutate({ id, isOn: !isOn }),
+      },
+    ];
   }
 
   return (
@@ -121,7 +131,7 @@ export default function OutletsPage() {
         })}
         add={{ onClick: () => setForm({}) }}
         edit={{ run: (outlet) => setForm({ outlet }) }}
-        actions={(outlet) => (list.wide ? [] : [shippingAction(outlet)])}
+        actions={(outlet) => (list.wide ? [] : shippingActions(outlet))}
         onOff={{ isOn: ({ status }) => status === 'active', write: toggleStatus }}
         remove={{ run: ({ id }) => writes.remove.mutate(id) }}
         empty={{ description: t('tambahPertama') }}

@@ -3,6 +3,7 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { DynamicPricingCard } from '#settings/DynamicPricingCard.tsx';
 import type { SettingsFormState } from '#settings/useSettingsForm.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
+import { useRefuge } from '#shell/useRefuge.ts';
 import { FieldNote } from '#ui/fields/FieldNote.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { ImageField } from '#ui/fields/ImageField.tsx';
@@ -33,6 +34,7 @@ const TEXTS = {
 export function StoreTab({ form, set }: SettingsFormState) {
   const t = useT(TEXTS);
   const { profile, uploadLogo } = useStoreSettings();
+  const mayOpenShop = !useRefuge()('/online-settings');
   return (
     <div className="grid items-start gap-4 lg:grid-cols-2">
       <FormCard title={t('identitas')}>
@@ -59,10 +61,15 @@ export function StoreTab({ form, set }: SettingsFormState) {
           <FormField label={t('slug')}>
             <input readOnly disabled value={profile.slug} className={inputClass} />
             <FieldNote>
-              {t('slugNote')} {/* Leads on to the settings where there is a shop. */}
-              <Link to="/online-onboarding" className="font-semibold text-accent underline">
-                {t('pengaturanOnline')}
-              </Link>
+              {t('slugNote')}{' '}
+              {mayOpenShop ? (
+                // Leads on to the settings where there is a shop.
+                <Link to="/online-onboarding" className="font-semibold text-accent underline">
+                  {t('pengaturanOnline')}
+                </Link>
+              ) : (
+                t('pengaturanOnline')
+              )}
               .
             </FieldNote>
           </FormField>

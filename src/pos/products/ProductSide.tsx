@@ -16,6 +16,7 @@ import { filterRows, type GridRow } from '#pos/products/posCatalog.ts';
 import type { PosCatalog } from '#pos/products/usePosCatalog.ts';
 import { useTypingScanner } from '#pos/products/useTypingScanner.ts';
 import { useStableCallback } from '#pos/useStableCallback.ts';
+import { useRefuge } from '#shell/useRefuge.ts';
 import { CountBadge } from '#ui/CountBadge.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { inputClass } from '#ui/fields/inputClass.ts';
@@ -140,13 +141,14 @@ export const ProductSide = memo(function ProductSide({
     if (id !== PPOB) setCategory(id);
   });
 
+  const mayAddProducts = !useRefuge()('/products/new');
   const nothingShown: ComponentProps<typeof EmptyState> =
     catalog.rows.length > 0
       ? { title: t('tidakDitemukan'), description: t('cobaKataKunci'), illus: 'search' }
       : {
           title: t('belumAdaProduk'),
           description: t('isiProduk'),
-          action: { label: t('tambahProduk'), href: '/products/new' },
+          action: mayAddProducts ? { label: t('tambahProduk'), href: '/products/new' } : undefined,
         };
 
   return (

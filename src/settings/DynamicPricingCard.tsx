@@ -60,15 +60,15 @@ export function DynamicPricingCard() {
     >
       <CardNote>{t('penjelasan')}</CardNote>
       {enabled ? (
-        <div className="flex flex-wrap items-center justify-between gap-3 border-t border-line pt-4">
-          <p className="text-small text-ink-soft">{t('menuMuncul')}</p>
-          {mayOpenRules && (
+        mayOpenRules && (
+          <div className="flex flex-wrap items-center justify-between gap-3 border-t border-line pt-4">
+            <p className="text-small text-ink-soft">{t('menuMuncul')}</p>
             <Link to="/harga-dinamis" className={buttonClass('secondary')}>
               {t('kelolaAturan')}
               <Icon name="solar:arrow-right-linear" className="size-4" />
             </Link>
-          )}
-        </div>
+          </div>
+        )
       ) : (
         <p className="text-small text-ink-soft">{t('berjalanOtomatis')}</p>
       )}

@@ -16,7 +16,6 @@ import { filterRows, type GridRow } from '#pos/products/posCatalog.ts';
 import type { PosCatalog } from '#pos/products/usePosCatalog.ts';
 import { useTypingScanner } from '#pos/products/useTypingScanner.ts';
 import { useStableCallback } from '#pos/useStableCallback.ts';
-import { useRefuge } from '#shell/useRefuge.ts';
 import { CountBadge } from '#ui/CountBadge.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { inputClass } from '#ui/fields/inputClass.ts';
@@ -32,12 +31,7 @@ const TEXTS = {
     scanBarcode: 'Scan barcode',
     itemManual: 'Item manual',
     billTersimpan: 'Bill tersimpan',
-    tidakDitemukan: 'Produk tidak ditemukan',
-    cobaKataKunci: 'Coba kata kunci lain',
     gagalMemuat: 'Gagal memuat produk',
-    belumAdaProduk: 'Belum ada produk',
-    isiProduk: 'Isi dulu barang yang dijual, atau pakai tombol item manual di atas.',
-    tambahProduk: 'Tambah produk',
     scanTidakDitemukan: 'Produk dgn kode itu tidak ditemukan. Cek hasil pencarian',
   },
   en: {
@@ -46,12 +40,7 @@ const TEXTS = {
     scanBarcode: 'Scan barcode',
     itemManual: 'Manual item',
     billTersimpan: 'Saved bills',
-    tidakDitemukan: 'No products found',
-    cobaKataKunci: 'Try a different keyword',
     gagalMemuat: 'Failed to load products',
-    belumAdaProduk: 'No products yet',
-    isiProduk: 'Add what you sell first, or use the manual item button above.',
-    tambahProduk: 'Add product',
     scanTidakDitemukan: 'No product matches that code. Check the search results',
   },
 } satisfies TextDictionary;
@@ -60,7 +49,7 @@ const BarcodeScannerModal = lazyPart(
   async () => (await import('#scanner/BarcodeScannerModal.tsx')).BarcodeScannerModal,
 );
 
-const EmptyState = lazyPart(async () => (await import('#ui/EmptyState.tsx')).EmptyState);
+const NothingShown = lazyPart(async () => (await import('#pos/products/NothingShown.tsx')).NothingShown);
 
 /** The chip of the digital products, beside the categories. */
 const PPOB = '__ppob';
@@ -141,16 +130,6 @@ export const ProductSide = memo(function ProductSide({
     if (id !== PPOB) setCategory(id);
   });
 
-  const mayAddProducts = !useRefuge()('/products/new');
-  const nothingShown: ComponentProps<typeof EmptyState> =
-    catalog.rows.length > 0
-      ? { title: t('tidakDitemukan'), description: t('cobaKataKunci'), illus: 'search' }
-      : {
-          title: t('belumAdaProduk'),
-          description: t('isiProduk'),
-          action: mayAddProducts ? { label: t('tambahProduk'), href: '/products/new' } : undefined,
-        };
-
   return (
     <section className="flex min-h-0 min-w-0 flex-1 flex-col">
       <div className="flex items-center gap-2 p-3">
@@ -201,7 +180,7 @@ export const ProductSide = memo(function ProductSide({
         // Also when the bundles came: they would look like all that the shop sells.
         <ErrorState message={t('gagalMemuat')} onRetry={catalog.readAgain} />
       ) : shown.length === 0 ? (
-        <EmptyState {...nothingShown} />
+        <NothingShown hasProducts={catalog.rows.length > 0} />
       ) : (
         <ProductGrid
           rows={shown}

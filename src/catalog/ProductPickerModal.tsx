@@ -91,7 +91,7 @@ function ProductChoices({
     params: ({ search, page, limit }) => ({ search, limit, sort: 'name-asc', page }),
     pages: productsApi.list,
     step: 30,
-    tableFrom: 'never',
+    isPicker: true,
   });
   const end = useGrowAtEnd(list);
 

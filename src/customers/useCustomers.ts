@@ -86,7 +86,7 @@ export function isActiveOf(status: string): boolean | undefined {
  * The customers as a screen searches, filters and pages them, and the writes. A picker's list grows at
  * every width.
  */
-export function useCustomers({ tableFrom = 'xl' }: { tableFrom?: 'xl' | 'never' } = {}) {
+export function useCustomers({ isPicker }: { isPicker?: boolean } = {}) {
   const list = usePagedList({
     key: CUSTOMERS_KEY,
     params: ({ search, sort, filters, page, limit }): CustomerListParams => ({
@@ -100,7 +100,7 @@ export function useCustomers({ tableFrom = 'xl' }: { tableFrom?: 'xl' | 'never' 
     pages: listCustomers,
     filters: { levelId: '', status: '' },
     step: 20,
-    tableFrom,
+    isPicker,
   });
   return { ...list, customers: list.rows, ...useCustomerWrites() };
 }

@@ -69,7 +69,7 @@ interface BannersScreenProps {
 export function BannersScreen({ title, about, begin, queryKey, api, Editor, samples }: BannersScreenProps) {
   const t = useT(TEXTS);
   const queryClient = useQueryClient();
-  const list = usePagedList({ key: queryKey, all: api.list, searchIn, tableFrom: 'lg' });
+  const list = usePagedList({ key: queryKey, all: api.list, searchIn });
   const banners = useQuery({ queryKey, queryFn: api.list }).data?.data ?? NONE;
   const [form, setForm] = useState<{ banner?: Banner }>();
 

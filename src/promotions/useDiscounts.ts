@@ -41,7 +41,6 @@ export function useDiscounts() {
     keep: (discount, { type, status }) =>
       (!type || discount.type === type) && (!status || discountListStatus(discount, todayLocal()) === status),
     order: commonOrder,
-    tableFrom: 'xl',
   });
   const remove = useWrite(discountsApi.remove, DISCOUNTS_KEY, { done: t('dihapus') });
   return { ...list, remove };

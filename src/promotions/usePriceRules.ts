@@ -41,7 +41,6 @@ export function usePriceRules() {
     sort: 'priority',
     filters: { status: '' },
     step: 20,
-    tableFrom: 'xl',
   });
   const remove = useWrite(priceRulesApi.remove, PRICE_RULES_KEY, { done: t('berhasilDihapus') });
   const toggle = useWrite(

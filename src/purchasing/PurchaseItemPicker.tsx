@@ -60,14 +60,14 @@ export function PurchaseItemPicker({ onPick, onClose }: PurchaseItemPickerProps)
     params: ({ search, page, limit }) => ({ search, sort: 'name-asc', page, limit }),
     pages: productsApi.list,
     step: 30,
-    tableFrom: 'never',
+    isPicker: true,
   });
   const materials = usePagedList({
     key: ['picker-raw-materials'],
     params: ({ search, page, limit }) => ({ search, sort: 'name-asc', page, limit }),
     pages: rawMaterialsApi.list,
     step: 30,
-    tableFrom: 'never',
+    isPicker: true,
   });
   const none = ({ status, total }: typeof products | typeof materials) => status === 'ready' && total === 0;
   const isEmpty = (tab === 'material' || none(products)) && (tab === 'product' || none(materials));

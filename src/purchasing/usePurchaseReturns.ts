@@ -45,8 +45,6 @@ export function usePurchaseReturns() {
     }),
     pages: purchaseReturnsApi.list,
     step: 20,
-    // A tablet has no room for the table's last columns.
-    tableFrom: 'xl',
   });
   const stats = useQuery({
     queryKey: [...PURCHASE_RETURNS_KEY, 'stats'],

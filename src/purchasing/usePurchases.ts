@@ -56,8 +56,6 @@ export function usePurchases() {
     pages: purchaseOrdersApi.list,
     filters: { status: '', preset: 'month', from: '', to: '' },
     step: 20,
-    // A tablet has no room for the table's last columns.
-    tableFrom: 'xl',
   });
   const filters = filtersOf(list.askedSearch, list.filters);
   const stats = useQuery({

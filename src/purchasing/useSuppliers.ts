@@ -53,8 +53,6 @@ export function useSuppliers() {
     pages: listSuppliers,
     filters: { status: '' },
     step: 20,
-    // A tablet has no room for the table's last columns.
-    tableFrom: 'xl',
   });
   const writes = useRecordWrites({
     key: SUPPLIERS_KEY,

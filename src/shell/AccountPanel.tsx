@@ -59,7 +59,7 @@ export function AccountPanel({ onClose }: { onClose: () => void }) {
       </Link>
       <button
         type="button"
-        className={`${ROW} md:hidden`}
+        className={`${ROW} xl:hidden`}
         onClick={() => setLang(lang === 'id' ? 'en' : 'id')}
       >
         <Icon name="solar:global-linear" />

@@ -16,7 +16,7 @@ export const Topbar = memo(function Topbar() {
       </div>
       <div ref={slots?.setActionsEl} className="hidden shrink-0 items-center gap-2 md:flex" />
       <NotificationBell />
-      <div className="hidden md:block">
+      <div className="hidden xl:block">
         <LanguageToggle />
       </div>
       <AccountMenu />

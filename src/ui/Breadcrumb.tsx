@@ -23,11 +23,11 @@ export function Breadcrumb({ parentLabel, parentHref, currentLabel }: Breadcrumb
     <>
       <TopbarTitle>
         <div className="flex items-center gap-2">
-          <Link to={parentHref} className="hidden shrink-0 text-ink-soft hover:text-accent lg:block">
+          <Link to={parentHref} className="hidden shrink-0 text-ink-soft hover:text-accent xl:block">
             {parentLabel}
           </Link>
-          <Icon name="solar:alt-arrow-right-linear" className="hidden size-4 lg:block" />
-          <h1 className="truncate">{currentLabel}</h1>
+          <Icon name="solar:alt-arrow-right-linear" className="hidden size-4 xl:block" />
+          <h1 className="line-clamp-2 text-section xl:text-title">{currentLabel}</h1>
         </div>
       </TopbarTitle>
       <header

@@ -8,7 +8,6 @@ export function useProductList() {
   const { categories } = useCategories();
   return usePagedList({
     key: PRODUCTS_KEY,
-    tableFrom: 'lg',
     params: ({ search, sort, filters, page, limit }): ProductListParams => ({
       search,
       sort,

@@ -34,7 +34,6 @@ export function useFixedAssets() {
       oldest: (a, b) => a.purchaseDate.localeCompare(b.purchaseDate),
     },
     filters: { cat: '', status: '' },
-    tableFrom: 'xl',
   });
   const { data: assets = [] } = useQuery({ queryKey: ASSETS_KEY, queryFn: assetsApi.list });
   const sought = list.askedSearch.trim().toLowerCase();

@@ -62,7 +62,6 @@ export function useHutangPiutang(mode: DebtMode) {
     keep: (debt, { status }) => !status || computeHPStatus(debt) === status,
     order: ORDER,
     filters: { type: '', status: '' },
-    tableFrom: 'xl',
   });
   function tabOf(chosen: string): DebtType {
     return (chosen as DebtType | '') || (first ?? 'hutang');

@@ -15,7 +15,6 @@ export function useLongTermLoans() {
     key: LOANS_KEY,
     all: loansApi.list,
     searchIn: ({ creditor, type, desc }: LoanView) => [creditor, type, desc].join('\n'),
-    tableFrom: 'xl',
   });
   const { data: loans = [] } = useQuery({ queryKey: LOANS_KEY, queryFn: loansApi.list });
   return {

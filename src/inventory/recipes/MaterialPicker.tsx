@@ -56,7 +56,7 @@ export function MaterialPicker({ selectedId, onSelect, onClose }: MaterialPicker
     params: ({ search, page, limit }) => ({ search, limit, sort: 'name-asc', page }),
     pages: rawMaterialsApi.list,
     step: 30,
-    tableFrom: 'never',
+    isPicker: true,
   });
   const end = useGrowAtEnd(list);
   const { create } = useMaterialWrites();

@@ -71,7 +71,6 @@ export default function OnlineCategoriesPage() {
     key: ONLINE_CATEGORIES_KEY,
     all: onlineCategoriesApi.list,
     searchIn,
-    tableFrom: 'xl',
   });
   const [isCopying, setCopying] = useState(false);
   const [copied, setCopied] = useState<OnlineCategoryCopyResult>();

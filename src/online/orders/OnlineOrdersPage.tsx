@@ -93,7 +93,6 @@ export default function OnlineOrdersPage() {
     pages: onlineOrdersApi.list,
     filters: { status: '' },
     readEvery: READ_EVERY_MS,
-    tableFrom: 'xl',
   });
   const time = ({ createdAt }: OnlineOrder) => formatDate(createdAt, lang, 'dateTime');
   const count = ({ items = [] }: OnlineOrder) => t('nItem', { n: formatNumber(items.length) });

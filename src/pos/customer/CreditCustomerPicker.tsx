@@ -34,7 +34,7 @@ interface CreditCustomerPickerProps {
 export function CreditCustomerPicker({ isOpen, selectedId, onSelect, onClose }: CreditCustomerPickerProps) {
   const t = useT(TEXTS);
   const isWide = useMinWidth('md');
-  const list = useCustomers({ tableFrom: 'never' });
+  const list = useCustomers({ isPicker: true });
 
   function choose(customer: Customer) {
     onSelect(customer);

@@ -113,7 +113,7 @@ function Groups<Row>({ rows, groups, hasMore, cards }: GroupsProps<Row>) {
     const isWhole = index < found.length - 1 || !hasMore;
     return (
       <section key={`${index} ${group.key}`} className="mb-3">
-        <h2 className="sticky top-18 z-[5] flex justify-between gap-3 bg-surface-muted px-1 py-2 text-small font-semibold text-ink-soft">
+        <h2 className="sticky top-18 z-[5] md:top-0 flex justify-between gap-3 bg-surface-muted px-1 py-2 text-small font-semibold text-ink-soft">
           <span>{groups.title(group.key)}</span>
           {found.length > 1 && isWhole && <span className="numeric">{groups.sum?.(group.rows)}</span>}
         </h2>

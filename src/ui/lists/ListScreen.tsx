@@ -384,7 +384,7 @@ function ListBody<Row, Filter extends string>({
     <>
       {failure && <StaleNotice message={failure} onRetry={list.refetch} />}
       {list.wide !== false && (
-        <div className={unknown ? 'hidden md:contents' : 'contents'}>
+        <div className={unknown ? 'hidden xl:contents' : 'contents'}>
           <ListTable
             wanted={!unknown}
             list={list}
@@ -401,7 +401,7 @@ function ListBody<Row, Filter extends string>({
       {!list.wide && (
         <CardsArea
           name={list.name}
-          className={unknown ? 'md:hidden' : 'md:min-h-0 md:flex-1 md:overflow-y-auto'}
+          className={unknown ? 'xl:hidden' : 'md:min-h-0 md:flex-1 md:overflow-y-auto'}
         >
           <PullToRefresh onRefresh={list.refetch} disabled={list.status === 'loading'}>
             <ListCards

@@ -37,8 +37,8 @@ interface CommonOptions<Params, Filter extends string> {
    * every column needs a width.
    */
   growsBy?: number;
-  /** The width from which the list is a table with pages; a picker's list only grows. */
-  tableFrom?: 'md' | 'lg' | 'xl' | 'never';
+  /** It only grows, also on a wide screen, and forgets what was searched. */
+  isPicker?: boolean;
   /** For rows that come while the list is looked at: after so many milliseconds it is read anew. */
   readEvery?: number;
 }
@@ -159,14 +159,15 @@ function useFoundRows<Row, Filters>(
 export function usePagedList<Row, Params = undefined, Filter extends string = never>(
   options: PagedListOptions<Row, Params, Filter>,
 ): PagedListState<Row, Filter> {
-  const { key, growsBy, step = growsBy ?? 12, tableFrom = 'md' } = options;
-  const isWide = useMinWidth(tableFrom === 'never' ? 'md' : tableFrom);
-  const wide = tableFrom === 'never' ? false : isWide;
+  const { key, growsBy, step = growsBy ?? 12, isPicker = false } = options;
+  // Beside the menu, a tablet has no room for the last columns.
+  const isWide = useMinWidth('xl');
+  const wide = isPicker ? false : isWide;
 
   const firstFilters = options.filters ?? ({} as Record<Filter, string>);
   // Some pages show different rows of one kind: money in, and money out.
   const place = [useLocation().pathname.replace(/\/+$/, ''), ...key];
-  const [asked, setAsked] = useKeptView(tableFrom === 'never' ? undefined : place, {
+  const [asked, setAsked] = useKeptView(isPicker ? undefined : place, {
     search: '',
     sort: options.sort ?? 'newest',
     filters: firstFilters,

@@ -29,7 +29,6 @@ export function useStaff() {
     params: ({ search, sort, filters, page, limit }) => ({ search, sort, ...filters, page, pageSize: limit }),
     pages: staffApi.list,
     filters: { role: '', isActive: '' },
-    tableFrom: 'lg',
   });
   // Roles show how many accounts have them.
   const alsoChanges = [ROLES_KEY];

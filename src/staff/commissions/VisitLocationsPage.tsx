@@ -55,7 +55,6 @@ export default function VisitLocationsPage() {
     key: VISIT_LOCATIONS_KEY,
     all: visitLocationsApi.list,
     searchIn: ({ name }: VisitLocation) => name,
-    tableFrom: 'lg',
   });
   const writes = useVisitLocationWrites();
   const [form, setForm] = useState<{ location?: VisitLocation }>();

@@ -51,7 +51,6 @@ export default function PayrollRunsPage() {
     key: PAYROLL_RUNS_KEY,
     all: payrollApi.runs,
     searchIn: ({ periodLabel }: PayrollRun) => periodLabel,
-    tableFrom: 'lg',
   });
   const [isCreating, setCreating] = useState(false);
   const [leaving, setLeaving] = useState<PayrollRun>();

@@ -15,7 +15,6 @@ export function useRoles() {
     key: ROLES_KEY,
     params: ({ search, sort, page, limit }) => ({ search, sort, page, limit }),
     pages: rolesApi.list,
-    tableFrom: 'lg',
   });
   const writes = useRecordWrites({
     key: ROLES_KEY,

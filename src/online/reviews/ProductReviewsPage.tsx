@@ -98,7 +98,6 @@ export default function ProductReviewsPage() {
     params: ({ search, sort, filters, page, limit }) => ({ search, ...filters, sort, page, pageSize: limit }),
     pages: listReviews,
     filters: { rating: '', status: '' },
-    tableFrom: 'lg',
   });
   const { names } = useProductNames([...new Set(list.rows.map(({ productId }) => productId))].sort());
   const stats = reviewStats(list.rows);

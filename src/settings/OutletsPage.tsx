@@ -74,15 +74,12 @@ export default function OutletsPage() {
         </span>
       );
     return (
-      <span className="text-small text-ink-soft">
+      <span className="flex flex-wrap gap-x-3 text-small text-ink-soft">
         {t('perluDropvex')}
         {mayConnect && (
-          <>
-            {' · '}
-            <Link to={SHIPPING_SCREEN} className="font-semibold text-accent hover:underline">
-              {t('hubungkan')}
-            </Link>
-          </>
+          <Link to={SHIPPING_SCREEN} className="font-semibold text-accent hover:underline">
+            {t('hubungkan')}
+          </Link>
         )}
       </span>
     );
@@ -115,7 +112,7 @@ export default function OutletsPage() {
         columns={[
           {
             head: t('colOutlet'),
-            cell: ({ name }) => <span className="line-clamp-1 font-semibold break-all">{name}</span>,
+            cell: ({ name }) => <span className="line-clamp-2 font-semibold wrap-anywhere">{name}</span>,
             note: ({ address }) => <span className="line-clamp-2">{address}</span>,
           },
           {

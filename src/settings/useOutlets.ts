@@ -50,7 +50,6 @@ export function useOutlets() {
     keep: ({ status }, wanted) => !wanted.status || status === wanted.status,
     order: commonOrder,
     filters: { status: '' },
-    tableFrom: 'lg',
   });
   const { refreshUser } = useAuth();
   const queued = queuedWrites(OUTLETS);

@@ -163,6 +163,8 @@ const PRIVATE: Record<string, string> = {
   '/capital': 'modal penutupan-buku',
   '/book-closings': 'penutupan-buku modal',
   '/whitelabel': 'mitra',
+  // Signs in to the store's account there, which has its chats and its bill.
+  '/aichat/handoff': 'integrasi-aichat',
   '/reports': 'reports',
   '/reports/financial': 'reports-keuangan penutupan-buku',
 };

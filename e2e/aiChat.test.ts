@@ -1,5 +1,5 @@
 import { expect } from 'vitest';
-import { button, press } from './controls.ts';
+import { button, comeBack, press } from './controls.ts';
 import { journey } from './journey.ts';
 
 journey(
@@ -29,6 +29,11 @@ journey(
     await press(page, 'Analitik');
     await frame.getByText('Replyza: analitik').waitFor();
     await page.getByText('0/50 balasan').waitFor();
+    // Meanwhile credit was bought in another tab.
+    backend.db.table('settings', 'toko-berkah').update('aichat', { repliesUsed: 50, creditBalance: 25_000 });
+    await comeBack(page);
+    await page.getByText('50/50 balasan · +25.000 kredit').waitFor();
+    await frame.getByText('Replyza: analitik').waitFor();
 
     // Back leaves the screen, not the page in its frame.
     await page.goBack();

@@ -61,7 +61,7 @@ export default function AiChatPartnerPage() {
       <header className="bg-accent-soft p-5 md:p-8">
         <Badge variant="info" label={t('produkMitra')} className="bg-surface" />
         <h1 className="mt-3 flex items-center gap-2 text-hero">
-          <Icon name="solar:ghost-smile-linear" className="size-8 text-accent" />
+          <Icon name="solar:bot-linear" className="size-8 text-accent" />
           Kal AI Chat
         </h1>
         <p className="mt-1 text-body text-pretty text-ink-soft">{t('tagline')}</p>

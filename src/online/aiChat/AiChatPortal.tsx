@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { buildSettings } from '#core/buildSettings.ts';
 import { cn } from '#core/cn.ts';
 import { formatNumber } from '#core/format.ts';
-import { type AiChatOrg, getAichatHandoff, replyQuota } from '#online/aiChat.ts';
+import { type AiChatOrg, getAichatHandoff, getAichatStatus, replyQuota } from '#online/aiChat.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
@@ -38,7 +38,17 @@ async function readLinks(): Promise<PortalLinks> {
 }
 
 /** The service's own pages inside the app, for a store that is linked. */
-export function AiChatPortal({ org }: { org?: AiChatOrg }) {
+export function AiChatPortal({ org: first }: { org?: AiChatOrg }) {
+  // Credit is bought in another tab. Whatever the check finds then, the pages in use stay.
+  const status = useQuery({
+    queryKey: ['aichat-org'],
+    queryFn: getAichatStatus,
+    initialData: { connected: true, org: first },
+    gcTime: 0,
+    refetchOnMount: false,
+    refetchOnWindowFocus: 'always',
+  });
+  const org = status.data.org ?? first;
   const links = useQuery({
     queryKey: ['aichat-portal'],
     queryFn: readLinks,
@@ -132,6 +142,8 @@ function AiChatPortalFrame({ links, org }: { links: PortalLinks; org?: AiChatOrg
         title="Replyza"
         src={address}
         onLoad={() => setLoaded(true)}
+        // Its pages have links and keys to copy.
+        allow="clipboard-write"
         className="min-h-0 w-full flex-1 border-0"
       />
     </>

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { formatDate } from '#core/dates.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
-import { type CustomerWallet, customersApi } from '#customers/customers.ts';
+import { type CustomerWallet, customerSearch, customersApi } from '#customers/customers.ts';
 import { WalletHistory } from '#online/wallets/WalletHistory.tsx';
 import { WALLETS_KEY } from '#online/wallets/walletQueries.ts';
 import { Initials } from '#ui/Initials.tsx';
@@ -61,7 +61,7 @@ export function CustomerWallets({ tabs }: { tabs: ReactNode }) {
   const list = usePagedList({
     key: WALLETS_KEY,
     sort: 'saldo-desc',
-    params: ({ search, sort }) => ({ search: search.trim() || undefined, sort: sort as Sort }),
+    params: ({ search, sort }) => ({ search: customerSearch(search) || undefined, sort: sort as Sort }),
     all: readWallets,
   });
   const changed = ({ updatedAt }: Row) => formatDate(updatedAt, lang, 'dateTime');

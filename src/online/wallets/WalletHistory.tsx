@@ -7,6 +7,7 @@ import { customersApi, type WalletTransaction } from '#customers/customers.ts';
 import { WALLET_HISTORY_KEY } from '#online/wallets/walletQueries.ts';
 import { EmptyState } from '#ui/EmptyState.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
+import { LoadingState } from '#ui/LoadingState.tsx';
 import { DetailCard, DetailPanel } from '#ui/overlays/DetailPanel.tsx';
 import { StatCard } from '#ui/StatCard.tsx';
 import { Tabs } from '#ui/Tabs.tsx';
@@ -80,7 +81,9 @@ export function WalletHistory({ customerId, onClose }: { customerId: string; onC
               value={type}
               onChange={setType}
             />
-            {movements.length > 0 ? (
+            {query.isPlaceholderData ? (
+              <LoadingState rows={3} />
+            ) : movements.length > 0 ? (
               <DetailCard>
                 <ul className="-my-3 divide-y divide-line">
                   {movements.map((movement) => (

@@ -193,18 +193,33 @@ function addOnlineShop(call: Call, into: (kind: string, ...rows: Fields[]) => Ro
   );
   const [first] = into('onlineCategories', { name: 'Sembako', parentId: null, isActive: true, order: 1 });
   into('onlineCategories', { name: 'Beras', parentId: first!.id, isActive: true, order: 2 });
-  into('banners', {
-    title: 'Belanja dari rumah',
-    subtitle: 'Gratis ongkir dalam kota',
-    theme: 'green',
-    status: 'active',
-    order: 1,
-    imageUrl: null,
-    ctaText: 'Belanja',
-    link: null,
-    linkType: 'none',
-    textAlign: 'left',
-  });
+  into(
+    'banners',
+    {
+      title: 'Belanja dari rumah',
+      subtitle: 'Gratis ongkir dalam kota',
+      theme: 'green',
+      status: 'active',
+      order: 1,
+      imageUrl: null,
+      ctaText: 'Belanja',
+      link: null,
+      linkType: 'none',
+      textAlign: 'left',
+    },
+    {
+      title: 'Paket sembako Lebaran',
+      subtitle: null,
+      theme: 'amber',
+      status: 'inactive',
+      order: 2,
+      imageUrl: null,
+      ctaText: 'Lihat paket',
+      link: 'sembako',
+      linkType: 'category',
+      textAlign: 'center',
+    },
+  );
   into('faq', {
     category: 'Pengiriman',
     question: 'Berapa lama pesanan diantar?',
@@ -357,6 +372,15 @@ function addOnlineShop(call: Call, into: (kind: string, ...rows: Fields[]) => Ro
       status: 'visible',
       storeId: call.storeId,
       createdAt: ago(70),
+    },
+    {
+      productId: products[0]!.id,
+      buyerName: null,
+      rating: 1,
+      text: 'Jual akun murah, hubungi saya!',
+      status: 'hidden',
+      storeId: call.storeId,
+      createdAt: ago(120),
     },
   );
   into('broadcasts', {

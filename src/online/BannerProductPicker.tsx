@@ -35,9 +35,12 @@ export function BannerProductPicker({ value, onChange }: BannerProductPickerProp
   if (value && name)
     return (
       <div className="flex items-center gap-3 rounded-control border border-line bg-surface-muted py-1 pr-1 pl-3">
+        {/* Tells the form that another product is a change. */}
+        <input type="hidden" value={value} />
         <Icon name="solar:box-linear" className="text-ink-soft" />
         <span className="min-w-0 flex-1 truncate text-body font-semibold">{name}</span>
-        <Button look="ghost" onClick={() => onChange('')}>
+        {/* The search field that had the focus is gone. */}
+        <Button look="ghost" autoFocus={isPicked} onClick={() => onChange('')}>
           {t('ganti')}
         </Button>
       </div>

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
+import { drawPaper } from '../backend/demo/pictures.ts';
 import { journey } from './journey.ts';
 import { untilLive } from './session.ts';
 
@@ -110,6 +111,19 @@ journey('a buyer is answered, and an announcement goes to every customer', async
   await untilLive(page);
   await page.getByRole('textbox', { name: 'Judul' }).fill(' Promo Akhir Pekan ');
   await page.getByRole('textbox', { name: 'Pesan' }).fill('Diskon 10%');
+  // Pressed while a slow phone still makes the photo smaller: it must not go without it.
+  await page.evaluate(() => {
+    const { createImageBitmap: read } = window;
+    window.createImageBitmap = async (...source: unknown[]) => {
+      await new Promise((done) => setTimeout(done, 1000));
+      return Reflect.apply(read, window, source);
+    };
+  });
+  const photo = Buffer.concat([drawPaper(), Buffer.alloc(3 * 1024 * 1024)]);
+  await page.setInputFiles('input[type=file]', { name: 'promo.png', mimeType: 'image/png', buffer: photo });
+  await press(page, 'Kirim Broadcast');
+  await page.getByText('Gambar masih disiapkan').waitFor();
+  await page.getByRole('img', { name: 'Gambar 1' }).waitFor();
   await press(page, 'Kirim Broadcast');
   const reached = table('customers').all().length;
   await page.getByText(`Broadcast terkirim ke ${reached} pelanggan`).waitFor();
@@ -117,6 +131,7 @@ journey('a buyer is answered, and an announcement goes to every customer', async
   await press(page, 'Kirim Ulang');
   await page.getByText(`Broadcast dikirim ulang ke ${reached} pelanggan`).waitFor();
   const sent = table('broadcasts').find((broadcast) => broadcast.title === 'Promo Akhir Pekan')!;
-  expect(sent).toMatchObject({ message: 'Diskon 10%', link: null, imageUrl: null });
+  expect(sent).toMatchObject({ message: 'Diskon 10%', link: null });
+  expect(sent.imageUrl).toBeTruthy();
   expect(sent.resends).toHaveLength(1);
 });

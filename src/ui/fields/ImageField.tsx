@@ -73,6 +73,7 @@ export function ImageField({
   const noteId = useId();
   const input = useRef<HTMLInputElement>(null);
   const [coming, setComing] = useState<File[]>([]);
+  const [isPreparing, setPreparing] = useState(false);
   const [problem, setProblem] = useState('');
   const comingUrls = usePictureUrls(coming);
   const isBusy = disabled || coming.length > 0;
@@ -82,6 +83,7 @@ export function ImageField({
     setProblem('');
     const wanted = chosen.slice(0, max === 1 ? 1 : max - pictures.length);
     setComing(wanted);
+    setPreparing(true);
     const files: File[] = [];
     for (const file of wanted) {
       const small = await shrinkPicture(file, largestMB * MB);
@@ -90,6 +92,7 @@ export function ImageField({
         setProblem(t('terlaluBesar', { name: file.name, mb: formatNumber(largestMB) }));
       else files.push(small);
     }
+    setPreparing(false);
     try {
       if (files.length > 0) await onAdd(files);
     } catch {
@@ -104,7 +107,14 @@ export function ImageField({
 
   return (
     // biome-ignore lint/a11y/useSemanticElements: a fieldset's legend can't be laid out like the rest
-    <div role="group" aria-label={label} aria-describedby={noteId} className="flex flex-col gap-2">
+    <div
+      role="group"
+      aria-label={label}
+      aria-describedby={noteId}
+      // The form around it doesn't have the picture yet, and waits with its save.
+      data-preparing={isPreparing || undefined}
+      className="flex flex-col gap-2"
+    >
       <div className={shape === 'aspect-square' ? grid : 'grid'}>
         {shown.map((url, index) => (
           <div key={`${index} ${url}`} className={tileClass}>

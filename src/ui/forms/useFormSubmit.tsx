@@ -7,9 +7,15 @@ import {
   useRef,
   useState,
 } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useEntries } from '#ui/forms/useEntries.ts';
 import { useSaving } from '#ui/forms/useSaving.ts';
 import { toast } from '#ui/overlays/toast.ts';
+
+const TEXTS = {
+  id: { gambarDisiapkan: 'Gambar masih disiapkan. Coba lagi sebentar.' },
+  en: { gambarDisiapkan: 'The picture is still being prepared. Try again in a moment.' },
+} satisfies TextDictionary;
 
 interface FieldProblem {
   /** The `name` of the `FormField`, `TextField` or `FormCard` that it belongs to. */
@@ -40,6 +46,7 @@ interface FormSubmit<Result> {
 
 /** Saves a form, unless something in it is wrong: then the user is led there. */
 export function useFormSubmit<Result>({ problem, onSave, onSaved, isRestored }: FormSubmit<Result>) {
+  const t = useT(TEXTS);
   const form = useRef<HTMLFormElement>(null);
   const { isChanged, markChanged, forget, noting } = useEntries(form);
   const { saving, start } = useSaving(onSave, (result) => {
@@ -65,6 +72,8 @@ export function useFormSubmit<Result>({ problem, onSave, onSaved, isRestored }: 
     event.preventDefault();
     // React also brings what was submitted in a dialog that the form has opened.
     if (event.target !== event.currentTarget || saving) return;
+    // A large photo takes a slow phone seconds; saved meanwhile, the record would go without it.
+    if (event.currentTarget.querySelector('[data-preparing]')) return void toast.error(t('gambarDisiapkan'));
     const found = problem?.();
     if (!found) void start();
     else if (typeof found === 'string') toast.error(found);

@@ -24,7 +24,6 @@ journey('buyers can transfer to a new account, and pay through the gateway', asy
   const methods = backend.db.table('paymentMethods', SHOP);
   const page = await openApp('/payment-methods', { as: 'owner', width: 1280 });
   await press(page, 'Tambah Transfer Manual');
-  await page.getByText('Buat rekening baru').click();
   await page.getByText('Pilih bank').click();
   await page.getByText('Bank Mandiri', { exact: true }).last().click();
   await page.getByRole('textbox', { name: 'No. rekening' }).fill('1230099');

@@ -11,11 +11,14 @@ export function useAiChatActivation() {
   // Back may bring the page as it was left: still busy, and not knowing of the new account. So it is in the
   // phone app, which opens the service in the phone's browser.
   const hasLeft = useRef(false);
+  const isOpen = useRef(false);
   useEffect(() => {
+    isOpen.current = true;
     const beginAnew = (event: PageTransitionEvent) => event.persisted && location.reload();
     addEventListener('pageshow', beginAnew);
     const stop = onAppActive((isActive) => isActive && hasLeft.current && location.reload());
     return () => {
+      isOpen.current = false;
       removeEventListener('pageshow', beginAnew);
       stop();
     };
@@ -25,6 +28,8 @@ export function useAiChatActivation() {
     setRunning(true);
     setFailed(false);
     const link = await getAichatHandoff(plan === FREE_PLAN ? {} : { plan }).catch(() => undefined);
+    // Whoever sells by now must not be led away from the till.
+    if (!isOpen.current) return;
     const address = webAddress(link?.url);
     // It stays busy until the window has left.
     if (address) {

@@ -57,6 +57,8 @@ interface BannersScreenProps {
   about: string;
   /** What is said while there is none. */
   begin: string;
+  /** What a product is called that the store doesn't have; a marketplace's may be another seller's. */
+  goneProduct?: string;
   queryKey: string[];
   api: ReturnType<typeof bannersApi>;
   /** The form, with examples of its own. */
@@ -66,7 +68,16 @@ interface BannersScreenProps {
 }
 
 /** The pictures at the top of an online shop or of a marketplace, in their order. */
-export function BannersScreen({ title, about, begin, queryKey, api, Editor, samples }: BannersScreenProps) {
+export function BannersScreen({
+  title,
+  about,
+  begin,
+  goneProduct,
+  queryKey,
+  api,
+  Editor,
+  samples,
+}: BannersScreenProps) {
   const t = useT(TEXTS);
   const queryClient = useQueryClient();
   const list = usePagedList({ key: queryKey, all: api.list, searchIn });
@@ -118,11 +129,16 @@ export function BannersScreen({ title, about, begin, queryKey, api, Editor, samp
     isWide: list.wide,
     write: reorder,
   });
-  const { names } = useProductNames(
+  const products = useProductNames(
     banners.flatMap(({ linkType, link }) => (linkType === 'product' && link ? [link] : [])),
   );
+  function productName(id: string) {
+    if (products.isLoading) return '…';
+    return products.names[id] ?? (products.isGone(id) ? goneProduct : undefined) ?? id;
+  }
   const destination = ({ linkType, link }: Banner) =>
-    linkType !== 'none' && `→ ${t(`ke_${linkType}`)}: ${names[link ?? ''] ?? link ?? ''}`;
+    linkType !== 'none' &&
+    `→ ${t(`ke_${linkType}`)}: ${link && linkType === 'product' ? productName(link) : (link ?? '')}`;
 
   return (
     <>

@@ -22,7 +22,7 @@ export function ChatMessageBubble({ message, conversation }: ChatMessageBubblePr
   const { sender, text, createdAt, contextKind, contextRef, contextSnapshot } = message;
   const isCustomer = sender === 'customer';
   return (
-    <div className={cn('flex max-w-[70%] gap-2', !isCustomer && 'self-end')}>
+    <div className={cn('flex gap-2', isCustomer ? 'max-w-[calc(70%+3rem)]' : 'max-w-[70%] self-end')}>
       {isCustomer && (
         <CustomerAvatar
           customer={{ id: conversation.customerId ?? '', name: conversation.customerName }}

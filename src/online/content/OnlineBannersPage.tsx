@@ -10,12 +10,14 @@ const TEXTS = {
     keterangan:
       'Banner ditampilkan sebagai slider di halaman utama toko online. Gunakan tombol ↑ ↓ untuk mengatur urutan tampil.',
     mulai: 'Tambahkan banner untuk ditampilkan di halaman utama toko online Anda.',
+    produkDihapus: 'sudah dihapus',
   },
   en: {
     judul: 'Online Store Banners',
     keterangan:
       "Banners are shown as a slider on the online store's home page. Use the ↑ ↓ buttons to set their order.",
     mulai: "Add a banner to display on your online store's home page.",
+    produkDihapus: 'deleted',
   },
 } satisfies TextDictionary;
 
@@ -32,6 +34,7 @@ export default function OnlineBannersPage() {
       title={t('judul')}
       about={t('keterangan')}
       begin={t('mulai')}
+      goneProduct={t('produkDihapus')}
       queryKey={ONLINE_BANNERS_KEY}
       api={onlineBannersApi}
       Editor={OnlineBannerEditor}

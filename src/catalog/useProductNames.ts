@@ -26,24 +26,24 @@ export function useProductNames(ids: readonly string[]) {
   const others = useQuery({
     ...KEPT,
     queryKey: [KEY, ...missing],
-    queryFn: async () => Object.fromEntries((await Promise.all(missing.map(nameOf))).flat()),
+    queryFn: async () => Object.fromEntries(await Promise.all(missing.map(nameOf))),
     retry: false,
     enabled: missing.length > 0,
   });
-  const names: Record<string, string> = { ...first.data, ...others.data };
+  const found: Record<string, string | null | undefined> = { ...first.data, ...others.data };
   return {
-    names,
+    names: Object.fromEntries(Object.entries(found).filter((entry): entry is [string, string] => !!entry[1])),
     isLoading: first.isLoading || others.isLoading,
-    isGone: (id: string) => others.isSuccess && missing.includes(id) && !names[id],
+    isGone: (id: string) => found[id] === null,
   };
 }
 
-/** Nothing for a product that is gone. */
-async function nameOf(id: string): Promise<[id: string, name: string][]> {
+/** No name for a product that was deleted, and none that is known for one that the user may not see. */
+async function nameOf(id: string): Promise<[id: string, name: string | null | undefined]> {
   try {
-    return [[id, (await productsApi.get(id)).name]];
+    return [id, (await productsApi.get(id)).name];
   } catch (failure) {
-    if (failure instanceof ApiError) return [];
+    if (failure instanceof ApiError) return [id, failure.status === 404 ? null : undefined];
     throw failure;
   }
 }

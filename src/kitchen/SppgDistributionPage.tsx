@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { readAllPages } from '#core/allPages.ts';
 import { formatDate, periodDays } from '#core/dates.ts';
 import { formatNumber } from '#core/format.ts';
-import { type TextDictionary, useT } from '#core/lang.tsx';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { DeliveryBadge } from '#kitchen/DeliveryBadge.tsx';
 import { pointsQuery, sppgApi } from '#kitchen/sppgApi.ts';
 import type { SppgDistribution } from '#kitchen/sppgRecords.ts';
@@ -65,6 +65,7 @@ const menuOf = ({ production }: SppgDistribution) => production?.menu?.name || '
 /** Where the meals went. */
 export default function SppgDistributionPage() {
   const t = useT(TEXTS);
+  const { lang } = useLang();
   const { data: points = [] } = useQuery(pointsQuery);
   const list = usePagedList({
     key: ['sppg', 'distribution'],
@@ -116,7 +117,7 @@ export default function SppgDistributionPage() {
         {
           head: t('colTanggal'),
           className: 'numeric whitespace-nowrap',
-          cell: ({ date }) => formatDate(date),
+          cell: ({ date }) => formatDate(date, lang),
         },
         { head: t('colMenu'), cell: menuOf },
         { head: t('colPorsi'), numeric: true, cell: ({ portions }) => formatNumber(portions) },
@@ -131,7 +132,7 @@ export default function SppgDistributionPage() {
         title: row.titik?.name || '–',
         badges: <DeliveryBadge status={row.status} />,
         value: `${formatNumber(row.portions)} porsi`,
-        details: [formatDate(row.date), menuOf(row), row.receivedBy],
+        details: [formatDate(row.date, lang), menuOf(row), row.receivedBy],
       })}
       empty={{ title: t('kosong'), description: t('kosongDesc') }}
     />

@@ -49,6 +49,7 @@ const TEXTS = {
     kembalikan: 'Money returned to the customer',
     memproses: 'Recording…',
     tercatat: 'Refund of {n} recorded',
+    gagalMencatat: 'Failed to record the refund',
   },
 } satisfies TextDictionary;
 

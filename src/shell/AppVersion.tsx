@@ -1,4 +1,4 @@
-import { useT } from '#core/lang.tsx';
+import { useLang, useT } from '#core/lang.tsx';
 import { useAppDownload } from '#platform/useAppDownload.ts';
 import { DownloadUpdate } from '#shell/DownloadUpdate.tsx';
 import { TOPBAR_TEXTS } from '#shell/topbarTexts.ts';
@@ -7,13 +7,14 @@ import { useOtaUpdate } from '#shell/useOtaUpdate.ts';
 /** The version of the phone app and of its screens; mounted there alone. */
 export function AppVersion() {
   const t = useT(TOPBAR_TEXTS);
+  const { lang } = useLang();
   const { ota } = useOtaUpdate();
   const { data } = useAppDownload();
   const patch = { p: ota?.serverPatch ?? '–' };
   return (
     <div className="px-3 py-2 text-caption text-ink-soft">
       <p>
-        Versi {data?.versionName || '–'}
+        {lang === 'en' ? 'Version' : 'Versi'} {data?.versionName || '–'}
         {data?.versionCode ? ` (build ${data.versionCode})` : ''}
         {ota?.localPatch ? ` · patch ${ota.localPatch}` : ''}
       </p>

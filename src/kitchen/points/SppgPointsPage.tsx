@@ -41,6 +41,7 @@ const TEXTS = {
     kosongDesc: 'Add MBG recipient schools/posyandu',
     tersimpan: 'Point saved',
     dihapus: 'Point deleted',
+    porsi: '{n} portions',
   },
 } satisfies TextDictionary;
 

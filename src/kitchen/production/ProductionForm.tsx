@@ -52,6 +52,7 @@ const TEXTS = {
     catatan: 'Notes',
     totalSemua: 'Total (all-in)',
     berhasil: 'Production recorded, ingredient stock deducted',
+    opsional: '(optional)',
   },
 } satisfies TextDictionary;
 

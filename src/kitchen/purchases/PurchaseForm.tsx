@@ -50,6 +50,7 @@ const TEXTS = {
     itemWajib: 'Add at least 1 ingredient',
     bahanWajib: 'Choose an ingredient for each line that has a price',
     berhasil: 'Purchase saved, stock added',
+    opsional: '(optional)',
   },
 } satisfies TextDictionary;
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { formatDate } from '#core/dates.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
-import { type TextDictionary, useT } from '#core/lang.tsx';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { sppgApi } from '#kitchen/sppgApi.ts';
 import type { SppgPurchase } from '#kitchen/sppgRecords.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
@@ -43,6 +43,7 @@ const goodsOf = ({ items }: SppgPurchase) =>
 /** What came in for the kitchen. */
 export default function SppgPurchasesPage() {
   const t = useT(TEXTS);
+  const { lang } = useLang();
   const [isAdding, setAdding] = useState(false);
   const list = usePagedList({
     key: ['sppg', 'purchase'],
@@ -65,7 +66,7 @@ export default function SppgPurchasesPage() {
             cell: (purchase) => purchase.supplierName || '–',
             note: (purchase) => goodsOf(purchase),
           },
-          { head: t('colTanggal'), className: 'numeric', cell: ({ date }) => formatDate(date) },
+          { head: t('colTanggal'), className: 'numeric', cell: ({ date }) => formatDate(date, lang) },
           { head: t('colItem'), numeric: true, cell: ({ items }) => formatNumber(items.length) },
           { head: t('colTotal'), numeric: true, cell: ({ total }) => formatRupiah(total) },
         ]}
@@ -73,7 +74,7 @@ export default function SppgPurchasesPage() {
           title: purchase.supplierName || '–',
           value: formatRupiah(purchase.total),
           details: [
-            formatDate(purchase.date),
+            formatDate(purchase.date, lang),
             `${formatNumber(purchase.items.length)} item`,
             goodsOf(purchase),
           ],

@@ -38,6 +38,7 @@ const TEXTS = {
     sampel: 'Food sample retained',
     catatan: 'Notes',
     berhasil: 'QC saved',
+    opsional: '(optional)',
   },
 } satisfies TextDictionary;
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { formatDate } from '#core/dates.ts';
-import { type TextDictionary, useT } from '#core/lang.tsx';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { sppgApi } from '#kitchen/sppgApi.ts';
 import { hasPassed, type SppgQcLog } from '#kitchen/sppgRecords.ts';
 import { Badge } from '#ui/Badge.tsx';
@@ -43,6 +43,7 @@ const QcForm = lazyPart(async () => (await import('#kitchen/qc/QcForm.tsx')).QcF
 /** The kitchen's food-safety checks, day by day. */
 export default function SppgQcPage() {
   const t = useT(TEXTS);
+  const { lang } = useLang();
   const [isAdding, setAdding] = useState(false);
   const list = usePagedList({
     key: ['sppg', 'qc'],
@@ -68,11 +69,11 @@ export default function SppgQcPage() {
         title={t('judul')}
         description={t('sub')}
         noun={t('noun')}
-        rowName={({ date }) => formatDate(date)}
+        rowName={({ date }) => formatDate(date, lang)}
         columns={[
           {
             head: t('colTanggal'),
-            cell: ({ date }) => <span className="numeric">{formatDate(date)}</span>,
+            cell: ({ date }) => <span className="numeric">{formatDate(date, lang)}</span>,
             note: ({ production }) => production?.menu?.name,
           },
           { head: t('colCek'), cell: checks },
@@ -80,7 +81,7 @@ export default function SppgQcPage() {
           { head: t('catatan'), cell: ({ notes }) => notes },
         ]}
         card={(log) => ({
-          title: formatDate(log.date),
+          title: formatDate(log.date, lang),
           badges: checks(log),
           details: [log.checkedBy || '–', log.notes],
         })}

@@ -1,7 +1,7 @@
 import type { DragEvent } from 'react';
 import { formatDate } from '#core/dates.ts';
 import { formatNumber } from '#core/format.ts';
-import { type TextDictionary, useT } from '#core/lang.tsx';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import type { SppgPlan } from '#kitchen/sppgRecords.ts';
 import { Icon } from '#ui/Icon.tsx';
 
@@ -18,13 +18,14 @@ interface PlanChipProps {
 /** A planned menu, to press and to drag. */
 export function PlanChip({ plan, onPress, ...dragging }: PlanChipProps) {
   const t = useT(TEXTS);
+  const { lang } = useLang();
   const name = [plan.menu?.targetGroup, plan.menu?.name].filter(Boolean).join(' · ') || '–';
   const portions = `${formatNumber(plan.targetPortions)} ${t('porsi')}`;
   return (
     <button
       type="button"
       title={`${name} · ${portions}`}
-      aria-label={`${name} · ${portions}, ${formatDate(plan.date)}`}
+      aria-label={`${name} · ${portions}, ${formatDate(plan.date, lang)}`}
       onClick={onPress}
       {...dragging}
       className="relative flex min-h-11 w-full items-center gap-1 rounded-control bg-accent-soft px-2 py-1 text-left text-caption hover:outline-1 hover:outline-accent"

@@ -33,6 +33,10 @@ const TEXTS = {
     resolusiCatatan: 'Resolution / Admin Note',
     resolusiPlaceholder: 'Enter the decision or handling note for this dispute...',
     toastSaved: 'Dispute updated',
+    tandaiDiperiksa: 'Mark as under review',
+    keputusan: 'Decision',
+    nominalRefund: 'Refund amount (Rp)',
+    isiNominal: 'Enter the refund amount',
   },
 } satisfies TextDictionary;
 

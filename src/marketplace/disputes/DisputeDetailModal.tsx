@@ -15,7 +15,14 @@ const TEXTS = {
     returDikirim: 'Barang retur dikirim pembeli',
     resi: 'resi',
   },
-  en: { idOrder: 'Order ID', pembeli: 'Buyer', tanggal: 'Date', alasan: 'Reason' },
+  en: {
+    idOrder: 'Order ID',
+    pembeli: 'Buyer',
+    tanggal: 'Date',
+    alasan: 'Reason',
+    returDikirim: 'Returned goods sent by the buyer',
+    resi: 'tracking no.',
+  },
 } satisfies TextDictionary;
 
 interface DisputeDetailModalProps {

@@ -20,7 +20,14 @@ const TEXTS = {
     simpanBukti: 'Simpan bukti refund',
     tersimpan: 'Bukti refund tersimpan',
   },
-  en: { detailSengketa: 'Dispute Details' },
+  en: {
+    detailSengketa: 'Dispute Details',
+    manual:
+      "The seller's balance has been reduced. Transfer the money to the buyer yourself, then record the proof here.",
+    buktiTransfer: 'Proof of transfer to the buyer',
+    simpanBukti: 'Save proof of refund',
+    tersimpan: 'Proof of refund saved',
+  },
 } satisfies TextDictionary;
 
 interface DisputeOutcomeProps {

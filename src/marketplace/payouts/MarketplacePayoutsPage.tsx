@@ -83,6 +83,7 @@ const TEXTS = {
     toastUpdated: 'Payout status updated',
     emptyTitle: 'No payouts',
     emptyDesc: "Sellers' requests for their balance will appear here.",
+    buktiTransfer: 'Proof of transfer',
   },
 } satisfies TextDictionary;
 

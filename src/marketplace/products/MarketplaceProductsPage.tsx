@@ -74,6 +74,8 @@ const TEXTS = {
     btnTampilkan: 'Show',
     tidakAdaProduk: 'No products found',
     belumAda: "Sellers' products on the marketplace will appear here.",
+    ditampilkan: 'Product shown in the marketplace',
+    disembunyikan: 'Product hidden from the marketplace',
   },
 } satisfies TextDictionary;
 

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useProductNames } from '#catalog/useProductNames.ts';
 import { formatDate } from '#core/dates.ts';
 import { formatNumber } from '#core/format.ts';
-import { type TextDictionary, useT } from '#core/lang.tsx';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import {
   isPublic,
   listReviews,
@@ -92,6 +92,7 @@ const STARS = ['5', '4', '3', '2', '1'];
 
 export default function ProductReviewsPage() {
   const t = useT(TEXTS);
+  const { lang } = useLang();
   const [replying, setReplying] = useState<Review>();
   const list = usePagedList({
     key: REVIEWS_KEY,
@@ -212,7 +213,9 @@ export default function ProductReviewsPage() {
               <>
                 <span className="block font-semibold">{review.customerName}</span>
                 <span className="block text-small text-ink-soft">{names[review.productId]}</span>
-                <span className="numeric block text-small text-ink-soft">{formatDate(review.createdAt)}</span>
+                <span className="numeric block text-small text-ink-soft">
+                  {formatDate(review.createdAt, lang)}
+                </span>
               </>
             ),
           },
@@ -225,7 +228,7 @@ export default function ProductReviewsPage() {
           details: [
             names[review.productId],
             <StarRating key="stars" rating={review.rating} />,
-            formatDate(review.createdAt),
+            formatDate(review.createdAt, lang),
           ],
           more: (review.comment || review.replyText) && (
             <div className="-mt-2 px-4 pb-3 text-body">
@@ -266,6 +269,7 @@ export default function ProductReviewsPage() {
 
 /** What the buyer wrote, and the store's answer. */
 function ReviewWords({ review, replyLabel }: { review: Review; replyLabel: string }) {
+  const { lang } = useLang();
   return (
     <>
       {review.comment && <span className="block break-words">{review.comment}</span>}
@@ -274,7 +278,7 @@ function ReviewWords({ review, replyLabel }: { review: Review; replyLabel: strin
           <span className="block font-semibold text-accent">
             {replyLabel}
             {review.replyAt && (
-              <span className="numeric font-normal text-ink-soft"> · {formatDate(review.replyAt)}</span>
+              <span className="numeric font-normal text-ink-soft"> · {formatDate(review.replyAt, lang)}</span>
             )}
           </span>
           {review.replyText}

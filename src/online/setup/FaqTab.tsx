@@ -34,6 +34,7 @@ const TEXTS = {
     tambah: 'Add Q&A',
     disimpan: 'Q&A saved successfully',
     dihapus: 'Q&A deleted successfully',
+    disembunyikan: 'Hidden',
   },
 } satisfies TextDictionary;
 

@@ -88,6 +88,15 @@ const TEXTS = {
     invoice: 'Send invoice link after a transaction',
     invoiceNote:
       "Once an order is placed / a cashier sale completes, an invoice link is sent to the customer's WA (if the phone number is known).",
+    chat: 'Online store chat',
+    chatNote:
+      'The “Ask about this product/order” button in your online store. AI can answer for you once the store is linked to Replyza.',
+    tampilkanChat: 'Show chat in the online store',
+    tampilkanChatNote:
+      'Buyers can chat from product and order pages. When off, there is no chat button and buyers are led to help or WhatsApp.',
+    balasAi: 'Answer automatically with AI (Replyza)',
+    balasAiNote:
+      'AI answers questions about products and orders. The store must be linked to Replyza (Integrations → AI Chat). Turning this on also turns on the chat above.',
   },
 } satisfies TextDictionary;
 

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { type TextDictionary, useT } from '#core/lang.tsx';
 import { MenuLinks } from '#shell/menu/MenuLinks.tsx';
 import { NavItems } from '#shell/menu/NavItems.tsx';
 import { NavLeaf } from '#shell/menu/NavLeaf.tsx';
@@ -8,10 +9,16 @@ import { useVisibleNav } from '#shell/menu/useVisibleNav.ts';
 import { OpenPosButton } from '#shell/OpenPosButton.tsx';
 import { SearchBox } from '#ui/lists/SearchBox.tsx';
 
+const TEXTS = {
+  id: { cari: 'Cari dari {n} menu...', takCocok: 'Tidak ada menu yang cocok.' },
+  en: { cari: 'Search {n} menus...', takCocok: 'No menu matches.' },
+} satisfies TextDictionary;
+
 const CARD = 'rounded-card border border-line bg-surface p-1.5 shadow-card';
 
 /** The menu by sections, with a search over all of it. */
 export function FullMenu() {
+  const t = useT(TEXTS);
   const navLabel = useNavLabel();
   const nav = useVisibleNav();
   const sections = navSections(nav);
@@ -22,8 +29,11 @@ export function FullMenu() {
       .filter(({ key }) => key !== 'sa-white-label')
       .flatMap((item) =>
         item.children
-          ? item.children.map((child) => ({ item: { ...child, icon: item.icon }, section: item.label }))
-          : [{ item, section: title }],
+          ? item.children.map((child) => ({
+              item: { ...child, icon: item.icon },
+              section: navLabel(item.key, item.label),
+            }))
+          : [{ item, section: navLabel(title, title) }],
       ),
   );
   const wanted = search.trim().toLowerCase();
@@ -31,7 +41,7 @@ export function FullMenu() {
 
   return (
     <div className="flex flex-col gap-4 pb-4">
-      <SearchBox value={search} onChange={setSearch} placeholder={`Cari dari ${links.length} menu...`} />
+      <SearchBox value={search} onChange={setSearch} placeholder={t('cari', { n: links.length })} />
       <MenuLinks>
         {wanted === '' ? (
           <div aria-busy={!nav.isSettled} className="gap-4 md:columns-2 xl:columns-3">
@@ -52,9 +62,7 @@ export function FullMenu() {
             {matches.map(({ item, section }) => (
               <NavLeaf key={item.key} item={item} active={false} note={section} />
             ))}
-            {matches.length === 0 && (
-              <p className="px-3 py-8 text-center text-ink-soft">Tidak ada menu yang cocok.</p>
-            )}
+            {matches.length === 0 && <p className="px-3 py-8 text-center text-ink-soft">{t('takCocok')}</p>}
           </div>
         )}
       </MenuLinks>

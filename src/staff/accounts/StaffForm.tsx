@@ -67,6 +67,10 @@ const TEXTS = {
     aktif: 'Active',
     nonaktif: 'Inactive',
     akunSendiri: 'The account that you are using cannot be deactivated.',
+    kendaraan: 'Courier Vehicle / Service',
+    pilihKendaraan: 'Choose a vehicle (optional)…',
+    kendaraanNote:
+      'Sets how heavy an order this courier can take, by motorcycle or by car. Set up under Shipping → Store Couriers.',
   },
 } satisfies TextDictionary;
 

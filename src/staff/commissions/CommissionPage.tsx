@@ -3,7 +3,7 @@ import { Link } from 'react-router';
 import { useProductNames } from '#catalog/useProductNames.ts';
 import { formatDate } from '#core/dates.ts';
 import { formatNumber, formatRupiahSpaced } from '#core/format.ts';
-import { type TextDictionary, useT } from '#core/lang.tsx';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { useHydrated } from '#core/queryParams.ts';
 import { CommissionRuleForm } from '#staff/commissions/CommissionRuleForm.tsx';
 import {
@@ -266,6 +266,7 @@ function Rules({ employeeId, rules }: { employeeId: string; rules: CommissionRul
 
 function Entry({ entry }: { entry: CommissionEntry }) {
   const t = useT(TEXTS);
+  const { lang } = useLang();
   const kindLabel = useKindLabel();
   const { status } = entry;
   return (
@@ -274,7 +275,7 @@ function Entry({ entry }: { entry: CommissionEntry }) {
         <p className="font-medium">{kindLabel(entry.kind)}</p>
         <p className="text-small text-ink-soft">
           {[
-            formatDate(entry.createdAt),
+            formatDate(entry.createdAt, lang),
             t(status === 'pending' || status === 'paid' ? status : 'masukSlip'),
             entry.notes,
           ]

@@ -145,7 +145,7 @@ function Ledger({ employeeId, loan }: { employeeId: string; loan: EmployeeLoan }
                   <div className="min-w-0 flex-1">
                     <p className="font-medium">{t(entry.type)}</p>
                     <p className="text-small break-words text-ink-soft">
-                      {[formatDate(entry.date), entry.notes].filter(Boolean).join(' · ')}
+                      {[formatDate(entry.date, lang), entry.notes].filter(Boolean).join(' · ')}
                     </p>
                   </div>
                   <span className="numeric font-semibold whitespace-nowrap">

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { formatDate, localDayOf, todayLocal } from '#core/dates.ts';
 import { formatNumber, formatRupiahTight, formatTime } from '#core/format.ts';
-import { type TextDictionary, useT } from '#core/lang.tsx';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { useAuth } from '#core/session.ts';
 import { staffRoleLabel } from '#staff/accounts/staffAccounts.ts';
 import { CashCountCard } from '#staff/shifts/CashCountCard.tsx';
@@ -124,8 +124,9 @@ export default function ShiftOpenPage() {
 
 function LastShift({ shift }: { shift: Shift }) {
   const t = useT(TEXTS);
+  const { lang } = useLang();
   const { openTime, closeTime } = shift;
-  const day = localDayOf(openTime) === todayLocal() ? t('hariIni') : formatDate(openTime);
+  const day = localDayOf(openTime) === todayLocal() ? t('hariIni') : formatDate(openTime, lang);
   return (
     <>
       <div className="flex items-start justify-between gap-4">

@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import type { PagedList } from '#core/api.ts';
 import { formatDate, localDayOf, todayLocal } from '#core/dates.ts';
 import { formatNumber, formatRupiahTight, formatTime } from '#core/format.ts';
-import { type TextDictionary, useT } from '#core/lang.tsx';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { useAuth } from '#core/session.ts';
 import { ShiftDuration, ShiftStatus, ShiftVariance } from '#staff/shifts/shiftParts.tsx';
 import { SHIFTS_KEY, type Shift, shiftsApi } from '#staff/shifts.ts';
@@ -86,6 +86,7 @@ async function findShifts({ search, page, limit, ...query }: ShiftQuery): Promis
 
 export default function ShiftsPage() {
   const t = useT(TEXTS);
+  const { lang } = useLang();
   const { user } = useAuth();
   const { isShiftOpen } = useCurrentShift();
   const list = usePagedList({
@@ -104,7 +105,7 @@ export default function ShiftsPage() {
   const cashier = (shift: Shift) => shift.user?.name || t('kasir');
   const outlet = ({ outletId }: Shift) => (outletId === user?.outlet?.id ? user.outlet.name : '–');
   const day = ({ openTime }: Shift) =>
-    localDayOf(openTime) === todayLocal() ? t('hariIni') : formatDate(openTime);
+    localDayOf(openTime) === todayLocal() ? t('hariIni') : formatDate(openTime, lang);
   const times = ({ openTime, closeTime }: Shift) =>
     `${formatTime(openTime)} → ${closeTime ? formatTime(closeTime) : '–'}`;
   const sales = ({ totalSales, txCount }: Shift) => (

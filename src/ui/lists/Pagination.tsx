@@ -3,8 +3,16 @@ import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 
 const TEXTS = {
-  id: { menampilkan: 'Menampilkan {start}–{end} dari {total}' },
-  en: { menampilkan: 'Showing {start}–{end} of {total}' },
+  id: {
+    menampilkan: 'Menampilkan {start}–{end} dari {total}',
+    sebelumnya: 'Halaman sebelumnya',
+    berikutnya: 'Halaman berikutnya',
+  },
+  en: {
+    menampilkan: 'Showing {start}–{end} of {total}',
+    sebelumnya: 'Previous page',
+    berikutnya: 'Next page',
+  },
 } satisfies TextDictionary;
 
 const buttonClass =
@@ -42,6 +50,7 @@ export function Pagination({ total, page, pageSize, onChange }: PaginationProps)
           <button
             type="button"
             aria-label="Sebelumnya"
+            title={t('sebelumnya')}
             disabled={page <= 1}
             onClick={() => onChange(page - 1)}
             className={buttonClass}
@@ -68,6 +77,7 @@ export function Pagination({ total, page, pageSize, onChange }: PaginationProps)
           <button
             type="button"
             aria-label="Berikutnya"
+            title={t('berikutnya')}
             disabled={page >= pageCount}
             onClick={() => onChange(page + 1)}
             className={buttonClass}

@@ -61,6 +61,8 @@ const TEXTS = {
     salin: 'Copy',
     memproses: 'Processing…',
     gagalN: '{n} failed',
+    gagalStatus: 'Failed to load the status',
+    gagalPutus: 'Failed to disconnect',
   },
 } satisfies TextDictionary;
 

@@ -1,5 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import { cn } from '#core/cn.ts';
+import { useLang } from '#core/lang.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { dismissToast, type ToastMessage, type ToastTone, toastStore } from '#ui/overlays/toast.ts';
 
@@ -15,11 +16,12 @@ const NONE: ToastMessage[] = [];
 
 /** Where the messages of `toast` appear; a press puts one away. */
 export function Toaster() {
+  const { lang } = useLang();
   const messages = useSyncExternalStore(toastStore.subscribe, toastStore.read, () => NONE);
   return (
     <section
       aria-live="polite"
-      aria-label="Notifikasi"
+      aria-label={lang === 'en' ? 'Notifications' : 'Notifikasi'}
       className="pointer-events-none fixed inset-x-3 top-(--messages-top,4.25rem) z-90 flex flex-col gap-2 md:top-(--messages-top,4.75rem) md:right-6 md:left-auto md:w-90"
     >
       {messages.map(({ key, tone, text, description, action }) => {

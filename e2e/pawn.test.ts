@@ -64,5 +64,9 @@ journey(
     await page.getByText('Rp 1.015.000').waitFor();
     expect(books(backend).cash).toBe(before.cash + 15_000);
     expect(await page.getByRole('button', { name: 'Tebus Barang' }).count()).toBe(0);
+    // The pressed button is gone: who reads with the ears goes on beside it, not at the top.
+    await expect
+      .poll(() => page.evaluate(() => document.querySelector('main')!.contains(document.activeElement)))
+      .toBe(true);
   },
 );

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { formatDate } from '#core/dates.ts';
 import { formatRupiah } from '#core/format.ts';
-import { type TextDictionary, useT } from '#core/lang.tsx';
+import { type Lang, type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { useHydrated, useQueryParams } from '#core/queryParams.ts';
 import { parseDisbursementNote } from '#pawn/disbursement.ts';
 import { PawnStatusBadge } from '#pawn/PawnStatusBadge.tsx';
@@ -42,6 +42,7 @@ const TEXTS = {
     jumlahTunai: 'Jumlah Tunai',
     jumlahTransfer: 'Jumlah Transfer',
     biayaSimpan: 'Biaya Simpan',
+    perBulan: '{n}% /bln',
     tanggalTitip: 'Tanggal Titip',
     jatuhTempo: 'Jatuh Tempo',
     catatan: 'Catatan',
@@ -87,6 +88,7 @@ const TEXTS = {
     keterangan_simpan: 'Deposit Statement',
     penerimaan_uang: 'Cash Receipt',
     tanda_terima_tebus: 'Redemption Receipt',
+    perBulan: '{n}% /mo',
   },
 } satisfies TextDictionary;
 
@@ -97,7 +99,7 @@ const DOCUMENTS: PawnDocumentType[] = [
   'tanda_terima_tebus',
 ];
 
-const dateText = (date?: string | null) => (date && formatDate(date)) || '–';
+const dateText = (date: string | null | undefined, lang: Lang) => (date && formatDate(date, lang)) || '–';
 
 /** One pawn deal: what was agreed, its papers, and the redemption. */
 export default function PawnTicketDetailPage() {
@@ -138,6 +140,7 @@ export default function PawnTicketDetailPage() {
 
 function Deal({ ticket }: { ticket: PawnTicket }) {
   const t = useT(TEXTS);
+  const { lang } = useLang();
   const { method, cashAmt, transferAmt, cleanNotes } = parseDisbursementNote(ticket.notes);
   return (
     <>
@@ -162,9 +165,9 @@ function Deal({ ticket }: { ticket: PawnTicket }) {
             <DetailRow label={t('jumlahTransfer')}>{formatRupiah(transferAmt)}</DetailRow>
           </div>
         )}
-        <DetailRow label={t('biayaSimpan')}>{`${ticket.interestRate ?? 0}% /bln`}</DetailRow>
-        <DetailRow label={t('tanggalTitip')}>{dateText(ticket.depositDate)}</DetailRow>
-        <DetailRow label={t('jatuhTempo')}>{dateText(ticket.dueDate)}</DetailRow>
+        <DetailRow label={t('biayaSimpan')}>{t('perBulan', { n: ticket.interestRate ?? 0 })}</DetailRow>
+        <DetailRow label={t('tanggalTitip')}>{dateText(ticket.depositDate, lang)}</DetailRow>
+        <DetailRow label={t('jatuhTempo')}>{dateText(ticket.dueDate, lang)}</DetailRow>
         <DetailRow label={t('catatan')}>
           {cleanNotes && <span className="whitespace-pre-line">{cleanNotes}</span>}
         </DetailRow>
@@ -175,6 +178,7 @@ function Deal({ ticket }: { ticket: PawnTicket }) {
 
 function Redemption({ ticket }: { ticket: PawnTicket }) {
   const t = useT(TEXTS);
+  const { lang } = useLang();
   const [isRedeeming, setRedeeming] = useState(false);
   const { status, projectedRedemption } = ticket;
   if (status === 'redeemed')
@@ -183,7 +187,7 @@ function Redemption({ ticket }: { ticket: PawnTicket }) {
         <DetailRow label={t('totalDibayar')} strong>
           {formatRupiah(ticket.redeemedAmount ?? 0)}
         </DetailRow>
-        <DetailRow label={t('tanggalTebus')}>{dateText(ticket.redeemedAt)}</DetailRow>
+        <DetailRow label={t('tanggalTebus')}>{dateText(ticket.redeemedAt, lang)}</DetailRow>
       </FormCard>
     );
   if (status !== 'active') return null;

@@ -25,7 +25,12 @@ export function printHtmlViaIframe(html: string): void {
   view.document.open();
   view.document.write(html);
   view.document.close();
-  view.addEventListener('afterprint', () => frame.remove());
+  const before = document.activeElement;
+  view.addEventListener('afterprint', () => {
+    const tookFocus = document.activeElement === frame;
+    frame.remove();
+    if (tookFocus && before instanceof HTMLElement) before.focus({ preventScroll: true });
+  });
   setTimeout(() => frame.remove(), FRAME_LIFE_MS);
   imagesSettled(view.document).then(() => {
     try {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { formatDate } from '#core/dates.ts';
 import { formatRupiah } from '#core/format.ts';
-import { type TextDictionary, useT } from '#core/lang.tsx';
+import { type Lang, type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import type { ServiceTicket } from '#repair/serviceTickets.ts';
 import { useServiceTechnicians, useServiceTickets } from '#repair/useServiceTickets.ts';
 import { Icon } from '#ui/Icon.tsx';
@@ -56,10 +56,11 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const dateOf = ({ paidAt }: ServiceTicket) => (paidAt && formatDate(paidAt)) || '–';
+const dateOf = ({ paidAt }: ServiceTicket, lang: Lang) => (paidAt && formatDate(paidAt, lang)) || '–';
 
 export default function ServiceTicketListPage() {
   const t = useT(TEXTS);
+  const { lang } = useLang();
   const list = useServiceTickets();
   const { data: technicians = [] } = useServiceTechnicians();
   const [printed, setPrinted] = useState<ServiceTicket>();
@@ -114,7 +115,11 @@ export default function ServiceTicketListPage() {
             className: 'text-success',
             cell: ({ shareAmount }) => formatRupiah(shareAmount),
           },
-          { head: t('tanggal'), className: 'numeric whitespace-nowrap', cell: dateOf },
+          {
+            head: t('tanggal'),
+            className: 'numeric whitespace-nowrap',
+            cell: (ticket) => dateOf(ticket, lang),
+          },
         ]}
         card={(ticket) => ({
           title: ticket.customerName,
@@ -122,7 +127,7 @@ export default function ServiceTicketListPage() {
           details: [
             ticket.deviceInfo,
             ticket.ticketNo,
-            dateOf(ticket),
+            dateOf(ticket, lang),
             `${t('bagiHasil')} ${formatRupiah(ticket.shareAmount)}`,
           ],
         })}

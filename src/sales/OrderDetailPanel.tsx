@@ -20,6 +20,7 @@ import {
   owedOf,
   paidFor,
   paymentLabel,
+  paymentName,
   statusClass,
 } from '#sales/orders.ts';
 import { Badge } from '#ui/Badge.tsx';
@@ -150,6 +151,7 @@ interface OrderContentProps {
 
 function OrderContent({ order, isLoading, onChanged }: OrderContentProps) {
   const t = useT(TEXTS);
+  const { lang } = useLang();
   const { items = [], customer, customerId, table, kasAccount, orderType } = order;
   const digital = digitalLine(order);
   const payment = paymentLabel(order);
@@ -174,7 +176,7 @@ function OrderContent({ order, isLoading, onChanged }: OrderContentProps) {
           {customer?.name || t(customerId ? 'pelangganTerdaftar' : 'umum')}
         </DetailRow>
         <DetailRow label={t('pembayaran')}>
-          {payment.label}
+          {paymentName(order, lang)}
           {account && <span className="block text-small text-ink-soft">{account}</span>}
         </DetailRow>
         <DetailRow label={t('kasir')}>{order.user?.name}</DetailRow>

@@ -3,7 +3,7 @@ import { formatDate } from '#core/dates.ts';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { OrderStatusBadge } from '#sales/OrderStatusBadge.tsx';
-import { type OrderRecord, orderNumber, paymentLabel, statusClass } from '#sales/orders.ts';
+import { type OrderRecord, orderNumber, paymentName, statusClass } from '#sales/orders.ts';
 import { PaymentBadge } from '#sales/PaymentBadge.tsx';
 import { PaymentIcon } from '#sales/PaymentIcon.tsx';
 import { useOrders } from '#sales/useOrders.ts';
@@ -158,7 +158,7 @@ export default function OrdersPage() {
               </span>
             ),
             badges: state !== 'final' && <OrderStatusBadge status={order.status} />,
-            details: [paymentLabel(order).label, orderNumber(order), order.customer?.name],
+            details: [paymentName(order, lang), orderNumber(order), order.customer?.name],
             value: (
               <span className="text-small font-normal text-ink-soft">
                 {formatDate(order.createdAt, lang, 'time')}

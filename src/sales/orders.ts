@@ -1,5 +1,6 @@
 import { asPage } from '#core/allPages.ts';
 import { apiFetch, apiSend, type PagedList, qs, recordPath } from '#core/api.ts';
+import type { Lang } from '#core/lang.tsx';
 import { roundRupiah, toNumber } from '#core/money.ts';
 import type { KasAccount } from '#finance/kas.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
@@ -210,7 +211,7 @@ const PAYMENTS: Record<string, { label: string; key: string }> = {
   kartu_kredit: { label: 'Kartu Kredit', key: 'kartu_kredit' },
 };
 
-/** How a sale was paid: its name, the same in every language, and the group that colours it. */
+/** How a sale was paid: its name as receipts and files have it, and the group that colours it. */
 export function paymentLabel({ payment, kasAccount }: Pick<OrderRecord, 'payment' | 'kasAccount'>): {
   label: string;
   key: string;
@@ -225,4 +226,19 @@ export function paymentLabel({ payment, kasAccount }: Pick<OrderRecord, 'payment
   if (!kasAccount) return { label: payment, key: payment };
   const { type, name, bankName } = kasAccount;
   return { label: (type === 'bank' && bankName) || name, key: type };
+}
+
+const PAYMENTS_EN: Record<string, string> = {
+  Tunai: 'Cash',
+  Kredit: 'Credit',
+  'Kartu Debit': 'Debit Card',
+  'Kartu Kredit': 'Credit Card',
+  'Transfer Bank': 'Bank Transfer',
+  'Transfer E-Wallet': 'E-Wallet Transfer',
+};
+
+/** How a sale was paid, as screens say it. */
+export function paymentName(order: Pick<OrderRecord, 'payment' | 'kasAccount'>, lang: Lang): string {
+  const { label } = paymentLabel(order);
+  return (lang === 'en' && PAYMENTS_EN[label]) || label;
 }

@@ -9,40 +9,64 @@ const canTakeFocus = (part: HTMLElement) =>
   !part.closest('[inert]') &&
   part.checkVisibility?.() !== false;
 
+function focusOn(part: HTMLElement) {
+  if (part.tabIndex < 0 && !part.hasAttribute('tabindex')) {
+    part.tabIndex = -1;
+    part.style.outline = 'none';
+    part.addEventListener('blur', () => part.removeAttribute('tabindex'), { once: true });
+  }
+  part.focus({ preventScroll: true });
+}
+
 /**
- * A press often takes its own button away: a step that is done, a row that left its list. The focus, and with
- * it a screen reader, would fall back to the top of the document. It stays in what is left around the place.
+ * A press often takes its own button away: a step that is done, a row that left its list. The focus, and a
+ * screen reader with it, would fall back to the top of the document. It stays in what is left around the
+ * place, and returns to a button that was only disabled while it worked.
  */
 export function useKeptPlace(): void {
   useEffect(() => {
     // What had the focus with all that lay around it, and then the same for what had it before.
     let trail: HTMLElement[] = [];
+    let wasDisabled = false;
+    let standIn: HTMLElement | undefined;
     let timer: ReturnType<typeof setTimeout> | undefined;
 
-    function note({ target }: Event) {
+    function onFocusIn({ target }: FocusEvent) {
+      if (target === standIn) return;
+      standIn = undefined;
+      wasDisabled = false;
       const around: HTMLElement[] = [];
       for (let part = target as HTMLElement | null; part && part !== document.body; part = part.parentElement)
         around.push(part);
       trail = [...around, ...trail.filter((part) => part.isConnected && !around.includes(part))];
     }
 
+    function onFocusOut({ target, relatedTarget }: FocusEvent) {
+      const left = target as HTMLElement;
+      if (relatedTarget || left === standIn) return;
+      wasDisabled = left.matches(':disabled');
+      // Once the change is through, what still stands there was left on purpose.
+      queueMicrotask(() => {
+        if (document.activeElement === document.body && canTakeFocus(left)) trail = [];
+      });
+    }
+
+    const isLost = () => [document.body, standIn].includes(document.activeElement as HTMLElement);
+
     function returnFocus() {
       timer = undefined;
       const [last] = trail;
-      // Who pressed beside everything has put the focus away on purpose.
-      if (!last || document.activeElement !== document.body || canTakeFocus(last)) return;
-      const place = trail.find(canTakeFocus);
-      if (!place) return;
-      if (!place.hasAttribute('tabindex')) {
-        place.tabIndex = -1;
-        place.style.outline = 'none';
-        place.addEventListener('blur', () => place.removeAttribute('tabindex'), { once: true });
+      if (!last || !isLost()) return;
+      if (canTakeFocus(last)) {
+        if (wasDisabled) focusOn(last);
+      } else if (document.activeElement === document.body) {
+        standIn = trail.find(canTakeFocus);
+        if (standIn) focusOn(standIn);
       }
-      place.focus({ preventScroll: true });
     }
 
     const changes = new MutationObserver(() => {
-      if (document.activeElement === document.body || document.activeElement?.matches(':disabled'))
+      if (isLost() || document.activeElement?.matches(':disabled'))
         timer ??= setTimeout(returnFocus, GRACE_MS);
     });
     changes.observe(document.body, {
@@ -51,11 +75,13 @@ export function useKeptPlace(): void {
       attributes: true,
       attributeFilter: ['disabled', 'hidden'],
     });
-    document.addEventListener('focusin', note);
+    document.addEventListener('focusin', onFocusIn);
+    document.addEventListener('focusout', onFocusOut);
     return () => {
       changes.disconnect();
       clearTimeout(timer);
-      document.removeEventListener('focusin', note);
+      document.removeEventListener('focusin', onFocusIn);
+      document.removeEventListener('focusout', onFocusOut);
     };
   }, []);
 }

@@ -79,6 +79,7 @@ const TEXTS = {
     tandaiTerjual: 'Mark as Sold',
     jualDesc: 'This asset will be marked as sold and depreciation will no longer be calculated.',
     hapusDesc: 'Are you sure you want to delete this asset? Depreciation data cannot be recovered.',
+    bln: '{n} mo',
   },
 } satisfies TextDictionary;
 

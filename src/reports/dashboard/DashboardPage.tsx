@@ -40,7 +40,7 @@ export default function DashboardPage() {
           <span className="text-body font-normal text-ink-soft">{t('selamatDatang')}</span>{' '}
           {user?.name || '–'}
         </h1>
-        <p className="text-small text-ink-soft">{formatDate(today, 'id', 'long') || '\u00a0'}</p>
+        <p className="text-small text-ink-soft">{formatDate(today, lang, 'long') || '\u00a0'}</p>
       </header>
       {copiedAt !== undefined && (
         <p role="status" className="rounded-card bg-warning-soft px-4 py-2 text-small">

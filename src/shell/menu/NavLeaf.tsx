@@ -16,7 +16,7 @@ interface NavLeafProps {
 }
 
 export const NAV_ROW =
-  'flex min-h-11 w-full items-center gap-3 rounded-control px-3 text-left text-body font-medium pointer-fine:min-h-9';
+  'flex min-h-11 w-full items-center gap-3 rounded-control px-3 py-1 text-left text-body font-medium pointer-fine:min-h-9';
 
 /**
  * Stands inside `MenuLinks`. Drawn again only when it changes: the menu is long, and every press

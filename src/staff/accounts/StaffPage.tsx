@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { formatDate } from '#core/dates.ts';
-import { type TextDictionary, useT } from '#core/lang.tsx';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { useAuth } from '#core/session.ts';
 import {
   COURIER_ROLE,
@@ -85,6 +85,7 @@ type Dialog =
 
 export default function StaffPage() {
   const t = useT(TEXTS);
+  const { lang } = useLang();
   const { user } = useAuth();
   const { list, create, update, remove, toggleStatus, resetPassword } = useStaff();
   const { roleNames } = useRoleNames();
@@ -119,7 +120,7 @@ export default function StaffPage() {
       });
     return found;
   }
-  const joined = ({ createdAt }: StaffAccount) => formatDate(createdAt, 'id');
+  const joined = ({ createdAt }: StaffAccount) => formatDate(createdAt, lang);
 
   return (
     <>

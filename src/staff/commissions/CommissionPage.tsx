@@ -87,6 +87,8 @@ const TEXTS = {
     pending: 'Unpaid',
     paid: 'Paid',
     masukSlip: 'In payslip',
+    kunjungan: '{commission} + {transport} transport / visit',
+    target: 'target {amount}/month',
   },
 } satisfies TextDictionary;
 

@@ -2,7 +2,7 @@ import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useNavigate } from 'react-router';
 import { formatRupiah } from '#core/format.ts';
-import { type TextDictionary, useT } from '#core/lang.tsx';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { useHydrated, useQueryParams } from '#core/queryParams.ts';
 import { PayslipList } from '#staff/payroll/PayslipList.tsx';
 import { PAYROLL_RUN_KEY, payrollApi } from '#staff/payroll/payroll.ts';
@@ -39,6 +39,7 @@ const TEXTS = {
 
 export default function PayrollRunPage() {
   const t = useT(TEXTS);
+  const { lang } = useLang();
   const failureText = useFailureText();
   const navigate = useNavigate();
   const queryClient = useQueryClient();
@@ -73,7 +74,7 @@ export default function PayrollRunPage() {
         <>
           <section className="flex flex-wrap items-center justify-between gap-x-4 gap-y-2 rounded-card border border-line bg-surface p-4 shadow-card">
             <div className="flex flex-col items-start gap-1.5">
-              <p className="font-medium">{periodText(run)}</p>
+              <p className="font-medium">{periodText(run, lang)}</p>
               <PayrollStatus status={run.status} />
             </div>
             <p className="md:text-right">

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useNavigate } from 'react-router';
 import { formatRupiahSpaced } from '#core/format.ts';
-import { type TextDictionary, useT } from '#core/lang.tsx';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { COMMISSION_ENTRIES_KEY } from '#staff/commissions/commissions.ts';
 import { PAYROLL_RUNS_KEY, type PayrollRun, payrollApi } from '#staff/payroll/payroll.ts';
 import { PayrollStatus, periodText } from '#staff/payroll/payrollParts.tsx';
@@ -46,6 +46,7 @@ const TEXTS = {
 
 export default function PayrollRunsPage() {
   const t = useT(TEXTS);
+  const { lang } = useLang();
   const navigate = useNavigate();
   const list = usePagedList({
     key: PAYROLL_RUNS_KEY,
@@ -71,14 +72,14 @@ export default function PayrollRunsPage() {
         onRow={({ id }) => void navigate(`/employees/payroll/detail?id=${encodeURIComponent(id)}`)}
         columns={[
           { head: t('periode'), cell: (run) => run.periodLabel },
-          { head: t('rentang'), cell: periodText },
+          { head: t('rentang'), cell: (run) => periodText(run, lang) },
           { head: t('status'), cell: ({ status }) => <PayrollStatus status={status} /> },
           { head: t('total'), numeric: true, cell: (run) => formatRupiahSpaced(run.totalAmount) },
         ]}
         card={(run) => ({
           title: run.periodLabel,
           badges: <PayrollStatus status={run.status} />,
-          details: [periodText(run)],
+          details: [periodText(run, lang)],
           value: formatRupiahSpaced(run.totalAmount),
         })}
         add={{ label: t('buat'), onClick: () => setCreating(true) }}

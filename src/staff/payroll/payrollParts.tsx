@@ -1,5 +1,5 @@
 import { formatDate } from '#core/dates.ts';
-import { type TextDictionary, useT } from '#core/lang.tsx';
+import { type Lang, type TextDictionary, useT } from '#core/lang.tsx';
 import type { PayrollRun } from '#staff/payroll/payroll.ts';
 import { Badge } from '#ui/Badge.tsx';
 
@@ -15,5 +15,7 @@ export function PayrollStatus({ status }: Pick<PayrollRun, 'status'>) {
   return <Badge label={t('paid')} variant="success" />;
 }
 
-export const periodText = ({ periodStart, periodEnd }: Pick<PayrollRun, 'periodStart' | 'periodEnd'>) =>
-  `${formatDate(periodStart)} – ${formatDate(periodEnd)}`;
+export const periodText = (
+  { periodStart, periodEnd }: Pick<PayrollRun, 'periodStart' | 'periodEnd'>,
+  lang: Lang,
+) => `${formatDate(periodStart, lang)} – ${formatDate(periodEnd, lang)}`;

@@ -61,6 +61,7 @@ const TEXTS = {
     transaksi: '{n} transactions',
     belumAda: 'No shift history yet',
     bukaPertama: 'Open the first shift to get started',
+    hariIni: 'Today',
   },
 } satisfies TextDictionary;
 

@@ -11,7 +11,7 @@ const TEXTS = {
     buka: 'Buka',
     selesai: 'Selesai',
   },
-  en: { sesuai: 'Balanced', berjalan: 'Running…', buka: 'Open', selesai: 'Closed' },
+  en: { sesuai: 'Balanced', durasi: '{h}h {m}m', berjalan: 'Running…', buka: 'Open', selesai: 'Closed' },
 } satisfies TextDictionary;
 
 /** By how much the counted cash differed from what the books expected. */

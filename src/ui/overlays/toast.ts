@@ -36,8 +36,10 @@ export function dismissToast(key: number): void {
 
 function add(tone: ToastTone, text: string, options: ToastOptions = {}) {
   lastKey += 1;
-  const message = { ...options, key: lastKey, tone, text };
-  const others = messages.filter(({ id }) => id === undefined || id !== options.id);
+  // The same words twice say nothing more; a step that follows belongs to its own message.
+  const id = options.id ?? (options.action ? undefined : text);
+  const message = { ...options, id, key: lastKey, tone, text };
+  const others = messages.filter((one) => one.id === undefined || one.id !== id);
   const all = [...others, message];
   const passing = all.filter((one) => one.duration !== Number.POSITIVE_INFINITY).slice(-MOST_AT_ONCE);
   show(all.filter((one) => one.duration === Number.POSITIVE_INFINITY || passing.includes(one)));

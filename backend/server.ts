@@ -215,6 +215,7 @@ function letOthersRead(request: IncomingMessage, response: ServerResponse): bool
   // Error reports are sent as beacons, which always carry cookies; nothing here reads a cookie.
   response.setHeader('access-control-allow-origin', request.headers.origin ?? '*');
   response.setHeader('access-control-allow-credentials', 'true');
+  response.setHeader('access-control-expose-headers', 'date');
   response.setHeader('vary', 'origin');
   if (request.method !== 'OPTIONS') return false;
   response.setHeader('access-control-allow-methods', 'GET, POST, PUT, PATCH, DELETE');

@@ -4,6 +4,7 @@ import { noteRead } from '#core/seen.ts';
 import {
   accessToken,
   clearActiveTokens,
+  markAccountOver,
   refreshToken,
   renewAccountTokens,
   storeTokens,
@@ -205,6 +206,8 @@ export function renewSessionIfAging(): void {
 
 /** Leaves for the sign-in page; the caller's promise never settles, since its page is going. */
 function endSession(): Promise<never> {
+  // There the account says so.
+  markAccountOver(tokenClaims()?.sub ?? '');
   clearActiveTokens();
   location.assign(signInPageFor(location.pathname));
   return new Promise(() => {});
@@ -251,6 +254,11 @@ let isSilent = false;
 /** Whether the last request got no answer: the next one would wait in vain as well. */
 export const isBackendSilent = () => isSilent;
 
+let clockError = 0;
+
+/** How far this device's clock is ahead of the backend's, in milliseconds; 0 until it is known. */
+export const getClockError = () => clockError;
+
 const PROBE_TIMEOUT_MS = 6000;
 
 /** Asks whether the backend serves. Any answer below 500 shows it, a 404 included. */
@@ -259,6 +267,8 @@ export async function probeBackend(): Promise<boolean> {
     const signal = AbortSignal.timeout(PROBE_TIMEOUT_MS);
     const answer = await fetch(`${BASE_URL}/health`, { cache: 'no-store', signal });
     isSilent = answer.status >= 500;
+    const answeredAt = Date.parse(answer.headers.get('date') ?? '');
+    if (answeredAt) clockError = Date.now() - answeredAt;
   } catch {
     isSilent = true;
   }

@@ -27,6 +27,8 @@ export function useCustomerLevelWrites() {
     key: LEVELS_KEY,
     create: customerLevelsApi.create,
     update: customerLevelsApi.update,
+    latest: customerLevelsApi.get,
+    together: [['marginDiscountPct', 'flatMarkup']],
     remove: customerLevelsApi.remove,
     done: { created: t('ditambahkan'), updated: t('diperbarui'), removed: t('dihapus') },
   });

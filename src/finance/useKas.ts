@@ -82,6 +82,7 @@ export function useKasWrites() {
     key: KAS_KEY,
     create: (account: KasInput) => inWords(kasApi.create(account)),
     update: (id, body) => inWords(kasApi.update(id, body)),
+    latest: kasApi.get,
     // With an account go its movements.
     remove: kasApi.remove,
     alsoChanges: [KAS_TRANSACTIONS_KEY],

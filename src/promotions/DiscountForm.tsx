@@ -112,7 +112,7 @@ const TEXTS = {
 export function DiscountForm({ discount }: { discount?: Discount }) {
   const t = useT(TEXTS);
   const { categories } = useCategories();
-  const save = useSaveDiscount(discount?.id);
+  const save = useSaveDiscount(discount);
   const [form, setForm] = useState(() => discountFormOf(discount));
   const set = (changed: Partial<DiscountFormState>) => setForm({ ...form, ...changed });
 

@@ -80,7 +80,7 @@ const TEXTS = {
 export function PriceRuleForm({ rule }: { rule?: PriceRule }) {
   const t = useT(TEXTS);
   const { categories } = useCategories();
-  const save = useSavePriceRule(rule?.id);
+  const save = useSavePriceRule(rule);
   const [form, setForm] = useState(() => priceRuleFormOf(rule));
   const set = (changed: Partial<PriceRuleFormState>) => setForm({ ...form, ...changed });
 

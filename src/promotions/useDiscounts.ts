@@ -8,6 +8,7 @@ import {
   discountListStatus,
   discountsApi,
 } from '#promotions/discounts.ts';
+import { onLatest } from '#ui/forms/onLatest.ts';
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { commonOrder } from '#ui/lists/commonSorts.ts';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
@@ -30,6 +31,12 @@ const TEXTS = {
 /** More campaigns than any shop runs: the list is searched, filtered and sorted here. */
 const ALL = { sort: 'newest', page: 1, limit: 500 };
 
+const TOGETHER: (keyof DiscountInput)[][] = [
+  ['type', 'value', 'maxDiscount'],
+  ['scope', 'scopeIds'],
+  ['startDate', 'endDate'],
+];
+
 /** The campaigns as the list shows them, also without a network. */
 export function useDiscounts() {
   const t = useT(TEXTS);
@@ -46,12 +53,15 @@ export function useDiscounts() {
   return { ...list, remove };
 }
 
-/** Adds a campaign, or changes the one with this id. */
-export function useSaveDiscount(id?: string) {
+/** Adds a campaign, or changes the one that the form began with. */
+export function useSaveDiscount(opened?: Discount) {
   const t = useT(TEXTS);
   return useWrite(
-    (body: DiscountInput) => (id ? discountsApi.update(id, body) : discountsApi.create(body)),
+    async (body: DiscountInput) =>
+      opened
+        ? discountsApi.update(opened.id, onLatest(body, opened, await discountsApi.get(opened.id), TOGETHER))
+        : discountsApi.create(body),
     DISCOUNTS_KEY,
-    { done: t(id ? 'diperbarui' : 'dibuat'), failed: t('gagalSimpan') },
+    { done: t(opened ? 'diperbarui' : 'dibuat'), failed: t('gagalSimpan') },
   );
 }

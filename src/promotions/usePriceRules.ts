@@ -1,10 +1,12 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import {
   PRICE_RULES_KEY,
+  type PriceRule,
   type PriceRuleInput,
   type PriceRuleQuery,
   priceRulesApi,
 } from '#promotions/priceRules.ts';
+import { onLatest } from '#ui/forms/onLatest.ts';
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
 
@@ -51,12 +53,24 @@ export function usePriceRules() {
   return { ...list, remove, toggle };
 }
 
-/** Adds a rule, or changes the one with this id. */
-export function useSavePriceRule(id?: string) {
+const TOGETHER: (keyof PriceRuleInput)[][] = [
+  ['adjustType', 'adjustValue', 'direction'],
+  ['scope', 'scopeIds'],
+  ['floorMode', 'floorAmount'],
+];
+
+/** Adds a rule, or changes the one that the form began with. */
+export function useSavePriceRule(opened?: PriceRule) {
   const t = useT(TEXTS);
   return useWrite(
-    (body: PriceRuleInput) => (id ? priceRulesApi.update(id, body) : priceRulesApi.create(body)),
+    async (body: PriceRuleInput) =>
+      opened
+        ? priceRulesApi.update(
+            opened.id,
+            onLatest(body, opened, await priceRulesApi.get(opened.id), TOGETHER),
+          )
+        : priceRulesApi.create(body),
     PRICE_RULES_KEY,
-    { done: t(id ? 'berhasilDiupdate' : 'berhasilDibuat'), failed: t('gagalSimpan') },
+    { done: t(opened ? 'berhasilDiupdate' : 'berhasilDibuat'), failed: t('gagalSimpan') },
   );
 }

@@ -72,11 +72,13 @@ function beginSession(user: CurrentUser, grant: { accessToken: string; refreshTo
   rememberAccount(user);
 }
 
+const askUser = () => auth.me();
+
 /** Who the device's tokens speak for. Another tab may change them while we ask. */
-async function readUser(): Promise<CurrentUser> {
+async function readUser(ask = () => withOfflineCache('me', askUser)): Promise<CurrentUser> {
   const token = accessToken();
-  const user = await withOfflineCache('me', () => auth.me());
-  return token === accessToken() ? user : readUser();
+  const user = await ask();
+  return token === accessToken() ? user : readUser(ask);
 }
 
 /** The backend refuses them the shop's lists. */
@@ -233,9 +235,12 @@ export function AuthProvider({ children }: { children: ReactNode }) {
       },
 
       async refreshUser() {
-        const user = await auth.me();
+        const user = await readUser(askUser);
+        // Then the page starts anew for that one.
+        if (isOtherSession()) return;
         keepForStart('me', user);
-        setSession((state) => ({ ...state, user }));
+        const isSame = JSON.stringify(user) === JSON.stringify(current.current.user);
+        if (!isSame) setSession((state) => ({ ...state, user }));
       },
 
       async switchAccount(userId) {

@@ -62,6 +62,7 @@ export function useBundleWrites() {
       key: BUNDLES_KEY,
       create: bundlesApi.create,
       update: bundlesApi.update,
+      latest: bundlesApi.get,
       remove: bundlesApi.remove,
       done: { created: t('dibuat'), updated: t('diperbarui'), removed: t('dihapus') },
     }),

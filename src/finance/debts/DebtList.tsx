@@ -73,6 +73,11 @@ export function DebtList({ debts, notice, ...screen }: DebtListProps) {
   const [paying, setPaying] = useState<Debt>();
   // Somebody else may have taken a payment meanwhile.
   const latest = (debt?: Debt) => all.find(({ id }) => id === debt?.id) ?? debt;
+  /** Two people may hold the same payment for theirs: the form says what was paid by now. */
+  function askPayment(debt: Debt) {
+    setPaying(debt);
+    void list.refetch();
+  }
   const open = latest(opened);
   const due = latest(paying);
 
@@ -204,7 +209,7 @@ export function DebtList({ debts, notice, ...screen }: DebtListProps) {
                 {
                   label: t(debt.type),
                   icon: 'solar:wallet-money-linear',
-                  onClick: () => setPaying(debt),
+                  onClick: () => askPayment(debt),
                 },
               ]
             : []
@@ -217,12 +222,19 @@ export function DebtList({ debts, notice, ...screen }: DebtListProps) {
           debt={open}
           onClose={() => setOpened(undefined)}
           onPay={() => {
-            setPaying(open);
+            askPayment(open);
             setOpened(undefined);
           }}
         />
       )}
-      {due && <PayDebtForm debt={due} onPay={pay.mutateAsync} onClose={() => setPaying(undefined)} />}
+      {due && paying && (
+        <PayDebtForm
+          debt={due}
+          paidBefore={paying.paidAmount}
+          onPay={pay.mutateAsync}
+          onClose={() => setPaying(undefined)}
+        />
+      )}
     </>
   );
 }

@@ -21,6 +21,7 @@ export function useRecipeWrites() {
     key: RECIPES_KEY,
     create: recipesApi.create,
     update: recipesApi.update,
+    latest: recipesApi.get,
     remove: recipesApi.remove,
     done: { created: t('ditambahkan'), updated: t('diperbarui'), removed: t('dihapus') },
   });

@@ -1,5 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useSyncExternalStore } from 'react';
+import { ApiError } from '#core/api.ts';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { CUSTOMERS_KEY } from '#customers/customers.ts';
@@ -113,6 +114,8 @@ export function useRecordSale() {
       const fallback = t(payment.credit?.downPayment === 0 ? 'gagalMencatatHutang' : 'gagalMemproses');
       const isPpobOffline = failure instanceof Error && failure.name === 'PpobNeedsNetwork';
       toast.error(isPpobOffline ? t('ppobButuhInternet') : failureText(failure, fallback));
+      // Somebody may have deleted or sold what is in the cart.
+      if (failure instanceof ApiError) void renewGoods(queryClient, cart.items);
       return undefined;
     } finally {
       setSending(false);

@@ -1,5 +1,5 @@
 import type { QueryClient } from '@tanstack/react-query';
-import { apiFetch, recordPath } from '#core/api.ts';
+import { ApiError, apiFetch, recordPath } from '#core/api.ts';
 import { cacheSet } from '#offline/browserDb.ts';
 import { POS_PRODUCTS } from '#offline/offlineRecords.ts';
 import { currentScope } from '#offline/scope.ts';
@@ -14,7 +14,7 @@ const isSoldHere = ({ status, isPos }: PosProduct) => status !== 'inactive' && i
 
 /**
  * Reads the goods of a cart anew, and them alone: the whole list of a large shop weighs megabytes. It
- * keeps its age, and the device's copy follows. What can't be read stays as it was.
+ * keeps its age, and the device's copy follows. What was deleted goes; what can't be read stays as it was.
  */
 export async function renewGoods(
   queryClient: QueryClient,
@@ -35,10 +35,22 @@ export async function renewGoods(
   const fresh = new Map(
     answers.flatMap((answer) => (answer.status === 'fulfilled' ? [[answer.value.id, answer.value]] : [])),
   );
-  if (fresh.size === 0 || currentScope() !== scope) return;
+  const gone = new Set(
+    ids.filter((_, at) => {
+      const answer = answers[at]!;
+      return (
+        answer.status === 'rejected' && answer.reason instanceof ApiError && answer.reason.status === 404
+      );
+    }),
+  );
+  if (fresh.size + gone.size === 0 || currentScope() !== scope) return;
   const products = queryClient.setQueryData<PosProduct[]>(
     POS_KEYS.products,
-    (list) => list?.map((product) => fresh.get(product.id) ?? product).filter(isSoldHere),
+    (list) =>
+      list
+        ?.filter(({ id }) => !gone.has(id))
+        .map((product) => fresh.get(product.id) ?? product)
+        .filter(isSoldHere),
     { updatedAt: queryClient.getQueryState(POS_KEYS.products)?.dataUpdatedAt },
   );
   if (products) await cacheSet(POS_PRODUCTS, products);

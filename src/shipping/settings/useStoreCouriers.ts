@@ -29,6 +29,11 @@ export function useStoreCouriers() {
     key: STORE_COURIERS_KEY,
     create: (body: StoreCourierInput) => storeCouriersApi.create(body),
     update: storeCouriersApi.update,
+    latest: storeCouriersApi.get,
+    together: [
+      ['pricingMode', 'price', 'basePrice', 'perKmPrice', 'freeRadiusKm'],
+      ['coverageType', 'coverageCities'],
+    ],
     remove: storeCouriersApi.remove,
     done: { created: t('ditambahkan'), updated: t('diperbarui'), removed: t('dihapus') },
   });

@@ -21,6 +21,7 @@ import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
 import { UNFILLED } from '#ui/fields/unfilled.ts';
 import { FormDialog } from '#ui/forms/FormDialog.tsx';
+import { changesTo } from '#ui/forms/useRecordWrites.ts';
 
 const TEXTS = {
   id: {
@@ -130,11 +131,14 @@ export function StaffForm({ account, isOwn, onCreate, onUpdate, onClose }: Staff
     const name = form.name.trim();
     const { role, storeCourierId, status } = form;
     if (account)
+      // The list may be old: an account that was switched off since must not be switched on again.
       return onUpdate(account.id, {
         name,
-        role,
-        status,
-        ...(isCourier && { storeCourierId: storeCourierId || null }),
+        ...changesTo(account, {
+          role,
+          status,
+          ...(isCourier && { storeCourierId: storeCourierId || null }),
+        }),
       });
     return onCreate({
       name,

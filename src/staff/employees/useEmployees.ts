@@ -33,6 +33,7 @@ export function useEmployeeWrites() {
     key: EMPLOYEES_KEY,
     create: employeesApi.create,
     update: employeesApi.update,
+    latest: employeesApi.get,
     remove: employeesApi.remove,
     done: { created: t('ditambahkan'), updated: t('diperbarui'), removed: t('dihapus') },
   });

@@ -47,7 +47,7 @@ const NAMED = 3;
 
 export default function RolesPage() {
   const t = useT(TEXTS);
-  const { list, writes } = useRoles();
+  const { list, writes, save } = useRoles();
   const [form, setForm] = useState<{ role?: Role }>();
 
   return (
@@ -102,7 +102,7 @@ export default function RolesPage() {
       {form && (
         <RoleForm
           role={form.role}
-          onSave={(body) => writes.save(body, form.role)}
+          onSave={(body) => save(body, form.role)}
           onClose={() => setForm(undefined)}
         />
       )}

@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
+import { readAllPages } from '#core/allPages.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { ROLES_KEY, rolesApi } from '#staff/roles/roles.ts';
+import { ROLES_KEY, type Role, type RoleInput, rolesApi } from '#staff/roles/roles.ts';
 import { useRecordWrites } from '#ui/forms/useRecordWrites.ts';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
 
@@ -8,6 +9,21 @@ const TEXTS = {
   id: { ditambahkan: 'Role ditambahkan', diperbarui: 'Role diperbarui', dihapus: 'Role dihapus' },
   en: { ditambahkan: 'Role added', diperbarui: 'Role updated', dihapus: 'Role deleted' },
 } satisfies TextDictionary;
+
+/** A role as its form sends it. */
+const inputOf = ({ id, name, description, permissions, menus }: Role) => ({
+  id,
+  name,
+  description,
+  permissionIds: permissions.map((one) => one.id),
+  menuKeys: menus,
+});
+
+/** No request gives a single role. */
+async function latestRole(id: string): Promise<object> {
+  const roles = await readAllPages((page) => rolesApi.list({ page, limit: 100 }));
+  return roles.filter((role) => role.id === id).map(inputOf)[0] ?? {};
+}
 
 export function useRoles() {
   const t = useT(TEXTS);
@@ -20,10 +36,12 @@ export function useRoles() {
     key: ROLES_KEY,
     create: rolesApi.create,
     update: rolesApi.update,
+    latest: latestRole,
     remove: rolesApi.remove,
     done: { created: t('ditambahkan'), updated: t('diperbarui'), removed: t('dihapus') },
   });
-  return { list, writes };
+  const save = (body: RoleInput, role?: Role) => writes.save(body, role && inputOf(role));
+  return { list, writes, save };
 }
 
 /** The names of the store's roles, to choose from. */

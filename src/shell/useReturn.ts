@@ -1,0 +1,25 @@
+import { useEffect } from 'react';
+
+const PAUSE_MS = 60_000;
+
+const SIGNS = ['pointerdown', 'pointermove', 'keydown', 'visibilitychange'];
+
+/**
+ * Runs when somebody comes back to this device: the page is shown again, or touched after a pause. A laptop
+ * shows the same page for hours while others work in the shop.
+ */
+export function useReturn(run: () => void): void {
+  useEffect(() => {
+    let seenAt = Date.now();
+    const see = () => {
+      if (document.visibilityState !== 'visible') return;
+      const pause = Date.now() - seenAt;
+      seenAt = Date.now();
+      if (pause > PAUSE_MS) run();
+    };
+    for (const sign of SIGNS) addEventListener(sign, see, { capture: true, passive: true });
+    return () => {
+      for (const sign of SIGNS) removeEventListener(sign, see, { capture: true });
+    };
+  }, [run]);
+}

@@ -1,0 +1,30 @@
+import { expect, test } from 'vitest';
+import { onLatest } from '#ui/forms/onLatest.ts';
+
+const opened = { id: '1', name: 'Promo', note: null, type: 'percent', value: 10, isActive: true };
+
+test.each([
+  [
+    'what a colleague changed stays',
+    { ...opened, name: 'Promo Lebaran' },
+    { ...opened, isActive: false },
+    { name: 'Promo Lebaran', isActive: false },
+  ],
+  ['what both changed is as typed', { ...opened, name: 'A' }, { ...opened, name: 'B' }, { name: 'A' }],
+  [
+    'an empty field is no change',
+    { ...opened, note: '' },
+    { ...opened, note: 'Hubungi' },
+    { note: 'Hubungi' },
+  ],
+  ['an emptied one is', { ...opened, name: '' }, { ...opened, name: 'B' }, { name: '' }],
+  [
+    'a percentage never becomes rupiah',
+    { ...opened, value: 15 },
+    { ...opened, type: 'nominal', value: 5000 },
+    { type: 'percent', value: 15 },
+  ],
+])('%s', (_, typed, latest, wanted) => {
+  const { id: _id, ...body } = typed;
+  expect(onLatest(body, opened, latest, [['type', 'value']])).toEqual({ ...body, ...wanted });
+});

@@ -179,11 +179,12 @@ export function lowerDebt(call: Call, sale: Row, amount: number, why: 'paid' | '
 /** Orders of the online shop have a word of their own for what is done. */
 export const isDone = ({ status }: Fields): boolean => status === 'completed' || status === 'selesai';
 
+/** What a buyer has paid for the way after the goods, and not got back. */
+export const paidBill = ({ shippingBillStatus, shippingBillAmount, shippingBillReturned }: Fields): number =>
+  shippingBillStatus === 'lunas' && !shippingBillReturned ? (shippingBillAmount ?? 0) : 0;
+
 /** What a customer has kept of a sale, and paid for or owes. */
-export const keptOf = (sale: Fields): number => {
-  const billed = sale.shippingBillStatus === 'lunas' ? (sale.shippingBillAmount ?? 0) : 0;
-  return sale.total + billed - (sale.refundedAmount ?? 0);
-};
+export const keptOf = (sale: Fields): number => sale.total + paidBill(sale) - (sale.refundedAmount ?? 0);
 
 /** Changes a sale, and with it what its customer has bought in all. */
 export function changeSale(call: Call, id: string, changes: Fields): Row {

@@ -38,7 +38,7 @@ export function averageCost(call: Call, cost: number, before: number, qty: numbe
 /**
  * What goods are worth or have cost beside purchases and sales: "lost" for what is missing, spoilt or was counted
  * at another cost, "uncounted" for goods that no stock is kept of, "opening" for what was there from the start, and
- * "anew" for what was there when the books were reset.
+ * "anew" for what was there when the books were reset, or went with a deleted account.
  */
 export function logStockCost(
   call: Call,

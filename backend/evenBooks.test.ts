@@ -165,6 +165,21 @@ async function shopOf(seed: number) {
     spend: () => cash('keluar', one(['Pembelian Stok', 'Gaji', 'Sewa', 'Non-operasional', 'Lainnya'])),
     earn: () => cash('masuk', one(['Penjualan', 'Setoran Modal', 'Piutang Cair', 'Lainnya'])),
     move: () => add('/kas-transactions/transfer', { fromKasId: bank, toKasId: till, amount: from(1, 9999) }),
+    repack: () =>
+      go('PUT', `/bundles/${bundleId}`, { items: [{ productId: one(goods).id, qty: from(1, 3) }] }),
+    async closeAccount() {
+      const { id: kasId } = await add('/kas', {
+        name: 'Dompet',
+        type: 'ewallet',
+        initBalance: from(0, 9999),
+      });
+      const { id: productId, name, price } = goods[4]!;
+      const items = [{ productId, name, price, qty: 1 }];
+      await add('/orders', { items, payment: 'transfer', kasId, amountPaid: price });
+      const rent = { type: 'keluar', category: 'Sewa', description: 'Sewa', amount: from(1, 999) };
+      await add('/kas-transactions', { ...rent, date, kasId });
+      return go('DELETE', `/kas/${kasId}`);
+    },
     lend: () =>
       add('/employee-loans', { employeeId, type: one(['bon', 'payment']), amount: from(1000, 30_000) }),
     async equip() {
@@ -221,6 +236,18 @@ async function shopOf(seed: number) {
       const step = one(['confirm-payment', 'ship', 'complete', 'cancel', 'refund']);
       const amount = chance(0.5) ? from(1, 5000) : undefined;
       return go('PUT', `/store/online-orders/${id}/${step}`, { amount, to: one(['saldo', 'manual']) });
+    },
+    async billShipping() {
+      const { id } = await add('/dev/online-orders', {
+        customerId,
+        items: [{ productId: one(goods).id, qty: 1 }],
+        shippingPending: true,
+      });
+      const path = `/store/online-orders/${id}`;
+      await go('PUT', `${path}/confirm-payment`);
+      await go('PUT', `${path}/set-shipping-cost`, { amount: from(1, 9000) });
+      await go('PUT', `${path}/confirm-shipping-bill`);
+      return go('PUT', `${path}/${one(['ship', 'cancel', 'refund'])}`, { to: one(['saldo', 'manual']) });
     },
     async payByKalpay() {
       const { id: orderId } = await any('/store/online-orders');

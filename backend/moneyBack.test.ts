@@ -163,6 +163,37 @@ test('a proof that came for the goods pays no shipping that is billed later', as
   expect(money()).toBe(before + total);
 });
 
+test.each(['cancel', 'refund'])(
+  'an order that is off by its %s gives back what was paid for its shipping later',
+  async (step) => {
+    const customerId = await someone(`Batal ${step}`);
+    const wallet = () => backend.db.table('customers', SHOP).get(customerId)!.saldo;
+    const items = [{ productId: goods().productId, qty: 1 }];
+    const order = await data('POST', '/dev/online-orders', { customerId, items, shippingPending: true });
+    const path = `/store/online-orders/${order.id}`;
+    await data('PUT', `${path}/confirm-payment`);
+    await data('PUT', `${path}/set-shipping-cost`, { amount: 9000 });
+    await data('PUT', `${path}/confirm-shipping-bill`);
+    await data('PUT', `${path}/${step}`, { to: 'saldo' });
+    expect(wallet()).toBe(order.total + 9000);
+    expect((await ask('DELETE', `/customers/${customerId}`)).body.message).toContain('saldo');
+  },
+);
+
+test('a package that was changed or deleted since comes back as it was sold', async () => {
+  const { productId } = goods();
+  const before = stock();
+  const fields = { name: 'Paket Hemat', price: 9000, items: [{ productId, qty: 2 }] };
+  const { id: bundleId, name, price } = await data('POST', '/bundles', fields);
+  const sale = () => sell({ items: [{ bundleId, name, price, qty: 1 }], amountPaid: price });
+  const [first, second] = [await sale(), await sale()];
+  await data('PUT', `/bundles/${bundleId}`, { items: [{ productId, qty: 5 }] });
+  await data('PUT', `/orders/${first.id}/void`);
+  await data('DELETE', `/bundles/${bundleId}`);
+  await data('PUT', `/orders/${second.id}/void`);
+  expect(stock()).toEqual(before);
+});
+
 test('a returned flavour goes to its own stock, though all cost the same', async () => {
   const product = backend.db.table('products', SHOP).find((one) => one.variants?.length > 1)!;
   const [first, second] = product.variants;

@@ -1,6 +1,6 @@
 import { roundRupiah } from '#core/money.ts';
-import { bookValue } from './areas/finance.ts';
 import { localDate, manualDebts } from './books.ts';
+import { bookValue } from './bookValue.ts';
 import type { Call } from './call.ts';
 import type { Fields, Row } from './database.ts';
 import { linesOf, salesOf, sumOf, uncountedUsed } from './figures.ts';

@@ -1,7 +1,7 @@
 import { addDays } from '#core/dates.ts';
 import { roundRupiah } from '#core/money.ts';
-import { bookValue } from './areas/finance.ts';
 import { between, localDate } from './books.ts';
+import { bookValue } from './bookValue.ts';
 import type { Call } from './call.ts';
 import type { Fields, Row } from './database.ts';
 import { group, linesOf, ranked, type SoldLine, salesOf, sumOf, uncountedUsed } from './figures.ts';

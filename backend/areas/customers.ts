@@ -33,6 +33,7 @@ export function customers(api: Api): void {
     },
     beforeRemove: (row) => {
       if (row.outstandingBalance > 0) throw new Refusal(400, 'Pelanggan ini masih punya hutang.');
+      if (row.saldo > 0) throw new Refusal(400, 'Pelanggan ini masih punya saldo di toko.');
     },
   });
   api.on('GET /customers/wallets', (call) => {

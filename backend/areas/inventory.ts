@@ -113,7 +113,8 @@ export function inventory(api: Api): void {
 
 function soldLately(call: Call): Map<string, number> {
   const sold = new Map<string, number>();
-  for (const { type, createdAt, productId, variantId, qty } of call.table('mutations').all()) {
+  const here = call.table('mutations').where(({ outletId }) => outletId === call.outletId);
+  for (const { type, createdAt, productId, variantId, qty } of here) {
     if (type !== 'sale' || Date.now() - Date.parse(createdAt) > FOUR_WEEKS) continue;
     const key = variantId ?? productId;
     sold.set(key, (sold.get(key) ?? 0) - qty);

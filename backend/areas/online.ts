@@ -149,6 +149,7 @@ export function moveWallet(
 ) {
   const customer = call.need('customers', customerId, 'Pelanggan');
   const saldo = customer.saldo + (type === 'in' ? amount : -amount);
+  if (saldo < 0) throw new Refusal(400, `Saldo ${customer.name} tidak cukup.`);
   call.table('customers').update(customer.id, { saldo });
   call.table('walletEntries').insert({ customerId, type, category, amount, balanceAfter: saldo, note });
 }

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { Api } from '../api.ts';
-import { changeSale, moveCash, moveStock, notify } from '../books.ts';
+import { changeSale, moveCash, moveStock, notify, paidBill } from '../books.ts';
 import { type Call, Refusal } from '../call.ts';
 import { lineCost } from '../costs.ts';
 import type { Fields, Row } from '../database.ts';
@@ -93,27 +93,31 @@ export function onlineOrders(api: Api): void {
   act('cancel', anyOpen, 'Pesanan dibatalkan', (call, order) => {
     allBack(call, order);
     const notes = call.body.reason;
-    const left = order.amountPaid - order.refundedAmount;
+    const left = order.amountPaid - order.refundedAmount + paidBill(order);
     if (left <= 0) return { status: 'batal', notes };
     moveWallet(call, order.customerId, 'in', 'refund', left, `Refund ${order.code}`);
-    return { status: 'batal', notes, refundedAmount: order.amountPaid, refundTo: 'saldo' };
+    const money = { refundedAmount: order.amountPaid, refundTo: 'saldo', shippingBillReturned: true };
+    return { status: 'batal', notes, ...money };
   });
   act('refund', [...sending, 'dikirim', 'selesai', 'batal'], 'Dana dikembalikan', (call, order) => {
     const left = order.amountPaid - order.refundedAmount;
     const { amount = left, to } = call.body;
     if (!(amount > 0) || amount > left) throw new Refusal(400, 'Jumlah refund melebihi yang dibayar.');
-    if (to === 'saldo') moveWallet(call, order.customerId, 'in', 'refund', amount, `Refund ${order.code}`);
-    else {
-      const paid = { type: 'keluar' as const, category: 'refund', amount, reference: order.id };
-      moveCash(call, { ...paid, kasId: onlineAccount(call, order), description: `Refund ${order.code}` });
-    }
     const refundedAmount = order.refundedAmount + amount;
     const isWhole = refundedAmount === order.total;
-    // What was never sent is still on the shelf.
+    // What was never sent is still on the shelf, and its way was paid for nothing.
     const isUnsent = sending.includes(order.status);
-    if (isWhole && isUnsent) allBack(call, order);
+    const isOff = isWhole && isUnsent;
+    if (isOff) allBack(call, order);
+    const money = amount + (isOff ? paidBill(order) : 0);
+    if (to === 'saldo') moveWallet(call, order.customerId, 'in', 'refund', money, `Refund ${order.code}`);
+    else {
+      const paid = { type: 'keluar' as const, category: 'refund', amount: money, reference: order.id };
+      moveCash(call, { ...paid, kasId: onlineAccount(call, order), description: `Refund ${order.code}` });
+    }
+    if (!isWhole) return { refundedAmount, refundTo: to };
     const goodsGone = !isUnsent && order.status !== 'batal';
-    return { refundedAmount, refundTo: to, ...(isWhole ? { status: 'refunded', goodsGone } : {}) };
+    return { refundedAmount, refundTo: to, status: 'refunded', goodsGone, shippingBillReturned: isOff };
   });
   act('set-shipping-cost', paid, 'Ongkir ditetapkan', (call, order) => {
     if (order.shippingBillStatus === 'lunas') throw new Refusal(409, 'Ongkir ini sudah lunas.');

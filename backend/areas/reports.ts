@@ -3,7 +3,7 @@ import { roundRupiah } from '#core/money.ts';
 import type { Api } from '../api.ts';
 import { between, localDate } from '../books.ts';
 import type { Call } from '../call.ts';
-import type { Row } from '../database.ts';
+import type { Fields, Row } from '../database.ts';
 import {
   askedSales,
   byTime,
@@ -194,7 +194,12 @@ export function reports(api: Api): void {
   });
 
   api.on('GET /reports/discounts', (call) => {
-    const sales = askedSales(call);
+    // Together they never took off more than the goods cost.
+    const sales = askedSales(call).map((sale): Fields => {
+      const campaignDiscount = Math.min(sale.campaignDiscount ?? 0, sale.discountAmount);
+      const manualDiscount = Math.min(sale.manualDiscount ?? 0, sale.discountAmount - campaignDiscount);
+      return { ...sale, campaignDiscount, manualDiscount };
+    });
     const kinds = [
       ['campaignDiscount', 'Diskon otomatis'],
       ['manualDiscount', 'Diskon manual'],

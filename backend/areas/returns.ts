@@ -4,6 +4,7 @@ import { between, changeSale, isDone, lowerDebt, moveStock, payBack } from '../b
 import { type Call, Refusal } from '../call.ts';
 import { logStockCost, pieceCost } from '../costs.ts';
 import type { Fields, Row } from '../database.ts';
+import { group, sumOf } from '../figures.ts';
 import { answerList } from '../records.ts';
 import { orderView } from './sales.ts';
 
@@ -102,7 +103,8 @@ function lowerShift(call: Call, order: Row, amount: number, sales = 0): void {
 /** Goods go back to the outlet that sold them, whoever takes them. */
 export function returnGoods(call: Call, order: Row, item: Fields, qty: number, reason: string): void {
   const parts: Fields[] = item.bundleId
-    ? (call.table('bundles').get(item.bundleId)?.items ?? [])
+    ? // What was in the package when it was sold, whatever is by now.
+      (item.parts ?? [])
     : [{ productId: item.productId, variantId: item.variantId, qty: 1, price: item.cost || undefined }];
   let value = 0;
   for (const { productId, variantId, qty: each, price } of parts) {
@@ -157,10 +159,14 @@ export function giveBack(call: Call, lines: Fields[], reason?: string): Row {
     return { ...lineOf(sold), qty: line.qty };
   });
 
-  const goods = [...returnedItems(call, order), ...items];
+  const back = group([...returnedItems(call, order), ...items], ({ id }) => id);
   const worth = priceOf(
     order,
-    goods.reduce((sum, item) => sum + item.qty * item.price, 0),
+    order.items.reduce(
+      (sum: number, { id, subtotal, qty }: Fields) =>
+        sum + (subtotal * sumOf(back.get(id) ?? [], 'qty')) / qty,
+      0,
+    ),
   );
   // An online order may have been refunded for its goods before they came back.
   const forGoods = order.refundedAmount - digitalRefunds(order);

@@ -134,6 +134,7 @@ export function recordSale(call: Call): Row {
       ...line,
       id: randomUUID(),
       ...lineCost(call, line),
+      ...(line.bundleId && { parts: call.table('bundles').get(line.bundleId)?.items }),
       isPreorder: Boolean(body.poReadyDate),
       preorderDays: product?.preorderDays ?? null,
       ppob: line.ppobProductId ? buyDigital(call, line) : null,

@@ -1,6 +1,7 @@
 import { roundRupiah } from '#core/money.ts';
 import type { Api } from '../api.ts';
 import { between, isDone, keptOf, localDate } from '../books.ts';
+import { bookValue } from '../bookValue.ts';
 import type { Call } from '../call.ts';
 import { stockValue } from '../costs.ts';
 import type { Fields } from '../database.ts';
@@ -10,7 +11,6 @@ import { marketEntries } from '../market.ts';
 import { ownersMoney } from '../ownersMoney.ts';
 import { profitLoss } from '../profitLoss.ts';
 import { purposesOf } from '../purposes.ts';
-import { bookValue } from './finance.ts';
 
 /** What a store owns and owes today, and what of it is the owner's. */
 export function balanceSheet(call: Call): Fields {

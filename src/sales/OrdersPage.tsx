@@ -3,7 +3,7 @@ import { formatDate } from '#core/dates.ts';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { OrderStatusBadge } from '#sales/OrderStatusBadge.tsx';
-import { type OrderRecord, orderNumber, paymentName, statusClass } from '#sales/orders.ts';
+import { keptOf, type OrderRecord, orderNumber, paymentName, statusClass } from '#sales/orders.ts';
 import { PaymentBadge } from '#sales/PaymentBadge.tsx';
 import { PaymentIcon } from '#sales/PaymentIcon.tsx';
 import { useOrders } from '#sales/useOrders.ts';
@@ -92,7 +92,7 @@ export default function OrdersPage() {
   const groups = useDateGroups<OrderRecord>('day', (orders) =>
     orders
       .filter(({ status }) => statusClass(status) === 'final')
-      .reduce((sum, { total }) => sum + Number(total), 0),
+      .reduce((sum, order) => sum + keptOf(order), 0),
   );
 
   return (

@@ -144,9 +144,12 @@ export const ordersApi = {
 
 type Amounts = Pick<OrderRecord, 'total' | 'amountPaid' | 'refundedAmount'>;
 
-/** What the customer still has to pay. What came back is no longer owed. */
-export const owedOf = ({ total, amountPaid, refundedAmount }: Amounts) =>
-  Math.max(0, toNumber(total) - toNumber(refundedAmount) - toNumber(amountPaid));
+/** What a sale brings the shop: what came back counts no more. */
+export const keptOf = ({ total, refundedAmount }: Omit<Amounts, 'amountPaid'>) =>
+  toNumber(total) - toNumber(refundedAmount);
+
+/** What the customer still has to pay. */
+export const owedOf = (sale: Amounts) => Math.max(0, keptOf(sale) - toNumber(sale.amountPaid));
 
 /** What went back to the customer as money; the rest of what came back only lowered the debt. */
 export function moneyBackOf({ total, amountPaid, refundedAmount }: Amounts): number {
@@ -201,6 +204,7 @@ export function statusClass(status: string): 'final' | 'reversed' | 'pending' {
 const PAYMENTS: Record<string, { label: string; key: string }> = {
   qris: { label: 'QRIS', key: 'qris' },
   tunai: { label: 'Tunai', key: 'tunai' },
+  saldo: { label: 'Saldo', key: 'saldo' },
   cash: { label: 'Tunai', key: 'tunai' },
   kredit: { label: 'Kredit', key: 'kredit' },
   credit: { label: 'Kredit', key: 'kredit' },

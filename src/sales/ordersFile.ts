@@ -1,6 +1,7 @@
 import { csvFile } from '#core/csv.ts';
 import { todayLocal } from '#core/dates.ts';
 import { type Lang, type TextDictionary, translate } from '#core/lang.tsx';
+import { toNumber } from '#core/money.ts';
 import { type OrderRecord, paymentLabel } from '#sales/orders.ts';
 import { downloadFile } from '#ui/downloadFile.ts';
 
@@ -14,6 +15,9 @@ const TEXTS = {
     total: 'Total',
     pembayaran: 'Pembayaran',
     status: 'Status',
+    voucher: 'Voucher',
+    ongkir: 'Ongkir',
+    dikembalikan: 'Dikembalikan',
     st_completed: 'Selesai',
     st_voided: 'Batal',
     st_refunded: 'Refund',
@@ -24,12 +28,18 @@ const TEXTS = {
     diskon: 'Discount',
     pajak: 'Tax',
     pembayaran: 'Payment',
+    ongkir: 'Shipping',
+    dikembalikan: 'Returned',
     st_completed: 'Done',
     st_voided: 'Void',
   },
 } satisfies TextDictionary;
 
-const HEADS = ['noTrx', 'waktu', 'subtotal', 'diskon', 'pajak', 'total', 'pembayaran', 'status'] as const;
+const HEADS = [
+  ...(['noTrx', 'waktu', 'subtotal', 'diskon', 'pajak', 'total', 'pembayaran', 'status'] as const),
+  // What the total also holds, and what of it came back: without them the file doesn't add up.
+  ...(['voucher', 'ongkir', 'dikembalikan'] as const),
+];
 
 function rowOf(order: OrderRecord, lang: Lang): unknown[] {
   const known = Object.hasOwn(TEXTS.id, `st_${order.status}`);
@@ -39,6 +49,7 @@ function rowOf(order: OrderRecord, lang: Lang): unknown[] {
     ...[order.subtotal, order.discountAmount, order.taxAmount, order.total].map(Number),
     paymentLabel(order).label,
     known ? translate(TEXTS, lang, `st_${order.status}`) : order.status,
+    ...[order.voucherDiscount, order.shippingCost, order.refundedAmount].map(toNumber),
   ];
 }
 

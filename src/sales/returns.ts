@@ -1,6 +1,6 @@
 import { asPage, readAllPages } from '#core/allPages.ts';
 import { apiFetch, type PagedList, qs, recordPath } from '#core/api.ts';
-import { localDayOf } from '#core/dates.ts';
+import { addDays, localDayOf } from '#core/dates.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
 import { cleanItemName, type OrderRecord, ordersApi } from '#sales/orders.ts';
 
@@ -99,7 +99,8 @@ const distance = (line: { price: number }, item: { price: number }) => Math.abs(
 /** Reads a sale together with what was given back of it. */
 export async function readReturnable(orderId: string): Promise<ReturnableLine[]> {
   const order = await ordersApi.get(orderId);
-  const since = await readReturns({ startDate: localDayOf(order.createdAt) });
+  // Early in the shop's morning a backend in another time zone still has the day before.
+  const since = await readReturns({ startDate: addDays(localDayOf(order.createdAt), -1) });
   const earlier = since.filter(({ transactionId }) => transactionId === orderId);
   return returnableLines(
     order,

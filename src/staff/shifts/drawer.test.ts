@@ -55,6 +55,7 @@ test('a drawer should hold its opening cash, what was paid for the sales, and wh
     move(-12_000, { category: 'refund_penjualan', reference: 'sale of yesterday' }),
     move(-13_000, { category: 'refund_penjualan', reference: 'night' }),
     move(-15_000, { paidAt: '2027-01-31' }),
+    move(-17_000, { paidAt: '2027-01-30' }),
     move(-16_000, { outletId: 'kios' }),
     move(-50_000, { category: 'transfer' }),
     move(50_000, { category: 'transfer', kasId: 'bank' }),

@@ -1,3 +1,4 @@
+import { localDayOf } from '#core/dates.ts';
 import { toNumber } from '#core/money.ts';
 import type { KasAccount } from '#finance/kas.ts';
 import type { KasTransaction } from '#finance/kasTransactions.ts';
@@ -116,7 +117,9 @@ export function drawerOf(shift: ShiftStart, sales: Sale[], books?: CashBooks): D
       booked.set(sale.id, (booked.get(sale.id) ?? 0) + signed(one));
       if (isOwnSale(shift, sale) || !isCash(sale)) continue;
     }
-    if (timeOf(one) < Date.parse(shift.openTime)) continue;
+    // What is written down for an earlier day was in another drawer.
+    const isEarlier = localDayOf(one.date) < localDayOf(shift.openTime);
+    if (isEarlier || timeOf(one) < Date.parse(shift.openTime)) continue;
     const outletId = one.outletId ?? sale?.outletId;
     const isHere = outletId ? outletId === shift.outletId : books!.isOnlyOutlet || undefined;
     const place = placeOf(one, isHere, books!);

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { readAllPages } from '#core/allPages.ts';
-import { dayBounds, localDayOf } from '#core/dates.ts';
+import { addDays, dayBounds, localDayOf } from '#core/dates.ts';
 import { fetchKasAccountsCached } from '#finance/kas.ts';
 import { kasTransactionsApi } from '#finance/kasTransactions.ts';
 import { outboxOwn } from '#offline/browserDb.ts';
@@ -18,9 +18,11 @@ function unlessRefused(failure: unknown): undefined {
 }
 
 async function readBooks(firstDay: string): Promise<CashBooks> {
+  // Early in the shop's morning a backend in another time zone still has the day before.
+  const startDate = addDays(firstDay, -1);
   const [accounts, movements, outlets] = await Promise.all([
     fetchKasAccountsCached(),
-    readAllPages((page) => kasTransactionsApi.list({ startDate: firstDay, page, pageSize: PAGE_SIZE })),
+    readAllPages((page) => kasTransactionsApi.list({ startDate, page, pageSize: PAGE_SIZE })),
     outletsApi.list({ limit: 2 }).catch(unlessRefused),
   ]);
   return { accounts, movements, isOnlyOutlet: outlets?.data.length === 1 };

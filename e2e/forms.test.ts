@@ -1,6 +1,6 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { press } from './controls.ts';
+import { button, dialog, press } from './controls.ts';
 import { journey } from './journey.ts';
 import { untilLive } from './session.ts';
 
@@ -66,5 +66,49 @@ journey(
     await question(page).waitFor();
     await press(page, 'Buang');
     await page.getByRole('dialog').waitFor({ state: 'detached' });
+  },
+);
+
+/** Whether the whole of it can be seen. */
+const isInWindow = (part: Locator) =>
+  part.evaluate((element) => {
+    const { top, bottom } = element.getBoundingClientRect();
+    return top >= 0 && bottom <= visualViewport!.offsetTop + visualViewport!.height;
+  });
+
+journey(
+  "a lying tablet's keyboard covers neither the field nor the button nor the choices",
+  async ({ openApp }) => {
+    const page = await openApp('/supplier', { as: 'owner', width: 1280 });
+    const openKeyboard = () => page.setViewportSize({ width: 1024, height: 368 });
+    await page.setViewportSize({ width: 1024, height: 768 });
+    await press(page, 'Tambah Supplier');
+    const note = dialog(page).getByLabel('Catatan');
+    await note.click();
+    await openKeyboard();
+    await expect.poll(() => isInWindow(note)).toBe(true);
+    expect(await isInWindow(button(page, 'Simpan'))).toBe(true);
+
+    await page.setViewportSize({ width: 1024, height: 768 });
+    await page.goto('/products/new');
+    await untilLive(page);
+    await press(page, /^Satuan/);
+    const search = page.getByPlaceholder('Cari…');
+    await search.waitFor();
+    await openKeyboard();
+    await expect.poll(() => isInWindow(search)).toBe(true);
+  },
+);
+
+journey(
+  'a dialog stays above a keyboard that lies over the page, as that of Safari does',
+  async ({ openApp }) => {
+    const page = await openApp('/supplier', { as: 'owner', width: 1280 });
+    await page.evaluate(() => {
+      const seen = Object.assign(new EventTarget(), { height: 400, offsetTop: 60, scale: 1 });
+      Object.defineProperty(window, 'visualViewport', { value: seen });
+    });
+    await press(page, 'Tambah Supplier');
+    expect(await isInWindow(button(page, 'Simpan'))).toBe(true);
   },
 );

@@ -1,9 +1,9 @@
 import { Outlet } from 'react-router';
 import { useAuth } from '#core/session.ts';
 import { PosErrorBoundary } from '#pos/PosErrorBoundary.tsx';
-import { useFieldInSight } from '#pos/useFieldInSight.ts';
 import { useOfflineFiles } from '#shell/useOfflineFiles.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
+import { useFieldInSight } from '#ui/useFieldInSight.ts';
 import { usePageTitle } from '#ui/usePageTitle.ts';
 
 const ImpersonationBanner = lazyPart(

@@ -100,7 +100,7 @@ export default function PpobStorePage() {
 
   return (
     <>
-      <TopbarActions>{tokenBar('')}</TopbarActions>
+      <TopbarActions>{tokenBar('max-lg:hidden')}</TopbarActions>
       <ListScreen
         list={list}
         title={t('judul')}
@@ -113,7 +113,7 @@ export default function PpobStorePage() {
         tools={actions}
         summary={
           <>
-            {tokenBar('mt-3 md:hidden')}
+            {tokenBar('mt-3 md:mt-0 lg:hidden')}
             {isLow && (
               <p
                 role="status"

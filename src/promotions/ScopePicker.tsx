@@ -112,14 +112,14 @@ function ChosenProducts({ ids, onChange, pickerTitle }: ChosenProductsProps) {
             return (
               <li
                 key={id}
-                className="flex h-11 max-w-full items-center rounded-full bg-surface-sunken pl-4 text-small font-medium md:h-9"
+                className="flex h-11 max-w-full items-center rounded-full bg-surface-sunken pl-4 text-small font-medium pointer-fine:h-9"
               >
                 <span className="truncate">{name}</span>
                 <button
                   type="button"
                   aria-label={t('hapusProduk', { name })}
                   onClick={() => onChange(ids.filter((one) => one !== id))}
-                  className="flex size-11 shrink-0 items-center justify-center rounded-full text-ink-soft hover:text-danger md:size-9"
+                  className="flex size-11 shrink-0 items-center justify-center rounded-full text-ink-soft hover:text-danger pointer-fine:size-9"
                 >
                   <Icon name="solar:close-circle-linear" className="size-4" />
                 </button>

@@ -24,6 +24,7 @@ import { Topbar } from '#shell/Topbar.tsx';
 import { useOfflineFiles } from '#shell/useOfflineFiles.ts';
 import { useRefuge } from '#shell/useRefuge.ts';
 import { TopbarSlotProvider } from '#ui/TopbarSlots.tsx';
+import { useFieldInSight } from '#ui/useFieldInSight.ts';
 import { useMinWidth } from '#ui/useMinWidth.ts';
 
 const TEXTS = {
@@ -44,6 +45,7 @@ export default function AdminShell() {
   const offline = useOfflineActive();
   const refuge = useRefuge()(path);
   useOfflineFiles();
+  useFieldInSight();
 
   // While the account is still being read.
   useEffect(() => {

@@ -28,8 +28,8 @@ export function PageHead({ title, badge, description, parent, add, tools = [] }:
   usePageTitle(title);
   const heading = (
     <>
-      {/* The top bar has room for two lines. */}
-      <span className={cn('min-w-0 break-words', description ? 'md:line-clamp-1' : 'md:line-clamp-2')}>
+      {/* The top bar has room for two lines, of which the description takes one. */}
+      <span className={cn('min-w-0 break-words md:line-clamp-2', description && 'lg:line-clamp-1')}>
         {title}
       </span>
       {badge}
@@ -46,17 +46,19 @@ export function PageHead({ title, badge, description, parent, add, tools = [] }:
     <>
       <TopbarTitle>
         <div>
-          <div className="flex items-center gap-2 text-title">
+          <div className="flex items-center gap-2 text-section/5 lg:text-title">
             {parent && (
               <Link
                 to={parent.href}
-                className="flex shrink-0 items-center gap-2 text-ink-soft hover:text-accent"
+                aria-label={parent.label}
+                className="-ml-3 flex h-11 min-w-11 shrink-0 items-center justify-center gap-2 text-ink-soft hover:text-accent lg:ml-0"
               >
-                {parent.label}
-                <Icon name="solar:alt-arrow-right-linear" className="size-4" />
+                <Icon name="solar:arrow-left-linear" className="lg:hidden" />
+                <span className="hidden lg:inline">{parent.label}</span>
+                <Icon name="solar:alt-arrow-right-linear" className="hidden size-4 lg:block" />
               </Link>
             )}
-            <h1 className="flex items-center gap-2">{heading}</h1>
+            <h1 className="flex min-w-0 items-center gap-2">{heading}</h1>
           </div>
           {description && (
             <p className="hidden truncate text-small font-normal text-ink-soft lg:block">{description}</p>

@@ -14,6 +14,7 @@ import { Icon } from '#ui/Icon.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { TopbarSlotProvider, useTopbarSlots } from '#ui/TopbarSlots.tsx';
+import { useFieldInSight } from '#ui/useFieldInSight.ts';
 
 const TEXTS = {
   id: {
@@ -45,6 +46,7 @@ export default function MarketplacePanelLayout() {
   const allows = (name: string) => refuge(`/mart/${name}`) === undefined;
   const [isMenuOpen, setMenuOpen] = useState(false);
   const { signOut, question } = useSignOut();
+  useFieldInSight();
 
   if (screen === 'login') return <Outlet />;
   if (!isLoading && !user && !accessToken()) return <Navigate to="/madmin/login" replace />;

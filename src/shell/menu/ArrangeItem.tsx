@@ -71,7 +71,7 @@ function VisibilityTick({ label, icon, hidden, onChange }: VisibilityTickProps) 
   return (
     <label
       className={cn(
-        'flex min-h-11 min-w-0 flex-1 cursor-pointer items-center gap-3 px-2 md:min-h-9',
+        'flex min-h-11 min-w-0 flex-1 cursor-pointer items-center gap-3 px-2 pointer-fine:min-h-9',
         hidden ? 'text-ink-faint line-through' : 'text-ink',
       )}
     >
@@ -98,7 +98,7 @@ function SectionPicker({ label, targets, onChoose }: SectionPickerProps) {
   return (
     <span
       title="Pindah ke section lain"
-      className="relative flex size-11 shrink-0 items-center justify-center rounded-control text-ink-soft focus-within:outline-2 focus-within:outline-accent hover:bg-surface-muted md:size-9"
+      className="relative flex size-11 shrink-0 items-center justify-center rounded-control text-ink-soft focus-within:outline-2 focus-within:outline-accent hover:bg-surface-muted pointer-fine:size-9"
     >
       <Icon name="solar:move-to-folder-linear" className="size-4.5" />
       <select

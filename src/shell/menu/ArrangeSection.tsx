@@ -29,7 +29,7 @@ export function ArrangeSection(props: ArrangeSectionProps) {
           label="Hapus section"
           title="Hapus section"
           onClick={onRemove}
-          className="md:size-9"
+          className="pointer-fine:size-9"
         />
       </header>
       {isEmpty ? (
@@ -50,7 +50,7 @@ function SectionTitle({ title, onRetitle }: Pick<ArrangeSectionProps, 'title' | 
       <button
         type="button"
         onClick={() => setTyped(title)}
-        className="group flex min-h-11 min-w-0 flex-1 items-center gap-2 px-2 text-left text-section md:min-h-9"
+        className="group flex min-h-11 min-w-0 flex-1 items-center gap-2 px-2 text-left text-section pointer-fine:min-h-9"
       >
         <h2 className="truncate">{title}</h2>
         <Icon

@@ -38,7 +38,7 @@ export function RightsChecklist(props: RightsChecklistProps) {
       type="button"
       aria-label={`${t(hasAll(keys) ? 'hapusSemua' : 'pilihSemua')}: ${name}`}
       onClick={press}
-      className="-mr-2 flex h-11 items-center rounded-control px-2 text-small font-semibold text-accent hover:bg-accent-soft md:h-8"
+      className="-mr-2 flex h-11 items-center rounded-control px-2 text-small font-semibold text-accent hover:bg-accent-soft pointer-fine:h-8"
     >
       {t(hasAll(keys) ? 'hapusSemua' : 'pilihSemua')}
     </button>
@@ -62,7 +62,7 @@ export function RightsChecklist(props: RightsChecklistProps) {
               {items.map(({ key, label }) => (
                 <label
                   key={key}
-                  className="flex min-h-11 cursor-pointer items-center gap-3 text-body md:min-h-9"
+                  className="flex min-h-11 cursor-pointer items-center gap-3 text-body pointer-fine:min-h-9"
                 >
                   <input
                     type="checkbox"

@@ -26,7 +26,7 @@ export function MoveButtons({ what, at, count, onMove, disabled }: MoveButtonsPr
       title={label}
       disabled={disabled || to < 0 || to === count}
       onClick={() => onMove(to)}
-      className="md:size-9"
+      className="pointer-fine:size-9"
     />
   );
   return (

@@ -21,14 +21,20 @@ export function FloatingPanel({ anchor, upward = false, id, className, children 
     function place() {
       const box = anchor.current?.getBoundingClientRect();
       if (!box) return;
+      const { clientHeight } = document.documentElement;
       element.style.left = `${box.left}px`;
       element.style.width = `${box.width}px`;
-      element.style.top = upward ? 'auto' : `${box.bottom + GAP}px`;
-      element.style.bottom = upward ? `${document.documentElement.clientHeight - box.top + GAP}px` : 'auto';
+      // The keyboard that its search box opens may have covered the anchor: the panel stays in the window.
+      const fromEdge = Math.min(
+        upward ? clientHeight - box.top : box.bottom,
+        clientHeight - element.offsetHeight - 2 * GAP,
+      );
+      element.style[upward ? 'bottom' : 'top'] = `${Math.max(fromEdge, 0) + GAP}px`;
+      element.style[upward ? 'top' : 'bottom'] = 'auto';
     }
-    place();
     // An old web view has no popovers: there it floats as far as its surroundings let it.
     element.showPopover?.();
+    place();
     window.addEventListener('scroll', place, true);
     window.addEventListener('resize', place);
     return () => {

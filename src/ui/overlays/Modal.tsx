@@ -49,14 +49,14 @@ export function Modal({
       closeOnBackdrop={closeOnBackdrop}
       ignoresBack={ignoresBack}
       labelledBy={titleId}
-      place="z-50 items-end justify-center md:items-center md:p-6"
+      place="z-50 items-end justify-center md:items-center md:p-6 md:short:p-1"
       className={cn(
-        'max-h-[92dvh] w-full animate-slide-up rounded-t-card md:max-h-[90dvh] md:animate-pop-in md:rounded-card md:pb-0',
+        'max-h-[92%] w-full animate-slide-up rounded-t-card md:max-h-[min(90dvh,100%)] short:max-h-full md:animate-pop-in md:rounded-card md:pb-0',
         WIDTHS[size],
       )}
     >
       <div aria-hidden className="mx-auto mt-2 h-1 w-9 shrink-0 rounded-full bg-line md:hidden" />
-      <div className="flex shrink-0 items-center gap-2 border-b border-line py-2 pr-2 pl-4 md:py-3 md:pr-3 md:pl-6">
+      <div className="flex shrink-0 items-center gap-2 border-b border-line py-2 pr-2 pl-4 md:py-3 md:pr-3 md:pl-6 short:py-0.5">
         <h2 id={titleId} className="line-clamp-2 min-w-0 flex-1 text-section font-bold break-words">
           {title}
         </h2>
@@ -70,7 +70,9 @@ export function Modal({
         </button>
       </div>
       <div className="min-h-0 flex-1 overflow-y-auto overscroll-contain p-4 md:px-6 md:py-5">{children}</div>
-      {footer && <div className="shrink-0 border-t border-line px-4 py-3 md:px-6 md:py-4">{footer}</div>}
+      {footer && (
+        <div className="shrink-0 border-t border-line px-4 py-3 md:px-6 md:py-4 short:py-2">{footer}</div>
+      )}
     </Overlay>
   );
 }

@@ -4,6 +4,7 @@ import { Portal } from '#ui/overlays/Portal.tsx';
 import { type Close, useBackClose } from '#ui/overlays/useBackClose.ts';
 import { useReturnFocus } from '#ui/overlays/useReturnFocus.ts';
 import { useScrollLock } from '#ui/overlays/useScrollLock.ts';
+import { useSeenWindow } from '#ui/overlays/useSeenWindow.ts';
 import { useTapGuard } from '#ui/overlays/useTapGuard.ts';
 
 interface OverlayProps {
@@ -49,13 +50,15 @@ function Layer({
   children,
 }: LayerProps) {
   const notePress = useTapGuard();
+  const layer = useRef<HTMLDivElement>(null);
+  useSeenWindow(layer);
   useLayoutEffect(() => {
     // A field of the panel may have taken the focus already.
     if (!panel.current?.contains(document.activeElement)) panel.current?.focus({ preventScroll: true });
   }, [panel]);
 
   return (
-    <div onClickCapture={notePress} className={cn('fixed inset-0 flex', place)}>
+    <div ref={layer} onClickCapture={notePress} className={cn('fixed inset-0 flex', place)}>
       <div
         aria-hidden
         className="absolute inset-0 touch-none animate-fade-in bg-scrim"

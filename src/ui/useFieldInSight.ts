@@ -5,7 +5,7 @@ function show() {
   if (field?.matches('input, textarea')) field.scrollIntoView({ block: 'center' });
 }
 
-/** A phone's keyboard takes half of the page away: the field being typed in stays above it. */
+/** The keyboard of a phone or tablet takes half of the page away: the field being typed in stays above it. */
 export function useFieldInSight(): void {
   useEffect(() => {
     // The window tells of its new height before the page has it.

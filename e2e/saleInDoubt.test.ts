@@ -300,10 +300,13 @@ journey(
     await takeUp(third);
     await sell(other);
     await expect.poll(() => bills(backend)).toEqual([]);
+    const warnings = third.getByText('Bill ini sudah dibayar atau diubah di kasir lain');
     await press(third, 'Bayar Rp 2.000');
+    // Before any money is taken, and once more after it.
+    await warnings.waitFor();
     await press(third, 'Pas');
     await press(third, 'Konfirmasi Pembayaran');
-    await third.getByText('Bill ini sudah dibayar atau diubah di kasir lain').waitFor();
+    await expect.poll(() => warnings.count()).toBe(2);
     expect(orders(backend)).toHaveLength(sold + 1);
   },
 );

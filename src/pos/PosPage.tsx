@@ -127,6 +127,7 @@ export default function PosPage() {
   function pay() {
     if (!mayBePaid()) return;
     setSheetOpen(false);
+    void bills.warnOfTaken();
     if (!isWide) return handOff.toPayment();
     checkout.openPayment();
     // Another till may have sold the last one.

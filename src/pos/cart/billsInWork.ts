@@ -6,28 +6,43 @@ import { isRefusal } from '#offline/offlineCache.ts';
 import { withServerIds } from '#offline/sales/sendSale.ts';
 import { currentScope } from '#offline/scope.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
-import { readFinished, readNotes, saleRefOf, setFinished } from '#pos/cart/billNotes.ts';
+import { billInCart, readFinished, readNotes, saleRefOf, setFinished } from '#pos/cart/billNotes.ts';
 import { type HeldBill, type HeldBillFields, heldBillsApi } from '#pos/cart/heldBills.ts';
 import type { RungUp } from '#pos/cart/liveBill.ts';
 import { PENDING_REF_KEY } from '#pos/tabRecords.ts';
+import { toast } from '#ui/overlays/toast.ts';
 
 const CHECK_WITHIN_MS = 3000;
+
+const TAKEN = 'Bill ini sudah dibayar atau diubah di kasir lain. Periksa dulu sebelum menerima uang.';
+
+/** Whether another till has paid or changed the bill that is in this cart. Unknown without an answer. */
+async function isBillTaken(): Promise<boolean> {
+  const notes = readNotes();
+  if (!notes?.billId || isBackendSilent()) return false;
+  const late = new Promise<undefined>((resolve) => setTimeout(resolve, CHECK_WITHIN_MS));
+  const bills = await Promise.race([heldBillsApi.list().catch(() => undefined), late]);
+  const isThere = bills?.some(({ id }) => id === notes.billId);
+  // Its successor may be our own, saved without an answer.
+  const isChanged = !notes.isSaving && bills?.some(({ replaces }) => replaces === notes.billId);
+  return bills !== undefined && (!isThere || isChanged === true);
+}
+
+/** Tells the cashier in time: nobody shall pay for a table twice. */
+export async function warnOfTakenBill(): Promise<void> {
+  const billId = billInCart();
+  // Paid meanwhile, it is over by this till's own sale.
+  if ((await isBillTaken()) && billInCart() === billId) toast.error(TAKEN);
+}
 
 /**
  * Fails when another till has paid or changed the bill that is in this cart; the cart then stands for
  * itself. Without an answer the work goes on: the bill's own reference still sells it only once.
  */
 export async function checkBillInCart(): Promise<void> {
-  const notes = readNotes();
-  if (!notes?.billId || isBackendSilent()) return;
-  const late = new Promise<undefined>((resolve) => setTimeout(resolve, CHECK_WITHIN_MS));
-  const bills = await Promise.race([heldBillsApi.list().catch(() => undefined), late]);
-  const isThere = bills?.some(({ id }) => id === notes.billId);
-  // Its successor may be our own, saved without an answer.
-  const isChanged = !notes.isSaving && bills?.some(({ replaces }) => replaces === notes.billId);
-  if (!bills || (isThere && !isChanged)) return;
+  if (!(await isBillTaken())) return;
   writeTabRecord(PENDING_REF_KEY);
-  throw new Error('Bill ini sudah dibayar atau diubah di kasir lain. Periksa dulu sebelum menerima uang.');
+  throw new Error(TAKEN);
 }
 
 export function heldBillOf({ cart, inputs, delivery }: RungUp, total: number): HeldBillFields {

@@ -80,6 +80,8 @@ export function useHeldBills(sale: PosData) {
       if (saving.isPending) toast.error(t('sedangDisimpan'));
       return saving.isPending;
     },
+    /** Another till may have paid the bill that this one has taken up. */
+    warnOfTaken: async () => void (billInCart() && (await loadBills()).warnOfTakenBill()),
     remove: (id: string) => removing.mutate(id),
 
     save() {

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { DisbursementCard } from '#pawn/DisbursementCard.tsx';
 import { encodeDisbursementNote, type PawnDisbursement } from '#pawn/disbursement.ts';
@@ -10,6 +9,7 @@ import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
 import { FormCard, FormPage } from '#ui/forms/FormPage.tsx';
+import { usePageEntries } from '#ui/forms/useKeptEntries.ts';
 
 const TEXTS = {
   id: {
@@ -91,7 +91,7 @@ const ticketInput = ({ disbursement, ...form }: ReturnType<typeof emptyTicket>) 
 /** Takes an item in deposit and pays out the loan on it. */
 export default function NewPawnTicketPage() {
   const t = useT(TEXTS);
-  const [form, setForm] = useState(emptyTicket);
+  const [form, setForm, kept] = usePageEntries('new-pawn-ticket', emptyTicket);
   const set = (changed: Partial<typeof form>) => setForm({ ...form, ...changed });
   const create = useCreatePawnTicket();
 
@@ -109,6 +109,7 @@ export default function NewPawnTicketPage() {
 
   return (
     <FormPage
+      kept={kept}
       title={t('judul')}
       parentLabel={t('suratGadai')}
       parentHref="/gadai"

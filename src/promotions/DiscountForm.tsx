@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { useCategories } from '#catalog/useCategories.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import {
@@ -22,6 +21,7 @@ import { FormField } from '#ui/fields/FormField.tsx';
 import { SwitchRow } from '#ui/fields/SwitchRow.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
 import { CardNote, CardSwitch, FormCard, FormPage } from '#ui/forms/FormPage.tsx';
+import { usePageEntries } from '#ui/forms/useKeptEntries.ts';
 
 const TEXTS = {
   id: {
@@ -113,7 +113,9 @@ export function DiscountForm({ discount }: { discount?: Discount }) {
   const t = useT(TEXTS);
   const { categories } = useCategories();
   const save = useSaveDiscount(discount);
-  const [form, setForm] = useState(() => discountFormOf(discount));
+  const [form, setForm, kept] = usePageEntries(discount ? undefined : 'new-discount', () =>
+    discountFormOf(discount),
+  );
   const set = (changed: Partial<DiscountFormState>) => setForm({ ...form, ...changed });
 
   function problem() {
@@ -123,6 +125,7 @@ export function DiscountForm({ discount }: { discount?: Discount }) {
 
   return (
     <FormPage
+      kept={kept}
       title={t(discount ? 'editDiskon' : 'tambahDiskon')}
       parentLabel={t('breadcrumbDiskon')}
       parentHref="/discounts"

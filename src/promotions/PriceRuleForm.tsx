@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { useCategories } from '#catalog/useCategories.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { PriceRuleAdjustment } from '#promotions/PriceRuleAdjustment.tsx';
@@ -19,6 +18,7 @@ import { FieldNote } from '#ui/fields/FieldNote.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
 import { FormCard, FormPage } from '#ui/forms/FormPage.tsx';
+import { usePageEntries } from '#ui/forms/useKeptEntries.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 
 const PriceRuleSimulation = lazyPart(
@@ -81,7 +81,9 @@ export function PriceRuleForm({ rule }: { rule?: PriceRule }) {
   const t = useT(TEXTS);
   const { categories } = useCategories();
   const save = useSavePriceRule(rule);
-  const [form, setForm] = useState(() => priceRuleFormOf(rule));
+  const [form, setForm, kept] = usePageEntries(rule ? undefined : 'new-price-rule', () =>
+    priceRuleFormOf(rule),
+  );
   const set = (changed: Partial<PriceRuleFormState>) => setForm({ ...form, ...changed });
 
   function problem() {
@@ -91,6 +93,7 @@ export function PriceRuleForm({ rule }: { rule?: PriceRule }) {
 
   return (
     <FormPage
+      kept={kept}
       title={t(rule ? 'editRule' : 'tambahRule')}
       parentLabel={t('breadcrumb')}
       parentHref="/harga-dinamis"

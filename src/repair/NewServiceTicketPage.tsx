@@ -1,5 +1,4 @@
 import { useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
 import { Link } from 'react-router';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
@@ -11,6 +10,7 @@ import { FormField } from '#ui/fields/FormField.tsx';
 import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
 import { FormCard, FormPage } from '#ui/forms/FormPage.tsx';
+import { usePageEntries } from '#ui/forms/useKeptEntries.ts';
 import { Loaded } from '#ui/Loaded.tsx';
 import { DetailRow } from '#ui/overlays/DetailPanel.tsx';
 
@@ -90,7 +90,7 @@ const EMPTY = {
 /** Records a finished repair and pays its technician at once. */
 export default function NewServiceTicketPage() {
   const t = useT(TEXTS);
-  const [form, setForm] = useState(EMPTY);
+  const [form, setForm, kept] = usePageEntries('new-service-ticket', () => EMPTY);
   const set = (changed: Partial<typeof form>) => setForm({ ...form, ...changed });
   const technicians = useServiceTechnicians();
   const technician = technicians.data?.find(({ id }) => id === form.employeeId);
@@ -118,6 +118,7 @@ export default function NewServiceTicketPage() {
 
   return (
     <FormPage
+      kept={kept}
       title={t('judul')}
       parentLabel={t('daftar')}
       parentHref="/service-hp"

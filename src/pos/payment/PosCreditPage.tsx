@@ -10,6 +10,7 @@ import { type HandedSale, type PosCreditHandoff, SAMPLE_CART } from '#pos/paymen
 import { usePhoneCheckout } from '#pos/payment/usePhoneCheckout.ts';
 import { SampleNotice } from '#pos/receipt/SampleNotice.tsx';
 import { CREDIT_TERMS_KEY } from '#pos/tabRecords.ts';
+import { usePageEntries } from '#ui/forms/useKeptEntries.ts';
 
 const SAMPLE_BILL = { ...SAMPLE_CART, total: 150_000 };
 
@@ -35,7 +36,7 @@ type CreditStepProps = ReturnType<typeof usePhoneCheckout> & { sale: HandedSale 
 function CreditStep({ sale, chooseCustomer, steps, submitting, submit }: CreditStepProps) {
   const isSample = sale.state === 'sample';
   const cart = isSample ? { ...SAMPLE_BILL, customer: sale.cart.customer } : sale.cart;
-  const [entries, setEntries] = useState(() => entriesOf(sale.credit));
+  const [entries, setEntries] = usePageEntries(`credit-${cart.invoiceNo}`, () => entriesOf(sale.credit));
   const [isPicking, setPicking] = useState(false);
   const change = (changes: Partial<CreditEntries>) => setEntries((before) => ({ ...before, ...changes }));
 

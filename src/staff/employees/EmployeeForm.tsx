@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { Employee, PayType, Position } from '#staff/employees/employees.ts';
 import { useEmployeeWrites } from '#staff/employees/useEmployees.ts';
@@ -9,6 +8,7 @@ import { FieldNote } from '#ui/fields/FieldNote.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
 import { CardNote, CardSwitch, FormCard, FormPage } from '#ui/forms/FormPage.tsx';
+import { usePageEntries } from '#ui/forms/useKeptEntries.ts';
 
 const TEXTS = {
   id: {
@@ -96,7 +96,7 @@ const PAY_TYPES: PayType[] = ['daily', 'fixed', 'revenue_share'];
 export function EmployeeForm({ employee }: { employee?: Employee }) {
   const t = useT(TEXTS);
   const { save } = useEmployeeWrites();
-  const [form, setForm] = useState({
+  const [form, setForm, kept] = usePageEntries(employee ? undefined : 'new-employee', () => ({
     name: employee?.name ?? '',
     phone: employee?.phone ?? '',
     employeeNo: employee?.employeeNo ?? '',
@@ -109,7 +109,7 @@ export function EmployeeForm({ employee }: { employee?: Employee }) {
     positionMonthlyAllowance: employee?.positionMonthlyAllowance ?? 0,
     transportPerDelivery: employee?.transportPerDelivery ?? 0,
     status: employee?.status ?? 'active',
-  });
+  }));
   const set = (changed: Partial<typeof form>) => setForm({ ...form, ...changed });
 
   function problem() {
@@ -135,6 +135,7 @@ export function EmployeeForm({ employee }: { employee?: Employee }) {
 
   return (
     <FormPage
+      kept={kept}
       title={t(employee ? 'ubahPegawai' : 'tambahPegawai')}
       parentLabel={t('pegawai')}
       parentHref="/employees"

@@ -13,6 +13,7 @@ import {
   useFieldProblem,
   useFormSubmit,
 } from '#ui/forms/useFormSubmit.tsx';
+import type { PageEntries } from '#ui/forms/useKeptEntries.ts';
 import { TopbarActions } from '#ui/TopbarSlots.tsx';
 
 const TEXTS = {
@@ -37,6 +38,8 @@ interface FormPageProps<Result> {
   disabled?: boolean;
   /** As `useKeptEntries` tells it. */
   isRestored?: boolean;
+  /** As `usePageEntries` gives it: what was saved must not stand there again when the phone drops the page. */
+  kept?: PageEntries;
   /** Further buttons beside cancel and save on wide screens. */
   tools?: ReactNode;
   children: ReactNode;
@@ -56,6 +59,7 @@ export function FormPage<Result>({
   stays,
   disabled,
   isRestored,
+  kept,
   tools,
   children,
   aside,
@@ -66,10 +70,12 @@ export function FormPage<Result>({
   const { saving, shown, form, isChanged, forget } = useFormSubmit({
     problem,
     onSave,
-    isRestored,
-    // In the form's place in the history, so that Back doesn't open it again.
-    onSaved: (saved) =>
-      !stays && void navigate(typeof doneHref === 'string' ? doneHref : doneHref(saved), { replace: true }),
+    isRestored: isRestored || kept?.isRestored,
+    onSaved(saved) {
+      kept?.forget();
+      // In the form's place in the history, so that Back doesn't open it again.
+      if (!stays) void navigate(typeof doneHref === 'string' ? doneHref : doneHref(saved), { replace: true });
+    },
   });
   return (
     <ShownProblemProvider value={shown}>

@@ -1,15 +1,20 @@
+import { useState } from 'react';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useKasTypeLabel } from '#finance/cash/kasTypes.ts';
 import type { PayingAccount } from '#finance/usePayingAccount.ts';
+import { useRefuge } from '#shell/useRefuge.ts';
+import { Button } from '#ui/Button.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
+import { lazyPart } from '#ui/lazyPart.tsx';
 
 const TEXTS = {
   id: {
     akunKas: 'Akun Kas',
     pilihKas: 'Pilih akun kas…',
     saldoKurang: 'Saldo akun kas tidak mencukupi.',
+    uangnyaAda: 'Uangnya ada? Catat dulu',
     belumAda: 'Belum ada akun kas aktif. Tambahkan dulu di menu Kas.',
     gagalMemuat: 'Akun kas belum bisa dimuat.',
   },
@@ -17,10 +22,15 @@ const TEXTS = {
     akunKas: 'Cash Account',
     pilihKas: 'Select cash account…',
     saldoKurang: 'Cash account balance is insufficient.',
+    uangnyaAda: 'You have the money? Record it first',
     belumAda: 'No active cash account yet. Add one in the Cash menu first.',
     gagalMemuat: "The cash accounts couldn't be loaded.",
   },
 } satisfies TextDictionary;
+
+const UnbookedMoneyForm = lazyPart(
+  async () => (await import('#finance/UnbookedMoneyForm.tsx')).UnbookedMoneyForm,
+);
 
 interface PayingAccountFieldProps {
   paying: PayingAccount;
@@ -32,19 +42,31 @@ interface PayingAccountFieldProps {
 export function PayingAccountField({ paying, name }: PayingAccountFieldProps) {
   const t = useT(TEXTS);
   const typeLabel = useKasTypeLabel();
-  const { accounts, account, pick, isShort, hasNone, hasFailed } = paying;
+  const { accounts, account, amount, pick, isShort, hasNone, hasFailed } = paying;
+  const mayRecord = !useRefuge()('/kas-masuk');
+  const [isRecording, setRecording] = useState(false);
   const fault = hasFailed ? 'gagalMemuat' : hasNone ? 'belumAda' : isShort ? 'saldoKurang' : undefined;
   return (
-    <FormField label={t('akunKas')} name={name} error={fault && t(fault)}>
-      <SearchableSelect
-        options={accounts.map((one) => ({
-          id: one.id,
-          name: `${one.name} · ${typeLabel(one.type)} (${formatRupiah(one.balance)})`,
-        }))}
-        value={account?.id}
-        onChange={pick}
-        placeholder={t('pilihKas')}
-      />
-    </FormField>
+    <div className="flex flex-col gap-2">
+      <FormField label={t('akunKas')} name={name} error={fault && t(fault)}>
+        <SearchableSelect
+          options={accounts.map((one) => ({
+            id: one.id,
+            name: `${one.name} · ${typeLabel(one.type)} (${formatRupiah(one.balance)})`,
+          }))}
+          value={account?.id}
+          onChange={pick}
+          placeholder={t('pilihKas')}
+        />
+      </FormField>
+      {isShort && mayRecord && <Button onClick={() => setRecording(true)}>{t('uangnyaAda')}</Button>}
+      {isRecording && account && (
+        <UnbookedMoneyForm
+          account={account}
+          missing={amount - account.balance}
+          onClose={() => setRecording(false)}
+        />
+      )}
+    </div>
   );
 }

@@ -23,6 +23,7 @@ export function usePayingAccount(amount: number, isOut = false, kept?: PickedAcc
     account,
     pick,
     isShort: account !== undefined && amount > 0 && account.balance < amount,
+    amount,
     /** Known only once the accounts have been read. */
     hasNone: accounts.length === 0 && !kas.isLoading && !kas.isError,
     hasFailed: accounts.length === 0 && kas.isError,

@@ -114,6 +114,18 @@ test.each<[string, CashBooks | undefined, expected: number, unclear: number[]]>(
     240_000,
     [6000],
   ],
+  [
+    'capital that a new shop enters late may be the cash that the drawer began with',
+    books([move(150_000, { category: 'Setoran Modal', balance: 190_000 })]),
+    240_000,
+    [150_000],
+  ],
+  [
+    'capital of a shop that had all its cash in the books is new money',
+    books([move(150_000, { category: 'Setoran Modal', balance: 390_000 })]),
+    390_000,
+    [],
+  ],
   ['the only outlet has every expense', books([move(-6000, unknownPlace)]), 234_000, []],
   [
     'a refund of an older sale, booked into a bank, may have been cash',

@@ -30,7 +30,8 @@ export type DrawerMovement = Pick<
   | 'outletId'
   | 'date'
   | 'createdAt'
->;
+> &
+  Partial<Pick<KasTransaction, 'balance'>>;
 
 type Sale = Pick<
   OrderRecord,
@@ -88,6 +89,13 @@ function tillOf(accounts: CashBooks['accounts']) {
   return cash.find(({ isDefault }) => isDefault) ?? (cash.length === 1 ? cash[0] : undefined);
 }
 
+/**
+ * Capital that is entered while the books hold less than the drawer began with may be that opening cash, which
+ * a new shop had not written down.
+ */
+const maybeOpeningCash = ({ category, balance, amount }: DrawerMovement, openingCash: number) =>
+  category === 'Setoran Modal' && balance !== undefined && balance - amount < openingCash;
+
 /** Where the cash of a movement went that no sale of this shift explains. */
 function placeOf(
   { kasId, category, reference }: DrawerMovement,
@@ -107,6 +115,7 @@ function placeOf(
  * may not see the books has paid nothing out of the drawer either: without them the sales alone count.
  */
 export function drawerOf(shift: ShiftStart, sales: Sale[], books?: CashBooks): Drawer {
+  const opening = toNumber(shift.openingCash);
   const saleOf = new Map(sales.flatMap((sale) => [sale.id, sale.code].map((name) => [name, sale])));
   const booked = new Map<string, number>();
   const unclear: DrawerMovement[] = [];
@@ -123,11 +132,11 @@ export function drawerOf(shift: ShiftStart, sales: Sale[], books?: CashBooks): D
     const outletId = one.outletId ?? sale?.outletId;
     const isHere = outletId ? outletId === shift.outletId : books!.isOnlyOutlet || undefined;
     const place = placeOf(one, isHere, books!);
-    if (place === 'unclear') unclear.push(one);
+    const isUnclear = place === 'drawer' && maybeOpeningCash(one, opening);
+    if (place === 'unclear' || isUnclear) unclear.push(one);
     else if (place === 'drawer' && one.type === 'masuk') otherIn += one.amount;
     else if (place === 'drawer') otherOut += one.amount;
   }
-  const opening = toNumber(shift.openingCash);
   const cashSales = sales
     .filter((sale) => isOwnSale(shift, sale) && isCash(sale))
     .reduce((sum, sale) => sum + (booked.get(sale.id) ?? cashOf(sale)), 0);

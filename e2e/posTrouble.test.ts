@@ -195,3 +195,20 @@ journey('the cart stays in sight until the payment has loaded', async ({ openApp
   await page.evaluate(() => dispatchEvent(new Event('online')));
   await payExactly(page);
 });
+
+journey('what the books have none of is counted and sold at once', async ({ openApp, backend }) => {
+  const { id, stocks } = backend.db.table('products', SHOP).find(({ name }) => name === COFFEE)!;
+  changeCoffee(backend, { stocks: Object.fromEntries(Object.keys(stocks).map((one) => [one, 0])) });
+  const cashier = await openApp('/pos', PHONE);
+  await tile(cashier, COFFEE).click();
+  await cashier.getByText('minta pemilik toko menambah stoknya').waitFor();
+
+  const page = await openApp('/pos', { ...PHONE, as: 'owner' });
+  await tile(page, COFFEE).click();
+  await page.getByRole('textbox', { name: 'Jumlah Tambah' }).fill('2');
+  await press(page, 'Tambah Stok');
+  await page.getByText('1 item · Rp 2.000').waitFor();
+  await tile(page, COFFEE).click();
+  await page.getByText('2 item · Rp 4.000').waitFor();
+  backend.db.table('products', SHOP).update(id, { stocks });
+});

@@ -12,6 +12,7 @@ import { useTables } from '#tables/useTables.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 
 const VariantPicker = lazyPart(async () => (await import('#pos/products/VariantPicker.tsx')).VariantPicker);
+const RestockDialog = lazyPart(async () => (await import('#pos/products/RestockDialog.tsx')).RestockDialog);
 const PosCustomerPicker = lazyPart(
   async () => (await import('#pos/customer/PosCustomerPicker.tsx')).PosCustomerPicker,
 );
@@ -84,6 +85,13 @@ export function PosDialogs(props: PosDialogsProps) {
           levelConfigs={sale.levels}
           onAdd={toCart.addVariant}
           onClose={toCart.closeVariants}
+        />
+      )}
+      {toCart.soldOut && (
+        <RestockDialog
+          product={toCart.soldOut}
+          onRestocked={toCart.addRestocked}
+          onClose={toCart.closeSoldOut}
         />
       )}
       <PosCustomerPicker

@@ -183,7 +183,9 @@ export default function PosPage() {
   const forgetCash = useStableCallback(() => checkout.setTendered(''));
   const addRow = useStableCallback(toCart.addRow);
 
-  const hasDialog = Boolean(dialog || toCart.varied || billPrint.needsPrinter || billPrint.invoice);
+  const hasDialog = Boolean(
+    dialog || toCart.varied || toCart.soldOut || billPrint.needsPrinter || billPrint.invoice,
+  );
 
   const cartPanel = (
     <PosCartPanel

@@ -49,12 +49,14 @@ interface StockAdjustDialogProps {
   item: StockItem;
   variant?: StockVariant;
   mode: AdjustMode;
+  /** Why it is asked, where that isn't plain. */
+  hint?: string;
   onSave: (adjusting: Adjusting) => Promise<unknown>;
   onClose: () => void;
 }
 
 /** Adds to a stock, takes away from it, or sets it to what was counted. */
-export function StockAdjustDialog({ item, variant, mode, onSave, onClose }: StockAdjustDialogProps) {
+export function StockAdjustDialog({ item, variant, mode, hint, onSave, onClose }: StockAdjustDialogProps) {
   const t = useT(TEXTS);
   const { lang } = useLang();
   const current = variant?.stock ?? item.stock;
@@ -91,6 +93,7 @@ export function StockAdjustDialog({ item, variant, mode, onSave, onClose }: Stoc
       onSave={save}
       onClose={onClose}
     >
+      {hint && <p className="text-body">{hint}</p>}
       <p className="text-body text-ink-soft">
         {t('stokSaatIni')}{' '}
         <strong className="numeric text-ink">

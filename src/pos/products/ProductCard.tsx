@@ -3,7 +3,7 @@ import { ProductThumb } from '#catalog/ProductThumb.tsx';
 import { cn } from '#core/cn.ts';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import type { GridRow } from '#pos/products/posCatalog.ts';
+import { type GridRow, isSoldOut } from '#pos/products/posCatalog.ts';
 
 const TEXTS = {
   id: { paket: 'PAKET', stok: 'Stok {n}', habis: 'Habis', mulai: 'mulai' },
@@ -20,24 +20,26 @@ interface ProductCardProps {
   onAdd: (row: GridRow) => void;
 }
 
-/** One product of the grid. A press on it sells one. */
+/** One product of the grid. A press on it sells one, or asks how many there are when it counts as sold out. */
 export const ProductCard = memo(function ProductCard(props: ProductCardProps) {
   const { row, qtyInCart, onAdd } = props;
   const t = useT(TEXTS);
   const { name, stock, hasVariants, isBundle } = row;
   const isUnlimited = row.allowNegativeStock || props.isPreOrder;
-  const isSoldOut = !hasVariants && stock <= 0 && !isUnlimited;
+  const hasNone = isSoldOut(row, props.isPreOrder);
   const isShort = stock <= 0 || (qtyInCart > stock && !isUnlimited);
   const tag = hasVariants ? 'VARIAN' : isBundle ? t('paket') : undefined;
 
   return (
     <button
       type="button"
-      disabled={isSoldOut}
+      // What is in a bundle has a stock of its own.
+      disabled={hasNone && isBundle}
       onClick={() => onAdd(row)}
       className={cn(
         'relative flex w-full touch-manipulation contain-content flex-col overflow-hidden rounded-control border border-line bg-surface text-left select-none',
-        'enabled:hover:border-accent enabled:active:bg-accent-soft disabled:cursor-not-allowed disabled:opacity-50',
+        'enabled:hover:border-accent enabled:active:bg-accent-soft disabled:cursor-not-allowed',
+        hasNone && 'opacity-50',
         qtyInCart > 0 && 'border-accent',
       )}
     >
@@ -73,7 +75,7 @@ export const ProductCard = memo(function ProductCard(props: ProductCardProps) {
             {formatRupiah(row.price)}
           </>
         }
-        note={isSoldOut && t('habis')}
+        note={hasNone && t('habis')}
         className="h-(--text-height)"
       />
     </button>

@@ -71,6 +71,10 @@ export function productRow(product: PosProduct): GridRow {
   };
 }
 
+/** Variants have stocks of their own, which the row doesn't know; what is made for a later day needs none. */
+export const isSoldOut = (row: GridRow, isPreOrder: boolean) =>
+  !row.hasVariants && row.stock <= 0 && !row.allowNegativeStock && !isPreOrder;
+
 /** The thing with exactly this code; one that the grid hides only when nothing on sale has it. */
 export function findRowByCode(rows: readonly GridRow[], code: string): GridRow | undefined {
   const wanted = lower(code);

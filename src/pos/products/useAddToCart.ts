@@ -1,10 +1,11 @@
 import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { useOnline } from '#offline/connectivity.tsx';
 import type { CartItem } from '#pos/cart/cart.ts';
 import { manualLine } from '#pos/cart/cartLines.ts';
 import type { Checkout } from '#pos/payment/useCheckout.ts';
 import type { PosProduct, PosVariant } from '#pos/posApi.ts';
-import type { GridRow } from '#pos/products/posCatalog.ts';
+import { type GridRow, isSoldOut } from '#pos/products/posCatalog.ts';
 import type { PosData } from '#pos/usePosData.ts';
 import { toast } from '#ui/overlays/toast.ts';
 
@@ -22,7 +23,9 @@ const TEXTS = {
 /** Everything that puts something into the cart. */
 export function useAddToCart(sale: PosData, checkout: Checkout) {
   const t = useT(TEXTS);
+  const online = useOnline();
   const [varied, setVaried] = useState<PosProduct | null>(null);
+  const [soldOut, setSoldOut] = useState<PosProduct | null>(null);
 
   /** Runs an addition, unless the cart is just being paid: what is added now would be cleared unsold. */
   function add(addition: () => void): boolean {
@@ -36,7 +39,8 @@ export function useAddToCart(sale: PosData, checkout: Checkout) {
     return true;
   }
 
-  function addRow({ id, isBundle, hasVariants }: GridRow) {
+  function addRow(row: GridRow) {
+    const { id, isBundle, hasVariants } = row;
     if (isBundle) {
       add(() => sale.addBundle(id));
       return;
@@ -47,6 +51,8 @@ export function useAddToCart(sale: PosData, checkout: Checkout) {
       return;
     }
     if (hasVariants && product.variants?.length) setVaried(product);
+    // Without a network goods that are on the counter are sold, whatever the books say.
+    else if (online && isSoldOut(row, sale.inputs.preOrder !== null)) setSoldOut(product);
     else add(() => sale.addProduct({ product }));
   }
 
@@ -61,6 +67,10 @@ export function useAddToCart(sale: PosData, checkout: Checkout) {
     /** The product whose variant is being chosen. */
     varied,
     closeVariants: () => setVaried(null),
+    /** The product that the books have none of, though somebody wants to sell it. */
+    soldOut,
+    closeSoldOut: () => setSoldOut(null),
+    addRestocked: (product: PosProduct) => add(() => sale.addProduct({ product })),
     addVariant(variant: PosVariant, qty: number) {
       if (varied) add(() => sale.addProduct({ product: varied, variant, qty }));
       setVaried(null);

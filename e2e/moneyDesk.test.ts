@@ -72,6 +72,48 @@ journey(
 );
 
 journey(
+  'nobody pays out to an account that is being changed, nor approves one that was not seen',
+  async ({ openApp, backend, expectErrors }) => {
+    expectErrors(/status of 409/);
+    const merchants = backend.db.table('kalpayMerchants');
+    const [bankCode, bankAccountNo] = ['bca', '7770001111'];
+    const askFor = (bankAccountName: string, changed = {}) =>
+      merchants.update(SHOP, { pendingBank: { bankCode, bankAccountNo, bankAccountName, ...changed } });
+    const { bankAccountNo: own } = merchants.get(SHOP)!;
+    askFor('Joko Prasetyo');
+    backend.db.table('kalpayPayouts').insert({
+      ...{ storeId: SHOP, storeName: 'Toko Berkah', amount: 305_000, fee: 5000, status: 'diajukan' },
+      ...{ bankCode: 'mandiri', bankAccountNo: own, bankAccountName: 'Siti Rahmawati' },
+      requestedAt: new Date().toISOString(),
+    });
+
+    const desk = await openApp('/sa/kalpay/pencairan', { as: 'kalpay', width: 1280 });
+    await desk.getByRole('searchbox').first().fill('300,000.00');
+    await desk.getByRole('row', { name: /Rp300\.000.*Toko Berkah|Toko Berkah.*Rp300\.000/ }).waitFor();
+    await desk.getByText('Toko minta ganti rekening').waitFor();
+
+    await desk.goto('/sa/kalpay/merchant?status=disetujui&pendingBank=1');
+    await untilLive(desk);
+    await desk.getByRole('row', { name: /Toko Berkah/ }).click();
+    await press(desk, 'Setujui rekening');
+    const question = desk.getByRole('dialog', { name: 'Setujui Ganti Rekening' });
+    await question.getByText('BCA · 7770001111 · Joko Prasetyo').waitFor();
+    await question.getByText('berbeda dengan nama legal Siti Rahmawati').waitFor();
+    // Meanwhile a colleague has rejected it, and the shop asks for another one.
+    askFor('Siti Rahmawati', { bankAccountNo: '7770002222' });
+    await question.getByRole('button', { name: 'Setujui rekening' }).click();
+    await desk.getByText('Toko sudah meminta rekening lain').waitFor();
+    expect(merchants.get(SHOP)!.bankAccountNo).toBe(own);
+    await press(desk, 'Setujui rekening');
+    await question.getByText('7770002222').waitFor();
+    await question.getByRole('button', { name: 'Setujui rekening' }).click();
+    await desk.getByText('Rekening diganti').waitFor();
+    expect(merchants.get(SHOP)!.bankAccountNo).toBe('7770002222');
+    merchants.update(SHOP, { payoutHoldUntil: null });
+  },
+);
+
+journey(
   'a difference is found, stops all payouts, and is put right',
   async ({ openApp, backend, expectErrors }) => {
     expectErrors(/status of 409/);
@@ -94,6 +136,9 @@ journey(
     await field(shop, 'Password akun').fill('kalvoro123');
     await press(shop, 'Konfirmasi');
     await shop.getByText('Pencairan sedang dihentikan sementara').waitFor();
+    // Money is transferred by hand: a refusal afterwards would come too late.
+    const payouts = await openApp('/sa/kalpay/pencairan', { as: 'kalpay', width: 1280 });
+    await payouts.getByText('jangan transfer dulu sampai lolos').waitFor();
 
     ledger.update(entry.id, { amount: entry.amount });
     await press(desk, 'Jalankan Rekonsiliasi');
@@ -121,7 +166,7 @@ journey(
     const before = kalpayBalance(backend, SHOP);
     await page.getByRole('tab', { name: 'Penyesuaian Saldo' }).click();
     await page.getByText('Pilih toko merchant KalPay').click();
-    await press(page, 'Toko Berkah');
+    await press(page, /^Toko Berkah/);
     await field(page, 'Nominal').fill('25.000');
     await field(page, 'Catatan (wajib)').fill('Selisih rekonsiliasi');
     await press(page, 'Simpan Penyesuaian');

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { formatRupiahSpaced } from '#core/format.ts';
 import type { Api } from '../api.ts';
 import { localDate, moveCash, notify } from '../books.ts';
 import { type Call, Refusal, type Upload } from '../call.ts';
@@ -80,7 +81,13 @@ export function kalpayDesk(api: Api): void {
       throw new Refusal(400, 'Isi jumlah dan arahnya.');
     const entry = { category: 'adjustment', direction, refType: 'manual', refId: randomUUID() };
     book(call, store.id, { ...entry, amount, note: reasonIn(note) });
-    log(call, 'store', 'Menyesuaikan saldo KalPay', store.name, `${direction} ${amount}: ${note}`);
+    log(
+      call,
+      'store',
+      'Menyesuaikan saldo KalPay',
+      store.name,
+      `${formatRupiahSpaced(direction === 'in' ? amount : -amount)}: ${note}`,
+    );
     return null;
   });
 }
@@ -204,7 +211,13 @@ function payoutDesk(api: Api): void {
       reference: id,
     });
     tell(call, storeId, 'Pencairan KalPay sudah ditransfer');
-    log(call, 'store', 'Mentransfer pencairan KalPay', storeName, String(amount));
+    log(
+      call,
+      'store',
+      'Mentransfer pencairan KalPay',
+      storeName,
+      `${formatRupiahSpaced(amount - fee)} ke ${bankAccountNo}`,
+    );
     return null;
   });
   api.on('POST /platform/kalpay/payouts/:id/reject', (call) => {

@@ -10,6 +10,7 @@ import {
   handleIDRInput,
   parseIDRInput,
   readNumber,
+  searchedAmount,
   toIDRInput,
 } from '#core/format.ts';
 import { type TextDictionary, translate } from '#core/lang.tsx';
@@ -32,6 +33,11 @@ test('amounts read as the shop writes them', () => {
     [2e9, 'Rp\u00a02\u00a0M'],
   ];
   for (const [amount, text] of compact) expect(formatRupiahCompact(amount)).toBe(text);
+});
+
+test('an amount is found as it is typed and as banks write it', () => {
+  for (const text of ['500.272', '500272', 'Rp500.272', 'Rp 500.272', '500.272,00', '500,272.00'])
+    expect(searchedAmount(500_272)).toContain(text);
 });
 
 test('a money field shows grouped digits and gives back the same amount', () => {

@@ -140,6 +140,10 @@ export const BANKS: Record<string, string> = {
 
 export const bankName = (code = '') => (Object.hasOwn(BANKS, code) ? BANKS[code]! : code.toUpperCase());
 
+/** Where money goes, in full: "BCA · 1230004567 · Siti Rahmawati". */
+export const accountText = ({ bankCode, bankAccountNo, bankAccountName }: Partial<BankAccount>) =>
+  [bankName(bankCode), bankAccountNo, bankAccountName].join(' · ');
+
 const DOC_LABELS: Record<string, { label: string; hint: string }> = {
   ktp: { label: 'KTP', hint: 'Foto KTP pemilik usaha, jelas dan tidak buram.' },
   selfie_ktp: { label: 'Selfie dengan KTP', hint: 'Foto diri sambil memegang KTP asli.' },

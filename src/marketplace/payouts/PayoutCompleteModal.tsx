@@ -8,6 +8,7 @@ import { useMarketplaceId } from '#marketplace/useAdminMarketplace.ts';
 import { FormDialog } from '#ui/forms/FormDialog.tsx';
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { DetailRow } from '#ui/overlays/DetailPanel.tsx';
+import { TransferCopies } from '#ui/TransferCopies.tsx';
 
 const TEXTS = {
   id: {
@@ -62,6 +63,7 @@ export function PayoutCompleteModal({ payout, onClose }: PayoutCompleteModalProp
         <DetailRow label={t('rekening')}>{payout.accountNo || '-'}</DetailRow>
         <DetailRow label={t('atasNama')}>{payout.accountName || '-'}</DetailRow>
       </div>
+      {payout.accountNo && <TransferCopies accountNo={payout.accountNo} amount={payout.amount} />}
       <TransferProofField
         name="proof"
         label={t('bukti')}

@@ -2,10 +2,16 @@ import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { type BalanceAdjustment, KALPAY_DESK_KEY, kalpayOpsApi } from '#payments/desk/kalpayDesk.ts';
+import {
+  type BalanceAdjustment,
+  type DeskMerchant,
+  KALPAY_DESK_KEY,
+  kalpayOpsApi,
+} from '#payments/desk/kalpayDesk.ts';
 import { Button } from '#ui/Button.tsx';
 import { ErrorBox } from '#ui/ErrorBox.tsx';
 import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { FieldNote } from '#ui/fields/FieldNote.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { RadioRow } from '#ui/fields/RadioRow.tsx';
 import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
@@ -23,6 +29,8 @@ const TEXTS = {
     gagalToko: 'Gagal memuat merchant',
     toko: 'Toko',
     pilih: 'Pilih toko merchant KalPay',
+    saldo: 'Saldo tersedia {amount}',
+    menjadi: 'Saldo tersedia {before} menjadi {after}.',
     arah: 'Arah',
     dir_in: 'Tambah',
     dir_out: 'Kurangi',
@@ -38,6 +46,10 @@ const TEXTS = {
   },
   en: {},
 } satisfies TextDictionary;
+
+/** Shops of thousands share a name. */
+const fullNameOf = ({ store, storeId, legalName }: DeskMerchant) =>
+  [store?.name || storeId, legalName].filter(Boolean).join(' · ');
 
 const EMPTY = { storeId: '', amount: 0, note: '' };
 
@@ -61,6 +73,12 @@ export function BalanceAdjustmentForm() {
     { done: t('tersimpan'), failed: t('gagal') },
   );
   const { storeId, direction, amount } = entry;
+  const { data: merchant } = useQuery({
+    queryKey: [...KALPAY_DESK_KEY, 'merchant', storeId],
+    queryFn: () => kalpayOpsApi.merchant(storeId),
+    enabled: storeId !== '',
+  });
+  const available = merchant?.balance.available;
   const note = entry.note.trim();
 
   return (
@@ -76,14 +94,14 @@ export function BalanceAdjustmentForm() {
           >
             <FormField label={t('toko')}>
               <SearchableSelect
-                options={stores.map((merchant) => ({
-                  id: merchant.storeId,
-                  name: merchant.store?.name || merchant.storeId,
-                }))}
+                options={stores.map((store) => ({ id: store.storeId, name: fullNameOf(store) }))}
                 value={storeId}
                 onChange={(id) => set({ storeId: id })}
                 placeholder={t('pilih')}
               />
+              {available !== undefined && (
+                <FieldNote>{t('saldo', { amount: formatRupiahTight(available) })}</FieldNote>
+              )}
             </FormField>
             <FormField label={t('arah')}>
               <RadioRow
@@ -119,7 +137,20 @@ export function BalanceAdjustmentForm() {
         isOpen={isAsking}
         onClose={() => setAsking(false)}
         title={t('konfirmasi')}
-        description={t('tanya', { direction: t(`dir_${direction}`), amount: formatRupiahTight(amount) })}
+        description={
+          <>
+            {merchant && <p className="mb-2 font-semibold text-ink">{fullNameOf(merchant)}</p>}
+            <p>{t('tanya', { direction: t(`dir_${direction}`), amount: formatRupiahTight(amount) })}</p>
+            {available !== undefined && (
+              <p className="numeric mt-2">
+                {t('menjadi', {
+                  before: formatRupiahTight(available),
+                  after: formatRupiahTight(available + (direction === 'in' ? amount : -amount)),
+                })}
+              </p>
+            )}
+          </>
+        }
         confirmLabel={t('ya')}
         confirmVariant="primary"
         onConfirm={() => write.mutate({ ...entry, note })}

@@ -3,7 +3,12 @@ import { useNavigate } from 'react-router';
 import { formatDate } from '#core/dates.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useQueryParams } from '#core/queryParams.ts';
-import { type DeskMerchant, KALPAY_DESK_KEY, kalpayOpsApi } from '#payments/desk/kalpayDesk.ts';
+import {
+  asksForOtherName,
+  type DeskMerchant,
+  KALPAY_DESK_KEY,
+  kalpayOpsApi,
+} from '#payments/desk/kalpayDesk.ts';
 import { ENTITY_LABELS, MERCHANT_STATUS } from '#payments/kalpay.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Icon } from '#ui/Icon.tsx';
@@ -17,6 +22,7 @@ const TEXTS = {
     judul: 'Merchant KalPay',
     keterangan: 'Review pendaftaran & rekening merchant',
     noun: 'merchant',
+    cari: 'Cari toko, nama, atau rekening',
     ganti: 'Ganti rekening',
     namaBeda: 'Nama rekening beda dengan nama usaha',
     toko: 'Toko',
@@ -52,11 +58,13 @@ export default function KalpayMerchantReviewPage() {
       const merchants = await kalpayOpsApi.merchants(status);
       return isBankView ? merchants.filter(({ pendingBank }) => pendingBank) : merchants;
     },
+    searchIn: ({ store, legalName, phone, bankAccountNo, pendingBank }: DeskMerchant) =>
+      [store?.name, legalName, phone, bankAccountNo, pendingBank?.bankAccountNo].join('\n'),
   });
 
   const nameOf = ({ store, storeId }: DeskMerchant) => store?.name || storeId;
-  const warning = ({ nameMismatch }: DeskMerchant) =>
-    nameMismatch && (
+  const warning = (merchant: DeskMerchant) =>
+    (merchant.nameMismatch || asksForOtherName(merchant)) && (
       <span title={t('namaBeda')}>
         <Icon name="solar:danger-triangle-bold" label={t('namaBeda')} className="size-4 text-warning" />
       </span>
@@ -82,7 +90,7 @@ export default function KalpayMerchantReviewPage() {
         title={t('judul')}
         description={t('keterangan')}
         noun={t('noun')}
-        isPlain
+        searchPlaceholder={t('cari')}
         rowName={nameOf}
         rowKey={({ storeId }) => storeId}
         summary={

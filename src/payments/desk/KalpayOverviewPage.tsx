@@ -6,6 +6,7 @@ import { formatDate } from '#core/dates.ts';
 import { formatNumber, formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { KALPAY_DESK_KEY, type KalpayOverview, kalpayOpsApi } from '#payments/desk/kalpayDesk.ts';
+import { approvedMerchants } from '#payments/desk/usePayoutHolds.ts';
 import { MERCHANT_STATUS } from '#payments/kalpay.ts';
 import { Icon } from '#ui/Icon.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
@@ -139,10 +140,7 @@ function Overview({ overview }: { overview: KalpayOverview }) {
 /** How many approved merchants want another account; the rest of the page doesn't wait for it. */
 function useBankChanges() {
   const t = useT(TEXTS);
-  const { data, isError } = useQuery({
-    queryKey: [...KALPAY_DESK_KEY, 'approved'],
-    queryFn: () => kalpayOpsApi.merchants('disetujui'),
-  });
+  const { data, isError } = useQuery(approvedMerchants);
   if (!data) return { text: t(isError ? 'takTerbaca' : 'memuat'), isAlarm: isError };
   const count = data.filter(({ pendingBank }) => pendingBank).length;
   return { text: t('pengajuan', { n: formatNumber(count) }), isAlarm: count > 0 };

@@ -1,17 +1,20 @@
 import { useState } from 'react';
+import { Link } from 'react-router';
 import { formatDate } from '#core/dates.ts';
-import { formatRupiahTight } from '#core/format.ts';
+import { formatRupiahTight, searchedAmount } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type DeskPayout, KALPAY_DESK_KEY, kalpayOpsApi } from '#payments/desk/kalpayDesk.ts';
+import { usePayoutHolds } from '#payments/desk/usePayoutHolds.ts';
 import { bankName, PAYOUT_STATUS } from '#payments/kalpay.ts';
 import { PayoutProofLink } from '#payments/PayoutProofLink.tsx';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
 import { downloadFile } from '#ui/downloadFile.ts';
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
+import { HintBox } from '#ui/HintBox.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
-import { useDecisions } from '#ui/lists/useDecisions.tsx';
+import { SHARED_LIST_MS, useDecisions } from '#ui/lists/useDecisions.tsx';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
 import { Tabs } from '#ui/Tabs.tsx';
 
@@ -20,6 +23,9 @@ const TEXTS = {
     judul: 'Pencairan KalPay',
     keterangan: 'Proses transfer manual ke rekening merchant',
     noun: 'pencairan',
+    cari: 'Cari toko, rekening, atau nominal',
+    berhenti: 'Rekonsiliasi terakhir tidak cocok: jangan transfer dulu sampai lolos.',
+    bukaRekon: 'Buka Rekonsiliasi',
     unduh: 'Unduh CSV',
     menyiapkan: 'Menyiapkan…',
     toko: 'Toko',
@@ -56,10 +62,20 @@ export default function KalpayPayoutsPage() {
   const list = usePagedList({
     key: [...KALPAY_DESK_KEY, 'payouts', status],
     all: () => kalpayOpsApi.payouts(status),
+    searchIn: ({ amount, fee, ...payout }: DeskPayout) =>
+      [
+        payout.storeName,
+        payout.bankAccountNo,
+        payout.bankAccountName,
+        searchedAmount(amount - fee),
+        searchedAmount(amount),
+      ].join('\n'),
+    readEvery: SHARED_LIST_MS,
   });
   // Gone as soon as somebody else has decided on it: nobody transfers the money of a rejected one.
   const toPay = list.found.find(({ id }) => id === paying);
   const decide = useDecisions(KALPAY_DESK_KEY);
+  const { isStopped, holdOf } = usePayoutHolds();
   const save = useWrite(
     async () =>
       downloadFile(`kalpay-pencairan-${status}-${jakartaDay()}.csv`, await kalpayOpsApi.exportCsv(status)),
@@ -75,6 +91,10 @@ export default function KalpayPayoutsPage() {
     <Badge label={PAYOUT_STATUS[state].label} variant={PAYOUT_STATUS[state].tone} />
   );
   const nameOf = (payout: DeskPayout) => `${net(payout)} · ${storeOf(payout)}`;
+  const holdNote = (payout: DeskPayout) => {
+    const hold = holdOf(payout);
+    return hold && <span className="font-semibold text-pretty text-danger">{hold}</span>;
+  };
   const outcome = (payout: DeskPayout) => {
     const { id, status: state, rejectReason, hasProof } = payout;
     if (state === 'ditolak' && rejectReason)
@@ -91,10 +111,18 @@ export default function KalpayPayoutsPage() {
         title={t('judul')}
         description={t('keterangan')}
         noun={t('noun')}
-        isPlain
+        searchPlaceholder={t('cari')}
         rowName={nameOf}
         summary={
           <div className="flex shrink-0 flex-wrap items-center justify-between gap-x-4 gap-y-2 my-3 md:my-0">
+            {isStopped && (
+              <HintBox tone="danger" className="w-full">
+                {t('berhenti')}{' '}
+                <Link to="/sa/kalpay/rekonsiliasi" className="font-semibold underline">
+                  {t('bukaRekon')}
+                </Link>
+              </HintBox>
+            )}
             <Tabs
               options={STATUSES.map((value) => ({ value, label: PAYOUT_STATUS[value].label }))}
               value={status}
@@ -106,7 +134,7 @@ export default function KalpayPayoutsPage() {
           </div>
         }
         columns={[
-          { head: t('toko'), cell: storeOf },
+          { head: t('toko'), cell: storeOf, note: holdNote },
           {
             head: t('transfer'),
             numeric: true,
@@ -142,6 +170,7 @@ export default function KalpayPayoutsPage() {
             payout.bankAccountName,
             asked(payout),
             time(payout),
+            holdNote(payout),
           ],
           below: outcome(payout) && <div className="px-4 pb-2">{outcome(payout)}</div>,
         })}
@@ -169,7 +198,7 @@ export default function KalpayPayoutsPage() {
         isFixed={(payout) => payout.status !== 'diajukan'}
         empty={{ title: t('kosong'), description: t('kosongInfo') }}
       />
-      {toPay && <MarkPaidForm payout={toPay} onClose={() => setPaying(undefined)} />}
+      {toPay && <MarkPaidForm payout={toPay} hold={holdOf(toPay)} onClose={() => setPaying(undefined)} />}
       {decide.dialog}
     </>
   );

@@ -116,6 +116,12 @@ function Verdict({ run, title }: { run: KalpayReconciliation; title: string }) {
 
 function Result({ run }: { run: KalpayReconciliation }) {
   const t = useT(TEXTS);
+  const merchants = useQuery({
+    queryKey: [...KALPAY_DESK_KEY, 'merchants'],
+    queryFn: () => kalpayOpsApi.merchants(),
+    enabled: run.missingInIpaymu.length > 0,
+  });
+  const storeName = (id: string) => merchants.data?.find(({ storeId }) => storeId === id)?.store?.name ?? id;
   return (
     <>
       <Verdict run={run} title={t(run.ok ? 'lolos' : 'gagal')} />
@@ -142,7 +148,7 @@ function Result({ run }: { run: KalpayReconciliation }) {
         emptyDesc="Semua baris ledger baru-baru ini muncul di mutasi."
         columns={[
           { head: 'ID Transaksi', value: ({ trxId }) => trxId },
-          { head: 'Toko', value: ({ storeId }) => storeId },
+          { head: 'Toko', value: ({ storeId }) => storeName(storeId) },
           { head: 'Nominal', value: ({ amount }) => amount, kind: 'money' },
         ]}
       />

@@ -7,6 +7,8 @@ import { PaperButton } from '#payments/PaperButton.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { FormDialog } from '#ui/forms/FormDialog.tsx';
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
+import { HintBox } from '#ui/HintBox.tsx';
+import { TransferCopies } from '#ui/TransferCopies.tsx';
 
 const TEXTS = {
   id: {
@@ -21,8 +23,15 @@ const TEXTS = {
   en: {},
 } satisfies TextDictionary;
 
+interface MarkPaidFormProps {
+  payout: DeskPayout;
+  /** Why it should not be transferred now. */
+  hold?: string;
+  onClose: () => void;
+}
+
 /** Records that a store's money was transferred. */
-export function MarkPaidForm({ payout, onClose }: { payout: DeskPayout; onClose: () => void }) {
+export function MarkPaidForm({ payout, hold, onClose }: MarkPaidFormProps) {
   const t = useT(TEXTS);
   const [file, setFile] = useState<File>();
   const save = useWrite((proof: File) => kalpayOpsApi.markPaid(payout.id, proof), KALPAY_DESK_KEY, {
@@ -46,6 +55,8 @@ export function MarkPaidForm({ payout, onClose }: { payout: DeskPayout; onClose:
           name: bankAccountName,
         })}
       </p>
+      <TransferCopies accountNo={bankAccountNo} amount={amount - fee} />
+      {hold && <HintBox tone="danger">{hold}</HintBox>}
       <FormField label={t('bukti')} name="file">
         <div className="flex flex-wrap items-center gap-3">
           <PaperButton label={t(file ? 'ganti' : 'pilih')} onChoose={setFile} />

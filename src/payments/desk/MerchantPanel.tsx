@@ -3,10 +3,15 @@ import { useState } from 'react';
 import { formatDate } from '#core/dates.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { DocPreviewModal } from '#payments/DocPreviewModal.tsx';
-import { type DeskMerchant, KALPAY_DESK_KEY, kalpayOpsApi } from '#payments/desk/kalpayDesk.ts';
+import {
+  asksForOtherName,
+  type DeskMerchant,
+  KALPAY_DESK_KEY,
+  kalpayOpsApi,
+} from '#payments/desk/kalpayDesk.ts';
 import { useMerchantDecisions } from '#payments/desk/useMerchantDecisions.tsx';
 import { categoryName } from '#payments/kalpay/registration.ts';
-import { type BankAccount, bankName, docLabel, ENTITY_LABELS, MERCHANT_STATUS } from '#payments/kalpay.ts';
+import { accountText, docLabel, ENTITY_LABELS, MERCHANT_STATUS } from '#payments/kalpay.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
 import { HintBox } from '#ui/HintBox.tsx';
@@ -71,8 +76,6 @@ function Registration({ merchant }: { merchant: DeskMerchant }) {
   const [shown, setShown] = useState<string>();
   const { storeId, status, reviewNote, entityType = 'perorangan', submittedAt, documents = {} } = merchant;
   const { label, tone } = MERCHANT_STATUS[status];
-  const account = ({ bankCode, bankAccountNo, bankAccountName }: Partial<BankAccount>) =>
-    [bankName(bankCode), bankAccountNo, bankAccountName].join(' · ');
   const paper = shown ? documents[shown] : undefined;
 
   return (
@@ -101,11 +104,12 @@ function Registration({ merchant }: { merchant: DeskMerchant }) {
         <DetailRow label={t('alamat')}>{merchant.address}</DetailRow>
       </DetailCard>
       <DetailCard title={t('rekening')}>
-        <p className="numeric">{merchant.bankCode ? account(merchant) : t('belumAda')}</p>
+        <p className="numeric">{merchant.bankCode ? accountText(merchant) : t('belumAda')}</p>
         {merchant.pendingBank && (
           <div className="rounded-control bg-warning-soft px-3 py-2.5">
             <p className="text-small font-semibold text-warning">{t('baru')}</p>
-            <p className="numeric">{account(merchant.pendingBank)}</p>
+            <p className="numeric">{accountText(merchant.pendingBank)}</p>
+            {asksForOtherName(merchant) && <p className="mt-1 text-small text-danger">{t('namaBeda')}</p>}
           </div>
         )}
       </DetailCard>

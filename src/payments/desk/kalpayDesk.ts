@@ -1,5 +1,6 @@
 import { apiFetch, qs, recordPath } from '#core/api.ts';
 import { sendOnce, uploadOnce } from '#offline/sendOnce.ts';
+import { isOtherName } from '#payments/kalpay/registration.ts';
 import type { KalpayMerchant, KalpayPayout, MerchantStatus, PayoutStatus } from '#payments/kalpay.ts';
 import { fetchAuthorizedBlob } from '#payments/papers.ts';
 
@@ -11,6 +12,10 @@ export interface DeskMerchant extends KalpayMerchant {
   /** The account is in another name than the business. */
   nameMismatch?: boolean;
 }
+
+/** Money would go to somebody else: the surest sign of an account that was taken over. */
+export const asksForOtherName = ({ legalName, pendingBank }: DeskMerchant) =>
+  Boolean(pendingBank) && isOtherName(legalName, pendingBank?.bankAccountName);
 
 export interface DeskPayout extends KalpayPayout {
   storeId: string;

@@ -1,14 +1,19 @@
+import { ApiError } from '#core/api.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import {
+  asksForOtherName,
   type DeskMerchant,
   KALPAY_DESK_KEY,
   kalpayOpsApi,
   type MerchantDecision,
 } from '#payments/desk/kalpayDesk.ts';
+import { accountText } from '#payments/kalpay.ts';
 import { useDecisions } from '#ui/lists/useDecisions.tsx';
 
 const TEXTS = {
   id: {
+    berubah: 'Toko sudah meminta rekening lain. Periksa lagi.',
+    namaBeda: 'Nama rekening berbeda dengan nama legal {name}. Pastikan pemilik toko yang memintanya.',
     alasan: 'Alasan (wajib)',
     pendek: 'Alasan wajib diisi (minimal 4 karakter)',
     approve: 'Setujui',
@@ -60,6 +65,12 @@ function possible({ status, pendingBank }: DeskMerchant): MerchantDecision[] {
   return [...(forStatus[status] ?? []), ...(pendingBank ? (['approve-bank', 'reject-bank'] as const) : [])];
 }
 
+/** Another account may have been asked for since the panel was opened: only the one that was seen is approved. */
+async function checkAskedAccount({ storeId, pendingBank }: DeskMerchant, changed: string) {
+  const { pendingBank: asked } = await kalpayOpsApi.merchant(storeId);
+  if (asked && accountText(asked) !== accountText(pendingBank!)) throw new ApiError(409, changed);
+}
+
 /** What the operators can decide about a merchant, as buttons for the foot of its panel. */
 export function useMerchantDecisions(merchant: DeskMerchant | undefined, onDone: () => void) {
   const t = useT(TEXTS);
@@ -78,9 +89,21 @@ export function useMerchantDecisions(merchant: DeskMerchant | undefined, onDone:
             icon: ICONS[decision],
             danger: isHarsh,
             title: t(`judul_${decision}`),
-            about: t(`info_${decision}`),
+            about:
+              decision === 'approve-bank' ? (
+                <>
+                  <p>{t('info_approve-bank')}</p>
+                  <p className="numeric mt-2 font-semibold text-ink">{accountText(merchant.pendingBank!)}</p>
+                  {asksForOtherName(merchant) && (
+                    <p className="mt-2 text-danger">{t('namaBeda', { name: merchant.legalName! })}</p>
+                  )}
+                </>
+              ) : (
+                t(`info_${decision}`)
+              ),
             ...(isHarsh && { reason: t('alasan'), reasonMissing: t('pendek'), shortestReason: 4 }),
             async run(reason) {
+              if (decision === 'approve-bank') await checkAskedAccount(merchant, t('berubah'));
               await kalpayOpsApi.decide(merchant.storeId, decision, reason);
               onDone();
             },

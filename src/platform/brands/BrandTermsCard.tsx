@@ -8,6 +8,7 @@ import { FieldNote } from '#ui/fields/FieldNote.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
 import { FormCard } from '#ui/forms/FormPage.tsx';
+import { HintBox } from '#ui/HintBox.tsx';
 
 interface BrandTermsCardProps {
   brand: WhiteLabelClient;
@@ -41,6 +42,12 @@ export function BrandTermsCard({ brand, form, set }: BrandTermsCardProps) {
         value={form.domain}
         onChange={(text) => set({ domain: text })}
       />
+      {domain && status === 'active' && form.domain.trim() !== domain && (
+        <HintBox tone="warning">
+          Toko yang memakai {domain} harus masuk lagi di alamat baru. Kabari mitra dulu, supaya penjualan yang
+          masih tersimpan di perangkat toko terkirim sebelum alamat lama mati.
+        </HintBox>
+      )}
       {isOwn && domain && <OwnDomainStatusPanel domain={domain} status={data} />}
       {id !== 'official' && (
         <FormField label="Komisi (%)" name="commissionPct">

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { formatDate } from '#core/dates.ts';
-import { formatRupiah } from '#core/format.ts';
+import { formatRupiah, searchedAmount } from '#core/format.ts';
 import { toNumber } from '#core/money.ts';
 import { isWaiting } from '#partners/commission.ts';
 import type { CommissionWithdrawal } from '#partners/whiteLabel.ts';
@@ -10,7 +10,7 @@ import { Badge, type BadgeVariant } from '#ui/Badge.tsx';
 import { Initials } from '#ui/Initials.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
-import { useDecisions } from '#ui/lists/useDecisions.tsx';
+import { SHARED_LIST_MS, useDecisions } from '#ui/lists/useDecisions.tsx';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const CompleteWithdrawalModal = lazyPart(
@@ -39,13 +39,23 @@ function status({ status: state }: CommissionWithdrawal) {
 
 /** What partners ask to be paid. The money is transferred by hand. */
 export function CommissionWithdrawals({ frame }: { frame: TabFrame }) {
-  const [paying, setPaying] = useState<CommissionWithdrawal>();
+  const [paying, setPaying] = useState<string>();
   const decide = useDecisions(WITHDRAWALS_KEY);
   const list = usePagedList({
     key: WITHDRAWALS_KEY,
     all: async () => waitingFirst(await commissionApi.listWithdrawals()),
-    searchIn: (row: CommissionWithdrawal) => `${brandOf(row)} ${domainOf(row)} ${row.accountName}`,
+    searchIn: (row: CommissionWithdrawal) =>
+      [
+        brandOf(row),
+        domainOf(row),
+        row.accountName,
+        row.accountNo,
+        searchedAmount(toNumber(row.amount)),
+      ].join('\n'),
+    readEvery: SHARED_LIST_MS,
   });
+  // Gone as soon as somebody else has decided on it: nobody transfers the money of a rejected one.
+  const toPay = list.found.find((row) => row.id === paying && isWaiting(row));
   const note = (row: CommissionWithdrawal) =>
     !isWaiting(row) &&
     row.note && <span className="block text-small font-normal break-words text-ink-soft">"{row.note}"</span>;
@@ -91,7 +101,7 @@ export function CommissionWithdrawals({ frame }: { frame: TabFrame }) {
         })}
         isFixed={(row) => !isWaiting(row)}
         actions={(row) => [
-          { label: 'Cairkan', icon: 'solar:card-send-linear', onClick: () => setPaying(row) },
+          { label: 'Cairkan', icon: 'solar:card-send-linear', onClick: () => setPaying(row.id) },
           ...decide.actions([
             {
               label: 'Tolak',
@@ -109,7 +119,7 @@ export function CommissionWithdrawals({ frame }: { frame: TabFrame }) {
         ]}
         empty={{ title: 'Belum ada pengajuan pencairan komisi.' }}
       />
-      {paying && <CompleteWithdrawalModal withdrawal={paying} onClose={() => setPaying(undefined)} />}
+      {toPay && <CompleteWithdrawalModal withdrawal={toPay} onClose={() => setPaying(undefined)} />}
       {decide.dialog}
     </>
   );

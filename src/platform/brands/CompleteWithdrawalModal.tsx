@@ -9,6 +9,7 @@ import { ImageField } from '#ui/fields/ImageField.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
 import { FormDialog } from '#ui/forms/FormDialog.tsx';
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
+import { TransferCopies } from '#ui/TransferCopies.tsx';
 
 interface CompleteWithdrawalModalProps {
   withdrawal: CommissionWithdrawal;
@@ -43,6 +44,7 @@ export function CompleteWithdrawalModal({ withdrawal, onClose }: CompleteWithdra
         </b>{' '}
         a.n. {accountName}.
       </p>
+      <TransferCopies accountNo={accountNo} amount={amount - fee} />
       <FormField label="Bukti transfer (opsional)">
         <ImageField
           label="Bukti transfer"

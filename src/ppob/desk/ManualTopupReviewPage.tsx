@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { formatDate } from '#core/dates.ts';
-import { formatNumber, formatRupiahTight } from '#core/format.ts';
+import { formatNumber, formatRupiahTight, searchedAmount } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { MANUAL_TOPUPS_KEY, type ManualTopup, platformManualTopupApi } from '#ppob/desk/moneyDesk.ts';
 import { Badge, type BadgeVariant } from '#ui/Badge.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
 import type { RowAction } from '#ui/lists/listTypes.ts';
-import { useDecisions } from '#ui/lists/useDecisions.tsx';
+import { SHARED_LIST_MS, useDecisions } from '#ui/lists/useDecisions.tsx';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
 import { Tabs } from '#ui/Tabs.tsx';
 
@@ -16,6 +16,7 @@ const TEXTS = {
     judul: 'Verifikasi Top Up Token',
     keterangan: 'Cocokkan nominal PERSIS (termasuk kode unik) dengan mutasi rekening sebelum konfirmasi',
     noun: 'top up',
+    cari: 'Cari nominal atau toko',
     tab_pending: 'Menunggu',
     tab_done: 'Dikonfirmasi',
     tab_failed: 'Ditolak/Kedaluwarsa',
@@ -36,6 +37,7 @@ const TEXTS = {
     konfirmasi: 'Konfirmasi',
     judulKonfirmasi: 'Konfirmasi Top Up',
     tanya: 'Tambahkan {amount} token ke {store}? Pastikan nominal PERSIS sudah masuk ke rekening.',
+    periksaBukti: 'Toko belum mengunggah bukti transfer.',
     tambah: 'Konfirmasi & Tambah Token',
     dikonfirmasi: 'Top up dikonfirmasi, token toko bertambah',
     tolak: 'Tolak',
@@ -62,6 +64,10 @@ export default function ManualTopupReviewPage() {
   const list = usePagedList({
     key: [...MANUAL_TOPUPS_KEY, tab],
     all: () => platformManualTopupApi.list(tab),
+    // It begins with a line of the bank's statement.
+    searchIn: ({ amount: total, storeName, paymentData }: ManualTopup) =>
+      [searchedAmount(total), storeName, paymentData?.bankName].join('\n'),
+    readEvery: SHARED_LIST_MS,
   });
   const decide = useDecisions(MANUAL_TOPUPS_KEY);
 
@@ -85,7 +91,7 @@ export default function ManualTopupReviewPage() {
     ) : null;
 
   function actions(topup: ManualTopup): RowAction[] {
-    const { id, storeName, proofUrl, status } = topup;
+    const { id, storeName, proofUrl, status, paymentData } = topup;
     const sum = formatRupiahTight(topup.amount);
     const proof = proofUrl
       ? [{ label: t('bukti'), icon: 'solar:gallery-linear', onClick: () => setShownProof(proofUrl) }]
@@ -96,7 +102,17 @@ export default function ManualTopupReviewPage() {
         label: t('konfirmasi'),
         icon: 'solar:check-circle-linear',
         title: t('judulKonfirmasi'),
-        about: t('tanya', { amount: sum, store: storeName }),
+        about: (
+          <>
+            <p>{t('tanya', { amount: sum, store: storeName })}</p>
+            {paymentData && (
+              <p className="numeric mt-2 font-semibold text-ink">
+                {paymentData.bankName} {paymentData.accountNo}
+              </p>
+            )}
+            {!proofUrl && <p className="mt-2 text-warning">{t('periksaBukti')}</p>}
+          </>
+        ),
         confirmLabel: t('tambah'),
         run: () => platformManualTopupApi.confirm(id),
         done: t('dikonfirmasi'),
@@ -118,7 +134,7 @@ export default function ManualTopupReviewPage() {
   }
 
   const sum = list.found.reduce((total, topup) => total + Number(topup.amount), 0);
-  const hasSum = tab === 'pending' && list.total > 0;
+  const hasSum = tab === 'pending' && list.total > 0 && list.askedSearch === '';
 
   return (
     <>
@@ -127,7 +143,7 @@ export default function ManualTopupReviewPage() {
         title={t('judul')}
         description={t('keterangan')}
         noun={t('noun')}
-        isPlain
+        searchPlaceholder={t('cari')}
         rowName={(topup) => `${formatRupiahTight(topup.amount)} · ${topup.storeName}`}
         summary={
           <div className="flex shrink-0 flex-wrap items-center justify-between gap-x-4 gap-y-2 my-3 md:my-0">

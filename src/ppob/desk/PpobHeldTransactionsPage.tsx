@@ -19,6 +19,7 @@ const TEXTS = {
     judul: 'Transaksi Tertahan',
     keterangan: 'Transaksi PPOB yang status barangnya belum pasti di supplier',
     noun: 'transaksi',
+    cari: 'Cari nomor tujuan, produk, atau toko',
     umur_0: 'Semua',
     umur_10: '> 10 menit',
     umur_60: '> 1 jam',
@@ -39,6 +40,8 @@ const TEXTS = {
   en: {},
 } satisfies TextDictionary;
 
+const storeOf = ({ storeName, storeId }: PpobTransaction) => storeName || storeId;
+
 const AGES = [0, 10, 60, 1440] as const;
 const REFRESH_MS = 30_000;
 
@@ -55,6 +58,7 @@ export default function PpobHeldTransactionsPage() {
       const held = await heldSalesApi.list(minutes);
       return { ...held, data: held.transactions };
     },
+    searchIn: (sale: PpobTransaction) => [sale.destination, sale.productName, storeOf(sale)].join('\n'),
   });
   // The answer has the sum beside its rows; the list draws the page anew with each one.
   const held = queryClient.getQueryData<PpobHeldList>(key);
@@ -71,7 +75,6 @@ export default function PpobHeldTransactionsPage() {
     return () => clearInterval(timer);
   }, [queryClient]);
 
-  const storeOf = ({ storeName, storeId }: PpobTransaction) => storeName || storeId;
   const tokens = (sale: PpobTransaction) =>
     sale.held ? <b className="text-warning">{formatRupiahTight(sale.sellPrice)}</b> : '–';
 
@@ -82,7 +85,7 @@ export default function PpobHeldTransactionsPage() {
         title={t('judul')}
         description={t('keterangan')}
         noun={t('noun')}
-        isPlain
+        searchPlaceholder={t('cari')}
         rowName={(sale) => `${sale.productName ?? ''} ${sale.destination}`}
         summary={
           <div className="flex shrink-0 flex-wrap items-center justify-between gap-x-4 gap-y-2 my-3 md:my-0">

@@ -1,0 +1,26 @@
+import { Button } from '#ui/Button.tsx';
+import { copyText } from '#ui/copyText.ts';
+
+interface TransferCopiesProps {
+  accountNo: string;
+  /** Rupiah. */
+  amount: number;
+}
+
+/** For money that is transferred by hand: nobody types an account number anew. */
+export function TransferCopies({ accountNo, amount }: TransferCopiesProps) {
+  return (
+    <div className="flex flex-wrap gap-2">
+      <Button
+        small
+        icon="solar:copy-linear"
+        onClick={() => void copyText(accountNo, 'Nomor rekening disalin')}
+      >
+        Salin no. rekening
+      </Button>
+      <Button small icon="solar:copy-linear" onClick={() => void copyText(String(amount), 'Nominal disalin')}>
+        Salin nominal
+      </Button>
+    </div>
+  );
+}

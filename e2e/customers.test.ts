@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { describe, expect } from 'vitest';
-import { comeBack, dialog, row } from './controls.ts';
+import { comeBack, dialog, press, row } from './controls.ts';
 import { journey } from './journey.ts';
 
 const fieldOf = (page: Page, name: string) => dialog(page).getByRole('textbox', { name, exact: true });
@@ -41,6 +41,21 @@ describe('customers', () => {
     await save(page);
     await page.getByText('Nomor HP sudah dipakai Pak Joko.').waitFor();
     expect(await fieldOf(page, 'Nama').inputValue()).toBe('Joko lain');
+  });
+
+  journey('of a spreadsheet are taken over once when the answer is lost', async ({ openApp, backend }) => {
+    const page = await openApp('/customers', { as: 'owner', width: 1280 });
+    await press(page, 'Sambungkan ke Google Sheets');
+    await fieldOf(page, 'Link Google Sheet').fill('https://docs.google.com/spreadsheets/d/abc/edit');
+    await press(page, 'Hubungkan');
+    const keys = new Set<string>();
+    page.on('request', (request) => {
+      if (request.url().endsWith('/pull-customers')) keys.add(request.postDataJSON().clientRef);
+    });
+    backend.faults.add({ kind: 'lost', path: '/products/google-sheet/pull-customers', times: 1 });
+    await press(page, 'Tarik & Terapkan');
+    await page.getByText('Tidak ada perubahan').waitFor();
+    expect([...keys]).toEqual([expect.any(String)]);
   });
 
   journey('are found, added and changed on a phone without a network', async ({ openPhone, backend }) => {

@@ -78,6 +78,24 @@ journey('a new price counts for goods that are just being paid', async ({ openAp
   changeCoffee(backend, { price: 2000 });
 });
 
+journey('a new rule for member prices reaches a till that stays open', async ({ openApp, backend }) => {
+  const levels = backend.db.table('customer-levels', SHOP);
+  const page = await openApp('/pos', WIDE);
+  await tile(page, COFFEE).click();
+  await press(page, 'Bayar Rp 2.000');
+  levels.update('gold', { marginDiscountPct: 100 });
+  await payExactly(page);
+  await press(page, /Baru/);
+  await tile(page, COFFEE).click();
+  await press(page, 'Pelanggan');
+  await page
+    .getByRole('dialog')
+    .getByRole('button', { name: /Pak Joko/ })
+    .click();
+  await button(page, 'Bayar Rp 1.350').waitFor();
+  levels.update('gold', { marginDiscountPct: 25 });
+});
+
 journey('where no shift is known, one can be opened', async ({ openApp, backend, expectErrors }) => {
   expectErrors(/status of 404/);
   const page = await openApp('/pos', WIDE);

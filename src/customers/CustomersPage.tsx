@@ -128,7 +128,9 @@ export default function CustomersPage() {
           },
           {
             head: t('colLevel'),
-            cell: (customer) => <span className="block max-w-36">{levelOf(customer) ?? <Nothing />}</span>,
+            cell: (customer) => (
+              <span className="block max-w-24 2xl:max-w-36">{levelOf(customer) ?? <Nothing />}</span>
+            ),
           },
           { head: t('colPhone'), className: 'numeric', cell: ({ phone }) => phone || <Nothing /> },
           { head: t('colOrder'), numeric: true, cell: ({ totalOrders }) => formatNumber(totalOrders) },

@@ -63,6 +63,11 @@ describe('the phone field', () => {
     expect(type('', '0622123456')).toBe('+62622123456');
   });
 
+  it('takes a mobile number that is typed with its country code', () => {
+    expect(type('', '6281234567890')).toBe('+6281234567890');
+    expect(type('', '0628123456')).toBe('+62628123456');
+  });
+
   it('keeps an area code that deleting brings to the front', () => {
     expect(edit('+62862212345', '62212345', 'deleteContentBackward')).toBe('+6262212345');
   });

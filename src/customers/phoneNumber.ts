@@ -36,9 +36,13 @@ export function splitPhone(value: string | null | undefined): PhoneParts {
   return { countryCode, national: digits.slice(countryCode.length) };
 }
 
+/** A mobile number that was typed with its country code: no landline of the area code 0628 is as long. */
+const TYPED_HOME_CODE = /^62(?=8\d{8})/;
+
 /**
- * The number after an edit of the field. Only a number that came whole, by paste or autofill, can
- * bring its country code along: typed digits that begin with 62 are an area code such as 0622.
+ * The number after an edit of the field. A number that came whole, by paste or autofill, can bring its
+ * country code along. Typed digits that begin with 62 are an area code such as 0622, unless a mobile number
+ * follows.
  */
 export function phoneAfterEdit(text: string, countryCode: string, cameWhole: boolean): string {
   const digits = digitsOf(text);
@@ -47,7 +51,9 @@ export function phoneAfterEdit(text: string, countryCode: string, cameWhole: boo
   // An Indonesian mobile number, whatever country the number before it was of.
   if (cameWhole && digits.startsWith('08')) return normalizePhone(digits);
   if (countryCode !== HOME_CODE) return `+${countryCode}${digits}`;
-  const national = cameWhole ? toNationalDigits(digits) : dropLeadingZeros(digits);
+  const national = cameWhole
+    ? toNationalDigits(digits)
+    : dropLeadingZeros(digits).replace(TYPED_HOME_CODE, '');
   return national && `+${HOME_CODE}${national}`;
 }
 

@@ -1,4 +1,5 @@
 import { apiFetch, apiSend } from '#core/api.ts';
+import { pullSheet } from '#offline/pullSheet.ts';
 import { sendAsOwner } from '#offline/sendAsOwner.ts';
 import { underKey } from '#offline/underKey.ts';
 
@@ -67,16 +68,8 @@ export const productRowsApi = {
     ),
   /** Writes the products into the linked spreadsheet. */
   pushSheet: () => apiSend<{ pushed: number }>('POST', '/products/google-sheet/push'),
-  /** Takes over what was edited there. As with an import, rows that add to the stock count once. */
-  pullSheet: () =>
-    underKey({ content: ['pull'], shownAt: '/products/google-sheet/info' }, (clientRef) =>
-      sendAsOwner<ImportSummary>(
-        'POST',
-        '/products/google-sheet/pull',
-        { clientRef },
-        { within: Number.POSITIVE_INFINITY },
-      ),
-    ),
+  /** Takes over what was edited there. */
+  pullSheet: () => pullSheet<ImportSummary>('/products/google-sheet/pull'),
 };
 
 /** So many rows go with one request: enough to be quick, few enough to see how far it is. */

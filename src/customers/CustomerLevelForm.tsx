@@ -31,6 +31,7 @@ const TEXTS = {
     potonganMargin: 'Potongan dari Margin (%)',
     potonganMarginDesc:
       'cth. 30 → harga member = Harga jual − (30% × margin). Isi 100 kalau mau harga = pas Modal.',
+    tanpaModal: 'Produk tanpa harga modal dihitung seolah modalnya 0: isi dulu modalnya.',
     markupTetap: 'Markup Tetap Tambahan (Rp, opsional)',
     markupTetapDesc:
       'Ditambahkan setelah potongan margin. cth. potongan 100% + markup Rp50.000 = harga member selalu Modal + Rp50.000.',
@@ -58,6 +59,7 @@ const TEXTS = {
     potonganMargin: 'Margin Discount (%)',
     potonganMarginDesc:
       'e.g. 30 → member price = Sell price − (30% × margin). Set 100 for a price equal to cost.',
+    tanpaModal: 'Products without a cost count as if they cost nothing: enter their cost first.',
     markupTetap: 'Additional Flat Markup (Rp, optional)',
     markupTetapDesc:
       'Added after the margin discount. e.g. 100% discount + Rp50,000 markup = member price is always Cost + Rp50,000.',
@@ -168,6 +170,7 @@ export function CustomerLevelForm({ level, onSave, onClose }: CustomerLevelFormP
             suffix="%"
           />
           <FieldNote>{t('potonganMarginDesc')}</FieldNote>
+          <FieldNote>{t('tanpaModal')}</FieldNote>
         </FormField>
         <FormField label={t('markupTetap')}>
           <CurrencyInput value={state.flatMarkup} onChange={(flatMarkup) => set({ flatMarkup })} />

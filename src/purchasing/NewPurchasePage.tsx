@@ -201,7 +201,7 @@ export default function NewPurchasePage() {
               <span className="text-body text-ink-soft">{t('labelTotal')}</span>
               <strong className="numeric text-title">{formatRupiah(total)}</strong>
             </p>
-            {draftButton('md:hidden')}
+            {draftButton('lg:hidden')}
           </FormCard>
         </>
       }

@@ -182,7 +182,7 @@ export function ProductForm({ product }: { product?: Product }) {
           <DetailsCard {...card} productId={product?.id} />
           <DiscountCard {...card} />
           <ProductStatusCard {...card} />
-          {deleteButton && <DeleteButton {...deleteButton} label={t('hapusProduk')} className="md:hidden" />}
+          {deleteButton && <DeleteButton {...deleteButton} label={t('hapusProduk')} className="lg:hidden" />}
         </>
       }
     >

@@ -110,10 +110,14 @@ export const ProductSide = memo(function ProductSide({
     searchFor(code);
     toast.error(t('scanTidakDitemukan'));
   }
-  useTypingScanner((code) => {
-    onCodeTyped();
-    scan(code);
-  }, isTakingCash);
+  useTypingScanner({
+    onScan(code) {
+      onCodeTyped();
+      scan(code);
+    },
+    isProduct: (code) => catalog.findProductByCode(code) !== undefined,
+    isTakingCash,
+  });
 
   /** A scanner ends its code with Enter; a text that is no code only filters. */
   function enter(event: FormEvent) {

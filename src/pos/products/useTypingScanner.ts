@@ -2,6 +2,8 @@ import { useEffect, useRef } from 'react';
 
 /** Slow enough for a scanner over Bluetooth on a busy phone. */
 const LONGEST_PAUSE_MS = 300;
+/** In a field no hand is as fast over a whole code. */
+const LONGEST_PAUSE_IN_FIELD_MS = 60;
 const SHORTEST_CODE = 3;
 /** While a keyboard types amounts, only what is longer than those is a code. */
 const LONGER_THAN_CASH = 8;
@@ -9,34 +11,66 @@ const LONGER_THAN_CASH = 8;
 /** What takes the keys for itself. */
 export const TYPES_ITSELF = 'input, textarea, select, [contenteditable], [role="dialog"]';
 
+/** The search finds a code by itself. */
+const FIELD = 'input:not([type="search"]), textarea';
+
+type Field = HTMLInputElement | HTMLTextAreaElement;
+
+/** As if it had never been typed over. */
+function restore(field: Field, value: string) {
+  const type = field instanceof HTMLInputElement ? HTMLInputElement : HTMLTextAreaElement;
+  Object.getOwnPropertyDescriptor(type.prototype, 'value')!.set!.call(field, value);
+  field.dispatchEvent(new Event('input', { bubbles: true }));
+}
+
+interface Scanner {
+  onScan: (code: string) => void;
+  /** Only a product's code is taken out of a field: a voucher's may have been scanned into it. */
+  isProduct: (code: string) => boolean;
+  isTakingCash: boolean;
+}
+
 /**
- * Reads a barcode scanner that types, while no field has the focus: its code, then Enter. The keys
- * are taken away from the button that has the focus, which would else be pressed by the Enter.
+ * Reads a barcode scanner that types: its code, then Enter. The keys are taken away from the button that
+ * has the focus, which would else be pressed by the Enter, and from a field that was typed in before: a
+ * code that ends up as the discount would give the goods away.
  */
-export function useTypingScanner(onScan: (code: string) => void, isTakingCash: boolean): void {
-  const latest = useRef({ onScan, isTakingCash });
+export function useTypingScanner(scanner: Scanner): void {
+  const latest = useRef(scanner);
   useEffect(() => {
-    latest.current = { onScan, isTakingCash };
+    latest.current = scanner;
   });
 
   useEffect(() => {
     let code = '';
     let lastAt = 0;
+    let field: Field | undefined;
+    let valueBefore = '';
     const read = (event: KeyboardEvent) => {
-      const isElsewhere = event.target instanceof Element && event.target.closest(TYPES_ITSELF);
-      if (isElsewhere || document.querySelector('[aria-modal="true"]')) {
+      const { target, timeStamp } = event;
+      const isElsewhere = target instanceof Element && target.closest(TYPES_ITSELF);
+      const into = isElsewhere && target.matches(FIELD) ? (target as Field) : undefined;
+      if ((isElsewhere && !into) || document.querySelector('[aria-modal="true"]')) {
         code = '';
         return;
       }
-      if (event.timeStamp - lastAt > LONGEST_PAUSE_MS) code = '';
-      lastAt = event.timeStamp;
+      const pause = into ? LONGEST_PAUSE_IN_FIELD_MS : LONGEST_PAUSE_MS;
+      if (timeStamp - lastAt > pause || into !== field) code = '';
+      lastAt = timeStamp;
+      field = into;
       if (event.key === 'Enter') {
-        if (code.length < (latest.current.isTakingCash ? LONGER_THAN_CASH : SHORTEST_CODE)) return;
+        const { isTakingCash, isProduct, onScan } = latest.current;
+        const isCode = into
+          ? isProduct(code)
+          : code.length >= (isTakingCash ? LONGER_THAN_CASH : SHORTEST_CODE);
+        if (code.length < SHORTEST_CODE || !isCode) return;
         event.preventDefault();
         event.stopPropagation();
-        latest.current.onScan(code);
+        if (into) restore(into, valueBefore);
+        onScan(code);
         code = '';
       } else if (event.key.length === 1 && !event.ctrlKey && !event.metaKey && !event.altKey) {
+        if (code === '' && into) valueBefore = into.value;
         code += event.key;
       }
     };

@@ -40,7 +40,7 @@ interface FormPageProps<Result> {
   isRestored?: boolean;
   /** As `usePageEntries` gives it: what was saved must not stand there again when the phone drops the page. */
   kept?: PageEntries;
-  /** Further buttons beside cancel and save on wide screens. */
+  /** Further buttons beside cancel and save; an upright tablet and a phone have no room for them there. */
   tools?: ReactNode;
   children: ReactNode;
   /** The cards that stand beside the others on wide screens, and below them on narrow ones. */
@@ -82,7 +82,7 @@ export function FormPage<Result>({
       <form id={formId} {...form} className="flex flex-col gap-4">
         <Breadcrumb parentLabel={parentLabel} parentHref={parentHref} currentLabel={title} />
         <TopbarActions>
-          {tools}
+          <div className="hidden lg:contents">{tools}</div>
           <Link to={parentHref} onClick={forget} className={buttonClass('secondary')}>
             {t('batal')}
           </Link>
@@ -90,9 +90,9 @@ export function FormPage<Result>({
             {saving ? t('menyimpan') : saveLabel}
           </Button>
         </TopbarActions>
-        <div className="grid items-start gap-4 lg:grid-cols-5">
-          <div className="flex min-w-0 flex-col gap-4 lg:col-span-3">{children}</div>
-          <div className="flex min-w-0 flex-col gap-4 lg:col-span-2">{aside}</div>
+        <div className="grid items-start gap-4 lg:grid-cols-2 xl:grid-cols-5">
+          <div className="flex min-w-0 flex-col gap-4 xl:col-span-3">{children}</div>
+          <div className="flex min-w-0 flex-col gap-4 xl:col-span-2">{aside}</div>
         </div>
         {/* The bar at the foot of the phone hides nothing of the last field. */}
         <div className="h-20 mb-safe md:hidden" />

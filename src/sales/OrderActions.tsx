@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { toNumber } from '#core/money.ts';
 import { useAuth } from '#core/session.ts';
 import { isFullAccessRole } from '#core/tokens.ts';
 import {
   digitalLine,
   isOnlineOrder,
+  keptOf,
   moneyBackOf,
   type OrderRecord,
   orderNumber,
@@ -96,7 +96,7 @@ export function OrderActions({ order, isLoading, onDone, onRefused }: OrderActio
   const refunded = moneyBackOf(order);
   // Nobody gets money back for what was only owed.
   const owed = owedOf(order);
-  const left = toNumber(order.total) - toNumber(order.refundedAmount) - owed;
+  const left = keptOf(order) - owed;
   const { id } = order;
 
   function refundText() {

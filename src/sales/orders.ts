@@ -235,6 +235,7 @@ export function paymentLabel({ payment, kasAccount }: Pick<OrderRecord, 'payment
 const PAYMENTS_EN: Record<string, string> = {
   Tunai: 'Cash',
   Kredit: 'Credit',
+  Saldo: 'Balance',
   'Kartu Debit': 'Debit Card',
   'Kartu Kredit': 'Credit Card',
   'Transfer Bank': 'Bank Transfer',

@@ -11,6 +11,7 @@ import {
   type OnlineOrder,
   onlineOrdersApi,
   onlinePaymentLabel,
+  paidLater,
   READ_EVERY_MS,
 } from '#online/orders/onlineOrders.ts';
 import { orderInvoicePaper } from '#online/orders/orderInvoice.ts';
@@ -205,7 +206,7 @@ function OrderContent({ order }: { order: OnlineOrder }) {
         <DetailRow label={t('diskon')}>{discountAmount > 0 && `− ${formatRupiah(discountAmount)}`}</DetailRow>
         <DetailRow label="Voucher">{voucherDiscount > 0 && `− ${formatRupiah(voucherDiscount)}`}</DetailRow>
         <DetailRow label="Total" strong>
-          {formatRupiah(order.total)}
+          {formatRupiah(order.total + paidLater(order))}
         </DetailRow>
         <DetailRow label={t('kodeUnik')}>
           {Boolean(order.uniqueCode) && (

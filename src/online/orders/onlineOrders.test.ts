@@ -104,3 +104,11 @@ test('what buyers typed is text on the papers', () => {
   for (const paper of [orderInvoicePaper(bad, typed, 'id'), shippingLabelPaper(bad, typed, 'id')])
     expect(paper.html).not.toContain('<img');
 });
+
+test.each<[string, Partial<OnlineOrder>]>([
+  ['Rp 62.000', { shippingBillStatus: 'lunas' }],
+  ['Rp 50.000', { shippingBillStatus: 'menunggu_bayar' }],
+])('an invoice comes to %s, shipping that was paid later included', (total, bill) => {
+  const { html } = orderInvoicePaper(order({ ...later, ...bill, shippingBillAmount: 12_000 }), 'Toko', 'id');
+  expect(html).toContain(`<span>Total</span><span>${total}</span>`);
+});

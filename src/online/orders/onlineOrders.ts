@@ -119,6 +119,10 @@ export const onlineOrdersApi = {
 
 export const lineTotal = ({ subtotal, price, qty }: OnlineOrderItem) => subtotal ?? lineAmount(price, qty);
 
+/** What the buyer has paid for the way by a bill of its own, beside the order's total. */
+export const paidLater = ({ shippingCost, shippingBillStatus, shippingBillAmount = 0 }: OnlineOrder) =>
+  shippingBillStatus === 'lunas' && !shippingCost ? shippingBillAmount : 0;
+
 export const leftToRefund = ({ total, refundedAmount = 0 }: OnlineOrder) => total - refundedAmount;
 
 /** Whether the store has the buyer's money. A courier brings that of an order paid at the door. */

@@ -1,7 +1,13 @@
 import { formatDate } from '#core/dates.ts';
 import { formatNumber, formatRupiahSpaced } from '#core/format.ts';
 import { type Lang, type TextDictionary, translate } from '#core/lang.tsx';
-import { isPaid, lineTotal, type OnlineOrder, onlinePaymentLabel } from '#online/orders/onlineOrders.ts';
+import {
+  isPaid,
+  lineTotal,
+  type OnlineOrder,
+  onlinePaymentLabel,
+  paidLater,
+} from '#online/orders/onlineOrders.ts';
 import { A4_INVOICE_CSS } from '#printing/a4Invoice.ts';
 import type { Paper } from '#printing/paper.ts';
 import { escapeHtml } from '#printing/receiptData.ts';
@@ -123,10 +129,10 @@ ${reference(t('noResi'), order.trackingNumber)}${reference(t('noOrder'), order.k
 <table><thead><tr><th>${t('produk')}</th><th class="centre">Qty</th><th class="right">${t('harga')}</th>
 <th class="right">${t('subtotal')}</th></tr></thead><tbody>${lines.join('\n')}</tbody></table>
 <div class="totals">${row(t('subtotalBarang', { qty: formatNumber(qty) }), money(order.subtotal ?? 0))}
-${row(t('ongkir'), money(shippingCost))}
+${row(t('ongkir'), money(shippingCost + paidLater(order)))}
 ${discountAmount > 0 ? row(t('diskon'), `− ${money(discountAmount)}`) : ''}
 ${voucherDiscount > 0 ? row(t('voucher'), `− ${money(voucherDiscount)}`) : ''}
-${row('Total', money(order.total), 'total')}
+${row('Total', money(order.total + paidLater(order)), 'total')}
 ${refundedAmount > 0 ? row('Refund', money(refundedAmount) + (order.refundTo ? ` (${text(order.refundTo)})` : ''), 'refund') : ''}</div>
 <div class="footer thanks">${t('terimaKasih', { storeName: store })}<br><small>${t('otomatis')}</small></div></div>`;
   return { name: `Invoice-${number}`, html, css: CSS };

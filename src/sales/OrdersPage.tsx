@@ -3,7 +3,7 @@ import { formatDate } from '#core/dates.ts';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { OrderStatusBadge } from '#sales/OrderStatusBadge.tsx';
-import { keptOf, type OrderRecord, orderNumber, paymentName, statusClass } from '#sales/orders.ts';
+import { keptOf, type OrderRecord, orderNumber, owedOf, paymentName, statusClass } from '#sales/orders.ts';
 import { PaymentBadge } from '#sales/PaymentBadge.tsx';
 import { PaymentIcon } from '#sales/PaymentIcon.tsx';
 import { useOrders } from '#sales/useOrders.ts';
@@ -35,6 +35,7 @@ const TEXTS = {
     noTrx: 'No. TRX',
     waktu: 'Waktu',
     total: 'Total',
+    hutang: 'Hutang {owed}',
     pembayaran: 'Pembayaran',
     belumAda: 'Belum ada transaksi',
     cobaUbahFilter: 'Coba ubah periode atau filter',
@@ -58,6 +59,7 @@ const TEXTS = {
     statusVoided: 'Voided',
     noTrx: 'TRX No.',
     waktu: 'Time',
+    hutang: 'Owes {owed}',
     pembayaran: 'Payment',
     belumAda: 'No transactions yet',
     cobaUbahFilter: 'Try a different period or filter',
@@ -89,6 +91,12 @@ export default function OrdersPage() {
   const period = useListPeriod(list);
   const isOneDay = ['today', 'yesterday'].includes(list.filters.preset);
   const time = ({ createdAt }: OrderRecord) => formatDate(createdAt, lang, isOneDay ? 'time' : 'dateTime');
+  // A sale with a down payment reads like any other that was paid that way.
+  const debt = (order: OrderRecord) =>
+    statusClass(order.status) === 'final' &&
+    owedOf(order) > 0 && (
+      <span className="text-warning">{t('hutang', { owed: formatRupiah(owedOf(order)) })}</span>
+    );
   const groups = useDateGroups<OrderRecord>('day', (orders) =>
     orders
       .filter(({ status }) => statusClass(status) === 'final')
@@ -142,7 +150,7 @@ export default function OrdersPage() {
             note: (order) => order.customer?.name,
           },
           { head: t('waktu'), className: 'numeric whitespace-nowrap', cell: time },
-          { head: t('total'), numeric: true, cell: ({ total }) => formatRupiah(total) },
+          { head: t('total'), numeric: true, cell: ({ total }) => formatRupiah(total), note: debt },
           { head: t('pembayaran'), cell: (order) => <PaymentBadge order={order} /> },
           { head: t('status'), cell: ({ status }) => <OrderStatusBadge status={status} /> },
         ]}
@@ -158,7 +166,7 @@ export default function OrdersPage() {
               </span>
             ),
             badges: state !== 'final' && <OrderStatusBadge status={order.status} />,
-            details: [paymentName(order, lang), orderNumber(order), order.customer?.name],
+            details: [paymentName(order, lang), orderNumber(order), order.customer?.name, debt(order)],
             value: (
               <span className="text-small font-normal text-ink-soft">
                 {formatDate(order.createdAt, lang, 'time')}

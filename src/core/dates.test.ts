@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { shortAge } from '#core/dates.ts';
+import { shortAge, shortSpan } from '#core/dates.ts';
 
 test.each([
   ['30 seconds', 30, 'baru saja'],
@@ -13,6 +13,10 @@ test.each([
   const sent = new Date(Date.now() - seconds * 1000).toISOString();
   expect(shortAge(sent, 'baru saja')).toBe(text);
   vi.useRealTimers();
+});
+
+test('an hour and a day are not shortened alike in English', () => {
+  expect([60, 47 * 60, 48 * 60].map((minutes) => shortSpan(minutes, 'en'))).toEqual(['1h', '1d', '2d']);
 });
 
 test('a conversation without a message has no age', () => {

@@ -132,13 +132,18 @@ export function formatDate(
 
 const MINUTE = 60_000;
 
-/** How long ago, as short as a list needs it: "59m", "3j", "2h"; `now` for less than a minute. */
-export function shortAge(iso: string | null | undefined, now: string): string {
+/** A span as short as a list needs it: "59m", "3j", "2h", in English "59m", "3h", "2d". */
+export function shortSpan(minutes: number, lang: 'id' | 'en' = 'id'): string {
+  const [hour, day] = lang === 'en' ? ['h', 'd'] : ['j', 'h'];
+  if (minutes < 60) return `${minutes}m`;
+  const hours = Math.floor(minutes / 60);
+  return hours < 24 ? `${hours}${hour}` : `${Math.floor(hours / 24)}${day}`;
+}
+
+/** How long ago; `now` for less than a minute. */
+export function shortAge(iso: string | null | undefined, now: string, lang?: 'id' | 'en'): string {
   if (!iso) return '';
   const minutes = Math.floor((Date.now() - Date.parse(iso)) / MINUTE);
   if (Number.isNaN(minutes)) return '';
-  if (minutes < 1) return now;
-  if (minutes < 60) return `${minutes}m`;
-  const hours = Math.floor(minutes / 60);
-  return hours < 24 ? `${hours}j` : `${Math.floor(hours / 24)}h`;
+  return minutes < 1 ? now : shortSpan(minutes, lang);
 }

@@ -16,6 +16,7 @@ import { useStatusFilter } from '#ui/lists/useStatusFilter.ts';
 
 const TEXTS = {
   id: {
+    nOrder: '{n} order',
     pageTitle: 'Pelanggan',
     noun: 'pelanggan',
     searchPlaceholder: 'Cari nama, telepon, atau email…',
@@ -37,6 +38,7 @@ const TEXTS = {
     gsKelola: 'Sambungkan ke Google Sheets',
   },
   en: {
+    nOrder: '{n} orders',
     pageTitle: 'Customers',
     noun: 'customers',
     searchPlaceholder: 'Search name, phone, or email…',
@@ -157,7 +159,7 @@ export default function CustomersPage() {
           badges: customer.status === 'active' ? levelOf(customer) : status(customer),
           details: [
             customer.phone || '–',
-            `${formatNumber(customer.totalOrders)} order`,
+            t('nOrder', { n: formatNumber(customer.totalOrders) }),
             formatRupiah(customer.totalSpend),
             customer.outstandingBalance > 0 && (
               <span className="font-semibold text-danger">

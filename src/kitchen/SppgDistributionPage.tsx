@@ -13,6 +13,7 @@ import { StatCard } from '#ui/StatCard.tsx';
 
 const TEXTS = {
   id: {
+    nPorsi: '{n} porsi',
     judul: 'Distribusi',
     sub: 'Riwayat pengiriman: ke mana, berapa porsi, menu apa',
     noun: 'distribusi',
@@ -32,6 +33,7 @@ const TEXTS = {
     kosongDesc: 'Distribusi muncul setelah produksi dibagikan ke sekolah',
   },
   en: {
+    nPorsi: '{n} portions',
     judul: 'Distribution',
     sub: 'Delivery history: where, how many portions, which menu',
     noun: 'distributions',
@@ -131,7 +133,7 @@ export default function SppgDistributionPage() {
       card={(row) => ({
         title: row.titik?.name || '–',
         badges: <DeliveryBadge status={row.status} />,
-        value: `${formatNumber(row.portions)} porsi`,
+        value: t('nPorsi', { n: formatNumber(row.portions) }),
         details: [formatDate(row.date, lang), menuOf(row), row.receivedBy],
       })}
       empty={{ title: t('kosong'), description: t('kosongDesc') }}

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { cn } from '#core/cn.ts';
-import { type TextDictionary, useT } from '#core/lang.tsx';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { BannerPreview } from '#online/BannerPreview.tsx';
 import { BannerProductPicker } from '#online/BannerProductPicker.tsx';
 import type { BannerExample } from '#online/bannerExamples.ts';
@@ -50,6 +50,7 @@ const TEXTS = {
     tujuan_category: 'Kategori',
     tujuan_product: 'Produk',
     tujuan_url: 'URL Eksternal',
+    contoh: 'cth. {text}',
     slug: 'Slug kategori (cth. elektronik)',
     status: 'Status Banner',
     aktif: 'Aktif. Ditampilkan',
@@ -85,6 +86,7 @@ const TEXTS = {
     tujuan_category: 'Category',
     tujuan_product: 'Product',
     tujuan_url: 'External URL',
+    contoh: 'e.g. {text}',
     slug: 'Category slug (e.g. electronics)',
     status: 'Banner Status',
     aktif: 'Active. Visible',
@@ -226,7 +228,7 @@ export function BannerEditor({ banner, examples, shape, onSave, onClose }: Banne
         required
         value={values.title}
         onChange={(title) => set({ title })}
-        placeholder={`cth. ${examples[0]!.title}`}
+        placeholder={t('contoh', { text: examples[0]!.title })}
         note={isTemplate ? undefined : t('namaInfo')}
       />
       {isTemplate && (
@@ -235,13 +237,13 @@ export function BannerEditor({ banner, examples, shape, onSave, onClose }: Banne
             label={t('deskripsi')}
             value={values.subtitle}
             onChange={(subtitle) => set({ subtitle })}
-            placeholder="cth. Diskon hingga 50%"
+            placeholder={t('contoh', { text: 'Diskon hingga 50%' })}
           />
           <TextField
             label={t('tombol')}
             value={values.ctaText}
             onChange={(ctaText) => set({ ctaText })}
-            placeholder="cth. Belanja Sekarang"
+            placeholder={t('contoh', { text: 'Belanja Sekarang' })}
           />
         </div>
       )}
@@ -283,14 +285,15 @@ export function BannerEditor({ banner, examples, shape, onSave, onClose }: Banne
 }
 
 function ThemeChoice({ value, onChange }: { value: string; onChange: (theme: string) => void }) {
+  const { lang } = useLang();
   return (
     <div className="grid grid-cols-4 gap-2 md:grid-cols-8">
-      {BANNER_THEMES.map(({ key, label, gradient }) => (
+      {BANNER_THEMES.map(({ key, label, en, gradient }) => (
         <button
           key={key}
           type="button"
-          title={label}
-          aria-label={label}
+          title={lang === 'en' ? en : label}
+          aria-label={lang === 'en' ? en : label}
           aria-pressed={key === value}
           onClick={() => onChange(key)}
           style={{ background: gradient }}

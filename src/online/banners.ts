@@ -53,14 +53,14 @@ export function finished(values: BannerFormValues): BannerFormValues {
 const gradient = (from: string, to: string) => `linear-gradient(135deg,${from},${to})`;
 
 export const BANNER_THEMES = [
-  { key: 'green', label: 'Hijau', gradient: gradient('#03AC0E', '#017a09') },
-  { key: 'orange', label: 'Oranye', gradient: gradient('#FF7A45', '#E8430F') },
-  { key: 'blue', label: 'Biru', gradient: gradient('#0089EB', '#00C2FF') },
-  { key: 'purple', label: 'Ungu', gradient: gradient('#7C3AED', '#EC4899') },
-  { key: 'dark', label: 'Gelap', gradient: gradient('#1f2937', '#0f1011') },
-  { key: 'teal', label: 'Tosca', gradient: gradient('#0d9488', '#0f766e') },
-  { key: 'rose', label: 'Merah', gradient: gradient('#f43f5e', '#be123c') },
-  { key: 'amber', label: 'Amber', gradient: gradient('#f59e0b', '#d97706') },
+  { key: 'green', label: 'Hijau', en: 'Green', gradient: gradient('#03AC0E', '#017a09') },
+  { key: 'orange', label: 'Oranye', en: 'Orange', gradient: gradient('#FF7A45', '#E8430F') },
+  { key: 'blue', label: 'Biru', en: 'Blue', gradient: gradient('#0089EB', '#00C2FF') },
+  { key: 'purple', label: 'Ungu', en: 'Purple', gradient: gradient('#7C3AED', '#EC4899') },
+  { key: 'dark', label: 'Gelap', en: 'Dark', gradient: gradient('#1f2937', '#0f1011') },
+  { key: 'teal', label: 'Tosca', en: 'Teal', gradient: gradient('#0d9488', '#0f766e') },
+  { key: 'rose', label: 'Merah', en: 'Red', gradient: gradient('#f43f5e', '#be123c') },
+  { key: 'amber', label: 'Amber', en: 'Amber', gradient: gradient('#f59e0b', '#d97706') },
 ] as const;
 
 export function bannerGradient(theme?: string | null): string {

@@ -21,6 +21,6 @@ test('tells the age of a notification', () => {
   for (const [age, label] of cases) {
     const createdAt = new Date(Date.now() - age).toISOString();
     const notice = { id: '1', type: 'order', title: 'Pesanan baru', isRead: false, createdAt };
-    expect(toPosNotification(notice).time).toBe(label);
+    expect(toPosNotification(notice, 'id').time).toBe(label);
   }
 });

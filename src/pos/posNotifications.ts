@@ -1,3 +1,5 @@
+import { shortSpan } from '#core/dates.ts';
+import type { Lang } from '#core/lang.tsx';
 import type { StoreNotification } from '#shell/notifications/storeNotifications.ts';
 
 /** A notification as the cashier's list shows it. */
@@ -6,26 +8,24 @@ export interface PosNotification {
   type: 'stok' | 'pesanan';
   title: string;
   body: string;
-  /** Its age: "5m", "2j" (hours), "3h" (days). */
+  /** Its age: "5m", "2j" (hours), "3h" (days), as the language shortens them. */
   time: string;
   read: boolean;
   link?: string | null;
 }
 
-function ageLabel(createdAt: string): string {
-  const minutes = Math.max(1, Math.floor((Date.now() - new Date(createdAt).getTime()) / 60_000));
-  if (minutes < 60) return `${minutes}m`;
-  const hours = Math.floor(minutes / 60);
-  return hours < 24 ? `${hours}j` : `${Math.floor(hours / 24)}h`;
+function ageLabel(createdAt: string, lang: Lang): string {
+  const minutes = Math.floor((Date.now() - new Date(createdAt).getTime()) / 60_000);
+  return shortSpan(Math.max(1, minutes), lang);
 }
 
-export function toPosNotification(notice: StoreNotification): PosNotification {
+export function toPosNotification(notice: StoreNotification, lang: Lang): PosNotification {
   return {
     id: notice.id,
     type: notice.type === 'order' ? 'pesanan' : 'stok',
     title: notice.title,
     body: notice.body ?? '',
-    time: ageLabel(notice.createdAt),
+    time: ageLabel(notice.createdAt, lang),
     read: notice.isRead,
     link: notice.link,
   };

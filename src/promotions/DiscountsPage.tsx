@@ -34,6 +34,7 @@ const TEXTS = {
     status_inactive: 'Nonaktif',
   },
   en: {
+    tipeNominal: 'Fixed Amount (Rp)',
     judulHalaman: 'Discounts',
     noun: 'discounts',
     filterTipe: 'Type',

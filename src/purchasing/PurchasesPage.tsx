@@ -17,6 +17,7 @@ import { StatCard } from '#ui/StatCard.tsx';
 
 const TEXTS = {
   id: {
+    nItem: '{n} item',
     judul: 'Pembelian',
     subtitle: 'Purchase Order ke supplier untuk restok produk',
     noun: 'PO',
@@ -43,6 +44,7 @@ const TEXTS = {
     emptyDesc: 'Coba ubah filter atau buat PO baru',
   },
   en: {
+    nItem: '{n} items',
     judul: 'Purchases',
     subtitle: 'Purchase Orders to suppliers for restocking products',
     noun: 'POs',
@@ -166,7 +168,7 @@ export default function PurchasesPage() {
             purchase.code,
             isDirect(purchase) && t('tipeLangsung'),
             formatDate(purchase.date, lang),
-            `${formatNumber(purchase.items.length)} item`,
+            t('nItem', { n: formatNumber(purchase.items.length) }),
           ],
         })}
         onRow={detail.open}

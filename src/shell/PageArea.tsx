@@ -2,6 +2,10 @@ import { type ReactNode, useEffect, useRef } from 'react';
 import { notePage } from '#ui/forms/comingBack.ts';
 import { useKeptScroll } from '#ui/lists/useKeptScroll.ts';
 
+/** Their words are Indonesian in every language: a screen reader must not speak them with an English voice. */
+const INDONESIAN_SCREENS =
+  /^\/(ppob|kalpay|mitra|mail|report-issue|susun-menu|pengiriman-kurir|integrasi\/|sa\/(ppob|topup|bank))/;
+
 interface PageAreaProps {
   path: string;
   children: ReactNode;
@@ -14,7 +18,12 @@ export function PageArea({ path, children }: PageAreaProps) {
   useEffect(() => notePage(path), [path]);
 
   return (
-    <main ref={area} tabIndex={-1} className="min-h-0 flex-1 overflow-y-auto overscroll-contain outline-none">
+    <main
+      ref={area}
+      tabIndex={-1}
+      lang={INDONESIAN_SCREENS.test(path) ? 'id' : undefined}
+      className="min-h-0 flex-1 overflow-y-auto overscroll-contain outline-none"
+    >
       <div className="flex min-h-full flex-col has-[[data-fills-window=always]]:h-full md:has-data-fills-window:h-full">
         <div className="mx-auto flex w-full max-w-320 grow flex-col px-4 pt-4 has-data-fills-phone:pt-0 has-data-fills-window:max-w-none has-[[data-fills-window=always]]:min-h-0 has-[[data-fills-window=always]]:flex-1 md:p-6! md:has-data-fills-window:min-h-0 md:has-data-fills-window:flex-1">
           {children}

@@ -44,10 +44,9 @@ export function useKeptPlace(): void {
     function onFocusOut({ target, relatedTarget }: FocusEvent) {
       const left = target as HTMLElement;
       if (relatedTarget || left === standIn) return;
-      wasDisabled = left.matches(':disabled');
       // Once the change is through, what still stands there was left on purpose.
       queueMicrotask(() => {
-        if (document.activeElement === document.body && canTakeFocus(left)) trail = [];
+        if (document.activeElement === document.body && canTakeFocus(left) && !wasDisabled) trail = [];
       });
     }
 
@@ -60,12 +59,21 @@ export function useKeptPlace(): void {
       if (canTakeFocus(last)) {
         if (wasDisabled) focusOn(last);
       } else if (document.activeElement === document.body) {
-        standIn = trail.find(canTakeFocus);
+        // An empty place would say nothing.
+        standIn = trail.find((part) => part.textContent && canTakeFocus(part));
         if (standIn) focusOn(standIn);
       }
     }
 
-    const changes = new MutationObserver(() => {
+    const onPress = () => {
+      wasDisabled = false;
+    };
+
+    const changes = new MutationObserver((records) => {
+      // A quick answer enables it again before the browser takes the focus away.
+      wasDisabled ||= records.some(
+        ({ target, attributeName }) => attributeName === 'disabled' && target === trail[0],
+      );
       if (isLost() || document.activeElement?.matches(':disabled'))
         timer ??= setTimeout(returnFocus, GRACE_MS);
     });
@@ -76,11 +84,13 @@ export function useKeptPlace(): void {
       attributeFilter: ['disabled', 'hidden'],
     });
     document.addEventListener('focusin', onFocusIn);
+    document.addEventListener('pointerdown', onPress, true);
     document.addEventListener('focusout', onFocusOut);
     return () => {
       changes.disconnect();
       clearTimeout(timer);
       document.removeEventListener('focusin', onFocusIn);
+      document.removeEventListener('pointerdown', onPress, true);
       document.removeEventListener('focusout', onFocusOut);
     };
   }, []);

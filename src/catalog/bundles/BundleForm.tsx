@@ -18,6 +18,7 @@ const ProductPickerModal = lazyPart(
 
 const TEXTS = {
   id: {
+    nItem: '{n} item',
     bundel: 'Bundel / Paket',
     tambah: 'Tambah Bundle',
     edit: 'Edit Bundle',
@@ -50,6 +51,7 @@ const TEXTS = {
     rugi: 'Harga ini di bawah modal.',
   },
   en: {
+    nItem: '{n} items',
     bundel: 'Bundles / Packages',
     tambah: 'Add Bundle',
     simpan: 'Save Bundle',
@@ -138,7 +140,9 @@ export function BundleForm({ bundle }: { bundle?: Bundle }) {
           {lines.length > 0 && (
             <FormCard title={t('ringkasan')}>
               <div className="flex flex-col gap-2 text-body">
-                <DetailRow label={t('totalProduk')}>{formatNumber(lines.length)} item</DetailRow>
+                <DetailRow label={t('totalProduk')}>
+                  {t('nItem', { n: formatNumber(lines.length) })}
+                </DetailRow>
                 <DetailRow label={t('totalQty')}>{formatNumber(totalQty)} pcs</DetailRow>
                 {price > 0 && <DetailRow label={t('harga')}>{formatRupiah(price)}</DetailRow>}
                 {cost > 0 && (

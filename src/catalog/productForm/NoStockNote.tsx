@@ -4,7 +4,10 @@ import { Button } from '#ui/Button.tsx';
 
 const TEXTS = {
   id: { habis: 'Dengan stok 0, kasir menampilkan "Habis" dan tidak bisa menjualnya.', boleh: 'Boleh Minus' },
-  en: { habis: 'With a stock of 0 the cashier shows "Habis" and can\'t sell it.', boleh: 'Allow Negative' },
+  en: {
+    habis: 'With a stock of 0 the cashier shows "Out of stock" and can\'t sell it.',
+    boleh: 'Allow Negative',
+  },
 } satisfies TextDictionary;
 
 /** For a new product without stock: the way to sell it all the same. */

@@ -10,6 +10,7 @@ import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
   id: {
+    kkal: 'kkal',
     judul: 'Bahan SPPG',
     sub: 'Stok bahan baku untuk menu MBG',
     noun: 'bahan',
@@ -27,6 +28,7 @@ const TEXTS = {
     dihapus: 'Bahan dihapus',
   },
   en: {
+    kkal: 'kcal',
     judul: 'SPPG Ingredients',
     sub: 'Ingredient stock for MBG menus',
     noun: 'ingredients',
@@ -88,7 +90,7 @@ export default function SppgIngredientsPage() {
             cell: ({ minStock, unit }) => `${formatNumber(minStock)} ${unit}`,
           },
           { head: t('colHargaModal'), numeric: true, cell: ({ costPrice }) => formatRupiah(costPrice) },
-          { head: t('colKalori'), numeric: true, cell: ({ kcalPerUnit }) => perUnit(kcalPerUnit, 'kkal') },
+          { head: t('colKalori'), numeric: true, cell: ({ kcalPerUnit }) => perUnit(kcalPerUnit, t('kkal')) },
           {
             head: t('colProtein'),
             numeric: true,

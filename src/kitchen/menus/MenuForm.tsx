@@ -14,6 +14,7 @@ import { FormDialog } from '#ui/forms/FormDialog.tsx';
 
 const TEXTS = {
   id: {
+    kkal: '{n} kkal',
     tambah: 'Tambah Menu',
     edit: 'Edit Menu',
     nama: 'Nama Menu',
@@ -31,6 +32,7 @@ const TEXTS = {
     akgKurang: 'di bawah AKG',
   },
   en: {
+    kkal: '{n} kcal',
     tambah: 'Add Menu',
     edit: 'Edit Menu',
     nama: 'Menu Name',
@@ -96,7 +98,8 @@ export function MenuForm({ menu, onSave, onClose }: MenuFormProps) {
             {t('hpp')}: <strong className="numeric text-body text-ink">{formatRupiah(portion.cost)}</strong>
           </p>
           <p className="numeric">
-            {t('gizi')}: {formatNumber(portion.kcal, 0)} kkal · {formatNumber(portion.protein, 1)} g
+            {t('gizi')}: {t('kkal', { n: formatNumber(portion.kcal, 0) })} ·{' '}
+            {formatNumber(portion.protein, 1)} g
             {isMet !== undefined && (
               <span className={isMet ? 'font-semibold text-success' : 'font-semibold text-danger'}>
                 {' '}

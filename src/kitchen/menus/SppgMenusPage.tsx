@@ -12,6 +12,7 @@ import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
   id: {
+    kkal: '{n} kkal',
     judul: 'Menu MBG',
     sub: 'Master menu + resep bahan per porsi',
     noun: 'menu',
@@ -31,6 +32,7 @@ const TEXTS = {
     dihapus: 'Menu dihapus',
   },
   en: {
+    kkal: '{n} kcal',
     judul: 'MBG Menus',
     sub: 'Master menu + ingredient recipe per portion',
     noun: 'menus',
@@ -80,7 +82,7 @@ export default function SppgMenusPage() {
       )
     );
   };
-  const kcal = ({ kcalPerPortion }: SppgMenu) => `${formatNumber(kcalPerPortion, 0)} kkal`;
+  const kcal = ({ kcalPerPortion }: SppgMenu) => t('kkal', { n: formatNumber(kcalPerPortion, 0) });
 
   return (
     <>

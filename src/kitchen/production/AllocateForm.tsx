@@ -14,6 +14,7 @@ import { DetailCard } from '#ui/overlays/DetailPanel.tsx';
 
 const TEXTS = {
   id: {
+    nPorsi: '{n} porsi',
     titik: 'Titik / Sekolah',
     pilihTitik: 'Pilih titik…',
     porsi: 'Porsi',
@@ -22,6 +23,7 @@ const TEXTS = {
     belumTitik: 'Belum ada titik. Tambah di menu Penerima.',
   },
   en: {
+    nPorsi: '{n} portions',
     titik: 'Point / School',
     pilihTitik: 'Select point…',
     porsi: 'Portions',
@@ -77,7 +79,7 @@ export function AllocateForm({ production, left }: { production: SppgProduction;
                   <SearchableSelect
                     options={all.map(({ id, name }) => ({
                       id,
-                      name: givenTo(id) ? `${name} (${formatNumber(givenTo(id))} porsi)` : name,
+                      name: givenTo(id) ? `${name} (${t('nPorsi', { n: formatNumber(givenTo(id)) })})` : name,
                     }))}
                     value={titikId}
                     onChange={(id) => choose(all.find((point) => point.id === id))}

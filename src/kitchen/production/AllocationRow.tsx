@@ -7,8 +7,8 @@ import { Button } from '#ui/Button.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 
 const TEXTS = {
-  id: { tandaiTerkirim: 'Tandai Terkirim' },
-  en: { tandaiTerkirim: 'Mark Delivered' },
+  id: { tandaiTerkirim: 'Tandai Terkirim', porsi: '{n} porsi' },
+  en: { tandaiTerkirim: 'Mark Delivered', porsi: '{n} portions' },
 } satisfies TextDictionary;
 
 const HandoverForm = lazyPart(
@@ -27,7 +27,8 @@ export function AllocationRow({ allocation }: { allocation: SppgDistribution }) 
       <div className="min-w-0 flex-1">
         <p className="font-semibold break-words">{name}</p>
         <p className="numeric text-small text-ink-soft">
-          {formatNumber(portions)} porsi{receivedBy && ` · ${receivedBy}`}
+          {t('porsi', { n: formatNumber(portions) })}
+          {receivedBy && ` · ${receivedBy}`}
         </p>
       </div>
       {status === 'delivered' ? (

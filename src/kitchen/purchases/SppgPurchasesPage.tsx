@@ -10,6 +10,7 @@ import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
   id: {
+    nItem: '{n} item',
     judul: 'Pembelian Bahan',
     sub: 'Penerimaan bahan → stok bertambah',
     noun: 'pembelian',
@@ -21,6 +22,7 @@ const TEXTS = {
     kosongDesc: 'Catat penerimaan bahan dari supplier',
   },
   en: {
+    nItem: '{n} items',
     judul: 'Ingredient Purchases',
     sub: 'Receive ingredients → stock added',
     noun: 'purchases',
@@ -75,7 +77,7 @@ export default function SppgPurchasesPage() {
           value: formatRupiah(purchase.total),
           details: [
             formatDate(purchase.date, lang),
-            `${formatNumber(purchase.items.length)} item`,
+            t('nItem', { n: formatNumber(purchase.items.length) }),
             goodsOf(purchase),
           ],
         })}

@@ -1,6 +1,6 @@
 import { cn } from '#core/cn.ts';
 import { shortAge } from '#core/dates.ts';
-import { type TextDictionary, useT } from '#core/lang.tsx';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { CustomerAvatar } from '#customers/CustomerAvatar.tsx';
 import { customerColor } from '#customers/customerColor.ts';
 import { ChatStatus } from '#online/chat/ChatStatus.tsx';
@@ -114,6 +114,7 @@ interface ConversationListItemProps {
 
 function ConversationListItem({ conversation, isActive, onOpen }: ConversationListItemProps) {
   const t = useT(TEXTS);
+  const { lang } = useLang();
   const { customerId, customerName, lastMessage, lastMessageAt, unreadSeller } = conversation;
   return (
     <button
@@ -132,7 +133,7 @@ function ConversationListItem({ conversation, isActive, onOpen }: ConversationLi
             {customerName}
           </span>
           <span className="numeric shrink-0 text-caption text-ink-soft">
-            {shortAge(lastMessageAt, t('baruSaja'))}
+            {shortAge(lastMessageAt, t('baruSaja'), lang)}
           </span>
         </span>
         <span className="block min-h-4.5 truncate text-small text-ink-soft">{lastMessage}</span>

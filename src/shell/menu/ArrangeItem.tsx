@@ -1,6 +1,7 @@
 import { cn } from '#core/cn.ts';
 import { icons } from '#shell/menu/navIcons.ts';
 import type { EditableItem } from '#shell/menu/sidebarLayout.ts';
+import { useNavLabel } from '#shell/menu/useNavLabel.ts';
 import { Icon } from '#ui/Icon.tsx';
 import { MoveButtons } from '#ui/lists/MoveButtons.tsx';
 
@@ -22,17 +23,19 @@ interface ArrangeItemProps {
 
 /** One entry of the menu, and the entries in it, with the controls that arrange them. */
 export function ArrangeItem({ item, onChange, at, count, onMove, targets, onLeaveFor }: ArrangeItemProps) {
+  const navLabel = useNavLabel();
+  const name = navLabel(item.key, item.label);
   const children = item.children ?? [];
   return (
     <li>
       <div className="flex items-center">
         <VisibilityTick
-          label={item.label}
+          label={name}
           icon={item.icon}
           hidden={item.hidden}
           onChange={(hidden) => onChange({ ...item, hidden })}
         />
-        {targets.length > 0 && <SectionPicker label={item.label} targets={targets} onChoose={onLeaveFor} />}
+        {targets.length > 0 && <SectionPicker label={name} targets={targets} onChoose={onLeaveFor} />}
         <MoveButtons what="menu" at={at} count={count} onMove={onMove} />
       </div>
       {children.length > 0 && (
@@ -40,7 +43,7 @@ export function ArrangeItem({ item, onChange, at, count, onMove, targets, onLeav
           {children.map((child, place) => (
             <li key={child.key} className="flex items-center">
               <VisibilityTick
-                label={child.label}
+                label={navLabel(child.key, child.label)}
                 hidden={child.hidden}
                 onChange={(hidden) =>
                   onChange({ ...item, children: children.with(place, { ...child, hidden }) })

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Link, useLocation, useNavigation } from 'react-router';
 import { cn } from '#core/cn.ts';
+import { useLang } from '#core/lang.tsx';
 import { trimTrailingSlash } from '#core/publicPaths.ts';
 import { useAuth } from '#core/session.ts';
 import { PosLink } from '#shell/PosLink.tsx';
@@ -9,6 +10,7 @@ import { Icon } from '#ui/Icon.tsx';
 
 interface BottomNavItem {
   label: string;
+  en: string;
   to: string;
   isActive: (path: string) => boolean;
   icon: string;
@@ -16,6 +18,7 @@ interface BottomNavItem {
 
 const MENU: BottomNavItem = {
   label: 'Menu',
+  en: 'Menu',
   to: '/menu',
   isActive: (path) => path.startsWith('/menu'),
   icon: 'solar:hamburger-menu-linear',
@@ -25,12 +28,14 @@ const BOTTOM_NAV_ITEMS = {
   beforeCentre: [
     {
       label: 'Beranda',
+      en: 'Home',
       to: '/dashboard',
       isActive: (path) => trimTrailingSlash(path) === '/dashboard',
       icon: 'solar:home-2-linear',
     },
     {
       label: 'Transaksi',
+      en: 'Sales',
       to: '/orders',
       isActive: (path) => path.startsWith('/orders'),
       icon: 'solar:clipboard-list-linear',
@@ -39,6 +44,7 @@ const BOTTOM_NAV_ITEMS = {
   afterCentre: [
     {
       label: 'Produk',
+      en: 'Products',
       to: '/products',
       isActive: (path) => path.startsWith('/products'),
       icon: 'solar:box-linear',
@@ -48,6 +54,7 @@ const BOTTOM_NAV_ITEMS = {
   paymentOperations: [
     {
       label: 'Ringkasan',
+      en: 'Overview',
       to: '/sa/kalpay',
       isActive: (path) => trimTrailingSlash(path) === '/sa/kalpay',
       icon: 'solar:wallet-money-linear',
@@ -83,6 +90,7 @@ export function BottomNav() {
 }
 
 function Items({ items }: { items: BottomNavItem[] }) {
+  const { lang } = useLang();
   const [isCalm, setCalm] = useState(false);
   useEffect(() => {
     const timer = setTimeout(() => setCalm(true), 2000);
@@ -110,7 +118,7 @@ function Items({ items }: { items: BottomNavItem[] }) {
         <span className={cn('rounded-full px-4 py-0.5 transition-colors', active && 'bg-accent-soft')}>
           <Icon name={item.icon} className="size-5.5" />
         </span>
-        {item.label}
+        {lang === 'en' ? item.en : item.label}
       </Link>
     );
   });

@@ -230,3 +230,14 @@ journey('what the books have none of is counted and sold at once', async ({ open
   await page.getByText('2 item · Rp 4.000').waitFor();
   backend.db.table('products', SHOP).update(id, { stocks });
 });
+
+journey("yesterday's shift is not sold in unawares", async ({ openApp, backend }) => {
+  const shifts = backend.db.table('shifts', SHOP);
+  const { id, openTime } = shifts.find(({ status }) => status === 'open')!;
+  shifts.update(id, { openTime: new Date(Date.now() - 25 * 60 * 60_000).toISOString() });
+  const page = await openApp('/pos', PHONE);
+  await page.getByText(/^Shift sejak .* belum ditutup/).waitFor();
+  await press(page, 'Tutup Shift');
+  await page.getByRole('heading', { name: 'Tutup Shift' }).waitFor();
+  shifts.update(id, { openTime });
+});

@@ -109,6 +109,7 @@ test('initials of any name', () => {
   const names: [string | undefined, string][] = [
     ['Sari Dewi Lestari', 'SL'],
     ['budi', 'B'],
+    ['Tini (tetangga)', 'TT'],
     ['?', '?'],
     [undefined, '?'],
   ];

@@ -132,7 +132,11 @@ export function unbroken(text: string): string {
 
 /** One or two letters for an avatar. */
 export function getInitials(name?: string | null): string {
-  const words = (name ?? '').trim().split(/\s+/).filter(Boolean);
+  // Neighbours are told apart in brackets: "Bu Tini (depan masjid)".
+  const words = (name ?? '')
+    .split(/\s+/)
+    .map((word) => word.replace(/^[^\p{L}\p{N}]+/u, ''))
+    .filter(Boolean);
   const first = words[0];
   if (!first) return '?';
   const last = words.length > 1 ? words.at(-1)! : '';

@@ -24,6 +24,7 @@ import { ProductSide } from '#pos/products/ProductSide.tsx';
 import { renewGoods } from '#pos/products/renewGoods.ts';
 import { useAddToCart } from '#pos/products/useAddToCart.ts';
 import { useBillPrint } from '#pos/receipt/useBillPrint.ts';
+import { useOldShiftNotice } from '#pos/useOldShiftNotice.ts';
 import { usePosData } from '#pos/usePosData.ts';
 import { useStableCallback } from '#pos/useStableCallback.ts';
 import { resolveEnabledOrderTypes } from '#settings/storeSettings.ts';
@@ -65,6 +66,7 @@ export default function PosPage() {
   const sale = usePosData();
   const { cart, catalog, shift, bill, inputs } = sale;
   useOrderNumber(sale);
+  useOldShiftNotice(shift.currentShift);
   const transfer = useTransferAccounts();
   const checkout = useCheckout({ sale, kasIdFor: transfer.kasIdFor });
   const toCart = useAddToCart(sale, checkout);

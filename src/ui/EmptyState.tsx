@@ -20,7 +20,7 @@ interface EmptyStateProps {
 /** Stands in for an empty list: says what it is for and offers the first step. */
 export function EmptyState({ title, description, action, illus = 'empty' }: EmptyStateProps) {
   return (
-    <div className="flex flex-col items-center px-4 py-12 text-center">
+    <div className="flex flex-col items-center px-4 pt-6 pb-12 text-center md:pt-12">
       <Illustration name={illus} className="w-40 text-accent" />
       <p className="mt-4 text-title font-semibold text-balance">{title}</p>
       {description && (

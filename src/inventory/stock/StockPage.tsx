@@ -173,7 +173,7 @@ export default function StockPage() {
           },
         ]}
         summary={
-          <div className="my-3 flex items-center gap-2 md:my-0">
+          <div className="my-3 flex flex-wrap items-center gap-2 md:my-0">
             <Tabs
               options={[
                 { value: 'produk', label: t('produk') },
@@ -181,7 +181,7 @@ export default function StockPage() {
               ]}
               value={tab}
               onChange={(chosen) => list.setFilters({ tab: chosen })}
-              className="flex-1 md:flex-none"
+              className="min-w-fit flex-1 md:flex-none"
             />
             {(lowCount > 0 || lowStock) && (
               <ToggleChip

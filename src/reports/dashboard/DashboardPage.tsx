@@ -37,8 +37,7 @@ export default function DashboardPage() {
     <div className="flex flex-col gap-4">
       <header>
         <h1 className="text-title wrap-anywhere">
-          <span className="text-body font-normal text-ink-soft">{t('selamatDatang')}</span>{' '}
-          {user?.name || '–'}
+          <span className="text-body font-normal text-ink-soft">{t('selamatDatang')}</span> {user?.name}
         </h1>
         <p className="text-small text-ink-soft">{formatDate(today, lang, 'long') || '\u00a0'}</p>
       </header>

@@ -1,0 +1,41 @@
+import { useEffect } from 'react';
+import { useNavigate } from 'react-router';
+import { formatDate, localDayOf, todayLocal } from '#core/dates.ts';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
+import type { Shift } from '#staff/shifts.ts';
+import { toast } from '#ui/overlays/toast.ts';
+
+const TEXTS = {
+  id: {
+    belumDitutup: 'Shift sejak {waktu} belum ditutup. Tutup dulu, supaya uang laci dihitung per hari.',
+    tutupShift: 'Tutup Shift',
+  },
+  en: {
+    belumDitutup:
+      'The shift since {waktu} is still open. Close it first, so that each day has its own count.',
+    tutupShift: 'Close Shift',
+  },
+} satisfies TextDictionary;
+
+/** Who sells past midnight is still in the same shift. */
+const NIGHT_MS = 12 * 60 * 60_000;
+const SHOWN_MS = 15_000;
+
+/** Once for each start of the app: who goes on selling has heard it. */
+const told = new Set<string>();
+
+/** Yesterday's shift, which nobody closed, would count two days' money together. */
+export function useOldShiftNotice(shift: Shift | null) {
+  const t = useT(TEXTS);
+  const { lang } = useLang();
+  const navigate = useNavigate();
+  useEffect(() => {
+    if (!shift || told.has(shift.id) || localDayOf(shift.openTime) === todayLocal()) return;
+    if (Date.now() - Date.parse(shift.openTime) < NIGHT_MS) return;
+    told.add(shift.id);
+    toast.warning(t('belumDitutup', { waktu: formatDate(shift.openTime, lang, 'dateTime') }), {
+      duration: SHOWN_MS,
+      action: { label: t('tutupShift'), run: () => void navigate('/shifts/close') },
+    });
+  }, [shift, t, lang, navigate]);
+}

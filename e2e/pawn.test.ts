@@ -7,8 +7,8 @@ import { journey } from './journey.ts';
 /** The shop's cash, and its tickets by customer. */
 function books({ db }: Backend) {
   const { id: storeId } = db.table('stores').find(({ name }) => name === 'Sentra Usaha')!;
-  const [till] = db.table('kas', storeId).all();
-  return { cash: till!.balance, tickets: db.table('pawnTickets', storeId).all() };
+  const [till, bank] = db.table('kas', storeId).all();
+  return { cash: till!.balance, bank: bank!.balance, tickets: db.table('pawnTickets', storeId).all() };
 }
 
 journey(
@@ -32,8 +32,9 @@ journey(
     await press(page, 'Simpan & Buat Surat');
 
     await page.getByText('Estimasi Total Tebus Hari Ini').waitFor();
-    const { cash, tickets } = books(backend);
-    expect(cash).toBe(before.cash - 1_000_000);
+    const { cash, bank, tickets } = books(backend);
+    // What was transferred still lies in the drawer.
+    expect([cash, bank]).toEqual([before.cash - 600_000, before.bank - 400_000]);
     expect(tickets).toHaveLength(before.tickets.length + 1);
     expect(tickets.at(-1)).toMatchObject({
       loanAmount: 1_000_000,
@@ -58,11 +59,15 @@ journey(
     await sheet.getByText('Barang ini belum ditebus.').waitFor();
     await press(page, 'Tutup');
     await press(page, 'Tebus Barang');
+    const amount = field(page, 'Nominal Tebus (kosongkan = pakai estimasi)');
+    await amount.fill('101.500');
+    await page.getByText('Kurang Rp 898.500 dari pinjaman Rp 1.000.000.').waitFor();
+    await amount.fill('');
     backend.faults.add({ kind: 'lost', path: '/pawn-tickets', method: 'POST', times: 1 });
     await press(page, 'Konfirmasi Tebus');
     await page.getByText('Barang ini sudah ditebus').waitFor();
     await page.getByText('Rp 1.015.000').waitFor();
-    expect(books(backend).cash).toBe(before.cash + 15_000);
+    expect(books(backend).cash).toBe(before.cash + 415_000);
     expect(await page.getByRole('button', { name: 'Tebus Barang' }).count()).toBe(0);
     // The pressed button is gone: who reads with the ears goes on beside it, not at the top.
     await expect

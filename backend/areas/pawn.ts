@@ -1,9 +1,10 @@
 import { toDateText } from '#core/dates.ts';
 import { roundRupiah } from '#core/money.ts';
+import { parseDisbursementNote } from '#pawn/disbursement.ts';
 import type { Api } from '../api.ts';
 import { localDate, moveCash, nextNumber, positiveAmount } from '../books.ts';
-import { Refusal } from '../call.ts';
-import type { Row } from '../database.ts';
+import { type Call, Refusal } from '../call.ts';
+import type { Fields, Row } from '../database.ts';
 
 /** What has moved money, or tells of it. */
 const SETTLED = ['loanAmount', 'status', 'ticketNo', 'depositDate', 'redeemedAmount', 'redeemedAt'];
@@ -15,6 +16,23 @@ export function monthsBegun(since: Date, today = localDate()): number {
   let months = 1;
   while (endOf(months) < today) months += 1;
   return months;
+}
+
+/** What is transferred leaves a bank account, where there is one: the till still holds it. */
+function payOut(call: Call, { loanAmount, notes, ticketNo }: Fields): void {
+  const { method, transferAmt } = parseDisbursementNote(notes);
+  const ways = { cash: 0, transfer: loanAmount, split: Math.min(transferAmt, loanAmount) };
+  const transferred = ways[method ?? 'cash'];
+  const bank = call.table('kas').find(({ type, status }) => type === 'bank' && status === 'active');
+  const parts = [{ amount: loanAmount - transferred }, { amount: transferred, kasId: bank?.id }];
+  for (const part of parts)
+    moveCash(call, {
+      ...part,
+      type: 'keluar',
+      category: 'Gadai',
+      description: `Gadai ${ticketNo}`,
+      reference: ticketNo,
+    });
 }
 
 /** Pawn tickets. */
@@ -40,14 +58,7 @@ export function pawn(api: Api): void {
       }
       const loanAmount = positiveAmount(fields.loanAmount);
       const ticketNo = nextNumber(call, 'SG');
-      const description = `Gadai ${ticketNo}`;
-      moveCash(call, {
-        type: 'keluar',
-        category: 'Gadai',
-        amount: loanAmount,
-        description,
-        reference: ticketNo,
-      });
+      payOut(call, { ...fields, loanAmount, ticketNo });
       return { ...fields, loanAmount, ticketNo, status: 'active', depositDate: new Date().toISOString() };
     },
     beforeRemove: () => {

@@ -77,6 +77,17 @@ export function addCounters(db: Database, api: Api, owner: Row): void {
   const { ask } = asker(db, api);
   const accounts = db.table('kas', owner.storeId);
   accounts.update(accounts.all()[0]!.id, { balance: 10_000_000, initBalance: 10_000_000 });
+  accounts.insert({
+    name: 'Rekening Toko',
+    type: 'bank',
+    bankName: 'Bank BRI',
+    accountNo: '0098000012344',
+    accountHolder: owner.name,
+    status: 'active',
+    isDefault: false,
+    balance: 15_000_000,
+    initBalance: 15_000_000,
+  });
   const ago = (days: number) => new Date(Date.now() - days * DAY);
 
   for (const { ago: days, ends, ticket } of PLEDGES) {

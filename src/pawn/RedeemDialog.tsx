@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { formatNumber } from '#core/format.ts';
+import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { PawnTicket } from '#pawn/pawnTickets.ts';
 import { useRedeemPawnTicket } from '#pawn/usePawnTickets.ts';
@@ -14,6 +14,8 @@ const TEXTS = {
       'Nominal tebus akan dibekukan sesuai estimasi saat ini (bisa dikoreksi di bawah bila ada kebijakan khusus).',
     nominal: 'Nominal Tebus (kosongkan = pakai estimasi)',
     konfirmasi: 'Konfirmasi Tebus',
+    kurang: 'Kurang {amount} dari pinjaman {loan}. Barang tetap kembali ke customer.',
+    lebih: '{amount} di atas estimasi.',
   },
   en: {
     judul: 'Redeem Item?',
@@ -21,6 +23,8 @@ const TEXTS = {
       "The redemption amount will be frozen at today's estimate (can be corrected below for special policy cases).",
     nominal: 'Redemption Amount (leave blank = use estimate)',
     konfirmasi: 'Confirm Redemption',
+    kurang: '{amount} less than the loan of {loan}. The customer still gets the item back.',
+    lebih: '{amount} above the estimate.',
   },
 } satisfies TextDictionary;
 
@@ -29,6 +33,17 @@ export function RedeemDialog({ ticket, onClose }: { ticket: PawnTicket; onClose:
   const t = useT(TEXTS);
   const [amount, setAmount] = useState(0);
   const redeem = useRedeemPawnTicket(ticket.id);
+  const { loanAmount, projectedRedemption } = ticket;
+
+  /** A missing or doubled digit can't be taken back. */
+  function oddity(): string | undefined {
+    if (amount > 0 && amount < loanAmount)
+      return t('kurang', { amount: formatRupiah(loanAmount - amount), loan: formatRupiah(loanAmount) });
+    if (projectedRedemption && amount > projectedRedemption)
+      return t('lebih', { amount: formatRupiah(amount - projectedRedemption) });
+    return undefined;
+  }
+
   return (
     <FormDialog
       title={t('judul')}
@@ -38,11 +53,11 @@ export function RedeemDialog({ ticket, onClose }: { ticket: PawnTicket; onClose:
       onClose={onClose}
     >
       <p className="text-body text-pretty text-ink-soft">{t('penjelasan')}</p>
-      <FormField label={t('nominal')}>
+      <FormField label={t('nominal')} error={oddity()}>
         <CurrencyInput
           value={amount}
           onChange={setAmount}
-          placeholder={formatNumber(ticket.projectedRedemption ?? 0, 0)}
+          placeholder={formatNumber(projectedRedemption ?? 0, 0)}
         />
       </FormField>
     </FormDialog>

@@ -1,8 +1,9 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import type { Backend } from '../backend/server.ts';
-import { button } from './controls.ts';
+import { button, press } from './controls.ts';
 import { journey } from './journey.ts';
+import { untilLive } from './session.ts';
 
 const SHOP = 'toko-berkah';
 const WIDE = { width: 1280, as: 'cashier' } as const;
@@ -79,12 +80,38 @@ journey('money that was given back is not asked for again', async ({ openApp, ba
   expect(books(backend)).toEqual(before);
 });
 
-journey('an uncertain purchase is held', async ({ openApp }) => {
+journey('an uncertain purchase is held, and the shop hears what came of it', async ({ openApp }) => {
   const page = await openApp('/pos', WIDE);
   await button(page, 'PPOB').click();
   await sell(page, { category: 'Token PLN', number: '1234 5678-988', product: 'Token PLN 20.000' });
   await pay(page);
   await page.getByText('PPOB ditahan sementara · 12345678988').waitFor();
+
+  const owner = await openApp('/orders', { as: 'owner' });
+  await owner.getByText('PPOB diproses').waitFor();
+  const desk = await openApp('/dashboard', { as: 'operator' });
+  await desk.evaluate(async () => {
+    const ask = async (path: string, body?: object) => {
+      const headers = {
+        authorization: `Bearer ${localStorage.getItem('accessToken')}`,
+        'content-type': 'application/json',
+      };
+      const options = body ? { method: 'POST', body: JSON.stringify(body), headers } : { headers };
+      return (await fetch(`/api/v1/ppob/transactions/${path}`, options)).json();
+    };
+    const { transactions } = (await ask('stuck')).data;
+    const { id } = transactions.find((one: { destination: string }) => one.destination === '12345678988');
+    await ask(`${id}/resolve`, { outcome: 'failed', note: 'Tidak sampai' });
+  });
+  // The buyer is owed money: the list says so, and the notice leads to the sale.
+  await owner.reload();
+  await untilLive(owner);
+  await owner.getByText('PPOB gagal').waitFor();
+  await press(owner, /^Notifikasi/);
+  await owner.getByText('PPOB gagal: Token PLN 20.000 ke 12345678988').click();
+  await button(owner, 'Uang sudah dikembalikan ke pelanggan').click();
+  await owner.getByText('Uang pelanggan untuk item ini sudah dicatat dikembalikan').waitFor();
+  await owner.getByText('PPOB gagal', { exact: true }).waitFor({ state: 'detached' });
 });
 
 journey(

@@ -2,6 +2,7 @@ import { cn } from '#core/cn.ts';
 import { formatDate } from '#core/dates.ts';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
+import { DigitalBadge } from '#sales/DigitalBadge.tsx';
 import { OrderStatusBadge } from '#sales/OrderStatusBadge.tsx';
 import { keptOf, type OrderRecord, orderNumber, owedOf, paymentName, statusClass } from '#sales/orders.ts';
 import { PaymentBadge } from '#sales/PaymentBadge.tsx';
@@ -152,7 +153,15 @@ export default function OrdersPage() {
           { head: t('waktu'), className: 'numeric whitespace-nowrap', cell: time },
           { head: t('total'), numeric: true, cell: ({ total }) => formatRupiah(total), note: debt },
           { head: t('pembayaran'), cell: (order) => <PaymentBadge order={order} /> },
-          { head: t('status'), cell: ({ status }) => <OrderStatusBadge status={status} /> },
+          {
+            head: t('status'),
+            cell: (order) => (
+              <span className="flex flex-wrap gap-1">
+                <OrderStatusBadge status={order.status} />
+                <DigitalBadge order={order} />
+              </span>
+            ),
+          },
         ]}
         card={(order) => {
           const state = statusClass(order.status);
@@ -165,7 +174,8 @@ export default function OrdersPage() {
                 {formatRupiah(order.total)}
               </span>
             ),
-            badges: state !== 'final' && <OrderStatusBadge status={order.status} />,
+            badges:
+              state === 'final' ? <DigitalBadge order={order} /> : <OrderStatusBadge status={order.status} />,
             details: [paymentName(order, lang), orderNumber(order), order.customer?.name, debt(order)],
             value: (
               <span className="text-small font-normal text-ink-soft">

@@ -1,6 +1,7 @@
 import { expect } from 'vitest';
 import { field, press } from './controls.ts';
 import { journey } from './journey.ts';
+import { untilLive } from './session.ts';
 
 journey(
   "a bank agent's fee total is that of the page, and no filter or deletion leads to an empty one",
@@ -49,4 +50,22 @@ journey('entries are deleted one after the other without a mouse', async ({ open
   await page.getByRole('dialog').getByRole('button', { name: 'Hapus', exact: true }).press('Enter');
   const focused = () => page.evaluate(() => document.activeElement?.getAttribute('aria-label'));
   await expect.poll(focused).toBe(next);
+});
+
+journey('cash that a withdrawal took out of the drawer is named when the shift ends', async ({ openApp }) => {
+  const page = await openApp('/shifts/open', { as: 'specialist' });
+  await field(page, 'Jumlah Kas').fill('2.000.000');
+  await press(page, 'Buka Shift');
+  await page.getByText('Shift berhasil dibuka').waitFor();
+  await page.goto('/brilink');
+  await untilLive(page);
+  await press(page, /^Catat/);
+  await field(page, 'Nama Layanan').fill('Tarik Tunai BRI');
+  await field(page, 'Nominal Transaksi').fill('1.500.000');
+  await field(page, 'Fee / Untung Agen').fill('10.000');
+  await press(page, 'Simpan');
+  await page.getByText('Transaksi Brilink tercatat').waitFor();
+  await page.goto('/shifts/close');
+  await page.getByText('Brilink: tarik tunai').locator('..').getByText('−Rp1.500.000').waitFor();
+  await page.getByText('Brilink: setoran dan fee').locator('..').getByText('+Rp10.000').waitFor();
 });

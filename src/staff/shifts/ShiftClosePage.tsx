@@ -48,6 +48,8 @@ const TEXTS = {
     kasDiharapkan: '= Kas yang diharapkan',
     nonTunaiNote: 'Penjualan non-tunai tidak masuk ke laci kas.',
     belumDihitung: 'Belum dihitung, karena belum tentu lewat laci ini:',
+    brilinkMasuk: 'Brilink: setoran dan fee',
+    brilinkKeluar: 'Brilink: tarik tunai',
     gagalHitung: 'Kas yang diharapkan belum bisa dihitung.',
     hitung: 'Hitung Kas Akhir',
     hitungDesc: 'Hitung uang tunai di laci sekarang.',
@@ -84,6 +86,8 @@ const TEXTS = {
     kasDiharapkan: '= Expected cash',
     nonTunaiNote: 'Non-cash sales are not counted in the drawer.',
     belumDihitung: 'Not counted, as it may not have gone through this drawer:',
+    brilinkMasuk: 'Brilink: deposits and fees',
+    brilinkKeluar: 'Brilink: cash withdrawals',
     gagalHitung: "The expected cash couldn't be worked out.",
     hitung: 'Count Closing Cash',
     hitungDesc: 'Count the cash in the drawer now.',
@@ -237,20 +241,32 @@ function ExpectedCash({ drawer }: { drawer: CountedDrawer }) {
         </DetailRow>
       </div>
       <p className="text-caption text-ink-soft">{t('nonTunaiNote')}</p>
-      {drawer.unclear.length > 0 && (
-        <div className="flex flex-col gap-1 rounded-control bg-warning-soft p-3 text-small">
-          <p className="text-warning">{t('belumDihitung')}</p>
-          {drawer.unclear.map(({ id, description, type, amount }) => (
-            <p key={id} className="flex justify-between gap-4">
-              <span className="min-w-0 break-words">{description}</span>
-              <span className="numeric shrink-0">
-                {type === 'masuk' ? '+' : '−'}
-                {formatRupiahTight(amount)}
-              </span>
-            </p>
-          ))}
-        </div>
-      )}
+      <Uncounted drawer={drawer} />
     </>
+  );
+}
+
+/** What may explain a difference. */
+function Uncounted({ drawer: { unclear, bankAgentCash } }: { drawer: CountedDrawer }) {
+  const t = useT(TEXTS);
+  const byAgent = [
+    { id: 'in', type: 'masuk', description: t('brilinkMasuk'), amount: bankAgentCash?.in ?? 0 },
+    { id: 'out', type: 'keluar', description: t('brilinkKeluar'), amount: bankAgentCash?.out ?? 0 },
+  ];
+  const rows = [...unclear, ...byAgent.filter(({ amount }) => amount > 0)];
+  if (rows.length === 0) return null;
+  return (
+    <div className="flex flex-col gap-1 rounded-control bg-warning-soft p-3 text-small">
+      <p className="text-warning">{t('belumDihitung')}</p>
+      {rows.map(({ id, description, type, amount }) => (
+        <p key={id} className="flex justify-between gap-4">
+          <span className="min-w-0 break-words">{description}</span>
+          <span className="numeric shrink-0">
+            {type === 'masuk' ? '+' : '−'}
+            {formatRupiahTight(amount)}
+          </span>
+        </p>
+      ))}
+    </div>
   );
 }

@@ -1,6 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
+import { type BankAgentCash, readBankAgentCash } from '#bankAgent/bankAgentCash.ts';
 import { readAllPages } from '#core/allPages.ts';
 import { addDays, dayBounds, localDayOf } from '#core/dates.ts';
+import { useAuth } from '#core/session.ts';
 import { fetchKasAccountsCached } from '#finance/kas.ts';
 import { kasTransactionsApi } from '#finance/kasTransactions.ts';
 import { outboxOwn } from '#offline/browserDb.ts';
@@ -39,26 +41,30 @@ async function readUnsentCash({ openTime }: Shift): Promise<number> {
 export interface CountedDrawer extends Drawer {
   /** A part of what is expected. */
   unsentCash: number;
+  /** No part of it: only a bank agent's own log tells of it. */
+  bankAgentCash?: BankAgentCash;
 }
 
-async function readDrawer(shift: Shift): Promise<CountedDrawer> {
+async function readDrawer(shift: Shift, isBankAgent?: boolean): Promise<CountedDrawer> {
   const firstDay = localDayOf(shift.openTime);
   const { startDate } = dayBounds(firstDay, firstDay);
-  const [sales, books] = await Promise.all([
+  const [sales, books, bankAgentCash] = await Promise.all([
     readAllPages((page) => ordersApi.list({ startDate, page, limit: PAGE_SIZE })),
     readBooks(firstDay).catch(unlessRefused),
+    isBankAgent ? readBankAgentCash(shift.openTime).catch(unlessRefused) : undefined,
   ]);
   const drawer = drawerOf(shift, sales, books);
   // Read last: what is sent meanwhile has all of this read anew.
   const unsentCash = await readUnsentCash(shift);
-  return { ...drawer, unsentCash, expected: drawer.expected + unsentCash };
+  return { ...drawer, bankAgentCash, unsentCash, expected: drawer.expected + unsentCash };
 }
 
 /** What the drawer of a running shift should hold now. */
 export function useDrawer(shift: Shift | null) {
+  const isBankAgent = useAuth().user?.store?.brilinkEnabled;
   return useQuery({
     queryKey: [...SHIFTS_KEY, 'drawer', shift?.id],
-    queryFn: () => readDrawer(shift!),
+    queryFn: () => readDrawer(shift!, isBankAgent),
     enabled: shift !== null,
     // It is counted against this figure: an old one would make an honest cashier look short.
     staleTime: 0,

@@ -4,6 +4,7 @@ import { addDays, formatDate, todayLocal } from '#core/dates.ts';
 import type { Backend } from '../backend/server.ts';
 import { field, press } from './controls.ts';
 import { journey } from './journey.ts';
+import { untilLive } from './session.ts';
 
 const RICE = 'Beras';
 const PHOTO = {
@@ -141,6 +142,25 @@ journey(
     expect(table('sppgBahan').get(bahanId)!.stock).toBe(0);
   },
 );
+
+journey('a check outlives a phone that drops the page for its camera', async ({ openApp, backend }) => {
+  const page = await openApp('/sppg/qc', { as: 'specialist' });
+  await press(page, 'Catat QC');
+  await field(page, 'Petugas').fill('Bu Ning');
+  await page.getByRole('switch', { name: 'Higiene & sanitasi OK' }).click();
+  await page.reload();
+  await untilLive(page);
+  await expect.poll(() => field(page, 'Petugas').inputValue()).toBe('Bu Ning');
+  await press(page, 'Simpan');
+  await page.getByText('QC tersimpan').waitFor();
+  expect(kitchenOf(backend).table('sppgQc').all().at(-1)).toMatchObject({
+    checkedBy: 'Bu Ning',
+    hygieneOk: true,
+    temperatureOk: false,
+  });
+  await press(page, 'Catat QC');
+  expect(await field(page, 'Petugas').inputValue()).toBe('');
+});
 
 journey(
   'a corrected name leaves the stock that cooking has changed meanwhile',

@@ -9,6 +9,7 @@ import { inputClass } from '#ui/fields/inputClass.ts';
 import { SwitchLine } from '#ui/fields/SwitchLine.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
 import { FormDialog } from '#ui/forms/FormDialog.tsx';
+import { useKeptEntries } from '#ui/forms/useKeptEntries.ts';
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
 
 const TEXTS = {
@@ -42,64 +43,71 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
+const emptyCheck = () => ({
+  date: todayLocal(),
+  checkedBy: '',
+  cookStartAt: '',
+  consumeDeadlineAt: '',
+  temperatureOk: false,
+  hygieneOk: false,
+  physicalOk: false,
+  sampleRetained: false,
+  samplePhotoUrl: null as string | null,
+  notes: '',
+});
+type Entries = ReturnType<typeof emptyCheck>;
+
+interface QcFormProps {
+  /** The name under which `useKeptEntries` keeps what is typed. */
+  keptAs: string;
+  onClose: () => void;
+}
+
 /** Writes down a day's food-safety check. */
-export function QcForm({ onClose }: { onClose: () => void }) {
+export function QcForm({ keptAs, onClose }: QcFormProps) {
   const t = useT(TEXTS);
   const create = useWrite(sppgApi.qcCreate, SPPG_KEY, { done: t('berhasil') });
-  const [date, setDate] = useState(todayLocal);
-  const [checkedBy, setCheckedBy] = useState('');
-  const [times, setTimes] = useState({ cookStartAt: '', consumeDeadlineAt: '' });
-  const [checks, setChecks] = useState({
-    temperatureOk: false,
-    hygieneOk: false,
-    physicalOk: false,
-    sampleRetained: false,
-  });
-  const [samplePhotoUrl, setPhoto] = useState<string | null>(null);
+  const [form, setForm, isRestored] = useKeptEntries(keptAs, emptyCheck);
+  const set = (changed: Partial<Entries>) => setForm((before) => ({ ...before, ...changed }));
   const [isUploading, setUploading] = useState(false);
-  const [notes, setNotes] = useState('');
 
-  const on = (time: string) => (time ? `${date}T${time}` : undefined);
-  const time = (field: keyof typeof times, label: string) => (
+  const on = (time: string) => (time ? `${form.date}T${time}` : undefined);
+  const time = (field: 'cookStartAt' | 'consumeDeadlineAt', label: string) => (
     <FormField label={label}>
       <input
         type="time"
-        value={times[field]}
-        onChange={(event) => setTimes({ ...times, [field]: event.target.value })}
+        value={form[field]}
+        onChange={(event) => set({ [field]: event.target.value })}
         className={inputClass}
       />
     </FormField>
   );
-  const check = (field: keyof typeof checks, label: string) => (
-    <SwitchLine
-      label={label}
-      checked={checks[field]}
-      onChange={(isOk) => setChecks({ ...checks, [field]: isOk })}
-    />
+  const check = (field: 'temperatureOk' | 'hygieneOk' | 'physicalOk' | 'sampleRetained', label: string) => (
+    <SwitchLine label={label} checked={form[field]} onChange={(isOk) => set({ [field]: isOk })} />
   );
 
   return (
     <FormDialog
       title={t('tambah')}
       disabled={isUploading}
+      isRestored={isRestored}
       onSave={() =>
         create.mutateAsync({
-          ...checks,
-          date,
-          checkedBy: checkedBy.trim() || undefined,
-          cookStartAt: on(times.cookStartAt),
-          consumeDeadlineAt: on(times.consumeDeadlineAt),
-          samplePhotoUrl: samplePhotoUrl ?? undefined,
-          notes: notes || undefined,
+          ...form,
+          checkedBy: form.checkedBy.trim() || undefined,
+          cookStartAt: on(form.cookStartAt),
+          consumeDeadlineAt: on(form.consumeDeadlineAt),
+          samplePhotoUrl: form.samplePhotoUrl ?? undefined,
+          notes: form.notes || undefined,
         })
       }
       onClose={onClose}
     >
       <div className="grid grid-cols-2 gap-3">
         <FormField label={t('tanggal')}>
-          <DateField value={date} onChange={setDate} allowClear={false} />
+          <DateField value={form.date} onChange={(date) => set({ date })} allowClear={false} />
         </FormField>
-        <TextField label={t('petugas')} value={checkedBy} onChange={setCheckedBy} />
+        <TextField label={t('petugas')} value={form.checkedBy} onChange={(checkedBy) => set({ checkedBy })} />
         {time('cookStartAt', t('jamMasak'))}
         {time('consumeDeadlineAt', t('batasKonsumsi'))}
       </div>
@@ -109,17 +117,22 @@ export function QcForm({ onClose }: { onClose: () => void }) {
         {check('physicalOk', t('fisik'))}
         {check('sampleRetained', t('sampel'))}
       </div>
-      {checks.sampleRetained && (
+      {form.sampleRetained && (
         <FormField label={t('sampel')}>
           <SppgPhotoUpload
             label={t('sampel')}
-            value={samplePhotoUrl}
-            onChange={setPhoto}
+            value={form.samplePhotoUrl}
+            onChange={(samplePhotoUrl) => set({ samplePhotoUrl })}
             onUploading={setUploading}
           />
         </FormField>
       )}
-      <TextField label={t('catatan')} value={notes} onChange={setNotes} placeholder={t('opsional')} />
+      <TextField
+        label={t('catatan')}
+        value={form.notes}
+        onChange={(notes) => set({ notes })}
+        placeholder={t('opsional')}
+      />
     </FormDialog>
   );
 }

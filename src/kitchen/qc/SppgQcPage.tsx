@@ -1,9 +1,10 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { formatDate } from '#core/dates.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { sppgApi } from '#kitchen/sppgApi.ts';
 import { hasPassed, type SppgQcLog } from '#kitchen/sppgRecords.ts';
 import { Badge } from '#ui/Badge.tsx';
+import { forgetKeptEntries, hasKeptEntries } from '#ui/forms/useKeptEntries.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
@@ -40,11 +41,22 @@ const TEXTS = {
 
 const QcForm = lazyPart(async () => (await import('#kitchen/qc/QcForm.tsx')).QcForm);
 
+const KEPT = 'sppg-qc';
+
 /** The kitchen's food-safety checks, day by day. */
 export default function SppgQcPage() {
   const t = useT(TEXTS);
   const { lang } = useLang();
   const [isAdding, setAdding] = useState(false);
+  // The camera can make a phone drop the page: the check that was being written opens again.
+  useEffect(() => {
+    if (hasKeptEntries(KEPT)) setAdding(true);
+    return () => forgetKeptEntries(KEPT);
+  }, []);
+  function close() {
+    forgetKeptEntries(KEPT);
+    setAdding(false);
+  }
   const list = usePagedList({
     key: ['sppg', 'qc'],
     params: ({ page, limit }) => ({ page, limit }),
@@ -88,7 +100,7 @@ export default function SppgQcPage() {
         add={{ label: t('tambah'), onClick: () => setAdding(true) }}
         empty={{ description: t('kosongDesc') }}
       />
-      {isAdding && <QcForm onClose={() => setAdding(false)} />}
+      {isAdding && <QcForm keptAs={KEPT} onClose={close} />}
     </>
   );
 }

@@ -8,6 +8,7 @@ import { shoppingFile } from '#kitchen/report/shoppingFile.ts';
 import { sppgApi } from '#kitchen/sppgApi.ts';
 import { downloadFile } from '#ui/downloadFile.ts';
 import { CardNote, FormCard } from '#ui/forms/FormPage.tsx';
+import { HintBox } from '#ui/HintBox.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
 import { PeriodFilter } from '#ui/lists/PeriodFilter.tsx';
 import { toast } from '#ui/overlays/toast.ts';
@@ -25,6 +26,7 @@ const TEXTS = {
     gagalRab: 'Gagal memuat RAB belanja',
     rab: 'RAB Belanja (dari Jadwal)',
     kosongExport: 'Tidak ada data RAB untuk diekspor',
+    sudahLewat: 'Termasuk hari ini dan hari yang sudah lewat. Untuk belanja, pilih 7 Hari ke Depan.',
   },
   en: {
     judul: 'Shopping Plan (RAB)',
@@ -36,6 +38,7 @@ const TEXTS = {
     gagalRab: 'Failed to load the shopping plan',
     rab: 'Shopping Plan (from Schedule)',
     kosongExport: 'No shopping plan data to export',
+    sudahLewat: 'Includes today and days gone by. To go shopping, choose Next 7 Days.',
   },
 } satisfies TextDictionary;
 
@@ -99,6 +102,9 @@ export default function SppgReportPage() {
               <CardNote>
                 {formatDate(days.startDate, lang)} – {formatDate(days.endDate, lang)}
               </CardNote>
+              {days.startDate <= todayLocal() && shopping.items.length > 0 && (
+                <HintBox tone="warning">{t('sudahLewat')}</HintBox>
+              )}
               <ShoppingPlanTable plan={shopping} />
             </>
           )}

@@ -27,6 +27,8 @@ interface FormDialogProps<Result> {
   disabled?: boolean;
   /** What was typed stands there again at the next opening, so that closing it loses nothing. */
   keepsEntries?: boolean;
+  /** As `useKeptEntries` tells it. */
+  isRestored?: boolean;
   /** What the entries come to: stays in sight above the buttons. */
   summary?: ReactNode;
   size?: 'sm' | 'md' | 'lg';
@@ -47,6 +49,7 @@ export function FormDialog<Result>({
   isFinal,
   disabled,
   keepsEntries,
+  isRestored,
   summary,
   size,
   otherButton,
@@ -57,6 +60,7 @@ export function FormDialog<Result>({
   const [isAsking, setAsking] = useState(false);
   const { saving, shown, form, isChanged } = useFormSubmit({
     problem,
+    isRestored,
     onSave,
     onSaved(result) {
       onSaved?.(result);

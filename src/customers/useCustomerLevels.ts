@@ -28,7 +28,10 @@ export function useCustomerLevelWrites() {
     create: customerLevelsApi.create,
     update: customerLevelsApi.update,
     latest: customerLevelsApi.get,
-    together: [['marginDiscountPct', 'flatMarkup']],
+    together: [
+      ['autoUpgrade', 'minSpend'],
+      ['marginDiscountPct', 'flatMarkup'],
+    ],
     remove: customerLevelsApi.remove,
     done: { created: t('ditambahkan'), updated: t('diperbarui'), removed: t('dihapus') },
   });

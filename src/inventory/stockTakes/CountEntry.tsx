@@ -2,6 +2,7 @@ import { type FormEvent, useId, useState } from 'react';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type CountLine, readCount } from '#inventory/stockTakes/counting.ts';
+import { useTypingScanner } from '#scanner/useTypingScanner.ts';
 import { Button } from '#ui/Button.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { inputClass } from '#ui/fields/inputClass.ts';
@@ -28,14 +29,18 @@ interface CountEntryProps {
   line: CountLine;
   count: string;
   onSave: (count: string, scansOn: boolean) => void;
+  /** A scanner that types goes on to the next product by itself. */
+  isProduct: (code: string) => boolean;
+  onNext: (code: string, count: string) => void;
   onClose: () => void;
 }
 
 /** The number of one product, right after it was scanned. Enter goes on to the next one. */
-export function CountEntry({ line, count, onSave, onClose }: CountEntryProps) {
+export function CountEntry({ line, count, onSave, isProduct, onNext, onClose }: CountEntryProps) {
   const t = useT(TEXTS);
   const formId = useId();
   const [typed, setTyped] = useState(count);
+  useTypingScanner({ onScan: (code, before = '') => onNext(code, before), isProduct, inDialog: true });
   function submit(event: FormEvent) {
     event.preventDefault();
     if (typed) onSave(typed, true);

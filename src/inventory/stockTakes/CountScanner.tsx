@@ -6,6 +6,7 @@ import { CountEntry } from '#inventory/stockTakes/CountEntry.tsx';
 import { type CountLine, findLines, linesByCode } from '#inventory/stockTakes/counting.ts';
 import type { useCounting } from '#inventory/stockTakes/useCounting.ts';
 import { isRepeat, type LastScan, scanOf } from '#scanner/scannedCode.ts';
+import { useTypingScanner } from '#scanner/useTypingScanner.ts';
 import { Button } from '#ui/Button.tsx';
 import { ToggleChip } from '#ui/fields/ToggleChip.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
@@ -69,10 +70,14 @@ export function CountScanner({ counting, onSeveral }: CountScannerProps) {
     lastScan.current = undefined;
   }
 
-  function take(code: string) {
+  function fromCamera(code: string) {
     const now = Date.now();
     if (isQuick && isRepeat(lastScan.current, code, now)) return;
     lastScan.current = scanOf(code, now);
+    take(code);
+  }
+
+  function take(code: string) {
     const [line, ...others] = findLines(byCode, code);
     if (!line) {
       toast.error(t('tidakAda', { code }));
@@ -82,13 +87,26 @@ export function CountScanner({ counting, onSeveral }: CountScannerProps) {
       onSeveral(code);
       toast.info(t('beberapa'));
     } else if (isQuick) {
-      setAdded({ line, count: step(line.key, 1) });
+      const count = step(line.key, 1);
+      setAdded({ line, count });
+      if (!isOpen) tellCount(line, count);
       navigator.vibrate?.(40);
     } else {
       close();
       setEntered(line);
     }
   }
+
+  const tellCount = ({ key, name }: CountLine, count: number) =>
+    toast.success(`${name}: ${formatNumber(count)}`, { id: key });
+  function save(line: CountLine, count: string) {
+    setCount(line.key, count);
+    tellCount(line, Number(count));
+    setEntered(undefined);
+  }
+
+  const isProduct = (code: string) => findLines(byCode, code).length > 0;
+  useTypingScanner({ onScan: take, isProduct });
 
   const footer = isQuick && (
     <div className="mt-3 flex flex-col gap-2">
@@ -121,7 +139,7 @@ export function CountScanner({ counting, onSeveral }: CountScannerProps) {
           writeStored(SWITCH, isQuick ? '0' : '1');
           setQuick(!isQuick);
         }}
-        className="md:h-11"
+        className="pointer-fine:h-11"
       >
         {t('scanCepat')}
       </ToggleChip>
@@ -134,7 +152,7 @@ export function CountScanner({ counting, onSeveral }: CountScannerProps) {
           hint={t(isQuick ? 'cepatHint' : 'satuHint')}
           initialZoom={2}
           continuous={isQuick}
-          onScan={take}
+          onScan={fromCamera}
           onClose={close}
           footer={footer}
         />
@@ -145,10 +163,13 @@ export function CountScanner({ counting, onSeveral }: CountScannerProps) {
           line={entered}
           count={counts[entered.key] ?? ''}
           onSave={(count, scansOn) => {
-            setCount(entered.key, count);
-            toast.success(`${entered.name}: ${formatNumber(Number(count))}`);
-            setEntered(undefined);
+            save(entered, count);
             if (scansOn) setOpen(true);
+          }}
+          isProduct={isProduct}
+          onNext={(code, count) => {
+            if (count) save(entered, count);
+            take(code);
           }}
           onClose={() => setEntered(undefined)}
         />

@@ -24,16 +24,20 @@ function restore(field: Field, value: string) {
 }
 
 interface Scanner {
-  onScan: (code: string) => void;
+  /** Gets what stood in the field, when the code was typed into one. */
+  onScan: (code: string, typed?: string) => void;
   /** Only a product's code is taken out of a field: a voucher's may have been scanned into it. */
   isProduct: (code: string) => boolean;
-  isTakingCash: boolean;
+  /** Whether a keyboard types the customer's cash now. */
+  isTakingCash?: boolean;
+  /** The codes are for the dialog that is open. */
+  inDialog?: boolean;
 }
 
 /**
  * Reads a barcode scanner that types: its code, then Enter. The keys are taken away from the button that
  * has the focus, which would else be pressed by the Enter, and from a field that was typed in before: a
- * code that ends up as the discount would give the goods away.
+ * code that ends up as the discount would give the goods away, and one in a count would fill the shelves.
  */
 export function useTypingScanner(scanner: Scanner): void {
   const latest = useRef(scanner);
@@ -50,7 +54,10 @@ export function useTypingScanner(scanner: Scanner): void {
       const { target, timeStamp } = event;
       const isElsewhere = target instanceof Element && target.closest(TYPES_ITSELF);
       const into = isElsewhere && target.matches(FIELD) ? (target as Field) : undefined;
-      if ((isElsewhere && !into) || document.querySelector('[aria-modal="true"]')) {
+      if (
+        (isElsewhere && !into) ||
+        (!latest.current.inDialog && document.querySelector('[aria-modal="true"]'))
+      ) {
         code = '';
         return;
       }
@@ -67,7 +74,7 @@ export function useTypingScanner(scanner: Scanner): void {
         event.preventDefault();
         event.stopPropagation();
         if (into) restore(into, valueBefore);
-        onScan(code);
+        onScan(code, into && valueBefore);
         code = '';
       } else if (event.key.length === 1 && !event.ctrlKey && !event.metaKey && !event.altKey) {
         if (code === '' && into) valueBefore = into.value;

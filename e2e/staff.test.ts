@@ -81,6 +81,9 @@ journey(
     for (let kind = 0; kind < 5; kind++) await cashier.keyboard.press('Enter');
     await cashier.keyboard.type('2');
     await cashier.keyboard.press('Enter');
+    // A call in the middle of the count: the phone has dropped the page.
+    await cashier.reload();
+    await untilLive(cashier);
     await cashier.getByText('Kurang Rp500 dari kas yang diharapkan.').waitFor();
     await press(cashier, 'Tutup Shift');
     await cashier.waitForURL('**/shifts');

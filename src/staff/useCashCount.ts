@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { usePageEntries } from '#ui/forms/useKeptEntries.ts';
 
 /** Rupiah notes and coins, largest first. */
 export const CASH_DENOMINATIONS = [100_000, 50_000, 20_000, 10_000, 5000, 2000, 1000, 500, 200, 100];
@@ -6,20 +6,31 @@ export const CASH_DENOMINATIONS = [100_000, 50_000, 20_000, 10_000, 5000, 2000, 
 /** Whether the amount is typed as one number, or counted note by note. */
 export type CashInputMode = 'langsung' | 'denominasi';
 
-/** The cash in a drawer, as one number or by its notes. Both entries last when the mode changes. */
-export function useCashCount(typedAmount: number) {
-  const [inputMode, setInputMode] = useState<CashInputMode>('langsung');
-  const [denominations, setDenominations] = useState<Record<number, number>>(() =>
-    Object.fromEntries(CASH_DENOMINATIONS.map((value) => [value, 0])),
-  );
+interface CashCount {
+  inputMode: CashInputMode;
+  denominations: Record<number, number>;
+}
+
+const noneCounted = (): CashCount => ({
+  inputMode: 'langsung',
+  denominations: Object.fromEntries(CASH_DENOMINATIONS.map((value) => [value, 0])),
+});
+
+/**
+ * The cash in a drawer, as one number or by its notes. Both entries last when the mode changes, and with a name
+ * also when the phone drops the page.
+ */
+export function useCashCount(typedAmount: number, name?: string) {
+  const [{ inputMode, denominations }, setCount, kept] = usePageEntries(name, noneCounted);
   const total = CASH_DENOMINATIONS.reduce((sum, value) => sum + value * (denominations[value] ?? 0), 0);
   return {
     inputMode,
-    setInputMode,
+    setInputMode: (mode: CashInputMode) => setCount((now) => ({ ...now, inputMode: mode })),
     denominations,
     updateDenomination: (value: number, count: number) =>
-      setDenominations((counts) => ({ ...counts, [value]: count })),
+      setCount((now) => ({ ...now, denominations: { ...now.denominations, [value]: count } })),
     totalFromDenominations: total,
     effectiveCash: inputMode === 'denominasi' ? total : typedAmount,
+    kept,
   };
 }

@@ -127,6 +127,7 @@ export default function ShiftClosePage() {
       saveLabel={t('tutupShift')}
       problem={() => (hasCounted ? undefined : { field: 'count', text: t('wajib') })}
       onSave={closing.close}
+      kept={closing.kept}
       aside={
         <>
           <CashCountCard

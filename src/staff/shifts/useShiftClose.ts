@@ -1,9 +1,10 @@
-import { useState } from 'react';
+import { todayLocal } from '#core/dates.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useDrawer } from '#staff/shifts/useDrawer.ts';
 import { SHIFTS_KEY, shiftsApi } from '#staff/shifts.ts';
 import { useCashCount } from '#staff/useCashCount.ts';
 import { isWaitingShift, readCurrentShift, useCurrentShift } from '#staff/useCurrentShift.ts';
+import { usePageEntries } from '#ui/forms/useKeptEntries.ts';
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
 
 const TEXTS = {
@@ -19,16 +20,20 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
+const nothingTyped = () => ({ actualCash: 0, isEmpty: false, notes: '' });
+
 /** Closes the running shift with the cash that was counted. */
 export function useShiftClose() {
   const t = useT(TEXTS);
   const { currentShift, isShiftOpen, isLoading } = useCurrentShift();
   const activeShift = isShiftOpen ? currentShift : null;
   const drawer = useDrawer(activeShift);
-  const [actualCash, setActualCash] = useState(0);
-  const [isEmpty, setEmpty] = useState(false);
-  const [notes, setNotes] = useState('');
-  const count = useCashCount(actualCash);
+  // Another day's count says nothing of this one.
+  const day = todayLocal();
+  const [{ actualCash, isEmpty, notes }, setTyped, kept] = usePageEntries(`shift-close-${day}`, nothingTyped);
+  const set = (changed: Partial<ReturnType<typeof nothingTyped>>) =>
+    setTyped((now) => ({ ...now, ...changed }));
+  const count = useCashCount(actualCash, `shift-count-${day}`);
   const { effectiveCash } = count;
 
   const closing = useWrite(
@@ -49,12 +54,19 @@ export function useShiftClose() {
     drawer,
     count,
     actualCash,
-    setActualCash,
+    setActualCash: (amount: number) => set({ actualCash: amount }),
     /** The drawer was found empty: Rp0 is then what was counted. */
     isEmpty: isEmpty && effectiveCash === 0,
-    setEmpty,
+    setEmpty: (isNone: boolean) => set({ isEmpty: isNone }),
     notes,
-    setNotes,
+    setNotes: (text: string) => set({ notes: text }),
+    kept: {
+      isRestored: kept.isRestored || count.kept.isRestored,
+      forget() {
+        kept.forget();
+        count.kept.forget();
+      },
+    },
     close: () => closing.mutateAsync(undefined),
   };
 }

@@ -21,7 +21,6 @@ import { isInGroups } from '#ppob/productGroups.ts';
 import { useProductGroups } from '#ppob/useProductGroups.tsx';
 import { Badge } from '#ui/Badge.tsx';
 import { formatCellRupiah } from '#ui/cells/cellMoney.ts';
-import { DismissibleBanner } from '#ui/DismissibleBanner.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
@@ -50,6 +49,8 @@ const TEXTS = {
   en: {},
 } satisfies TextDictionary;
 
+// It shows only once the device has told that nobody closed it.
+const DismissibleBanner = lazyPart(async () => (await import('#ui/DismissibleBanner.tsx')).DismissibleBanner);
 const PpobRouteEditor = lazyPart(
   async () => (await import('#ppob/catalog/PpobRouteEditor.tsx')).PpobRouteEditor,
   <div className="h-44 bg-surface-muted" />,

@@ -278,7 +278,11 @@ function reconciliation(api: Api): void {
 
     const bankHeld = Number(call.body.bankHeld ?? 0);
     const differences = missingInLedger.length + missingInIpaymu.length + amountMismatch.length;
-    const isCovered = gatewayBalance(call) + bankHeld >= liabilities(call);
+    // What was asked for has left the stores' balances, but not the platform.
+    const asked = payouts(call)
+      .where(({ status }) => status === 'diajukan')
+      .reduce((sum, { amount, fee }) => sum + amount - fee, 0);
+    const isCovered = gatewayBalance(call) + bankHeld >= liabilities(call) + asked;
     const notes = [
       differences > 0 && `${differences} transaksi perlu diperiksa.`,
       !isCovered && 'Dana di iPaymu dan bank kurang dari kewajiban ke toko.',

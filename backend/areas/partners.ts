@@ -8,6 +8,8 @@ import { answerList } from '../records.ts';
 const MIN_WITHDRAW = 50_000;
 const ADMIN_FEE = 2500;
 const DEFAULT_PERCENT = 35;
+/** Partners without a domain of their own get an address below it. */
+const PLATFORM_DOMAIN = '.kalvoro.test';
 /** Registrars take hours to move a domain; here it shall be seen. */
 const DOMAIN_MOVES_MS = 60_000;
 
@@ -93,7 +95,7 @@ function application(api: Api): void {
     if (problem) throw new Refusal(409, problem);
     if (!fields.name || !fields.logoUrl) throw new Refusal(400, 'Isi nama merek dan logonya.');
     const isOwn = domainType === 'custom';
-    const domain = isOwn ? String(fields.domain).toLowerCase() : `pos-${id}.kalvoro.test`;
+    const domain = isOwn ? String(fields.domain).toLowerCase() : `pos-${id}${PLATFORM_DOMAIN}`;
     checkDomain(call, domain);
     const earlier = table(call).where((one) => one.ownerStoreId === call.storeId);
     if (earlier.some(({ status }) => ['pending_review', 'active'].includes(status)))
@@ -135,8 +137,8 @@ function application(api: Api): void {
   });
 }
 
-function domainStatus({ domainType, approvedAt }: Row): Fields {
-  const isMoving = domainType === 'custom' && Date.now() - Date.parse(approvedAt) < DOMAIN_MOVES_MS;
+function domainStatus({ domainType, approvedAt, domainSince = approvedAt }: Row): Fields {
+  const isMoving = domainType === 'custom' && Date.now() - Date.parse(domainSince) < DOMAIN_MOVES_MS;
   return isMoving
     ? { status: 'pending', nameservers: ['ns1.kalvoro.test', 'ns2.kalvoro.test'] }
     : { status: 'active' };
@@ -167,8 +169,11 @@ function account(call: Call, { id, commission: balance = 0 }: Row): Fields {
 function commission(api: Api): void {
   api.on('GET /whitelabel/commission', (call) => {
     const own = account(call, mine(call));
-    // The operators' notes name them.
-    return { ...own, ledger: own.ledger.map(({ note: _note, ...entry }: Row) => entry) };
+    // The operators' notes name them; the others name the store that has paid.
+    const ledger = own.ledger.map(({ note, ...entry }: Row) =>
+      entry.category === 'accrual' ? { ...entry, note } : entry,
+    );
+    return { ...own, ledger };
   });
   api.on('POST /whitelabel/commission/withdraw', (call) => {
     const brand = mine(call);
@@ -235,8 +240,11 @@ function brands(api: Api): void {
     if (changes.status && brand.id === 'official') throw new Refusal(403, 'Merek utama selalu aktif.');
     if (changes.status && !['active', 'inactive'].includes(brand.status))
       throw new Refusal(409, 'Putuskan dulu pengajuan merek ini.');
-    if (changes.domain !== undefined && brand.id !== 'official')
+    if (changes.domain !== undefined && brand.id !== 'official') {
       changes.hosts = hostsOf({ ...brand, ...changes });
+      changes.domainType = changes.domain?.endsWith(PLATFORM_DOMAIN) ? 'subdomain' : 'custom';
+      changes.domainSince = new Date().toISOString();
+    }
     return change(call, changes);
   });
   api.on('DELETE /platform/clients/:id', (call) => {

@@ -30,6 +30,9 @@ export function useAuth(): AuthContextValue {
   return value;
 }
 
+/** An operator looks into a store: what its people have not read yet stays unread. */
+export const useIsVisit = () => Boolean(useAuth().user?.impersonatedBy);
+
 /** When the device last read the shop's lists for offline work, in milliseconds. */
 export function getLastSyncTime(): number | null {
   const stored = readStored('offline-last-sync-at');

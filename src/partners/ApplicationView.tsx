@@ -103,14 +103,14 @@ function Live({ client }: { client: WhiteLabelClient }) {
       </NoticePanel>
       {domain && (
         <ReportCard
-          title={domain}
+          title={<span className="wrap-anywhere">{domain}</span>}
           subtitle="Alamat merek Anda"
           aside={
             <a
               href={`https://${domain}`}
               target="_blank"
               rel="noopener noreferrer"
-              className={buttonClass('secondary')}
+              className={buttonClass('secondary', 'max-md:w-full')}
             >
               Buka Panel Merek
               <Icon name="solar:arrow-right-up-linear" />

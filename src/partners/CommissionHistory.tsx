@@ -11,8 +11,9 @@ const rowClass = 'flex items-center justify-between gap-4 border-t border-line p
 export function PayoutList({ payouts }: { payouts: CommissionWithdrawal[] }) {
   return (
     <ul>
-      {payouts.map(({ id, amount, bankName, createdAt, status, note }) => {
+      {payouts.map(({ id, amount, adminFee, bankName, accountNo, createdAt, status, note }) => {
         const { label, tone } = PAYOUT_STATUS[status] ?? { label: status };
+        const fee = toNumber(adminFee);
         return (
           <li key={id} className={rowClass}>
             <div className="min-w-0">
@@ -20,6 +21,12 @@ export function PayoutList({ payouts }: { payouts: CommissionWithdrawal[] }) {
               <p className="text-small text-ink-soft">
                 {bankName} · {formatDate(createdAt, 'id', 'dayMonth')}
               </p>
+              {fee > 0 && status !== 'ditolak' && (
+                <p className="numeric text-small text-ink-soft">
+                  {formatRupiah(toNumber(amount) - fee)} ke ···{accountNo.slice(-4)}, biaya{' '}
+                  {formatRupiah(fee)}
+                </p>
+              )}
               {status === 'ditolak' && note && <p className="text-small break-words text-danger">{note}</p>}
             </div>
             <Badge label={label} variant={tone} />

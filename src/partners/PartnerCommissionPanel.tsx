@@ -9,6 +9,10 @@ import { Button } from '#ui/Button.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
 
+/** Shown until more is asked for: a brand of twenty stores has as many entries a month. */
+const FEW_PAYOUTS = 5;
+const FEW_ENTRIES = 8;
+
 interface PartnerCommissionPanelProps {
   /** Without one the brand earns nothing more: the panel shows while there is something left to be paid. */
   percent?: number;
@@ -18,6 +22,7 @@ interface PartnerCommissionPanelProps {
 export function PartnerCommissionPanel({ percent }: PartnerCommissionPanelProps) {
   const { account, withdraw } = useMyCommission();
   const [isAsking, setAsking] = useState(false);
+  const [showsAll, setShowsAll] = useState(false);
   const { data } = account;
   const hasEnded = percent === undefined;
   const isOpen = data && (toNumber(data.balance) > 0 || data.withdrawals.some(isWaiting));
@@ -35,6 +40,7 @@ export function PartnerCommissionPanel({ percent }: PartnerCommissionPanelProps)
         {(commission) => {
           const { balance, minimum } = payoutLimits(commission);
           const { withdrawals, ledger } = commission;
+          const hasMore = withdrawals.length > FEW_PAYOUTS || ledger.length > FEW_ENTRIES;
           return (
             <>
               <div>
@@ -45,6 +51,8 @@ export function PartnerCommissionPanel({ percent }: PartnerCommissionPanelProps)
                 <PayoutRequestForm
                   balance={balance}
                   minimum={minimum}
+                  // Where money has arrived before; it isn't typed anew each month.
+                  usual={withdrawals.find(({ status }) => status === 'selesai')}
                   onSend={withdraw.mutateAsync}
                   onClose={() => setAsking(false)}
                 />
@@ -68,13 +76,18 @@ export function PartnerCommissionPanel({ percent }: PartnerCommissionPanelProps)
               {withdrawals.length > 0 && (
                 <section>
                   <h3 className="text-small font-semibold text-ink-soft">Riwayat pencairan</h3>
-                  <PayoutList payouts={withdrawals.slice(0, 5)} />
+                  <PayoutList payouts={showsAll ? withdrawals : withdrawals.slice(0, FEW_PAYOUTS)} />
                 </section>
               )}
               <section>
                 <h3 className="text-small font-semibold text-ink-soft">Riwayat komisi</h3>
-                <CommissionLedger entries={ledger.slice(0, 8)} />
+                <CommissionLedger entries={showsAll ? ledger : ledger.slice(0, FEW_ENTRIES)} />
               </section>
+              {hasMore && !showsAll && (
+                <Button look="ghost" className="self-center" onClick={() => setShowsAll(true)}>
+                  Lihat semua riwayat
+                </Button>
+              )}
             </>
           );
         }}

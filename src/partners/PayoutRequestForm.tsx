@@ -14,14 +14,21 @@ import { ShownProblemProvider, useFormSubmit } from '#ui/forms/useFormSubmit.tsx
 interface PayoutRequestFormProps {
   balance: number;
   minimum: number;
+  /** The account of an earlier payout. */
+  usual?: Omit<PayoutInput, 'amount'>;
   /** Reports its own failure. */
   onSend: (payout: PayoutInput) => Promise<unknown>;
   onClose: () => void;
 }
 
 /** The partner asks for commission to be transferred to a bank account. */
-export function PayoutRequestForm({ balance, minimum, onSend, onClose }: PayoutRequestFormProps) {
-  const [payout, setPayout] = useState({ amount: 0, bankName: '', accountNo: '', accountName: '' });
+export function PayoutRequestForm({ balance, minimum, usual, onSend, onClose }: PayoutRequestFormProps) {
+  const [payout, setPayout] = useState<PayoutInput>({
+    amount: 0,
+    bankName: usual?.bankName ?? '',
+    accountNo: usual?.accountNo ?? '',
+    accountName: usual?.accountName ?? '',
+  });
   const set = (changed: Partial<PayoutInput>) => setPayout((now) => ({ ...now, ...changed }));
   const [isInDoubt, setInDoubt] = useState(false);
   const { saving, shown, form } = useFormSubmit({

@@ -1,5 +1,5 @@
 import { Outlet } from 'react-router';
-import { useAuth } from '#core/session.ts';
+import { useIsVisit } from '#core/session.ts';
 import { PosErrorBoundary } from '#pos/PosErrorBoundary.tsx';
 import { useOfflineFiles } from '#shell/useOfflineFiles.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
@@ -16,7 +16,7 @@ const VISIT_FRAME =
 
 /** Around every cashier page. */
 export default function PosFrame() {
-  const isVisit = Boolean(useAuth().user?.impersonatedBy);
+  const isVisit = useIsVisit();
   useOfflineFiles();
   useFieldInSight();
   usePageTitle('POS');

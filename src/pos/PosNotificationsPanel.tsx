@@ -49,7 +49,8 @@ interface PosNotificationsPanelProps {
   notifications: PosNotification[];
   onClose: () => void;
   onMarkRead: (id: string) => void;
-  onMarkAllRead: () => void;
+  /** An operator's visit reads nothing for the store. */
+  onMarkAllRead?: () => void;
 }
 
 /** What happened in the shop while the cashier was selling. */
@@ -78,7 +79,7 @@ export function PosNotificationsPanel(props: PosNotificationsPanelProps) {
           {unread > 0 ? t('belumDibaca', { n: unread }) : t('semuaSudahDibaca')}
         </span>
       </span>
-      {unread > 0 && (
+      {onMarkAllRead && unread > 0 && (
         <Button look="ghost" small onClick={onMarkAllRead}>
           {t('tandaiDibaca')}
         </Button>

@@ -262,7 +262,6 @@ export function AuthProvider({ children }: { children: ReactNode }) {
 
       async impersonate(storeId) {
         replaceSession(await auth.impersonate(storeId));
-        queryClient.clear();
         leaveFor('/dashboard');
       },
 
@@ -270,7 +269,6 @@ export function AuthProvider({ children }: { children: ReactNode }) {
         const operator = session.user?.impersonatedBy && getAccount(session.user.impersonatedBy.sub);
         if (operator) activateAccount(operator);
         else clearActiveTokens();
-        queryClient.clear();
         leaveFor(operator ? '/sa/semua-toko' : '/login');
       },
     };

@@ -1,3 +1,5 @@
+import { searchedAmount } from '#core/format.ts';
+
 /** What a buyer ordered and paid in one go, of one or several sellers. */
 export interface MarketplaceOrderGroup {
   id: string;
@@ -46,6 +48,11 @@ export const buyerOf = ({ customer }: MarketplaceOrderGroup): string => customer
 export const storesOf = ({ orders }: MarketplaceOrderGroup): string =>
   orders.map(({ storeName }) => storeName || '–').join(', ');
 
-/** What a search finds an order by: its number, its buyer and its sellers. */
-export const searchTextOf = ({ groupNumber, customer, orders }: MarketplaceOrderGroup): string =>
-  [groupNumber, customer?.name, ...orders.map(({ storeName }) => storeName)].join('\n');
+/** What a search finds an order by: its number, its buyer and its sellers, and what the bank says was paid. */
+export const searchTextOf = ({ groupNumber, customer, orders, totalAmount }: MarketplaceOrderGroup): string =>
+  [
+    groupNumber,
+    customer?.name,
+    ...orders.map(({ storeName }) => storeName),
+    searchedAmount(totalAmount),
+  ].join('\n');

@@ -4,6 +4,7 @@ import { InDoubt } from '#core/api.ts';
 import { playDing } from '#core/ding.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { isNativeApp } from '#core/phone.ts';
+import { useIsVisit } from '#core/session.ts';
 import { CHAT_KEY, type ChatConversation, type ChatMessage, chatApi } from '#online/chat/chat.ts';
 import { useDrafts } from '#online/chat/useDrafts.ts';
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
@@ -78,6 +79,7 @@ export function useCustomerChat() {
     heardUnread.current = totalUnread;
   }, [list.isSuccess, totalUnread]);
 
+  const isVisit = useIsVisit();
   const markRead = useWrite(chatApi.markRead, CHAT_KEY);
   const close = useWrite(chatApi.close, CHAT_KEY, { done: t('ditutup') });
   const start = useWrite(chatApi.start, CHAT_KEY);
@@ -122,7 +124,7 @@ export function useCustomerChat() {
     refetchDetail: thread.refetch,
     selectConversation(id: string) {
       setActiveId(id);
-      markRead.mutate(id);
+      if (!isVisit) markRead.mutate(id);
     },
     draft: (activeId !== undefined && drafts[activeId]) || '',
     setDraft: (id: string, text: string) => changeDraft(id, () => text),

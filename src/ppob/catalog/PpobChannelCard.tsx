@@ -38,11 +38,13 @@ const timeOf = (value: string | null) => (value && formatDate(value, 'id', 'dayT
 interface PpobChannelCardProps {
   channel: PpobChannel;
   writes: Pick<ReturnType<typeof usePpobChannels>, 'update' | 'resetBreaker' | 'mutating'>;
+  /** Its stop touches every store. */
+  onStop: () => void;
   onRemove: () => void;
 }
 
 /** One supplier route: how it does, and when it is given a rest. */
-export function PpobChannelCard({ channel, writes, onRemove }: PpobChannelCardProps) {
+export function PpobChannelCard({ channel, writes, onStop, onRemove }: PpobChannelCardProps) {
   const t = useT(TEXTS);
   const { id, name, providerSlug, sellerName, status, failStreak, trippedUntil, lastOkAt } = channel;
   const { update, resetBreaker, mutating } = writes;
@@ -109,7 +111,7 @@ export function PpobChannelCard({ channel, writes, onRemove }: PpobChannelCardPr
           aria-label={`${t(isOn ? 'matikan' : 'nyalakan')} ${name}`}
           disabled={mutating && !isWriting}
           busy={isWriting}
-          onClick={() => update.mutate({ id, body: { status: isOn ? 'inactive' : 'active' } })}
+          onClick={isOn ? onStop : () => update.mutate({ id, body: { status: 'active' } })}
           className={isOn ? undefined : 'border-success bg-success-soft text-success'}
         >
           {t(isOn ? 'matikan' : 'nyalakan')}

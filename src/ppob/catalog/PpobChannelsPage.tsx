@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { PpobChannelCard } from '#ppob/catalog/PpobChannelCard.tsx';
-import type { PpobChannel } from '#ppob/catalog/ppobChannels.ts';
+import { breakerState, type PpobChannel } from '#ppob/catalog/ppobChannels.ts';
 import { usePpobChannels } from '#ppob/catalog/usePpobChannels.ts';
 import { EmptyState } from '#ui/EmptyState.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
@@ -19,6 +19,11 @@ const TEXTS = {
       'Tambah dulu sebelum sinkron katalog Digiflazz — seller baru yang belum dikenal akan auto-dibuat di sini (nonaktif) saat sinkron berikutnya.',
     gagal: 'Gagal memuat jalur',
     hapus: 'Hapus jalur "{name}"?',
+    matikan: 'Matikan jalur "{name}"?',
+    pindah:
+      'Semua toko membeli lewat jalur berikutnya, dengan harganya. Produk yang hanya dipasok jalur ini hilang dari toko.',
+    hilang: 'Tidak ada jalur lain yang aktif: produknya hilang dari semua toko.',
+    ya: 'Matikan',
     hapusInfo: 'Ditolak otomatis kalau masih ada baris katalog yang memakai jalur ini.',
   },
   en: {},
@@ -35,6 +40,8 @@ export default function PpobChannelsPage() {
   const { query, create, remove, ...writes } = usePpobChannels();
   const [isAdding, setAdding] = useState(false);
   const [removing, setRemoving] = useState<PpobChannel>();
+  const [stopping, setStopping] = useState<PpobChannel>();
+  const hasOther = query.data?.some((one) => one.id !== stopping?.id && breakerState(one) === 'active');
 
   return (
     <div className="flex flex-col gap-4">
@@ -51,6 +58,7 @@ export default function PpobChannelsPage() {
                   key={channel.id}
                   channel={channel}
                   writes={writes}
+                  onStop={() => setStopping(channel)}
                   onRemove={() => setRemoving(channel)}
                 />
               ))}
@@ -65,6 +73,14 @@ export default function PpobChannelsPage() {
         onConfirm={() => removing && remove.mutate(removing.id)}
         title={t('hapus', { name: removing?.name ?? '' })}
         description={t('hapusInfo')}
+      />
+      <ConfirmDialog
+        isOpen={stopping !== undefined}
+        onClose={() => setStopping(undefined)}
+        onConfirm={() => stopping && writes.update.mutate({ id: stopping.id, body: { status: 'inactive' } })}
+        title={t('matikan', { name: stopping?.name ?? '' })}
+        description={t(hasOther ? 'pindah' : 'hilang')}
+        confirmLabel={t('ya')}
       />
     </div>
   );

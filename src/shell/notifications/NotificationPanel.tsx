@@ -20,7 +20,7 @@ export function NotificationPanel({ onClose }: { onClose: () => void }) {
   const t = useT(NOTIFICATION_TEXTS);
   const wide = useMinWidth('md');
   const { unread, markAll } = useStoreNotifications();
-  const markAllButton = unread > 0 && (
+  const markAllButton = markAll && unread > 0 && (
     <Button look="ghost" small onClick={markAll}>
       {t('tandaiSemua')}
     </Button>

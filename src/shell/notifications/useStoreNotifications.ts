@@ -1,5 +1,5 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
-import { useAuth } from '#core/session.ts';
+import { useAuth, useIsVisit } from '#core/session.ts';
 import { storeNotificationsApi } from '#shell/notifications/storeNotifications.ts';
 
 /** All that the screens know of the store's notifications. */
@@ -8,6 +8,7 @@ export const STORE_NOTIFICATIONS = ['store-notifications'];
 /** The store's latest notifications and the number of unread ones, for every bell. */
 export function useStoreNotifications() {
   const queryClient = useQueryClient();
+  const isVisit = useIsVisit();
   const enabled = useAuth().user !== null;
   const list = useQuery({
     queryKey: [...STORE_NOTIFICATIONS, 'list'],
@@ -29,7 +30,7 @@ export function useStoreNotifications() {
     isLoading: list.isPending,
     error: list.data ? null : list.error,
     refetch,
-    markRead: (id: string) => markRead.mutate(id),
-    markAll: () => markAll.mutate(),
+    markRead: (id: string) => !isVisit && markRead.mutate(id),
+    markAll: isVisit ? undefined : () => markAll.mutate(),
   };
 }

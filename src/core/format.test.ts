@@ -10,10 +10,10 @@ import {
   handleIDRInput,
   parseIDRInput,
   readNumber,
-  searchedAmount,
   toIDRInput,
 } from '#core/format.ts';
 import { type TextDictionary, translate } from '#core/lang.tsx';
+import { searchedAmount } from '#core/searchedAmount.ts';
 
 test('amounts read as the shop writes them', () => {
   const shown: [number, string][] = [

@@ -52,12 +52,6 @@ export function formatNumber(value: number, fractionDigits = 3): string {
   return format.format(Number.isFinite(number) ? number : 0);
 }
 
-/** An amount as people type it and as banks write it, for searches: "Rp500.272", "500272", "500,272.00". */
-export function searchedAmount(amount: number): string {
-  const grouped = formatNumber(amount);
-  return [`Rp${grouped},00`, `Rp ${grouped}`, `${grouped.replaceAll('.', ',')}.00`, amount].join('\n');
-}
-
 /** The time of day of an instant, on this device's clock: "14:05". */
 export function formatTime(iso: string): string {
   const time = new Date(iso);

@@ -1,4 +1,4 @@
-import { searchedAmount } from '#core/format.ts';
+import { searchedAmount } from '#core/searchedAmount.ts';
 
 /** What a buyer ordered and paid in one go, of one or several sellers. */
 export interface MarketplaceOrderGroup {

@@ -1,8 +1,9 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { formatDate } from '#core/dates.ts';
-import { formatNumber, formatRupiah, searchedAmount } from '#core/format.ts';
+import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
+import { searchedAmount } from '#core/searchedAmount.ts';
 import { adminMartApi } from '#marketplace/adminMartApi.ts';
 import { type MarketplaceWithdrawal, PAYOUTS_KEY } from '#marketplace/payouts/withdrawals.ts';
 import { useMarketplaceId } from '#marketplace/useAdminMarketplace.ts';

@@ -1,8 +1,9 @@
 import { useState } from 'react';
 import { Link } from 'react-router';
 import { formatDate } from '#core/dates.ts';
-import { formatRupiahTight, searchedAmount } from '#core/format.ts';
+import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { searchedAmount } from '#core/searchedAmount.ts';
 import { type DeskPayout, KALPAY_DESK_KEY, kalpayOpsApi } from '#payments/desk/kalpayDesk.ts';
 import { usePayoutHolds } from '#payments/desk/usePayoutHolds.ts';
 import { bankName, PAYOUT_STATUS } from '#payments/kalpay.ts';

@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { formatDate } from '#core/dates.ts';
-import { formatRupiah, searchedAmount } from '#core/format.ts';
+import { formatRupiah } from '#core/format.ts';
 import { toNumber } from '#core/money.ts';
+import { searchedAmount } from '#core/searchedAmount.ts';
 import { isWaiting } from '#partners/commission.ts';
 import type { CommissionWithdrawal } from '#partners/whiteLabel.ts';
 import { commissionApi, WITHDRAWALS_KEY } from '#platform/brands/brands.ts';

@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { formatDate } from '#core/dates.ts';
-import { formatNumber, formatRupiahTight, searchedAmount } from '#core/format.ts';
+import { formatNumber, formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { searchedAmount } from '#core/searchedAmount.ts';
 import { MANUAL_TOPUPS_KEY, type ManualTopup, platformManualTopupApi } from '#ppob/desk/moneyDesk.ts';
 import { Badge, type BadgeVariant } from '#ui/Badge.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';

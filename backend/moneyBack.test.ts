@@ -216,6 +216,17 @@ test('a returned flavour goes to its own stock, though all cost the same', async
   expect(left()).toEqual([before[0], before[1] + 1, ...before.slice(2)]);
 });
 
+test('a sale can be voided after its flavour was deleted', async () => {
+  const [product] = await data('GET', '/products?search=Es Teh');
+  const { id: variantId } = product.variants.at(-1);
+  const items = [{ productId: product.id, variantId, name: product.name, price: 5000, qty: 1 }];
+  const sale = await sell({ items, amountPaid: 5000 });
+  const before = money();
+  await data('DELETE', `/products/${product.id}/variants/${variantId}`);
+  await data('PUT', `/orders/${sale.id}/void`);
+  expect(money()).toBe(before - 5000);
+});
+
 test("a void from another outlet puts the goods back where they were sold, and pays from the default account when the sale's own is gone", async () => {
   const line = goods();
   const old = await data('POST', '/kas', { name: 'Laci lama', type: 'tunai' });

@@ -108,8 +108,9 @@ export function returnGoods(call: Call, order: Row, item: Fields, qty: number, r
     : [{ productId: item.productId, variantId: item.variantId, qty: 1, price: item.cost || undefined }];
   let value = 0;
   for (const { productId, variantId, qty: each, price } of parts) {
-    // A product deleted since the sale has no stock to go back to.
-    if (!call.table('products').get(productId)) continue;
+    // What was deleted since the sale has no stock to go back to.
+    const product = call.table('products').get(productId);
+    if (!product || (variantId && !product.variants.some(({ id }: Fields) => id === variantId))) continue;
     const change = { productId, variantId, qty: each * qty, price, reason, outletId: order.outletId };
     value += moveStock(call, { ...change, type: 'in' });
   }

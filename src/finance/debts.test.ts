@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { computeHPStatus, type Debt, debtStats } from '#finance/debts.ts';
+import { computeHPStatus, type Debt, debtStats, paymentFor } from '#finance/debts.ts';
 
 afterEach(() => vi.useRealTimers());
 
@@ -35,4 +35,13 @@ test('a debt is late from the day after it was due, however much of it is paid',
   // An app that stays open for weeks goes on counting.
   vi.setSystemTime(new Date('2027-03-11T05:00:00Z'));
   expect(computeHPStatus(debt(1000, 400, '2027-03-10'))).toBe('jatuh-tempo');
+});
+
+test.each([
+  [151_693, 151_693.25],
+  [151_693.25, 151_693.25],
+  [200_000, 151_693.25],
+  [151_692, 151_692],
+])('%d typed for a debt of 151,693.25 pays %d', (typed, paid) => {
+  expect(paymentFor(debt(151_693.25, 0), typed)).toBe(paid);
 });

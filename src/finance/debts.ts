@@ -1,6 +1,6 @@
 import { readAllPages } from '#core/allPages.ts';
 import { apiFetch, apiRemove, apiSend, type PagedList, qs } from '#core/api.ts';
-import { toNumber } from '#core/money.ts';
+import { roundRupiah, toNumber } from '#core/money.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
 
 /** Money that the store owes ("hutang") or is owed ("piutang"). */
@@ -68,13 +68,18 @@ export function computeHPStatus({
   paidAmount,
   dueDate,
 }: Pick<Debt, 'amount' | 'paidAmount' | 'dueDate'>): DebtStatus {
-  if (paidAmount >= amount) return 'lunas';
+  // Goods by weight leave a part of a rupiah that nobody can pay.
+  if (roundRupiah(amount - paidAmount) <= 0) return 'lunas';
   if (dueDate && dueDate < new Date().toISOString().slice(0, 10)) return 'jatuh-tempo';
   return paidAmount > 0 ? 'partial' : 'belum';
 }
 
 /** What is left to pay; below 0 when too much was paid. */
 export const debtRest = ({ amount, paidAmount }: Debt) => amount - paidAmount;
+
+/** What to pay for an amount that was typed: whole rupiah settle a debt that has a part of one more. */
+export const paymentFor = (debt: Debt, typed: number) =>
+  typed >= roundRupiah(debtRest(debt)) ? debtRest(debt) : typed;
 
 /** How much of it is paid, in percent. */
 export const paidShare = ({ amount, paidAmount }: Debt) => (amount > 0 ? (paidAmount / amount) * 100 : 0);

@@ -23,6 +23,7 @@ const TEXTS = {
     nilaiSisa: 'Nilai Sisa (Rp)',
     namaWajib: 'Nama aset wajib diisi',
     masaHarus: 'Masa manfaat minimal 1 bulan',
+    sisaTerlaluBesar: 'Nilai sisa melebihi harga beli',
   },
   en: {
     tambahAset: 'Add Fixed Asset',
@@ -36,6 +37,7 @@ const TEXTS = {
     nilaiSisa: 'Residual Value (Rp)',
     namaWajib: 'The asset name is required',
     masaHarus: 'The useful life is at least 1 month',
+    sisaTerlaluBesar: 'The residual value exceeds the purchase price',
   },
 } satisfies TextDictionary;
 
@@ -61,7 +63,10 @@ export function AssetForm({ asset, onSave, onClose }: AssetFormProps) {
 
   function problem() {
     if (!form.name.trim()) return { field: 'name', text: t('namaWajib') };
-    return usefulLife >= 1 ? undefined : { field: 'usefulLife', text: t('masaHarus') };
+    if (usefulLife < 1) return { field: 'usefulLife', text: t('masaHarus') };
+    // It would gain in value each month.
+    if (form.salvageValue > form.cost) return { field: 'salvageValue', text: t('sisaTerlaluBesar') };
+    return undefined;
   }
 
   return (
@@ -113,7 +118,7 @@ export function AssetForm({ asset, onSave, onClose }: AssetFormProps) {
             max={1200}
           />
         </FormField>
-        <FormField label={t('nilaiSisa')}>
+        <FormField name="salvageValue" label={t('nilaiSisa')}>
           <CurrencyInput value={form.salvageValue} onChange={(salvageValue) => set({ salvageValue })} />
         </FormField>
       </div>

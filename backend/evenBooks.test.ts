@@ -167,6 +167,15 @@ async function shopOf(seed: number) {
     move: () => add('/kas-transactions/transfer', { fromKasId: bank, toKasId: till, amount: from(1, 9999) }),
     repack: () =>
       go('PUT', `/bundles/${bundleId}`, { items: [{ productId: one(goods).id, qty: from(1, 3) }] }),
+    async discard() {
+      const name = 'Sisa';
+      const costPrice = from(1000, 4000);
+      const { id: productId } = await add('/products', { name, price: 5000, costPrice, stock: 5 });
+      const items = [{ productId, name, price: 5000, qty: 2 }];
+      const sale = await add('/orders', { items, payment: 'cash', amountPaid: 10_000 });
+      await go('DELETE', `/products/${productId}`);
+      if (chance(0.5)) await go('PUT', `/orders/${sale.id}/void`, {});
+    },
     async closeAccount() {
       const { id: kasId } = await add('/kas', {
         name: 'Dompet',

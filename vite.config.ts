@@ -65,7 +65,7 @@ export default defineConfig({
                 together('numbers', /ui\/fields\/readDecimal/),
                 together('fields', /ui\/(?:\w+\/)?(FormDialog|TextField|CurrencyInput|DecimalInput)/),
                 together('form', /ui\/forms\/FormPage/),
-                together('ppobDesk', /ppob\/catalog\/(useBulkStatus|usePpobMaster|usePpobChannels)/),
+                together('ppobDesk', /ppob\/catalog\/(useBulkStatus|usePpobMaster|usePpobChannelList)/),
               ],
             },
           },

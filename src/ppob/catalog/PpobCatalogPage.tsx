@@ -8,7 +8,7 @@ import { useCatalogColumns } from '#ppob/catalog/useCatalogColumns.tsx';
 import { useKnownPaths } from '#ppob/catalog/useKnownPaths.ts';
 import { useNewRows } from '#ppob/catalog/useNewRows.ts';
 import { usePpobCatalog } from '#ppob/catalog/usePpobCatalog.ts';
-import { usePpobChannelList } from '#ppob/catalog/usePpobChannels.ts';
+import { usePpobChannelList } from '#ppob/catalog/usePpobChannelList.ts';
 import { usePpobMaster } from '#ppob/catalog/usePpobMaster.ts';
 import { hasStatus, useStatusTabs } from '#ppob/catalog/useStatusTabs.tsx';
 import { keptText } from '#ppob/keptText.ts';

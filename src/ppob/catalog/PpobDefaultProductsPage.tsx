@@ -12,7 +12,7 @@ import {
 import { useBulkStatus } from '#ppob/catalog/useBulkStatus.tsx';
 import { useDefaultProductColumns } from '#ppob/catalog/useDefaultProductColumns.tsx';
 import { useKnownPaths } from '#ppob/catalog/useKnownPaths.ts';
-import { usePpobChannelList } from '#ppob/catalog/usePpobChannels.ts';
+import { usePpobChannelList } from '#ppob/catalog/usePpobChannelList.ts';
 import { usePpobDefaultProducts } from '#ppob/catalog/usePpobDefaultProducts.ts';
 import { usePpobMaster } from '#ppob/catalog/usePpobMaster.ts';
 import { hasStatus, useStatusTabs } from '#ppob/catalog/useStatusTabs.tsx';

@@ -8,7 +8,7 @@ import {
   type PpobRoute,
 } from '#ppob/catalog/defaultProducts.ts';
 import { RoutePicker } from '#ppob/catalog/RoutePicker.tsx';
-import { usePpobChannelList } from '#ppob/catalog/usePpobChannels.ts';
+import { usePpobChannelList } from '#ppob/catalog/usePpobChannelList.ts';
 import { useRouteWrites } from '#ppob/catalog/usePpobDefaultProducts.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';

@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type PpobChannelChange, ppobChannelsApi } from '#ppob/catalog/ppobChannels.ts';
+import { PPOB_CHANNELS_KEY } from '#ppob/catalog/usePpobChannelList.ts';
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
 
 const TEXTS = {
@@ -11,16 +12,6 @@ const TEXTS = {
   },
   en: {},
 } satisfies TextDictionary;
-
-export const PPOB_CHANNELS_KEY = ['ppob-channels'];
-
-const NONE: never[] = [];
-
-/** The supplier routes, for those who only name them. */
-export function usePpobChannelList() {
-  const { data = NONE } = useQuery({ queryKey: PPOB_CHANNELS_KEY, queryFn: ppobChannelsApi.list });
-  return data;
-}
 
 export function usePpobChannels() {
   const t = useT(TEXTS);

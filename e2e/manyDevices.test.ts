@@ -1,5 +1,5 @@
 import { expect } from 'vitest';
-import { dialog, field, press, row } from './controls.ts';
+import { dialog, field, press, row, tile } from './controls.ts';
 import { journey } from './journey.ts';
 import { untilLive } from './session.ts';
 
@@ -18,8 +18,12 @@ journey('a page that stood open shows the shop and the rights of now', async ({ 
   roles.update(role.id, { menuKeys: [...role.menuKeys, 'products'] });
 
   await page.clock.runFor(90_000);
-  await page.mouse.move(400, 300);
-  await page.getByText('Rina Hartono').waitFor();
+  // What sees the touch comes a moment after the page.
+  const touch = async () => {
+    await page.mouse.move(400 * Math.random(), 300);
+    return page.getByText('Rina Hartono').count();
+  };
+  await expect.poll(touch, { timeout: 10_000 }).toBe(1);
   await page.getByRole('navigation').getByRole('link', { name: 'Produk', exact: true }).waitFor();
 });
 
@@ -46,6 +50,25 @@ journey('a form that stood open gives nobody back what was taken away', async ({
   await press(page, 'Simpan');
   await page.getByText('Role diperbarui').waitFor();
   expect(roles.get(role.id)).toMatchObject({ description: 'Hanya pagi', menuKeys: ['dashboard'] });
+});
+
+journey('nobody sells on in a shift that was closed on another device', async ({ openApp, backend }) => {
+  const page = await openApp('/pos', { as: 'admin' });
+  await page.clock.install();
+  await page.reload();
+  await untilLive(page);
+  await tile(page, 'Teh Botol').waitFor();
+  const shifts = backend.db.table('shifts', SHOP);
+  const running = shifts.find(({ status }) => status === 'open')!;
+  shifts.update(running.id, { status: 'closed', closeTime: new Date().toISOString() });
+
+  await page.clock.runFor(60_000);
+  const shiftRead = page.waitForResponse('**/shifts/current*');
+  await tile(page, 'Teh Botol').click();
+  await shiftRead;
+  await press(page, /1 item/);
+  await press(page, /^Bayar/);
+  await page.getByRole('dialog', { name: /Buka Shift/i }).waitFor();
 });
 
 journey('who takes a payment sees what a colleague has just taken', async ({ openApp, backend }) => {

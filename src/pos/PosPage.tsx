@@ -6,6 +6,7 @@ import { isNativeApp } from '#core/phone.ts';
 import { useAuth } from '#core/session.ts';
 import { isFullAccessRole } from '#core/tokens.ts';
 import type { Customer } from '#customers/customers.ts';
+import { KAS_KEY } from '#finance/kas.ts';
 import { useOnline } from '#offline/connectivity.tsx';
 import { readLiveSale } from '#pos/cart/liveCart.ts';
 import { PosCartSheet } from '#pos/cart/PosCartSheet.tsx';
@@ -28,9 +29,11 @@ import { useOldShiftNotice } from '#pos/useOldShiftNotice.ts';
 import { usePosData } from '#pos/usePosData.ts';
 import { useStableCallback } from '#pos/useStableCallback.ts';
 import { resolveEnabledOrderTypes } from '#settings/storeSettings.ts';
+import { storeSettingsQuery } from '#settings/storeSettingsQuery.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
 import { useStoreNotifications } from '#shell/notifications/useStoreNotifications.ts';
 import { onlineShippingApi } from '#shipping/shipping.ts';
+import { CURRENT_SHIFT_KEY } from '#staff/useCurrentShift.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { toast } from '#ui/overlays/toast.ts';
 import { useMinWidth } from '#ui/useMinWidth.ts';
@@ -93,6 +96,12 @@ export default function PosPage() {
   useEffect(() => {
     if (hasLines && isWide) PaymentSteps.preload();
   }, [hasLines, isWide]);
+  // Since the last sale somebody may have closed the shift on another device, or changed the tax or the bank.
+  useEffect(() => {
+    if (!hasLines) return;
+    for (const queryKey of [CURRENT_SHIFT_KEY, POS_KEYS.pricing, storeSettingsQuery.queryKey, KAS_KEY])
+      void queryClient.refetchQueries({ queryKey, type: 'active', stale: true });
+  }, [hasLines, queryClient]);
   const shortage = useShortage(cart.items, sale.stockOf);
   const quantities = useMemo(() => {
     const sums = new Map<string, number>();

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 
 const PAUSE_MS = 60_000;
 
@@ -9,12 +9,13 @@ const SIGNS = ['pointerdown', 'pointermove', 'keydown', 'visibilitychange'];
  * shows the same page for hours while others work in the shop.
  */
 export function useReturn(run: () => void): void {
+  const seenAt = useRef(0);
   useEffect(() => {
-    let seenAt = Date.now();
+    seenAt.current ||= performance.timeOrigin;
     const see = () => {
       if (document.visibilityState !== 'visible') return;
-      const pause = Date.now() - seenAt;
-      seenAt = Date.now();
+      const pause = Date.now() - seenAt.current;
+      seenAt.current = Date.now();
       if (pause > PAUSE_MS) run();
     };
     for (const sign of SIGNS) addEventListener(sign, see, { capture: true, passive: true });

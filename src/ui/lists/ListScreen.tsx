@@ -247,19 +247,20 @@ export function ListScreen<Row, Filter extends string = never>(props: ListScreen
         add={addButton}
       />
       {props.summary ?? (props.isPlain && <div className="h-3 shrink-0 md:hidden" />)}
-      {!props.isPlain && (!isUnused || props.isSearchable || props.period || props.tools?.length) && (
-        <ListToolbar
-          list={list}
-          noun={props.noun}
-          searchPlaceholder={props.searchPlaceholder ?? fromNoun('cari')}
-          filters={filters}
-          sorts={props.sorts ?? []}
-          tools={props.tools ?? []}
-          toolsMenu={props.toolsMenu}
-          period={props.period}
-          chosen={list.wide === false ? undefined : props.chosenActions && chosenRows}
-        />
-      )}
+      {!props.isPlain &&
+        (!isUnused || props.isSearchable || props.period || Boolean(props.tools?.length)) && (
+          <ListToolbar
+            list={list}
+            noun={props.noun}
+            searchPlaceholder={props.searchPlaceholder ?? fromNoun('cari')}
+            filters={filters}
+            sorts={props.sorts ?? []}
+            tools={props.tools ?? []}
+            toolsMenu={props.toolsMenu}
+            period={props.period}
+            chosen={list.wide === false ? undefined : props.chosenActions && chosenRows}
+          />
+        )}
       {props.chosenActions && chosenRows.ids && (
         <ChosenRowsBar chosen={chosenRows} shown={list.rows.map(rowKey)} actions={props.chosenActions} />
       )}

@@ -25,6 +25,12 @@ journey('a page that stood open shows the shop and the rights of now', async ({ 
   };
   await expect.poll(touch, { timeout: 10_000 }).toBe(1);
   await page.getByRole('navigation').getByRole('link', { name: 'Produk', exact: true }).waitFor();
+
+  roles.update(role.id, { menuKeys: ['dashboard'] });
+  await page.clock.runFor(90_000);
+  await page.mouse.move(10, 10);
+  await page.getByText('Peran Anda tidak bisa lagi membuka halaman ini.').waitFor();
+  await page.waitForURL('**/dashboard');
 });
 
 journey('a form that stood open gives nobody back what was taken away', async ({ openApp, backend }) => {

@@ -1,6 +1,7 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type CustomerLevel, customerLevelsApi, LEVELS_KEY } from '#customers/customerLevels.ts';
 import { useKeptQuery } from '#offline/useKeptQuery.ts';
+import { onLatest } from '#ui/forms/onLatest.ts';
 import { useRecordWrites } from '#ui/forms/useRecordWrites.ts';
 
 const TEXTS = {
@@ -27,11 +28,10 @@ export function useCustomerLevelWrites() {
     key: LEVELS_KEY,
     create: customerLevelsApi.create,
     update: customerLevelsApi.update,
-    latest: customerLevelsApi.get,
-    together: [
+    whole: onLatest(customerLevelsApi.get, [
       ['autoUpgrade', 'minSpend'],
       ['marginDiscountPct', 'flatMarkup'],
-    ],
+    ]),
     remove: customerLevelsApi.remove,
     done: { created: t('ditambahkan'), updated: t('diperbarui'), removed: t('dihapus') },
   });

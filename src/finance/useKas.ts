@@ -13,6 +13,7 @@ import {
 } from '#finance/kas.ts';
 import { kasQuery } from '#finance/kasQuery.ts';
 import { kasTransactionsApi } from '#finance/kasTransactions.ts';
+import { onLatest } from '#ui/forms/onLatest.ts';
 import { useRecordWrites, useWrite } from '#ui/forms/useRecordWrites.ts';
 
 const TEXTS = {
@@ -82,7 +83,7 @@ export function useKasWrites() {
     key: KAS_KEY,
     create: (account: KasInput) => inWords(kasApi.create(account)),
     update: (id, body) => inWords(kasApi.update(id, body)),
-    latest: kasApi.get,
+    whole: onLatest(kasApi.get),
     // With an account go its movements.
     remove: kasApi.remove,
     alsoChanges: [KAS_TRANSACTIONS_KEY],

@@ -31,11 +31,11 @@ const TEXTS = {
 /** More campaigns than any shop runs: the list is searched, filtered and sorted here. */
 const ALL = { sort: 'newest', page: 1, limit: 500 };
 
-const TOGETHER: (keyof DiscountInput)[][] = [
+const wholeDiscount = onLatest<DiscountInput>(discountsApi.get, [
   ['type', 'value', 'maxDiscount'],
   ['scope', 'scopeIds'],
   ['startDate', 'endDate'],
-];
+]);
 
 /** The campaigns as the list shows them, also without a network. */
 export function useDiscounts() {
@@ -58,9 +58,7 @@ export function useSaveDiscount(opened?: Discount) {
   const t = useT(TEXTS);
   return useWrite(
     async (body: DiscountInput) =>
-      opened
-        ? discountsApi.update(opened.id, onLatest(body, opened, await discountsApi.get(opened.id), TOGETHER))
-        : discountsApi.create(body),
+      opened ? discountsApi.update(opened.id, await wholeDiscount(body, opened)) : discountsApi.create(body),
     DISCOUNTS_KEY,
     { done: t(opened ? 'diperbarui' : 'dibuat'), failed: t('gagalSimpan') },
   );

@@ -53,23 +53,18 @@ export function usePriceRules() {
   return { ...list, remove, toggle };
 }
 
-const TOGETHER: (keyof PriceRuleInput)[][] = [
+const wholeRule = onLatest<PriceRuleInput>(priceRulesApi.get, [
   ['adjustType', 'adjustValue', 'direction'],
   ['scope', 'scopeIds'],
   ['floorMode', 'floorAmount'],
-];
+]);
 
 /** Adds a rule, or changes the one that the form began with. */
 export function useSavePriceRule(opened?: PriceRule) {
   const t = useT(TEXTS);
   return useWrite(
     async (body: PriceRuleInput) =>
-      opened
-        ? priceRulesApi.update(
-            opened.id,
-            onLatest(body, opened, await priceRulesApi.get(opened.id), TOGETHER),
-          )
-        : priceRulesApi.create(body),
+      opened ? priceRulesApi.update(opened.id, await wholeRule(body, opened)) : priceRulesApi.create(body),
     PRICE_RULES_KEY,
     { done: t(opened ? 'berhasilDiupdate' : 'berhasilDibuat'), failed: t('gagalSimpan') },
   );

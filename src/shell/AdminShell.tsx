@@ -1,6 +1,5 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { Navigate, Outlet, useLocation } from 'react-router';
-import type { CurrentUser } from '#core/auth.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { trimTrailingSlash } from '#core/publicPaths.ts';
 import { useHydrated } from '#core/queryParams.ts';
@@ -24,7 +23,6 @@ import {
 import { Topbar } from '#shell/Topbar.tsx';
 import { useOfflineFiles } from '#shell/useOfflineFiles.ts';
 import { useRefuge } from '#shell/useRefuge.ts';
-import { toast } from '#ui/overlays/toast.ts';
 import { TopbarSlotProvider } from '#ui/TopbarSlots.tsx';
 import { useFieldInSight } from '#ui/useFieldInSight.ts';
 import { useMinWidth } from '#ui/useMinWidth.ts';
@@ -32,17 +30,14 @@ import { useMinWidth } from '#ui/useMinWidth.ts';
 const TEXTS = {
   id: {
     keIsi: 'Langsung ke isi halaman',
-    hakDicabut: 'Peran Anda tidak bisa lagi membuka halaman ini.',
   },
   en: {
     keIsi: 'Skip to the page',
-    hakDicabut: 'Your role can no longer open this page.',
   },
 } satisfies TextDictionary;
 
 /** The frame of every admin screen. Who may not open one is led away from it. */
 export default function AdminShell() {
-  const t = useT(TEXTS);
   const path = trimTrailingSlash(useLocation().pathname);
   const { user, isLoading } = useAuth();
   const hydrated = useHydrated();
@@ -51,15 +46,6 @@ export default function AdminShell() {
   const refuge = useRefuge()(path);
   useOfflineFiles();
   useFieldInSight();
-
-  // Whose rights change while a page is open has to know why it goes.
-  const shown = useRef<{ path: string; user: CurrentUser }>(undefined);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: said once
-  useEffect(() => {
-    const hasChanged = shown.current?.path === path && shown.current.user !== user;
-    if (refuge && hasChanged) toast.warning(t('hakDicabut'));
-    shown.current = user && !refuge ? { path, user } : undefined;
-  }, [refuge, path, user]);
 
   // While the account is still being read.
   useEffect(() => {

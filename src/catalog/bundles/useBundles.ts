@@ -8,6 +8,7 @@ import {
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type DeviceList, queuedWrites } from '#offline/deviceList.ts';
 import { readList } from '#offline/readList.ts';
+import { onLatest } from '#ui/forms/onLatest.ts';
 import { useRecordWrites, useWrite } from '#ui/forms/useRecordWrites.ts';
 import { commonOrder } from '#ui/lists/commonSorts.ts';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
@@ -62,7 +63,7 @@ export function useBundleWrites() {
       key: BUNDLES_KEY,
       create: bundlesApi.create,
       update: bundlesApi.update,
-      latest: bundlesApi.get,
+      whole: onLatest(bundlesApi.get),
       remove: bundlesApi.remove,
       done: { created: t('dibuat'), updated: t('diperbarui'), removed: t('dihapus') },
     }),

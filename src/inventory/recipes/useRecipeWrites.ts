@@ -1,5 +1,6 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { RECIPES_KEY, recipesApi } from '#inventory/recipes/recipes.ts';
+import { onLatest } from '#ui/forms/onLatest.ts';
 import { useRecordWrites } from '#ui/forms/useRecordWrites.ts';
 
 const TEXTS = {
@@ -21,7 +22,7 @@ export function useRecipeWrites() {
     key: RECIPES_KEY,
     create: recipesApi.create,
     update: recipesApi.update,
-    latest: recipesApi.get,
+    whole: onLatest(recipesApi.get),
     remove: recipesApi.remove,
     done: { created: t('ditambahkan'), updated: t('diperbarui'), removed: t('dihapus') },
   });

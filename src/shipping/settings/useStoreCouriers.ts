@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { STORE_COURIERS_KEY, type StoreCourierInput, storeCouriersApi } from '#shipping/storeCouriers.ts';
+import { onLatest } from '#ui/forms/onLatest.ts';
 import { useRecordWrites, useWrite } from '#ui/forms/useRecordWrites.ts';
 
 const TEXTS = {
@@ -29,11 +30,10 @@ export function useStoreCouriers() {
     key: STORE_COURIERS_KEY,
     create: (body: StoreCourierInput) => storeCouriersApi.create(body),
     update: storeCouriersApi.update,
-    latest: storeCouriersApi.get,
-    together: [
+    whole: onLatest(storeCouriersApi.get, [
       ['pricingMode', 'price', 'basePrice', 'perKmPrice', 'freeRadiusKm'],
       ['coverageType', 'coverageCities'],
-    ],
+    ]),
     remove: storeCouriersApi.remove,
     done: { created: t('ditambahkan'), updated: t('diperbarui'), removed: t('dihapus') },
   });

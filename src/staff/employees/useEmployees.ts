@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useQueryParams } from '#core/queryParams.ts';
 import { EMPLOYEES_KEY, employeesApi } from '#staff/employees/employees.ts';
+import { onLatest } from '#ui/forms/onLatest.ts';
 import { useRecordWrites } from '#ui/forms/useRecordWrites.ts';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
 
@@ -33,7 +34,7 @@ export function useEmployeeWrites() {
     key: EMPLOYEES_KEY,
     create: employeesApi.create,
     update: employeesApi.update,
-    latest: employeesApi.get,
+    whole: onLatest(employeesApi.get),
     remove: employeesApi.remove,
     done: { created: t('ditambahkan'), updated: t('diperbarui'), removed: t('dihapus') },
   });

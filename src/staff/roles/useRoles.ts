@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { readAllPages } from '#core/allPages.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { ROLES_KEY, type Role, type RoleInput, rolesApi } from '#staff/roles/roles.ts';
+import { onLatest } from '#ui/forms/onLatest.ts';
 import { useRecordWrites } from '#ui/forms/useRecordWrites.ts';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
 
@@ -36,7 +37,7 @@ export function useRoles() {
     key: ROLES_KEY,
     create: rolesApi.create,
     update: rolesApi.update,
-    latest: latestRole,
+    whole: onLatest(latestRole),
     remove: rolesApi.remove,
     done: { created: t('ditambahkan'), updated: t('diperbarui'), removed: t('dihapus') },
   });

@@ -24,7 +24,8 @@ test.each([
     { ...opened, type: 'nominal', value: 5000 },
     { type: 'percent', value: 15 },
   ],
-])('%s', (_, typed, latest, wanted) => {
+])('%s', async (_, typed, latest, wanted) => {
   const { id: _id, ...body } = typed;
-  expect(onLatest(body, opened, latest, [['type', 'value']])).toEqual({ ...body, ...wanted });
+  const whole = onLatest<typeof body>(async () => latest, [['type', 'value']]);
+  expect(await whole(body, opened)).toEqual({ ...body, ...wanted });
 });

@@ -3,19 +3,39 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Icon } from '#ui/Icon.tsx';
 
 const TEXTS = {
-  id: { pilihWarnaKustom: 'Pilih warna kustom' },
-  en: { pilihWarnaKustom: 'Pick custom color' },
+  id: {
+    pilihWarnaKustom: 'Pilih warna kustom',
+    abu: 'Abu-abu',
+    abuBiru: 'Abu-abu kebiruan',
+    oranye: 'Oranye',
+    ungu: 'Ungu',
+    biru: 'Biru',
+    merah: 'Merah',
+    hijau: 'Hijau',
+    merahMuda: 'Merah muda',
+  },
+  en: {
+    pilihWarnaKustom: 'Pick custom color',
+    abu: 'Gray',
+    abuBiru: 'Blue gray',
+    oranye: 'Orange',
+    ungu: 'Purple',
+    biru: 'Blue',
+    merah: 'Red',
+    hijau: 'Green',
+    merahMuda: 'Pink',
+  },
 } satisfies TextDictionary;
 
 const LEVEL_COLORS = [
-  '#6B7280',
-  '#64748B',
-  '#D97706',
-  '#7C3AED',
-  '#2563EB',
-  '#DC2626',
-  '#059669',
-  '#DB2777',
+  ['#6B7280', 'abu'],
+  ['#64748B', 'abuBiru'],
+  ['#D97706', 'oranye'],
+  ['#7C3AED', 'ungu'],
+  ['#2563EB', 'biru'],
+  ['#DC2626', 'merah'],
+  ['#059669', 'hijau'],
+  ['#DB2777', 'merahMuda'],
 ] as const;
 
 const SWATCH = 'relative flex size-8 items-center justify-center rounded-full after:absolute after:-inset-1';
@@ -30,15 +50,16 @@ interface LevelColorFieldProps {
 export function LevelColorField({ value, onChange }: LevelColorFieldProps) {
   const t = useT(TEXTS);
   const chosen = value.toUpperCase();
-  const isOwn = !(LEVEL_COLORS as readonly string[]).includes(chosen);
+  const isOwn = !LEVEL_COLORS.some(([color]) => color === chosen);
 
   return (
     <div className="flex flex-wrap gap-2 p-0.5">
-      {LEVEL_COLORS.map((color) => (
+      {LEVEL_COLORS.map(([color, name]) => (
         <button
           key={color}
           type="button"
-          aria-label={color}
+          aria-label={t(name)}
+          title={t(name)}
           aria-pressed={color === chosen}
           onClick={() => onChange(color)}
           style={{ backgroundColor: color }}

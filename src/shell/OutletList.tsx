@@ -1,22 +1,17 @@
 import { cn } from '#core/cn.ts';
-import { type TextDictionary, useT } from '#core/lang.tsx';
+import { useT } from '#core/lang.tsx';
 import { DropPanel } from '#shell/DropPanel.tsx';
-import type { useOutletSwitcher } from '#shell/useOutletSwitcher.ts';
+import { OUTLET_TEXTS, type useOutletSwitcher } from '#shell/useOutletSwitcher.ts';
 import { Icon } from '#ui/Icon.tsx';
-
-export const OUTLET_TEXTS = {
-  id: { pilihOutlet: 'Pilih Outlet', mengganti: 'Mengganti...' },
-  en: { pilihOutlet: 'Choose Outlet', mengganti: 'Switching...' },
-} satisfies TextDictionary;
 
 interface OutletListProps {
   switcher: ReturnType<typeof useOutletSwitcher>;
   className?: string;
 }
 
+/** The outlets to choose from, below the button that opened them. */
 export function OutletList({ switcher, className }: OutletListProps) {
   const t = useT(OUTLET_TEXTS);
-  if (!switcher.open) return null;
   return (
     <DropPanel onClose={() => switcher.setOpen(false)} className={className}>
       <p className="px-3 py-1 text-caption font-semibold text-ink-faint">{t('pilihOutlet')}</p>

@@ -1,7 +1,7 @@
 import { cn } from '#core/cn.ts';
 import { useT } from '#core/lang.tsx';
-import { OUTLET_TEXTS, OutletList } from '#shell/OutletList.tsx';
-import { useOutletSwitcher } from '#shell/useOutletSwitcher.ts';
+import { OutletList } from '#shell/shellParts.tsx';
+import { OUTLET_TEXTS, useOutletSwitcher } from '#shell/useOutletSwitcher.ts';
 import { Icon } from '#ui/Icon.tsx';
 
 /** Shows the outlet that the user works at, and moves between outlets. */
@@ -36,7 +36,9 @@ export function OutletSwitcherChip({ align = 'right' }: { align?: 'left' | 'righ
           className={cn('size-3.5 transition-transform', open && 'rotate-180')}
         />
       </button>
-      <OutletList switcher={switcher} className={cn('w-64', align === 'left' ? 'left-0' : 'right-0')} />
+      {open && (
+        <OutletList switcher={switcher} className={cn('w-64', align === 'left' ? 'left-0' : 'right-0')} />
+      )}
     </div>
   );
 }

@@ -13,6 +13,7 @@ export const FullMenu = lazyPart(
 export const NotificationPanel = lazyPart(
   async () => (await import('#shell/notifications/NotificationPanel.tsx')).NotificationPanel,
 );
+export const OutletList = lazyPart(async () => (await import('#shell/OutletList.tsx')).OutletList);
 export const AccountPanel = lazyPart(async () => (await import('#shell/AccountPanel.tsx')).AccountPanel);
 export const ImpersonationBanner = lazyPart(
   async () => (await import('#shell/ImpersonationBanner.tsx')).ImpersonationBanner,

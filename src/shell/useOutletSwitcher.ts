@@ -1,10 +1,16 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
+import type { TextDictionary } from '#core/lang.tsx';
 import { useAuth } from '#core/session.ts';
 import { isFullAccessRole } from '#core/tokens.ts';
 import { outletsApi } from '#settings/outlets.ts';
 import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
+
+export const OUTLET_TEXTS = {
+  id: { pilihOutlet: 'Pilih Outlet', mengganti: 'Mengganti...' },
+  en: { pilihOutlet: 'Choose Outlet', mengganti: 'Switching...' },
+} satisfies TextDictionary;
 
 /** The outlets that the user may move between, and the move itself. */
 export function useOutletSwitcher() {

@@ -10,8 +10,8 @@ import { navSections } from '#shell/menu/navSections.ts';
 import { useNavLabel } from '#shell/menu/useNavLabel.ts';
 import { useVisibleNav } from '#shell/menu/useVisibleNav.ts';
 import { OpenPosButton } from '#shell/OpenPosButton.tsx';
-import { OUTLET_TEXTS, OutletList } from '#shell/OutletList.tsx';
-import { useOutletSwitcher } from '#shell/useOutletSwitcher.ts';
+import { OutletList } from '#shell/OutletList.tsx';
+import { OUTLET_TEXTS, useOutletSwitcher } from '#shell/useOutletSwitcher.ts';
 import { useRefuge } from '#shell/useRefuge.ts';
 import { Icon } from '#ui/Icon.tsx';
 
@@ -102,7 +102,7 @@ function OutletHeader() {
           {content}
         </Link>
       )}
-      <OutletList switcher={switcher} className="inset-x-2" />
+      {open && <OutletList switcher={switcher} className="inset-x-2" />}
     </div>
   );
 }

@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { expect } from 'vitest';
 import { addDays, formatDate, todayLocal } from '#core/dates.ts';
 import type { Backend } from '../backend/server.ts';
-import { field, press } from './controls.ts';
+import { dialog, field, press, row } from './controls.ts';
 import { journey } from './journey.ts';
 import { untilLive } from './session.ts';
 
@@ -57,6 +57,9 @@ journey(
     await page.getByText('Pembelian tersimpan, stok bertambah').waitFor();
     expect(rice().stock).toBe(before.stock + 1500.5);
     expect(account().balance).toBe(before.balance - 15_005_000);
+    await page.getByRole('row', { name: 'Rp 15.005.000' }).click();
+    await dialog(page).getByText('1.500,5 kg × Rp 10.000').waitFor();
+    await dialog(page).getByText('Rekening MBG').waitFor();
 
     await page.goto('/sppg/menu');
     await press(page, 'Tambah Menu');
@@ -160,6 +163,9 @@ journey('a check outlives a phone that drops the page for its camera', async ({ 
   });
   await press(page, 'Catat QC');
   expect(await field(page, 'Petugas').inputValue()).toBe('');
+  await press(page, 'Batal');
+  await row(page, 'Bu Ning').click();
+  await dialog(page).getByText('Suhu').locator('..').getByText('Perlu cek').waitFor();
 });
 
 journey(

@@ -20,6 +20,7 @@ const TEXTS = {
     colItem: 'Bahan',
     colTotal: 'Total',
     kosongDesc: 'Catat penerimaan bahan dari supplier',
+    lihat: 'Lihat pembelian',
   },
   en: {
     nItem: '{n} items',
@@ -30,10 +31,14 @@ const TEXTS = {
     colTanggal: 'Date',
     colItem: 'Items',
     kosongDesc: 'Record ingredient receipts from suppliers',
+    lihat: 'View purchase',
   },
 } satisfies TextDictionary;
 
 const PurchaseForm = lazyPart(async () => (await import('#kitchen/purchases/PurchaseForm.tsx')).PurchaseForm);
+const PurchasePanel = lazyPart(
+  async () => (await import('#kitchen/purchases/PurchasePanel.tsx')).PurchasePanel,
+);
 
 /** The first three ingredients, which tell most purchases apart. */
 const goodsOf = ({ items }: SppgPurchase) =>
@@ -47,6 +52,7 @@ export default function SppgPurchasesPage() {
   const t = useT(TEXTS);
   const { lang } = useLang();
   const [isAdding, setAdding] = useState(false);
+  const [opened, setOpened] = useState<SppgPurchase>();
   const list = usePagedList({
     key: ['sppg', 'purchase'],
     params: ({ page, limit }) => ({ page, limit }),
@@ -81,9 +87,12 @@ export default function SppgPurchasesPage() {
             goodsOf(purchase),
           ],
         })}
+        onRow={setOpened}
+        actions={(row) => [{ label: t('lihat'), icon: 'solar:eye-linear', onClick: () => setOpened(row) }]}
         add={{ label: t('tambah'), onClick: () => setAdding(true) }}
         empty={{ description: t('kosongDesc') }}
       />
+      {opened && <PurchasePanel purchase={opened} onClose={() => setOpened(undefined)} />}
       {isAdding && <PurchaseForm onClose={() => setAdding(false)} />}
     </>
   );

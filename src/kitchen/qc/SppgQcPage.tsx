@@ -23,6 +23,7 @@ const TEXTS = {
     lengkap: 'Lengkap',
     retain: 'Retain',
     qcPerluCek: 'Perlu cek',
+    lihat: 'Lihat QC',
   },
   en: {
     judul: 'Daily QC',
@@ -36,10 +37,12 @@ const TEXTS = {
     catatan: 'Notes',
     lengkap: 'Complete',
     qcPerluCek: 'Needs check',
+    lihat: 'View QC',
   },
 } satisfies TextDictionary;
 
 const QcForm = lazyPart(async () => (await import('#kitchen/qc/QcForm.tsx')).QcForm);
+const QcPanel = lazyPart(async () => (await import('#kitchen/qc/QcPanel.tsx')).QcPanel);
 
 const KEPT = 'sppg-qc';
 
@@ -48,6 +51,7 @@ export default function SppgQcPage() {
   const t = useT(TEXTS);
   const { lang } = useLang();
   const [isAdding, setAdding] = useState(false);
+  const [opened, setOpened] = useState<SppgQcLog>();
   // The camera can make a phone drop the page: the check that was being written opens again.
   useEffect(() => {
     if (hasKeptEntries(KEPT)) setAdding(true);
@@ -97,9 +101,12 @@ export default function SppgQcPage() {
           badges: checks(log),
           details: [log.checkedBy || '–', log.notes],
         })}
+        onRow={setOpened}
+        actions={(row) => [{ label: t('lihat'), icon: 'solar:eye-linear', onClick: () => setOpened(row) }]}
         add={{ label: t('tambah'), onClick: () => setAdding(true) }}
         empty={{ description: t('kosongDesc') }}
       />
+      {opened && <QcPanel log={opened} onClose={() => setOpened(undefined)} />}
       {isAdding && <QcForm keptAs={KEPT} onClose={close} />}
     </>
   );

@@ -54,9 +54,9 @@ export function logWorth(call: Call, before: Fields | undefined, after: Fields |
 }
 
 /** Logs what a count changed. On the day on which the goods were first entered it corrects a slip of the pen. */
-export function logCount(call: Call, item: Row, value: number): void {
+export function logCount(call: Call, item: Row, value: number, kind: 'lost' | 'uncounted' = 'lost'): void {
   const isNew = localDayOf(item.createdAt) === todayLocal();
-  logStockCost(call, isNew ? 'opening' : 'lost', isNew ? value : -value);
+  logStockCost(call, isNew ? 'opening' : kind, isNew ? value : -value);
 }
 
 /** What one of a sold line has cost; a digital product what the supplier took for it, once it was delivered. */

@@ -120,6 +120,22 @@ test('a redemption earns its fee, and a repair what remains after parts and the 
   expect(await books(specialist)).toEqual({ ...redeemed, profit: redeemed.profit + 300_000 - shareAmount });
 });
 
+test('a part from the shelf that went into a repair costs once', async () => {
+  const { storeId } = backend.db.table('users').find(({ email }) => email.startsWith('modul@'))!;
+  const part = { name: 'Layar iPhone 12', price: 400_000, costPrice: 200_000, stock: 5 };
+  const { id } = await dataOf(specialist, 'POST', '/products', part);
+  backend.db.table('products', storeId).update(id, { createdAt: `${lastYear}-06-01T03:00:00.000Z` });
+  const [{ id: employeeId }] = await dataOf(specialist, 'GET', '/service-tickets/technicians');
+  const before = await books(specialist);
+  const job = { employeeId, customerName: 'Joko', deviceInfo: 'Layar', chargeAmount: 500_000 };
+  const { shareAmount } = await dataOf(specialist, 'POST', '/service-tickets', {
+    ...job,
+    costAmount: 200_000,
+  });
+  await dataOf(specialist, 'PUT', `/inventory/stock/${id}/adjust`, { type: 'out', qty: -1 });
+  expect(await books(specialist)).toEqual({ ...before, profit: before.profit + 300_000 - shareAmount });
+});
+
 test('what is sold in the marketplace is earned once the buyer has it', async () => {
   const { id: market } = backend.db.table('marketplaces').find((one) => one.ownerStoreId === 'toko-berkah')!;
   const product = backend.db.table('products', 'toko-berkah').find(({ name }) => name === 'Mi Kuah Soto')!;

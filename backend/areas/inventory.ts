@@ -34,7 +34,9 @@ export function inventory(api: Api): void {
     if (type === 'out' && !product.allowNegativeStock && item?.stock + qty < 0)
       throw new Refusal(400, `Stok ${product.name} tidak cukup (sisa ${item.stock}).`);
     const value = moveStock(call, { productId: product.id, variantId, qty, type, reason });
-    if (isCount || qty < 0) logCount(call, product, value);
+    // A part that is taken for a repair is a cost there already, as goods without a counted stock are in a sale.
+    const isPart = type === 'out' && call.db.table('stores').get(call.storeId)?.serviceRepairEnabled;
+    if (isCount || qty < 0) logCount(call, product, value, isPart ? 'uncounted' : 'lost');
     // What is added by hand was bought outside of the purchases.
     else logStockCost(call, 'uncounted', -value);
     return null;

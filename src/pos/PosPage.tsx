@@ -50,10 +50,12 @@ const PosDialogs = lazyPart(async () => (await import('#pos/PosDialogs.tsx')).Po
 const TEXTS = {
   id: {
     shiftDibukaLanjut: 'Shift dibuka. Tekan Bayar lagi untuk melanjutkan.',
+    hutangTamu: 'Hutang dicatat atas nama pelanggan. Pilih atau tambah pelanggannya dulu.',
     tanpaShift: 'Tanpa internet, shift belum bisa dibuka. Penjualan ini dicatat tanpa shift.',
   },
   en: {
     shiftDibukaLanjut: 'Shift opened. Tap Pay again to continue.',
+    hutangTamu: 'Credit needs a name. Choose the customer first, or add a new one.',
     tanpaShift: 'Without internet no shift can be opened. This sale is recorded without one.',
   },
 } satisfies TextDictionary;
@@ -170,7 +172,9 @@ export default function PosPage() {
 
   function chooseCustomer(customer: Customer | null) {
     sale.chooseCustomer(customer);
-    if (creditStep === 'asking') setCreditStep(customer ? 'ready' : 'none');
+    if (creditStep !== 'asking') return;
+    if (!customer) toast.info(t('hutangTamu'));
+    setCreditStep(customer ? 'ready' : 'none');
   }
 
   function closeDialog() {

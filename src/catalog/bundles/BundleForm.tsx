@@ -9,6 +9,7 @@ import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
 import { CardNote, CardSwitch, FormCard, FormPage } from '#ui/forms/FormPage.tsx';
 import { type LineItem, LineItems } from '#ui/forms/LineItems.tsx';
+import { usePageEntries } from '#ui/forms/useKeptEntries.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { DetailRow } from '#ui/overlays/DetailPanel.tsx';
 
@@ -83,21 +84,23 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
+const entriesOf = (bundle?: Bundle) => ({
+  name: bundle?.name ?? '',
+  description: bundle?.description ?? '',
+  price: bundle?.price ?? 0,
+  status: bundle?.status ?? 'active',
+  lines: (bundle?.items ?? []).map(
+    ({ productId, qty, product }): LineItem => ({ id: productId, name: product?.name || '…', qty }),
+  ),
+});
+
 /** Adds a bundle, or changes the given one. */
 export function BundleForm({ bundle }: { bundle?: Bundle }) {
   const t = useT(TEXTS);
   const { save } = useBundleWrites();
-  const [name, setName] = useState(bundle?.name ?? '');
-  const [description, setDescription] = useState(bundle?.description ?? '');
-  const [price, setPrice] = useState(bundle?.price ?? 0);
-  const [status, setStatus] = useState(bundle?.status ?? 'active');
-  const [lines, setLines] = useState<LineItem[]>(() =>
-    (bundle?.items ?? []).map(({ productId, qty, product }) => ({
-      id: productId,
-      name: product?.name || '…',
-      qty,
-    })),
-  );
+  const [form, setForm, kept] = usePageEntries(bundle ? undefined : 'new-bundle', () => entriesOf(bundle));
+  const set = (changed: Partial<typeof form>) => setForm((now) => ({ ...now, ...changed }));
+  const { name, description, price, status, lines } = form;
   const [isPicking, setPicking] = useState(false);
   // An answer may leave out the names of all products, and has none for one that was deleted.
   const unnamed = (bundle?.items ?? []).flatMap((item) => (item.product?.name ? [] : item.productId));
@@ -125,6 +128,7 @@ export function BundleForm({ bundle }: { bundle?: Bundle }) {
 
   return (
     <FormPage
+      kept={kept}
       title={t(bundle ? 'edit' : 'tambah')}
       parentLabel={t('bundel')}
       parentHref="/bundel"
@@ -135,7 +139,11 @@ export function BundleForm({ bundle }: { bundle?: Bundle }) {
         <>
           <FormCard title={t('harga')} name="price">
             <CardNote>{t('hargaNote')}</CardNote>
-            <CurrencyInput value={price} onChange={setPrice} aria-label={t('harga')} />
+            <CurrencyInput
+              value={price}
+              onChange={(amount) => set({ price: amount })}
+              aria-label={t('harga')}
+            />
           </FormCard>
           {lines.length > 0 && (
             <FormCard title={t('ringkasan')}>
@@ -168,7 +176,7 @@ export function BundleForm({ bundle }: { bundle?: Bundle }) {
                 label={t('status')}
                 state={t(status === 'active' ? 'aktif' : 'nonaktif')}
                 isOn={status === 'active'}
-                onChange={(isOn) => setStatus(isOn ? 'active' : 'inactive')}
+                onChange={(isOn) => set({ status: isOn ? 'active' : 'inactive' })}
               />
             }
           >
@@ -183,14 +191,14 @@ export function BundleForm({ bundle }: { bundle?: Bundle }) {
           label={t('nama')}
           required
           value={name}
-          onChange={setName}
+          onChange={(text) => set({ name: text })}
           placeholder={t('namaContoh')}
         />
         <TextField
           rows={2}
           label={t('deskripsi')}
           value={description}
-          onChange={setDescription}
+          onChange={(text) => set({ description: text })}
           placeholder={t('deskripsiContoh')}
         />
       </FormCard>
@@ -202,7 +210,7 @@ export function BundleForm({ bundle }: { bundle?: Bundle }) {
             name: isGone(line.id) ? t('sudahDihapus') : (names[line.id] ?? line.name),
             note: prices[line.id] ? formatRupiah(prices[line.id]!.price) : line.note,
           }))}
-          onChange={setLines}
+          onChange={(changed) => set({ lines: changed })}
           onPick={() => setPicking(true)}
           pickLabel={t('pilih')}
           emptyHint={t('belumAda')}
@@ -213,14 +221,15 @@ export function BundleForm({ bundle }: { bundle?: Bundle }) {
         onClose={() => setPicking(false)}
         selectedIds={new Set(lines.map(({ id }) => id))}
         onToggle={(product) =>
-          setLines((before) =>
-            before.some(({ id }) => id === product.id)
-              ? before.filter(({ id }) => id !== product.id)
+          setForm((now) => ({
+            ...now,
+            lines: now.lines.some(({ id }) => id === product.id)
+              ? now.lines.filter(({ id }) => id !== product.id)
               : [
-                  ...before,
+                  ...now.lines,
                   { id: product.id, name: product.name, note: formatRupiah(product.price), qty: 1 },
                 ],
-          )
+          }))
         }
       />
     </FormPage>

@@ -12,6 +12,7 @@ import { inputClass } from '#ui/fields/inputClass.ts';
 import { TextField } from '#ui/fields/TextField.tsx';
 import { CardNote, FormCard, FormPage } from '#ui/forms/FormPage.tsx';
 import { type LineItem, LineItems } from '#ui/forms/LineItems.tsx';
+import { usePageEntries } from '#ui/forms/useKeptEntries.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 
 const ProductPickerModal = lazyPart(
@@ -81,23 +82,29 @@ type IngredientLine = LineItem & { rawMaterialId: string };
 
 const PORTION = 'porsi';
 
-/** Adds a recipe, or changes the given one. */
-export function RecipeForm({ recipe }: { recipe?: Recipe }) {
-  const t = useT(TEXTS);
-  const { save } = useRecipeWrites();
-  const [product, setProduct] = useState(recipe && { id: recipe.productId, name: recipe.product?.name });
-  const [yields, setYields] = useState<number | null>(recipe?.yields ?? 1);
-  const [yieldUnit, setYieldUnit] = useState(recipe?.yieldUnit ?? PORTION);
-  const [notes, setNotes] = useState(recipe?.notes ?? '');
-  const [lines, setLines] = useState<IngredientLine[]>(() =>
-    (recipe?.ingredients ?? []).map((one, index) => ({
+const entriesOf = (recipe?: Recipe) => ({
+  product: recipe && { id: recipe.productId, name: recipe.product?.name },
+  yields: (recipe?.yields ?? 1) as number | null,
+  yieldUnit: recipe?.yieldUnit ?? PORTION,
+  notes: recipe?.notes ?? '',
+  lines: (recipe?.ingredients ?? []).map(
+    (one, index): IngredientLine => ({
       id: String(index),
       rawMaterialId: one.rawMaterialId,
       name: ingredientName(one),
       qty: one.qty,
       unit: one.unit,
-    })),
-  );
+    }),
+  ),
+});
+
+/** Adds a recipe, or changes the given one. */
+export function RecipeForm({ recipe }: { recipe?: Recipe }) {
+  const t = useT(TEXTS);
+  const { save } = useRecipeWrites();
+  const [form, setForm, kept] = usePageEntries(recipe ? undefined : 'new-recipe', () => entriesOf(recipe));
+  const set = (changed: Partial<typeof form>) => setForm((now) => ({ ...now, ...changed }));
+  const { product, yields, yieldUnit, notes, lines } = form;
   const isDeleted = useDeletedMaterials(recipe ? [recipe] : []);
   const { names, isGone } = useProductNames(recipe && !recipe.product?.name ? [recipe.productId] : []);
   const isProductGone = product !== undefined && isGone(product.id);
@@ -119,6 +126,7 @@ export function RecipeForm({ recipe }: { recipe?: Recipe }) {
 
   return (
     <FormPage
+      kept={kept}
       title={t(recipe ? 'edit' : 'tambah')}
       parentLabel={t('resep')}
       parentHref="/resep"
@@ -131,12 +139,17 @@ export function RecipeForm({ recipe }: { recipe?: Recipe }) {
             <CardNote>{t('hasilNote')}</CardNote>
             <div className="grid grid-cols-2 gap-3">
               <FormField label={t('jumlah')} required>
-                <DecimalInput value={yields} onChange={setYields} unit={yieldUnit} placeholder="1" />
+                <DecimalInput
+                  value={yields}
+                  onChange={(amount) => set({ yields: amount })}
+                  unit={yieldUnit}
+                  placeholder="1"
+                />
               </FormField>
               <TextField
                 label={t('satuan')}
                 value={yieldUnit}
-                onChange={setYieldUnit}
+                onChange={(unit) => set({ yieldUnit: unit })}
                 placeholder={PORTION}
               />
             </div>
@@ -146,7 +159,7 @@ export function RecipeForm({ recipe }: { recipe?: Recipe }) {
               rows={3}
               aria-label={t('catatan')}
               value={notes}
-              onChange={(event) => setNotes(event.target.value)}
+              onChange={(event) => set({ notes: event.target.value })}
               placeholder={t('catatanContoh')}
               className={inputClass}
             />
@@ -172,7 +185,7 @@ export function RecipeForm({ recipe }: { recipe?: Recipe }) {
           lines={lines.map((line) =>
             isDeleted(line.rawMaterialId) ? { ...line, name: t('bahanDihapus') } : line,
           )}
-          onChange={setLines}
+          onChange={(changed) => set({ lines: changed })}
           onPick={(line) => setPicking({ line })}
           pickLabel={t('tambahBahan')}
           emptyHint={t('bahanKosong')}
@@ -187,7 +200,7 @@ export function RecipeForm({ recipe }: { recipe?: Recipe }) {
         title={t('pilihUntukResep')}
         selectedIds={new Set(product && [product.id])}
         onToggle={({ id, name }) => {
-          setProduct({ id, name });
+          set({ product: { id, name } });
           setPicking(undefined);
         }}
       />
@@ -197,11 +210,11 @@ export function RecipeForm({ recipe }: { recipe?: Recipe }) {
           onSelect={({ id: rawMaterialId, name, unit }) => {
             const chosen = { rawMaterialId, name, unit };
             const { line } = picking;
-            setLines(
-              line
+            set({
+              lines: line
                 ? lines.map((one) => (one.id === line.id ? { ...one, ...chosen } : one))
                 : [...lines, { id: newLocalId(), qty: 1, ...chosen }],
-            );
+            });
           }}
           onClose={() => setPicking(undefined)}
         />

@@ -131,7 +131,7 @@ export default function CustomersPage() {
           {
             head: t('colLevel'),
             cell: (customer) => (
-              <span className="block max-w-24 2xl:max-w-36">{levelOf(customer) ?? <Nothing />}</span>
+              <span className="block max-w-24 min-[1600px]:max-w-48">{levelOf(customer) ?? <Nothing />}</span>
             ),
           },
           { head: t('colPhone'), className: 'numeric', cell: ({ phone }) => phone || <Nothing /> },

@@ -7,6 +7,7 @@ export function LevelBadge({ name, color }: Pick<CustomerLevel, 'name' | 'color'
   const shade = color || NO_COLOR;
   return (
     <span
+      title={name}
       style={{ backgroundColor: `${shade}22`, color: `color-mix(in oklab, ${shade}, black 40%)` }}
       className="inline-block max-w-full align-middle min-w-0 truncate rounded-full px-2 py-0.5 text-caption font-semibold"
     >

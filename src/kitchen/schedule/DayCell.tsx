@@ -57,7 +57,7 @@ export function DayCell({ day, isToday, plans, onAdd, onEdit, onDay, onDrag, onD
         onClick={() => onAdd(day)}
         className="absolute inset-0 flex items-end px-2 py-1 text-caption font-semibold text-ink-faint hover:text-accent"
       >
-        <span className="flex items-center gap-1 opacity-0 group-hover:opacity-100 [:focus-visible>&]:opacity-100">
+        <span className="flex items-center gap-1 pointer-fine:opacity-0 group-hover:opacity-100 [:focus-visible>&]:opacity-100">
           <Icon name="solar:add-circle-linear" className="size-4" />
           {t('tambahCell')}
         </span>

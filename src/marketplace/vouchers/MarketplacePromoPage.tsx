@@ -118,7 +118,7 @@ export default function MarketplacePromoPage() {
                       head: t('kode'),
                       value: ({ code }) => code,
                       cell: ({ code, title }) => (
-                        <span className="block min-w-32">
+                        <span className="block min-w-26">
                           <b>{code}</b>
                           <span className="block text-small text-ink-soft">{title}</span>
                         </span>
@@ -129,6 +129,7 @@ export default function MarketplacePromoPage() {
                       head: t('min'),
                       kind: 'money',
                       value: ({ minBelanja }) => minBelanja,
+                      wide: true,
                       cell: ({ minBelanja }) => (minBelanja > 0 ? formatRupiah(minBelanja) : '-'),
                     },
                     {
@@ -141,6 +142,7 @@ export default function MarketplacePromoPage() {
                     {
                       head: t('berlaku'),
                       value: ({ expiry }) => (expiry ? formatDate(expiry, lang) : t('tanpaTgl')),
+                      wide: true,
                     },
                     {
                       head: t('status'),

@@ -92,7 +92,7 @@ export function KalpayLedgerList({ entries, page, onPage }: KalpayLedgerListProp
                 rowKey={({ id }) => id}
                 columns={[
                   { head: t('tanggal'), value: ({ createdAt }) => formatDate(createdAt, 'id', 'dateTime') },
-                  { head: t('jenis'), value: ({ category }) => category, cell: badge },
+                  { head: t('jenis'), value: ({ category }) => category, cell: badge, wide: true },
                   { head: t('keterangan'), value: description },
                   { head: t('nominal'), value: (entry) => entry.amount, kind: 'money', cell: amount },
                   { head: t('mulai'), value: (entry) => heldUntil(entry) ?? '-' },

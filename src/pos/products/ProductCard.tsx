@@ -1,7 +1,7 @@
 import { memo, type ReactNode } from 'react';
 import { ProductThumb } from '#catalog/ProductThumb.tsx';
 import { cn } from '#core/cn.ts';
-import { formatRupiah } from '#core/format.ts';
+import { formatRupiah, formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type GridRow, isSoldOut } from '#pos/products/posCatalog.ts';
 
@@ -11,6 +11,8 @@ const TEXTS = {
 } satisfies TextDictionary;
 
 const LOW_STOCK = 5;
+/** From here on a price needs the whole width of a tile: cut short it reads like a much smaller one. */
+const LONG_PRICE = 1_000_000;
 
 interface ProductCardProps {
   row: GridRow;
@@ -71,8 +73,10 @@ export const ProductCard = memo(function ProductCard(props: ProductCardProps) {
         name={name}
         price={
           <>
-            {hasVariants && <span className="font-normal text-ink-soft">{t('mulai')} </span>}
-            {formatRupiah(row.price)}
+            {hasVariants && row.price < LONG_PRICE && (
+              <span className="font-normal text-ink-soft">{t('mulai')} </span>
+            )}
+            {row.price < LONG_PRICE ? formatRupiah(row.price) : formatRupiahTight(row.price)}
           </>
         }
         note={hasNone && t('habis')}
@@ -100,8 +104,8 @@ export function ProductCardText({ name, price, note, className }: ProductCardTex
         {name}
       </span>
       <span className="flex items-baseline justify-between gap-1">
-        <span className="numeric truncate text-small font-bold">{price}</span>
-        {note && <span className="text-caption font-semibold text-danger">{note}</span>}
+        <span className="numeric max-w-full shrink-0 truncate text-small font-bold">{price}</span>
+        {note && <span className="truncate text-caption font-semibold text-danger">{note}</span>}
       </span>
     </span>
   );

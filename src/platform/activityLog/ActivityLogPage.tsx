@@ -16,7 +16,7 @@ const TEXTS = {
     judul: 'Log Aktivitas',
     keterangan: 'Audit trail semua aksi penting di platform · disimpan 90 hari',
     noun: 'entri',
-    cari: 'Cari di 100 entri terbaru',
+    cari: 'Cari di 1.000 entri terbaru',
     tipe: 'Tipe',
     semua: 'Semua',
     aktivitas: 'Aktivitas',
@@ -36,7 +36,7 @@ const TEXTS = {
     judul: 'Activity Log',
     keterangan: 'Audit trail of all important actions on the platform · kept for 90 days',
     noun: 'entries',
-    cari: 'Search the latest 100 entries',
+    cari: 'Search the latest 1,000 entries',
     tipe: 'Type',
     semua: 'All',
     aktivitas: 'Activity',
@@ -58,8 +58,11 @@ const TYPES: Record<string, BadgeVariant> = {
   system: 'neutral',
 };
 
-const read = (filters: Record<'type' | 'actor', string>) =>
-  platformApi.listActivityLogs({ ...filters, pageSize: 100 });
+/** A busy morning writes more than a page shows: what is looked for may be days old. */
+const paramsOf = ({ search, filters }: { search: string; filters: Record<'type' | 'actor', string> }) => ({
+  ...filters,
+  pageSize: search.trim() === '' ? 100 : 1000,
+});
 const textOf = ({ action, target, meta, actorName }: ActivityLogEntry) =>
   [action, target, meta, actorName].join(' ');
 
@@ -70,8 +73,8 @@ export default function ActivityLogPage() {
   const list = usePagedList({
     key: ACTIVITY_LOGS_KEY,
     filters: { type: '', actor: '' },
-    params: ({ filters }) => filters,
-    all: read,
+    params: paramsOf,
+    all: platformApi.listActivityLogs,
     searchIn: textOf,
   });
 
@@ -85,7 +88,8 @@ export default function ActivityLogPage() {
 
   async function save() {
     try {
-      const { data } = await read(list.filters);
+      const asked = { search: list.askedSearch, filters: list.filters };
+      const { data } = await platformApi.listActivityLogs(paramsOf(asked));
       const entries = arrangeRows(data, { searchIn: textOf }, { search: list.askedSearch, filters: {} });
       const heads = [t('tipe'), t('aksi'), 'Target', 'Meta', t('aktor'), 'Role', 'IP', t('waktu')];
       const file = new Blob([activityLogCsv(heads, entries)], { type: 'text/csv;charset=utf-8;' });

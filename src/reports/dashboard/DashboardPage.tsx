@@ -1,5 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef } from 'react';
+import { Link } from 'react-router';
 import { formatDate } from '#core/dates.ts';
 import { useLang, useT } from '#core/lang.tsx';
 import { useAuth } from '#core/session.ts';
@@ -13,6 +14,7 @@ import { ToDoCard } from '#reports/dashboard/ToDoCard.tsx';
 import { TodayFigures } from '#reports/dashboard/TodayFigures.tsx';
 import { TrendCard } from '#reports/dashboard/TrendCard.tsx';
 import { useDashboard } from '#reports/dashboard/useDashboard.ts';
+import { HintBox } from '#ui/HintBox.tsx';
 import { usePageTitle } from '#ui/usePageTitle.ts';
 
 /** What came in today, what needs doing and what runs out; on a phone before any scrolling. */
@@ -47,7 +49,16 @@ export default function DashboardPage() {
         </p>
       )}
       <TodayFigures summary={summary} lowStock={lowStock} />
-      <OnboardingChecklistCard />
+      {user && !user.store ? (
+        <HintBox tone="info">
+          {t('tanpaToko')}{' '}
+          <Link to="/sa/dashboard" className="font-semibold text-accent underline">
+            {t('bukaPlatform')}
+          </Link>
+        </HintBox>
+      ) : (
+        <OnboardingChecklistCard />
+      )}
       <div className="grid items-start gap-4 lg:grid-cols-5">
         <div className="flex min-w-0 flex-col gap-4 lg:order-last lg:col-span-2">
           <ToDoCard />

@@ -2,6 +2,8 @@ import type { TextDictionary } from '#core/lang.tsx';
 
 export const DASHBOARD_TEXTS = {
   id: {
+    tanpaToko: 'Akun ini mengurus platform dan tidak punya toko sendiri.',
+    bukaPlatform: 'Buka Dashboard SA',
     selamatDatang: 'Selamat datang kembali,',
     angkaLama: 'Server belum menjawab. Angka di bawah dari {waktu}.',
     pendapatanHariIni: 'Pendapatan Hari Ini',
@@ -36,6 +38,8 @@ export const DASHBOARD_TEXTS = {
     gagalTransaksi: 'Gagal memuat transaksi',
   },
   en: {
+    tanpaToko: 'This account runs the platform and has no store of its own.',
+    bukaPlatform: 'Open Dashboard SA',
     selamatDatang: 'Welcome back,',
     angkaLama: 'The server has not answered. The figures below are from {waktu}.',
     pendapatanHariIni: "Today's Revenue",

@@ -61,6 +61,26 @@ journey(
   },
 );
 
+journey(
+  'who works by keyboard is led to the title of the page that a menu entry opens',
+  async ({ openApp }) => {
+    const page = await openApp('/dashboard', { as: 'owner', width: 1280 });
+    // What leads there comes a moment after the first page.
+    await expect
+      .poll(async () => {
+        for (const name of ['Produk', 'Diskon']) {
+          await page.getByRole('link', { name, exact: true }).press('Enter');
+          await page.getByRole('heading', { name, level: 1 }).waitFor();
+        }
+        await page.waitForTimeout(200);
+        return page.evaluate(() => document.activeElement?.tagName);
+      })
+      .toBe('H1');
+    await page.keyboard.press('Tab');
+    expect(await page.evaluate(() => document.activeElement?.textContent)).toContain('Tambah Diskon');
+  },
+);
+
 journey('Back closes what hangs open below the top bar, and only then leaves', async ({ openApp }) => {
   const page = await openApp('/products', { as: 'owner' });
   await page.getByRole('navigation').getByText('Menu').click();

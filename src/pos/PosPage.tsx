@@ -36,6 +36,7 @@ import { onlineShippingApi } from '#shipping/shipping.ts';
 import { CURRENT_SHIFT_KEY } from '#staff/useCurrentShift.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { toast } from '#ui/overlays/toast.ts';
+import { SkipLink } from '#ui/SkipLink.tsx';
 import { useMinWidth } from '#ui/useMinWidth.ts';
 
 const PosCartPanel = lazyPart(
@@ -51,11 +52,15 @@ const TEXTS = {
   id: {
     shiftDibukaLanjut: 'Shift dibuka. Tekan Bayar lagi untuk melanjutkan.',
     hutangTamu: 'Hutang dicatat atas nama pelanggan. Pilih atau tambah pelanggannya dulu.',
+    keKeranjang: 'Langsung ke keranjang',
+    keranjang: 'Keranjang',
     tanpaShift: 'Tanpa internet, shift belum bisa dibuka. Penjualan ini dicatat tanpa shift.',
   },
   en: {
     shiftDibukaLanjut: 'Shift opened. Tap Pay again to continue.',
     hutangTamu: 'Credit needs a name. Choose the customer first, or add a new one.',
+    keKeranjang: 'Skip to the cart',
+    keranjang: 'Cart',
     tanpaShift: 'Without internet no shift can be opened. This sale is recorded without one.',
   },
 } satisfies TextDictionary;
@@ -222,6 +227,7 @@ export default function PosPage() {
 
   return (
     <main className="flex h-dvh flex-col overflow-hidden bg-surface-muted">
+      <SkipLink label={t('keKeranjang')} to="aside" />
       <PosHeader
         shift={shift.currentShift}
         unread={notifications.unread}
@@ -242,7 +248,11 @@ export default function PosPage() {
           onManualItem={openManual}
         />
         {isWide !== false && (
-          <aside className="hidden w-85 shrink-0 flex-col border-l border-line bg-surface contain-strict md:flex lg:w-100">
+          <aside
+            aria-label={t('keranjang')}
+            tabIndex={-1}
+            className="hidden w-85 shrink-0 flex-col border-l border-line bg-surface outline-none contain-strict md:flex lg:w-100"
+          >
             {checkout.view === 'cart' ? (
               cartPanel
             ) : (

@@ -23,6 +23,7 @@ import {
 import { Topbar } from '#shell/Topbar.tsx';
 import { useOfflineFiles } from '#shell/useOfflineFiles.ts';
 import { useRefuge } from '#shell/useRefuge.ts';
+import { SkipLink } from '#ui/SkipLink.tsx';
 import { TopbarSlotProvider } from '#ui/TopbarSlots.tsx';
 import { useFieldInSight } from '#ui/useFieldInSight.ts';
 import { useMinWidth } from '#ui/useMinWidth.ts';
@@ -38,6 +39,7 @@ const TEXTS = {
 
 /** The frame of every admin screen. Who may not open one is led away from it. */
 export default function AdminShell() {
+  const t = useT(TEXTS);
   const path = trimTrailingSlash(useLocation().pathname);
   const { user, isLoading } = useAuth();
   const hydrated = useHydrated();
@@ -67,7 +69,7 @@ export default function AdminShell() {
   return (
     <TopbarSlotProvider>
       <PushInit />
-      <SkipMenu />
+      <SkipLink label={t('keIsi')} to="main" />
       <div className="group/shell flex h-dvh overflow-clip">
         <aside className="hidden w-62 shrink-0 border-r border-line bg-surface md:block">
           <Sidebar wanted={Boolean(wide && user)} />
@@ -91,19 +93,5 @@ export default function AdminShell() {
         {!wide && <BottomNav />}
       </div>
     </TopbarSlotProvider>
-  );
-}
-
-/** Shown to the keyboard alone, which would otherwise pass through the whole menu first. */
-function SkipMenu() {
-  const t = useT(TEXTS);
-  return (
-    <button
-      type="button"
-      onClick={() => document.querySelector('main')?.focus()}
-      className="fixed top-3 left-3 z-50 hidden h-11 -translate-y-20 rounded-control bg-accent px-4 font-semibold text-on-accent focus:translate-y-0 md:block"
-    >
-      {t('keIsi')}
-    </button>
   );
 }

@@ -6,6 +6,7 @@ import { OfflineSalesBadge } from '#offline/sales/OfflineSalesBadge.tsx';
 import { NotificationListener } from '#shell/notifications/NotificationListener.tsx';
 import { useClockCheck } from '#shell/useClockCheck.ts';
 import { useLostPage } from '#shell/useLostPage.ts';
+import { useNewPageFocus } from '#shell/useNewPageFocus.ts';
 import { useReturn } from '#shell/useReturn.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { useKeptPlace } from '#ui/useKeptPlace.ts';
@@ -23,6 +24,7 @@ async function renewCopies() {
 export default function AfterStart() {
   const { user, refreshUser } = useAuth();
   useKeptPlace();
+  useNewPageFocus();
   // Sales wait when there is no network, and then no script can be fetched.
   useEffect(WaitingSalesDialog.preload, []);
   const worksInShop = Boolean(user?.store) && user?.role !== 'courier';

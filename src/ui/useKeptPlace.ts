@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { focusOn } from '#ui/focusOn.ts';
 
 /** Within this time a screen may put the focus somewhere better itself. */
 const GRACE_MS = 100;
@@ -8,15 +9,6 @@ const canTakeFocus = (part: HTMLElement) =>
   !part.matches(':disabled') &&
   !part.closest('[inert]') &&
   part.checkVisibility?.() !== false;
-
-function focusOn(part: HTMLElement) {
-  if (part.tabIndex < 0 && !part.hasAttribute('tabindex')) {
-    part.tabIndex = -1;
-    part.style.outline = 'none';
-    part.addEventListener('blur', () => part.removeAttribute('tabindex'), { once: true });
-  }
-  part.focus({ preventScroll: true });
-}
 
 /**
  * A press often takes its own button away: a step that is done, a row that left its list. The focus, and a
@@ -61,7 +53,9 @@ export function useKeptPlace(): void {
       } else if (document.activeElement === document.body) {
         // An empty place would say nothing.
         standIn = trail.find((part) => part.textContent && canTakeFocus(part));
-        if (standIn) focusOn(standIn);
+        if (!standIn) return;
+        if (standIn.tabIndex < 0) standIn.style.outline = 'none';
+        focusOn(standIn);
       }
     }
 

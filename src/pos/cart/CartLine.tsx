@@ -70,7 +70,8 @@ export const CartLine = memo(function CartLine(props: CartLineProps) {
             >
               <Icon name="solar:notes-linear" />
             </button>
-            <span className="ml-auto flex items-center">
+            {/* biome-ignore lint/a11y/useSemanticElements: a fieldset can't be laid out like the rest */}
+            <span role="group" aria-label={name} className="ml-auto flex items-center">
               {qty > 1 && !ppob ? (
                 <QtyButton
                   change="less"

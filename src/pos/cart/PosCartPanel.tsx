@@ -77,7 +77,7 @@ export function PosCartPanel(props: PosCartPanelProps) {
       </div>
       <div className="border-t border-line px-4 py-3 short:py-2">
         {/* The button says it as well. */}
-        <div className="mb-3 flex items-baseline justify-between short:hidden">
+        <div aria-live="polite" className="mb-3 flex items-baseline justify-between short:hidden">
           <span className="text-section">{t('total')}</span>
           <span className="numeric text-title">{total}</span>
         </div>

@@ -300,13 +300,14 @@ journey(
     await takeUp(third);
     await sell(other);
     await expect.poll(() => bills(backend)).toEqual([]);
-    const warnings = third.getByText('Bill ini sudah dibayar atau diubah di kasir lain');
+    const warning = third.getByText('Bill ini sudah dibayar atau diubah di kasir lain');
     await press(third, 'Bayar Rp 2.000');
     // Before any money is taken, and once more after it.
-    await warnings.waitFor();
+    await warning.click();
+    await warning.waitFor({ state: 'detached' });
     await press(third, 'Pas');
     await press(third, 'Konfirmasi Pembayaran');
-    await expect.poll(() => warnings.count()).toBe(2);
+    await warning.waitFor();
     expect(orders(backend)).toHaveLength(sold + 1);
   },
 );

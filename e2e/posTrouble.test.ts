@@ -228,6 +228,15 @@ journey('what the books have none of is counted and sold at once', async ({ open
   await page.getByText('1 item · Rp 2.000').waitFor();
   await tile(page, COFFEE).click();
   await page.getByText('2 item · Rp 4.000').waitFor();
+  await tile(page, COFFEE).click();
+  await openCart(page);
+  await press(page, 'Bayar Rp 6.000');
+  await press(page, 'Tambah Stok');
+  await page.getByRole('textbox', { name: 'Jumlah Tambah' }).fill('1');
+  await page.getByRole('dialog').last().getByRole('button', { name: 'Tambah Stok' }).click();
+  await page.getByRole('textbox', { name: 'Jumlah Tambah' }).waitFor({ state: 'detached' });
+  await press(page, 'Bayar Rp 6.000');
+  await payExactly(page);
   backend.db.table('products', SHOP).update(id, { stocks });
 });
 

@@ -88,11 +88,11 @@ export function PosDialogs(props: PosDialogsProps) {
           onClose={toCart.closeVariants}
         />
       )}
-      {toCart.soldOut && (
+      {toCart.restocking && (
         <RestockDialog
-          product={toCart.soldOut}
-          onRestocked={toCart.addRestocked}
-          onClose={toCart.closeSoldOut}
+          restocking={toCart.restocking}
+          onRestocked={toCart.restocked}
+          onClose={toCart.closeRestocking}
         />
       )}
       <PosCustomerPicker

@@ -12,7 +12,7 @@ import { readLiveSale } from '#pos/cart/liveCart.ts';
 import { PosCartSheet } from '#pos/cart/PosCartSheet.tsx';
 import { useHeldBills } from '#pos/cart/useHeldBills.ts';
 import { useOrderNumber } from '#pos/cart/useOrderNumber.ts';
-import { useShortage } from '#pos/cart/useShortage.ts';
+import { shortOf, useShortage } from '#pos/cart/useShortage.ts';
 import type { DialogName } from '#pos/PosDialogs.tsx';
 import { PosHeader } from '#pos/PosHeader.tsx';
 import { Preload } from '#pos/Preload.tsx';
@@ -51,6 +51,7 @@ const PosDialogs = lazyPart(async () => (await import('#pos/PosDialogs.tsx')).Po
 const TEXTS = {
   id: {
     shiftDibukaLanjut: 'Shift dibuka. Tekan Bayar lagi untuk melanjutkan.',
+    tambahStok: 'Tambah Stok',
     hutangTamu: 'Hutang dicatat atas nama pelanggan. Pilih atau tambah pelanggannya dulu.',
     keKeranjang: 'Langsung ke keranjang',
     keranjang: 'Keranjang',
@@ -58,6 +59,7 @@ const TEXTS = {
   },
   en: {
     shiftDibukaLanjut: 'Shift opened. Tap Pay again to continue.',
+    tambahStok: 'Add Stock',
     hutangTamu: 'Credit needs a name. Choose the customer first, or add a new one.',
     keKeranjang: 'Skip to the cart',
     keranjang: 'Cart',
@@ -127,7 +129,9 @@ export default function PosPage() {
   function mayBePaid(): boolean {
     if (!hasLines || bills.refusesPayment()) return false;
     if (shortage) {
-      toast.error(shortage);
+      const short = cart.items.find((line) => shortOf(line, sale.stockOf) !== undefined);
+      const run = short && toCart.restockFor(short);
+      toast.error(shortage, { id: 'shortage', action: run && { label: t('tambahStok'), run } });
       // It may have been filled up meanwhile.
       catalog.readAgain();
       return false;
@@ -204,7 +208,7 @@ export default function PosPage() {
   const addRow = useStableCallback(toCart.addRow);
 
   const hasDialog = Boolean(
-    dialog || toCart.varied || toCart.soldOut || billPrint.needsPrinter || billPrint.invoice,
+    dialog || toCart.varied || toCart.restocking || billPrint.needsPrinter || billPrint.invoice,
   );
 
   const cartPanel = (

@@ -2,32 +2,33 @@ import { useQueryClient } from '@tanstack/react-query';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { StockAdjustDialog } from '#inventory/stock/StockAdjustDialog.tsx';
 import { useStockWrites } from '#inventory/stock/useStockWrites.ts';
-import type { PosProduct } from '#pos/posApi.ts';
 import { renewGoods } from '#pos/products/renewGoods.ts';
+import type { Restocking } from '#pos/products/useAddToCart.ts';
 import { useRefuge } from '#shell/useRefuge.ts';
 import { Modal } from '#ui/overlays/Modal.tsx';
 
 const TEXTS = {
   id: {
-    isi: 'Di catatan, barang ini habis. Kalau barangnya ada, isi jumlahnya dan langsung jual.',
-    habis: '{name} habis',
+    isi: 'Barangnya ada, tapi tidak tercatat? Isi jumlahnya, lalu lanjut jual.',
+    kurang: 'Stok {name} kurang',
     minta: 'Kalau barangnya ada, minta pemilik toko menambah stoknya.',
   },
   en: {
-    isi: 'By the books this is sold out. If you have it, enter how many and sell it at once.',
-    habis: '{name} is sold out',
+    isi: 'You have it, but the books do not? Enter how many, and go on selling.',
+    kurang: 'Not enough {name}',
     minta: 'If you do have it, ask the owner to add to its stock.',
   },
 } satisfies TextDictionary;
 
 interface RestockDialogProps {
-  product: PosProduct;
-  onRestocked: (product: PosProduct) => void;
+  restocking: Restocking;
+  onRestocked: (restocking: Restocking) => void;
   onClose: () => void;
 }
 
 /** The customer holds what the books have none of: a new shop has often entered no stock yet. */
-export function RestockDialog({ product, onRestocked, onClose }: RestockDialogProps) {
+export function RestockDialog({ restocking, onRestocked, onClose }: RestockDialogProps) {
+  const { product } = restocking;
   const t = useT(TEXTS);
   const queryClient = useQueryClient();
   const { adjust } = useStockWrites();
@@ -35,7 +36,7 @@ export function RestockDialog({ product, onRestocked, onClose }: RestockDialogPr
 
   if (!mayRestock)
     return (
-      <Modal isOpen onClose={onClose} title={t('habis', { name: product.name })} size="sm">
+      <Modal isOpen onClose={onClose} title={t('kurang', { name: product.name })} size="sm">
         <p className="text-body text-ink-soft">{t('minta')}</p>
       </Modal>
     );
@@ -47,7 +48,7 @@ export function RestockDialog({ product, onRestocked, onClose }: RestockDialogPr
       onSave={async (adjusting) => {
         await adjust.mutateAsync(adjusting);
         await renewGoods(queryClient, [{ productId: product.id }]);
-        onRestocked(product);
+        onRestocked(restocking);
       }}
       onClose={onClose}
     />

@@ -20,12 +20,19 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
+/** What the books have too few of, though somebody wants to sell it. */
+export interface Restocking {
+  product: PosProduct;
+  /** It isn't in the cart yet. */
+  isNew: boolean;
+}
+
 /** Everything that puts something into the cart. */
 export function useAddToCart(sale: PosData, checkout: Checkout) {
   const t = useT(TEXTS);
   const online = useOnline();
   const [varied, setVaried] = useState<PosProduct | null>(null);
-  const [soldOut, setSoldOut] = useState<PosProduct | null>(null);
+  const [restocking, setRestocking] = useState<Restocking | null>(null);
 
   /** Runs an addition, unless the cart is just being paid: what is added now would be cleared unsold. */
   function add(addition: () => void): boolean {
@@ -52,7 +59,7 @@ export function useAddToCart(sale: PosData, checkout: Checkout) {
     }
     if (hasVariants && product.variants?.length) setVaried(product);
     // Without a network goods that are on the counter are sold, whatever the books say.
-    else if (online && isSoldOut(row, sale.inputs.preOrder !== null)) setSoldOut(product);
+    else if (online && isSoldOut(row, sale.inputs.preOrder !== null)) setRestocking({ product, isNew: true });
     else add(() => sale.addProduct({ product }));
   }
 
@@ -67,10 +74,16 @@ export function useAddToCart(sale: PosData, checkout: Checkout) {
     /** The product whose variant is being chosen. */
     varied,
     closeVariants: () => setVaried(null),
-    /** The product that the books have none of, though somebody wants to sell it. */
-    soldOut,
-    closeSoldOut: () => setSoldOut(null),
-    addRestocked: (product: PosProduct) => add(() => sale.addProduct({ product })),
+    restocking,
+    closeRestocking: () => setRestocking(null),
+    restocked({ product, isNew }: Restocking) {
+      if (isNew) add(() => sale.addProduct({ product }));
+    },
+    /** For a line that asks for more than the books have; variants and bundles have stocks of their own. */
+    restockFor({ productId, variantId, bundleId }: CartItem): (() => void) | undefined {
+      const product = variantId || bundleId ? undefined : sale.catalog.getFullProduct(productId);
+      return product && (() => setRestocking({ product, isNew: false }));
+    },
     addVariant(variant: PosVariant, qty: number) {
       if (varied) add(() => sale.addProduct({ product: varied, variant, qty }));
       setVaried(null);

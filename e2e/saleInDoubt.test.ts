@@ -308,6 +308,8 @@ journey(
     await press(third, 'Pas');
     await press(third, 'Konfirmasi Pembayaran');
     await warning.waitFor();
+    // Away from the button that a hurried hand would press again.
+    await third.getByRole('button', { name: 'Bayar Rp 2.000' }).waitFor();
     expect(orders(backend)).toHaveLength(sold + 1);
   },
 );

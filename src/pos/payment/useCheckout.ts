@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { currentPlace } from '#offline/scope.ts';
+import { billInCart } from '#pos/cart/billNotes.ts';
 import { typedAmount } from '#pos/payment/cashEntry.ts';
 import { type CreditEntries, newCredit, termsOf } from '#pos/payment/creditEntries.ts';
 import { type PaymentMethod, type SalePayment, settlePayment } from '#pos/payment/payment.ts';
@@ -69,7 +70,10 @@ export function useCheckout({ sale, kasIdFor }: CheckoutOptions) {
 
   async function submit(chosen: SalePayment) {
     const cart = sale.snapshot();
+    const billId = billInCart();
     const recorded = await record(cart, chosen);
+    // Another till has paid the bill: pressed again in a hurry, the button would sell the cart once more.
+    if (!recorded && billInCart() !== billId) setView('cart');
     if (!recorded) return;
     const { invoiceNo } = recorded;
     setResult(buildSaleResult({ ...cart, invoiceNo }, buildPaymentResult(cart, chosen, recorded)));

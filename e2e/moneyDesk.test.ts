@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { drawPaper } from '../backend/demo/pictures.ts';
 import type { Backend } from '../backend/server.ts';
+import { signIn as asUser } from '../backend/testing/asking.ts';
 import { field, press } from './controls.ts';
 import { journey } from './journey.ts';
 import { untilLive } from './session.ts';
@@ -80,16 +81,19 @@ journey(
     const askFor = (bankAccountName: string, changed = {}) =>
       merchants.update(SHOP, { pendingBank: { bankCode, bankAccountNo, bankAccountName, ...changed } });
     const { bankAccountNo: own } = merchants.get(SHOP)!;
+    const { ask } = await asUser(backend, 'pemilik');
+    const asked = await ask('POST', '/store/kalpay/payouts', { amount: 123_000, password: 'kalvoro123' });
+    expect(asked.status).toBe(201);
     askFor('Joko Prasetyo');
-    backend.db.table('kalpayPayouts').insert({
-      ...{ storeId: SHOP, storeName: 'Toko Berkah', amount: 305_000, fee: 5000, status: 'diajukan' },
-      ...{ bankCode: 'mandiri', bankAccountNo: own, bankAccountName: 'Siti Rahmawati' },
-      requestedAt: new Date().toISOString(),
-    });
 
+    expectErrors(/status of 500/);
+    backend.faults.add({ kind: 'error', path: '/platform/kalpay/merchants' });
     const desk = await openApp('/sa/kalpay/pencairan', { as: 'kalpay', width: 1280 });
-    await desk.getByRole('searchbox').first().fill('300,000.00');
-    await desk.getByRole('row', { name: /Rp300\.000.*Toko Berkah|Toko Berkah.*Rp300\.000/ }).waitFor();
+    await desk.getByText('Belum diketahui toko mana yang dibekukan').waitFor();
+    backend.faults.clear();
+    await press(desk, 'Coba lagi');
+    await desk.getByRole('searchbox').first().fill('118,000.00');
+    await desk.getByRole('row', { name: /Toko Berkah.*Rp118\.000/ }).waitFor();
     await desk.getByText('Toko minta ganti rekening').waitFor();
 
     await desk.goto('/sa/kalpay/merchant?status=disetujui&pendingBank=1');

@@ -26,6 +26,8 @@ const TEXTS = {
     noun: 'pencairan',
     cari: 'Cari toko, rekening, atau nominal',
     berhenti: 'Rekonsiliasi terakhir tidak cocok: jangan transfer dulu sampai lolos.',
+    belumTahu: 'Belum diketahui toko mana yang dibekukan atau berganti rekening. Jangan transfer dulu.',
+    cobaLagi: 'Coba lagi',
     bukaRekon: 'Buka Rekonsiliasi',
     unduh: 'Unduh CSV',
     menyiapkan: 'Menyiapkan…',
@@ -76,7 +78,7 @@ export default function KalpayPayoutsPage() {
   // Gone as soon as somebody else has decided on it: nobody transfers the money of a rejected one.
   const toPay = list.found.find(({ id }) => id === paying);
   const decide = useDecisions(KALPAY_DESK_KEY);
-  const { isStopped, holdOf } = usePayoutHolds();
+  const { isStopped, retry, holdOf } = usePayoutHolds();
   const save = useWrite(
     async () =>
       downloadFile(`kalpay-pencairan-${status}-${jakartaDay()}.csv`, await kalpayOpsApi.exportCsv(status)),
@@ -116,6 +118,14 @@ export default function KalpayPayoutsPage() {
         rowName={nameOf}
         summary={
           <div className="flex shrink-0 flex-wrap items-center justify-between gap-x-4 gap-y-2 my-3 md:my-0">
+            {retry && (
+              <HintBox tone="danger" className="w-full">
+                {t('belumTahu')}{' '}
+                <button type="button" className="font-semibold underline" onClick={retry}>
+                  {t('cobaLagi')}
+                </button>
+              </HintBox>
+            )}
             {isStopped && (
               <HintBox tone="danger" className="w-full">
                 {t('berhenti')}{' '}

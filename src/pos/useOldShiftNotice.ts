@@ -7,19 +7,19 @@ import { toast } from '#ui/overlays/toast.ts';
 
 const TEXTS = {
   id: {
-    belumDitutup: 'Shift sejak {waktu} belum ditutup. Tutup dulu, supaya uang laci dihitung per hari.',
+    belumDitutup: 'Shift sejak {waktu} belum ditutup.',
     tutupShift: 'Tutup Shift',
   },
   en: {
-    belumDitutup:
-      'The shift since {waktu} is still open. Close it first, so that each day has its own count.',
+    belumDitutup: 'The shift since {waktu} is still open.',
     tutupShift: 'Close Shift',
   },
 } satisfies TextDictionary;
 
 /** Who sells past midnight is still in the same shift. */
 const NIGHT_MS = 12 * 60 * 60_000;
-const SHOWN_MS = 15_000;
+/** It lies over the search. */
+const SHOWN_MS = 8000;
 
 /** Once for each start of the app: who goes on selling has heard it. */
 const told = new Set<string>();

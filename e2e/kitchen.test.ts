@@ -113,6 +113,12 @@ journey(
         photoUrl: expect.stringContaining('/files/'),
       }),
     ]);
+    await press(page, 'Lihat foto bukti SMP Negeri 3');
+    await dialog(page).getByRole('img', { name: 'Foto bukti' }).waitFor();
+    await dialog(page)
+      .getByText(/^Bu Rahma · BAST: SPPG-/)
+      .waitFor();
+    await dialog(page).getByRole('button', { name: 'Tutup' }).click();
     await press(page, 'Cetak BAST');
     await page.getByRole('cell', { name: 'Pak Gunawan' }).waitFor();
   },

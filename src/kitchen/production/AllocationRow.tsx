@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { DeliveryBadge } from '#kitchen/DeliveryBadge.tsx';
+import { HandoverPhoto } from '#kitchen/production/HandoverPhoto.tsx';
 import type { SppgDistribution } from '#kitchen/sppgRecords.ts';
 import { Button } from '#ui/Button.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
@@ -19,11 +20,11 @@ const HandoverForm = lazyPart(
 export function AllocationRow({ allocation }: { allocation: SppgDistribution }) {
   const t = useT(TEXTS);
   const [isHandingOver, setHandingOver] = useState(false);
-  const { titik, portions, receivedBy, photoUrl, status } = allocation;
+  const { titik, portions, receivedBy, status } = allocation;
   const name = titik?.name || '–';
   return (
     <li className="flex items-center gap-3 py-2">
-      {photoUrl && <img src={photoUrl} alt="" className="size-11 shrink-0 rounded-control object-cover" />}
+      <HandoverPhoto allocation={allocation} />
       <div className="min-w-0 flex-1">
         <p className="font-semibold break-words">{name}</p>
         <p className="numeric text-small text-ink-soft">

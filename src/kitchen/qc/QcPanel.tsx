@@ -60,9 +60,7 @@ export function QcPanel({ log, onClose }: { log: SppgQcLog; onClose: () => void 
       </DetailCard>
       {samplePhotoUrl && (
         <DetailCard title={t('foto')}>
-          <a href={samplePhotoUrl} target="_blank" rel="noreferrer">
-            <img src={samplePhotoUrl} alt={t('foto')} className="w-full rounded-control" />
-          </a>
+          <img src={samplePhotoUrl} alt={t('foto')} className="w-full rounded-control" />
         </DetailCard>
       )}
     </DetailPanel>

@@ -1,4 +1,5 @@
 import { todayLocal } from '#core/dates.ts';
+import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useDrawer } from '#staff/shifts/useDrawer.ts';
 import { SHIFTS_KEY, shiftsApi } from '#staff/shifts.ts';
@@ -11,11 +12,15 @@ const TEXTS = {
   id: {
     ditutup: 'Shift berhasil ditutup',
     gagal: 'Gagal menutup shift',
+    berubah:
+      'Kas yang diharapkan baru saja berubah dari {sebelum} menjadi {kini}. Hitung lagi, lalu tutup shift.',
     belumTerkirim: 'Pembukaan shift ini belum terkirim. Tutup shift setelah ada jaringan.',
   },
   en: {
     ditutup: 'Shift closed successfully',
     gagal: 'Failed to close shift',
+    berubah:
+      'The expected cash has just changed from {sebelum} to {kini}. Count again, then close the shift.',
     belumTerkirim: "The opening of this shift hasn't been sent yet. Close it once there is a network.",
   },
 } satisfies TextDictionary;
@@ -41,6 +46,11 @@ export function useShiftClose() {
       // A shift that was opened without a network has to reach the backend before it can end there.
       const shift = isWaitingShift(activeShift!) ? await readCurrentShift() : activeShift!;
       if (!shift || isWaitingShift(shift)) throw new Error(t('belumTerkirim'));
+      // Another till may have sold, or paid something out, while the drawer was counted.
+      const before = drawer.data?.expected;
+      const now = before === undefined ? undefined : (await drawer.refetch()).data?.expected;
+      if (before !== undefined && now !== undefined && now !== before)
+        throw new Error(t('berubah', { sebelum: formatRupiah(before), kini: formatRupiah(now) }));
       const counted = { closingCash: effectiveCash, actualCash: effectiveCash };
       await shiftsApi.close(shift.id, { ...counted, notes: notes || undefined });
     },

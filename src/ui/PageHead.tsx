@@ -61,7 +61,9 @@ export function PageHead({ title, badge, description, parent, add, tools = [] }:
             <h1 className="flex min-w-0 items-center gap-2">{heading}</h1>
           </div>
           {description && (
-            <p className="hidden truncate text-small font-normal text-ink-soft lg:block">{description}</p>
+            <p title={description} className="hidden truncate text-small font-normal text-ink-soft lg:block">
+              {description}
+            </p>
           )}
         </div>
       </TopbarTitle>

@@ -9,6 +9,7 @@ import { SERVICE_TEXTS } from '#bankAgent/serviceTexts.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { ChoiceCards } from '#ui/fields/ChoiceCards.tsx';
 import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
+import { FieldNote } from '#ui/fields/FieldNote.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
 import { FormDialog } from '#ui/forms/FormDialog.tsx';
@@ -25,6 +26,7 @@ const TEXTS = {
     catatan: 'Catatan (opsional)',
     isiLayanan: 'Isi nama layanan.',
     isiNominal: 'Isi nominal transaksi.',
+    tanpaKas: 'Catatan ini tidak mengubah saldo kas. Pindahkan uangnya lewat Transfer di Akun Kas.',
   },
   en: {
     judul: 'Record Brilink Transaction',
@@ -37,6 +39,7 @@ const TEXTS = {
     catatan: 'Notes (optional)',
     isiLayanan: 'Enter the service name.',
     isiNominal: 'Enter the transaction amount.',
+    tanpaKas: "This record doesn't change any balance. Move the money with Transfer under Cash Accounts.",
   },
 } satisfies TextDictionary;
 
@@ -107,13 +110,16 @@ export function BankAgentTransactionForm({
         value={form.customerName}
         onChange={(customerName) => set({ customerName })}
       />
-      <div className="grid grid-cols-2 gap-4">
+      <div className="grid grid-cols-2 gap-x-4">
         <FormField label={t('nominalTransaksi')} name="amount" required>
           <CurrencyInput value={form.amount} onChange={(amount) => set({ amount })} />
         </FormField>
         <FormField label={t('feeAgen')}>
           <CurrencyInput value={form.fee} onChange={(fee) => set({ fee })} />
         </FormField>
+        <div className="col-span-2">
+          <FieldNote>{t('tanpaKas')}</FieldNote>
+        </div>
       </div>
       <TextField label={t('catatan')} value={form.notes} onChange={(notes) => set({ notes })} />
     </FormDialog>

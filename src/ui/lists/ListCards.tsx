@@ -6,6 +6,7 @@ import { Button } from '#ui/Button.tsx';
 import { LongList } from '#ui/lists/LongList.tsx';
 import { CardShapes } from '#ui/lists/listShapes.tsx';
 import type { ListCard, ListGroups } from '#ui/lists/listTypes.ts';
+import { PullToRefresh } from '#ui/lists/PullToRefresh.tsx';
 import { useGrowAtEnd } from '#ui/lists/useGrowAtEnd.ts';
 import { useIsGrowing } from '#ui/lists/useIsGrowing.ts';
 import { useListTop } from '#ui/lists/useListTop.ts';
@@ -68,7 +69,7 @@ export function ListCards<Row>({
     </div>
   );
   return (
-    <>
+    <PullToRefresh onRefresh={list.refetch} disabled={isChanging}>
       {/* Below the search bar, which stays in sight. */}
       <div ref={top} className="scroll-mt-18" />
       <div aria-busy={isChanging} className={cn('transition-opacity', isChanging && 'opacity-60 delay-200')}>
@@ -90,7 +91,7 @@ export function ListCards<Row>({
           )
         )}
       </div>
-    </>
+    </PullToRefresh>
   );
 }
 

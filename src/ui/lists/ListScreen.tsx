@@ -23,7 +23,6 @@ import type {
 } from '#ui/lists/listTypes.ts';
 import { useNounTexts } from '#ui/lists/nounTexts.ts';
 import type { PeriodFilterProps } from '#ui/lists/PeriodFilter.tsx';
-import { PullToRefresh } from '#ui/lists/PullToRefresh.tsx';
 import { everyDayOf } from '#ui/lists/periodTexts.ts';
 import { RowSwitch, type RowSwitchWrite } from '#ui/lists/RowSwitch.tsx';
 import { type ChosenRows, useChosenRows } from '#ui/lists/useChosenRows.ts';
@@ -404,21 +403,19 @@ function ListBody<Row, Filter extends string>({
           name={list.name}
           className={unknown ? 'xl:hidden' : 'md:min-h-0 md:flex-1 md:overflow-y-auto'}
         >
-          <PullToRefresh onRefresh={list.refetch} disabled={list.status === 'loading'}>
-            <ListCards
-              wanted={!unknown}
-              list={list}
-              noun={noun}
-              card={card}
-              rowKey={rowKey}
-              onRow={onRow ?? (actions && onChoose)}
-              isFixed={onRow ? undefined : isFixed}
-              endless={endless}
-              groups={groups}
-            />
-            {/* The add button covers nothing of the last row. */}
-            {add && <div className="h-16 md:hidden" />}
-          </PullToRefresh>
+          <ListCards
+            wanted={!unknown}
+            list={list}
+            noun={noun}
+            card={card}
+            rowKey={rowKey}
+            onRow={onRow ?? (actions && onChoose)}
+            isFixed={onRow ? undefined : isFixed}
+            endless={endless}
+            groups={groups}
+          />
+          {/* The add button covers nothing of the last row. */}
+          {add && <div className="h-16 md:hidden" />}
         </CardsArea>
       )}
     </>

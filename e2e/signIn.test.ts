@@ -25,6 +25,25 @@ journey(
   },
 );
 
+journey('a form that is filled in and sent before its script is here signs in', async ({ device }) => {
+  const page = await (await device.newProfile()).newPage();
+  let letScriptsCome = () => {};
+  const held = new Promise<void>((resolve) => {
+    letScriptsCome = resolve;
+  });
+  await page.route('**/*.js', async (route) => {
+    await held;
+    await route.continue();
+  });
+  await page.goto('/login', { waitUntil: 'commit' });
+  await page.getByLabel('Ingat saya selama 30 hari').uncheck();
+  await fillSignIn(page, 'pemilik@kalvoro.test');
+  letScriptsCome();
+  await page.waitForURL('**/dashboard');
+  const token = (await page.context().cookies()).find(({ name }) => name === 'accessToken');
+  expect(token?.expires).toBe(-1);
+});
+
 journey(
   'an owner signs in with the phone number, a courier lands at the deliveries',
   async ({ openApp, backend }) => {

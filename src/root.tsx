@@ -7,6 +7,7 @@ import { MARK_APP } from '#core/customApp.ts';
 import { CustomAppSplash } from '#shell/CustomAppSplash.tsx';
 import { DatePickerBehavior } from '#shell/DatePickerBehavior.tsx';
 import { ErrorScreen } from '#shell/ErrorScreen.tsx';
+import { NOTE_EARLY_ENTRY, useEarlyEntry } from '#shell/earlyEntry.ts';
 import { NativeBoot } from '#shell/NativeBoot.tsx';
 import { PreviewSyncBridge } from '#shell/PreviewSyncBridge.tsx';
 import { Providers } from '#shell/Providers.tsx';
@@ -35,7 +36,9 @@ export function Layout({ children }: { children: ReactNode }) {
           // It has run by the time that React is here.
           suppressHydrationWarning
           // biome-ignore lint/security/noDangerouslySetInnerHtml: our own text
-          dangerouslySetInnerHTML={{ __html: import.meta.env.SSR ? `${MARK_APP};${MARK_BRAND}` : '' }}
+          dangerouslySetInnerHTML={{
+            __html: import.meta.env.SSR ? `${MARK_APP};${NOTE_EARLY_ENTRY};${MARK_BRAND}` : '',
+          }}
         />
         <Meta />
         <Links />
@@ -55,6 +58,7 @@ export default function Root() {
 
 /** Not drawn anew at each step of a page switch, as the router would have it. */
 const App = memo(function App() {
+  useEarlyEntry();
   return (
     <>
       <Providers>

@@ -1,7 +1,9 @@
 import { useState } from 'react';
+import { useNavigate } from 'react-router';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useAuth } from '#core/session.ts';
 import type { Account } from '#core/tokens.ts';
+import { landingOf } from '#signIn/landing.ts';
 import { Icon } from '#ui/Icon.tsx';
 import { Initials } from '#ui/Initials.tsx';
 
@@ -13,10 +15,12 @@ const TEXTS = {
 /** The other accounts of this device: one press, without a password, as long as their sign-in lasts. */
 export function SavedAccounts({ onSignIn }: { onSignIn: (email: string) => void }) {
   const t = useT(TEXTS);
-  const { accounts, switchAccount } = useAuth();
+  const { user, accounts, switchAccount } = useAuth();
+  const navigate = useNavigate();
   const [chosen, setChosen] = useState<string>();
 
   async function choose({ id, email, isOver }: Account) {
+    if (user?.id === id) return navigate(landingOf(user.role), { replace: true });
     setChosen(id);
     // From then on only its password is missing.
     if (isOver || !(await switchAccount(id))) onSignIn(email);

@@ -1,0 +1,35 @@
+import { useLayoutEffect } from 'react';
+
+/** For the document's head. A form sent before its script is here would load the page anew, and empty. */
+export const NOTE_EARLY_ENTRY =
+  "oninput=onsubmit=e=>{if(e.type=='submit')e.preventDefault();e.target.dataset.early=''}";
+
+type Early = [field: HTMLInputElement, text: string, ticked: boolean];
+
+/** React takes a change for news only when the field held something else before. */
+function enterAgain([field, text, ticked]: Early) {
+  if (ticked !== field.defaultChecked) {
+    field.checked = !ticked;
+    field.click();
+  } else {
+    field.value = '';
+    Object.getOwnPropertyDescriptor(Object.getPrototypeOf(field), 'value')!.set!.call(field, text);
+    field.dispatchEvent(new Event('input', { bubbles: true }));
+  }
+}
+
+/**
+ * On a slow phone people fill a prerendered form in, and send it, before its script is here. The form
+ * itself begins empty, so it is told what was entered.
+ */
+export function useEarlyEntry(): void {
+  useLayoutEffect(() => {
+    window.oninput = window.onsubmit = null;
+    const fields = document.querySelectorAll<HTMLInputElement>('[data-early]:not(form)');
+    const early = Array.from(fields, (field): Early => [field, field.value, field.checked]);
+    setTimeout(() => {
+      early.forEach(enterAgain);
+      document.querySelector<HTMLFormElement>('form[data-early]')?.requestSubmit();
+    });
+  }, []);
+}

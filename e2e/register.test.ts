@@ -68,11 +68,15 @@ journey('an owner whose registration got no answer is let in', async ({ openApp,
 });
 
 journey(
-  'a code confirmed for one number does not confirm the number typed meanwhile',
-  async ({ openApp, backend }) => {
+  'a number of an account leads to the sign-in, and a code for one number does not confirm the next',
+  async ({ openApp, backend, expectErrors }) => {
+    expectErrors(/status of 409/);
     const page = await openApp('/register');
     await describeOwner(page);
     const phone = page.getByLabel('Nomor Telepon');
+    await phone.fill(backend.db.table('users').find(({ email }) => email === 'pemilik@kalvoro.test')!.phone);
+    await button(page, 'Kirim Kode').click();
+    await page.getByRole('link', { name: 'Sudah punya akun dengan nomor ini? Masuk' }).waitFor();
     await phone.fill('081200000001');
     await button(page, 'Kirim Kode').click();
     await page.getByPlaceholder('Kode 6 digit').fill(await sentCode(page));

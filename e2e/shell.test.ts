@@ -173,18 +173,15 @@ journey(
 
 journey(
   'an address that leads nowhere says so, and is no fault to report',
-  async ({ openApp, expectErrors }) => {
+  async ({ openApp, backend, expectErrors }) => {
     expectErrors(/status of 404/);
     const page = await openApp('/dashboard', { as: 'owner' });
-    const reports: string[] = [];
-    page.on('request', (request) => {
-      if (request.url().includes('/client-errors')) reports.push(request.url());
-    });
     await page.goto('/orders/lama/77');
     await page.getByRole('heading', { name: 'Halaman tidak ditemukan' }).waitFor();
     await page.getByRole('link', { name: 'Kembali ke Dashboard' }).click();
     await page.getByText('Cabang Melati').first().waitFor();
     expect(new URL(page.url()).pathname).toBe('/dashboard/');
+    const reports = backend.db.table('clientErrors').where(({ screen }) => screen?.startsWith('/orders/'));
     expect(reports).toEqual([]);
   },
 );

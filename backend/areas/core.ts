@@ -106,10 +106,11 @@ export function core(api: Api): void {
   api.open('POST /auth/register/send-otp', (call) => {
     const phone = phoneDigits(call.body.phone);
     if (phone.length < 8) throw new Refusal(400, 'Nomor HP belum benar.');
+    if (findUser(call.db, phone)) throw new Refusal(409, 'Nomor ini sudah terdaftar.');
     const codes = call.db.table('phoneCodes');
     codes.remove(phone);
     const code = String(randomInt(1_000_000)).padStart(6, '0');
-    codes.insert({ id: phone, code, verified: false, expiresAt: Date.now() + 10 * MINUTE });
+    codes.insert({ id: phone, code, verified: false, expiresAt: Date.now() + 5 * MINUTE });
     return { cooldown: 60, devCode: code };
   });
 

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { cn } from '#core/cn.ts';
 import { useCustomApp } from '#core/customApp.ts';
 import { CobrandLabel } from '#shell/CobrandLabel.tsx';
@@ -24,7 +24,8 @@ export function CustomAppSplash() {
 function Splash() {
   const [phase, setPhase] = useState<'shown' | 'fading' | 'gone'>('shown');
 
-  useEffect(() => {
+  // Before anything shows: later pages of the tab would flash.
+  useLayoutEffect(() => {
     if (!firstInThisTab()) {
       setPhase('gone');
       return;

@@ -22,8 +22,11 @@ export function SavedAccounts({ onSignIn }: { onSignIn: (email: string) => void 
   async function choose({ id, email, isOver }: Account) {
     if (user?.id === id) return navigate(landingOf(user.role), { replace: true });
     setChosen(id);
-    // From then on only its password is missing.
-    if (isOver || !(await switchAccount(id))) onSignIn(email);
+    if (isOver || !(await switchAccount(id))) {
+      onSignIn(email);
+      // Only that is missing.
+      document.querySelector<HTMLInputElement>('[autocomplete=current-password]')?.focus();
+    }
     setChosen(undefined);
   }
   return (

@@ -22,7 +22,9 @@ journey(
     await owner.goto('/vouchers');
     await untilLive(owner);
     await press(owner, 'Tambah Voucher');
-    await field(owner, 'Kode Voucher').fill('ngopi ');
+    await field(owner, 'Kode Voucher').fill('ngi ');
+    // What was forgotten is typed where it belongs.
+    for (const key of ['Home', 'ArrowRight', 'ArrowRight', 'o', 'p']) await owner.keyboard.press(key);
     await field(owner, 'Judul').fill('Potongan ngopi');
     await field(owner, 'Nilai Potongan (Rp)').fill('500');
     await press(owner, 'Simpan');
@@ -98,6 +100,32 @@ journey('a price rule is added, switched off and deleted', async ({ openApp, bac
   await page.getByText('Belum ada aturan harga').waitFor();
   expect(rules()).toEqual([]);
 });
+
+journey(
+  'a voucher for a category that was deleted can be opened to all products again',
+  async ({ openApp, backend }) => {
+    const vouchers = backend.db.table('vouchers', SHOP);
+    const { id } = vouchers.insert({
+      code: 'MUSIMAN',
+      kind: 'diskon',
+      title: 'Potongan musiman',
+      sub: null,
+      potongan: 1000,
+      minBelanja: 0,
+      categoryIds: ['deleted'],
+      expiry: null,
+      isActive: true,
+    });
+    const page = await openApp('/vouchers', { as: 'owner' });
+    await row(page, 'MUSIMAN').click();
+    await press(page, 'Edit');
+    await press(page, 'Kategori yang sudah dihapus');
+    await dialog(page).getByText('Semua produk', { exact: true }).waitFor();
+    await press(page, 'Simpan');
+    await page.getByText('Voucher berhasil diupdate').waitFor();
+    expect(vouchers.get(id)).toMatchObject({ categoryIds: [], potongan: 1000 });
+  },
+);
 
 journey('a voucher is switched off on a phone without a network', async ({ openPhone, backend }) => {
   const vouchers = backend.db.table('vouchers', SHOP);

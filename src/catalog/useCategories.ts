@@ -32,13 +32,13 @@ const byName = (categories: Category[]) => categories.toSorted(commonOrder['name
 
 /** Every category by name, to choose from; empty while there is none to show. */
 export function useCategories() {
-  const { data, isLoading } = useQuery({
+  const query = useQuery({
     queryKey: CATEGORIES_KEY,
     queryFn: readCategories,
     select: byName,
     networkMode: 'always',
   });
-  return { categories: data ?? NO_CATEGORIES, isLoading };
+  return { categories: query.data ?? NO_CATEGORIES, query };
 }
 
 /** Adds, changes and removes categories. */

@@ -16,6 +16,12 @@ it('a campaign for drinks covers coffee, and counts as one category', () => {
   expect(toggleCategory(ids, 'drinks', [drinks, coffee, food])).toEqual(['food']);
 });
 
+it('a sub-category taken out of a chosen category stays out', () => {
+  const all = [drinks, coffee, tea];
+  const ids = toggleCategory(toggleCategory([], 'drinks', all), 'coffee', all);
+  expect(withSubcategories(ids, all)).toEqual(['tea']);
+});
+
 it('a sub-category added later joins when the campaign is saved again', () => {
   expect(withSubcategories(['drinks', 'coffee'], [drinks, coffee, tea])).toEqual(['drinks', 'coffee', 'tea']);
 });

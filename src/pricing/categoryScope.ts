@@ -11,7 +11,10 @@ export function toggleCategory(
 ): string[] {
   const family = new Set([id, ...categories.filter(({ parentId }) => parentId === id).map((one) => one.id)]);
   const others = ids.filter((one) => !family.has(one));
-  return ids.includes(id) ? others : [...others, ...family];
+  if (!ids.includes(id)) return [...others, ...family];
+  // A top-level category stands for all that is in it, and would bring this one back.
+  const parent = categories.find((one) => one.id === id)?.parentId;
+  return others.filter((one) => one !== parent);
 }
 
 /** The sub-categories that were added after the choice was saved belong to it as well. */

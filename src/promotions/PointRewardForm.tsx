@@ -1,3 +1,4 @@
+import type { UseQueryResult } from '@tanstack/react-query';
 import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { PointReward, PointRewardInput } from '#promotions/pointRewards.ts';
@@ -10,6 +11,7 @@ import { SwitchRow } from '#ui/fields/SwitchRow.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
 import { FormDialog } from '#ui/forms/FormDialog.tsx';
 import { HintBox } from '#ui/HintBox.tsx';
+import { Loaded } from '#ui/Loaded.tsx';
 
 const TEXTS = {
   id: {
@@ -23,6 +25,7 @@ const TEXTS = {
     voucherTemplate: 'Voucher yang Diberikan',
     voucherTemplateDesc: 'Saat ditukar, pelanggan mendapat voucher ini di akunnya.',
     pilihVoucher: 'Pilih voucher',
+    gagalVoucher: 'Gagal memuat voucher',
     tanpaVoucherTemplate: 'Belum ada voucher aktif. Buat voucher dulu di tab Voucher.',
     status: 'Status',
   },
@@ -37,6 +40,7 @@ const TEXTS = {
     voucherTemplate: 'Voucher Granted',
     voucherTemplateDesc: 'When redeemed, the customer receives this voucher in their account.',
     pilihVoucher: 'Select voucher',
+    gagalVoucher: 'Failed to load vouchers',
     tanpaVoucherTemplate: 'No active vouchers yet. Create one in the Vouchers tab first.',
   },
 } satisfies TextDictionary;
@@ -44,8 +48,8 @@ const TEXTS = {
 interface PointRewardFormProps {
   /** The reward to change; a new one without it. */
   reward?: PointReward;
-  /** The vouchers that it can give. */
-  vouchers: Voucher[];
+  /** Reads the vouchers that it can give. */
+  vouchers: Pick<UseQueryResult<Voucher[]>, 'data' | 'error' | 'refetch'>;
   onSave: (body: PointRewardInput) => Promise<unknown>;
   onClose: () => void;
 }
@@ -63,7 +67,7 @@ export function PointRewardForm({ reward, vouchers, onSave, onClose }: PointRewa
   const set = (changed: Partial<PointRewardInput>) => setForm({ ...form, ...changed });
 
   function pickVoucher(id: string) {
-    const voucher = vouchers.find((one) => one.id === id);
+    const voucher = vouchers.data?.find((one) => one.id === id);
     set({ voucherId: id || null, kind: voucher?.kind ?? form.kind });
   }
 
@@ -91,17 +95,21 @@ export function PointRewardForm({ reward, vouchers, onSave, onClose }: PointRewa
         <CurrencyInput prefix={null} value={form.cost} onChange={(cost) => set({ cost })} />
       </FormField>
       <FormField label={t('voucherTemplate')}>
-        {vouchers.length === 0 ? (
-          <HintBox tone="warning">{t('tanpaVoucherTemplate')}</HintBox>
-        ) : (
-          <SearchableSelect
-            allowClear
-            options={vouchers.map(({ id, code, title }) => ({ id, name: `${code}. ${title}` }))}
-            value={form.voucherId}
-            onChange={pickVoucher}
-            placeholder={t('pilihVoucher')}
-          />
-        )}
+        <Loaded query={vouchers} failed={t('gagalVoucher')} rows={1}>
+          {(active) =>
+            active.length === 0 ? (
+              <HintBox tone="warning">{t('tanpaVoucherTemplate')}</HintBox>
+            ) : (
+              <SearchableSelect
+                allowClear
+                options={active.map(({ id, code, title }) => ({ id, name: `${code}. ${title}` }))}
+                value={form.voucherId}
+                onChange={pickVoucher}
+                placeholder={t('pilihVoucher')}
+              />
+            )
+          }
+        </Loaded>
         <FieldNote>{t('voucherTemplateDesc')}</FieldNote>
       </FormField>
       <SwitchRow label={t('status')} checked={form.isActive} onChange={(isActive) => set({ isActive })} />

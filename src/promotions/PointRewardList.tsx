@@ -48,7 +48,7 @@ export function PointRewardList({ list, ...frame }: PointRewardListProps) {
   const t = useT(TEXTS);
   const vouchers = useActiveVouchers();
   const [form, setForm] = useState<{ reward?: PointReward }>();
-  const codes = new Map(vouchers.map(({ id, code }) => [id, code]));
+  const codes = new Map(vouchers.data?.map(({ id, code }) => [id, code]));
   const codeOf = ({ voucherId }: PointReward) => voucherId && codes.get(voucherId);
   const points = ({ cost }: PointReward) => t('poinSingkat', { n: formatNumber(cost) });
   const icon = ({ kind }: PointReward) => <VoucherKindIcon kind={kind} icon="solar:gift-linear" />;

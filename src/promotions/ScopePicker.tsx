@@ -24,6 +24,7 @@ const TEXTS = {
     ubahProduk: 'Ubah Pilihan Produk',
     belumAdaProduk: 'Belum ada produk dipilih.',
     hapusProduk: 'Hapus {name}',
+    produkDihapus: 'Produk sudah dihapus',
   },
   en: {
     semuaProduk: 'All Products',
@@ -35,6 +36,7 @@ const TEXTS = {
     ubahProduk: 'Change Product Selection',
     belumAdaProduk: 'No products selected.',
     hapusProduk: 'Remove {name}',
+    produkDihapus: 'Deleted product',
   },
 } satisfies TextDictionary;
 
@@ -92,11 +94,17 @@ function ChosenProducts({ ids, onChange, pickerTitle }: ChosenProductsProps) {
   const [picked, setPicked] = useState<Record<string, string>>({});
   // Those that the record came with; picked ones bring their name along.
   const [unnamed] = useState(ids);
-  const { names, isLoading } = useProductNames(unnamed);
+  const { names, isLoading, isGone } = useProductNames(unnamed);
 
   function toggle({ id, name }: Pick<PickedProduct, 'id' | 'name'>) {
     setPicked({ ...picked, [id]: name });
     onChange(ids.includes(id) ? ids.filter((one) => one !== id) : [...ids, id]);
+  }
+
+  function nameOf(id: string) {
+    const name = picked[id] ?? names[id];
+    if (name || isLoading) return name ?? '…';
+    return isGone(id) ? t('produkDihapus') : id;
   }
 
   return (
@@ -108,7 +116,7 @@ function ChosenProducts({ ids, onChange, pickerTitle }: ChosenProductsProps) {
       {ids.length > 0 && (
         <ul className="flex max-w-full flex-wrap gap-2">
           {ids.map((id) => {
-            const name = picked[id] ?? names[id] ?? (isLoading ? '…' : id);
+            const name = nameOf(id);
             return (
               <li
                 key={id}

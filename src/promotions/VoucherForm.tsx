@@ -3,17 +3,19 @@ import { inTreeOrder } from '#catalog/categories.ts';
 import { useCategories } from '#catalog/useCategories.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { chosenCategories, toggleCategory, withSubcategories } from '#pricing/categoryScope.ts';
+import { goneCategories } from '#promotions/scopeChoice.ts';
 import type { Voucher, VoucherInput, VoucherKind } from '#promotions/vouchers.ts';
+import { CodeInput } from '#ui/fields/CodeInput.tsx';
 import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
 import { DateField } from '#ui/fields/DateField.tsx';
 import { FieldNote } from '#ui/fields/FieldNote.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
-import { inputClass } from '#ui/fields/inputClass.ts';
 import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
 import { SwitchRow } from '#ui/fields/SwitchRow.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
 import { ToggleChip } from '#ui/fields/ToggleChip.tsx';
 import { FormDialog } from '#ui/forms/FormDialog.tsx';
+import { Loaded } from '#ui/Loaded.tsx';
 
 const TEXTS = {
   id: {
@@ -36,6 +38,8 @@ const TEXTS = {
     kategoriDesc:
       'Kosongkan agar berlaku untuk semua produk. Bila dipilih, minimum belanja dan potongan hanya dihitung dari produk di kategori itu.',
     kategoriTerpilih: '{n} kategori',
+    kategoriDihapus: 'Kategori yang sudah dihapus',
+    gagalKategori: 'Gagal memuat kategori',
     tanggalKadaluarsa: 'Tanggal Kadaluarsa',
     tanpaKadaluarsa: 'Kosongkan = tanpa kadaluarsa',
     statusVoucher: 'Status',
@@ -60,6 +64,8 @@ const TEXTS = {
     kategoriDesc:
       'Leave empty to apply to all products. When set, the minimum spend and discount only count products in those categories.',
     kategoriTerpilih: '{n} categories',
+    kategoriDihapus: 'Deleted categories',
+    gagalKategori: 'Failed to load categories',
     tanggalKadaluarsa: 'Expiry Date',
     tanpaKadaluarsa: 'Leave blank = no expiry',
     voucherAktifDesc: 'Active vouchers can be claimed by buyers via code.',
@@ -93,7 +99,7 @@ export function VoucherForm({ voucher, onSave, onClose }: VoucherFormProps) {
   const set = (changed: Partial<VoucherInput>) => setForm({ ...form, ...changed });
   const body = (): VoucherInput => ({
     ...form,
-    code: form.code.trim(),
+    code: form.code.trim().toUpperCase(),
     title: form.title.trim(),
     sub: form.sub?.trim() || null,
     categoryIds: withSubcategories(form.categoryIds, categories),
@@ -108,15 +114,7 @@ export function VoucherForm({ voucher, onSave, onClose }: VoucherFormProps) {
       onClose={onClose}
     >
       <FormField label={t('kodeVoucher')} required>
-        <input
-          value={form.code}
-          onChange={(event) => set({ code: event.target.value.toUpperCase() })}
-          placeholder={t('kodePlaceholder')}
-          autoComplete="off"
-          autoCapitalize="characters"
-          spellCheck={false}
-          className={inputClass}
-        />
+        <CodeInput value={form.code} onChange={(code) => set({ code })} placeholder={t('kodePlaceholder')} />
       </FormField>
       <FormField label={t('jenisVoucher')}>
         <SearchableSelect
@@ -169,7 +167,8 @@ interface VoucherCategoriesProps {
 
 function VoucherCategories({ ids, onChange }: VoucherCategoriesProps) {
   const t = useT(TEXTS);
-  const { categories } = useCategories();
+  const { categories, query } = useCategories();
+  const gone = goneCategories(ids, categories);
   const names = new Map(categories.map(({ id, name }) => [id, name]));
   const count = chosenCategories(ids, categories).length;
   return (
@@ -180,20 +179,29 @@ function VoucherCategories({ ids, onChange }: VoucherCategoriesProps) {
           {count > 0 ? t('kategoriTerpilih', { n: count }) : t('kategoriSemua')}
         </span>
       </p>
-      <div className="flex max-h-44 flex-wrap gap-2 overflow-y-auto overscroll-contain py-1">
-        {inTreeOrder(categories).map(({ id, name, parentId }) => {
-          const parent = parentId && names.get(parentId);
-          return (
-            <ToggleChip
-              key={id}
-              isOn={ids.includes(id)}
-              onClick={() => onChange(toggleCategory(ids, id, categories))}
-            >
-              {parent ? `${parent} › ${name}` : name}
-            </ToggleChip>
-          );
-        })}
-      </div>
+      <Loaded query={query} failed={t('gagalKategori')} rows={2}>
+        {() => (
+          <div className="flex max-h-44 flex-wrap gap-2 overflow-y-auto overscroll-contain py-1">
+            {gone.length > 0 && (
+              <ToggleChip isOn onClick={() => onChange(ids.filter((id) => !gone.includes(id)))}>
+                {t('kategoriDihapus')}
+              </ToggleChip>
+            )}
+            {inTreeOrder(categories).map(({ id, name, parentId }) => {
+              const parent = parentId && names.get(parentId);
+              return (
+                <ToggleChip
+                  key={id}
+                  isOn={ids.includes(id)}
+                  onClick={() => onChange(toggleCategory(ids, id, categories))}
+                >
+                  {parent ? `${parent} › ${name}` : name}
+                </ToggleChip>
+              );
+            })}
+          </div>
+        )}
+      </Loaded>
       <FieldNote>{t('kategoriDesc')}</FieldNote>
     </div>
   );

@@ -24,6 +24,11 @@ export function scopeChoiceOf(record?: ScopeFields): ScopeChoice {
   };
 }
 
+/** What was chosen and deleted since: it covers nothing, and no list of categories has it. */
+export function goneCategories(ids: readonly string[], categories: readonly Category[]): string[] {
+  return ids.filter((id) => !categories.some((category) => category.id === id));
+}
+
 export function scopeFieldsOf(
   { scope, categoryIds, productIds }: ScopeChoice,
   categories: readonly Category[],

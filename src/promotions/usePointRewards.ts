@@ -40,6 +40,7 @@ export function usePointRewards() {
     create: pointRewardsApi.create,
     update: pointRewardsApi.update,
     remove: pointRewardsApi.remove,
+    takesChanges: true,
     done: { created: t('rewardDibuat'), updated: t('rewardDiupdate'), removed: t('rewardDihapus') },
   });
   const toggle = useWrite(

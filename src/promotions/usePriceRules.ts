@@ -1,3 +1,4 @@
+import { asPage } from '#core/allPages.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import {
   PRICE_RULES_KEY,
@@ -27,6 +28,12 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
+async function readRules(query: PriceRuleQuery) {
+  const page = asPage(await priceRulesApi.list(query));
+  if (query.sort !== 'priority') return page;
+  return { ...page, data: page.data.toSorted((a, b) => b.priority - a.priority) };
+}
+
 /** The price rules as the screen searches, filters and pages them, and what it does with them. */
 export function usePriceRules() {
   const t = useT(TEXTS);
@@ -39,7 +46,7 @@ export function usePriceRules() {
       page,
       limit,
     }),
-    pages: priceRulesApi.list,
+    pages: readRules,
     sort: 'priority',
     filters: { status: '' },
     step: 20,

@@ -70,13 +70,10 @@ export function useVouchers() {
   return { ...list, ...writes, toggle };
 }
 
-const NO_VOUCHERS: Voucher[] = [];
-
-/** The vouchers that a reward can give; none while they can't be read. */
+/** The vouchers that a reward can give. */
 export function useActiveVouchers() {
-  const { data } = useQuery({
+  return useQuery({
     queryKey: [...VOUCHERS_KEY, 'active-select'],
-    queryFn: () => vouchersApi.list({ status: 'active', limit: 200 }),
+    queryFn: async () => (await vouchersApi.list({ status: 'active', limit: 200 })).data,
   });
-  return data?.data ?? NO_VOUCHERS;
 }

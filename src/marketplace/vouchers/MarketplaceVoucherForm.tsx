@@ -8,12 +8,12 @@ import {
   type MarketplaceVoucherInput,
   type MartVoucherKind,
 } from '#marketplace/vouchers/marketplaceVouchers.ts';
+import { CodeInput } from '#ui/fields/CodeInput.tsx';
 import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
 import { DateField } from '#ui/fields/DateField.tsx';
 import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
 import { FieldNote } from '#ui/fields/FieldNote.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
-import { inputClass } from '#ui/fields/inputClass.ts';
 import { RadioRow } from '#ui/fields/RadioRow.tsx';
 import { SwitchLine } from '#ui/fields/SwitchLine.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
@@ -92,7 +92,7 @@ export function MarketplaceVoucherForm({ voucher, onSave, onClose }: Marketplace
   }
   const body = (): MarketplaceVoucherInput => ({
     ...form,
-    code: voucher?.code ?? form.code.trim(),
+    code: voucher?.code ?? form.code.trim().toUpperCase(),
     // The same day ends at another instant on a device of another time zone.
     expiry: voucher && day === storedDay ? voucher.expiry : endOfDay(day),
   });
@@ -105,15 +105,11 @@ export function MarketplaceVoucherForm({ voucher, onSave, onClose }: Marketplace
       onClose={onClose}
     >
       <FormField name="code" label={t('kode')} required>
-        <input
+        <CodeInput
           value={form.code}
-          onChange={(event) => set({ code: event.target.value.toUpperCase() })}
+          onChange={(code) => set({ code })}
           disabled={voucher !== undefined}
           placeholder="PASAR10"
-          autoComplete="off"
-          autoCapitalize="characters"
-          spellCheck={false}
-          className={`${inputClass} disabled:opacity-60`}
         />
       </FormField>
       <TextField

@@ -7,6 +7,7 @@ import {
 } from '@tanstack/react-query';
 import { useEffect, useMemo, useState } from 'react';
 import { useLocation } from 'react-router';
+import { asPage } from '#core/allPages.ts';
 import type { PagedList } from '#core/api.ts';
 import { useComesBack } from '#ui/forms/comingBack.ts';
 import { type Arrangement, arrangeRows } from '#ui/lists/arrangeRows.ts';
@@ -212,7 +213,8 @@ export function usePagedList<Row, Params = undefined, Filter extends string = ne
   const grown = useInfiniteQuery({
     ...shared,
     queryKey: growingKey,
-    queryFn: ({ pageParam }) => (options as PagesSource<Row, Params>).pages(paramsOf(pageParam)),
+    queryFn: async ({ pageParam }) =>
+      asPage(await (options as PagesSource<Row, Params>).pages(paramsOf(pageParam))),
     initialPageParam: { page: 1, limit: step },
     getNextPageParam(last, _pages, before) {
       const loaded = before.page * before.limit;

@@ -6,6 +6,7 @@ import { useAuth } from '#core/session.ts';
 import { type Account, listAccounts } from '#core/tokens.ts';
 import { AppVersion } from '#shell/AppVersion.tsx';
 import { DropPanel } from '#shell/DropPanel.tsx';
+import { InstallRow } from '#shell/InstallRow.tsx';
 import { LastSync } from '#shell/LastSync.tsx';
 import { TOPBAR_TEXTS } from '#shell/topbarTexts.ts';
 import { useSignOut } from '#shell/useSignOut.tsx';
@@ -53,16 +54,13 @@ export function AccountPanel({ onClose }: { onClose: () => void }) {
         <Icon name="solar:question-circle-linear" />
         {t('bantuan')}
       </Link>
-      <Link to="/settings?tab=aplikasi" className={ROW} onClick={onClose}>
-        <Icon name="solar:download-minimalistic-linear" />
-        {t('install')}
-      </Link>
+      <InstallRow className={ROW} onClose={onClose} />
       <button
         type="button"
         className={`${ROW} xl:hidden`}
         onClick={() => setLang(lang === 'id' ? 'en' : 'id')}
       >
-        <Icon name="solar:global-linear" />
+        <Icon name="solar:translation-2-linear" />
         <span className="flex-1">{t('bahasaMenu')}</span>
         <span className="text-caption font-semibold text-ink-faint">{lang.toUpperCase()}</span>
       </button>

@@ -116,6 +116,47 @@ journey('an owner hides an entry for the whole store, and brings it back', async
   await tables.waitFor();
 });
 
+journey('an arrangement that was not saved is asked about before it is left', async ({ openApp }) => {
+  const page = await openApp('/susun-menu', { as: 'owner' });
+  const tick = (name: string) => page.getByRole('checkbox', { name, exact: true });
+  await tick('Susun Menu').click();
+  await page.getByText('selalu tampil').waitFor();
+  expect(await tick('Susun Menu').isChecked()).toBe(true);
+  await tick('Staff').uncheck();
+  const home = page.getByRole('link', { name: 'Beranda' });
+  await home.click();
+  await page.getByRole('button', { name: 'Lanjut mengisi' }).click();
+  expect(await tick('Staff').isChecked()).toBe(false);
+  await home.click();
+  await page.getByRole('button', { name: 'Buang' }).click();
+  await page.waitForURL('**/dashboard');
+});
+
+journey('an online shop stays in the menu while nobody answers for it', async ({ openApp, backend }) => {
+  const page = await openApp('/menu', { as: 'owner' });
+  await entry(page, 'Transaksi Online').waitFor();
+  backend.faults.add({ kind: 'slow', path: '/online/settings', delay: 10_000 });
+  await page.reload();
+  await entry(page, 'Transaksi Online').waitFor();
+  expect(await entry(page, 'Toko Online').count()).toBe(0);
+});
+
+journey('who has no settings of the app installs it from the menu of the account', async ({ openApp }) => {
+  const page = await openApp('/dashboard', { as: 'cashier' });
+  const install = page.getByText('Install Aplikasi');
+  await page.getByRole('button', { name: 'Menu akun' }).click();
+  await page.getByText('Bantuan & Panduan').waitFor();
+  expect(await install.count()).toBe(0);
+  await page.evaluate(() => {
+    const offer = new Event('beforeinstallprompt', { cancelable: true });
+    const prompt = async () => document.body.append('dipasang');
+    dispatchEvent(Object.assign(offer, { prompt, userChoice: Promise.resolve({ outcome: 'accepted' }) }));
+  });
+  await install.click();
+  await page.getByText('dipasang').waitFor();
+  await install.waitFor({ state: 'detached' });
+});
+
 journey(
   'the menu is not arranged before it is known whether the store has an online shop',
   async ({ openApp, backend, expectErrors }) => {

@@ -18,6 +18,11 @@ export function keepForStart(key: string, value: unknown): void {
   if (storageKey) writeStored(storageKey, JSON.stringify(value));
 }
 
+export function keptForStart<T>(key: string): T | undefined {
+  const storageKey = copyKeyOf(key);
+  return storageKey ? readStoredJson<T>(storageKey) : undefined;
+}
+
 /** A dead connection can keep a request waiting for minutes, and the shop with it. */
 const PATIENCE_MS = 5000;
 
@@ -26,8 +31,7 @@ const PATIENCE_MS = 5000;
  * comes in time. The copies stand in device storage, which answers faster than the browser database.
  */
 export async function withOfflineCache<T>(key: string, read: () => Promise<T>): Promise<T> {
-  const storageKey = copyKeyOf(key);
-  const copy = storageKey ? readStoredJson<T>(storageKey) : undefined;
+  const copy = keptForStart<T>(key);
   const token = accessToken();
   const answer = read().then((value) => {
     // Another tab may have moved to another outlet meanwhile, and kept what holds there.

@@ -1,13 +1,37 @@
 import { useState } from 'react';
-import { useLang, useT } from '#core/lang.tsx';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { useAuth } from '#core/session.ts';
 import { AccountPanel } from '#shell/shellParts.tsx';
-import { ROLE_LABELS, TOPBAR_TEXTS } from '#shell/topbarTexts.ts';
 import { Initials } from '#ui/Initials.tsx';
+
+const TEXTS = {
+  id: { menuAkun: 'Menu akun' },
+  en: { menuAkun: 'Account menu' },
+} satisfies TextDictionary;
+
+/** By the role in lower case. */
+const ROLE_LABELS: Record<'id' | 'en', Record<string, string | undefined>> = {
+  id: {
+    owner: 'Pemilik',
+    platform_owner: 'Pemilik',
+    admin: 'Admin',
+    kasir: 'Kasir',
+    staff: 'Staff',
+    courier: 'Kurir',
+  },
+  en: {
+    owner: 'Owner',
+    platform_owner: 'Owner',
+    admin: 'Admin',
+    kasir: 'Cashier',
+    staff: 'Staff',
+    courier: 'Courier',
+  },
+};
 
 /** Who is signed in; opens the menu of accounts, help and settings of this device. */
 export function AccountMenu() {
-  const t = useT(TOPBAR_TEXTS);
+  const t = useT(TEXTS);
   const { lang } = useLang();
   const { user } = useAuth();
   const [open, setOpen] = useState(false);

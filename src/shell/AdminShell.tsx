@@ -10,7 +10,6 @@ import { AccountMissing } from '#shell/AccountMissing.tsx';
 import { BottomNav } from '#shell/menu/BottomNav.tsx';
 import { PushInit } from '#shell/notifications/PushInit.tsx';
 import { OfflineBanner } from '#shell/OfflineBanner.tsx';
-import { OfflineGate } from '#shell/OfflineGate.tsx';
 import { isRouteOfflineAllowed } from '#shell/offlineRoutes.ts';
 import { PageArea } from '#shell/PageArea.tsx';
 import {
@@ -18,6 +17,7 @@ import {
   FullMenu,
   ImpersonationBanner,
   NotificationPanel,
+  OfflineGate,
   Sidebar,
 } from '#shell/shellParts.tsx';
 import { Topbar } from '#shell/Topbar.tsx';
@@ -53,10 +53,10 @@ export default function AdminShell() {
   useEffect(() => {
     if (wide) Sidebar.preload();
   }, [wide]);
-  // These open at a press, and must do so without a network too.
+  // These must open without a network too.
   useEffect(() => {
     const timer = setTimeout(() => {
-      for (const part of [AccountPanel, NotificationPanel, FullMenu]) part.preload();
+      for (const part of [AccountPanel, NotificationPanel, FullMenu, OfflineGate]) part.preload();
     }, 2000);
     return () => clearTimeout(timer);
   }, []);

@@ -1,9 +1,13 @@
-import { useT } from '#core/lang.tsx';
-import { OFFLINE_TEXTS } from '#shell/offlineTexts.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+
+const TEXTS = {
+  id: { bannerText: 'Mode Offline. Fitur terbatas. Transaksi tetap bisa & akan ter-sync saat online.' },
+  en: { bannerText: 'Offline Mode. Limited features. Transactions still work & will sync when online.' },
+} satisfies TextDictionary;
 
 /** Shown while the shop works without a network. */
 export function OfflineBanner() {
-  const t = useT(OFFLINE_TEXTS);
+  const t = useT(TEXTS);
   return (
     <p
       role="status"

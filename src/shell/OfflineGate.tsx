@@ -1,12 +1,26 @@
 import { Link } from 'react-router';
-import { useT } from '#core/lang.tsx';
-import { OFFLINE_TEXTS } from '#shell/offlineTexts.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
 import { buttonClass } from '#ui/buttonClass.ts';
 import { Icon } from '#ui/Icon.tsx';
 
+const TEXTS = {
+  id: {
+    gateHeading: 'Butuh koneksi internet',
+    gateBody:
+      'Fitur ini hanya tersedia saat online. Sambungkan internet untuk membukanya. Saat offline kamu tetap bisa berjualan (POS), melihat produk, kategori, transaksi, dan saldo kas.',
+    gateCta: 'Ke Kasir (POS)',
+  },
+  en: {
+    gateHeading: 'Internet connection required',
+    gateBody:
+      'This feature is only available online. Connect to the internet to access it. While offline you can still sell (POS), view products, categories, transactions, and cash balance.',
+    gateCta: 'Go to Cashier (POS)',
+  },
+} satisfies TextDictionary;
+
 /** Stands in for a screen that needs the network. */
 export function OfflineGate() {
-  const t = useT(OFFLINE_TEXTS);
+  const t = useT(TEXTS);
   return (
     <div className="flex min-h-[60dvh] flex-col items-center justify-center py-6 text-center">
       <span className="flex size-16 items-center justify-center rounded-card bg-warning-soft text-warning">

@@ -1,3 +1,4 @@
+/** What opens from the top bar says this; the bar itself travels with every page. */
 export const TOPBAR_TEXTS = {
   id: {
     logout: 'Keluar',
@@ -16,7 +17,6 @@ export const TOPBAR_TEXTS = {
     sinkronMenit: 'Data offline: tersinkron {n} menit lalu',
     sinkronJam: 'Data offline: tersinkron {n} jam lalu',
     sinkronBelum: 'Data offline: belum pernah tersinkron',
-    menuAkun: 'Menu akun',
     otaTerbaru: 'sudah versi terbaru',
     otaAdaBaru: 'server: patch {p} tersedia',
     otaSudahDiunduh: 'server: patch {p}. Tutup & buka lagi app',
@@ -40,31 +40,10 @@ export const TOPBAR_TEXTS = {
     sinkronMenit: 'Offline data: synced {n} min ago',
     sinkronJam: 'Offline data: synced {n}h ago',
     sinkronBelum: 'Offline data: never synced',
-    menuAkun: 'Account menu',
     otaTerbaru: 'up to date',
     otaAdaBaru: 'server: patch {p} available',
     otaSudahDiunduh: 'server: patch {p}. Close & reopen app',
     otaUnduh: 'Download now',
     otaSiap: 'Update ready. Close & reopen the app',
-  },
-};
-
-/** By the role in lower case. */
-export const ROLE_LABELS: Record<'id' | 'en', Record<string, string | undefined>> = {
-  id: {
-    owner: 'Pemilik',
-    platform_owner: 'Pemilik',
-    admin: 'Admin',
-    kasir: 'Kasir',
-    staff: 'Staff',
-    courier: 'Kurir',
-  },
-  en: {
-    owner: 'Owner',
-    platform_owner: 'Owner',
-    admin: 'Admin',
-    kasir: 'Cashier',
-    staff: 'Staff',
-    courier: 'Courier',
   },
 };

@@ -1,9 +1,10 @@
 import { cn } from '#core/cn.ts';
 import { icons } from '#shell/menu/navIcons.ts';
-import type { EditableItem } from '#shell/menu/sidebarLayout.ts';
+import { ALWAYS_SHOWN, type EditableItem } from '#shell/menu/sidebarLayout.ts';
 import { useNavLabel } from '#shell/menu/useNavLabel.ts';
 import { Icon } from '#ui/Icon.tsx';
 import { MoveButtons } from '#ui/lists/MoveButtons.tsx';
+import { toast } from '#ui/overlays/toast.ts';
 
 /** A copy of the list with two neighbours, or any two rows, in each other's place. */
 export function swapped<Row>(rows: Row[], a: number, b: number): Row[] {
@@ -33,7 +34,11 @@ export function ArrangeItem({ item, onChange, at, count, onMove, targets, onLeav
           label={name}
           icon={item.icon}
           hidden={item.hidden}
-          onChange={(hidden) => onChange({ ...item, hidden })}
+          onChange={(hidden) =>
+            item.key === ALWAYS_SHOWN
+              ? toast.info(`"${name}" selalu tampil, supaya susunannya bisa diubah lagi.`)
+              : onChange({ ...item, hidden })
+          }
         />
         {targets.length > 0 && <SectionPicker label={name} targets={targets} onChoose={onLeaveFor} />}
         <MoveButtons what="menu" at={at} count={count} onMove={onMove} />

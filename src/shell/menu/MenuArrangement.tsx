@@ -6,6 +6,7 @@ import { SIDEBAR_TEMPLATES } from '#shell/menu/sidebarTemplates.ts';
 import { useMenuArrangement } from '#shell/menu/useMenuArrangement.ts';
 import { Button } from '#ui/Button.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
+import { LeaveGuard } from '#ui/forms/LeaveGuard.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { ConfirmDialog } from '#ui/overlays/ConfirmDialog.tsx';
 import { TopbarActions, TopbarTitle } from '#ui/TopbarSlots.tsx';
@@ -125,6 +126,7 @@ export function MenuArrangement() {
         <LoadingState rows={8} />
       )}
 
+      <LeaveGuard isChanged={() => menu.isChanged && !saving} />
       <ConfirmDialog
         isOpen={resetting}
         onClose={() => setResetting(false)}

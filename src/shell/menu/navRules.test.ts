@@ -116,6 +116,13 @@ test('a damaged arrangement of the menu leaves the menu as it was', () => {
     expect(shown(store({ sidebarLayout }))).toEqual(plain);
 });
 
+test('the way to the arrangement of the menu cannot be hidden', () => {
+  const sidebarLayout = { version: 1, sections: [], hidden: ['staff', 'susun-menu'] };
+  const keys = shown(store({ sidebarLayout }));
+  expect(keys).toContain('susun-menu');
+  expect(keys).not.toContain('staff');
+});
+
 test.each<[string, string[] | undefined, boolean]>([
   ['/reports', undefined, true],
   ['/reports', ['orders'], false],

@@ -12,7 +12,7 @@ interface LayoutSection {
   /** A section of the menu has its title as id, also after the store has renamed it. */
   id: string;
   title: string;
-  items: { key: string; children?: string[] }[];
+  items: { key: string; children?: string[] | null }[];
 }
 
 export interface EditableSection {
@@ -36,9 +36,10 @@ const isSection = (value: unknown): boolean =>
   typeof value.id === 'string' &&
   typeof value.title === 'string' &&
   Array.isArray(value.items) &&
-  value.items.every(
-    (item) => isRecord(item) && (item.children === undefined || Array.isArray(item.children)),
-  );
+  value.items.every((item) => isRecord(item) && Array.isArray(item.children ?? []));
+
+/** The phone app has no address bar: once hidden, the way to this screen would be gone for good. */
+export const ALWAYS_SHOWN = 'susun-menu';
 
 /** A damaged arrangement counts as none: it would take the menu from everyone in the store. */
 export function readSidebarLayout(stored: unknown): SidebarLayout | undefined {
@@ -47,14 +48,14 @@ export function readSidebarLayout(stored: unknown): SidebarLayout | undefined {
   return {
     version: 1,
     sections: stored.sections,
-    hidden: Array.isArray(stored.hidden) ? stored.hidden : [],
+    hidden: Array.isArray(stored.hidden) ? stored.hidden.filter((key) => key !== ALWAYS_SHOWN) : [],
   };
 }
 
 interface ResolvedItem {
   entry: MenuItem;
   hidden: boolean;
-  childOrder?: string[];
+  childOrder?: string[] | null;
 }
 
 interface ResolvedSection {
@@ -105,7 +106,7 @@ function resolveLayoutSections(list: NavEntry[], layout: SidebarLayout | undefin
   return sections;
 }
 
-function orderChildren(entry: MenuItem, order: string[] = []): MenuItem[] {
+function orderChildren(entry: MenuItem, order: ResolvedItem['childOrder']): MenuItem[] {
   const children = entry.children ?? [];
   const named = [...new Set(order)].flatMap((key) => children.find((child) => child.key === key) ?? []);
   return [...named, ...children.filter((child) => !named.includes(child))];

@@ -46,6 +46,7 @@ export function useMenuArrangement() {
     isReady: isSettled && !retry,
     retry,
     saving,
+    isChanged: edited !== undefined,
     setSections: setEdited,
     applyTemplate({ label, keys }: SidebarTemplate) {
       const layout = keys && templateLayoutFromKeys(gatedNav, keys);

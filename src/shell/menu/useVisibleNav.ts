@@ -1,12 +1,13 @@
 import { useQuery } from '@tanstack/react-query';
+import { useEffect, useMemo } from 'react';
 import { useBrand } from '#core/brand.ts';
 import { useAuth } from '#core/session.ts';
-import { isRefusal } from '#offline/offlineCache.ts';
+import { isRefusal, keepForStart, keptForStart } from '#offline/offlineCache.ts';
 import { useOnlineSettings } from '#online/useOnlineSettings.ts';
 import { APPLY_GATE_KEY, checkAvailability } from '#partners/applyGate.ts';
 import { usePriceRuleConfig } from '#promotions/usePriceRuleConfig.ts';
 import { useOfflineActive } from '#settings/useOfflineActive.ts';
-import { type VisibleNav, visibleNav } from '#shell/menu/navRules.ts';
+import { type NavInputs, type VisibleNav, visibleNav } from '#shell/menu/navRules.ts';
 import { useOfficialShop } from '#site/officialShop/useOfficialShop.ts';
 
 interface NavState extends VisibleNav {
@@ -14,6 +15,32 @@ interface NavState extends VisibleNav {
   isSettled: boolean;
   /** Asks once more whether the store has an online shop; set when nobody answered that. */
   retry?: () => void;
+}
+
+/** What the menu hangs on beside the user. */
+type Answers = Omit<NavInputs, 'user' | 'isOfficialBrand' | 'offline'>;
+
+const UNANSWERED: Answers = {
+  partnerGateOpen: true,
+  hasOnlineShop: false,
+  dropvexConnected: false,
+  dynamicPricing: false,
+  hasOfficialShop: false,
+};
+
+/**
+ * Fills in what this device last knew of the store: the menu stands at once, and a bad network doesn't
+ * make an online shop look as if it had never been opened.
+ */
+function useLastAnswers(storeId: string | undefined, fresh: Partial<Answers>): Answers {
+  const last = useMemo(() => {
+    const kept = keptForStart<{ storeId?: string; answers: Answers }>('menu');
+    return kept?.storeId === storeId ? kept?.answers : undefined;
+  }, [storeId]);
+  const answers = { ...UNANSWERED, ...last, ...fresh };
+  const text = JSON.stringify(answers);
+  useEffect(() => keepForStart('menu', { storeId, answers: JSON.parse(text) }), [storeId, text]);
+  return answers;
 }
 
 /** The menu of the signed-in user. */
@@ -31,16 +58,16 @@ export function useVisibleNav(): NavState {
   });
   const officialShop = useOfficialShop();
 
-  const nav = visibleNav({
-    user,
-    isOfficialBrand,
-    partnerGateOpen: gate.data?.open ?? true,
-    hasOnlineShop: online.settings !== null,
-    dropvexConnected: online.settings?.dropvexConnected === true,
-    dynamicPricing: priceRules.enabled,
-    hasOfficialShop: Boolean(officialShop.data?.host),
-    offline,
+  const answers = useLastAnswers(user?.store?.id, {
+    ...(gate.data && { partnerGateOpen: gate.data.open }),
+    ...(online.isKnown && {
+      hasOnlineShop: online.settings !== null,
+      dropvexConnected: online.settings?.dropvexConnected === true,
+    }),
+    ...(!priceRules.isLoading && !priceRules.error && { dynamicPricing: priceRules.enabled }),
+    ...(officialShop.data && { hasOfficialShop: Boolean(officialShop.data.host) }),
   });
+  const nav = visibleNav({ user, isOfficialBrand, offline, ...answers });
   const isSettled = !online.isLoading && !priceRules.isLoading && !gate.isLoading && !officialShop.isLoading;
   const isUnanswered = online.settings === null && online.isError && !isRefusal(online.error);
   return { ...nav, isSettled, retry: isUnanswered ? () => void online.refetch() : undefined };

@@ -81,9 +81,10 @@ journey('a refusal leaves the cart, and what is written down is sold', async ({ 
   const before = books(backend);
   const page = await openApp('/pos', WIDE);
   const pay = await payTwoCoffees(page);
-  backend.faults.add({ kind: 'error', path: '/orders', method: 'POST', times: 1 });
+  const mend = backend.faults.add({ kind: 'error', path: '/orders', method: 'POST' });
   await pay.click();
   await page.getByText('Server sedang sibuk. Coba lagi sebentar.').waitFor();
+  mend();
 
   // This time the sale is recorded, but its answer hangs, and the cashier loses patience.
   backend.faults.add({ kind: 'slow', path: '/orders', method: 'POST', times: 1, delay: 60_000 });

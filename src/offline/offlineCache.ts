@@ -7,6 +7,10 @@ export function isRefusal(failure: unknown): boolean {
   return failure instanceof ApiError && failure.status < 500;
 }
 
+/** Whether an answer says nothing of an earlier attempt: sign in first, come back later, something broke. */
+export const isNoVerdict = (failure: unknown) =>
+  failure instanceof ApiError && (!isRefusal(failure) || [401, 408, 429].includes(failure.status));
+
 function copyKeyOf(key: string): string | undefined {
   const user = tokenClaims()?.sub;
   return typeof user === 'string' ? `kalvoro_cache:${user}:${key}` : undefined;

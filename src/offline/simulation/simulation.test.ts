@@ -82,6 +82,17 @@ const FOUND: [Step[]][] = [
       { do: 'hold' },
     ],
   ],
+  // A sale is recorded, and the cashier told that the backend broke down: saved as a bill, it gets longer.
+  [
+    [
+      { do: 'takeUp', bill: 0, isLonger: false },
+      { do: 'fault', fault: 'breakdown-after-write' },
+      { do: 'sell' },
+      { do: 'hold' },
+      { do: 'takeUp', bill: 0, isLonger: true },
+      { do: 'sell' },
+    ],
+  ],
 ];
 
 async function play(isPhone: boolean, steps: Step[]): Promise<string[]> {

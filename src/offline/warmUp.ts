@@ -62,7 +62,8 @@ async function syncPhone() {
   if (!engine) return null;
   const touched = takeTouchedProducts();
   const products = engine.projections.products;
-  const before = await stocks(products, touched);
+  // Another outlet's stock is no measure for this one's.
+  const before = await stocks((await engine.holdsCurrentPlace()) ? products : undefined, touched);
   const result = await engine.sync(DOMAINS);
   const after = await stocks(products, touched);
   reportStockDrift(

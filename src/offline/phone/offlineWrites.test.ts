@@ -23,6 +23,7 @@ vi.mock('#offline/phone/phoneDatabase.ts', async () => {
 let stocks: Record<string, number> | undefined;
 
 beforeEach(() => {
+  vi.restoreAllMocks();
   fakeBrowser();
   signInAs('ani');
   vi.stubGlobal('window', { androidBridge: {} });
@@ -107,4 +108,18 @@ test('a change that waits does not make an unknown list look empty', async () =>
   } as const;
   const noAnswer = () => Promise.reject<{ id: string }[]>(new TypeError('Failed to fetch'));
   await expect(readList(vouchers, {}, noAnswer)).rejects.toThrow('Failed to fetch');
+});
+
+test("another outlet's stock is no drift", async () => {
+  stocks = { a: 4 };
+  await syncAllOfflineData();
+  const notice = vi.spyOn(toast, 'info');
+  stocks = undefined;
+  const items = [{ productId: 'a', name: 'A', qty: 1, price: 1 }];
+  await shadowEnqueueOfflineSale('off_2', { items } as SaleOrder);
+  signInAs('ani', 'cabang');
+  stocks = { a: 20 };
+  await syncAllOfflineData();
+  expect((await product('a'))?.stock).toBe(20);
+  expect(notice).not.toHaveBeenCalled();
 });

@@ -101,6 +101,8 @@ test('the time of the last sync is noted only when something was read', async ()
 test.each([
   ['product.update', { productId: 'p', data: { name: 'Kopi' } }, 'Edit produk. Kopi'],
   ['customer.create', { name: '', data: { name: 'x' } }, 'Pelanggan baru'],
+  ['table.create', { name: null, number: '7' }, 'Meja baru. 7'],
+  ['kas.transaction.create', { type: 'keluar', description: 'Beli es' }, 'Transaksi kas. Beli es'],
   ['stock.opname-blind.submit', { items: [1, 2] }, 'Hasil stock opname. 2 produk'],
   ['shift.open', { openingCash: 1 }, 'Buka shift'],
   ['new.kind', null, 'new.kind'],

@@ -11,17 +11,27 @@ for (const [entity, { label }] of Object.entries(OFFLINE_RECORDS)) {
   LABELS.set(`${entity}.update`, `Edit ${label}`);
 }
 
-interface NamedPayload {
+interface Named {
   name?: unknown;
-  data?: { name?: unknown };
+  /** Vouchers have this, and tables often nothing but a number. */
+  title?: unknown;
+  number?: unknown;
+}
+
+interface NamedPayload extends Named {
+  /** Of a cash movement. */
+  description?: unknown;
+  data?: Named;
   items?: unknown[];
 }
+
+const nameOf = ({ name, title, number }: Named) => name ?? title ?? number;
 
 /** A queued write in one line, such as "Edit produk. Kopi susu". */
 export function mutationLabel({ kind, payload }: Pick<OutboxEntry, 'kind' | 'payload'>): string {
   const base = LABELS.get(kind) ?? kind;
-  const { name, data, items } = (payload ?? {}) as NamedPayload;
+  const { data = {}, items, ...fields } = (payload ?? {}) as NamedPayload;
   if (kind === 'stock.opname-blind.submit') return `${base}. ${items?.length ?? 0} produk`;
-  const shown = typeof name === 'string' ? name : data?.name;
-  return typeof shown === 'string' && shown ? `${base}. ${shown}` : base;
+  const shown = nameOf(fields) ?? fields.description ?? nameOf(data);
+  return shown ? `${base}. ${shown}` : base;
 }

@@ -53,6 +53,9 @@ export const POS_PRODUCTS = 'pos-products';
 /** The cash accounts as the device keeps them; an entry without a network changes their balance. */
 export const KAS_ACCOUNTS = 'kas-accounts';
 
+/** The newest sales, which the list of sales shows without a network. */
+export const RECENT_ORDERS = 'orders-recent';
+
 /** What is only read: the names of its copies, with what each is first read from. */
 export const READ_ONLY_COPIES = {
   [KAS_ACCOUNTS]: '/kas',
@@ -61,6 +64,7 @@ export const READ_ONLY_COPIES = {
   'pos-pricing': '/discounts/pos-pricing',
   'customer-levels-list': '/customer-levels?sort=newest',
   'shift-current': '/shifts/current',
+  [RECENT_ORDERS]: '/orders?page=1&limit=20',
 };
 
 /** Single records that screens begin with: the settings, the printer's among them, open without a network. */

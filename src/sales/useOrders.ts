@@ -1,6 +1,7 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { readAllPages } from '#core/allPages.ts';
 import { dayBounds, type Period, periodDays } from '#core/dates.ts';
+import { RECENT_ORDERS } from '#offline/offlineRecords.ts';
 import { readList } from '#offline/readList.ts';
 import { ORDERS_KEY, type OrderFilters, ordersApi } from '#sales/orders.ts';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
@@ -21,7 +22,7 @@ export function useOrders() {
       page,
       limit,
     }),
-    pages: (params) => readRecent('orders-recent', params, () => ordersApi.list(params)),
+    pages: (params) => readRecent(RECENT_ORDERS, params, () => ordersApi.list(params)),
     filters: { paymentGroup: '', status: '', preset: 'today', from: '', to: '' },
     step: 20,
   });

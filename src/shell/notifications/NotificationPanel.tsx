@@ -9,10 +9,12 @@ import { NOTIFICATION_TEXTS } from '#shell/notifications/notificationTexts.ts';
 import type { StoreNotification } from '#shell/notifications/storeNotifications.ts';
 import { useStoreNotifications } from '#shell/notifications/useStoreNotifications.ts';
 import { Button } from '#ui/Button.tsx';
+import { ErrorState } from '#ui/ErrorState.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { Modal } from '#ui/overlays/Modal.tsx';
+import { useFailureText } from '#ui/useFailureText.ts';
 import { useMinWidth } from '#ui/useMinWidth.ts';
 
 /** A sheet on phones; hangs below the bell on wide screens. */
@@ -48,7 +50,8 @@ export function NotificationPanel({ onClose }: { onClose: () => void }) {
 function Contents({ onClose }: { onClose: () => void }) {
   const t = useT(NOTIFICATION_TEXTS);
   const navigate = useNavigate();
-  const { items, isLoading, markRead } = useStoreNotifications();
+  const failureText = useFailureText();
+  const { items, isLoading, error, refetch, markRead } = useStoreNotifications();
 
   function open({ id, isRead, link }: StoreNotification) {
     if (!isRead) markRead(id);
@@ -61,7 +64,8 @@ function Contents({ onClose }: { onClose: () => void }) {
       <EnablePushRow />
       <AppUpdateRow />
       {isLoading && <LoadingState rows={3} />}
-      {!isLoading && items.length === 0 && (
+      {error && <ErrorState message={failureText(error, t('gagalMemuat'))} onRetry={() => void refetch()} />}
+      {!isLoading && !error && items.length === 0 && (
         <div className="flex flex-col items-center px-6 py-10 text-center">
           <Icon name="solar:bell-linear" className="size-9 text-ink-faint" />
           <p className="mt-3 font-semibold">{t('belumAda')}</p>

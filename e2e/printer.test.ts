@@ -30,7 +30,7 @@ journey(
     backend.db.table('settings', SHOP).update('store', { printAutomatic: true });
     const { page, phone } = await openPhone('/printer', TABLET);
     const plugin = phone.plugins.EscposBluetooth!;
-    const { connect, requestPermissions } = plugin;
+    const { connect, requestPermissions, write } = plugin;
 
     plugin.requestPermissions = () => ({ granted: false });
     await press(page, 'Pindai');
@@ -53,6 +53,16 @@ journey(
     await sellCoffee(page);
     await page.getByText('Struk dicetak otomatis').waitFor();
     expect(lastPrinted(phone)).toEqual({ text: expect.stringContaining('Kopi Hitam Saset'), columns: 48 });
+
+    // The printer takes its time, and the cashier presses again.
+    plugin.write = async (job) => {
+      await page.waitForTimeout(300);
+      return write!(job);
+    };
+    await page.getByTitle('Cetak', { exact: true }).dblclick();
+    await page.getByText('Struk dikirim ke printer').waitFor();
+    await page.waitForTimeout(500);
+    expect(phone.printed).toHaveLength(4);
 
     // The printer is switched off: the sale stands, and the cashier reads what to do.
     const orders = backend.db.table('orders', SHOP);

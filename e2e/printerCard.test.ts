@@ -34,8 +34,8 @@ cardJourney('a phone uses a low-energy printer, then one in the network', async 
   await chooseConnection(page, 'Wi-Fi / LAN');
   await press(page, 'Hubungkan');
   await page.getByText('Isi IP address printer dulu').waitFor();
-  await page.getByRole('textbox', { name: 'IP Address Printer' }).fill(' 192.168.1.50 ');
-  await press(page, 'Hubungkan');
+  await page.getByRole('textbox', { name: 'IP Address Printer' }).fill(' 192,168,1,50 ');
+  await page.keyboard.press('Enter');
   await page.getByText(/^Gagal terhubung ke printer\. .* di Wi-Fi yang sama/).waitFor();
   phone.printers.push({ name: '', address: '192.168.1.50' });
   await press(page, 'Hubungkan');

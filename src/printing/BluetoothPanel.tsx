@@ -18,7 +18,7 @@ interface BluetoothPanelProps {
 }
 
 const detail = ({ address, transport, rssi }: PrinterDevice) =>
-  transport === 'ble' && typeof rssi === 'number' ? `${address} · ${rssi} dBm` : address;
+  transport === 'ble' && typeof rssi === 'number' ? `${address} · ${rssi}\u00a0dBm` : address;
 
 /** Lists the phone's paired printers, or the low-energy ones around it. */
 export function BluetoothPanel({ phone, saved, mode, onMode, onConnect }: BluetoothPanelProps) {

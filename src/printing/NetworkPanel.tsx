@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type KeyboardEvent, useState } from 'react';
 import { useT } from '#core/lang.tsx';
 import type { PrinterConfig } from '#printing/nativePrint.ts';
 import { nativePrinterCardTexts } from '#printing/nativePrinterCardTexts.ts';
@@ -31,6 +31,13 @@ export function NetworkPanel({ phone, saved, onConnect }: NetworkPanelProps) {
     if (address) onConnect({ name: `Printer ${address}`, address, transport: 'net', port });
   }
 
+  /** The page around these fields would save its own settings. */
+  function connectOnEnter(event: KeyboardEvent) {
+    if (event.key !== 'Enter') return;
+    event.preventDefault();
+    if (phone.connecting === undefined && !isConnected) connect();
+  }
+
   return (
     <>
       <div className="grid grid-cols-3 gap-3">
@@ -44,7 +51,9 @@ export function NetworkPanel({ phone, saved, onConnect }: NetworkPanelProps) {
               inputMode="decimal"
               placeholder="192.168.1.100"
               value={ip}
-              onChange={(event) => setIp(event.target.value)}
+              // An Indonesian number pad has a comma in place of the point.
+              onChange={(event) => setIp(event.target.value.replaceAll(',', '.'))}
+              onKeyDown={connectOnEnter}
               className={inputClass}
             />
           </FormField>
@@ -56,6 +65,7 @@ export function NetworkPanel({ phone, saved, onConnect }: NetworkPanelProps) {
             placeholder={String(USUAL_PORT)}
             value={portText}
             onChange={(event) => setPortText(event.target.value)}
+            onKeyDown={connectOnEnter}
             className={inputClass}
           />
         </FormField>

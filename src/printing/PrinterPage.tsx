@@ -22,11 +22,11 @@ const TEXTS = {
 export default function PrinterPage() {
   const t = useT(TEXTS);
   return (
-    <>
+    <div className="flex flex-col gap-4">
       <PageHead title={t('pageTitle')} description={t('pageSubtitle')} />
       <div className="mx-auto flex w-full max-w-2xl flex-col gap-3 pb-4">
         <PrinterSetup />
       </div>
-    </>
+    </div>
   );
 }

@@ -56,7 +56,7 @@ export function PrinterRow(props: PrinterRowProps) {
         <p className="line-clamp-2 text-body font-semibold wrap-anywhere">{props.name || t('tanpaNama')}</p>
         <p className="numeric flex items-center gap-1.5 text-caption text-ink-soft">
           {props.signal !== undefined && <SignalBars signal={props.signal} />}
-          <span className="truncate">{isConnecting ? t('menghubungkan') : props.detail}</span>
+          <span className="min-w-0 wrap-anywhere">{isConnecting ? t('menghubungkan') : props.detail}</span>
         </p>
       </div>
       {isConnected ? (

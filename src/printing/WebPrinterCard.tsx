@@ -37,6 +37,7 @@ export function WebPrinterCard() {
   const [agent, setAgent] = useState<Awaited<ReturnType<typeof qzCheck>>>();
   const [choices, setChoices] = useState(readChoices);
   const [testing, setTesting] = useState<TestKind>();
+  const [isSearching, setSearching] = useState(false);
 
   async function check() {
     setAgent(await qzCheck());
@@ -46,6 +47,13 @@ export function WebPrinterCard() {
   useEffect(() => {
     void check();
   }, []);
+
+  /** For a printer that was plugged in since. */
+  async function searchAgain() {
+    setSearching(true);
+    await check();
+    setSearching(false);
+  }
 
   const isMissing = agent?.available === false;
   // biome-ignore lint/correctness/useExhaustiveDependencies: only a missing agent is looked for again
@@ -138,36 +146,41 @@ export function WebPrinterCard() {
             </div>
           )}
           {agent.available ? (
-            <div className="grid items-start gap-4 md:grid-cols-2">
-              <Box title={t('judulStruk')}>
-                <PrinterSelectField
-                  label={t('labelPilihPrinter')}
-                  placeholder={t('pilihPrinter')}
-                  value={choices.thermal}
-                  options={agent.printers}
-                  onChange={(thermal) => keep({ thermal })}
-                  missingHint={choices.raw ? t('toastPilihStruk') : undefined}
-                />
-                {receiptTest('thermal')}
-              </Box>
-              <Box title={t('judulFaktur')}>
-                <PrinterSelectField
-                  label={t('labelPilihPrinter')}
-                  placeholder={t('pilihPrinter')}
-                  value={choices.dotmatrix}
-                  options={agent.printers}
-                  onChange={(dotmatrix) => keep({ dotmatrix })}
-                />
-                <Button
-                  icon="solar:printer-linear"
-                  className="md:self-start"
-                  busy={testing === 'dotmatrix'}
-                  onClick={() => printTest('dotmatrix')}
-                >
-                  {t('tombolTesFaktur')}
-                </Button>
-              </Box>
-            </div>
+            <>
+              <div className="grid items-start gap-4 md:grid-cols-2">
+                <Box title={t('judulStruk')}>
+                  <PrinterSelectField
+                    label={t('labelPilihPrinter')}
+                    placeholder={t('pilihPrinter')}
+                    value={choices.thermal}
+                    options={agent.printers}
+                    onChange={(thermal) => keep({ thermal })}
+                    missingHint={choices.raw ? t('toastPilihStruk') : undefined}
+                  />
+                  {receiptTest('thermal')}
+                </Box>
+                <Box title={t('judulFaktur')}>
+                  <PrinterSelectField
+                    label={t('labelPilihPrinter')}
+                    placeholder={t('pilihPrinter')}
+                    value={choices.dotmatrix}
+                    options={agent.printers}
+                    onChange={(dotmatrix) => keep({ dotmatrix })}
+                  />
+                  <Button
+                    icon="solar:printer-linear"
+                    className="md:self-start"
+                    busy={testing === 'dotmatrix'}
+                    onClick={() => printTest('dotmatrix')}
+                  >
+                    {t('tombolTesFaktur')}
+                  </Button>
+                </Box>
+              </div>
+              <Button look="ghost" className="-my-2 self-start" busy={isSearching} onClick={searchAgain}>
+                {t('cariLagi')}
+              </Button>
+            </>
           ) : (
             !choices.raw && (
               <Box title={t('judulDialog')}>

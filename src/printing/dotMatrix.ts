@@ -1,4 +1,5 @@
 import { lineAmount } from '#core/money.ts';
+import { toSingleBytes } from '#printing/escposBuilder.ts';
 import {
   escapeHtml,
   fitLines,
@@ -17,9 +18,7 @@ const COLUMNS = 80;
 const RULE = '-'.repeat(COLUMNS);
 
 const centred = (text: string) =>
-  text.length >= COLUMNS
-    ? text.slice(0, COLUMNS)
-    : ' '.repeat(Math.floor((COLUMNS - text.length) / 2)) + text;
+  fitLines(text, COLUMNS).map((line) => ' '.repeat(Math.floor((COLUMNS - line.length) / 2)) + line);
 
 const textField = (text: string, width: number) => withoutControlCodes(text).slice(0, width).padEnd(width);
 
@@ -67,10 +66,10 @@ export function buildDotMatrixLines(receipt: ReceiptData): string[] {
     : (receipt.footer ?? 'Terima kasih sudah berbelanja!');
   return [
     ...(rcVisible(receipt.show, 'logo')
-      ? [receipt.storeName.toUpperCase(), ...printedHeaderLines(receipt)].map(centred)
+      ? [receipt.storeName.toUpperCase(), ...printedHeaderLines(receipt)].flatMap(centred)
       : []),
     '',
-    centred(bill ? 'TAGIHAN - BELUM BAYAR' : 'FAKTUR PENJUALAN'),
+    ...centred(bill ? 'TAGIHAN - BELUM BAYAR' : 'FAKTUR PENJUALAN'),
     RULE,
     textField(invoiceNo, COLUMNS - moment.length) + moment,
     ...partyLines(receipt).flatMap((line) => fitLines(line, COLUMNS)),
@@ -84,15 +83,18 @@ export function buildDotMatrixLines(receipt: ReceiptData): string[] {
     ...(bill ? [] : ['', ...paymentRows(receipt).map((row) => totalLine(...row))]),
     RULE,
     '',
-    ...closing.split(/\r?\n/).map(centred),
+    ...centred(closing),
     '',
   ];
 }
 
+/** The agent sends UTF-8, of which these printers know the plain letters only: "é" would be two odd signs. */
+const plainLetters = (text: string) =>
+  toSingleBytes(text.normalize('NFD').replace(/[\u0300-\u036f]/g, '')).replace(/[\u0080-\u00ff]/g, '?');
+
 /** The invoice as the desktop print agent takes it: reset, the lines, then a new page. */
 export function buildDotMatrixText(receipt: ReceiptData): string {
-  const lines = withoutControlCodes(buildDotMatrixLines(receipt).join('\n'));
-  return `\u001b@${lines}\n\n\n\f`;
+  return `\u001b@${plainLetters(buildDotMatrixLines(receipt).join('\n'))}\n\n\n\f`;
 }
 
 export function buildDotMatrixFakturHtml(receipt: ReceiptData): string {

@@ -14,7 +14,7 @@ const SUBSTITUTES: Record<string, string> = {
 };
 
 /** One character per byte, whatever the text holds. */
-function toSingleBytes(text: string): string {
+export function toSingleBytes(text: string): string {
   if (/^[ -~]*$/.test(text)) return text;
   return withoutControlCodes(text).replace(
     /[·×\u0100-\uffff]/g,

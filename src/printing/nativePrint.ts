@@ -55,7 +55,17 @@ function orTrouble<Answer>(answer: Promise<Answer>, trouble: PrinterTrouble): Pr
   });
 }
 
-export async function requireBluetooth(): Promise<void> {
+let asking: Promise<void> | undefined;
+
+/** The phone shows its question once: who asks meanwhile waits for the same answer. */
+export function requireBluetooth(): Promise<void> {
+  asking ??= askForBluetooth().finally(() => {
+    asking = undefined;
+  });
+  return asking;
+}
+
+async function askForBluetooth(): Promise<void> {
   const { EscposBluetooth } = await loadEscposPlugin();
   const { granted } = await orTrouble(EscposBluetooth.requestPermissions(), 'izinDitolak');
   if (!granted) throw new PrinterError('izinDitolak');
@@ -63,8 +73,17 @@ export async function requireBluetooth(): Promise<void> {
   if (!enabled) throw new PrinterError('bluetoothBelumAktif');
 }
 
-export async function connectPrinter(printer: PrinterConfig): Promise<void> {
-  const { address, transport = 'classic', port } = printer;
+const connecting = new Map<string, Promise<void>>();
+
+/** A second connection to the same printer would break the first one: whoever wants it waits for that. */
+export function connectPrinter(printer: PrinterConfig): Promise<void> {
+  const key = `${printer.address} ${printer.port}`;
+  const connection = connecting.get(key) ?? connect(printer).finally(() => connecting.delete(key));
+  connecting.set(key, connection);
+  return connection;
+}
+
+async function connect({ address, transport = 'classic', port }: PrinterConfig): Promise<void> {
   if (transport !== 'net') await requireBluetooth();
   const { EscposBluetooth } = await loadEscposPlugin();
   const trouble = transport === 'net' ? 'gagalJaringan' : 'gagalTerhubung';

@@ -54,6 +54,14 @@ test('the dot-matrix job holds no command but the reset and the page end', () =>
   expect(text.slice(2, -1)).not.toMatch(/[^\n -~]/);
 });
 
+test('a dot-matrix printer gets only letters that it knows, and every word of the footer', () => {
+  const footer =
+    'Barang yang sudah dibeli tidak dapat ditukar atau dikembalikan, kecuali ada perjanjian tertulis.';
+  const text = buildDotMatrixText({ ...sampleReceipt, customerName: 'Ma’ruf — Café ☕', footer });
+  expect(text).toContain("Plgn : Ma'ruf - Cafe ?\n");
+  expect(text.replace(/\s+/g, ' ')).toContain(footer);
+});
+
 test('the A4 invoice shows what makes up the total', () => {
   const text = buildA4InvoiceHtml({ ...sampleReceipt, show: { diskon: false, customerPhone: false } })
     .replace(/<[^>]*>/g, ' ')

@@ -5,7 +5,7 @@ import type { AddressInfo } from 'node:net';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { buildDotMatrixText } from '#printing/dotMatrix.ts';
 import { buildReceiptBase64 } from '#printing/escposReceipt.ts';
-import { setPhonePrinterOff } from '#printing/nativePrint.ts';
+import { requireBluetooth, setPhonePrinterOff } from '#printing/nativePrint.ts';
 import * as settings from '#printing/printAgent.ts';
 import { printReceipt, printsByItself } from '#printing/printReceipt.ts';
 import { PhonePrinterPlugin, phoneGlobals, startNetworkPrinter } from '#printing/testing/phonePrinter.ts';
@@ -59,6 +59,19 @@ describe('in the phone app', () => {
     expect(plugin.calls).toHaveLength(1);
     await plugin.disconnect();
     await printer.close();
+  });
+
+  test('receipts that start together share one connection, and the phone asks its user once', async () => {
+    const printer = await startNetworkPrinter();
+    save({ address: '127.0.0.1', transport: 'net', port: printer.port });
+    await Promise.all([printReceipt(sampleReceipt), printReceipt(sampleReceipt)]);
+    expect(plugin.calls).toHaveLength(1);
+    await plugin.disconnect();
+    await printer.close();
+
+    plugin.calls.length = 0;
+    await Promise.all([requireBluetooth(), requireBluetooth()]);
+    expect(plugin.calls).toEqual(['requestPermissions', 'isEnabled']);
   });
 
   test('"no printer" stops the receipts that nobody asked for', () => {

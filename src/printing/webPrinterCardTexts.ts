@@ -21,6 +21,7 @@ export const webPrinterCardTexts = {
     setelahTerpasang: 'Setelah itu halaman ini terhubung otomatis.',
     tanpaPengunduh: 'Pasang dan buka QZ Tray di komputer ini. Setelah itu halaman ini terhubung otomatis.',
     sudahDipasang: 'Sudah dipasang? Coba lagi',
+    cariLagi: 'Printer belum muncul? Cari lagi',
     pakaiPrinterWeb: 'Pakai Printer Web untuk cetak struk',
     deskripsiPakaiPrinter: 'Struk dikirim langsung ke printer di bawah (bukan dialog cetak browser).',
     tanpaAplikasi:
@@ -60,6 +61,7 @@ export const webPrinterCardTexts = {
     tanpaPengunduh:
       'Install and open QZ Tray on this computer. After that this page will connect automatically.',
     sudahDipasang: 'Already installed? Try again',
+    cariLagi: 'Printer not listed? Look again',
     pakaiPrinterWeb: 'Use Web Printer to print receipts',
     deskripsiPakaiPrinter: 'Receipts are sent directly to the printer below (not the browser print dialog).',
     tanpaAplikasi:

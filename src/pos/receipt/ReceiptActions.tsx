@@ -30,6 +30,7 @@ const SIDE_BUTTON = 'h-13 w-18 flex-col gap-0.5 px-0 text-caption';
 interface ReceiptActionsProps {
   /** Outside the phone app the cashier chooses between two formats. */
   isWeb: boolean;
+  isPrinting: boolean;
   onPrint: (format?: PrintOptions['format']) => void;
   onShare: () => void;
   onNew: () => void;
@@ -41,6 +42,7 @@ interface ReceiptActionsProps {
 /** What the cashier does with a receipt, and the way to the next sale. */
 export function ReceiptActions({
   isWeb,
+  isPrinting,
   onPrint,
   onShare,
   onNew,
@@ -79,7 +81,12 @@ export function ReceiptActions({
             </span>
           </MenuButton>
         ) : (
-          <Button icon="solar:printer-linear" className={SIDE_BUTTON} onClick={() => onPrint()}>
+          <Button
+            icon="solar:printer-linear"
+            busy={isPrinting}
+            className={SIDE_BUTTON}
+            onClick={() => onPrint()}
+          >
             {t('cetak')}
           </Button>
         )}

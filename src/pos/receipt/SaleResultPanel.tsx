@@ -199,6 +199,7 @@ export function SaleResultPanel(props: SaleResultPanelProps) {
       </div>
       <ReceiptActions
         isWeb={isWeb}
+        isPrinting={printing.isPrinting}
         maxWidth={380}
         onPrint={printing.print}
         onShare={share}

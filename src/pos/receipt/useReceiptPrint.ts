@@ -33,13 +33,17 @@ export function useReceiptPrint({ invoiceNo, buildReceipt, printsItself }: Recei
   const t = useT(TEXTS);
   const failureText = useFailureText();
   const [needsPrinter, setNeedsPrinter] = useState(false);
+  const [isPrinting, setPrinting] = useState(false);
   const printedItself = useRef<string>(undefined);
 
   async function send(options: PrintOptions | undefined, done: string, failed: string) {
+    setPrinting(true);
     try {
       if (await printReceipt(buildReceipt(), options)) toast.success(done);
     } catch (failure) {
       toast.error(failureText(failure, failed));
+    } finally {
+      setPrinting(false);
     }
   }
 
@@ -54,7 +58,10 @@ export function useReceiptPrint({ invoiceNo, buildReceipt, printsItself }: Recei
     /** The phone app has no printer yet. */
     needsPrinter,
     closePrinterHint: () => setNeedsPrinter(false),
+    isPrinting,
+    /** A printer takes seconds to wake up: a second press meanwhile is not a second receipt. */
     print(format?: PrintOptions['format']) {
+      if (isPrinting) return;
       if (isNativePrint() && !getSavedPrinter()) setNeedsPrinter(true);
       else void send(format && { format }, t('dikirim'), t('gagal'));
     },

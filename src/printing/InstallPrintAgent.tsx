@@ -10,6 +10,9 @@ export function InstallPrintAgent({ onRetry }: { onRetry: () => void }) {
   const t = useT(webPrinterCardTexts);
   return (
     <div className="flex flex-col items-start gap-3 rounded-control bg-warning-soft p-4">
+      <p className="text-small pointer-fine:hidden">
+        <WithBold text={t('diHp')} />
+      </p>
       <div>
         <h3 className="text-body font-semibold">{t('appBelumTerpasang')}</h3>
         <p className="text-small text-ink-soft">{t('deskripsiBelumTerpasang')}</p>

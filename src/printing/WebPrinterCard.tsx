@@ -177,7 +177,12 @@ export function WebPrinterCard() {
                   </Button>
                 </Box>
               </div>
-              <Button look="ghost" className="-my-2 self-start" busy={isSearching} onClick={searchAgain}>
+              <Button
+                look="ghost"
+                className="-mx-4 -my-2 self-start"
+                busy={isSearching}
+                onClick={searchAgain}
+              >
                 {t('cariLagi')}
               </Button>
             </>

@@ -9,6 +9,7 @@ export const webPrinterCardTexts = {
     statusSiap: 'Siap',
     statusBelumTerpasang: 'Belum terpasang',
     pesanMemeriksa: 'Memeriksa printer di komputer ini…',
+    diHp: 'Di HP, printer Bluetooth tersambung lewat aplikasi HP. Pasang dari menu *Unduh Aplikasi*.',
     appBelumTerpasang: 'Aplikasi printer belum terpasang',
     deskripsiBelumTerpasang:
       'Pasang sekali di komputer ini supaya bisa cetak struk langsung tanpa pop-up. Gratis & cepat.',
@@ -48,6 +49,7 @@ export const webPrinterCardTexts = {
     statusSiap: 'Ready',
     statusBelumTerpasang: 'Not installed',
     pesanMemeriksa: 'Checking printer on this computer…',
+    diHp: 'On a phone, a Bluetooth printer connects through the phone app. Get it from the menu *Download App*.',
     appBelumTerpasang: 'Printer app not installed',
     deskripsiBelumTerpasang:
       'Install once on this computer to print receipts directly without a pop-up. Free & fast.',

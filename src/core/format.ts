@@ -99,11 +99,15 @@ export function digitsIn(text: string): number {
   return text.replace(/\D/g, '').length;
 }
 
-/** Where the caret stands when so many digits follow it: grouping an amount moves its points, not its digits. */
-export function caretBefore(text: string, digitsAfter: number): number {
+/**
+ * Where the caret stands when so many digits follow it: grouping an amount moves its points, not its digits.
+ * A point that was deleted comes back, and the key must get past it to the next digit.
+ */
+export function caretBefore(text: string, digitsAfter: number, typed?: Event): number {
   let position = text.length;
   while (position > 0 && digitsIn(text.slice(position)) < digitsAfter) position -= 1;
-  return position;
+  const isForward = (typed as InputEvent | undefined)?.inputType === 'deleteContentForward';
+  return text[position - 1] === '.' && !isForward ? position - 1 : position;
 }
 
 /**

@@ -12,7 +12,7 @@ export interface TextCellProps extends CellText {
   id?: string;
   numeric?: boolean;
   /** Rewrites the text at every keystroke. */
-  format?: (input: HTMLInputElement) => void;
+  format?: (input: HTMLInputElement, typed: Event) => void;
   readOnly?: boolean;
   title?: string;
   placeholder?: string;
@@ -33,8 +33,8 @@ export function TextCell(props: TextCellProps) {
       title={cell.props.title ?? title}
       placeholder={placeholder}
       aria-label={label}
-      onInput={({ currentTarget }) => {
-        format?.(currentTarget);
+      onInput={({ currentTarget, nativeEvent }) => {
+        format?.(currentTarget, nativeEvent);
         cell.type(currentTarget.value);
       }}
       onBlur={cell.leave}

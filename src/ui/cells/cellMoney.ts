@@ -4,12 +4,12 @@ import { caretBefore, digitsIn, formatRupiahTight, handleIDRInput, parseIDRInput
 export const formatCellRupiah = (amount: number): string => formatRupiahTight(amount).replace('-Rp', 'Rp-');
 
 /** Groups what is typed into a money cell; whatever is no digit, or fraction of an amount, goes. */
-export function formatMoneyInput(input: HTMLInputElement): void {
+export function formatMoneyInput(input: HTMLInputElement, typed?: Event): void {
   const caret = input.selectionStart ?? input.value.length;
   const digitsAfter = digitsIn(input.value.slice(caret));
   const amount = handleIDRInput(input.value);
   input.value = amount && `Rp${amount}`;
-  const position = caretBefore(input.value, digitsAfter);
+  const position = caretBefore(input.value, digitsAfter, typed);
   input.setSelectionRange(position, position);
 }
 

@@ -41,7 +41,7 @@ export function CurrencyInput({
   autoFocus,
   'aria-label': ariaLabel,
 }: CurrencyInputProps) {
-  const [text, setText] = useState(() => textOf(value));
+  const [shown, show] = useState<{ text: string; caret?: number }>(() => ({ text: textOf(value) }));
   const [known, setKnown] = useState(value);
   const [received, setReceived] = useState(value);
   // The parent echoes what was typed; only an amount from elsewhere rewrites the text.
@@ -49,27 +49,25 @@ export function CurrencyInput({
     setReceived(value);
     if (!Object.is(value, known)) {
       setKnown(value);
-      setText(textOf(value));
+      show({ text: textOf(value) });
     }
   }
 
   const input = useRef<HTMLInputElement>(null);
-  const digitsAfterCaret = useRef<number | undefined>(undefined);
   // Regrouping moves the caret to the end, and the next digit would land there.
   useLayoutEffect(() => {
-    const after = digitsAfterCaret.current;
-    digitsAfterCaret.current = undefined;
-    if (!after || !input.current) return;
-    const position = caretBefore(text, after);
-    input.current.setSelectionRange(position, position);
-  });
+    if (shown.caret !== undefined) input.current!.setSelectionRange(shown.caret, shown.caret);
+  }, [shown]);
 
   function edit(event: ChangeEvent<HTMLInputElement>) {
     const raw = event.target.value;
-    digitsAfterCaret.current = digitsIn(raw.slice(event.target.selectionStart ?? raw.length));
+    const digitsAfter = digitsIn(raw.slice(event.target.selectionStart ?? raw.length));
     const cleaned = handleIDRInput(raw);
     const amount = parseIDRInput(cleaned);
-    setText(cleaned);
+    show({
+      text: cleaned,
+      caret: digitsAfter ? caretBefore(cleaned, digitsAfter, event.nativeEvent) : undefined,
+    });
     setKnown(amount);
     onChange(amount, cleaned === '');
   }
@@ -94,11 +92,11 @@ export function CurrencyInput({
         autoComplete="off"
         id={id}
         name={name}
-        value={text}
+        value={shown.text}
         onChange={edit}
         onFocus={(event) => event.target.select()}
         // A fraction that was typed or pasted counts as what it rounds to.
-        onBlur={() => text.includes(',') && setText(textOf(known))}
+        onBlur={() => shown.text.includes(',') && show({ text: textOf(known) })}
         placeholder={placeholder}
         disabled={disabled}
         // biome-ignore lint/a11y/noAutofocus: the form was opened to type this amount

@@ -114,8 +114,27 @@ journey('Back from money that came in leads to the money that went out', async (
   expect(await page.getByText('Titipan Bu RT').count()).toBe(0);
 });
 
+journey('a pull reads an empty list anew, wherever the finger lies', async ({ openApp, backend }) => {
+  const suppliers = backend.db.table('suppliers', 'toko-berkah');
+  const before = suppliers.all();
+  for (const { id } of before) suppliers.remove(id);
+  const page = await openApp('/supplier', { as: 'owner' });
+  await page.getByText('Belum ada supplier').waitFor();
+  suppliers.insert({ ...before[0], name: 'Grosir Baru' });
+
+  const screen = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
+    screen.send('Input.dispatchTouchEvent', { type, touchPoints: y ? [{ x: 60, y }] : [] });
+  await touch('touchStart', 600);
+  await touch('touchMove', 650);
+  await touch('touchMove', 740);
+  await page.getByText('Lepas untuk menyegarkan').waitFor();
+  await touch('touchEnd');
+  await page.getByText('Grosir Baru').waitFor();
+});
+
 describe('a money field', () => {
-  kitJourney('keeps the caret where digits are put in', async ({ openApp }) => {
+  kitJourney('keeps the caret where digits are put in and taken out', async ({ openApp }) => {
     const page = await openApp('/__kit');
     const price = page.getByRole('textbox', { name: 'Besar Diskon' });
     await price.click();
@@ -124,6 +143,18 @@ describe('a money field', () => {
     await price.press('ArrowRight');
     await price.pressSequentially('27');
     expect(await price.inputValue()).toBe('1.275.000');
+    // The first press passes the point behind the 1.
+    await price.evaluate((field: HTMLInputElement) => field.setSelectionRange(2, 2));
+    await price.press('Backspace');
+    await price.press('Backspace');
+    expect(await price.inputValue()).toBe('275.000');
+    await price.press('3');
+    expect(await price.inputValue()).toBe('3.275.000');
+    await price.press('Delete');
+    await price.press('Delete');
+    await price.press('x');
+    await price.press('1');
+    expect(await price.inputValue()).toBe('3.175.000');
     await price.fill('');
     expect(await price.inputValue()).toBe('');
   });

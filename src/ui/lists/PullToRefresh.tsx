@@ -34,7 +34,9 @@ export function PullToRefresh({ onRefresh, disabled, children }: PullToRefreshPr
   const startY = useRef<number | undefined>(undefined);
 
   function start(event: TouchEvent<HTMLDivElement>) {
-    const mayPull = !disabled && !refreshing && !isScrolledDown(event.currentTarget);
+    const box = event.currentTarget;
+    // React also brings the touches of a dialog that a row has opened.
+    const mayPull = !disabled && !refreshing && box.contains(event.target as Node) && !isScrolledDown(box);
     startY.current = mayPull ? event.touches[0]?.clientY : undefined;
     setFingerDown(mayPull);
   }
@@ -66,7 +68,14 @@ export function PullToRefresh({ onRefresh, disabled, children }: PullToRefreshPr
 
   const armed = distance >= ARMED;
   return (
-    <div onTouchStart={start} onTouchMove={move} onTouchEnd={end} onTouchCancel={end}>
+    <div
+      data-pulls
+      className="grow"
+      onTouchStart={start}
+      onTouchMove={move}
+      onTouchEnd={end}
+      onTouchCancel={end}
+    >
       <div
         aria-hidden={distance === 0 && !refreshing}
         style={{ height: distance }}

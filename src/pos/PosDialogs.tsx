@@ -109,7 +109,7 @@ export function PosDialogs(props: PosDialogsProps) {
         drafts={bills.bills}
         status={bills.status}
         onRetry={bills.refresh}
-        hasGoods={cart.items.length > 0}
+        sale={sale}
         onRecall={(id) => toCart.replaceCart(() => bills.recall(id))}
         onDelete={bills.remove}
         onClose={onClose}
@@ -144,7 +144,7 @@ interface DialogProps {
 
 function TableDialog({ isOpen, sale, onClose }: DialogProps & { isOpen: boolean }) {
   const { tables, isLoading, isLoadingError, refetch } = useTables({
-    enabled: sale.cart.orderType === 'dine_in',
+    enabled: isOpen,
   });
   return (
     <PosTablePicker

@@ -2,7 +2,9 @@ import { useState } from 'react';
 import { formatRupiah, formatTime } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { billInCart } from '#pos/cart/billNotes.ts';
-import type { HeldBill } from '#pos/cart/heldBills.ts';
+import { heldBillOf } from '#pos/cart/billsInWork.ts';
+import type { HeldBill, HeldBillFields } from '#pos/cart/heldBills.ts';
+import type { RungUp } from '#pos/cart/liveBill.ts';
 import { ORDER_TYPE_ICONS } from '#pos/cart/orderTypeIcons.ts';
 import type { HeldBills } from '#pos/cart/useHeldBills.ts';
 import { EmptyState } from '#ui/EmptyState.tsx';
@@ -28,6 +30,8 @@ const TEXTS = {
     gantiKeranjang: 'Ganti isi keranjang?',
     gantiInfo:
       'Barang di keranjang belum disimpan dan akan hilang. Pakai "Simpan Bill" dulu bila masih perlu.',
+    gantiBillInfo:
+      'Bill di keranjang sudah diubah tetapi belum disimpan. Pakai "Simpan Bill" dulu, atau perubahannya hilang.',
     ganti: 'Ganti',
   },
   en: {
@@ -44,6 +48,8 @@ const TEXTS = {
     gantiKeranjang: 'Replace the cart?',
     gantiInfo:
       'What is in the cart has not been saved and will be lost. Use "Save Bill" first if you still need it.',
+    gantiBillInfo:
+      'The bill in the cart was changed but not saved. Use "Save Bill" first, or the changes will be lost.',
     ganti: 'Replace',
   },
 } satisfies TextDictionary;
@@ -52,8 +58,8 @@ interface HeldBillsListProps {
   isOpen: boolean;
   drafts: HeldBill[];
   status: HeldBills['status'];
-  /** Something is in the cart. */
-  hasGoods: boolean;
+  /** What is in the cart. */
+  sale: RungUp;
   onRetry: () => void;
   onRecall: (id: string) => void;
   /** Called once the cashier has confirmed it. */
@@ -61,15 +67,27 @@ interface HeldBillsListProps {
   onClose: () => void;
 }
 
+/** What a cashier would have to ring up again. */
+function workIn({ orderType, tableId, customerId, discountValue, items }: HeldBillFields): string {
+  const lines = items.map(({ name, variantId, qty, note }) => [name, variantId, qty, note]);
+  return JSON.stringify([orderType, tableId, customerId, discountValue, lines], (_, value) => value || null);
+}
+
 /** The bills that wait to be paid. */
 export function HeldBillsList(props: HeldBillsListProps) {
-  const { isOpen, drafts, status, hasGoods, onRetry, onRecall, onDelete, onClose } = props;
+  const { isOpen, drafts, status, sale, onRetry, onRecall, onDelete, onClose } = props;
   const t = useT(TEXTS);
   const [deleting, setDeleting] = useState<HeldBill>();
   const [wanted, setWanted] = useState<HeldBill>();
   function recall({ id }: HeldBill) {
     onRecall(id);
     onClose();
+  }
+  function choose(bill: HeldBill) {
+    const inCart = drafts.find(({ id }) => id === billInCart());
+    const isSaved = inCart && workIn(inCart) === workIn(heldBillOf(sale, 0));
+    if (sale.cart.items.length === 0 || isSaved || bill === inCart) recall(bill);
+    else setWanted(bill);
   }
 
   return (
@@ -96,7 +114,7 @@ export function HeldBillsList(props: HeldBillsListProps) {
               <li key={bill.id} className="flex items-center border-t border-line first:border-t-0">
                 <button
                   type="button"
-                  onClick={() => (hasGoods && !billInCart() ? setWanted(bill) : recall(bill))}
+                  onClick={() => choose(bill)}
                   className="flex min-h-17 min-w-0 flex-1 items-center gap-3 rounded-control px-2 py-2.5 text-left hover:bg-surface-muted active:bg-surface-sunken"
                 >
                   <BillRow bill={bill} />
@@ -125,7 +143,7 @@ export function HeldBillsList(props: HeldBillsListProps) {
         onClose={() => setWanted(undefined)}
         onConfirm={() => wanted && recall(wanted)}
         title={t('gantiKeranjang')}
-        description={t('gantiInfo')}
+        description={t(billInCart() ? 'gantiBillInfo' : 'gantiInfo')}
         confirmLabel={t('ganti')}
       />
     </>

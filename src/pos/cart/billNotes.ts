@@ -1,4 +1,5 @@
 import { readStoredJson, writeStored } from '#core/storage.ts';
+import { writeTabRecord } from '#core/tabStorage.ts';
 import { fixClientRef, fixedClientRef } from '#offline/clientRefs.ts';
 import type { HeldBill } from '#pos/cart/heldBills.ts';
 import { PENDING_REF_KEY } from '#pos/tabRecords.ts';
@@ -26,6 +27,11 @@ export const billInCart = () => readNotes()?.billId;
 /** Notes that the tab's cart is this bill now. */
 export function takeUpBill(bill: HeldBill): void {
   fixClientRef(PENDING_REF_KEY, saleRefOf(bill), { billId: bill.id });
+}
+
+/** The goods of a bill that was deleted stay in the cart, as a sale of their own. */
+export function letGoOfBill(id: string): void {
+  if (billInCart() === id) writeTabRecord(PENDING_REF_KEY);
 }
 
 const FINISHED_KEY = 'pos_finished_bills';

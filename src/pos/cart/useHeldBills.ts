@@ -3,7 +3,7 @@ import { useEffect, useRef } from 'react';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { customersApi } from '#customers/customers.ts';
-import { billInCart, takeUpBill } from '#pos/cart/billNotes.ts';
+import { billInCart, letGoOfBill, takeUpBill } from '#pos/cart/billNotes.ts';
 import {
   addedSince,
   HELD_BILLS_KEY,
@@ -82,7 +82,7 @@ export function useHeldBills(sale: PosData) {
     },
     /** Another till may have paid the bill that this one has taken up. */
     warnOfTaken: async () => void (billInCart() && (await loadBills()).warnOfTakenBill()),
-    remove: (id: string) => removing.mutate(id),
+    remove: (id: string) => removing.mutate(id, { onSuccess: () => letGoOfBill(id) }),
 
     save() {
       const { cart, inputs, delivery, bill } = sale;

@@ -1,6 +1,7 @@
-import { useState } from 'react';
+import { useQueryClient } from '@tanstack/react-query';
+import { useEffect, useRef, useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import type { Customer } from '#customers/customers.ts';
+import { CUSTOMERS_KEY, type Customer } from '#customers/customers.ts';
 import { listCustomers, useCustomers } from '#customers/useCustomers.ts';
 import { CustomerChoices } from '#pos/customer/CustomerChoices.tsx';
 import { CustomerRow } from '#pos/customer/CustomerRow.tsx';
@@ -63,6 +64,14 @@ export function PosCustomerPicker({ isOpen, selectedId, onSelect, onClose }: Pos
   const [isAdding, setAdding] = useState(false);
   const [isScanning, setScanning] = useState(false);
 
+  const queryClient = useQueryClient();
+  const isChoosing = useRef(false);
+  useEffect(() => {
+    isChoosing.current = isOpen;
+    // A till stands open all day: others add customers and take their payments meanwhile.
+    if (isOpen) void queryClient.refetchQueries({ queryKey: CUSTOMERS_KEY, type: 'active', stale: true });
+  }, [isOpen, queryClient]);
+
   function choose(customer: Customer | null) {
     onSelect(customer);
     onClose();
@@ -74,6 +83,8 @@ export function PosCustomerPicker({ isOpen, selectedId, onSelect, onClose }: Pos
     const code = text.trim();
     try {
       const { data } = await listCustomers({ search: code });
+      // The cashier went on without the card.
+      if (!isChoosing.current) return;
       const member = data.find(
         ({ status, memberNo }) => status === 'active' && memberNo?.replace(/\s/g, '') === code,
       );

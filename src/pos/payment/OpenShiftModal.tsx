@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { type FormEvent, useEffect, useId, useRef } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { cashLeftBy } from '#staff/shifts.ts';
 import { useShiftOpen } from '#staff/useShifts.ts';
@@ -46,6 +46,7 @@ export function OpenShiftModal({ isOpen, ...dialog }: OpenShiftModalProps) {
 
 function OpenShiftDialog({ onClose, onOpened }: Omit<OpenShiftModalProps, 'isOpen'>) {
   const t = useT(TEXTS);
+  const formId = useId();
   const { activeShift, lastShift, openingCash, setOpeningCash, handleOpen, isOpening } = useShiftOpen();
 
   const hasReported = useRef(false);
@@ -56,12 +57,17 @@ function OpenShiftDialog({ onClose, onOpened }: Omit<OpenShiftModalProps, 'isOpe
     onClose();
   }, [activeShift, onOpened, onClose]);
 
+  function open(event: FormEvent) {
+    event.preventDefault();
+    if (!isOpening) handleOpen();
+  }
+
   const footer = (
     <div className="flex gap-2 md:justify-end">
       <Button className="flex-1 md:flex-none" disabled={isOpening} onClick={onClose}>
         {t('batal')}
       </Button>
-      <Button look="primary" className="flex-1 md:flex-none" busy={isOpening} onClick={handleOpen}>
+      <Button type="submit" form={formId} look="primary" className="flex-1 md:flex-none" busy={isOpening}>
         {t(isOpening ? 'membuka' : 'bukaShift')}
       </Button>
     </div>
@@ -70,9 +76,11 @@ function OpenShiftDialog({ onClose, onOpened }: Omit<OpenShiftModalProps, 'isOpe
   return (
     <Modal isOpen onClose={onClose} title={t('judul')} size="sm" footer={footer}>
       <p className="mb-4 text-body text-pretty text-ink-soft">{t('penjelasan')}</p>
-      <FormField label={t('modalAwal')}>
-        <CurrencyInput value={openingCash} onChange={setOpeningCash} disabled={isOpening} />
-      </FormField>
+      <form id={formId} onSubmit={open}>
+        <FormField label={t('modalAwal')}>
+          <CurrencyInput value={openingCash} onChange={setOpeningCash} disabled={isOpening} />
+        </FormField>
+      </form>
       <p className="mt-1.5 text-caption text-ink-soft">
         {t(cashLeftBy(lastShift) > 0 ? 'dariShiftTerakhir' : 'bolehNol')}
       </p>

@@ -23,7 +23,7 @@ export function PaymentSteps({ sale, checkout, transfer, onCustomerPicker, cart 
   const { settings } = useStoreSettings();
   const { customer } = sale.inputs;
   const shortage = useShortage(sale.cart.items, sale.stockOf);
-  useCashKeys(checkout);
+  useCashKeys(checkout, shortage !== undefined);
 
   switch (checkout.view) {
     case 'payment':

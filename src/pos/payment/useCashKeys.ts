@@ -5,7 +5,7 @@ import { useStableCallback } from '#pos/useStableCallback.ts';
 import { TYPES_ITSELF } from '#scanner/useTypingScanner.ts';
 
 /** Lets a computer's keyboard type the cash that the customer hands over; Enter confirms the payment. */
-export function useCashKeys(checkout: Checkout): void {
+export function useCashKeys(checkout: Checkout, isLocked: boolean): void {
   const press = useStableCallback((event: KeyboardEvent) => {
     const { key, target } = event;
     if (event.ctrlKey || event.metaKey || event.altKey || document.querySelector('[aria-modal="true"]'))
@@ -14,7 +14,7 @@ export function useCashKeys(checkout: Checkout): void {
     if (key === 'Enter') {
       // On a button, Enter presses that one.
       const isFree = !(target instanceof Element && target.closest('button, a'));
-      if (isFree && !event.repeat && !checkout.submitting) checkout.submitSale();
+      if (isFree && !event.repeat && !checkout.submitting && !isLocked) checkout.submitSale();
       return;
     }
     if (!/^(\d|Backspace)$/.test(key)) return;

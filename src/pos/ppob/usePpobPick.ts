@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { CartItem } from '#pos/cart/cart.ts';
 import { POS_KEYS } from '#pos/posApi.ts';
@@ -57,6 +57,13 @@ export function usePpobPick({ cartLine, onAdd }: PpobPickOptions) {
   const [checkedId, setCheckedId] = useState<string>();
   const [repeat, setRepeat] = useState<Purchase & { check: PpobPriceCheck }>();
   const [newPrice, setNewPrice] = useState<Purchase & { before: number; after: number }>();
+  const isShown = useRef(false);
+  useEffect(() => {
+    isShown.current = true;
+    return () => {
+      isShown.current = false;
+    };
+  }, []);
 
   function add(purchase: Purchase, price: number) {
     const line = toCartLine(purchase, price);
@@ -83,6 +90,8 @@ export function usePpobPick({ cartLine, onAdd }: PpobPickOptions) {
       setCheckedId(product.id);
       // Without an answer the sale itself decides.
       const check = await ppobStoreApi.priceCheck(product.id, destination).catch(() => undefined);
+      // The cashier went back to the goods: nothing shall come into the cart, perhaps the next one, by itself.
+      if (!isShown.current) return;
       setCheckedId(undefined);
       if (check?.available === false) toast.error(t('gangguan', { name: product.name }));
       else if (check?.duplicate) setRepeat({ ...purchase, check });

@@ -153,9 +153,9 @@ function TimeWindows({ windows, onChange }: TimeWindowsProps) {
   return (
     <div className="flex flex-col items-start gap-3">
       {windows.map((window, index) => (
-        <div key={index} className="flex w-full items-end gap-2">
+        <div key={index} className="flex w-full items-start gap-2">
           <div className="grid flex-1 grid-cols-2 gap-2">
-            <FormField label={t('dari')} name={window.from ? undefined : 'windows'}>
+            <FormField label={t('dari')} name={!window.from && window.to ? 'windows' : undefined}>
               <input
                 type="time"
                 value={window.from}
@@ -163,7 +163,7 @@ function TimeWindows({ windows, onChange }: TimeWindowsProps) {
                 className={inputClass}
               />
             </FormField>
-            <FormField label={t('sampai')} name={window.to ? undefined : 'windows'}>
+            <FormField label={t('sampai')} name={window.from && !window.to ? 'windows' : undefined}>
               <input
                 type="time"
                 value={window.to}
@@ -177,7 +177,7 @@ function TimeWindows({ windows, onChange }: TimeWindowsProps) {
               type="button"
               aria-label={t('hapusJam')}
               onClick={() => onChange(windows.filter((_, i) => i !== index))}
-              className="flex size-11 shrink-0 items-center justify-center rounded-control text-ink-soft hover:bg-danger-soft hover:text-danger"
+              className="mt-6 flex size-11 shrink-0 items-center justify-center rounded-control text-ink-soft hover:bg-danger-soft hover:text-danger"
             >
               <Icon name="solar:trash-bin-trash-linear" />
             </button>

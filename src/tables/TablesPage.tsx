@@ -155,6 +155,8 @@ export default function TablesPage() {
                   ? t('tampil', { shown: shown.length, total: tables.length })
                   : t('jumlah', { total: tables.length })}
               </p>
+              {/* The add button covers nothing of the last tables. */}
+              <div className="h-16 md:hidden" />
             </>
           )
         }

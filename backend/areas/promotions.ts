@@ -9,8 +9,11 @@ export function promotions(api: Api): void {
     defaults: { status: 'active', scope: 'all', scopeIds: [], minPurchase: 0, maxDiscount: null },
     view: (row) => ({ ...row, isActive: row.status === 'active' }),
     check: (fields) => {
-      if (fields.type === 'percent' && !(fields.value > 0 && fields.value <= 100)) {
+      if (fields.type === 'percent' && !(fields.value >= 1 && fields.value <= 100)) {
         throw new Refusal(400, 'Persentase diskon harus 1 sampai 100.');
+      }
+      if (fields.type === 'nominal' && !(fields.value > 0)) {
+        throw new Refusal(400, 'Nominal diskon harus lebih dari 0.');
       }
       return fields;
     },

@@ -1,3 +1,4 @@
+import { asPage } from '#core/allPages.ts';
 import { apiFetch, apiRemove, type PagedList, qs } from '#core/api.ts';
 
 export const VOUCHERS_KEY = ['vouchers'];
@@ -40,7 +41,8 @@ export interface VoucherQuery {
 }
 
 export const vouchersApi = {
-  list: (query: VoucherQuery = {}) => apiFetch<PagedList<Voucher>>(`/vouchers${qs({ ...query })}`),
+  list: async (query: VoucherQuery = {}) =>
+    asPage(await apiFetch<Voucher[] | PagedList<Voucher>>(`/vouchers${qs({ ...query })}`)),
   remove: (id: string) => apiRemove(`/vouchers/${encodeURIComponent(id)}`),
 };
 

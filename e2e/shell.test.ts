@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
+import { press } from './controls.ts';
 import { journey } from './journey.ts';
 import { untilLive, visitStore, type Who } from './session.ts';
 
@@ -209,6 +210,24 @@ journey(
     backend.faults.clear();
     await retry.click();
     await page.getByText('Cabang Melati').first().waitFor();
+  },
+);
+
+journey(
+  'a page that an answer has broken is there again after a retry',
+  async ({ openApp, expectErrors }) => {
+    expectErrors(/Cannot read properties of null/);
+    const page = await openApp('/dashboard', { as: 'owner', width: 1280 });
+    const customers = '**/api/v1/customers?*';
+    await page.route(customers, (route) =>
+      route.fulfill({ json: { success: true, data: [null], total: 1 } }),
+    );
+    await press(page, 'Pelanggan');
+    await page.getByRole('link', { name: 'Daftar Pelanggan' }).click();
+    await page.getByRole('heading', { name: 'Terjadi kesalahan' }).waitFor();
+    await page.unroute(customers);
+    await press(page, 'Coba lagi');
+    await page.getByText('Nur Aini').first().waitFor();
   },
 );
 

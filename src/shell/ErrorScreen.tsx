@@ -1,4 +1,5 @@
-import { useEffect } from 'react';
+import { QueryClientContext } from '@tanstack/react-query';
+import { useContext, useEffect } from 'react';
 import { isRouteErrorResponse, Link, useLocation, useNavigate } from 'react-router';
 import { reportClientError } from '#core/errorReport.ts';
 import { Button } from '#ui/Button.tsx';
@@ -14,12 +15,20 @@ interface ErrorScreenProps {
 export function ErrorScreen({ failure, message, extra }: ErrorScreenProps) {
   const { pathname, search } = useLocation();
   const navigate = useNavigate();
+  // None where the providers themselves failed.
+  const queryClient = useContext(QueryClientContext);
   const isUnknownAddress = isRouteErrorResponse(failure) && failure.status === 404;
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: one report for each failure
   useEffect(() => {
     if (!isUnknownAddress) void reportClientError('react_error', failure, extra);
   }, [failure]);
+
+  function retry() {
+    // The same answer would fail again.
+    queryClient?.removeQueries({ type: 'inactive' });
+    navigate(pathname + search, { replace: true });
+  }
 
   return (
     <main className="flex min-h-dvh flex-col items-center justify-center gap-3 p-6 text-center">
@@ -34,11 +43,7 @@ export function ErrorScreen({ failure, message, extra }: ErrorScreenProps) {
         <>
           <h1 className="text-title">Terjadi kesalahan</h1>
           <p className="max-w-80 text-ink-soft">{message}</p>
-          <Button
-            look="primary"
-            className="mt-2"
-            onClick={() => navigate(pathname + search, { replace: true })}
-          >
+          <Button look="primary" className="mt-2" onClick={retry}>
             Coba lagi
           </Button>
         </>

@@ -58,6 +58,8 @@ export function RegisterOwnerForm({
     } catch (failure) {
       setError(failureText(failure, t('registrasigagal')));
       setBusy(false);
+      // It may be that nobody answered when the page opened: the number can then be verified here.
+      if (!otp.required) otp.askRequired();
     }
   }
 

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { auth } from '#core/auth.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
@@ -20,13 +20,14 @@ export function usePhoneVerification(phone: string) {
   const round = useRef(0);
   const failureText = useFailureText();
 
-  useEffect(() => {
-    // Without an answer the backend still decides when the form is sent.
+  /** Without an answer the backend still decides when the form is sent. */
+  const askRequired = useCallback(() => {
     auth.registerOtpRequired().then(
       (answer) => setRequired(Boolean(answer.required)),
       () => {},
     );
   }, []);
+  useEffect(askRequired, [askRequired]);
 
   useEffect(() => {
     if (cooldown <= 0) return;
@@ -51,6 +52,7 @@ export function usePhoneVerification(phone: string) {
   return {
     ...state,
     required,
+    askRequired,
     cooldown,
     setCode: (text: string) =>
       setState((before) => ({ ...before, code: text.replace(/\D/g, '').slice(0, 6) })),

@@ -55,10 +55,11 @@ export default function LoginPage() {
   const failureText = useFailureText();
   const messageOf = (failure: unknown) => failureText(failure, t('loginGagal'));
 
+  /** Ends when the user's first page is there: until then the form is at work. */
   function enter(user: CurrentUser) {
     notePanel('store');
     // Back leads out of the app, not to a form that was answered.
-    navigate(landingOf(user.role), { replace: true });
+    return navigate(landingOf(user.role), { replace: true });
   }
 
   async function submit(event: FormEvent) {
@@ -66,7 +67,7 @@ export default function LoginPage() {
     setFormError('');
     setBusy(true);
     try {
-      enter(await login(identifier, password, remember));
+      await enter(await login(identifier, password, remember));
     } catch (failure) {
       setFormError(messageOf(failure));
     } finally {
@@ -77,7 +78,7 @@ export default function LoginPage() {
   async function enterWithGoogle(credential: string) {
     setGoogleError('');
     try {
-      enter(await loginWithGoogle(credential, remember));
+      await enter(await loginWithGoogle(credential, remember));
     } catch (failure) {
       setGoogleError(messageOf(failure));
     }

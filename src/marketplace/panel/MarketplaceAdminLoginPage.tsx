@@ -27,8 +27,8 @@ export default function MarketplaceAdminLoginPage() {
       location.assign('/madmin/sellers');
     } catch (failure) {
       setError(failureText(failure, 'Login gagal'));
+      setBusy(false);
     }
-    setBusy(false);
   }
 
   return (

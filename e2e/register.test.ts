@@ -68,11 +68,15 @@ journey('an owner whose registration got no answer is let in', async ({ openApp,
 });
 
 journey(
-  'a number of an account leads to the sign-in, and a code for one number does not confirm the next',
+  'Back leads to the step before, a known number to the sign-in, and a code confirms no other number',
   async ({ openApp, backend, expectErrors }) => {
     expectErrors(/status of 409/);
-    const page = await openApp('/register');
+    const page = await openApp('/login');
+    await page.getByRole('link', { name: 'Daftar gratis' }).click();
     await describeOwner(page);
+    await page.goBack();
+    expect(await page.getByLabel('Nama Toko').inputValue()).toBe('Warung Bu Yanti');
+    await button(page, 'Lanjut').click();
     const phone = page.getByLabel('Nomor Telepon');
     await phone.fill(backend.db.table('users').find(({ email }) => email === 'pemilik@kalvoro.test')!.phone);
     await button(page, 'Kirim Kode').click();

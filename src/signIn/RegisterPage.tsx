@@ -19,6 +19,7 @@ import { usePhoneVerification } from '#signIn/usePhoneVerification.ts';
 import { Button } from '#ui/Button.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { inputClass } from '#ui/fields/inputClass.ts';
+import { useBackClose } from '#ui/overlays/useBackClose.ts';
 import { usePageTitle } from '#ui/usePageTitle.ts';
 
 const EMPTY: RegisterForm = { storeName: '', ownerName: '', email: '', password: '', phone: '' };
@@ -67,6 +68,8 @@ export default function RegisterPage() {
   const otp = usePhoneVerification(form.phone);
   const { codeSent, verified, resume } = otp;
   const change = (fields: Partial<RegisterForm>) => setForm((before) => ({ ...before, ...fields }));
+
+  useBackClose(step === 2, () => setStep(1), { isPane: true });
 
   // The code is read in another app, and small phones drop the page meanwhile.
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens

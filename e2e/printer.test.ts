@@ -75,7 +75,8 @@ journey(
   },
 );
 
-journey('who sets up the printer after a sale comes back to its receipt', async ({ openPhone }) => {
+journey('who sets up the printer after a sale comes back to its receipt', async ({ openPhone, backend }) => {
+  backend.db.table('brands').update('official', { appName: 'Warung Pintar' });
   const { page, phone } = await openPhone('/dashboard', TABLET);
   await sellCoffee(page);
   await page.getByTitle('Cetak', { exact: true }).click();
@@ -88,6 +89,7 @@ journey('who sets up the printer after a sale comes back to its receipt', async 
   await page.getByTitle('Cetak', { exact: true }).click();
   await page.getByText('Struk dikirim ke printer').waitFor();
   expect(lastPrinted(phone).text).toContain('Kopi Hitam Saset');
+  expect(lastPrinted(phone).text).toContain('Powered by Warung Pintar\n');
 });
 
 journey('a network printer is reached at its port from the printer page too', async ({ openPhone }) => {

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import { useBrand } from '#core/brand.ts';
 import { useT } from '#core/lang.tsx';
 import { InstallPrintAgent } from '#printing/InstallPrintAgent.tsx';
 import { PaperWidthChoice } from '#printing/PaperWidthChoice.tsx';
@@ -33,6 +34,7 @@ type TestKind = QzPrinterKind | 'dialog';
 /** Sets up this computer's printers. Everything is kept on this computer at once, without a save button. */
 export function WebPrinterCard() {
   const t = useT(webPrinterCardTexts);
+  const { brand } = useBrand();
   /** Absent while it is being asked. */
   const [agent, setAgent] = useState<Awaited<ReturnType<typeof qzCheck>>>();
   const [choices, setChoices] = useState(readChoices);
@@ -78,7 +80,7 @@ export function WebPrinterCard() {
     setTesting(kind);
     try {
       const { printWebTest } = await import('#printing/printWebTest.ts');
-      await printWebTest(kind);
+      await printWebTest(kind, brand);
       if (kind !== 'dialog')
         toast.success(t(kind === 'thermal' ? 'toastStrukDikirim' : 'toastFakturDikirim'));
     } catch (failure) {

@@ -1,4 +1,5 @@
 import { apiFetch } from '#core/api.ts';
+import { type Brand, brandAppName } from '#core/brand.ts';
 import type { Lang } from '#core/lang.tsx';
 import type { PrinterTransport } from '#printing/escposPlugin.ts';
 import type { PrinterConfig } from '#printing/nativePrint.ts';
@@ -29,8 +30,10 @@ export async function fetchPrinterConfig(): Promise<PrinterConfig | undefined> {
   return copy?.address ? copy : undefined;
 }
 
-export const PRINTER_TEST_RECEIPT: ReceiptData = {
-  storeName: 'Kalvoro',
+const issuedBy = (brand: Brand) => ({ storeName: brand.name, poweredBy: brandAppName(brand) });
+
+export const webTestReceipt = (brand: Brand): ReceiptData => ({
+  ...issuedBy(brand),
   headerLines: ['Jl. Melati No. 12, Yogyakarta', '0812345678'],
   outletName: 'Outlet Pusat',
   cashier: 'Kasir',
@@ -49,13 +52,13 @@ export const PRINTER_TEST_RECEIPT: ReceiptData = {
   amountPaid: 50_000,
   change: 15_000,
   footer: 'Terima kasih sudah berbelanja!',
-};
+});
 
 /** Short, since every try costs paper; the lines across it show whether the paper width is right. */
-export function phoneTestReceipt(lang: Lang): ReceiptData {
+export function phoneTestReceipt(lang: Lang, brand: Brand): ReceiptData {
   const now = new Date();
   return {
-    storeName: 'Kalvoro',
+    ...issuedBy(brand),
     invoiceNo: 'TEST-PRINT',
     dateStr: now.toLocaleDateString('id-ID', { day: 'numeric', month: 'long', year: 'numeric' }),
     timeStr: now.toLocaleTimeString('id-ID', { hour: '2-digit', minute: '2-digit' }),

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { useBrand } from '#core/brand.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { listen } from '#core/phone.ts';
 import { loadEscposPlugin, type PrinterDevice } from '#printing/escposPlugin.ts';
@@ -34,6 +35,7 @@ export function usePhonePrinter() {
   const t = useT(TEXTS);
   const tTrouble = useT(PRINTER_TROUBLES);
   const { lang } = useLang();
+  const { brand } = useBrand();
   /** The address of the printer that the phone holds connected. */
   const [connected, setConnected] = useState<string>();
   const [connecting, setConnecting] = useState<string>();
@@ -128,7 +130,7 @@ export function usePhonePrinter() {
       setPrinting(true);
       try {
         const { printReceipt } = await import('#printing/printReceipt.ts');
-        return await printReceipt(phoneTestReceipt(lang));
+        return await printReceipt(phoneTestReceipt(lang, brand));
       } catch (failure) {
         fail(failure, t('gagalMencetak'));
         return false;

@@ -194,9 +194,7 @@ export const ProductSide = memo(function ProductSide({
           onAdd={onAdd}
         />
       )}
-      {isScanning && (
-        <BarcodeScannerModal title={t('scanBarcode')} onScan={scan} onClose={() => setScanning(false)} />
-      )}
+      {isScanning && <BarcodeScannerModal onScan={scan} onClose={() => setScanning(false)} />}
     </section>
   );
 });

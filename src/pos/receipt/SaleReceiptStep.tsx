@@ -10,7 +10,7 @@ interface SaleReceiptStepProps {
   onNewTransaction: () => void;
   /** Before the cashier leaves for the printer's page. */
   onPrinterSetUp?: () => void;
-  /** On a page of its own: the receipt has a way back, and is printed with logo and app name. */
+  /** On a page of its own: the receipt has a way back, and is printed with the logo. */
   isPage?: boolean;
   /** Holds the automatic print. */
   isWaiting?: boolean;
@@ -23,10 +23,10 @@ export function SaleReceiptStep(props: SaleReceiptStepProps) {
   const { brand } = useBrand();
   const { settings, profile } = useStoreSettings();
   const issuer = receiptIssuer({ user, profile, settings });
-  const letterhead = isPage && { logoUrl: profile?.logoUrl ?? undefined, poweredBy: brandAppName(brand) };
   return (
     <SaleResultPanel
-      {...letterhead}
+      logoUrl={(isPage && profile?.logoUrl) || undefined}
+      poweredBy={brandAppName(brand)}
       onBack={isPage ? onNewTransaction : undefined}
       data={result}
       cashierName={issuer.cashier ?? ''}

@@ -250,3 +250,26 @@ journey("yesterday's shift is not sold in unawares", async ({ openApp, backend }
   await page.getByRole('heading', { name: 'Tutup Shift' }).waitFor();
   shifts.update(id, { openTime });
 });
+
+journey('an emptied cart comes back, unless it would be sold twice', async ({ openApp }) => {
+  const page = await openApp('/pos', WIDE);
+  const empty = async () => {
+    await press(page, 'Pilihan lain');
+    await press(page, 'Kosongkan Keranjang');
+    await page.getByText('Keranjang kosong').waitFor();
+  };
+  await tile(page, COFFEE).dblclick();
+  await empty();
+  await press(page, 'Urungkan');
+  await button(page, 'Bayar Rp 4.000').waitFor();
+  expect(await button(page, 'Urungkan').count()).toBe(0);
+
+  // A held bill that was taken up is still in its list.
+  await press(page, 'Simpan Bill');
+  await page.getByText('Keranjang kosong').waitFor();
+  await press(page, 'Bill tersimpan');
+  await page.getByRole('button', { name: /Kopi Hitam Saset.*Rp 4.000/ }).click();
+  await button(page, 'Bayar Rp 4.000').waitFor();
+  await empty();
+  expect(await button(page, 'Urungkan').count()).toBe(0);
+});

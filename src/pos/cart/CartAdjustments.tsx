@@ -112,7 +112,7 @@ function DiscountRow({ inputs, amount, onChange }: DiscountRowProps) {
           </button>
         ))}
       </span>
-      <span className="relative w-32">
+      <span className="relative w-38 md:w-32">
         {discountMode === 'nominal' ? (
           <CurrencyInput
             value={Number(discountEntry)}
@@ -125,7 +125,7 @@ function DiscountRow({ inputs, amount, onChange }: DiscountRowProps) {
               inputMode="decimal"
               autoComplete="off"
               placeholder="0"
-              value={discountEntry}
+              value={discountEntry.replace('.', ',')}
               onChange={(event) =>
                 onChange({ discountEntry: cleanDiscountEntry(event.target.value, 'persen') })
               }
@@ -148,9 +148,10 @@ function DiscountRow({ inputs, amount, onChange }: DiscountRowProps) {
 function TaxRow({ bill, onChange }: Pick<CartAdjustmentsProps, 'bill' | 'onChange'>) {
   const t = useT(CART_TEXTS);
   const { taxOn, taxRate, taxPosOverride } = bill;
+  const label = t(taxOn && bill.taxIncluded ? 'pajakDiDalam' : 'pajak');
   if (!taxPosOverride) {
     return (
-      <Row label={t('pajak')}>
+      <Row label={label}>
         {taxOn && <Amount>{formatRupiah(bill.taxAmount)}</Amount>}
         <span className="text-ink-soft">
           {taxOn ? `${formatNumber(taxRate)}%` : t('nonaktif')} · {t('terkunci')}
@@ -161,8 +162,8 @@ function TaxRow({ bill, onChange }: Pick<CartAdjustmentsProps, 'bill' | 'onChang
   return (
     <Row
       label={
-        <span className="flex items-center gap-2">
-          {t('pajak')}
+        <span className="flex flex-wrap items-center gap-2">
+          {label}
           {taxOn &&
             bill.taxRates.map((rate) => (
               <button

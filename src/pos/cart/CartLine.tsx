@@ -139,7 +139,7 @@ function QtyField({ qty, label, onChange }: QtyFieldProps) {
   }
   function commit() {
     const typed = Math.trunc(readDecimal(text!) ?? 0);
-    if (typed > 0) onChange(typed);
+    if (typed > 0 && !text!.includes('-')) onChange(typed);
     setText(undefined);
   }
   return (

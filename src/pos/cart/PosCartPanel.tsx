@@ -4,6 +4,7 @@ import { CartBody } from '#pos/cart/CartBody.tsx';
 import { CartChips } from '#pos/cart/CartChips.tsx';
 import { CART_TEXTS } from '#pos/cart/cartTexts.ts';
 import { MenuButton } from '#pos/cart/MenuButton.tsx';
+import { useClearCart } from '#pos/cart/useClearCart.ts';
 import type { PosData } from '#pos/usePosData.ts';
 import type { OrderType } from '#pricing/unitPrice.ts';
 import { Button } from '#ui/Button.tsx';
@@ -32,6 +33,7 @@ export function PosCartPanel(props: PosCartPanelProps) {
   const { sale, onSaveDraft } = props;
   const { cart, dispatch, bill } = sale;
   const t = useT(CART_TEXTS);
+  const clearCart = useClearCart(sale);
   const isEmpty = cart.items.length === 0;
   const total = formatRupiah(bill.total);
 
@@ -104,7 +106,7 @@ export function PosCartPanel(props: PosCartPanelProps) {
               {
                 label: t('kosongkan'),
                 icon: 'solar:trash-bin-trash-linear',
-                onClick: () => dispatch({ type: 'CLEAR' }),
+                onClick: clearCart,
                 isDanger: true,
                 startsGroup: true,
               },

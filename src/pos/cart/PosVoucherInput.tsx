@@ -37,7 +37,7 @@ interface PosVoucherInputProps {
 }
 
 async function findVoucher(code: string): Promise<Voucher | undefined> {
-  const { data } = await vouchersApi.list({ search: code, status: 'active', limit: 10 });
+  const { data } = await vouchersApi.list({ search: code, status: 'active', limit: 100 });
   return data.find((voucher) => voucher.code.toUpperCase() === code);
 }
 

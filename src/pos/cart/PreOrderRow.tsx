@@ -1,3 +1,4 @@
+import { todayLocal } from '#core/dates.ts';
 import { useT } from '#core/lang.tsx';
 import { Row, TextButton } from '#pos/cart/CartRow.tsx';
 import { CART_TEXTS } from '#pos/cart/cartTexts.ts';
@@ -32,6 +33,8 @@ export function PreOrderRow({ preOrder, hasCustomer, onChange }: PreOrderRowProp
             <p className="mb-1 text-caption text-ink-soft">{t('poTglPesan')}</p>
             <DateField
               value={preOrder.orderDate}
+              // The sale is booked on this day.
+              max={todayLocal()}
               onChange={(orderDate) => change({ ...preOrder, orderDate })}
               allowClear={false}
               aria-label={t('poTglPesan')}
@@ -41,6 +44,7 @@ export function PreOrderRow({ preOrder, hasCustomer, onChange }: PreOrderRowProp
             <p className="mb-1 text-caption text-ink-soft">{t('poTglJadi')}</p>
             <DateField
               value={preOrder.readyDate}
+              min={preOrder.orderDate}
               onChange={(readyDate) => change({ ...preOrder, readyDate })}
               allowClear={false}
               aria-label={t('poTglJadi')}

@@ -184,7 +184,10 @@ export const ProductSide = memo(function ProductSide({
         // Also when the bundles came: they would look like all that the shop sells.
         <ErrorState message={t('gagalMemuat')} onRetry={catalog.readAgain} />
       ) : shown.length === 0 ? (
-        <NothingShown hasProducts={catalog.rows.length > 0} />
+        <NothingShown
+          hasProducts={catalog.rows.length > 0}
+          onAllCategories={category === ALL_CATEGORIES ? undefined : () => setCategory(ALL_CATEGORIES)}
+        />
       ) : (
         <ProductGrid
           rows={shown}

@@ -1,17 +1,22 @@
 import type { CartItem } from '#pos/cart/cart.ts';
 import type { PosProduct } from '#pos/posApi.ts';
 
-export type SoldLine = Pick<CartItem, 'productId' | 'qty'>;
+export type SoldLine = Pick<CartItem, 'productId' | 'variantId' | 'qty'>;
 
-/** The products as they stand after a sale that the backend doesn't know yet. */
+function lessOf<T extends { stock?: number | null }>(item: T, qty: number | undefined): T {
+  if (!qty || item.stock === null || item.stock === undefined) return item;
+  return { ...item, stock: Math.max(0, item.stock - qty) };
+}
+
+/** The products, and their variants, as they stand after a sale that the backend doesn't know yet. */
 export function lowerStock(products: PosProduct[], sold: readonly SoldLine[]): PosProduct[] {
   const quantities = new Map<string, number>();
-  for (const { productId, qty } of sold) {
-    if (productId) quantities.set(productId, (quantities.get(productId) ?? 0) + qty);
-  }
+  for (const { productId, variantId, qty } of sold)
+    for (const id of [productId, variantId]) if (id) quantities.set(id, (quantities.get(id) ?? 0) + qty);
   return products.map((product) => {
     const qty = quantities.get(product.id);
-    if (!qty || product.stock === null || product.stock === undefined) return product;
-    return { ...product, stock: Math.max(0, product.stock - qty) };
+    if (!qty) return product;
+    const variants = product.variants?.map((variant) => lessOf(variant, quantities.get(variant.id)));
+    return lessOf(variants ? { ...product, variants } : product, qty);
   });
 }

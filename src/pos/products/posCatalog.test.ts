@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { categoryTree } from '#catalog/categoryTree.ts';
 import type { PosCategory, PosProduct } from '#pos/posApi.ts';
+import { lowerStock } from '#pos/products/cachedStock.ts';
 import { bundleRow, filterRows, findRowByCode, productRow } from '#pos/products/posCatalog.ts';
 
 const product = (id: string, fields: Partial<PosProduct> = {}): PosProduct => ({
@@ -50,5 +51,28 @@ describe('the product grid', () => {
 
   it('makes a category whose parent is gone a top category', () => {
     expect(categoryTree(categories).map(({ id }) => id)).toEqual(['minuman', 'yatim']);
+  });
+});
+
+describe('the stock after a sale that waits to be sent', () => {
+  it('is lower for each product and variant, and never below nothing', () => {
+    const tea = product('Teh', {
+      stock: 9,
+      variants: [
+        { id: 'kecil', stock: 5 },
+        { id: 'besar', stock: 4 },
+      ],
+    });
+    const shelves = [tea, product('Kopi', { stock: 1 }), product('Jasa', { stock: null })];
+    const sold = [
+      { productId: 'Teh', variantId: 'kecil', qty: 2 },
+      { productId: 'Teh', variantId: 'besar', qty: 1 },
+      { productId: 'Kopi', variantId: null, qty: 3 },
+      { productId: 'Jasa', variantId: null, qty: 1 },
+      { productId: '', variantId: null, qty: 1 },
+    ];
+    const left = lowerStock(shelves, sold);
+    expect(left.map(({ stock }) => stock)).toEqual([6, 0, null]);
+    expect(left[0]?.variants?.map(({ stock }) => stock)).toEqual([3, 3]);
   });
 });

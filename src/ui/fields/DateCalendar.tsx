@@ -33,16 +33,19 @@ const stepClass =
 interface DateCalendarProps {
   selected?: string;
   allowClear: boolean;
+  min?: string;
+  max?: string;
   position: { left: number; top: number };
   /** The picked day, or the empty text for none. */
   onPick: (day: string) => void;
 }
 
 /** One month to pick a day from. Its name leads to the other months and years. */
-export function DateCalendar({ selected, allowClear, position, onPick }: DateCalendarProps) {
+export function DateCalendar({ selected, allowClear, min, max, position, onPick }: DateCalendarProps) {
   const { lang } = useLang();
   const text = TEXTS[lang];
   const today = todayLocal();
+  const isOpen = (day: string) => (!min || day >= min) && (!max || day <= max);
   const [month, setMonth] = useState(() => {
     const start = (selected && parseDateText(selected)) || new Date();
     return new Date(start.getFullYear(), start.getMonth(), 1);
@@ -133,10 +136,11 @@ export function DateCalendar({ selected, allowClear, position, onPick }: DateCal
                 type="button"
                 aria-pressed={day === selected}
                 aria-current={day === today ? 'date' : undefined}
+                disabled={!isOpen(day)}
                 onClick={() => onPick(day)}
                 style={position === 0 ? { gridColumnStart: month.getDay() + 1 } : undefined}
                 className={cn(
-                  'm-px flex h-10.5 items-center justify-center rounded-control text-body hover:bg-surface-muted',
+                  'm-px flex h-10.5 items-center justify-center rounded-control text-body enabled:hover:bg-surface-muted disabled:text-ink-faint disabled:opacity-50',
                   day === today && 'border border-accent font-semibold text-accent',
                   day === selected && 'bg-accent font-semibold text-on-accent hover:bg-accent-strong',
                 )}
@@ -155,9 +159,15 @@ export function DateCalendar({ selected, allowClear, position, onPick }: DateCal
         ) : (
           <span />
         )}
-        <button type="button" className="h-11 rounded-control px-3 text-accent" onClick={() => onPick(today)}>
-          {text.today}
-        </button>
+        {isOpen(today) && (
+          <button
+            type="button"
+            className="h-11 rounded-control px-3 text-accent"
+            onClick={() => onPick(today)}
+          >
+            {text.today}
+          </button>
+        )}
       </div>
     </div>
   );

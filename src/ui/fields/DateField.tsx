@@ -40,6 +40,9 @@ interface DateFieldProps {
   placeholder?: string;
   className?: string;
   allowClear?: boolean;
+  /** The first and the last day to choose from. */
+  min?: string;
+  max?: string;
   id?: string;
   'aria-label'?: string;
 }
@@ -50,6 +53,8 @@ export function DateField({
   placeholder,
   className,
   allowClear = true,
+  min,
+  max,
   id,
   'aria-label': ariaLabel,
 }: DateFieldProps) {
@@ -112,6 +117,8 @@ export function DateField({
           key={value}
           selected={day && toDateText(day)}
           allowClear={allowClear}
+          min={min}
+          max={max}
           position={position}
           onPick={(picked) => {
             onChange(picked);

@@ -47,7 +47,14 @@ export function Toaster() {
               </span>
             </button>
             {action && (
-              <button type="button" onClick={action.run} className="h-11 px-3.5 underline underline-offset-4">
+              <button
+                type="button"
+                onClick={() => {
+                  dismissToast(key);
+                  action.run();
+                }}
+                className="h-11 px-3.5 underline underline-offset-4"
+              >
                 {action.label}
               </button>
             )}

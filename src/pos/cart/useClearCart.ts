@@ -1,0 +1,28 @@
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { readTabRecord } from '#core/tabStorage.ts';
+import { PENDING_REF_KEY } from '#pos/tabRecords.ts';
+import type { PosData } from '#pos/usePosData.ts';
+import { toast } from '#ui/overlays/toast.ts';
+
+const TEXTS = {
+  id: { dikosongkan: 'Keranjang dikosongkan', urungkan: 'Urungkan' },
+  en: { dikosongkan: 'Cart cleared', urungkan: 'Undo' },
+} satisfies TextDictionary;
+
+/** Empties the cart at once; a slip of the finger can be taken back. */
+export function useClearCart({ cart, delivery, dispatch, setDelivery }: PosData): () => void {
+  const t = useT(TEXTS);
+
+  function bringBack() {
+    for (const item of cart.items) dispatch({ type: item.ppob ? 'SET_PPOB_LINE' : 'ADD_LINE', item });
+    if (delivery) setDelivery(delivery);
+  }
+
+  return () => {
+    // A held bill is still in its list, and a sale that was sent may stand in the books: brought back, the
+    // goods would be sold twice.
+    const mayReturn = readTabRecord(PENDING_REF_KEY) === undefined;
+    dispatch({ type: 'CLEAR' });
+    if (mayReturn) toast(t('dikosongkan'), { action: { label: t('urungkan'), run: bringBack } });
+  };
+}

@@ -28,7 +28,7 @@ interface RestockDialogProps {
 
 /** The customer holds what the books have none of: a new shop has often entered no stock yet. */
 export function RestockDialog({ restocking, onRestocked, onClose }: RestockDialogProps) {
-  const { product } = restocking;
+  const { product, variant } = restocking;
   const t = useT(TEXTS);
   const queryClient = useQueryClient();
   const { adjust } = useStockWrites();
@@ -43,6 +43,9 @@ export function RestockDialog({ restocking, onRestocked, onClose }: RestockDialo
   return (
     <StockAdjustDialog
       item={{ id: product.id, name: product.name, stock: product.stock ?? 0, minStock: 0 }}
+      variant={
+        variant && { ...variant, stock: variant.stock ?? 0, variantValues: variant.variantValues ?? [] }
+      }
       mode="tambah"
       hint={t('isi')}
       onSave={async (adjusting) => {

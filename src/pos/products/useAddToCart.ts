@@ -23,6 +23,8 @@ const TEXTS = {
 /** What the books have too few of, though somebody wants to sell it. */
 export interface Restocking {
   product: PosProduct;
+  /** The one that is short, where each has a stock of its own. */
+  variant?: PosVariant;
   /** It isn't in the cart yet. */
   isNew: boolean;
 }
@@ -79,10 +81,12 @@ export function useAddToCart(sale: PosData, checkout: Checkout) {
     restocked({ product, isNew }: Restocking) {
       if (isNew) add(() => sale.addProduct({ product }));
     },
-    /** For a line that asks for more than the books have; variants and bundles have stocks of their own. */
+    /** For a line that asks for more than the books have; what is in a bundle has stocks of its own. */
     restockFor({ productId, variantId, bundleId }: CartItem): (() => void) | undefined {
-      const product = variantId || bundleId ? undefined : sale.catalog.getFullProduct(productId);
-      return product && (() => setRestocking({ product, isNew: false }));
+      const product = bundleId ? undefined : sale.catalog.getFullProduct(productId);
+      const variant = product?.variants?.find(({ id }) => id === variantId);
+      if (!product || (variantId && !variant)) return undefined;
+      return () => setRestocking({ product, variant, isNew: false });
     },
     addVariant(variant: PosVariant, qty: number) {
       if (varied) add(() => sale.addProduct({ product: varied, variant, qty }));

@@ -3,6 +3,7 @@ import type { BrandIdCheck } from '#partners/useBrandIdCheck.ts';
 import { FieldNote } from '#ui/fields/FieldNote.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { inputClass } from '#ui/fields/inputClass.ts';
+import { tidyTyped } from '#ui/fields/tidyTyped.ts';
 import { Icon } from '#ui/Icon.tsx';
 
 interface BrandIdFieldProps {
@@ -19,7 +20,7 @@ export function BrandIdField({ value, onChange, check }: BrandIdFieldProps) {
       <span className="relative block">
         <input
           value={value}
-          onChange={(event) => onChange(event.target.value.toLowerCase())}
+          onChange={(event) => onChange(tidyTyped(event.target, (text) => text.toLowerCase()))}
           placeholder="mis. berkah"
           autoComplete="off"
           autoCapitalize="none"

@@ -6,6 +6,7 @@ import type { PhonePrinter } from '#printing/usePhonePrinter.ts';
 import { Button } from '#ui/Button.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { inputClass } from '#ui/fields/inputClass.ts';
+import { tidyTyped } from '#ui/fields/tidyTyped.ts';
 
 export const USUAL_PORT = 9100;
 
@@ -52,7 +53,7 @@ export function NetworkPanel({ phone, saved, onConnect }: NetworkPanelProps) {
               placeholder="192.168.1.100"
               value={ip}
               // An Indonesian number pad has a comma in place of the point.
-              onChange={(event) => setIp(event.target.value.replaceAll(',', '.'))}
+              onChange={(event) => setIp(tidyTyped(event.target, (text) => text.replaceAll(',', '.')))}
               onKeyDown={connectOnEnter}
               className={inputClass}
             />

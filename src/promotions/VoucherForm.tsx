@@ -99,7 +99,7 @@ export function VoucherForm({ voucher, onSave, onClose }: VoucherFormProps) {
   const set = (changed: Partial<VoucherInput>) => setForm({ ...form, ...changed });
   const body = (): VoucherInput => ({
     ...form,
-    code: form.code.trim().toUpperCase(),
+    code: form.code.trim(),
     title: form.title.trim(),
     sub: form.sub?.trim() || null,
     categoryIds: withSubcategories(form.categoryIds, categories),

@@ -92,7 +92,7 @@ export function MarketplaceVoucherForm({ voucher, onSave, onClose }: Marketplace
   }
   const body = (): MarketplaceVoucherInput => ({
     ...form,
-    code: voucher?.code ?? form.code.trim().toUpperCase(),
+    code: voucher?.code ?? form.code.trim(),
     // The same day ends at another instant on a device of another time zone.
     expiry: voucher && day === storedDay ? voucher.expiry : endOfDay(day),
   });

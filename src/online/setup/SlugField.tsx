@@ -3,6 +3,7 @@ import { dayText, lockedUntil, SHORTEST_SLUG, slugify, useShopDomain } from '#on
 import { FieldNote } from '#ui/fields/FieldNote.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { inputClass } from '#ui/fields/inputClass.ts';
+import { tidyTyped } from '#ui/fields/tidyTyped.ts';
 
 const TEXTS = {
   id: {
@@ -27,6 +28,8 @@ interface SlugFieldProps {
   required?: boolean;
 }
 
+const inSlug = (text: string) => text.toLowerCase().replace(/[^a-z0-9-]/g, '');
+
 /** The shop's own part of its free address. */
 export function SlugField({ label, value, onChange, changedAt, required }: SlugFieldProps) {
   const t = useT(TEXTS);
@@ -40,7 +43,7 @@ export function SlugField({ label, value, onChange, changedAt, required }: SlugF
           value={value}
           disabled={locked !== undefined}
           // A hyphen at the end may stand until the next letter is typed.
-          onChange={(event) => onChange(event.target.value.toLowerCase().replace(/[^a-z0-9-]/g, ''))}
+          onChange={(event) => onChange(tidyTyped(event.target, inSlug))}
           onBlur={() => slugify(value) !== value && onChange(slugify(value))}
           placeholder="nama-toko"
           autoComplete="off"

@@ -101,7 +101,7 @@ function Items({ items }: { items: BottomNavItem[] }) {
   const path = useNavigation().location?.pathname ?? pathname;
   const refuge = useRefuge();
   const open = items.filter(({ to }) => !refuge(to));
-  return open.map((item) => {
+  const links = open.map((item) => {
     const active = item.isActive(path);
     return (
       <Link
@@ -122,4 +122,6 @@ function Items({ items }: { items: BottomNavItem[] }) {
       </Link>
     );
   });
+  // As wide as two, also for a role that may open only one: the cashier stays in the middle, under the thumb.
+  return <div className="flex min-w-0 flex-2">{links}</div>;
 }

@@ -5,7 +5,6 @@ import { Links, Meta, Outlet, Scripts, ScrollRestoration, useRouteError } from '
 import { MARK_BRAND } from '#core/brand.ts';
 import { MARK_APP } from '#core/customApp.ts';
 import { CustomAppSplash } from '#shell/CustomAppSplash.tsx';
-import { DatePickerBehavior } from '#shell/DatePickerBehavior.tsx';
 import { ErrorScreen } from '#shell/ErrorScreen.tsx';
 import { NOTE_EARLY_ENTRY, useEarlyEntry } from '#shell/earlyEntry.ts';
 import { NativeBoot } from '#shell/NativeBoot.tsx';
@@ -66,7 +65,6 @@ const App = memo(function App() {
       </Providers>
       <PwaRegister />
       <NativeBoot />
-      <DatePickerBehavior />
       <PreviewSyncBridge />
       <CustomAppSplash />
     </>

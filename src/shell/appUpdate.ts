@@ -11,7 +11,7 @@ import {
   runBundle,
   runningVersion,
 } from '#core/phoneUpdater.ts';
-import { readStoredJson, removeStored, writeStored } from '#core/storage.ts';
+import { readStored, readStoredJson, removeStored, writeStored } from '#core/storage.ts';
 import { isSafeToRestart, watchForWork } from '#shell/safeMoment.ts';
 import { failureWords } from '#ui/useFailureText.ts';
 
@@ -43,7 +43,7 @@ interface LatestBundle {
 }
 
 /** The version that is stored on the phone and not yet running. */
-export const PENDING_VERSION = 'kalpos_ota_pending_version';
+const PENDING_VERSION = 'kalpos_ota_pending_version';
 const PENDING_BUNDLE = 'kalpos_ota_pending_bundle';
 
 interface PendingBundle extends Bundle {
@@ -58,7 +58,7 @@ function keepPending(bundle: PendingBundle): void {
   writeStored(PENDING_VERSION, bundle.version);
 }
 
-export function forgetPending(): void {
+function forgetPending(): void {
   removeStored(PENDING_BUNDLE);
   removeStored(PENDING_VERSION);
 }
@@ -167,7 +167,7 @@ export async function siapkanPembaruan(): Promise<void> {
   }
 }
 
-export async function cekStatusOta(): Promise<OtaStatus | null> {
+async function cekStatusOta(): Promise<OtaStatus | null> {
   if (!isNativeApp()) return null;
   try {
     const localVersion = await runningVersion();
@@ -182,6 +182,15 @@ export async function cekStatusOta(): Promise<OtaStatus | null> {
   } catch {
     return null;
   }
+}
+
+/** The same, with whether the newer screens wait on the device already. */
+export async function readOtaStatus(): Promise<(OtaStatus & { downloaded: boolean }) | null> {
+  const status = await cekStatusOta();
+  if (!status) return null;
+  // What waits to run has been taken back by the platform, or runs already.
+  if (status.serverVersion !== null && status.upToDate) forgetPending();
+  return { ...status, downloaded: !status.upToDate && readStored(PENDING_VERSION) === status.serverVersion };
 }
 
 /** The user asks for the newest screens. They run once the app is closed and opened again. */

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useStoreNotifications } from '#shell/notifications/useStoreNotifications.ts';
 import { NotificationPanel } from '#shell/shellParts.tsx';
-import { useOtaUpdate } from '#shell/useOtaUpdate.ts';
+import { useOtaStatus } from '#shell/useOtaStatus.ts';
 import { CountBadge } from '#ui/CountBadge.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
 
@@ -15,7 +15,7 @@ const TEXTS = {
 export function NotificationBell() {
   const t = useT(TEXTS);
   const { unread } = useStoreNotifications();
-  const { ota } = useOtaUpdate();
+  const { data: ota } = useOtaStatus();
   const [open, setOpen] = useState(false);
   const updates = ota && !ota.upToDate && !ota.downloaded ? 1 : 0;
   const news = unread + updates;

@@ -60,7 +60,7 @@ export function AccountPanel({ onClose }: { onClose: () => void }) {
         className={`${ROW} xl:hidden`}
         onClick={() => setLang(lang === 'id' ? 'en' : 'id')}
       >
-        <Icon name="solar:translation-2-linear" />
+        <Icon name="solar:global-linear" />
         <span className="flex-1">{t('bahasaMenu')}</span>
         <span className="text-caption font-semibold text-ink-faint">{lang.toUpperCase()}</span>
       </button>

@@ -11,7 +11,7 @@ export function LanguageToggle() {
       onClick={() => setLang(lang === 'id' ? 'en' : 'id')}
       className="flex h-11 items-center gap-1.5 rounded-control px-2 text-small font-semibold text-ink-soft hover:bg-surface-muted"
     >
-      <Icon name="solar:translation-2-linear" />
+      <Icon name="solar:global-linear" />
       {lang.toUpperCase()}
     </button>
   );

@@ -45,11 +45,17 @@ export function ArrangeSection(props: ArrangeSectionProps) {
 
 function SectionTitle({ title, onRetitle }: Pick<ArrangeSectionProps, 'title' | 'onRetitle'>) {
   const [typed, setTyped] = useState<string>();
+  const [wasTyping, setWasTyping] = useState(false);
   if (typed === undefined)
     return (
       <button
         type="button"
-        onClick={() => setTyped(title)}
+        // biome-ignore lint/a11y/noAutofocus: whoever ended the field by a key goes on from here
+        autoFocus={wasTyping}
+        onClick={() => {
+          setWasTyping(false);
+          setTyped(title);
+        }}
         className="group flex min-h-11 min-w-0 flex-1 items-center gap-2 px-2 text-left text-section pointer-fine:min-h-9"
       >
         <h2 className="truncate">{title}</h2>
@@ -75,8 +81,12 @@ function SectionTitle({ title, onRetitle }: Pick<ArrangeSectionProps, 'title' | 
       onChange={(event) => setTyped(event.target.value)}
       onBlur={take}
       onKeyDown={(event) => {
+        if (event.key !== 'Enter' && event.key !== 'Escape') return;
+        // The same press would open the field again.
+        event.preventDefault();
+        setWasTyping(true);
         if (event.key === 'Enter') take();
-        if (event.key === 'Escape') setTyped(undefined);
+        else setTyped(undefined);
       }}
       className={cn(inputClass, 'min-w-0 flex-1 font-semibold')}
     />

@@ -3,6 +3,9 @@ import type { CurrentUser } from '#core/auth.ts';
 import { buildMenuCatalog } from '#shell/menu/grantableMenus.ts';
 import { isRouteAllowed, refusedTo } from '#shell/menu/menuRights.ts';
 import { type NavInputs, visibleNav } from '#shell/menu/navRules.ts';
+import { templateLayoutFromKeys } from '#shell/menu/sidebarLayout.ts';
+import { SIDEBAR_TEMPLATES } from '#shell/menu/sidebarTemplates.ts';
+import type { NavEntry } from '#shell/menu/storeMenu.ts';
 import { isRouteOfflineAllowed } from '#shell/offlineRoutes.ts';
 
 type Change = Partial<Omit<NavInputs, 'user'>> & { user?: Partial<CurrentUser> };
@@ -109,6 +112,18 @@ test("the platform owner's digital products stand once, behind the catalogue", (
     'sa-ppob-produk',
   ]);
 });
+
+test.each([true, false])(
+  'the template for online shops keeps all of that section: has one %s',
+  (hasOnlineShop) => {
+    const { gatedNav } = navOf({ hasOnlineShop });
+    const { keys = [] } = SIDEBAR_TEMPLATES.find(({ id }) => id === 'toko-online')!;
+    const sidebarLayout = templateLayoutFromKeys(gatedNav, keys);
+    const onlineEntries = (nav: NavEntry[]) => nav.slice(nav.indexOf('TOKO ONLINE'), nav.indexOf('TOKO'));
+    const arranged = navOf({ hasOnlineShop, ...store({ sidebarLayout }) }).activeNav;
+    expect(onlineEntries(arranged)).toEqual(onlineEntries(gatedNav));
+  },
+);
 
 test('a damaged arrangement of the menu leaves the menu as it was', () => {
   const plain = shown({});

@@ -36,7 +36,9 @@ export const SIDEBAR_TEMPLATES: SidebarTemplate[] = [
       ...CORE_TEMPLATE_KEYS,
       ...['online-categories', 'online-banner', 'online-orders', 'online-topups', 'online-broadcast'],
       ...['customer-chat', 'product-reviews', 'expeditions', 'cek-ongkir', 'payment-methods'],
-      'online-settings',
+      ...['online-settings', 'kalpay'],
+      // Where a store that has none yet opens its online shop.
+      'online-onboarding',
     ],
   },
   {

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useBrand } from '#core/brand.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useAuth } from '#core/session.ts';
@@ -22,6 +22,8 @@ export function useBillPrint(sale: PosData) {
   const { settings, profile } = useStoreSettings();
   const [needsPrinter, setNeedsPrinter] = useState(false);
   const [invoice, setInvoice] = useState<ReceiptData | null>(null);
+  /** The printer is still at the last bill. */
+  const isPrinting = useRef(false);
 
   /** Runs with the bill of this moment. Its scripts load with the first one. */
   async function withBill(
@@ -42,12 +44,16 @@ export function useBillPrint(sale: PosData) {
     invoice,
     openInvoice: () => withBill(setInvoice),
     closeInvoice: () => setInvoice(null),
-    print: () =>
-      withBill(async (bill, { printBill }) => {
+    async print() {
+      if (isPrinting.current) return;
+      isPrinting.current = true;
+      await withBill(async (bill, { printBill }) => {
         const outcome = await printBill(bill);
         if (outcome === 'no-printer') setNeedsPrinter(true);
         if (outcome === 'sent') toast.success(t('dikirim'));
-      }),
+      });
+      isPrinting.current = false;
+    },
   };
 }
 

@@ -1,26 +1,10 @@
 import { useMemo } from 'react';
 import { categoryTree } from '#catalog/categoryTree.ts';
-import { useKeptQuery } from '#offline/useKeptQuery.ts';
-import { POS_KEYS, type PosCategory, posApi } from '#pos/posApi.ts';
 import { bundleRow, findRowByCode, productRow } from '#pos/products/posCatalog.ts';
 import type { Shelf } from '#pos/useShelf.ts';
 
-const NO_CATEGORIES: PosCategory[] = [];
-
-async function readCategories(): Promise<PosCategory[]> {
-  const answer = await posApi.getCategories();
-  return Array.isArray(answer) ? answer : answer.data;
-}
-
 /** What the cashier sells. */
-export function usePosCatalog({ productQuery, bundleQuery, products, bundles, goods }: Shelf) {
-  const { data: categories = NO_CATEGORIES } = useKeptQuery({
-    queryKey: POS_KEYS.categories,
-    copyKey: 'categories-list',
-    read: readCategories,
-    staleTime: 120_000,
-  });
-
+export function usePosCatalog({ productQuery, bundleQuery, products, bundles, categories, goods }: Shelf) {
   // Apart, so that thousands of products are not gone through again for a few bundles.
   const productRows = useMemo(() => products.map(productRow), [products]);
   const rows = useMemo(() => [...bundles.map(bundleRow), ...productRows], [bundles, productRows]);

@@ -214,14 +214,14 @@ function endSession(): Promise<never> {
 }
 
 /**
- * A read on a dead connection would hold one of the browser's few places to the backend for minutes,
- * and a sale would wait behind it.
+ * On a dead connection a read would hold one of the browser's few places to the backend for minutes, and a
+ * sale would wait behind it; whoever signs in would look at a turning wheel.
  */
-const LONGEST_READ_MS = 60_000;
+const LONGEST_WAIT_MS = 60_000;
 
-async function read(url: string, options: RequestInit): Promise<Response> {
+async function fetchInTime(url: string, options: RequestInit): Promise<Response> {
   const dead = new AbortController();
-  const timer = setTimeout(() => dead.abort(), LONGEST_READ_MS);
+  const timer = setTimeout(() => dead.abort(), LONGEST_WAIT_MS);
   try {
     return await fetch(url, { ...options, signal: dead.signal });
   } finally {
@@ -237,9 +237,12 @@ async function send(path: string, options: RequestInit, token: string | null): P
   new Headers(options.headers).forEach((value, name) => {
     headers.set(name, value);
   });
-  const isRead = (options.method ?? 'GET') === 'GET' && !options.signal;
+  const isRepeatable = (options.method ?? 'GET') === 'GET' || path.startsWith('/auth/');
   try {
-    const answer = await (isRead ? read : fetch)(BASE_URL + path, { ...options, headers });
+    const answer = await (isRepeatable && !options.signal ? fetchInTime : fetch)(BASE_URL + path, {
+      ...options,
+      headers,
+    });
     isSilent = isFromElsewhere(answer);
     if (!isSilent) return answer;
     throw new NoAnswer(answer.status);

@@ -5,8 +5,8 @@ import { REGISTER_TEXTS } from '#signIn/registerTexts.ts';
 import { Button } from '#ui/Button.tsx';
 import { Illustration } from '#ui/Illustration.tsx';
 
-/** A full load: the session begins with the new owner's tokens. */
-const openDashboard = () => location.assign('/dashboard');
+/** A full load: the session begins with the new owner's tokens. No step back leads to the welcome. */
+const openDashboard = () => location.replace('/dashboard');
 
 export function RegisterDone({ form }: { form: RegisterForm }) {
   const t = useT(REGISTER_TEXTS);

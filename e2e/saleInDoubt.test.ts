@@ -315,6 +315,39 @@ journey(
 );
 
 journey(
+  'what is added to a bill whose till died while it was paid is sold, and nothing twice',
+  async ({ openApp, backend }) => {
+    const sold = orders(backend).length;
+    const page = await openApp('/pos', { as: 'cashier', width: 1280 });
+    await coffee(page).click();
+    await press(page, 'Simpan Bill');
+    await page.getByText('Keranjang kosong').waitFor();
+    await takeUp(page);
+    const other = await openApp('/pos', { as: 'owner', width: 1280 });
+    backend.faults.add({ kind: 'slow', path: '/orders', method: 'POST', times: 1, delay: 60_000 });
+    await press(page, 'Bayar Rp 2.000');
+    await press(page, 'Pas');
+    await press(page, 'Konfirmasi Pembayaran');
+    await expect.poll(() => orders(backend).length).toBe(sold + 1);
+    await page.close();
+
+    await takeUp(other);
+    await coffee(other).click();
+    await press(other, 'Bayar Rp 4.000');
+    await press(other, 'Pas');
+    await press(other, 'Konfirmasi Pembayaran');
+    await other.getByText('Bill ini sudah dibayar sebelum ditambah').waitFor();
+    await press(other, /^Kurangi/);
+    await sell(other);
+    expect(
+      orders(backend)
+        .map(({ total }) => total)
+        .slice(sold),
+    ).toEqual([2000, 2000]);
+  },
+);
+
+journey(
   'a sale that a reload cut off takes nothing from the next one of the same',
   async ({ openApp, backend }) => {
     const sold = orders(backend).length;

@@ -108,7 +108,7 @@ export class Backend {
       this.wrongs.push(`${path} is not in store ${identity.storeId}`);
     }
     const number = ++this.#numbers;
-    const answer = { id: `server-${number}`, createdAt: new Date(number).toISOString() };
+    const answer = { id: `server-${number}`, createdAt: new Date(number).toISOString(), items: body.items };
     this.recorded.push({ ...identity, key, path, body, answer });
     return reply(201, { success: true, data: answer });
   }

@@ -1,3 +1,4 @@
+import type { Write } from '#offline/sendOrQueue.ts';
 import type { Backend, Identity } from '#offline/simulation/backend.ts';
 import { type App, type Device, type Page, ticks } from '#offline/simulation/device.ts';
 import type { CartItem } from '#pos/cart/cart.ts';
@@ -25,6 +26,8 @@ export type Step =
   /** Another tab has moved on to another outlet or account; this one still shows the old one. */
   | { do: 'sellInOldTab' }
   | { do: 'create'; entity: 'product' | 'customer' }
+  /** Money is taken out of the drawer. */
+  | { do: 'payOut' }
   | { do: 'rename'; record: number }
   | { do: 'network'; up: boolean }
   | { do: 'fault'; fault: Backend['faults'][number] }
@@ -75,8 +78,8 @@ const lineOf = (name: string, productId = '') =>
 const isIn = (mark: string, body: { name?: string; items?: { name: string }[] }) =>
   body.name === mark || body.items?.some(({ name }) => name === mark) === true;
 
-/** Pays a cart as the cashier screens do; false when it stays. */
-function pay(app: App, { lines, customerId }: Cart): Promise<boolean> {
+/** Pays a cart as the cashier screens do; false when it stays, and "partly" when some of it was paid before. */
+function pay(app: App, { lines, customerId }: Cart): Promise<boolean | 'partly'> {
   const cart = {
     items: lines,
     total: 5000 * lines.length,
@@ -85,7 +88,7 @@ function pay(app: App, { lines, customerId }: Cart): Promise<boolean> {
   } as unknown as PosCartSnapshot;
   return app.recordSale(cart, { method: 'tunai' }).then(
     () => true,
-    () => false,
+    (failure) => failure instanceof app.SoldBefore && 'partly',
   );
 }
 
@@ -219,7 +222,7 @@ export class Shop {
     void page
       .run((app) => pay(app, { lines: [lineOf(made.mark)], customerId: null }))
       .then((isDone) => {
-        made.isSure = isDone;
+        made.isSure = isDone === true;
       });
     await ticks(20);
   }
@@ -231,7 +234,12 @@ export class Shop {
 
   async #pay(cart: Cart) {
     const isDone = await this.#act((app) => pay(app, cart));
-    if (isDone) {
+    if (isDone === 'partly') {
+      const sold = this.backend.recorded.filter(({ path }) => path === '/orders');
+      const lines = cart.lines.filter(({ name }) => !sold.some(({ body }) => isIn(name, body)));
+      if (this.#openCart === cart) await this.#fillCart({ ...cart, lines });
+    }
+    if (isDone === true) {
       this.#sureOf(cart);
       if (this.#openCart === cart) this.#openCart = undefined;
     }
@@ -309,7 +317,17 @@ export class Shop {
 
   async #create(entity: 'product' | 'customer') {
     const made = this.#make();
-    const write = { kind: `${entity}.create` as const, body: { name: made.mark, price: 1 } };
+    const id = await this.#write(made, { kind: `${entity}.create`, body: { name: made.mark, price: 1 } });
+    if (id) this.records.push({ ...this.#who, entity, id, names: [made.mark] });
+  }
+
+  async #payOut() {
+    const made = this.#make();
+    const body = { name: made.mark, kasId: 'laci', type: 'keluar' as const, amount: 1000 };
+    await this.#write(made, { kind: 'kas.transaction.create', body });
+  }
+
+  async #write(made: Made, write: Write): Promise<string | undefined> {
     // Told that it failed, they try once more. When the page left without a word, they look first.
     let answer: { id: string } | 'failed' | undefined = 'failed';
     for (let attempt = 0; attempt < 2 && answer === 'failed'; attempt++) {
@@ -317,9 +335,9 @@ export class Shop {
         app.writeOrQueue(write, (id) => ({ id })).catch(() => 'failed' as const),
       );
     }
-    if (!answer || answer === 'failed') return;
+    if (!answer || answer === 'failed') return undefined;
     made.isSure = true;
-    this.records.push({ ...this.#who, entity, id: answer.id, names: [made.mark] });
+    return answer.id;
   }
 
   async #rename(pick: number) {
@@ -353,7 +371,8 @@ export class Shop {
     const page = await this.#openPage();
     const oldTab = this.device.pages.find((open) => open !== page);
     await this.#signIn(page);
-    // Another account starts the page anew; another outlet does not.
+    // Another account starts the page anew, whatever it was doing; another outlet does not.
+    if (!isOutletSwitch) this.#isInDoubt = true;
     for (const open of [...this.device.pages])
       if (open !== oldTab && (open !== page || !isOutletSwitch)) this.device.close(open);
     await this.#openPage();
@@ -368,6 +387,7 @@ export class Shop {
     if (step.do === 'takeUp') await this.#takeUp(step);
     if (step.do === 'payAtOtherTill') await this.#payAtOtherTill(step.bill);
     if (step.do === 'create') await this.#create(step.entity);
+    if (step.do === 'payOut') await this.#payOut();
     if (step.do === 'rename') await this.#rename(step.record);
     if (step.do === 'network') this.backend.isReachable = step.up;
     if (step.do === 'fault') {
@@ -427,7 +447,7 @@ export class Shop {
       const found = this.backend.recorded.filter((write) => isIn(mark, write.body) && !isBill(write));
       const held = [...this.#bills.values()]
         .flat()
-        .filter((bill) => isIn(mark, bill) && !this.#isHarmless(bill));
+        .filter((bill) => isIn(mark, bill) && !this.#isHarmless(bill, mark));
       const count = found.length + held.length;
       if (count > 1) wrongs.push(`${mark} stands ${found.length} times and in ${held.length} bills`);
       if (count === 0 && isSure) wrongs.push(`${mark} is lost`);
@@ -456,11 +476,13 @@ export class Shop {
     return wrongs;
   }
 
-  /** A till that died, or was told of a failure, leaves the bill; but nobody can sell it a second time. */
-  #isHarmless(bill: HeldBill): boolean {
+  /** A till that died, or was told of a failure, leaves the bill; but nobody can sell its goods a second time. */
+  #isHarmless(bill: HeldBill, mark: string): boolean {
     return (
       this.#isInDoubt &&
-      this.backend.recorded.some(({ path, key }) => path === '/orders' && key === bill.saleRef)
+      this.backend.recorded.some(
+        ({ path, key, body }) => path === '/orders' && key === bill.saleRef && isIn(mark, body),
+      )
     );
   }
 

@@ -23,6 +23,7 @@ const step: fc.Arbitrary<Step> = fc.oneof(
     weight: 3,
     arbitrary: fc.record({ do: fc.constant('create'), entity: fc.constantFrom('product', 'customer') }),
   },
+  { weight: 2, arbitrary: fc.record({ do: fc.constant('payOut') }) },
   { weight: 3, arbitrary: fc.record({ do: fc.constant('rename'), record: number }) },
   { weight: 4, arbitrary: fc.record({ do: fc.constant('network'), up: fc.boolean() }) },
   {

@@ -134,12 +134,18 @@ journey('a customer takes goods on credit and pays a part', async ({ openApp, ba
   await page.getByText('Sisa Hutang').waitFor();
   expect(debt()).toBe(before + 1500);
 
-  // The next time, what is owed by now counts.
+  // The next time, what is owed by now counts: a part was paid elsewhere since the customer was chosen.
   await tile(page, 'Kopi Hitam Saset').click();
+  await button(page, 'Pelanggan').click();
+  await page.getByRole('button', { name: /Dimas Saputra/ }).click();
+  await page.getByRole('button', { name: 'Lepas Dimas Saputra' }).waitFor();
+  const customers = backend.db.table('customers', SHOP);
+  const { id } = customers.find(({ name }) => name === 'Dimas Saputra')!;
+  customers.update(id, { outstandingBalance: 1000 });
   await button(page, 'Pilihan lain').click();
   await button(page, 'Bayar Nanti (Hutang)').click();
-  await page.getByRole('button', { name: /Dimas Saputra/ }).click();
-  await page.getByText(`Hutang: Rp ${debt().toLocaleString('id-ID')}`).waitFor();
+  await page.getByText('Hutang: Rp 1.000').waitFor();
+  customers.update(id, { outstandingBalance: before + 1500 });
 });
 
 journey('a bill waits while the next customer is served', async ({ openApp, backend }) => {

@@ -167,23 +167,26 @@ function TaxRow({ bill, onChange }: Pick<CartAdjustmentsProps, 'bill' | 'onChang
   return (
     <Row
       label={
-        <span className="flex flex-wrap items-center gap-2">
+        <span className="flex flex-wrap items-center gap-x-2">
           {label}
-          {taxOn &&
-            bill.taxRates.map((rate) => (
-              <button
-                key={rate}
-                type="button"
-                aria-pressed={rate === taxRate}
-                onClick={() => onChange({ taxRate: rate })}
-                className={cn(
-                  'numeric relative h-8 rounded-full border border-line px-2.5 font-medium after:absolute after:-inset-x-1 after:-inset-y-1.5',
-                  rate === taxRate && 'border-accent bg-accent-soft text-accent',
-                )}
-              >
-                {formatNumber(rate)}%
-              </button>
-            ))}
+          {taxOn && (
+            <span className="flex gap-2 py-1">
+              {bill.taxRates.map((rate) => (
+                <button
+                  key={rate}
+                  type="button"
+                  aria-pressed={rate === taxRate}
+                  onClick={() => onChange({ taxRate: rate })}
+                  className={cn(
+                    'numeric relative h-8 rounded-full border border-line px-2.5 font-medium after:absolute after:-inset-x-1 after:-inset-y-1.5',
+                    rate === taxRate && 'border-accent bg-accent-soft text-accent',
+                  )}
+                >
+                  {formatNumber(rate)}%
+                </button>
+              ))}
+            </span>
+          )}
         </span>
       }
     >

@@ -4,6 +4,7 @@ import { useShortage } from '#pos/cart/useShortage.ts';
 import { CreditSalePanel, PosPaymentPanel, SaleReceiptStep } from '#pos/payment/paymentParts.ts';
 import { useCashKeys } from '#pos/payment/useCashKeys.ts';
 import type { Checkout } from '#pos/payment/useCheckout.ts';
+import { useDebtor } from '#pos/payment/useDebtor.ts';
 import type { TransferAccounts } from '#pos/payment/useTransferAccounts.ts';
 import type { PosData } from '#pos/usePosData.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
@@ -22,6 +23,7 @@ export function PaymentSteps({ sale, checkout, transfer, onCustomerPicker, cart 
   const online = useOnline();
   const { settings } = useStoreSettings();
   const { customer } = sale.inputs;
+  const debtor = useDebtor(checkout.view === 'kredit' ? customer?.id : undefined) ?? customer;
   const shortage = useShortage(sale.cart.items, sale.stockOf);
   useCashKeys(checkout, shortage !== undefined);
 
@@ -58,11 +60,11 @@ export function PaymentSteps({ sale, checkout, transfer, onCustomerPicker, cart 
           total={sale.bill.total}
           invoiceNo={sale.cart.invoiceNo}
           customer={
-            customer && {
-              id: customer.id,
-              name: customer.name,
-              phone: customer.phone ?? '',
-              creditBalance: customer.outstandingBalance ?? 0,
+            debtor && {
+              id: debtor.id,
+              name: debtor.name,
+              phone: debtor.phone ?? '',
+              creditBalance: debtor.outstandingBalance ?? 0,
             }
           }
           dp={checkout.credit.dp}

@@ -1,12 +1,11 @@
-import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { writeTabRecord } from '#core/tabStorage.ts';
-import { CUSTOMERS_KEY, customersApi } from '#customers/customers.ts';
 import { type CreditEntries, newCredit, termsOf } from '#pos/payment/creditEntries.ts';
 import { storeHandedCart } from '#pos/payment/handedCart.ts';
 import { settlePayment } from '#pos/payment/payment.ts';
 import { CreditCustomerPicker, CreditSalePanel } from '#pos/payment/paymentParts.ts';
 import { type HandedSale, type PosCreditHandoff, SAMPLE_CART } from '#pos/payment/phoneSale.ts';
+import { useDebtor } from '#pos/payment/useDebtor.ts';
 import { usePhoneCheckout } from '#pos/payment/usePhoneCheckout.ts';
 import { SampleNotice } from '#pos/receipt/SampleNotice.tsx';
 import { CREDIT_TERMS_KEY } from '#pos/tabRecords.ts';
@@ -40,14 +39,7 @@ function CreditStep({ sale, chooseCustomer, steps, submitting, submit }: CreditS
   const [isPicking, setPicking] = useState(false);
   const change = (changes: Partial<CreditEntries>) => setEntries((before) => ({ ...before, ...changes }));
 
-  const debtorId = cart.customer?.id ?? '';
-  // Without a network, what the cashier screen knew of the customer has to do.
-  const { data: record } = useQuery({
-    queryKey: [...CUSTOMERS_KEY, 'one', debtorId],
-    queryFn: () => customersApi.get(debtorId),
-    enabled: debtorId !== '',
-    retry: false,
-  });
+  const record = useDebtor(cart.customer?.id);
   const debtor = cart.customer && {
     ...cart.customer,
     phone: record?.phone ?? cart.customer.phone,
@@ -106,7 +98,7 @@ function CreditStep({ sale, chooseCustomer, steps, submitting, submit }: CreditS
       </div>
       <CreditCustomerPicker
         isOpen={isPicking}
-        selectedId={debtorId || null}
+        selectedId={cart.customer?.id ?? null}
         onSelect={chooseCustomer}
         onClose={() => setPicking(false)}
       />

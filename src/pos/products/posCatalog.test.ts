@@ -34,6 +34,7 @@ describe('the product grid', () => {
     ['a barcode', ' 8991 ', '', ['Kopi Susu']],
     ["a variant's code", 'teh-b', '', ['Teh']],
     ['a text across the end of the name and the code', 'susu ks', '', ['Kopi Susu']],
+    ['words that stand apart', 'kopi ks-1', '', ['Kopi Susu']],
     ['nothing', 'gula', '', []],
   ])('shows %s', (_what, search, category, names) => {
     const shown = filterRows(rows, { search, category, tree: categoryTree(categories) });

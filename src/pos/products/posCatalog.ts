@@ -83,18 +83,18 @@ export function findRowByCode(rows: readonly GridRow[], code: string): GridRow |
   return found.find(({ isActive }) => isActive) ?? found[0];
 }
 
-/** The rows that the grid shows for a search text and a chosen category. */
+/** The rows that the grid shows for a chosen category and a search, whose words may stand apart in a name. */
 export function filterRows(
   rows: readonly GridRow[],
   { search, category, tree }: { search: string; category: string; tree: readonly CategoryBranch[] },
 ): GridRow[] {
-  const text = lower(search);
+  const words = lower(search).split(/\s+/);
   const branch = tree.find(({ id }) => id === category);
   const wanted = new Set([category, ...(branch?.children ?? []).map(({ id }) => id)]);
   return rows.filter(
     (row) =>
       row.isActive &&
       (category === ALL_CATEGORIES || wanted.has(row.categoryId)) &&
-      (!text || row.searchText.includes(text)),
+      words.every((word) => row.searchText.includes(word)),
   );
 }

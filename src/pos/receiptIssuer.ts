@@ -10,6 +10,13 @@ export const OT_LABEL: Record<string, string> = Object.fromEntries(
   ORDER_TYPES.map(({ value, label }) => [value, label]),
 );
 
+/** How a sale leaves the shop; for guests in the house also where they sit. */
+export function orderTypeText(type?: string | null, table?: string | null): string | undefined {
+  if (!type) return undefined;
+  const label = OT_LABEL[type] ?? type;
+  return type === 'dine_in' && table ? `${label}, ${table}` : label;
+}
+
 /** Who hands out the receipt. */
 export type ReceiptIssuer = Pick<
   ReceiptData,

@@ -5,6 +5,7 @@ import {
   printedHeaderLines,
   type ReceiptData,
   rcVisible,
+  readyDay,
   receiptMoney,
   taxLabel,
 } from '#printing/receiptData.ts';
@@ -59,8 +60,12 @@ function customerBlock({ show, customerName, customerPhone, customerAddress }: R
   return `<div class="label">Kepada</div>${lines([`<b>${text(customerName || 'Pelanggan')}</b>`, ...contact])}`;
 }
 
-function outletBlock({ outletName, cashier, orderType }: ReceiptData): string {
-  const known = [outletName, cashier && `Kasir: ${cashier}`, orderType].filter(Boolean).map(text);
+function outletBlock(receipt: ReceiptData): string {
+  const { outletName, cashier, orderType } = receipt;
+  const ready = readyDay(receipt);
+  const known = [outletName, cashier && `Kasir: ${cashier}`, orderType, ready && `Tgl jadi: ${ready}`]
+    .filter(Boolean)
+    .map(text);
   return `<div class="label">Outlet</div>${lines(known.length > 0 ? known : ['-'])}`;
 }
 

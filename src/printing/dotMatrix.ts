@@ -9,6 +9,7 @@ import {
   type ReceiptData,
   type ReceiptItem,
   rcVisible,
+  readyDay,
   receiptMoney,
   sumRows,
   withoutControlCodes,
@@ -44,6 +45,8 @@ function partyLines(receipt: ReceiptData): string[] {
   if (receipt.outletName && rcVisible(show, 'outlet')) place.push(`Outlet: ${receipt.outletName}`);
   if (receipt.cashier && rcVisible(show, 'kasir')) place.push(`Kasir: ${receipt.cashier}`);
   if (receipt.orderType) place.push(`Tipe: ${receipt.orderType}`);
+  const ready = readyDay(receipt);
+  if (ready) place.push(`Tgl jadi: ${ready}`);
   if (place.length > 0) lines.push(place.join('   '));
   return lines;
 }

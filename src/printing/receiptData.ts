@@ -34,6 +34,8 @@ export interface ReceiptData {
   dateStr: string;
   timeStr: string;
   orderType?: string;
+  /** "YYYY-MM-DD", when a pre-order is to be fetched. */
+  readyDate?: string | null;
   customerName?: string;
   customerPhone?: string;
   customerAddress?: string;
@@ -134,6 +136,9 @@ export function paymentRows(receipt: ReceiptData): ReceiptRow[] {
   }
   return rows;
 }
+
+export const readyDay = ({ readyDate }: Pick<ReceiptData, 'readyDate'>) =>
+  readyDate ? formatDate(readyDate) : undefined;
 
 export function printedHeaderLines(receipt: Pick<ReceiptData, 'headerLines'>): string[] {
   return (receipt.headerLines ?? []).map((line) => line.trim()).filter((line) => line !== '');

@@ -5,6 +5,7 @@ import {
   printedHeaderLines,
   type ReceiptData,
   rcVisible,
+  readyDay,
   receiptMoney,
   sumRows,
   wrapText,
@@ -54,6 +55,7 @@ function saleLines(receipt: ReceiptData): ThermalLine[] {
   if (rcVisible(show, 'noStruk')) lines.push(pair(`No. ${receipt.invoiceNo}`, ''));
   lines.push(pair(receipt.dateStr, receipt.timeStr));
   addPair('Tipe', receipt.orderType);
+  addPair('Tgl jadi', readyDay(receipt));
   addPair('Pelanggan', receipt.customerName);
   if (rcVisible(show, 'customerPhone')) addPair('No. HP', receipt.customerPhone);
   if (rcVisible(show, 'customerAddress')) addText('Alamat', receipt.customerAddress);

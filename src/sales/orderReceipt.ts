@@ -1,6 +1,6 @@
 import { toNumber } from '#core/money.ts';
 import { ppobReceiptNote } from '#pos/ppobReceipt.ts';
-import { OT_LABEL, type ReceiptIssuer, receiptMoment } from '#pos/receiptIssuer.ts';
+import { orderTypeText, type ReceiptIssuer, receiptMoment } from '#pos/receiptIssuer.ts';
 import type { ReceiptData } from '#printing/receiptData.ts';
 import {
   cleanItemName,
@@ -11,6 +11,7 @@ import {
   paymentLabel,
   statusClass,
 } from '#sales/orders.ts';
+import { tableName } from '#tables/tables.ts';
 
 function lineNote({ ppob, ppobDestination }: OrderLine): string | undefined {
   return ppob ? ppobReceiptNote({ ...ppob, destination: ppobDestination || ppob.destination }) : undefined;
@@ -24,7 +25,7 @@ const isOnCredit = (order: OrderRecord) =>
 
 /** The receipt of a sale as the backend has it, with the same lines and total as the one from the till. */
 export function orderReceipt(order: OrderRecord, issuer: ReceiptIssuer): ReceiptData {
-  const { orderType, customer, items = [] } = order;
+  const { orderType, table, customer, items = [] } = order;
   const onCredit = isOnCredit(order);
   return {
     ...issuer,
@@ -32,7 +33,8 @@ export function orderReceipt(order: OrderRecord, issuer: ReceiptIssuer): Receipt
     invoiceNo: orderNumber(order),
     ...receiptMoment(new Date(order.createdAt)),
     cashier: order.user?.name,
-    orderType: orderType ? (OT_LABEL[orderType] ?? orderType) : undefined,
+    orderType: orderTypeText(orderType, table && tableName(table)),
+    readyDate: order.poReadyDate,
     customerName: customer?.name,
     customerPhone: customer?.phone ?? undefined,
     courierName: order.courierName ?? undefined,
@@ -66,6 +68,7 @@ export function preorderReceipt(order: OrderRecord, issuer: ReceiptIssuer): Rece
   return {
     ...orderReceipt(order, issuer),
     ...receiptMoment(order.poDeliveredAt ? new Date(order.poDeliveredAt) : new Date()),
+    readyDate: undefined,
     // The rest may have been paid another way than the beginning.
     paymentMethod: undefined,
     change: 0,

@@ -33,6 +33,6 @@ export const tablesApi = {
 };
 
 /** What people call the table. */
-export function tableName({ name, number }: Pick<Table, 'name' | 'number'>): string {
+export function tableName({ name, number }: { name?: string | null; number: number | string }): string {
   return name || `Meja ${number}`;
 }

@@ -44,6 +44,9 @@ export interface PosSaleResult extends PosPaymentResult {
   shippingAddress?: string;
   total: number;
   orderType: OrderType | null;
+  tableName: string | null;
+  /** Of a pre-order. */
+  poReadyDate: string | null;
   invoiceNo: string;
   customerName: string | null;
   customerPhone: string | null;
@@ -102,6 +105,8 @@ export function buildSaleResult(cart: PosCartSnapshot, paid: PosPaymentResult): 
     ...(isDelivered && { courierName, recipientName, recipientPhone, shippingAddress }),
     total: cart.total,
     orderType: cart.orderType,
+    tableName: cart.tableName,
+    poReadyDate: cart.poReadyDate,
     invoiceNo: cart.invoiceNo,
     customerName: cart.customer?.name ?? null,
     customerPhone: cart.customer?.phone ?? null,

@@ -5,8 +5,15 @@ import { parseDateText } from '#core/dates.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { lineAmount } from '#core/money.ts';
 import { PM_LABEL } from '#pos/receipt/saleReceipt.ts';
-import { OT_LABEL, receiptMoment } from '#pos/receiptIssuer.ts';
-import { itemCount, type ReceiptShow, rcVisible, receiptMoney, taxLabel } from '#printing/receiptData.ts';
+import { orderTypeText, receiptMoment } from '#pos/receiptIssuer.ts';
+import {
+  itemCount,
+  type ReceiptShow,
+  rcVisible,
+  readyDay,
+  receiptMoney,
+  taxLabel,
+} from '#printing/receiptData.ts';
 import { QrCode } from '#ui/QrCode.tsx';
 
 const TEXTS = {
@@ -15,6 +22,7 @@ const TEXTS = {
     date: 'Tanggal',
     time: 'Jam',
     orderType: 'Tipe Order',
+    readyDate: 'Tgl jadi',
     customer: 'Pelanggan',
     phone: 'No. HP/WA',
     address: 'Alamat',
@@ -44,6 +52,7 @@ const TEXTS = {
     date: 'Date',
     time: 'Time',
     orderType: 'Order Type',
+    readyDate: 'Ready date',
     customer: 'Customer',
     phone: 'Phone/WA',
     address: 'Address',
@@ -77,6 +86,9 @@ export interface ReceiptCardData {
   /** ISO time. */
   paidAt: string;
   orderType?: string | null;
+  tableName?: string | null;
+  /** "YYYY-MM-DD", of a pre-order. */
+  poReadyDate?: string | null;
   customerName?: string | null;
   customerPhone?: string | null;
   customerAddress?: string | null;
@@ -135,8 +147,9 @@ export function ReceiptCard({ data, className, hideOrderType = false }: ReceiptC
         <Row label={t('date')}>{dateStr}</Row>
         <Row label={t('time')}>{timeStr}</Row>
         {!hideOrderType && data.orderType && (
-          <Row label={t('orderType')}>{OT_LABEL[data.orderType] ?? data.orderType}</Row>
+          <Row label={t('orderType')}>{orderTypeText(data.orderType, data.tableName)}</Row>
         )}
+        <Row label={t('readyDate')}>{readyDay({ readyDate: data.poReadyDate })}</Row>
         <Row label={t('customer')}>{data.customerName}</Row>
         {rcVisible(show, 'customerPhone') && <Row label={t('phone')}>{data.customerPhone}</Row>}
         {rcVisible(show, 'customerAddress') && <Row label={t('address')}>{data.customerAddress}</Row>}

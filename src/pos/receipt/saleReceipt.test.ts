@@ -4,6 +4,8 @@ import { EMPTY_CART } from '#pos/cart/cart.ts';
 import { type PosCartSnapshot, snapshotCart } from '#pos/cart/cartSnapshot.ts';
 import { buildBillReceipt, buildSaleReceipt } from '#pos/receipt/saleReceipt.ts';
 import { receiptIssuer } from '#pos/receiptIssuer.ts';
+import { a4InvoicePaper } from '#printing/a4Invoice.ts';
+import { buildDotMatrixText } from '#printing/dotMatrix.ts';
 import { buildReceiptBase64 } from '#printing/escposReceipt.ts';
 import { paperText, printOnPaper } from '#printing/testing/paper.ts';
 
@@ -62,6 +64,21 @@ test('a credit sale shows its down payment, what is still owed and no change', a
   expect(text).toMatch(
     /Metode +Kredit\nDibayar +Rp 5\.500\nSisa Hutang +Rp 50\.000\nJatuh Tempo +9 Feb 2027\n/,
   );
+});
+
+test('a bill names the table that it is brought to', async () => {
+  const order = { ...cart, orderType: 'dine_in', tableName: 'Meja 3' } as const;
+  expect(await onPaper(buildBillReceipt(issuer, order))).toMatch(/Tipe +Dine In, Meja 3\n/);
+});
+
+test('the customer reads when a pre-order is ready', async () => {
+  const order = { ...cart, poReadyDate: '2027-02-14' };
+  const payment = { method: 'tunai', amountPaid: 55500, change: 0, paidAt };
+  for (const paper of [buildBillReceipt(issuer, order), buildSaleReceipt(issuer, order, payment)]) {
+    expect(await onPaper(paper)).toMatch(/Tgl jadi +14 Feb 2027\n/);
+    expect(buildDotMatrixText(paper)).toContain('Tgl jadi: 14 Feb 2027');
+    expect(a4InvoicePaper(paper).html).toContain('Tgl jadi: 14 Feb 2027');
+  }
 });
 
 test('a bill shows what makes up the total to pay, and nothing about a payment', async () => {

@@ -1,5 +1,5 @@
 import type { PosCartSnapshot } from '#pos/cart/cartSnapshot.ts';
-import { OT_LABEL, type ReceiptIssuer, receiptMoment } from '#pos/receiptIssuer.ts';
+import { orderTypeText, type ReceiptIssuer, receiptMoment } from '#pos/receiptIssuer.ts';
 import type { ReceiptData } from '#printing/receiptData.ts';
 
 export const PM_LABEL: Record<string, string> = {
@@ -32,6 +32,8 @@ export type SoldCart = Pick<
   PosCartSnapshot,
   | 'invoiceNo'
   | 'orderType'
+  | 'tableName'
+  | 'poReadyDate'
   | 'customer'
   | 'items'
   | 'subtotal'
@@ -52,7 +54,8 @@ function cartPart(cart: SoldCart, at: Date, ppobNote?: string) {
   return {
     invoiceNo: cart.invoiceNo,
     ...receiptMoment(at),
-    orderType: cart.orderType ? (OT_LABEL[cart.orderType] ?? cart.orderType) : undefined,
+    orderType: orderTypeText(cart.orderType, cart.tableName),
+    readyDate: cart.poReadyDate,
     customerName: cart.customer?.name,
     customerPhone: cart.customer?.phone,
     customerAddress: cart.customer?.address,

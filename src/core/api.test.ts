@@ -114,6 +114,15 @@ test('a refused refresh ends the session, unless another tab has renewed it mean
   expect(browser.stored.has('accessToken')).toBe(false);
 });
 
+test('a session that is over takes nobody away from a page that needs none', async () => {
+  browser.location.pathname = '/reset-password/';
+  storeTokens({ accessToken: 'old', refreshToken: 'spent' });
+  strictBackend({ access: 'changed', refresh: 'r' });
+  await expect(apiFetch('/users/me')).rejects.toMatchObject({ status: 401 });
+  expect(browser.stored.has('accessToken')).toBe(false);
+  expect(browser.location.assign).not.toHaveBeenCalled();
+});
+
 test('a change of session during a refresh keeps its own tokens, and the saved account the renewed ones', async () => {
   storeTokens({ accessToken: 'old', refreshToken: 'r' });
   upsertAccount({ id: 'u', name: '', email: '', role: '', accessToken: 'old', refreshToken: 'r' });

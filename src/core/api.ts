@@ -204,11 +204,16 @@ export function renewSessionIfAging(): void {
   if (refreshToken()) void refreshSession();
 }
 
-/** Leaves for the sign-in page; the caller's promise never settles, since its page is going. */
-function endSession(): Promise<never> {
-  // There the account says so.
+/** Who opens the link for a new password, or the help, needs no session: that page stays. */
+function endSession(answer: Response): Response | Promise<never> {
+  // The sign-in page says so.
   markAccountOver(tokenClaims()?.sub ?? '');
   clearActiveTokens();
+  return isPublicPath(location.pathname) ? answer : leaveForSignIn();
+}
+
+/** The caller's promise never settles, since its page is going. */
+function leaveForSignIn(): Promise<never> {
   location.assign(signInPageFor(location.pathname));
   return new Promise(() => {});
 }
@@ -300,12 +305,12 @@ async function fetchWithSession(path: string, options: RequestInit): Promise<Res
   // A request with a token of its own speaks for another session than the one that would be renewed.
   const isForeign = new Headers(options.headers).has('Authorization');
   if (answer.status !== 401 || path.startsWith('/auth/') || isForeign) return answer;
-  if (!token) return isPublicPath(location.pathname) ? answer : endSession();
+  if (!token) return isPublicPath(location.pathname) ? answer : leaveForSignIn();
 
   // A refresh that ended while this request was on its way already left a newer token.
   const current = accessToken();
   const outcome = current && current !== token ? { token: current } : await refreshSession();
-  if (outcome === 'rejected') return endSession();
+  if (outcome === 'rejected') return endSession(answer);
   if (outcome === 'unavailable') throw new NoAnswer();
   return send(path, options, outcome.token);
 }

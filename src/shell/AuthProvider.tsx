@@ -154,7 +154,9 @@ export function AuthProvider({ children }: { children: ReactNode }) {
         renewSessionIfAging();
       })
       .catch(() => {
-        if (!left) setSession(SIGNED_OUT);
+        if (left) return;
+        setAccounts(listAccounts());
+        setSession(SIGNED_OUT);
       });
     return () => {
       left = true;

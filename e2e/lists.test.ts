@@ -176,4 +176,14 @@ describe('spreadsheet cells', () => {
     expect(await cell('Nama 3').inputValue()).toBe('Roti bakar');
     expect(await page.getByText('Tersimpan: Es teh', { exact: true }).count()).toBe(1);
   });
+
+  journey('show what they offer beside themselves, so that Enter takes none of it', async ({ openApp }) => {
+    const page = await openApp('/products', { as: 'owner', width: 1280 });
+    const category = page.getByRole('combobox').nth(8);
+    const before = await category.inputValue();
+    await category.click();
+    await page.getByRole('option').first().waitFor();
+    await page.keyboard.press('Enter');
+    expect(await category.inputValue()).toBe(before);
+  });
 });

@@ -121,7 +121,8 @@ export function ComboCell(props: ComboCellProps) {
                 role="option"
                 aria-selected={index === marked}
                 onMouseDown={(event) => event.preventDefault()}
-                onMouseEnter={() => setMarked(index)}
+                // Not on entering: the list may open under a pointer that rests, and Enter would take what lies there.
+                onMouseMove={() => setMarked(index)}
                 onClick={() => pick(option)}
                 className={cn(
                   'flex min-h-10 cursor-pointer items-center rounded-control px-2 text-body',

@@ -64,7 +64,10 @@ export function SelectOptions<Id extends string | number>({
             ref={searchBox}
             type="text"
             value={search}
-            onChange={(event) => setSearch(event.target.value)}
+            onChange={(event) => {
+              setSearch(event.target.value);
+              list.current!.scrollTop = 0;
+            }}
             // Enter must not send a form around the select.
             onKeyDown={(event) => event.key === 'Enter' && event.preventDefault()}
             placeholder={t('cari')}

@@ -18,26 +18,30 @@ export function FloatingPanel({ anchor, upward = false, id, className, children 
 
   useLayoutEffect(() => {
     const element = panel.current!;
+    let isAbove = upward;
     function place() {
       const box = anchor.current?.getBoundingClientRect();
       if (!box) return;
       const { clientHeight } = document.documentElement;
       element.style.left = `${box.left}px`;
       element.style.width = `${box.width}px`;
+      const needed = element.offsetHeight + 2 * GAP;
+      // What is typed into the anchor must stay in sight. Once above it stays there, however short it becomes.
+      isAbove ||= box.bottom + needed > clientHeight && box.top >= needed;
       // The keyboard that its search box opens may have covered the anchor: the panel stays in the window.
-      const fromEdge = Math.min(
-        upward ? clientHeight - box.top : box.bottom,
-        clientHeight - element.offsetHeight - 2 * GAP,
-      );
-      element.style[upward ? 'bottom' : 'top'] = `${Math.max(fromEdge, 0) + GAP}px`;
-      element.style[upward ? 'top' : 'bottom'] = 'auto';
+      const fromEdge = Math.min(isAbove ? clientHeight - box.top : box.bottom, clientHeight - needed);
+      element.style[isAbove ? 'bottom' : 'top'] = `${Math.max(fromEdge, 0) + GAP}px`;
+      element.style[isAbove ? 'top' : 'bottom'] = 'auto';
     }
     // An old web view has no popovers: there it floats as far as its surroundings let it.
     element.showPopover?.();
     place();
+    const size = new ResizeObserver(place);
+    size.observe(element);
     window.addEventListener('scroll', place, true);
     window.addEventListener('resize', place);
     return () => {
+      size.disconnect();
       element.hidePopover?.();
       window.removeEventListener('scroll', place, true);
       window.removeEventListener('resize', place);

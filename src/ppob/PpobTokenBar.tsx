@@ -29,7 +29,7 @@ export function PpobTokenBar({ credit, isLow, onBuy, onHistory, className }: Ppo
   return (
     <div
       className={cn(
-        'flex items-center gap-2 rounded-control border border-line bg-surface py-0.5 pr-0.5 pl-3',
+        'flex flex-wrap items-center justify-end gap-x-2 rounded-control border border-line bg-surface py-0.5 pr-0.5 pl-3',
         isLow && 'border-warning',
         className,
       )}

@@ -105,7 +105,7 @@ export default function SppgSchedulePage() {
         <LoadingState rows={8} />
       ) : (
         <>
-          <div className="flex items-center gap-1">
+          <div className="flex flex-wrap items-center gap-1">
             <IconButton
               icon="solar:alt-arrow-left-linear"
               label={t('bulanSebelumnya')}

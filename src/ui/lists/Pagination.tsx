@@ -1,5 +1,6 @@
 import { Fragment } from 'react';
 import { cn } from '#core/cn.ts';
+import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 
 const TEXTS = {
@@ -40,9 +41,9 @@ export function Pagination({ total, page, pageSize, onChange }: PaginationProps)
     <div className="flex flex-1 flex-wrap items-center justify-between gap-x-4 gap-y-2">
       <p className="numeric text-small text-ink-soft">
         {t('menampilkan', {
-          start: (page - 1) * pageSize + 1,
-          end: Math.min(page * pageSize, total),
-          total,
+          start: formatNumber((page - 1) * pageSize + 1),
+          end: formatNumber(Math.min(page * pageSize, total)),
+          total: formatNumber(total),
         })}
       </p>
       {pageCount > 1 && (

@@ -22,11 +22,16 @@ export function Breadcrumb({ parentLabel, parentHref, currentLabel }: Breadcrumb
   return (
     <>
       <TopbarTitle>
-        <div className="flex items-center gap-2">
-          <Link to={parentHref} className="hidden shrink-0 text-ink-soft hover:text-accent xl:block">
-            {parentLabel}
+        <div className="flex items-center xl:gap-2">
+          <Link
+            to={parentHref}
+            aria-label={parentLabel}
+            className="-ml-3 flex h-11 min-w-11 shrink-0 items-center justify-center gap-2 text-ink-soft hover:text-accent xl:ml-0"
+          >
+            <Icon name="solar:arrow-left-linear" className="xl:hidden" />
+            <span className="hidden xl:inline">{parentLabel}</span>
+            <Icon name="solar:alt-arrow-right-linear" className="hidden size-4 xl:block" />
           </Link>
-          <Icon name="solar:alt-arrow-right-linear" className="hidden size-4 xl:block" />
           <h1 className="line-clamp-2 text-section xl:text-title">{currentLabel}</h1>
         </div>
       </TopbarTitle>

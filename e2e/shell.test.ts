@@ -86,6 +86,11 @@ journey('Back closes what hangs open below the top bar, and only then leaves', a
   const page = await openApp('/products', { as: 'owner' });
   await page.getByRole('navigation').getByText('Menu').click();
   await page.waitForURL('**/menu');
+  const account = page.getByRole('button', { name: 'Menu akun' });
+  await account.press('Enter');
+  await page.getByText('Tambah Akun').press('Escape');
+  await page.getByText('Tambah Akun').waitFor({ state: 'detached' });
+  expect(await account.evaluate((button) => button === document.activeElement)).toBe(true);
   for (const [button, entry] of [
     ['Cabang Melati', 'Cabang Pasar Minggu'],
     ['Menu akun', 'Tambah Akun'],

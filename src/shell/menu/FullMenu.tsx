@@ -27,17 +27,19 @@ export function FullMenu() {
   const links = sections.flatMap(({ title, items }) =>
     items
       .filter(({ key }) => key !== 'sa-white-label')
-      .flatMap((item) =>
-        item.children
-          ? item.children.map((child) => ({
-              item: { ...child, icon: item.icon },
-              section: navLabel(item.key, item.label),
-            }))
-          : [{ item, section: navLabel(title, title) }],
-      ),
+      .flatMap((item) => {
+        const name = navLabel(item.key, item.label);
+        if (!item.children) return [{ item, section: navLabel(title, title), names: name }];
+        // Who types "pengaturan" looks for what opens under that entry.
+        return item.children.map((child) => ({
+          item: { ...child, icon: item.icon },
+          section: name,
+          names: `${navLabel(child.key, child.label)}\n${name}`,
+        }));
+      }),
   );
   const wanted = search.trim().toLowerCase();
-  const matches = links.filter(({ item }) => navLabel(item.key, item.label).toLowerCase().includes(wanted));
+  const matches = links.filter(({ names }) => names.toLowerCase().includes(wanted));
 
   return (
     <div className="flex flex-col gap-4 pb-4">

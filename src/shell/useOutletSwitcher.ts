@@ -20,7 +20,7 @@ export function useOutletSwitcher() {
   const [switching, setSwitching] = useState(false);
   const query = useQuery({
     queryKey: ['outlets-for-switch'],
-    queryFn: () => outletsApi.list(),
+    queryFn: () => outletsApi.list({ limit: 500 }),
     enabled: isFullAccessRole(user?.role) && Boolean(user?.outlet),
   });
   const outlets = query.data?.data ?? [];

@@ -48,7 +48,7 @@ export function MenuArrangement() {
   return (
     <div className="flex flex-col gap-5 pb-4">
       <TopbarTitle>
-        <h1>Susun Menu</h1>
+        <h1 className="text-section/5 lg:text-title">Susun Menu</h1>
       </TopbarTitle>
       <TopbarActions>{buttons}</TopbarActions>
       <header className="md:hidden">

@@ -119,8 +119,8 @@ journey('a sale without a network is sent once after the app was closed', async 
 });
 
 journey('a customer takes goods on credit and pays a part', async ({ openApp, backend }) => {
-  const debt = () =>
-    backend.db.table('customers', SHOP).find(({ name }) => name === 'Dimas Saputra')!.outstandingBalance;
+  const dimas = () => backend.db.table('customers', SHOP).find(({ name }) => name === 'Dimas Saputra')!;
+  const debt = () => dimas().outstandingBalance;
   const before = debt();
   const page = await openApp('/pos', WIDE);
   await tile(page, 'Kopi Hitam Saset').click();
@@ -137,10 +137,11 @@ journey('a customer takes goods on credit and pays a part', async ({ openApp, ba
   // The next time, what is owed by now counts: a part was paid elsewhere since the customer was chosen.
   await tile(page, 'Kopi Hitam Saset').click();
   await button(page, 'Pelanggan').click();
-  await page.getByRole('button', { name: /Dimas Saputra/ }).click();
+  await page.getByPlaceholder('Cari nama, No. HP, atau No. Anggota…').waitFor();
+  const { id, memberNo } = dimas();
+  await typeAsScanner(page, memberNo);
   await page.getByRole('button', { name: 'Lepas Dimas Saputra' }).waitFor();
   const customers = backend.db.table('customers', SHOP);
-  const { id } = customers.find(({ name }) => name === 'Dimas Saputra')!;
   customers.update(id, { outstandingBalance: 1000 });
   await button(page, 'Pilihan lain').click();
   await button(page, 'Bayar Nanti (Hutang)').click();

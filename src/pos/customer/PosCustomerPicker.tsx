@@ -78,27 +78,36 @@ export function PosCustomerPicker({ isOpen, selectedId, onSelect, onClose }: Pos
     if (customer) list.setSearch('');
   }
 
+  async function memberOf(card: string): Promise<Customer | undefined> {
+    const { data } = await listCustomers({ search: card });
+    return data.find(({ status, memberNo }) => status === 'active' && memberNo?.replace(/\s/g, '') === card);
+  }
+
   async function scanCard(text: string) {
     setScanning(false);
-    const code = text.trim();
+    const card = text.trim();
     try {
-      const { data } = await listCustomers({ search: code });
+      const member = await memberOf(card);
       // The cashier went on without the card.
       if (!isChoosing.current) return;
-      const member = data.find(
-        ({ status, memberNo }) => status === 'active' && memberNo?.replace(/\s/g, '') === code,
-      );
       if (member) {
         toast.success(t('toastMemberDitemukan', { name: member.name }));
         onSelect(member);
         onClose();
       } else {
         toast.error(t('toastMemberTidakDitemukan'));
-        list.setSearch(code);
+        list.setSearch(card);
       }
     } catch {
       toast.error(t('gagalMemuatPelanggan'));
     }
+  }
+
+  /** A scanner that types ends the card's number with Enter. What else was typed has only searched. */
+  async function enterCard() {
+    const card = list.search.trim();
+    const member = card && (await memberOf(card).catch(() => undefined));
+    if (member && isChoosing.current) choose(member);
   }
 
   return (
@@ -120,6 +129,7 @@ export function PosCustomerPicker({ isOpen, selectedId, onSelect, onClose }: Pos
               className="flex-1"
               value={list.search}
               onChange={list.setSearch}
+              onEnter={() => void enterCard()}
               placeholder={t('cariPelanggan')}
               // A phone's keyboard would cover the customers.
               autoFocus={isWide === true}

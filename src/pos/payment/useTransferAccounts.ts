@@ -13,8 +13,8 @@ export function useTransferAccounts() {
   const { data, isLoadingError, refetch } = useQuery(kasQuery);
   const accounts = useMemo(() => (data ?? []).filter(isTransferTarget), [data]);
   const [chosenId, choose] = useState<string | null>(null);
-  const transferKasId = chosenId ?? accounts[0]?.id ?? null;
-  // One that was deleted since counts as none chosen, before a customer pays into it.
+  // What was closed since counts as none chosen, before a customer pays into it.
+  const transferKasId = (accounts.find(({ id }) => id === chosenId) ?? accounts[0])?.id ?? null;
   const qrisKasId = settings?.qrisKasAccountId;
   const qrisAccount = data && !data.some(({ id }) => id === qrisKasId) ? null : qrisKasId;
 

@@ -31,7 +31,7 @@ import { useStableCallback } from '#pos/useStableCallback.ts';
 import { resolveEnabledOrderTypes } from '#settings/storeSettings.ts';
 import { storeSettingsQuery } from '#settings/storeSettingsQuery.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
-import { useStoreNotifications } from '#shell/notifications/useStoreNotifications.ts';
+import { UNREAD_COUNT, useStoreNotifications } from '#shell/notifications/useStoreNotifications.ts';
 import { onlineShippingApi } from '#shipping/shipping.ts';
 import { CURRENT_SHIFT_KEY } from '#staff/useCurrentShift.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
@@ -105,10 +105,12 @@ export default function PosPage() {
   useEffect(() => {
     if (hasLines && isWide) PaymentSteps.preload();
   }, [hasLines, isWide]);
-  // Since the last sale somebody may have closed the shift on another device, or changed the tax or the bank.
+  // Since the last sale somebody may have closed the shift on another device, changed the tax or the bank,
+  // or ordered online: a till stays on this screen all day.
   useEffect(() => {
     if (!hasLines) return;
-    for (const queryKey of [CURRENT_SHIFT_KEY, POS_KEYS.pricing, storeSettingsQuery.queryKey, KAS_KEY])
+    const { queryKey: settingsKey } = storeSettingsQuery;
+    for (const queryKey of [CURRENT_SHIFT_KEY, POS_KEYS.pricing, settingsKey, KAS_KEY, UNREAD_COUNT])
       void queryClient.refetchQueries({ queryKey, type: 'active', stale: true });
   }, [hasLines, queryClient]);
   const shortage = useShortage(cart.items, sale.stockOf);
@@ -198,7 +200,10 @@ export default function PosPage() {
     goToCredit();
   }, [creditStep, goToCredit]);
 
-  const openNotifications = useStableCallback(() => setDialog('notifications'));
+  const openNotifications = useStableCallback(() => {
+    void notifications.refetch();
+    setDialog('notifications');
+  });
   const openBills = useStableCallback(() => {
     bills.refresh();
     setDialog('bills');

@@ -4,6 +4,7 @@ import { storeNotificationsApi } from '#shell/notifications/storeNotifications.t
 
 /** All that the screens know of the store's notifications. */
 export const STORE_NOTIFICATIONS = ['store-notifications'];
+export const UNREAD_COUNT = [...STORE_NOTIFICATIONS, 'summary'];
 
 /** The store's latest notifications and the number of unread ones, for every bell. */
 export function useStoreNotifications() {
@@ -16,7 +17,7 @@ export function useStoreNotifications() {
     enabled,
   });
   const summary = useQuery({
-    queryKey: [...STORE_NOTIFICATIONS, 'summary'],
+    queryKey: UNREAD_COUNT,
     queryFn: storeNotificationsApi.summary,
     enabled,
   });

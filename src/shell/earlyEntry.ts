@@ -4,6 +4,9 @@ import { useLayoutEffect } from 'react';
 export const NOTE_EARLY_ENTRY =
   "oninput=onsubmit=e=>{if(e.type=='submit')e.preventDefault();e.target.dataset.early=''}";
 
+/** A chosen file can't be entered again. */
+const WRITTEN = 'input[data-early]:not([type=file]), textarea[data-early]';
+
 type Early = [field: HTMLInputElement, text: string, ticked: boolean];
 
 /** React takes a change for news only when the field held something else before. */
@@ -25,7 +28,7 @@ function enterAgain([field, text, ticked]: Early) {
 export function useEarlyEntry(): void {
   useLayoutEffect(() => {
     window.oninput = window.onsubmit = null;
-    const fields = document.querySelectorAll<HTMLInputElement>('[data-early]:not(form)');
+    const fields = document.querySelectorAll<HTMLInputElement>(WRITTEN);
     const early = Array.from(fields, (field): Early => [field, field.value, field.checked]);
     setTimeout(() => {
       early.forEach(enterAgain);

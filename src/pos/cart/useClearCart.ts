@@ -5,12 +5,20 @@ import type { PosData } from '#pos/usePosData.ts';
 import { toast } from '#ui/overlays/toast.ts';
 
 const TEXTS = {
-  id: { dikosongkan: 'Keranjang dikosongkan', urungkan: 'Urungkan' },
-  en: { dikosongkan: 'Cart cleared', urungkan: 'Undo' },
+  id: {
+    dikosongkan: 'Keranjang dikosongkan',
+    masihBerlaku: 'Pelanggan, diskon, dan voucher yang dipilih masih berlaku.',
+    urungkan: 'Urungkan',
+  },
+  en: {
+    dikosongkan: 'Cart cleared',
+    masihBerlaku: 'The chosen customer, discount and voucher still apply.',
+    urungkan: 'Undo',
+  },
 } satisfies TextDictionary;
 
 /** Empties the cart at once; a slip of the finger can be taken back. */
-export function useClearCart({ cart, delivery, dispatch, setDelivery }: PosData): () => void {
+export function useClearCart({ cart, inputs, delivery, dispatch, setDelivery }: PosData): () => void {
   const t = useT(TEXTS);
 
   function bringBack() {
@@ -22,7 +30,12 @@ export function useClearCart({ cart, delivery, dispatch, setDelivery }: PosData)
     // A held bill is still in its list, and a sale that was sent may stand in the books: brought back, the
     // goods would be sold twice.
     const mayReturn = readTabRecord(PENDING_REF_KEY) === undefined;
+    // The next customer must not get them unawares.
+    const hasTerms = cart.customerId || inputs.discountEntry || inputs.voucher;
     dispatch({ type: 'CLEAR' });
-    if (mayReturn) toast(t('dikosongkan'), { action: { label: t('urungkan'), run: bringBack } });
+    toast(t('dikosongkan'), {
+      description: hasTerms ? t('masihBerlaku') : undefined,
+      action: mayReturn ? { label: t('urungkan'), run: bringBack } : undefined,
+    });
   };
 }

@@ -117,7 +117,7 @@ function DiscountRow({ inputs, amount, onChange }: DiscountRowProps) {
           </button>
         ))}
       </span>
-      <span className="relative w-38 md:w-32">
+      <span className="relative w-[min(9.5rem,42vw)] md:w-32">
         {discountMode === 'nominal' ? (
           <CurrencyInput
             value={Number(discountEntry)}

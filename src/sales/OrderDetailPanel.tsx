@@ -40,6 +40,8 @@ const TEXTS = {
     pelanggan: 'Pelanggan',
     pembayaran: 'Pembayaran',
     kasir: 'Kasir',
+    tanggalJadi: 'Tanggal jadi',
+    diserahkan: 'Diserahkan',
     item: 'Item',
     disc: 'disc',
     tidakAdaRincian: 'Tidak ada rincian item.',
@@ -67,6 +69,8 @@ const TEXTS = {
     pelanggan: 'Customer',
     pembayaran: 'Payment',
     kasir: 'Cashier',
+    tanggalJadi: 'Ready date',
+    diserahkan: 'Handed over',
     tidakAdaRincian: 'No item details.',
     diskon: 'Discount',
     pajak: 'Tax',
@@ -152,7 +156,16 @@ interface OrderContentProps {
 function OrderContent({ order, isLoading, onChanged }: OrderContentProps) {
   const t = useT(TEXTS);
   const { lang } = useLang();
-  const { items = [], customer, customerId, table, kasAccount, orderType } = order;
+  const {
+    items = [],
+    customer,
+    customerId,
+    table,
+    kasAccount,
+    orderType,
+    poReadyDate,
+    poDeliveredAt,
+  } = order;
   const digital = digitalLine(order);
   const payment = paymentLabel(order);
   const account =
@@ -185,6 +198,10 @@ function OrderContent({ order, isLoading, onChanged }: OrderContentProps) {
             {[`${t('meja')} ${table.number}`, table.name].filter(Boolean).join(' · ')}
           </DetailRow>
         )}
+        <DetailRow label={t('tanggalJadi')}>{poReadyDate && formatDate(poReadyDate, lang)}</DetailRow>
+        <DetailRow label={t('diserahkan')}>
+          {poDeliveredAt && formatDate(poDeliveredAt, lang, 'dateTime')}
+        </DetailRow>
       </DetailCard>
 
       <DetailCard title={items.length > 0 ? `${t('item')} (${items.length})` : t('item')}>

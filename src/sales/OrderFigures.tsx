@@ -1,6 +1,8 @@
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { useOnline } from '#offline/connectivity.tsx';
 import type { OrderSummary } from '#sales/orders.ts';
+import { HintBox } from '#ui/HintBox.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { StatCard } from '#ui/StatCard.tsx';
 
@@ -11,6 +13,8 @@ const TEXTS = {
     selesai: 'Selesai',
     pendapatan: 'Pendapatan',
     rataRata: 'Rata²',
+    salinan:
+      'Tanpa jaringan: yang tampil transaksi terakhir yang tersimpan di perangkat ini, apa pun tanggal dan filternya.',
   },
   en: {
     transaksi: 'transactions',
@@ -18,14 +22,22 @@ const TEXTS = {
     selesai: 'Done',
     pendapatan: 'Revenue',
     rataRata: 'Avg',
+    salinan:
+      'No network: these are the last transactions kept on this device, whatever the dates and filters.',
   },
 } satisfies TextDictionary;
 
 /** What the listed sales come to. */
 export function OrderFigures({ summary }: { summary: OrderSummary | undefined }) {
   const t = useT(TEXTS);
+  const online = useOnline();
   return (
     <>
+      {!online && (
+        <HintBox tone="warning" className="my-2 md:my-0">
+          {t('salinan')}
+        </HintBox>
+      )}
       <p className="numeric min-h-5 text-small text-ink-soft md:hidden">
         {summary !== undefined &&
           summary.count > 0 &&

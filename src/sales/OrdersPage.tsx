@@ -2,6 +2,7 @@ import { cn } from '#core/cn.ts';
 import { formatDate } from '#core/dates.ts';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
+import { toNumber } from '#core/money.ts';
 import { DigitalBadge } from '#sales/DigitalBadge.tsx';
 import { OrderStatusBadge } from '#sales/OrderStatusBadge.tsx';
 import { keptOf, type OrderRecord, orderNumber, owedOf, paymentName, statusClass } from '#sales/orders.ts';
@@ -37,6 +38,7 @@ const TEXTS = {
     waktu: 'Waktu',
     total: 'Total',
     hutang: 'Hutang {owed}',
+    diretur: 'Diretur {amount}',
     pembayaran: 'Pembayaran',
     belumAda: 'Belum ada transaksi',
     cobaUbahFilter: 'Coba ubah periode atau filter',
@@ -61,6 +63,7 @@ const TEXTS = {
     noTrx: 'TRX No.',
     waktu: 'Time',
     hutang: 'Owes {owed}',
+    diretur: 'Returned {amount}',
     pembayaran: 'Payment',
     belumAda: 'No transactions yet',
     cobaUbahFilter: 'Try a different period or filter',
@@ -92,16 +95,20 @@ export default function OrdersPage() {
   const period = useListPeriod(list);
   const isOneDay = ['today', 'yesterday'].includes(list.filters.preset);
   const time = ({ createdAt }: OrderRecord) => formatDate(createdAt, lang, isOneDay ? 'time' : 'dateTime');
+  const isFinal = ({ status }: OrderRecord) => statusClass(status) === 'final';
   // A sale with a down payment reads like any other that was paid that way.
   const debt = (order: OrderRecord) =>
-    statusClass(order.status) === 'final' &&
+    isFinal(order) &&
     owedOf(order) > 0 && (
       <span className="text-warning">{t('hutang', { owed: formatRupiah(owedOf(order)) })}</span>
     );
+  // The sums above the list leave it out.
+  const returned = (order: OrderRecord) =>
+    isFinal(order) &&
+    toNumber(order.refundedAmount) > 0 &&
+    t('diretur', { amount: formatRupiah(toNumber(order.refundedAmount)) });
   const groups = useDateGroups<OrderRecord>('day', (orders) =>
-    orders
-      .filter(({ status }) => statusClass(status) === 'final')
-      .reduce((sum, order) => sum + keptOf(order), 0),
+    orders.filter(isFinal).reduce((sum, order) => sum + keptOf(order), 0),
   );
 
   return (
@@ -151,7 +158,12 @@ export default function OrdersPage() {
             note: (order) => order.customer?.name,
           },
           { head: t('waktu'), className: 'numeric whitespace-nowrap', cell: time },
-          { head: t('total'), numeric: true, cell: ({ total }) => formatRupiah(total), note: debt },
+          {
+            head: t('total'),
+            numeric: true,
+            cell: ({ total }) => formatRupiah(total),
+            note: (order) => debt(order) || returned(order),
+          },
           { head: t('pembayaran'), cell: (order) => <PaymentBadge order={order} /> },
           {
             head: t('status'),
@@ -176,7 +188,13 @@ export default function OrdersPage() {
             ),
             badges:
               state === 'final' ? <DigitalBadge order={order} /> : <OrderStatusBadge status={order.status} />,
-            details: [paymentName(order, lang), orderNumber(order), order.customer?.name, debt(order)],
+            details: [
+              paymentName(order, lang),
+              orderNumber(order),
+              order.customer?.name,
+              returned(order),
+              debt(order),
+            ],
             value: (
               <span className="text-small font-normal text-ink-soft">
                 {formatDate(order.createdAt, lang, 'time')}

@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { formatDate } from '#core/dates.ts';
+import { cn } from '#core/cn.ts';
+import { formatDate, localDayOf, todayLocal } from '#core/dates.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { toNumber } from '#core/money.ts';
@@ -41,7 +42,8 @@ const TEXTS = {
     dialogYa: 'Ya, serahkan',
     tanpaNama: 'Tanpa nama',
     itemLain: '+{n} item lain',
-    dipesan: 'Dipesan',
+    dipesan: 'Dipesan {day}',
+    jadi: 'Jadi {day}',
   },
   en: {
     judul: 'Pre-orders',
@@ -69,7 +71,8 @@ const TEXTS = {
     dialogYa: 'Yes, hand over',
     tanpaNama: 'No name',
     itemLain: '+{n} more items',
-    dipesan: 'Ordered',
+    dipesan: 'Ordered {day}',
+    jadi: 'Ready {day}',
   },
 } satisfies TextDictionary;
 
@@ -95,6 +98,17 @@ export default function PreordersPage() {
     const first = items.slice(0, 2).map(({ name, qty }) => `${formatNumber(qty)}× ${cleanItemName(name)}`);
     const more = items.length - first.length;
     return [first.join(', ') || '–', more > 0 && t('itemLain', { n: more })].filter(Boolean).join(' · ');
+  };
+  const ordered = ({ createdAt }: OrderRecord) => t('dipesan', { day: formatDate(createdAt, lang) });
+  /** Needs no telling where the list is of one day. */
+  const ready = ({ poReadyDate, poDeliveredAt }: OrderRecord) => {
+    if (readyDate || !poReadyDate) return null;
+    const isLate = !poDeliveredAt && localDayOf(poReadyDate) < todayLocal();
+    return (
+      <span className={cn('whitespace-nowrap', isLate && 'text-danger')}>
+        {t('jadi', { day: formatDate(poReadyDate, lang) })}
+      </span>
+    );
   };
   const status = (order: OrderRecord) =>
     order.poDeliveredAt ? (
@@ -142,14 +156,14 @@ export default function PreordersPage() {
             cell: (order) => nameOf(order),
             note: (order) => (
               <span className="numeric">
-                {t('dipesan')} {formatDate(order.createdAt, lang)} ·{' '}
-                <span className="whitespace-nowrap">{orderNumber(order)}</span>
+                {ordered(order)} · <span className="whitespace-nowrap">{orderNumber(order)}</span>
               </span>
             ),
           },
           {
             head: t('kolomPesanan'),
             cell: (order) => <span className="line-clamp-2 min-w-52">{goodsOf(order)}</span>,
+            note: ready,
           },
           { head: t('kolomTotal'), numeric: true, cell: ({ total }) => formatRupiah(toNumber(total)) },
           {
@@ -181,7 +195,7 @@ export default function PreordersPage() {
           title: nameOf(order),
           badges: status(order),
           value: formatRupiah(toNumber(order.total)),
-          details: [goodsOf(order), formatDate(order.createdAt, lang), orderNumber(order)],
+          details: [goodsOf(order), ready(order), ordered(order), orderNumber(order)],
         })}
         actions={(order) =>
           list.wide || !canHandOver(order) ? [struk(order)] : [struk(order), serahkan(order)]

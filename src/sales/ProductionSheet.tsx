@@ -54,12 +54,13 @@ function productionList(
     `${orders.length} pesanan`,
   ];
   const rows = orders.map((order) => {
-    const { customer, items = [], notes } = order;
+    const { customer, items = [], notes, poReadyDate } = order;
     const lines = items.map(
       ({ name, qty }) => `<li>${formatNumber(qty)} × ${escapeHtml(cleanItemName(name))}</li>`,
     );
     return `<tr><td style="width: 28%"><strong>${escapeHtml(customer?.name || t('noName'))}</strong>
-${customer?.phone ? `<div class="phone">${escapeHtml(customer.phone)}</div>` : ''}</td>
+${customer?.phone ? `<div class="phone">${escapeHtml(customer.phone)}</div>` : ''}
+${!readyDate && poReadyDate ? `<div>Jadi ${escapeHtml(formatDate(poReadyDate))}</div>` : ''}</td>
 <td><ul>${lines.join('')}</ul>${notes ? `<div class="note">Catatan: ${escapeHtml(notes)}</div>` : ''}</td>
 <td class="number" style="width: 18%">${escapeHtml(orderNumber(order))}</td></tr>`;
   });

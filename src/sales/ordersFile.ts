@@ -2,7 +2,7 @@ import { csvFile } from '#core/csv.ts';
 import { todayLocal } from '#core/dates.ts';
 import { type Lang, type TextDictionary, translate } from '#core/lang.tsx';
 import { toNumber } from '#core/money.ts';
-import { type OrderRecord, paymentLabel } from '#sales/orders.ts';
+import { type OrderRecord, orderNumber, paymentLabel } from '#sales/orders.ts';
 import { downloadFile } from '#ui/downloadFile.ts';
 
 const TEXTS = {
@@ -18,6 +18,7 @@ const TEXTS = {
     voucher: 'Voucher',
     ongkir: 'Ongkir',
     dikembalikan: 'Dikembalikan',
+    noStruk: 'No. Struk',
     st_completed: 'Selesai',
     st_voided: 'Batal',
     st_refunded: 'Refund',
@@ -30,6 +31,7 @@ const TEXTS = {
     pembayaran: 'Payment',
     ongkir: 'Shipping',
     dikembalikan: 'Returned',
+    noStruk: 'Receipt No.',
     st_completed: 'Done',
     st_voided: 'Void',
   },
@@ -39,6 +41,8 @@ const HEADS = [
   ...(['noTrx', 'waktu', 'subtotal', 'diskon', 'pajak', 'total', 'pembayaran', 'status'] as const),
   // What the total also holds, and what of it came back: without them the file doesn't add up.
   ...(['voucher', 'ongkir', 'dikembalikan'] as const),
+  // What the customer and the list call the sale.
+  'noStruk' as const,
 ];
 
 function rowOf(order: OrderRecord, lang: Lang): unknown[] {
@@ -50,6 +54,7 @@ function rowOf(order: OrderRecord, lang: Lang): unknown[] {
     paymentLabel(order).label,
     known ? translate(TEXTS, lang, `st_${order.status}`) : order.status,
     ...[order.voucherDiscount, order.shippingCost, order.refundedAmount].map(toNumber),
+    orderNumber(order),
   ];
 }
 

@@ -46,6 +46,9 @@ export function useCurrentShift(): {
   currentShift: Shift | null;
   isShiftOpen: boolean;
   isLoading: boolean;
+  /** Why nobody knows whether a shift runs. */
+  failure: Error | null;
+  refetch: () => unknown;
 } {
   const queryClient = useQueryClient();
   const query = useQuery({ queryKey: CURRENT_SHIFT_KEY, queryFn: readCurrentShift, retry: false });
@@ -61,5 +64,7 @@ export function useCurrentShift(): {
     currentShift,
     isShiftOpen: currentShift !== null && !currentShift.closeTime,
     isLoading: query.isLoading,
+    failure: query.data === undefined ? query.error : null,
+    refetch: query.refetch,
   };
 }

@@ -55,7 +55,7 @@ export function useShiftOpen() {
   const queryClient = useQueryClient();
   const { currentShift, isShiftOpen, isLoading } = useCurrentShift();
   const outletId = user?.outlet?.id;
-  const { data: lastShift = null } = useQuery({
+  const previous = useQuery({
     queryKey: [...SHIFTS_KEY, 'last', outletId],
     queryFn: async () => {
       // The list has every outlet's; the cash of another drawer is of no use here.
@@ -63,6 +63,7 @@ export function useShiftOpen() {
       return data.find((shift) => !outletId || shift.outletId === outletId) ?? null;
     },
   });
+  const lastShift = previous.data ?? null;
   const [typedCash, setOpeningCash] = useState<number>();
   const [notes, setNotes] = useState('');
   const openingCash = typedCash ?? cashLeftBy(lastShift);
@@ -86,6 +87,8 @@ export function useShiftOpen() {
   return {
     activeShift: isShiftOpen ? currentShift : null,
     lastShift,
+    /** The read of it, for who has to tell "none" from "not known". */
+    previous,
     isLoadingCurrent: isLoading,
     openingCash,
     setOpeningCash,

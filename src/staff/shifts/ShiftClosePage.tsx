@@ -13,17 +13,20 @@ import { useShiftClose } from '#staff/shifts/useShiftClose.ts';
 import { SHIFTS_KEY, type Shift } from '#staff/shifts.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { EmptyState } from '#ui/EmptyState.tsx';
+import { ErrorState } from '#ui/ErrorState.tsx';
 import { inputClass } from '#ui/fields/inputClass.ts';
 import { CardNote, FormCard, FormPage } from '#ui/forms/FormPage.tsx';
 import { Initials } from '#ui/Initials.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { DetailRow } from '#ui/overlays/DetailPanel.tsx';
+import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {
   id: {
     tutupShift: 'Tutup Shift',
     riwayat: 'Riwayat Shift',
+    gagalMemuat: 'Gagal memuat shift',
     tidakAda: 'Tidak ada shift aktif',
     tidakAdaDesc: 'Tidak ada shift yang sedang berjalan saat ini.',
     bukaBaru: 'Buka Shift Baru',
@@ -63,6 +66,7 @@ const TEXTS = {
   en: {
     tutupShift: 'Close Shift',
     riwayat: 'Shift History',
+    gagalMemuat: 'Failed to load the shift',
     tidakAda: 'No active shift',
     tidakAdaDesc: 'There is no shift currently running.',
     bukaBaru: 'Open New Shift',
@@ -102,6 +106,7 @@ const TEXTS = {
 
 export default function ShiftClosePage() {
   const t = useT(TEXTS);
+  const failureText = useFailureText();
   const queryClient = useQueryClient();
   const closing = useShiftClose();
   const { activeShift, drawer, count } = closing;
@@ -109,6 +114,8 @@ export default function ShiftClosePage() {
   useEffect(() => void queryClient.invalidateQueries({ queryKey: SHIFTS_KEY }), [queryClient]);
 
   if (closing.isLoadingCurrent) return <LoadingState rows={4} />;
+  if (closing.failure)
+    return <ErrorState message={failureText(closing.failure, t('gagalMemuat'))} onRetry={closing.retry} />;
   if (!activeShift)
     return (
       <EmptyState

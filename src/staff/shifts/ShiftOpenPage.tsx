@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { Link } from 'react-router';
 import { formatDate, localDayOf, todayLocal } from '#core/dates.ts';
 import { formatNumber, formatRupiahTight, formatTime } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
@@ -11,6 +12,7 @@ import { inputClass } from '#ui/fields/inputClass.ts';
 import { CardNote, FormCard, FormPage } from '#ui/forms/FormPage.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { Initials } from '#ui/Initials.tsx';
+import { Loaded } from '#ui/Loaded.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 
 const TEXTS = {
@@ -21,7 +23,10 @@ const TEXTS = {
     infoKasir: 'Info Kasir',
     adaShift: 'Ada shift aktif di outlet ini',
     adaShiftDesc: 'Kasir membuka shift sejak {time}. Tutup shift tersebut sebelum membuka shift baru.',
+    tutupShift: 'Tutup Shift',
+    bukaPos: 'Buka POS',
     sebelumnya: 'Shift Sebelumnya',
+    gagalMemuat: 'Gagal memuat shift sebelumnya',
     hariIni: 'Hari ini',
     transaksi: '{n} transaksi',
     kasAkhir: 'Kas akhir shift sebelumnya',
@@ -40,7 +45,10 @@ const TEXTS = {
     infoKasir: 'Cashier Info',
     adaShift: 'There is an active shift at this outlet',
     adaShiftDesc: 'Cashier opened a shift since {time}. Close that shift before opening a new one.',
+    tutupShift: 'Close Shift',
+    bukaPos: 'Open POS',
     sebelumnya: 'Previous Shift',
+    gagalMemuat: 'Failed to load the previous shift',
     hariIni: 'Today',
     transaksi: '{n} transactions',
     kasAkhir: 'Closing cash of previous shift',
@@ -59,7 +67,7 @@ export default function ShiftOpenPage() {
   const { user } = useAuth();
   const shift = useShiftOpen();
   const [now] = useState(() => formatTime(new Date().toISOString()));
-  const { activeShift, lastShift } = shift;
+  const { activeShift } = shift;
   if (shift.isLoadingCurrent) return <LoadingState rows={3} />;
 
   return (
@@ -108,15 +116,25 @@ export default function ShiftOpenPage() {
         {activeShift && (
           <div role="status" className="flex gap-3 rounded-control bg-warning-soft p-3 text-small">
             <Icon name="solar:danger-triangle-linear" className="text-warning" />
-            <p>
+            <div>
               <strong className="block">{t('adaShift')}</strong>
               {t('adaShiftDesc', { time: formatTime(activeShift.openTime) })}
-            </p>
+              <p className="flex gap-5 font-semibold text-accent">
+                <Link to="/pos" className="flex min-h-11 items-center">
+                  {t('bukaPos')}
+                </Link>
+                <Link to="/shifts/close" className="flex min-h-11 items-center">
+                  {t('tutupShift')}
+                </Link>
+              </p>
+            </div>
           </div>
         )}
       </FormCard>
       <FormCard title={t('sebelumnya')}>
-        {lastShift ? <LastShift shift={lastShift} /> : <p className="text-ink-soft">{t('belumAda')}</p>}
+        <Loaded query={shift.previous} failed={t('gagalMemuat')} rows={1}>
+          {(last) => (last ? <LastShift shift={last} /> : <p className="text-ink-soft">{t('belumAda')}</p>)}
+        </Loaded>
       </FormCard>
     </FormPage>
   );

@@ -30,7 +30,7 @@ const nothingTyped = () => ({ actualCash: 0, isEmpty: false, notes: '' });
 /** Closes the running shift with the cash that was counted. */
 export function useShiftClose() {
   const t = useT(TEXTS);
-  const { currentShift, isShiftOpen, isLoading } = useCurrentShift();
+  const { currentShift, isShiftOpen, isLoading, failure, refetch } = useCurrentShift();
   const activeShift = isShiftOpen ? currentShift : null;
   const drawer = useDrawer(activeShift);
   // Another day's count says nothing of this one.
@@ -61,6 +61,8 @@ export function useShiftClose() {
   return {
     activeShift,
     isLoadingCurrent: isLoading,
+    failure,
+    retry: () => void refetch(),
     drawer,
     count,
     actualCash,

@@ -157,6 +157,8 @@ export function SyncQueuePanel() {
 
   const isAtCashier = isUnder(useLocation().pathname, '/pos');
   const count = waiting.own.length + waiting.others.length;
+  // Emptied, it must not open by itself over the next write's screen.
+  if (isOpen && count === 0) setOpen(false);
   // It would cover keys and buttons of a payment, and can wait until the cashier is done.
   if (count === 0 || isAtCashier) return null;
   const stuck = waiting.own.filter(isStuck);

@@ -87,6 +87,8 @@ async function send(sale: PendingSale, engine: SyncEngine | null): Promise<Outco
       if (waits) return 'waits';
       return failure instanceof NoAnswer ? 'unanswered' : 'refused';
     }
+    // The phone's own queue may hold it as refused, and would tell of it for ever.
+    if (queued) await engine?.queue.markDone(id).catch(() => {});
   }
   await outboxDelete(id);
   return 'synced';

@@ -62,7 +62,7 @@ export function BulkVariantFields({ offer, ticked, total, onTickAll, onApply }: 
             <DecimalInput value={values.stock} onChange={(stock) => change({ stock })} placeholder="–" />
           </FormField>
         )}
-        <VariantFields entry={values} onChange={change} offer={offer} />
+        <VariantFields entry={values} onChange={change} offer={offer} placeholder="–" />
       </div>
       <Button look="primary" disabled={ticked === 0} onClick={() => onApply(values)}>
         {t('terapkan', { n: ticked })}

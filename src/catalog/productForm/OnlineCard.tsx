@@ -136,8 +136,9 @@ function OnlineFields({ form, set, product }: ProductCardProps & { product?: Pro
         </FormField>
         <FormField label={t('poin')}>
           <DecimalInput
+            isWhole
             value={form.loyaltyPoints}
-            onChange={(points) => set({ loyaltyPoints: points === null ? null : Math.floor(points) })}
+            onChange={(loyaltyPoints) => set({ loyaltyPoints })}
             placeholder={t('kosong')}
             suffix="poin"
           />
@@ -163,7 +164,11 @@ function OnlineFields({ form, set, product }: ProductCardProps & { product?: Pro
         onChange={(isPreorder) => set({ isPreorder })}
       >
         <FormField label={t('estimasi')}>
-          <DecimalInput value={form.preorderDays} onChange={(preorderDays) => set({ preorderDays })} />
+          <DecimalInput
+            isWhole
+            value={form.preorderDays}
+            onChange={(preorderDays) => set({ preorderDays })}
+          />
         </FormField>
       </SwitchRow>
       <SwitchRow

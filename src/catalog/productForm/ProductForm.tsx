@@ -182,6 +182,12 @@ export function ProductForm({ product }: { product?: Product }) {
           <DetailsCard {...card} productId={product?.id} />
           <DiscountCard {...card} />
           <ProductStatusCard {...card} />
+        </>
+      }
+      below={
+        <>
+          <OnlineCard {...card} product={product} />
+          {sellsOnMarketplace && <MarketplaceCard {...card} />}
           {deleteButton && <DeleteButton {...deleteButton} label={t('hapusProduk')} className="lg:hidden" />}
         </>
       }
@@ -198,8 +204,6 @@ export function ProductForm({ product }: { product?: Product }) {
         typesFailed={typeList.isError && !types}
         levels={levels}
       />
-      <OnlineCard {...card} product={product} />
-      {sellsOnMarketplace && <MarketplaceCard {...card} />}
       {removal && <RemovedVariantsDialog {...removal} onClose={() => setRemoval(undefined)} />}
     </FormPage>
   );

@@ -41,10 +41,12 @@ interface VariantFieldsProps {
   entry: VariantEntry;
   onChange: (changed: Partial<VariantEntry>) => void;
   offer: VariantOffer;
+  /** What an empty field says, in place of where its price comes from. */
+  placeholder?: string;
 }
 
 /** What a variant may have of its own beside its price; what stays empty follows the product. */
-export function VariantFields({ entry, onChange, offer }: VariantFieldsProps) {
+export function VariantFields({ entry, onChange, offer, placeholder }: VariantFieldsProps) {
   const t = useT(TEXTS);
   return (
     <>
@@ -52,7 +54,7 @@ export function VariantFields({ entry, onChange, offer }: VariantFieldsProps) {
         <CurrencyInput
           value={entry.costPrice}
           onChange={(costPrice) => onChange({ costPrice })}
-          placeholder={t('ikutiProduk')}
+          placeholder={placeholder ?? t('ikutiProduk')}
         />
       </FormField>
       {offer.hasServicePrices &&
@@ -61,7 +63,7 @@ export function VariantFields({ entry, onChange, offer }: VariantFieldsProps) {
             <CurrencyInput
               value={entry[field]}
               onChange={(price) => onChange({ [field]: price })}
-              placeholder={t('ikutiUtama')}
+              placeholder={placeholder ?? t('ikutiUtama')}
             />
           </FormField>
         ))}
@@ -70,7 +72,7 @@ export function VariantFields({ entry, onChange, offer }: VariantFieldsProps) {
           <CurrencyInput
             value={entry.levelPrices[id] ?? 0}
             onChange={(price) => onChange({ levelPrices: { ...entry.levelPrices, [id]: price } })}
-            placeholder={t('ikutiLevel')}
+            placeholder={placeholder ?? t('ikutiLevel')}
           />
         </FormField>
       ))}
@@ -84,7 +86,7 @@ export function VariantFields({ entry, onChange, offer }: VariantFieldsProps) {
             <CurrencyInput
               value={tier.price}
               onChange={(price) => change({ price })}
-              placeholder={t('ikutiUtama')}
+              placeholder={placeholder ?? t('ikutiUtama')}
             />
           </FormField>,
           ...offer.levels.map((level) => (
@@ -92,7 +94,7 @@ export function VariantFields({ entry, onChange, offer }: VariantFieldsProps) {
               <CurrencyInput
                 value={tier.levelPrices[level.id] ?? 0}
                 onChange={(price) => change({ levelPrices: { ...tier.levelPrices, [level.id]: price } })}
-                placeholder={t('ikutiBase')}
+                placeholder={placeholder ?? t('ikutiBase')}
               />
             </FormField>
           )),

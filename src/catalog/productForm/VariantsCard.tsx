@@ -40,6 +40,9 @@ const TEXTS = {
     tambahTipe: '+ Tambah Tipe Varian',
     tipeBaru: 'Tipe Varian Baru',
     dihasilkan: '{n} varian dihasilkan',
+    satu: 'Varian',
+    harga: 'Harga Jual',
+    stok: 'Stok',
     editMassal: 'Edit Massal',
     mulaiKosong: 'Varian baru mulai dari stok 0. Setelah disimpan, isi stoknya di menu Stok.',
     stokLama: 'Stok produk sekarang ({n}) tidak ikut pindah ke varian.',
@@ -53,6 +56,9 @@ const TEXTS = {
     tambahTipe: '+ Add Variant Type',
     tipeBaru: 'New Variant Type',
     dihasilkan: '{n} variants generated',
+    satu: 'Variant',
+    harga: 'Selling Price',
+    stok: 'Stock',
     editMassal: 'Bulk Edit',
     mulaiKosong: 'New variants start with a stock of 0. Once saved, enter it in the menu Stock.',
     stokLama: "The product's present stock ({n}) doesn't move to the variants.",
@@ -225,6 +231,14 @@ export function VariantsCard({ form, set, product, types, typesFailed, levels }:
                     : ''}
                 </p>
               )}
+              <p
+                aria-hidden
+                className="-mb-3 hidden gap-1 text-caption font-semibold text-ink-soft md:flex [&>*+*]:pl-3"
+              >
+                <span className="flex-1">{t('satu')}</span>
+                <span className="w-40">{t('harga')}</span>
+                {!product && <span className="w-24">{t('stok')}</span>}
+              </p>
               <ul>
                 {combinations.map((combination) => (
                   <VariantRow

@@ -1,5 +1,6 @@
 import { type ReactNode, useId } from 'react';
 import { Link, useNavigate } from 'react-router';
+import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Breadcrumb } from '#ui/Breadcrumb.tsx';
 import { Button } from '#ui/Button.tsx';
@@ -45,6 +46,8 @@ interface FormPageProps<Result> {
   children: ReactNode;
   /** The cards that stand beside the others on wide screens, and below them on narrow ones. */
   aside?: ReactNode;
+  /** Cards that follow both: what only few records need. */
+  below?: ReactNode;
 }
 
 /** A form of its own page, with cancel and save within reach: in the top bar, or at the foot of a phone. */
@@ -63,6 +66,7 @@ export function FormPage<Result>({
   tools,
   children,
   aside,
+  below,
 }: FormPageProps<Result>) {
   const t = useT(TEXTS);
   const navigate = useNavigate();
@@ -90,9 +94,13 @@ export function FormPage<Result>({
             {saving ? t('menyimpan') : saveLabel}
           </Button>
         </TopbarActions>
-        <div className="grid items-start gap-4 lg:grid-cols-2 xl:grid-cols-5">
+        {/* A long second column takes its room from the last row: the first column has no gap. */}
+        <div className="grid items-start gap-4 lg:grid-cols-2 lg:grid-rows-[auto_1fr] xl:grid-cols-5">
           <div className="flex min-w-0 flex-col gap-4 xl:col-span-3">{children}</div>
-          <div className="flex min-w-0 flex-col gap-4 xl:col-span-2">{aside}</div>
+          <div className={cn('flex min-w-0 flex-col gap-4 xl:col-span-2', Boolean(below) && 'lg:row-span-2')}>
+            {aside}
+          </div>
+          {below && <div className="flex min-w-0 flex-col gap-4 xl:col-span-3">{below}</div>}
         </div>
         {/* The bar at the foot of the phone hides nothing of the last field. */}
         <div className="h-20 mb-safe md:hidden" />

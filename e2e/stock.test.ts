@@ -120,6 +120,10 @@ journey(
     await press(second, 'Simpan');
     await second.getByText('Hasil hitung disimpan').waitFor();
 
+    // Both steps are carried out, and their answers get lost.
+    const path = `/inventory/opname/${new URL(page.url()).searchParams.get('id')}`;
+    for (const step of ['submit', 'reconcile'])
+      backend.faults.add({ kind: 'lost', method: 'PUT', path: `${path}/${step}`, times: 1 });
     await press(page, 'Selesaikan & Terapkan');
     await press(page, 'Ya, terapkan');
     await page.getByText(/^Stok .+ sudah disesuaikan$/).waitFor();

@@ -167,7 +167,11 @@ function stockTakes(api: Api): void {
   };
 
   api.on('GET /inventory/opname', (call) =>
-    answerList(call.table('stockTakes').all(), call, { search: ['notes'] }),
+    answerList(
+      call.table('stockTakes').where(({ outletId }) => outletId === call.outletId),
+      call,
+      { search: ['notes'] },
+    ),
   );
   api.on('GET /inventory/opname/:id', (call) => need(call));
   api.on('POST /inventory/opname', (call) =>

@@ -10,6 +10,7 @@ import {
   COUNTED_PRODUCTS_KEY,
   STOCK_TAKES_KEY,
   type StockOpname,
+  shortId,
   stockOpnameApi,
 } from '#inventory/stockTakes/stockTakes.ts';
 import { readUnsaved } from '#inventory/stockTakes/unsavedCounts.ts';
@@ -54,7 +55,7 @@ export function StockTakeDetail({ take }: { take: StockOpname }) {
   return (
     <div className="flex flex-col gap-4">
       <PageHead
-        title={t('judul')}
+        title={`${t('judul')} ${shortId(take.id)}`}
         badge={<StockTakeStatus status={take.status} />}
         description={[formatDate(take.createdAt, lang), take.notes].filter(Boolean).join(' · ')}
         parent={{ label: t('opname'), href: '/stock-opname' }}

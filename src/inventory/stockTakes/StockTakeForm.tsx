@@ -5,11 +5,12 @@ import { STOCK_TAKES_KEY, type StockOpname, stockOpnameApi } from '#inventory/st
 import { TextField } from '#ui/fields/TextField.tsx';
 import { FormDialog } from '#ui/forms/FormDialog.tsx';
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
-import { HintBox } from '#ui/HintBox.tsx';
+import { NoticePanel } from '#ui/NoticePanel.tsx';
 
 const TEXTS = {
   id: {
     judul: 'Stock Opname Baru',
+    satuSesi: 'Satu sesi untuk satu gudang',
     satuGudang:
       'Sesi ini menghitung stok gudang (outlet) yang sedang aktif. Untuk gudang lain, ganti outlet dulu lalu mulai sesi di sana. Produk yang tidak dihitung tidak berubah stoknya.',
     tanggal: 'Tanggal Opname: {date}',
@@ -21,6 +22,7 @@ const TEXTS = {
   },
   en: {
     judul: 'New Stock Take',
+    satuSesi: 'One session for one warehouse',
     satuGudang:
       'This session counts the stock of the active warehouse (outlet). For another warehouse, switch the outlet first and start a session there. Products you do not count keep their stock.',
     tanggal: 'Date of the stock take: {date}',
@@ -50,7 +52,9 @@ export function StockTakeForm({ onStarted, onClose }: StockTakeFormProps) {
       onSaved={onStarted}
       onClose={onClose}
     >
-      <HintBox tone="warning">{t('satuGudang')}</HintBox>
+      <NoticePanel icon="solar:shop-linear" tone="warning" title={t('satuSesi')}>
+        {t('satuGudang')}
+      </NoticePanel>
       <p className="text-body text-ink-soft">{t('tanggal', { date: formatDate(todayLocal(), lang) })}</p>
       <TextField
         rows={3}

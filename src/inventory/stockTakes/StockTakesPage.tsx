@@ -2,13 +2,21 @@ import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useNavigate } from 'react-router';
 import { readAllPages } from '#core/allPages.ts';
+import { ApiError } from '#core/api.ts';
 import { formatDate } from '#core/dates.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { useQueryParams } from '#core/queryParams.ts';
 import { StockTakeDetail } from '#inventory/stockTakes/StockTakeDetail.tsx';
 import { StockTakeStatus } from '#inventory/stockTakes/StockTakeStatus.tsx';
-import { STOCK_TAKES_KEY, type StockOpname, stockOpnameApi } from '#inventory/stockTakes/stockTakes.ts';
+import {
+  STOCK_TAKES_KEY,
+  type StockOpname,
+  shortId,
+  stockOpnameApi,
+} from '#inventory/stockTakes/stockTakes.ts';
+import { keepUnsaved } from '#inventory/stockTakes/unsavedCounts.ts';
+import { EmptyState } from '#ui/EmptyState.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { LoadingState } from '#ui/LoadingState.tsx';
@@ -52,6 +60,8 @@ const TEXTS = {
     dibatalkan: 'Stock opname dibatalkan',
     gagalBatal: 'Gagal batalkan stock opname',
     gagalMuat: 'Gagal memuat data stock opname',
+    tidakAda: 'Opname ini sudah dibatalkan',
+    semuaOpname: 'Lihat semua opname',
     belumAda: 'Belum ada sesi opname',
     belumAdaDesc: 'Mulai opname baru untuk menghitung stok fisik',
   },
@@ -78,6 +88,8 @@ const TEXTS = {
     dibatalkan: 'Stock opname cancelled',
     gagalBatal: 'Failed to cancel stock opname',
     gagalMuat: 'Failed to load stock take data',
+    tidakAda: 'This stock take was cancelled',
+    semuaOpname: 'See all stock takes',
     belumAda: 'No stock take sessions yet',
     belumAdaDesc: 'Start a new stock take to count physical stock',
   },
@@ -94,6 +106,8 @@ export default function StockTakesPage() {
 /** So often a count shows what somebody else has counted. */
 const OTHERS_EVERY_MS = 15_000;
 
+const isGone = (error: unknown) => error instanceof ApiError && error.status === 404;
+
 function OpenStockTake({ id }: { id: string }) {
   const t = useT(TEXTS);
   const failureText = useFailureText();
@@ -106,8 +120,12 @@ function OpenStockTake({ id }: { id: string }) {
   } = useQuery({
     queryKey: [...STOCK_TAKES_KEY, id],
     queryFn: () => stockOpnameApi.get(id),
-    refetchInterval: ({ state }) => (state.data?.status === 'draft' ? OTHERS_EVERY_MS : false),
+    refetchInterval: ({ state }) =>
+      state.data?.status === 'draft' && !isGone(state.error) ? OTHERS_EVERY_MS : false,
   });
+  // Somebody has cancelled it meanwhile: nothing that is counted now would count.
+  if (isGone(error))
+    return <EmptyState title={t('tidakAda')} action={{ label: t('semuaOpname'), href: SCREEN }} />;
   if (take?.status === 'draft') return <CountingScreen take={take} onDone={() => void navigate(SCREEN)} />;
   if (take) return <StockTakeDetail take={take} />;
   if (isLoading) return <LoadingState rows={8} />;
@@ -122,15 +140,19 @@ function StockTakeList() {
   const navigate = useNavigate();
   const [isStarting, setStarting] = useState(false);
   const [leaving, setLeaving] = useState<StockOpname>();
-  const remove = useWrite(stockOpnameApi.remove, STOCK_TAKES_KEY, {
-    done: t('dibatalkan'),
-    failed: t('gagalBatal'),
-  });
+  const remove = useWrite(
+    async (id: string) => {
+      await stockOpnameApi.remove(id);
+      keepUnsaved(id, {});
+    },
+    STOCK_TAKES_KEY,
+    { done: t('dibatalkan'), failed: t('gagalBatal') },
+  );
   const list = usePagedList({
     key: STOCK_TAKES_KEY,
     params: ({ sort, filters }) => ({ sort, ...filters }),
     all: (asked) => readAllPages((page) => stockOpnameApi.list({ ...asked, page, limit: 500 })),
-    searchIn: ({ id, notes }: StockOpname) => `${id}\n${notes ?? ''}`,
+    searchIn: ({ id, notes }: StockOpname) => `#${id}\n${notes ?? ''}`,
     filters: { status: '' },
   });
   const open = ({ id }: Pick<StockOpname, 'id'>) => void navigate(`${SCREEN}?id=${encodeURIComponent(id)}`);
@@ -142,7 +164,7 @@ function StockTakeList() {
         title={t('judul')}
         description={t('keterangan')}
         noun={t('noun')}
-        rowName={({ id }) => t('sesi', { id: id.slice(0, 8) })}
+        rowName={({ id }) => t('sesi', { id: shortId(id) })}
         searchPlaceholder={t('cari')}
         filters={[
           {
@@ -159,6 +181,7 @@ function StockTakeList() {
         sorts={useCommonSorts(['newest', 'oldest'])}
         onRow={open}
         columns={[
+          { head: 'ID', cell: ({ id }) => shortId(id) },
           {
             head: t('tanggal'),
             cell: ({ createdAt }) => formatDate(createdAt, lang),
@@ -184,6 +207,7 @@ function StockTakeList() {
             take.notes,
             t('nProduk', { n: formatNumber(take.items.length) }),
             differences(take) > 0 && t('nSelisih', { n: differences(take) }),
+            shortId(take.id),
           ],
         })}
         actions={(take) =>

@@ -43,6 +43,9 @@ export interface CountedOutlet {
   products: CountedProduct[];
 }
 
+/** As lists show it: enough to tell two of a day apart. */
+export const shortId = (id: string) => `#${id.slice(0, 8)}`;
+
 export const STOCK_TAKES_KEY = ['stock-opname'];
 export const COUNTED_PRODUCTS_KEY = ['stock-opname-products'];
 
@@ -57,8 +60,8 @@ export const stockOpnameApi = {
   create: (notes?: string) => sendOnce<StockOpname>('POST', PATH, { notes, items: [] }),
   /** The list is complete: a line that is missing counts as not counted. */
   update: (id: string, items: CountedItem[]) => apiSend('PUT', pathOf(id), { items }),
-  submit: (id: string) => apiSend('PUT', `${pathOf(id)}/submit`),
+  submit: (id: string) => sendOnce('PUT', `${pathOf(id)}/submit`, {}, pathOf(id)),
   /** Sets the outlet's stock to what was counted. */
-  reconcile: (id: string) => apiSend('PUT', `${pathOf(id)}/reconcile`),
+  reconcile: (id: string) => sendOnce('PUT', `${pathOf(id)}/reconcile`, {}, pathOf(id)),
   remove: (id: string) => apiRemove(pathOf(id)),
 };

@@ -44,7 +44,8 @@ export function OwnDays({
       <Button
         className="w-full md:w-auto"
         disabled={!from || !to || isApplied}
-        onClick={() => onApply({ from, to })}
+        // Picked the wrong way round they would find nothing.
+        onClick={() => onApply(from <= to ? { from, to } : { from: to, to: from })}
       >
         {t('terapkan')}
       </Button>

@@ -32,7 +32,7 @@ journey('a shift opened without a network takes the sales that follow', async ({
   await press(page, 'Bayar Rp 2.000');
   await page.getByRole('dialog').getByRole('textbox').fill('200000');
   await press(page, 'Buka Shift');
-  await page.getByText('Shift berhasil dibuka').waitFor();
+  await page.getByText('Shift dibuka. Tekan Bayar lagi').waitFor();
   await payExactly(page);
 
   backend.faults.clear();

@@ -110,7 +110,7 @@ journey('where no shift is known, one can be opened', async ({ openApp, backend,
   await page.getByRole('link', { name: 'Buka Shift' }).waitFor();
   await press(page, 'Bayar Rp 2.000');
   await page.getByRole('dialog').getByRole('button', { name: 'Buka Shift' }).click();
-  await page.getByText('Shift berhasil dibuka').waitFor();
+  await page.getByText('Shift dibuka. Tekan Bayar lagi').waitFor();
   await press(page, 'Bayar Rp 2.000');
   await payExactly(page);
 });

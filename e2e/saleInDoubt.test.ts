@@ -49,7 +49,7 @@ journey(
     await press(page, 'Bayar Rp 2.000');
     await page.getByRole('dialog').getByRole('textbox').fill('200000');
     await press(page, 'Buka Shift');
-    await page.getByText('Shift berhasil dibuka').waitFor();
+    await page.getByText('Shift dibuka. Tekan Bayar lagi').waitFor();
     await sell(page);
 
     backend.faults.clear();

@@ -33,7 +33,7 @@ import { storeSettingsQuery } from '#settings/storeSettingsQuery.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
 import { UNREAD_COUNT, useStoreNotifications } from '#shell/notifications/useStoreNotifications.ts';
 import { onlineShippingApi } from '#shipping/shipping.ts';
-import { CURRENT_SHIFT_KEY } from '#staff/useCurrentShift.ts';
+import { CURRENT_SHIFT_KEY, SHIFT_OPENED } from '#staff/useCurrentShift.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { toast } from '#ui/overlays/toast.ts';
 import { SkipLink } from '#ui/SkipLink.tsx';
@@ -300,7 +300,7 @@ export default function PosPage() {
         notifications={notifications}
         onCustomer={chooseCustomer}
         onCreditAnyway={beginCredit}
-        onShiftOpened={() => toast.success(t('shiftDibukaLanjut'))}
+        onShiftOpened={() => toast.success(t('shiftDibukaLanjut'), { id: SHIFT_OPENED })}
       />
     </main>
   );

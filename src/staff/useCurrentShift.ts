@@ -8,6 +8,9 @@ import { SHIFTS_KEY, type Shift, shiftsApi } from '#staff/shifts.ts';
 
 export const CURRENT_SHIFT_KEY = [...SHIFTS_KEY, 'current'];
 
+/** The message that one was opened; a screen that says what comes next puts its own in this one's place. */
+export const SHIFT_OPENED = 'shift-opened';
+
 const SHIFT_COPY = 'shift-current';
 
 /** Keeps a shift that was opened without a network, until the backend knows it. */

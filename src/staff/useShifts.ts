@@ -6,7 +6,7 @@ import { useAuth } from '#core/session.ts';
 import { writeOrQueue } from '#offline/writeOrQueue.ts';
 import { cashLeftBy, SHIFTS_KEY, type Shift, type ShiftOpening, shiftsApi } from '#staff/shifts.ts';
 import { useCashCount } from '#staff/useCashCount.ts';
-import { CURRENT_SHIFT_KEY, keepShift, useCurrentShift } from '#staff/useCurrentShift.ts';
+import { CURRENT_SHIFT_KEY, keepShift, SHIFT_OPENED, useCurrentShift } from '#staff/useCurrentShift.ts';
 import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
@@ -75,7 +75,7 @@ export function useShiftOpen() {
       queryClient.setQueryData(CURRENT_SHIFT_KEY, shift);
       // The answer is the newest there is of the shift itself.
       void queryClient.invalidateQueries({ queryKey: SHIFTS_KEY, predicate: isNotCurrent });
-      toast.success(t('dibuka'));
+      toast.success(t('dibuka'), { id: SHIFT_OPENED });
     },
     onError: (failure) => {
       // Somebody may have opened one on another device.

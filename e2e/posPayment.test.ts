@@ -3,7 +3,7 @@ import { expect } from 'vitest';
 import { addDays, todayLocal } from '#core/dates.ts';
 import { press } from './controls.ts';
 import { journey } from './journey.ts';
-import { typeAsScanner } from './session.ts';
+import { typeAsScanner, untilLive } from './session.ts';
 
 const SHOP = 'toko-berkah';
 const TABLET = { width: 1280, as: 'cashier' } as const;
@@ -85,6 +85,31 @@ journey('a receipt prints by itself, once', async ({ openPhone, backend }) => {
   await page.waitForTimeout(500);
   expect(phone.printed).toHaveLength(1);
   expect(phone.printed[0]!.toString('latin1')).toContain('Kopi Hitam Saset');
+});
+
+journey("a tablet's Back button goes one step back, and stays at the till", async ({ openApp }) => {
+  const page = await openApp('/dashboard', TABLET);
+  await page.goto('/pos');
+  await untilLive(page);
+  await ringUpCoffee(page);
+  await press(page, 'Pilihan lain');
+  await press(page, 'Bayar Nanti (Hutang)');
+  await page.getByRole('button', { name: /Dimas Saputra/ }).click();
+  await page.getByRole('textbox', { name: /Uang Muka/ }).fill('500');
+  await press(page, 'Lanjut Bayar DP · Rp 500');
+  await press(page, 'QRIS');
+  await page.getByRole('button', { name: 'Perbesar' }).click();
+  // The enlarged code, the payment, the debt.
+  await page.goBack();
+  await page.getByText('Ketuk di luar QR untuk menutup').waitFor({ state: 'hidden' });
+  await page.getByText('Pembayaran DP Kredit').waitFor();
+  await page.goBack();
+  await page.getByText('Ringkasan Hutang').waitFor();
+  await page.goBack();
+  await payExactly(page);
+  await page.goBack();
+  await page.getByText('Keranjang kosong').waitFor();
+  expect(new URL(page.url()).pathname).toBe('/pos');
 });
 
 journey(

@@ -8,6 +8,7 @@ import { useDebtor } from '#pos/payment/useDebtor.ts';
 import type { TransferAccounts } from '#pos/payment/useTransferAccounts.ts';
 import type { PosData } from '#pos/usePosData.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
+import { useBackClose } from '#ui/overlays/useBackClose.ts';
 
 interface PaymentStepsProps {
   sale: PosData;
@@ -26,6 +27,8 @@ export function PaymentSteps({ sale, checkout, transfer, onCustomerPicker, cart 
   const debtor = useDebtor(checkout.view === 'kredit' ? customer?.id : undefined) ?? customer;
   const shortage = useShortage(sale.cart.items, sale.stockOf);
   useCashKeys(checkout, shortage !== undefined);
+  // As on a phone, where each step is a page.
+  useBackClose(true, checkout.view === 'receipt' ? checkout.showCart : checkout.goBack, { isPane: true });
 
   switch (checkout.view) {
     case 'payment':

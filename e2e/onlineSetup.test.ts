@@ -55,8 +55,12 @@ journey(
     await press(page, 'Simpan');
     await page.getByText('Domain kustom diperbarui: www.kopisenja.com').waitFor();
 
+    // Customers would write to nobody.
+    await field(page, 'Email').fill('kopisenja');
+    await press(page, 'Simpan Pengaturan');
+    await page.getByText(/^Alamat email belum benar/).waitFor();
+
     // Unsaved changes don't hold the deletion up.
-    await field(page, 'Facebook').fill('kopisenja');
     await press(page, 'Hapus Toko Online');
     await page.getByRole('dialog').getByRole('button', { name: 'Hapus Toko Online' }).click();
     await page.waitForURL('**/online-onboarding');

@@ -1,4 +1,4 @@
-import { apiFetch, apiSend } from '#core/api.ts';
+import { apiFetch, apiRemove, apiSend } from '#core/api.ts';
 
 export interface DayHours {
   isOpen: boolean;
@@ -71,7 +71,7 @@ export const onlineSettingsApi = {
   get: () => apiFetch<OnlineSettings | null>('/online/settings'),
   /** Changes only the fields sent, and opens the shop when there is none. */
   upsert: (fields: Partial<OnlineSettings>) => apiSend('PUT', '/online/settings', fields),
-  remove: () => apiSend('DELETE', '/online/settings'),
+  remove: () => apiRemove('/online/settings'),
   uploadLogo: (file: Blob) => uploadPicture('logos', file),
   uploadIcon: (file: Blob) => uploadPicture('app-icons', file),
 };

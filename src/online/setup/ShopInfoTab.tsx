@@ -5,6 +5,7 @@ import { DeleteShopCard } from '#online/setup/DeleteShopCard.tsx';
 import { EmptyShopNote } from '#online/setup/EmptyShopNote.tsx';
 import { IdentityCard } from '#online/setup/IdentityCard.tsx';
 import { SlugField } from '#online/setup/SlugField.tsx';
+import { instagramName } from '#online/setup/shopForm.ts';
 import type { CustomDomainState, ShopFormState } from '#online/setup/useShopForm.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
 import { Badge } from '#ui/Badge.tsx';
@@ -14,6 +15,7 @@ import { inputClass } from '#ui/fields/inputClass.ts';
 import { Switch } from '#ui/fields/Switch.tsx';
 import { SwitchRow } from '#ui/fields/SwitchRow.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
+import { tidyTyped } from '#ui/fields/tidyTyped.ts';
 import { CardNote, FormCard } from '#ui/forms/FormPage.tsx';
 
 const TEXTS = {
@@ -111,7 +113,7 @@ export function ShopInfoTab({
         </FormCard>
         <CustomDomainCard {...customDomain} />
         <FormCard title={t('kontak')}>
-          <FormField label="WhatsApp">
+          <FormField label="WhatsApp" name="whatsappNumber">
             <PhoneInput value={form.whatsappNumber} onChange={(whatsappNumber) => set({ whatsappNumber })} />
           </FormField>
           <TextField
@@ -121,7 +123,7 @@ export function ShopInfoTab({
             placeholder="(021) 123-4567"
             note={t('teleponNote')}
           />
-          <FormField label="Email">
+          <FormField label="Email" name="contactEmail">
             <input
               type="email"
               value={form.contactEmail}
@@ -139,7 +141,7 @@ export function ShopInfoTab({
               </span>
               <input
                 value={form.instagramUrl}
-                onChange={(event) => set({ instagramUrl: event.target.value })}
+                onChange={(event) => set({ instagramUrl: tidyTyped(event.target, instagramName) })}
                 placeholder="username"
                 autoComplete="off"
                 autoCapitalize="off"

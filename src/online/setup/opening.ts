@@ -1,6 +1,6 @@
 import { isWholePhone } from '#customers/phoneNumber.ts';
 import type { OnlineSettings } from '#online/onlineSettings.ts';
-import { SHORTEST_SLUG, slugify } from '#online/setup/shopAddress.ts';
+import { lockedUntil, SHORTEST_SLUG, slugify } from '#online/setup/shopAddress.ts';
 import type { StoreProfile } from '#settings/storeSettings.ts';
 import type { MapLocation } from '#shipping/mapLocation.ts';
 import type { ShippingDestination } from '#shipping/shipping.ts';
@@ -57,6 +57,8 @@ export function openingOf(
   const whatsappNumber = draft.whatsappNumber ?? '';
   // An address that was chosen earlier stays: links lead there, and it can't change again for a month.
   const chosenSlug = profile?.slugChangedAt ? profile.slug : undefined;
+  // One that was typed here before the shop got its address elsewhere would be refused each time.
+  const typedSlug = lockedUntil(profile?.slugChangedAt) ? undefined : draft.slug;
   const known = addressEntries(address);
   return {
     ...known,
@@ -65,7 +67,7 @@ export function openingOf(
     ...draft,
     storeName,
     storeDescription: draft.storeDescription ?? '',
-    slug: draft.slug ?? chosenSlug ?? slugify(storeName),
+    slug: typedSlug ?? chosenSlug ?? slugify(storeName),
     whatsappNumber,
   };
 }

@@ -8,7 +8,7 @@ import {
   originOf,
 } from '#online/setup/opening.ts';
 import { hostOf, lockedUntil, slugify } from '#online/setup/shopAddress.ts';
-import { profileBody, settingsBody, shopFormOf } from '#online/setup/shopForm.ts';
+import { instagramName, profileBody, settingsBody, shopFormOf } from '#online/setup/shopForm.ts';
 import type { StoreProfile } from '#settings/storeSettings.ts';
 
 test.each([
@@ -33,6 +33,15 @@ test.each([
   ['-toko.com', undefined],
 ])('%j names the host %j', (typed, host) => {
   expect(hostOf(typed)).toBe(host);
+});
+
+test.each([
+  ['@tokoku.id', 'tokoku.id'],
+  ['https://www.instagram.com/tokoku?igsh=abc', 'tokoku'],
+  ['instagram.com/toko_ku/', 'toko_ku'],
+  ['instagram.fans', 'instagram.fans'],
+])('%j names the account %j', (typed, name) => {
+  expect(instagramName(typed)).toBe(name);
 });
 
 test('an address can change again 30 days after the last change', () => {
@@ -74,9 +83,11 @@ test('what the owner has not typed follows from the store and from her other ans
   const opening = openingOf({ ...draft, storeName: 'Berkah Online', whatsappNumber: '+62812' }, profile);
   expect(opening).toMatchObject({ slug: 'berkah-online', senderName: 'Toko Berkah', senderPhone: '+62812' });
   // Links lead to an address that was chosen earlier.
-  const chosen = { ...profile, slugChangedAt: '2026-12-30T00:00:00Z' };
+  const chosen = { ...profile, slugChangedAt: '2026-08-30T00:00:00Z' };
   expect(openingOf({ ...draft, storeName: 'Berkah Online' }, chosen).slug).toBe('berkah-depok');
   expect(openingOf({ ...draft, slug: 'berkahku' }, chosen).slug).toBe('berkahku');
+  const locked = { ...profile, slugChangedAt: new Date().toISOString() };
+  expect(openingOf({ ...draft, slug: 'berkahku' }, locked).slug).toBe('berkah-depok');
 });
 
 const destination = {

@@ -102,7 +102,7 @@ export function settingsBody(form: ShopForm): Partial<OnlineSettings> {
   const part = (fields: readonly string[]) =>
     Object.fromEntries(fields.map((field) => [field, form[field as keyof ShopForm]]));
   const elsewhere: string[] = [...PROFILE_FIELDS, ...WEEK_DAYS, ...NOTIFY_FIELDS];
-  const texts = Object.fromEntries(TEXT_FIELDS.map((field) => [field, form[field] || null]));
+  const texts = Object.fromEntries(TEXT_FIELDS.map((field) => [field, form[field].trim() || null]));
   return {
     ...part(Object.keys(form).filter((field) => !elsewhere.includes(field))),
     ...texts,
@@ -112,3 +112,7 @@ export function settingsBody(form: ShopForm): Partial<OnlineSettings> {
     referralEarnRp: Math.max(form.referralEarnRp, LEAST_EARN_RP),
   };
 }
+
+/** The account in what was typed or pasted: the app shares "https://www.instagram.com/tokoku?igsh=…". */
+export const instagramName = (text: string) =>
+  text.replace(/^\s*(https?:\/\/)?(www\.)?(instagram\.com\/)?@?/i, '').replace(/[/?].*$/, '');

@@ -1,6 +1,8 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
+import { isEmail } from '#core/email.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { isWholePhone } from '#customers/phoneNumber.ts';
 import { SHORTEST_SLUG, slugify, useShopDomain } from '#online/setup/shopAddress.ts';
 import { profileBody, settingsBody, shopFormOf } from '#online/setup/shopForm.ts';
 import { useOnlineSettings } from '#online/useOnlineSettings.ts';
@@ -17,6 +19,8 @@ const TEXTS = {
     homeLayout: 'Tampilan beranda diperbarui',
     gagalDomain: 'Gagal menyimpan domain',
     terlaluPendek: 'Slug minimal 3 karakter.',
+    whatsappSalah: 'Isi nomor WhatsApp yang lengkap.',
+    emailSalah: 'Alamat email belum benar. Contoh: cs@tokosaya.id',
   },
   en: {
     slug: 'Subdomain updated: {slug}.{domain}',
@@ -24,6 +28,8 @@ const TEXTS = {
     homeLayout: 'Homepage layout updated',
     gagalDomain: 'Failed to save domain',
     terlaluPendek: 'Slug must be at least 3 characters.',
+    whatsappSalah: 'Enter the whole WhatsApp number.',
+    emailSalah: 'That email address looks wrong. Example: cs@tokosaya.id',
   },
 } satisfies TextDictionary;
 
@@ -73,8 +79,14 @@ export function useShopForm() {
     save: {
       isChanged: changed().length > 0,
       problem() {
-        const isShort = form.slug !== '' && form.slug !== stored.slug && ready.slug.length < SHORTEST_SLUG;
-        return isShort ? { field: 'slug', text: t('terlaluPendek') } : undefined;
+        const isNew = (field: 'slug' | 'whatsappNumber' | 'contactEmail') =>
+          form[field].trim() !== '' && form[field] !== stored[field];
+        if (isNew('slug') && ready.slug.length < SHORTEST_SLUG)
+          return { field: 'slug', text: t('terlaluPendek') };
+        if (isNew('whatsappNumber') && !isWholePhone(form.whatsappNumber))
+          return { field: 'whatsappNumber', text: t('whatsappSalah') };
+        if (isNew('contactEmail') && !isEmail(form.contactEmail.trim()))
+          return { field: 'contactEmail', text: t('emailSalah') };
       },
       async onSave() {
         await saveProfile();

@@ -43,6 +43,7 @@ const TEXTS = {
     belumAdaDesc:
       'Tambahkan aturan supaya komisi bisa dihitung otomatis (khusus jenis Merek & Produk) atau dicatat manual.',
     gagal: 'Gagal memuat data',
+    produkDihapus: 'produk sudah dihapus',
     otomatis: 'Otomatis',
     manual: 'Manual selamanya',
     kunjungan: '{commission} + {transport} transport / kunjungan',
@@ -71,6 +72,7 @@ const TEXTS = {
     belumAdaDesc:
       'Add a rule so commission can be auto-calculated (Brand & Product types only) or tracked manually.',
     gagal: 'Failed to load data',
+    produkDihapus: 'deleted product',
     otomatis: 'Automatic',
     manual: 'Manual forever',
     butuhOwner: 'Not a temporary limitation. This type needs owner judgment.',
@@ -180,7 +182,7 @@ function Rules({ employeeId, rules }: { employeeId: string; rules: CommissionRul
   const kindLabel = useKindLabel();
   const { locations } = useVisitLocations();
   const productIds = rules.flatMap(({ kind, scopeRef }) => (kind === 'product' && scopeRef ? scopeRef : []));
-  const { names } = useProductNames(productIds);
+  const products = useProductNames(productIds);
   const { removeRule, addEntry, recordVisit } = useCommissionWrites();
   const [judged, setJudged] = useState<CommissionRule>();
   const locationOf = (rule: CommissionRule) =>
@@ -205,8 +207,12 @@ function Rules({ employeeId, rules }: { employeeId: string; rules: CommissionRul
       .filter(Boolean)
       .join(' · ');
   }
+  function productName(id: string) {
+    if (products.isGone(id)) return t('produkDihapus');
+    return products.names[id] ?? (products.isLoading ? '…' : id);
+  }
   function scope(rule: CommissionRule) {
-    if (rule.kind === 'product' && rule.scopeRef) return names[rule.scopeRef] ?? rule.scopeRef;
+    if (rule.kind === 'product' && rule.scopeRef) return productName(rule.scopeRef);
     return rule.kind === 'door_to_door' ? locationOf(rule)?.name : rule.scopeRef;
   }
 

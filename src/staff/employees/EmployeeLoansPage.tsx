@@ -94,7 +94,7 @@ export default function EmployeeLoansPage() {
     <div className="flex flex-col gap-4">
       <PageHead
         title={ledger.data?.employee.name ?? t('judul')}
-        description={t('judul')}
+        description={ledger.data && t('judul')}
         parent={{ label: t('pegawai'), href: '/employees' }}
       />
       {ledger.data ? (

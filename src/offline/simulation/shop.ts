@@ -407,7 +407,11 @@ export class Shop {
     if (step.do === 'secondTab' && !this.device.isPhone && this.#page?.isOpen)
       (await this.device.open()).app.sessionScope();
     if (step.do === 'expire') this.backend.expireSessions(step.refreshToo);
-    if (step.do === 'fill') this.device.isFull = step.full;
+    if (step.do === 'fill') {
+      this.device.isFull = step.full;
+      // A sale that it can't write down fails without an answer, and may have been recorded.
+      this.#isInDoubt ||= step.full;
+    }
     if (step.do === 'switch') await this.#switchTo(PEOPLE[step.to]!);
   }
 

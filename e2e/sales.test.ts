@@ -109,6 +109,19 @@ journey('a pre-order is handed over and its rest paid', async ({ openApp, backen
   await page.getByText('Pesanan ditandai sudah diserahkan').waitFor();
   await page.getByText('Menampilkan 1 dari 1 pesanan').waitFor();
   expect(books(backend)).toEqual({ ...before, cash: before.cash + 100_000, owed: before.owed - 100_000 });
+
+  // With nothing left to hand over, what was handed over can still be looked up.
+  const orders = backend.db.table('orders', STORE);
+  for (const { id } of orders.where((one) => one.poReadyDate && !one.poDeliveredAt))
+    orders.update(id, { poDeliveredAt: new Date().toISOString() });
+  await page.reload();
+  await page.getByText('Tidak ada pesanan dengan filter ini.').waitFor();
+  await page.getByRole('button', { name: 'Buka filter' }).click();
+  await dialog(page).getByText('Sudah diserahkan', { exact: true }).click();
+  await dialog(page)
+    .getByRole('button', { name: /^Tampilkan/ })
+    .click();
+  await page.getByRole('listitem').filter({ hasText: 'Kue Tart' }).getByText('Diserahkan').waitFor();
 });
 
 journey(

@@ -138,6 +138,8 @@ export default function PreordersPage() {
         noun={t('noun')}
         rowName={nameOf}
         searchPlaceholder={t('cari')}
+        // The first look is at one day alone: an empty one must not take the filters away.
+        isSearchable
         summary={<PreorderHead list={list} />}
         filters={[
           {

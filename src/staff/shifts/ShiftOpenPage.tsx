@@ -119,7 +119,7 @@ export default function ShiftOpenPage() {
             <div>
               <strong className="block">{t('adaShift')}</strong>
               {t('adaShiftDesc', { time: formatTime(activeShift.openTime) })}
-              <p className="flex gap-5 font-semibold text-accent">
+              <p className="-mb-3 flex gap-5 font-semibold text-accent">
                 <Link to="/pos" className="flex min-h-11 items-center">
                   {t('bukaPos')}
                 </Link>

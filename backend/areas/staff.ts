@@ -34,7 +34,9 @@ export function staff(api: Api): void {
   });
   api.on('GET /shifts', (call) => {
     const own = call.table('shifts').where((shift) => shift.outletId === call.outletId);
-    return answerList(own, call, { view: shown });
+    const byCashier = own.map((shift) => ({ ...shift, cashier: shown(shift, call).user.name }));
+    const view = ({ cashier: _cashier, ...shift }: Row) => shown(shift as Row, call);
+    return answerList(byCashier, call, { sorts: { name: 'cashier' }, view });
   });
   api.on('POST /shifts/open', (call) => {
     if (openShift(call)) throw new Refusal(409, 'Masih ada shift yang terbuka di outlet ini.');

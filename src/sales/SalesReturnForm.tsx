@@ -13,6 +13,7 @@ import { TickLines } from '#ui/fields/TickLines.tsx';
 import { tickedWithin } from '#ui/fields/tickedWithin.ts';
 import { FormDialog } from '#ui/forms/FormDialog.tsx';
 import { useOutstandingWrite, useReadBefore } from '#ui/forms/useOutstandingWrite.ts';
+import { HintBox } from '#ui/HintBox.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { RecordSearch } from '#ui/lists/RecordSearch.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
@@ -27,6 +28,8 @@ const TEXTS = {
     pilihItem: 'Pilih Item yang Diretur',
     gagalMemuat: 'Gagal memuat transaksi',
     tidakAdaItem: 'Tidak ada item di order ini',
+    hanyaSeluruhnya:
+      'Paket, item manual, dan produk digital tidak bisa diretur satu per satu. Refund di Daftar Transaksi mengembalikan seluruh transaksi.',
     stokMax: 'stok max {max}',
     sudahDiretur: 'sudah diretur semua',
     alasanRetur: 'Alasan Retur',
@@ -41,6 +44,8 @@ const TEXTS = {
     pilihItem: 'Select Items to Return',
     gagalMemuat: 'Failed to load transaction',
     tidakAdaItem: 'No items in this order',
+    hanyaSeluruhnya:
+      "Packages, manual items and digital products can't be returned one by one. Refund in the Transaction List takes the whole transaction back.",
     stokMax: 'max qty {max}',
     sudahDiretur: 'fully returned',
     alasanRetur: 'Return Reason',
@@ -74,7 +79,7 @@ export function SalesReturnForm({ onClose }: { onClose: () => void }) {
     gcTime: 0,
   });
   const returnable = useReadBefore(isOut, query.data);
-  const lines = (returnable ?? []).map((line) => ({
+  const lines = (returnable?.lines ?? []).map((line) => ({
     ...line,
     max: line.left,
     note: `${formatRupiah(line.price)} · ${line.left > 0 ? t('stokMax', { max: formatNumber(line.left) }) : t('sudahDiretur')}`,
@@ -91,8 +96,14 @@ export function SalesReturnForm({ onClose }: { onClose: () => void }) {
           onRetry={() => void query.refetch()}
         />
       );
-    if (lines.length === 0) return <p className="text-body text-ink-soft">{t('tidakAdaItem')}</p>;
-    return <TickLines lines={lines} chosen={ticked} onChange={setChosen} />;
+    if (lines.length === 0 && !returnable.hasOthers)
+      return <p className="text-body text-ink-soft">{t('tidakAdaItem')}</p>;
+    return (
+      <div className="flex flex-col gap-2">
+        <TickLines lines={lines} chosen={ticked} onChange={setChosen} />
+        {returnable.hasOthers && <HintBox>{t('hanyaSeluruhnya')}</HintBox>}
+      </div>
+    );
   }
 
   async function save() {

@@ -96,14 +96,21 @@ export function returnableLines(order: OrderRecord, earlier: SalesReturn[]): Ret
 
 const distance = (line: { price: number }, item: { price: number }) => Math.abs(line.price - item.price);
 
+interface Returnable {
+  lines: ReturnableLine[];
+  /** Some of the sale can only come back with all of it. */
+  hasOthers: boolean;
+}
+
 /** Reads a sale together with what was given back of it. */
-export async function readReturnable(orderId: string): Promise<ReturnableLine[]> {
+export async function readReturnable(orderId: string): Promise<Returnable> {
   const order = await ordersApi.get(orderId);
   // Early in the shop's morning a backend in another time zone still has the day before.
   const since = await readReturns({ startDate: addDays(localDayOf(order.createdAt), -1) });
   const earlier = since.filter(({ transactionId }) => transactionId === orderId);
-  return returnableLines(
+  const lines = returnableLines(
     order,
     await Promise.all(earlier.map((one) => (one.items ? one : returnsApi.get(one.id)))),
   );
+  return { lines, hasOthers: lines.length < (order.items?.length ?? 0) };
 }

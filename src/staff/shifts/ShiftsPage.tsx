@@ -33,6 +33,7 @@ const TEXTS = {
     waktu: 'Waktu Buka – Tutup',
     modalAwal: 'Modal Awal',
     selisihKas: 'Selisih Kas',
+    selisih: 'Selisih',
     kasir: 'Kasir',
     hariIni: 'Hari ini',
     transaksi: '{n} transaksi',
@@ -57,6 +58,7 @@ const TEXTS = {
     waktu: 'Open – Close Time',
     modalAwal: 'Opening Cash',
     selisihKas: 'Cash Variance',
+    selisih: 'Variance',
     kasir: 'Cashier',
     transaksi: '{n} transactions',
     belumAda: 'No shift history yet',
@@ -173,7 +175,12 @@ export default function ShiftsPage() {
         details: [
           `${day(shift)} · ${times(shift)}`,
           t('transaksi', { n: formatNumber(shift.txCount) }),
-          shift.status === 'closed' && <ShiftVariance shift={shift} />,
+          shift.status === 'closed' && (
+            <>
+              {shift.actualCash !== shift.closingCash && `${t('selisih')} `}
+              <ShiftVariance shift={shift} />
+            </>
+          ),
           shift.notes && `“${shift.notes}”`,
         ],
         value: formatRupiahTight(shift.totalSales),
@@ -184,6 +191,7 @@ export default function ShiftsPage() {
           : { label: t('bukaShift'), icon: 'solar:lock-keyhole-unlocked-linear', href: '/shifts/open' }
       }
       empty={{ title: t('belumAda'), description: t('bukaPertama') }}
+      endless
     />
   );
 }

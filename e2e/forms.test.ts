@@ -69,6 +69,16 @@ journey(
   },
 );
 
+journey('a product that was only looked at is left without a question', async ({ openApp }) => {
+  const page = await openApp('/products', { as: 'owner' });
+  await page.getByRole('listitem').first().getByRole('button').click();
+  await press(page, 'Edit produk');
+  await page.getByRole('textbox', { name: 'Nama Produk' }).waitFor();
+  await page.getByRole('button', { name: /^Satuan/ }).waitFor();
+  await page.goBack({ waitUntil: 'commit' });
+  await page.waitForURL(/products\/?$/);
+});
+
 /** Whether the whole of it can be seen. */
 const isInWindow = (part: Locator) =>
   part.evaluate((element) => {

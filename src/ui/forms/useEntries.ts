@@ -14,24 +14,42 @@ function entriesIn(form: HTMLElement): string {
   return values.join('\n');
 }
 
-/** Knows whether the user has changed anything in a form: its entries are noted at the first touch. */
+/**
+ * Knows whether the user has changed anything in a form. Its entries are noted anew until the first press or
+ * key: a page may take the focus or be scrolled before all its parts are there.
+ */
 export function useEntries(form: RefObject<HTMLElement | null>) {
-  const first = useRef<string>(undefined);
+  const first = useRef('');
+  const isUsed = useRef(false);
   const note = () => {
-    if (form.current) first.current ??= entriesIn(form.current);
+    if (form.current && !isUsed.current) first.current = entriesIn(form.current);
+  };
+  const use = () => {
+    isUsed.current = true;
   };
   return {
-    isChanged: () =>
-      first.current !== undefined && form.current !== null && entriesIn(form.current) !== first.current,
+    isChanged: () => isUsed.current && form.current !== null && entriesIn(form.current) !== first.current,
     /** All that stands there counts as changed. */
     markChanged: () => {
       first.current = '';
+      use();
     },
     /** What stands there now counts as unchanged. */
     forget: () => {
-      first.current = undefined;
+      isUsed.current = false;
     },
     /** For the form. */
-    noting: { onPointerDownCapture: note, onKeyDownCapture: note, onFocusCapture: note },
+    noting: {
+      onFocusCapture: note,
+      onPointerDownCapture: note,
+      // A finger that scrolls is never lifted for the page.
+      onPointerUpCapture: use,
+      // Filled in by the browser or by voice.
+      onInputCapture: use,
+      onKeyDownCapture() {
+        note();
+        use();
+      },
+    },
   };
 }

@@ -138,7 +138,7 @@ export default function PreordersPage() {
         noun={t('noun')}
         rowName={nameOf}
         searchPlaceholder={t('cari')}
-        // The first look is at one day alone: an empty one must not take the filters away.
+        // It opens with what is still to be handed over: where nothing is, the rest must stay in reach.
         isSearchable
         summary={<PreorderHead list={list} />}
         filters={[
@@ -213,7 +213,11 @@ export default function PreordersPage() {
               ]
             : []
         }
-        empty={{ title: t('emptyJudul'), description: t('emptyPesan') }}
+        empty={{
+          title: t('emptyJudul'),
+          description: t('emptyPesan'),
+          widen: readyDate || orderDate ? () => list.setFilters({ readyDate: '', orderDate: '' }) : undefined,
+        }}
       />
       {printerHint}
       <ConfirmDialog

@@ -122,6 +122,10 @@ journey(
     const [printer] = phone.printers;
     await page.evaluate((one) => localStorage.setItem('escpos_printer', JSON.stringify(one)), printer);
     await page.getByRole('button', { name: /Jual PPOB/ }).click();
+    await page.locator('#pos-ppob-dest').waitFor();
+    await page.goBack();
+    await page.locator('#pos-ppob-dest').waitFor({ state: 'detached' });
+    await page.getByRole('button', { name: /Jual PPOB/ }).click();
     await sell(page, { category: 'Token PLN', number: '12345678977', product: 'Token PLN 20.000' });
     await button(page, /1 item · Rp/).click();
     await pay(page);

@@ -17,6 +17,7 @@ import { inputClass } from '#ui/fields/inputClass.ts';
 import { Icon } from '#ui/Icon.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { toast } from '#ui/overlays/toast.ts';
+import { useBackClose } from '#ui/overlays/useBackClose.ts';
 
 const ServiceCreditTopupModal = lazyPart(
   async () => (await import('#ppob/ServiceCreditTopupModal.tsx')).ServiceCreditTopupModal,
@@ -64,11 +65,15 @@ interface PpobSalePanelProps extends PpobPickOptions {
   tokenBalance: number;
   /** Whether the user may buy tokens for the store. */
   canTopup: boolean;
+  /** Back to the goods. */
+  onBack: () => void;
 }
 
 /** Where the cashier sells airtime, electricity and the like: a number, then a product. */
-export function PpobSalePanel({ rows, tokenBalance, canTopup, cartLine, onAdd }: PpobSalePanelProps) {
+export function PpobSalePanel(props: PpobSalePanelProps) {
+  const { rows, tokenBalance, canTopup, cartLine, onAdd } = props;
   const t = useT(TEXTS);
+  useBackClose(true, props.onBack, { isPane: true });
   const field = useRef<HTMLInputElement>(null);
   const pick = usePpobPick({ cartLine, onAdd });
   const [chosenCategory, setChosenCategory] = useState<string>();

@@ -41,6 +41,7 @@ export function usePpobMode(items: CartItem[], onAdd: (line: CartItem) => boolea
             canTopup={canTopup}
             cartLine={cartLine}
             onAdd={add}
+            onBack={() => setOn(false)}
           />
         ),
       },

@@ -41,10 +41,10 @@ export function CashPayment({ due, amountInput, onAmountInput, isPage }: CashPay
 
   return (
     <>
-      <div className="numeric mt-auto mb-2 flex flex-col rounded-control bg-surface-muted px-4 py-1.5">
+      <div className="numeric mt-auto mb-2 flex flex-col rounded-control bg-surface-muted px-4 py-1.5 short:sticky short:top-0 short:z-10 short:mb-1.5 short:flex-row short:items-center short:justify-between short:py-0">
         <p className="flex items-baseline justify-between gap-2">
-          <span className="text-small text-ink-soft">{t('jumlahDibayar')}</span>
-          <span className={cn('text-title', tendered === 0 && 'text-ink-faint')}>
+          <span className="text-small text-ink-soft short:sr-only">{t('jumlahDibayar')}</span>
+          <span className={cn('text-title short:text-section', tendered === 0 && 'text-ink-faint')}>
             {formatRupiah(tendered)}
           </span>
         </p>
@@ -52,24 +52,24 @@ export function CashPayment({ due, amountInput, onAmountInput, isPage }: CashPay
         <p
           aria-live="polite"
           className={cn(
-            'flex h-9 items-baseline justify-between gap-2',
+            'flex h-9 items-baseline justify-between gap-2 short:items-center',
             difference < 0 ? 'text-danger' : 'text-success',
           )}
         >
           {tendered > 0 && (
             <>
               <span className="text-body font-semibold">{t(difference < 0 ? 'kurang' : 'kembalian')} </span>
-              <span className="text-hero">{formatRupiah(Math.abs(difference))}</span>
+              <span className="text-hero short:text-section">{formatRupiah(Math.abs(difference))}</span>
             </>
           )}
         </p>
       </div>
-      <p className="mb-1.5 text-right text-caption text-ink-soft">{t('jumlahCepat')}</p>
-      <div className="flex gap-2">
+      <p className="mb-1.5 text-right text-caption text-ink-soft short:hidden">{t('jumlahCepat')}</p>
+      <div className="flex gap-2 short:flex-col-reverse short:gap-1.5">
         <div className="grid flex-1">
           <NumericKeypad onPress={(key) => onAmountInput(pressKey(amountInput, key))} />
         </div>
-        <div className="flex w-26 shrink-0 flex-col gap-1.5">
+        <div className="flex w-26 shrink-0 flex-col gap-1.5 short:w-full short:flex-row short:overflow-x-auto">
           {quickAmounts(due).map((amount, index) => (
             <button
               key={amount}
@@ -77,7 +77,7 @@ export function CashPayment({ due, amountInput, onAmountInput, isPage }: CashPay
               aria-pressed={amount === tendered}
               onClick={() => onAmountInput(String(amount))}
               className={cn(
-                'numeric h-11 touch-manipulation rounded-control bg-accent-soft text-small font-semibold whitespace-nowrap text-accent active:bg-surface-sunken',
+                'numeric h-11 touch-manipulation rounded-control bg-accent-soft short:grow short:px-2 text-small font-semibold whitespace-nowrap text-accent active:bg-surface-sunken',
                 amount === tendered && 'bg-accent text-on-accent',
               )}
             >

@@ -14,13 +14,13 @@ const TEXTS = {
 export function NumericKeypad({ onPress }: { onPress: (key: KeypadKey) => void }) {
   const t = useT(TEXTS);
   return (
-    <div className="grid auto-rows-fr grid-cols-3 gap-2">
+    <div className="grid auto-rows-fr grid-cols-3 gap-2 short:grid-cols-6 short:gap-1.5">
       {KEYS.map((key) => (
         <button
           key={key}
           type="button"
           onClick={() => onPress(key)}
-          className="numeric flex min-h-13 touch-manipulation items-center justify-center rounded-control border border-line bg-surface text-title font-semibold select-none hover:bg-surface-muted active:bg-surface-sunken"
+          className="numeric flex min-h-13 short:min-h-11 touch-manipulation items-center justify-center rounded-control border border-line bg-surface text-title font-semibold select-none hover:bg-surface-muted active:bg-surface-sunken"
         >
           {key === '⌫' ? <Icon name="solar:backspace-linear" label={t('hapus')} className="size-6" /> : key}
         </button>

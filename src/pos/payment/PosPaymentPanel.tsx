@@ -178,10 +178,10 @@ export function PosPaymentPanel(props: PosPaymentPanelProps) {
           {t('hanyaTunai')}
         </p>
       )}
-      <div className="flex min-h-0 flex-1 flex-col overflow-y-auto overscroll-contain px-4 py-2">
+      <div className="flex min-h-0 flex-1 flex-col overflow-y-auto overscroll-contain px-4 py-2 short:py-1">
         {bodies[method]}
       </div>
-      <div className="border-t border-line px-4 pt-3 pb-safe">
+      <div className="border-t border-line px-4 pt-3 pb-safe short:pt-1.5">
         {props.shortage && (
           <p role="alert" className="mb-2 text-small font-semibold text-danger">
             {props.shortage}
@@ -192,7 +192,7 @@ export function PosPaymentPanel(props: PosPaymentPanelProps) {
           busy={submitting}
           disabled={!canConfirm || props.isLocked || Boolean(props.shortage)}
           onClick={props.onConfirm}
-          className="numeric mb-3 h-13 w-full text-section"
+          className="numeric mb-3 h-13 w-full text-section short:mb-1.5 short:h-11"
         >
           {confirmLabel()}
         </Button>

@@ -19,6 +19,7 @@ import { FormField } from '#ui/fields/FormField.tsx';
 import { RadioRow } from '#ui/fields/RadioRow.tsx';
 import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
+import { changesTo } from '#ui/forms/useRecordWrites.ts';
 import { Loaded } from '#ui/Loaded.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 
@@ -93,7 +94,7 @@ export function CommissionRuleForm({ employeeId, onSave, saving }: CommissionRul
   const [chosenCalcType, setCalcType] = useState<CommissionRule['calcType']>('percent');
   const [form, setForm] = useState(EMPTY);
   const [isPicking, setPicking] = useState(false);
-  const set = (changed: Partial<typeof form>) => setForm({ ...form, ...changed });
+  const set = (changed: Partial<typeof form>) => setForm((now) => ({ ...now, ...changed }));
 
   const isVisit = kind === 'door_to_door';
   // A technician earns a part of what a repair leaves.
@@ -118,7 +119,8 @@ export function CommissionRuleForm({ employeeId, onSave, saving }: CommissionRul
       value,
       ...(kind === 'sales_target' && { targetAmount: form.target }),
     });
-    setForm(EMPTY);
+    // What was typed meanwhile belongs to the next rule.
+    setForm((now) => ({ ...EMPTY, ...changesTo(form, now) }));
   }
 
   return (

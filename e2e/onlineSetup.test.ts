@@ -5,7 +5,7 @@ import { untilLive } from './session.ts';
 
 journey(
   'an owner opens her online shop on a phone, is called away, and one request fails',
-  async ({ openApp, backend }) => {
+  async ({ openApp, backend, expectErrors }) => {
     const addresses = () => backend.db.table('shipping-addresses', 'kopi-senja').all();
     const products = backend.db.table('products', 'kopi-senja');
     for (const { id } of products.all()) products.update(id, { isOnline: false });
@@ -14,8 +14,8 @@ journey(
     await press(page, 'Lanjut');
     await page.getByText('Isi nomor WhatsApp yang lengkap.').waitFor();
     await field(page, 'Nomor WhatsApp').fill('0812-7788-9900');
-    await field(page, 'Link Toko (slug)').fill('kopi-senja-bandung');
-    await page.getByText('kopi-senja-bandung.kalvoro.localhost').waitFor();
+    await field(page, 'Link Toko (slug)').fill('toko-berkah');
+    await page.getByText('toko-berkah.kalvoro.localhost').waitFor();
 
     // A customer comes in. Later the owner goes on where she was.
     await page.goto('/dashboard');
@@ -31,6 +31,13 @@ journey(
       .click();
     await press(page, 'Batal');
     await field(page, 'Detail Alamat').fill('Jl. Braga 21');
+
+    // Another shop has this link, which is chosen a step before.
+    expectErrors(/status of 409/);
+    await press(page, 'Aktifkan Toko Online');
+    await page.getByText('Alamat web ini sudah dipakai toko lain.').waitFor();
+    await field(page, 'Link Toko (slug)').fill('kopi-senja-bandung');
+    await press(page, 'Lanjut');
 
     backend.faults.add({ kind: 'error', path: '/shipping-addresses', method: 'POST', times: 1 });
     await press(page, 'Aktifkan Toko Online');

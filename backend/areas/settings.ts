@@ -58,7 +58,8 @@ export function settings(api: Api): void {
       onceAMonth(store(call).slugChangedAt);
       if (typeof slug !== 'string' || !/^[a-z0-9][a-z0-9-]+[a-z0-9]$/.test(slug))
         throw new Refusal(400, 'Alamat toko: minimal 3 huruf kecil, angka atau tanda hubung.');
-      if (stores.find((one) => one.slug === slug)) throw new Refusal(409, 'Alamat toko sudah dipakai.');
+      if (stores.find((one) => one.slug === slug))
+        throw new Refusal(409, 'Alamat web ini sudah dipakai toko lain.');
       changeStore(call, { slug, slugChangedAt: now });
     }
     if (customDomain !== undefined && customDomain !== (store(call).customDomain ?? null)) {

@@ -2,8 +2,9 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef } from 'react';
 import { useNavigate } from 'react-router';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { isRefusal } from '#offline/offlineCache.ts';
 import { ONLINE_SETTINGS_KEY } from '#online/onlineSettings.ts';
-import { openOnlineShop, storeShopAddress } from '#online/setup/activateOnlineShop.ts';
+import { openOnlineShop, storeShopAddress, storeShopLink } from '#online/setup/activateOnlineShop.ts';
 import { type OpeningStep, openingOf, openingProblem } from '#online/setup/opening.ts';
 import type { useOpeningDraft } from '#online/setup/useOpeningDraft.ts';
 import { WelcomeStep } from '#online/setup/WelcomeStep.tsx';
@@ -98,13 +99,26 @@ export function OpeningWizard({ draft, change, forget, profile, hasShop, address
   }, []);
   const card = useStepTop(step);
 
+  async function storeLink() {
+    try {
+      await storeShopLink(opening, profile.slug);
+    } catch (failure) {
+      // Beside the street address, "this address is taken" would send her looking for another street.
+      if (isRefusal(failure)) goTo(-1);
+      throw failure;
+    }
+  }
+
   async function activate() {
     const point = placed.current ?? opening.point;
     change({ point });
     // From now on part of it may be stored, and only this form has the rest.
     if (!draft.isStarted) change({ isStarted: true, addressBefore: address?.updatedAt });
     try {
-      if (!hasShop) await openOnlineShop(opening, profile.slug, () => toast.error(t('gagalLogo')));
+      if (!hasShop) {
+        await storeLink();
+        await openOnlineShop(opening, () => toast.error(t('gagalLogo')));
+      }
       await storeShopAddress({ ...opening, point });
     } catch (failure) {
       toast.error(failureText(failure, t('gagal')));

@@ -4,10 +4,14 @@ import { slugify } from '#online/setup/shopAddress.ts';
 import { storeSettingsApi } from '#settings/storeSettings.ts';
 import { shippingAddressesApi, storeOrigin } from '#shipping/shippingAddresses.ts';
 
-/** Where one write fails, all can be sent again. A logo that can't be sent is no reason to stay closed. */
-export async function openOnlineShop(opening: Opening, storedSlug: string, onLogoFailed: () => void) {
+/** Where one write fails, all can be sent again. The link comes first: another shop may have it. */
+export async function storeShopLink(opening: Opening, storedSlug: string) {
   const slug = slugify(opening.slug);
   if (slug !== storedSlug) await storeSettingsApi.updateProfile({ slug });
+}
+
+/** A logo that can't be sent is no reason to stay closed. */
+export async function openOnlineShop(opening: Opening, onLogoFailed: () => void) {
   const logoUrl = opening.logo && (await uploadLogo(opening.logo).catch(onLogoFailed));
   await onlineSettingsApi.upsert(openingSettings(opening, logoUrl || undefined));
 }

@@ -120,6 +120,14 @@ journey(
     await press(second, 'Simpan');
     await second.getByText('Hasil hitung disimpan').waitFor();
 
+    // The cashier goes on selling.
+    const { outletId } = backend.db.table('stockTakes', SHOP).all().at(-1)!;
+    const { stocks } = products.get(coffee.id)!;
+    products.update(coffee.id, { stocks: { ...stocks, [outletId]: stocks[outletId] - 1 } });
+    await press(page, 'Selesaikan & Terapkan');
+    await page.getByText(/^Stok 1 produk berubah setelah dihitung.+Kopi Hitam Saset$/).waitFor();
+    await page.getByRole('dialog').getByRole('button', { name: 'Batal' }).click();
+
     // Both steps are carried out, and their answers get lost.
     const path = `/inventory/opname/${new URL(page.url()).searchParams.get('id')}`;
     for (const step of ['submit', 'reconcile'])

@@ -4,7 +4,7 @@ import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { CountRow } from '#inventory/stockTakes/CountRow.tsx';
 import { CountScanner } from '#inventory/stockTakes/CountScanner.tsx';
-import { countedItems, countOf, differenceOf } from '#inventory/stockTakes/counting.ts';
+import { type CountLine, countedItems, countOf, differenceOf } from '#inventory/stockTakes/counting.ts';
 import { StockTakeExport } from '#inventory/stockTakes/StockTakeExport.tsx';
 import type { StockOpname } from '#inventory/stockTakes/stockTakes.ts';
 import { useCounting } from '#inventory/stockTakes/useCounting.ts';
@@ -13,6 +13,7 @@ import { Breadcrumb } from '#ui/Breadcrumb.tsx';
 import { Button } from '#ui/Button.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
+import { HintBox } from '#ui/HintBox.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { SearchBox } from '#ui/lists/SearchBox.tsx';
 import { ConfirmDialog } from '#ui/overlays/ConfirmDialog.tsx';
@@ -45,6 +46,8 @@ const TEXTS = {
     terapkanDesc:
       '{n} produk dihitung, {d} di antaranya selisih. Stok {gudang} akan disamakan dengan hasil hitung. Produk yang tidak dihitung tidak berubah.',
     yaTerapkan: 'Ya, terapkan',
+    berubah:
+      'Stok {n} produk berubah setelah dihitung, misalnya karena terjual. Hitung lagi supaya stoknya benar: {names}',
   },
   en: {
     judul: 'Count Stock',
@@ -70,6 +73,8 @@ const TEXTS = {
     terapkanDesc:
       '{n} products counted, {d} with variance. {gudang} stock will be set to the counted quantities. Products you did not count stay unchanged.',
     yaTerapkan: 'Yes, apply',
+    berubah:
+      'The stock of {n} products changed after they were counted, perhaps by a sale. Count them again to get it right: {names}',
   },
 } satisfies TextDictionary;
 
@@ -93,6 +98,7 @@ export function CountingScreen({ take, onDone }: CountingScreenProps) {
   const [tab, setTab] = useState<'all' | 'counted' | 'diff'>('all');
   const [limit, setLimit] = useState(STEP);
   const [isAsking, setAsking] = useState(false);
+  const [moved, setMoved] = useState<CountLine[]>([]);
 
   const counted = lines.filter((line) => countOf(counts, line) !== undefined);
   const different = counted.filter((line) => differenceOf(counts, line) !== 0);
@@ -119,6 +125,13 @@ export function CountingScreen({ take, onDone }: CountingScreenProps) {
     if (changed.categoryId !== undefined) setCategoryId(changed.categoryId);
     if (changed.tab) setTab(changed.tab);
     setLimit(STEP);
+  }
+
+  function askToFinish() {
+    if (counted.length === 0) return toast.error(t('belumAda'));
+    setMoved([]);
+    setAsking(true);
+    void counting.readMoved().then(setMoved);
   }
 
   return (
@@ -215,7 +228,7 @@ export function CountingScreen({ take, onDone }: CountingScreenProps) {
             className="flex-2 md:flex-none"
             disabled={busy !== undefined}
             busy={busy === 'finish'}
-            onClick={() => (counted.length === 0 ? toast.error(t('belumAda')) : setAsking(true))}
+            onClick={askToFinish}
           >
             {t(busy === 'finish' ? 'menerapkan' : 'selesaikan')}
           </Button>
@@ -225,11 +238,23 @@ export function CountingScreen({ take, onDone }: CountingScreenProps) {
         isOpen={isAsking}
         onClose={() => setAsking(false)}
         title={t('terapkan')}
-        description={t('terapkanDesc', {
-          n: formatNumber(counted.length),
-          d: formatNumber(different.length),
-          gudang: outletName,
-        })}
+        description={
+          <>
+            {t('terapkanDesc', {
+              n: formatNumber(counted.length),
+              d: formatNumber(different.length),
+              gudang: outletName,
+            })}
+            {moved.length > 0 && (
+              <HintBox tone="warning" className="mt-3 max-h-40 overflow-y-auto">
+                {t('berubah', {
+                  n: formatNumber(moved.length),
+                  names: moved.map(({ name }) => name).join(', '),
+                })}
+              </HintBox>
+            )}
+          </>
+        }
         confirmLabel={t('yaTerapkan')}
         confirmVariant="primary"
         onConfirm={() => void counting.finish()}

@@ -67,6 +67,24 @@ export const differenceOf = (counts: Counts, line: CountLine): number | undefine
   return count === undefined ? undefined : count - line.system;
 };
 
+/**
+ * The counted lines whose stock is another by now: what was sold since is still in their count. `lines` are
+ * those that the user has seen while counting.
+ */
+export function movedLines(
+  now: CountLine[],
+  { lines, items, changes }: { lines: CountLine[]; items: StockOpnameItem[]; changes: Counts },
+): CountLine[] {
+  const then = new Map(
+    items.map(({ productId, variantId, expectedQty }) => [keyOf(productId, variantId), expectedQty]),
+  );
+  for (const { key, system } of lines) if (changes[key] !== undefined) then.set(key, system);
+  const counts = { ...countsOf(items), ...changes };
+  return now.filter(
+    (line) => countOf(counts, line) !== undefined && (then.get(line.key) ?? line.system) !== line.system,
+  );
+}
+
 /** What the backend is sent: every line that was counted. */
 export const countedItems = (lines: CountLine[], counts: Counts): CountedItem[] =>
   lines.flatMap((line) => {

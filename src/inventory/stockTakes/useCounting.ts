@@ -12,6 +12,7 @@ import {
   countLines,
   countsOf,
   MOST,
+  movedLines,
 } from '#inventory/stockTakes/counting.ts';
 import {
   COUNTED_PRODUCTS_KEY,
@@ -47,6 +48,8 @@ export function useCounting(take: StockOpname, onDone: () => void) {
   const products = useQuery({
     queryKey: [...COUNTED_PRODUCTS_KEY, take.outletId],
     queryFn: () => stockOpnameApi.products(take.outletId),
+    // It is compared with what the user saw while counting.
+    refetchOnWindowFocus: false,
   });
   const lines = useMemo(() => countLines(products.data?.products ?? []), [products.data]);
   const outletName = products.data?.outlet?.name ?? '';
@@ -116,6 +119,11 @@ export function useCounting(take: StockOpname, onDone: () => void) {
     step,
     hasChanges: Object.keys(changes).length > 0,
     busy,
+    /** Reads the stock anew, and gives what was sold or came in after it was counted. */
+    async readMoved() {
+      const { data } = await products.refetch();
+      return movedLines(countLines(data?.products ?? []), { lines, items: take.items, changes });
+    },
     save: () =>
       run('save', async () => {
         await send();

@@ -128,6 +128,18 @@ describe('what a save sends of the product itself', () => {
     });
   });
 
+  it('a second attempt takes back what the first one sent, and leaves alone what others changed', () => {
+    const [{ body }] = planSave({
+      entries: { ...productEntriesOf(coffee), description: 'Pahit' },
+      types,
+      // The first attempt had another name, and somebody has set the price, the cost and the category since.
+      stored: { ...coffee, name: 'Kopi Susu', price: 6000, costPrice: null, categoryId: 'kopi' },
+      opened: coffee,
+      sent: new Set(['name', 'youtubeUrl']),
+    });
+    expect(body).toEqual({ name: 'Kopi', description: 'Pahit', youtubeUrl: '' });
+  });
+
   it('a discount counts only with a value, and never with variants', () => {
     const discount = { hasDiscount: true, discountType: 'pct', discountValue: 10 } as const;
     expect(plan(coffee, discount)[0].body).toMatchObject({ discountType: 'pct', discountValue: 10 });

@@ -51,6 +51,8 @@ interface SavePlan {
   stored?: Product;
   /** As the form was opened with it: then only what differs is sent, and what others changed meanwhile stays. */
   opened?: Product;
+  /** What a save that broke off has sent already: it may have to be taken back. */
+  sent?: ReadonlySet<string>;
   photos?: File[];
   /** Adds the product, though `stored` may hold it already, after a save that broke off. */
   isNew?: boolean;
@@ -63,6 +65,7 @@ export function planSave({
   types,
   stored,
   opened,
+  sent: sentBefore,
   photos = [],
   isNew = !stored,
   sellsOnMarketplace = false,
@@ -72,10 +75,11 @@ export function planSave({
   // The backend has given it a code.
   if (isNew && body.sku === null) delete body.sku;
   if (opened) {
-    const before = productEntriesOf(opened);
-    const asOpened = types && combinationsOf(before, types, opened.variants);
-    for (const field of sameFields(body, productBody(before, asOpened, opened, sellsOnMarketplace)))
-      delete body[field];
+    const bodyFor = (form: ProductEntries) =>
+      productBody(form, types && combinationsOf(form, types, opened.variants), opened, sellsOnMarketplace);
+    const changed = changedFields(bodyFor(entries), bodyFor(productEntriesOf(opened)));
+    for (const field of Object.keys(body) as (keyof ProductInput)[])
+      if (!changed.includes(field) && !sentBefore?.has(field)) delete body[field];
   }
   const steps: SaveStep[] = [];
   steps.push(...productPrices(entries, stored));
@@ -155,12 +159,12 @@ const TOGETHER: (keyof ProductInput)[][] = [
   ['isPreorder', 'preorderDays'],
 ];
 
-function sameFields(body: ProductInput, before: ProductInput): (keyof ProductInput)[] {
+function changedFields(body: ProductInput, before: ProductInput): (keyof ProductInput)[] {
   return (Object.keys(body) as (keyof ProductInput)[]).filter((field) => {
     // A video that couldn't be fetched is tried again with each save.
-    if (field === 'youtubeUrl') return false;
+    if (field === 'youtubeUrl') return true;
     const fields = TOGETHER.find((group) => group.includes(field)) ?? [field];
-    return fields.every((one) => body[one] === before[one]);
+    return fields.some((one) => body[one] !== before[one]);
   });
 }
 

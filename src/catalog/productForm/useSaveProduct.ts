@@ -35,7 +35,8 @@ interface Save {
 /** Saves the form's product. After a save that broke off, the next one goes on from what the backend has by then. */
 export function useSaveProduct(opened: Product | undefined, onCreated: (id: string) => void) {
   const t = useT(TEXTS);
-  const brokeOff = useRef(false);
+  /** The product's fields that earlier attempts have sent; none before the first. */
+  const sent = useRef<Set<string>>(undefined);
 
   async function save(form: Save) {
     const [{ planSave }, { runSteps }] = await Promise.all([
@@ -43,12 +44,11 @@ export function useSaveProduct(opened: Product | undefined, onCreated: (id: stri
       import('#catalog/productForm/runSave.ts'),
     ]);
     const id = opened?.id ?? form.entries.savedId;
-    const stored = id && (brokeOff.current || !opened) ? await productsApi.get(id) : opened;
-    const untouched = brokeOff.current ? undefined : opened;
-    const [{ body }, ...others] = planSave({ ...form, stored, opened: untouched, isNew: !opened });
+    const stored = id && (sent.current || !opened) ? await productsApi.get(id) : opened;
+    const [{ body }, ...others] = planSave({ ...form, stored, opened, sent: sent.current, isNew: !opened });
     // What needs several requests can't wait for a network.
     const queued = others.length === 0 ? (): typeof QUEUED => QUEUED : undefined;
-    brokeOff.current = true;
+    sent.current = new Set([...(sent.current ?? []), ...Object.keys(body)]);
     const answer = id
       ? await writeOrQueue<unknown>({ kind: 'product.update', id, body }, queued)
       : await writeOrQueue<Product | typeof QUEUED>({ kind: 'product.create', body }, queued);

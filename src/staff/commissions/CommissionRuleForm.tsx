@@ -204,7 +204,12 @@ export function CommissionRuleForm({ employeeId, onSave, saving }: CommissionRul
           )}
           <FormField label={t('nilai')} required>
             {calcType === 'percent' ? (
-              <DecimalInput value={form.percent} onChange={(percent) => set({ percent })} suffix="%" />
+              <DecimalInput
+                value={form.percent}
+                onChange={(percent) => set({ percent })}
+                max={100}
+                suffix="%"
+              />
             ) : (
               <CurrencyInput value={form.amount} onChange={(amount) => set({ amount })} />
             )}

@@ -62,6 +62,8 @@ export function useShiftOpen() {
       const { data } = await shiftsApi.list({ sort: 'newest', status: 'closed', limit: 50 });
       return data.find((shift) => !outletId || shift.outletId === outletId) ?? null;
     },
+    // Read before the outlet is known, its cash would stand in the form and go again.
+    enabled: user !== null,
   });
   const lastShift = previous.data ?? null;
   const [typedCash, setOpeningCash] = useState<number>();

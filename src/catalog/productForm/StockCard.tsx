@@ -65,7 +65,7 @@ export function StockCard({ form, set, product }: ProductCardProps & { product?:
       {product ? (
         <>
           <div className="flex flex-wrap items-center gap-3 rounded-control bg-surface-muted p-4">
-            <p className="flex-1">
+            <p className="w-full xl:w-auto xl:flex-1">
               <span className="block text-small text-ink-soft">{t('stokSaatIni')}</span>
               <span className="numeric text-title">
                 {formatNumber(product.stock ?? 0)} {unit}

@@ -94,8 +94,13 @@ export function FormPage<Result>({
             {saving ? t('menyimpan') : saveLabel}
           </Button>
         </TopbarActions>
-        {/* A long second column takes its room from the last row: the first column has no gap. */}
-        <div className="grid items-start gap-4 lg:grid-cols-2 lg:grid-rows-[auto_1fr] xl:grid-cols-5">
+        <div
+          className={cn(
+            'grid items-start gap-4 lg:grid-cols-2 xl:grid-cols-5',
+            // A long second column takes its room from the last row: the first column has no gap.
+            Boolean(below) && 'lg:grid-rows-[auto_1fr]',
+          )}
+        >
           <div className="flex min-w-0 flex-col gap-4 xl:col-span-3">{children}</div>
           <div className={cn('flex min-w-0 flex-col gap-4 xl:col-span-2', Boolean(below) && 'lg:row-span-2')}>
             {aside}

@@ -1,6 +1,7 @@
 import type { CDPSession, Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { journey, wholeBrowser } from './journey.ts';
+import { untilStarted } from './session.ts';
 
 const SHOP = 'toko-berkah';
 const bell = (page: Page) => page.getByRole('button', { name: /^Notifikasi/ });
@@ -61,12 +62,7 @@ journey.extend(wholeBrowser)(
   async ({ openApp, backend }) => {
     const page = await openApp('/dashboard', { as: 'owner', width: 1280 });
     await page.evaluate(() => navigator.serviceWorker.ready.then(() => {}));
-    // What hears of messages loads a second after the page, and is drawn a moment later.
-    await page.waitForFunction(() =>
-      (performance.getEntriesByType('resource') as PerformanceResourceTiming[]).some(
-        ({ name, responseEnd }) => name.includes('AfterStart') && performance.now() > responseEnd + 1000,
-      ),
-    );
+    await untilStarted(page);
     await playPushService(page);
     await page.evaluate(() => {
       // Not asked yet, until the button asks.

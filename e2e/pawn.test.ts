@@ -3,6 +3,7 @@ import { expect } from 'vitest';
 import type { Backend } from '../backend/server.ts';
 import { field, press } from './controls.ts';
 import { journey } from './journey.ts';
+import { untilStarted } from './session.ts';
 
 /** The shop's cash, and its tickets by customer. */
 function books({ db }: Backend) {
@@ -58,6 +59,7 @@ journey(
     await press(page, 'Surat Tanda Terima Tebus');
     await sheet.getByText('Barang ini belum ditebus.').waitFor();
     await press(page, 'Tutup');
+    await untilStarted(page);
     await press(page, 'Tebus Barang');
     const amount = field(page, 'Nominal Tebus (kosongkan = pakai estimasi)');
     await amount.fill('101.500');

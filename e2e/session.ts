@@ -133,6 +133,15 @@ export const filesStored = (page: Page) =>
       }),
   );
 
+/** What no page needs at its start loads a second after it, and is drawn a moment later. */
+export async function untilStarted(page: Page): Promise<void> {
+  await page.waitForFunction(() =>
+    (performance.getEntriesByType('resource') as PerformanceResourceTiming[]).some(
+      ({ name, responseEnd }) => name.includes('AfterStart') && performance.now() > responseEnd + 1000,
+    ),
+  );
+}
+
 /** For checks that take a moment themselves: `waitForFunction` takes their promise for a yes. */
 export async function untilTrue<Asked>(page: Page, check: (asked: Asked) => Promise<boolean>, asked: Asked) {
   const end = Date.now() + 20_000;

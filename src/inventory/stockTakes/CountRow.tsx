@@ -28,7 +28,7 @@ export const CountRow = memo(function CountRow({ line, count, onCount }: CountRo
           {[line.category, t('sistem', { n: formatNumber(line.system) })].filter(Boolean).join(' · ')}
         </p>
       </div>
-      <span className="numeric w-16 text-right text-body font-semibold">
+      <span className="numeric min-w-8 text-right text-body font-semibold">
         {difference === undefined && <span className="text-ink-faint">–</span>}
         {difference === 0 && (
           <Icon name="solar:check-circle-bold" className="ml-auto text-success" label={t('sesuai')} />

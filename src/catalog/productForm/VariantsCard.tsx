@@ -10,6 +10,7 @@ import {
   combinationsOf,
   isBroken,
   isKnown,
+  mainVariant,
   NEW_VARIANT,
   type VariantEntry,
   withBulk,
@@ -30,6 +31,7 @@ import { Switch } from '#ui/fields/Switch.tsx';
 import { toggled } from '#ui/fields/toggled.ts';
 import { CardNote, FormCard } from '#ui/forms/FormPage.tsx';
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
+import { HintBox } from '#ui/HintBox.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 
 const TEXTS = {
@@ -44,6 +46,7 @@ const TEXTS = {
     harga: 'Harga Jual',
     stok: 'Stok',
     editMassal: 'Edit Massal',
+    tanpaHarga: 'Varian yang belum diberi harga akan dijual Rp 0.',
     mulaiKosong: 'Varian baru mulai dari stok 0. Setelah disimpan, isi stoknya di menu Stok.',
     stokLama: 'Stok produk sekarang ({n}) tidak ikut pindah ke varian.',
     tetap: '{n} varian memakai opsi yang sudah dihapus. Varian itu tetap ada seperti semula.',
@@ -60,6 +63,7 @@ const TEXTS = {
     harga: 'Selling Price',
     stok: 'Stock',
     editMassal: 'Bulk Edit',
+    tanpaHarga: 'Variants without a price will be sold for Rp 0.',
     mulaiKosong: 'New variants start with a stock of 0. Once saved, enter it in the menu Stock.',
     stokLama: "The product's present stock ({n}) doesn't move to the variants.",
     tetap: '{n} variants use options that were deleted. They stay as they are.',
@@ -127,6 +131,10 @@ export function VariantsCard({ form, set, product, types, typesFailed, levels }:
   const hasEmpty = combinations.some(({ key }) => !form.variants[key]?.stock);
   const offered = (types ?? []).filter(({ id }) => !chosenTypes.some(({ typeId }) => typeId === id));
   const hasNew = product && combinations.some(({ key }) => !storedKeys.has(key));
+  // Where a variant has no price, the product's applies: that of the main variant, if it has one.
+  const isFree =
+    !(mainVariant(form, combinations)?.price || form.price) &&
+    combinations.some(({ key }) => !form.variants[key]?.price);
   const everyKey = () => new Set(combinations.map(({ key }) => key));
 
   /** One that is made here is meant for this product, with all that it offers. */
@@ -223,6 +231,7 @@ export function VariantsCard({ form, set, product, types, typesFailed, levels }:
                 />
               )}
               {!product && !form.allowNegativeStock && hasEmpty && <NoStockNote set={set} />}
+              {isFree && <HintBox tone="warning">{t('tanpaHarga')}</HintBox>}
               {hasNew && (
                 <p className="rounded-control bg-warning-soft p-3 text-small text-pretty">
                   {t('mulaiKosong')}{' '}

@@ -45,12 +45,13 @@ const TEXTS = {
 
 const CARD = 'flex flex-col gap-4 rounded-card border border-line bg-surface p-4 shadow-card';
 
+interface KasSettingsProps {
+  /** None until they have been read. */
+  accounts?: KasAccount[];
+}
+
 /** Whether customers may pay later, and where payments by QRIS go. */
-export function KasSettings({
-  accounts,
-}: {
-  /** None until they have been read. */ accounts?: KasAccount[];
-}) {
+export function KasSettings({ accounts }: KasSettingsProps) {
   const t = useT(TEXTS);
   const typeLabel = useKasTypeLabel();
   const store = useStoreSettings();

@@ -69,7 +69,6 @@ export function useArusKas(type: KasTransaction['type'] | '' = '') {
     pages: kasTransactionsApi.list,
     filters: { ...FILTERS, type },
     step: 20,
-    // On a tablet the amounts would stand beyond the table's edge.
   });
   const asked = filterOf(list.askedSearch, list.filters);
   // Over all that match, however many of them are on screen.

@@ -1,6 +1,6 @@
 import { formatDate } from '#core/dates.ts';
 import { formatTime } from '#core/format.ts';
-import { type TextDictionary, useT } from '#core/lang.tsx';
+import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import type { SppgQcLog } from '#kitchen/sppgRecords.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { DetailCard, DetailPanel, DetailRow } from '#ui/overlays/DetailPanel.tsx';
@@ -39,9 +39,10 @@ const TEXTS = {
 /** All of a day's check, as an inspector asks for it. */
 export function QcPanel({ log, onClose }: { log: SppgQcLog; onClose: () => void }) {
   const t = useT(TEXTS);
+  const { lang } = useLang();
   const { samplePhotoUrl } = log;
   return (
-    <DetailPanel isOpen onClose={onClose} title={formatDate(log.date)} subtitle={log.checkedBy}>
+    <DetailPanel isOpen onClose={onClose} title={formatDate(log.date, lang)} subtitle={log.checkedBy}>
       <DetailCard>
         {(['temperatureOk', 'hygieneOk', 'physicalOk'] as const).map((check) => (
           <DetailRow key={check} label={t(check)}>

@@ -122,7 +122,7 @@ export function BulkProductEntry() {
   );
 
   const ready = rows.filter((row) => stateOf(row) === 'ready');
-  const incomplete = rows.filter((row) => stateOf(row) === 'incomplete');
+  const incomplete = rows.filter((row) => stateOf(row) === 'incomplete').length;
 
   async function save() {
     setSaving(true);
@@ -145,7 +145,7 @@ export function BulkProductEntry() {
       failedPhotos > 0 && t('fotoGagal', { n: formatNumber(failedPhotos) }),
     ];
     const text = said.filter(Boolean).join(', ');
-    const staying = unsaved.length + incomplete.length;
+    const staying = unsaved.length + incomplete;
     if (staying + open.length === 0) {
       toast.success(text);
       return setDone(true);
@@ -210,7 +210,7 @@ export function BulkProductEntry() {
         </Button>
         <p className="numeric flex-1 text-small text-ink-soft">
           {t('siap', { n: formatNumber(ready.length) })}{' '}
-          {incomplete.length > 0 && t('belumLengkap', { n: formatNumber(incomplete.length) })}
+          {incomplete > 0 && t('belumLengkap', { n: formatNumber(incomplete) })}
         </p>
         <Button look="primary" busy={saving} disabled={ready.length === 0} onClick={() => void save()}>
           {saving ? t('menyimpan') : t('simpanSemua', { n: formatNumber(ready.length) })}

@@ -16,7 +16,6 @@ import {
   type Settlement,
 } from '#purchasing/purchaseReturns.ts';
 import { useCreatePurchaseReturn } from '#purchasing/usePurchaseReturns.ts';
-import { ErrorState } from '#ui/ErrorState.tsx';
 import { type CardChoice, ChoiceCards } from '#ui/fields/ChoiceCards.tsx';
 import { FieldNote } from '#ui/fields/FieldNote.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
@@ -25,9 +24,8 @@ import { TickLines } from '#ui/fields/TickLines.tsx';
 import { tickedWithin } from '#ui/fields/tickedWithin.ts';
 import { FormDialog } from '#ui/forms/FormDialog.tsx';
 import { useOutstandingWrite, useReadBefore } from '#ui/forms/useOutstandingWrite.ts';
-import { LoadingState } from '#ui/LoadingState.tsx';
+import { Loaded } from '#ui/Loaded.tsx';
 import { RecordSearch } from '#ui/lists/RecordSearch.tsx';
-import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {
   id: {
@@ -102,7 +100,6 @@ async function findPurchases(search: string): Promise<PurchaseOrder[]> {
 /** Sends goods of a received purchase back, and says what becomes of their value. */
 export function PurchaseReturnForm({ onClose }: { onClose: () => void }) {
   const t = useT(TEXTS);
-  const failureText = useFailureText();
   const create = useCreatePurchaseReturn();
   const [purchase, setPurchase] = useState<PurchaseOrder>();
   const [chosen, setChosen] = useState<Record<string, number>>({});
@@ -157,19 +154,6 @@ export function PurchaseReturnForm({ onClose }: { onClose: () => void }) {
       description: t('tukarKeterangan'),
     },
   ];
-
-  function linesPart() {
-    if (!returnable && query.isPending) return <LoadingState rows={2} />;
-    if (!returnable)
-      return (
-        <ErrorState
-          message={failureText(query.error, t('gagalMemuat'))}
-          onRetry={() => void query.refetch()}
-        />
-      );
-    if (lines.length === 0) return <p className="text-body text-ink-soft">{t('tidakAdaItem')}</p>;
-    return <TickLines lines={lines} chosen={taken} onChange={setChosen} />;
-  }
 
   function problem() {
     if (settlement === 'hutang' && debtFault) return { field: 'settlement', text: t(debtFault, amounts) };
@@ -241,7 +225,19 @@ export function PurchaseReturnForm({ onClose }: { onClose: () => void }) {
           }}
         />
       </FormField>
-      {purchase && <FormField label={t('pilihItem')}>{linesPart()}</FormField>}
+      {purchase && (
+        <FormField label={t('pilihItem')}>
+          <Loaded query={{ ...query, data: returnable }} failed={t('gagalMemuat')} rows={2}>
+            {() =>
+              lines.length > 0 ? (
+                <TickLines lines={lines} chosen={taken} onChange={setChosen} />
+              ) : (
+                <p className="text-body text-ink-soft">{t('tidakAdaItem')}</p>
+              )
+            }
+          </Loaded>
+        </FormField>
+      )}
       {purchase && (
         <TextField
           label={t('alasanRetur')}

@@ -6,7 +6,6 @@ import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { type OrderRecord, orderNumber, ordersApi, statusClass } from '#sales/orders.ts';
 import { RETURNS_KEY, readReturnable } from '#sales/returns.ts';
 import { useCreateSalesReturn } from '#sales/useSalesReturns.ts';
-import { ErrorState } from '#ui/ErrorState.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
 import { TickLines } from '#ui/fields/TickLines.tsx';
@@ -14,9 +13,8 @@ import { tickedWithin } from '#ui/fields/tickedWithin.ts';
 import { FormDialog } from '#ui/forms/FormDialog.tsx';
 import { useOutstandingWrite, useReadBefore } from '#ui/forms/useOutstandingWrite.ts';
 import { HintBox } from '#ui/HintBox.tsx';
-import { LoadingState } from '#ui/LoadingState.tsx';
+import { Loaded } from '#ui/Loaded.tsx';
 import { RecordSearch } from '#ui/lists/RecordSearch.tsx';
-import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {
   id: {
@@ -63,7 +61,6 @@ async function findSales(search: string): Promise<OrderRecord[]> {
 export function SalesReturnForm({ onClose }: { onClose: () => void }) {
   const t = useT(TEXTS);
   const { lang } = useLang();
-  const failureText = useFailureText();
   const create = useCreateSalesReturn();
   const [order, setOrder] = useState<OrderRecord>();
   const [chosen, setChosen] = useState<Record<string, number>>({});
@@ -86,25 +83,6 @@ export function SalesReturnForm({ onClose }: { onClose: () => void }) {
   }));
   const ticked = tickedWithin(lines, chosen);
   const taken = lines.filter(({ id }) => ticked[id]);
-
-  function linesPart() {
-    if (!returnable && query.isPending) return <LoadingState rows={2} />;
-    if (!returnable)
-      return (
-        <ErrorState
-          message={failureText(query.error, t('gagalMemuat'))}
-          onRetry={() => void query.refetch()}
-        />
-      );
-    if (lines.length === 0 && !returnable.hasOthers)
-      return <p className="text-body text-ink-soft">{t('tidakAdaItem')}</p>;
-    return (
-      <div className="flex flex-col gap-2">
-        <TickLines lines={lines} chosen={ticked} onChange={setChosen} />
-        {returnable.hasOthers && <HintBox>{t('hanyaSeluruhnya')}</HintBox>}
-      </div>
-    );
-  }
 
   async function save() {
     const items = taken.map(({ id, productId, variantId, price }) => ({
@@ -152,7 +130,22 @@ export function SalesReturnForm({ onClose }: { onClose: () => void }) {
           }}
         />
       </FormField>
-      {order && <FormField label={t('pilihItem')}>{linesPart()}</FormField>}
+      {order && (
+        <FormField label={t('pilihItem')}>
+          <Loaded query={{ ...query, data: returnable }} failed={t('gagalMemuat')} rows={2}>
+            {({ hasOthers }) =>
+              lines.length > 0 || hasOthers ? (
+                <div className="flex flex-col gap-2">
+                  <TickLines lines={lines} chosen={ticked} onChange={setChosen} />
+                  {hasOthers && <HintBox>{t('hanyaSeluruhnya')}</HintBox>}
+                </div>
+              ) : (
+                <p className="text-body text-ink-soft">{t('tidakAdaItem')}</p>
+              )
+            }
+          </Loaded>
+        </FormField>
+      )}
       <TextField
         label={t('alasanRetur')}
         value={reason}

@@ -39,6 +39,7 @@ const TEXTS = {
     keputusan: 'Decision',
     nominalRefund: 'Refund amount (Rp)',
     isiNominal: 'Enter the refund amount',
+    terlaluBesar: 'At most the price of the goods, {amount}',
   },
 } satisfies TextDictionary;
 

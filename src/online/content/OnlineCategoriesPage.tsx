@@ -67,11 +67,7 @@ const searchIn = ({ name, children = [] }: OnlineCategory) =>
 export default function OnlineCategoriesPage() {
   const t = useT(TEXTS);
   const shop = useOnlineCategories();
-  const list = usePagedList({
-    key: ONLINE_CATEGORIES_KEY,
-    all: onlineCategoriesApi.list,
-    searchIn,
-  });
+  const list = usePagedList({ key: ONLINE_CATEGORIES_KEY, all: onlineCategoriesApi.list, searchIn });
   const [isCopying, setCopying] = useState(false);
   const [copied, setCopied] = useState<OnlineCategoryCopyResult>();
 

@@ -3,7 +3,7 @@ import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useKasTypeLabel } from '#finance/cash/kasTypes.ts';
 import type { PayingAccount } from '#finance/usePayingAccount.ts';
-import { useRefuge } from '#shell/useRefuge.ts';
+import { useMayOpen } from '#shell/useRefuge.ts';
 import { Button } from '#ui/Button.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
@@ -43,7 +43,7 @@ export function PayingAccountField({ paying, name }: PayingAccountFieldProps) {
   const t = useT(TEXTS);
   const typeLabel = useKasTypeLabel();
   const { accounts, account, amount, pick, isShort, hasNone, hasFailed } = paying;
-  const mayRecord = !useRefuge()('/kas-masuk');
+  const mayRecord = useMayOpen('/kas-masuk');
   const [isRecording, setRecording] = useState(false);
   const fault = hasFailed ? 'gagalMemuat' : hasNone ? 'belumAda' : isShort ? 'saldoKurang' : undefined;
   return (

@@ -1,7 +1,7 @@
 import { Link } from 'react-router';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { usePriceRuleConfig } from '#promotions/usePriceRuleConfig.ts';
-import { useRefuge } from '#shell/useRefuge.ts';
+import { useMayOpen } from '#shell/useRefuge.ts';
 import { buttonClass } from '#ui/buttonClass.ts';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { CardNote, CardSwitch, FormCard } from '#ui/forms/FormPage.tsx';
@@ -37,7 +37,7 @@ const TEXTS = {
 export function DynamicPricingCard() {
   const t = useT(TEXTS);
   const failureText = useFailureText();
-  const mayOpenRules = !useRefuge()('/harga-dinamis');
+  const mayOpenRules = useMayOpen('/harga-dinamis');
   const { enabled, isLoading, error, refetch, setEnabled, isSaving } = usePriceRuleConfig();
   if (error)
     return (

@@ -4,7 +4,7 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useOnlineSettings } from '#online/useOnlineSettings.ts';
 import type { Outlet } from '#settings/outlets.ts';
 import { useOutlets } from '#settings/useOutlets.ts';
-import { useRefuge } from '#shell/useRefuge.ts';
+import { useMayOpen } from '#shell/useRefuge.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { useCommonSorts } from '#ui/lists/commonSorts.ts';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
@@ -57,7 +57,7 @@ export default function OutletsPage() {
   const t = useT(TEXTS);
   const { list, writes, toggleStatus, toggleShipping } = useOutlets();
   const canCheckShipping = useOnlineSettings().settings?.dropvexConnected === true;
-  const mayConnect = !useRefuge()(SHIPPING_SCREEN);
+  const mayConnect = useMayOpen(SHIPPING_SCREEN);
   const [form, setForm] = useState<{ outlet?: Outlet }>();
 
   function shipping({ id, name, posShippingEnabled }: Outlet) {

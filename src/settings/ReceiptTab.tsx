@@ -3,7 +3,7 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { ReceiptShow } from '#printing/receiptData.ts';
 import { ReceiptPreview } from '#settings/ReceiptPreview.tsx';
 import type { SettingsFormState } from '#settings/useSettingsForm.ts';
-import { useRefuge } from '#shell/useRefuge.ts';
+import { useMayOpen } from '#shell/useRefuge.ts';
 import { SwitchLine } from '#ui/fields/SwitchLine.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
 import { CardNote, FormCard } from '#ui/forms/FormPage.tsx';
@@ -74,7 +74,7 @@ const RECEIPT_SHOW_OPTIONS: (keyof ReceiptShow)[] = [
 /** What receipts say, with a receipt beside it that follows each change. */
 export function ReceiptTab({ form, set }: SettingsFormState) {
   const t = useT(TEXTS);
-  const mayOpenAccounts = !useRefuge()('/kas');
+  const mayOpenAccounts = useMayOpen('/kas');
   const { receiptShow } = form;
   return (
     <div className="grid items-start gap-4 lg:grid-cols-5">

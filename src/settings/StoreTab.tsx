@@ -3,7 +3,7 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { DynamicPricingCard } from '#settings/DynamicPricingCard.tsx';
 import type { SettingsFormState } from '#settings/useSettingsForm.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
-import { useRefuge } from '#shell/useRefuge.ts';
+import { useMayOpen } from '#shell/useRefuge.ts';
 import { FieldNote } from '#ui/fields/FieldNote.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { ImageField } from '#ui/fields/ImageField.tsx';
@@ -34,7 +34,7 @@ const TEXTS = {
 export function StoreTab({ form, set }: SettingsFormState) {
   const t = useT(TEXTS);
   const { profile, uploadLogo } = useStoreSettings();
-  const mayOpenShop = !useRefuge()('/online-settings');
+  const mayOpenShop = useMayOpen('/online-settings');
   return (
     <div className="grid items-start gap-4 lg:grid-cols-2">
       <FormCard title={t('identitas')}>

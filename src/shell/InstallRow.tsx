@@ -4,7 +4,7 @@ import { useAuth } from '#core/session.ts';
 import { visibleTabs } from '#settings/settingsTabs.ts';
 import { useInstallPrompt } from '#settings/useInstallPrompt.ts';
 import { TOPBAR_TEXTS } from '#shell/topbarTexts.ts';
-import { useRefuge } from '#shell/useRefuge.ts';
+import { useMayOpen } from '#shell/useRefuge.ts';
 import { Icon } from '#ui/Icon.tsx';
 
 interface InstallRowProps {
@@ -17,7 +17,7 @@ export function InstallRow({ className, onClose }: InstallRowProps) {
   const t = useT(TOPBAR_TEXTS);
   const { user } = useAuth();
   const { canInstall, install } = useInstallPrompt();
-  const hasSettings = useRefuge()('/settings') === undefined;
+  const hasSettings = useMayOpen('/settings');
   const content = (
     <>
       <Icon name="solar:download-minimalistic-linear" />

@@ -1,5 +1,5 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { useRefuge } from '#shell/useRefuge.ts';
+import { useMayOpen } from '#shell/useRefuge.ts';
 import { EmptyState } from '#ui/EmptyState.tsx';
 
 const TEXTS = {
@@ -30,7 +30,7 @@ interface NothingShownProps {
 /** In place of the products: none fits the search, or the shop has none yet. */
 export function NothingShown({ hasProducts, onAllCategories }: NothingShownProps) {
   const t = useT(TEXTS);
-  const mayAdd = !useRefuge()('/products/new');
+  const mayAdd = useMayOpen('/products/new');
   if (hasProducts)
     return (
       <EmptyState

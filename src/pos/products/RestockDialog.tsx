@@ -4,7 +4,7 @@ import { StockAdjustDialog } from '#inventory/stock/StockAdjustDialog.tsx';
 import { useStockWrites } from '#inventory/stock/useStockWrites.ts';
 import { renewGoods } from '#pos/products/renewGoods.ts';
 import type { Restocking } from '#pos/products/useAddToCart.ts';
-import { useRefuge } from '#shell/useRefuge.ts';
+import { useMayOpen } from '#shell/useRefuge.ts';
 import { Modal } from '#ui/overlays/Modal.tsx';
 
 const TEXTS = {
@@ -32,7 +32,7 @@ export function RestockDialog({ restocking, onRestocked, onClose }: RestockDialo
   const t = useT(TEXTS);
   const queryClient = useQueryClient();
   const { adjust } = useStockWrites();
-  const mayRestock = !useRefuge()('/stok');
+  const mayRestock = useMayOpen('/stok');
 
   if (!mayRestock)
     return (

@@ -5,7 +5,7 @@ import { buildSettings } from '#core/buildSettings.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type AiChatStatus, getAichatHandoff, getAichatStatus } from '#online/aiChat.ts';
-import { useRefuge } from '#shell/useRefuge.ts';
+import { useMayOpen } from '#shell/useRefuge.ts';
 import { type DropvexStatus, dropvexLoginLink, getDropvexStatus } from '#shipping/dropvex.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
@@ -78,7 +78,7 @@ export function ActiveIntegrations() {
   const aichat = useQuery({ queryKey: ['dashboard-aichat-status'], queryFn: getAichatStatus, ...STATUS });
   const account = dropvex.data?.connected && dropvex.data.source === 'store' && dropvex.data.account;
   const org = aichat.data?.connected && aichat.data.org;
-  const mayConnect = !useRefuge()('/integrasi/ai-chat');
+  const mayConnect = useMayOpen('/integrasi/ai-chat');
   return (
     <>
       {(account || org) && (

@@ -5,7 +5,7 @@ import { useT } from '#core/lang.tsx';
 import type { StockItem } from '#inventory/stock/stocks.ts';
 import { DASHBOARD_TEXTS } from '#reports/dashboard/dashboardTexts.ts';
 import type { DashboardFigures } from '#reports/dashboard/useDashboard.ts';
-import { useRefuge } from '#shell/useRefuge.ts';
+import { useMayOpen } from '#shell/useRefuge.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
@@ -14,7 +14,7 @@ import { ReportCard } from '#ui/report/ReportCard.tsx';
 export function LowStockCard({ figures }: { figures: DashboardFigures<PagedList<StockItem>> }) {
   const t = useT(DASHBOARD_TEXTS);
   const total = figures.data?.meta.total;
-  const mayOpenStock = !useRefuge()('/stok');
+  const mayOpenStock = useMayOpen('/stok');
   return (
     <ReportCard
       title={t('stokRendah')}

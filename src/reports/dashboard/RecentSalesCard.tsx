@@ -9,13 +9,13 @@ import type { DashboardFigures } from '#reports/dashboard/useDashboard.ts';
 import { OrderStatusBadge } from '#sales/OrderStatusBadge.tsx';
 import { type OrderRecord, orderNumber, statusClass } from '#sales/orders.ts';
 import { PaymentBadge } from '#sales/PaymentBadge.tsx';
-import { useRefuge } from '#shell/useRefuge.ts';
+import { useMayOpen } from '#shell/useRefuge.ts';
 import { Loaded } from '#ui/Loaded.tsx';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
 
 export function RecentSalesCard({ figures }: { figures: DashboardFigures<PagedList<OrderRecord>> }) {
   const t = useT(DASHBOARD_TEXTS);
-  const mayOpen = !useRefuge()('/orders');
+  const mayOpen = useMayOpen('/orders');
   return (
     <ReportCard
       title={t('transaksiTerbaru')}

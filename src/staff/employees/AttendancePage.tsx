@@ -1,6 +1,6 @@
 import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { useRefuge } from '#shell/useRefuge.ts';
+import { useMayOpen } from '#shell/useRefuge.ts';
 import { positionLabel } from '#staff/employees/employees.ts';
 import {
   ATTENDANCE_STATUSES,
@@ -56,7 +56,7 @@ const CHOSEN: Record<AttendanceStatus, string> = {
 export default function AttendancePage() {
   const t = useT(TEXTS);
   const { date, setDate, query, mark } = useAttendance();
-  const mayAdd = !useRefuge()('/employees/new');
+  const mayAdd = useMayOpen('/employees/new');
 
   return (
     <div className="flex flex-col gap-4">

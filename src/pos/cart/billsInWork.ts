@@ -1,4 +1,5 @@
 import { isBackendSilent } from '#core/api.ts';
+import { chosenLang, type TextDictionary, translate } from '#core/lang.tsx';
 import { readTabRecord, writeTabRecord } from '#core/tabStorage.ts';
 import { outboxOwn } from '#offline/browserDb.ts';
 import { fixClientRef, idleClientRef, newClientRef } from '#offline/clientRefs.ts';
@@ -14,7 +15,16 @@ import { toast } from '#ui/overlays/toast.ts';
 
 const CHECK_WITHIN_MS = 3000;
 
-const TAKEN = 'Bill ini sudah dibayar atau diubah di kasir lain. Periksa dulu sebelum menerima uang.';
+const TEXTS = {
+  id: {
+    diambil: 'Bill ini sudah dibayar atau diubah di kasir lain. Periksa dulu sebelum menerima uang.',
+  },
+  en: {
+    diambil: 'Another till has already paid or changed this bill. Check before you take any money.',
+  },
+} satisfies TextDictionary;
+
+const takenText = () => translate(TEXTS, chosenLang(), 'diambil');
 
 /** Whether another till has paid or changed the bill that is in this cart. Unknown without an answer. */
 async function isBillTaken(): Promise<boolean> {
@@ -32,7 +42,7 @@ async function isBillTaken(): Promise<boolean> {
 export async function warnOfTakenBill(): Promise<void> {
   const billId = billInCart();
   // Paid meanwhile, it is over by this till's own sale.
-  if ((await isBillTaken()) && billInCart() === billId) toast.error(TAKEN);
+  if ((await isBillTaken()) && billInCart() === billId) toast.error(takenText());
 }
 
 /**
@@ -42,7 +52,7 @@ export async function warnOfTakenBill(): Promise<void> {
 export async function checkBillInCart(): Promise<void> {
   if (!(await isBillTaken())) return;
   writeTabRecord(PENDING_REF_KEY);
-  throw new Error(TAKEN);
+  throw new Error(takenText());
 }
 
 export function heldBillOf({ cart, inputs, delivery }: RungUp, total: number): HeldBillFields {

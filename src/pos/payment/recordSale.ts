@@ -1,4 +1,5 @@
 import { ApiError } from '#core/api.ts';
+import { chosenLang, type TextDictionary, translate } from '#core/lang.tsx';
 import { toNumber, toNumberOrNull } from '#core/money.ts';
 import { writeTabRecord } from '#core/tabStorage.ts';
 import { cacheGet, cacheSet } from '#offline/browserDb.ts';
@@ -48,14 +49,23 @@ function fromAnswer(order: PosOrder, cart: PosCartSnapshot): RecordedSale {
   };
 }
 
+const TEXTS = {
+  id: {
+    sudahDibayar:
+      'Bill ini sudah dibayar sebelum ditambah. Keluarkan barang yang sudah dibayar, lalu bayar sisanya.',
+  },
+  en: {
+    sudahDibayar:
+      'This bill was paid before more was added. Take out what has been paid for, then pay the rest.',
+  },
+} satisfies TextDictionary;
+
 /** The backend had this sale already, with less in it: a bill that was paid as its till died, and then got longer. */
 export class SoldBefore extends Error {
   override name = 'SoldBefore';
 
   constructor() {
-    super(
-      'Bill ini sudah dibayar sebelum ditambah. Keluarkan barang yang sudah dibayar, lalu bayar sisanya.',
-    );
+    super(translate(TEXTS, chosenLang(), 'sudahDibayar'));
   }
 }
 

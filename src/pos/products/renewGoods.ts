@@ -12,6 +12,15 @@ const MOST_AT_ONCE = 30;
 /** The whole list has no others. */
 const isSoldHere = ({ status, isPos }: PosProduct) => status !== 'inactive' && isPos !== false;
 
+/** Null when it was deleted, and nothing when it can't be read. */
+async function readNow(id: string): Promise<PosProduct | null | undefined> {
+  try {
+    return await apiFetch<PosProduct>(recordPath('/products', id));
+  } catch (failure) {
+    return failure instanceof ApiError && failure.status === 404 ? null : undefined;
+  }
+}
+
 /**
  * Reads the goods of a cart anew, and them alone: the whole list of a large shop weighs megabytes. It
  * keeps its age, and the device's copy follows. What was deleted goes; what can't be read stays as it was.
@@ -29,27 +38,14 @@ export async function renewGoods(
   const ids = [...new Set(goods.map(({ productId }) => productId))].filter((id) => known.has(id));
   if (ids.length > MOST_AT_ONCE) return queryClient.invalidateQueries({ queryKey: POS_KEYS.products });
 
-  const answers = await Promise.allSettled(
-    ids.map((id) => apiFetch<PosProduct>(recordPath('/products', id))),
-  );
-  const fresh = new Map(
-    answers.flatMap((answer) => (answer.status === 'fulfilled' ? [[answer.value.id, answer.value]] : [])),
-  );
-  const gone = new Set(
-    ids.filter((_, at) => {
-      const answer = answers[at]!;
-      return (
-        answer.status === 'rejected' && answer.reason instanceof ApiError && answer.reason.status === 404
-      );
-    }),
-  );
-  if (fresh.size + gone.size === 0 || currentScope() !== scope) return;
+  const answers = await Promise.all(ids.map(async (id) => [id, await readNow(id)] as const));
+  const fresh = new Map(answers.filter(([, product]) => product !== undefined));
+  if (fresh.size === 0 || currentScope() !== scope) return;
   const products = queryClient.setQueryData<PosProduct[]>(
     POS_KEYS.products,
     (list) =>
       list
-        ?.filter(({ id }) => !gone.has(id))
-        .map((product) => fresh.get(product.id) ?? product)
+        ?.flatMap((product) => (fresh.has(product.id) ? (fresh.get(product.id) ?? []) : product))
         .filter(isSoldHere),
     { updatedAt: queryClient.getQueryState(POS_KEYS.products)?.dataUpdatedAt },
   );

@@ -6,7 +6,7 @@ import type { ReceiptData } from '#printing/receiptData.ts';
 import type { StoreProfile, StoreSettings } from '#settings/storeSettings.ts';
 
 /** The same words on the screen and on paper, in every language; an unknown code shows as it is. */
-export const OT_LABEL: Record<string, string> = Object.fromEntries(
+const OT_LABEL: Record<string, string> = Object.fromEntries(
   ORDER_TYPES.map(({ value, label }) => [value, label]),
 );
 

@@ -5,7 +5,7 @@ import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { toNumber } from '#core/money.ts';
 import { PpobReceiptStatus } from '#pos/PpobReceiptStatus.tsx';
 import { isPpobFinal } from '#pos/ppobReceipt.ts';
-import { OT_LABEL } from '#pos/receiptIssuer.ts';
+import { orderTypeText } from '#pos/receiptIssuer.ts';
 import { OrderActions } from '#sales/OrderActions.tsx';
 import { OrderStatusBadge } from '#sales/OrderStatusBadge.tsx';
 import {
@@ -183,7 +183,7 @@ function OrderContent({ order, isLoading, onChanged }: OrderContentProps) {
     <>
       <DetailCard>
         {order.channel !== 'online' && orderType && (
-          <DetailRow label={t('tipeOrder')}>{OT_LABEL[orderType] ?? orderType}</DetailRow>
+          <DetailRow label={t('tipeOrder')}>{orderTypeText(orderType)}</DetailRow>
         )}
         <DetailRow label={t('pelanggan')}>
           {customer?.name || t(customerId ? 'pelangganTerdaftar' : 'umum')}

@@ -9,11 +9,11 @@ import { creditTerms, type HandedSale } from '#pos/payment/phoneSale.ts';
 import { usePhoneCheckout } from '#pos/payment/usePhoneCheckout.ts';
 import { useTransferAccounts } from '#pos/payment/useTransferAccounts.ts';
 import { SampleNotice } from '#pos/receipt/SampleNotice.tsx';
-import { OT_LABEL } from '#pos/receiptIssuer.ts';
+import { orderTypeText } from '#pos/receiptIssuer.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
 
 function titleOf({ cart: { invoiceNo, orderType } }: HandedSale): string {
-  return [invoiceNo, orderType && (OT_LABEL[orderType] ?? orderType)].filter(Boolean).join(' · ');
+  return [invoiceNo, orderTypeText(orderType)].filter(Boolean).join(' · ');
 }
 
 /** Takes the payment of the cart that the cashier screen handed over. */

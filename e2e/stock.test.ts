@@ -124,8 +124,9 @@ journey(
     const { outletId } = backend.db.table('stockTakes', SHOP).all().at(-1)!;
     const { stocks } = products.get(coffee.id)!;
     products.update(coffee.id, { stocks: { ...stocks, [outletId]: stocks[outletId] - 1 } });
+    const warning = page.getByText(/^Stok 1 produk berubah setelah dihitung.+Kopi Hitam Saset$/);
     await press(page, 'Selesaikan & Terapkan');
-    await page.getByText(/^Stok 1 produk berubah setelah dihitung.+Kopi Hitam Saset$/).waitFor();
+    await warning.waitFor();
     await page.getByRole('dialog').getByRole('button', { name: 'Batal' }).click();
 
     // Both steps are carried out, and their answers get lost.
@@ -133,6 +134,7 @@ journey(
     for (const step of ['submit', 'reconcile'])
       backend.faults.add({ kind: 'lost', method: 'PUT', path: `${path}/${step}`, times: 1 });
     await press(page, 'Selesaikan & Terapkan');
+    await warning.waitFor();
     await press(page, 'Ya, terapkan');
     await page.getByText(/^Stok .+ sudah disesuaikan$/).waitFor();
     const take = backend.db.table('stockTakes', SHOP).all().at(-1)!;

@@ -98,7 +98,9 @@ export function CountingScreen({ take, onDone }: CountingScreenProps) {
   const [tab, setTab] = useState<'all' | 'counted' | 'diff'>('all');
   const [limit, setLimit] = useState(STEP);
   const [isAsking, setAsking] = useState(false);
-  const [moved, setMoved] = useState<CountLine[]>([]);
+  const [isReading, setReading] = useState(false);
+  /** Products whose stock changed after they were counted, with that count: a new count settles it. */
+  const [moved, setMoved] = useState<{ line: CountLine; count: string | undefined }[]>([]);
 
   const counted = lines.filter((line) => countOf(counts, line) !== undefined);
   const different = counted.filter((line) => differenceOf(counts, line) !== 0);
@@ -127,11 +129,15 @@ export function CountingScreen({ take, onDone }: CountingScreenProps) {
     setLimit(STEP);
   }
 
-  function askToFinish() {
+  async function askToFinish() {
     if (counted.length === 0) return toast.error(t('belumAda'));
-    setMoved([]);
+    setReading(true);
+    const now = (await counting.readMoved()).map((line) => ({ line, count: counts[line.key] }));
+    const isStill = ({ line, count }: (typeof moved)[number]) =>
+      counts[line.key] === count && !now.some((one) => one.line.key === line.key);
+    setMoved([...moved.filter(isStill), ...now]);
+    setReading(false);
     setAsking(true);
-    void counting.readMoved().then(setMoved);
   }
 
   return (
@@ -227,8 +233,8 @@ export function CountingScreen({ take, onDone }: CountingScreenProps) {
             look="primary"
             className="flex-2 md:flex-none"
             disabled={busy !== undefined}
-            busy={busy === 'finish'}
-            onClick={askToFinish}
+            busy={isReading || busy === 'finish'}
+            onClick={() => void askToFinish()}
           >
             {t(busy === 'finish' ? 'menerapkan' : 'selesaikan')}
           </Button>
@@ -249,7 +255,7 @@ export function CountingScreen({ take, onDone }: CountingScreenProps) {
               <HintBox tone="warning" className="mt-3 max-h-40 overflow-y-auto">
                 {t('berubah', {
                   n: formatNumber(moved.length),
-                  names: moved.map(({ name }) => name).join(', '),
+                  names: moved.map(({ line }) => line.name).join(', '),
                 })}
               </HintBox>
             )}

@@ -50,6 +50,7 @@ journey('a member pays the member price, however late the levels come', async ({
     .getByRole('button', { name: /Pak Joko/ })
     .click();
   await press(page, 'Bayar Rp 2.000');
+  await button(page, 'Kurang Rp 2.000').waitFor();
   release();
   await page.getByText('Total berubah, tadi Rp 2.000').waitFor();
   await payExactly(page);

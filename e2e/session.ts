@@ -74,7 +74,8 @@ export async function openLive(context: BrowserContext, path: string): Promise<P
 export async function untilLive(page: Page): Promise<void> {
   await page.waitForFunction(
     () =>
-      [...document.body.children].some((part) =>
+      // A page that has only just begun to come has no body yet.
+      [...(document.body?.children ?? [])].some((part) =>
         Object.keys(part).some((key) => key.startsWith('__reactFiber')),
       ),
     undefined,

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
+import { addDays, todayLocal } from '#core/dates.ts';
 import type { Backend } from '../backend/server.ts';
 import { comeBack, dialog } from './controls.ts';
 import { journey } from './journey.ts';
@@ -97,6 +98,20 @@ journey('a sale is found among all days and voided by the owner', async ({ openA
   await page.getByRole('cell', { name: old.orderNo }).first().click();
   await dialog(page).getByRole('button', { name: 'Cetak Ulang Struk' }).waitFor();
   expect(await dialog(page).getByRole('button', { name: 'Refund' }).count()).toBe(0);
+});
+
+journey('a pre-order that nobody collected still shows the day after', async ({ openApp, backend }) => {
+  const orders = backend.db.table('orders', STORE);
+  const forgotten = orders.find((one) => one.poReadyDate && !one.poDeliveredAt)!;
+  const was = forgotten.poReadyDate;
+  orders.update(forgotten.id, { poReadyDate: addDays(todayLocal(), -1) });
+  const page = await openApp('/pesanan', { as: 'owner' });
+  await page.getByRole('button', { name: 'Lihat semua tanggal' }).first().click();
+  await page
+    .getByRole('listitem')
+    .filter({ hasText: forgotten.orderNo ?? forgotten.code })
+    .waitFor();
+  orders.update(forgotten.id, { poReadyDate: was });
 });
 
 journey('a pre-order is handed over and its rest paid', async ({ openApp, backend }) => {

@@ -3,6 +3,7 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { usePreorders } from '#sales/usePreorders.ts';
 import { DateField } from '#ui/fields/DateField.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
+import { HintBox } from '#ui/HintBox.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { StatCard } from '#ui/StatCard.tsx';
 
@@ -15,6 +16,8 @@ const TEXTS = {
     tglJadi: 'Tanggal jadi',
     tglPesan: 'Tanggal pesan',
     semuaTanggal: 'Semua tanggal',
+    terlambat: '{n} pesanan dari hari sebelumnya belum diserahkan.',
+    lihat: 'Lihat semua tanggal',
   },
   en: {
     statJumlah: 'Total Orders',
@@ -24,6 +27,8 @@ const TEXTS = {
     tglJadi: 'Ready date',
     tglPesan: 'Order date',
     semuaTanggal: 'All dates',
+    terlambat: 'Not handed over from earlier days: {n}.',
+    lihat: 'Show all dates',
   },
 } satisfies TextDictionary;
 
@@ -80,6 +85,18 @@ export function PreorderHead({ list }: { list: ReturnType<typeof usePreorders> }
           />
         </FormField>
       </div>
+      {list.lateCount > 0 && (
+        <HintBox tone="warning" className="mt-3 shrink-0 md:mt-0">
+          {t('terlambat', { n: formatNumber(list.lateCount) })}{' '}
+          <button
+            type="button"
+            className="-my-3 h-11 font-semibold underline underline-offset-2"
+            onClick={list.showWaiting}
+          >
+            {t('lihat')}
+          </button>
+        </HintBox>
+      )}
     </>
   );
 }

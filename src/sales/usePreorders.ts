@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { todayLocal } from '#core/dates.ts';
+import { localDayOf, todayLocal } from '#core/dates.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import {
   cleanItemName,
@@ -28,6 +28,9 @@ async function readPreorders(params: PreorderFilters) {
   return { ...list, data: list.data.filter(({ status }) => statusClass(status) !== 'reversed') };
 }
 
+/** Whatever the day. */
+const WAITING = { delivered: 'false', readyDate: '', orderDate: '' };
+
 /** The pre-orders of one day, unless asked otherwise, and their hand-over. */
 export function usePreorders() {
   const t = useT(TEXTS);
@@ -48,6 +51,13 @@ export function usePreorders() {
     queryKey: [...PREORDERS_KEY, 'summary', params],
     queryFn: () => ordersApi.poSummary(params),
   });
+  const waiting = useQuery({
+    queryKey: [...PREORDERS_KEY, paramsOf(WAITING)],
+    queryFn: () => readPreorders(paramsOf(WAITING)),
+  });
+  const late = waiting.data?.data.filter(
+    ({ poReadyDate }) => poReadyDate && localDayOf(poReadyDate) < todayLocal(),
+  );
   const deliver = useWrite(
     (order: OrderRecord) => {
       const payAmount = owedOf(order);
@@ -56,7 +66,15 @@ export function usePreorders() {
     PREORDERS_KEY,
     { done: t('diserahkan'), failed: t('gagal'), alsoChanges: [ORDERS_KEY, ORDER_KEY] },
   );
-  return { ...list, orders: whole.data?.data ?? [], summary: summary.data, deliver };
+  return {
+    ...list,
+    orders: whole.data?.data ?? [],
+    summary: summary.data,
+    /** How many should have been handed over on an earlier day, while the list shows one day. */
+    lateCount: list.filters.readyDate ? (late?.length ?? 0) : 0,
+    showWaiting: () => list.setFilters(WAITING),
+    deliver,
+  };
 }
 
 function paramsOf({ delivered, readyDate, orderDate }: Record<string, string>): PreorderFilters {

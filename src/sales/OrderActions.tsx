@@ -42,6 +42,7 @@ const TEXTS = {
       'Semua item dikembalikan ke stok. {owed} dihapus dari hutang pelanggan, dan {left} dikeluarkan dari kas. Tindakan ini tidak bisa diurungkan.',
     refundHutangDesc:
       'Semua item dikembalikan ke stok dan {owed} dihapus dari hutang pelanggan. Tidak ada uang yang keluar dari kas. Tindakan ini tidak bisa diurungkan.',
+    sebagian: 'Hanya sebagian barang yang kembali? Catat di Retur Penjualan.',
     akunHilang: 'Akun kas transaksi ini sudah dihapus, jadi uangnya keluar dari akun utama.',
     yaRefund: 'Ya, Refund',
   },
@@ -66,6 +67,7 @@ const TEXTS = {
       "All items return to stock. {owed} is taken off the customer's debt, and {left} leaves the cash account. This action cannot be undone.",
     refundHutangDesc:
       "All items return to stock and {owed} is taken off the customer's debt. No money leaves the cash account. This action cannot be undone.",
+    sebagian: 'Are only some of the items back? Record them under Sales Return.',
     akunHilang: "This transaction's cash account was deleted, so the money leaves the default account.",
     yaRefund: 'Yes, Refund',
   },
@@ -104,6 +106,7 @@ export function OrderActions({ order, isLoading, onDone, onRefused }: OrderActio
     return refunded > 0 ? 'refundSisaDesc' : 'refundTrxDesc';
   }
   const accountNote = order.kasAccountId && !order.kasAccount && left > 0 ? ` ${t('akunHilang')}` : '';
+  const isOfMany = (order.items ?? []).reduce((sum, { qty }) => sum + qty, 0) > 1;
   const code = orderNumber(order);
 
   return (
@@ -160,11 +163,16 @@ export function OrderActions({ order, isLoading, onDone, onRefused }: OrderActio
         onClose={close}
         title={t('refundTrxTitle', { code })}
         description={
-          t(refundText(), {
-            left: formatRupiah(left),
-            owed: formatRupiah(owed),
-            refunded: formatRupiah(refunded),
-          }) + accountNote
+          <>
+            <p>
+              {t(refundText(), {
+                left: formatRupiah(left),
+                owed: formatRupiah(owed),
+                refunded: formatRupiah(refunded),
+              }) + accountNote}
+            </p>
+            {isOfMany && <p className="mt-2">{t('sebagian')}</p>}
+          </>
         }
         confirmLabel={t('yaRefund')}
         onConfirm={() => refundOrder.mutate(id, { onSuccess: onDone, onError: onRefused })}

@@ -9,6 +9,7 @@ import { CardNote, FormCard } from '#ui/forms/FormPage.tsx';
 import { useRecordWrites } from '#ui/forms/useRecordWrites.ts';
 import { IconButton } from '#ui/IconButton.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
+import { ConfirmDialog } from '#ui/overlays/ConfirmDialog.tsx';
 
 const TEXTS = {
   id: {
@@ -19,6 +20,8 @@ const TEXTS = {
     disembunyikan: 'Disembunyikan',
     edit: 'Edit: {question}',
     hapus: 'Hapus: {question}',
+    hapusJudul: 'Hapus Q&A',
+    yakinHapus: 'Yakin ingin menghapus "{question}"?',
     belumAda: 'Belum ada Q&A. Klik "Tambah Q&A" untuk menambahkan.',
     tambah: 'Tambah Q&A',
     disimpan: 'Q&A berhasil disimpan',
@@ -30,6 +33,8 @@ const TEXTS = {
       'Displayed in the Help & Chat menu on the customer dashboard. Add, edit, or delete as needed.',
     gagalMemuat: 'Failed to load Q&A',
     hapus: 'Delete: {question}',
+    hapusJudul: 'Delete Q&A',
+    yakinHapus: 'Are you sure you want to delete "{question}"?',
     belumAda: 'No Q&A yet. Click "Add Q&A" to add one.',
     tambah: 'Add Q&A',
     disimpan: 'Q&A saved successfully',
@@ -50,6 +55,7 @@ export function FaqTab() {
     done: { created: t('disimpan'), updated: t('disimpan'), removed: t('dihapus') },
   });
   const [form, setForm] = useState<{ entry?: OnlineFaq }>();
+  const [removing, setRemoving] = useState<OnlineFaq>();
 
   return (
     <div className="max-w-3xl">
@@ -81,7 +87,7 @@ export function FaqTab() {
                     icon="solar:trash-bin-trash-linear"
                     label={t('hapus', { question: entry.question })}
                     disabled={writes.remove.isPending}
-                    onClick={() => writes.remove.mutate(entry.id)}
+                    onClick={() => setRemoving(entry)}
                   />
                 </div>
               ))}
@@ -92,6 +98,13 @@ export function FaqTab() {
           )}
         </Loaded>
       </FormCard>
+      <ConfirmDialog
+        isOpen={removing !== undefined}
+        onClose={() => setRemoving(undefined)}
+        title={t('hapusJudul')}
+        description={t('yakinHapus', { question: removing?.question ?? '' })}
+        onConfirm={() => removing && writes.remove.mutate(removing.id)}
+      />
       {form && (
         <FaqForm
           entry={form.entry}

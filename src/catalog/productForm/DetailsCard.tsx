@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { CategorySelect } from '#catalog/CategorySelect.tsx';
 import type { ProductCardProps } from '#catalog/productForm/formParts.ts';
 import { generateEan13, generateSku } from '#catalog/productForm/productCodes.ts';
+import { useCodeOwner } from '#catalog/productForm/useCodeOwner.ts';
 import { useCategories, useCategoryWrites } from '#catalog/useCategories.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useShopDomain } from '#online/setup/shopAddress.ts';
@@ -33,6 +34,7 @@ const TEXTS = {
     bantuQr: 'Bisa dipindai kamera HP mana pun (bukan cuma app kita) — langsung buka halaman produk ini.',
     terisi: 'Barcode terisi dari hasil scan',
     gagal: 'Gagal membuat barcode',
+    samaDengan: 'Kode ini juga dipakai "{name}". Kasir hanya menemukan salah satunya saat scan.',
     kategori: 'Kategori',
     pilihKategori: 'Pilih kategori…',
     pilihSub: 'Pilih sub-kategori…',
@@ -51,6 +53,7 @@ const TEXTS = {
     bantuQr: "Any phone's camera can scan it (not just our app): it opens this product's page.",
     terisi: 'Barcode filled from scan',
     gagal: 'Failed to make the code',
+    samaDengan: '"{name}" has this code too. A scan at the cashier finds only one of them.',
     kategori: 'Category',
     pilihKategori: 'Choose a category…',
     pilihSub: 'Choose a sub-category…',
@@ -75,6 +78,7 @@ export function DetailsCard({ form, set, productId }: ProductCardProps & { produ
       <CodeField
         label={t('sku')}
         value={form.sku}
+        productId={productId}
         onChange={(sku) => set({ sku })}
         placeholder={t('contohSku')}
         note={t('bantuSku')}
@@ -84,6 +88,7 @@ export function DetailsCard({ form, set, productId }: ProductCardProps & { produ
       <CodeField
         label={t('barcode')}
         value={form.barcode}
+        productId={productId}
         onChange={(next) => set({ barcode: next })}
         placeholder={t('isiBarcode')}
         note={t('bantuBarcode')}
@@ -137,6 +142,7 @@ function useCodeDownload() {
 interface CodeFieldProps {
   label: string;
   value: string;
+  productId?: string;
   onChange: (code: string) => void;
   placeholder: string;
   note: string;
@@ -148,6 +154,7 @@ interface CodeFieldProps {
 function CodeField({
   label,
   value,
+  productId,
   onChange,
   placeholder,
   note,
@@ -156,6 +163,7 @@ function CodeField({
   onDownload,
 }: CodeFieldProps) {
   const t = useT(TEXTS);
+  const owner = useCodeOwner(value, productId);
   return (
     <FormField label={label}>
       <input
@@ -167,6 +175,9 @@ function CodeField({
         className={inputClass}
       />
       <FieldNote>{note}</FieldNote>
+      <p role="status" className="text-small text-pretty text-warning">
+        {owner && t('samaDengan', { name: owner })}
+      </p>
       <div className="mt-2 flex flex-wrap gap-2">
         <Button small icon="solar:scanner-linear" aria-label={`Scan ${label}`} onClick={onScan}>
           Scan

@@ -1,0 +1,21 @@
+import { useQuery } from '@tanstack/react-query';
+import { PRODUCTS_KEY, productsApi } from '#catalog/products.ts';
+import { useTypingPause } from '#ui/lists/useTypingPause.ts';
+
+/** The name of another product that a scan of this code finds as well. */
+export function useCodeOwner(typed: string, productId?: string): string | undefined {
+  const code = typed.trim().toLowerCase();
+  const [asked] = useTypingPause(code, 400);
+  const { data } = useQuery({
+    queryKey: [...PRODUCTS_KEY, 'code', asked],
+    queryFn: () => productsApi.list({ search: asked, limit: 20 }),
+    enabled: asked !== '',
+    // A hint: without an answer there is none.
+    retry: false,
+  });
+  if (asked !== code) return undefined;
+  return data?.data.find(
+    ({ id, sku, barcode }) =>
+      id !== productId && [sku, barcode].some((one) => one?.trim().toLowerCase() === code),
+  )?.name;
+}

@@ -171,6 +171,24 @@ journey('a bill waits while the next customer is served', async ({ openApp, back
   await expect.poll(() => backend.db.table('held-bills', SHOP).all()).toEqual([]);
 });
 
+journey('a table whose bill waits is taken', async ({ openApp, backend }) => {
+  const page = await openApp('/pos', WIDE);
+  const pickTable = async () => {
+    await tile(page, 'Kopi Hitam Saset').click();
+    await button(page, 'Tipe Order').click();
+    await button(page, 'Dine In').click();
+    await button(page, 'Pilih Meja').click();
+  };
+  await pickTable();
+  await page.getByRole('button', { name: /Meja 2 Tersedia/ }).click();
+  await button(page, 'Simpan Bill').click();
+  await page.getByText('Keranjang kosong').waitFor();
+  await pickTable();
+  await page.getByRole('button', { name: /Meja 2 Terisi/ }).waitFor();
+  const bills = backend.db.table('held-bills', SHOP);
+  for (const { id } of bills.all()) bills.remove(id);
+});
+
 journey('what a table orders later is not lost to another bill', async ({ openApp, backend }) => {
   const page = await openApp('/pos', WIDE);
   const bill = (name: string) => page.getByRole('listitem').filter({ hasText: name }).last();

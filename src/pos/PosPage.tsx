@@ -208,6 +208,10 @@ export default function PosPage() {
     bills.refresh();
     setDialog('bills');
   });
+  const openTables = useStableCallback(() => {
+    bills.refresh();
+    setDialog('table');
+  });
   const openManual = useStableCallback(() => setDialog('manual'));
   const forgetCash = useStableCallback(() => checkout.setTendered(''));
   const addRow = useStableCallback(toCart.addRow);
@@ -224,7 +228,7 @@ export default function PosPage() {
       canBookDelivery={online && delivery?.enabled === true && mayCheckRates}
       onEditInvoice={() => setDialog('number')}
       onSaveDraft={bills.save}
-      onTablePicker={() => setDialog('table')}
+      onTablePicker={openTables}
       onCustomerPicker={() => setDialog('customer')}
       onOpenShipping={openShipping}
       onPrintBill={billPrint.print}

@@ -61,6 +61,8 @@ interface PosTablePickerProps {
   /** The bill's table. */
   selectedId: string | null;
   tables: Table[];
+  /** The tables of the bills that wait to be paid: guests sit there, whatever the table's own record says. */
+  billedIds: (string | null)[];
   isLoading: boolean;
   hasFailed: boolean;
   onRetry: () => void;
@@ -73,6 +75,7 @@ export function PosTablePicker({
   isOpen,
   selectedId,
   tables,
+  billedIds,
   isLoading,
   hasFailed,
   onRetry,
@@ -151,6 +154,7 @@ export function PosTablePicker({
                   <TableTile
                     key={table.id}
                     table={table}
+                    hasBill={billedIds.includes(table.id)}
                     isSelected={table.id === selectedId}
                     onPick={() => pick(table)}
                   />
@@ -166,13 +170,14 @@ export function PosTablePicker({
 
 interface TableTileProps {
   table: Table;
+  hasBill: boolean;
   isSelected: boolean;
   onPick: () => void;
 }
 
-function TableTile({ table, isSelected, onPick }: TableTileProps) {
+function TableTile({ table, hasBill, isSelected, onPick }: TableTileProps) {
   const t = useT(TEXTS);
-  const status = STATUSES[table.status];
+  const status = STATUSES[hasBill && table.status !== 'closed' ? 'occupied' : table.status];
   return (
     <button
       type="button"

@@ -147,6 +147,7 @@ function Commissions({ employeeId }: { employeeId: string }) {
             <div className="border-t border-line pt-4">
               <CommissionRuleForm
                 employeeId={employeeId}
+                rules={rules.data ?? []}
                 onSave={addRule.mutateAsync}
                 saving={addRule.isPending}
               />

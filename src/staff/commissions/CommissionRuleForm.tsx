@@ -20,6 +20,7 @@ import { RadioRow } from '#ui/fields/RadioRow.tsx';
 import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
 import { changesTo } from '#ui/forms/useRecordWrites.ts';
+import { HintBox } from '#ui/HintBox.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 
@@ -45,6 +46,8 @@ const TEXTS = {
     persen: 'Persen (%)',
     nominal: 'Nominal Tetap (Rp)',
     nilai: 'Nilai',
+    sudahAda:
+      'Pegawai ini sudah punya aturan untuk hal yang sama. Bila ini penggantinya, nonaktifkan yang lama supaya komisi tidak dihitung dua kali.',
     simpan: 'Simpan Aturan',
     menyimpan: 'Menyimpan…',
   },
@@ -65,6 +68,8 @@ const TEXTS = {
     persen: 'Percentage (%)',
     nominal: 'Fixed Amount (Rp)',
     nilai: 'Value',
+    sudahAda:
+      'This employee already has a rule for the same thing. If this one replaces it, deactivate the old one, or commission is counted twice.',
     simpan: 'Save Rule',
     menyimpan: 'Saving…',
   },
@@ -81,12 +86,17 @@ const EMPTY = {
 
 interface CommissionRuleFormProps {
   employeeId: string;
+  /** The employee's rules so far. */
+  rules: CommissionRule[];
   onSave: (rule: CommissionRuleInput) => Promise<unknown>;
   saving: boolean;
 }
 
+const isSameScope = (one?: string | null, other?: string) =>
+  (one ?? '').toLowerCase() === (other ?? '').toLowerCase();
+
 /** Adds a way of earning commission, of any kind. */
-export function CommissionRuleForm({ employeeId, onSave, saving }: CommissionRuleFormProps) {
+export function CommissionRuleForm({ employeeId, rules, onSave, saving }: CommissionRuleFormProps) {
   const t = useT(TEXTS);
   const kinds = useT(KIND_TEXTS);
   const visits = useVisitLocations();
@@ -106,6 +116,8 @@ export function CommissionRuleForm({ employeeId, onSave, saving }: CommissionRul
     door_to_door: form.locationId,
   };
   const scopeRef = scopes[kind];
+  const isSecond =
+    scopeRef !== '' && rules.some((one) => one.kind === kind && isSameScope(one.scopeRef, scopeRef));
   const value = isVisit ? 0 : calcType === 'percent' ? (form.percent ?? 0) : form.amount;
   const isComplete =
     scopeRef !== '' && (isVisit || value > 0) && (kind !== 'sales_target' || form.target > 0);
@@ -216,6 +228,7 @@ export function CommissionRuleForm({ employeeId, onSave, saving }: CommissionRul
           </FormField>
         </>
       )}
+      {isSecond && <HintBox tone="warning">{t('sudahAda')}</HintBox>}
       <Button type="submit" look="primary" disabled={!isComplete} busy={saving}>
         {t(saving ? 'menyimpan' : 'simpan')}
       </Button>

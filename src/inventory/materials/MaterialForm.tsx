@@ -8,6 +8,7 @@ import { FormField } from '#ui/fields/FormField.tsx';
 import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
 import { FormDialog } from '#ui/forms/FormDialog.tsx';
+import { HintBox } from '#ui/HintBox.tsx';
 
 const TEXTS = {
   id: {
@@ -19,6 +20,8 @@ const TEXTS = {
     satuan: 'Satuan',
     pilihSatuan: 'Pilih satuan…',
     satuanWajib: 'Satuan wajib dipilih',
+    satuanBerubah:
+      'Angka yang tersimpan tidak ikut dihitung ulang: 1 {before} menjadi 1 {now}. Sesuaikan stok, minimum, dan harga di sini, juga takaran di resep.',
     stok: 'Stok Saat Ini',
     min: 'Stok Minimum',
     harga: 'Harga Beli per Satuan',
@@ -32,6 +35,8 @@ const TEXTS = {
     satuan: 'Unit',
     pilihSatuan: 'Select unit…',
     satuanWajib: 'Unit is required',
+    satuanBerubah:
+      'Stored figures are not converted: 1 {before} becomes 1 {now}. Adjust stock, minimum and price here, and the quantities in recipes.',
     stok: 'Current Stock',
     min: 'Minimum Stock',
     harga: 'Purchase Price per Unit',
@@ -80,6 +85,9 @@ export function MaterialForm({ material, onSave, onClose }: MaterialFormProps) {
           placeholder={t('pilihSatuan')}
         />
       </FormField>
+      {material?.unit && unit !== material.unit && (
+        <HintBox tone="warning">{t('satuanBerubah', { before: material.unit, now: unit })}</HintBox>
+      )}
       <div className="grid grid-cols-2 gap-3">
         <FormField label={t('stok')}>
           <DecimalInput value={stock} onChange={setStock} unit={unit} />

@@ -32,6 +32,7 @@ const TEXTS = {
     atasNama: 'Atas Nama',
     jadikanDefault: 'Jadikan Kas Default',
     jadikanDefaultDesc: 'Dipakai otomatis untuk transaksi yang tidak memilih kas',
+    defaultWajib: 'Toko butuh satu kas default yang aktif. Jadikan akun lain kas default dulu.',
     akunAktif: 'Akun Aktif',
     akunAktifDesc: 'Kas nonaktif disembunyikan dari kasir',
     tambahAkun: 'Tambah Akun',
@@ -55,6 +56,7 @@ const TEXTS = {
     atasNama: 'Account Holder',
     jadikanDefault: 'Set as Default Cash',
     jadikanDefaultDesc: 'Used automatically for transactions without a selected cash account',
+    defaultWajib: 'The store needs one active default account. Make another account the default first.',
     akunAktif: 'Account Active',
     akunAktifDesc: 'Inactive cash accounts are hidden from the cashier',
     tambahAkun: 'Add Account',
@@ -85,6 +87,13 @@ export function CashAccountForm({ account, onSave, onClose }: CashAccountFormPro
   });
   const set = (changes: Partial<typeof form>) => setForm({ ...form, ...changes });
 
+  function problem() {
+    if (!form.name.trim()) return { field: 'name', text: t('namaAkunWajib') };
+    // What names no account goes to the default one: it can't be hidden or missing.
+    const leavesNone = form.isDefault ? !form.isActive : account?.isDefault;
+    return leavesNone ? t('defaultWajib') : undefined;
+  }
+
   function input(): KasInput {
     const { name, type, isDefault, isActive, initBalance } = form;
     // A field that was emptied has to be emptied in the store's records too.
@@ -105,7 +114,7 @@ export function CashAccountForm({ account, onSave, onClose }: CashAccountFormPro
       size="sm"
       title={t(account ? 'editAkunKas' : 'tambahAkunKas')}
       saveLabel={account ? undefined : t('tambahAkun')}
-      problem={() => (form.name.trim() ? undefined : { field: 'name', text: t('namaAkunWajib') })}
+      problem={problem}
       onSave={() => onSave(input())}
       onClose={onClose}
     >

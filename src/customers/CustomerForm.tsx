@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { CustomerLevel } from '#customers/customerLevels.ts';
 import type { Customer, CustomerInput } from '#customers/customers.ts';
@@ -9,6 +8,7 @@ import { RadioRow } from '#ui/fields/RadioRow.tsx';
 import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
 import { FormDialog } from '#ui/forms/FormDialog.tsx';
+import { usePageEntries } from '#ui/forms/useKeptEntries.ts';
 
 const TEXTS = {
   id: {
@@ -59,7 +59,7 @@ interface CustomerFormProps {
 
 export function CustomerForm({ customer, levels, onSave, onClose }: CustomerFormProps) {
   const t = useT(TEXTS);
-  const [values, setValues] = useState({
+  const [values, setValues, { isRestored }] = usePageEntries(customer ? undefined : 'new-customer', () => ({
     name: customer?.name ?? '',
     phone: customer?.phone ?? '',
     email: customer?.email ?? '',
@@ -67,7 +67,7 @@ export function CustomerForm({ customer, levels, onSave, onClose }: CustomerForm
     notes: customer?.notes ?? '',
     levelId: customer?.levelId ?? '',
     status: customer?.status ?? 'active',
-  });
+  }));
   const set = (changes: Partial<typeof values>) => setValues({ ...values, ...changes });
   const bind = (field: 'name' | 'address' | 'notes') => ({
     value: values[field],
@@ -96,6 +96,7 @@ export function CustomerForm({ customer, levels, onSave, onClose }: CustomerForm
       disabled={!values.name.trim()}
       onSave={() => onSave(body())}
       onClose={onClose}
+      isRestored={isRestored}
     >
       <TextField {...bind('name')} label={t('labelNama')} required placeholder={t('placeholderNama')} />
       <div className="grid gap-4 md:grid-cols-2">

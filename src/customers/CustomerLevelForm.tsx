@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { CustomerLevel, CustomerLevelFields } from '#customers/customerLevels.ts';
 import { LevelBadge } from '#customers/LevelBadge.tsx';
@@ -11,6 +10,7 @@ import { inputClass } from '#ui/fields/inputClass.ts';
 import { SwitchRow } from '#ui/fields/SwitchRow.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
 import { FormDialog } from '#ui/forms/FormDialog.tsx';
+import { usePageEntries } from '#ui/forms/useKeptEntries.ts';
 
 const TEXTS = {
   id: {
@@ -109,16 +109,19 @@ interface CustomerLevelFormProps {
 
 export function CustomerLevelForm({ level, onSave, onClose }: CustomerLevelFormProps) {
   const t = useT(TEXTS);
-  const [state, setState] = useState<LevelFormState>({
-    name: level?.name ?? '',
-    color: level?.color || NEW_COLOR,
-    autoUpgrade: level?.autoUpgrade ?? false,
-    minSpend: level?.minSpend ?? 0,
-    benefits: (level?.benefits ?? []).join('\n'),
-    hasMemberPrice: typeof level?.marginDiscountPct === 'number',
-    marginDiscountPct: level?.marginDiscountPct ?? null,
-    flatMarkup: level?.flatMarkup ?? 0,
-  });
+  const [state, setState, { isRestored }] = usePageEntries<LevelFormState>(
+    level ? undefined : 'new-customer-level',
+    () => ({
+      name: level?.name ?? '',
+      color: level?.color || NEW_COLOR,
+      autoUpgrade: level?.autoUpgrade ?? false,
+      minSpend: level?.minSpend ?? 0,
+      benefits: (level?.benefits ?? []).join('\n'),
+      hasMemberPrice: typeof level?.marginDiscountPct === 'number',
+      marginDiscountPct: level?.marginDiscountPct ?? null,
+      flatMarkup: level?.flatMarkup ?? 0,
+    }),
+  );
   const set = (changes: Partial<LevelFormState>) => setState({ ...state, ...changes });
 
   return (
@@ -131,6 +134,7 @@ export function CustomerLevelForm({ level, onSave, onClose }: CustomerLevelFormP
       }
       onSave={() => onSave(fieldsOf(state, level?.bg))}
       onClose={onClose}
+      isRestored={isRestored}
     >
       <TextField
         label={t('namaLevel')}

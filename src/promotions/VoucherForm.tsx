@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { inTreeOrder } from '#catalog/categories.ts';
 import { useCategories } from '#catalog/useCategories.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
@@ -15,6 +14,7 @@ import { SwitchRow } from '#ui/fields/SwitchRow.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
 import { ToggleChip } from '#ui/fields/ToggleChip.tsx';
 import { FormDialog } from '#ui/forms/FormDialog.tsx';
+import { usePageEntries } from '#ui/forms/useKeptEntries.ts';
 import { Loaded } from '#ui/Loaded.tsx';
 
 const TEXTS = {
@@ -85,17 +85,20 @@ interface VoucherFormProps {
 export function VoucherForm({ voucher, onSave, onClose }: VoucherFormProps) {
   const t = useT(TEXTS);
   const { categories } = useCategories();
-  const [form, setForm] = useState<VoucherInput>({
-    code: voucher?.code ?? '',
-    kind: voucher?.kind ?? 'diskon',
-    title: voucher?.title ?? '',
-    sub: voucher?.sub ?? '',
-    potongan: voucher?.potongan ?? 0,
-    minBelanja: voucher?.minBelanja ?? 0,
-    categoryIds: voucher?.categoryIds ?? [],
-    expiry: voucher?.expiry?.slice(0, 10) ?? '',
-    isActive: voucher?.isActive ?? true,
-  });
+  const [form, setForm, { isRestored }] = usePageEntries<VoucherInput>(
+    voucher ? undefined : 'new-voucher',
+    () => ({
+      code: voucher?.code ?? '',
+      kind: voucher?.kind ?? 'diskon',
+      title: voucher?.title ?? '',
+      sub: voucher?.sub ?? '',
+      potongan: voucher?.potongan ?? 0,
+      minBelanja: voucher?.minBelanja ?? 0,
+      categoryIds: voucher?.categoryIds ?? [],
+      expiry: voucher?.expiry?.slice(0, 10) ?? '',
+      isActive: voucher?.isActive ?? true,
+    }),
+  );
   const set = (changed: Partial<VoucherInput>) => setForm({ ...form, ...changed });
   const body = (): VoucherInput => ({
     ...form,
@@ -112,6 +115,7 @@ export function VoucherForm({ voucher, onSave, onClose }: VoucherFormProps) {
       disabled={!form.code.trim() || !form.title.trim()}
       onSave={() => onSave(body())}
       onClose={onClose}
+      isRestored={isRestored}
     >
       <FormField label={t('kodeVoucher')} required>
         <CodeInput value={form.code} onChange={(code) => set({ code })} placeholder={t('kodePlaceholder')} />

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { PhoneInput } from '#customers/PhoneInput.tsx';
 import { normalizePhone } from '#customers/phoneNumber.ts';
@@ -8,6 +7,7 @@ import { inputClass } from '#ui/fields/inputClass.ts';
 import { TextField } from '#ui/fields/TextField.tsx';
 import { UNFILLED } from '#ui/fields/unfilled.ts';
 import { FormDialog } from '#ui/forms/FormDialog.tsx';
+import { usePageEntries } from '#ui/forms/useKeptEntries.ts';
 
 const TEXTS = {
   id: {
@@ -51,7 +51,7 @@ interface SupplierFormProps {
 /** Adds a supplier, or changes the given one. */
 export function SupplierForm({ supplier, onSave, onClose }: SupplierFormProps) {
   const t = useT(TEXTS);
-  const [values, setValues] = useState({
+  const [values, setValues, { isRestored }] = usePageEntries(supplier ? undefined : 'new-supplier', () => ({
     name: supplier?.name ?? '',
     contact: supplier?.contact ?? '',
     phone: supplier?.phone ?? '',
@@ -59,7 +59,7 @@ export function SupplierForm({ supplier, onSave, onClose }: SupplierFormProps) {
     city: supplier?.city ?? '',
     address: supplier?.address ?? '',
     notes: supplier?.notes ?? '',
-  });
+  }));
   const bind = (field: keyof typeof values) => ({
     value: values[field],
     onChange: (text: string) => setValues({ ...values, [field]: text }),
@@ -85,6 +85,7 @@ export function SupplierForm({ supplier, onSave, onClose }: SupplierFormProps) {
       problem={() => (values.name.trim() ? undefined : { field: 'name', text: t('errNamaWajib') })}
       onSave={() => onSave(body())}
       onClose={onClose}
+      isRestored={isRestored}
     >
       <TextField
         {...bind('name')}

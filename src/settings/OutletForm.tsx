@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { PhoneInput } from '#customers/PhoneInput.tsx';
 import { normalizePhone } from '#customers/phoneNumber.ts';
@@ -7,6 +6,7 @@ import { FormField } from '#ui/fields/FormField.tsx';
 import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
 import { FormDialog } from '#ui/forms/FormDialog.tsx';
+import { usePageEntries } from '#ui/forms/useKeptEntries.ts';
 
 const TEXTS = {
   id: {
@@ -46,12 +46,12 @@ interface OutletFormProps {
 
 export function OutletForm({ outlet, onSave, onClose }: OutletFormProps) {
   const t = useT(TEXTS);
-  const [form, setForm] = useState({
+  const [form, setForm, { isRestored }] = usePageEntries(outlet ? undefined : 'new-outlet', () => ({
     name: outlet?.name ?? '',
     address: outlet?.address ?? '',
     phone: outlet?.phone ?? '',
     status: outlet?.status ?? 'active',
-  });
+  }));
   const set = (changed: Partial<typeof form>) => setForm({ ...form, ...changed });
 
   function problem() {
@@ -76,6 +76,7 @@ export function OutletForm({ outlet, onSave, onClose }: OutletFormProps) {
       problem={problem}
       onSave={save}
       onClose={onClose}
+      isRestored={isRestored}
     >
       <TextField
         label={t('namaOutlet')}

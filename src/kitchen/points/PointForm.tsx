@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { DELIVERY_SESSIONS, type SppgPoint, type SppgPointInput } from '#kitchen/sppgRecords.ts';
 import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
@@ -7,6 +6,7 @@ import { FormField } from '#ui/fields/FormField.tsx';
 import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
 import { FormDialog } from '#ui/forms/FormDialog.tsx';
+import { usePageEntries } from '#ui/forms/useKeptEntries.ts';
 
 const TEXTS = {
   id: {
@@ -44,14 +44,17 @@ interface PointFormProps {
 
 export function PointForm({ point, onSave, onClose }: PointFormProps) {
   const t = useT(TEXTS);
-  const [form, setForm] = useState<SppgPointInput>({
-    name: point?.name ?? '',
-    address: point?.address ?? '',
-    pjName: point?.pjName ?? '',
-    pjPhone: point?.pjPhone ?? '',
-    recipients: point?.recipients ?? 0,
-    schedule: point?.schedule ?? '',
-  });
+  const [form, setForm, { isRestored }] = usePageEntries<SppgPointInput>(
+    point ? undefined : 'new-delivery-point',
+    () => ({
+      name: point?.name ?? '',
+      address: point?.address ?? '',
+      pjName: point?.pjName ?? '',
+      pjPhone: point?.pjPhone ?? '',
+      recipients: point?.recipients ?? 0,
+      schedule: point?.schedule ?? '',
+    }),
+  );
   const set = (changed: Partial<SppgPointInput>) => setForm((now) => ({ ...now, ...changed }));
 
   return (
@@ -60,6 +63,7 @@ export function PointForm({ point, onSave, onClose }: PointFormProps) {
       problem={() => (form.name.trim() ? undefined : { field: 'name', text: t('namaWajib') })}
       onSave={() => onSave({ ...form, name: form.name.trim() })}
       onClose={onClose}
+      isRestored={isRestored}
     >
       <TextField
         name="name"

@@ -1,9 +1,9 @@
-import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { OnlineFaq, OnlineFaqInput } from '#online/setup/faq.ts';
 import { SwitchRow } from '#ui/fields/SwitchRow.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
 import { FormDialog } from '#ui/forms/FormDialog.tsx';
+import { usePageEntries } from '#ui/forms/useKeptEntries.ts';
 
 const TEXTS = {
   id: {
@@ -38,12 +38,15 @@ interface FaqFormProps {
 
 export function FaqForm({ entry, onSave, onClose }: FaqFormProps) {
   const t = useT(TEXTS);
-  const [form, setForm] = useState<OnlineFaqInput>({
-    category: entry?.category ?? '',
-    question: entry?.question ?? '',
-    answer: entry?.answer ?? '',
-    isActive: entry?.isActive ?? true,
-  });
+  const [form, setForm, { isRestored }] = usePageEntries<OnlineFaqInput>(
+    entry ? undefined : 'new-question',
+    () => ({
+      category: entry?.category ?? '',
+      question: entry?.question ?? '',
+      answer: entry?.answer ?? '',
+      isActive: entry?.isActive ?? true,
+    }),
+  );
   const set = (changed: Partial<OnlineFaqInput>) => setForm({ ...form, ...changed });
   return (
     <FormDialog
@@ -51,6 +54,7 @@ export function FaqForm({ entry, onSave, onClose }: FaqFormProps) {
       disabled={!form.question.trim() || !form.answer.trim()}
       onSave={() => onSave(form)}
       onClose={onClose}
+      isRestored={isRestored}
     >
       <TextField
         label={t('kategori')}

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { Link } from 'react-router';
 import { formatNumber, formatRupiahSpaced } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
@@ -21,6 +21,7 @@ import { RadioRow } from '#ui/fields/RadioRow.tsx';
 import { SwitchLine } from '#ui/fields/SwitchLine.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
 import { FormDialog } from '#ui/forms/FormDialog.tsx';
+import { usePageEntries } from '#ui/forms/useKeptEntries.ts';
 import { HintBox } from '#ui/HintBox.tsx';
 
 const TEXTS = {
@@ -156,7 +157,9 @@ interface StoreCourierFormProps {
 
 export function StoreCourierForm({ courier, shippingReady, onSave, onClose }: StoreCourierFormProps) {
   const t = useT(TEXTS);
-  const [entries, setEntries] = useState(() => courierEntries(courier));
+  const [entries, setEntries, { isRestored }] = usePageEntries(courier ? undefined : 'new-courier', () =>
+    courierEntries(courier),
+  );
   const set = (changed: Partial<CourierEntries>) => setEntries((now) => ({ ...now, ...changed }));
   const choices = <Value extends string>(values: readonly Value[]) =>
     values.map((value) => ({
@@ -183,6 +186,7 @@ export function StoreCourierForm({ courier, shippingReady, onSave, onClose }: St
       }}
       onSave={() => onSave(courierBody(entries), courier)}
       onClose={onClose}
+      isRestored={isRestored}
       size="lg"
     >
       <TextField

@@ -53,8 +53,8 @@ export function useKeptEntries<Entries extends object>(
 }
 
 /**
- * The same for the only form of a page: a phone that runs short of memory drops the page for a call or a chat,
- * and loads it anew. Leaving the page, which asks first, ends what was typed.
+ * The same for the only form of a page, or for a dialog: a phone that runs short of memory drops the page for a
+ * call or a chat, and loads it anew. Leaving the form, which asks first, ends what was typed.
  */
 export function usePageEntries<Entries extends object>(name: string | undefined, first: () => Entries) {
   const [entries, setEntries, isRestored] = useKeptEntries(name, first);

@@ -10,6 +10,7 @@ import {
   storeTokens,
   tokenClaims,
 } from '#core/tokens.ts';
+import { noteWayBack } from '#core/wayBack.ts';
 
 export const BASE_URL = buildSettings.apiBaseUrl;
 
@@ -207,13 +208,15 @@ export function renewSessionIfAging(): void {
 /** Who opens the link for a new password, or the help, needs no session: that page stays. */
 function endSession(answer: Response): Response | Promise<never> {
   // The sign-in page says so.
-  markAccountOver(tokenClaims()?.sub ?? '');
+  const userId = tokenClaims()?.sub;
+  markAccountOver(userId ?? '');
   clearActiveTokens();
-  return isPublicPath(location.pathname) ? answer : leaveForSignIn();
+  return isPublicPath(location.pathname) ? answer : leaveForSignIn(userId);
 }
 
 /** The caller's promise never settles, since its page is going. */
-function leaveForSignIn(): Promise<never> {
+function leaveForSignIn(userId?: string): Promise<never> {
+  noteWayBack(userId);
   location.assign(signInPageFor(location.pathname));
   return new Promise(() => {});
 }

@@ -17,6 +17,8 @@ export interface AuthContextValue {
   refreshUser: () => Promise<void>;
   /** False when that sign-in is over: the device stays with the present one. */
   switchAccount: (userId: string) => Promise<boolean>;
+  /** Takes a saved account whose sign-in is over off this device. */
+  forgetAccount: (userId: string) => void;
   addAccount: () => void;
   impersonate: (storeId: string) => Promise<void>;
   exitImpersonation: () => void;

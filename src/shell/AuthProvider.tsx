@@ -24,6 +24,7 @@ import {
   setSessionScope,
   upsertAccount,
 } from '#core/tokens.ts';
+import { forgetWayBack, takeWayBack } from '#core/wayBack.ts';
 import { keepForStart, withOfflineCache } from '#offline/offlineCache.ts';
 import { rememberNames } from '#offline/scope.ts';
 
@@ -209,6 +210,8 @@ export function AuthProvider({ children }: { children: ReactNode }) {
         removeStoredUnder(API_DOCS_KEYS);
         // Who closes the page while the next account is looked for has signed out all the same.
         addEventListener('pagehide', clearActiveTokens);
+        // The next person begins at the first page.
+        addEventListener('pagehide', forgetWayBack);
         void findLivingAccount().then(async (next) => {
           removeEventListener('pagehide', clearActiveTokens);
           if (session.token) auth.signOut(accessToken() ?? session.token);
@@ -256,8 +259,13 @@ export function AuthProvider({ children }: { children: ReactNode }) {
         // Its tokens may have been renewed just now.
         activateAccount(getAccount(userId) ?? account);
         queryClient.clear();
-        leaveFor('/dashboard');
+        leaveFor(takeWayBack(userId) ?? '/dashboard');
         return true;
+      },
+
+      forgetAccount(userId) {
+        removeAccount(userId);
+        setAccounts(listAccounts());
       },
 
       addAccount: () => leaveFor('/login?add=1'),

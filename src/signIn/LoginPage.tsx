@@ -9,7 +9,7 @@ import { useQueryParams } from '#core/queryParams.ts';
 import { useAuth } from '#core/session.ts';
 import { CobrandLabel } from '#shell/CobrandLabel.tsx';
 import { GoogleSignInButton } from '#signIn/GoogleSignInButton.tsx';
-import { landingOf } from '#signIn/landing.ts';
+import { pageAfterSignIn } from '#signIn/landing.ts';
 import { notePanel } from '#signIn/panelCookies.ts';
 
 import { AccountField, PasswordField } from '#signIn/SignInField.tsx';
@@ -59,7 +59,7 @@ export default function LoginPage() {
   function enter(user: CurrentUser) {
     notePanel('store');
     // Back leads out of the app, not to a form that was answered.
-    return navigate(landingOf(user.role), { replace: true });
+    return navigate(pageAfterSignIn(user), { replace: true });
   }
 
   async function submit(event: FormEvent) {

@@ -7,6 +7,7 @@ import {
   rcVisible,
   readyDay,
   receiptMoney,
+  receiptQty,
   taxLabel,
 } from '#printing/receiptData.ts';
 
@@ -73,7 +74,7 @@ function itemTable(receipt: ReceiptData): string {
   const rows = receipt.items.map(
     (item, index) => `<tr><td class="centre">${index + 1}</td>
 <td>${text(item.name)}${item.note ? `<div class="note">${text(item.note)}</div>` : ''}</td>
-<td class="centre">${text(String(item.qty))}</td><td class="right">${receiptMoney(item.price)}</td>
+<td class="centre">${text(receiptQty(item.qty))}</td><td class="right">${receiptMoney(item.price)}</td>
 <td class="right">${receiptMoney(lineAmount(item.price, item.qty))}</td></tr>`,
   );
   return `<table><thead><tr><th class="centre" style="width:36px">No</th><th>Deskripsi</th>

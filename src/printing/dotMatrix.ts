@@ -11,11 +11,14 @@ import {
   rcVisible,
   readyDay,
   receiptMoney,
+  receiptQty,
   sumRows,
   withoutControlCodes,
+  wrapText,
 } from '#printing/receiptData.ts';
 
 const COLUMNS = 80;
+const NAME_COLUMNS = 34;
 const RULE = '-'.repeat(COLUMNS);
 
 const centred = (text: string) =>
@@ -27,7 +30,13 @@ const totalLine = (label: string, value: string) => `${label} : ${value}`.padSta
 
 /** Numbers run over their column when they are too long: a cut one would be a wrong one. */
 const itemRow = (no: string, name: string, qty: string, price: string, amount: string) =>
-  [no.padEnd(3), textField(name, 34), qty.padStart(5), price.padStart(16), amount.padStart(17)].join(' ');
+  [
+    no.padEnd(3),
+    textField(name, NAME_COLUMNS),
+    qty.padStart(5),
+    price.padStart(16),
+    amount.padStart(17),
+  ].join(' ');
 
 function partyLines(receipt: ReceiptData): string[] {
   const { show, recipientName, recipientPhone, shippingAddress, courierName } = receipt;
@@ -53,8 +62,16 @@ function partyLines(receipt: ReceiptData): string[] {
 
 function itemLines(item: ReceiptItem, index: number): string[] {
   const { name, qty, price, note } = item;
+  const [start = '', ...more] = wrapText(name, NAME_COLUMNS);
   return [
-    itemRow(`${index + 1}`, name, `${qty}`, receiptMoney(price), receiptMoney(lineAmount(price, qty))),
+    itemRow(
+      `${index + 1}`,
+      start,
+      receiptQty(qty),
+      receiptMoney(price),
+      receiptMoney(lineAmount(price, qty)),
+    ),
+    ...more.map((piece) => `    ${piece}`),
     ...noteLines(note, 78).map((line) => `  ${line}`),
   ];
 }
@@ -73,6 +90,7 @@ export function buildDotMatrixLines(receipt: ReceiptData): string[] {
       : []),
     '',
     ...centred(bill ? 'TAGIHAN - BELUM BAYAR' : 'FAKTUR PENJUALAN'),
+    ...(receipt.takenBack ? centred(`*** ${receipt.takenBack} ***`) : []),
     RULE,
     textField(invoiceNo, COLUMNS - moment.length) + moment,
     ...partyLines(receipt).flatMap((line) => fitLines(line, COLUMNS)),

@@ -17,6 +17,7 @@ test.each([
   const words = lines.join(' ').replace(/\s+/g, ' ');
   expect(words).toContain('RT 04/');
   expect(words).toContain('Condongcatur, Depok, Sleman');
+  expect(words).toContain('Nasi Goreng Kampung Spesial Telur Dadar Komplit');
   expect(words).toContain('Barang yang sudah dibeli tidak dapat ditukar.');
   expect(html).toMatchSnapshot();
 });
@@ -36,10 +37,14 @@ test('the dot-matrix invoice', () => {
   expect(buildDotMatrixLines(sampleReceipt).join('\n')).toMatchSnapshot();
 });
 
-test('a dot-matrix invoice cuts names but never numbers', () => {
-  const items = [{ name: 'x'.repeat(50), qty: 100000, price: 15 }];
-  const row = buildDotMatrixLines({ ...sampleReceipt, items }).find((line) => line.startsWith('1 '));
-  expect(row).toBe(`1   ${'x'.repeat(34)} 100000            Rp 15      Rp 1.500.000`);
+test('a dot-matrix invoice cuts neither names nor numbers', () => {
+  const items = [{ name: `${'x'.repeat(34)} Merah / XL`, qty: 100000, price: 15 }];
+  const lines = buildDotMatrixLines({ ...sampleReceipt, items });
+  const row = lines.findIndex((line) => line.startsWith('1 '));
+  expect(lines.slice(row, row + 2)).toEqual([
+    `1   ${'x'.repeat(34)} 100000            Rp 15      Rp 1.500.000`,
+    '    Merah / XL',
+  ]);
 });
 
 test('the dot-matrix job holds no command but the reset and the page end', () => {

@@ -24,7 +24,7 @@ test.each([
 
 test('weighed goods are counted without rounding dust', () => {
   const items = [0.1, 0.2].map((qty) => ({ name: 'Gula', qty, price: 1 }));
-  expect(itemCount({ items })).toBe(0.3);
+  expect(itemCount({ items })).toBe('0,3');
 });
 
 test.each([

@@ -63,6 +63,10 @@ export interface ReceiptData {
   remainingDebt?: number;
   /** "YYYY-MM-DD", for the remaining debt. */
   dueDate?: string | null;
+  /** What has come back of the total since the sale. */
+  returned?: number;
+  /** Of a sale that was taken back whole: its receipt must not pass for one that stands. */
+  takenBack?: 'BATAL' | 'REFUND';
   footer?: string;
 }
 
@@ -103,10 +107,13 @@ export function receiptMoney(amount: unknown): string {
   return `Rp ${String(roundRupiah(toNumber(amount))).replace(/\B(?=(\d{3})+$)/g, '.')}`;
 }
 
+/** "1,255": beside prices such as "Rp 17.333", a point would make thousands of it. */
+export const receiptQty = (qty: number | string) => String(qty).replace('.', ',');
+
 /** The sum of the quantities, without the binary dust of 0.1 + 0.2. */
-export function itemCount(receipt: Pick<ReceiptData, 'items'>): number {
+export function itemCount(receipt: Pick<ReceiptData, 'items'>): string {
   const sum = receipt.items.reduce((count, item) => count + item.qty, 0);
-  return Math.round(sum * 1000) / 1000;
+  return receiptQty(Math.round(sum * 1000) / 1000);
 }
 
 /** A label and its amount. */
@@ -126,10 +133,11 @@ export function sumRows(receipt: ReceiptData): ReceiptRow[] {
 
 /** How it was paid. */
 export function paymentRows(receipt: ReceiptData): ReceiptRow[] {
-  const { paymentMethod, amountPaid, change, remainingDebt = 0, dueDate } = receipt;
+  const { paymentMethod, amountPaid, change, returned = 0, remainingDebt = 0, dueDate } = receipt;
   const rows: ReceiptRow[] = [['Metode', paymentMethod ?? '-']];
   if (amountPaid !== undefined) rows.push(['Dibayar', receiptMoney(amountPaid)]);
   if (change !== undefined) rows.push(['Kembalian', receiptMoney(change)]);
+  if (returned > 0) rows.push(['Diretur', `-${receiptMoney(returned)}`]);
   if (remainingDebt > 0) {
     rows.push(['Sisa Hutang', receiptMoney(remainingDebt)]);
     if (dueDate) rows.push(['Jatuh Tempo', formatDate(dueDate)]);

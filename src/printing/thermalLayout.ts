@@ -7,6 +7,7 @@ import {
   rcVisible,
   readyDay,
   receiptMoney,
+  receiptQty,
   sumRows,
   wrapText,
 } from '#printing/receiptData.ts';
@@ -17,7 +18,6 @@ export type PaperWidth = 58 | 80;
 export type ThermalLine =
   | { kind: 'divider' }
   | { kind: 'text'; text: string }
-  | { kind: 'itemName'; text: string }
   | { kind: 'pair'; left: string; right: string; strong?: boolean };
 
 export interface ThermalLayout {
@@ -70,10 +70,17 @@ function saleLines(receipt: ReceiptData): ThermalLine[] {
 
 function itemLines(receipt: ReceiptData, columns: number): ThermalLine[] {
   return receipt.items.flatMap((item) => [
-    { kind: 'itemName', text: item.name },
-    ...noteLines(item.note, columns).map((text): ThermalLine => ({ kind: 'text', text })),
-    pair(`${item.qty} x ${receiptMoney(item.price)}`, receiptMoney(lineAmount(item.price, item.qty))),
+    ...[item.name, ...noteLines(item.note, columns)].map((text): ThermalLine => ({ kind: 'text', text })),
+    pair(
+      `${receiptQty(item.qty)} x ${receiptMoney(item.price)}`,
+      receiptMoney(lineAmount(item.price, item.qty)),
+    ),
   ]);
+}
+
+function bannerOf({ kind, takenBack }: ReceiptData): string | undefined {
+  const text = kind === 'bill' ? 'TAGIHAN - BELUM BAYAR' : takenBack;
+  return text && `*** ${text} ***`;
 }
 
 /** What a thermal receipt says, line by line; the printer job and the printable page both render it. */
@@ -81,7 +88,7 @@ export function thermalLayout(receipt: ReceiptData, columns: number): ThermalLay
   const bill = receipt.kind === 'bill';
   return {
     heading: rcVisible(receipt.show, 'logo') ? [receipt.storeName, ...printedHeaderLines(receipt)] : [],
-    banner: bill ? '*** TAGIHAN - BELUM BAYAR ***' : undefined,
+    banner: bannerOf(receipt),
     body: [
       divider,
       ...saleLines(receipt),

@@ -7,7 +7,6 @@ const centred = (text: string, columns: number) =>
 /** Unlike a printer, a page doesn't wrap what is too long: it would run off the paper. */
 function pageLines(line: ThermalLine, columns: number): string[] {
   if (line.kind === 'divider') return ['-'.repeat(columns)];
-  if (line.kind === 'itemName') return [line.text.slice(0, columns)];
   if (line.kind === 'text') return fitLines(line.text, columns);
   if (line.right === '') return wrapText(line.left, columns);
   return [line.left + line.right.padStart(columns - line.left.length)];

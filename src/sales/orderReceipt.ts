@@ -23,6 +23,9 @@ const isOnCredit = (order: OrderRecord) =>
   Boolean(order.creditDueDate) ||
   (order.status === 'completed' && toNumber(order.amountPaid) < toNumber(order.total));
 
+const takenBack = ({ status }: OrderRecord): ReceiptData['takenBack'] =>
+  statusClass(status) !== 'reversed' ? undefined : status === 'refunded' ? 'REFUND' : 'BATAL';
+
 /** The receipt of a sale as the backend has it, with the same lines and total as the one from the till. */
 export function orderReceipt(order: OrderRecord, issuer: ReceiptIssuer): ReceiptData {
   const { orderType, table, customer, items = [] } = order;
@@ -60,6 +63,8 @@ export function orderReceipt(order: OrderRecord, issuer: ReceiptIssuer): Receipt
     change: onCredit ? undefined : toNumber(order.change),
     remainingDebt: onCredit && statusClass(order.status) === 'final' ? owedOf(order) : undefined,
     dueDate: order.creditDueDate,
+    returned: toNumber(order.refundedAmount),
+    takenBack: takenBack(order),
   };
 }
 

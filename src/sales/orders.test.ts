@@ -1,4 +1,4 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { afterEach, describe, expect, test, vi } from 'vitest';
 import { readAllPages } from '#core/allPages.ts';
 import { csvCell } from '#core/csv.ts';
 import { fakeBrowser } from '#core/testing/fakeBrowser.ts';
@@ -60,7 +60,7 @@ test('what came back before is not offered again, nor what nobody can name', () 
   ]);
 });
 
-test('a receipt that is printed again adds up to the same total, with voucher, tax and delivery', async () => {
+describe('a receipt that is printed again', () => {
   const order: OrderRecord = {
     id: '1',
     code: 'TRX-1',
@@ -83,8 +83,23 @@ test('a receipt that is printed again adds up to the same total, with voucher, t
     amountPaid: 150_000,
     change: 16_000,
   };
-  const text = paperText(
-    printOnPaper(await buildReceiptBase64(orderReceipt(order, { storeName: 'Toko Berkah' })), 58),
-  );
-  expect(text.slice(text.indexOf('Beras'))).toMatchSnapshot();
+  const printed = async (changes?: Partial<OrderRecord>) => {
+    const receipt = orderReceipt({ ...order, ...changes }, { storeName: 'Toko Berkah' });
+    return paperText(printOnPaper(await buildReceiptBase64(receipt), 58));
+  };
+
+  test('adds up to the same total, with voucher, tax and delivery', async () => {
+    const text = await printed();
+    expect(text.slice(text.indexOf('Beras'))).toMatchSnapshot();
+  });
+
+  test('tells what came back since', async () => {
+    const onCredit = { payment: 'kredit', amountPaid: 50_000, change: 0, refundedAmount: 34_000 };
+    expect(await printed(onCredit)).toMatch(
+      /Dibayar +Rp 50\.000\nDiretur +-Rp 34\.000\nSisa Hutang +Rp 50\.000\n/,
+    );
+    expect(await printed()).not.toContain('***');
+    expect(await printed({ status: 'voided' })).toContain('*** BATAL ***');
+    expect(await printed({ status: 'refunded' })).toContain('*** REFUND ***');
+  });
 });

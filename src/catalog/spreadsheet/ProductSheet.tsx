@@ -10,6 +10,7 @@ import {
   replacesStock,
 } from '#catalog/spreadsheet/importRows.ts';
 import { ProductExportDialog } from '#catalog/spreadsheet/ProductExportDialog.tsx';
+import type { SheetProducts } from '#catalog/spreadsheet/productSheet.ts';
 import { readProductFile } from '#catalog/spreadsheet/readProductFile.ts';
 import { useImportTexts } from '#catalog/spreadsheet/useImportTexts.ts';
 import { downloadProductTemplate, exportProducts } from '#catalog/spreadsheet/writeProductSheet.ts';
@@ -39,6 +40,7 @@ const TEXTS = {
       'Impor {n} baris? Baris dengan ID diperbarui (boleh ganti nama); tanpa ID dibuat baru (nama tak boleh sama). Kategori baru dibuat otomatis. Gambar & video (YouTube) ikut diunduh. Video diproses di latar belakang.',
     gantiStok:
       'Stok {n} produk diganti dengan angka di file ini. Kalau ada yang terjual sejak file diunduh, kosongkan dulu kolom stok.',
+    takTerbaca: '{n} angka di file ini tidak terbaca dan tidak ikut diimpor: {cells}',
     imporSekarang: 'Impor Sekarang',
     tersisa: '{n} baris belum dikirim',
     kemajuan: 'Mengimpor produk: {done} dari {total}',
@@ -60,6 +62,7 @@ const TEXTS = {
       'Import {n} rows? Rows with an ID are updated (name may change); rows without ID are created (name must be unique). New categories are created automatically. Images & videos (YouTube) are also downloaded. Videos are processed in the background.',
     gantiStok:
       'The stock of {n} products is replaced by the figures in this file. If any were sold since it was downloaded, empty the stock column first.',
+    takTerbaca: '{n} cells hold no readable number and are left out: {cells}',
     imporSekarang: 'Import Now',
     tersisa: '{n} rows were not sent',
     kemajuan: 'Importing products: {done} of {total}',
@@ -70,8 +73,10 @@ const FILES = '.xlsx,.csv,text/csv,application/vnd.openxmlformats-officedocument
 /** Long enough to read what the template's columns do. */
 const TEMPLATE_NOTE_MS = 15_000;
 
-/** A message has room for so many of the rows that were refused. */
+/** A message has room for so many. */
 const MOST_TOLD = 5;
+
+const firstOf = (texts: string[]) => (texts.length > MOST_TOLD ? [...texts.slice(0, MOST_TOLD), '…'] : texts);
 
 /** What a product list does with spreadsheets. */
 export type SheetWork = 'export' | 'import' | 'template';
@@ -91,7 +96,7 @@ export function ProductSheet({ categories, asked, onBusy }: ProductSheetProps) {
   const queryClient = useQueryClient();
   const picker = useRef<HTMLInputElement>(null);
   const [isChoosing, setChoosing] = useState(false);
-  const [rows, setRows] = useState<ProductImportRow[]>();
+  const [found, setFound] = useState<SheetProducts>();
   const [progress, setProgress] = useState<{ done: number; total: number }>();
   const [outcome, setOutcome] = useState<ImportOutcome>();
   const isOpen = useRef(false);
@@ -126,9 +131,9 @@ export function ProductSheet({ categories, asked, onBusy }: ProductSheetProps) {
 
   async function read(file: File) {
     try {
-      const found = await readProductFile(file);
-      if (typeof found === 'string') toast.error(t(found));
-      else setRows(found);
+      const products = await readProductFile(file);
+      if (typeof products === 'string') toast.error(t(products));
+      else setFound(products);
     } catch (failure) {
       toast.error(failureText(failure, t('gagalBaca')));
     }
@@ -151,7 +156,7 @@ export function ProductSheet({ categories, asked, onBusy }: ProductSheetProps) {
     // The user has gone on to another screen, and is told there.
     else
       toast.warning(`${t('imporProduk')}: ${summaryText(result.summary)}`, {
-        description: problems.slice(0, MOST_TOLD).join(' · ') + (problems.length > MOST_TOLD ? ' …' : ''),
+        description: firstOf(problems).join(' · '),
         duration: Number.POSITIVE_INFINITY,
       });
   }
@@ -163,7 +168,8 @@ export function ProductSheet({ categories, asked, onBusy }: ProductSheetProps) {
     else void writeTemplate();
   }, [asked]);
 
-  const restocked = rows?.filter(replacesStock).length ?? 0;
+  const { rows = [], unread = [] } = found ?? {};
+  const restocked = rows.filter(replacesStock).length;
   return (
     <>
       {progress && (
@@ -194,22 +200,27 @@ export function ProductSheet({ categories, asked, onBusy }: ProductSheetProps) {
         />
       )}
       <ConfirmDialog
-        isOpen={rows !== undefined}
-        onClose={() => setRows(undefined)}
+        isOpen={found !== undefined}
+        onClose={() => setFound(undefined)}
         title={t('imporProduk')}
         description={
           <>
-            {t('tanya', { n: formatNumber(rows?.length ?? 0) })}
+            {t('tanya', { n: formatNumber(rows.length) })}
             {restocked > 0 && (
               <HintBox tone="warning" className="mt-3">
                 {t('gantiStok', { n: formatNumber(restocked) })}
+              </HintBox>
+            )}
+            {unread.length > 0 && (
+              <HintBox tone="warning" className="mt-3">
+                {t('takTerbaca', { n: formatNumber(unread.length), cells: firstOf(unread).join(', ') })}
               </HintBox>
             )}
           </>
         }
         confirmLabel={t('imporSekarang')}
         confirmVariant="primary"
-        onConfirm={() => rows && void importThem(rows)}
+        onConfirm={() => void importThem(rows)}
       />
       {outcome && (
         <ImportResultDialog

@@ -24,9 +24,9 @@ describe('product rows of a file', () => {
       { nama: 'Kopi', harga: 15_000, stok: 2.5, tipeStok: 'tambah' },
     ],
     [['Kopi', '15.000,00', 1.125, '', ''], { nama: 'Kopi', harga: 15_000, stok: 1.125 }],
-    [['Kopi', 'murah', '-', '', ''], { nama: 'Kopi' }],
-  ])('%j gives %j', (row, product) => {
-    expect(productRowsOf([head, row])).toEqual([product]);
+    [['Kopi', 'murah', '-', '', ''], { nama: 'Kopi' }, ['Kopi (harga: murah)']],
+  ])('%j gives %j', (row, product, unread: string[] = []) => {
+    expect(productRowsOf([head, row])).toEqual({ rows: [product], unread });
   });
 
   it.each([
@@ -57,7 +57,7 @@ describe('product rows of a file', () => {
       PRODUCT_COLUMNS.map(({ header }) => header),
       [sheetRow(row)],
     );
-    expect(productRowsOf(await parseCells(file))).toEqual([row]);
+    expect(productRowsOf(await parseCells(file))).toEqual({ rows: [row], unread: [] });
   });
 });
 
@@ -65,7 +65,7 @@ it.each([
   ['as it came from Excel', Buffer.from('nama\nCaf\xe9\n', 'latin1')],
   ['in UTF-8', Buffer.from('\uFEFFnama\nCafé\n')],
 ])('keeps the letters of a text file %s', async (_kind, bytes) => {
-  expect(await readProductFile(new File([bytes], 'produk.csv'))).toEqual([{ nama: 'Café' }]);
+  expect(await readProductFile(new File([bytes], 'produk.csv'))).toMatchObject({ rows: [{ nama: 'Café' }] });
 });
 
 it.each([

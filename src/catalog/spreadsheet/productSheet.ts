@@ -51,8 +51,14 @@ export type SheetProblem = 'kosong' | 'tanpaNama' | 'tanpaBaris' | 'barcodeRusak
 /** What spreadsheet programs make of a long number when they save a CSV file: its last digits are gone. */
 const ROUNDED = /^\d([.,]\d+)?E\+\d+$/i;
 
+export interface SheetProducts {
+  rows: ProductImportRow[];
+  /** Cells that should hold a number and don't, such as "Sabun (harga: murah)". */
+  unread: string[];
+}
+
 /** The products of a file's rows, of which the first names the columns. */
-export function productRowsOf(sheet: (string | number)[][]): ProductImportRow[] | SheetProblem {
+export function productRowsOf(sheet: (string | number)[][]): SheetProducts | SheetProblem {
   const [head = [], ...rows] = sheet;
   if (rows.length === 0) return 'kosong';
   const names = head.map((cell) => String(cell).trim().toLowerCase());
@@ -62,12 +68,15 @@ export function productRowsOf(sheet: (string | number)[][]): ProductImportRow[] 
   });
   if (!columns.some(({ field }) => field === 'nama')) return 'tanpaNama';
 
+  const unread: string[] = [];
   const products = rows.map((row) => {
     const product: Record<string, string | number> = {};
-    for (const { field, numeric, at } of columns) {
+    for (const { field, header, numeric, at } of columns) {
       const cell = row[at] ?? '';
       const text = String(cell).trim();
       const value = numeric && typeof cell !== 'number' ? readNumber(text) : numeric ? cell : text;
+      if (value === undefined && product.nama && !/^-?$/.test(text))
+        unread.push(`${product.nama} (${header}: ${text})`);
       if (value === undefined || value === '') continue;
       product[field] = field === 'tipeStok' ? text.toLowerCase() : value;
     }
@@ -76,5 +85,5 @@ export function productRowsOf(sheet: (string | number)[][]): ProductImportRow[] 
   const named = products.filter(({ nama }) => nama);
   if (named.some(({ barcode, sku }) => ROUNDED.test(barcode ?? '') || ROUNDED.test(sku ?? '')))
     return 'barcodeRusak';
-  return named.length > 0 ? named : 'tanpaBaris';
+  return named.length > 0 ? { rows: named, unread } : 'tanpaBaris';
 }

@@ -12,6 +12,7 @@ import {
   rcVisible,
   readyDay,
   receiptMoney,
+  receiptQty,
   taxLabel,
 } from '#printing/receiptData.ts';
 import { QrCode } from '#ui/QrCode.tsx';
@@ -167,7 +168,7 @@ export function ReceiptCard({ data, className, hideOrderType = false }: ReceiptC
               <span className="whitespace-nowrap">{receiptMoney(lineAmount(item.price, item.qty))}</span>
             </span>
             <span className="text-caption text-ink-soft">
-              {item.qty} × {receiptMoney(item.price)}
+              {receiptQty(item.qty)} × {receiptMoney(item.price)}
             </span>
           </li>
         ))}

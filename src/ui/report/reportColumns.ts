@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { csvFile } from '#core/csv.ts';
-import { formatDate } from '#core/dates.ts';
+import { formatDate, localDayOf } from '#core/dates.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import type { Lang } from '#core/lang.tsx';
 
@@ -51,7 +51,8 @@ export const sumOf = <Row>(rows: Row[], value: (row: Row) => unknown) =>
 export function reportFile<Row>(columns: ReportColumn<Row>[], rows: Row[], lang: Lang): Blob {
   const cell = (row: Row) => (column: ReportColumn<Row>) => {
     const value = column.value(row);
-    return column.kind === 'day' ? shownDay(String(value ?? ''), lang) : value;
+    if (column.kind === 'day') return shownDay(String(value ?? ''), lang);
+    return column.kind === 'date' && value ? localDayOf(String(value)) : value;
   };
   return csvFile([
     columns.map(({ head, fileHead }) => fileHead ?? head),

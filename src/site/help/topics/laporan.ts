@@ -18,7 +18,10 @@ export const laporan: HelpCategory = {
         'Pilih tab yang ingin dilihat, misalnya *Produk* untuk barang terlaris dan labanya.',
         'Ketuk *Export* (di komputer: *Export CSV*) untuk menyimpan isinya sebagai berkas.',
       ],
-      tips: ['Laba hanya benar kalau harga modal tiap barang terisi.'],
+      tips: [
+        'Laba hanya benar kalau harga modal tiap barang terisi.',
+        'Di Excel semua isi berkas masuk ke satu kolom? Pilih kolom itu, lalu Data, Text to Columns, Delimited, Comma.',
+      ],
     },
     {
       id: 'laporan-keuangan',

@@ -73,7 +73,7 @@ export function preorderReceipt(order: OrderRecord, issuer: ReceiptIssuer): Rece
   return {
     ...orderReceipt(order, issuer),
     ...receiptMoment(order.poDeliveredAt ? new Date(order.poDeliveredAt) : new Date()),
-    readyDate: undefined,
+    readyDate: order.poDeliveredAt ? undefined : order.poReadyDate,
     // The rest may have been paid another way than the beginning.
     paymentMethod: undefined,
     change: 0,

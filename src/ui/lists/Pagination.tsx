@@ -1,4 +1,3 @@
-import { Fragment } from 'react';
 import { cn } from '#core/cn.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
@@ -32,9 +31,8 @@ export function Pagination({ total, page, pageSize, onChange }: PaginationProps)
   if (total === 0) return null;
 
   const pageCount = Math.ceil(total / pageSize);
-  // The first, the last, and those around the one that is open.
-  const numbers = Array.from({ length: pageCount }, (_, index) => index + 1).filter(
-    (number) => number === 1 || number === pageCount || Math.abs(number - page) <= 1,
+  const numbers = Array.from({ length: 5 }, (_, index) => page - 2 + index).filter(
+    (number) => number >= 1 && number <= pageCount,
   );
 
   return (
@@ -46,47 +44,43 @@ export function Pagination({ total, page, pageSize, onChange }: PaginationProps)
           total: formatNumber(total),
         })}
       </p>
-      {pageCount > 1 && (
-        <div className="flex items-center gap-1">
+      <div className="flex items-center gap-1">
+        <button
+          type="button"
+          aria-label="Sebelumnya"
+          title={t('sebelumnya')}
+          disabled={page <= 1}
+          onClick={() => onChange(page - 1)}
+          className={buttonClass}
+        >
+          ←
+        </button>
+        {numbers.map((number) => (
           <button
+            key={number}
             type="button"
-            aria-label="Sebelumnya"
-            title={t('sebelumnya')}
-            disabled={page <= 1}
-            onClick={() => onChange(page - 1)}
-            className={buttonClass}
+            aria-current={number === page ? 'page' : undefined}
+            onClick={() => onChange(number)}
+            className={cn(
+              buttonClass,
+              number === page &&
+                'border-accent bg-accent font-semibold text-on-accent hover:bg-accent-strong',
+            )}
           >
-            ←
+            {number}
           </button>
-          {numbers.map((number, index) => (
-            <Fragment key={number}>
-              {index > 0 && numbers[index - 1] !== number - 1 && <span aria-hidden>…</span>}
-              <button
-                type="button"
-                aria-current={number === page ? 'page' : undefined}
-                onClick={() => onChange(number)}
-                className={cn(
-                  buttonClass,
-                  number === page &&
-                    'border-accent bg-accent font-semibold text-on-accent hover:bg-accent-strong',
-                )}
-              >
-                {number}
-              </button>
-            </Fragment>
-          ))}
-          <button
-            type="button"
-            aria-label="Berikutnya"
-            title={t('berikutnya')}
-            disabled={page >= pageCount}
-            onClick={() => onChange(page + 1)}
-            className={buttonClass}
-          >
-            →
-          </button>
-        </div>
-      )}
+        ))}
+        <button
+          type="button"
+          aria-label="Berikutnya"
+          title={t('berikutnya')}
+          disabled={page >= pageCount}
+          onClick={() => onChange(page + 1)}
+          className={buttonClass}
+        >
+          →
+        </button>
+      </div>
     </div>
   );
 }

@@ -6,7 +6,7 @@ import { labelOf } from './labels.ts';
 import { Explorer, type Trial } from './trials.ts';
 
 /** Examples are shown to everybody and kept on devices. */
-const SECRET = /password|pin$|otp|token|secret/i;
+const SECRET = /password|pin$|otp|token|secret|apiKey/i;
 const LONGEST_TEXT = 200;
 
 const QUERY_HELP: Record<string, string> = {

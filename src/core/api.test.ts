@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { ApiError, apiFetch, localizeApiMessage, NoAnswer, qs, recordPath } from '#core/api.ts';
-import { fakeBrowser } from '#core/testing/fakeBrowser.ts';
-import { getAccount, storeTokens, upsertAccount } from '#core/tokens.ts';
+import { ApiError, apiFetch, apiSend, localizeApiMessage, NoAnswer, qs, recordPath } from '#core/api.ts';
+import { fakeBrowser, fakeToken } from '#core/testing/fakeBrowser.ts';
+import { getAccount, setSessionScope, storeTokens, upsertAccount } from '#core/tokens.ts';
 
 let browser: ReturnType<typeof fakeBrowser>;
 const sent = vi.fn<(path: string, init: RequestInit) => Response | Promise<Response>>();
@@ -169,4 +169,23 @@ test('a query leaves out what is empty and keeps false and 0', () => {
 test('an id from an address cannot lead to another resource', () => {
   expect(recordPath('/products', '../customers/7?x')).toBe('/products/..%2Fcustomers%2F7%3Fx');
   for (const id of ['', '.', '..']) expect(() => recordPath('/products', id)).toThrow(ApiError);
+});
+
+test('a page that still shows one shop sends nothing with the tokens of the next one', async () => {
+  const own = fakeToken({ sub: 'siti' });
+  storeTokens({ accessToken: own });
+  setSessionScope({ userId: 'siti', storeId: 'berkah', outletId: 'pusat' });
+  const saveName = () => apiSend('PUT', '/store/profile', { name: 'Toko Berkah' });
+  const switchInOtherTab = () => {
+    browser.stored.delete('kalvoro_scope');
+    browser.stored.set('accessToken', fakeToken({ sub: 'dewi' }));
+  };
+  // The first attempt finds its token expired, and the account changes before it is repeated.
+  sent.mockImplementationOnce(() => {
+    switchInOtherTab();
+    return json(401, {});
+  });
+  await expect(saveName()).rejects.toBeInstanceOf(NoAnswer);
+  await expect(saveName()).rejects.toBeInstanceOf(NoAnswer);
+  expect(sent.mock.calls.map(([, init]) => bearer(init))).toEqual([own]);
 });

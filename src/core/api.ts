@@ -4,6 +4,7 @@ import { noteRead } from '#core/seen.ts';
 import {
   accessToken,
   clearActiveTokens,
+  isOtherSession,
   markAccountOver,
   refreshToken,
   renewAccountTokens,
@@ -302,12 +303,18 @@ export async function authorizedFetch(path: string, options: RequestInit = {}): 
   }
 }
 
+/** This page still shows another shop until it starts anew: what it says must not count for the new one. */
+function sendAsShown(path: string, options: RequestInit, token: string | null): Promise<Response> {
+  return isOtherSession() ? Promise.reject(new NoAnswer()) : send(path, options, token);
+}
+
 async function fetchWithSession(path: string, options: RequestInit): Promise<Response> {
-  const token = accessToken();
-  const answer = await send(path, options, token);
-  // A request with a token of its own speaks for another session than the one that would be renewed.
+  // A request with a token of its own speaks for another session than the page's.
   const isForeign = new Headers(options.headers).has('Authorization');
-  if (answer.status !== 401 || path.startsWith('/auth/') || isForeign) return answer;
+  if (isForeign) return send(path, options, null);
+  const token = accessToken();
+  const answer = await sendAsShown(path, options, token);
+  if (answer.status !== 401 || path.startsWith('/auth/')) return answer;
   if (!token) return isPublicPath(location.pathname) ? answer : leaveForSignIn();
 
   // A refresh that ended while this request was on its way already left a newer token.
@@ -315,7 +322,7 @@ async function fetchWithSession(path: string, options: RequestInit): Promise<Res
   const outcome = current && current !== token ? { token: current } : await refreshSession();
   if (outcome === 'rejected') return endSession(answer);
   if (outcome === 'unavailable') throw new NoAnswer();
-  return send(path, options, outcome.token);
+  return sendAsShown(path, options, outcome.token);
 }
 
 async function refusal(answer: Response): Promise<ApiError> {

@@ -113,11 +113,16 @@ export function isFullAccessRole(role?: string | null): boolean {
 /** The scope that this page works for, as it is stored; empty once the page has given up its session. */
 let pageScope: string | undefined;
 
-/** Whether another tab has moved the device to another user, store or outlet since this page began. */
+/**
+ * Whether the device has moved to another user, store or outlet since this page began, or is about to: the
+ * tokens are no longer this page's.
+ */
 export function isOtherSession(): boolean {
-  const stored = readStored(SCOPE_KEY);
-  return stored !== null && pageScope !== undefined && stored !== pageScope;
+  return pageScope !== undefined && readStored(SCOPE_KEY) !== pageScope;
 }
+
+/** Whether this page has begun another session itself: it goes as soon as the next one comes. */
+export const isGoing = () => pageScope === '';
 
 /**
  * Undefined while nobody is signed in, while the user is not confirmed yet, and on a page that still
@@ -132,8 +137,10 @@ export function sessionScope(): SessionScope | undefined {
 
 export function setSessionScope(scope: SessionScope | undefined): void {
   pageScope = scope ? JSON.stringify(scope) : '';
-  if (pageScope) writeStored(SCOPE_KEY, pageScope);
-  else removeStored(SCOPE_KEY);
+  if (pageScope && writeStored(SCOPE_KEY, pageScope)) return;
+  removeStored(SCOPE_KEY);
+  // A full device keeps no scope: that must not look like another tab's doing.
+  if (pageScope) pageScope = undefined;
 }
 
 export function listAccounts(): Account[] {

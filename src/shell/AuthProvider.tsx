@@ -13,6 +13,7 @@ import {
   activateAccount,
   clearActiveTokens,
   getAccount,
+  isGoing,
   isOtherSession,
   listAccounts,
   markAccountOver,
@@ -156,6 +157,8 @@ export function AuthProvider({ children }: { children: ReactNode }) {
       })
       .catch(() => {
         if (left) return;
+        // Another tab changed it meanwhile, and this one asked in vain.
+        if (isOtherSession() && !isGoing()) return location.reload();
         setAccounts(listAccounts());
         setSession(SIGNED_OUT);
       });
@@ -167,12 +170,13 @@ export function AuthProvider({ children }: { children: ReactNode }) {
   // Another tab may have switched the account, the store or the outlet, also while the browser kept
   // this page for the way back: it can't sell any more, and starts anew.
   useEffect(() => {
-    const follow = () => {
+    const beginAnew = () => {
       const { user, isLoading } = current.current;
-      const hasChanged = user ? !accessToken() || isOtherSession() : sessionScope() !== undefined;
+      const hasChanged = isOtherSession() || (user ? !accessToken() : sessionScope() !== undefined);
       if (!isLoading && hasChanged) location.reload();
     };
-    const followWhenBack = ({ persisted }: PageTransitionEvent) => persisted && follow();
+    const follow = () => !isGoing() && beginAnew();
+    const followWhenBack = ({ persisted }: PageTransitionEvent) => persisted && beginAnew();
     addEventListener('storage', follow);
     addEventListener('pageshow', followWhenBack);
     return () => {

@@ -49,7 +49,7 @@ export function hasSession(): boolean {
 }
 
 /** What nobody should find on a shared device. "Shipping" is no PIN. */
-const SECRET = /password|pin(?!g)|otp|token|secret/i;
+const SECRET = /password|pin(?!g)|otp|token|secret|apiKey/i;
 
 const withoutSecrets = (values: Record<string, string>) =>
   Object.fromEntries(Object.entries(values).filter(([name]) => !SECRET.test(name)));

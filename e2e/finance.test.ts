@@ -301,7 +301,8 @@ journey('a loan that is marked paid with two quick taps is paid once', async ({ 
   const page = await openApp('/hutang-panjang', { as: 'owner' });
   await page.getByRole('listitem').filter({ hasText: loan.lender }).getByRole('button').click();
   backend.faults.add({ kind: 'slow', path: '/hutang-panjang', method: 'POST', times: 1, delay: 800 });
-  await dialog(page).getByRole('button', { name: 'Tandai Lunas' }).dblclick();
+  await dialog(page).getByRole('button', { name: 'Tandai Lunas' }).click();
+  await dialog(page).getByRole('button', { name: 'Ya, lunas' }).dblclick();
   await dialog(page).getByText('Lunas', { exact: true }).waitFor();
   expect(loans.get(loan.id)!.paidAmount).toBe(loan.amount);
 });

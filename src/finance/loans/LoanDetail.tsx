@@ -26,6 +26,10 @@ const TEXTS = {
     hapus: 'Hapus',
     hapusPinjaman: 'Hapus Pinjaman',
     yakinHapus: 'Yakin ingin menghapus pinjaman dari {name}?',
+    yakinLunas: 'Tandai pinjaman ini lunas?',
+    lunasDesc:
+      'Sisa pokok {amount} kepada {name} dicatat sebagai sudah dibayar. Tindakan ini tidak bisa diurungkan.',
+    yaLunas: 'Ya, lunas',
     rincian: 'Pokok {principal} + bunga {interest}',
   },
   en: {
@@ -40,6 +44,10 @@ const TEXTS = {
     hapus: 'Delete',
     hapusPinjaman: 'Delete Loan',
     yakinHapus: 'Delete the loan from {name}?',
+    yakinLunas: 'Mark this loan as paid?',
+    lunasDesc:
+      'The remaining principal of {amount} to {name} is recorded as paid. This action cannot be undone.',
+    yaLunas: 'Yes, paid',
     rincian: 'Principal {principal} + interest {interest}',
   },
 } satisfies TextDictionary;
@@ -57,7 +65,8 @@ export function LoanDetail({ loan, isPaying, onPayOff, onRemove, onClose }: Loan
   const t = useT(TEXTS);
   const { lang } = useLang();
   const words = useLoanTexts();
-  const [isRemoving, setRemoving] = useState(false);
+  const [asking, setAsking] = useState<'remove' | 'payOff'>();
+  const close = () => setAsking(undefined);
   const summary = getLoanSummary(loan);
   const { termMonths, interestRate } = loan;
   const schedule = computeLoanSchedule(loan);
@@ -78,12 +87,12 @@ export function LoanDetail({ loan, isPaying, onPayOff, onRemove, onClose }: Loan
           <Button
             icon="solar:trash-bin-trash-linear"
             className="text-danger"
-            onClick={() => setRemoving(true)}
+            onClick={() => setAsking('remove')}
           >
             {t('hapus')}
           </Button>
           {loan.principalLeft > 0 && (
-            <Button look="primary" className="flex-1" busy={isPaying} onClick={onPayOff}>
+            <Button look="primary" className="flex-1" busy={isPaying} onClick={() => setAsking('payOff')}>
               {words('tandaiLunas')}
             </Button>
           )}
@@ -135,11 +144,20 @@ export function LoanDetail({ loan, isPaying, onPayOff, onRemove, onClose }: Loan
         />
       </DetailCard>
       <ConfirmDialog
-        isOpen={isRemoving}
-        onClose={() => setRemoving(false)}
+        isOpen={asking === 'remove'}
+        onClose={close}
         title={t('hapusPinjaman')}
         description={t('yakinHapus', { name: loan.creditor })}
         onConfirm={onRemove}
+      />
+      <ConfirmDialog
+        isOpen={asking === 'payOff'}
+        onClose={close}
+        title={t('yakinLunas')}
+        description={t('lunasDesc', { amount: formatRupiah(loan.principalLeft), name: loan.creditor })}
+        confirmLabel={t('yaLunas')}
+        confirmVariant="primary"
+        onConfirm={onPayOff}
       />
     </DetailPanel>
   );

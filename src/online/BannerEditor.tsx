@@ -52,6 +52,8 @@ const TEXTS = {
     tujuan_url: 'URL Eksternal',
     contoh: 'cth. {text}',
     slug: 'Slug kategori (cth. elektronik)',
+    slugInfo:
+      'Slug adalah nama kategori dengan huruf kecil dan tanda hubung: "Makanan Ringan" menjadi "makanan-ringan".',
     status: 'Status Banner',
     aktif: 'Aktif. Ditampilkan',
     nonaktif: 'Nonaktif. Disembunyikan',
@@ -88,6 +90,8 @@ const TEXTS = {
     tujuan_url: 'External URL',
     contoh: 'e.g. {text}',
     slug: 'Category slug (e.g. electronics)',
+    slugInfo:
+      'A slug is the category\'s name in small letters with hyphens: "Light Snacks" becomes "light-snacks".',
     status: 'Banner Status',
     aktif: 'Active. Visible',
     nonaktif: 'Inactive. Hidden',
@@ -272,6 +276,7 @@ export function BannerEditor({ banner, examples, shape, onSave, onClose }: Banne
           value={values.linkUrl}
           onChange={(linkUrl) => set({ linkUrl })}
           placeholder={values.linkType === 'url' ? 'https://...' : t('slug')}
+          note={values.linkType === 'category' ? t('slugInfo') : undefined}
         />
       )}
       <SwitchLine

@@ -30,6 +30,9 @@ export function OutletList({ switcher, className }: OutletListProps) {
             )}
           >
             <span className="min-w-0 flex-1 break-words">{outlet.name}</span>
+            {outlet.status === 'inactive' && (
+              <span className="text-caption font-normal text-ink-soft">{t('nonaktif')}</span>
+            )}
             {current && <Icon name="solar:check-circle-bold" />}
           </button>
         );

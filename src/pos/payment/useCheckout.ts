@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { currentPlace } from '#offline/scope.ts';
-import { billInCart } from '#pos/cart/billNotes.ts';
 import { typedAmount } from '#pos/payment/cashEntry.ts';
 import { type CreditEntries, newCredit, termsOf } from '#pos/payment/creditEntries.ts';
 import { type PaymentMethod, type SalePayment, settlePayment } from '#pos/payment/payment.ts';
@@ -37,9 +36,9 @@ interface CheckoutOptions {
 /** The way from the cart to the recorded sale, in the side column of the wide layout. */
 export function useCheckout({ sale, kasIdFor }: CheckoutOptions) {
   const t = useT(TEXTS);
-  const { record, submitting } = useRecordSale();
   const [result, setResult] = useState(takeUnprinted);
   const [view, setView] = useState<SideView>(result ? 'receipt' : 'cart');
+  const { record, submitting } = useRecordSale(() => setView('cart'));
   const [method, setMethod] = useState<PaymentMethod>('tunai');
   const [tendered, setTendered] = useState('');
   const [credit, setCredit] = useState(newCredit);
@@ -70,10 +69,7 @@ export function useCheckout({ sale, kasIdFor }: CheckoutOptions) {
 
   async function submit(chosen: SalePayment) {
     const cart = sale.snapshot();
-    const billId = billInCart();
     const recorded = await record(cart, chosen);
-    // Another till has paid the bill: pressed again in a hurry, the button would sell the cart once more.
-    if (!recorded && billInCart() !== billId) setView('cart');
     if (!recorded) return;
     const { invoiceNo } = recorded;
     setResult(buildSaleResult({ ...cart, invoiceNo }, buildPaymentResult(cart, chosen, recorded)));

@@ -1,5 +1,4 @@
 import { useEffect } from 'react';
-import { billInCart } from '#pos/cart/billNotes.ts';
 import type { PosCartSnapshot } from '#pos/cart/cartSnapshot.ts';
 import type { SalePayment } from '#pos/payment/payment.ts';
 import { type HandedSale, keepReceipt } from '#pos/payment/phoneSale.ts';
@@ -11,7 +10,7 @@ import { useSaleSteps } from '#pos/payment/useSaleSteps.ts';
 export function usePhoneCheckout(isAllowed: (sale: HandedSale) => boolean = () => true) {
   const { sale, chooseCustomer, stockOf } = useHandedSale();
   const steps = useSaleSteps();
-  const { record, submitting } = useRecordSale();
+  const { record, submitting } = useRecordSale(steps.toCashier);
 
   useEffect(() => void loadRecordSale().catch(() => {}), []);
 
@@ -29,12 +28,9 @@ export function usePhoneCheckout(isAllowed: (sale: HandedSale) => boolean = () =
     submitting,
     async submit(cart: PosCartSnapshot, payment: SalePayment) {
       if (sale?.state !== 'open') return;
-      const billId = billInCart();
       const recorded = await record(cart, payment, (done) => keepReceipt(cart, payment, done));
       // Also when the cashier has gone back meanwhile: the goods are sold.
       if (recorded) steps.replaceBy('/pos/receipt');
-      // Another till has paid the bill: pressed again in a hurry, the button would sell the cart once more.
-      else if (billInCart() !== billId) steps.toCashier();
     },
   };
 }

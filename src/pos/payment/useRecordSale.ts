@@ -54,9 +54,10 @@ function subscribe(react: () => void) {
 
 /**
  * Records the sale of a cart, and tells the cashier how it went. `record` gives nothing when the sale
- * was not recorded, and while another one still runs: a double tap sells once.
+ * was not recorded, and while another one still runs: a double tap sells once. When another till has paid
+ * the cart's bill, `leave` leads away from the payment: pressed again in a hurry, it would sell the cart once more.
  */
-export function useRecordSale() {
+export function useRecordSale(leave: () => void) {
   const t = useT(TEXTS);
   const failureText = useFailureText();
   const queryClient = useQueryClient();
@@ -104,9 +105,9 @@ export function useRecordSale() {
   ): Promise<RecordedSale | undefined> {
     if (isSending) return undefined;
     setSending(true);
+    const billId = billInCart();
     try {
       const { recordSale } = await loadRecordSale();
-      const billId = billInCart();
       const sale = await recordSale(cart, payment, keep);
       refreshAfter(sale, cart, billId);
       report(sale);
@@ -117,6 +118,7 @@ export function useRecordSale() {
       toast.error(isPpobOffline ? t('ppobButuhInternet') : failureText(failure, fallback));
       // Somebody may have deleted or sold what is in the cart.
       if (failure instanceof ApiError) void renewGoods(queryClient, cart.items);
+      if (billInCart() !== billId) leave();
       return undefined;
     } finally {
       setSending(false);

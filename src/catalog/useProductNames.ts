@@ -1,6 +1,12 @@
 import { useQuery } from '@tanstack/react-query';
 import { productsApi } from '#catalog/products.ts';
-import { ApiError } from '#core/api.ts';
+import { ApiError, isNotFound } from '#core/api.ts';
+import { type TextDictionary, useT } from '#core/lang.tsx';
+
+const TEXTS = {
+  id: { dihapus: 'Produk sudah dihapus' },
+  en: { dihapus: 'Deleted product' },
+} satisfies TextDictionary;
 
 /** Most shops get every name with this one page. */
 const FIRST_PAGE = { limit: 200, sort: 'name-asc' };
@@ -13,6 +19,7 @@ const KEPT = { staleTime: Number.POSITIVE_INFINITY };
  * tells those that were deleted.
  */
 export function useProductNames(ids: readonly string[]) {
+  const t = useT(TEXTS);
   const first = useQuery({
     ...KEPT,
     queryKey: [KEY],
@@ -26,24 +33,29 @@ export function useProductNames(ids: readonly string[]) {
   const others = useQuery({
     ...KEPT,
     queryKey: [KEY, ...missing],
-    queryFn: async () => Object.fromEntries(await Promise.all(missing.map(nameOf))),
+    queryFn: async () => Object.fromEntries(await Promise.all(missing.map(readName))),
     retry: false,
     enabled: missing.length > 0,
   });
   const found: Record<string, string | null | undefined> = { ...first.data, ...others.data };
+  const isLoading = first.isLoading || others.isLoading;
+  const isGone = (id: string) => found[id] === null;
   return {
     names: Object.fromEntries(Object.entries(found).filter((entry): entry is [string, string] => !!entry[1])),
-    isLoading: first.isLoading || others.isLoading,
-    isGone: (id: string) => found[id] === null,
+    isLoading,
+    isGone,
+    /** How a product is shown, whatever is known of it; `known` is the name that came with the record. */
+    nameOf: (id: string, known?: string | null) =>
+      isGone(id) ? t('dihapus') : known || found[id] || (isLoading ? '…' : id),
   };
 }
 
 /** No name for a product that was deleted, and none that is known for one that the user may not see. */
-async function nameOf(id: string): Promise<[id: string, name: string | null | undefined]> {
+async function readName(id: string): Promise<[id: string, name: string | null | undefined]> {
   try {
     return [id, (await productsApi.get(id)).name];
   } catch (failure) {
-    if (failure instanceof ApiError) return [id, failure.status === 404 ? null : undefined];
+    if (failure instanceof ApiError) return [id, isNotFound(failure) ? null : undefined];
     throw failure;
   }
 }

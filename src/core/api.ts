@@ -50,6 +50,10 @@ export class ApiError extends Error {
   }
 }
 
+/** The record isn't there, or no longer. */
+export const isNotFound = (failure: unknown): boolean =>
+  failure instanceof ApiError && failure.status === 404;
+
 /**
  * No answer came from the backend: there is no network, or something on the way spoke in its place.
  * Nobody knows whether a write was carried out. Only this file throws it.
@@ -365,6 +369,6 @@ export async function apiRemove(path: string): Promise<void> {
   try {
     await apiSend('DELETE', path);
   } catch (failure) {
-    if (!(failure instanceof ApiError && failure.status === 404)) throw failure;
+    if (!isNotFound(failure)) throw failure;
   }
 }

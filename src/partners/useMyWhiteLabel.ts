@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { ApiError } from '#core/api.ts';
+import { isNotFound } from '#core/api.ts';
 import { orInDoubt } from '#offline/orInDoubt.ts';
 import { APPLY_GATE_KEY } from '#partners/applyGate.ts';
 import {
@@ -18,7 +18,7 @@ async function findMine(): Promise<WhiteLabelApplication | null> {
   try {
     return await myWhiteLabelApi.findMine();
   } catch (failure) {
-    if (failure instanceof ApiError && failure.status === 404) return null;
+    if (isNotFound(failure)) return null;
     throw failure;
   }
 }

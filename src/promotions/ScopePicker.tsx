@@ -24,7 +24,6 @@ const TEXTS = {
     ubahProduk: 'Ubah Pilihan Produk',
     belumAdaProduk: 'Belum ada produk dipilih.',
     hapusProduk: 'Hapus {name}',
-    produkDihapus: 'Produk sudah dihapus',
   },
   en: {
     semuaProduk: 'All Products',
@@ -36,7 +35,6 @@ const TEXTS = {
     ubahProduk: 'Change Product Selection',
     belumAdaProduk: 'No products selected.',
     hapusProduk: 'Remove {name}',
-    produkDihapus: 'Deleted product',
   },
 } satisfies TextDictionary;
 
@@ -94,17 +92,11 @@ function ChosenProducts({ ids, onChange, pickerTitle }: ChosenProductsProps) {
   const [picked, setPicked] = useState<Record<string, string>>({});
   // Those that the record came with; picked ones bring their name along.
   const [unnamed] = useState(ids);
-  const { names, isLoading, isGone } = useProductNames(unnamed);
+  const { nameOf } = useProductNames(unnamed);
 
   function toggle({ id, name }: Pick<PickedProduct, 'id' | 'name'>) {
     setPicked({ ...picked, [id]: name });
     onChange(ids.includes(id) ? ids.filter((one) => one !== id) : [...ids, id]);
-  }
-
-  function nameOf(id: string) {
-    const name = picked[id] ?? names[id];
-    if (name || isLoading) return name ?? '…';
-    return isGone(id) ? t('produkDihapus') : id;
   }
 
   return (
@@ -116,7 +108,7 @@ function ChosenProducts({ ids, onChange, pickerTitle }: ChosenProductsProps) {
       {ids.length > 0 && (
         <ul className="flex max-w-full flex-wrap gap-2">
           {ids.map((id) => {
-            const name = nameOf(id);
+            const name = nameOf(id, picked[id]);
             return (
               <li
                 key={id}

@@ -34,7 +34,6 @@ const TEXTS = {
     produkNote: 'Pilih produk yang akan digabung menjadi satu paket',
     pilih: 'Pilih Produk',
     belumAda: 'Klik untuk memilih produk dari katalog',
-    sudahDihapus: 'Produk sudah dihapus',
     keluarkan: 'Keluarkan dulu produk yang sudah dihapus dari bundle ini.',
     produkWajib: 'Minimal 1 produk dalam bundle',
     harga: 'Harga Bundle',
@@ -66,7 +65,6 @@ const TEXTS = {
     produkNote: 'Choose the products that are sold as one package',
     pilih: 'Select Products',
     belumAda: 'Click to choose products from the catalogue',
-    sudahDihapus: 'Deleted product',
     keluarkan: 'Take the deleted product out of the bundle first.',
     produkWajib: 'At least 1 product is required in the bundle',
     harga: 'Bundle Price',
@@ -90,7 +88,7 @@ const entriesOf = (bundle?: Bundle) => ({
   price: bundle?.price ?? 0,
   status: bundle?.status ?? 'active',
   lines: (bundle?.items ?? []).map(
-    ({ productId, qty, product }): LineItem => ({ id: productId, name: product?.name || '…', qty }),
+    ({ productId, qty, product }): LineItem => ({ id: productId, name: product?.name ?? '', qty }),
   ),
 });
 
@@ -104,7 +102,7 @@ export function BundleForm({ bundle }: { bundle?: Bundle }) {
   const [isPicking, setPicking] = useState(false);
   // An answer may leave out the names of all products, and has none for one that was deleted.
   const unnamed = (bundle?.items ?? []).flatMap((item) => (item.product?.name ? [] : item.productId));
-  const { names, isGone } = useProductNames(unnamed);
+  const { nameOf, isGone } = useProductNames(unnamed);
   const prices = useProductPrices(lines.map(({ id }) => id));
 
   function problem() {
@@ -207,7 +205,7 @@ export function BundleForm({ bundle }: { bundle?: Bundle }) {
         <LineItems
           lines={lines.map((line) => ({
             ...line,
-            name: isGone(line.id) ? t('sudahDihapus') : (names[line.id] ?? line.name),
+            name: nameOf(line.id, line.name),
             note: prices[line.id] ? formatRupiah(prices[line.id]!.price) : line.note,
           }))}
           onChange={(changed) => set({ lines: changed })}

@@ -34,7 +34,6 @@ const TEXTS = {
     pilihUntukResep: 'Pilih Produk untuk Resep',
     ganti: 'Ganti',
     produkWajib: 'Pilih produk terlebih dahulu',
-    produkDihapus: 'Produk sudah dihapus',
     hasil: 'Hasil Resep',
     hasilNote: 'Berapa banyak yang dihasilkan dari 1x pembuatan resep ini.',
     jumlah: 'Jumlah',
@@ -60,7 +59,6 @@ const TEXTS = {
     pilihUntukResep: 'Select Product for Recipe',
     ganti: 'Change',
     produkWajib: 'Please select a product first',
-    produkDihapus: 'Deleted product',
     hasil: 'Recipe Yield',
     hasilNote: 'How much one batch of this recipe gives.',
     jumlah: 'Quantity',
@@ -106,7 +104,7 @@ export function RecipeForm({ recipe }: { recipe?: Recipe }) {
   const set = (changed: Partial<typeof form>) => setForm((now) => ({ ...now, ...changed }));
   const { product, yields, yieldUnit, notes, lines } = form;
   const isDeleted = useDeletedMaterials(recipe ? [recipe] : []);
-  const { names, isGone } = useProductNames(recipe && !recipe.product?.name ? [recipe.productId] : []);
+  const { nameOf, isGone } = useProductNames(recipe && !recipe.product?.name ? [recipe.productId] : []);
   const isProductGone = product !== undefined && isGone(product.id);
   const [picking, setPicking] = useState<{ product?: true; line?: IngredientLine }>();
 
@@ -170,11 +168,7 @@ export function RecipeForm({ recipe }: { recipe?: Recipe }) {
       <FormCard title={t('produk')} name="product">
         <CardNote>{t('produkNote')}</CardNote>
         <div className="flex items-center justify-between gap-3">
-          {product && (
-            <p className="min-w-0 font-semibold break-words">
-              {isProductGone ? t('produkDihapus') : product.name || names[product.id] || product.id}
-            </p>
-          )}
+          {product && <p className="min-w-0 font-semibold break-words">{nameOf(product.id, product.name)}</p>}
           <Button onClick={() => setPicking({ product: true })}>
             {t(product ? 'ganti' : 'pilihProduk')}
           </Button>

@@ -2,13 +2,7 @@ import { useProductNames } from '#catalog/useProductNames.ts';
 import { readAllPages } from '#core/allPages.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import {
-  ingredientName,
-  RECIPES_KEY,
-  type Recipe,
-  recipeName,
-  recipesApi,
-} from '#inventory/recipes/recipes.ts';
+import { ingredientName, RECIPES_KEY, type Recipe, recipesApi } from '#inventory/recipes/recipes.ts';
 import { useDeletedMaterials } from '#inventory/recipes/useDeletedMaterials.ts';
 import { useRecipeWrites } from '#inventory/recipes/useRecipeWrites.ts';
 import { useCommonSorts } from '#ui/lists/commonSorts.ts';
@@ -27,7 +21,6 @@ const TEXTS = {
     bahan: 'Bahan',
     bahanN: '{n} bahan',
     lagi: '+{n} lagi',
-    produkDihapus: 'Produk sudah dihapus',
     bahanDihapus: 'Bahan sudah dihapus',
     yakin: 'Yakin ingin menghapus resep untuk "{name}"?',
     kosong: 'Tambah resep untuk produk yang dibuat sendiri.',
@@ -43,7 +36,6 @@ const TEXTS = {
     bahan: 'Ingredients',
     bahanN: '{n} ingredients',
     lagi: '+{n} more',
-    produkDihapus: 'Deleted product',
     bahanDihapus: 'Deleted material',
     yakin: 'Delete the recipe for "{name}"?',
     kosong: 'Add recipes for products you make in-house.',
@@ -60,14 +52,13 @@ export default function RecipesPage() {
     key: RECIPES_KEY,
     params: ({ sort }) => ({ sort }),
     all: ({ sort }) => readAllPages((page) => recipesApi.list({ sort, page, limit: 500 })),
-    searchIn: (recipe) => recipeName(recipe),
+    searchIn: ({ product, productId }) => product?.name || productId,
   });
   const isDeleted = useDeletedMaterials(list.rows);
-  const { names, isGone } = useProductNames(
+  const products = useProductNames(
     list.rows.flatMap(({ product, productId }) => (product?.name ? [] : productId)),
   );
-  const nameOf = (recipe: Recipe) =>
-    isGone(recipe.productId) ? t('produkDihapus') : recipeName(recipe, names);
+  const nameOf = ({ product, productId }: Recipe) => products.nameOf(productId, product?.name);
   const yields = (recipe: Recipe) => `${formatNumber(recipe.yields)} ${recipe.yieldUnit}`;
   const ingredients = ({ ingredients: all }: Recipe) =>
     [

@@ -30,8 +30,5 @@ export const recipesApi = recordApi<Recipe, RecipeInput, { sort?: string; page?:
   '/recipes',
 );
 
-/** `names` has those of products that the recipe came without. */
-export const recipeName = ({ product, productId }: Recipe, names: Record<string, string> = {}) =>
-  product?.name || names[productId] || productId;
 export const ingredientName = ({ rawMaterial, rawMaterialId }: RecipeIngredient) =>
   rawMaterial?.name || rawMaterialId;

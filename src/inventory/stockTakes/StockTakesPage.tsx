@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useNavigate } from 'react-router';
 import { readAllPages } from '#core/allPages.ts';
-import { ApiError } from '#core/api.ts';
+import { isNotFound } from '#core/api.ts';
 import { formatDate } from '#core/dates.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
@@ -106,8 +106,6 @@ export default function StockTakesPage() {
 /** So often a count shows what somebody else has counted. */
 const OTHERS_EVERY_MS = 15_000;
 
-const isGone = (error: unknown) => error instanceof ApiError && error.status === 404;
-
 function OpenStockTake({ id }: { id: string }) {
   const t = useT(TEXTS);
   const failureText = useFailureText();
@@ -121,10 +119,10 @@ function OpenStockTake({ id }: { id: string }) {
     queryKey: [...STOCK_TAKES_KEY, id],
     queryFn: () => stockOpnameApi.get(id),
     refetchInterval: ({ state }) =>
-      state.data?.status === 'draft' && !isGone(state.error) ? OTHERS_EVERY_MS : false,
+      state.data?.status === 'draft' && !isNotFound(state.error) ? OTHERS_EVERY_MS : false,
   });
   // Somebody has cancelled it meanwhile: nothing that is counted now would count.
-  if (isGone(error))
+  if (isNotFound(error))
     return <EmptyState title={t('tidakAda')} action={{ label: t('semuaOpname'), href: SCREEN }} />;
   if (take?.status === 'draft') return <CountingScreen take={take} onDone={() => void navigate(SCREEN)} />;
   if (take) return <StockTakeDetail take={take} />;

@@ -1,7 +1,7 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useCallback, useMemo, useRef, useState } from 'react';
 import { PRODUCTS_KEY } from '#catalog/products.ts';
-import { ApiError } from '#core/api.ts';
+import { isNotFound } from '#core/api.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { MUTATIONS_KEY } from '#inventory/stock/stockMutations.ts';
 import { STOCKS_KEY } from '#inventory/stock/stocks.ts';
@@ -89,7 +89,7 @@ export function useCounting(take: StockOpname, onDone: () => void) {
     const save = (now: CountLine[]) =>
       stockOpnameApi.update(take.id, countedItems(now, { ...others, ...sent }));
     await save(lines).catch(async (failure) => {
-      if (!(failure instanceof ApiError && failure.status === 404)) throw failure;
+      if (!isNotFound(failure)) throw failure;
       // A product was deleted since it was counted: the rest counts all the same.
       const { data } = await products.refetch({ throwOnError: true });
       await save(countLines(data?.products ?? []));

@@ -1,5 +1,5 @@
 import type { QueryClient } from '@tanstack/react-query';
-import { ApiError, apiFetch, recordPath } from '#core/api.ts';
+import { apiFetch, isNotFound, recordPath } from '#core/api.ts';
 import { cacheSet } from '#offline/browserDb.ts';
 import { POS_PRODUCTS } from '#offline/offlineRecords.ts';
 import { currentScope } from '#offline/scope.ts';
@@ -17,7 +17,7 @@ async function readNow(id: string): Promise<PosProduct | null | undefined> {
   try {
     return await apiFetch<PosProduct>(recordPath('/products', id));
   } catch (failure) {
-    return failure instanceof ApiError && failure.status === 404 ? null : undefined;
+    return isNotFound(failure) ? null : undefined;
   }
 }
 

@@ -43,7 +43,6 @@ const TEXTS = {
     belumAdaDesc:
       'Tambahkan aturan supaya komisi bisa dihitung otomatis (khusus jenis Merek & Produk) atau dicatat manual.',
     gagal: 'Gagal memuat data',
-    produkDihapus: 'produk sudah dihapus',
     otomatis: 'Otomatis',
     manual: 'Manual selamanya',
     kunjungan: '{commission} + {transport} transport / kunjungan',
@@ -72,7 +71,6 @@ const TEXTS = {
     belumAdaDesc:
       'Add a rule so commission can be auto-calculated (Brand & Product types only) or tracked manually.',
     gagal: 'Failed to load data',
-    produkDihapus: 'deleted product',
     otomatis: 'Automatic',
     manual: 'Manual forever',
     butuhOwner: 'Not a temporary limitation. This type needs owner judgment.',
@@ -208,12 +206,8 @@ function Rules({ employeeId, rules }: { employeeId: string; rules: CommissionRul
       .filter(Boolean)
       .join(' · ');
   }
-  function productName(id: string) {
-    if (products.isGone(id)) return t('produkDihapus');
-    return products.names[id] ?? (products.isLoading ? '…' : id);
-  }
   function scope(rule: CommissionRule) {
-    if (rule.kind === 'product' && rule.scopeRef) return productName(rule.scopeRef);
+    if (rule.kind === 'product' && rule.scopeRef) return products.nameOf(rule.scopeRef);
     return rule.kind === 'door_to_door' ? locationOf(rule)?.name : rule.scopeRef;
   }
 

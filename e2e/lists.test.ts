@@ -187,3 +187,19 @@ describe('spreadsheet cells', () => {
     expect(await category.inputValue()).toBe(before);
   });
 });
+
+journey('a list is printed whole, as a table and without the menu', async ({ openApp }) => {
+  const page = await openApp('/shifts', { as: 'owner', width: 1280 });
+  const rows = page.locator('tbody tr');
+  await expect.poll(() => rows.count()).toBe(25);
+  await page.emulateMedia({ media: 'print' });
+  await page.setViewportSize({ width: 718, height: 1000 });
+  await page.getByRole('navigation').first().waitFor({ state: 'hidden' });
+  expect(await rows.count()).toBe(25);
+  const { end, length } = await rows.last().evaluate((row) => ({
+    end: row.getBoundingClientRect().bottom,
+    length: document.documentElement.scrollHeight,
+  }));
+  expect(end).toBeGreaterThan(1000);
+  expect(length).toBeGreaterThan(end);
+});

@@ -70,8 +70,8 @@ export default function AdminShell() {
     <TopbarSlotProvider>
       <PushInit />
       <SkipLink label={t('keIsi')} to="main" />
-      <div className="group/shell flex h-dvh overflow-clip">
-        <aside className="hidden w-62 shrink-0 border-r border-line bg-surface md:block">
+      <div className="group/shell flex h-dvh overflow-clip print:block print:h-auto print:overflow-visible">
+        <aside className="hidden w-62 shrink-0 border-r border-line bg-surface md:block print:hidden">
           <Sidebar wanted={Boolean(wide && user)} />
         </aside>
         <div className="flex min-w-0 flex-1 flex-col">

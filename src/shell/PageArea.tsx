@@ -22,7 +22,7 @@ export function PageArea({ path, children }: PageAreaProps) {
       ref={area}
       tabIndex={-1}
       lang={INDONESIAN_SCREENS.test(path) ? 'id' : undefined}
-      className="min-h-0 flex-1 overflow-y-auto overscroll-contain outline-none"
+      className="min-h-0 flex-1 overflow-y-auto overscroll-contain outline-none print:overflow-visible"
     >
       <div className="flex min-h-full flex-col has-[[data-fills-window=always]]:h-full md:has-data-fills-window:h-full">
         <div className="mx-auto flex w-full max-w-320 grow flex-col px-4 pt-4 has-data-fills-phone:pt-0 has-data-fills-window:max-w-none has-[[data-fills-window=always]]:min-h-0 has-[[data-fills-window=always]]:flex-1 md:p-6! md:has-data-fills-window:min-h-0 md:has-data-fills-window:flex-1">

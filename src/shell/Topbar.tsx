@@ -9,7 +9,7 @@ import { useTopbarSlots } from '#ui/TopbarSlots.tsx';
 export const Topbar = memo(function Topbar() {
   const slots = useTopbarSlots();
   return (
-    <header className="flex h-14 shrink-0 items-center gap-2 border-b border-line bg-surface px-4 md:h-16 md:px-6 max-md:group-has-data-fills-phone/shell:hidden">
+    <header className="flex h-14 shrink-0 items-center gap-2 border-b border-line bg-surface px-4 md:h-16 md:px-6 max-md:group-has-data-fills-phone/shell:hidden print:[&>*+*]:hidden max-md:print:hidden">
       <div ref={slots?.setTitleEl} className="hidden min-w-0 flex-1 text-title md:block" />
       <div className="min-w-0 flex-1 md:hidden">
         <OutletSwitcherChip align="left" />

@@ -16,8 +16,10 @@ export function useMinWidth(width: keyof typeof WIDTHS): boolean | undefined {
   const subscribe = useCallback(
     (onChange: () => void) => {
       const query = queryFor(width);
-      query.addEventListener('change', onChange);
-      return () => query.removeEventListener('change', onChange);
+      // Paper is narrower than the window: a list that changed its shape for it would be printed empty.
+      const changed = () => matchMedia('print').matches || onChange();
+      query.addEventListener('change', changed);
+      return () => query.removeEventListener('change', changed);
     },
     [width],
   );

@@ -68,7 +68,7 @@ export function BottomNav() {
   const { user } = useAuth();
   const isPaymentOperations = user?.role.toLowerCase() === 'kalpay_ops';
   return (
-    <nav className="fixed inset-x-0 bottom-0 z-30 border-t border-line bg-surface pb-safe group-has-data-fills-phone/shell:hidden md:hidden">
+    <nav className="fixed inset-x-0 bottom-0 z-30 border-t border-line bg-surface pb-safe group-has-data-fills-phone/shell:hidden md:hidden print:hidden">
       <div className="flex h-14">
         {isPaymentOperations ? (
           <Items items={BOTTOM_NAV_ITEMS.paymentOperations} />

@@ -1,4 +1,4 @@
-import { formatDate } from '#core/dates.ts';
+import { formatDate, localDayOf } from '#core/dates.ts';
 import { formatRupiahSpaced } from '#core/format.ts';
 import type { Lang } from '#core/lang.tsx';
 import type { Paper } from '#printing/paper.ts';
@@ -75,7 +75,7 @@ export function loanReceipt(
   const { title, statement, store, employee } = texts[type];
   const [shop, person] = [escapeHtml(names.store), escapeHtml(names.employee)];
   return {
-    name: `BON-${names.employee}-${date.slice(0, 10)}`,
+    name: `BON-${names.employee}-${localDayOf(date)}`,
     page: 'size: A4; margin: 15mm',
     css: CSS,
     html: `<div class="loan-receipt"><div class="store">${shop}</div>

@@ -61,8 +61,16 @@ export function PageHead({ title, badge, description, parent, add, tools = [] }:
             <h1 className="flex min-w-0 items-center gap-2">{heading}</h1>
           </div>
           {description && (
-            <p title={description} className="hidden truncate text-small font-normal text-ink-soft lg:block">
-              {description}
+            // One line high: a sentence that has no room stands below it, unseen, instead of being cut off.
+            <p
+              title={description}
+              className="hidden h-4.5 flex-wrap gap-x-1 overflow-hidden text-small font-normal text-ink-soft lg:flex"
+            >
+              {description.split(/(?<=\.) /).map((sentence) => (
+                <span key={sentence} className="max-w-full truncate">
+                  {`${sentence} `}
+                </span>
+              ))}
             </p>
           )}
         </div>

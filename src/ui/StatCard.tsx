@@ -34,10 +34,10 @@ export function StatCard({
   valueClassName = 'text-ink',
   href,
 }: StatCardProps) {
-  // A long amount is set smaller: one that is cut off reads as another amount.
-  const long = typeof value === 'string' && value.length > 12;
+  // A long amount is set smaller, and with it all that stand in its row: one that is cut off reads as another.
+  const long = typeof value === 'string' && value.length > 14;
   const className =
-    'flex min-w-0 items-start gap-3 rounded-card border border-line bg-surface px-3 py-3 shadow-card md:px-4';
+    '@container flex min-w-0 items-start gap-3 rounded-card border border-line bg-surface px-3 py-3 shadow-card md:px-4';
   const content = (
     <>
       {icon && (
@@ -52,9 +52,11 @@ export function StatCard({
       )}
       <div className="min-w-0">
         <div
+          data-long={long || undefined}
           className={cn(
             'numeric font-bold break-words',
-            long ? 'text-body xl:text-section' : 'text-section xl:text-title',
+            'text-section data-long:text-body in-[.stat-row:has([data-long])]:text-body',
+            '@min-[11rem]:text-title @min-[11rem]:data-long:text-section @min-[11rem]:in-[.stat-row:has([data-long])]:text-section',
             valueClassName,
           )}
         >

@@ -67,9 +67,7 @@ export function ListTable<Row>({ list, ...props }: ListTableProps<Row>) {
                   className={cn(
                     cellClass,
                     'h-10 font-semibold whitespace-nowrap uppercase',
-                    // Keeps the columns in place from one page to the next.
-                    index === 0 &&
-                      (column.stays ? 'w-full' : columns.length < 3 ? 'w-1/2' : 'w-3/10 min-w-44'),
+                    index === 0 && firstWidth(columns),
                     column.stays && stayClass,
                     column.editable && 'px-2.5 lg:px-2.5',
                     column.numeric && 'text-right',
@@ -136,6 +134,13 @@ export function ListTable<Row>({ list, ...props }: ListTableProps<Row>) {
       )}
     </div>
   );
+}
+
+/** Keeps the columns in place from one page to the next. Beside other texts the first leaves them more room. */
+function firstWidth<Row>(columns: ListColumn<Row>[]): string {
+  if (columns[0]?.stays) return 'w-full';
+  if (columns.length < 3) return 'w-1/2';
+  return columns.filter(({ numeric }) => !numeric).length > 3 ? 'w-1/4 min-w-44' : 'w-3/10 min-w-44';
 }
 
 function gridColumns<Row>(

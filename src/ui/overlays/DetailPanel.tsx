@@ -87,9 +87,9 @@ export function DetailRow({
   if (children === undefined || children === null || children === false || children === '') return null;
   return (
     <div className={strong ? 'flex justify-between gap-4 font-bold' : 'flex justify-between gap-4'}>
-      {/* It may be a product's name: the amount beside it keeps its room. */}
-      <span className={cn('max-w-3/5 shrink-0 break-words', !strong && 'text-ink-soft')}>{label}</span>
-      <span className="numeric min-w-0 text-right break-words">{children}</span>
+      {/* A long text at the right wraps first, then the label. An amount stays whole. */}
+      <span className={cn('max-w-3/5 min-w-0 break-words', !strong && 'text-ink-soft')}>{label}</span>
+      <span className="numeric max-w-3/4 shrink-99 text-right break-words">{children}</span>
     </div>
   );
 }

@@ -122,7 +122,7 @@ export default function PpobStorePage() {
                 {t('tokenKurang', { cheapest: formatCellRupiah(cheapest) })}
               </p>
             )}
-            <div className="my-3 flex flex-wrap items-center gap-x-4 gap-y-2 text-small text-ink-soft md:my-0">
+            <div className="mt-3 flex flex-wrap items-center gap-x-4 gap-y-2 text-small text-ink-soft md:mt-0">
               <Tabs
                 options={sales}
                 value={list.filters.sale!}

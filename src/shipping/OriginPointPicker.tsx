@@ -76,7 +76,7 @@ export function OriginPointPicker({
           </h3>
           {point ? (
             <>
-              {point.address && <p className="truncate text-success">✓ {point.address}</p>}
+              {point.address && <p className="break-words text-success">✓ {point.address}</p>}
               <p className="numeric text-ink-soft">
                 {!point.address && '✓ '}
                 {coordinates(point)}

@@ -59,7 +59,7 @@ export function CashAccountCard({ account, isOnline, onEdit, onRemove }: CashAcc
           <div className="mt-1 flex flex-wrap gap-1">
             <Badge label={typeLabel(type)} />
             {isOnline && (
-              <span title={t('tooltipOnline')}>
+              <span title={t('tooltipOnline')} className="flex">
                 <Badge
                   variant="info"
                   label={

@@ -173,7 +173,7 @@ export default function StockPage() {
           },
         ]}
         summary={
-          <div className="my-3 flex flex-wrap items-center gap-2 md:my-0">
+          <div className="mt-3 flex flex-wrap items-center gap-2 md:mt-0">
             <Tabs
               options={[
                 { value: 'produk', label: t('produk') },

@@ -93,7 +93,7 @@ export default function MarketplaceDisputesPage() {
         rowName={({ orderCode }) => orderCode}
         searchPlaceholder={t('cariPlaceholder')}
         summary={
-          <div className="my-3 grid stat-row grid-cols-2 md:my-0 md:grid-cols-4">
+          <div className="mt-3 grid stat-row grid-cols-2 md:mt-0 md:grid-cols-4">
             <StatCard label={t('totalSengketa')} value={figure('total')} />
             <StatCard label={statusLabel('open')} value={figure('open')} valueClassName="text-danger" />
             <StatCard

@@ -147,7 +147,7 @@ export default function MarketplacePaymentsPage() {
         summary={
           list.status === 'ready' &&
           list.total > 0 && (
-            <p className="my-3 flex items-center gap-3 rounded-control bg-warning-soft px-4 py-3 text-small md:my-0">
+            <p className="mt-3 flex items-center gap-3 rounded-control bg-warning-soft px-4 py-3 text-small md:mt-0">
               <Icon name="solar:danger-triangle-linear" className="text-warning" />
               {t('menungguAlert', { count: formatNumber(list.total) })}
             </p>

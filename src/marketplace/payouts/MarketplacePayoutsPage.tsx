@@ -196,7 +196,7 @@ export default function MarketplacePayoutsPage() {
         rowName={({ seller, amount }) => `${seller} · ${formatRupiah(amount)}`}
         searchPlaceholder={t('searchPlaceholder')}
         summary={
-          <div className="my-3 grid stat-row grid-cols-2 max-md:[&>:last-child]:col-span-2 md:my-0 md:grid-cols-3">
+          <div className="mt-3 grid stat-row grid-cols-2 max-md:[&>:last-child]:col-span-2 md:mt-0 md:grid-cols-3">
             <StatCard
               label={t('cardPending')}
               valueClassName="text-warning"

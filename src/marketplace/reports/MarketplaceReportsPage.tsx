@@ -8,12 +8,12 @@ import { ReportRankBar } from '#marketplace/reports/ReportRankBar.tsx';
 import { useMarketplaceId, useMarketplaceName } from '#marketplace/useAdminMarketplace.ts';
 import { EmptyState } from '#ui/EmptyState.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
+import { PeriodFilter } from '#ui/lists/PeriodFilter.tsx';
 import { PageHead } from '#ui/PageHead.tsx';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
 import { shownDay } from '#ui/report/reportColumns.ts';
 import { TrendChart } from '#ui/report/TrendChart.tsx';
 import { StatCard } from '#ui/StatCard.tsx';
-import { Tabs } from '#ui/Tabs.tsx';
 
 const TEXTS = {
   id: {
@@ -96,10 +96,10 @@ export default function MarketplaceReportsPage() {
   return (
     <div className="flex flex-col gap-4">
       <PageHead title={t('pageTitle')} description={t('pageSubtitle', { name })} />
-      <Tabs
-        options={PERIODS.map((value) => ({ value, label: t(`d_${value}`) }))}
-        value={days}
-        onChange={setDays}
+      <PeriodFilter
+        presets={PERIODS.map((value) => ({ value, label: t(`d_${value}`) }))}
+        value={{ preset: days, from: '', to: '' }}
+        onChange={({ preset }) => setDays(preset)}
       />
       <Loaded query={report} failed={t('gagal')}>
         {(figures) =>

@@ -125,7 +125,7 @@ export default function MarketplaceSellersPage() {
             })}
             value={list.filters.status}
             onChange={(status) => list.setFilters({ status })}
-            className="my-3 md:my-0"
+            className="mt-3 md:mt-0"
           />
         }
         columns={[

@@ -117,10 +117,11 @@ export default function MarketplacePromoPage() {
                     {
                       head: t('kode'),
                       value: ({ code }) => code,
-                      cell: ({ code, title }) => (
+                      cell: ({ code, title, state }) => (
                         <span className="block min-w-26">
                           <b>{code}</b>
                           <span className="block text-small text-ink-soft">{title}</span>
+                          <StateBadge state={state} className="mt-1 lg:hidden" />
                         </span>
                       ),
                     },
@@ -147,7 +148,8 @@ export default function MarketplacePromoPage() {
                     {
                       head: t('status'),
                       value: ({ state }) => state,
-                      cell: ({ state }) => <Badge label={t(STATES[state][0])} variant={STATES[state][1]} />,
+                      wide: true,
+                      cell: ({ state }) => <StateBadge state={state} />,
                     },
                   ]}
                 />
@@ -158,4 +160,10 @@ export default function MarketplacePromoPage() {
       </Loaded>
     </div>
   );
+}
+
+function StateBadge({ state, className }: { state: MarketplaceVoucherState; className?: string }) {
+  const t = useT(TEXTS);
+  const [label, look] = STATES[state];
+  return <Badge label={t(label)} variant={look} className={className} />;
 }

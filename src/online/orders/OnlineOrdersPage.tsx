@@ -117,7 +117,7 @@ export default function OnlineOrdersPage() {
             options={STATUSES.map((value) => ({ value, label: t(`tab_${value}`) }))}
             value={list.filters.status}
             onChange={(status) => list.setFilters({ status })}
-            className="my-3 md:my-0"
+            className="mt-3 md:mt-0"
           />
         }
         columns={[

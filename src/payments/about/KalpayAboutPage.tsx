@@ -153,7 +153,7 @@ export default function KalpayAboutPage() {
 function Opening() {
   return (
     <div className="border-b border-line bg-surface-muted">
-      <div className="mx-auto grid max-w-5xl items-center gap-8 px-4 py-12 md:grid-cols-2 md:px-6 md:py-16">
+      <div className="mx-auto grid max-w-280 items-center gap-8 px-4 py-12 md:grid-cols-2 md:px-6 md:py-16">
         <div>
           <h1 className="text-hero text-balance">
             Terima virtual account dan QRIS tanpa mendaftar payment gateway sendiri
@@ -202,7 +202,7 @@ interface ChapterProps {
 
 function Chapter({ id, title, intro, children }: ChapterProps) {
   return (
-    <section id={id} className="mx-auto flex max-w-5xl scroll-mt-18 flex-col gap-5 px-4 py-10 md:px-6">
+    <section id={id} className="mx-auto flex max-w-280 scroll-mt-18 flex-col gap-5 px-4 py-10 md:px-6">
       <header>
         <h2 className="text-hero">{title}</h2>
         {intro && (

@@ -10,7 +10,7 @@ export function KalpaySiteFrame({ title, children }: { title: string; children: 
   return (
     <div className="flex min-h-dvh flex-col bg-surface">
       <header className="sticky top-0 z-20 border-b border-line bg-surface">
-        <div className="mx-auto flex h-16 max-w-5xl items-center gap-5 px-4 md:px-6">
+        <div className="mx-auto flex h-16 max-w-280 items-center gap-5 px-4 md:px-6">
           <Link to="/pay" className="mr-auto flex min-h-11 items-center gap-2.5">
             <img
               src="/brand/kalvoro-mark.png"
@@ -32,7 +32,7 @@ export function KalpaySiteFrame({ title, children }: { title: string; children: 
       </header>
       <main className="flex-1">{children}</main>
       <footer className="border-t border-line bg-surface-muted">
-        <div className="mx-auto flex max-w-5xl flex-col gap-2 px-4 py-6 text-small text-ink-soft md:px-6">
+        <div className="mx-auto flex max-w-280 flex-col gap-2 px-4 py-6 text-small text-ink-soft md:px-6">
           <p>KalPay dijalankan oleh Kalvoro. Pembayaran diproses bersama iPaymu.</p>
           <nav aria-label="Halaman lain" className="flex flex-wrap gap-x-6">
             <Link to="/pay/syarat" className={linkClass}>

@@ -94,7 +94,7 @@ export default function KalpayMerchantReviewPage() {
         rowName={nameOf}
         rowKey={({ storeId }) => storeId}
         summary={
-          <div className="shrink-0 my-3 md:my-0">
+          <div className="shrink-0 mt-3 md:mt-0">
             <Tabs
               options={[
                 ...STATUSES.map((value) => ({ value, label: MERCHANT_STATUS[value].label })),
@@ -133,7 +133,7 @@ export default function KalpayMerchantReviewPage() {
           ),
           details: [merchant.legalName || '-', entity(merchant), time(merchant)],
         })}
-        edit={{ label: 'Review', run: open }}
+        actions={(merchant) => [{ label: 'Review', icon: 'solar:eye-linear', onClick: () => open(merchant) }]}
         onRow={open}
         empty={{ title: t('kosong'), description: t(isBankView ? 'kosongGanti' : 'kosongStatus') }}
       />

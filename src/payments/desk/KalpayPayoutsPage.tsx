@@ -117,7 +117,7 @@ export default function KalpayPayoutsPage() {
         searchPlaceholder={t('cari')}
         rowName={nameOf}
         summary={
-          <div className="flex shrink-0 flex-wrap items-center justify-between gap-x-4 gap-y-2 my-3 md:my-0">
+          <div className="flex shrink-0 flex-wrap items-center justify-between gap-x-4 gap-y-2 mt-3 md:mt-0">
             {retry && (
               <HintBox tone="danger" className="w-full">
                 {t('belumTahu')}{' '}

@@ -48,7 +48,7 @@ export function KalpayBalanceSummary({ balance, config }: KalpayBalanceSummaryPr
       </div>
       {config && (
         <ReportCard title={t('biaya')}>
-          <div className="flex max-w-xl flex-col gap-2.5">
+          <div className="grid gap-x-12 gap-y-2.5 xl:grid-cols-2">
             {Object.entries(config.vaFee).map(([channel, fee]) => (
               <DetailRow key={channel} label={VA_CHANNEL_LABELS[channel] ?? channel.toUpperCase()}>
                 {t('perTransaksi', { fee: formatRupiahTight(fee) })}

@@ -56,10 +56,10 @@ export function KalpayPayoutPanel({ merchant, payouts }: KalpayPayoutPanelProps)
   const isPayable = !reason && amount >= minimum && amount > fee && amount <= available;
 
   return (
-    <>
+    <div className="grid grid-cols-1 items-start gap-4 xl:grid-cols-2">
       <ReportCard title={t('ajukan')} subtitle={reason && <span className="text-warning">{reason}</span>}>
         <form
-          className="flex max-w-xl flex-col gap-4"
+          className="flex flex-col gap-4"
           onSubmit={(event) => {
             event.preventDefault();
             if (isPayable) setAsking(true);
@@ -92,8 +92,10 @@ export function KalpayPayoutPanel({ merchant, payouts }: KalpayPayoutPanelProps)
           </Button>
         </form>
       </ReportCard>
-      <h2 className="text-section">{t('riwayat')}</h2>
-      <KalpayPayoutHistory payouts={payouts} withProofs />
+      <section className="flex flex-col gap-4">
+        <h2 className="text-section">{t('riwayat')}</h2>
+        <KalpayPayoutHistory payouts={payouts} withProofs />
+      </section>
       {isAsking && (
         <PayoutConfirmation
           amount={amount}
@@ -102,7 +104,7 @@ export function KalpayPayoutPanel({ merchant, payouts }: KalpayPayoutPanelProps)
           onClose={() => setAsking(false)}
         />
       )}
-    </>
+    </div>
   );
 }
 

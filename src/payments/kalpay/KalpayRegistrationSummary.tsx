@@ -25,9 +25,9 @@ export function KalpayRegistrationSummary({ merchant }: { merchant: KalpayMercha
   const { entityType, legalName, address, category, phone, documents = {} } = merchant;
   const papers = [...(merchant.requiredDocs ?? []), ...(merchant.optionalDocs ?? [])];
   return (
-    <>
+    <div className="grid grid-cols-1 items-start gap-4 xl:grid-cols-2">
       <ReportCard title={t('data')} subtitle={merchant.status === 'diajukan' ? t('terkunci') : undefined}>
-        <div className="flex max-w-xl flex-col gap-2.5">
+        <div className="flex flex-col gap-2.5">
           <DetailRow label={t('jenis')}>{entityType ? ENTITY_LABELS[entityType] : '-'}</DetailRow>
           <DetailRow label={t('nama')}>{legalName || '-'}</DetailRow>
           <DetailRow label={t('alamat')}>{address || '-'}</DetailRow>
@@ -43,6 +43,6 @@ export function KalpayRegistrationSummary({ merchant }: { merchant: KalpayMercha
           ))}
         </ul>
       </ReportCard>
-    </>
+    </div>
   );
 }

@@ -129,7 +129,7 @@ export default function MobileAppsPage() {
         rowName={({ appName }) => appName}
         searchPlaceholder={t('cari')}
         summary={
-          <div className="my-3 flex flex-col gap-2 md:my-0">
+          <div className="mt-3 flex flex-col gap-2 md:mt-0">
             <Tabs
               options={[
                 { value: 'native', label: t('native') },

@@ -104,7 +104,7 @@ export default function PlatformMarketplacesPage() {
         searchPlaceholder={t('cari')}
         rowName={({ name }) => name}
         summary={
-          <details className="my-3 rounded-card border border-line bg-surface px-4 py-3 text-small md:my-0">
+          <details className="mt-3 rounded-card border border-line bg-surface px-4 py-3 text-small md:mt-0">
             <summary className="cursor-pointer font-semibold">{t('cara')}</summary>
             <p className="mt-1 max-w-prose text-ink-soft">{t('caraInfo')}</p>
           </details>

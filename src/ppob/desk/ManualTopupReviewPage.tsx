@@ -147,7 +147,7 @@ export default function ManualTopupReviewPage() {
         searchPlaceholder={t('cari')}
         rowName={(topup) => `${formatRupiahTight(topup.amount)} · ${topup.storeName}`}
         summary={
-          <div className="flex shrink-0 flex-wrap items-center justify-between gap-x-4 gap-y-2 my-3 md:my-0">
+          <div className="flex shrink-0 flex-wrap items-center justify-between gap-x-4 gap-y-2 mt-3 md:mt-0">
             <Tabs
               options={TOPUP_STATUS_TABS.map((value) => ({ value, label: t(`tab_${value}`) }))}
               value={tab}

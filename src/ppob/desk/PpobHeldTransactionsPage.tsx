@@ -88,7 +88,7 @@ export default function PpobHeldTransactionsPage() {
         searchPlaceholder={t('cari')}
         rowName={(sale) => `${sale.productName ?? ''} ${sale.destination}`}
         summary={
-          <div className="flex shrink-0 flex-wrap items-center justify-between gap-x-4 gap-y-2 my-3 md:my-0">
+          <div className="flex shrink-0 flex-wrap items-center justify-between gap-x-4 gap-y-2 mt-3 md:mt-0">
             <Tabs
               options={AGES.map((age) => ({ value: String(age), label: t(`umur_${age}`) }))}
               value={String(minutes)}
@@ -130,7 +130,9 @@ export default function PpobHeldTransactionsPage() {
           value: tokens(sale),
           details: [sale.destination, storeOf(sale), formatHeldAge(sale.createdAt), sale.message],
         })}
-        edit={{ label: t('selesaikan'), run: setChosen }}
+        actions={(sale) => [
+          { label: t('selesaikan'), icon: 'solar:check-circle-linear', onClick: () => setChosen(sale) },
+        ]}
         onRow={setChosen}
         empty={{ title: t('kosong'), description: t(minutes === 0 ? 'kosongSemua' : 'kosongUmur') }}
       />

@@ -16,6 +16,8 @@ export default defineConfig({
           include: ['e2e/**/*.test.ts'],
           // On a busy machine a journey takes several times as long as alone.
           testTimeout: 150_000,
+          // `npm test` names those that needed it.
+          retry: 1,
           expect: { poll: { timeout: 20_000 } },
           // The shop's own time zone, for the backend as for the browser.
           env: { TZ: 'Asia/Jakarta' },

@@ -76,6 +76,15 @@ export class Table {
       .map(([id, number]) => ({ id, number, row: this.#rows.get(id) }));
   }
 
+  /** Has just these rows again, in this order. */
+  putBack(rows: Row[]): void {
+    const kept = new Set(rows.map(({ id }) => id));
+    for (const { id } of this.all()) if (!kept.has(id)) this.remove(id);
+    for (const row of rows) if (this.get(row.id) !== row) this.#db.write(this, row.id, row);
+    this.#rows.clear();
+    for (const row of rows) this.#rows.set(row.id, row);
+  }
+
   /** For the database only: puts a row in place without storing it. */
   restore(id: string, row: Row | undefined, change: number): void {
     if (row) this.#rows.set(id, row);
@@ -143,6 +152,15 @@ export class Database {
       for (const [at, { id }] of table.all().entries())
         if (!places.has(id)) places.set(id, [table.kind, table.scope, at]);
     return places;
+  }
+
+  /** Notes how all records stand. The answer puts them back, for tests that follow each other. */
+  remember(): () => void {
+    const before = new Map([...this.#tables.values()].map((table) => [table, table.all()]));
+    return () =>
+      this.change(() => {
+        for (const table of this.#tables.values()) table.putBack(before.get(table) ?? []);
+      });
   }
 
   /** Removes everything of a store. */

@@ -4,9 +4,9 @@ export interface Fault {
    * none: the connection breaks before anything is done. lost: the request is carried out, its answer is lost.
    * error: refused with `status`. proxy: carried out, but a web server before the backend answers with
    * an error page of its own. slow: carried out, and answered after
-   * `delay` milliseconds.
+   * `delay` milliseconds. held: carried out, and answered once the fault is switched off.
    */
-  kind: 'none' | 'lost' | 'error' | 'proxy' | 'slow';
+  kind: 'none' | 'lost' | 'error' | 'proxy' | 'slow' | 'held';
   /** Only paths that begin with this, such as "/orders"; every path by default. */
   path?: string;
   /** Only this method. */
@@ -17,23 +17,35 @@ export interface Fault {
   delay?: number;
 }
 
+interface ActiveFault extends Fault {
+  /** Settled when the fault is switched off. */
+  end: Promise<void>;
+  switchOff: () => void;
+}
+
 export class Faults {
-  #active: Fault[] = [];
+  #active: ActiveFault[] = [];
 
   /** Switches a fault on; the answer switches it off again. */
   add(fault: Fault): () => void {
-    const own = { ...fault };
+    let switchOff = () => {};
+    const end = new Promise<void>((done) => {
+      switchOff = done;
+    });
+    const own = { ...fault, end, switchOff };
     this.#active.push(own);
     return () => {
       this.#active = this.#active.filter((other) => other !== own);
+      switchOff();
     };
   }
 
   clear(): void {
+    for (const { switchOff } of this.#active) switchOff();
     this.#active = [];
   }
 
-  take(method: string, path: string): Fault | undefined {
+  take(method: string, path: string): ActiveFault | undefined {
     const fault = this.#active.find(
       (one) => path.startsWith(one.path ?? '') && (!one.method || one.method === method) && one.times !== 0,
     );

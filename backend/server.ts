@@ -164,6 +164,7 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
       return;
     }
     if (fault?.kind === 'slow') await wait(fault.delay ?? 3000);
+    if (fault?.kind === 'held') await fault.end;
     if (answer instanceof Response) {
       response.writeHead(answer.status, Object.fromEntries(answer.headers));
       response.end(Buffer.from(await answer.arrayBuffer()));

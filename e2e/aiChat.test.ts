@@ -61,11 +61,12 @@ journey(
 
 journey('whoever has gone on to the till is not led away by a late answer', async ({ openApp, backend }) => {
   const page = await openApp('/aichat', { as: 'owner' });
-  backend.faults.add({ kind: 'slow', path: '/aichat/handoff', delay: 1500, times: 1 });
+  const answerNow = backend.faults.add({ kind: 'held', path: '/aichat/handoff', times: 1 });
   const answer = page.waitForResponse(/handoff/);
   await press(page, 'Coba Gratis');
   await page.getByRole('link', { name: 'Produk' }).filter({ visible: true }).first().click();
   await page.waitForURL(/products/);
+  answerNow();
   await answer;
   await page.waitForTimeout(300);
   expect(page.url()).toMatch(/products/);

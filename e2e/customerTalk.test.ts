@@ -45,7 +45,7 @@ journey(
     // The customer has thought about it.
     const messages = asked().messages.map((message: object) => ({
       ...message,
-      createdAt: '2027-01-01T00:00:00Z',
+      createdAt: new Date(Date.now() - 60_000).toISOString(),
     }));
     expect(messages).toHaveLength(2);
     chats.update(asked().id, { messages });
@@ -114,8 +114,9 @@ journey('a buyer is answered, and an announcement goes to every customer', async
   // Pressed while a slow phone still makes the photo smaller: it must not go without it.
   await page.evaluate(() => {
     const { createImageBitmap: read } = window;
+    const ready = new Promise((done) => addEventListener('photo-read', done, { once: true }));
     window.createImageBitmap = async (...source: unknown[]) => {
-      await new Promise((done) => setTimeout(done, 1000));
+      await ready;
       return Reflect.apply(read, window, source);
     };
   });
@@ -123,6 +124,7 @@ journey('a buyer is answered, and an announcement goes to every customer', async
   await page.setInputFiles('input[type=file]', { name: 'promo.png', mimeType: 'image/png', buffer: photo });
   await press(page, 'Kirim Broadcast');
   await page.getByText('Gambar masih disiapkan').waitFor();
+  await page.evaluate(() => dispatchEvent(new Event('photo-read')));
   await page.getByRole('img', { name: 'Gambar 1' }).waitFor();
   await press(page, 'Kirim Broadcast');
   const reached = table('customers').all().length;

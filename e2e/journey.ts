@@ -17,7 +17,7 @@ interface OpenOptions {
 }
 
 interface Fixtures {
-  /** The local backend of this test file, with a demo shop of its own. */
+  /** The local backend of this test file, with a demo shop that each journey finds as it was at first. */
   backend: Backend;
   /** Opens the app in a fresh browser profile, as on a device of its own. */
   openApp: (path: string, options?: OpenOptions) => Promise<Page>;
@@ -130,9 +130,10 @@ export const journey = test.extend<Fixtures>({
   browser: started(),
   device: async ({ task, backend, browser }, use) => {
     const device = new Device(browser, backend.url);
+    const putBack = backend.db.remember();
     await use(device);
     backend.faults.clear();
-    await device.close(task.result?.state === 'fail' ? task.name : undefined);
+    await device.close(task.result?.state === 'fail' ? task.name : undefined).finally(putBack);
   },
   openApp: async ({ device }, use) => {
     await use(async (path, options) => openLive(await device.newProfile(options), path));

@@ -29,8 +29,13 @@ describe('a list screen', () => {
     const page = await openApp('/__kit', { width: 1280 });
     const list = frame(page);
     await list.getByText('Jumat 64').waitFor();
-    await list.getByRole('button', { name: '3', exact: true }).click();
-    expect(await list.getByText('Jumat 64').isVisible()).toBe(true);
+    // Looked at within the page: on a busy machine the next rows are there before anybody could ask.
+    const shown = await list.getByRole('button', { name: '3', exact: true }).evaluate(async (next) => {
+      (next as HTMLElement).click();
+      await new Promise(requestAnimationFrame);
+      return next.closest('[data-frame=list]')!.textContent;
+    });
+    expect(shown).toContain('Jumat 64');
     await list.getByText('Jumat 4', { exact: true }).waitFor();
     expect(await list.getByText('Jumat 64').count()).toBe(0);
   });

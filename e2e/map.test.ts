@@ -28,13 +28,14 @@ journey('a place that was searched for takes no pin that was set meanwhile', asy
   const to = page.getByRole('searchbox', { name: /lokasi tujuan/ });
   const map = page.locator('.leaflet-container').last();
   await map.locator('.leaflet-marker-icon').waitFor();
-  backend.faults.add({ kind: 'slow', path: '/online/maps/place-search', times: 1, delay: 1500 });
+  const answerNow = backend.faults.add({ kind: 'held', path: '/online/maps/place-search', times: 1 });
   await to.fill('Surabaya');
   const answer = page.waitForResponse(/place-search/);
   await to.press('Enter');
   await map.click({ position: { x: 90, y: 160 } });
   const address = page.getByText(/Depok, Jawa Barat \d+$/);
   await address.last().waitFor();
+  answerNow();
   await answer;
   await page.waitForTimeout(300);
   await address.last().waitFor();

@@ -35,7 +35,10 @@ journey('new screens take over only when nothing would be lost', async ({ openPh
   await page.getByText('Tutup lalu buka lagi aplikasi').waitFor();
   expect(await leaveApp()).toBe('builtin');
   await page.getByRole('dialog').getByRole('button', { name: 'Tutup', exact: true }).click();
-  expect(await leaveApp()).toBe(NEWER);
+  const newStart = page.waitForEvent('load');
+  await phone.setActive(false);
+  await newStart;
+  expect(phone.bundle.version).toBe(NEWER);
 
   await untilLive(page);
   await page.getByRole('button', { name: 'Menu akun' }).click();

@@ -133,8 +133,9 @@ export class Phone {
 
   /** The user leaves for another app, or comes back. */
   async setActive(isActive: boolean): Promise<void> {
-    await this.emit('App', 'appStateChange', { isActive });
     await this.emit('App', isActive ? 'resume' : 'pause', {});
+    // The last: the app may start anew at it.
+    await this.emit('App', 'appStateChange', { isActive });
   }
 
   async close(): Promise<void> {

@@ -152,10 +152,11 @@ journey('a customer takes goods on credit and pays a part', async ({ openApp, ba
 journey('a bill waits while the next customer is served', async ({ openApp, backend }) => {
   const page = await openApp('/pos', WIDE);
   await tile(page, 'Kopi Hitam Saset').click();
-  backend.faults.add({ kind: 'slow', path: '/held-bills', method: 'POST', times: 1, delay: 1500 });
+  const answerNow = backend.faults.add({ kind: 'held', path: '/held-bills', method: 'POST', times: 1 });
   await button(page, 'Simpan Bill').click();
   // Until it is saved, it can't be paid as well.
   await button(page, 'Bayar Rp 2.000').click();
+  answerNow();
   await page.getByText('Keranjang kosong').waitFor();
   await tile(page, 'Kopi Susu Saset').click();
   await button(page, 'Bayar Rp 2.500').click();
@@ -295,7 +296,8 @@ journey(
     await page.getByText('Keranjang kosong').waitFor();
 
     const { id } = backend.db.table('customers', SHOP).find(({ name }) => name === 'Ibu Sari')!;
-    backend.faults.add({ kind: 'slow', path: `/customers/${id}`, method: 'GET', times: 1, delay: 5000 });
+    const customer = { path: `/customers/${id}`, method: 'GET' };
+    const answerNow = backend.faults.add({ ...customer, kind: 'held', times: 1 });
     const arrives = page.waitForResponse((answer) => answer.url().endsWith(`/customers/${id}`));
     await button(page, 'Bill tersimpan').click();
     await page.getByRole('button', { name: /Ibu Sari.*Kopi Hitam Saset/ }).click();
@@ -304,6 +306,7 @@ journey(
     await button(page, 'Konfirmasi Pembayaran').click();
     await page.getByText('Transaksi Berhasil').waitFor();
     await tile(page, 'Kopi Susu Saset').click();
+    answerNow();
     await arrives;
     await tile(page, 'Kopi Susu Saset').click();
     await button(page, 'Bayar Rp 5.000').waitFor();

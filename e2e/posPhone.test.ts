@@ -3,7 +3,7 @@ import { expect } from 'vitest';
 import type { Backend } from '../backend/server.ts';
 import { button, tile } from './controls.ts';
 import { journey } from './journey.ts';
-import { untilLive, type Who } from './session.ts';
+import { untilFetched, untilLive, type Who } from './session.ts';
 
 const SHOP = 'toko-berkah';
 
@@ -43,9 +43,14 @@ journey('Back goes one step back at each step, and never sells twice', async ({ 
     await tap(page, 'Bayar Rp 2.000');
     await tap(page, 'Pas');
     // The sale is on its way when the cashier presses Back; its receipt comes all the same.
-    backend.faults.add({ kind: 'slow', path: '/orders', method: 'POST', times: 1, delay: 1500 });
+    const answerNow = backend.faults.add({ kind: 'held', path: '/orders', method: 'POST', times: 1 });
     await tap(page, 'Konfirmasi Pembayaran');
+    const steppedBack = page.evaluate(
+      () => new Promise<void>((done) => addEventListener('popstate', () => done(), { once: true })),
+    );
     await phone.pressBack();
+    await steppedBack;
+    answerNow();
     await page.getByText('Transaksi Berhasil').waitFor();
     expect(orders(backend)).toHaveLength(sold + sale);
     await phone.pressBack();
@@ -140,10 +145,11 @@ onBoth('the last change before the payment is paid and sold', async ({ open, bac
 });
 
 journey('a cart begun before the shop is known gets its number', async ({ openApp, backend }) => {
-  backend.faults.add({ kind: 'slow', path: '/users/me', times: 1, delay: 2500 });
+  const answerNow = backend.faults.add({ kind: 'held', path: '/users/me', times: 1 });
   const page = await openApp('/pos', { as: 'cashier' });
   await tile(page, 'Kopi Hitam Saset').tap();
   await openCart(page);
+  answerNow();
   await page.getByText(/^INV-/).waitFor();
 });
 
@@ -246,7 +252,8 @@ onBoth('without a network, steps never seen before sell all the same', async ({ 
   await tap(page, 'Pelanggan');
   await page.getByRole('button', { name: /Nur Aini/ }).waitFor();
   await tap(page, 'Tutup');
-  await page.waitForLoadState('networkidle');
+  // The scripts of the next steps are fetched with the first article.
+  await untilFetched(page, 'PosReceiptPage', 'SaleReceiptStep', 'PosCreditPage', 'CreditSalePanel');
   await page.context().setOffline(true);
 
   await tap(page, 'Bayar Rp 2.000');

@@ -3,7 +3,7 @@ import { expect } from 'vitest';
 import type { Backend } from '../backend/server.ts';
 import { button, press, tile } from './controls.ts';
 import { journey } from './journey.ts';
-import { untilLive } from './session.ts';
+import { untilFetched, untilLive } from './session.ts';
 
 const SHOP = 'toko-berkah';
 const WIDE = { width: 1280, as: 'cashier' } as const;
@@ -170,8 +170,7 @@ journey('sales that wait stand in nobody’s way', async ({ openApp }) => {
   await openCart(page);
   await press(page, 'Bayar Rp 2.000');
   await press(page, 'Pas');
-  // The scripts of the next steps are fetched with the first article.
-  await page.waitForLoadState('networkidle');
+  await untilFetched(page, 'PosReceiptPage', 'SaleReceiptStep', 'WaitingSalesDialog');
   await page.context().setOffline(true);
   await press(page, 'Konfirmasi Pembayaran');
   await page.getByText('Transaksi Berhasil').waitFor();

@@ -53,8 +53,8 @@ cardJourney(
   async ({ openPhone, backend }) => {
     const other = { name: 'Depan', address: 'AA:BB', transport: 'classic' };
     const own = { name: 'Dapur', address: '00:11:22:33:44:55' };
-    const copies = backend.db.table('printers', 'toko-berkah');
-    for (const { id } of copies.all()) copies.update(id, { printer: other });
+    const owner = backend.db.table('users').find(({ email }) => email === 'pemilik@kalvoro.test')!;
+    backend.db.table('printers', 'toko-berkah').insert({ id: owner.id, printer: other });
 
     const { page } = await openPhone('/', PHONE);
     await expect.poll(() => saved(page)).toEqual(other);

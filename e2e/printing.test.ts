@@ -1,7 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import type { Browser, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { LOGO_DELAY_MS, startPrintingPages } from '#printing/testing/printingPage.ts';
+import { startPrintingPages } from '#printing/testing/printingPage.ts';
 import { launchBrowser } from '../scripts/browser.ts';
 
 /** What only a browser can show: drawn logos, the print dialog's page, the PDF file. */
@@ -36,18 +36,17 @@ test('the print dialog waits for the logo, and the frame goes away after printin
 });
 
 test('a logo is scaled to the paper, and drawn only once', async () => {
-  const { logo, missing, again } = await page.evaluate(async () => {
+  const { logo, missing, isKept } = await page.evaluate(async () => {
     const { printerLogo } = window.printing;
     const logo = await printerLogo('/logo.svg?2', 384);
-    const start = performance.now();
-    await printerLogo('/logo.svg?2', 384);
-    return { logo, again: performance.now() - start, missing: await printerLogo('/nowhere.png', 384) };
+    const isKept = (await printerLogo('/logo.svg?2', 384)) === logo;
+    return { logo, isKept, missing: await printerLogo('/nowhere.png', 384) };
   });
   expect(logo).toMatchObject({ widthBytes: 48, heightDots: 96 });
   const row = '\u00ff'.repeat(24) + '\0'.repeat(24);
   expect(logo!.bytes).toBe(row.repeat(96));
   expect(missing).toBeNull();
-  expect(again).toBeLessThan(LOGO_DELAY_MS / 2);
+  expect(isKept).toBe(true);
 });
 
 test('an invoice of several pages is saved as a PDF file', async () => {

@@ -84,10 +84,11 @@ journey(
     await phone.fill('081200000001');
     await button(page, 'Kirim Kode').click();
     await page.getByPlaceholder('Kode 6 digit').fill(await sentCode(page));
-    backend.faults.add({ kind: 'slow', path: '/auth/register/verify-otp', delay: 1000 });
+    const answerNow = backend.faults.add({ kind: 'held', path: '/auth/register/verify-otp' });
     const answered = page.waitForResponse('**/verify-otp');
     await button(page, 'Verifikasi').click();
     await phone.fill('081200000002');
+    answerNow();
     await answered;
     await page.waitForTimeout(200);
     expect(await page.getByText('Nomor terverifikasi').count()).toBe(0);

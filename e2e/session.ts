@@ -1,6 +1,13 @@
 import type { BrowserContext, BrowserContextOptions, Page } from 'playwright-core';
 import { DEMO_SIGN_INS } from '../backend/demo/shop.ts';
 
+declare global {
+  interface Window {
+    /** The device has stored the whole build. */
+    hasStoredFiles?: boolean;
+  }
+}
+
 export type Width = 390 | 1280;
 
 /** The two screens that everything must look right on: a phone and a small laptop. */
@@ -65,6 +72,13 @@ export async function signIn(context: BrowserContext, base: string, who: Who): P
 /** Opens a page and waits until it answers to taps: a prerendered page shows before it does. */
 export async function openLive(context: BrowserContext, path: string): Promise<Page> {
   const page = await context.newPage();
+  await page.addInitScript(() => {
+    // Room for every file of the build, for `untilFetched`.
+    performance.setResourceTimingBufferSize(5000);
+    navigator.serviceWorker?.addEventListener('message', ({ data }) => {
+      if (data?.type === 'PRECACHE_DONE') window.hasStoredFiles = true;
+    });
+  });
   await page.goto(path);
   await untilLive(page);
   return page;
@@ -123,25 +137,9 @@ export async function visitStore(page: Page, path: string): Promise<void> {
   await page.getByText('masuk sebagai Toko Berkah').waitFor();
 }
 
-/** Waits until a shop's device has stored what it needs without a network. */
+/** Waits until a shop's device has stored what it needs without a network, since its page was opened. */
 export const filesStored = (page: Page) =>
-  page.evaluate(
-    () =>
-      new Promise<void>((done) => {
-        navigator.serviceWorker.addEventListener('message', ({ data }) => {
-          if (data?.type === 'PRECACHE_DONE') done();
-        });
-      }),
-  );
-
-/** What no page needs at its start loads a second after it, and is drawn a moment later. */
-export async function untilStarted(page: Page): Promise<void> {
-  await page.waitForFunction(() =>
-    (performance.getEntriesByType('resource') as PerformanceResourceTiming[]).some(
-      ({ name, responseEnd }) => name.includes('AfterStart') && performance.now() > responseEnd + 1000,
-    ),
-  );
-}
+  page.waitForFunction(() => window.hasStoredFiles, undefined, { timeout: 0 });
 
 /** For checks that take a moment themselves: `waitForFunction` takes their promise for a yes. */
 export async function untilTrue<Asked>(page: Page, check: (asked: Asked) => Promise<boolean>, asked: Asked) {
@@ -151,6 +149,26 @@ export async function untilTrue<Asked>(page: Page, check: (asked: Asked) => Prom
     await page.waitForTimeout(200);
   }
 }
+
+/**
+ * Waits for scripts that are fetched before they are needed, and for what comes with them. "networkidle"
+ * is only a page's first rest, and may be over.
+ */
+export const untilFetched = (page: Page, ...scripts: string[]) =>
+  untilTrue(
+    page,
+    async (names) => {
+      const files = () => performance.getEntriesByType('resource').map(({ name }) => name);
+      const before = files();
+      await new Promise((later) => setTimeout(later, 1000));
+      const isCalm = files().length === before.length;
+      return isCalm && names.every((name) => before.some((file) => file.includes(`/${name}-`)));
+    },
+    scripts,
+  );
+
+/** What no page needs at its start loads a second after it, and is drawn a moment later. */
+export const untilStarted = (page: Page) => untilFetched(page, 'AfterStart');
 
 /** Waits until the device, which keeps copies behind the screen's back, has this one with the given part. */
 export const untilKept = (page: Page, copy: string, part = '') =>

@@ -59,7 +59,8 @@ async function verify(operator: Page): Promise<void> {
 /** 50,000 tokens, bought from the bank's account, and airtime that costs 10,350 of them. */
 async function buyTokens(shop: Steps, { db }: Backend, kasId: string): Promise<void> {
   const { id } = await shop('POST /store/service-credit/topup', { amount: 50_000, paymentMethod: 'qris' });
-  db.table('topups').update(id, { createdAt: new Date(Date.now() - 60_000).toISOString() });
+  // Just long enough ago to be paid by now: a minute after New Year it would be of the year before.
+  db.table('topups').update(id, { createdAt: new Date(Date.now() - 11_000).toISOString() });
   const spent = { type: 'keluar', category: 'Lainnya', description: 'Token', amount: 50_000, kasId };
   await shop('POST /kas-transactions', { ...spent, date: localDate() });
   const catalog: Fields[] = await shop('GET /ppob/store/catalog');

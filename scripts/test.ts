@@ -12,6 +12,14 @@ import { pageSizes, sizeTable } from './sizes.ts';
 
 const PROJECT = join(import.meta.dirname, '..');
 const total = { passed: 0, failed: 0 };
+/** Tests that passed only when they were tried again. */
+const unsteady: string[] = [];
+
+interface Report {
+  numPassedTests: number;
+  numFailedTests: number;
+  testResults: { assertionResults: { fullName: string; status: string; failureMessages: string[] }[] }[];
+}
 
 /** Runs one check and prints its line, below it what it has to say. */
 async function check(name: string, work: () => Promise<{ ok: boolean; output?: string }>): Promise<boolean> {
@@ -37,9 +45,14 @@ async function tests(name: string, quiet: boolean, parts: string[]): Promise<voi
   let passed = 0;
   let failed = 0;
   try {
-    const counts = JSON.parse(readFileSync(report, 'utf8'));
+    const counts: Report = JSON.parse(readFileSync(report, 'utf8'));
     passed = counts.numPassedTests;
     failed = counts.numFailedTests;
+    for (const { fullName, status, failureMessages } of counts.testResults.flatMap(
+      (file) => file.assertionResults,
+    ))
+      if (status === 'passed' && failureMessages[0])
+        unsteady.push(`  ${fullName}\n    ${failureMessages[0].split('\n    at ')[0]}`);
   } catch {
     // A runner that broke down leaves no report.
   }
@@ -86,6 +99,10 @@ await command(async () => {
     if (hasBrowser) await tests('journeys', false, [journeyWorkers]);
   }
   await withoutBuild;
+  if (unsteady.length)
+    console.log(
+      `\nPassed at the second attempt only. Something in them races, so mend it:\n${unsteady.join('\n')}`,
+    );
   console.log(`\n${total.passed} passed, ${total.failed} failed`);
   process.exit(total.failed ? 1 : 0);
 });

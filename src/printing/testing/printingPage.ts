@@ -22,7 +22,7 @@ declare global {
 /** 800 × 200, the left half black. */
 const LOGO = `<svg xmlns="http://www.w3.org/2000/svg" width="800" height="200"><rect width="400" height="200"/></svg>`;
 
-export const LOGO_DELAY_MS = 700;
+const LOGO_DELAY_MS = 300;
 
 /** Serves an empty page with the printing functions on its window, and a logo that takes its time. */
 export async function startPrintingPages() {

@@ -1,4 +1,4 @@
-import { apiFetch, isBackendSilent } from '#core/api.ts';
+import { apiFetch, isBackendSilent, NoAnswer } from '#core/api.ts';
 import { readStored, writeStored } from '#core/storage.ts';
 import { currentRoleFromToken, sessionScope } from '#core/tokens.ts';
 import { cacheDropForeign } from '#offline/browserDb.ts';
@@ -16,11 +16,22 @@ const currentScope = () => JSON.stringify(sessionScope() ?? null);
 const RECORDS = Object.values(OFFLINE_RECORDS);
 const DOMAINS = RECORDS.flatMap(({ domain }) => domain ?? []);
 
-/** The copies that screens fall back on, with what each is read from. */
-const COPIES = [
-  ...RECORDS.flatMap(({ copy, path, firstRead = '' }) => (copy ? [[copy, path + firstRead]] : [])),
-  ...Object.entries(READ_ONLY_COPIES),
-] as [copy: string, path: string][];
+type Reading = () => Promise<unknown>;
+
+/** The phone's own tables, and the copies that screens fall back on. */
+const READINGS: Reading[] = [
+  syncPhone,
+  ...RECORDS.flatMap(({ copy, path, firstRead = '' }) => (copy ? copyReading(copy, path + firstRead) : [])),
+  ...Object.entries(READ_ONLY_COPIES).map(([copy, path]) => copyReading(copy, path)),
+];
+
+function copyReading(copy: string, path: string): Reading {
+  return () => renewCopy(copy, () => apiFetch(path));
+}
+
+/** What the last reading missed because the network broke off. */
+let missed: Reading[] = [];
+let running: { scope: string; end: Promise<void> } | undefined;
 
 /**
  * Prepares the device for work without a network, after a sign-in and after a change of outlet.
@@ -28,21 +39,44 @@ const COPIES = [
  */
 export async function syncAllOfflineData(): Promise<void> {
   if (currentRoleFromToken()?.toLowerCase() === 'courier') return;
-  triedAt = Date.now();
   for (const [copy, path] of Object.entries(START_COPIES))
     withOfflineCache(copy, () => apiFetch(path)).catch(() => {});
-  const tasks = [syncPhone(), ...COPIES.map(([copy, path]) => renewCopy(copy, () => apiFetch(path)))];
-  const outcomes = await Promise.allSettled(tasks);
+  await readInTurn(READINGS);
+}
+
+/** A sign-in and the start of the phone's queue ask for the same megabytes: who comes second waits for them. */
+function readInTurn(readings: Reading[]): Promise<void> {
+  const scope = currentScope();
+  if (running?.scope === scope) return running.end;
+  const end = readAll(readings, scope).finally(() => {
+    if (running?.end === end) running = undefined;
+  });
+  running = { scope, end };
+  return end;
+}
+
+async function readAll(readings: Reading[], scope: string): Promise<void> {
+  triedAt = Date.now();
+  missed = readings;
+  const outcomes = await Promise.allSettled(readings.map((read) => read()));
+  if (scope !== currentScope()) return;
+  missed = readings.filter((_, at) => {
+    const outcome = outcomes[at];
+    return outcome?.status === 'rejected' && outcome.reason instanceof NoAnswer;
+  });
   const hasRead = outcomes.some((outcome) => outcome.status === 'fulfilled' && outcome.value !== null);
   if (!hasRead) return;
   await cacheDropForeign();
   writeStored(READ_AT, String(Date.now()));
-  writeStored(READ_FOR, currentScope());
+  // Without it the next start reads all of them again.
+  writeStored(READ_FOR, missed.length === 0 ? scope : '');
 }
 
 const HALF_A_DAY_MS = 43_200_000;
 /** A backend that refuses is not asked at every look. */
 const NEXT_TRY_MS = 600_000;
+/** The shop may leave for a place without a network at any moment. */
+const MISSED_AGAIN_MS = 60_000;
 let triedAt = 0;
 
 /** Has the next start read all copies anew: much of what they hold is gone. */
@@ -52,8 +86,11 @@ export const markCopiesOld = () => writeStored(READ_AT, '0');
 export async function renewOldCopies(): Promise<void> {
   const isNew =
     readStored(READ_FOR) === currentScope() && Date.now() - Number(readStored(READ_AT)) < HALF_A_DAY_MS;
-  if (isNew || isBackendSilent() || Date.now() - triedAt < NEXT_TRY_MS) return;
-  await syncAllOfflineData();
+  if (isNew || isBackendSilent()) return;
+  const waited = Date.now() - triedAt;
+  if (missed.length > 0) {
+    if (waited > MISSED_AGAIN_MS) await readInTurn(missed);
+  } else if (waited > NEXT_TRY_MS) await syncAllOfflineData();
 }
 
 /** Gives null in a browser, which has no engine. */

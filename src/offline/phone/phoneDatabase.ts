@@ -4,7 +4,11 @@ let opening: Promise<SqlDatabase> | undefined;
 
 /** The phone app's database, opened once for the run of the app. */
 export function openLocalDatabase(name = 'kalvoro_offline'): Promise<SqlDatabase> {
-  opening ??= open(name);
+  opening ??= open(name).catch((failure) => {
+    // A full phone may have room again later.
+    opening = undefined;
+    throw failure;
+  });
   return opening;
 }
 

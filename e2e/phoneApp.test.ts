@@ -75,6 +75,23 @@ journey(
   },
 );
 
+journey('the Back key closes what hangs open, and then leaves at once', async ({ openPhone }) => {
+  const { page, phone } = await openPhone('/pembelian', { as: 'owner' });
+  await page.getByRole('link', { name: 'Buat PO' }).click();
+  const supplier = page.getByRole('button', { name: /^Supplier/ });
+  await supplier.click();
+  await page.getByRole('button', { name: 'CV Sumber Pangan' }).waitFor();
+  await phone.pressBack();
+  await page.getByRole('button', { name: 'CV Sumber Pangan' }).waitFor({ state: 'hidden' });
+  await supplier.waitFor();
+
+  await page.getByRole('button', { name: 'Tambah Item' }).first().click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Tutup' }).click();
+  await page.getByRole('dialog').waitFor({ state: 'hidden' });
+  await phone.pressBack();
+  await page.waitForURL(/\/pembelian\/?$/);
+});
+
 journey('screens from an address without encryption are refused', async ({ openPhone, backend }) => {
   publish(backend, NEWER, 'http://files.test/bundle.zip');
   const { page, phone } = await openPhone('/dashboard', { as: 'owner' });

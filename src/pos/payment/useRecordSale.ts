@@ -38,6 +38,9 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
+/** What became of a sale stands alone: "saved" for the customer before would be read as the answer to this one. */
+const OUTCOME = { id: 'sale-outcome' };
+
 /** The tab sends one sale at a time, also when the cashier has left the page that began it. */
 let isSending = false;
 const sendListeners = new Set<() => void>();
@@ -92,7 +95,7 @@ export function useRecordSale(leave: () => void) {
   }
 
   function report({ isQueued, ppob, refundedAmount = 0 }: RecordedSale) {
-    if (isQueued) toast.success(t('tersimpanOffline'));
+    if (isQueued) toast.success(t('tersimpanOffline'), OUTCOME);
     if (ppob?.status !== 'failed' || !ppob.customerRefunded) return;
     const n = formatRupiah(refundedAmount);
     toast.error(t('ppobGagal', { reason: ppob.statusText ?? '', n }), { duration: 12_000 });
@@ -115,7 +118,7 @@ export function useRecordSale(leave: () => void) {
     } catch (failure) {
       const fallback = t(payment.credit?.downPayment === 0 ? 'gagalMencatatHutang' : 'gagalMemproses');
       const isPpobOffline = failure instanceof Error && failure.name === 'PpobNeedsNetwork';
-      toast.error(isPpobOffline ? t('ppobButuhInternet') : failureText(failure, fallback));
+      toast.error(isPpobOffline ? t('ppobButuhInternet') : failureText(failure, fallback), OUTCOME);
       // Somebody may have deleted or sold what is in the cart.
       if (failure instanceof ApiError) void renewGoods(queryClient, cart.items);
       if (billInCart() !== billId) leave();

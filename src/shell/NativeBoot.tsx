@@ -2,7 +2,6 @@ import { useEffect, useRef } from 'react';
 import { useLocation, useNavigate } from 'react-router';
 import { exitApp, isNativeApp, onBackButton } from '#core/phone.ts';
 import { isUnder } from '#core/publicPaths.ts';
-import { closeHanging } from '#ui/overlays/useOutsidePress.ts';
 
 /** Where each kind of user is at home: Back from there leaves the app. */
 const HOMES = ['/dashboard', '/madmin/sellers', '/kurir', '/sa/kalpay', '/login'];
@@ -38,8 +37,10 @@ export function NativeBoot() {
 
   useEffect(() => {
     if (!isNativeApp()) return;
-    return onBackButton((canGoBack) => {
-      if (closeHanging()) return;
+    // A public page has no use for it.
+    const hanging = import('#ui/overlays/useOutsidePress.ts').catch(() => undefined);
+    return onBackButton(async (canGoBack) => {
+      if ((await hanging)?.closeHanging()) return;
       // Whatever was looked at before: behind a courier's tasks there is nothing to go back to.
       const isAtTasks = path.current === '/kurir' && !isOverlayOpen();
       if (canGoBack && !isAtTasks) stepBack();

@@ -1,10 +1,10 @@
-import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { Customer, CustomerInput } from '#customers/customers.ts';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { inputClass } from '#ui/fields/inputClass.ts';
 import { TextField } from '#ui/fields/TextField.tsx';
 import { FormDialog } from '#ui/forms/FormDialog.tsx';
+import { usePageEntries } from '#ui/forms/useKeptEntries.ts';
 
 const TEXTS = {
   id: {
@@ -42,7 +42,12 @@ interface NewCustomerDialogProps {
 /** Adds a customer while the bill waits. */
 export function NewCustomerDialog({ create, onCreated, onClose }: NewCustomerDialogProps) {
   const t = useT(TEXTS);
-  const [fields, setFields] = useState({ name: '', phone: '', email: '', address: '' });
+  const [fields, setFields, { isRestored }] = usePageEntries('new-customer-at-till', () => ({
+    name: '',
+    phone: '',
+    email: '',
+    address: '',
+  }));
   const bind = (field: keyof typeof fields) => ({
     value: fields[field],
     onChange: (text: string) => setFields({ ...fields, [field]: text }),
@@ -67,6 +72,7 @@ export function NewCustomerDialog({ create, onCreated, onClose }: NewCustomerDia
       }
       onSaved={onCreated}
       onClose={onClose}
+      isRestored={isRestored}
     >
       <TextField
         {...bind('name')}

@@ -210,6 +210,10 @@ describe('rights', () => {
     ['kasir', 'POST', '/kas-transactions', 403],
     ['kasir', 'PUT', '/store/settings', 403],
     ['kasir', 'PUT', '/orders/x/void', 403],
+    ['kasir', 'POST', '/returns/full', 403],
+    ['kasir', 'POST', '/products/google-sheet/pull', 403],
+    ['kasir', 'POST', '/shipping/dropvex/login-link', 403],
+    ['kasir', 'DELETE', '/online/settings', 403],
     ['kasir', 'GET', '/employee-commission-rules', 403],
     ['kasir', 'GET', '/staff', 403],
     ['kasir', 'POST', '/staff', 403],
@@ -227,6 +231,17 @@ describe('rights', () => {
   ])('%s: %s %s is answered with %i', async (who, method, path, status) => {
     const { ask } = await signIn(who);
     expect((await ask(method, path, method === 'GET' ? undefined : {})).status).toBe(status);
+  });
+
+  test("a customer's balance and debt come from sales and payments, not from whoever edits the customer", async () => {
+    const { ask } = await signIn('kasir');
+    const amounts = { saldo: 5_000_000, poin: 900, outstandingBalance: 0 };
+    const { id } = (await ask('POST', '/customers', { name: 'Sepupu kasir', ...amounts })).body.data;
+    expect((await ask('PUT', `/customers/${id}`, { notes: 'langganan', ...amounts })).status).toBe(200);
+    expect((await ask('GET', `/customers/${id}/wallet-history`)).body.data).toMatchObject({
+      saldo: 0,
+      poin: 0,
+    });
   });
 
   test('a cashier sets up the printing of receipts, and nothing else beside it', async () => {

@@ -23,6 +23,8 @@ export interface RecordOptions {
   unique?: string[];
   /** Values of the fields that a new record leaves out. */
   defaults?: Fields;
+  /** What only sales and payments change, such as a balance: nobody sets it by hand. */
+  reckoned?: string[];
   /** A bare list in place of pages. */
   plain?: boolean;
   /** The record as it is answered, for fields that are worked out. */
@@ -42,6 +44,13 @@ export function addRecords(path: string, options: RecordOptions, add: Add): void
   const label = options.label ?? 'Data';
   const view = options.view ?? ((row: Row) => row);
   const table = options.table ?? ((call: Call) => call.table(kind));
+
+  /** A record made offline arrives with its device's own id; the answer tells the device the real one. */
+  const sentTo = (call: Call): Fields => {
+    const { id: _id, clientRef: _key, ...sent } = call.body;
+    for (const field of options.reckoned ?? []) delete sent[field];
+    return sent;
+  };
 
   const checked = (fields: Fields, call: Call, old?: Row): Fields => {
     const next = { ...old, ...fields };
@@ -70,17 +79,14 @@ export function addRecords(path: string, options: RecordOptions, add: Add): void
   add(`GET ${path}/:id`, (call) => view(table(call).need(call.params.id, label), call));
 
   add(`POST ${path}`, (call) => {
-    // A record made offline arrives with its device's own id; the answer tells the device the real one.
-    const { id: _local, clientRef: _key, ...sent } = call.body;
-    const fields: Fields = { ...options.defaults, ...sent };
+    const fields: Fields = { ...options.defaults, ...sentTo(call) };
     if (options.perOutlet) fields.outletId ??= call.outletId;
     return view(table(call).insert(checked(fields, call)), call);
   });
 
   const update = (call: Call) => {
     const old = table(call).need(call.params.id, label);
-    const { id: _id, clientRef: _key, ...sent } = call.body;
-    return view(table(call).update(old.id, checked(sent, call, old)), call);
+    return view(table(call).update(old.id, checked(sentTo(call), call, old)), call);
   };
   add(`PUT ${path}/:id`, update);
   add(`PATCH ${path}/:id`, update);

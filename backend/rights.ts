@@ -70,6 +70,8 @@ const WRITERS: Record<string, string> = {
 
   '/products': 'products',
   '/products/google-sheet': 'products customers',
+  'POST /products/google-sheet/push': 'products',
+  'POST /products/google-sheet/pull': 'products',
   '/products/:id/variants': 'products variants',
   '/variant-types': 'variants products',
   '/categories': 'categories products',
@@ -104,7 +106,8 @@ const WRITERS: Record<string, string> = {
   '/store/profile': 'settings-toko settings-aplikasi online-settings',
   '/migration': 'settings-keamanan',
 
-  '/online/settings': 'online-settings expeditions cek-ongkir',
+  '/online/settings': 'online-settings expeditions',
+  'DELETE /online/settings': 'online-settings',
   '/online/faq': 'online-settings',
   '/online/banners': 'online-banner',
   '/online/categories': 'online-categories',
@@ -119,9 +122,9 @@ const WRITERS: Record<string, string> = {
   '/reviews': 'product-reviews',
   '/expeditions': 'expeditions',
   '/store-couriers': 'expeditions pengiriman-kurir integrasi-shipping',
-  '/shipping-addresses': 'expeditions online-settings integrasi-shipping cek-ongkir',
-  '/shipping/origin': 'expeditions online-settings integrasi-shipping cek-ongkir',
-  '/shipping': 'expeditions integrasi-shipping cek-ongkir',
+  '/shipping-addresses': 'expeditions online-settings integrasi-shipping',
+  '/shipping/origin': 'expeditions online-settings integrasi-shipping',
+  '/shipping': 'expeditions integrasi-shipping',
   '/delivery': 'pengiriman-kurir',
 
   '/marketplace/members': 'mart-sellers',
@@ -170,7 +173,11 @@ const PRIVATE: Record<string, string> = {
 };
 
 /** What a role must be granted by name, beside the menu entry of its screen. */
-const GRANTED: Record<string, string> = { 'PUT /orders/:id/void': 'Kasir-Batalkan transaksi' };
+const GRANTED: Record<string, string> = {
+  'PUT /orders/:id/void': 'Kasir-Batalkan transaksi',
+  'POST /returns': 'Kasir-Refund transaksi',
+  'POST /returns/full': 'Kasir-Refund transaksi',
+};
 
 const FULL_ACCESS = ['owner', 'admin', 'super_admin', 'platform_owner'];
 

@@ -21,6 +21,7 @@ export function customers(api: Api): void {
       saldo: 0,
       poin: 0,
     },
+    reckoned: ['memberNo', 'outstandingBalance', 'totalOrders', 'totalSpend', 'saldo', 'poin', 'earnedLevel'],
     view: ({ saldo: _saldo, poin: _poin, earnedLevel: _earned, ...customer }) => customer,
     check: (fields, call, old) => {
       const digits = phoneDigits(fields.phone);

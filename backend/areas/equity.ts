@@ -24,6 +24,7 @@ export function equity(api: Api): void {
     label: 'Pinjaman',
     required: ['lender', 'amount'],
     defaults: { paidAmount: 0, status: 'active', interestRate: 0 },
+    reckoned: ['paidAmount', 'payments'],
   });
   api.on('POST /hutang-panjang/:id/pay', (call) => {
     const loan = call.need('hutang-panjang', call.params.id, 'Pinjaman');

@@ -124,6 +124,7 @@ export function finance(api: Api): void {
     filters: ['type', 'mode'],
     required: ['type', 'entityName', 'amount'],
     defaults: { mode: 'manual', entityType: 'other', paidAmount: 0, dueDate: null },
+    reckoned: ['paidAmount'],
     check(fields, _call, old) {
       if (old && fields.amount !== undefined && fields.amount !== old.amount) {
         ofDocument(old);

@@ -218,6 +218,7 @@ describe('rights', () => {
     ['kasir', 'GET', '/staff', 403],
     ['kasir', 'POST', '/staff', 403],
     ['kasir', 'GET', '/reports/summary', 403],
+    ['kasir', 'GET', '/hutang-panjang', 403],
     ['kasir', 'GET', '/aichat/handoff', 403],
     ['admin', 'GET', '/reports/summary', 200],
     ['admin', 'GET', '/platform/stores', 403],

@@ -165,6 +165,8 @@ const PRIVATE: Record<string, string> = {
   '/roles': 'roles staff',
   '/capital': 'modal penutupan-buku',
   '/book-closings': 'penutupan-buku modal',
+  '/hutang-panjang': 'hutang-panjang',
+  '/assets': 'aset-tetap',
   '/whitelabel': 'mitra',
   // Signs in to the store's account there, which has its chats and its bill.
   '/aichat/handoff': 'integrasi-aichat',

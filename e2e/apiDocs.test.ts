@@ -62,7 +62,7 @@ journey(
 );
 
 journey(
-  'no password stays on the device, and no token after signing out',
+  'no password or key stays on the device, and no token after signing out',
   async ({ openApp, expectErrors }) => {
     expectErrors(/status of 401/);
     const page = await openApp('/docs', { as: 'owner', width: 1280 });
@@ -74,6 +74,13 @@ journey(
     const kept = await stored(page);
     expect(JSON.stringify(kept)).not.toContain(PASSWORD);
     expect(Object.keys(kept).filter((key) => /tryresp|last_resp/.test(key))).toEqual([]);
+
+    const gateway = await openForm(page, 'ipaymu connect', 'post-store-payment-methods-ipaymu-connect');
+    await gateway.getByLabel('va', { exact: true }).fill('1179000899');
+    await gateway.getByLabel('apiKey').fill('KEY-OF-THE-SHOP');
+    await gateway.getByRole('button', { name: 'Send' }).click();
+    await expect.poll(async () => JSON.stringify(await stored(page))).toContain('1179000899');
+    expect(JSON.stringify(await stored(page))).not.toContain('KEY-OF-THE-SHOP');
 
     await page.getByRole('button', { name: 'Clear', exact: true }).click();
     expect(Object.keys(await stored(page)).filter((key) => /session|token/.test(key))).toEqual([]);

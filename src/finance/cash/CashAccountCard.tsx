@@ -82,7 +82,7 @@ export function CashAccountCard({ account, isOnline, onEdit, onRemove }: CashAcc
       </div>
       {bankName && (
         <p className="flex flex-wrap justify-between gap-x-3 text-small text-ink-soft">
-          <span>{bankName}</span>
+          <span className="min-w-0 break-words">{bankName}</span>
           <span className="numeric">{accountNo}</span>
         </p>
       )}

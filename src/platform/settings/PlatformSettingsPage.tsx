@@ -173,6 +173,7 @@ export default function PlatformSettingsPage() {
                     <DecimalInput
                       value={readDecimal(String(form.commissionRate).replace('.', ','))}
                       onChange={(rate) => set({ commissionRate: String(rate ?? '') })}
+                      max={100}
                       suffix="%"
                     />
                     <FieldNote>{t('komisiInfo')}</FieldNote>

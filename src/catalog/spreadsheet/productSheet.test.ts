@@ -29,6 +29,11 @@ describe('product rows of a file', () => {
     expect(productRowsOf([head, row])).toEqual({ rows: [product], unread });
   });
 
+  it('are found below a title', () => {
+    const sheet = [['DAFTAR HARGA'], head, ['Kopi', 5000]];
+    expect(productRowsOf(sheet)).toMatchObject({ rows: [{ nama: 'Kopi', harga: 5000 }] });
+  });
+
   it.each([
     [[head], 'kosong'],
     [[['produk'], ['Kopi']], 'tanpaNama'],

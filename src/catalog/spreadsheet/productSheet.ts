@@ -57,19 +57,20 @@ export interface SheetProducts {
   unread: string[];
 }
 
-/** The products of a file's rows, of which the first names the columns. */
+const columnName = (cell: string | number) => String(cell).trim().toLowerCase();
+
+/** The products below the row that names the columns; people's own lists have a title above it. */
 export function productRowsOf(sheet: (string | number)[][]): SheetProducts | SheetProblem {
-  const [head = [], ...rows] = sheet;
-  if (rows.length === 0) return 'kosong';
-  const names = head.map((cell) => String(cell).trim().toLowerCase());
+  if (sheet.length < 2) return 'kosong';
+  const head = sheet.findIndex((row) => row.some((cell) => columnName(cell) === 'nama'));
+  if (head < 0) return 'tanpaNama';
+  const names = sheet[head]!.map(columnName);
   const columns = [...PRODUCT_COLUMNS, READ_ONLY].flatMap((column) => {
     const at = names.indexOf(column.header);
     return at < 0 ? [] : [{ ...column, at }];
   });
-  if (!columns.some(({ field }) => field === 'nama')) return 'tanpaNama';
-
   const unread: string[] = [];
-  const products = rows.map((row) => {
+  const products = sheet.slice(head + 1).map((row) => {
     const product: Record<string, string | number> = {};
     for (const { field, header, numeric, at } of columns) {
       const cell = row[at] ?? '';

@@ -1,7 +1,7 @@
 import { csvFile } from '#core/csv.ts';
 import { todayLocal } from '#core/dates.ts';
 import { type Lang, type TextDictionary, translate } from '#core/lang.tsx';
-import { toNumber } from '#core/money.ts';
+import { roundRupiah, toNumber } from '#core/money.ts';
 import { type OrderRecord, orderNumber, paymentLabel } from '#sales/orders.ts';
 import { downloadFile } from '#ui/downloadFile.ts';
 
@@ -45,15 +45,18 @@ const HEADS = [
   'noStruk' as const,
 ];
 
+/** As on the receipt. Weighed goods come to 5806.555, which an Indonesian spreadsheet takes for millions. */
+const wholeRupiah = (amount: unknown) => roundRupiah(toNumber(amount));
+
 function rowOf(order: OrderRecord, lang: Lang): unknown[] {
   const known = Object.hasOwn(TEXTS.id, `st_${order.status}`);
   return [
     order.code,
     new Date(order.createdAt).toLocaleString('id-ID'),
-    ...[order.subtotal, order.discountAmount, order.taxAmount, order.total].map(Number),
+    ...[order.subtotal, order.discountAmount, order.taxAmount, order.total].map(wholeRupiah),
     paymentLabel(order).label,
     known ? translate(TEXTS, lang, `st_${order.status}`) : order.status,
-    ...[order.voucherDiscount, order.shippingCost, order.refundedAmount].map(toNumber),
+    ...[order.voucherDiscount, order.shippingCost, order.refundedAmount].map(wholeRupiah),
     orderNumber(order),
   ];
 }

@@ -16,6 +16,7 @@ import { useImportTexts } from '#catalog/spreadsheet/useImportTexts.ts';
 import { downloadProductTemplate, exportProducts } from '#catalog/spreadsheet/writeProductSheet.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { useAuth } from '#core/session.ts';
 import { HintBox } from '#ui/HintBox.tsx';
 import { ConfirmDialog } from '#ui/overlays/ConfirmDialog.tsx';
 import { toast } from '#ui/overlays/toast.ts';
@@ -39,7 +40,7 @@ const TEXTS = {
     tanya:
       'Impor {n} baris? Baris dengan ID diperbarui (boleh ganti nama); tanpa ID dibuat baru (nama tak boleh sama). Kategori baru dibuat otomatis. Gambar & video (YouTube) ikut diunduh. Video diproses di latar belakang.',
     gantiStok:
-      'Stok {n} produk diganti dengan angka di file ini. Kalau ada yang terjual sejak file diunduh, kosongkan dulu kolom stok.',
+      'Stok {n} produk di {outlet} diganti dengan angka di file ini. Kalau ada yang terjual sejak file diunduh, kosongkan dulu kolom stok.',
     takTerbaca: '{n} angka di file ini tidak terbaca dan tidak ikut diimpor: {cells}',
     imporSekarang: 'Impor Sekarang',
     tersisa: '{n} baris belum dikirim',
@@ -61,7 +62,7 @@ const TEXTS = {
     tanya:
       'Import {n} rows? Rows with an ID are updated (name may change); rows without ID are created (name must be unique). New categories are created automatically. Images & videos (YouTube) are also downloaded. Videos are processed in the background.',
     gantiStok:
-      'The stock of {n} products is replaced by the figures in this file. If any were sold since it was downloaded, empty the stock column first.',
+      'The stock of {n} products at {outlet} is replaced by the figures in this file. If any were sold since it was downloaded, empty the stock column first.',
     takTerbaca: '{n} cells hold no readable number and are left out: {cells}',
     imporSekarang: 'Import Now',
     tersisa: '{n} rows were not sent',
@@ -94,6 +95,7 @@ export function ProductSheet({ categories, asked, onBusy }: ProductSheetProps) {
   const failureText = useFailureText();
   const { summaryText } = useImportTexts();
   const queryClient = useQueryClient();
+  const { user } = useAuth();
   const picker = useRef<HTMLInputElement>(null);
   const [isChoosing, setChoosing] = useState(false);
   const [found, setFound] = useState<SheetProducts>();
@@ -208,7 +210,7 @@ export function ProductSheet({ categories, asked, onBusy }: ProductSheetProps) {
             {t('tanya', { n: formatNumber(rows.length) })}
             {restocked > 0 && (
               <HintBox tone="warning" className="mt-3">
-                {t('gantiStok', { n: formatNumber(restocked) })}
+                {t('gantiStok', { n: formatNumber(restocked), outlet: user?.outlet?.name ?? '–' })}
               </HintBox>
             )}
             {unread.length > 0 && (

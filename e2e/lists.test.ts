@@ -193,18 +193,31 @@ describe('spreadsheet cells', () => {
   });
 });
 
-journey('a list is printed whole, as a table and without the menu', async ({ openApp }) => {
-  const page = await openApp('/shifts', { as: 'owner', width: 1280 });
-  const rows = page.locator('tbody tr');
-  await expect.poll(() => rows.count()).toBe(25);
-  await page.emulateMedia({ media: 'print' });
-  await page.setViewportSize({ width: 718, height: 1000 });
-  await page.getByRole('navigation').first().waitFor({ state: 'hidden' });
-  expect(await rows.count()).toBe(25);
-  const { end, length } = await rows.last().evaluate((row) => ({
-    end: row.getBoundingClientRect().bottom,
-    length: document.documentElement.scrollHeight,
-  }));
-  expect(end).toBeGreaterThan(1000);
-  expect(length).toBeGreaterThan(end);
-});
+journey(
+  'what is printed is the whole list, or the record that is open, without the menu',
+  async ({ openApp, backend }) => {
+    const onPaper = async (page: Page) => {
+      await page.emulateMedia({ media: 'print' });
+      await page.setViewportSize({ width: 718, height: 1000 });
+    };
+    const list = await openApp('/shifts', { as: 'owner', width: 1280 });
+    const rows = list.locator('tbody tr');
+    await expect.poll(() => rows.count()).toBe(25);
+    await onPaper(list);
+    await list.getByRole('navigation').first().waitFor({ state: 'hidden' });
+    expect(await rows.count()).toBe(25);
+    const length = await list.evaluate(() => document.documentElement.scrollHeight);
+    expect(length).toBeGreaterThan(1000);
+    expect((await rows.last().boundingBox())!.y).toBeLessThan(length);
+
+    const sales = backend.db.table('orders', 'toko-berkah');
+    const sale = sales.find((one) => one.status === 'completed')!;
+    const item = sale.items[0];
+    sales.update(sale.id, { items: Array.from({ length: 40 }, (_, id) => ({ ...item, id: `${id}` })) });
+    const panel = await openApp(`/orders?id=${sale.id}`, { as: 'owner', width: 1280 });
+    await panel.getByText('Item (40)').waitFor();
+    await onPaper(panel);
+    await panel.locator('main').waitFor({ state: 'hidden' });
+    expect(await panel.evaluate(() => document.documentElement.scrollHeight)).toBeGreaterThan(2000);
+  },
+);

@@ -24,7 +24,7 @@ export function FAB({ onClick, href, label, icon, tone = 'green' }: FABProps) {
   const t = useT(TEXTS);
   const look = cn(
     // 16 px above the bottom bar, which is 56 px tall above the phone's own.
-    'fixed right-4 bottom-[calc(72px+env(safe-area-inset-bottom))] print:hidden z-20 flex size-14 items-center justify-center rounded-full',
+    'fixed right-4 bottom-[calc(72px+env(safe-area-inset-bottom))] z-20 flex size-14 items-center justify-center rounded-full print:hidden',
     'text-on-accent shadow-overlay transition active:scale-95 md:hidden',
     tone === 'red' ? 'bg-danger hover:bg-danger-strong' : 'bg-accent hover:bg-accent-strong',
   );

@@ -10,7 +10,7 @@ export function SkipLink({ label, to }: SkipLinkProps) {
     <button
       type="button"
       onClick={() => document.querySelector<HTMLElement>(to)?.focus()}
-      className="fixed top-3 left-3 z-50 hidden h-11 -translate-y-20 rounded-control bg-accent px-4 font-semibold text-on-accent focus:translate-y-0 md:block"
+      className="fixed top-3 left-3 z-50 hidden h-11 -translate-y-20 rounded-control bg-accent px-4 font-semibold text-on-accent focus:translate-y-0 md:block print:hidden"
     >
       {label}
     </button>

@@ -22,7 +22,7 @@ export function Toaster() {
     <section
       aria-live="polite"
       aria-label={lang === 'en' ? 'Notifications' : 'Notifikasi'}
-      className="pointer-events-none fixed inset-x-3 top-(--messages-top,4.25rem) z-90 flex flex-col gap-2 md:top-(--messages-top,4.75rem) md:right-6 md:left-auto md:w-90"
+      className="pointer-events-none fixed inset-x-3 top-(--messages-top,4.25rem) z-90 flex flex-col gap-2 md:top-(--messages-top,4.75rem) md:right-6 md:left-auto md:w-90 print:hidden"
     >
       {messages.map(({ key, tone, text, description, action }) => {
         const { icon, className } = LOOKS[tone];

@@ -1,6 +1,6 @@
 import '@fontsource-variable/plus-jakarta-sans/wght.css';
 import './theme.css';
-import { memo, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { Links, Meta, Outlet, Scripts, ScrollRestoration, useRouteError } from 'react-router';
 import { MARK_BRAND } from '#core/brand.ts';
 import { MARK_APP } from '#core/customApp.ts';
@@ -52,11 +52,6 @@ export function Layout({ children }: { children: ReactNode }) {
 }
 
 export default function Root() {
-  return <App />;
-}
-
-/** Not drawn anew at each step of a page switch, as the router would have it. */
-const App = memo(function App() {
   useEarlyEntry();
   return (
     <>
@@ -69,7 +64,7 @@ const App = memo(function App() {
       <CustomAppSplash />
     </>
   );
-});
+}
 
 export function ErrorBoundary() {
   return (

@@ -36,11 +36,16 @@ export function watchConnectivity(report: (online: boolean) => void): () => void
   const probeWhenVisible = () => {
     if (document.visibilityState === 'visible') void probe();
   };
+  // A phone in a pocket keeps its battery, unless sales may wait there for the network.
+  const probeInTurn = () => {
+    if (failures > 0) void probe();
+    else probeWhenVisible();
+  };
   const goOffline = () => report(false);
 
   report(navigator.onLine);
   void probe();
-  const timer = setInterval(probe, PROBE_EVERY_MS);
+  const timer = setInterval(probeInTurn, PROBE_EVERY_MS);
   window.addEventListener('online', probe);
   window.addEventListener('offline', goOffline);
   document.addEventListener('visibilitychange', probeWhenVisible);

@@ -1,15 +1,18 @@
 import { useEffect, useState } from 'react';
+import { useMinWidth } from '#ui/useMinWidth.ts';
 
 const clock = new Intl.DateTimeFormat('id-ID', { hour: '2-digit', minute: '2-digit', second: '2-digit' });
 
 /** The device's time, on wide screens. Empty until the prerendered page is live. */
 export function PosClock() {
+  const isShown = useMinWidth('md');
   const [now, setNow] = useState<Date>();
   useEffect(() => {
+    if (!isShown) return;
     setNow(new Date());
     const timer = setInterval(() => setNow(new Date()), 1000);
     return () => clearInterval(timer);
-  }, []);
+  }, [isShown]);
   return (
     <time className="numeric hidden min-w-16 text-small text-ink-soft md:block">
       {now && clock.format(now)}

@@ -10,7 +10,8 @@ import type { Drawer } from '#staff/shifts/drawer.ts';
 import { ShiftDuration } from '#staff/shifts/shiftParts.tsx';
 import type { CountedDrawer } from '#staff/shifts/useDrawer.ts';
 import { useShiftClose } from '#staff/shifts/useShiftClose.ts';
-import { SHIFTS_KEY, type Shift } from '#staff/shifts.ts';
+import type { Shift } from '#staff/shifts.ts';
+import { CURRENT_SHIFT_KEY } from '#staff/useCurrentShift.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { EmptyState } from '#ui/EmptyState.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
@@ -110,8 +111,8 @@ export default function ShiftClosePage() {
   const queryClient = useQueryClient();
   const closing = useShiftClose();
   const { activeShift, drawer, count } = closing;
-  // The figures of the shift come with it; a copy may lack the last sales.
-  useEffect(() => void queryClient.invalidateQueries({ queryKey: SHIFTS_KEY }), [queryClient]);
+  // The figures of the shift come with it; a copy may lack the last sales. Its drawer is always read anew.
+  useEffect(() => void queryClient.invalidateQueries({ queryKey: CURRENT_SHIFT_KEY }), [queryClient]);
 
   if (closing.isLoadingCurrent) return <LoadingState rows={4} />;
   if (closing.failure)

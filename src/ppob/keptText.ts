@@ -2,7 +2,9 @@
 export function keptText<Row extends object>(textOf: (row: Row) => string): (row: Row) => string {
   const texts = new WeakMap<Row, string>();
   return (row) => {
-    const text = texts.get(row) ?? textOf(row).toLowerCase();
+    const kept = texts.get(row);
+    if (kept !== undefined) return kept;
+    const text = textOf(row).toLowerCase();
     texts.set(row, text);
     return text;
   };

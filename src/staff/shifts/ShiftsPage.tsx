@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
+import { type QueryClient, useQuery, useQueryClient } from '@tanstack/react-query';
 import type { PagedList } from '#core/api.ts';
 import { formatDate, localDayOf, todayLocal } from '#core/dates.ts';
 import { formatNumber, formatRupiahTight, formatTime } from '#core/format.ts';
@@ -78,10 +78,20 @@ interface ShiftQuery {
   limit: number;
 }
 
-async function findShifts({ search, page, limit, ...query }: ShiftQuery): Promise<PagedList<Shift>> {
+/** What was read for one letter serves the next ones, and each page of what they find. */
+const KEPT_MS = 5000;
+
+async function findShifts(
+  queryClient: QueryClient,
+  { search, page, limit, ...query }: ShiftQuery,
+): Promise<PagedList<Shift>> {
   const wanted = search.trim().toLowerCase();
   if (!wanted) return shiftsApi.list({ ...query, page, limit });
-  const { data } = await shiftsApi.list({ ...query, page: 1, limit: MOST });
+  const { data } = await queryClient.fetchQuery({
+    queryKey: [...SHIFTS_KEY, 'searched', query],
+    queryFn: () => shiftsApi.list({ ...query, page: 1, limit: MOST }),
+    staleTime: KEPT_MS,
+  });
   const found = data.filter((shift) => (shift.user?.name ?? '').toLowerCase().includes(wanted));
   const pages = { total: found.length, page, limit, totalPages: Math.ceil(found.length / limit) };
   return { data: found.slice((page - 1) * limit, page * limit), meta: pages };
@@ -92,6 +102,7 @@ export default function ShiftsPage() {
   const { lang } = useLang();
   const { user } = useAuth();
   const { isShiftOpen } = useCurrentShift();
+  const queryClient = useQueryClient();
   const list = usePagedList({
     key: SHIFTS_KEY,
     params: ({ search, sort, filters, page, limit }): ShiftQuery => ({
@@ -101,7 +112,7 @@ export default function ShiftsPage() {
       page,
       limit,
     }),
-    pages: findShifts,
+    pages: (query) => findShifts(queryClient, query),
     filters: { status: '' },
   });
 

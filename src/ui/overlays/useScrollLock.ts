@@ -29,9 +29,19 @@ export function useScrollLock(locked: boolean): void {
     }
     locks += 1;
     const behind = [...document.body.children].filter((part) => !part.matches('script, [aria-live]'));
-    for (const part of behind) cover(part, 1);
+    let isCovered = false;
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    // It has the browser style the whole page anew, which takes a phone longer than all the rest: the overlay shows first.
+    const frame = requestAnimationFrame(() => {
+      timer = setTimeout(() => {
+        isCovered = true;
+        for (const part of behind) cover(part, 1);
+      });
+    });
     return () => {
-      for (const part of behind) cover(part, -1);
+      cancelAnimationFrame(frame);
+      clearTimeout(timer);
+      if (isCovered) for (const part of behind) cover(part, -1);
       locks -= 1;
       if (locks === 0) style.paddingRight = style.overflow = '';
     };

@@ -38,8 +38,7 @@ export function watchConnectivity(report: (online: boolean) => void): () => void
   };
   // A phone in a pocket keeps its battery, unless sales may wait there for the network.
   const probeInTurn = () => {
-    if (failures > 0) void probe();
-    else probeWhenVisible();
+    if (failures > 0 || document.visibilityState !== 'hidden') void probe();
   };
   const goOffline = () => report(false);
 

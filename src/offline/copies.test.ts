@@ -64,11 +64,26 @@ test('the same cart keeps its reference, another gets a new one', () => {
   expect(resolvePendingClientRef('ref', 'b')).not.toBe(first);
 });
 
-test('one missed probe means nothing, two mean offline, any answer below 500 online', async () => {
+test.each([
+  {
+    rule: 'one missed probe means nothing, two mean offline, any answer below 500 online',
+    visibilityState: 'visible',
+    answers: [200, 0, 404, 502, 0, 200],
+    // The device's own report, then 200, nothing for the first miss, 404, nothing for 502, the second miss, 200.
+    reported: [true, true, true, false, true],
+    unasked: [],
+  },
+  {
+    rule: 'a page that nobody sees asks until it has an answer',
+    visibilityState: 'hidden',
+    answers: [0, 0, 200, 200],
+    reported: [true, false, true],
+    unasked: [200],
+  },
+])('$rule', async ({ visibilityState, answers, reported, unasked }) => {
   vi.useFakeTimers();
   const reports: boolean[] = [];
-  const answers = [200, 0, 404, 502, 0, 200];
-  const target = { addEventListener: vi.fn(), removeEventListener: vi.fn() };
+  const target = { visibilityState, addEventListener: vi.fn(), removeEventListener: vi.fn() };
   vi.stubGlobal('navigator', { onLine: true });
   vi.stubGlobal('window', target);
   vi.stubGlobal('document', target);
@@ -81,9 +96,8 @@ test('one missed probe means nothing, two mean offline, any answer below 500 onl
   await vi.advanceTimersByTimeAsync(100_000);
   stop();
   await vi.advanceTimersByTimeAsync(100_000);
-  // The device's own report, then 200, nothing for the first miss, 404, nothing for 502, the second miss, 200.
-  expect(reports).toEqual([true, true, true, false, true]);
-  expect(answers).toEqual([]);
+  expect(reports).toEqual(reported);
+  expect(answers).toEqual(unasked);
 });
 
 test('the time of the last sync is noted only when something was read', async () => {

@@ -152,7 +152,7 @@ journey('a voucher is switched off on a phone without a network', async ({ openP
   // As when the app comes back to the front.
   await comeBack(page);
   await expect.poll(() => vouchers.get(id)!.isActive).toBe(false);
-  expect(vouchers.get(id)!.title).toBe('Potongan Rp5.000');
+  expect(vouchers.get(id)!.title).toBe('Potongan Rp 5.000');
 });
 
 journey('customers can buy a voucher with their points', async ({ openApp, backend }) => {

@@ -302,7 +302,7 @@ function addPromotions(db: Database, storeId: string): void {
       ...voucher,
       code: 'HEMAT5',
       kind: 'diskon',
-      title: 'Potongan Rp5.000',
+      title: 'Potongan Rp 5.000',
       potongan: 5000,
       minBelanja: 50_000,
     },
@@ -316,7 +316,7 @@ function addPromotions(db: Database, storeId: string): void {
     },
   ].map((one) => db.table('vouchers', storeId).insert(one));
   db.table('point-rewards', storeId).insert({
-    title: 'Potongan Rp5.000',
+    title: 'Potongan Rp 5.000',
     sub: null,
     kind: 'diskon',
     cost: 50,

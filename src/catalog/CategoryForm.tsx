@@ -65,7 +65,6 @@ export function CategoryForm({ category, categories, parentId, onSave, onClose, 
         label={texts?.name ?? t('nama')}
         name="name"
         required
-        autoFocus
         value={name}
         onChange={setName}
         placeholder={texts?.placeholder ?? t('contoh')}

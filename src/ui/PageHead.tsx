@@ -51,7 +51,7 @@ export function PageHead({ title, badge, description, parent, add, tools = [] }:
               <Link
                 to={parent.href}
                 aria-label={parent.label}
-                className="-ml-3 flex h-11 min-w-11 shrink-0 items-center justify-center gap-2 text-ink-soft hover:text-accent lg:ml-0"
+                className="relative -ml-3 flex h-11 min-w-11 shrink-0 items-center justify-center gap-2 text-ink-soft hover:text-accent lg:ml-0 lg:h-7 lg:after:absolute lg:after:inset-x-0 lg:after:-inset-y-2"
               >
                 <Icon name="solar:arrow-left-linear" className="lg:hidden" />
                 <span className="hidden lg:inline">{parent.label}</span>

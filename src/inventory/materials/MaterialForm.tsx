@@ -75,7 +75,6 @@ export function MaterialForm({ material, onSave, onClose }: MaterialFormProps) {
         value={name}
         onChange={setName}
         placeholder={t('namaContoh')}
-        autoFocus
       />
       <FormField name="unit" label={t('satuan')} required>
         <SearchableSelect

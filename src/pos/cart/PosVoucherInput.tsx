@@ -86,7 +86,7 @@ function VoucherCodeField({ onApply }: Pick<PosVoucherInputProps, 'onApply'>) {
   }
 
   return (
-    <form onSubmit={apply} className="flex items-center gap-2">
+    <form onSubmit={apply} className="mb-1 flex items-center gap-2">
       <label htmlFor={id} className="text-small text-ink-soft">
         Voucher
       </label>

@@ -65,11 +65,11 @@ export function CashPayment({ due, amountInput, onAmountInput, isPage }: CashPay
         </p>
       </div>
       <p className="mb-1.5 text-right text-caption text-ink-soft short:hidden">{t('jumlahCepat')}</p>
-      <div className="flex gap-2 short:flex-col-reverse short:gap-1.5">
+      <div className="flex max-h-80 shrink-0 grow gap-2 short:max-h-none short:flex-col-reverse short:gap-1.5">
         <div className="grid flex-1">
           <NumericKeypad onPress={(key) => onAmountInput(pressKey(amountInput, key))} />
         </div>
-        <div className="flex w-26 shrink-0 flex-col gap-1.5 short:w-full short:flex-row short:overflow-x-auto">
+        <div className="grid w-28 shrink-0 grid-rows-5 gap-1.5 short:flex short:w-full short:overflow-x-auto">
           {quickAmounts(due).map((amount, index) => (
             <button
               key={amount}
@@ -77,7 +77,7 @@ export function CashPayment({ due, amountInput, onAmountInput, isPage }: CashPay
               aria-pressed={amount === tendered}
               onClick={() => onAmountInput(String(amount))}
               className={cn(
-                'numeric h-11 touch-manipulation rounded-control bg-accent-soft short:grow short:px-2 text-small font-semibold whitespace-nowrap text-accent active:bg-surface-sunken',
+                'numeric min-h-11 touch-manipulation rounded-control bg-accent-soft short:grow short:px-2 text-small font-semibold whitespace-nowrap text-accent active:bg-surface-sunken',
                 amount === tendered && 'bg-accent text-on-accent',
               )}
             >

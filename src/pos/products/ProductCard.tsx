@@ -1,7 +1,7 @@
 import { memo, type ReactNode } from 'react';
 import { ProductThumb } from '#catalog/ProductThumb.tsx';
 import { cn } from '#core/cn.ts';
-import { formatRupiah, formatRupiahTight } from '#core/format.ts';
+import { formatNumber, formatRupiah, formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type GridRow, isSoldOut } from '#pos/products/posCatalog.ts';
 
@@ -60,7 +60,7 @@ export const ProductCard = memo(function ProductCard(props: ProductCardProps) {
               isShort && 'bg-danger-soft text-danger',
             )}
           >
-            {t('stok', { n: stock })}
+            {t('stok', { n: formatNumber(stock) })}
           </span>
         )}
         {qtyInCart > 0 && (

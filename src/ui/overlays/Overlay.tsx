@@ -53,8 +53,13 @@ function Layer({
   const layer = useRef<HTMLDivElement>(null);
   useSeenWindow(layer);
   useLayoutEffect(() => {
+    const own = panel.current!;
     // A field of the panel may have taken the focus already.
-    if (!panel.current?.contains(document.activeElement)) panel.current?.focus({ preventScroll: true });
+    if (own.contains(document.activeElement)) return;
+    // A new record begins with what it can't do without; one that stands already is looked at first.
+    const first = own.querySelector<HTMLInputElement>('form :is(input, select, textarea, button)');
+    const begins = first?.matches('input[aria-required]') && first.value === '';
+    (begins ? first! : own).focus({ preventScroll: true });
   }, [panel]);
 
   return (

@@ -207,7 +207,7 @@ function OrderContent({ order, isLoading, onChanged }: OrderContentProps) {
       <DetailCard title={items.length > 0 ? `${t('item')} (${items.length})` : t('item')}>
         {items.length === 0 &&
           (isLoading ? <LoadingState rows={3} /> : <p className="text-ink-soft">{t('tidakAdaRincian')}</p>)}
-        <ul className="divide-y divide-line">
+        <ul className="flex flex-col gap-2">
           {items.map((line) => (
             <OrderLineRow key={line.id} line={line} />
           ))}
@@ -256,7 +256,7 @@ function OrderLineRow({ line }: { line: OrderLine }) {
   const t = useT(TEXTS);
   const { name, qty, price, discount = 0, isPreorder, preorderDays, ppobDestination } = line;
   return (
-    <li className="flex justify-between gap-4 py-2 first:pt-0 last:pb-0">
+    <li className="flex justify-between gap-4">
       <div className="min-w-0">
         <p className="break-words">
           {cleanItemName(name)}{' '}

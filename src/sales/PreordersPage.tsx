@@ -200,7 +200,7 @@ export default function PreordersPage() {
           details: [goodsOf(order), ready(order), ordered(order), orderNumber(order)],
         })}
         actions={(order) =>
-          list.wide || !canHandOver(order) ? [struk(order)] : [struk(order), serahkan(order)]
+          list.wide || !canHandOver(order) ? [struk(order)] : [serahkan(order), struk(order)]
         }
         tools={
           list.orders.length > 0

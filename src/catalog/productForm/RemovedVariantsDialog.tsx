@@ -2,6 +2,7 @@ import type { ProductVariant } from '#catalog/products.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Button } from '#ui/Button.tsx';
+import { DialogButtons } from '#ui/overlays/DialogButtons.tsx';
 import { Modal } from '#ui/overlays/Modal.tsx';
 
 const TEXTS = {
@@ -42,7 +43,7 @@ export function RemovedVariantsDialog({
   return (
     <Modal isOpen onClose={answer(keep)} title={t('judul')} size="sm">
       <p className="text-body text-ink-soft">{t('akibat')}</p>
-      <ul className="mt-3 max-h-64 overflow-y-auto rounded-control bg-surface-muted px-3">
+      <ul className="mt-3 mb-5 max-h-64 overflow-y-auto rounded-control bg-surface-muted px-3">
         {variants.map(({ id, variantValues, stock }) => (
           <li key={id} className="flex justify-between gap-3 border-t border-line py-2 first:border-t-0">
             <span className="min-w-0 font-semibold break-words">
@@ -52,12 +53,12 @@ export function RemovedVariantsDialog({
           </li>
         ))}
       </ul>
-      <div className="mt-5 flex flex-wrap justify-end gap-2">
+      <DialogButtons>
         <Button onClick={answer(keep)}>{t('batal')}</Button>
         <Button look="danger" onClick={answer(confirm)}>
           {t('hapus')}
         </Button>
-      </div>
+      </DialogButtons>
     </Modal>
   );
 }

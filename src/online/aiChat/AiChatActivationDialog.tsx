@@ -5,6 +5,7 @@ import { useAuth } from '#core/session.ts';
 import { AiChatPlanPicker } from '#online/aiChat/AiChatPlanPicker.tsx';
 import { FREE_PLAN } from '#online/aiChat.ts';
 import { Button } from '#ui/Button.tsx';
+import { DialogButtons } from '#ui/overlays/DialogButtons.tsx';
 import { webAddress } from '#ui/overlays/handoff.ts';
 import { Modal } from '#ui/overlays/Modal.tsx';
 
@@ -45,12 +46,12 @@ export function AiChatActivationDialog({ onActivate, onClose }: AiChatActivation
       onClose={onClose}
       title="Hubungkan ke Replyza"
       footer={
-        <div className="flex justify-end gap-3">
+        <DialogButtons>
           <Button onClick={onClose}>Batal</Button>
           <Button look="primary" onClick={() => setChoosingPlan(true)}>
             Lanjut
           </Button>
-        </div>
+        </DialogButtons>
       }
     >
       <Introduction />

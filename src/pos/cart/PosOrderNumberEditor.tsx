@@ -3,6 +3,7 @@ import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Button } from '#ui/Button.tsx';
 import { inputClass } from '#ui/fields/inputClass.ts';
+import { DialogButtons } from '#ui/overlays/DialogButtons.tsx';
 import { Modal } from '#ui/overlays/Modal.tsx';
 
 const TEXTS = {
@@ -54,16 +55,14 @@ export function PosOrderNumberEditor({
           autoComplete="off"
           onChange={(event) => onChange(event.target.value)}
           onKeyDown={(event) => event.key === 'Escape' && onClose()}
-          className={cn(inputClass, 'numeric h-13 text-center text-title md:text-title')}
+          className={cn(inputClass, 'numeric mb-5 h-13 text-center text-title md:text-title')}
         />
-        <div className="mt-5 flex gap-2 md:justify-end">
-          <Button className="flex-1 md:flex-none" onClick={onClose}>
-            {t('batal')}
-          </Button>
-          <Button type="submit" look="primary" className="flex-1 md:flex-none">
+        <DialogButtons>
+          <Button onClick={onClose}>{t('batal')}</Button>
+          <Button type="submit" look="primary">
             {t('simpan')}
           </Button>
-        </div>
+        </DialogButtons>
       </form>
     </Modal>
   );

@@ -5,6 +5,7 @@ import { useShiftOpen } from '#staff/useShifts.ts';
 import { Button } from '#ui/Button.tsx';
 import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
+import { DialogButtons } from '#ui/overlays/DialogButtons.tsx';
 import { Modal } from '#ui/overlays/Modal.tsx';
 
 const TEXTS = {
@@ -63,14 +64,14 @@ function OpenShiftDialog({ onClose, onOpened }: Omit<OpenShiftModalProps, 'isOpe
   }
 
   const footer = (
-    <div className="flex gap-2 md:justify-end">
-      <Button className="flex-1 md:flex-none" disabled={isOpening} onClick={onClose}>
+    <DialogButtons>
+      <Button disabled={isOpening} onClick={onClose}>
         {t('batal')}
       </Button>
-      <Button type="submit" form={formId} look="primary" className="flex-1 md:flex-none" busy={isOpening}>
+      <Button type="submit" form={formId} look="primary" busy={isOpening}>
         {t(isOpening ? 'membuka' : 'bukaShift')}
       </Button>
-    </div>
+    </DialogButtons>
   );
 
   return (

@@ -3,6 +3,7 @@ import { FREE_PLAN, WAYBILL_PLAN } from '#shipping/dropvex.ts';
 import { DropvexPlanList } from '#shipping/integration/DropvexPlanList.tsx';
 import { Button } from '#ui/Button.tsx';
 import { type CardChoice, ChoiceCards } from '#ui/fields/ChoiceCards.tsx';
+import { DialogButtons } from '#ui/overlays/DialogButtons.tsx';
 import { Modal } from '#ui/overlays/Modal.tsx';
 
 type Method = 'auto' | 'register' | 'manual';
@@ -82,12 +83,12 @@ export function DropvexConnectDialog({
       onClose={onClose}
       title="Hubungkan ke Dropvex"
       footer={
-        <div className="flex justify-end gap-3">
+        <DialogButtons>
           <Button onClick={onClose}>Batal</Button>
           <Button look="primary" onClick={goOn}>
             Lanjut
           </Button>
-        </div>
+        </DialogButtons>
       }
     >
       <p className="mb-4 text-body text-pretty">

@@ -1,5 +1,6 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Button } from '#ui/Button.tsx';
+import { DialogButtons } from '#ui/overlays/DialogButtons.tsx';
 import { Modal } from '#ui/overlays/Modal.tsx';
 
 const TEXTS = {
@@ -29,13 +30,13 @@ export function LeaveDialog({ onStay, onLeave, ignoresBack }: LeaveDialogProps) 
   const t = useT(TEXTS);
   return (
     <Modal isOpen onClose={onStay} title={t('judul')} size="sm" ignoresBack={ignoresBack}>
-      <p className="text-ink-soft">{t('penjelasan')}</p>
-      <div className="mt-5 flex flex-wrap justify-end gap-2">
+      <p className="mb-5 text-ink-soft">{t('penjelasan')}</p>
+      <DialogButtons>
         <Button onClick={onLeave}>{t('buang')}</Button>
         <Button look="primary" onClick={onStay}>
           {t('lanjut')}
         </Button>
-      </div>
+      </DialogButtons>
     </Modal>
   );
 }

@@ -1,3 +1,4 @@
+import { cn } from '#core/cn.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { FilterOptionGroup } from '#ui/lists/FilterOptionGroup.tsx';
 import type { ListFilter } from '#ui/lists/listTypes.ts';
@@ -30,8 +31,10 @@ export function FilterGroup({ filter, asChips, value, onChange }: FilterGroupPro
       />
     );
   return (
-    <div>
-      <p className="mb-1 px-3 text-caption font-semibold text-ink-faint">{filter.label}</p>
+    <div className={asChips ? 'px-3' : undefined}>
+      <p className={cn('mb-1 text-caption font-semibold text-ink-faint', !asChips && 'px-3')}>
+        {filter.label}
+      </p>
       <SearchableSelect
         options={filter.options.map((option) => ({ id: option.value, name: option.label }))}
         value={value}

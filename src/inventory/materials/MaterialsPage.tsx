@@ -143,6 +143,7 @@ export default function MaterialsPage() {
 /** How many of the materials that were found there are, and how many of them run out. */
 function Figures({ materials }: { materials?: RawMaterial[] }) {
   const t = useT(TEXTS);
+  if (materials?.length === 0) return <div className="h-3 shrink-0 md:hidden" />;
   const count = (status?: string) =>
     materials
       ? formatNumber(materials.filter((one) => !status || rawMaterialStatus(one) === status).length)

@@ -66,6 +66,8 @@ export default function MaterialsPage() {
     keep: (material: RawMaterial, { status }) => !status || rawMaterialStatus(material) === status,
     filters: { status: '' },
   });
+  const isUnused =
+    list.status === 'ready' && list.total === 0 && list.search === '' && list.filters.status === '';
   const status = (material: RawMaterial) => {
     const found = rawMaterialStatus(material);
     return found !== 'ok' && <Badge label={t(found)} variant={found === 'empty' ? 'danger' : 'warning'} />;
@@ -93,7 +95,7 @@ export default function MaterialsPage() {
             ],
           },
         ]}
-        summary={<Figures materials={list.status === 'ready' ? list.found : undefined} />}
+        summary={!isUnused && <Figures materials={list.status === 'ready' ? list.found : undefined} />}
         columns={[
           {
             head: t('nama'),
@@ -143,7 +145,6 @@ export default function MaterialsPage() {
 /** How many of the materials that were found there are, and how many of them run out. */
 function Figures({ materials }: { materials?: RawMaterial[] }) {
   const t = useT(TEXTS);
-  if (materials?.length === 0) return <div className="h-3 shrink-0 md:hidden" />;
   const count = (status?: string) =>
     materials
       ? formatNumber(materials.filter((one) => !status || rawMaterialStatus(one) === status).length)

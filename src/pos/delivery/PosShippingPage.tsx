@@ -80,25 +80,27 @@ function ShippingStep({ context, earlier }: Opening) {
           amount={result && formatRupiah(result.shippingCost ?? 0)}
           onBack={back}
         />
-        <div className="flex border-b border-line px-2">
-          {TABS.map(({ id, label }) => (
-            <button
-              key={id}
-              type="button"
-              aria-pressed={id === tab}
-              disabled={id === 'pelanggan' && !customerId}
-              onClick={() => {
-                setTab(id);
-                delivery.pick(null);
-              }}
-              className={cn(
-                '-mb-px h-11 flex-1 border-b-2 border-transparent text-body font-semibold text-ink-soft disabled:opacity-50',
-                id === tab && 'border-accent text-accent',
-              )}
-            >
-              {label}
-            </button>
-          ))}
+        <div className="border-b border-line px-2">
+          <div className="mx-auto flex max-w-lg">
+            {TABS.map(({ id, label }) => (
+              <button
+                key={id}
+                type="button"
+                aria-pressed={id === tab}
+                disabled={id === 'pelanggan' && !customerId}
+                onClick={() => {
+                  setTab(id);
+                  delivery.pick(null);
+                }}
+                className={cn(
+                  '-mb-px h-11 flex-1 border-b-2 border-transparent text-body font-semibold text-ink-soft disabled:opacity-50',
+                  id === tab && 'border-accent text-accent',
+                )}
+              >
+                {label}
+              </button>
+            ))}
+          </div>
         </div>
       </div>
       <div className="min-h-0 flex-1 overflow-y-auto overscroll-contain">

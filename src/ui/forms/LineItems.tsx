@@ -115,6 +115,8 @@ function Line<One extends LineItem>({
 }: LineProps<One>) {
   const t = useT(TEXTS);
   const { name, note, qty, unit, price } = line;
+  /** Without money a line needs less room to stand in one row. */
+  const hasMoney = priceLabel !== undefined || price !== undefined;
   const what = (
     <>
       <span className="line-clamp-2 text-body font-semibold break-words">{name}</span>
@@ -123,7 +125,14 @@ function Line<One extends LineItem>({
   );
 
   return (
-    <li className="grid grid-cols-[1fr_auto] items-center gap-x-3 gap-y-2 py-3 @2xl:grid-cols-[minmax(0,1fr)_auto_auto_auto]">
+    <li
+      className={cn(
+        'grid grid-cols-[1fr_auto] items-center gap-x-3 gap-y-2 py-3',
+        hasMoney
+          ? '@2xl:grid-cols-[minmax(0,1fr)_auto_auto_auto]'
+          : '@md:grid-cols-[minmax(0,1fr)_auto_auto]',
+      )}
+    >
       {canReplace ? (
         <button
           type="button"
@@ -140,9 +149,14 @@ function Line<One extends LineItem>({
         icon="solar:trash-bin-trash-linear"
         label={t('hapus', { name })}
         onClick={onRemove}
-        className="@2xl:order-last"
+        className={hasMoney ? '@2xl:order-last' : '@md:order-last'}
       />
-      <div className="col-span-2 flex flex-wrap items-center gap-2 @2xl:col-span-1">
+      <div
+        className={cn(
+          'col-span-2 flex flex-wrap items-center gap-2',
+          hasMoney ? '@2xl:col-span-1' : '@md:col-span-1',
+        )}
+      >
         {decimals ? (
           <span className="block w-28">
             <DecimalInput

@@ -57,9 +57,8 @@ function Layer({
     // A field of the panel may have taken the focus already.
     if (own.contains(document.activeElement)) return;
     // A new record begins with what it can't do without; one that stands already is looked at first.
-    const first = own.querySelector<HTMLInputElement>('form :is(input, select, textarea, button)');
-    const begins = first?.matches('input[aria-required]') && first.value === '';
-    (begins ? first! : own).focus({ preventScroll: true });
+    const first = own.querySelector<HTMLInputElement>('form > :first-child input[aria-required]');
+    (first?.value === '' ? first : own).focus({ preventScroll: true });
   }, [panel]);
 
   return (

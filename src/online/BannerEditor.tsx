@@ -162,7 +162,7 @@ export function BannerEditor({ banner, examples, shape, onSave, onClose }: Banne
       <FormField label={t('jenis')}>
         <ChoiceCards
           label={t('jenis')}
-          className="md:grid-cols-2"
+          className="@sm:grid-cols-2"
           value={values.mode}
           onChange={(mode) => set({ mode })}
           options={[

@@ -171,7 +171,7 @@ export function DiscountForm({ discount }: { discount?: Discount }) {
         <FormField label={t('tipeDiskon')} required>
           <ChoiceCards
             label={t('tipeDiskon')}
-            className="md:grid-cols-2"
+            className="@sm:grid-cols-2"
             options={[
               { value: 'percent', title: t('persentase'), description: t('potonganPersen'), sign: '%' },
               { value: 'nominal', title: t('nominal'), description: t('potonganRupiah'), sign: 'Rp' },

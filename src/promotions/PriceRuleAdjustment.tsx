@@ -80,7 +80,7 @@ export function PriceRuleAdjustment({ form, onChange }: PriceRuleFieldsProps) {
     <FormCard title={t('penyesuaian')}>
       <ChoiceCards
         label={t('tipePenyesuaian')}
-        className="md:grid-cols-2"
+        className="@sm:grid-cols-2"
         options={[
           { value: 'percent', title: t('percent'), description: t('percentDesc'), sign: '%' },
           { value: 'nominal', title: t('nominal'), description: t('nominalDesc'), sign: 'Rp' },

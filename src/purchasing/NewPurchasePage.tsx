@@ -209,7 +209,7 @@ export default function NewPurchasePage() {
       <FormCard title={t('jenisPembelian')}>
         <ChoiceCards
           label={t('jenisPembelian')}
-          className="md:grid-cols-2"
+          className="@sm:grid-cols-2"
           options={[
             { value: 'langsung', title: t('modeLangsung'), description: t('modeLangsungHint') },
             { value: 'po', title: t('modePO'), description: t('modePOHint') },

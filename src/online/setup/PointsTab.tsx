@@ -146,7 +146,7 @@ export function PointsTab({ form, set }: ShopFormState) {
             <FormField label={t('masukKe')}>
               <ChoiceCards
                 label={t('masukKe')}
-                className="md:grid-cols-2"
+                className="@sm:grid-cols-2"
                 options={[
                   { value: 'poin', title: t('poin'), description: t('poinNote') },
                   { value: 'saldo', title: t('saldo'), description: t('saldoNote') },

@@ -135,7 +135,7 @@ export function AnnouncementFormDialog({ onCreate, isCreating, onClose }: Announ
       <FormField label={t('target')}>
         <ChoiceCards
           label={t('target')}
-          className="md:grid-cols-2"
+          className="@sm:grid-cols-2"
           options={[
             { value: 'all', title: t('semuaToko'), description: t('semuaTokoInfo') },
             { value: 'stores', title: t('pilihToko'), description: t('pilihTokoInfo') },

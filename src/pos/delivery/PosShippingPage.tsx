@@ -103,8 +103,8 @@ function ShippingStep({ context, earlier }: Opening) {
           </div>
         </div>
       </div>
-      <div className="min-h-0 flex-1 overflow-y-auto overscroll-contain">
-        <div className="mx-auto flex max-w-lg flex-col gap-5 p-4">
+      <div className="min-h-0 flex-1 overflow-y-auto overscroll-contain px-4">
+        <div className="mx-auto flex max-w-lg flex-col gap-5 py-4">
           {!online && (
             <HintBox tone="warning">
               Tarif kurir butuh internet. Saat offline, isi ongkir langsung di keranjang.

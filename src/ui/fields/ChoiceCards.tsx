@@ -20,7 +20,7 @@ interface ChoiceCardsProps<Value extends string> {
   /** None until one is chosen. */
   value: Value | undefined;
   onChange: (value: Value) => void;
-  /** How many stand side by side; one below the other unless told otherwise. */
+  /** How many stand side by side, such as `@sm:grid-cols-2` where there is room; one below the other unless told otherwise. */
   className?: string;
 }
 
@@ -34,36 +34,38 @@ export function ChoiceCards<Value extends string>({
 }: ChoiceCardsProps<Value>) {
   const name = useId();
   return (
-    <div role="radiogroup" aria-label={label} className={cn('grid gap-2', className)}>
-      {options.map((option) => (
-        <label
-          key={option.value}
-          className="group relative flex min-h-14 cursor-pointer items-center gap-3 rounded-control border border-line px-3 py-2.5 transition-colors hover:bg-surface-muted has-checked:border-accent has-checked:bg-accent-soft has-focus-visible:outline-2 has-focus-visible:outline-accent"
-        >
-          <input
-            type="radio"
-            name={name}
-            checked={option.value === value}
-            onChange={() => onChange(option.value)}
-            className="sr-only"
-          />
-          {option.sign && <Sign sign={option.sign} />}
-          <span className="min-w-0 flex-1">
-            <span className="flex flex-wrap items-center gap-x-2 text-body font-semibold">
-              {option.title}
-              {option.badge && <Badge variant="info" label={option.badge} />}
+    <div className="@container">
+      <div role="radiogroup" aria-label={label} className={cn('grid gap-2', className)}>
+        {options.map((option) => (
+          <label
+            key={option.value}
+            className="group relative flex min-h-14 cursor-pointer items-center gap-3 rounded-control border border-line px-3 py-2.5 transition-colors hover:bg-surface-muted has-checked:border-accent has-checked:bg-accent-soft has-focus-visible:outline-2 has-focus-visible:outline-accent"
+          >
+            <input
+              type="radio"
+              name={name}
+              checked={option.value === value}
+              onChange={() => onChange(option.value)}
+              className="sr-only"
+            />
+            {option.sign && <Sign sign={option.sign} />}
+            <span className="min-w-0 flex-1">
+              <span className="flex flex-wrap items-center gap-x-2 text-body font-semibold">
+                {option.title}
+                {option.badge && <Badge variant="info" label={option.badge} />}
+              </span>
+              {option.description && (
+                <span className="block text-caption text-pretty text-ink-soft">{option.description}</span>
+              )}
             </span>
-            {option.description && (
-              <span className="block text-caption text-pretty text-ink-soft">{option.description}</span>
+            {option.value === value ? (
+              <Icon name="solar:check-circle-bold" className="text-accent" />
+            ) : (
+              <span className="m-0.5 size-4 shrink-0 rounded-full border border-ink-faint" />
             )}
-          </span>
-          {option.value === value ? (
-            <Icon name="solar:check-circle-bold" className="text-accent" />
-          ) : (
-            <span className="m-0.5 size-4 shrink-0 rounded-full border border-ink-faint" />
-          )}
-        </label>
-      ))}
+          </label>
+        ))}
+      </div>
     </div>
   );
 }

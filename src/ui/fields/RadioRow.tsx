@@ -1,4 +1,5 @@
 import { useId } from 'react';
+import { cn } from '#core/cn.ts';
 
 interface RadioRowProps<Value extends string> {
   options: { value: Value; label: string }[];
@@ -14,7 +15,11 @@ export function RadioRow<Value extends string>({ options, value, onChange }: Rad
       {options.map((option) => (
         <label
           key={option.value}
-          className="flex min-h-11 min-w-28 flex-1 cursor-pointer items-center gap-2.5 rounded-control border border-line px-3 py-1.5 text-body has-checked:border-accent has-checked:bg-accent-soft has-checked:font-semibold has-checked:text-accent has-focus-visible:outline-2 has-focus-visible:outline-accent md:max-w-48"
+          className={cn(
+            'flex min-h-11 min-w-28 flex-1 cursor-pointer items-center gap-2.5 rounded-control border border-line px-3 py-1.5 text-body has-checked:border-accent has-checked:bg-accent-soft has-checked:font-semibold has-checked:text-accent has-focus-visible:outline-2 has-focus-visible:outline-accent md:max-w-48',
+            // None of four stands alone in a second row.
+            options.length === 4 && 'max-md:min-w-2/5',
+          )}
         >
           <input
             type="radio"

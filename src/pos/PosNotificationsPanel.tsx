@@ -79,7 +79,8 @@ export function PosNotificationsPanel(props: PosNotificationsPanelProps) {
           {unread > 0 ? t('belumDibaca', { n: unread }) : t('semuaSudahDibaca')}
         </span>
       </span>
-      {onMarkAllRead && unread > 0 && (
+      {/* The bell also counts older ones than the list holds. */}
+      {onMarkAllRead && (
         <Button look="ghost" small onClick={onMarkAllRead}>
           {t('tandaiDibaca')}
         </Button>

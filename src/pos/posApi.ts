@@ -85,7 +85,13 @@ export interface PosOrder {
   subtotal?: number | string;
   discountAmount?: number | string;
   taxAmount?: number | string;
+  taxRate?: number | string | null;
+  shippingCost?: number | string;
   total?: number | string;
+  courierName?: string | null;
+  recipientName?: string | null;
+  recipientPhone?: string | null;
+  shippingAddress?: string | null;
   ppob?: PpobTransaction | null;
   items?: (SaleOrderItem & { ppob?: PpobTransaction | null })[];
 }

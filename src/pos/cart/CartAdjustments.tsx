@@ -69,7 +69,12 @@ export function CartAdjustments(props: CartAdjustmentsProps) {
         }}
         onClear={() => onChange({ voucher: null })}
       />
-      <DiscountRow inputs={inputs} amount={bill.discountAmount - bill.campaignDiscount} onChange={onChange} />
+      <DiscountRow inputs={inputs} onChange={onChange} />
+      {bill.discountAmount > 0 && (
+        <Row label={t('potongan')}>
+          <Amount>−{formatRupiah(bill.discountAmount)}</Amount>
+        </Row>
+      )}
       <TaxRow bill={bill} onChange={onChange} />
       <PreOrderRow
         preOrder={inputs.preOrder}
@@ -81,26 +86,11 @@ export function CartAdjustments(props: CartAdjustmentsProps) {
   );
 }
 
-interface DiscountRowProps extends Pick<CartAdjustmentsProps, 'inputs' | 'onChange'> {
-  /** What it takes off after the store's own discount. */
-  amount: number;
-}
-
-function DiscountRow({ inputs, amount, onChange }: DiscountRowProps) {
+function DiscountRow({ inputs, onChange }: Pick<CartAdjustmentsProps, 'inputs' | 'onChange'>) {
   const t = useT(CART_TEXTS);
   const { discountMode, discountEntry } = inputs;
   return (
-    <Row
-      label={
-        <>
-          {t('diskon')}
-          {/* What a percentage comes to; rupiah can be read in the field itself. */}
-          {amount > 0 && String(amount) !== discountEntry && (
-            <span className="numeric block font-medium text-ink">−{formatRupiah(amount)}</span>
-          )}
-        </>
-      }
-    >
+    <Row label={t('diskon')}>
       <span className="flex rounded-control bg-surface-sunken p-1">
         {MODES.map(({ value, label }) => (
           <button

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { formatRupiah } from '#core/format.ts';
 import { WeightField } from '#pos/cart/WeightField.tsx';
 import { CourierPersonPicker } from '#pos/delivery/CourierPersonPicker.tsx';
 import { type ChosenRate, rateFields, rateOf } from '#pos/delivery/deliveryChoice.ts';
@@ -70,6 +71,12 @@ export function ManualShippingForm({ weightGram, value, onChange }: ManualShippi
             <ByDistance {...prices} />
           ) : (
             <ByExpedition {...prices} weightGram={weightGram} />
+          )}
+          {prices.chosen && (
+            <p className="numeric flex justify-between gap-3 text-small">
+              <span className="min-w-0 break-words text-ink-soft">Ongkir dipilih: {prices.chosen.name}</span>
+              <span className="font-semibold whitespace-nowrap">{formatRupiah(prices.chosen.cost)}</span>
+            </p>
           )}
         </>
       )}

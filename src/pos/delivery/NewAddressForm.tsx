@@ -72,6 +72,9 @@ export function NewAddressForm({ context, center, onSave }: NewAddressFormProps)
           className={inputClass}
         />
       </FormField>
+      <FormField label="Kecamatan tujuan. Untuk tarif ekspedisi nasional">
+        <DestinationSearchField value={district} onSelect={setDistrict} placeholder="Cari kecamatan" />
+      </FormField>
       <FormField label="Titik peta. Untuk tarif kurir toko per jarak">
         <LocationMapPicker
           place="tujuan"
@@ -80,9 +83,6 @@ export function NewAddressForm({ context, center, onSave }: NewAddressFormProps)
           defaultCenter={center}
           onChange={setPoint}
         />
-      </FormField>
-      <FormField label="Kecamatan tujuan. Untuk tarif ekspedisi nasional">
-        <DestinationSearchField value={district} onSelect={setDistrict} placeholder="Cari kecamatan" />
       </FormField>
       <ErrorBox message={failure} />
       <Button

@@ -117,7 +117,6 @@ export function useCustomerDelivery(context: PosShippingContext, earlier: PosShi
       setPicked(null);
     },
     askAgain() {
-      setPicked(null);
       setQuotedWeight(weight);
       if (distance.isFetched) void distance.refetch();
       if (national.isFetched && !isOutdated) void national.refetch();

@@ -10,7 +10,7 @@ const TEXTS = {
   en: { ringkasan: 'Order Summary', item: '{n} items' },
 } satisfies TextDictionary;
 
-const countItems = ({ items }: PosCartSnapshot) => items.reduce((sum, { qty }) => sum + qty, 0);
+export const countItems = ({ items }: PosCartSnapshot) => items.reduce((sum, { qty }) => sum + qty, 0);
 
 /** On phones: one line that opens to the goods being paid. */
 export function OrderSummaryBar({ cart }: { cart: PosCartSnapshot }) {

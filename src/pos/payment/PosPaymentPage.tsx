@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useOnline } from '#offline/connectivity.tsx';
 import { useShortage } from '#pos/cart/useShortage.ts';
 import { typedAmount } from '#pos/payment/cashEntry.ts';
-import { OrderSummaryBar, OrderSummaryColumn } from '#pos/payment/OrderSummary.tsx';
+import { countItems, OrderSummaryBar, OrderSummaryColumn } from '#pos/payment/OrderSummary.tsx';
 import { type PaymentMethod, type SalePayment, settlePayment } from '#pos/payment/payment.ts';
 import { PosPaymentPanel } from '#pos/payment/paymentParts.ts';
 import { creditTerms, type HandedSale } from '#pos/payment/phoneSale.ts';
@@ -12,8 +12,9 @@ import { SampleNotice } from '#pos/receipt/SampleNotice.tsx';
 import { orderTypeText } from '#pos/receiptIssuer.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
 
-function titleOf({ cart: { invoiceNo, orderType } }: HandedSale): string {
-  return [invoiceNo, orderTypeText(orderType)].filter(Boolean).join(' · ');
+function titleOf({ cart }: HandedSale): string {
+  const parts = [cart.invoiceNo, `${countItems(cart)} item`, orderTypeText(cart.orderType)];
+  return parts.filter(Boolean).join(' · ');
 }
 
 /** Takes the payment of the cart that the cashier screen handed over. */

@@ -46,7 +46,7 @@ const TEXTS = {
 
 const PAGE_TEXTS = {
   id: { ...TEXTS.id, sisa: 'Sisa hutang setelah ini: {sisa}' },
-  en: { ...TEXTS.en, sisa: 'Remaining debt after this: {sisa}' },
+  en: { ...TEXTS.en, dpKredit: 'DP Credit Payment', sisa: 'Remaining debt after this: {sisa}' },
 } satisfies TextDictionary;
 
 const METHODS: PaymentMethod[] = ['tunai', 'qris', 'transfer'];

@@ -38,7 +38,14 @@ const PAGE_TEXTS = {
     aturDiKas: 'Atur di Kas → Pembayaran QRIS.',
     agarBisa: 'agar bisa konfirmasi pembayaran.',
   },
-  en: { ...TEXTS.en, aturDiKas: 'Set up at Cash → QRIS Payment.', agarBisa: 'to confirm payment.' },
+  en: {
+    ...TEXTS.en,
+    belumDiunggah: 'QR not uploaded.',
+    tunjukkanFisik: 'Show physical/EDC QR, or upload in Cash.',
+    belumTerhubung: 'QRIS not linked to cash account.',
+    aturDiKas: 'Set up at Cash → QRIS Payment.',
+    agarBisa: 'to confirm payment.',
+  },
 } satisfies TextDictionary;
 
 interface QrisPaymentProps {

@@ -34,6 +34,15 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
+const PAGE_TEXTS = {
+  id: TEXTS.id,
+  en: {
+    ...TEXTS.en,
+    belumAdaAkun: 'No bank/e-wallet cash account yet.',
+    tambahkan: 'Add one in the Cash menu.',
+  },
+} satisfies TextDictionary;
+
 /** The letters in an account's circle: "Bank Central Asia (BCA)" is BCA, "Dana" is DANA. */
 function lettersOf({ bankName, name }: KasAccount): string {
   const words = (bankName || name).replace(/\(.*/, '').trim().split(/\s+/);
@@ -54,7 +63,7 @@ interface TransferPaymentProps {
 /** The accounts that the customer may send the money to. */
 export function TransferPayment(props: TransferPaymentProps) {
   const { due, accounts, chosenId, onChoose, onRetry, isPage } = props;
-  const t = useT(TEXTS);
+  const t = useT(isPage ? PAGE_TEXTS : TEXTS);
   const chosen = accounts.find(({ id }) => id === chosenId) ?? accounts[0];
   return (
     <>

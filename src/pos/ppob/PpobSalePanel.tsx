@@ -179,7 +179,7 @@ export function PpobSalePanel(props: PpobSalePanelProps) {
             <PpobTile
               key={product.id}
               product={product}
-              showOperator={shownOperators.length > 1}
+              showOperator={!isFiltered || shownOperators.length > 1}
               destination={cartLine?.ppob?.productId === product.id ? cartLine.ppob.destination : undefined}
               checkedId={pick.checkedId}
               onPick={choose}

@@ -29,7 +29,7 @@ export function SaleReceiptStep(props: SaleReceiptStepProps) {
       poweredBy={brandAppName(brand)}
       onBack={isPage ? onNewTransaction : undefined}
       data={result}
-      cashierName={issuer.cashier ?? ''}
+      cashierName={isPage ? user?.name || '–' : (issuer.cashier ?? '')}
       footerText={issuer.footer}
       storeName={issuer.storeName}
       headerLines={issuer.headerLines ?? []}

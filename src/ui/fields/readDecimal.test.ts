@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { readDecimal, writeDecimal } from '#ui/fields/readDecimal.ts';
+import { readDecimal, readQty, writeDecimal } from '#ui/fields/readDecimal.ts';
 
 test.each<[string, number | null, string?]>([
   ['', null],
@@ -36,4 +36,15 @@ test.each([
   [0.1 + 0.2, '0,3'],
 ])('a field shows %d as "%s"', (value, text) => {
   expect(writeDecimal(value)).toBe(text);
+});
+
+test.each([
+  ['3', 3],
+  ['2.9', 2],
+  ['1.500', 1500],
+  ['0', 1],
+  ['', 1],
+  ['-3', 1],
+])('as a quantity "%s" is %d', (typed, qty) => {
+  expect(readQty(typed)).toBe(qty);
 });

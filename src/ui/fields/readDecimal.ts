@@ -21,5 +21,6 @@ export const writeDecimal = (value: number | null) =>
 
 /** The whole number that was typed, within 1 and the most; anything else is 1. */
 export function readQty(typed: string, max = Number.POSITIVE_INFINITY): number {
-  return Math.max(1, Math.min(Math.trunc(readDecimal(typed) || 1), max));
+  const qty = typed.includes('-') ? null : readDecimal(typed);
+  return Math.max(1, Math.min(Math.trunc(qty || 1), max));
 }

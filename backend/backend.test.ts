@@ -359,6 +359,9 @@ describe('sales', () => {
     ['too little money', { amountPaid: 100 }, 400],
     ['credit without a customer', { payment: 'credit', amountPaid: 0 }, 400],
     ['an empty cart', { items: [] }, 400],
+    ['a discount above the bill', { discountAmount: 1_000_000 }, 400],
+    ['a negative delivery fee', { shippingCost: -20_000 }, 400],
+    ['a negative tax', { taxAmount: -20_000 }, 400],
   ])('refuses %s and changes nothing', async (_what, more, status) => {
     const { ask } = await signIn('kasir');
     const before = await state(ask);

@@ -140,6 +140,10 @@ export function recordSale(call: Call): Row {
       ppob: line.ppobProductId ? buyDigital(call, line) : null,
     };
   });
+  const { discountAmount, voucherDiscount, taxAmount, shippingCost, total } = totals;
+  // Such a sale would take money out of the drawer.
+  if (Math.min(discountAmount, voucherDiscount, taxAmount, shippingCost, total) < 0)
+    throw new Refusal(400, 'Potongan atau biaya transaksi ini belum benar.');
   const shift = madeEarlier && !body.poReadyDate ? shiftAt(call, body.createdAt) : openShift(call);
   if (shift) {
     call.table('shifts').update(shift.id, {

@@ -227,6 +227,7 @@ describe('rights', () => {
     ['kurir', 'PUT', '/store/settings', 403],
     ['kalpay', 'GET', '/platform/kalpay/overview', 200],
     ['kalpay', 'GET', '/platform/stores', 403],
+    ['kalpay', 'GET', '/client-errors', 403],
     ['kalpay', 'PUT', '/platform/kalpay/settings', 403],
     ['platform', 'PUT', '/platform/kalpay/settings', 200],
   ])('%s: %s %s is answered with %i', async (who, method, path, status) => {

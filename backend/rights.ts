@@ -5,7 +5,7 @@ import type { Fields } from './database.ts';
 
 /** For everybody who has signed in, whatever the role. */
 const OWN_AFFAIRS = [
-  ...['/auth', '/users', '/push', '/client-errors', '/store/notifications', '/report-issue', '/mail'],
+  ...['/auth', '/users', '/push', '/store/notifications', '/report-issue', '/mail'],
   ...['GET /store/profile', 'GET /store/settings', 'GET /online/settings', 'GET /price-rules/config'],
 ];
 

@@ -8,12 +8,12 @@ const TEXTS = {
   id: {
     jamSalah: 'Tanggal atau jam perangkat ini salah',
     jamSalahDesc:
-      'Laporan "Hari Ini" dan penjualan tanpa internet masuk ke hari yang salah. Nyalakan tanggal, jam, dan zona waktu otomatis di pengaturan perangkat.',
+      'Laporan "Hari Ini" dan tanggal di struk ikut salah. Nyalakan tanggal, jam, dan zona waktu otomatis di pengaturan perangkat.',
   },
   en: {
     jamSalah: "This device's date or time is wrong",
     jamSalahDesc:
-      'Reports of "Today" and sales made offline fall on the wrong day. Switch on automatic date, time and time zone in the settings of the device.',
+      'Reports of "Today" and the dates on receipts are wrong too. Switch on automatic date, time and time zone in the settings of the device.',
   },
 } satisfies TextDictionary;
 

@@ -1,6 +1,8 @@
 import { Link } from 'react-router';
 import { cn } from '#core/cn.ts';
 import { useCustomApp } from '#core/customApp.ts';
+import { isNativeApp } from '#core/phone.ts';
+import { useHydrated } from '#core/queryParams.ts';
 import { Icon } from '#ui/Icon.tsx';
 
 interface BackToHomeProps {
@@ -11,7 +13,10 @@ interface BackToHomeProps {
 }
 
 export function BackToHome({ label, reloadDocument, className }: BackToHomeProps) {
-  if (useCustomApp().kind === 'custom') return null;
+  const isCustom = useCustomApp().kind === 'custom';
+  // The phone app's home is the sign-in page itself; the prerendered one doesn't know where it runs.
+  const isOnPhone = useHydrated() && isNativeApp();
+  if (isCustom || isOnPhone) return null;
   return (
     <Link
       to="/"

@@ -72,6 +72,19 @@ test('attempts lost to a short gap in the network come back by themselves, other
   }
 });
 
+test('what was sent a month ago makes room, what never got through stays', async () => {
+  await queue('sent', 'shift.open', {});
+  await queue('refused', 'shift.open', { notes: 'x' });
+  answer = (request) => (request.includes('refused') ? 422 : {});
+  await sendQueue(engine, false);
+  const later = Date.now() + 31 * 86_400_000;
+  vi.spyOn(Date, 'now').mockReturnValue(later);
+  await sendQueue(engine, true);
+  vi.restoreAllMocks();
+  expect(await engine.queue.get('sent')).toBeUndefined();
+  expect(await engine.queue.get('refused')).toBeDefined();
+});
+
 test('sends the ids that the backend gave, wherever they stand', async () => {
   await queue('local_c', 'category.create', { id: 'local_c', name: 'Minuman' });
   await queue('u1', 'product.update', { productId: 'p/1', data: { categoryId: 'local_c' } });

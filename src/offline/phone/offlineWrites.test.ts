@@ -88,6 +88,28 @@ test('shows new and changed records at once', async () => {
   });
 });
 
+test('the cashier sells a product that was made or changed without a network', async () => {
+  stocks = { a: 2, b: 9 };
+  await syncAllOfflineData();
+  stocks = undefined;
+  const atCashier = (id: string, price: number) => ({ id, name: id, price, stock: 5, status: 'active' });
+  await cacheSet('pos-products', [atCashier('a', 1), atCashier('b', 1)]);
+  await enqueueOfflineEntityCreate('product.create', 'local_d', {
+    id: 'local_d',
+    name: 'Donat',
+    price: 3000,
+  });
+  await enqueueOfflineEntityUpdate('product.update', 'local_u1', {
+    productId: 'a',
+    data: { price: 2 },
+  });
+  await enqueueOfflineEntityUpdate('product.update', 'local_u2', { productId: 'b', data: { isPos: false } });
+  expect(await cacheGet('pos-products')).toMatchObject([
+    { id: 'a', price: 2, stock: 5 },
+    { id: 'local_d', name: 'Donat', price: 3000 },
+  ]);
+});
+
 test('a browser has no queue for them', async () => {
   vi.stubGlobal('window', {});
   expect(await enqueueOfflineEntityUpdate('customer.update', 'u3', { customerId: 'k', data: {} })).toBe(

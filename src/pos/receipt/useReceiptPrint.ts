@@ -21,6 +21,9 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
+/** A receipt that is printed at the second try takes the first failure's message away. */
+const OUTCOME = { id: 'receipt-print' };
+
 interface ReceiptPrintOptions {
   invoiceNo: string;
   /** The receipt as it stands at the moment of printing. */
@@ -39,9 +42,9 @@ export function useReceiptPrint({ invoiceNo, buildReceipt, printsItself }: Recei
   async function send(options: PrintOptions | undefined, done: string, failed: string) {
     setPrinting(true);
     try {
-      if (await printReceipt(buildReceipt(), options)) toast.success(done);
+      if (await printReceipt(buildReceipt(), options)) toast.success(done, OUTCOME);
     } catch (failure) {
-      toast.error(failureText(failure, failed));
+      toast.error(failureText(failure, failed), OUTCOME);
     } finally {
       setPrinting(false);
     }

@@ -34,12 +34,13 @@ export async function bookSale<Answer>(
   order: FinishedOrder & { clientRef: string },
   { total, scope, onKept, onRefused }: Booking,
 ): Promise<Answer | undefined> {
+  const made = saleTime();
   const id = order.clientRef;
   const sale: PendingSale = {
     id,
     // It is dated when it was sold, not when it arrives.
-    body: { ...order, createdAt: saleTime().toISOString() },
-    createdAt: Date.now(),
+    body: { ...order, createdAt: made.toISOString() },
+    createdAt: made.getTime(),
     status: 'pending',
     total,
     ...(order.orderNo && { orderNo: order.orderNo }),

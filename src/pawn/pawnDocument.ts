@@ -145,11 +145,14 @@ function bodyOf(type: PawnDocumentType, ticket: PawnTicket, texts: (typeof TEXTS
           : ''
       }`;
     }
-    case 'tanda_terima_tebus':
+    case 'tanda_terima_tebus': {
+      const paidAbove = (ticket.redeemedAmount ?? 0) - loanAmount;
       return `<div>${texts.isRedeemed.replace('{date}', day(ticket.redeemedAt))}</div>${box(
         [texts.item, itemDescription],
         [texts.principal, money(loanAmount)],
+        [texts.fee, paidAbove > 0 && money(paidAbove)],
       )}<div class="box amount">${texts.redemption}<b>${money(ticket.redeemedAmount)}</b></div>`;
+    }
   }
 }
 

@@ -77,6 +77,9 @@ export default function AdminShell() {
         <div className="flex min-w-0 flex-1 flex-col">
           {user?.impersonatedBy && <ImpersonationBanner />}
           <Topbar />
+          <p className="hidden px-4 text-small font-semibold print:block">
+            {[user?.store?.name, user?.outlet?.name].filter(Boolean).join(' · ')}
+          </p>
           {offline && <OfflineBanner />}
           <PageArea path={path}>
             {refuge ? (

@@ -53,6 +53,8 @@ export function ListTable<Row>({ list, ...props }: ListTableProps<Row>) {
           className={cn(
             'w-full border-collapse text-left text-body transition-opacity',
             isGrid && 'grid-rows',
+            // Paper is as wide as a phone's window, and a table as a laptop's.
+            'print:[zoom:0.73]',
             list.isChanging && 'opacity-60 delay-200',
           )}
         >
@@ -79,7 +81,10 @@ export function ListTable<Row>({ list, ...props }: ListTableProps<Row>) {
                 </th>
               ))}
               {actions && (
-                <th scope="col" className={cn(cellClass, 'sticky right-0 w-px bg-surface-muted')}>
+                <th
+                  scope="col"
+                  className={cn(cellClass, 'sticky right-0 w-px bg-surface-muted print:hidden!')}
+                >
                   <span className="sr-only">{t('aksi')}</span>
                 </th>
               )}

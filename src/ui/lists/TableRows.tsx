@@ -193,7 +193,7 @@ const TableRow = memo(function TableRow(props: TableRowProps) {
         ))}
         {actions && (
           // In reach also where the columns are wider than the window.
-          <td className={cn(cellClass, 'sticky right-0 bg-inherit')}>
+          <td className={cn(cellClass, 'sticky right-0 bg-inherit print:hidden!')}>
             <RowButtons actions={actions(row)} rowName={rowName(row)} />
           </td>
         )}

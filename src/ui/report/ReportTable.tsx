@@ -21,7 +21,7 @@ export function ReportTable<Row>({ columns, rows, rowKey, empty }: ReportTablePr
     cn(
       'px-2 first:pl-0 last:pr-0 md:px-3',
       isFigure(column) && 'numeric text-right',
-      column.wide && 'hidden lg:table-cell',
+      column.wide && 'hidden lg:table-cell print:table-cell',
     );
 
   return (

@@ -97,7 +97,7 @@ export default function BankAgentPage() {
         }
         filters={[{ key: 'type', label: t('thJenis'), options: choices }]}
         columns={[
-          { head: t('thLayanan'), cell: ({ productName }) => productName },
+          { head: t('thLayanan'), short: true, cell: ({ productName }) => productName },
           { head: t('thJenis'), cell: ({ type }) => serviceText(type) },
           { head: t('thCustomer'), cell: ({ customerName }) => customerName || '–' },
           { head: t('thWaktu'), className: 'numeric whitespace-nowrap', cell: timeOf },

@@ -102,7 +102,12 @@ export default function ServiceTicketListPage() {
           },
         ]}
         columns={[
-          { head: t('noTiket'), className: 'numeric whitespace-nowrap', cell: ({ ticketNo }) => ticketNo },
+          {
+            head: t('noTiket'),
+            short: true,
+            className: 'numeric whitespace-nowrap',
+            cell: ({ ticketNo }) => ticketNo,
+          },
           { head: t('customer'), cell: ({ customerName }) => customerName },
           {
             head: t('perangkat'),

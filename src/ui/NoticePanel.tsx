@@ -3,9 +3,9 @@ import { cn } from '#core/cn.ts';
 import { Icon } from '#ui/Icon.tsx';
 
 const TONES = {
-  neutral: 'bg-surface-sunken',
-  success: 'bg-success-soft',
-  warning: 'bg-warning-soft',
+  neutral: { box: 'bg-surface-sunken', icon: 'text-ink-soft' },
+  success: { box: 'bg-success-soft', icon: 'text-success' },
+  warning: { box: 'bg-warning-soft', icon: 'text-warning' },
 };
 
 interface NoticePanelProps {
@@ -18,9 +18,9 @@ interface NoticePanelProps {
 /** How something stands that takes its time, and what is left to do. */
 export function NoticePanel({ icon, title, tone = 'neutral', children }: NoticePanelProps) {
   return (
-    <div className={cn('flex flex-col gap-2 rounded-control p-3 text-small text-pretty', TONES[tone])}>
+    <div className={cn('flex flex-col gap-2 rounded-control p-3 text-small text-pretty', TONES[tone].box)}>
       <p className="flex items-center gap-2 font-semibold">
-        <Icon name={icon} />
+        <Icon name={icon} className={TONES[tone].icon} />
         {title}
       </p>
       {children}

@@ -126,7 +126,7 @@ export default function MarketplaceDisputesPage() {
           { value: 'oldest', label: t('sortTerlama') },
         ]}
         columns={[
-          { head: t('thIdOrder'), cell: ({ orderCode }) => orderCode },
+          { head: t('thIdOrder'), short: true, cell: ({ orderCode }) => orderCode },
           {
             head: t('thPembeliSeller'),
             cell: ({ buyer }) => buyer,

@@ -156,6 +156,7 @@ export default function MarketplacePaymentsPage() {
         columns={[
           {
             head: t('noPesanan'),
+            short: true,
             cell: (group) => group.groupNumber,
             note: (group) => <span className="numeric">{time(group)}</span>,
           },

@@ -230,7 +230,7 @@ export default function MarketplacePayoutsPage() {
           { value: 'amount-high', label: t('sortAmountHigh') },
         ]}
         columns={[
-          { head: t('colSeller'), cell: ({ seller }) => seller },
+          { head: t('colSeller'), short: true, cell: ({ seller }) => seller },
           {
             head: t('colBank'),
             cell: (payout) => payout.bankName || '-',

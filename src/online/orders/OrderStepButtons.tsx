@@ -23,7 +23,7 @@ const TEXTS = {
     uangMasuk: 'Ya, uang sudah masuk',
     batalkan: 'Batalkan pesanan?',
     batalkanInfo: 'Barangnya kembali ke stok. Pesanan yang sudah dibatalkan tidak bisa dilanjutkan.',
-    yaBatalkan: 'Ya, batalkan',
+    yaBatalkan: 'Ya, Batalkan',
     batalkanKirim:
       'Batalkan pengiriman & order Komship? Saldo Komship dikembalikan dan pesanan kembali ke status Diproses agar bisa dikirim ulang.',
     tungguOngkir: 'Tetapkan & tunggu ongkir lunas sebelum mengirim.',
@@ -102,10 +102,10 @@ export function OrderStepButtons({ order, steps }: OrderStepButtonsProps) {
       )}
       {offered.length > 0 && (
         <div className="flex flex-wrap gap-2">
-          {offered.map((step, index) => (
+          {offered.toReversed().map((step) => (
             <Button
               key={step}
-              look={index === 0 && ONWARD.includes(step) ? 'primary' : 'secondary'}
+              look={step === offered[0] && ONWARD.includes(step) ? 'primary' : 'secondary'}
               {...steps.buttonOf(step)}
               onClick={() => take(step)}
               className={DANGEROUS.includes(step) ? 'flex-1 text-danger' : 'flex-1'}

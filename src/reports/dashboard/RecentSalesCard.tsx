@@ -32,7 +32,7 @@ export function RecentSalesCard({ figures }: { figures: DashboardFigures<PagedLi
           data.length === 0 ? (
             <p className="text-ink-soft">{t('belumAdaTransaksi')}</p>
           ) : (
-            <ul className="-mx-2 -my-2 divide-y divide-line">
+            <ul className="-my-2 divide-y divide-line">
               {data.map((order) => (
                 <li key={order.id}>
                   <SaleRow order={order} mayOpen={mayOpen} />
@@ -51,7 +51,7 @@ function SaleRow({ order, mayOpen }: { order: OrderRecord; mayOpen: boolean }) {
   const { lang } = useLang();
   const isOfToday = localDayOf(order.createdAt) === todayLocal();
   const stands = statusClass(order.status);
-  const look = 'flex min-h-14 items-center justify-between gap-4 rounded-control px-2 py-2';
+  const look = '-mx-2 flex min-h-14 items-center justify-between gap-4 rounded-control px-2 py-2';
   const content = (
     <>
       <span className="min-w-0">

@@ -6,7 +6,7 @@ import { HintBox } from '#ui/HintBox.tsx';
 export function EnablePushRow({ texts }: { texts?: PushTexts }) {
   const { permission, busy, enable, t } = useEnablePush(texts);
 
-  if (permission === 'denied') return <HintBox>{t('diblokir')}</HintBox>;
+  if (permission === 'denied') return <HintBox tone="info">{t('diblokir')}</HintBox>;
   if (permission !== 'default') return null;
   return (
     <Button icon="solar:bell-bing-bold-duotone" busy={busy} onClick={enable} className="mb-2 w-full">

@@ -104,7 +104,8 @@ interface RecapTableProps {
 /** A press on a row shows that courier's deliveries. */
 function RecapTable({ rows, chosen, onChoose }: RecapTableProps) {
   return (
-    <table className="w-full text-left text-body">
+    // A chosen row's colour reaches beyond its text, which stands in line with the card's title.
+    <table className="-mx-3 w-[calc(100%+1.5rem)] text-left text-body">
       <thead className="text-caption text-ink-soft">
         <tr>
           {['Kurir', 'Selesai', 'Gagal', 'Total'].map((head, at) => (

@@ -141,11 +141,11 @@ export function ListTable<Row>({ list, ...props }: ListTableProps<Row>) {
   );
 }
 
-/** Keeps the columns in place from one page to the next. Beside other texts the first leaves them more room. */
-function firstWidth<Row>(columns: ListColumn<Row>[]): string {
-  if (columns[0]?.stays) return 'w-full';
-  if (columns.length < 3) return 'w-1/2';
-  return columns.filter(({ numeric }) => !numeric).length > 3 ? 'w-1/4 min-w-44' : 'w-3/10 min-w-44';
+/** Keeps the columns in place from one page to the next. */
+function firstWidth<Row>([first, ...others]: ListColumn<Row>[]): string {
+  if (first?.stays) return 'w-full';
+  if (first?.short) return 'w-1/5';
+  return others.length < 2 ? 'w-1/2' : 'w-3/10 min-w-44';
 }
 
 function gridColumns<Row>(

@@ -14,6 +14,8 @@ export interface ListColumn<Row> {
   className?: string;
   /** It holds inputs, which have a margin of their own. */
   editable?: boolean;
+  /** For a first column of numbers or short names: it leaves its room to the others. */
+  short?: boolean;
   /** For a first column that stays when the others scroll sideways. */
   stays?: boolean;
   /**

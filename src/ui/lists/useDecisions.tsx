@@ -54,18 +54,21 @@ export function useDecisions(key: QueryKey, alsoChanges?: readonly QueryKey[]) {
     /** The same at the foot of a record's panel; the first one that does no harm stands out. */
     buttons: (decisions: Decision[]): ReactNode => (
       <div className="flex flex-wrap gap-2">
-        {decisions.map((decision) => (
-          <Button
-            key={decision.label}
-            icon={decision.icon}
-            look={decision === decisions.find(({ danger }) => !danger) ? 'primary' : 'secondary'}
-            className={decision.danger ? 'flex-1 text-danger' : 'flex-1'}
-            disabled={write.isPending}
-            onClick={() => setAsked(decision)}
-          >
-            {decision.label}
-          </Button>
-        ))}
+        {/* What goes on stands last, as in every panel and dialog: a hand that knows its place is never wrong. */}
+        {decisions
+          .toSorted((a, b) => Number(b.danger ?? 0) - Number(a.danger ?? 0))
+          .map((decision) => (
+            <Button
+              key={decision.label}
+              icon={decision.icon}
+              look={decision === decisions.find(({ danger }) => !danger) ? 'primary' : 'secondary'}
+              className={decision.danger ? 'flex-1 text-danger' : 'flex-1'}
+              disabled={write.isPending}
+              onClick={() => setAsked(decision)}
+            >
+              {decision.label}
+            </Button>
+          ))}
       </div>
     ),
     dialog:

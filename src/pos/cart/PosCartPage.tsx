@@ -3,7 +3,7 @@ import { Link, useNavigate } from 'react-router';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { SnapshotLines, SnapshotTotals } from '#pos/cart/SnapshotLines.tsx';
-import { readHandedCart } from '#pos/payment/handedCart.ts';
+import { readHandedSale } from '#pos/payment/phoneSale.ts';
 import { useHandedOff } from '#pos/payment/useHandedOff.ts';
 import { useSaleSteps } from '#pos/payment/useSaleSteps.ts';
 import { StepHeader } from '#pos/StepHeader.tsx';
@@ -31,15 +31,15 @@ export default function PosCartPage() {
   const t = useT(TEXTS);
   const navigate = useNavigate();
   const { goOn, back } = useSaleSteps();
-  const found = useHandedOff(() => ({ cart: readHandedCart() }));
-  const cart = found?.cart;
-  const isMissing = found !== undefined && !cart;
+  const sale = useHandedOff(readHandedSale);
+  const isMissing = sale?.state === 'sample';
 
   useEffect(() => {
     if (isMissing) navigate('/pos', { replace: true });
   }, [isMissing, navigate]);
 
-  if (!cart) return <main className="h-dvh bg-surface" />;
+  if (!sale || isMissing) return <main className="h-dvh bg-surface" />;
+  const { cart, credit } = sale;
   return (
     <main className="flex h-dvh flex-col bg-surface">
       <StepHeader title={t('keranjang')} note={cart.invoiceNo} onBack={back} />
@@ -63,7 +63,7 @@ export default function PosCartPage() {
               onClick={() => goOn('/pos/payment')}
               className="numeric my-3 h-13 w-full text-section"
             >
-              {t('bayar', { amount: formatRupiah(cart.total) })}
+              {t('bayar', { amount: formatRupiah(credit?.downPayment ?? cart.total) })}
             </Button>
           </div>
         </>

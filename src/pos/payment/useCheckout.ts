@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { useOnline } from '#offline/connectivity.tsx';
 import { currentPlace } from '#offline/scope.ts';
 import { typedAmount } from '#pos/payment/cashEntry.ts';
 import { type CreditEntries, newCredit, termsOf } from '#pos/payment/creditEntries.ts';
@@ -36,6 +37,7 @@ interface CheckoutOptions {
 /** The way from the cart to the recorded sale, in the side column of the wide layout. */
 export function useCheckout({ sale, kasIdFor }: CheckoutOptions) {
   const t = useT(TEXTS);
+  const online = useOnline();
   const [result, setResult] = useState(takeUnprinted);
   const [view, setView] = useState<SideView>(result ? 'receipt' : 'cart');
   const { record, submitting } = useRecordSale(() => setView('cart'));
@@ -54,7 +56,8 @@ export function useCheckout({ sale, kasIdFor }: CheckoutOptions) {
   const settlement = settlePayment(sale.bill.total, payment);
 
   function openPayment(forDownPayment: boolean) {
-    setMethod(forDownPayment ? credit.dpMethod : 'tunai');
+    // Without a network only cash is taken.
+    setMethod(forDownPayment && online ? credit.dpMethod : 'tunai');
     setTendered('');
     setDownPayment(forDownPayment);
     setView('payment');

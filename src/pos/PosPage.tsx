@@ -239,7 +239,7 @@ export default function PosPage() {
   );
 
   return (
-    <main className="flex h-dvh flex-col overflow-hidden bg-surface-muted">
+    <main className="flex h-dvh flex-col overflow-hidden bg-surface-muted print:h-auto print:[&>header]:hidden">
       <SkipLink label={t('keKeranjang')} to="aside" />
       <PosHeader
         shift={shift.currentShift}
@@ -247,7 +247,8 @@ export default function PosPage() {
         onNotifications={openNotifications}
         ppob={ppob}
       />
-      <div className="flex min-h-0 flex-1">
+      {/* On paper the receipt stands alone. */}
+      <div className="flex min-h-0 flex-1 print:[&>:not(aside)]:hidden">
         <ProductSide
           catalog={catalog}
           quantities={quantities}
@@ -264,7 +265,7 @@ export default function PosPage() {
           <aside
             aria-label={t('keranjang')}
             tabIndex={-1}
-            className="hidden w-85 shrink-0 flex-col border-l border-line bg-surface outline-none contain-strict md:flex lg:w-100"
+            className="hidden w-85 shrink-0 flex-col border-l border-line bg-surface outline-none contain-strict md:flex lg:w-100 print:flex print:w-full print:contain-none"
           >
             {checkout.view === 'cart' ? (
               cartPanel

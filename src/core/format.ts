@@ -114,11 +114,14 @@ export function caretBefore(text: string, digitsAfter: number, typed?: Event): n
  * The number that a person or a spreadsheet means by a text: "Rp 15.000" and "4,000" have grouped digits,
  * "2,5", "0,125" and "2666,6667" a fraction. Undefined when there is no number.
  */
-export function readNumber(text: string): number | undefined {
+export function readNumber(text: string, hasDecimalCommas = false): number | undefined {
   // "Rp5.000,-" is a price without a fraction.
   const written = text.replace(/[^\d.,-]/g, '').replace(/-$/, '');
   const [, sign, whole = '', fraction = '0'] =
-    /^(-?)(0?)[.,](\d+)$/.exec(written) ?? /^(-?)([\d.,]*?)(?:[.,](\d{1,2}|\d{4,}))?$/.exec(written) ?? [];
+    (hasDecimalCommas ? /^(-?)([\d.]*),(\d+)$/.exec(written) : null) ??
+    /^(-?)(0?)[.,](\d+)$/.exec(written) ??
+    /^(-?)([\d.,]*?)(?:[.,](\d{1,2}|\d{4,}))?$/.exec(written) ??
+    [];
   const digits = whole.replace(/\D/g, '');
   if (digits === '' && fraction === '0') return undefined;
   return Number(`${sign}${digits || 0}.${fraction}`);

@@ -8,6 +8,9 @@ function separatorOf(text: string): { separator: string; start: number } {
   return { separator: tabs > commas && tabs > semicolons ? '\t' : ',', start: 0 };
 }
 
+/** Programs separate by semicolons where a comma begins the fraction: "1,125" is not a thousand there. */
+export const hasDecimalCommas = (text: string) => separatorOf(text).separator === ';';
+
 /** The rows of a text file of cells, whichever separator its program writes; blank rows are left out. */
 export function parseCsv(file: string): string[][] {
   const text = file.replace(/^\uFEFF/, '');

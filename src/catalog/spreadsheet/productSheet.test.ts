@@ -74,6 +74,14 @@ it.each([
 });
 
 it.each([
+  ['nama;stok;harga\nGula;1,125;12.500', 1.125],
+  ['nama,stok,harga\nGula,"1,125",12.500', 1125],
+])('reads the numbers of %j as its program writes them', async (text, stok) => {
+  const rows = [{ nama: 'Gula', stok, harga: 12_500 }];
+  expect(await readProductFile(new File([text], 'produk.csv'))).toMatchObject({ rows });
+});
+
+it.each([
   [
     'sep=;\nnama;harga\n"Kopi; susu";5\n',
     [

@@ -60,7 +60,10 @@ export interface SheetProducts {
 const columnName = (cell: string | number) => String(cell).trim().toLowerCase();
 
 /** The products below the row that names the columns; people's own lists have a title above it. */
-export function productRowsOf(sheet: (string | number)[][]): SheetProducts | SheetProblem {
+export function productRowsOf(
+  sheet: (string | number)[][],
+  hasDecimalCommas = false,
+): SheetProducts | SheetProblem {
   if (sheet.length < 2) return 'kosong';
   const head = sheet.findIndex((row) => row.some((cell) => columnName(cell) === 'nama'));
   if (head < 0) return 'tanpaNama';
@@ -75,7 +78,8 @@ export function productRowsOf(sheet: (string | number)[][]): SheetProducts | She
     for (const { field, header, numeric, at } of columns) {
       const cell = row[at] ?? '';
       const text = String(cell).trim();
-      const value = numeric && typeof cell !== 'number' ? readNumber(text) : numeric ? cell : text;
+      const value =
+        numeric && typeof cell !== 'number' ? readNumber(text, hasDecimalCommas) : numeric ? cell : text;
       if (value === undefined && product.nama && !/^-?$/.test(text))
         unread.push(`${product.nama} (${header}: ${text})`);
       if (value === undefined || value === '') continue;

@@ -1,11 +1,13 @@
 import { productRowsOf } from '#catalog/spreadsheet/productSheet.ts';
-import { parseCsv } from '#core/parseCsv.ts';
+import { hasDecimalCommas, parseCsv } from '#core/parseCsv.ts';
 import { parseCells } from '#ui/xlsx/parseXlsx.ts';
 
 /** The products of a spreadsheet file, or what is wrong with it. Fails with a sentence when it can't be read. */
 export async function readProductFile(file: File) {
   const isWorkbook = /\.xlsx$/i.test(file.name) || file.type.includes('spreadsheetml');
-  return productRowsOf(isWorkbook ? await parseCells(file) : parseCsv(await textOf(file)));
+  if (isWorkbook) return productRowsOf(await parseCells(file));
+  const text = await textOf(file);
+  return productRowsOf(parseCsv(text), hasDecimalCommas(text));
 }
 
 async function textOf(file: File): Promise<string> {

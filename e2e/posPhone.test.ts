@@ -3,7 +3,7 @@ import { expect } from 'vitest';
 import type { Backend } from '../backend/server.ts';
 import { button, tile } from './controls.ts';
 import { journey } from './journey.ts';
-import { untilFetched, untilLive, type Who } from './session.ts';
+import { untilFetched, untilKept, untilLive, type Who } from './session.ts';
 
 const SHOP = 'toko-berkah';
 
@@ -167,6 +167,22 @@ journey('the receipt page prints by itself, once', async ({ openPhone, backend }
   expect(phone.printed[0]!.toString('latin1')).toContain(orderNo);
   backend.db.table('settings', SHOP).update('store', { printAutomatic: false });
 });
+
+journey(
+  'a sale made just before the network went stands in the list of sales',
+  async ({ openPhone, backend }) => {
+    const { page } = await openPhone('/pos', { as: 'cashier' });
+    await payCoffee(page);
+    await tap(page, 'Konfirmasi Pembayaran');
+    await page.getByText('Transaksi Berhasil').waitFor();
+    const { orderNo } = orders(backend).at(-1)!;
+    await untilKept(page, 'orders-recent', orderNo);
+    await page.route('**/api/**', (route) => route.abort());
+    await page.goto('/orders');
+    await untilLive(page);
+    await page.getByText(orderNo).waitFor();
+  },
+);
 
 journey('a full device loses neither the receipt nor the sale', async ({ openApp, backend }) => {
   const sold = orders(backend).length;

@@ -109,8 +109,10 @@ test('a refused refresh ends the session, unless another tab has renewed it mean
   backend.access = 'changed';
   storeTokens({ accessToken: 'old', refreshToken: 'spent' });
   sent.mockImplementation(answer);
-  void apiFetch('/a');
+  for (const path of ['/a', '/b', '/c']) void apiFetch(path);
   await vi.waitFor(() => expect(browser.location.assign).toHaveBeenCalledWith('/login'));
+  await new Promise((later) => setTimeout(later, 20));
+  expect(browser.location.assign).toHaveBeenCalledOnce();
   expect(browser.stored.has('accessToken')).toBe(false);
 });
 

@@ -4,6 +4,7 @@ import { isAccountAlive, renewSessionIfAging } from '#core/api.ts';
 import { auth, type CurrentUser, type TokenGrant } from '#core/auth.ts';
 import { getCustomApp, lockDecision, storeLockMessage } from '#core/customApp.ts';
 import { setErrorReportCustomerId, setErrorReportStoreSlug } from '#core/errorReport.ts';
+import { leaveFor } from '#core/leaveFor.ts';
 import { signInPageFor } from '#core/publicPaths.ts';
 import { AuthContext, type AuthContextValue } from '#core/session.ts';
 import { removeStoredUnder } from '#core/storage.ts';
@@ -109,11 +110,6 @@ async function findLivingAccount(): Promise<Account | undefined> {
     if (await Promise.race([isAccountAlive(account), trust])) return getAccount(account.id) ?? account;
     markAccountOver(account.id);
   }
-}
-
-/** Every identity change but a sign-in and an outlet switch starts the page anew. */
-function leaveFor(path: string) {
-  location.assign(path);
 }
 
 /** Holds the signed-in user, and is the only place where a session starts, changes or ends. */

@@ -17,6 +17,7 @@ export function fakeBrowser() {
   });
   vi.stubGlobal('document', { cookie: '' });
   vi.stubGlobal('location', location);
+  vi.stubGlobal('addEventListener', () => {});
   return { stored, location };
 }
 

@@ -164,6 +164,7 @@ export class Device {
     vi.stubGlobal('window', isPhone ? { androidBridge: {} } : {});
     vi.stubGlobal('navigator', { onLine: true, locks: new Locks() });
     vi.stubGlobal('location', { origin: 'http://shop.test', pathname: '/pos', assign: () => this.#leave() });
+    vi.stubGlobal('addEventListener', () => {});
     vi.stubGlobal('setTimeout', later);
     vi.stubGlobal('clearTimeout', (timer?: ReturnType<typeof later>) => timer?.cancel());
     vi.stubGlobal('fetch', (url: string, init: RequestInit) => this.#fetch(url, init));

@@ -1,10 +1,26 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
+import type { Backend } from '../backend/server.ts';
 import { dialog, field, press } from './controls.ts';
 import { journey } from './journey.ts';
 import { untilLive } from './session.ts';
 
 const button = (page: Page, name: string | RegExp) => dialog(page).getByRole('button', { name, exact: true });
+
+/** Has the next build run until told to end: it could be done before a busy machine has looked at it. */
+async function holdNextBuild({ db }: Backend, order: () => Promise<void>): Promise<() => void> {
+  const builds = db.table('builds');
+  const before = builds.all().length;
+  await order();
+  await expect.poll(() => builds.all().length).toBe(before + 1);
+  const { id } = builds.all().at(-1)!;
+  builds.update(id, { startsAt: Date.now(), endsAt: Date.now() + 600_000 });
+  return () => void builds.update(id, { endsAt: Date.now() });
+}
+
+/** Nobody has to wait for it. */
+const buildAtOnce = async (backend: Backend, order: () => Promise<void>) =>
+  (await holdNextBuild(backend, order))();
 
 journey(
   "a shop's app is built once though the answer is lost, and a phone can get its file",
@@ -16,11 +32,12 @@ journey(
     await page.getByRole('tab', { name: 'TWA (Lama)' }).click();
     backend.faults.add({ kind: 'lost', path: '/platform/twa/build', method: 'POST', times: 1 });
     const row = page.getByRole('row', { name: 'Toko Berkah' });
-    await row.getByRole('button', { name: /^APK/ }).click();
+    const endBuild = await holdNextBuild(backend, () => row.getByRole('button', { name: /^APK/ }).click());
     await dialog(page).getByText('Sedang berjalan').waitFor();
     // Reads that fail say nothing of the build.
     backend.faults.add({ kind: 'none', path: '/platform/twa/builds', times: 2 });
     backend.faults.add({ kind: 'error', path: '/platform/twa/builds', times: 2 });
+    endBuild();
     const link = dialog(page).getByRole('link', { name: 'Buka Link APK' });
     await link.waitFor();
     expect(await link.getAttribute('href')).toBe(`${new URL(page.url()).origin}/downloads/toko-berkah.apk`);
@@ -41,12 +58,12 @@ journey(
       await row.getByRole('button', { name: /^Alternatif TWA/ }).click();
       return button(page, 'Build AAB (Play Store)');
     };
-    await (await start()).click();
+    await buildAtOnce(backend, async () => (await start()).click());
     await dialog(page).getByText('sudah live di Play Store (production).').waitFor();
     await dialog(page)
       .getByRole('switch', { name: /^Naikkan versi/ })
       .click();
-    await button(page, 'Build AAB (Play Store)').click();
+    const endBuild = await holdNextBuild(backend, () => button(page, 'Build AAB (Play Store)').click());
     await button(page, 'Membangun…').first().waitFor();
 
     await page.reload();
@@ -54,6 +71,7 @@ journey(
     // It still runs, so no second one can be started.
     await row.getByRole('button', { name: /^Alternatif TWA/ }).click();
     expect(await button(page, 'Membangun…').first().isDisabled()).toBe(true);
+    endBuild();
     await press(page, 'Tutup');
     await row.getByText('Gagal').waitFor();
     await row.getByText('Lihat log').click();
@@ -127,7 +145,7 @@ journey(
     await press(page, 'Jalankan di Device');
     const install = button(page, 'Install & Jalankan');
     await dialog(page).getByText('Infinix Hot 40').click();
-    await button(page, 'Build + Install & Jalankan').click();
+    await buildAtOnce(backend, () => button(page, 'Build + Install & Jalankan').click());
     await page.getByText('App berjalan di device').waitFor();
     await dialog(page).getByText('di Infinix Hot 40').waitFor();
 
@@ -155,7 +173,7 @@ journey(
     await dialog(page).getByRole('switch').click();
     await press(page, 'Simpan');
     await press(page, 'Upload Play');
-    await button(page, 'Upload Play').click();
+    await buildAtOnce(backend, () => button(page, 'Upload Play').click());
     await dialog(page).getByText('AAB selesai dibuild & sudah diunggah ke Google Play.').waitFor();
     expect(backend.db.table('builds').all().at(-1)).toMatchObject({
       packageId: 'test.warungku.kasir',
@@ -191,11 +209,14 @@ journey(
       brandName: 'Kopi Senja',
     });
     const row = page.getByRole('listitem').filter({ hasText: 'id.kalvoro.custom.senja' });
-    await row.getByRole('button', { name: 'Build APK' }).click();
+    const endBuild = await holdNextBuild(backend, () =>
+      row.getByRole('button', { name: 'Build APK' }).click(),
+    );
     await page.getByText('Build Kopi Senja v1.0.0 dimulai').waitFor();
     await page.reload();
     await untilLive(page);
     await row.getByRole('button', { name: 'Membangun…' }).waitFor();
+    endBuild();
     await page.getByText('APK Kopi Senja siap diunduh.').waitFor();
     await row.getByRole('link', { name: 'Unduh APK v1.0.0 (vc1)' }).waitFor();
   },

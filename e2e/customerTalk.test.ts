@@ -64,10 +64,11 @@ journey(
   'messages keep their order, and arrive once though answers get lost',
   async ({ openApp, backend }) => {
     const chats = backend.db.table('chats', 'toko-berkah');
+    // The store's own: the customer answers in between when it takes long.
     const texts = () =>
       chats
         .find((chat) => chat.customerName === 'Pak Joko')!
-        .messages.map(({ text }: { text: string }) => text);
+        .messages.flatMap(({ sender, text }: Record<string, string>) => (sender === 'store' ? [text!] : []));
     const known = texts();
     const page = await openApp('/customer-chat', { as: 'owner', width: 1280 });
     await press(page, /Pak Joko/);

@@ -48,6 +48,39 @@ describe('the product form', () => {
   );
 
   journey(
+    'a photo from the camera is stored as small as tills on slow phones need it',
+    async ({ openApp, backend }) => {
+      const product = backend.db
+        .table('products', 'toko-berkah')
+        .find((one) => one.name === 'Kopi Hitam Saset')!;
+      const page = await openApp(`/products/edit?id=${product.id}`, { as: 'owner', width: 390 });
+      const photo = await page.evaluate(async () => {
+        const camera = new OffscreenCanvas(3000, 2250);
+        const surface = camera.getContext('2d')!;
+        for (let spot = 0; spot < 40_000; spot++) {
+          surface.fillStyle = `hsl(${(spot * 7) % 360} 60% 50%)`;
+          surface.fillRect((spot * 97) % 3000, (spot * 61) % 2250, 24, 24);
+        }
+        const bytes = new Uint8Array(
+          await (await camera.convertToBlob({ type: 'image/jpeg' })).arrayBuffer(),
+        );
+        return Array.from(bytes);
+      });
+      expect(photo.length).toBeGreaterThan(300_000);
+      const file = { name: 'kopi.jpg', mimeType: 'image/jpeg', buffer: Buffer.from(photo) };
+      await page.locator('input[type=file]').first().setInputFiles(file);
+      await page.getByText('Foto berhasil diunggah').waitFor();
+
+      const { images } = backend.db.table('products', 'toko-berkah').get(product.id)!;
+      const [width, height] = await page.evaluate(async (address) => {
+        const picture = await createImageBitmap(await (await fetch(address)).blob());
+        return [picture.width, picture.height];
+      }, images.at(-1));
+      expect([width, height]).toEqual([1200, 900]);
+    },
+  );
+
+  journey(
     'takes a price for delivery away again, and the cashier no longer asks for it',
     async ({ openApp, backend }) => {
       const products = backend.db.table('products', 'toko-berkah');

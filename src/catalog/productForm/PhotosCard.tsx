@@ -1,5 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
+import { shrinkProductPhoto } from '#catalog/productForm/shrinkProductPhoto.ts';
 import { MOST_PHOTOS, PRODUCTS_KEY, type Product, productsApi } from '#catalog/products.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { ImageField, usePictureUrls } from '#ui/fields/ImageField.tsx';
@@ -50,6 +51,7 @@ function Photos({ pictures, ...field }: PhotosProps) {
         label={t('foto')}
         pictures={pictures}
         max={MOST_PHOTOS}
+        shrink={shrinkProductPhoto}
         firstMark={t('utama')}
         note={t('catatan')}
         {...field}

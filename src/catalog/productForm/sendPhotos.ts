@@ -1,8 +1,6 @@
 import type { BulkRow } from '#catalog/productForm/bulkRows.ts';
+import { shrinkProductPhoto } from '#catalog/productForm/shrinkProductPhoto.ts';
 import { productsApi } from '#catalog/products.ts';
-import { shrinkPicture } from '#ui/fields/shrinkPicture.ts';
-
-const LARGEST = 2 * 1024 * 1024;
 
 /** Gives products that were just imported their photos, found by name; gives how many could not be placed. */
 export async function sendPhotos(rows: BulkRow[]): Promise<number> {
@@ -14,7 +12,7 @@ export async function sendPhotos(rows: BulkRow[]): Promise<number> {
       const { data } = await productsApi.list({ search: name.trim(), limit: 5 });
       const found = data.filter((product) => product.name.trim().toLowerCase() === wanted);
       if (found.length !== 1) throw new Error('No single product has this name');
-      await productsApi.addImage(found[0]!.id, await shrinkPicture(photo, LARGEST));
+      await productsApi.addImage(found[0]!.id, await shrinkProductPhoto(photo));
     } catch {
       failed += 1;
     }

@@ -42,6 +42,8 @@ interface ImageFieldProps {
   /** With one, a press on the picture changes it. */
   max?: number;
   largestMB?: number;
+  /** Makes a chosen picture smaller; without it only one that is too large gets so. */
+  shrink?: (file: File) => Promise<File>;
   /** Marks the first of several pictures: "Utama". */
   firstMark?: string;
   note?: ReactNode;
@@ -62,6 +64,7 @@ export function ImageField({
   onRemove,
   max = 1,
   largestMB = 2,
+  shrink = (file) => shrinkPicture(file, largestMB * MB),
   firstMark,
   note,
   disabled,
@@ -86,7 +89,7 @@ export function ImageField({
     setPreparing(true);
     const files: File[] = [];
     for (const file of wanted) {
-      const small = await shrinkPicture(file, largestMB * MB);
+      const small = await shrink(file);
       if (!file.type.startsWith('image/')) setProblem(t('bukanGambar', { name: file.name }));
       else if (small.size > largestMB * MB)
         setProblem(t('terlaluBesar', { name: file.name, mb: formatNumber(largestMB) }));

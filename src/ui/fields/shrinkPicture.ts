@@ -1,14 +1,12 @@
-const LONGEST_SIDE = 1600;
-
 /**
  * A picture as a shop needs it: a phone's camera makes files that are slow to send and larger than the
  * backend takes. What is small enough, or can't be read here, goes as it is.
  */
-export async function shrinkPicture(file: File, largestBytes: number): Promise<File> {
+export async function shrinkPicture(file: File, largestBytes: number, longestSide = 1600): Promise<File> {
   if (file.size <= largestBytes || file.type === 'image/svg+xml' || file.type === 'image/gif') return file;
   try {
     const picture = await createImageBitmap(file);
-    const scale = Math.min(1, LONGEST_SIDE / Math.max(picture.width, picture.height));
+    const scale = Math.min(1, longestSide / Math.max(picture.width, picture.height));
     const canvas = document.createElement('canvas');
     canvas.width = Math.round(picture.width * scale);
     canvas.height = Math.round(picture.height * scale);

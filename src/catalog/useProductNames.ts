@@ -11,6 +11,9 @@ const TEXTS = {
 /** Most shops get every name with this one page. */
 const FIRST_PAGE = { limit: 200, sort: 'name-asc' };
 
+/** So few are asked for one by one: the page holds all that is known of its products. */
+const FEW = 6;
+
 const KEY = 'product-names';
 const KEPT = { staleTime: Number.POSITIVE_INFINITY };
 
@@ -27,7 +30,7 @@ export function useProductNames(ids: readonly string[]) {
       const { data } = await productsApi.list(FIRST_PAGE);
       return Object.fromEntries(data.map(({ id, name }) => [id, name]));
     },
-    enabled: ids.length > 0,
+    enabled: ids.length > FEW,
   });
   const missing = first.isLoading ? [] : ids.filter((id) => !Object.hasOwn(first.data ?? {}, id));
   const others = useQuery({

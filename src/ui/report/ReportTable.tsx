@@ -1,8 +1,14 @@
+import { startTransition, useState } from 'react';
 import { cn } from '#core/cn.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
+import { useEndNear } from '#ui/lists/useEndNear.ts';
 import { isFigure, type ReportColumn, shownValue, sumOf } from '#ui/report/reportColumns.ts';
 
 const TEXTS = { id: { total: 'Total' }, en: {} } satisfies TextDictionary;
+
+/** A year of sales has thousands of rows: drawn at once, they would hold a phone up for seconds. */
+const FIRST_ROWS = 100;
+const MOST_MORE = 400;
 
 interface ReportTableProps<Row> {
   columns: ReportColumn<Row>[];
@@ -17,6 +23,11 @@ interface ReportTableProps<Row> {
 export function ReportTable<Row>({ columns, rows, rowKey, empty }: ReportTableProps<Row>) {
   const t = useT(TEXTS);
   const { lang } = useLang();
+  const [drawn, setDrawn] = useState(FIRST_ROWS);
+  const end = useEndNear(() => startTransition(() => setDrawn(drawn + Math.min(drawn, MOST_MORE))), {
+    isWatching: drawn < rows.length,
+    count: drawn,
+  });
   const look = (column: ReportColumn<Row>) =>
     cn(
       'px-2 first:pl-0 last:pr-0 md:px-3',
@@ -25,54 +36,57 @@ export function ReportTable<Row>({ columns, rows, rowKey, empty }: ReportTablePr
     );
 
   return (
-    <div className="overflow-x-auto">
-      <table className="w-full border-collapse text-left text-small md:text-body">
-        <thead className="text-caption text-ink-soft">
-          <tr>
-            {columns.map((column) => (
-              <th key={column.head} scope="col" className={cn(look(column), 'h-9 py-1 font-semibold')}>
-                {column.head}
-              </th>
-            ))}
-          </tr>
-        </thead>
-        <tbody>
-          {rows.map((row, place) => (
-            <tr key={rowKey?.(row) ?? place} className="border-t border-line">
-              {columns.map((column) => {
-                const value = column.value(row);
-                return (
-                  <td
-                    key={column.head}
-                    className={cn(
-                      look(column),
-                      'py-2.5',
-                      isFigure(column) ? 'whitespace-nowrap' : 'wrap-anywhere',
-                      column.signed && (Number(value ?? 0) < 0 ? 'text-danger' : 'text-success'),
-                    )}
-                  >
-                    {column.cell ? column.cell(row) : shownValue(column, value, lang)}
-                  </td>
-                );
-              })}
-            </tr>
-          ))}
-        </tbody>
-        {rows.length > 1 && columns.some(({ sums }) => sums) && (
-          <tfoot>
-            <tr className="border-t-2 border-line font-bold">
-              {columns.map((column, index) => (
-                <td key={column.head} className={cn(look(column), 'py-2.5 whitespace-nowrap')}>
-                  {index === 0
-                    ? t('total')
-                    : column.sums && shownValue(column, sumOf(rows, column.value), lang)}
-                </td>
+    <div>
+      <div className="overflow-x-auto">
+        <table className="w-full border-collapse text-left text-small md:text-body">
+          <thead className="text-caption text-ink-soft">
+            <tr>
+              {columns.map((column) => (
+                <th key={column.head} scope="col" className={cn(look(column), 'h-9 py-1 font-semibold')}>
+                  {column.head}
+                </th>
               ))}
             </tr>
-          </tfoot>
-        )}
-      </table>
-      {rows.length === 0 && empty && <p className="border-t border-line py-4 text-ink-soft">{empty}</p>}
+          </thead>
+          <tbody>
+            {rows.slice(0, drawn).map((row, place) => (
+              <tr key={rowKey?.(row) ?? place} className="border-t border-line">
+                {columns.map((column) => {
+                  const value = column.value(row);
+                  return (
+                    <td
+                      key={column.head}
+                      className={cn(
+                        look(column),
+                        'py-2.5',
+                        isFigure(column) ? 'whitespace-nowrap' : 'wrap-anywhere',
+                        column.signed && (Number(value ?? 0) < 0 ? 'text-danger' : 'text-success'),
+                      )}
+                    >
+                      {column.cell ? column.cell(row) : shownValue(column, value, lang)}
+                    </td>
+                  );
+                })}
+              </tr>
+            ))}
+          </tbody>
+          {rows.length > 1 && columns.some(({ sums }) => sums) && (
+            <tfoot>
+              <tr className="border-t-2 border-line font-bold">
+                {columns.map((column, index) => (
+                  <td key={column.head} className={cn(look(column), 'py-2.5 whitespace-nowrap')}>
+                    {index === 0
+                      ? t('total')
+                      : column.sums && shownValue(column, sumOf(rows, column.value), lang)}
+                  </td>
+                ))}
+              </tr>
+            </tfoot>
+          )}
+        </table>
+        {rows.length === 0 && empty && <p className="border-t border-line py-4 text-ink-soft">{empty}</p>}
+      </div>
+      <div ref={end} />
     </div>
   );
 }

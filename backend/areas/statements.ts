@@ -178,7 +178,7 @@ export function statements(api: Api): void {
       dppMasukan: 0,
       ppnTerutang: ppnKeluaran,
       transactions,
-      note: 'Pembelian di server lokal tidak mencatat PPN.',
+      note: 'PPN dari pembelian tidak dicatat.',
     };
   });
 }

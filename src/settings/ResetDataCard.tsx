@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { markCopiesOld } from '#offline/warmUp.ts';
 import { ProofDialog } from '#settings/ProofDialog.tsx';
+import { SettingLine } from '#settings/SettingLine.tsx';
 import { storeSettingsApi } from '#settings/storeSettings.ts';
 import { Button } from '#ui/Button.tsx';
 import { FormCard } from '#ui/forms/FormPage.tsx';
@@ -88,15 +89,11 @@ export function ResetDataCard() {
         {t('penjelasan')} <b>{t('takDapatDibatalkan')}</b>.
       </p>
       {(Object.keys(SCOPES) as Scope[]).map((one) => (
-        <div key={one} className="flex items-center gap-3 rounded-control border border-line p-4">
-          <div className="min-w-0 flex-1">
-            <h3 className="text-body font-semibold">{t(SCOPES[one].title)}</h3>
-            <p className="mt-0.5 text-caption text-pretty text-ink-soft">{t(SCOPES[one].note)}</p>
-          </div>
+        <SettingLine key={one} title={t(SCOPES[one].title)} note={t(SCOPES[one].note)}>
           <Button aria-label={t(SCOPES[one].title)} onClick={() => setScope(one)}>
             {t('reset')}
           </Button>
-        </div>
+        </SettingLine>
       ))}
       {scope && (
         <ProofDialog

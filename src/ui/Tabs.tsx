@@ -50,7 +50,7 @@ export function Tabs<Value extends string>({
           aria-selected={option.value === value}
           onClick={() => onChange(option.value)}
           className={cn(
-            'relative h-9 flex-1 shrink-0 rounded-control px-3 text-body font-semibold whitespace-nowrap transition-colors after:absolute after:-inset-1 md:px-4 xl:min-w-24 md:basis-auto',
+            'relative h-9 flex-1 shrink-0 rounded-control px-3 text-body font-semibold whitespace-nowrap transition-colors after:absolute after:-inset-1 xl:min-w-24 xl:px-4 md:basis-auto',
             option.value === value ? 'bg-surface text-accent shadow-card' : 'text-ink-soft hover:text-ink',
           )}
         >

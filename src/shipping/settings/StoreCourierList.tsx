@@ -142,7 +142,7 @@ export function StoreCourierList({ store, status, onAdd, onEdit }: StoreCourierL
                   icon="solar:trash-bin-trash-linear"
                   label={t('hapusNama', { name: courier.name })}
                   onClick={() => setLeaving(courier)}
-                  className="text-danger"
+                  className="hover:bg-danger-soft hover:text-danger"
                 />
               </div>
             </li>

@@ -58,7 +58,8 @@ const BUTTON =
   'relative flex h-11 min-w-10 shrink-0 items-center justify-center gap-2 rounded-control px-2 text-small font-semibold text-ink-soft hover:bg-surface-sunken md:min-w-11 md:px-3';
 
 interface PosHeaderProps {
-  shift: Shift | null;
+  /** Undefined until it is known whether one runs. */
+  shift: Shift | null | undefined;
   unread: number;
   onNotifications: () => void;
   /** The sale of digital products, while the store has them. */
@@ -90,12 +91,14 @@ export const PosHeader = memo(function PosHeader({ shift, unread, onNotification
         <span className="truncate text-body font-semibold">{user?.outlet?.name || 'Outlet'}</span>
         {hasNews && <NetworkNews online={online} {...unsent} />}
         <span className={cn('truncate text-caption text-ink-soft lg:hidden', hasNews && 'hidden')}>
-          {shift ? t('shiftInfo', { name, time: opened ? ` · ${opened}` : '' }) : t('belumAdaShift')}
+          {shift
+            ? t('shiftInfo', { name, time: opened ? ` · ${opened}` : '' })
+            : shift === null && t('belumAdaShift')}
         </span>
         <span className="hidden truncate text-small text-ink-soft lg:inline">
           {shift
             ? t('shiftInfo', { name, time: opened ? t('dibuka', { time: opened }) : '' })
-            : t('belumAdaShiftAktif')}
+            : shift === null && t('belumAdaShiftAktif')}
         </span>
       </div>
       <PosClock />
@@ -123,7 +126,7 @@ export const PosHeader = memo(function PosHeader({ shift, unread, onNotification
         to={shift ? '/shifts/close' : '/shifts/open'}
         title={t(shift ? 'tutupShift' : 'bukaShift')}
         aria-label={t(shift ? 'tutupShift' : 'bukaShift')}
-        className={BUTTON}
+        className={cn(BUTTON, shift === undefined && 'invisible')}
       >
         <Icon name={shift ? 'solar:lock-keyhole-linear' : 'solar:lock-keyhole-unlocked-linear'} />
         <span className="hidden md:inline">{t(shift ? 'tutupShift' : 'bukaShift')}</span>

@@ -241,8 +241,11 @@ function Totals({ filter }: { filter: MutationListParams }) {
           valueClassName={net >= 0 ? 'text-success' : 'text-danger'}
         />
       </div>
-      {data?.isPartial && (
-        <p className="px-1 text-caption text-ink-faint">{t('sebagian', { n: formatNumber(data.count) })}</p>
+      {/* Most shops have more: its place is kept until that is known. */}
+      {data?.isPartial !== false && (
+        <p className="min-h-4 px-1 text-caption text-ink-faint">
+          {data && t('sebagian', { n: formatNumber(data.count) })}
+        </p>
       )}
     </div>
   );

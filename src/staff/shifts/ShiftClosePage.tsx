@@ -13,6 +13,7 @@ import { useShiftClose } from '#staff/shifts/useShiftClose.ts';
 import type { Shift } from '#staff/shifts.ts';
 import { CURRENT_SHIFT_KEY } from '#staff/useCurrentShift.ts';
 import { Badge } from '#ui/Badge.tsx';
+import { Breadcrumb } from '#ui/Breadcrumb.tsx';
 import { EmptyState } from '#ui/EmptyState.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { inputClass } from '#ui/fields/inputClass.ts';
@@ -114,16 +115,22 @@ export default function ShiftClosePage() {
   // The figures of the shift come with it; a copy may lack the last sales. Its drawer is always read anew.
   useEffect(() => void queryClient.invalidateQueries({ queryKey: CURRENT_SHIFT_KEY }), [queryClient]);
 
-  if (closing.isLoadingCurrent) return <LoadingState rows={4} />;
-  if (closing.failure)
-    return <ErrorState message={failureText(closing.failure, t('gagalMemuat'))} onRetry={closing.retry} />;
   if (!activeShift)
     return (
-      <EmptyState
-        title={t('tidakAda')}
-        description={t('tidakAdaDesc')}
-        action={{ label: t('bukaBaru'), href: '/shifts/open' }}
-      />
+      <div className="flex flex-col gap-4">
+        <Breadcrumb parentLabel={t('riwayat')} parentHref="/shifts" currentLabel={t('tutupShift')} />
+        {closing.isLoadingCurrent ? (
+          <LoadingState rows={4} />
+        ) : closing.failure ? (
+          <ErrorState message={failureText(closing.failure, t('gagalMemuat'))} onRetry={closing.retry} />
+        ) : (
+          <EmptyState
+            title={t('tidakAda')}
+            description={t('tidakAdaDesc')}
+            action={{ label: t('bukaBaru'), href: '/shifts/open' }}
+          />
+        )}
+      </div>
     );
 
   const hasCounted = count.effectiveCash > 0 || closing.isEmpty;

@@ -8,6 +8,7 @@ import { staffRoleLabel } from '#staff/accounts/staffAccounts.ts';
 import { CashCountCard } from '#staff/shifts/CashCountCard.tsx';
 import type { Shift } from '#staff/shifts.ts';
 import { useShiftOpen } from '#staff/useShifts.ts';
+import { Breadcrumb } from '#ui/Breadcrumb.tsx';
 import { inputClass } from '#ui/fields/inputClass.ts';
 import { CardNote, FormCard, FormPage } from '#ui/forms/FormPage.tsx';
 import { Icon } from '#ui/Icon.tsx';
@@ -68,7 +69,13 @@ export default function ShiftOpenPage() {
   const shift = useShiftOpen();
   const [now] = useState(() => formatTime(new Date().toISOString()));
   const { activeShift } = shift;
-  if (shift.isLoadingCurrent) return <LoadingState rows={3} />;
+  if (shift.isLoadingCurrent)
+    return (
+      <div className="flex flex-col gap-4">
+        <Breadcrumb parentLabel={t('riwayat')} parentHref="/shifts" currentLabel={t('bukaShift')} />
+        <LoadingState rows={3} />
+      </div>
+    );
 
   return (
     <FormPage

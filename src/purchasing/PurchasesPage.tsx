@@ -124,7 +124,7 @@ export default function PurchasesPage() {
                 value={stats ? formatNumber(stats.pendingCount) : '–'}
                 icon={<Icon name="solar:box-linear" />}
                 tone="orange"
-                valueClassName={stats?.pendingCount ? 'text-warning' : undefined}
+                valueClassName="text-warning"
               />
             </div>
           </>

@@ -51,7 +51,7 @@ export function PreorderHead({ list }: { list: ReturnType<typeof usePreorders> }
           value={summary ? formatNumber(summary.belumDiserahkan) : '–'}
           icon={<Icon name="solar:box-linear" />}
           tone="orange"
-          valueClassName={summary?.belumDiserahkan ? 'text-warning' : undefined}
+          valueClassName="text-warning"
         />
         <StatCard
           label={t('statNominal')}
@@ -64,7 +64,7 @@ export function PreorderHead({ list }: { list: ReturnType<typeof usePreorders> }
           value={summary ? formatRupiah(summary.sisaTagihan) : '–'}
           icon={<Icon name="solar:bill-list-linear" />}
           tone="red"
-          valueClassName={summary?.sisaTagihan ? 'text-danger' : undefined}
+          valueClassName="text-danger"
         />
       </div>
       <div className="grid shrink-0 grid-cols-2 gap-3 md:flex">

@@ -13,6 +13,9 @@ export const TONES = {
   neutral: 'bg-surface-sunken text-ink-soft',
 };
 
+/** A figure that is not known yet, or nothing at all, raises no alarm. */
+const isNothing = (value: ReactNode) => typeof value === 'string' && /^(–|(Rp\s?)?0)$/.test(value);
+
 interface StatCardProps {
   label: string;
   value: ReactNode;
@@ -57,7 +60,7 @@ export function StatCard({
             'numeric font-bold break-words',
             'text-section data-long:text-body in-[.stat-row:has([data-long])]:text-body',
             '@min-[11rem]:text-title @min-[11rem]:data-long:text-section @min-[11rem]:in-[.stat-row:has([data-long])]:text-section',
-            valueClassName,
+            isNothing(value) ? 'text-ink' : valueClassName,
           )}
         >
           {value}

@@ -149,17 +149,12 @@ function Figures({ materials }: { materials?: RawMaterial[] }) {
     materials
       ? formatNumber(materials.filter((one) => !status || rawMaterialStatus(one) === status).length)
       : '–';
-  /** Nothing to see to needs no colour. */
-  const figure = (status: string, color: string) => {
-    const value = count(status);
-    return { value, valueClassName: value === '0' ? undefined : color };
-  };
   return (
     <div className="mt-3 grid stat-row grid-cols-4 md:mt-0">
       <StatCard label={t('total')} value={count()} />
-      <StatCard label={t('aman')} {...figure('ok', 'text-success')} />
-      <StatCard label={t('low')} {...figure('low', 'text-warning')} />
-      <StatCard label={t('empty')} {...figure('empty', 'text-danger')} />
+      <StatCard label={t('aman')} value={count('ok')} valueClassName="text-success" />
+      <StatCard label={t('low')} value={count('low')} valueClassName="text-warning" />
+      <StatCard label={t('empty')} value={count('empty')} valueClassName="text-danger" />
     </div>
   );
 }

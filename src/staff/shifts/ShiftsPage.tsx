@@ -220,11 +220,7 @@ function Figures({ status }: { status?: Shift['status'] }) {
   return (
     <div className="mt-3 grid stat-row grid-cols-2 md:mt-0 xl:grid-cols-4">
       <StatCard label={t('totalShift')} value={shown(formatNumber(data?.meta.total ?? 0))} />
-      <StatCard
-        label={t('shiftAktif')}
-        value={shown(formatNumber(running))}
-        valueClassName={running > 0 ? 'text-success' : undefined}
-      />
+      <StatCard label={t('shiftAktif')} value={shown(formatNumber(running))} valueClassName="text-success" />
       <StatCard label={t('totalPenjualan')} value={shown(formatRupiahTight(sum((one) => one.totalSales)))} />
       <StatCard label={t('totalTransaksi')} value={shown(formatNumber(sum((one) => one.txCount)))} />
     </div>

@@ -1,5 +1,5 @@
 import { formatDate } from '#core/dates.ts';
-import { formatNumber, formatRupiahSpaced } from '#core/format.ts';
+import { formatRupiahSpaced } from '#core/format.ts';
 import type { Lang } from '#core/lang.tsx';
 import { parseDisbursementNote } from '#pawn/disbursement.ts';
 import { monthlyStorageFee, type PawnTicket } from '#pawn/pawnTickets.ts';
@@ -114,7 +114,7 @@ const box = (...lines: [string, string | false][]) =>
 /** What each of the four papers says between the parties and their signatures. */
 function bodyOf(type: PawnDocumentType, ticket: PawnTicket, texts: (typeof TEXTS)['id']): string {
   const { itemDescription, itemEstimatedValue, loanAmount } = ticket;
-  const rate = formatNumber(ticket.interestRate ?? 0);
+  const rate = String(ticket.interestRate ?? 0);
   const fee = money(monthlyStorageFee(ticket));
   switch (type) {
     case 'perjanjian':
@@ -123,7 +123,7 @@ function bodyOf(type: PawnDocumentType, ticket: PawnTicket, texts: (typeof TEXTS
         [texts.estimate, Number(itemEstimatedValue) > 0 && money(itemEstimatedValue)],
         [texts.received, money(loanAmount)],
         [texts.due, day(ticket.dueDate)],
-      )}<div>${texts.mustRedeem.replace('{fee}', fee).replace('{rate}', rate)}</div>`;
+      )}<div>${texts.mustRedeem.replace('{fee}', fee).replace('{rate}', escapeHtml(rate))}</div>`;
     case 'keterangan_simpan':
       return `<div>${texts.keeps}</div>${box(
         [texts.item, itemDescription],

@@ -83,17 +83,25 @@ export const PosHeader = memo(function PosHeader({ shift, unread, onNotification
       </Link>
       <span
         aria-hidden
-        className="flex size-8 shrink-0 items-center justify-center rounded-control bg-accent-soft text-body font-bold text-accent"
+        // A phone's room is the outlet's and the cashier's.
+        className="hidden size-8 shrink-0 items-center justify-center rounded-control bg-accent-soft text-body font-bold text-accent md:flex"
       >
         {[...(user?.store?.name ?? 'T')][0]?.toUpperCase()}
       </span>
       <div className="relative mx-1 flex min-w-0 flex-1 flex-col lg:flex-row lg:items-baseline lg:gap-3">
         <span className="truncate text-body font-semibold">{user?.outlet?.name || 'Outlet'}</span>
         {hasNews && <NetworkNews online={online} {...unsent} />}
-        <span className={cn('truncate text-caption text-ink-soft lg:hidden', hasNews && 'hidden')}>
-          {shift
-            ? t('shiftInfo', { name, time: opened ? ` · ${opened}` : '' })
-            : shift === null && t('belumAdaShift')}
+        {/* One line high: a time that has no room stands below it, unseen. */}
+        <span
+          className={cn(
+            'flex h-4 flex-wrap overflow-hidden text-caption text-ink-soft lg:hidden',
+            hasNews && 'hidden',
+          )}
+        >
+          <span className="max-w-full truncate">
+            {shift ? t('shiftInfo', { name, time: '' }) : shift === null && t('belumAdaShift')}
+          </span>
+          {opened && <span className="whitespace-pre">{` · ${opened}`}</span>}
         </span>
         <span className="hidden truncate text-small text-ink-soft lg:inline">
           {shift

@@ -74,6 +74,9 @@ async function sendUnkept<Answer>(
   }
 }
 
+/** The last sale's customer waited in vain, though its answer may have come later: on such a network each one would. */
+let isTooSlow = false;
+
 async function sendKept<Answer>(
   sale: PendingSale,
   order: FinishedOrder,
@@ -81,7 +84,7 @@ async function sendKept<Answer>(
 ): Promise<Answer | undefined> {
   const { id, body, scope } = sale;
   // The last request waited in vain: this one is sent beside, and the next customer is served.
-  const isBeside = isBackendSilent();
+  const isBeside = isBackendSilent() || isTooSlow;
   let hasLeft = isBeside;
   const sending = holdSale(id, async (): Promise<Answer | undefined> => {
     try {
@@ -103,13 +106,18 @@ async function sendKept<Answer>(
       throw failure;
     }
   });
-  const counted = sending.finally(() => void (hasLeft && countUnsentSales()));
-  if (isBeside) return undefined;
+  let isLate = false;
+  let timer: ReturnType<typeof setTimeout>;
   const patience = new Promise<undefined>((resolve) => {
-    setTimeout(() => {
-      hasLeft = true;
+    timer = setTimeout(() => {
+      isLate = isTooSlow = hasLeft = true;
       resolve(undefined);
     }, PATIENCE_MS);
   });
-  return Promise.race([counted, patience]);
+  const counted = sending.finally(() => {
+    clearTimeout(timer);
+    if (!isLate) isTooSlow = false;
+    if (hasLeft) void countUnsentSales();
+  });
+  return isBeside ? undefined : Promise.race([counted, patience]);
 }

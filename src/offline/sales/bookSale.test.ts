@@ -1,0 +1,43 @@
+import 'fake-indexeddb/auto';
+import { afterEach, expect, test, vi } from 'vitest';
+import { fakeBrowser } from '#core/testing/fakeBrowser.ts';
+import { bookSale } from '#offline/sales/bookSale.ts';
+import { currentScope } from '#offline/scope.ts';
+import { signInAs } from '#offline/testing/session.ts';
+
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
+
+test('on a network that answers too late, only the first customer waits', async () => {
+  fakeBrowser();
+  signInAs('ani');
+  const answers: (() => void)[] = [];
+  vi.stubGlobal(
+    'fetch',
+    () => new Promise((resolve) => answers.push(() => resolve(Response.json({ success: true, data: {} })))),
+  );
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const sell = (clientRef: string) =>
+    bookSale(
+      { items: [], clientRef },
+      { total: 0, scope: currentScope(), onKept: () => kept.push(clientRef) },
+    );
+  const kept: string[] = [];
+
+  const first = sell('a');
+  await vi.waitFor(() => expect(answers).toHaveLength(1));
+  vi.advanceTimersByTime(10_000);
+  expect(await first).toBeUndefined();
+  answers[0]!();
+  expect(await sell('b')).toBeUndefined();
+  expect(kept).toEqual(['a', 'b']);
+
+  // Answered in time, it shows that the next ones may be waited for again.
+  await vi.waitFor(() => expect(answers).toHaveLength(2));
+  answers[1]!();
+  vi.stubGlobal('fetch', async () => Response.json({ success: true, data: { orderNo: 'INV-1' } }));
+  let attempt = 0;
+  await vi.waitFor(async () => expect(await sell(`c${attempt++}`)).toEqual({ orderNo: 'INV-1' }));
+});

@@ -72,7 +72,7 @@ export function CommissionReport({ className }: { className: string }) {
         </span>
       }
     >
-      <div className="grid stat-row grid-cols-2 max-md:[&>:first-child]:col-span-2 md:grid-cols-3">
+      <div className="grid stat-row grid-cols-2 max-xl:[&>:first-child]:col-span-2 xl:grid-cols-3">
         <StatCard label={t('totalKomisi')} value={data ? formatRupiah(data.totalCommission) : '-'} />
         <StatCard label={t('nilaiProduk')} value={data ? formatRupiah(data.totalGross) : '-'} />
         <StatCard label={t('pesanan')} value={data ? formatNumber(data.orderCount) : '-'} />

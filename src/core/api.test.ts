@@ -190,4 +190,9 @@ test('a page that still shows one shop sends nothing with the tokens of the next
   await expect(saveName()).rejects.toBeInstanceOf(NoAnswer);
   await expect(saveName()).rejects.toBeInstanceOf(NoAnswer);
   expect(sent.mock.calls.map(([, init]) => bearer(init))).toEqual([own]);
+  // Without any token, as after the browser's data was cleared, it asks: the refusal leads to the sign-in.
+  browser.stored.clear();
+  sent.mockReturnValue(json(401, {}));
+  void saveName();
+  await vi.waitFor(() => expect(sent).toHaveBeenCalledTimes(2));
 });

@@ -317,7 +317,7 @@ export async function authorizedFetch(path: string, options: RequestInit = {}): 
 
 /** This page still shows another shop until it starts anew: what it says must not count for the new one. */
 function sendAsShown(path: string, options: RequestInit, token: string | null): Promise<Response> {
-  return isOtherSession() ? Promise.reject(new NoAnswer()) : send(path, options, token);
+  return token && isOtherSession() ? Promise.reject(new NoAnswer()) : send(path, options, token);
 }
 
 async function fetchWithSession(path: string, options: RequestInit): Promise<Response> {

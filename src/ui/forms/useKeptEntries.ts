@@ -57,7 +57,8 @@ export function useKeptEntries<Entries extends object>(
  * call or a chat, and loads it anew. Leaving the form, which asks first, ends what was typed.
  */
 export function usePageEntries<Entries extends object>(name: string | undefined, first: () => Entries) {
-  const [entries, setEntries, isRestored] = useKeptEntries(name, first);
+  // A reload can bring a newer form, with fields that were not there yet.
+  const [entries, setEntries, isRestored] = useKeptEntries(name, first, (kept) => ({ ...first(), ...kept }));
   const forget = useCallback(() => name && forgetKeptEntries(name), [name]);
   useEffect(() => () => void forget(), [forget]);
   return [entries, setEntries, { isRestored, forget }] as const;

@@ -78,7 +78,7 @@ export const stokPembelian: HelpCategory = {
       details: [
         'Untuk pesanan, stok baru bertambah setelah barang datang: buka pesanannya, ketuk *Terima Barang*.',
         `Yang belum dibayar menjadi hutang di menu ${menu('hutang-piutang')}.`,
-        'Harga beli yang baru menjadi harga modal barang itu.',
+        'Harga beli yang baru menjadi harga modal barang itu. *Diskon PO* dan *Ongkos Kirim* ikut dibagi ke dalamnya.',
       ],
       caution: [
         'Pembelian yang barangnya sudah diterima tidak bisa dihapus. Periksa jumlahnya sebelum menyimpan.',

@@ -26,9 +26,11 @@ const TEXTS = {
     bulanIni: '{n} bulan ini',
     searchPlaceholder: 'Cari kode retur atau supplier…',
     colNoRetur: 'No. Retur',
+    colRefPO: 'Ref. PO',
     colSupplier: 'Supplier',
     colPenyelesaian: 'Penyelesaian',
     colNilai: 'Nilai',
+    colWaktu: 'Waktu',
     lihatDetail: 'Lihat detail retur',
     emptyTitle: 'Tidak ada retur pembelian',
     emptyDesc: 'Retur pembelian dibuat dari pembelian yang sudah diterima',
@@ -46,8 +48,10 @@ const TEXTS = {
     bulanIni: '{n} this month',
     searchPlaceholder: 'Search return code or supplier…',
     colNoRetur: 'Return No.',
+    colRefPO: 'PO Ref.',
     colPenyelesaian: 'Settlement',
     colNilai: 'Value',
+    colWaktu: 'Time',
     lihatDetail: 'View return detail',
     emptyTitle: 'No purchase returns',
     emptyDesc: 'Purchase returns are created from a received purchase',
@@ -117,12 +121,9 @@ export default function PurchaseReturnsPage() {
             : []
         }
         columns={[
-          { head: t('colNoRetur'), cell: ({ code }) => code, note: time },
-          {
-            head: t('colSupplier'),
-            cell: supplierOf,
-            note: (one) => <span className="whitespace-nowrap">{purchaseNameOf(one)}</span>,
-          },
+          { head: t('colNoRetur'), short: true, cell: ({ code }) => code },
+          { head: t('colRefPO'), className: 'whitespace-nowrap', cell: purchaseNameOf },
+          { head: t('colSupplier'), cell: supplierOf },
           {
             head: t('colPenyelesaian'),
             cell: ({ settlement }) => <SettlementBadge settlement={settlement} />,
@@ -133,6 +134,7 @@ export default function PurchaseReturnsPage() {
             className: 'text-danger',
             cell: ({ total }) => formatReturned(total),
           },
+          { head: t('colWaktu'), className: 'numeric whitespace-nowrap', cell: time },
         ]}
         card={(one) => ({
           title: supplierOf(one),

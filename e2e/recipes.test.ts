@@ -71,7 +71,7 @@ journey('raw materials are searched, sorted and counted by their stock', async (
   ] as const)
     materials.insert({ name, unit: 'kg', stock, minStock: 3, costPrice: 10_000, isActive: true });
   const page = await openApp('/bahan-baku', { as: 'owner', width: 1280 });
-  const names = () => page.locator('tbody tr td:first-child').allInnerTexts();
+  const names = () => page.locator('tbody tr td:nth-child(2)').allInnerTexts();
   const search = page.getByPlaceholder('Cari nama bahan…').filter({ visible: true });
   await press(page, 'Terbaru');
   await page.getByText('A–Z', { exact: true }).click();

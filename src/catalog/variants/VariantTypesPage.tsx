@@ -12,6 +12,7 @@ import { useRecordWrites } from '#ui/forms/useRecordWrites.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { useCommonSorts } from '#ui/lists/commonSorts.ts';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { rowNumbers } from '#ui/lists/rowNumbers.ts';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
@@ -93,6 +94,7 @@ export default function VariantTypesPage() {
         rowName={({ name }) => name}
         sorts={useCommonSorts()}
         columns={[
+          rowNumbers(list),
           {
             head: t('nama'),
             cell: ({ name }) => name,

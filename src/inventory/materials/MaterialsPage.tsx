@@ -7,6 +7,7 @@ import { type RawMaterial, rawMaterialStatus, readRawMaterials } from '#inventor
 import { Badge } from '#ui/Badge.tsx';
 import { useCommonSorts } from '#ui/lists/commonSorts.ts';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
+import { rowNumbers } from '#ui/lists/rowNumbers.ts';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
 import { StatCard } from '#ui/StatCard.tsx';
 
@@ -26,6 +27,7 @@ const TEXTS = {
     total: 'Total Bahan',
     aman: 'Stok Aman',
     nama: 'NAMA BAHAN',
+    satuan: 'SATUAN',
     stok: 'STOK',
     min: 'MIN STOK',
     minN: 'min {n}',
@@ -47,6 +49,7 @@ const TEXTS = {
     total: 'Total Materials',
     aman: 'In Stock',
     nama: 'MATERIAL NAME',
+    satuan: 'UNIT',
     stok: 'STOCK',
     min: 'MIN STOCK',
     harga: 'PURCHASE PRICE',
@@ -97,6 +100,7 @@ export default function MaterialsPage() {
         ]}
         summary={!isUnused && <Figures materials={list.status === 'ready' ? list.found : undefined} />}
         columns={[
+          rowNumbers(list),
           {
             head: t('nama'),
             cell: (material) => (
@@ -105,6 +109,7 @@ export default function MaterialsPage() {
               </span>
             ),
           },
+          { head: t('satuan'), cell: ({ unit }) => unit },
           {
             head: t('stok'),
             numeric: true,

@@ -69,7 +69,9 @@ export function ListTable<Row>({ list, ...props }: ListTableProps<Row>) {
                   className={cn(
                     cellClass,
                     'h-10 font-semibold whitespace-nowrap uppercase',
-                    index === 0 && firstWidth(columns),
+                    column.isNumber
+                      ? 'w-px'
+                      : columns.findIndex(({ isNumber }) => !isNumber) === index && firstWidth(columns),
                     column.stays && stayClass,
                     column.editable && 'px-2.5 lg:px-2.5',
                     column.numeric && 'text-right',
@@ -142,7 +144,8 @@ export function ListTable<Row>({ list, ...props }: ListTableProps<Row>) {
 }
 
 /** Keeps the columns in place from one page to the next. */
-function firstWidth<Row>([first, ...others]: ListColumn<Row>[]): string {
+function firstWidth<Row>(columns: ListColumn<Row>[]): string {
+  const [first, ...others] = columns.filter(({ isNumber }) => !isNumber);
   if (first?.stays) return 'w-full';
   if (first?.short) return 'w-1/5';
   return others.length < 2 ? 'w-1/2' : 'w-3/10 min-w-44';

@@ -163,7 +163,8 @@ const TableRow = memo(function TableRow(props: TableRowProps) {
             className={cn(
               cellClass,
               'py-1',
-              index === 0 && 'font-medium',
+              index === 0 && !column.isNumber && 'font-medium',
+              column.isNumber && 'numeric text-ink-soft',
               column.stays && stayClass,
               column.editable && 'px-0.5 lg:px-0.5',
               column.numeric && 'numeric text-right whitespace-nowrap',

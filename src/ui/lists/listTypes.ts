@@ -16,6 +16,8 @@ export interface ListColumn<Row> {
   editable?: boolean;
   /** For a first column of numbers or short names: it leaves its room to the others. */
   short?: boolean;
+  /** For a first column that only numbers the rows: it is as narrow as that. `rowNumbers` makes one. */
+  isNumber?: boolean;
   /** For a first column that stays when the others scroll sideways. */
   stays?: boolean;
   /**

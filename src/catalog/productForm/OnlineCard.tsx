@@ -113,7 +113,7 @@ function OnlineFields({ form, set, product }: ProductCardProps & { product?: Pro
   return (
     <>
       <TextField
-        rows={7}
+        rows={9}
         label={t('deskripsi')}
         value={form.description}
         onChange={(description) => set({ description })}

@@ -67,19 +67,26 @@ export function ServicePricesCard({ form, set }: ProductCardProps) {
         />
       }
     >
-      <CardNote>{t(form.hasServicePrices && form.hasVariants ? 'layananVarian' : 'layananNote')}</CardNote>
-      {form.hasServicePrices && !form.hasVariants && (
+      <CardNote>{t('layananNote')}</CardNote>
+      {form.hasServicePrices && (
         <div className="grid gap-4 md:grid-cols-3">
           {SERVICE_PRICES.map((field) => (
             <FormField key={field} label={t(field)}>
-              <CurrencyInput
-                value={form[field]}
-                onChange={(price) => set({ [field]: price })}
-                placeholder={t('ikutiUtama')}
-              />
+              {form.hasVariants ? (
+                <span className="text-small text-ink-soft">{t('hargaDiVarian')}</span>
+              ) : (
+                <CurrencyInput
+                  value={form[field]}
+                  onChange={(price) => set({ [field]: price })}
+                  placeholder={t('ikutiUtama')}
+                />
+              )}
             </FormField>
           ))}
         </div>
+      )}
+      {form.hasServicePrices && form.hasVariants && (
+        <p className="text-small text-ink-soft">{t('layananVarian')}</p>
       )}
     </FormCard>
   );
@@ -166,9 +173,10 @@ export function WholesaleCard({ form, set, levels }: LevelCardProps) {
         <Switch label={t('grosir')} checked={form.hasTiers} onChange={(hasTiers) => set({ hasTiers })} />
       }
     >
-      <CardNote>{t(form.hasTiers && hasVariants ? 'grosirVarian' : 'grosirNote')}</CardNote>
+      <CardNote>{t('grosirNote')}</CardNote>
       {form.hasTiers && (
         <>
+          {hasVariants && <p className="text-small text-ink-soft">{t('grosirVarian')}</p>}
           {tiers.map((tier, index) => (
             <div key={tier.id} className="flex items-start gap-2 rounded-control border border-line p-3">
               <div className="grid min-w-0 flex-1 gap-3 md:grid-cols-2">

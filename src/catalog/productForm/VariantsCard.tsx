@@ -90,7 +90,7 @@ export function VariantsCard({ form, set, product, types, typesFailed, levels }:
     () => combinationsOf({ hasVariants, chosenTypes }, types ?? [], product?.variants),
     [hasVariants, chosenTypes, types, product],
   );
-  const [open, setOpen] = useState<ReadonlySet<string>>(new Set());
+  const [folded, setFolded] = useState<ReadonlySet<string>>(new Set());
   /** Undefined unless several variants are being edited at once. */
   const [ticked, setTicked] = useState<ReadonlySet<string>>();
   const createType = useWrite(
@@ -118,7 +118,7 @@ export function VariantsCard({ form, set, product, types, typesFailed, levels }:
           variants: { ...variants, [key]: { ...(variants[key] ?? NEW_VARIANT), ...changed } },
         })),
       main: (mainKey: string) => set({ mainKey }),
-      open: (key: string) => setOpen((keys) => toggled(keys, key)),
+      open: (key: string) => setFolded((keys) => toggled(keys, key)),
       tick: (key: string) => setTicked((keys) => toggled(keys ?? new Set(), key)),
     }),
     [set],
@@ -149,6 +149,7 @@ export function VariantsCard({ form, set, product, types, typesFailed, levels }:
       return { variants: { ...variants, ...Object.fromEntries(changed) } };
     });
     setTicked(undefined);
+    setFolded(new Set());
   }
 
   return (
@@ -215,7 +216,7 @@ export function VariantsCard({ form, set, product, types, typesFailed, levels }:
                   aria-pressed={ticked !== undefined}
                   onClick={() => {
                     setTicked(ticked ? undefined : everyKey());
-                    setOpen(new Set());
+                    if (!ticked) setFolded(everyKey());
                   }}
                 >
                   {t('editMassal')}
@@ -257,7 +258,7 @@ export function VariantsCard({ form, set, product, types, typesFailed, levels }:
                     offer={offer}
                     isMain={combination.key === mainKey}
                     isStored={storedKeys.has(combination.key)}
-                    isOpen={open.has(combination.key)}
+                    isOpen={!folded.has(combination.key)}
                     isTicked={ticked?.has(combination.key)}
                     on={on}
                   />

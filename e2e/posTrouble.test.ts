@@ -251,7 +251,7 @@ journey('a variant that the books have none of can be counted too', async ({ ope
   await press(page, /^Tambah · Rp/);
   await press(page, 'Bayar Rp 4.000');
   await press(page, 'Tambah Stok');
-  await page.getByText('Tambah Stok · Es Teh Manis · Kecil').waitFor();
+  await page.getByText('Tambah Stok. Es Teh Manis · Kecil').waitFor();
   await page.getByRole('textbox', { name: 'Jumlah Tambah' }).fill('3');
   await page.getByRole('dialog').last().getByRole('button', { name: 'Tambah Stok' }).click();
   await page.getByRole('textbox', { name: 'Jumlah Tambah' }).waitFor({ state: 'detached' });

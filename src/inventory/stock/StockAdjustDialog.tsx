@@ -3,7 +3,7 @@ import { formatDate } from '#core/dates.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { exactAmount } from '#core/money.ts';
-import { type StockItem, type StockVariant, variantName } from '#inventory/stock/stocks.ts';
+import { itemLabel, type StockItem, type StockVariant } from '#inventory/stock/stocks.ts';
 import type { Adjusting } from '#inventory/stock/useStockWrites.ts';
 import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
@@ -86,7 +86,7 @@ export function StockAdjustDialog({ item, variant, mode, hint, onSave, onClose }
   const label = isCount ? 'stokAktual' : mode === 'tambah' ? 'jumlahTambah' : 'jumlahKurangi';
   return (
     <FormDialog
-      title={[t(mode), item.name, variant && variantName(variant)].filter(Boolean).join(' · ')}
+      title={`${t(mode)}. ${itemLabel(item, variant)}`}
       size="sm"
       saveLabel={t(mode)}
       problem={() => (qty === null || (!isCount && qty === 0) ? { field: 'qty', text: t('isi') } : undefined)}
@@ -107,7 +107,7 @@ export function StockAdjustDialog({ item, variant, mode, hint, onSave, onClose }
       </p>
       <FormField name="qty" label={t(label)} required>
         {/* Only materials are weighed and measured. */}
-        <DecimalInput value={qty} onChange={setQty} isWhole={!isMaterial} suffix={item.unit} autoFocus />
+        <DecimalInput value={qty} onChange={setQty} isWhole={!isMaterial} suffix={unit} autoFocus />
       </FormField>
       {isCount && qty !== null && (
         <p className={difference < 0 ? 'text-small text-danger' : 'text-small text-success'}>

@@ -172,14 +172,16 @@ export default function StockMutationsPage() {
         summary={<Totals filter={{ ...filter, sort: list.sort }} />}
         columns={[
           {
-            head: t('produk'),
-            cell: ({ product }) => product?.name ?? '–',
-            note: ({ reason }) => <span className="line-clamp-1">{reason}</span>,
+            head: t('tanggal'),
+            short: true,
+            className: 'whitespace-nowrap',
+            cell: ({ createdAt }) => formatDate(createdAt, lang),
+            note: ({ createdAt }) => formatDate(createdAt, lang, 'time'),
           },
           {
-            head: t('tanggal'),
-            className: 'whitespace-nowrap',
-            cell: ({ createdAt }) => formatDate(createdAt, lang, 'dateTime'),
+            head: t('produk'),
+            cell: ({ product }) => product?.name ?? '–',
+            note: ({ reason }) => <span className="line-clamp-1 italic">{reason}</span>,
           },
           { head: t('tipe'), cell: (one) => <MutationType mutation={one} /> },
           { head: t('qty'), numeric: true, cell: (one) => <SignedQty mutation={one} /> },

@@ -3,12 +3,7 @@ import { useState } from 'react';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useAuth } from '#core/session.ts';
-import {
-  type StockItem,
-  type StockTransfer,
-  type StockVariant,
-  variantName,
-} from '#inventory/stock/stocks.ts';
+import { itemLabel, type StockItem, type StockTransfer, type StockVariant } from '#inventory/stock/stocks.ts';
 import { outletsApi } from '#settings/outlets.ts';
 import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
 import { FieldNote } from '#ui/fields/FieldNote.tsx';
@@ -74,7 +69,7 @@ export function StockTransferDialog({ item, variant, onSave, onClose }: StockTra
 
   return (
     <FormDialog
-      title={[t('judul'), item.name, variant && variantName(variant)].filter(Boolean).join(' · ')}
+      title={`${t('judul')}. ${itemLabel(item, variant)}`}
       size="sm"
       saveLabel={t('transfer')}
       disabled={!targets.data?.length}

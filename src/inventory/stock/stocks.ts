@@ -74,6 +74,10 @@ export const isLow = (stock: number, minStock: number) => stock <= minStock;
 export const variantName = ({ variantValues, sku }: StockVariant) =>
   variantValues.map(({ value }) => value).join(' · ') || sku || '';
 
+/** What a dialog is about: "Es Teh Manis · Kecil". */
+export const itemLabel = ({ name }: Pick<StockItem, 'name'>, variant?: StockVariant) =>
+  [name, variant && variantName(variant)].filter(Boolean).join(' · ');
+
 const stockOfMaterial = ({ id, name, stock, minStock, unit, updatedAt }: RawMaterial): StockItem => ({
   id,
   name,

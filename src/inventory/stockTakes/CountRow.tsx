@@ -1,4 +1,5 @@
 import { memo } from 'react';
+import { cn } from '#core/cn.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type CountLine, differenceOf, readCount } from '#inventory/stockTakes/counting.ts';
@@ -6,9 +7,46 @@ import { inputClass } from '#ui/fields/inputClass.ts';
 import { Icon } from '#ui/Icon.tsx';
 
 const TEXTS = {
-  id: { hasil: 'Hasil Hitung: {name}', sistem: 'Sistem: {n}', sesuai: 'Sesuai' },
-  en: { hasil: 'Count: {name}', sistem: 'System: {n}', sesuai: 'Matches' },
+  id: {
+    hasil: 'Hasil Hitung: {name}',
+    sistem: 'Sistem: {n}',
+    sesuai: 'Sesuai',
+    produk: 'Produk',
+    stokSistem: 'Stok Sistem',
+    hasilHitung: 'Hasil Hitung',
+    selisih: 'Selisih',
+  },
+  en: {
+    hasil: 'Count: {name}',
+    sistem: 'System: {n}',
+    sesuai: 'Matches',
+    produk: 'Product',
+    stokSistem: 'System Stock',
+    hasilHitung: 'Count',
+    selisih: 'Variance',
+  },
 } satisfies TextDictionary;
+
+/** On wide screens the parts of a line stand under heads. */
+const COLUMNS = 'xl:grid xl:grid-cols-[minmax(0,1fr)_8rem_7rem_7rem] xl:gap-6';
+
+export function CountHead() {
+  const t = useT(TEXTS);
+  return (
+    <p
+      aria-hidden
+      className={cn(
+        COLUMNS,
+        'hidden border-b border-line px-4 py-2 text-caption font-semibold text-ink-soft uppercase',
+      )}
+    >
+      <span>{t('produk')}</span>
+      <span className="text-right">{t('stokSistem')}</span>
+      <span className="text-center">{t('hasilHitung')}</span>
+      <span className="text-right">{t('selisih')}</span>
+    </p>
+  );
+}
 
 interface CountRowProps {
   line: CountLine;
@@ -21,14 +59,19 @@ export const CountRow = memo(function CountRow({ line, count, onCount }: CountRo
   const t = useT(TEXTS);
   const difference = differenceOf({ [line.key]: count }, line);
   return (
-    <li className="flex items-center gap-3 px-4 py-2">
+    <li className={cn(COLUMNS, 'flex items-center gap-3 px-4 py-2')}>
       <div className="min-w-0 flex-1">
         <p className="font-medium break-words">{line.name}</p>
         <p className="text-small text-ink-soft">
-          {[line.category, t('sistem', { n: formatNumber(line.system) })].filter(Boolean).join(' · ')}
+          {line.category}
+          <span className="xl:hidden">
+            {line.category && ' · '}
+            {t('sistem', { n: formatNumber(line.system) })}
+          </span>
         </p>
       </div>
-      <span className="numeric min-w-8 text-right text-body font-semibold">
+      <span className="numeric hidden text-right text-body xl:block">{formatNumber(line.system)}</span>
+      <span className="numeric min-w-8 text-right text-body font-semibold xl:order-last">
         {difference === undefined && <span className="text-ink-faint">–</span>}
         {difference === 0 && (
           <Icon name="solar:check-circle-bold" className="ml-auto text-success" label={t('sesuai')} />
@@ -40,7 +83,7 @@ export const CountRow = memo(function CountRow({ line, count, onCount }: CountRo
           </span>
         )}
       </span>
-      <span className="w-22 shrink-0">
+      <span className="w-22 shrink-0 xl:w-full">
         <input
           inputMode="numeric"
           autoComplete="off"

@@ -2,7 +2,7 @@ import { useDeferredValue, useMemo, useState } from 'react';
 import { formatDate } from '#core/dates.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
-import { CountRow } from '#inventory/stockTakes/CountRow.tsx';
+import { CountHead, CountRow } from '#inventory/stockTakes/CountRow.tsx';
 import { CountScanner } from '#inventory/stockTakes/CountScanner.tsx';
 import { type CountLine, countedItems, countOf, differenceOf } from '#inventory/stockTakes/counting.ts';
 import { StockTakeExport } from '#inventory/stockTakes/StockTakeExport.tsx';
@@ -196,6 +196,7 @@ export function CountingScreen({ take, onDone }: CountingScreenProps) {
       {products.data && (
         <div className="rounded-card border border-line bg-surface shadow-card">
           {found.length === 0 && <p className="p-6 text-center text-body text-ink-soft">{t('tidakCocok')}</p>}
+          {found.length > 0 && <CountHead />}
           <ul className="divide-y divide-line">
             {found.slice(0, limit).map((line) => (
               <CountRow

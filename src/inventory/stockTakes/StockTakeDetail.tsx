@@ -10,6 +10,7 @@ import {
   COUNTED_PRODUCTS_KEY,
   STOCK_TAKES_KEY,
   type StockOpname,
+  type StockOpnameItem,
   shortId,
   stockOpnameApi,
 } from '#inventory/stockTakes/stockTakes.ts';
@@ -19,6 +20,8 @@ import { EmptyState } from '#ui/EmptyState.tsx';
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { HintBox } from '#ui/HintBox.tsx';
 import { PageHead } from '#ui/PageHead.tsx';
+import { ReportTable } from '#ui/report/ReportTable.tsx';
+import type { ReportColumn } from '#ui/report/reportColumns.ts';
 
 const TEXTS = {
   id: {
@@ -26,6 +29,11 @@ const TEXTS = {
     opname: 'Stock Opname',
     terapkan: 'Terapkan ke stok',
     diterapkan: 'Stok sudah disesuaikan',
+    produk: 'Produk',
+    stokSistem: 'Stok Sistem',
+    stokAktual: 'Stok Aktual',
+    selisih: 'Selisih',
+    catatan: 'Catatan',
     sistemAktual: 'Sistem: {expected} · Aktual: {actual}',
     belumAda: 'Belum ada produk yang dihitung dalam sesi ini.',
     tidakIkut:
@@ -36,6 +44,11 @@ const TEXTS = {
     opname: 'Stock Take',
     terapkan: 'Apply to stock',
     diterapkan: 'The stock has been adjusted',
+    produk: 'Product',
+    stokSistem: 'System Stock',
+    stokAktual: 'Actual Stock',
+    selisih: 'Variance',
+    catatan: 'Notes',
     sistemAktual: 'System: {expected} · Actual: {actual}',
     belumAda: 'No products were counted in this session.',
     tidakIkut:
@@ -52,6 +65,36 @@ export function StockTakeDetail({ take }: { take: StockOpname }) {
     alsoChanges: [STOCKS_KEY, MUTATIONS_KEY, COUNTED_PRODUCTS_KEY, PRODUCTS_KEY],
   });
   const unsaved = Object.keys(readUnsaved(take.id)).length;
+  const columns: ReportColumn<StockOpnameItem>[] = [
+    {
+      head: t('produk'),
+      value: ({ productName }) => productName,
+      cell: ({ productName, variantName, expectedQty, actualQty, notes }) => (
+        <>
+          <span className="font-medium">{[productName || '–', variantName].filter(Boolean).join(' · ')}</span>
+          <span className="block text-small text-ink-soft lg:hidden">
+            {t('sistemAktual', { expected: formatNumber(expectedQty), actual: formatNumber(actualQty) })}
+            {notes && <span className="block italic">{notes}</span>}
+          </span>
+        </>
+      ),
+    },
+    { head: t('stokSistem'), kind: 'number', wide: true, value: ({ expectedQty }) => expectedQty },
+    { head: t('stokAktual'), kind: 'number', wide: true, value: ({ actualQty }) => actualQty },
+    {
+      head: t('selisih'),
+      kind: 'number',
+      signed: true,
+      value: ({ variance }) => variance,
+      cell: ({ variance }) => (
+        <strong>
+          {variance >= 0 && '+'}
+          {formatNumber(variance)}
+        </strong>
+      ),
+    },
+    { head: t('catatan'), wide: true, value: ({ notes }) => notes || '–' },
+  ];
   return (
     <div className="flex flex-col gap-4">
       <PageHead
@@ -71,32 +114,9 @@ export function StockTakeDetail({ take }: { take: StockOpname }) {
       </div>
       {take.items.length === 0 && <EmptyState title={t('belumAda')} />}
       {take.items.length > 0 && (
-        <ul className="divide-y divide-line rounded-card border border-line bg-surface shadow-card">
-          {take.items.map(({ id, productName, variantName, expectedQty, actualQty, variance, notes }) => (
-            <li key={id} className="flex items-start justify-between gap-4 px-4 py-3">
-              <div className="min-w-0">
-                <p className="font-medium break-words">
-                  {[productName || '–', variantName].filter(Boolean).join(' · ')}
-                </p>
-                <p className="text-small text-ink-soft">
-                  {t('sistemAktual', {
-                    expected: formatNumber(expectedQty),
-                    actual: formatNumber(actualQty),
-                  })}
-                </p>
-                {notes && <p className="text-small text-ink-soft italic">{notes}</p>}
-              </div>
-              <span
-                className={
-                  variance < 0 ? 'numeric font-semibold text-danger' : 'numeric font-semibold text-success'
-                }
-              >
-                {variance >= 0 && '+'}
-                {formatNumber(variance)}
-              </span>
-            </li>
-          ))}
-        </ul>
+        <div className="rounded-card border border-line bg-surface px-4 shadow-card">
+          <ReportTable rows={take.items} rowKey={({ id }) => id} columns={columns} />
+        </div>
       )}
     </div>
   );

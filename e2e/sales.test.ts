@@ -81,7 +81,7 @@ journey('a sale is found among all days and voided by the owner', async ({ openA
     .find((one) => one.payment === 'cash' && one.items[0].productId && !one.refundedAmount)!;
   const before = books(backend, old.items[0].productId);
 
-  await page.getByPlaceholder('Cari no., produk').filter({ visible: true }).fill(old.orderNo);
+  await page.getByPlaceholder('Cari no. transaksi').filter({ visible: true }).fill(old.orderNo);
   await page.getByRole('button', { name: 'Cari di semua tanggal' }).click();
   await page.getByRole('cell', { name: old.orderNo }).first().click();
   await dialog(page).getByRole('button', { name: 'Batalkan (Void) Transaksi' }).click();

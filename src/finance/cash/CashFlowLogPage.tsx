@@ -28,7 +28,7 @@ const TEXTS = {
     semuaTipe: 'Semua Tipe',
     emptyTitle: 'Belum ada arus kas',
     emptyDesc: 'Pergerakan kas akan muncul di sini',
-    tidakCocok: 'Tidak ada arus kas yang cocok dengan "{search}"',
+    arusKas: 'arus kas',
     saldo: 'Saldo',
     nominalTerbesar: 'Nominal terbesar',
     nominalTerkecil: 'Nominal terkecil',
@@ -64,7 +64,7 @@ const TEXTS = {
     semuaTipe: 'All Types',
     emptyTitle: 'No cash flow yet',
     emptyDesc: 'Cash movements will appear here',
-    tidakCocok: 'No cash flow matching "{search}"',
+    arusKas: 'cash flow',
     saldo: 'Balance',
     nominalTerbesar: 'Largest amount',
     nominalTerkecil: 'Smallest amount',
@@ -229,7 +229,7 @@ export default function CashFlowLogPage() {
       empty={{
         title: t('emptyTitle'),
         description: t('emptyDesc'),
-        filtered: list.askedSearch ? t('tidakCocok', { search: list.askedSearch }) : undefined,
+        noun: t('arusKas'),
       }}
       endless
     />

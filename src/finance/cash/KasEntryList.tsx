@@ -21,8 +21,8 @@ const TEXTS = {
     rataRataTransaksi: 'Rata-rata / Transaksi',
     ringkas: '{n} transaksi · rata-rata {average}',
     cari: 'Cari keterangan…',
-    tidakCocok_masuk: 'Tidak ada pemasukan yang cocok dengan "{search}"',
-    tidakCocok_keluar: 'Tidak ada pengeluaran yang cocok dengan "{search}"',
+    masuk: 'pemasukan',
+    keluar: 'pengeluaran',
     colKeterangan: 'KETERANGAN',
     colTanggal: 'TANGGAL',
     colAkun: 'AKUN KAS',
@@ -35,8 +35,8 @@ const TEXTS = {
     rataRataTransaksi: 'Average / Transaction',
     ringkas: '{n} transactions · average {average}',
     cari: 'Search description…',
-    tidakCocok_masuk: 'No cash in matching "{search}"',
-    tidakCocok_keluar: 'No expenses matching "{search}"',
+    masuk: 'cash in',
+    keluar: 'expenses',
     colKeterangan: 'DESCRIPTION',
     colTanggal: 'DATE',
     colAkun: 'CASH ACCOUNT',
@@ -97,10 +97,7 @@ export function KasEntryList({ type, totalLabel, empty, list, summary, ...screen
       {...screen}
       list={list}
       noun={t('noun')}
-      empty={{
-        ...empty,
-        filtered: list.askedSearch ? t(`tidakCocok_${type}`, { search: list.askedSearch }) : undefined,
-      }}
+      empty={{ ...empty, noun: t(type) }}
       rowName={(entry) => entry.description}
       searchPlaceholder={t('cari')}
       sorts={useCommonSorts()}

@@ -59,6 +59,8 @@ const TEXTS = {
     omzet: 'Omzet',
     hpp: 'HPP',
     labaBersih: 'Laba Bersih',
+    tanggalTutup: 'Tanggal Tutup',
+    periode: 'Periode',
     ditutupPada: 'Ditutup Pada',
   },
   en: {
@@ -100,6 +102,8 @@ const TEXTS = {
     omzet: 'Revenue',
     hpp: 'COGS',
     labaBersih: 'Net Income',
+    tanggalTutup: 'Close Date',
+    periode: 'Period',
     ditutupPada: 'Closed On',
   },
 } satisfies TextDictionary;
@@ -172,7 +176,9 @@ export default function BookClosingPage() {
                   cell: (closing) => (
                     <>
                       <span className="block">{t('rowTahun', { year: closing.period.slice(0, 4) })}</span>
-                      <span className="text-small text-ink-soft">{formatDate(closedOn(closing), lang)}</span>
+                      <span className="text-small text-ink-soft lg:hidden">
+                        {formatDate(closedOn(closing), lang)}
+                      </span>
                     </>
                   ),
                 },
@@ -183,6 +189,11 @@ export default function BookClosingPage() {
                   value: ({ summary: result }) => toNumber(result?.revenue?.net),
                 },
                 { head: t('labaBersih'), kind: 'money', value: ({ netProfit }) => toNumber(netProfit) },
+                {
+                  head: t('tanggalTutup'),
+                  wide: true,
+                  value: (closing) => formatDate(closedOn(closing), lang),
+                },
                 {
                   head: '',
                   value: () => '',
@@ -215,6 +226,8 @@ export default function BookClosingPage() {
           title={t('detailJudul', { year: detail.period.slice(0, 4) })}
         >
           <div className="flex flex-col gap-2">
+            <DetailRow label={t('tahunBuku')}>{detail.period.slice(0, 4)}</DetailRow>
+            <DetailRow label={t('periode')}>{detail.period}</DetailRow>
             <DetailRow label={t('omzet')}>{money(detail.summary?.revenue?.net)}</DetailRow>
             <DetailRow label={t('hpp')}>{money(detail.summary?.cogs)}</DetailRow>
             <DetailRow label={t('bebanOps')}>{money(detail.summary?.operatingExpenseTotal)}</DetailRow>

@@ -131,25 +131,23 @@ export default function CapitalEquityPage() {
               </span>
             </p>
           </FormCard>
-          <div className="grid grid-cols-1 items-start gap-4 xl:grid-cols-2">
-            <CapitalLedger
-              title={t('sectionModalSetoran')}
-              note={t('subtitleModalSetoran')}
-              entries={equity.setoranList}
-              empty={t('belumAdaSetoran')}
-              kindOf={({ id }) => t(id === equity.initialId ? 'modalAwal' : 'setoran')}
-              add={{ label: t('tambahSetoran'), onClick: () => setForm('setoran') }}
-            />
-            <CapitalLedger
-              isOut
-              title={t('sectionPrive')}
-              note={t('subtitlePrive')}
-              entries={equity.priveList}
-              empty={t('belumAdaPenarikan')}
-              total={{ label: t('totalPrive'), amount: equity.totalPrive }}
-              add={{ label: t('catatPenarikan'), onClick: () => setForm('prive') }}
-            />
-          </div>
+          <CapitalLedger
+            title={t('sectionModalSetoran')}
+            note={t('subtitleModalSetoran')}
+            entries={equity.setoranList}
+            empty={t('belumAdaSetoran')}
+            kindOf={({ id }) => t(id === equity.initialId ? 'modalAwal' : 'setoran')}
+            add={{ label: t('tambahSetoran'), onClick: () => setForm('setoran') }}
+          />
+          <CapitalLedger
+            isOut
+            title={t('sectionPrive')}
+            note={t('subtitlePrive')}
+            entries={equity.priveList}
+            empty={t('belumAdaPenarikan')}
+            total={{ label: t('totalPrive'), amount: equity.totalPrive }}
+            add={{ label: t('catatPenarikan'), onClick: () => setForm('prive') }}
+          />
           <FormCard title={t('labaDitahan')}>
             <CardNote>{t('subtitleLabaDitahan')}</CardNote>
             <ReportTable

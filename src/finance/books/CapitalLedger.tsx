@@ -11,14 +11,18 @@ import { ReportTable } from '#ui/report/ReportTable.tsx';
 
 const TEXTS = {
   id: {
+    tanggal: 'Tanggal',
     keterangan: 'Keterangan',
+    jenis: 'Jenis',
     jumlah: 'Jumlah',
     kumulatif: 'Kumulatif',
     menampilkan: 'Menampilkan {shown} dari {total} baris',
     muatLebih: 'Muat Lebih Banyak',
   },
   en: {
+    tanggal: 'Date',
     keterangan: 'Description',
+    jenis: 'Type',
     jumlah: 'Amount',
     kumulatif: 'Cumulative',
     menampilkan: 'Showing {shown} of {total} rows',
@@ -80,19 +84,32 @@ export function CapitalLedger({
         rowKey={({ id }) => id}
         empty={empty}
         columns={[
+          { head: t('tanggal'), wide: true, value: ({ date }) => formatDate(date, lang) },
           {
             head: t('keterangan'),
             value: ({ description }) => description,
             cell: (entry) => (
               <>
                 <span className="block break-words">{entry.description}</span>
-                {kindOf && <Badge label={kindOf(entry)} className="mr-2" />}
-                <span className="text-small whitespace-nowrap text-ink-soft">
-                  {formatDate(entry.date, lang)}
+                <span className="lg:hidden">
+                  {kindOf && <Badge label={kindOf(entry)} className="mr-2" />}
+                  <span className="text-small whitespace-nowrap text-ink-soft">
+                    {formatDate(entry.date, lang)}
+                  </span>
                 </span>
               </>
             ),
           },
+          ...(kindOf
+            ? [
+                {
+                  head: t('jenis'),
+                  wide: true,
+                  value: kindOf,
+                  cell: (entry: CapitalEntry) => <Badge label={kindOf(entry)} />,
+                },
+              ]
+            : []),
           {
             head: t('jumlah'),
             kind: 'money',

@@ -18,6 +18,8 @@ const TEXTS = {
     placeholderKeterangan: 'Untuk apa hutang/piutang ini',
     jatuhTempo: 'Jatuh Tempo',
     jumlah: 'Jumlah',
+    catatan: 'Catatan',
+    opsional: 'Opsional',
     namaWajib: 'Nama pihak wajib diisi',
     jumlahHarus: 'Jumlah harus lebih dari 0',
   },
@@ -31,6 +33,8 @@ const TEXTS = {
     placeholderKeterangan: 'What is this payable/receivable for',
     jatuhTempo: 'Due Date',
     jumlah: 'Amount',
+    catatan: 'Notes',
+    opsional: 'Optional',
     namaWajib: 'The party name is required',
     jumlahHarus: 'Amount must be greater than 0',
   },
@@ -45,7 +49,7 @@ interface AddDebtFormProps {
 /** A debt that no sale and no purchase has made. */
 export function AddDebtForm({ type, onSave, onClose }: AddDebtFormProps) {
   const t = useT(TEXTS);
-  const [form, setForm] = useState({ entityName: '', description: '', dueDate: '', amount: 0 });
+  const [form, setForm] = useState({ entityName: '', description: '', dueDate: '', amount: 0, notes: '' });
   const set = (changes: Partial<typeof form>) => setForm({ ...form, ...changes });
 
   function problem() {
@@ -64,7 +68,8 @@ export function AddDebtForm({ type, onSave, onClose }: AddDebtFormProps) {
           entityName: form.entityName,
           amount: form.amount,
           dueDate: form.dueDate || undefined,
-          description: form.description || undefined,
+          // One field holds both.
+          description: [form.description, form.notes].filter(Boolean).join(' · ') || undefined,
         })
       }
       onClose={onClose}
@@ -90,6 +95,12 @@ export function AddDebtForm({ type, onSave, onClose }: AddDebtFormProps) {
       <FormField label={t('jatuhTempo')}>
         <DateField value={form.dueDate} onChange={(dueDate) => set({ dueDate })} />
       </FormField>
+      <TextField
+        label={t('catatan')}
+        value={form.notes}
+        onChange={(notes) => set({ notes })}
+        placeholder={t('opsional')}
+      />
     </FormDialog>
   );
 }

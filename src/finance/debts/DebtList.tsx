@@ -166,11 +166,12 @@ export function DebtList({ debts, notice, ...screen }: DebtListProps) {
             className: 'whitespace-nowrap',
             cell: (debt) => dueDay(debt) || <span className="text-ink-faint">–</span>,
           },
+          { head: t('colTotal'), numeric: true, cell: (debt) => formatRupiah(debt.amount) },
           {
-            head: t('colTotal'),
+            head: words('terbayar'),
             numeric: true,
-            cell: (debt) => formatRupiah(debt.amount),
-            note: (debt) => debt.paidAmount > 0 && `${words('terbayar')} ${formatRupiah(debt.paidAmount)}`,
+            className: 'text-success',
+            cell: (debt) => formatRupiah(debt.paidAmount),
           },
           {
             head: t('colSisa'),

@@ -94,7 +94,7 @@ journey(
     await dialog(page).getByRole('button', { name: 'Suspend' }).click();
     await row.waitFor({ state: 'detached' });
 
-    await owner.reload();
+    await owner.reload({ waitUntil: 'commit' });
     await owner.waitForURL('**/login');
     await untilLive(owner);
     await fillSignIn(owner, 'kedua@kalvoro.test');

@@ -70,7 +70,7 @@ journey(
 
     // A closed web view forgets what belongs to its tab.
     await page.evaluate(() => sessionStorage.clear());
-    await page.reload();
+    await page.reload({ waitUntil: 'commit' });
     await expect.poll(() => phone.bundle.version).toBe(NEWER);
   },
 );

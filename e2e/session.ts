@@ -79,12 +79,15 @@ export async function openLive(context: BrowserContext, path: string): Promise<P
       if (data?.type === 'PRECACHE_DONE') window.hasStoredFiles = true;
     });
   });
-  await page.goto(path);
+  // A page that leads elsewhere at once never loads whole.
+  await page.goto(path).catch((error: Error) => {
+    if (!/interrupted by another navigation|ERR_ABORTED/.test(error.message)) throw error;
+  });
   await untilLive(page);
   return page;
 }
 
-/** Needed after each `goto` and `reload`. */
+/** Needed after each `goto` and `reload`. Those that end on another page are given `waitUntil: 'commit'`. */
 export async function untilLive(page: Page): Promise<void> {
   await page.waitForFunction(
     () =>

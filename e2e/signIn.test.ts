@@ -155,7 +155,7 @@ journey(
     const lasting = (await page.context().cookies()).filter(({ expires }) => expires !== -1);
     await page.context().clearCookies();
     await page.context().addCookies(lasting);
-    await page.goto('/dashboard');
+    await page.goto('/dashboard', { waitUntil: 'commit' });
     await page.getByRole('heading', { name: 'Masuk' }).waitFor();
     expect(await storedToken(page)).toBeNull();
     expect(await page.getByText('Siti Rahmawati').count()).toBe(0);
@@ -250,7 +250,7 @@ journey(
     });
     const { link } = (await answer.json()).data;
     const page = await openApp('/dashboard', { as: 'owner', width: 1280 });
-    await page.goto(new URL(link, backend.url).href);
+    await page.goto(new URL(link, backend.url).href, { waitUntil: 'commit' });
     await page.waitForURL('**/dashboard');
     expect(await page.evaluate(() => localStorage.getItem('refreshToken'))).toBeNull();
     await page.goto(new URL(link, backend.url).href);

@@ -280,6 +280,8 @@ journey("both copies of a technician's full payslip fit on one sheet", async ({ 
 journey('attendance left open over night is marked for the new day', async ({ openApp, backend }) => {
   const marks = () => backend.db.table('attendance', 'toko-berkah').all();
   const page = await openApp('/employees', { as: 'owner' });
+  // With the user still unread, this page would find the session old, and take the new one with it.
+  await page.getByText('Cabang Melati').first().waitFor();
   await page.clock.install({ time: new Date('2027-03-05T23:59:30+07:00') });
   await page.goto('/employees/absensi');
   await page.getByText('Belum ditandai').first().waitFor();

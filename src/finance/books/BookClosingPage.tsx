@@ -3,7 +3,7 @@ import { formatDate } from '#core/dates.ts';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { toNumber } from '#core/money.ts';
-import { type BookClosing, retainedBy, type YearResult } from '#finance/books/equity.ts';
+import { type BookClosing, CLOSED_BY, retainedBy, type YearResult } from '#finance/books/equity.ts';
 import { useModalEkuitas } from '#finance/books/useModalEkuitas.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
@@ -62,6 +62,7 @@ const TEXTS = {
     tanggalTutup: 'Tanggal Tutup',
     periode: 'Periode',
     ditutupPada: 'Ditutup Pada',
+    ditutupOleh: 'Ditutup Oleh',
   },
   en: {
     gagalMemuat: 'Failed to load book closing data',
@@ -105,6 +106,7 @@ const TEXTS = {
     tanggalTutup: 'Close Date',
     periode: 'Period',
     ditutupPada: 'Closed On',
+    ditutupOleh: 'Closed By',
   },
 } satisfies TextDictionary;
 
@@ -194,6 +196,7 @@ export default function BookClosingPage() {
                   wide: true,
                   value: (closing) => formatDate(closedOn(closing), lang),
                 },
+                { head: t('ditutupOleh'), wide: true, value: () => CLOSED_BY },
                 {
                   head: '',
                   value: () => '',
@@ -235,6 +238,7 @@ export default function BookClosingPage() {
               {money(detail.netProfit)}
             </DetailRow>
             <DetailRow label={t('ditutupPada')}>{formatDate(closedOn(detail), lang)}</DetailRow>
+            <DetailRow label={t('ditutupOleh')}>{CLOSED_BY}</DetailRow>
           </div>
         </Modal>
       )}

@@ -5,6 +5,7 @@ import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { toNumber } from '#core/money.ts';
 import { CapitalLedger } from '#finance/books/CapitalLedger.tsx';
+import { CLOSED_BY } from '#finance/books/equity.ts';
 import { useModalEkuitas } from '#finance/books/useModalEkuitas.ts';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { CardNote, FormCard } from '#ui/forms/FormPage.tsx';
@@ -43,6 +44,7 @@ const TEXTS = {
     hpp: 'HPP',
     biayaOps: 'Biaya Operasional',
     labaBersih: 'Laba Bersih',
+    ditutupOleh: 'Ditutup Oleh',
     tahun: 'Tahun {year}',
     belumAdaTutupBuku: 'Belum ada buku yang ditutup',
     totalLabaDitahan: 'Total Laba Ditahan',
@@ -76,6 +78,7 @@ const TEXTS = {
     hpp: 'COGS',
     biayaOps: 'Operating Expenses',
     labaBersih: 'Net Income',
+    ditutupOleh: 'Closed By',
     tahun: 'Year {year}',
     belumAdaTutupBuku: 'No books closed yet',
     totalLabaDitahan: 'Total Retained Earnings',
@@ -186,6 +189,7 @@ export default function CapitalEquityPage() {
                   value: ({ summary }) => toNumber(summary?.operatingExpenseTotal),
                 },
                 { head: t('labaBersih'), kind: 'money', value: ({ netProfit }) => toNumber(netProfit) },
+                { head: t('ditutupOleh'), wide: true, value: () => CLOSED_BY },
               ]}
             />
             <DetailRow label={t('totalLabaDitahan')} strong>

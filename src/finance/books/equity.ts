@@ -48,6 +48,9 @@ export interface BookClosingSummary {
   };
 }
 
+/** Who closed a year: the records don't tell. */
+export const CLOSED_BY = '-';
+
 export const CAPITAL_KEY = ['capital'];
 export const BOOK_CLOSINGS_KEY = ['book-closings'];
 

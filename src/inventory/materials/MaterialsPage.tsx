@@ -57,6 +57,14 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
+const STOCK_TONES = { ok: undefined, low: 'text-warning', empty: 'text-danger' };
+
+const stockOf = (material: RawMaterial) => (
+  <span className={STOCK_TONES[rawMaterialStatus(material)]}>
+    {formatNumber(material.stock)} {material.unit}
+  </span>
+);
+
 export default function MaterialsPage() {
   const t = useT(TEXTS);
   const writes = useMaterialWrites();
@@ -110,11 +118,7 @@ export default function MaterialsPage() {
             ),
           },
           { head: t('satuan'), cell: ({ unit }) => unit },
-          {
-            head: t('stok'),
-            numeric: true,
-            cell: ({ stock, unit }) => `${formatNumber(stock)} ${unit}`,
-          },
+          { head: t('stok'), numeric: true, cell: stockOf },
           {
             head: t('min'),
             numeric: true,
@@ -129,7 +133,7 @@ export default function MaterialsPage() {
             t('minN', { n: formatNumber(material.minStock) }),
             `${formatRupiah(material.costPrice)}/${material.unit}`,
           ],
-          value: `${formatNumber(material.stock)} ${material.unit}`,
+          value: stockOf(material),
         })}
         add={{ label: t('tambah'), shortLabel: t('tambahSingkat'), onClick: () => setForm({}) }}
         edit={{ run: (material) => setForm({ material }) }}

@@ -8,7 +8,6 @@ import { useMayOpen } from '#shell/useRefuge.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { useCommonSorts } from '#ui/lists/commonSorts.ts';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
-import type { RowAction } from '#ui/lists/listTypes.ts';
 import { RowSwitch } from '#ui/lists/RowSwitch.tsx';
 import { useStatusFilter } from '#ui/lists/useStatusFilter.ts';
 
@@ -25,11 +24,8 @@ const TEXTS = {
     cekOngkir: 'Cek Ongkir di POS',
     ongkirDi: 'Cek Ongkir di POS: {name}',
     kasirHitung: 'Kasir bisa hitung ongkir kirim saat transaksi delivery.',
-    nyalakanOngkir: 'Nyalakan Cek Ongkir di POS',
-    matikanOngkir: 'Matikan Cek Ongkir di POS',
     perluDropvex: 'Perlu integrasi Dropvex',
     hubungkan: 'Hubungkan',
-    hubungkanDropvex: 'Hubungkan Dropvex untuk cek ongkir',
     tambahPertama: 'Tambah outlet pertama Anda untuk mulai beroperasi',
   },
   en: {
@@ -42,11 +38,8 @@ const TEXTS = {
     cekOngkir: 'Shipping Check in POS',
     ongkirDi: 'Shipping Check in POS: {name}',
     kasirHitung: 'Cashiers can compute shipping cost on delivery orders.',
-    nyalakanOngkir: 'Turn on Shipping Check in POS',
-    matikanOngkir: 'Turn off Shipping Check in POS',
     perluDropvex: 'Needs Dropvex integration',
     hubungkan: 'Connect',
-    hubungkanDropvex: 'Connect Dropvex to check shipping costs',
     tambahPertama: 'Add your first outlet to start operating',
   },
 } satisfies TextDictionary;
@@ -74,29 +67,18 @@ export default function OutletsPage() {
         </span>
       );
     return (
-      <span className="flex flex-wrap gap-x-3 text-small text-ink-soft">
+      <span className="flex flex-wrap items-center gap-x-3 text-small text-ink-soft">
         {t('perluDropvex')}
         {mayConnect && (
-          <Link to={SHIPPING_SCREEN} className="font-semibold text-accent hover:underline">
+          <Link
+            to={SHIPPING_SCREEN}
+            className="-my-3 inline-flex min-h-11 items-center font-semibold text-accent hover:underline"
+          >
             {t('hubungkan')}
           </Link>
         )}
       </span>
     );
-  }
-
-  /** A phone has no room for the column. */
-  function shippingActions({ id, posShippingEnabled: isOn }: Outlet): RowAction[] {
-    const icon = 'solar:delivery-linear';
-    if (!canCheckShipping)
-      return mayConnect ? [{ label: t('hubungkanDropvex'), icon, href: SHIPPING_SCREEN }] : [];
-    return [
-      {
-        label: t(isOn ? 'matikanOngkir' : 'nyalakanOngkir'),
-        icon,
-        onClick: () => toggleShipping.mutate({ id, isOn: !isOn }),
-      },
-    ];
   }
 
   return (
@@ -122,13 +104,18 @@ export default function OutletsPage() {
           },
           { head: t('colOngkir'), cell: shipping },
         ]}
-        card={({ name, address, phone, posShippingEnabled }) => ({
-          title: name,
-          details: [address, phone, canCheckShipping && posShippingEnabled && t('cekOngkir')],
+        card={(outlet) => ({
+          title: outlet.name,
+          details: [outlet.address, outlet.phone],
+          below: (
+            <div className="flex flex-col gap-1 px-4 pb-3">
+              <span className="text-small font-semibold">{t('cekOngkir')}</span>
+              {shipping(outlet)}
+            </div>
+          ),
         })}
         add={{ onClick: () => setForm({}) }}
         edit={{ run: (outlet) => setForm({ outlet }) }}
-        actions={(outlet) => (list.wide ? [] : shippingActions(outlet))}
         onOff={{ isOn: ({ status }) => status === 'active', write: toggleStatus }}
         remove={{ run: ({ id }) => writes.remove.mutate(id) }}
         empty={{ description: t('tambahPertama') }}

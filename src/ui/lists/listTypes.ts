@@ -45,7 +45,7 @@ export interface ListCard {
   control?: ReactNode;
   /** The rest of it, such as a picture or what somebody wrote: a press there is one on the row. */
   more?: ReactNode;
-  /** What unfolds under it. */
+  /** What unfolds under it, or has a control that is not the row's. */
   below?: ReactNode;
 }
 

@@ -18,6 +18,7 @@ import { FormField } from '#ui/fields/FormField.tsx';
 import { ImageField, usePictureUrls } from '#ui/fields/ImageField.tsx';
 import { SwitchLine } from '#ui/fields/SwitchLine.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
+import { ToggleChip } from '#ui/fields/ToggleChip.tsx';
 import { FormDialog } from '#ui/forms/FormDialog.tsx';
 import type { FormProblem } from '#ui/forms/useFormSubmit.tsx';
 import { Icon } from '#ui/Icon.tsx';
@@ -34,6 +35,8 @@ const TEXTS = {
     pratinjau: 'Pratinjau',
     isiContoh: 'Isi Contoh',
     isiContohInfo: 'Isi otomatis dengan contoh. Klik lagi untuk ganti',
+    unggahGambar: 'Unggah Gambar',
+    gantiGambar: 'Ganti Gambar',
     ukuran: 'Saran ukuran 1200×480px (rasio 5:2) agar tampil pas di web & mobile.',
     tema: 'Tema Warna',
     tataLetak: 'Tata Letak Teks',
@@ -72,6 +75,8 @@ const TEXTS = {
     pratinjau: 'Preview',
     isiContoh: 'Fill Example',
     isiContohInfo: 'Fills in an example. Click again for another',
+    unggahGambar: 'Upload Image',
+    gantiGambar: 'Change Image',
     ukuran: 'Suggested size 1200×480px (ratio 5:2) to fit web & mobile.',
     tema: 'Colour Theme',
     tataLetak: 'Text Layout',
@@ -205,13 +210,21 @@ export function BannerEditor({ banner, examples, shape, onSave, onClose }: Banne
             <ThemeChoice value={values.theme} onChange={(theme) => set({ theme })} />
           </FormField>
           <FormField label={t('tataLetak')}>
-            <ChoiceCards
-              label={t('tataLetak')}
-              className="grid-cols-3"
-              value={values.textAlign}
-              onChange={(textAlign) => set({ textAlign })}
-              options={TEXT_ALIGNS.map((value) => ({ value, title: t(`letak_${value}`) }))}
-            />
+            <div className="flex gap-2">
+              {TEXT_ALIGNS.map((textAlign) => (
+                <ToggleChip
+                  key={textAlign}
+                  isOn={textAlign === values.textAlign}
+                  onClick={() => set({ textAlign })}
+                  className="px-3"
+                >
+                  <span className="flex items-center gap-2">
+                    <TextLines textAlign={textAlign} />
+                    {t(`letak_${textAlign}`)}
+                  </span>
+                </ToggleChip>
+              ))}
+            </div>
           </FormField>
         </>
       ) : (
@@ -221,6 +234,8 @@ export function BannerEditor({ banner, examples, shape, onSave, onClose }: Banne
             pictures={picture ? [picture] : []}
             onAdd={setFiles}
             shape="aspect-5/2"
+            add={t('unggahGambar')}
+            change={t('gantiGambar')}
             note={t('ukuran')}
           />
         </FormField>
@@ -286,6 +301,18 @@ export function BannerEditor({ banner, examples, shape, onSave, onClose }: Banne
         onChange={(isActive) => set({ isActive })}
       />
     </FormDialog>
+  );
+}
+
+const LINE_STARTS = { left: [4, 4, 4], center: [4, 7, 5], right: [4, 10, 6] };
+
+/** Three lines of text as they stand in the banner. */
+function TextLines({ textAlign }: Pick<BannerFormValues, 'textAlign'>) {
+  const [first, second, third] = LINE_STARTS[textAlign];
+  return (
+    <svg aria-hidden="true" viewBox="0 0 24 24" className="size-5 stroke-current stroke-2">
+      <path strokeLinecap="round" d={`M${first} 7h16M${second} 12h10M${third} 17h14`} />
+    </svg>
   );
 }
 

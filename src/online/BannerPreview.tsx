@@ -38,7 +38,7 @@ export function BannerPreview({
       )}
     >
       <BannerCircles />
-      <span className="rounded-full bg-surface/20 px-2.5 py-0.5 text-caption font-semibold">
+      <span className="rounded-full bg-surface px-2.5 py-0.5 text-caption font-semibold text-ink">
         {t('promo')}
       </span>
       <p className="max-w-full text-title break-words">{title || t('judul')}</p>

@@ -30,6 +30,7 @@ const TEXTS = {
     ke_product: 'Produk',
     ke_url: 'URL',
     belumAda: 'Belum ada banner',
+    tambahPertama: 'Tambah Banner Pertama',
   },
   en: {
     noun: 'banners',
@@ -45,6 +46,7 @@ const TEXTS = {
     ke_category: 'Category',
     ke_product: 'Product',
     belumAda: 'No banners yet',
+    tambahPertama: 'Add First Banner',
   },
 } satisfies TextDictionary;
 
@@ -191,7 +193,10 @@ export function BannersScreen({
           ),
         })}
         onOff={{ isOn: ({ status }) => status === 'active', write: setActive }}
-        add={{ onClick: () => setForm({}) }}
+        add={{
+          label: list.status === 'ready' && banners.length === 0 ? t('tambahPertama') : undefined,
+          onClick: () => setForm({}),
+        }}
         edit={{ run: (banner) => setForm({ banner }) }}
         actions={moves.actions}
         remove={{

@@ -15,6 +15,7 @@ const TEXTS = {
     identitas: 'Identitas Toko',
     namaToko: 'Nama Toko',
     logoToko: 'Logo Toko',
+    ubahLogo: 'Ubah Logo',
     logoNote: 'Dicetak di header struk & tampil di panel. Format PNG/JPG, latar transparan disarankan.',
     slug: 'Slug',
     slugNote: 'Alamat toko online. Bisa diganti sebulan sekali di',
@@ -24,6 +25,7 @@ const TEXTS = {
     identitas: 'Store Identity',
     namaToko: 'Store Name',
     logoToko: 'Store Logo',
+    ubahLogo: 'Change Logo',
     logoNote:
       'Printed on the receipt header & shown in the panel. PNG/JPG, transparent background recommended.',
     slugNote: 'Address of the online store. It can be changed once a month in',
@@ -54,6 +56,8 @@ export function StoreTab({ form, set }: SettingsFormState) {
             isWhole
             pictures={profile?.logoUrl ? [profile.logoUrl] : []}
             onAdd={([file]) => uploadLogo(file!)}
+            add={t('ubahLogo')}
+            change={t('ubahLogo')}
             note={t('logoNote')}
           />
         </FormField>

@@ -23,6 +23,7 @@ const TEXTS = {
     pesanContoh: 'Tulis isi pengumuman / promo…',
     link: 'Link tujuan (opsional)',
     banner: 'Banner (opsional)',
+    unggahBanner: 'Unggah Banner',
     gagalUnggah: 'Gagal mengunggah banner',
     wajib: 'Judul dan pesan wajib diisi',
     kirim: 'Kirim Broadcast',
@@ -38,6 +39,7 @@ const TEXTS = {
     pesanContoh: 'Write the announcement / promo…',
     link: 'Destination link (optional)',
     banner: 'Banner (optional)',
+    unggahBanner: 'Upload Banner',
     gagalUnggah: 'Failed to upload banner',
     wajib: 'Title and message are required',
     kirim: 'Send Broadcast',
@@ -122,6 +124,7 @@ export function BroadcastForm() {
               pictures={values.imageUrl ? [values.imageUrl] : []}
               onAdd={upload}
               onRemove={() => set({ imageUrl: null })}
+              add={t('unggahBanner')}
               shape="h-36"
             />
           </FormField>

@@ -10,6 +10,8 @@ import { TextField } from '#ui/fields/TextField.tsx';
 const TEXTS = {
   id: {
     logo: 'Logo Toko',
+    unggahLogo: 'Unggah Logo',
+    gantiLogo: 'Ganti Logo',
     logoNote: 'Opsional. Tampil di etalase online & bagikan ke pelanggan.',
     nama: 'Nama Toko Online',
     namaPlaceholder: 'cth. Toko Sumber Rejeki',
@@ -21,6 +23,8 @@ const TEXTS = {
   },
   en: {
     logo: 'Store Logo',
+    unggahLogo: 'Upload Logo',
+    gantiLogo: 'Change Logo',
     logoNote: 'Optional. Shown in the online storefront & when shared with customers.',
     nama: 'Online Store Name',
     namaPlaceholder: 'e.g. Toko Sumber Rejeki',
@@ -62,6 +66,8 @@ export function ProfileStep({
           pictures={opening.logo ? [opening.logo] : []}
           onAdd={async ([file]) => change({ logo: await dataUrlOf(file!) })}
           onRemove={() => change({ logo: undefined })}
+          add={t('unggahLogo')}
+          change={t('gantiLogo')}
           note={t('logoNote')}
         />
       </FormField>
@@ -83,6 +89,7 @@ export function ProfileStep({
       <SlugField
         label={t('slug')}
         required
+        example="nama-toko"
         value={opening.slug}
         onChange={(slug) => change({ slug })}
         changedAt={slugChangedAt}

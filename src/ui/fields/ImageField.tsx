@@ -13,7 +13,7 @@ const TEXTS = {
     gambar: 'Gambar {n}',
     mengunggah: 'Mengunggah…',
     terlaluBesar: '"{name}" lebih besar dari {mb} MB. Pilih gambar yang lebih kecil.',
-    bukanGambar: '"{name}" bukan gambar.',
+    bukanGambar: 'File harus berupa gambar.',
   },
   en: {
     tambah: 'Add picture',
@@ -22,7 +22,7 @@ const TEXTS = {
     gambar: 'Picture {n}',
     mengunggah: 'Uploading…',
     terlaluBesar: '"{name}" is larger than {mb} MB. Choose a smaller picture.',
-    bukanGambar: '"{name}" is not a picture.',
+    bukanGambar: 'File must be an image.',
   },
 } satisfies TextDictionary;
 
@@ -47,6 +47,9 @@ interface ImageFieldProps {
   /** Marks the first of several pictures: "Utama". */
   firstMark?: string;
   note?: ReactNode;
+  /** What the picture is called where it is chosen: "Unggah Logo", "Ganti Logo". */
+  add?: string;
+  change?: string;
   disabled?: boolean;
   /** "aspect-square" unless given; a banner is wider. */
   shape?: string;
@@ -67,6 +70,8 @@ export function ImageField({
   shrink = (file) => shrinkPicture(file, largestMB * MB),
   firstMark,
   note,
+  add: addLabel,
+  change: changeLabel,
   disabled,
   shape = 'aspect-square',
   isWhole,
@@ -90,7 +95,7 @@ export function ImageField({
     const files: File[] = [];
     for (const file of wanted) {
       const small = await shrink(file);
-      if (!file.type.startsWith('image/')) setProblem(t('bukanGambar', { name: file.name }));
+      if (!file.type.startsWith('image/')) setProblem(t('bukanGambar'));
       else if (small.size > largestMB * MB)
         setProblem(t('terlaluBesar', { name: file.name, mb: formatNumber(largestMB) }));
       else files.push(small);
@@ -133,7 +138,7 @@ export function ImageField({
                 className="absolute inset-0 flex items-end justify-center p-1"
               >
                 <span className="rounded-full bg-surface px-2 py-0.5 text-caption font-semibold shadow-card">
-                  {t('ganti')}
+                  {changeLabel ?? t('ganti')}
                 </span>
               </button>
             )}
@@ -179,7 +184,7 @@ export function ImageField({
             )}
           >
             <Icon name="solar:camera-add-linear" className="size-6" />
-            {t('tambah')}
+            {addLabel ?? t('tambah')}
           </button>
         )}
       </div>

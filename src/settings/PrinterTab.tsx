@@ -28,7 +28,6 @@ export function PrinterTab({ form, set }: SettingsFormState) {
   return (
     <div className="flex max-w-3xl flex-col gap-4">
       {isNativePrint() ? <NativePrinterCard /> : <WebPrinterCard />}
-      <p className="-mt-2 text-caption text-ink-soft">{t('perPerangkat')}</p>
       <div className="rounded-card bg-surface">
         <SwitchRow
           label={t('cetakOtomatis')}
@@ -39,6 +38,7 @@ export function PrinterTab({ form, set }: SettingsFormState) {
           <HintBox>{t('cetakDi')}</HintBox>
         </SwitchRow>
       </div>
+      <p className="text-caption text-ink-soft">{t('perPerangkat')}</p>
     </div>
   );
 }

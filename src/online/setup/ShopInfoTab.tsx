@@ -103,15 +103,6 @@ export function ShopInfoTab({
         <IdentityCard form={form} set={set} />
       </div>
       <div className="flex min-w-0 flex-col gap-4">
-        <FormCard title={t('subdomain')}>
-          <SlugField
-            label={t('slug')}
-            value={form.slug}
-            onChange={(slug) => set({ slug })}
-            changedAt={profile?.slugChangedAt ?? null}
-          />
-        </FormCard>
-        <CustomDomainCard {...customDomain} />
         <FormCard title={t('kontak')}>
           <FormField label="WhatsApp" name="whatsappNumber">
             <PhoneInput value={form.whatsappNumber} onChange={(whatsappNumber) => set({ whatsappNumber })} />
@@ -185,6 +176,15 @@ export function ShopInfoTab({
             />
           </SwitchRow>
         </FormCard>
+        <FormCard title={t('subdomain')}>
+          <SlugField
+            label={t('slug')}
+            value={form.slug}
+            onChange={(slug) => set({ slug })}
+            changedAt={profile?.slugChangedAt ?? null}
+          />
+        </FormCard>
+        <CustomDomainCard {...customDomain} />
       </div>
       <div className="lg:col-span-2">
         <DeleteShopCard />

@@ -26,12 +26,14 @@ interface SlugFieldProps {
   onChange: (slug: string) => void;
   changedAt?: string | null;
   required?: boolean;
+  /** Shown while it is empty. */
+  example?: string;
 }
 
 const inSlug = (text: string) => text.toLowerCase().replace(/[^a-z0-9-]/g, '');
 
 /** The shop's own part of its free address. */
-export function SlugField({ label, value, onChange, changedAt, required }: SlugFieldProps) {
+export function SlugField({ label, value, onChange, changedAt, required, example }: SlugFieldProps) {
   const t = useT(TEXTS);
   const domain = useShopDomain();
   const locked = lockedUntil(changedAt);
@@ -45,7 +47,7 @@ export function SlugField({ label, value, onChange, changedAt, required }: SlugF
           // A hyphen at the end may stand until the next letter is typed.
           onChange={(event) => onChange(tidyTyped(event.target, inSlug))}
           onBlur={() => slugify(value) !== value && onChange(slugify(value))}
-          placeholder="nama-toko"
+          placeholder={example}
           autoComplete="off"
           autoCapitalize="off"
           spellCheck={false}
@@ -58,7 +60,7 @@ export function SlugField({ label, value, onChange, changedAt, required }: SlugF
       <FieldNote>
         {t('diakses')}{' '}
         <span className="inline-block max-w-full font-mono font-semibold break-all text-success">
-          {slugify(value) || 'nama-toko'}.{domain}
+          {slugify(value) || example || 'slug'}.{domain}
         </span>
       </FieldNote>
       {locked ? (

@@ -102,7 +102,7 @@ export function settingsBody(form: ShopForm): Partial<OnlineSettings> {
   const part = (fields: readonly string[]) =>
     Object.fromEntries(fields.map((field) => [field, form[field as keyof ShopForm]]));
   const elsewhere: string[] = [...PROFILE_FIELDS, ...WEEK_DAYS, ...NOTIFY_FIELDS];
-  const texts = Object.fromEntries(TEXT_FIELDS.map((field) => [field, form[field].trim() || null]));
+  const texts = Object.fromEntries(TEXT_FIELDS.map((field) => [field, form[field] || null]));
   return {
     ...part(Object.keys(form).filter((field) => !elsewhere.includes(field))),
     ...texts,

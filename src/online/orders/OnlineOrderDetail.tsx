@@ -4,6 +4,7 @@ import { formatDate } from '#core/dates.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { useAuth } from '#core/session.ts';
+import { OnlineOrderStatus } from '#online/orders/OnlineOrderStatus.tsx';
 import { OrderStepButtons } from '#online/orders/OrderStepButtons.tsx';
 import {
   lineTotal,
@@ -21,7 +22,6 @@ import { shippingLabelPaper } from '#online/orders/shippingLabel.ts';
 import { useOrderSteps } from '#online/orders/useOrderSteps.ts';
 import { ProofPicture } from '#online/ProofPicture.tsx';
 import { PrintSheet } from '#printing/PrintSheet.tsx';
-import { OrderStatusBadge } from '#sales/OrderStatusBadge.tsx';
 import { orderNumber } from '#sales/orders.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
@@ -106,7 +106,7 @@ export function OnlineOrderDetail({ id, onClose }: OnlineOrderDetailProps) {
       title={
         order ? (
           <>
-            {orderNumber(order)} <OrderStatusBadge status={order.status} />
+            {orderNumber(order)} <OnlineOrderStatus status={order.status} />
           </>
         ) : (
           t('pesanan')

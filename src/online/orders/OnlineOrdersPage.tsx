@@ -1,13 +1,13 @@
 import { formatDate } from '#core/dates.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
+import { OnlineOrderStatus } from '#online/orders/OnlineOrderStatus.tsx';
 import {
   ONLINE_ORDERS_KEY,
   type OnlineOrder,
   onlineOrdersApi,
   READ_EVERY_MS,
 } from '#online/orders/onlineOrders.ts';
-import { OrderStatusBadge } from '#sales/OrderStatusBadge.tsx';
 import { orderNumber } from '#sales/orders.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
@@ -98,7 +98,7 @@ export default function OnlineOrdersPage() {
   const count = ({ items = [] }: OnlineOrder) => t('nItem', { n: formatNumber(items.length) });
   const badges = ({ status, hasPendingProof }: OnlineOrder) => (
     <span className="flex flex-wrap gap-1">
-      <OrderStatusBadge status={status} />
+      <OnlineOrderStatus status={status} />
       {hasPendingProof && <Badge variant="warning" label={t('buktiBaru')} />}
     </span>
   );

@@ -1,0 +1,45 @@
+import { type TextDictionary, useT } from '#core/lang.tsx';
+import { Badge, type BadgeVariant } from '#ui/Badge.tsx';
+
+const TEXTS = {
+  id: {
+    menunggu_bayar: 'Menunggu Bayar',
+    menunggu_konfirmasi: 'Menunggu Konfirmasi',
+    dikonfirmasi: 'COD',
+    diproses: 'Diproses',
+    dikirim: 'Dikirim',
+    selesai: 'Selesai',
+    batal: 'Dibatalkan',
+    refunded: 'Refund',
+  },
+  en: {
+    menunggu_bayar: 'Awaiting Payment',
+    menunggu_konfirmasi: 'Awaiting Confirmation',
+    dikonfirmasi: 'COD',
+    diproses: 'Processing',
+    dikirim: 'Shipped',
+    selesai: 'Completed',
+    batal: 'Cancelled',
+    refunded: 'Refunded',
+  },
+} satisfies TextDictionary;
+
+const LOOKS: Record<keyof typeof TEXTS.id, BadgeVariant> = {
+  menunggu_bayar: 'warning',
+  menunggu_konfirmasi: 'warning',
+  dikonfirmasi: 'info',
+  diproses: 'info',
+  dikirim: 'info',
+  selesai: 'success',
+  batal: 'neutral',
+  refunded: 'danger',
+};
+
+const isKnown = (status: string): status is keyof typeof LOOKS => Object.hasOwn(LOOKS, status);
+
+/** How far an order of the online shop has come, in the words of those who pack it. */
+export function OnlineOrderStatus({ status }: { status: string }) {
+  const t = useT(TEXTS);
+  if (!isKnown(status)) return <Badge label={status} />;
+  return <Badge label={t(status)} variant={LOOKS[status]} />;
+}

@@ -72,7 +72,7 @@ journey(
   async ({ openApp, backend, expectErrors }) => {
     expectErrors(/status of 409/);
     const page = await openApp('/login');
-    await page.getByRole('link', { name: 'Daftar gratis' }).click();
+    await page.getByRole('link', { name: 'Daftar gratis' }).first().click();
     await describeOwner(page);
     await page.goBack();
     expect(await page.getByLabel('Nama Toko').inputValue()).toBe('Warung Bu Yanti');

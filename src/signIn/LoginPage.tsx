@@ -158,7 +158,7 @@ export default function LoginPage() {
           <ErrorBox message={googleError} />
         </div>
       )}
-      {adding && !branded && <div className="mt-6 text-center">{registerLink}</div>}
+      {!branded && <div className="mt-6 text-center">{registerLink}</div>}
     </SignInFrame>
   );
 }

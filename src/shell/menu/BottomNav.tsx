@@ -14,6 +14,7 @@ interface BottomNavItem {
   to: string;
   isActive: (path: string) => boolean;
   icon: string;
+  activeIcon: string;
 }
 
 const MENU: BottomNavItem = {
@@ -22,6 +23,7 @@ const MENU: BottomNavItem = {
   to: '/menu',
   isActive: (path) => path.startsWith('/menu'),
   icon: 'solar:hamburger-menu-linear',
+  activeIcon: 'solar:hamburger-menu-bold',
 };
 
 const BOTTOM_NAV_ITEMS = {
@@ -32,6 +34,7 @@ const BOTTOM_NAV_ITEMS = {
       to: '/dashboard',
       isActive: (path) => trimTrailingSlash(path) === '/dashboard',
       icon: 'solar:home-2-linear',
+      activeIcon: 'solar:home-2-bold',
     },
     {
       label: 'Transaksi',
@@ -39,6 +42,7 @@ const BOTTOM_NAV_ITEMS = {
       to: '/orders',
       isActive: (path) => path.startsWith('/orders'),
       icon: 'solar:clipboard-list-linear',
+      activeIcon: 'solar:clipboard-list-bold',
     },
   ],
   afterCentre: [
@@ -48,6 +52,7 @@ const BOTTOM_NAV_ITEMS = {
       to: '/products',
       isActive: (path) => path.startsWith('/products'),
       icon: 'solar:box-linear',
+      activeIcon: 'solar:box-bold',
     },
     MENU,
   ],
@@ -58,6 +63,7 @@ const BOTTOM_NAV_ITEMS = {
       to: '/sa/kalpay',
       isActive: (path) => trimTrailingSlash(path) === '/sa/kalpay',
       icon: 'solar:wallet-money-linear',
+      activeIcon: 'solar:wallet-money-bold',
     },
     MENU,
   ],
@@ -116,7 +122,7 @@ function Items({ items }: { items: BottomNavItem[] }) {
         )}
       >
         <span className={cn('rounded-full px-4 py-0.5 transition-colors', active && 'bg-accent-soft')}>
-          <Icon name={item.icon} className="size-5.5" />
+          <Icon name={active ? item.activeIcon : item.icon} className="size-5.5" />
         </span>
         {lang === 'en' ? item.en : item.label}
       </Link>

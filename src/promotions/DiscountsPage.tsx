@@ -20,6 +20,7 @@ const TEXTS = {
     semuaStatus: 'Semua Status',
     emptyMulai: 'Mulai dengan membuat diskon pertama Anda',
     headerNama: 'NAMA DISKON',
+    headerTipe: 'TIPE',
     headerNilai: 'NILAI',
     headerMinBeli: 'MIN. BELI',
     headerPeriode: 'PERIODE',
@@ -43,6 +44,7 @@ const TEXTS = {
     semuaStatus: 'All Statuses',
     emptyMulai: 'Start by creating your first discount',
     headerNama: 'DISCOUNT NAME',
+    headerTipe: 'TYPE',
     headerNilai: 'VALUE',
     headerMinBeli: 'MIN. PURCHASE',
     headerPeriode: 'PERIOD',
@@ -69,6 +71,7 @@ export default function DiscountsPage() {
     const state = discountListStatus(discount, today);
     return <Badge variant={BADGES[state]} label={t(`status_${state}`)} />;
   }
+  const kind = ({ type }: Discount) => <Badge variant="info" label={type === 'percent' ? '%' : 'Rp'} />;
   const amount = ({ type, value }: Discount) => (type === 'percent' ? `${value}%` : formatRupiah(value));
   const cap = ({ type, maxDiscount }: Discount) =>
     type === 'percent' && maxDiscount ? t('maksDisk', { amount: formatRupiah(maxDiscount) }) : '';
@@ -113,6 +116,7 @@ export default function DiscountsPage() {
           cell: (discount) => <span className="line-clamp-2 font-semibold break-words">{discount.name}</span>,
           note: (discount) => scopeText(discount),
         },
+        { head: t('headerTipe'), cell: kind },
         {
           head: t('headerNilai'),
           numeric: true,
@@ -129,7 +133,11 @@ export default function DiscountsPage() {
       ]}
       card={(discount) => ({
         title: discount.name,
-        badges: status(discount),
+        badges: (
+          <>
+            {kind(discount)} {status(discount)}
+          </>
+        ),
         details: [
           <span key="value" className="font-semibold text-ink">
             {`${amount(discount)} ${cap(discount)}`.trim()}

@@ -23,8 +23,6 @@ export function ReportTrend<Row extends { date: string }>({
   const t = useT(REPORT_TEXTS);
   const { lang } = useLang();
   const points = chartPoints(period);
-  // The tiles already say what a single day brought.
-  if (points.length < 2) return null;
   const rowAt = new Map(rows.map((row) => [row.date, row]));
   return (
     <ReportCard

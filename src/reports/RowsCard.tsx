@@ -13,6 +13,7 @@ interface RowsCardProps<Name extends ReportName> {
   rowKey: (row: ReportRows[Name]) => string;
   aside?: ReactNode;
   empty?: string;
+  isRanked?: boolean;
 }
 
 /** A report's rows, with the columns that its file has too. */

@@ -63,7 +63,13 @@ export const REPORT_COLUMNS: Columns = {
     { head: t('namaDiskon'), fileHead: 'Diskon', value: (row) => row.name },
     { head: t('pemakaian'), kind: 'number', sums: true, value: (row) => row.usageCount },
     { head: t('totalDiskon'), kind: 'money', sums: true, value: (row) => row.totalDiscount },
-    { head: t('rataRata'), kind: 'money', wide: true, value: (row) => row.avgDiscount },
+    {
+      head: t('rataRata'),
+      fileHead: 'Rata-rata',
+      kind: 'money',
+      wide: true,
+      value: (row) => row.avgDiscount,
+    },
   ],
   'staff-performance': (t) => [
     { head: t('kasir'), value: (row) => row.name },

@@ -46,7 +46,7 @@ export const REPORT_TEXTS = {
     namaDiskon: 'Nama Diskon',
     pemakaian: 'Pemakaian',
     totalDiskon: 'Total Diskon',
-    rataRata: 'Rata-rata',
+    rataRata: 'Avg.',
     kasir: 'Kasir',
     shift: 'Shift',
     avgShift: 'Avg/Shift',

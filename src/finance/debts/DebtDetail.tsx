@@ -48,7 +48,9 @@ export function DebtDetail({ debt, onPay, onClose }: DebtDetailProps) {
         <DetailRow label={words('total')}>{formatRupiah(debt.amount)}</DetailRow>
         <DetailRow label={words('terbayar')}>{formatRupiah(debt.paidAmount)}</DetailRow>
         <DetailRow label={words('sisa')} strong>
-          {formatRupiah(debtRest(debt))}
+          <span className={debtRest(debt) > 0 ? 'text-warning' : 'text-success'}>
+            {formatRupiah(debtRest(debt))}
+          </span>
         </DetailRow>
         <ProgressBar
           percent={paidShare(debt)}

@@ -134,7 +134,14 @@ export default function LongTermLoansPage() {
           {
             head: t('colSelesai'),
             className: 'whitespace-nowrap',
-            cell: (loan) => formatDate(getLoanSummary(loan).endDate, lang, 'shortMonth'),
+            cell: (loan) => {
+              const { endDate, isOverdue } = getLoanSummary(loan);
+              return (
+                <span className={isOverdue ? 'font-semibold text-danger' : undefined}>
+                  {formatDate(endDate, lang, 'shortMonth')}
+                </span>
+              );
+            },
           },
           { head: t('colStatus'), cell: (loan) => <LoanStatusBadge loan={loan} /> },
         ]}

@@ -81,13 +81,13 @@ export function ActiveIntegrations() {
   const mayConnect = useMayOpen('/integrasi/ai-chat');
   return (
     <>
+      {aichat.data && !org && mayConnect && <AiChatPromoBanner />}
       {(account || org) && (
         <ReportCard title={t('judul')} subtitle={t('deskripsi')}>
           {account && <DropvexCard account={account} />}
           {org && <AichatCard org={org} />}
         </ReportCard>
       )}
-      {aichat.data && !org && mayConnect && <AiChatPromoBanner />}
     </>
   );
 }

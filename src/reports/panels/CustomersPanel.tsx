@@ -31,6 +31,7 @@ export function CustomersPanel({ period }: { period: Period }) {
               name="customers"
               title={t('pelangganTerbaik')}
               rows={rows}
+              isRanked
               rowKey={(row) => row.customerId}
             />
           </>

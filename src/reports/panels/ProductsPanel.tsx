@@ -47,6 +47,7 @@ export function ProductsPanel({ period }: { period: Period }) {
                 />
               }
               rows={rows.filter(({ name }) => name.toLowerCase().includes(searched))}
+              isRanked
               rowKey={(row) => row.productId}
               empty={t('produkTidakAda')}
             />

@@ -152,7 +152,11 @@ export function EmployeeForm({ employee }: { employee?: Employee }) {
               </>
             )}
             {form.payType === 'fixed' && amount('fixedMonthlyPay', t('gajiBulanan'))}
-            {form.payType === 'revenue_share' && <CardNote>{t('revenue_share')}</CardNote>}
+            {form.payType === 'revenue_share' && (
+              <CardNote>
+                {t('revenue_share')}: {t('tipeGajiNote')}
+              </CardNote>
+            )}
             {amount('positionMonthlyAllowance', t('tunjangan'), t('tunjanganNote'))}
             {amount('transportPerDelivery', t('transport'), t('transportNote'))}
           </FormCard>

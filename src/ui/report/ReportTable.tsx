@@ -17,10 +17,12 @@ interface ReportTableProps<Row> {
   rowKey?: (row: Row) => string;
   /** Stands in for the rows when there are none. */
   empty?: string;
+  /** Numbers the rows: their order says who or what comes first. */
+  isRanked?: boolean;
 }
 
 /** All rows of a report with what they come to. */
-export function ReportTable<Row>({ columns, rows, rowKey, empty }: ReportTableProps<Row>) {
+export function ReportTable<Row>({ columns, rows, rowKey, empty, isRanked }: ReportTableProps<Row>) {
   const t = useT(TEXTS);
   const { lang } = useLang();
   const [drawn, setDrawn] = useState(FIRST_ROWS);
@@ -41,6 +43,11 @@ export function ReportTable<Row>({ columns, rows, rowKey, empty }: ReportTablePr
         <table className="w-full border-collapse text-left text-small md:text-body">
           <thead className="text-caption text-ink-soft">
             <tr>
+              {isRanked && (
+                <th scope="col" className="w-8 font-semibold">
+                  #
+                </th>
+              )}
               {columns.map((column) => (
                 <th key={column.head} scope="col" className={cn(look(column), 'h-9 py-1 font-semibold')}>
                   {column.head}
@@ -51,6 +58,7 @@ export function ReportTable<Row>({ columns, rows, rowKey, empty }: ReportTablePr
           <tbody>
             {rows.slice(0, drawn).map((row, place) => (
               <tr key={rowKey?.(row) ?? place} className="border-t border-line">
+                {isRanked && <td className="numeric text-ink-soft">{place + 1}</td>}
                 {columns.map((column) => {
                   const value = column.value(row);
                   return (
@@ -73,6 +81,7 @@ export function ReportTable<Row>({ columns, rows, rowKey, empty }: ReportTablePr
           {rows.length > 1 && columns.some(({ sums }) => sums) && (
             <tfoot>
               <tr className="border-t-2 border-line font-bold">
+                {isRanked && <td />}
                 {columns.map((column, index) => (
                   <td key={column.head} className={cn(look(column), 'py-2.5 whitespace-nowrap')}>
                     {index === 0

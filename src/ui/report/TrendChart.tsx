@@ -29,7 +29,7 @@ interface TrendChartProps {
 const TONES = { success: 'text-success', warning: 'text-warning', danger: 'text-danger' };
 const isDashed = (index: number) => index > 0;
 
-/** Money over time. The amounts of a point show under the finger or the mouse. */
+/** Money over time. The amounts of the picked point show beside it, on phones below the chart. */
 export function TrendChart({ title, labels, series }: TrendChartProps) {
   const [picked, setPicked] = useState<number>();
   const marks = scaleMarks(series.flatMap(({ values }) => values));
@@ -89,7 +89,7 @@ export function TrendChart({ title, labels, series }: TrendChartProps) {
                   style={{ left: `${shareOfWidth(picked, labels.length) * 100}%` }}
                 />
                 <Marks at={picked} points={labels.length} series={series} top={top} />
-                <Amounts at={picked} labels={labels} series={series} />
+                <AmountsBeside at={picked} labels={labels} series={series} />
               </>
             )}
           </div>
@@ -110,6 +110,11 @@ export function TrendChart({ title, labels, series }: TrendChartProps) {
           </div>
         </div>
       </div>
+      {labels.length > 0 && (
+        <div aria-hidden className="rounded-control bg-surface-muted px-3 py-2 text-small md:hidden">
+          <Amounts at={Math.min(picked ?? Infinity, labels.length - 1)} labels={labels} series={series} />
+        </div>
+      )}
       <AmountsTable title={title} labels={labels} series={series} />
     </figure>
   );
@@ -175,27 +180,41 @@ function Marks({ at, points, series, top }: PointProps) {
   ));
 }
 
-/** Beside the picked point, on the side that has more room, and never beyond the chart. */
-function Amounts({ at, labels, series }: { at: number } & Pick<TrendChartProps, 'labels' | 'series'>) {
+type AmountsProps = { at: number } & Pick<TrendChartProps, 'labels' | 'series'>;
+
+/** Beside the picked point, and never beyond the chart. */
+function AmountsBeside(props: AmountsProps) {
+  const { at, labels } = props;
   const share = shareOfWidth(at, labels.length) * 100;
-  const isLeft = share > 50;
+  const isLeft = labels.length > 1 && at > 0.6 * labels.length;
   return (
     <div
-      className={cn('pointer-events-none absolute inset-x-0 top-0 z-10 flex', isLeft && 'flex-row-reverse')}
+      className={cn(
+        'pointer-events-none absolute inset-x-0 top-0 z-10 hidden md:flex',
+        isLeft && 'flex-row-reverse',
+      )}
     >
       {/* Gives way where the amounts are too long to stand beside the point. */}
       <span style={{ flexBasis: `calc(${isLeft ? 100 - share : share}% + 12px)` }} />
       <div className="shrink-0 rounded-control border border-line bg-surface px-3 py-2 text-small whitespace-nowrap shadow-raised">
-        <p className="font-semibold">{labels[at]}</p>
-        {series.map(({ name, tone, values }) => (
-          <p key={name} className="flex items-center gap-2">
-            <span className={cn('size-2 rounded-full bg-current', TONES[tone])} />
-            <span className="text-ink-soft">{name}</span>
-            <span className="numeric ml-auto font-semibold">{formatRupiah(values[at] ?? 0)}</span>
-          </p>
-        ))}
+        <Amounts {...props} />
       </div>
     </div>
+  );
+}
+
+function Amounts({ at, labels, series }: AmountsProps) {
+  return (
+    <>
+      <p className="font-semibold">{labels[at]}</p>
+      {series.map(({ name, tone, values }) => (
+        <p key={name} className="flex items-center gap-2">
+          <span className={cn('size-2 rounded-full bg-current', TONES[tone])} />
+          <span className="text-ink-soft">{name}</span>
+          <span className="numeric ml-auto font-semibold">{formatRupiah(values[at] ?? 0)}</span>
+        </p>
+      ))}
+    </>
   );
 }
 

@@ -77,6 +77,11 @@ journey('sellers, categories and fees are kept in order', async ({ openApp, back
 
   await page.goto('/mart/categories');
   await untilLive(page);
+  const search = page.getByRole('searchbox').filter({ visible: true });
+  await search.fill('camilan');
+  await page.getByText('Camilan').waitFor();
+  expect(await page.getByText('Masakan Rumah').count()).toBe(0);
+  await search.fill('');
   await page.getByText('Kerajinan').first().click();
   await press(page, 'Edit kategori');
   await field(page, 'Nama Kategori').fill('Kerajinan Tangan');

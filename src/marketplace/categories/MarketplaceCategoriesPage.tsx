@@ -7,6 +7,7 @@ import {
   type MarketplaceCategory,
 } from '#marketplace/categories/marketplaceCategories.ts';
 import { martMarketplaceApi } from '#marketplace/martMarketplaceApi.ts';
+import { useMarketplaceName } from '#marketplace/useAdminMarketplace.ts';
 import { useRecordWrites, useWrite } from '#ui/forms/useRecordWrites.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
@@ -14,6 +15,7 @@ import { usePagedList } from '#ui/lists/usePagedList.ts';
 const TEXTS = {
   id: {
     judulHalaman: 'Kategori Marketplace',
+    subtitleHalaman: 'Kelola kategori utama & sub-kategori di {name}',
     noun: 'kategori',
     cariPlaceholder: 'Cari nama kategori, slug...',
     ringkasan: '{parent} kategori utama · {total} total',
@@ -32,6 +34,7 @@ const TEXTS = {
   },
   en: {
     judulHalaman: 'Marketplace Categories',
+    subtitleHalaman: 'Manage top-level categories & sub-categories in {name}',
     noun: 'categories',
     cariPlaceholder: 'Search category name, slug...',
     ringkasan: '{parent} top-level categories · {total} total',
@@ -57,6 +60,7 @@ const textOf = ({ name, slug }: MarketplaceCategory) => `${name}\n${slug ?? ''}`
 
 export default function MarketplaceCategoriesPage() {
   const t = useT(TEXTS);
+  const name = useMarketplaceName();
   const list = usePagedList({
     key: MART_CATEGORIES_KEY,
     all: martMarketplaceApi.listCategories,
@@ -91,6 +95,7 @@ export default function MarketplaceCategoriesPage() {
     <CategoryTreeScreen
       list={list}
       title={t('judulHalaman')}
+      description={t('subtitleHalaman', { name })}
       noun={t('noun')}
       searchPlaceholder={t('cariPlaceholder')}
       label={({ icon, name }) => [icon, name].filter(Boolean).join(' ')}

@@ -199,7 +199,7 @@ export default function MarketplaceProductsPage() {
       card={(product) => ({
         lead: picture(product),
         title: product.name,
-        badges: !product.isMarketplace && visibility(product),
+        badges: visibility(product),
         details: [
           product.seller.name,
           t('stok', { n: formatNumber(product.stock) }),

@@ -137,7 +137,7 @@ function PointChooser({ start, area, placed, onCancel, onPick }: PointChooserPro
       <LocationMapPicker value={start} initialQuery={start ? undefined : area} onChange={setPending} />
       {pending && (
         <p className="numeric text-small text-ink-soft">
-          {pending.address ?? coordinates(pending)} ({coordinates(pending)})
+          📍 {pending.address ?? coordinates(pending)} ({coordinates(pending)})
         </p>
       )}
       <div className="flex gap-3">

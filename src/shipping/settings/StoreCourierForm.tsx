@@ -272,6 +272,12 @@ export function StoreCourierForm({ courier, shippingReady, onSave, onClose }: St
         onChange={(description) => set({ description })}
         placeholder={t('keteranganKurir')}
       />
+      <SwitchLine
+        label={t('statusLayanan')}
+        note={t(entries.isActive ? 'aktifDitampilkan' : 'nonaktif')}
+        checked={entries.isActive}
+        onChange={(isActive) => set({ isActive })}
+      />
       {pricingMode === 'flat' && (
         <FormField label={t('cakupanPengiriman')} name="coverage">
           <ChoiceCards
@@ -290,12 +296,6 @@ export function StoreCourierForm({ courier, shippingReady, onSave, onClose }: St
           )}
         </FormField>
       )}
-      <SwitchLine
-        label={t('statusLayanan')}
-        note={t(entries.isActive ? 'aktifDitampilkan' : 'nonaktif')}
-        checked={entries.isActive}
-        onChange={(isActive) => set({ isActive })}
-      />
     </FormDialog>
   );
 }

@@ -63,7 +63,7 @@ export function MasterGroupRow({ group, parent, ...shared }: MasterGroupRowProps
     <li className="border-t border-line first:border-t-0">
       <div
         className={cn(
-          'flex min-h-13 items-center gap-1 pr-2',
+          'relative flex min-h-13 items-center gap-1 pr-2',
           INDENTS[level],
           level > 0 && 'bg-surface-muted',
         )}
@@ -73,6 +73,8 @@ export function MasterGroupRow({ group, parent, ...shared }: MasterGroupRowProps
             icon="solar:alt-arrow-right-linear"
             label={`${t(`${isOpen ? 'tutup' : 'lihat'}_${level}`)}: ${name}`}
             aria-expanded={isOpen}
+            // A press anywhere on the row is one on it.
+            className="static after:absolute after:inset-0"
             iconClassName={cn('transition-transform', isOpen && 'rotate-90')}
             onClick={() => onUnfold(id)}
           />

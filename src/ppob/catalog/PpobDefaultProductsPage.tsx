@@ -62,12 +62,15 @@ const BootstrapDialog = lazyPart(
   async () => (await import('#ppob/catalog/BootstrapDialog.tsx')).BootstrapDialog,
 );
 
+const LABELS: Record<string, string> = { category: 'Kategori', operator: 'Operator' };
+const LEVELS = GROUP_LEVELS.map((level) => ({ ...level, label: LABELS[level.key] ?? level.label }));
+
 const searchIn = keptText(({ name, code, operator, subOperator, routes }: PpobDefaultProduct) =>
   [name, code, operator, subOperator, ...routes.map((route) => route.supplierSku)].join(' '),
 );
 
 const keep = (product: PpobDefaultProduct, filters: Record<string, string>) =>
-  hasStatus(product, filters.status) && isInGroups(GROUP_LEVELS, product, filters);
+  hasStatus(product, filters.status) && isInGroups(LEVELS, product, filters);
 
 /** The one list of digital products that stores see, with the suppliers behind each. */
 export default function PpobDefaultProductsPage() {
@@ -89,7 +92,7 @@ export default function PpobDefaultProductsPage() {
     order: DEFAULT_PRODUCTS_ORDER,
   });
   const status = useStatusTabs(rows, asked, ['all', 'active', 'inactive']);
-  const { list, filters, chips } = useProductGroups(rows, GROUP_LEVELS, asked, status.tabs);
+  const { list, filters, chips } = useProductGroups(rows, LEVELS, asked, status.tabs);
   const columns = useDefaultProductColumns({
     save: update.mutateAsync,
     onSwitch: update.mutate,
@@ -156,7 +159,7 @@ export default function PpobDefaultProductsPage() {
           ),
           value: formatCellRupiah(product.sellPrice),
           details: [
-            ...GROUP_LEVELS.map(({ nameOf }) => nameOf(product)),
+            ...LEVELS.map(({ nameOf }) => nameOf(product)),
             t('beli', {
               n: primaryRoute(product) ? formatCellRupiah(Number(primaryRoute(product)!.buyPrice)) : '—',
             }),

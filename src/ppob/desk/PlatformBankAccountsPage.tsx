@@ -26,7 +26,9 @@ const TEXTS = {
     bank: 'Nama Bank',
     contohBank: 'mis. BCA',
     no: 'Nomor Rekening',
+    contohNo: '1234567890',
     atasNama: 'Atas Nama',
+    contohNama: 'BUDI SANTOSO',
     an: 'a.n. {name}',
     wajib: 'Semua kolom wajib diisi',
     ditambahkan: 'Rekening ditambahkan',
@@ -118,6 +120,7 @@ function BankAccountForm({ account, onSave, onClose }: BankAccountFormProps) {
     <FormDialog
       title={t(account ? 'judulUbah' : 'judulTambah')}
       size="sm"
+      saveLabel={account ? undefined : t('tambah')}
       problem={problem}
       onSave={() => onSave(body)}
       onClose={onClose}
@@ -136,12 +139,14 @@ function BankAccountForm({ account, onSave, onClose }: BankAccountFormProps) {
         inputMode="numeric"
         value={accountNo}
         onChange={(text) => setAccountNo(text.replace(/\D/g, ''))}
+        placeholder={t('contohNo')}
       />
       <TextField
         label={t('atasNama')}
         name="accountHolder"
         value={accountHolder}
         onChange={setAccountHolder}
+        placeholder={t('contohNama')}
       />
     </FormDialog>
   );

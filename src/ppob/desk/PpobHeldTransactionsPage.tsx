@@ -28,6 +28,7 @@ const TEXTS = {
     toko: 'Toko',
     produk: 'Produk',
     tujuan: 'Tujuan',
+    pesan: 'Keterangan',
     supplier: 'Supplier',
     token: 'Token tertahan',
     umur: 'Umur',
@@ -106,17 +107,14 @@ export default function PpobHeldTransactionsPage() {
           </div>
         }
         columns={[
-          {
-            head: t('produk'),
-            cell: ({ productName }) => productName || '–',
-            note: ({ message }) => message,
-          },
+          { head: t('toko'), short: true, cell: storeOf },
+          { head: t('produk'), cell: ({ productName }) => productName || '–' },
           {
             head: t('tujuan'),
             className: 'numeric whitespace-nowrap',
             cell: ({ destination }) => destination,
           },
-          { head: t('toko'), cell: storeOf },
+          { head: t('pesan'), cell: ({ message }) => message || '–' },
           { head: t('supplier'), cell: ({ usedProviderSlug }) => usedProviderSlug || '–' },
           { head: t('token'), numeric: true, cell: tokens },
           {

@@ -5,7 +5,7 @@ const VARIANTS = {
   success: 'bg-success-soft text-success',
   warning: 'bg-warning-soft text-warning',
   danger: 'bg-danger-soft text-danger',
-  info: 'bg-accent-soft text-accent',
+  info: 'bg-info-soft text-info',
   neutral: 'bg-surface-sunken text-ink-soft',
 };
 

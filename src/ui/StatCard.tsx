@@ -4,12 +4,12 @@ import { cn } from '#core/cn.ts';
 
 /** The colours that tell kinds apart, for whatever stands under such a figure too. */
 export const TONES = {
-  blue: 'bg-accent-soft text-accent',
+  blue: 'bg-info-soft text-info',
   green: 'bg-success-soft text-success',
   red: 'bg-danger-soft text-danger',
   amber: 'bg-warning-soft text-warning',
-  purple: 'bg-accent-soft text-accent',
-  orange: 'bg-warning-soft text-warning',
+  purple: 'bg-purple-soft text-purple',
+  orange: 'bg-orange-soft text-orange',
   neutral: 'bg-surface-sunken text-ink-soft',
 };
 

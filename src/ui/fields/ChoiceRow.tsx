@@ -23,7 +23,7 @@ export function ChoiceRow({ choice, selected, onPick, role }: ChoiceRowProps) {
       {...state}
       onClick={() => onPick(choice.value)}
       className={cn(
-        'flex min-h-11 w-full items-center justify-between gap-3 rounded-control px-3 py-2 text-left text-body text-ink pointer-fine:min-h-10',
+        'flex min-h-12 w-full items-center justify-between gap-3 rounded-control px-3 py-2 text-left text-body text-ink pointer-fine:min-h-10',
         selected ? 'bg-accent-soft font-semibold text-accent' : 'hover:bg-surface-muted',
       )}
     >

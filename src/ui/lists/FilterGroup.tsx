@@ -1,4 +1,3 @@
-import { cn } from '#core/cn.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { FilterOptionGroup } from '#ui/lists/FilterOptionGroup.tsx';
 import type { ListFilter } from '#ui/lists/listTypes.ts';
@@ -13,28 +12,19 @@ const MANY = 8;
 
 interface FilterGroupProps {
   filter: ListFilter;
-  asChips: boolean;
   value: string;
   onChange: (value: string) => void;
 }
 
 /** What a list can be narrowed to by one of its filters. */
-export function FilterGroup({ filter, asChips, value, onChange }: FilterGroupProps) {
+export function FilterGroup({ filter, value, onChange }: FilterGroupProps) {
   if (filter.options.length < MANY)
     return (
-      <FilterOptionGroup
-        asChips={asChips}
-        label={filter.label}
-        value={value}
-        onChange={onChange}
-        options={filter.options}
-      />
+      <FilterOptionGroup label={filter.label} value={value} onChange={onChange} options={filter.options} />
     );
   return (
-    <div className={asChips ? 'px-3' : undefined}>
-      <p className={cn('mb-1 text-caption font-semibold text-ink-faint', !asChips && 'px-3')}>
-        {filter.label}
-      </p>
+    <div className="px-3">
+      <p className="mb-1 text-caption font-semibold text-ink-faint">{filter.label}</p>
       <SearchableSelect
         options={filter.options.map((option) => ({ id: option.value, name: option.label }))}
         value={value}

@@ -2,9 +2,9 @@ import { localDayOf, toDateText } from '#core/dates.ts';
 import { exactAmount } from '#core/money.ts';
 import { type Call, Refusal } from './call.ts';
 import { averageCost, costOf, inStock, logStockCost, materialsFor } from './costs.ts';
-import type { Database, Fields, Row } from './database.ts';
+import type { Fields, Row } from './database.ts';
 
-// Stock, cash, debts and token credit move only through these functions, so that every movement is logged.
+// Stock, cash and debts move only through these functions, so that every movement is logged.
 
 type Stocks = Record<string, number> | null;
 
@@ -222,19 +222,6 @@ function levelFor(call: Call, { levelId, earnedLevel }: Row, spent: number): Fie
   return isHigher
     ? { levelId: reached.id, earnedLevel: { id: reached.id, before } }
     : { levelId: before, earnedLevel: null };
-}
-
-/** A store's prepaid tokens, of which one is worth one rupiah. */
-export function moveCredit(
-  db: Database,
-  storeId: string,
-  entry: { type: 'in' | 'out'; category: string; amount: number; note: string },
-): void {
-  const store = db.table('stores').need(storeId, 'Toko');
-  const credit = (store.credit ?? 0) + (entry.type === 'in' ? entry.amount : -entry.amount);
-  if (credit < 0) throw new Refusal(400, 'Saldo token tidak cukup. Isi token dulu.', 'TOKEN_LOW');
-  db.table('stores').update(storeId, { credit });
-  db.table('creditEntries', storeId).insert({ ...entry, status: 'done' });
 }
 
 /** The next number of a series, such as INV-270101-0007. */

@@ -110,6 +110,13 @@ export class Call {
     return list;
   }
 
+  /** Keeps the picture that was sent, and answers its address. */
+  savedImage(missing = 'Pilih berkas gambar.'): string {
+    const [file] = this.files;
+    if (!file?.type.startsWith('image/')) throw new Refusal(400, missing);
+    return this.db.saveFile(file);
+  }
+
   /** The same call with something changed. */
   with(changes: Partial<Pick<Call, 'query' | 'body' | 'session'>>): Call {
     return new Call({ ...this, ...changes });

@@ -1,5 +1,17 @@
-import { log } from './areas/tenants.ts';
-import type { Call } from './call.ts';
+import { type Call, Refusal } from './call.ts';
+
+/** Writes a line into the operators' activity log. */
+export function log(call: Call, type: string, action: string, target: string, meta = ''): void {
+  const { name: actorName, role: actorRole } = call.user;
+  call.db.table('activity').insert({ type, action, target, meta, actorName, actorRole, ip: '' });
+}
+
+/** What an operator says about a decision; it must say something. */
+export function reasonIn(typed: unknown): string {
+  const reason = String(typed ?? '').trim();
+  if (reason.length < 4) throw new Refusal(400, 'Alasan wajib diisi (minimal 4 karakter)');
+  return reason;
+}
 
 /** What an operator's write is about, by the beginning of its path. */
 const SUBJECTS: Record<string, string> = {

@@ -33,8 +33,6 @@ export interface RecordOptions {
   check?: (fields: Fields, call: Call, old?: Row) => Fields;
   /** Refuses or tidies up before a record goes. */
   beforeRemove?: (row: Row, call: Call) => void;
-  /** Belongs to the session's outlet: the list shows this outlet's records only. */
-  perOutlet?: boolean;
 }
 
 type Add = (endpoint: string, handler: (call: Call) => unknown) => void;
@@ -70,17 +68,12 @@ export function addRecords(path: string, options: RecordOptions, add: Add): void
     return options.check ? options.check(fields, call, old) : fields;
   };
 
-  add(`GET ${path}`, (call) => {
-    let rows = table(call).all();
-    if (options.perOutlet) rows = rows.filter((row) => !row.outletId || row.outletId === call.outletId);
-    return answerList(rows, call, options);
-  });
+  add(`GET ${path}`, (call) => answerList(table(call).all(), call, options));
 
   add(`GET ${path}/:id`, (call) => view(table(call).need(call.params.id, label), call));
 
   add(`POST ${path}`, (call) => {
-    const fields: Fields = { ...options.defaults, ...sentTo(call) };
-    if (options.perOutlet) fields.outletId ??= call.outletId;
+    const fields = { ...options.defaults, ...sentTo(call) };
     return view(table(call).insert(checked(fields, call)), call);
   });
 

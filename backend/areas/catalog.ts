@@ -126,10 +126,9 @@ export function catalog(api: Api): void {
 
   api.on('POST /products/:id/images', (call) => {
     const { images } = product(call);
-    const [file] = call.files;
-    if (!file?.type.startsWith('image/')) throw new Refusal(400, 'Pilih berkas gambar.');
+    const image = call.savedImage();
     if (images.length >= 4) throw new Refusal(400, 'Paling banyak 4 foto.');
-    return { images: save(call, { images: [...images, call.db.saveFile(file)] }).images };
+    return { images: save(call, { images: [...images, image] }).images };
   });
   api.on('DELETE /products/:id/images/:index', (call) => {
     const images = product(call).images.toSpliced(Number(call.params.index), 1);

@@ -6,12 +6,12 @@ import { notify } from '../books.ts';
 import { type Call, Refusal, type Session } from '../call.ts';
 import type { Fields, Row } from '../database.ts';
 import { openStore } from '../demo/store.ts';
+import { log } from '../operatorLog.ts';
 import { platformSettings } from '../platformSettings.ts';
 import { answerList } from '../records.ts';
 import { sendDueAnnouncements } from './announcements.ts';
 import { letCustomersAnswer } from './chat.ts';
 import { publicBrand } from './partners.ts';
-import { log } from './tenants.ts';
 
 const MINUTE = 60_000;
 

@@ -5,7 +5,6 @@ import { type Call, Refusal } from '../call.ts';
 import type { Fields, Row, Table } from '../database.ts';
 import { answerList } from '../records.ts';
 import { chosenAccount } from './payments.ts';
-import { savedImage } from './settings.ts';
 import { isDropvexLinked } from './shipping.ts';
 
 /** The online shop's settings, content and talk with its customers. */
@@ -27,7 +26,7 @@ export function online(api: Api): void {
       call.table('shipping-addresses').remove(address.id);
     return null;
   });
-  api.on('POST /upload', (call) => ({ imageUrl: savedImage(call) }));
+  api.on('POST /upload', (call) => ({ imageUrl: call.savedImage() }));
 
   api.records('/online/faq', {
     kind: 'faq',
@@ -124,7 +123,7 @@ export function banners(api: Api, path: string, table: (call: Call) => Table): v
     view: (row, call) => ({ ...row, storeId: call.session.storeId, marketplaceId: table(call).scope }),
     check: (fields, call, old) => ({
       ...fields,
-      ...(call.files.length ? { imageUrl: savedImage(call) } : {}),
+      ...(call.files.length ? { imageUrl: call.savedImage() } : {}),
       order: Number(fields.order ?? old?.order ?? lastOrder(table(call)) + 1),
     }),
   });

@@ -4,10 +4,10 @@ import type { Api } from '../api.ts';
 import { findUser, hashPassword, phoneDigits } from '../auth.ts';
 import { type Call, Refusal } from '../call.ts';
 import type { Row } from '../database.ts';
+import { log } from '../operatorLog.ts';
 import { platformSettings } from '../platformSettings.ts';
 import { answerList } from '../records.ts';
 import { OPERATOR_KINDS } from '../rights.ts';
-import { log } from './tenants.ts';
 
 /** The operators' console: admins, verifications, reports of faults and settings. */
 export function platform(api: Api): void {

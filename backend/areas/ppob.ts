@@ -1,10 +1,10 @@
 import { randomInt } from 'node:crypto';
 import type { Api } from '../api.ts';
-import { moveCredit, nextNumber } from '../books.ts';
+import { nextNumber } from '../books.ts';
 import { type Call, Refusal } from '../call.ts';
 import type { Fields, Row } from '../database.ts';
 import { platformSettings } from '../platformSettings.ts';
-import { creditHistory, settleTopups } from '../tokens.ts';
+import { creditHistory, moveCredit, settleTopups } from '../storeCredit.ts';
 
 const DAY = 86_400_000;
 
@@ -125,9 +125,8 @@ export function ppob(api: Api): void {
     return null;
   });
   api.on('POST /store/service-credit/topup/:id/proof', (call) => {
-    const [file] = call.files;
-    if (!file?.type.startsWith('image/')) throw new Refusal(400, 'Pilih foto bukti transfer.');
-    return call.db.table('topups').update(ownTopup(call).id, { proofUrl: call.db.saveFile(file) });
+    const proofUrl = call.savedImage('Pilih foto bukti transfer.');
+    return call.db.table('topups').update(ownTopup(call).id, { proofUrl });
   });
 }
 

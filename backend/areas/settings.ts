@@ -34,7 +34,7 @@ export function settings(api: Api): void {
   const change = (call: Call, changes: Fields) => call.table('settings').update('store', changes);
   api.on('GET /store/settings', (call) => call.table('settings').get('store'));
   api.on('PUT /store/settings', (call) => change(call, call.body));
-  api.on('POST /store/settings/qris-image', (call) => change(call, { qrisImageUrl: savedImage(call) }));
+  api.on('POST /store/settings/qris-image', (call) => change(call, { qrisImageUrl: call.savedImage() }));
 
   const store = (call: Call) => call.db.table('stores').need(call.storeId, 'Toko');
   const changeStore = (call: Call, changes: Fields) =>
@@ -71,7 +71,7 @@ export function settings(api: Api): void {
     const sent = Object.entries({ name, brandTheme, homeLayout }).filter(([, value]) => value !== undefined);
     return changeStore(call, Object.fromEntries(sent));
   });
-  api.on('POST /store/profile/logo', (call) => changeStore(call, { logoUrl: savedImage(call) }));
+  api.on('POST /store/profile/logo', (call) => changeStore(call, { logoUrl: call.savedImage() }));
   api.on('GET /store/profile/custom-domain', (call) => {
     const { customDomain, customDomainChangedAt } = store(call);
     const isNew = Date.now() - Date.parse(customDomainChangedAt ?? '') < DOMAIN_TAKES;
@@ -146,11 +146,4 @@ export function settings(api: Api): void {
         throw new Refusal(409, `${people.join(', ')} masih masuk di ${name}. Pindah ke outlet lain dulu.`);
     },
   });
-}
-
-/** The address of an uploaded picture. */
-export function savedImage(call: Call): string {
-  const [file] = call.files;
-  if (!file?.type.startsWith('image/')) throw new Refusal(400, 'Pilih berkas gambar.');
-  return call.db.saveFile(file);
 }

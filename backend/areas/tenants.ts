@@ -1,10 +1,11 @@
 import { formatRupiahSpaced } from '#core/format.ts';
 import type { Api } from '../api.ts';
-import { localDate, moveCredit } from '../books.ts';
+import { localDate } from '../books.ts';
 import { type Call, Refusal } from '../call.ts';
 import type { Fields, Row } from '../database.ts';
+import { log } from '../operatorLog.ts';
 import { answerList } from '../records.ts';
-import { creditHistory, settleTopups } from '../tokens.ts';
+import { creditHistory, moveCredit, settleTopups } from '../storeCredit.ts';
 
 const DAY = 86_400_000;
 /** What the operators switch for a store, as the activity log calls it. */
@@ -27,12 +28,6 @@ export function tenants(api: Api): void {
   marketplaces(api);
 }
 
-/** Writes a line into the operators' activity log. */
-export function log(call: Call, type: string, action: string, target: string, meta = ''): void {
-  const { name: actorName, role: actorRole } = call.user;
-  call.db.table('activity').insert({ type, action, target, meta, actorName, actorRole, ip: '' });
-}
-
 /** The owner of each store, found in one pass: there may be thousands of them. */
 function ownersOf({ db }: Call): Map<string, Row> {
   const owners = db.table('users').where((user) => user.storeId && user.role === 'OWNER');
@@ -48,13 +43,6 @@ function salesByStore({ db }: Call): Map<string, Row[]> {
         [table.scope, table.where(({ status }) => status === 'completed' || status === 'selesai')] as const,
     );
   return new Map(sales);
-}
-
-/** What an operator says about a decision; it must say something. */
-export function reasonIn(typed: unknown): string {
-  const reason = String(typed ?? '').trim();
-  if (reason.length < 4) throw new Refusal(400, 'Alasan wajib diisi (minimal 4 karakter)');
-  return reason;
 }
 
 function stores(api: Api): void {

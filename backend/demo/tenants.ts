@@ -1,5 +1,5 @@
-import { moveCredit } from '../books.ts';
 import type { Database, Row } from '../database.ts';
+import { moveCredit } from '../storeCredit.ts';
 import { at } from './clock.ts';
 import { openStore } from './store.ts';
 

@@ -1,5 +1,18 @@
-import { moveCredit } from './books.ts';
+import { Refusal } from './call.ts';
 import type { Database, Fields, Row } from './database.ts';
+
+/** A store's prepaid tokens, of which one is worth one rupiah. */
+export function moveCredit(
+  db: Database,
+  storeId: string,
+  entry: { type: 'in' | 'out'; category: string; amount: number; note: string },
+): void {
+  const store = db.table('stores').need(storeId, 'Toko');
+  const credit = (store.credit ?? 0) + (entry.type === 'in' ? entry.amount : -entry.amount);
+  if (credit < 0) throw new Refusal(400, 'Saldo token tidak cukup. Isi token dulu.', 'TOKEN_LOW');
+  db.table('stores').update(storeId, { credit });
+  db.table('creditEntries', storeId).insert({ ...entry, status: 'done' });
+}
 
 /**
  * Brings purchases of tokens up to date, whether or not their dialog is still open. Nobody pays here: one through

@@ -1,9 +1,7 @@
 import type { Api } from '../api.ts';
 import type { Database, Row } from '../database.ts';
 import { asker } from './asker.ts';
-import { at } from './clock.ts';
-
-const DAY = 86_400_000;
+import { at, daysAgo } from './clock.ts';
 
 /** The apps that were built so far, and the phones on the build machine's cables. */
 export function addApps(db: Database, api: Api, operator: Row): void {
@@ -14,8 +12,8 @@ export function addApps(db: Database, api: Api, operator: Row): void {
     db.table('buildPhones').insert({ id, model, state });
 
   const { ask } = asker(db, api);
-  const start = (daysAgo: number, path: string, body: object = {}) =>
-    at(new Date(Date.now() - daysAgo * DAY), () => ask(operator, `POST /platform/${path}`, body));
+  const start = (days: number, path: string, body: object = {}) =>
+    at(daysAgo(days), () => ask(operator, `POST /platform/${path}`, body));
   const upload = { format: 'aab', publishToPlay: true };
   start(40, 'capacitor/publish');
   start(30, 'capacitor/store-build', { storeId: 'toko-berkah', ...upload });

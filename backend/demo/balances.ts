@@ -1,7 +1,5 @@
 import type { Call } from '../call.ts';
-
-const DAY = 86_400_000;
-const daysAgo = (days: number) => new Date(Date.now() - days * DAY).toISOString();
+import { daysAgo } from './clock.ts';
 
 /** How the balances came about that some customers keep with the shop, and what was decided on the way. */
 export function tellBalances(call: Call): void {

@@ -1,12 +1,9 @@
 import { sendDueAnnouncements } from '../areas/announcements.ts';
 import type { Database } from '../database.ts';
-import { at } from './clock.ts';
-
-const DAY = 86_400_000;
+import { at, daysAgo } from './clock.ts';
 
 /** What the operators have on their desk: staff, applications of new stores, messages and faults. */
 export function addConsole(db: Database, passwordHash: string): void {
-  const ago = (days: number) => new Date(Date.now() - days * DAY);
   const store = (name: string) => db.table('stores').find((one) => one.name === name)!;
 
   for (const [name, kind, status] of [
@@ -16,7 +13,7 @@ export function addConsole(db: Database, passwordHash: string): void {
   ]) {
     const email = `${name!.split(' ')[0]!.toLowerCase()}@kalvoro.test`;
     const account = { name, email, role: 'super_admin', kind, status, passwordHash };
-    db.table('users').insert({ ...account, lastLoginAt: kind === 'operator' ? ago(1).toISOString() : null });
+    db.table('users').insert({ ...account, lastLoginAt: kind === 'operator' ? daysAgo(1) : null });
   }
 
   for (const [name, category, status, note, days] of [
@@ -30,22 +27,22 @@ export function addConsole(db: Database, passwordHash: string): void {
       ...{ name, storeId, category, city, status, note },
       ...{ ownerName: owner.name, email: owner.email, phone: owner.phone },
       docs: ['KTP', 'Foto toko', 'NIB'],
-      submittedAt: ago(days).toISOString(),
+      submittedAt: daysAgo(days),
     });
   }
 
   const announcements = db.table('announcements');
-  at(ago(6), () =>
+  at(daysAgo(6), () =>
     announcements.insert({
       title: 'Pelatihan kasir gratis di Surabaya',
       body: 'Sabtu ini pukul 09.00 di Gubeng. Ajak juga karyawan toko Anda.',
       targetType: 'stores',
       targetStoreIds: [store('Bakso Pak Min').id, store('Laundry Kilat Gubeng').id],
       status: 'scheduled',
-      scheduledAt: ago(5).toISOString(),
+      scheduledAt: daysAgo(5),
     }),
   );
-  at(ago(5), () => sendDueAnnouncements(db));
+  at(daysAgo(5), () => sendDueAnnouncements(db));
   announcements.insert({
     title: 'Laporan stok kini bisa diunduh',
     body: 'Buka Laporan, pilih Stok, lalu tekan Unduh.',
@@ -55,7 +52,7 @@ export function addConsole(db: Database, passwordHash: string): void {
   });
 
   const fault = { platform: 'web', storeSlug: store('Bakso Pak Min').slug, screen: '/pos' };
-  at(ago(2), () =>
+  at(daysAgo(2), () =>
     db.table('clientErrors').insert({
       ...fault,
       source: 'js_error',
@@ -64,7 +61,7 @@ export function addConsole(db: Database, passwordHash: string): void {
         "TypeError: Cannot read properties of undefined (reading 'price')\n    at priceOf (/assets/PosPage-1.js:1:2841)\n    at /assets/PosPage-1.js:1:9127",
     }),
   );
-  at(ago(1), () =>
+  at(daysAgo(1), () =>
     db.table('clientErrors').insert({
       ...fault,
       source: 'native_crash',

@@ -2,9 +2,7 @@ import type { Api } from '../api.ts';
 import { localDate } from '../books.ts';
 import type { Database, Fields, Row } from '../database.ts';
 import { asker } from './asker.ts';
-import { at } from './clock.ts';
-
-const DAY = 86_400_000;
+import { at, daysAgo } from './clock.ts';
 
 const PLEDGES: { ago: number; ends?: [to: 'redeemed' | 'forfeited', ago: number]; ticket: Fields }[] = [
   {
@@ -88,14 +86,13 @@ export function addCounters(db: Database, api: Api, owner: Row): void {
     balance: 15_000_000,
     initBalance: 15_000_000,
   });
-  const ago = (days: number) => new Date(Date.now() - days * DAY);
 
   for (const { ago: days, ends, ticket } of PLEDGES) {
-    const dueDate = localDate(ago(days - 30));
-    const { id } = at(ago(days), () => ask(owner, 'POST /pawn-tickets', { ...ticket, dueDate }));
-    if (ends?.[0] === 'redeemed') at(ago(ends[1]), () => ask(owner, `POST /pawn-tickets/${id}/redeem`));
+    const dueDate = localDate(daysAgo(days - 30));
+    const { id } = at(daysAgo(days), () => ask(owner, 'POST /pawn-tickets', { ...ticket, dueDate }));
+    if (ends?.[0] === 'redeemed') at(daysAgo(ends[1]), () => ask(owner, `POST /pawn-tickets/${id}/redeem`));
     if (ends?.[0] === 'forfeited')
-      at(ago(ends[1]), () => db.table('pawnTickets', owner.storeId).update(id, { status: 'forfeited' }));
+      at(daysAgo(ends[1]), () => db.table('pawnTickets', owner.storeId).update(id, { status: 'forfeited' }));
   }
 
   const technicians = [
@@ -114,11 +111,11 @@ export function addCounters(db: Database, api: Api, owner: Row): void {
     amount: 150_000,
     notes: 'Ongkos pulang kampung',
   };
-  at(ago(6), () => ask(owner, 'POST /employee-loans', advance));
+  at(daysAgo(6), () => ask(owner, 'POST /employee-loans', advance));
 
   for (let job = 0; job < 30; job++) {
     const [deviceInfo, problemDescription, chargeAmount, costAmount] = REPAIRS[job % REPAIRS.length]!;
-    at(ago(29.1 - job), () =>
+    at(daysAgo(29.1 - job), () =>
       ask(owner, 'POST /service-tickets', {
         employeeId: technicians[job % 3 === 2 ? 1 : 0],
         customerName: OWNERS[job % OWNERS.length],
@@ -133,7 +130,7 @@ export function addCounters(db: Database, api: Api, owner: Row): void {
   for (let one = 0; one < 40; one++) {
     const [type, productName, amount, fee] = SERVICES[one % SERVICES.length]!;
     const customerName = one % 3 ? OWNERS[one % OWNERS.length] : undefined;
-    at(ago((40 - one) / 6), () =>
+    at(daysAgo((40 - one) / 6), () =>
       ask(owner, 'POST /brilink-transactions', { type, productName, customerName, amount, fee }),
     );
   }

@@ -4,14 +4,13 @@ import { recordSale } from '../areas/sales.ts';
 import { localDate, stockOf } from '../books.ts';
 import type { Call } from '../call.ts';
 import type { Fields, Row } from '../database.ts';
-
-const DAY = 86_400_000;
-const ago = (days: number) => new Date(Date.now() - days * DAY).toISOString();
+import { daysAgo, inDays } from './clock.ts';
 
 /** Cakes that wait to be handed over, and a sale of which something came back. */
 export function addSalesDealings(callWith: (body: Fields) => Call): void {
   const customers = callWith({}).table('customers').all();
-  const preorder = (order: Fields) => recordSale(callWith({ payment: 'cash', createdAt: ago(2), ...order }));
+  const preorder = (order: Fields) =>
+    recordSale(callWith({ payment: 'cash', createdAt: daysAgo(2), ...order }));
   preorder({
     items: [
       { name: 'Kue Tart Cokelat 20 cm', price: 185_000, qty: 1 },
@@ -32,7 +31,7 @@ export function addSalesDealings(callWith: (body: Fields) => Call): void {
     items: [{ name: 'Tumpeng Mini', price: 45_000, qty: 6 }],
     customerId: customers[1]!.id,
     amountPaid: 150_000,
-    poReadyDate: localDate(new Date(Date.now() + DAY)),
+    poReadyDate: localDate(inDays(1)),
   });
 
   const sale = callWith({})
@@ -73,7 +72,7 @@ export function addPurchases(callWith: (body: Fields) => Call, products: Row[]):
     items: missing.slice(3, 4).map(line),
   });
   const dozens = missing.slice(4, 7).map(({ product }) => line({ product, qty: 12 }));
-  const dueDate = localDate(new Date(Date.now() + 2 * DAY));
+  const dueDate = localDate(inDays(2));
   buy({ direct: false, payNow: false, supplierId: grosir!.id, dueDate, items: dozens });
   buy({ direct: false, payNow: false, supplierId: grosir!.id, status: 'draft', items: dozens.slice(0, 1) });
 }

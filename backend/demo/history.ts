@@ -3,12 +3,10 @@ import { sessionOf } from '../auth.ts';
 import { localDate, stockOf } from '../books.ts';
 import type { Database, Row } from '../database.ts';
 import { asker } from './asker.ts';
-import { at } from './clock.ts';
+import { at, daysAgo, hoursAgo, inDays } from './clock.ts';
 import { addPurchases, addSalesDealings } from './dealings.ts';
 
 const DAYS = 90;
-const DAY = 86_400_000;
-const HOUR = DAY / 24;
 const OPENING_CASH = 300_000;
 /** Somebody always takes longer than agreed. */
 const LATE_PAYER = 'Pak Joko';
@@ -68,7 +66,7 @@ export function playHistory({ db, api, owner, cashier }: Shop): void {
       kasId: { transfer: bank, qris: wallet }[payment],
       amountPaid: { credit: 0, cash: Math.ceil(total / 10_000) * 10_000 }[payment] ?? total,
       customerId: known ? customers[(sale + Math.floor(sale / 40)) % customers.length]!.id : undefined,
-      creditDueDate: payment === 'credit' ? localDate(new Date(Date.now() + 14 * DAY)) : undefined,
+      creditDueDate: payment === 'credit' ? localDate(inDays(14)) : undefined,
       orderType: sale % 5 === 0 ? 'dine_in' : 'take_away',
     });
   }
@@ -93,7 +91,7 @@ export function playHistory({ db, api, owner, cashier }: Shop): void {
     const order = ask(owner, 'POST /purchase-orders', {
       supplierId: suppliers[purchases % suppliers.length]!.id,
       date: localDate(),
-      dueDate: localDate(new Date(Date.now() + 21 * DAY)),
+      dueDate: localDate(inDays(21)),
       items,
       payNow,
       kasId: payNow ? kasId : undefined,
@@ -118,8 +116,7 @@ export function playHistory({ db, api, owner, cashier }: Shop): void {
   /** Debts are paid three weeks after they were made. */
   function settleDebts(): void {
     for (const { id, amount, paidAmount, createdAt, entityName } of table('hutang-piutang').all()) {
-      const isDue =
-        paidAmount < amount && entityName !== LATE_PAYER && Date.now() - Date.parse(createdAt) > 21 * DAY;
+      const isDue = paidAmount < amount && entityName !== LATE_PAYER && createdAt < daysAgo(21);
       if (isDue)
         ask(owner, `POST /hutang-piutang/${id}/pay`, { amount: amount - paidAmount, kasId: purse().id });
     }
@@ -134,13 +131,12 @@ export function playHistory({ db, api, owner, cashier }: Shop): void {
       description,
     });
 
-  for (let daysAgo = DAYS; daysAgo > 0; daysAgo--) {
+  for (let day = 0; day < DAYS; day++) {
     const clock = (hour: number, minute = 0) => {
-      const time = new Date(Date.now() - daysAgo * DAY);
+      const time = new Date(daysAgo(DAYS - day));
       time.setHours(hour, minute, 0, 0);
       return time;
     };
-    const day = DAYS - daysAgo;
     at(clock(7), () => {
       if (day % 7 === 6) {
         const order = restock();
@@ -167,10 +163,9 @@ export function playHistory({ db, api, owner, cashier }: Shop): void {
 
   addSalesDealings((body) => callOf(cashier, body));
 
-  const ago = (hours: number) => new Date(Date.now() - hours * HOUR);
   // Before the till opens: what a supplier gets in cash would be missing in the drawer.
-  at(ago(3.2), restock);
-  at(ago(3), () => ask(cashier, 'POST /shifts/open', { openingCash: 500_000 }));
-  for (const hours of [2.5, 2, 1.5, 1, 0.5]) at(ago(hours), sell);
+  at(hoursAgo(3.2), restock);
+  at(hoursAgo(3), () => ask(cashier, 'POST /shifts/open', { openingCash: 500_000 }));
+  for (const hours of [2.5, 2, 1.5, 1, 0.5]) at(hoursAgo(hours), sell);
   addPurchases((body) => callOf(owner, body), shelves);
 }

@@ -3,10 +3,9 @@ import { gatewayStatement } from '../areas/kalpayDesk.ts';
 import type { Upload } from '../call.ts';
 import type { Database, Fields, Row } from '../database.ts';
 import { asker } from './asker.ts';
-import { at } from './clock.ts';
+import { at, daysAgo } from './clock.ts';
 import { drawPaper } from './pictures.ts';
 
-const DAY = 86_400_000;
 const CHANNELS = ['qris', 'bca', 'bni', 'qris', 'mandiri', 'bri'];
 
 const REGISTRATION = {
@@ -30,7 +29,6 @@ interface KalpayDemo {
 
 export function addKalpay({ db, api, owner, other, operator, password }: KalpayDemo): void {
   const { ask, callOf } = asker(db, api);
-  const daysAgo = <T>(days: number, work: () => T) => at(new Date(Date.now() - days * DAY), work);
   const paper = (name: string): Upload => ({ field: 'file', name, type: 'image/png', bytes: drawPaper() });
 
   function register(who: Row, fields: Fields): void {
@@ -62,7 +60,7 @@ export function addKalpay({ db, api, owner, other, operator, password }: KalpayD
   }
 
   const known = new Set(table('notifications').all());
-  daysAgo(32, () =>
+  at(daysAgo(32), () =>
     register(owner, {
       legalName: 'Siti Rahmawati',
       address: 'Jl. Melati No. 12, Depok',
@@ -71,30 +69,30 @@ export function addKalpay({ db, api, owner, other, operator, password }: KalpayD
       bankAccountName: 'Siti Rahmawati',
     }),
   );
-  daysAgo(31, () => ask(operator, `POST /platform/kalpay/merchants/${owner.storeId}/approve`));
-  for (let sale = 0; sale < 8; sale++) daysAgo(30 - sale * 1.5, () => sell(sale));
-  const first = daysAgo(13, () => askForMoney(200_000));
-  daysAgo(12, () =>
+  at(daysAgo(31), () => ask(operator, `POST /platform/kalpay/merchants/${owner.storeId}/approve`));
+  for (let sale = 0; sale < 8; sale++) at(daysAgo(30 - sale * 1.5), () => sell(sale));
+  const first = at(daysAgo(13), () => askForMoney(200_000));
+  at(daysAgo(12), () =>
     ask(operator, `POST /platform/kalpay/payouts/${first.id}/paid`, {}, [paper('transfer.png')]),
   );
-  for (let sale = 8; sale < 14; sale++) daysAgo(11 - (sale - 8) * 2, () => sell(sale));
-  const second = daysAgo(0.9, () => askForMoney(100_000));
-  daysAgo(0.8, () =>
+  for (let sale = 8; sale < 14; sale++) at(daysAgo(11 - (sale - 8) * 2), () => sell(sale));
+  const second = at(daysAgo(0.9), () => askForMoney(100_000));
+  at(daysAgo(0.8), () =>
     ask(operator, `POST /platform/kalpay/payouts/${second.id}/reject`, {
       reason: 'Bank sedang gangguan. Silakan ajukan lagi besok.',
     }),
   );
-  daysAgo(0.4, () => {
+  at(daysAgo(0.4), () => {
     const bytes = Buffer.from(gatewayStatement(callOf(operator, {})));
     const statement = { field: 'file', name: 'mutasi.csv', type: 'text/csv', bytes };
     ask(operator, 'POST /platform/kalpay/reconciliations', { bankHeld: 0 }, [statement]);
   });
-  daysAgo(0.1, () => askForMoney(150_000));
+  at(daysAgo(0.1), () => askForMoney(150_000));
   // She has seen all of this.
   for (const { id } of table('notifications').where((notice) => !known.has(notice)))
     table('notifications').update(id, { isRead: true });
 
-  daysAgo(0.5, () =>
+  at(daysAgo(0.5), () =>
     register(other, {
       legalName: 'Hasan Basri',
       address: 'Jl. Pajajaran No. 40, Bogor',

@@ -2,7 +2,7 @@ import type { Api } from '../api.ts';
 import { localDate } from '../books.ts';
 import type { Database, Fields, Row } from '../database.ts';
 import { asker } from './asker.ts';
-import { at } from './clock.ts';
+import { at, daysAgo, inDays } from './clock.ts';
 
 const DAY = 86_400_000;
 
@@ -91,7 +91,7 @@ export function cookForSchools({ db, api, owner }: { db: Database; api: Api; own
     initBalance: 25_000_000,
   });
 
-  const began = new Date(Date.now() - 30 * DAY);
+  const began = daysAgo(30);
   const ingredients = at(began, () =>
     INGREDIENTS.map(([name, unit, costPrice, kcalPerUnit, proteinPerUnit, minStock], index) => {
       const stock = minStock * (index % 5 === 1 ? 0.5 : 1.5);
@@ -123,7 +123,7 @@ export function cookForSchools({ db, api, owner }: { db: Database; api: Api; own
 
   /** Children eat on school days. */
   const schoolDay = (from: number) => {
-    const date = new Date(Date.now() + from * DAY);
+    const date = new Date(inDays(from));
     date.setHours(5, 0, 0, 0);
     return date.getDay() % 6 === 0 ? undefined : date;
   };

@@ -1,10 +1,8 @@
 import { addMail, OFFICIAL_SHOP } from '../areas/site.ts';
 import type { Database, Row } from '../database.ts';
+import { daysAgo, hoursAgo } from './clock.ts';
 import { drawProduct } from './pictures.ts';
 import { picture } from './shelves.ts';
-
-const HOUR = 3_600_000;
-const ago = (hours: number) => new Date(Date.now() - hours * HOUR).toISOString();
 
 /** What people wrote to the shop and to the platform, and what the shop has reported. */
 export function addLetters(db: Database, owner: Row, operator: Row): void {
@@ -14,7 +12,7 @@ export function addLetters(db: Database, owner: Row, operator: Row): void {
     from: '"CV Sumber Pangan" <order@sumberpangan.test>',
     to,
     subject: 'Daftar harga beras bulan ini',
-    date: ago(200),
+    date: hoursAgo(200),
     seen: true,
     html: '<p>Selamat pagi Bu Siti,</p><p>Berikut harga bulan ini:</p><table border="1" cellpadding="6" style="border-collapse:collapse"><tr><th align="left">Barang</th><th>Harga</th></tr><tr><td>Beras Pandan Wangi 5 kg</td><td>Rp72.000</td></tr><tr><td>Beras Setra Ramos 5 kg</td><td>Rp66.500</td></tr></table><p>Pesanan sebelum pukul 10 dikirim hari itu juga.</p>',
   });
@@ -23,7 +21,7 @@ export function addLetters(db: Database, owner: Row, operator: Row): void {
     from: '"Nur Aini" <nuraini@contoh.test>',
     to,
     subject: 'Pesan nasi kotak untuk arisan',
-    date: ago(27),
+    date: hoursAgo(27),
     text: 'Assalamualaikum Bu,\n\nBisa pesan 25 nasi kotak untuk hari Sabtu?\nMenunya ayam goreng saja.\n\nTerima kasih,\nNur Aini',
   });
   addMail(db, owner, {
@@ -31,7 +29,7 @@ export function addLetters(db: Database, owner: Row, operator: Row): void {
     from: 'info@pasarmelati.test',
     to,
     subject: 'Jadwal pemeliharaan listrik pasar',
-    date: ago(2),
+    date: hoursAgo(2),
     html: '<p>Listrik di <b>Pasar Melati</b> padam hari Minggu pukul 08.00 sampai 12.00.</p><p>Keterangan lengkap ada di <a href="https://pasarmelati.test/listrik">halaman pengumuman</a>.</p>',
   });
   addMail(db, owner, {
@@ -39,7 +37,7 @@ export function addLetters(db: Database, owner: Row, operator: Row): void {
     from: to,
     to: 'order@sumberpangan.test',
     subject: 'Pesanan beras',
-    date: ago(190),
+    date: hoursAgo(190),
     seen: true,
     html: '<p>Tolong kirim 10 karung Beras Pandan Wangi 5 kg.</p><p>Siti</p>',
   });
@@ -56,7 +54,7 @@ export function addLetters(db: Database, owner: Row, operator: Row): void {
     ['KAL-101', 'Selesai', 'Bug', 'High', 'Struk terpotong di printer 58 mm', 12],
     ['KAL-102', 'Sedang dikerjakan', 'Task', 'Medium', 'Tambah pilihan urutan di daftar pelanggan', 4],
   ] as const) {
-    const createdAt = ago(days * 24);
+    const createdAt = daysAgo(days);
     issues.insert({
       taskKey,
       status,

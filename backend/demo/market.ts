@@ -2,14 +2,12 @@ import type { Api } from '../api.ts';
 import type { Database, Fields, Row } from '../database.ts';
 import { type SoldOrder, sellerBalance, soldOrders } from '../market.ts';
 import { asker } from './asker.ts';
-import { at } from './clock.ts';
+import { at, hoursAgo, inDays } from './clock.ts';
 import { PLACES } from './places.ts';
 import { addMenu } from './shelves.ts';
 import { openStore } from './store.ts';
 
-const HOUR = 3_600_000;
 const DAYS = 60;
-const ago = (hours: number) => new Date(Date.now() - hours * HOUR);
 const PROOF = '/files/qris-contoh';
 
 type Menu = Parameters<typeof addMenu>[3];
@@ -136,9 +134,9 @@ export function openMarket({ db, api, owner, applicant, passwordHash }: Opening)
     table('members').insert({
       id: store.id,
       status,
-      joinedAt: ago(hours).toISOString(),
+      joinedAt: hoursAgo(hours),
       reviewNote: status === 'rejected' ? 'Foto toko dan KTP belum cocok.' : null,
-      reviewedAt: status === 'under_review' ? null : ago(hours - 20).toISOString(),
+      reviewedAt: status === 'under_review' ? null : hoursAgo(hours - 20),
     });
   const shop = db.table('stores').get(owner.storeId)!;
   join(shop, 'active', 24 * DAYS + 200);
@@ -191,7 +189,7 @@ export function openMarket({ db, api, owner, applicant, passwordHash }: Opening)
     expiry: null,
     isActive: true,
   };
-  const inMonths = (months: number) => ago(-months * 30 * 24).toISOString();
+  const inMonths = (months: number) => inDays(months * 30);
   for (const fields of [
     {
       code: 'PASAR10',
@@ -275,7 +273,7 @@ function playOrders(db: Database, api: Api, owner: Row, market: Row): void {
 
   // An order every day and a half, each as far as it has come by now.
   for (let begun = DAYS * 24; begun > 30; begun -= 36) {
-    const group = at(ago(begun), () => order());
+    const group = at(hoursAgo(begun), () => order());
     const isRefused = group.groupNumber === 'PT-2012';
     const steps: [hours: number, step: () => unknown][] = [
       [1, () => pay(group)],
@@ -287,22 +285,22 @@ function playOrders(db: Database, api: Api, owner: Row, market: Row): void {
             [70, () => move(group, 'delivered')],
           ] as [number, () => unknown][])),
     ];
-    for (const [hours, step] of steps) if (hours < begun) at(ago(begun - hours), step);
+    for (const [hours, step] of steps) if (hours < begun) at(hoursAgo(begun - hours), step);
   }
   // Nobody looked at this one in time.
-  at(ago(29), () => pay(order()));
-  for (const hours of [21, 6, 1]) at(ago(hours), () => pay(order()));
-  at(ago(0.5), () => order());
+  at(hoursAgo(29), () => pay(order()));
+  for (const hours of [21, 6, 1]) at(hoursAgo(hours), () => pay(order()));
+  at(hoursAgo(0.5), () => order());
 
   // The seller bills the shipping later: not set yet, to be paid, paid.
   for (const step of [0, 1, 2]) {
-    const group = at(ago(15), () => order({ shippingPending: true }));
-    at(ago(14), () => pay(group));
-    at(ago(12), () => decide(group, 'confirm-payment'));
+    const group = at(hoursAgo(15), () => order({ shippingPending: true }));
+    at(hoursAgo(14), () => pay(group));
+    at(hoursAgo(12), () => decide(group, 'confirm-payment'));
     const bill = { orderId: group.orders[0].id };
     const billAt = `PUT /dev/marketplace/orders/${group.id}/shipping-bill`;
-    if (step > 0) at(ago(10), () => ask(billAt, { ...bill, amount: 14_000 }));
-    if (step > 1) at(ago(3), () => ask(billAt, { ...bill, proofUrl: PROOF }));
+    if (step > 0) at(hoursAgo(10), () => ask(billAt, { ...bill, amount: 14_000 }));
+    if (step > 1) at(hoursAgo(3), () => ask(billAt, { ...bill, proofUrl: PROOF }));
   }
 
   playComplaints(ask, desk, soldOrders(db, market.id));
@@ -351,13 +349,13 @@ function playComplaints(ask: Ask, desk: string, orders: SoldOrder[]): void {
   for (const [number, [reason, description, answer]] of COMPLAINTS.entries()) {
     const hours = 8 * (COMPLAINTS.length - number);
     const { id: orderId } = received[number]!;
-    const { id } = at(ago(hours), () =>
+    const { id } = at(hoursAgo(hours), () =>
       ask('POST /dev/marketplace/disputes', { orderId, reason, description }),
     );
-    if (answer) at(ago(hours - 5), () => ask(`PUT ${desk}/disputes/${id}`, answer));
+    if (answer) at(hoursAgo(hours - 5), () => ask(`PUT ${desk}/disputes/${id}`, answer));
     const parcel = { returnCourier: 'JNE', returnTracking: 'JNE0098123456' };
     if (reason === 'Salah barang')
-      at(ago(hours - 7), () => ask(`PUT /dev/marketplace/disputes/${id}/return`, parcel));
+      at(hoursAgo(hours - 7), () => ask(`PUT /dev/marketplace/disputes/${id}/return`, parcel));
   }
 }
 
@@ -378,13 +376,13 @@ function playPayouts(db: Database, ask: Ask, desk: string, market: Row): void {
     const { name: accountName } = db.table('users').find((user) => user.storeId === storeId)!;
     const account = { bankName: number % 2 ? 'BCA' : 'Bank Mandiri', accountNo: `12300045${6789 + number}` };
     const amount = Math.floor(sellerBalance(db, market.id, storeId) / 3 / 10_000) * 10_000;
-    const { id } = at(ago(hours), () =>
+    const { id } = at(hoursAgo(hours), () =>
       ask('POST /dev/marketplace/withdrawals', { storeId, amount, accountName, ...account }),
     );
     for (const [step, status] of steps.entries()) {
       if (status === 'completed') table.update(id, { proofUrl: PROOF });
       if (status === 'rejected') table.update(id, { note: 'Nama pemilik rekening tidak cocok.' });
-      at(ago(hours - 3 * (step + 1)), () => ask(`PUT ${desk}/withdrawals/${id}`, { status }));
+      at(hoursAgo(hours - 3 * (step + 1)), () => ask(`PUT ${desk}/withdrawals/${id}`, { status }));
     }
   }
 }

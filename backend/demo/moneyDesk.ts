@@ -2,16 +2,13 @@ import type { Api } from '../api.ts';
 import type { Upload } from '../call.ts';
 import type { Database, Row } from '../database.ts';
 import { asker } from './asker.ts';
-import { at } from './clock.ts';
+import { at, hoursAgo } from './clock.ts';
 import { drawPaper } from './pictures.ts';
 import { openStore } from './store.ts';
-
-const HOUR = 3_600_000;
 
 /** What waits for the operators' decision: a shop that lives on digital products buys tokens and sells them. */
 export function addMoneyDesk(db: Database, api: Api, operator: Row): void {
   const { ask } = asker(db, api);
-  const hoursAgo = <T>(hours: number, work: () => T) => at(new Date(Date.now() - hours * HOUR), work);
   const proof: Upload = { field: 'proof', name: 'transfer.png', type: 'image/png', bytes: drawPaper() };
   const shop = openStore(db, {
     name: 'Konter Yusuf',
@@ -27,20 +24,20 @@ export function addMoneyDesk(db: Database, api: Api, operator: Row): void {
     if (isProven) ask(owner, `POST /store/service-credit/topup/${id}/proof`, {}, [proof]);
     return `/platform/manual-topups/${id}`;
   };
-  const done = hoursAgo(73, () => transfer(500_000));
-  hoursAgo(72, () => ask(operator, `POST ${done}/confirm`));
-  const wrong = hoursAgo(30, () => transfer(200_000));
-  hoursAgo(29, () =>
+  const done = at(hoursAgo(73), () => transfer(500_000));
+  at(hoursAgo(72), () => ask(operator, `POST ${done}/confirm`));
+  const wrong = at(hoursAgo(30), () => transfer(200_000));
+  at(hoursAgo(29), () =>
     ask(operator, `POST ${wrong}/reject`, { reason: 'Tidak ada mutasi masuk dengan nominal ini' }),
   );
-  hoursAgo(2, () => transfer(300_000));
-  hoursAgo(0.4, () => transfer(100_000, second!.id, false));
+  at(hoursAgo(2), () => transfer(300_000));
+  at(hoursAgo(0.4), () => transfer(100_000, second!.id, false));
 
   const products = db.table('ppobProducts').where(({ status }) => status === 'active');
   const sell = (hours: number, name: string, ppobDestination: string) => {
     const { id: ppobProductId, margin, cost } = products.find((product) => product.name === name)!;
     const price = cost + margin;
-    hoursAgo(hours, () => {
+    at(hoursAgo(hours), () => {
       ask(owner, `PATCH /ppob/store/catalog/${ppobProductId}`, { margin, enabled: true });
       ask(owner, 'POST /orders', {
         items: [{ name, price, qty: 1, ppobProductId, ppobDestination }],
@@ -50,7 +47,7 @@ export function addMoneyDesk(db: Database, api: Api, operator: Row): void {
     });
   };
   const check = (hours: number, body = {}) =>
-    hoursAgo(hours, () => ask(operator, 'POST /ppob/supplier-balance/check', body));
+    at(hoursAgo(hours), () => ask(operator, 'POST /ppob/supplier-balance/check', body));
 
   // Numbers that end in 88 stay without a verdict of the supplier.
   sell(50, 'Pulsa Telkomsel 25.000', '081290001234');
@@ -65,7 +62,7 @@ export function addMoneyDesk(db: Database, api: Api, operator: Row): void {
   // The supplier's prices move every few days.
   for (const [place, { name, routes, cost }] of products.slice(0, 12).entries()) {
     const change = [150, -100, 50, 200][place % 4]!;
-    hoursAgo(24 * 20 - place * 37, () =>
+    at(hoursAgo(24 * 20 - place * 37), () =>
       db.table('supplierPrices').insert({
         name,
         supplierSku: routes[0].supplierSku,

@@ -1,11 +1,10 @@
 import type { Api } from '../api.ts';
 import type { Database, Row } from '../database.ts';
 import { asker } from './asker.ts';
-import { at } from './clock.ts';
+import { at, daysAgo } from './clock.ts';
 import { drawShopMark } from './pictures.ts';
 import { picture } from './shelves.ts';
 
-const DAY = 86_400_000;
 /** What a store pays a month. */
 const PLAN_PRICE = 99_000;
 
@@ -21,10 +20,9 @@ interface PartnersDemo {
 
 export function addPartners({ db, api, partner, applicant, operator }: PartnersDemo): void {
   const { ask } = asker(db, api);
-  const daysAgo = <T>(days: number, work: () => T) => at(new Date(Date.now() - days * DAY), work);
   const brands = db.table('brands');
 
-  daysAgo(220, () =>
+  at(daysAgo(220), () =>
     ask(partner, 'POST /whitelabel/apply', {
       id: 'warungku',
       name: 'Warungku',
@@ -39,7 +37,7 @@ export function addPartners({ db, api, partner, applicant, operator }: PartnersD
       taxAddress: 'Jl. Pajajaran No. 40, Bogor',
     }),
   );
-  daysAgo(218, () => ask(operator, 'POST /platform/clients/warungku/approve', { commissionPct: 35 }));
+  at(daysAgo(218), () => ask(operator, 'POST /platform/clients/warungku/approve', { commissionPct: 35 }));
   brands.update('warungku', {
     appName: 'Warungku Kasir',
     tagline: 'Kasir ringan untuk warung tetangga',
@@ -55,17 +53,19 @@ export function addPartners({ db, api, partner, applicant, operator }: PartnersD
     });
   const pay = (days: number) => {
     for (const { id: storeId } of stores)
-      daysAgo(days, () => ask(operator, 'POST /dev/subscription-payments', { storeId, amount: PLAN_PRICE }));
+      at(daysAgo(days), () =>
+        ask(operator, 'POST /dev/subscription-payments', { storeId, amount: PLAN_PRICE }),
+      );
   };
   for (const days of [125, 95, 65]) pay(days);
-  const paid = daysAgo(60, () => askForMoney(100_000));
-  daysAgo(59, () =>
+  const paid = at(daysAgo(60), () => askForMoney(100_000));
+  at(daysAgo(59), () =>
     ask(operator, `POST /platform/commission/withdrawals/${paid.id}/complete`, { note: 'Transfer BRI' }),
   );
   for (const days of [35, 5]) pay(days);
-  daysAgo(0.2, () => askForMoney(75_000));
+  at(daysAgo(0.2), () => askForMoney(75_000));
 
-  daysAgo(1, () =>
+  at(daysAgo(1), () =>
     ask(applicant, 'POST /whitelabel/apply', {
       id: 'senja',
       name: 'Senja Kasir',

@@ -4,7 +4,7 @@ import { localDate } from '../books.ts';
 import { NO_STORE } from '../call.ts';
 import type { Database, Row } from '../database.ts';
 import { addApps } from './apps.ts';
-import { at } from './clock.ts';
+import { at, daysAgo, inDays } from './clock.ts';
 import { addConsole } from './console.ts';
 import { addCounters } from './counters.ts';
 import { addDigital } from './digital.ts';
@@ -24,8 +24,6 @@ import { addTenants, topUp } from './tenants.ts';
 import { addSuppliers, addTrade, declareCapital } from './trade.ts';
 
 const PASSWORD = 'kalvoro123';
-const DAY = 86_400_000;
-const daysAgo = (days: number) => new Date(Date.now() - days * DAY).toISOString();
 
 export const DEMO_SIGN_INS = [
   { who: 'Pemilik toko', email: 'pemilik@kalvoro.test', password: PASSWORD },
@@ -51,7 +49,7 @@ export function openDemoShop(db: Database, api: Api): void {
     city: 'Depok',
     createdAt: daysAgo(410),
   });
-  at(new Date(daysAgo(91)), () => topUp(db, shop, 750_000));
+  at(daysAgo(91), () => topUp(db, shop, 750_000));
   const second = openStore(db, {
     id: 'kopi-senja',
     name: 'Kopi Senja',
@@ -106,7 +104,7 @@ export function openDemoShop(db: Database, api: Api): void {
     status: 'active',
   });
   // Whom and what the first of the days below found.
-  at(new Date(Date.now() - 91 * DAY), () => {
+  at(daysAgo(91), () => {
     addCustomers(db, shop.id);
     addProducts(db, shop.id);
     addSuppliers(db, shop.id);
@@ -292,8 +290,8 @@ function addPromotions(db: Database, storeId: string): void {
     scope: 'all',
     scopeIds: [],
     minPurchase: 100_000,
-    startDate: localDate(new Date(Date.now() - 3 * DAY)),
-    endDate: localDate(new Date(Date.now() + 60 * DAY)),
+    startDate: localDate(daysAgo(3)),
+    endDate: localDate(inDays(60)),
     status: 'active',
   });
   const voucher = { sub: null, categoryIds: [], expiry: null, isActive: true };

@@ -1,9 +1,7 @@
 import type { Database, Row } from '../database.ts';
 import { moveCredit } from '../storeCredit.ts';
-import { at } from './clock.ts';
+import { at, daysAgo } from './clock.ts';
 import { openStore } from './store.ts';
-
-const DAY = 86_400_000;
 
 interface Tenant {
   name: string;
@@ -81,16 +79,15 @@ const TENANTS: Tenant[] = [
 
 export function addTenants(db: Database, passwordHash: string): void {
   for (const { joined, sold = [], owner, phone, credit = 0, ...fields } of TENANTS) {
-    const ago = (days: number) => new Date(Date.now() - days * DAY);
-    const store = at(ago(joined), () => {
+    const store = at(daysAgo(joined), () => {
       const opened = openStore(db, { clientId: 'official', outlet: 'Outlet Utama', ...fields });
       const email = `${opened.slug}@contoh.test`;
       const account = { email, name: owner, phone, role: 'OWNER', storeId: opened.id, passwordHash };
       db.table('users').insert({ ...account, status: 'active' });
       return opened;
     });
-    for (const days of sold) at(ago(days), () => sell(db, store));
-    if (credit) at(ago(30), () => topUp(db, store, credit));
+    for (const days of sold) at(daysAgo(days), () => sell(db, store));
+    if (credit) at(daysAgo(30), () => topUp(db, store, credit));
   }
 }
 

@@ -5,10 +5,8 @@ import { changeSale, localDate, moveCash } from '../books.ts';
 import { Call } from '../call.ts';
 import type { Database, Fields, Row } from '../database.ts';
 import { tellBalances } from './balances.ts';
+import { daysAgo, hoursAgo } from './clock.ts';
 import { PLACES } from './places.ts';
-
-const HOUR = 3_600_000;
-const ago = (hours: number) => new Date(Date.now() - hours * HOUR).toISOString();
 
 export function addSuppliers(db: Database, storeId: string): void {
   for (const supplier of [
@@ -86,7 +84,7 @@ const MUCH = 1e9;
 export function declareCapital(db: Database, owner: Row): void {
   const call = callOf(db, owner);
   const capital = call.table('capital');
-  const date = ago(24 * 91).slice(0, 10);
+  const date = daysAgo(91).slice(0, 10);
   const { id } = capital.insert({ type: 'setoran', description: 'Setoran modal usaha', amount: MUCH, date });
   capital.update(id, { amount: MUCH + balanceSheet(call).selisih });
 }
@@ -132,7 +130,7 @@ function addBooks(into: (kind: string, ...rows: Fields[]) => Row[]): void {
     notes: 'KUR Mikro untuk modal kerja',
     status: 'active',
   });
-  const debt = { mode: 'manual', entityType: 'other', paidAmount: 0, dueDate: null, createdAt: ago(24 * 91) };
+  const debt = { mode: 'manual', entityType: 'other', paidAmount: 0, dueDate: null, createdAt: daysAgo(91) };
   into(
     'hutang-piutang',
     { ...debt, type: 'piutang', entityName: 'Andi Pratama', amount: 200_000, description: 'Bon pegawai' },
@@ -142,7 +140,7 @@ function addBooks(into: (kind: string, ...rows: Fields[]) => Row[]): void {
       entityName: 'Bu RT',
       amount: 500_000,
       paidAmount: 200_000,
-      dueDate: ago(24 * 3).slice(0, 10),
+      dueDate: daysAgo(3).slice(0, 10),
       description: 'Pinjam untuk stok Lebaran',
     },
   );
@@ -246,13 +244,13 @@ function addOnlineShop(call: Call, into: (kind: string, ...rows: Fields[]) => Ro
   const proof = { id: 'bukti-1', imageUrl: '/files/qris-contoh', status: 'menunggu' };
   const courierUser = call.db.table('users').find((user) => user.role === 'courier')!;
   call.db.table('users').update(courierUser.id, { storeCourierId: near!.id });
-  const paid = { confirmedAt: ago(5) };
+  const paid = { confirmedAt: hoursAgo(5) };
   const states: Fields[] = [
     {
       status: 'selesai',
       ...paid,
       deliveryStatus: 'selesai',
-      deliveredAt: ago(20),
+      deliveredAt: hoursAgo(20),
       courierUserId: courierUser.id,
     },
     {
@@ -290,7 +288,7 @@ function addOnlineShop(call: Call, into: (kind: string, ...rows: Fields[]) => Ro
       code: `ORD-${1001 + at}`,
       ...state,
     });
-    const createdAt = ago(30 - at * 3.5);
+    const createdAt = hoursAgo(30 - at * 3.5);
     const tracking = order.tracking.map((step: Fields) => ({ ...step, createdAt }));
     const changes: Fields = { status, createdAt, tracking };
     if (state.confirmedAt) {
@@ -312,12 +310,17 @@ function addOnlineShop(call: Call, into: (kind: string, ...rows: Fields[]) => Ro
     id: 'm1',
     sender: 'customer',
     text: 'Yang ini masih ada kak?',
-    createdAt: ago(2),
+    createdAt: hoursAgo(2),
     contextKind: 'product',
     contextRef: asked.id,
     contextSnapshot: { name: asked.name, price: asked.price, image: asked.images?.[0], stock: 12 },
   };
-  const thanks = { id: 'm3', sender: 'customer', text: 'Sudah sampai, terima kasih!', createdAt: ago(26) };
+  const thanks = {
+    id: 'm3',
+    sender: 'customer',
+    text: 'Sudah sampai, terima kasih!',
+    createdAt: hoursAgo(26),
+  };
   into(
     'chats',
     {
@@ -329,7 +332,7 @@ function addOnlineShop(call: Call, into: (kind: string, ...rows: Fields[]) => Ro
       unreadSeller: 0,
       unreadCustomer: 0,
       messages: [
-        { id: 'm2', sender: 'store', text: 'Pesanan kakak sudah kami kirim ya.', createdAt: ago(30) },
+        { id: 'm2', sender: 'store', text: 'Pesanan kakak sudah kami kirim ya.', createdAt: hoursAgo(30) },
         thanks,
       ],
     },
@@ -368,10 +371,10 @@ function addOnlineShop(call: Call, into: (kind: string, ...rows: Fields[]) => Ro
       rating: 4,
       text: 'Rasanya enak, hanya pengirimannya agak lama.',
       replyText: 'Terima kasih kak! Besok kami kirim lebih pagi.',
-      replyDate: ago(50),
+      replyDate: hoursAgo(50),
       status: 'visible',
       storeId: call.storeId,
-      createdAt: ago(70),
+      createdAt: hoursAgo(70),
     },
     {
       productId: products[0]!.id,
@@ -380,7 +383,7 @@ function addOnlineShop(call: Call, into: (kind: string, ...rows: Fields[]) => Ro
       text: 'Jual akun murah, hubungi saya!',
       status: 'hidden',
       storeId: call.storeId,
-      createdAt: ago(120),
+      createdAt: hoursAgo(120),
     },
   );
   into('broadcasts', {
@@ -393,7 +396,7 @@ function addOnlineShop(call: Call, into: (kind: string, ...rows: Fields[]) => Ro
     pushDeviceCount: 5,
     pushSentCount: 4,
     pushFailedCount: 1,
-    createdAt: ago(90),
+    createdAt: hoursAgo(90),
   });
   tellBalances(call);
   into('walletTopups', {
@@ -412,7 +415,7 @@ function addOnlineShop(call: Call, into: (kind: string, ...rows: Fields[]) => Ro
 
 /** What the operators find on their desk. */
 function addDesk(db: Database, second: Row): void {
-  const open = { status: 'pending', docs: ['KTP', 'Foto toko'], submittedAt: ago(26) };
+  const open = { status: 'pending', docs: ['KTP', 'Foto toko'], submittedAt: hoursAgo(26) };
   db.table('verifications').insert({
     ...open,
     name: second.name,
@@ -437,6 +440,6 @@ function addDesk(db: Database, second: Row): void {
     usedToday: 0,
     source: 'auto',
     note: '',
-    createdAt: ago(24 * 4),
+    createdAt: daysAgo(4),
   });
 }

@@ -59,7 +59,7 @@ interface CustomerFormProps {
 
 export function CustomerForm({ customer, levels, onSave, onClose }: CustomerFormProps) {
   const t = useT(TEXTS);
-  const [values, setValues, { isRestored }] = usePageEntries(customer ? undefined : 'new-customer', () => ({
+  const [values, setValues, kept] = usePageEntries(customer ? undefined : 'new-customer', () => ({
     name: customer?.name ?? '',
     phone: customer?.phone ?? '',
     email: customer?.email ?? '',
@@ -96,7 +96,7 @@ export function CustomerForm({ customer, levels, onSave, onClose }: CustomerForm
       disabled={!values.name.trim()}
       onSave={() => onSave(body())}
       onClose={onClose}
-      isRestored={isRestored}
+      kept={kept}
     >
       <TextField {...bind('name')} label={t('labelNama')} required placeholder={t('placeholderNama')} />
       <div className="grid gap-4 md:grid-cols-2">

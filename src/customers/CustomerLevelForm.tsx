@@ -109,7 +109,7 @@ interface CustomerLevelFormProps {
 
 export function CustomerLevelForm({ level, onSave, onClose }: CustomerLevelFormProps) {
   const t = useT(TEXTS);
-  const [state, setState, { isRestored }] = usePageEntries<LevelFormState>(
+  const [state, setState, kept] = usePageEntries<LevelFormState>(
     level ? undefined : 'new-customer-level',
     () => ({
       name: level?.name ?? '',
@@ -134,7 +134,7 @@ export function CustomerLevelForm({ level, onSave, onClose }: CustomerLevelFormP
       }
       onSave={() => onSave(fieldsOf(state, level?.bg))}
       onClose={onClose}
-      isRestored={isRestored}
+      kept={kept}
     >
       <TextField
         label={t('namaLevel')}

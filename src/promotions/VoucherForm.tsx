@@ -85,20 +85,17 @@ interface VoucherFormProps {
 export function VoucherForm({ voucher, onSave, onClose }: VoucherFormProps) {
   const t = useT(TEXTS);
   const { categories } = useCategories();
-  const [form, setForm, { isRestored }] = usePageEntries<VoucherInput>(
-    voucher ? undefined : 'new-voucher',
-    () => ({
-      code: voucher?.code ?? '',
-      kind: voucher?.kind ?? 'diskon',
-      title: voucher?.title ?? '',
-      sub: voucher?.sub ?? '',
-      potongan: voucher?.potongan ?? 0,
-      minBelanja: voucher?.minBelanja ?? 0,
-      categoryIds: voucher?.categoryIds ?? [],
-      expiry: voucher?.expiry?.slice(0, 10) ?? '',
-      isActive: voucher?.isActive ?? true,
-    }),
-  );
+  const [form, setForm, kept] = usePageEntries<VoucherInput>(voucher ? undefined : 'new-voucher', () => ({
+    code: voucher?.code ?? '',
+    kind: voucher?.kind ?? 'diskon',
+    title: voucher?.title ?? '',
+    sub: voucher?.sub ?? '',
+    potongan: voucher?.potongan ?? 0,
+    minBelanja: voucher?.minBelanja ?? 0,
+    categoryIds: voucher?.categoryIds ?? [],
+    expiry: voucher?.expiry?.slice(0, 10) ?? '',
+    isActive: voucher?.isActive ?? true,
+  }));
   const set = (changed: Partial<VoucherInput>) => setForm({ ...form, ...changed });
   const body = (): VoucherInput => ({
     ...form,
@@ -115,7 +112,7 @@ export function VoucherForm({ voucher, onSave, onClose }: VoucherFormProps) {
       disabled={!form.code.trim() || !form.title.trim()}
       onSave={() => onSave(body())}
       onClose={onClose}
-      isRestored={isRestored}
+      kept={kept}
     >
       <FormField label={t('kodeVoucher')} required>
         <CodeInput value={form.code} onChange={(code) => set({ code })} placeholder={t('kodePlaceholder')} />

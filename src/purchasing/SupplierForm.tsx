@@ -51,7 +51,7 @@ interface SupplierFormProps {
 /** Adds a supplier, or changes the given one. */
 export function SupplierForm({ supplier, onSave, onClose }: SupplierFormProps) {
   const t = useT(TEXTS);
-  const [values, setValues, { isRestored }] = usePageEntries(supplier ? undefined : 'new-supplier', () => ({
+  const [values, setValues, kept] = usePageEntries(supplier ? undefined : 'new-supplier', () => ({
     name: supplier?.name ?? '',
     contact: supplier?.contact ?? '',
     phone: supplier?.phone ?? '',
@@ -85,7 +85,7 @@ export function SupplierForm({ supplier, onSave, onClose }: SupplierFormProps) {
       problem={() => (values.name.trim() ? undefined : { field: 'name', text: t('errNamaWajib') })}
       onSave={() => onSave(body())}
       onClose={onClose}
-      isRestored={isRestored}
+      kept={kept}
     >
       <TextField
         {...bind('name')}

@@ -46,7 +46,7 @@ interface OutletFormProps {
 
 export function OutletForm({ outlet, onSave, onClose }: OutletFormProps) {
   const t = useT(TEXTS);
-  const [form, setForm, { isRestored }] = usePageEntries(outlet ? undefined : 'new-outlet', () => ({
+  const [form, setForm, kept] = usePageEntries(outlet ? undefined : 'new-outlet', () => ({
     name: outlet?.name ?? '',
     address: outlet?.address ?? '',
     phone: outlet?.phone ?? '',
@@ -76,7 +76,7 @@ export function OutletForm({ outlet, onSave, onClose }: OutletFormProps) {
       problem={problem}
       onSave={save}
       onClose={onClose}
-      isRestored={isRestored}
+      kept={kept}
     >
       <TextField
         label={t('namaOutlet')}

@@ -147,7 +147,6 @@ export function ProductForm({ product }: { product?: Product }) {
     if (removed.length > 0)
       await new Promise<void>((confirm, keep) => setRemoval({ variants: removed, confirm, keep }));
     await save.mutateAsync({ entries: form, types, photos: files, sellsOnMarketplace });
-    forgetKeptEntries(KEPT.form);
   }
 
   // The form goes first: it would ask what to do with its changes.
@@ -169,8 +168,11 @@ export function ProductForm({ product }: { product?: Product }) {
       // Without them it isn't known yet which variants the product should have.
       disabled={product?.hasVariants && typeList.isLoading}
       onSave={saveAsked}
-      // Rows typed in bulk would go with the page too.
-      isRestored={isRestored || (!product && hasKeptEntries(KEPT.bulk))}
+      kept={{
+        // Rows typed in bulk would go with the page too.
+        isRestored: isRestored || (!product && hasKeptEntries(KEPT.bulk)),
+        forget: () => forgetKeptEntries(KEPT.form),
+      }}
       tools={deleteButton && <DeleteButton {...deleteButton} label={t('hapus')} />}
       aside={
         <>

@@ -44,7 +44,7 @@ interface PointFormProps {
 
 export function PointForm({ point, onSave, onClose }: PointFormProps) {
   const t = useT(TEXTS);
-  const [form, setForm, { isRestored }] = usePageEntries<SppgPointInput>(
+  const [form, setForm, kept] = usePageEntries<SppgPointInput>(
     point ? undefined : 'new-delivery-point',
     () => ({
       name: point?.name ?? '',
@@ -63,7 +63,7 @@ export function PointForm({ point, onSave, onClose }: PointFormProps) {
       problem={() => (form.name.trim() ? undefined : { field: 'name', text: t('namaWajib') })}
       onSave={() => onSave({ ...form, name: form.name.trim() })}
       onClose={onClose}
-      isRestored={isRestored}
+      kept={kept}
     >
       <TextField
         name="name"

@@ -9,7 +9,7 @@ import { inputClass } from '#ui/fields/inputClass.ts';
 import { SwitchLine } from '#ui/fields/SwitchLine.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
 import { FormDialog } from '#ui/forms/FormDialog.tsx';
-import { useKeptEntries } from '#ui/forms/useKeptEntries.ts';
+import { usePageEntries } from '#ui/forms/useKeptEntries.ts';
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
 
 const TEXTS = {
@@ -58,7 +58,7 @@ const emptyCheck = () => ({
 type Entries = ReturnType<typeof emptyCheck>;
 
 interface QcFormProps {
-  /** The name under which `useKeptEntries` keeps what is typed. */
+  /** The name under which `usePageEntries` keeps what is typed. */
   keptAs: string;
   onClose: () => void;
 }
@@ -67,7 +67,7 @@ interface QcFormProps {
 export function QcForm({ keptAs, onClose }: QcFormProps) {
   const t = useT(TEXTS);
   const create = useWrite(sppgApi.qcCreate, SPPG_KEY, { done: t('berhasil') });
-  const [form, setForm, isRestored] = useKeptEntries(keptAs, emptyCheck);
+  const [form, setForm, kept] = usePageEntries(keptAs, emptyCheck);
   const set = (changed: Partial<Entries>) => setForm((before) => ({ ...before, ...changed }));
   const [isUploading, setUploading] = useState(false);
 
@@ -90,7 +90,7 @@ export function QcForm({ keptAs, onClose }: QcFormProps) {
     <FormDialog
       title={t('tambah')}
       disabled={isUploading}
-      isRestored={isRestored}
+      kept={kept}
       onSave={() =>
         create.mutateAsync({
           ...form,

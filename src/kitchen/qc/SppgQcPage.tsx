@@ -4,7 +4,7 @@ import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { sppgApi } from '#kitchen/sppgApi.ts';
 import { hasPassed, type SppgQcLog } from '#kitchen/sppgRecords.ts';
 import { Badge } from '#ui/Badge.tsx';
-import { forgetKeptEntries, hasKeptEntries } from '#ui/forms/useKeptEntries.ts';
+import { hasKeptEntries } from '#ui/forms/useKeptEntries.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
@@ -55,12 +55,7 @@ export default function SppgQcPage() {
   // The camera can make a phone drop the page: the check that was being written opens again.
   useEffect(() => {
     if (hasKeptEntries(KEPT)) setAdding(true);
-    return () => forgetKeptEntries(KEPT);
   }, []);
-  function close() {
-    forgetKeptEntries(KEPT);
-    setAdding(false);
-  }
   const list = usePagedList({
     key: ['sppg', 'qc'],
     params: ({ page, limit }) => ({ page, limit }),
@@ -107,7 +102,7 @@ export default function SppgQcPage() {
         empty={{ description: t('kosongDesc') }}
       />
       {opened && <QcPanel log={opened} onClose={() => setOpened(undefined)} />}
-      {isAdding && <QcForm keptAs={KEPT} onClose={close} />}
+      {isAdding && <QcForm keptAs={KEPT} onClose={() => setAdding(false)} />}
     </>
   );
 }

@@ -38,15 +38,12 @@ interface FaqFormProps {
 
 export function FaqForm({ entry, onSave, onClose }: FaqFormProps) {
   const t = useT(TEXTS);
-  const [form, setForm, { isRestored }] = usePageEntries<OnlineFaqInput>(
-    entry ? undefined : 'new-question',
-    () => ({
-      category: entry?.category ?? '',
-      question: entry?.question ?? '',
-      answer: entry?.answer ?? '',
-      isActive: entry?.isActive ?? true,
-    }),
-  );
+  const [form, setForm, kept] = usePageEntries<OnlineFaqInput>(entry ? undefined : 'new-question', () => ({
+    category: entry?.category ?? '',
+    question: entry?.question ?? '',
+    answer: entry?.answer ?? '',
+    isActive: entry?.isActive ?? true,
+  }));
   const set = (changed: Partial<OnlineFaqInput>) => setForm({ ...form, ...changed });
   return (
     <FormDialog
@@ -54,7 +51,7 @@ export function FaqForm({ entry, onSave, onClose }: FaqFormProps) {
       disabled={!form.question.trim() || !form.answer.trim()}
       onSave={() => onSave(form)}
       onClose={onClose}
-      isRestored={isRestored}
+      kept={kept}
     >
       <TextField
         label={t('kategori')}

@@ -42,7 +42,7 @@ interface NewCustomerDialogProps {
 /** Adds a customer while the bill waits. */
 export function NewCustomerDialog({ create, onCreated, onClose }: NewCustomerDialogProps) {
   const t = useT(TEXTS);
-  const [fields, setFields, { isRestored }] = usePageEntries('new-customer-at-till', () => ({
+  const [fields, setFields, kept] = usePageEntries('new-customer-at-till', () => ({
     name: '',
     phone: '',
     email: '',
@@ -72,7 +72,7 @@ export function NewCustomerDialog({ create, onCreated, onClose }: NewCustomerDia
       }
       onSaved={onCreated}
       onClose={onClose}
-      isRestored={isRestored}
+      kept={kept}
     >
       <TextField
         {...bind('name')}

@@ -157,7 +157,7 @@ interface StoreCourierFormProps {
 
 export function StoreCourierForm({ courier, shippingReady, onSave, onClose }: StoreCourierFormProps) {
   const t = useT(TEXTS);
-  const [entries, setEntries, { isRestored }] = usePageEntries(courier ? undefined : 'new-courier', () =>
+  const [entries, setEntries, kept] = usePageEntries(courier ? undefined : 'new-courier', () =>
     courierEntries(courier),
   );
   const set = (changed: Partial<CourierEntries>) => setEntries((now) => ({ ...now, ...changed }));
@@ -186,7 +186,7 @@ export function StoreCourierForm({ courier, shippingReady, onSave, onClose }: St
       }}
       onSave={() => onSave(courierBody(entries), courier)}
       onClose={onClose}
-      isRestored={isRestored}
+      kept={kept}
       size="lg"
     >
       <TextField

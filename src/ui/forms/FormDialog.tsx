@@ -3,6 +3,7 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Button } from '#ui/Button.tsx';
 import { LeaveDialog } from '#ui/forms/LeaveDialog.tsx';
 import { type FormProblem, ShownProblemProvider, useFormSubmit } from '#ui/forms/useFormSubmit.tsx';
+import type { PageEntries } from '#ui/forms/useKeptEntries.ts';
 import { Modal } from '#ui/overlays/Modal.tsx';
 
 const TEXTS = {
@@ -27,8 +28,8 @@ interface FormDialogProps<Result> {
   disabled?: boolean;
   /** What was typed stands there again at the next opening, so that closing it loses nothing. */
   keepsEntries?: boolean;
-  /** As `useKeptEntries` tells it. */
-  isRestored?: boolean;
+  /** As `usePageEntries` gives it. */
+  kept?: PageEntries;
   /** What the entries come to: stays in sight above the buttons. */
   summary?: ReactNode;
   size?: 'sm' | 'md' | 'lg';
@@ -49,7 +50,7 @@ export function FormDialog<Result>({
   isFinal,
   disabled,
   keepsEntries,
-  isRestored,
+  kept,
   summary,
   size,
   otherButton,
@@ -60,7 +61,7 @@ export function FormDialog<Result>({
   const [isAsking, setAsking] = useState(false);
   const { saving, shown, form, isChanged } = useFormSubmit({
     problem,
-    isRestored,
+    kept,
     onSave,
     onSaved(result) {
       onSaved?.(result);

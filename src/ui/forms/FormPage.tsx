@@ -37,9 +37,7 @@ interface FormPageProps<Result> {
   /** The page stays open after a save, and shows what has become of the record. */
   stays?: boolean;
   disabled?: boolean;
-  /** As `useKeptEntries` tells it. */
-  isRestored?: boolean;
-  /** As `usePageEntries` gives it: what was saved must not stand there again when the phone drops the page. */
+  /** As `usePageEntries` gives it. */
   kept?: PageEntries;
   /** Further buttons beside cancel and save; an upright tablet and a phone have no room for them there. */
   tools?: ReactNode;
@@ -61,7 +59,6 @@ export function FormPage<Result>({
   doneHref = parentHref,
   stays,
   disabled,
-  isRestored,
   kept,
   tools,
   children,
@@ -74,9 +71,8 @@ export function FormPage<Result>({
   const { saving, shown, form, isChanged, forget } = useFormSubmit({
     problem,
     onSave,
-    isRestored: isRestored || kept?.isRestored,
+    kept,
     onSaved(saved) {
-      kept?.forget();
       // In the form's place in the history, so that Back doesn't open it again.
       if (!stays) void navigate(typeof doneHref === 'string' ? doneHref : doneHref(saved), { replace: true });
     },

@@ -9,6 +9,7 @@ import {
 } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useEntries } from '#ui/forms/useEntries.ts';
+import type { PageEntries } from '#ui/forms/useKeptEntries.ts';
 import { useSaving } from '#ui/forms/useSaving.ts';
 import { toast } from '#ui/overlays/toast.ts';
 
@@ -40,23 +41,29 @@ interface FormSubmit<Result> {
   problem?: () => FormProblem | undefined;
   onSave: () => Promise<Result>;
   onSaved: (result: Result) => void;
-  /** What stands there was typed before the page was loaded anew. */
-  isRestored?: boolean;
+  /** What the device keeps of the entries while they are typed. */
+  kept?: PageEntries;
 }
 
 /** Saves a form, unless something in it is wrong: then the user is led there. */
-export function useFormSubmit<Result>({ problem, onSave, onSaved, isRestored }: FormSubmit<Result>) {
+export function useFormSubmit<Result>({ problem, onSave, onSaved, kept }: FormSubmit<Result>) {
   const t = useT(TEXTS);
   const form = useRef<HTMLFormElement>(null);
   const { isChanged, markChanged, forget, noting } = useEntries(form);
-  const { saving, start } = useSaving(onSave, (result) => {
+  async function save() {
+    const result = await onSave();
+    // What was saved must not stand there again, also where the user has left the form meanwhile.
+    kept?.forget();
+    return result;
+  }
+  const { saving, start } = useSaving(save, (result) => {
     forget();
     onSaved(result);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for the entries that came back
   useEffect(() => {
-    if (isRestored) markChanged();
-  }, [isRestored]);
+    if (kept?.isRestored) markChanged();
+  }, [kept?.isRestored]);
   const [refused, setRefused] = useState<FieldProblem>();
   const now = refused && problem?.();
   const shown = typeof now === 'object' && now.field === refused?.field ? now : undefined;

@@ -5,10 +5,10 @@ export const adminRoutes: RouteConfigEntry[] = [
   route('/categories', 'catalog/categories/CategoriesPage.tsx'),
   route('/variants', 'catalog/variants/VariantTypesPage.tsx'),
   route('/bundel', 'catalog/bundles/BundlesPage.tsx'),
-  route('/bundel/new', 'catalog/bundles/BundleNewPage.tsx'),
-  route('/bundel/edit', 'catalog/bundles/BundleEditPage.tsx'),
+  route('/bundel/new', 'catalog/bundles/NewBundlePage.tsx'),
+  route('/bundel/edit', 'catalog/bundles/EditBundlePage.tsx'),
   route('/products/new', 'catalog/productForm/NewProductPage.tsx'),
-  route('/products/edit', 'catalog/productForm/ProductEditPage.tsx'),
+  route('/products/edit', 'catalog/productForm/EditProductPage.tsx'),
 ];
 
 export const openRoutes: RouteConfigEntry[] = [];

@@ -12,8 +12,8 @@ import {
   type PurchaseOrder,
   purchaseOrdersApi,
 } from '#purchasing/purchaseOrders.ts';
-import { ReceiveGoodsForm } from '#purchasing/ReceiveGoodsForm.tsx';
-import { usePurchaseWrites } from '#purchasing/usePurchases.ts';
+import { ReceiveGoodsModal } from '#purchasing/ReceiveGoodsModal.tsx';
+import { usePurchaseWrites } from '#purchasing/usePurchaseOrders.ts';
 import { Button } from '#ui/Button.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
@@ -202,7 +202,7 @@ function PurchaseActions({ purchase, payingFrom, onDeleted }: PurchaseActionsPro
 
       {/* It closes when somebody else has received or cancelled the order meanwhile. */}
       {asking === 'receive' && (status === 'ordered' || updateStatus.isPending) && (
-        <ReceiveGoodsForm
+        <ReceiveGoodsModal
           purchase={purchase}
           payingFrom={payingFrom}
           onReceive={(kasId) => updateStatus.mutateAsync({ id, status: 'received', kasId })}

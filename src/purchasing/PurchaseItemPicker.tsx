@@ -3,7 +3,7 @@ import { productsApi } from '#catalog/products.ts';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { rawMaterialsApi } from '#inventory/rawMaterials.ts';
-import type { PurchaseEntry } from '#purchasing/purchaseEntries.ts';
+import type { PurchaseFormLine } from '#purchasing/purchaseEntries.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
@@ -41,7 +41,7 @@ const TEXTS = {
 } satisfies TextDictionary;
 
 /** What was picked, without the line that it goes to. */
-export type PickedGoods = Omit<PurchaseEntry, 'id' | 'qty'>;
+export type PickedGoods = Omit<PurchaseFormLine, 'id' | 'qty'>;
 
 type Tab = 'all' | 'product' | 'material';
 

@@ -58,8 +58,8 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const PurchaseReturnForm = lazyPart(
-  async () => (await import('#purchasing/PurchaseReturnForm.tsx')).PurchaseReturnForm,
+const CreatePurchaseReturnDialog = lazyPart(
+  async () => (await import('#purchasing/CreatePurchaseReturnDialog.tsx')).CreatePurchaseReturnDialog,
 );
 const PurchaseReturnDetail = lazyPart(
   async () => (await import('#purchasing/PurchaseReturnDetail.tsx')).PurchaseReturnDetail,
@@ -151,7 +151,7 @@ export default function PurchaseReturnsPage() {
         endless
       />
       {detail.id && <PurchaseReturnDetail id={detail.id} row={detail.row} onClose={detail.close} />}
-      {isCreating && <PurchaseReturnForm onClose={() => setCreating(false)} />}
+      {isCreating && <CreatePurchaseReturnDialog onClose={() => setCreating(false)} />}
     </>
   );
 }

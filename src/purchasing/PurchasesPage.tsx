@@ -5,7 +5,7 @@ import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { toNumber } from '#core/money.ts';
 import { PurchaseStatusBadge } from '#purchasing/PurchaseStatusBadge.tsx';
 import { isDirect, type PurchaseOrder } from '#purchasing/purchaseOrders.ts';
-import { usePurchases } from '#purchasing/usePurchases.ts';
+import { usePurchaseOrders } from '#purchasing/usePurchaseOrders.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
@@ -74,7 +74,7 @@ const PurchaseDetail = lazyPart(async () => (await import('#purchasing/PurchaseD
 export default function PurchasesPage() {
   const t = useT(TEXTS);
   const { lang } = useLang();
-  const list = usePurchases();
+  const list = usePurchaseOrders();
   const detail = useOpenRecord<PurchaseOrder>();
   const payingFrom = useState('');
   const { stats } = list;

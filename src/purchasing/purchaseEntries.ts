@@ -3,7 +3,7 @@ import type { PurchaseInput } from '#purchasing/purchaseOrders.ts';
 import { type LineItem, linesTotal } from '#ui/forms/LineItems.tsx';
 
 /** A line that is being entered; its price is what the shop pays for one. */
-export interface PurchaseEntry extends LineItem {
+export interface PurchaseFormLine extends LineItem {
   kind: 'product' | 'material';
   sourceId: string;
   unit: string;
@@ -21,7 +21,7 @@ export interface PurchaseForm {
   /** Off all lines together, and on top of them. */
   discount: number;
   shipping: number;
-  lines: PurchaseEntry[];
+  lines: PurchaseFormLine[];
 }
 
 export const emptyPurchase = (): PurchaseForm => ({
@@ -45,12 +45,12 @@ export const purchaseTotal = ({ lines, discount, shipping }: Costs) =>
  * The lines at what one really costs, with its share of discount and shipping: together they come to the total. In
  * whole rupiah three pieces for 100 are two for 33 and one for 34.
  */
-export function paidLines(form: Costs): PurchaseEntry[] {
+export function paidLines(form: Costs): PurchaseFormLine[] {
   const { lines, discount, shipping } = form;
   if (!discount && !shipping) return lines;
   const total = purchaseTotal(form);
   const isFree = linesTotal(lines) === 0;
-  const weightOf = ({ price, qty }: PurchaseEntry) => (isFree ? qty : price * qty);
+  const weightOf = ({ price, qty }: PurchaseFormLine) => (isFree ? qty : price * qty);
   const whole = lines.reduce((sum, line) => sum + weightOf(line), 0);
   let weight = 0;
   let shared = 0;

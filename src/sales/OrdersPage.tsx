@@ -8,8 +8,8 @@ import { OrderStatusBadge } from '#sales/OrderStatusBadge.tsx';
 import { keptOf, type OrderRecord, orderNumber, owedOf, paymentName, statusClass } from '#sales/orders.ts';
 import { PaymentBadge } from '#sales/PaymentBadge.tsx';
 import { PaymentIcon } from '#sales/PaymentIcon.tsx';
-import { useOrders } from '#sales/useOrders.ts';
 import { useOrdersDownload } from '#sales/useOrdersDownload.ts';
+import { useOrdersList } from '#sales/useOrdersList.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { useCommonSorts } from '#ui/lists/commonSorts.ts';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
@@ -73,7 +73,9 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const OrderDetailPanel = lazyPart(async () => (await import('#sales/OrderDetailPanel.tsx')).OrderDetailPanel);
+const OrderDetailDrawer = lazyPart(
+  async () => (await import('#sales/OrderDetailDrawer.tsx')).OrderDetailDrawer,
+);
 
 const OrderFigures = lazyPart(
   async () => (await import('#sales/OrderFigures.tsx')).OrderFigures,
@@ -87,7 +89,7 @@ const UnsyncedSalesPanel = lazyPart(
 export default function OrdersPage() {
   const t = useT(TEXTS);
   const { lang } = useLang();
-  const list = useOrders();
+  const list = useOrdersList();
   const detail = useOpenRecord<OrderRecord>();
   const { summary } = list;
   const download = useOrdersDownload(list.readAll);
@@ -217,7 +219,7 @@ export default function OrdersPage() {
         empty={{ title: t('belumAda'), description: t('cobaUbahFilter') }}
         endless
       />
-      {detail.id && <OrderDetailPanel id={detail.id} row={detail.row} onClose={detail.close} />}
+      {detail.id && <OrderDetailDrawer id={detail.id} row={detail.row} onClose={detail.close} />}
     </>
   );
 }

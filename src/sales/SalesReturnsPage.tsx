@@ -70,9 +70,11 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const SalesReturnForm = lazyPart(async () => (await import('#sales/SalesReturnForm.tsx')).SalesReturnForm);
-const SalesReturnDetail = lazyPart(
-  async () => (await import('#sales/SalesReturnDetail.tsx')).SalesReturnDetail,
+const CreateSalesReturnDialog = lazyPart(
+  async () => (await import('#sales/CreateSalesReturnDialog.tsx')).CreateSalesReturnDialog,
+);
+const SalesReturnDetailModal = lazyPart(
+  async () => (await import('#sales/SalesReturnDetailModal.tsx')).SalesReturnDetailModal,
 );
 
 const shortId = (id: string, letters: number) => id.slice(0, letters).toUpperCase();
@@ -203,8 +205,8 @@ export default function SalesReturnsPage() {
         empty={{ title: t('kosong'), description: t('kosongDesc') }}
         endless
       />
-      {detail.id && <SalesReturnDetail id={detail.id} row={detail.row} onClose={detail.close} />}
-      {isCreating && <SalesReturnForm onClose={() => setCreating(false)} />}
+      {detail.id && <SalesReturnDetailModal id={detail.id} row={detail.row} onClose={detail.close} />}
+      {isCreating && <CreateSalesReturnDialog onClose={() => setCreating(false)} />}
     </>
   );
 }

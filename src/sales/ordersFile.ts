@@ -62,7 +62,7 @@ function rowOf(order: OrderRecord, lang: Lang): unknown[] {
 }
 
 /** Offers the sales as a file for a spreadsheet. */
-export function saveOrdersFile(orders: OrderRecord[], lang: Lang): void {
+export function exportOrdersCsv(orders: OrderRecord[], lang: Lang): void {
   const heads = HEADS.map((head) => translate(TEXTS, lang, head));
   downloadFile(
     `transaksi-${todayLocal()}.csv`,

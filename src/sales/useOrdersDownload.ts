@@ -31,11 +31,11 @@ export function useOrdersDownload(readAll: () => Promise<OrderRecord[]>) {
     running.current = true;
     setRunning(true);
     try {
-      const [orders, { saveOrdersFile }] = await Promise.all([readAll(), import('#sales/ordersFile.ts')]);
+      const [orders, { exportOrdersCsv }] = await Promise.all([readAll(), import('#sales/ordersFile.ts')]);
       if (orders.length === 0) {
         toast.info(t('tidakAdaEkspor'));
       } else {
-        saveOrdersFile(orders, lang);
+        exportOrdersCsv(orders, lang);
         toast.success(t('trxDiekspor', { n: formatNumber(orders.length) }));
       }
     } catch (failure) {

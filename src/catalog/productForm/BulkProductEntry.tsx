@@ -6,7 +6,7 @@ import { categoryTree } from '#catalog/categoryTree.ts';
 import {
   BULK_FIELDS,
   type BulkField,
-  type BulkRow,
+  type BulkProductRow,
   importRowOf,
   newBulkRows,
   revivedRows,
@@ -108,7 +108,7 @@ export function BulkProductEntry() {
   const [isDone, setDone] = useState(false);
 
   const change = useCallback(
-    (key: number, changed: Partial<BulkRow>) =>
+    (key: number, changed: Partial<BulkProductRow>) =>
       setRows((before) => before.map((row) => (row.key === key ? { ...row, ...changed } : row))),
     [setRows],
   );
@@ -221,12 +221,12 @@ export function BulkProductEntry() {
 }
 
 interface EntryRowProps {
-  row: BulkRow;
+  row: BulkProductRow;
   index: number;
   categories: ShownOption[];
   /** Why it was refused. */
   reason: string | undefined;
-  onChange: (key: number, changed: Partial<BulkRow>) => void;
+  onChange: (key: number, changed: Partial<BulkProductRow>) => void;
   onRemove: (key: number) => void;
   onPaste: (cells: string[][], row: number, col: number) => void;
 }

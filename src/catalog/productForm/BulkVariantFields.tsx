@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { VariantFields, type VariantOffer } from '#catalog/productForm/VariantFields.tsx';
-import { NEW_VARIANT, type VariantEntry } from '#catalog/productForm/variantEntries.ts';
+import { NEW_VARIANT, type VariantFormValues } from '#catalog/productForm/variantEntries.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Button } from '#ui/Button.tsx';
 import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
@@ -33,14 +33,14 @@ interface BulkVariantFieldsProps {
   ticked: number;
   total: number;
   onTickAll: (ticked: boolean) => void;
-  onApply: (values: VariantEntry) => void;
+  onApply: (values: VariantFormValues) => void;
 }
 
 /** Gives several variants the same prices at once. */
 export function BulkVariantFields({ offer, ticked, total, onTickAll, onApply }: BulkVariantFieldsProps) {
   const t = useT(TEXTS);
   const [values, setValues] = useState(NEW_VARIANT);
-  const change = (changed: Partial<VariantEntry>) => setValues({ ...values, ...changed });
+  const change = (changed: Partial<VariantFormValues>) => setValues({ ...values, ...changed });
   return (
     <div className="flex flex-col gap-3 rounded-control bg-accent-soft p-3">
       <p className="text-small text-ink-soft">{t('bantu')}</p>

@@ -1,5 +1,5 @@
 import type { ProductCardProps } from '#catalog/productForm/formParts.ts';
-import type { VariantEntry } from '#catalog/productForm/variantEntries.ts';
+import type { VariantFormValues } from '#catalog/productForm/variantEntries.ts';
 import { cn } from '#core/cn.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
@@ -38,7 +38,7 @@ const TEXTS = {
 
 interface InfoCardProps extends ProductCardProps {
   /** The main variant: its price and cost are the product's. */
-  main: VariantEntry | undefined;
+  main: VariantFormValues | undefined;
 }
 
 export function InfoCard({ form, set, main }: InfoCardProps) {

@@ -1,5 +1,5 @@
-import { SERVICE_PRICES, type TierEntry } from '#catalog/productForm/priceEntries.ts';
-import type { VariantEntry } from '#catalog/productForm/variantEntries.ts';
+import { SERVICE_PRICES, type TierFormRow } from '#catalog/productForm/priceEntries.ts';
+import type { VariantFormValues } from '#catalog/productForm/variantEntries.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { CustomerLevel } from '#customers/customerLevels.ts';
@@ -32,14 +32,14 @@ const TEXTS = {
 export interface VariantOffer {
   hasServicePrices: boolean;
   levels: CustomerLevel[];
-  tiers: TierEntry[];
+  tiers: TierFormRow[];
   /** A stored product's stock is changed elsewhere. */
   isNew: boolean;
 }
 
 interface VariantFieldsProps {
-  entry: VariantEntry;
-  onChange: (changed: Partial<VariantEntry>) => void;
+  entry: VariantFormValues;
+  onChange: (changed: Partial<VariantFormValues>) => void;
   offer: VariantOffer;
   /** What an empty field says, in place of where its price comes from. */
   placeholder?: string;

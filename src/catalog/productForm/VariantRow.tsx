@@ -1,6 +1,10 @@
 import { memo } from 'react';
 import { VariantFields, type VariantOffer } from '#catalog/productForm/VariantFields.tsx';
-import { type Combination, NEW_VARIANT, type VariantEntry } from '#catalog/productForm/variantEntries.ts';
+import {
+  type Combination,
+  NEW_VARIANT,
+  type VariantFormValues,
+} from '#catalog/productForm/variantEntries.ts';
 import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Badge } from '#ui/Badge.tsx';
@@ -46,7 +50,7 @@ const TEXTS = {
 
 interface VariantRowProps {
   combination: Combination;
-  entry: VariantEntry | undefined;
+  entry: VariantFormValues | undefined;
   offer: VariantOffer;
   isMain: boolean;
   isStored: boolean;
@@ -55,7 +59,7 @@ interface VariantRowProps {
   isTicked: boolean | undefined;
   /** All of them stay the same from one drawing to the next: only a row that changes is drawn anew. */
   on: {
-    change: (key: string, changed: Partial<VariantEntry>) => void;
+    change: (key: string, changed: Partial<VariantFormValues>) => void;
     main: (key: string) => void;
     open: (key: string) => void;
     tick: (key: string) => void;
@@ -74,7 +78,7 @@ export const VariantRow = memo(function VariantRow({
 }: VariantRowProps) {
   const t = useT(TEXTS);
   const label = values.map(({ value }) => value).join(' / ');
-  const change = (changed: Partial<VariantEntry>) => on.change(key, changed);
+  const change = (changed: Partial<VariantFormValues>) => on.change(key, changed);
   return (
     <li className="border-t border-line py-2 first:border-t-0">
       <div className="flex flex-wrap items-center gap-x-1 gap-y-2">

@@ -12,7 +12,7 @@ import {
   isKnown,
   mainVariant,
   NEW_VARIANT,
-  type VariantEntry,
+  type VariantFormValues,
   withBulk,
 } from '#catalog/productForm/variantEntries.ts';
 import type { Product } from '#catalog/products.ts';
@@ -113,7 +113,7 @@ export function VariantsCard({ form, set, product, types, typesFailed, levels }:
   );
   const on = useMemo(
     () => ({
-      change: (key: string, changed: Partial<VariantEntry>) =>
+      change: (key: string, changed: Partial<VariantFormValues>) =>
         set(({ variants }) => ({
           variants: { ...variants, [key]: { ...(variants[key] ?? NEW_VARIANT), ...changed } },
         })),
@@ -143,7 +143,7 @@ export function VariantsCard({ form, set, product, types, typesFailed, levels }:
     const valueIds = values.map(({ id }) => id);
     set((now) => ({ chosenTypes: [...now.chosenTypes, { typeId, valueIds }] }));
   }
-  function applyBulk(values: VariantEntry) {
+  function applyBulk(values: VariantFormValues) {
     set(({ variants }) => {
       const changed = [...(ticked ?? [])].map((key) => [key, withBulk(variants[key] ?? NEW_VARIANT, values)]);
       return { variants: { ...variants, ...Object.fromEntries(changed) } };

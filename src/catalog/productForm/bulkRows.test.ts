@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import {
-  type BulkRow,
+  type BulkProductRow,
   importRowOf,
   newBulkRow,
   newBulkRows,
@@ -8,9 +8,9 @@ import {
   withPasted,
 } from '#catalog/productForm/bulkRows.ts';
 
-const row = (fields: Partial<BulkRow>) => ({ ...newBulkRow(), ...fields });
+const row = (fields: Partial<BulkProductRow>) => ({ ...newBulkRow(), ...fields });
 
-it.each<[Partial<BulkRow>, ReturnType<typeof stateOf>]>([
+it.each<[Partial<BulkProductRow>, ReturnType<typeof stateOf>]>([
   [{ name: 'Gula', category: 'Sembako', price: 'Rp 14.000' }, 'ready'],
   [{ name: 'Gula', category: 'Sembako', price: 'murah' }, 'incomplete'],
   [{ name: 'Gula', price: '14000' }, 'incomplete'],

@@ -6,14 +6,14 @@ import { readDecimal } from '#ui/fields/readDecimal.ts';
 export const BULK_FIELDS = ['name', 'sku', 'category', 'price', 'cost', 'stock'] as const;
 export type BulkField = (typeof BULK_FIELDS)[number];
 
-export interface BulkRow extends Record<BulkField, string> {
+export interface BulkProductRow extends Record<BulkField, string> {
   key: number;
   photo?: File;
 }
 
 let lastKey = 0;
 
-export function newBulkRow(): BulkRow {
+export function newBulkRow(): BulkProductRow {
   lastKey += 1;
   return { key: lastKey, name: '', sku: '', category: '', price: '', cost: '', stock: '' };
 }
@@ -21,11 +21,11 @@ export function newBulkRow(): BulkRow {
 export const newBulkRows = (count: number) => Array.from({ length: count }, newBulkRow);
 
 /** Rows that were kept on the device; their photos were not. */
-export const revivedRows = (kept: BulkRow[]) =>
+export const revivedRows = (kept: BulkProductRow[]) =>
   kept.map((row) => ({ ...row, key: newBulkRow().key, photo: undefined }));
 
 /** A row without anything is ignored, and one that lacks something waits. */
-export function stateOf(row: BulkRow): 'ready' | 'incomplete' | 'empty' {
+export function stateOf(row: BulkProductRow): 'ready' | 'incomplete' | 'empty' {
   const has = (field: BulkField) => row[field].trim() !== '';
   if (has('name') && has('category') && readNumber(row.price) !== undefined) return 'ready';
   return has('name') || has('category') || has('price') || has('sku') || has('stock')
@@ -33,11 +33,16 @@ export function stateOf(row: BulkRow): 'ready' | 'incomplete' | 'empty' {
     : 'empty';
 }
 
-export function withPasted(rows: BulkRow[], cells: string[][], row: number, col: number): BulkRow[] {
+export function withPasted(
+  rows: BulkProductRow[],
+  cells: string[][],
+  row: number,
+  col: number,
+): BulkProductRow[] {
   return layOutCells(rows, cells, { row, col, fields: BULK_FIELDS, newRow: newBulkRow });
 }
 
-export function importRowOf({ name, sku, category, price, cost, stock }: BulkRow): ProductImportRow {
+export function importRowOf({ name, sku, category, price, cost, stock }: BulkProductRow): ProductImportRow {
   const number = (text: string) => (text.trim() ? (readNumber(text) ?? null) : undefined);
   return {
     nama: name.trim(),

@@ -8,7 +8,7 @@ export interface LevelPrice {
   price?: number;
 }
 
-export interface TierEntry {
+export interface TierFormRow {
   id: string;
   /** 0 until one is typed. */
   minQty: number;

@@ -2,7 +2,7 @@ import {
   type LevelPrice,
   SERVICE_PRICES,
   type ServicePrices,
-  type TierEntry,
+  type TierFormRow,
 } from '#catalog/productForm/priceEntries.ts';
 import type { VariantEntries } from '#catalog/productForm/variantEntries.ts';
 import { variantEntriesOf } from '#catalog/productForm/variantEntries.ts';
@@ -45,7 +45,7 @@ export interface ProductEntries extends ServicePrices, VariantEntries {
   hasLevelPrices: boolean;
   levelPrices: LevelPrice[];
   hasTiers: boolean;
-  tiers: TierEntry[];
+  tiers: TierFormRow[];
 }
 
 const USUAL_WEIGHT = 500;

@@ -1,9 +1,9 @@
-import type { BulkRow } from '#catalog/productForm/bulkRows.ts';
+import type { BulkProductRow } from '#catalog/productForm/bulkRows.ts';
 import { shrinkProductPhoto } from '#catalog/productForm/shrinkProductPhoto.ts';
 import { productsApi } from '#catalog/products.ts';
 
 /** Gives products that were just imported their photos, found by name; gives how many could not be placed. */
-export async function sendPhotos(rows: BulkRow[]): Promise<number> {
+export async function sendPhotos(rows: BulkProductRow[]): Promise<number> {
   let failed = 0;
   for (const { name, photo } of rows) {
     if (!photo) continue;

@@ -1,4 +1,4 @@
-import { SERVICE_PRICES, type ServicePrices, type TierEntry } from '#catalog/productForm/priceEntries.ts';
+import { SERVICE_PRICES, type ServicePrices, type TierFormRow } from '#catalog/productForm/priceEntries.ts';
 import type { Product, ProductVariant } from '#catalog/products.ts';
 import type { VariantType, VariantValue } from '#catalog/variantTypes.ts';
 
@@ -8,7 +8,7 @@ interface ChosenType {
 }
 
 /** The values of one combination. An amount of 0 is an empty field: the product's own applies. */
-export interface VariantEntry extends ServicePrices {
+export interface VariantFormValues extends ServicePrices {
   sku: string;
   price: number;
   costPrice: number;
@@ -25,7 +25,7 @@ export interface VariantEntries {
   hasVariants: boolean;
   chosenTypes: ChosenType[];
   /** By the key of their combination. One that comes back finds its values again. */
-  variants: Record<string, VariantEntry>;
+  variants: Record<string, VariantFormValues>;
   /** The combination whose price is the product's; the first one when it isn't there. */
   mainKey: string;
 }
@@ -35,7 +35,7 @@ export interface Combination {
   values: VariantValue[];
 }
 
-export const NEW_VARIANT: VariantEntry = {
+export const NEW_VARIANT: VariantFormValues = {
   sku: '',
   price: 0,
   costPrice: 0,
@@ -95,7 +95,7 @@ export function isKnown({ variantValues }: ProductVariant, types: readonly Varia
 export function mainVariant(
   { mainKey, variants }: VariantEntries,
   combinations: readonly Combination[] = [],
-): VariantEntry | undefined {
+): VariantFormValues | undefined {
   const main = combinations.find(({ key }) => key === mainKey) ?? combinations[0];
   return main && variants[main.key];
 }
@@ -115,7 +115,7 @@ export function removedVariants(
   );
 }
 
-function entryOf(variant: ProductVariant, tiers: TierEntry[]): VariantEntry {
+function entryOf(variant: ProductVariant, tiers: TierFormRow[]): VariantFormValues {
   return {
     sku: variant.sku ?? '',
     price: variant.price ?? 0,
@@ -140,7 +140,7 @@ function entryOf(variant: ProductVariant, tiers: TierEntry[]): VariantEntry {
 /** What a stored product's variants fill in, with the levels, quantities and services that they have prices for. */
 export function variantEntriesOf(
   product?: Product,
-): VariantEntries & { levelIds: string[]; tiers: TierEntry[]; hasServicePrices: boolean } {
+): VariantEntries & { levelIds: string[]; tiers: TierFormRow[]; hasServicePrices: boolean } {
   const usable = product?.hasVariants ? (product.variants ?? []).filter((one) => !isBroken(one)) : [];
   const allTiers = usable.flatMap(({ wholesaleTiers }) => wholesaleTiers ?? []);
   const quantities = [...new Set(allTiers.map(({ minQty }) => Number(minQty)))].filter((qty) => qty > 0);
@@ -175,8 +175,8 @@ const filled = (prices: Record<string, number>) =>
   Object.fromEntries(Object.entries(prices).filter(([, price]) => price > 0));
 
 /** A variant with what was typed for several at once; empty fields leave it as it is. */
-export function withBulk(entry: VariantEntry, bulk: VariantEntry): VariantEntry {
-  const changed: VariantEntry = {
+export function withBulk(entry: VariantFormValues, bulk: VariantFormValues): VariantFormValues {
+  const changed: VariantFormValues = {
     ...entry,
     stock: bulk.stock ?? entry.stock,
     levelPrices: { ...entry.levelPrices, ...filled(bulk.levelPrices) },

@@ -30,7 +30,7 @@ function TryAgain({ query }: { query: ReturnType<typeof useVariants> }) {
   );
 }
 
-export function variantLabel({ variantValues, sku }: ProductVariant): string | undefined {
+export function variantRowLabel({ variantValues, sku }: ProductVariant): string | undefined {
   return variantValues.map(({ value }) => value).join(' / ') || sku || undefined;
 }
 
@@ -61,7 +61,7 @@ export function VariantRows({ product }: { product: Product }) {
       </tr>
     );
   return variants.data.map((variant) => {
-    const label = variantLabel(variant) ?? t('varian');
+    const label = variantRowLabel(variant) ?? t('varian');
     return (
       <tr key={variant.id} className="h-11 bg-surface-muted text-small text-ink-soft">
         <td className="sticky left-0 z-1 bg-inherit pl-10">
@@ -103,7 +103,7 @@ export function VariantList({ product }: { product: Product }) {
       {variants.data?.map((variant) => (
         <li key={variant.id} className="flex min-h-11 items-center gap-3 py-2 pr-4 pl-17 text-small">
           <span className="min-w-0 flex-1">
-            {variantLabel(variant) ?? t('varian')}
+            {variantRowLabel(variant) ?? t('varian')}
             {variant.variantValues.length > 0 && variant.sku && (
               <span className="block truncate text-ink-soft">{variant.sku}</span>
             )}

@@ -11,7 +11,7 @@ import {
 } from '#catalog/spreadsheet/importRows.ts';
 import { ProductExportDialog } from '#catalog/spreadsheet/ProductExportDialog.tsx';
 import type { SheetProducts } from '#catalog/spreadsheet/productSheet.ts';
-import { readProductFile } from '#catalog/spreadsheet/readProductFile.ts';
+import { readImportFile } from '#catalog/spreadsheet/readImportFile.ts';
 import { useImportTexts } from '#catalog/spreadsheet/useImportTexts.ts';
 import { downloadProductTemplate, exportProducts } from '#catalog/spreadsheet/writeProductSheet.ts';
 import { formatNumber } from '#core/format.ts';
@@ -133,7 +133,7 @@ export function ProductSheet({ categories, asked, onBusy }: ProductSheetProps) {
 
   async function read(file: File) {
     try {
-      const products = await readProductFile(file);
+      const products = await readImportFile(file);
       if (typeof products === 'string') toast.error(t(products));
       else setFound(products);
     } catch (failure) {

@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { replacesStock } from '#catalog/spreadsheet/importRows.ts';
 import { PRODUCT_COLUMNS, productRowsOf, sheetRow } from '#catalog/spreadsheet/productSheet.ts';
-import { readProductFile } from '#catalog/spreadsheet/readProductFile.ts';
+import { readImportFile } from '#catalog/spreadsheet/readImportFile.ts';
 import { parseCsv } from '#core/parseCsv.ts';
 import { buildWorkbook } from '#ui/xlsx/buildWorkbook.ts';
 import { parseCells } from '#ui/xlsx/parseXlsx.ts';
@@ -70,7 +70,7 @@ it.each([
   ['as it came from Excel', Buffer.from('nama\nCaf\xe9\n', 'latin1')],
   ['in UTF-8', Buffer.from('\uFEFFnama\nCafé\n')],
 ])('keeps the letters of a text file %s', async (_kind, bytes) => {
-  expect(await readProductFile(new File([bytes], 'produk.csv'))).toMatchObject({ rows: [{ nama: 'Café' }] });
+  expect(await readImportFile(new File([bytes], 'produk.csv'))).toMatchObject({ rows: [{ nama: 'Café' }] });
 });
 
 it.each([
@@ -78,7 +78,7 @@ it.each([
   ['nama,stok,harga\nGula,"1,125",12.500', 1125],
 ])('reads the numbers of %j as its program writes them', async (text, stok) => {
   const rows = [{ nama: 'Gula', stok, harga: 12_500 }];
-  expect(await readProductFile(new File([text], 'produk.csv'))).toMatchObject({ rows });
+  expect(await readImportFile(new File([text], 'produk.csv'))).toMatchObject({ rows });
 });
 
 it.each([

@@ -110,7 +110,9 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const CloseBookForm = lazyPart(async () => (await import('#finance/books/CloseBookForm.tsx')).CloseBookForm);
+const CloseBookConfirmModal = lazyPart(
+  async () => (await import('#finance/books/CloseBookConfirmModal.tsx')).CloseBookConfirmModal,
+);
 
 /** With a minus that stays with its amount, where a sentence may break after a hyphen. */
 const money = (amount: unknown) => formatRupiah(toNumber(amount)).replace('-', '−');
@@ -214,7 +216,7 @@ export default function BookClosingPage() {
         </>
       )}
       {isConfirming && (
-        <CloseBookForm
+        <CloseBookConfirmModal
           year={year}
           isClosing={closeBook.isPending}
           onSave={() => closeBook.mutateAsync(year)}

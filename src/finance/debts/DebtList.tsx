@@ -49,7 +49,7 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const PayDebtForm = lazyPart(async () => (await import('#finance/debts/PayDebtForm.tsx')).PayDebtForm);
+const PayDebtDialog = lazyPart(async () => (await import('#finance/debts/PayDebtDialog.tsx')).PayDebtDialog);
 const DebtDetail = lazyPart(async () => (await import('#finance/debts/DebtDetail.tsx')).DebtDetail);
 
 interface DebtListProps {
@@ -229,7 +229,7 @@ export function DebtList({ debts, notice, ...screen }: DebtListProps) {
         />
       )}
       {due && paying && (
-        <PayDebtForm
+        <PayDebtDialog
           debt={due}
           paidBefore={paying.paidAmount}
           onPay={pay.mutateAsync}

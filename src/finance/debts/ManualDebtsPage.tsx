@@ -35,7 +35,7 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const AddDebtForm = lazyPart(async () => (await import('#finance/debts/AddDebtForm.tsx')).AddDebtForm);
+const AddDebtDialog = lazyPart(async () => (await import('#finance/debts/AddDebtDialog.tsx')).AddDebtDialog);
 
 const DebtNotice = lazyPart(async () => (await import('#finance/debts/DebtNotice.tsx')).DebtNotice);
 
@@ -64,7 +64,7 @@ export default function ManualDebtsPage() {
         }}
       />
       {isAdding && (
-        <AddDebtForm type={debts.tab} onSave={debts.create.mutateAsync} onClose={() => setAdding(false)} />
+        <AddDebtDialog type={debts.tab} onSave={debts.create.mutateAsync} onClose={() => setAdding(false)} />
       )}
     </>
   );

@@ -18,8 +18,8 @@ import { lazyPart } from '#ui/lazyPart.tsx';
 const ProductPickerModal = lazyPart(
   async () => (await import('#catalog/ProductPickerModal.tsx')).ProductPickerModal,
 );
-const MaterialPicker = lazyPart(
-  async () => (await import('#inventory/recipes/MaterialPicker.tsx')).MaterialPicker,
+const RawMaterialPickerModal = lazyPart(
+  async () => (await import('#inventory/recipes/RawMaterialPickerModal.tsx')).RawMaterialPickerModal,
 );
 
 const TEXTS = {
@@ -199,7 +199,7 @@ export function RecipeForm({ recipe }: { recipe?: Recipe }) {
         }}
       />
       {picking && !picking.product && (
-        <MaterialPicker
+        <RawMaterialPickerModal
           selectedId={picking.line?.rawMaterialId}
           onSelect={({ id: rawMaterialId, name, unit }) => {
             const chosen = { rawMaterialId, name, unit };

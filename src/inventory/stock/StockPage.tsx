@@ -27,8 +27,8 @@ import { Tabs } from '#ui/Tabs.tsx';
 const StockAdjustDialog = lazyPart(
   async () => (await import('#inventory/stock/StockAdjustDialog.tsx')).StockAdjustDialog,
 );
-const StockTransferDialog = lazyPart(
-  async () => (await import('#inventory/stock/StockTransferDialog.tsx')).StockTransferDialog,
+const StockTransferModal = lazyPart(
+  async () => (await import('#inventory/stock/StockTransferModal.tsx')).StockTransferModal,
 );
 const VariantStockPanel = lazyPart(
   async () => (await import('#inventory/stock/VariantStockPanel.tsx')).VariantStockPanel,
@@ -227,7 +227,7 @@ export default function StockPage() {
         />
       )}
       {task?.kind === 'transfer' && (
-        <StockTransferDialog {...task} onSave={transfer.mutateAsync} onClose={() => setTask(undefined)} />
+        <StockTransferModal {...task} onSave={transfer.mutateAsync} onClose={() => setTask(undefined)} />
       )}
       {task && task.kind !== 'transfer' && (
         <StockAdjustDialog

@@ -1,7 +1,7 @@
 import { type FormEvent, useId, useState } from 'react';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { type CountLine, readCount } from '#inventory/stockTakes/counting.ts';
+import { type OpnameLine, readCount } from '#inventory/stockTakes/counting.ts';
 import { useTypingScanner } from '#scanner/useTypingScanner.ts';
 import { Button } from '#ui/Button.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
@@ -26,7 +26,7 @@ const TEXTS = {
 } satisfies TextDictionary;
 
 interface CountEntryProps {
-  line: CountLine;
+  line: OpnameLine;
   count: string;
   onSave: (count: string, scansOn: boolean) => void;
   /** A scanner that types goes on to the next product by itself. */

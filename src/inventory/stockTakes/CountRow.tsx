@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { cn } from '#core/cn.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { type CountLine, differenceOf, readCount } from '#inventory/stockTakes/counting.ts';
+import { differenceOf, type OpnameLine, readCount } from '#inventory/stockTakes/counting.ts';
 import { inputClass } from '#ui/fields/inputClass.ts';
 import { Icon } from '#ui/Icon.tsx';
 
@@ -49,7 +49,7 @@ export function CountHead() {
 }
 
 interface CountRowProps {
-  line: CountLine;
+  line: OpnameLine;
   count: string;
   /** The same at each drawing, so that only the row that was counted is drawn again. */
   onCount: (key: string, count: string) => void;

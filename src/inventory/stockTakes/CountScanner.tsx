@@ -3,7 +3,7 @@ import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { readStored, writeStored } from '#core/storage.ts';
 import { CountEntry } from '#inventory/stockTakes/CountEntry.tsx';
-import { type CountLine, findLines, linesByCode } from '#inventory/stockTakes/counting.ts';
+import { findLines, linesByCode, type OpnameLine } from '#inventory/stockTakes/counting.ts';
 import type { useCounting } from '#inventory/stockTakes/useCounting.ts';
 import { isRepeat, type LastScan, scanOf } from '#scanner/scannedCode.ts';
 import { useTypingScanner } from '#scanner/useTypingScanner.ts';
@@ -60,8 +60,8 @@ export function CountScanner({ counting, onSeveral }: CountScannerProps) {
   const byCode = useMemo(() => linesByCode(lines), [lines]);
   const [isQuick, setQuick] = useState(() => readStored(SWITCH) === '1');
   const [isOpen, setOpen] = useState(false);
-  const [entered, setEntered] = useState<CountLine>();
-  const [added, setAdded] = useState<{ line: CountLine; count: number }>();
+  const [entered, setEntered] = useState<OpnameLine>();
+  const [added, setAdded] = useState<{ line: OpnameLine; count: number }>();
   const lastScan = useRef<LastScan>(undefined);
 
   function close() {
@@ -97,9 +97,9 @@ export function CountScanner({ counting, onSeveral }: CountScannerProps) {
     }
   }
 
-  const tellCount = ({ key, name }: CountLine, count: number) =>
+  const tellCount = ({ key, name }: OpnameLine, count: number) =>
     toast.success(`${name}: ${formatNumber(count)}`, { id: key });
-  function save(line: CountLine, count: string) {
+  function save(line: OpnameLine, count: string) {
     setCount(line.key, count);
     tellCount(line, Number(count));
     setEntered(undefined);

@@ -4,7 +4,7 @@ import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { MUTATIONS_KEY } from '#inventory/stock/stockMutations.ts';
 import { STOCKS_KEY } from '#inventory/stock/stocks.ts';
-import { StockTakeExport } from '#inventory/stockTakes/StockTakeExport.tsx';
+import { OpnameExportButton } from '#inventory/stockTakes/OpnameExportButton.tsx';
 import { StockTakeStatus } from '#inventory/stockTakes/StockTakeStatus.tsx';
 import {
   COUNTED_PRODUCTS_KEY,
@@ -105,7 +105,7 @@ export function StockTakeDetail({ take }: { take: StockOpname }) {
       />
       {unsaved > 0 && <HintBox tone="warning">{t('tidakIkut', { n: formatNumber(unsaved) })}</HintBox>}
       <div className="flex flex-wrap gap-2">
-        <StockTakeExport items={take.items} outletId={take.outletId} createdAt={take.createdAt} />
+        <OpnameExportButton items={take.items} outletId={take.outletId} createdAt={take.createdAt} />
         {take.status === 'submitted' && (
           <Button look="primary" busy={apply.isPending} onClick={() => apply.mutate(take.id)}>
             {t('terapkan')}

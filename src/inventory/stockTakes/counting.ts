@@ -1,8 +1,8 @@
-import type { CountedItem, CountedProduct, StockOpnameItem } from '#inventory/stockTakes/stockTakes.ts';
+import type { CountedItem, OpnameProduct, StockOpnameItem } from '#inventory/stockTakes/stockTakes.ts';
 import { normalCode } from '#scanner/scannedCode.ts';
 
 /** One thing to count: a product, or one of its variants. */
-export interface CountLine {
+export interface OpnameLine {
   key: string;
   productId: string;
   variantId: string | null;
@@ -24,8 +24,8 @@ const keyOf = (productId: string, variantId: string | null) => `${productId}:${v
 const codesOf = (...codes: (string | null | undefined)[]) =>
   codes.flatMap((code) => normalCode(code ?? '') || []);
 
-export function countLines(products: CountedProduct[]): CountLine[] {
-  return products.flatMap((product): CountLine[] => {
+export function countLines(products: OpnameProduct[]): OpnameLine[] {
+  return products.flatMap((product): OpnameLine[] => {
     const { id, name, sku, barcode, stock, hasVariants, category, variants } = product;
     const shared = { productId: id, categoryId: category?.id ?? '', category: category?.name ?? '' };
     if (!hasVariants || variants.length === 0)
@@ -59,10 +59,10 @@ export const countsOf = (items: StockOpnameItem[]): Counts =>
 export const readCount = (typed: string) => typed.replace(/\D/g, '').slice(0, String(MOST).length);
 
 /** The number counted, or undefined for a line that was not. */
-export const countOf = (counts: Counts, { key }: Pick<CountLine, 'key'>): number | undefined =>
+export const countOf = (counts: Counts, { key }: Pick<OpnameLine, 'key'>): number | undefined =>
   /^\d+$/.test(counts[key] ?? '') ? Number(counts[key]) : undefined;
 
-export const differenceOf = (counts: Counts, line: CountLine): number | undefined => {
+export const differenceOf = (counts: Counts, line: OpnameLine): number | undefined => {
   const count = countOf(counts, line);
   return count === undefined ? undefined : count - line.system;
 };
@@ -72,9 +72,9 @@ export const differenceOf = (counts: Counts, line: CountLine): number | undefine
  * those that the user has seen while counting.
  */
 export function movedLines(
-  now: CountLine[],
-  { lines, items, changes }: { lines: CountLine[]; items: StockOpnameItem[]; changes: Counts },
-): CountLine[] {
+  now: OpnameLine[],
+  { lines, items, changes }: { lines: OpnameLine[]; items: StockOpnameItem[]; changes: Counts },
+): OpnameLine[] {
   const then = new Map(
     items.map(({ productId, variantId, expectedQty }) => [keyOf(productId, variantId), expectedQty]),
   );
@@ -86,7 +86,7 @@ export function movedLines(
 }
 
 /** What the backend is sent: every line that was counted. */
-export const countedItems = (lines: CountLine[], counts: Counts): CountedItem[] =>
+export const countedItems = (lines: OpnameLine[], counts: Counts): CountedItem[] =>
   lines.flatMap((line) => {
     const actualQty = countOf(counts, line);
     const { productId, variantId, system } = line;
@@ -94,12 +94,12 @@ export const countedItems = (lines: CountLine[], counts: Counts): CountedItem[] 
   });
 
 /** The lines by their codes: a shop has thousands, and a scan must not look through them all. */
-export function linesByCode(lines: CountLine[]): Map<string, CountLine[]> {
-  const found = new Map<string, CountLine[]>();
+export function linesByCode(lines: OpnameLine[]): Map<string, OpnameLine[]> {
+  const found = new Map<string, OpnameLine[]>();
   for (const line of lines)
     for (const code of new Set(line.codes)) found.set(code, [...(found.get(code) ?? []), line]);
   return found;
 }
 
-export const findLines = (byCode: Map<string, CountLine[]>, code: string) =>
+export const findLines = (byCode: Map<string, OpnameLine[]>, code: string) =>
   byCode.get(normalCode(code)) ?? [];

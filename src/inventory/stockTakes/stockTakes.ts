@@ -27,7 +27,7 @@ export interface StockOpname {
 
 export type CountedItem = Pick<StockOpnameItem, 'productId' | 'variantId' | 'expectedQty' | 'actualQty'>;
 
-export interface CountedProduct {
+export interface OpnameProduct {
   id: string;
   name: string;
   sku?: string | null;
@@ -40,7 +40,7 @@ export interface CountedProduct {
 
 export interface CountedOutlet {
   outlet?: { name?: string };
-  products: CountedProduct[];
+  products: OpnameProduct[];
 }
 
 /** As lists show it: enough to tell two of a day apart. */

@@ -6,13 +6,13 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { MUTATIONS_KEY } from '#inventory/stock/stockMutations.ts';
 import { STOCKS_KEY } from '#inventory/stock/stocks.ts';
 import {
-  type CountLine,
   type Counts,
   countedItems,
   countLines,
   countsOf,
   MOST,
   movedLines,
+  type OpnameLine,
 } from '#inventory/stockTakes/counting.ts';
 import {
   COUNTED_PRODUCTS_KEY,
@@ -86,7 +86,7 @@ export function useCounting(take: StockOpname, onDone: () => void) {
     const sent = latest.current;
     // Somebody else may have counted other shelves meanwhile.
     const others = countsOf((await stockOpnameApi.get(take.id)).items);
-    const save = (now: CountLine[]) =>
+    const save = (now: OpnameLine[]) =>
       stockOpnameApi.update(take.id, countedItems(now, { ...others, ...sent }));
     await save(lines).catch(async (failure) => {
       if (!isNotFound(failure)) throw failure;

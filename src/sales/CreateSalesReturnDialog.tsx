@@ -58,7 +58,7 @@ async function findSales(search: string): Promise<OrderRecord[]> {
 }
 
 /** Takes goods of a past sale back. */
-export function SalesReturnForm({ onClose }: { onClose: () => void }) {
+export function CreateSalesReturnDialog({ onClose }: { onClose: () => void }) {
   const t = useT(TEXTS);
   const { lang } = useLang();
   const create = useCreateSalesReturn();

@@ -35,14 +35,14 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-interface SalesReturnDetailProps {
+interface SalesReturnDetailModalProps {
   id: string;
   row?: SalesReturn;
   onClose: () => void;
 }
 
 /** One return with its goods; their names stand on the sale that they came from. */
-export function SalesReturnDetail({ id, row, onClose }: SalesReturnDetailProps) {
+export function SalesReturnDetailModal({ id, row, onClose }: SalesReturnDetailModalProps) {
   const t = useT(TEXTS);
   const { lang } = useLang();
   const failureText = useFailureText();

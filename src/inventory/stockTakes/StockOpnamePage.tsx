@@ -26,8 +26,8 @@ import { ListScreen } from '#ui/lists/ListScreen.tsx';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
-const CountingScreen = lazyPart(
-  async () => (await import('#inventory/stockTakes/CountingScreen.tsx')).CountingScreen,
+const OpnameCountingScreen = lazyPart(
+  async () => (await import('#inventory/stockTakes/OpnameCountingScreen.tsx')).OpnameCountingScreen,
   <LoadingState rows={8} />,
 );
 const StockTakeForm = lazyPart(
@@ -98,7 +98,7 @@ const TEXTS = {
 const SCREEN = '/stock-opname';
 
 /** The stock takes, or the one that the address names: Back and a reload keep their place. */
-export default function StockTakesPage() {
+export default function StockOpnamePage() {
   const id = useQueryParams().get('id');
   return id ? <OpenStockTake key={id} id={id} /> : <StockTakeList />;
 }
@@ -124,7 +124,8 @@ function OpenStockTake({ id }: { id: string }) {
   // Somebody has cancelled it meanwhile: nothing that is counted now would count.
   if (isNotFound(error))
     return <EmptyState title={t('tidakAda')} action={{ label: t('semuaOpname'), href: SCREEN }} />;
-  if (take?.status === 'draft') return <CountingScreen take={take} onDone={() => void navigate(SCREEN)} />;
+  if (take?.status === 'draft')
+    return <OpnameCountingScreen take={take} onDone={() => void navigate(SCREEN)} />;
   if (take) return <StockTakeDetail take={take} />;
   if (isLoading) return <LoadingState rows={8} />;
   return <ErrorState message={failureText(error, t('gagalMuat'))} onRetry={() => void refetch()} />;

@@ -46,14 +46,14 @@ const slug = (name = '') =>
     .replace(/^-|-$/g, '')
     .toLowerCase() || 'gudang';
 
-interface StockTakeExportProps {
+interface OpnameExportButtonProps {
   items: ExportedItem[];
   outletId: string | null;
   createdAt: string;
 }
 
 /** Puts what was counted into a spreadsheet, saved or not. */
-export function StockTakeExport({ items, outletId, createdAt }: StockTakeExportProps) {
+export function OpnameExportButton({ items, outletId, createdAt }: OpnameExportButtonProps) {
   const failureText = useFailureText();
   const [isRunning, setRunning] = useState(false);
 

@@ -1,5 +1,5 @@
 import { RecipeForm } from '#inventory/recipes/RecipeForm.tsx';
 
-export default function RecipeNewPage() {
+export default function NewRecipePage() {
   return <RecipeForm />;
 }

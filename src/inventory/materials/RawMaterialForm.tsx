@@ -43,14 +43,14 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-interface MaterialFormProps {
+interface RawMaterialFormProps {
   /** The material to change; a new one without it. */
   material?: RawMaterial;
   onSave: (material: RawMaterialInput) => Promise<unknown>;
   onClose: () => void;
 }
 
-export function MaterialForm({ material, onSave, onClose }: MaterialFormProps) {
+export function RawMaterialForm({ material, onSave, onClose }: RawMaterialFormProps) {
   const t = useT(TEXTS);
   const units = useUnits();
   const [name, setName] = useState(material?.name ?? '');

@@ -1,5 +1,5 @@
 import { BundleForm } from '#catalog/bundles/BundleForm.tsx';
 
-export default function BundleNewPage() {
+export default function NewBundlePage() {
   return <BundleForm />;
 }

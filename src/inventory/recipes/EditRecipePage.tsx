@@ -8,7 +8,7 @@ const TEXTS = {
   en: { resep: 'Product Recipes', edit: 'Edit Recipe', gagal: 'Failed to load recipe' },
 } satisfies TextDictionary;
 
-export default function RecipeEditPage() {
+export default function EditRecipePage() {
   const t = useT(TEXTS);
   return (
     <LoadedForm

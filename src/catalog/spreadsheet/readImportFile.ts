@@ -3,7 +3,7 @@ import { hasDecimalCommas, parseCsv } from '#core/parseCsv.ts';
 import { parseCells } from '#ui/xlsx/parseXlsx.ts';
 
 /** The products of a spreadsheet file, or what is wrong with it. Fails with a sentence when it can't be read. */
-export async function readProductFile(file: File) {
+export async function readImportFile(file: File) {
   const isWorkbook = /\.xlsx$/i.test(file.name) || file.type.includes('spreadsheetml');
   if (isWorkbook) return productRowsOf(await parseCells(file));
   const text = await textOf(file);

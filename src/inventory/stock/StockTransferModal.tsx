@@ -42,7 +42,7 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-interface StockTransferDialogProps {
+interface StockTransferModalProps {
   item: StockItem;
   variant?: StockVariant;
   onSave: (transfer: StockTransfer) => Promise<unknown>;
@@ -50,7 +50,7 @@ interface StockTransferDialogProps {
 }
 
 /** Moves goods from the outlet at hand to another one. */
-export function StockTransferDialog({ item, variant, onSave, onClose }: StockTransferDialogProps) {
+export function StockTransferModal({ item, variant, onSave, onClose }: StockTransferModalProps) {
   const t = useT(TEXTS);
   const { user } = useAuth();
   const here = user?.outlet;

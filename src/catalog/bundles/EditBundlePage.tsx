@@ -8,7 +8,7 @@ const TEXTS = {
   en: { bundel: 'Bundles / Packages', tidakDitemukan: 'Bundle not found' },
 } satisfies TextDictionary;
 
-export default function BundleEditPage() {
+export default function EditBundlePage() {
   const t = useT(TEXTS);
   return (
     <LoadedForm

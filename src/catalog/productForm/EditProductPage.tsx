@@ -8,7 +8,7 @@ const TEXTS = {
   en: { produk: 'Products', edit: 'Edit Product', tidakDitemukan: 'Product not found' },
 } satisfies TextDictionary;
 
-export default function ProductEditPage() {
+export default function EditProductPage() {
   const t = useT(TEXTS);
   return (
     <LoadedForm

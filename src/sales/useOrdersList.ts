@@ -13,7 +13,7 @@ function readRecent<T>(copyKey: string, { sort: _sort, ...asked }: OrderFilters,
 }
 
 /** The sales as the screen searches, filters and pages them, with what they come to. */
-export function useOrders() {
+export function useOrdersList() {
   const list = usePagedList({
     key: ORDERS_KEY,
     params: ({ search, sort, filters, page, limit }) => ({

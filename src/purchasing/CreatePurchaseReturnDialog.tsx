@@ -98,7 +98,7 @@ async function findPurchases(search: string): Promise<PurchaseOrder[]> {
 }
 
 /** Sends goods of a received purchase back, and says what becomes of their value. */
-export function PurchaseReturnForm({ onClose }: { onClose: () => void }) {
+export function CreatePurchaseReturnDialog({ onClose }: { onClose: () => void }) {
   const t = useT(TEXTS);
   const create = useCreatePurchaseReturn();
   const [purchase, setPurchase] = useState<PurchaseOrder>();

@@ -27,7 +27,7 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-interface CloseBookFormProps {
+interface CloseBookConfirmModalProps {
   year: number;
   /** A closing is under way, perhaps from an earlier opening of this dialog. */
   isClosing: boolean;
@@ -36,7 +36,7 @@ interface CloseBookFormProps {
 }
 
 /** What can't be undone needs more than a press. */
-export function CloseBookForm({ year, isClosing, onSave, onClose }: CloseBookFormProps) {
+export function CloseBookConfirmModal({ year, isClosing, onSave, onClose }: CloseBookConfirmModalProps) {
   const t = useT(TEXTS);
   const [typed, setTyped] = useState('');
   const phrase = closingPhrase(year);

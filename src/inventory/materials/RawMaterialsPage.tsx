@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { MaterialForm } from '#inventory/materials/MaterialForm.tsx';
+import { RawMaterialForm } from '#inventory/materials/RawMaterialForm.tsx';
 import { MATERIALS_KEY, useMaterialWrites } from '#inventory/materials/useMaterialWrites.ts';
 import { type RawMaterial, rawMaterialStatus, readRawMaterials } from '#inventory/rawMaterials.ts';
 import { Badge } from '#ui/Badge.tsx';
@@ -65,7 +65,7 @@ const stockOf = (material: RawMaterial) => (
   </span>
 );
 
-export default function MaterialsPage() {
+export default function RawMaterialsPage() {
   const t = useT(TEXTS);
   const writes = useMaterialWrites();
   const [form, setForm] = useState<{ material?: RawMaterial }>();
@@ -141,7 +141,7 @@ export default function MaterialsPage() {
         empty={{ description: t('kosong') }}
       />
       {form && (
-        <MaterialForm
+        <RawMaterialForm
           material={form.material}
           onSave={(input) => writes.save(input, form.material)}
           onClose={() => setForm(undefined)}

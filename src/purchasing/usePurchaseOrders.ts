@@ -44,7 +44,7 @@ function statsOf(purchases: PurchaseOrder[]) {
 }
 
 /** The purchases as the screen searches, filters and pages them, with what they come to. */
-export function usePurchases() {
+export function usePurchaseOrders() {
   const list = usePagedList({
     key: PURCHASES_KEY,
     params: ({ search, sort, filters, page, limit }) => ({

@@ -85,7 +85,7 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-interface OrderDetailPanelProps {
+interface OrderDetailDrawerProps {
   id: string;
   /** The sale as its list has it, shown until the whole one is there. */
   row?: OrderRecord;
@@ -93,7 +93,7 @@ interface OrderDetailPanelProps {
 }
 
 /** One sale, whole: printed again, refunded or voided from here. */
-export function OrderDetailPanel({ id, row, onClose }: OrderDetailPanelProps) {
+export function OrderDetailDrawer({ id, row, onClose }: OrderDetailDrawerProps) {
   const t = useT(TEXTS);
   const { lang } = useLang();
   const failureText = useFailureText();

@@ -36,11 +36,11 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const MaterialForm = lazyPart(
-  async () => (await import('#inventory/materials/MaterialForm.tsx')).MaterialForm,
+const RawMaterialForm = lazyPart(
+  async () => (await import('#inventory/materials/RawMaterialForm.tsx')).RawMaterialForm,
 );
 
-interface MaterialPickerProps {
+interface RawMaterialPickerModalProps {
   /** The one that another is to take the place of. */
   selectedId?: string;
   onSelect: (material: RawMaterial) => void;
@@ -48,7 +48,7 @@ interface MaterialPickerProps {
 }
 
 /** Chooses one raw material. Mount it for each opening, so that the search starts empty. */
-export function MaterialPicker({ selectedId, onSelect, onClose }: MaterialPickerProps) {
+export function RawMaterialPickerModal({ selectedId, onSelect, onClose }: RawMaterialPickerModalProps) {
   const t = useT(TEXTS);
   const failureText = useFailureText();
   const list = usePagedList({
@@ -124,7 +124,7 @@ export function MaterialPicker({ selectedId, onSelect, onClose }: MaterialPicker
         </div>
       </div>
       {isCreating && (
-        <MaterialForm
+        <RawMaterialForm
           onSave={async (body) => pick(await create.mutateAsync(body))}
           onClose={() => setCreating(false)}
         />

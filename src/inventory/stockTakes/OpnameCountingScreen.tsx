@@ -4,8 +4,8 @@ import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { CountHead, CountRow } from '#inventory/stockTakes/CountRow.tsx';
 import { CountScanner } from '#inventory/stockTakes/CountScanner.tsx';
-import { type CountLine, countedItems, countOf, differenceOf } from '#inventory/stockTakes/counting.ts';
-import { StockTakeExport } from '#inventory/stockTakes/StockTakeExport.tsx';
+import { countedItems, countOf, differenceOf, type OpnameLine } from '#inventory/stockTakes/counting.ts';
+import { OpnameExportButton } from '#inventory/stockTakes/OpnameExportButton.tsx';
 import type { StockOpname } from '#inventory/stockTakes/stockTakes.ts';
 import { useCounting } from '#inventory/stockTakes/useCounting.ts';
 import { Badge } from '#ui/Badge.tsx';
@@ -81,13 +81,13 @@ const TEXTS = {
 /** So many lines are drawn at first, and more at each press. */
 const STEP = 100;
 
-interface CountingScreenProps {
+interface OpnameCountingScreenProps {
   take: StockOpname;
   onDone: () => void;
 }
 
 /** Where a stock take is counted: by typing, or with the camera. */
-export function CountingScreen({ take, onDone }: CountingScreenProps) {
+export function OpnameCountingScreen({ take, onDone }: OpnameCountingScreenProps) {
   const t = useT(TEXTS);
   const { lang } = useLang();
   const failureText = useFailureText();
@@ -100,7 +100,7 @@ export function CountingScreen({ take, onDone }: CountingScreenProps) {
   const [isAsking, setAsking] = useState(false);
   const [isReading, setReading] = useState(false);
   /** Products whose stock changed after they were counted, with that count: a new count settles it. */
-  const [moved, setMoved] = useState<{ line: CountLine; count: string | undefined }[]>([]);
+  const [moved, setMoved] = useState<{ line: OpnameLine; count: string | undefined }[]>([]);
 
   const counted = lines.filter((line) => countOf(counts, line) !== undefined);
   const different = counted.filter((line) => differenceOf(counts, line) !== 0);
@@ -217,7 +217,7 @@ export function CountingScreen({ take, onDone }: CountingScreenProps) {
       {/* In reach at any place of a list of thousands. */}
       <div className="sticky bottom-0 z-10 -mx-4 border-t border-line bg-surface pb-safe md:mx-0 md:rounded-card md:border">
         <div className="flex gap-2 px-4 py-3 md:justify-end">
-          <StockTakeExport
+          <OpnameExportButton
             items={countedItems(lines, counts)}
             outletId={take.outletId}
             createdAt={take.createdAt}

@@ -37,7 +37,7 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-interface ReceiveGoodsFormProps {
+interface ReceiveGoodsModalProps {
   purchase: PurchaseOrder;
   /** The account that paid for the last goods pays for the next ones too. */
   payingFrom: PickedAccount;
@@ -47,7 +47,7 @@ interface ReceiveGoodsFormProps {
 }
 
 /** The ordered goods have arrived: they are paid for now, or owed. */
-export function ReceiveGoodsForm({ purchase, payingFrom, onReceive, onClose }: ReceiveGoodsFormProps) {
+export function ReceiveGoodsModal({ purchase, payingFrom, onReceive, onClose }: ReceiveGoodsModalProps) {
   const t = useT(TEXTS);
   const total = toNumber(purchase.total);
   const [wantsToPay, setWantsToPay] = useState(true);

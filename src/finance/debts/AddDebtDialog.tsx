@@ -40,14 +40,14 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-interface AddDebtFormProps {
+interface AddDebtDialogProps {
   type: DebtType;
   onSave: (debt: DebtInput) => Promise<unknown>;
   onClose: () => void;
 }
 
 /** A debt that no sale and no purchase has made. */
-export function AddDebtForm({ type, onSave, onClose }: AddDebtFormProps) {
+export function AddDebtDialog({ type, onSave, onClose }: AddDebtDialogProps) {
   const t = useT(TEXTS);
   const [form, setForm] = useState({ entityName: '', description: '', dueDate: '', amount: 0, notes: '' });
   const set = (changes: Partial<typeof form>) => setForm({ ...form, ...changes });

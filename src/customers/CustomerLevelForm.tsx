@@ -143,12 +143,6 @@ export function CustomerLevelForm({ level, onSave, onClose }: CustomerLevelFormP
         onChange={(name) => set({ name })}
         placeholder={t('namaLevelPlaceholder')}
       />
-      <FormField label={t('warnaBadge')}>
-        <LevelColorField value={state.color} onChange={(color) => set({ color })} />
-        <div className="mt-3">
-          <LevelBadge name={state.name.trim() || t('previewBadge')} color={state.color} />
-        </div>
-      </FormField>
       <SwitchRow
         label={t('autoUpgrade')}
         note={t('autoUpgradeDesc')}
@@ -160,6 +154,12 @@ export function CustomerLevelForm({ level, onSave, onClose }: CustomerLevelFormP
           <FieldNote>{t('minSpendDesc')}</FieldNote>
         </FormField>
       </SwitchRow>
+      <FormField label={t('warnaBadge')}>
+        <LevelColorField value={state.color} onChange={(color) => set({ color })} />
+        <div className="mt-3">
+          <LevelBadge name={state.name.trim() || t('previewBadge')} color={state.color} />
+        </div>
+      </FormField>
       <SwitchRow
         label={t('hargaOtomatis')}
         note={t('hargaOtomatisDesc')}

@@ -27,6 +27,7 @@ import { useFailureText } from '#ui/useFailureText.ts';
 const TEXTS = {
   id: {
     tutupShift: 'Tutup Shift',
+    menutup: 'Menutup…',
     riwayat: 'Riwayat Shift',
     gagalMemuat: 'Gagal memuat shift',
     tidakAda: 'Tidak ada shift aktif',
@@ -67,6 +68,7 @@ const TEXTS = {
   },
   en: {
     tutupShift: 'Close Shift',
+    menutup: 'Closing…',
     riwayat: 'Shift History',
     gagalMemuat: 'Failed to load the shift',
     tidakAda: 'No active shift',
@@ -140,6 +142,7 @@ export default function ShiftClosePage() {
       parentLabel={t('riwayat')}
       parentHref="/shifts"
       saveLabel={t('tutupShift')}
+      savingLabel={t('menutup')}
       problem={() => (hasCounted ? undefined : { field: 'count', text: t('wajib') })}
       onSave={closing.close}
       kept={closing.kept}

@@ -19,6 +19,7 @@ import { LoadingState } from '#ui/LoadingState.tsx';
 const TEXTS = {
   id: {
     bukaShift: 'Buka Shift',
+    membuka: 'Membuka…',
     shiftBerjalan: 'Shift Berjalan',
     riwayat: 'Riwayat Shift',
     infoKasir: 'Info Kasir',
@@ -41,6 +42,7 @@ const TEXTS = {
   },
   en: {
     bukaShift: 'Open Shift',
+    membuka: 'Opening…',
     shiftBerjalan: 'Shift Running',
     riwayat: 'Shift History',
     infoKasir: 'Cashier Info',
@@ -83,6 +85,7 @@ export default function ShiftOpenPage() {
       parentLabel={t('riwayat')}
       parentHref="/shifts"
       saveLabel={t(activeShift ? 'shiftBerjalan' : 'bukaShift')}
+      savingLabel={t('membuka')}
       disabled={activeShift !== null}
       onSave={shift.open}
       stays

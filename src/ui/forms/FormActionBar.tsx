@@ -12,11 +12,19 @@ interface FormActionBarProps {
   onCancel?: () => void;
   saving?: boolean;
   saveLabel: string;
+  savingLabel?: string;
   disabled?: boolean;
 }
 
 /** Cancel and save at the foot of a `<form>` on phones. */
-export function FormActionBar({ cancelHref, onCancel, saving, saveLabel, disabled }: FormActionBarProps) {
+export function FormActionBar({
+  cancelHref,
+  onCancel,
+  saving,
+  saveLabel,
+  savingLabel,
+  disabled,
+}: FormActionBarProps) {
   const t = useT(TEXTS);
   return (
     <div className="fixed inset-x-0 bottom-0 z-40 border-t border-line bg-surface pb-safe md:hidden">
@@ -29,7 +37,7 @@ export function FormActionBar({ cancelHref, onCancel, saving, saveLabel, disable
           {t('batal')}
         </Link>
         <Button type="submit" look="primary" className="h-12 flex-2" busy={saving} disabled={disabled}>
-          {saving ? t('menyimpan') : saveLabel}
+          {saving ? (savingLabel ?? t('menyimpan')) : saveLabel}
         </Button>
       </div>
     </div>

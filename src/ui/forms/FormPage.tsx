@@ -28,6 +28,7 @@ interface FormPageProps<Result> {
   parentLabel: string;
   parentHref: string;
   saveLabel: string;
+  savingLabel?: string;
   /** The first thing that keeps the form from being saved, with the name of its field. */
   problem?: () => FormProblem | undefined;
   /** Reports its own failure. The list opens once it has succeeded, so that nothing typed is lost. */
@@ -54,6 +55,7 @@ export function FormPage<Result>({
   parentLabel,
   parentHref,
   saveLabel,
+  savingLabel,
   problem,
   onSave,
   doneHref = parentHref,
@@ -87,7 +89,7 @@ export function FormPage<Result>({
             {t('batal')}
           </Link>
           <Button type="submit" form={formId} look="primary" disabled={disabled} busy={saving}>
-            {saving ? t('menyimpan') : saveLabel}
+            {saving ? (savingLabel ?? t('menyimpan')) : saveLabel}
           </Button>
         </TopbarActions>
         <div
@@ -110,6 +112,7 @@ export function FormPage<Result>({
           onCancel={forget}
           saving={saving}
           saveLabel={saveLabel}
+          savingLabel={savingLabel}
           disabled={disabled}
         />
       </form>

@@ -1,4 +1,4 @@
-import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { useQueryClient } from '@tanstack/react-query';
 import { type ComponentType, useState } from 'react';
 import { useProductNames } from '#catalog/useProductNames.ts';
 import { cn } from '#core/cn.ts';
@@ -50,7 +50,6 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const NONE: Banner[] = [];
 const searchIn = ({ title, subtitle }: Banner) => `${title}\n${subtitle ?? ''}`;
 
 interface BannersScreenProps {
@@ -83,7 +82,7 @@ export function BannersScreen({
   const t = useT(TEXTS);
   const queryClient = useQueryClient();
   const list = usePagedList({ key: queryKey, all: api.list, searchIn });
-  const banners = useQuery({ queryKey, queryFn: api.list }).data?.data ?? NONE;
+  const banners = list.all ?? [];
   const [form, setForm] = useState<{ banner?: Banner }>();
 
   const writes = useRecordWrites({

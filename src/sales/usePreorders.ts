@@ -45,8 +45,6 @@ export function usePreorders() {
     filters: { delivered: 'false', readyDate: todayLocal(), orderDate: '' },
   });
   const params = paramsOf(list.filters);
-  // The same read as the list's, of which that shows a page.
-  const whole = useQuery({ queryKey: [...PREORDERS_KEY, params], queryFn: () => readPreorders(params) });
   const summary = useQuery({
     queryKey: [...PREORDERS_KEY, 'summary', params],
     queryFn: () => ordersApi.poSummary(params),
@@ -68,7 +66,7 @@ export function usePreorders() {
   );
   return {
     ...list,
-    orders: whole.data?.data ?? [],
+    orders: list.all ?? [],
     summary: summary.data,
     /** How many should have been handed over on an earlier day, while the list shows one day. */
     lateCount: list.filters.readyDate ? (late?.length ?? 0) : 0,

@@ -56,20 +56,13 @@ export function useSalesReturns() {
     filters,
     step: 20,
   });
-  const params = paramsOf(list.filters);
-  // The same read as the list's, of which that shows a page.
-  const { data } = useQuery({
-    queryKey: [...RETURNS_KEY, params],
-    queryFn: () => readReturns(params),
-    select: statsOf,
-  });
   // This month's, whatever period is looked at.
   const month = paramsOf({ ...list.filters, preset: 'month' });
   const { data: monthCount } = useQuery({
     queryKey: [...RETURNS_KEY, 'month-count', month],
     queryFn: async () => (await returnsApi.list({ ...month, page: 1, limit: 1 })).meta.total,
   });
-  return { ...list, stats: data, monthCount };
+  return { ...list, stats: list.all && statsOf(list.all), monthCount };
 }
 
 export function useCreateSalesReturn() {

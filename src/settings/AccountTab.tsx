@@ -80,7 +80,7 @@ function ProfileCard({ form, set }: SettingsFormState) {
       toast.error(failureText(failure, t('gagalMenyimpan')));
     }
   }
-  const { saving, start } = useSaving(save, () => {});
+  const { saving, start } = useSaving(save);
 
   return (
     <FormCard title={t('profilAnda')}>
@@ -127,7 +127,7 @@ function PasswordCard() {
       toast.error(failureText(failure, t('gagalMenyimpan')));
     }
   }
-  const { saving, start } = useSaving(change, () => {});
+  const { saving, start } = useSaving(change);
 
   return (
     <FormCard title={t('ubahPassword')}>

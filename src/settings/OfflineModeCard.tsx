@@ -54,25 +54,19 @@ export function OfflineModeCard() {
   const { settings, saveSettings } = useStoreSettings();
   const isOn = settings?.offlineMode ?? false;
 
-  const change = useSaving(
-    async () => {
-      await saveSettings({ offlineMode: !isOn });
-      // The phone app carries its files with it.
-      if (isNativeApp()) return;
-      if (isOn) {
-        await clearOfflineCache();
-        toast.success(t('dimatikan'));
-      } else toast.success(t((await precacheOffline()) ? 'aktif' : 'aktifTanpaSw'));
-    },
-    () => {},
-  );
-  const renew = useSaving(
-    async () => {
-      if (await precacheOffline()) toast.success(t('mengunduhUlang'));
-      else toast.error(t('belumSiap'));
-    },
-    () => {},
-  );
+  const change = useSaving(async () => {
+    await saveSettings({ offlineMode: !isOn });
+    // The phone app carries its files with it.
+    if (isNativeApp()) return;
+    if (isOn) {
+      await clearOfflineCache();
+      toast.success(t('dimatikan'));
+    } else toast.success(t((await precacheOffline()) ? 'aktif' : 'aktifTanpaSw'));
+  });
+  const renew = useSaving(async () => {
+    if (await precacheOffline()) toast.success(t('mengunduhUlang'));
+    else toast.error(t('belumSiap'));
+  });
   const busy = change.saving || renew.saving;
 
   return (

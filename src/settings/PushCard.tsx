@@ -73,7 +73,7 @@ export function PushCard() {
       toast.error(failureText(failure, t('gagalTes')));
     }
   }
-  const { saving: sending, start } = useSaving(sendTest, () => {});
+  const { saving: sending, start } = useSaving(sendTest);
 
   return (
     <FormCard title={t('notifikasiPesanan')}>

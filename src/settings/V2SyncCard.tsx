@@ -63,7 +63,7 @@ export function V2SyncCard() {
       toast.error(failureText(failure, t('gagal')));
     }
   }
-  const { saving, start } = useSaving(sync, () => {});
+  const { saving, start } = useSaving(sync);
 
   return (
     <FormCard title={t('judul')}>

@@ -121,10 +121,7 @@ interface PointChooserProps extends Pick<OriginPointPickerProps, 'placed'> {
 function PointChooser({ start, area, placed, onCancel, onPick }: PointChooserProps) {
   const t = useT(TEXTS);
   const [pending, setPending] = useState<MapLocation>();
-  const { saving, start: pick } = useSaving(
-    () => onPick(pending!),
-    () => {},
-  );
+  const { saving, start: pick } = useSaving(() => onPick(pending!));
   useEffect(() => {
     if (!placed) return;
     placed.current = pending?.isGuess ? undefined : pending;

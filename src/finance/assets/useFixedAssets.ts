@@ -1,7 +1,7 @@
-import { useQuery } from '@tanstack/react-query';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { ASSETS_KEY, assetStats, assetsApi, type FixedAssetView } from '#finance/assets/fixedAssets.ts';
 import { useRecordWrites, useWrite } from '#ui/forms/useRecordWrites.ts';
+import { arrangeRows } from '#ui/lists/arrangeRows.ts';
 import { commonOrder } from '#ui/lists/commonSorts.ts';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
 
@@ -20,12 +20,14 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
+const searchIn = ({ name }: FixedAssetView) => name;
+
 export function useFixedAssets() {
   const t = useT(TEXTS);
   const list = usePagedList({
     key: ASSETS_KEY,
     all: assetsApi.list,
-    searchIn: ({ name }: FixedAssetView) => name,
+    searchIn,
     keep: ({ cat, status }, wanted) =>
       (!wanted.cat || cat === wanted.cat) && (!wanted.status || status === wanted.status),
     order: {
@@ -35,12 +37,11 @@ export function useFixedAssets() {
     },
     filters: { cat: '', status: '' },
   });
-  const { data: assets = [] } = useQuery({ queryKey: ASSETS_KEY, queryFn: assetsApi.list });
-  const sought = list.askedSearch.trim().toLowerCase();
+  const searched = arrangeRows(list.all ?? [], { searchIn }, { search: list.askedSearch, filters: {} });
   return {
     list,
     /** Over what the search has found, whatever is filtered. */
-    stats: assetStats(assets.filter(({ name }) => name.toLowerCase().includes(sought))),
+    stats: assetStats(searched),
     ...useRecordWrites({
       key: ASSETS_KEY,
       create: assetsApi.create,

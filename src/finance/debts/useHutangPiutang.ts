@@ -12,6 +12,7 @@ import {
 } from '#finance/debts.ts';
 import { CASH_KEYS } from '#finance/kas.ts';
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
+import { arrangeRows } from '#ui/lists/arrangeRows.ts';
 import { commonOrder } from '#ui/lists/commonSorts.ts';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
 
@@ -28,8 +29,7 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const matches = ({ entityName }: Debt, search: string) =>
-  entityName.toLowerCase().includes(search.trim().toLowerCase());
+const searchIn = ({ entityName }: Debt) => entityName;
 
 const named = ({ entityName, createdAt }: Debt) => ({ name: entityName, createdAt });
 const ORDER = Object.fromEntries(
@@ -53,19 +53,17 @@ export function useHutangPiutang(mode: DebtMode) {
   // A shop that only gives credit begins with what it is owed; what comes later doesn't turn the tab.
   if (!first && hutang.data && piutang.data)
     setFirst(hutang.data.length === 0 && piutang.data.length > 0 ? 'piutang' : 'hutang');
+  const tabOf = (chosen: string) => (chosen || first || 'hutang') as DebtType;
 
   const list = usePagedList({
     key: DEBTS_KEY,
     params: ({ filters }) => ({ type: tabOf(filters.type), mode }),
     all: debtsApi.list,
-    searchIn: (debt: Debt) => debt.entityName,
+    searchIn,
     keep: (debt, { status }) => !status || computeHPStatus(debt) === status,
     order: ORDER,
     filters: { type: '', status: '' },
   });
-  function tabOf(chosen: string): DebtType {
-    return (chosen as DebtType | '') || (first ?? 'hutang');
-  }
   const tab = tabOf(list.filters.type);
 
   const create = useWrite(debtsApi.create, DEBTS_KEY, { done: t('tambahOk') });
@@ -78,6 +76,7 @@ export function useHutangPiutang(mode: DebtMode) {
 
   const unfinished = (debts: Debt[] = []) => debts.filter((debt) => computeHPStatus(debt) !== 'lunas').length;
   const shown = (tab === 'hutang' ? hutang : piutang).data ?? [];
+  const searched = arrangeRows(shown, { searchIn }, { search: list.askedSearch, filters: {} });
   return {
     // The tabs' counts come with the other list.
     list: { ...list, refetch: () => Promise.all([hutang.refetch(), piutang.refetch()]) },
@@ -86,7 +85,7 @@ export function useHutangPiutang(mode: DebtMode) {
     tab,
     setTab: (type: DebtType) => list.setFilters({ type }),
     /** Over what the search has found, whatever status is chosen. */
-    stats: debtStats(shown.filter((debt) => matches(debt, list.askedSearch))),
+    stats: debtStats(searched),
     unfinishedCounts: { hutang: unfinished(hutang.data), piutang: unfinished(piutang.data) },
     create,
     pay,

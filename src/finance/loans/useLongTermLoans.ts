@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { LOANS_KEY, type LoanView, loansApi } from '#finance/loans/loans.ts';
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
@@ -16,11 +15,10 @@ export function useLongTermLoans() {
     all: loansApi.list,
     searchIn: ({ creditor, type, desc }: LoanView) => [creditor, type, desc].join('\n'),
   });
-  const { data: loans = [] } = useQuery({ queryKey: LOANS_KEY, queryFn: loansApi.list });
   return {
     list,
     /** All of them, whatever the search shows. */
-    loans,
+    loans: list.all ?? [],
     addLoan: useWrite(loansApi.create, LOANS_KEY, { done: t('ditambahkan') }),
     markLunas: useWrite(loansApi.payOff, LOANS_KEY, { done: t('dicatat'), untilRead: true }),
     removeLoan: useWrite(loansApi.remove, LOANS_KEY, { done: t('dihapus') }),

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
@@ -77,10 +76,9 @@ export default function MarketplacePaymentMethodsPage() {
   const name = useMarketplaceName();
   const marketplaceId = useOwnMarketplaceId();
   const [form, setForm] = useState<{ method?: MarketplacePaymentMethod }>();
-  const read = async () => martMarketplaceApi.listPaymentMethods(await marketplaceId());
   const list = usePagedList({
     key: PAYMENT_METHODS_KEY,
-    all: read,
+    all: async () => martMarketplaceApi.listPaymentMethods(await marketplaceId()),
     searchIn: ({ bankCode, bankName, accountHolder }) => [bankCode, bankName, accountHolder].join('\n'),
     keep: ({ type, isActive }, { type: wanted, status }) =>
       (!wanted || type === wanted) && (!status || isActive === (status === 'active')),
@@ -92,7 +90,7 @@ export default function MarketplacePaymentMethodsPage() {
     sort: 'name-asc',
     filters: { type: '', status: '' },
   });
-  const { data: methods } = useQuery({ queryKey: PAYMENT_METHODS_KEY, queryFn: read });
+  const methods = list.all;
   const count = (isActive: boolean) =>
     methods ? formatNumber(methods.filter((one) => one.isActive === isActive).length) : '–';
 

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { formatDate } from '#core/dates.ts';
 import { formatNumber } from '#core/format.ts';
@@ -66,7 +65,7 @@ export default function PlatformAdminsPage() {
     searchIn: ({ name, email }: PlatformAdmin) => `${name} ${email}`,
     keep: ({ status }, filters) => !filters.status || status === filters.status,
   });
-  const { data: admins } = useQuery({ queryKey: ADMINS_KEY, queryFn: platformApi.listAdmins });
+  const admins = list.all;
   const create = useWrite(platformApi.createAdmin, ADMINS_KEY, { done: t('dibuat') });
   const turn = useWrite(
     ({ id, isOn }: { id: string; isOn: boolean }) =>

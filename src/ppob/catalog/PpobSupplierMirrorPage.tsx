@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { Link } from 'react-router';
 import { formatDate } from '#core/dates.ts';
 import { formatNumber, formatRupiahTight } from '#core/format.ts';
@@ -69,7 +68,6 @@ const categoryOf = ({ category, brand }: PpobMirrorRow) =>
 /** A supplier's whole price list, to look things up in. */
 export default function PpobSupplierMirrorPage() {
   const t = useT(TEXTS);
-  const { data: rows = [] } = useQuery({ queryKey: MIRROR_KEY, queryFn: supplierMirrorApi.list });
   const asked = usePagedList({
     key: MIRROR_KEY,
     all: supplierMirrorApi.list,
@@ -78,6 +76,7 @@ export default function PpobSupplierMirrorPage() {
     searchIn: mirrorText,
     keep,
   });
+  const rows = asked.all ?? [];
   const statuses = [
     { value: '', label: t('semua') },
     { value: 'active', label: t('aktif') },

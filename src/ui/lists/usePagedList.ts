@@ -65,6 +65,8 @@ export interface PagedListState<Row, Filter extends string = string> {
   total: number;
   /** All rows that were found, on every page, where one answer holds them. */
   found: Row[];
+  /** That answer's rows, whatever is searched and filtered; undefined until they are there. */
+  all: Row[] | undefined;
   /** Its table grows instead of having pages. */
   growsBy?: number;
   /** Whether the table is shown; undefined in a prerendered page. */
@@ -247,6 +249,7 @@ export function usePagedList<Row, Params = undefined, Filter extends string = ne
     rows,
     total,
     found,
+    all: source && whole.data && !whole.isPlaceholderData ? rowsOf(whole.data) : undefined,
     growsBy,
     wide,
     status: answer ? 'ready' : query.isError ? 'failed' : 'loading',

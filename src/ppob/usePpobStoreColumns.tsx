@@ -57,7 +57,7 @@ function columnsOf(
         product={product}
         field={field}
         save={save}
-        place={{ grid: 'ppobs', row, col }}
+        place={{ grid: 'ppobs', row, col, isShiftIgnored: true }}
         className={cn(field === 'price' && 'font-semibold', !product.enabled && 'text-ink-faint')}
       />
     ),

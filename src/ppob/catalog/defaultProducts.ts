@@ -88,14 +88,14 @@ type Order = (a: PpobDefaultProduct, b: PpobDefaultProduct) => number;
 const byName: Order = (a, b) => byText(a.name, b.name);
 
 export const DEFAULT_PRODUCTS_ORDER: Record<string, Order> = {
-  'nama-asc': byName,
-  'nama-desc': (a, b) => byName(b, a),
   kelompok: (a, b) =>
     byGroup(a.category, b.category) ||
     byGroup(a.operator, b.operator) ||
     byGroup(a.subOperator, b.subOperator) ||
     (a.nominal ?? -1) - (b.nominal ?? -1) ||
     byName(a, b),
+  'nama-asc': byName,
+  'nama-desc': (a, b) => byName(b, a),
   'harga-desc': (a, b) => b.sellPrice - a.sellPrice,
   'harga-asc': (a, b) => a.sellPrice - b.sellPrice,
 };

@@ -6,6 +6,8 @@ export interface CellPlace {
   grid: string;
   row: number;
   col: number;
+  /** Enter leads down with Shift too. */
+  isShiftIgnored?: boolean;
 }
 
 /** The attributes by which a cell's input is found. */
@@ -41,7 +43,9 @@ export function moveOf(
 /** Arrows and Enter move between the cells as in a spreadsheet. */
 export function handleCellKeyDown(event: KeyboardEvent<HTMLInputElement>, place: CellPlace): void {
   const { value, selectionStart, selectionEnd } = event.currentTarget;
-  const move = moveOf(event, { length: value.length, selectionStart, selectionEnd });
+  const { key, shiftKey } = event;
+  const keys = { key, shiftKey: shiftKey && !place.isShiftIgnored };
+  const move = moveOf(keys, { length: value.length, selectionStart, selectionEnd });
   if (!move) return;
   event.preventDefault();
   const { grid, col } = place;

@@ -49,7 +49,15 @@ const MoreMenu = lazyPart(
 interface ListToolbarProps<Filter extends string> {
   list: Pick<
     PagedListState<unknown, Filter>,
-    'search' | 'setSearch' | 'sort' | 'setSort' | 'filters' | 'setFilters' | 'firstFilters' | 'total'
+    | 'search'
+    | 'setSearch'
+    | 'sort'
+    | 'setSort'
+    | 'filters'
+    | 'setFilters'
+    | 'firstFilters'
+    | 'firstSort'
+    | 'total'
   >;
   noun: string;
   searchPlaceholder: string;
@@ -87,7 +95,7 @@ export function ListToolbar<Filter extends string>({
   const inSheet = filters.filter((filter) => filter.apart !== 'always');
   const inPopover = filters.filter((filter) => !filter.apart);
   const isSet = (filter: ListFilter<Filter>) => list.filters[filter.key] !== filter.options[0]?.value;
-  const sorted = sorts.length > 0 && list.sort !== sorts[0]?.value;
+  const sorted = sorts.length > 0 && list.sort !== list.firstSort;
   const otherPeriod = period !== undefined && period.value.preset !== usualPeriod;
   function clear(some: ListFilter<Filter>[]) {
     const cleared: Partial<Record<Filter, string>> = {};
@@ -97,7 +105,7 @@ export function ListToolbar<Filter extends string>({
   function resetAll() {
     clear(inSheet);
     setResets(resets + 1);
-    if (sorted) list.setSort(sorts[0]!.value);
+    if (sorted) list.setSort(list.firstSort);
     if (otherPeriod) period.onChange({ ...period.value, preset: usualPeriod! });
   }
 

@@ -14,7 +14,7 @@ type CommonSort = keyof typeof LABELS;
 
 const USUAL: CommonSort[] = ['newest', 'oldest', 'name-asc', 'name-desc'];
 
-/** The orders that a list offers, the default first; without a choice the four that most have. */
+/** The orders that a list offers; without a choice the four that most have. */
 export function useCommonSorts(sorts = USUAL): Choice[] {
   const { lang } = useLang();
   return sorts.map((value) => ({ value, label: LABELS[value][lang] }));

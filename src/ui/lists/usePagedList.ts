@@ -86,6 +86,8 @@ export interface PagedListState<Row, Filter extends string = string> {
   setSearch: (text: string) => void;
   sort: string;
   setSort: (key: string) => void;
+  /** The order before another one was chosen. */
+  firstSort: string;
   filters: Record<Filter, string>;
   setFilters: (changed: Partial<Record<Filter, string>>) => void;
   /** The filters before anything was chosen; those of a list that is come back to may be others. */
@@ -167,12 +169,13 @@ export function usePagedList<Row, Params = undefined, Filter extends string = ne
   const isWide = useMinWidth('xl');
   const wide = isPicker ? false : isWide;
 
+  const firstSort = options.sort ?? 'newest';
   const firstFilters = options.filters ?? ({} as Record<Filter, string>);
   // Some pages show different rows of one kind: money in, and money out.
   const place = [useLocation().pathname.replace(/\/+$/, ''), ...key];
   const [asked, setAsked] = useKeptView(isPicker ? undefined : place, {
     search: '',
-    sort: options.sort ?? 'newest',
+    sort: firstSort,
     filters: firstFilters,
     page: 1,
     perPage: PER_PAGE_OPTIONS[0]!,
@@ -266,6 +269,7 @@ export function usePagedList<Row, Params = undefined, Filter extends string = ne
     },
     sort,
     setSort: (chosen) => ask({ sort: chosen, search: typed }),
+    firstSort,
     filters,
     // Several filters may change in one go, as "reset" does.
     setFilters: (changed) =>

@@ -73,11 +73,11 @@ const TEXTS = {
     gambarPenuh: 'Full Image',
     gambarInfo: 'Upload your own picture',
     pratinjau: 'Preview',
-    isiContoh: 'Fill Example',
-    isiContohInfo: 'Fills in an example. Click again for another',
+    isiContoh: 'Fill Sample',
+    isiContohInfo: 'Auto-fill with a sample. Click again to cycle',
     unggahGambar: 'Upload Image',
     gantiGambar: 'Change Image',
-    ukuran: 'Suggested size 1200×480px (ratio 5:2) to fit web & mobile.',
+    ukuran: 'Recommended size 1200×480px (ratio 5:2) for best display on web & mobile.',
     tema: 'Colour Theme',
     tataLetak: 'Text Layout',
     letak_left: 'Left',
@@ -85,9 +85,9 @@ const TEXTS = {
     letak_right: 'Right',
     judul: 'Banner Title',
     nama: 'Banner Name (internal)',
-    namaInfo: 'Not shown on the banner. Just a label for you.',
+    namaInfo: 'Not shown on the banner. Internal label only.',
     deskripsi: 'Short Description (optional)',
-    tombol: 'Button Text (optional. Empty = no button)',
+    tombol: 'Button Text (optional. Leave blank for no button)',
     tujuan: 'Button Destination',
     tujuan_none: 'None',
     tujuan_category: 'Category',
@@ -113,6 +113,8 @@ export interface BannerEditorProps {
   banner?: Banner;
   /** What fills the form, one after the other. */
   examples: readonly BannerExample[];
+  /** What a short description may say. */
+  subtitleExample?: string;
   /** The banner's shape where customers see it, as a class. */
   shape?: string;
   onSave: (values: BannerFormValues) => Promise<unknown>;
@@ -133,7 +135,14 @@ const valuesOf = (banner?: Banner): BannerFormValues => ({
 });
 
 /** One banner, with a look at it while it is made. */
-export function BannerEditor({ banner, examples, shape, onSave, onClose }: BannerEditorProps) {
+export function BannerEditor({
+  banner,
+  examples,
+  subtitleExample = 'Diskon hingga 50%',
+  shape,
+  onSave,
+  onClose,
+}: BannerEditorProps) {
   const t = useT(TEXTS);
   const [values, setValues] = useState(() => valuesOf(banner));
   const set = (changed: Partial<BannerFormValues>) => setValues((before) => ({ ...before, ...changed }));
@@ -256,7 +265,7 @@ export function BannerEditor({ banner, examples, shape, onSave, onClose }: Banne
             label={t('deskripsi')}
             value={values.subtitle}
             onChange={(subtitle) => set({ subtitle })}
-            placeholder={t('contoh', { text: 'Diskon hingga 50%' })}
+            placeholder={t('contoh', { text: subtitleExample })}
           />
           <TextField
             label={t('tombol')}

@@ -10,7 +10,7 @@ import { RecordSearch } from '#ui/lists/RecordSearch.tsx';
 
 const TEXTS = {
   id: { cari: 'Cari produk…', ganti: 'Ganti', tidakAda: 'Produk tak ditemukan' },
-  en: { cari: 'Search products…', ganti: 'Change', tidakAda: 'No products found' },
+  en: { cari: 'Search product…', ganti: 'Change', tidakAda: 'No products found' },
 } satisfies TextDictionary;
 
 interface BannerProductPickerProps {

@@ -37,7 +37,7 @@ const TEXTS = {
     isi: 'CONTENT',
     generate: 'Generate Samples',
     generateInfo: 'Create {n} sample banners at once',
-    membuat: 'Creating…',
+    membuat: 'Generating…',
     contohDibuat: '{n} sample banners created',
     ditambahkan: 'Banner added successfully',
     diperbarui: 'Banner updated successfully',

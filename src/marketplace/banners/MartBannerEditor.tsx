@@ -61,6 +61,13 @@ const EXAMPLES: BannerExample[] = [
   },
 ];
 
-export const MartBannerEditor = (props: Omit<BannerEditorProps, 'examples' | 'shape'>) => (
-  <BannerEditor {...props} examples={EXAMPLES} shape="aspect-5/2" />
+export const MartBannerEditor = (
+  props: Omit<BannerEditorProps, 'examples' | 'subtitleExample' | 'shape'>,
+) => (
+  <BannerEditor
+    {...props}
+    examples={EXAMPLES}
+    subtitleExample="Gratis ongkir & cashback"
+    shape="aspect-5/2"
+  />
 );

@@ -1,14 +1,22 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { useOnlineSettings } from '#online/useOnlineSettings.ts';
+import { ONLINE_SETTINGS_KEY } from '#online/onlineSettings.ts';
+import { useOnlineSettings, useShopChange } from '#online/useOnlineSettings.ts';
 import { ShippingAddressForm } from '#shipping/settings/ShippingAddressForm.tsx';
 import { useShippingAddresses } from '#shipping/settings/useShippingAddresses.ts';
 import { ErrorState } from '#ui/ErrorState.tsx';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {
-  id: { gagalMuatAlamat: 'Gagal memuat alamat pengiriman' },
-  en: { gagalMuatAlamat: 'Failed to load shipping address' },
+  id: {
+    gagalMuatAlamat: 'Gagal memuat alamat pengiriman',
+    titikAsalTokoDisimpan: 'Titik asal toko disimpan',
+  },
+  en: {
+    gagalMuatAlamat: 'Failed to load shipping address',
+    titikAsalTokoDisimpan: 'Store origin point saved',
+  },
 } satisfies TextDictionary;
 
 /** Where the store ships from. It waits for the point on the map too, so that none is replaced unseen. */
@@ -17,6 +25,7 @@ export function OriginAddress({ shippingReady }: { shippingReady: boolean }) {
   const failureText = useFailureText();
   const addresses = useShippingAddresses();
   const online = useOnlineSettings();
+  const savePoint = useWrite(useShopChange(), ONLINE_SETTINGS_KEY, { done: t('titikAsalTokoDisimpan') });
   const failure = addresses.failure ?? (online.isKnown ? null : online.error);
 
   if (addresses.isLoading || online.isLoading) return <LoadingState rows={4} />;
@@ -43,7 +52,7 @@ export function OriginAddress({ shippingReady }: { shippingReady: boolean }) {
       onPoint={
         online.settings
           ? (point) =>
-              online.saveSettings({
+              savePoint.mutateAsync({
                 originLat: point.lat,
                 originLng: point.lng,
                 originAddress: point.address || null,

@@ -8,7 +8,7 @@ import { isFullAccessRole } from '#core/tokens.ts';
 import type { Customer } from '#customers/customers.ts';
 import { KAS_KEY } from '#finance/kas.ts';
 import { useOnline } from '#offline/connectivity.tsx';
-import { readLiveSale } from '#pos/cart/liveCart.ts';
+import { readLiveSale } from '#pos/cart/liveSale.ts';
 import { PosCartSheet } from '#pos/cart/PosCartSheet.tsx';
 import { useHeldBills } from '#pos/cart/useHeldBills.ts';
 import { useOrderNumber } from '#pos/cart/useOrderNumber.ts';

@@ -1,5 +1,5 @@
-import type { DeliveryBooking } from '#pos/cart/cartSnapshot.ts';
-
+/** The cart that this browser tab is ringing up: it survives a reload, and a new tab starts empty. */
+export const LIVE_CART_KEY = 'pos_live_cart';
 /** The cart on its way through the phone pages (`PosCartSnapshot`). */
 export const CART_SNAPSHOT_KEY = 'pos_cart';
 /** What the shipping screen is told when the cashier opens it. */
@@ -13,7 +13,19 @@ export const PAYMENT_RESULT_KEY = 'pos_payment';
 /** The reference of the cart that is being paid. */
 export const PENDING_REF_KEY = 'pos_pending_clientref';
 
-export type PosShippingResult = DeliveryBooking;
+/** The delivery chosen for a sale; every field is left out when it has no value. */
+export interface PosShippingResult {
+  shippingCost?: number;
+  courierName?: string;
+  courierCode?: string;
+  courierService?: string;
+  shippingAddress?: string;
+  recipientName?: string;
+  recipientPhone?: string;
+  courierUserId?: string;
+  /** Of the parcel that was priced. */
+  weightGram?: number;
+}
 
 export interface PosShippingContext {
   customerId?: string;

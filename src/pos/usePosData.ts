@@ -1,10 +1,10 @@
 import { useCallback, useEffect, useMemo } from 'react';
 import { type CartItem, setCustomer } from '#pos/cart/cart.ts';
 import { bundleLine, type ChosenProduct, productLine } from '#pos/cart/cartLines.ts';
-import { deliveryFor } from '#pos/cart/cartSnapshot.ts';
-import { liveBill, liveSnapshot, type RungUp } from '#pos/cart/liveBill.ts';
-import { isSent } from '#pos/cart/liveCart.ts';
-import type { SaleCustomer } from '#pos/cart/saleInputs.ts';
+import { deliveryFor, snapshotCart } from '#pos/cart/cartSnapshot.ts';
+import { liveBill } from '#pos/cart/liveBill.ts';
+import type { LiveSale, SaleCustomer } from '#pos/cart/saleInputs.ts';
+import { isSent } from '#pos/cart/saleRef.ts';
 import { useDeliveryNotice } from '#pos/cart/useDeliveryNotice.ts';
 import { useLiveSale } from '#pos/cart/useLiveSale.ts';
 import { usePosCatalog } from '#pos/products/usePosCatalog.ts';
@@ -27,10 +27,7 @@ export function usePosData() {
   }, [isRestored, dispatch, pricingOf]);
 
   const { categoryOf } = catalog;
-  const billOf = useCallback(
-    (rungUp: RungUp) => liveBill(rungUp, categoryOf, pricing),
-    [categoryOf, pricing],
-  );
+  const billOf = useCallback((live: LiveSale) => liveBill(live, categoryOf, pricing), [categoryOf, pricing]);
   const bill = useMemo(() => billOf({ cart, inputs, delivery }), [billOf, cart, inputs, delivery]);
 
   return {
@@ -60,7 +57,7 @@ export function usePosData() {
       sale.changeInputs({ customer });
       dispatch(setCustomer(customer));
     },
-    snapshot: () => liveSnapshot({ cart, inputs, delivery }, bill),
+    snapshot: () => snapshotCart({ cart, inputs, delivery }, bill),
   };
 }
 

@@ -4,7 +4,7 @@ import { type App, type Device, type Page, ticks } from '#offline/simulation/dev
 import type { CartItem } from '#pos/cart/cart.ts';
 import type { PosCartSnapshot } from '#pos/cart/cartSnapshot.ts';
 import type { HeldBill, HeldBillFields } from '#pos/cart/heldBills.ts';
-import type { LiveSale } from '#pos/cart/liveCart.ts';
+import type { LiveSale } from '#pos/cart/saleInputs.ts';
 
 /** Who works on the device: two outlets of one store, a colleague there, and another store. */
 export const PEOPLE: Identity[] = [

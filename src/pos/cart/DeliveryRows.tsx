@@ -1,15 +1,15 @@
 import { formatRupiah } from '#core/format.ts';
 import { Amount, Row } from '#pos/cart/CartRow.tsx';
-import type { DeliveryBooking } from '#pos/cart/cartSnapshot.ts';
+import type { PosShippingResult } from '#pos/tabRecords.ts';
 import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
 import { Icon } from '#ui/Icon.tsx';
 
 interface DeliveryRowsProps {
-  delivery: DeliveryBooking | null;
+  delivery: PosShippingResult | null;
   /** Whether a courier can be booked; otherwise the cashier types the cost. */
   canBook: boolean;
   onOpenShipping: () => void;
-  onChange: (delivery: DeliveryBooking) => void;
+  onChange: (delivery: PosShippingResult) => void;
 }
 
 export function DeliveryRows({ delivery, canBook, onOpenShipping, onChange }: DeliveryRowsProps) {

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { formatRupiah, formatTime } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { billInCart } from '#pos/cart/billNotes.ts';
 import { heldBillOf } from '#pos/cart/billsInWork.ts';
 import type { HeldBill, HeldBillFields } from '#pos/cart/heldBills.ts';
-import type { RungUp } from '#pos/cart/liveBill.ts';
 import { ORDER_TYPE_ICONS } from '#pos/cart/orderTypeIcons.ts';
+import type { LiveSale } from '#pos/cart/saleInputs.ts';
+import { billInCart } from '#pos/cart/saleRef.ts';
 import type { HeldBills } from '#pos/cart/useHeldBills.ts';
 import { EmptyState } from '#ui/EmptyState.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
@@ -59,7 +59,7 @@ interface HeldBillsListProps {
   drafts: HeldBill[];
   status: HeldBills['status'];
   /** What is in the cart. */
-  sale: RungUp;
+  sale: LiveSale;
   onRetry: () => void;
   onRecall: (id: string) => void;
   /** Called once the cashier has confirmed it. */

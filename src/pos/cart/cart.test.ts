@@ -6,9 +6,10 @@ import {
   type PosCartState,
   posCartReducer,
 } from '#pos/cart/cart.ts';
-import { type DeliveryBooking, deliveryFor } from '#pos/cart/cartSnapshot.ts';
-import { LIVE_CART_KEY, readLiveSale, writeLiveSale } from '#pos/cart/liveCart.ts';
+import { deliveryFor } from '#pos/cart/cartSnapshot.ts';
+import { readLiveSale, writeLiveSale } from '#pos/cart/liveSale.ts';
 import { NO_INPUTS } from '#pos/cart/saleInputs.ts';
+import { LIVE_CART_KEY, type PosShippingResult } from '#pos/tabRecords.ts';
 import { buildProductPricing } from '#pricing/productPricing.ts';
 
 const session = vi.hoisted(() => ({ place: 'store/outlet' as string | undefined }));
@@ -131,7 +132,7 @@ describe('the cart', () => {
 
 it('a delivery goes with the customer to whose address it was booked', () => {
   const booked = { shippingCost: 14_000, recipientName: 'Ani', shippingAddress: 'Jl. Melati 3' };
-  const cases: [before: string | null, after: string | undefined, left: DeliveryBooking | null][] = [
+  const cases: [before: string | null, after: string | undefined, left: PosShippingResult | null][] = [
     ['ani', 'budi', null],
     ['ani', undefined, null],
     ['ani', 'ani', booked],
@@ -150,7 +151,7 @@ describe('the sale of the tab', () => {
     removeItem: (key: string) => stored.delete(key),
   };
   const cart = run(add(tea), { type: 'SET_INVOICE_NO', invoiceNo: 'INV-1' });
-  const sale = { cart, inputs: { ...NO_INPUTS, discountEntry: '500' } };
+  const sale = { cart, inputs: { ...NO_INPUTS, discountEntry: '500' }, delivery: { shippingCost: 5000 } };
   afterEach(() => {
     vi.unstubAllGlobals();
     session.place = 'store/outlet';

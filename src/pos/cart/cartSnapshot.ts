@@ -1,31 +1,18 @@
 import type { BillAmounts } from '#pos/cart/billAmounts.ts';
-import type { CartItem, PosCartState } from '#pos/cart/cart.ts';
-import type { SaleCustomer } from '#pos/cart/saleInputs.ts';
+import type { CartItem } from '#pos/cart/cart.ts';
+import type { LiveSale, SaleCustomer } from '#pos/cart/saleInputs.ts';
+import type { PosShippingResult } from '#pos/tabRecords.ts';
 import type { OrderType } from '#pricing/unitPrice.ts';
-
-/** The delivery chosen for a sale; every field is left out when it has no value. */
-export interface DeliveryBooking {
-  shippingCost?: number;
-  courierName?: string;
-  courierCode?: string;
-  courierService?: string;
-  shippingAddress?: string;
-  recipientName?: string;
-  recipientPhone?: string;
-  courierUserId?: string;
-  /** Of the parcel that was priced. */
-  weightGram?: number;
-}
 
 /**
  * What is left of a delivery when the sale gets another customer: nothing that was booked to an address
  * of the one before. A price alone stays, and so does what was typed before any customer was chosen.
  */
 export function deliveryFor(
-  delivery: DeliveryBooking | null,
+  delivery: PosShippingResult | null,
   before: string | null,
   after: string | undefined,
-): DeliveryBooking | null {
+): PosShippingResult | null {
   const isAddressed = Boolean(delivery?.shippingAddress || delivery?.recipientName);
   return isAddressed && before && before !== after ? null : delivery;
 }
@@ -43,7 +30,7 @@ export interface SnapshotCustomer {
  * A cart with its amounts, ready to be paid. Every way of paying starts from it: the panels of the
  * cashier screen hold it in memory, the phone pages receive it in the tab's storage.
  */
-export interface PosCartSnapshot extends DeliveryBooking {
+export interface PosCartSnapshot extends PosShippingResult {
   items: CartItem[];
   subtotal: number;
   /** Campaign and manual discount together, capped; without the voucher. */
@@ -68,16 +55,6 @@ export interface PosCartSnapshot extends DeliveryBooking {
   dpPayment?: boolean;
 }
 
-export interface SnapshotInput {
-  cart: PosCartState;
-  bill: BillAmounts;
-  voucherId?: string | null;
-  preOrder?: { orderDate: string; readyDate: string } | null;
-  delivery?: DeliveryBooking | null;
-  /** The customer's record, as far as the screen holds it. */
-  customer?: Omit<SaleCustomer, 'id' | 'name'> | null;
-}
-
 type CustomerRecord = Omit<SaleCustomer, 'id'> & { id: string | null };
 
 export function snapshotCustomer({ id, name, ...record }: CustomerRecord): SnapshotCustomer {
@@ -90,17 +67,17 @@ export function snapshotCustomer({ id, name, ...record }: CustomerRecord): Snaps
   };
 }
 
-export function snapshotCart(input: SnapshotInput): PosCartSnapshot {
-  const { cart, bill, voucherId, preOrder, delivery, customer } = input;
-  const voucher = voucherId &&
-    bill.voucherDiscount > 0 && { voucherId, voucherDiscount: bill.voucherDiscount };
+/** The sale as every way of paying takes it over. */
+export function snapshotCart({ cart, inputs, delivery }: LiveSale, bill: BillAmounts): PosCartSnapshot {
+  const { voucher, preOrder } = inputs;
   return {
     items: cart.items,
     subtotal: bill.subtotal,
     discount: bill.discountAmount,
     manualDiscount: bill.manualDiscount,
     campaignDiscount: bill.campaignDiscount,
-    ...voucher,
+    ...(voucher &&
+      bill.voucherDiscount > 0 && { voucherId: voucher.id, voucherDiscount: bill.voucherDiscount }),
     tax: bill.taxAmount,
     taxRate: bill.taxOn ? bill.taxRate : null,
     taxIncluded: bill.taxIncluded,
@@ -113,7 +90,7 @@ export function snapshotCart(input: SnapshotInput): PosCartSnapshot {
     invoiceNo: cart.invoiceNo,
     customer:
       cart.customerId || cart.customerName
-        ? snapshotCustomer({ ...customer, id: cart.customerId, name: cart.customerName ?? '' })
+        ? snapshotCustomer({ ...inputs.customer, id: cart.customerId, name: cart.customerName ?? '' })
         : null,
     ...delivery,
     shippingCost: bill.shippingCost,

@@ -3,8 +3,8 @@ import { heldBillOf } from '#pos/cart/billsInWork.ts';
 import { type CartItem, EMPTY_CART, type PosCartState } from '#pos/cart/cart.ts';
 import { bundleLine, manualLine } from '#pos/cart/cartLines.ts';
 import { addedSince, saleOfHeldBill } from '#pos/cart/heldBills.ts';
-import { liveBill, type RungUp } from '#pos/cart/liveBill.ts';
-import { NO_INPUTS, type SaleInputs } from '#pos/cart/saleInputs.ts';
+import { liveBill } from '#pos/cart/liveBill.ts';
+import { type LiveSale, NO_INPUTS, type SaleInputs } from '#pos/cart/saleInputs.ts';
 import type { PosPricing } from '#pos/posApi.ts';
 
 const variant: CartItem = {
@@ -31,7 +31,7 @@ const cart: PosCartState = {
   tableName: 'Meja 1',
 };
 
-function heldAndRecalled(sale: RungUp) {
+function heldAndRecalled(sale: LiveSale) {
   const bill = heldBillOf(sale, 60_000);
   return saleOfHeldBill({ ...JSON.parse(JSON.stringify(bill)), id: 'b1', createdAt: '' });
 }
@@ -68,7 +68,7 @@ test('a recalled bill comes to what the customer was told', () => {
     discounts: [{ id: 'c', name: 'Promo', type: 'percent', value: 50, scope: 'all', scopeIds: [] }],
     tax: { enabled: false, rate: 0, included: false },
   };
-  const totalOf = (rungUp: RungUp) => liveBill(rungUp, () => null, pricing).total;
+  const totalOf = (live: LiveSale) => liveBill(live, () => null, pricing).total;
   const recalled = heldAndRecalled(sale);
   expect(totalOf(recalled)).toBe(totalOf(sale));
   expect(recalled.inputs.preOrder).toEqual(inputs.preOrder);

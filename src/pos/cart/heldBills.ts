@@ -2,9 +2,9 @@ import { initialsOf, PRODUCT_COLOR } from '#catalog/productLook.ts';
 import { apiFetch, apiSend } from '#core/api.ts';
 import type { DiscountMode } from '#pos/cart/billAmounts.ts';
 import { type CartItem, EMPTY_CART, type PosCartState, posCartReducer } from '#pos/cart/cart.ts';
-import type { DeliveryBooking } from '#pos/cart/cartSnapshot.ts';
-import type { RungUp } from '#pos/cart/liveBill.ts';
+import type { LiveSale } from '#pos/cart/saleInputs.ts';
 import { NO_INPUTS, type SaleInputs } from '#pos/cart/saleInputs.ts';
+import type { PosShippingResult } from '#pos/tabRecords.ts';
 import type { OrderType } from '#pricing/unitPrice.ts';
 
 type HeldItem = Pick<
@@ -14,7 +14,7 @@ type HeldItem = Pick<
 
 /** What else decides the sum of a bill. */
 type BillChoices = Pick<SaleInputs, 'autoDiscountOff' | 'voucher' | 'taxOn' | 'taxRate' | 'preOrder'> & {
-  delivery: DeliveryBooking | null;
+  delivery: PosShippingResult | null;
 };
 
 /** An unpaid cart that waits on the backend. */
@@ -87,7 +87,7 @@ function cartOfHeldBill(bill: HeldBill): PosCartState {
 }
 
 /** A held bill as it goes on being rung up. */
-export function saleOfHeldBill(bill: HeldBill): RungUp {
+export function saleOfHeldBill(bill: HeldBill): LiveSale {
   const cart = cartOfHeldBill(bill);
   const { customerId, customerName } = cart;
   const { delivery = null, ...choices } = bill.choices ?? {};

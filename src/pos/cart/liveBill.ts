@@ -1,8 +1,6 @@
 import { todayLocal } from '#core/dates.ts';
 import { type BillAmounts, billAmounts } from '#pos/cart/billAmounts.ts';
-import type { PosCartState } from '#pos/cart/cart.ts';
-import { type DeliveryBooking, type PosCartSnapshot, snapshotCart } from '#pos/cart/cartSnapshot.ts';
-import type { SaleInputs } from '#pos/cart/saleInputs.ts';
+import type { LiveSale } from '#pos/cart/saleInputs.ts';
 import type { PosPricing } from '#pos/posApi.ts';
 import type { CampaignTerms } from '#pricing/cartPricing.ts';
 
@@ -15,15 +13,9 @@ function campaignsOf(pricing: PosPricing | undefined): CampaignTerms[] {
   );
 }
 
-/** The sale that is being rung up: the cart and all that was chosen beside it. */
-export interface RungUp {
-  cart: PosCartState;
-  inputs: SaleInputs;
-  delivery: DeliveryBooking | null;
-}
-
+/** What the sale that is being rung up comes to, by the store's campaigns and tax. */
 export function liveBill(
-  { cart, inputs, delivery }: RungUp,
+  { cart, inputs, delivery }: LiveSale,
   categoryOf: (productId: string) => string | null | undefined,
   pricing: PosPricing | undefined,
 ): BillAmounts {
@@ -39,17 +31,5 @@ export function liveBill(
     cashierTax: { on: inputs.taxOn, rate: inputs.taxRate },
     orderType: cart.orderType,
     deliveryCost: delivery?.shippingCost ?? 0,
-  });
-}
-
-/** The sale as every way of paying takes it over. */
-export function liveSnapshot({ cart, inputs, delivery }: RungUp, bill: BillAmounts): PosCartSnapshot {
-  return snapshotCart({
-    cart,
-    bill,
-    voucherId: inputs.voucher?.id,
-    preOrder: inputs.preOrder,
-    delivery,
-    customer: inputs.customer,
   });
 }

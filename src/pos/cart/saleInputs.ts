@@ -1,5 +1,7 @@
 import { addDays, todayLocal } from '#core/dates.ts';
 import type { DiscountMode } from '#pos/cart/billAmounts.ts';
+import type { PosCartState } from '#pos/cart/cart.ts';
+import type { PosShippingResult } from '#pos/tabRecords.ts';
 import type { Voucher } from '#promotions/vouchers.ts';
 
 /** A customer's record, as far as a sale needs it. */
@@ -30,6 +32,13 @@ export interface SaleInputs {
   preOrder: PreOrder | null;
   /** The full record behind the cart's customer. */
   customer: SaleCustomer | null;
+}
+
+/** The sale that is being rung up: the cart and all that was chosen beside it. */
+export interface LiveSale {
+  cart: PosCartState;
+  inputs: SaleInputs;
+  delivery: PosShippingResult | null;
 }
 
 export const NO_INPUTS: SaleInputs = {

@@ -1,6 +1,5 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { readTabRecord } from '#core/tabStorage.ts';
-import { PENDING_REF_KEY } from '#pos/tabRecords.ts';
+import { readSaleRef } from '#pos/cart/saleRef.ts';
 import type { PosData } from '#pos/usePosData.ts';
 import { toast } from '#ui/overlays/toast.ts';
 
@@ -29,7 +28,7 @@ export function useClearCart({ cart, inputs, delivery, dispatch, setDelivery }: 
   return () => {
     // A held bill is still in its list, and a sale that was sent may stand in the books: brought back, the
     // goods would be sold twice.
-    const mayReturn = readTabRecord(PENDING_REF_KEY) === undefined;
+    const mayReturn = readSaleRef() === undefined;
     // The next customer must not get them unawares.
     const hasTerms = cart.customerId || inputs.discountEntry || inputs.voucher;
     dispatch({ type: 'CLEAR' });

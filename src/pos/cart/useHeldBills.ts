@@ -3,7 +3,6 @@ import { useEffect, useRef } from 'react';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { customersApi } from '#customers/customers.ts';
-import { billInCart, letGoOfBill, takeUpBill } from '#pos/cart/billNotes.ts';
 import {
   addedSince,
   HELD_BILLS_KEY,
@@ -11,7 +10,8 @@ import {
   heldBillsApi,
   saleOfHeldBill,
 } from '#pos/cart/heldBills.ts';
-import type { RungUp } from '#pos/cart/liveBill.ts';
+import type { LiveSale } from '#pos/cart/saleInputs.ts';
+import { billInCart, letGoOfBill, takeUpBill } from '#pos/cart/saleRef.ts';
 import type { PosData } from '#pos/usePosData.ts';
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { toast } from '#ui/overlays/toast.ts';
@@ -40,7 +40,7 @@ const TEXTS = {
 /** The first page of the cashier can do without it. */
 const loadBills = () => import('#pos/cart/billsInWork.ts');
 
-async function saveCart({ total, ...sale }: RungUp & { total: number }) {
+async function saveCart({ total, ...sale }: LiveSale & { total: number }) {
   const { heldBillOf, saveBill } = await loadBills();
   await saveBill(heldBillOf(sale, total));
 }

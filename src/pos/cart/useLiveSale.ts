@@ -1,12 +1,11 @@
 import { useCallback, useEffect, useReducer, useRef, useState } from 'react';
 import { useAuth } from '#core/session.ts';
-import { readTabRecord, writeTabRecord } from '#core/tabStorage.ts';
 import { currentPlace } from '#offline/scope.ts';
 import { EMPTY_CART, posCartReducer } from '#pos/cart/cart.ts';
-import type { DeliveryBooking } from '#pos/cart/cartSnapshot.ts';
-import { endLeftSale, onLiveSaleEnd, readLiveSale, writeLiveSale } from '#pos/cart/liveCart.ts';
+import { endLeftSale, onLiveSaleEnd, readLiveSale, writeLiveSale } from '#pos/cart/liveSale.ts';
 import { NO_INPUTS, type SaleInputs } from '#pos/cart/saleInputs.ts';
-import { PENDING_REF_KEY, SHIPPING_RESULT_KEY } from '#pos/tabRecords.ts';
+import { readSaleRef, writeSaleRef } from '#pos/cart/saleRef.ts';
+import type { PosShippingResult } from '#pos/tabRecords.ts';
 
 /**
  * The sale that the cashier is ringing up: the cart, what was chosen beside it, and the delivery. All
@@ -16,7 +15,7 @@ export function useLiveSale() {
   const { isLoading: isSessionLoading } = useAuth();
   const [cart, dispatch] = useReducer(posCartReducer, EMPTY_CART);
   const [inputs, setInputs] = useState(NO_INPUTS);
-  const [delivery, setDelivery] = useState<DeliveryBooking | null>(null);
+  const [delivery, setDelivery] = useState<PosShippingResult | null>(null);
   const [isRestored, setRestored] = useState(false);
 
   // Until it is known whose device this is, nobody's sale is shown.
@@ -30,18 +29,15 @@ export function useLiveSale() {
       setInputs(stored.inputs);
     }
     // A booking without a sale is left over from one that ended on another page.
-    if (stored) setDelivery(readTabRecord<DeliveryBooking>(SHIPPING_RESULT_KEY) ?? null);
+    if (stored) setDelivery(stored.delivery);
     setRestored(true);
     void endLeftSale();
   }, [canRestore, cart.items.length]);
 
   useEffect(() => {
     // After the screen is drawn: a tap need not wait for the storage.
-    if (isRestored) setTimeout(writeLiveSale, 0, { cart, inputs });
-  }, [isRestored, cart, inputs]);
-  useEffect(() => {
-    if (isRestored) writeTabRecord(SHIPPING_RESULT_KEY, delivery ?? undefined);
-  }, [isRestored, delivery]);
+    if (isRestored) setTimeout(writeLiveSale, 0, { cart, inputs, delivery });
+  }, [isRestored, cart, inputs, delivery]);
 
   // An emptied cart takes its delivery along; an order type alone may already have one.
   const lineCount = useRef(0);
@@ -49,8 +45,8 @@ export function useLiveSale() {
     if (cart.items.length === 0 && lineCount.current > 0) {
       setDelivery(null);
       // What comes next is another sale, with another number, also when it looks the same.
-      if (readTabRecord(PENDING_REF_KEY)) {
-        writeTabRecord(PENDING_REF_KEY);
+      if (readSaleRef()) {
+        writeSaleRef();
         dispatch({ type: 'SET_INVOICE_NO', invoiceNo: '' });
       }
     }

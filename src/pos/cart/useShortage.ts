@@ -1,7 +1,7 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useOnline } from '#offline/connectivity.tsx';
 import type { CartItem } from '#pos/cart/cart.ts';
-import { isSent } from '#pos/cart/liveCart.ts';
+import { isSent } from '#pos/cart/saleRef.ts';
 
 const TEXTS = {
   id: { stokKurang: 'Stok {name} tinggal {n}. Kurangi jumlahnya dulu.' },

@@ -10,10 +10,13 @@ export function storeHandedCart(cart: PosCartSnapshot): void {
   writeTabRecord(CART_SNAPSHOT_KEY, { ...cart, place: currentPlace() });
 }
 
+export function forgetHandedCart(): void {
+  for (const key of [CART_SNAPSHOT_KEY, CREDIT_TERMS_KEY, PAYMENT_RESULT_KEY]) writeTabRecord(key);
+}
+
 /** Gives a cart to the first page after the cashier screen. */
 export function handOffCart(cart: PosCartSnapshot): void {
-  writeTabRecord(PAYMENT_RESULT_KEY);
-  writeTabRecord(CREDIT_TERMS_KEY);
+  forgetHandedCart();
   storeHandedCart(cart);
 }
 

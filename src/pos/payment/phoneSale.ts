@@ -1,7 +1,7 @@
 import { readTabRecord, writeTabRecord } from '#core/tabStorage.ts';
-import { wasLeftSelling } from '#offline/clientRefs.ts';
 import type { CartItem } from '#pos/cart/cart.ts';
 import type { PosCartSnapshot } from '#pos/cart/cartSnapshot.ts';
+import { wasLeftSelling } from '#pos/cart/saleRef.ts';
 import { readHandedCart, storeHandedCart } from '#pos/payment/handedCart.ts';
 import type { CreditTerms, SalePayment } from '#pos/payment/payment.ts';
 import type { RecordedSale } from '#pos/payment/recordSale.ts';
@@ -11,7 +11,7 @@ import {
   type PosPaymentResult,
   type PosSaleResult,
 } from '#pos/payment/saleResult.ts';
-import { CREDIT_TERMS_KEY, PAYMENT_RESULT_KEY, PENDING_REF_KEY } from '#pos/tabRecords.ts';
+import { CREDIT_TERMS_KEY, PAYMENT_RESULT_KEY } from '#pos/tabRecords.ts';
 
 /** The terms of a credit sale, for the page that takes its down payment. */
 export interface PosCreditHandoff {
@@ -66,7 +66,7 @@ export function readHandedSale(): HandedSale {
   const cart = readHandedCart();
   if (!cart) return { cart: SAMPLE_CART, credit: null, state: 'sample' };
   const credit = (cart.dpPayment && readTabRecord<PosCreditHandoff>(CREDIT_TERMS_KEY)) || null;
-  const isSold = readTabRecord(PAYMENT_RESULT_KEY) !== undefined || wasLeftSelling(PENDING_REF_KEY);
+  const isSold = readTabRecord(PAYMENT_RESULT_KEY) !== undefined || wasLeftSelling();
   return { cart, credit, state: isSold ? 'sold' : 'open' };
 }
 

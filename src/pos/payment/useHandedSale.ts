@@ -1,24 +1,16 @@
 import { useEffect, useState } from 'react';
-import { readTabRecord, writeTabRecord } from '#core/tabStorage.ts';
-import { type CartItem, type PosCartAction, posCartReducer, setCustomer } from '#pos/cart/cart.ts';
-import {
-  type DeliveryBooking,
-  deliveryFor,
-  type PosCartSnapshot,
-  snapshotCustomer,
-} from '#pos/cart/cartSnapshot.ts';
-import { liveBill, liveSnapshot } from '#pos/cart/liveBill.ts';
-import { isSent, readLiveSale, writeLiveSale } from '#pos/cart/liveCart.ts';
-import type { SaleCustomer } from '#pos/cart/saleInputs.ts';
+import { type CartItem, posCartReducer, setCustomer } from '#pos/cart/cart.ts';
+import { deliveryFor, type PosCartSnapshot, snapshotCart, snapshotCustomer } from '#pos/cart/cartSnapshot.ts';
+import { liveBill } from '#pos/cart/liveBill.ts';
+import { readLiveSale, writeLiveSale } from '#pos/cart/liveSale.ts';
+import type { LiveSale, SaleCustomer } from '#pos/cart/saleInputs.ts';
+import { isSent } from '#pos/cart/saleRef.ts';
 import { useDeliveryNotice } from '#pos/cart/useDeliveryNotice.ts';
 import { storeHandedCart } from '#pos/payment/handedCart.ts';
 import { readHandedSale } from '#pos/payment/phoneSale.ts';
 import { useHandedOff } from '#pos/payment/useHandedOff.ts';
-import { SHIPPING_RESULT_KEY } from '#pos/tabRecords.ts';
 import { useShelf } from '#pos/useShelf.ts';
 import { useStableCallback } from '#pos/useStableCallback.ts';
-
-const readDelivery = () => readTabRecord<DeliveryBooking>(SHIPPING_RESULT_KEY) ?? null;
 
 /**
  * The sale that the cashier screen handed over to a page. What would change its amounts there changes
@@ -33,13 +25,12 @@ export function useHandedSale() {
   const isOpen = sale?.state === 'open';
 
   /** Changes the sale behind the page; gives the cart as the cashier screen would now hand it over. */
-  function revise(action: PosCartAction, delivery: DeliveryBooking | null, customer?: SaleCustomer) {
+  function revise(change: (live: LiveSale) => LiveSale): PosCartSnapshot | undefined {
     const live = isOpen ? readLiveSale() : undefined;
     if (!live) return undefined;
-    const cart = posCartReducer(live.cart, action);
-    const next = { cart, inputs: customer ? { ...live.inputs, customer } : live.inputs, delivery };
+    const next = change(live);
     writeLiveSale(next);
-    return liveSnapshot(next, liveBill(next, goods.categoryOf, pricing));
+    return snapshotCart(next, liveBill(next, goods.categoryOf, pricing));
   }
   function keep(cart: PosCartSnapshot) {
     setCart(cart);
@@ -47,7 +38,10 @@ export function useHandedSale() {
   }
 
   const takePrices = useStableCallback(() => {
-    const cart = revise({ type: 'SET_PRICING', pricingOf }, readDelivery());
+    const cart = revise((live) => ({
+      ...live,
+      cart: posCartReducer(live.cart, { type: 'SET_PRICING', pricingOf }),
+    }));
     // The customer's record and the down payment are this page's own.
     if (cart && sale) keep({ ...cart, customer: sale.cart.customer, dpPayment: sale.cart.dpPayment });
   });
@@ -64,13 +58,12 @@ export function useHandedSale() {
     chooseCustomer(customer: SaleCustomer) {
       if (!sale) return;
       const before = sale.cart.customer;
-      const booked = readDelivery();
-      const delivery = deliveryFor(booked, before?.id ?? null, customer.id);
-      if (isOpen && delivery !== booked) {
-        writeTabRecord(SHIPPING_RESULT_KEY);
-        tellDelivery(before?.name ?? null);
-      }
-      const cart = revise(setCustomer(customer), delivery, customer);
+      const cart = revise((live) => {
+        const delivery = deliveryFor(live.delivery, before?.id ?? null, customer.id);
+        if (delivery !== live.delivery) tellDelivery(before?.name ?? null);
+        const inputs = { ...live.inputs, customer };
+        return { cart: posCartReducer(live.cart, setCustomer(customer)), inputs, delivery };
+      });
       keep(cart ?? { ...sale.cart, customer: snapshotCustomer(customer) });
     },
   };

@@ -1,5 +1,5 @@
 import { writeTabRecord } from '#core/tabStorage.ts';
-import { writeLiveSale } from '#pos/cart/liveCart.ts';
+import { writeLiveSale } from '#pos/cart/liveSale.ts';
 import { handOffCart } from '#pos/payment/handedCart.ts';
 import { useSaleSteps } from '#pos/payment/useSaleSteps.ts';
 import { type PosShippingContext, SHIPPING_CTX_KEY } from '#pos/tabRecords.ts';
@@ -18,17 +18,18 @@ export function comesBackToCart(): boolean {
 }
 
 /** The ways from the cashier screen to the pages that go on with its cart. */
-export function usePhoneHandOff({ cart, inputs, snapshot }: PosData) {
+export function usePhoneHandOff(sale: PosData) {
+  const { cart, inputs } = sale;
   const { goOn } = useSaleSteps();
 
   function leaveFor(path: string) {
     leftFromCart = true;
     // The next page goes on from the stored cart, which else would be written a moment later.
-    writeLiveSale({ cart, inputs });
+    writeLiveSale(sale);
     goOn(path);
   }
   function handOff(path: string) {
-    handOffCart(snapshot());
+    handOffCart(sale.snapshot());
     leaveFor(path);
   }
 

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { toNumberOrNull } from '#core/money.ts';
-import { writeTabRecord } from '#core/tabStorage.ts';
-import { LIVE_CART_KEY } from '#pos/cart/liveCart.ts';
+import { endLiveSale } from '#pos/cart/liveSale.ts';
+import { forgetHandedCart } from '#pos/payment/handedCart.ts';
 import { SaleReceiptStep } from '#pos/payment/paymentParts.ts';
 import { readReceipt } from '#pos/payment/phoneSale.ts';
 import type { PosSaleResult } from '#pos/payment/saleResult.ts';
@@ -10,23 +10,6 @@ import { useSaleSteps } from '#pos/payment/useSaleSteps.ts';
 import { type PosOrder, posApi } from '#pos/posApi.ts';
 import { ppobOf } from '#pos/ppob/usePosPpobLive.ts';
 import { SampleNotice } from '#pos/receipt/SampleNotice.tsx';
-import {
-  CART_SNAPSHOT_KEY,
-  CREDIT_TERMS_KEY,
-  PAYMENT_RESULT_KEY,
-  PENDING_REF_KEY,
-  SHIPPING_RESULT_KEY,
-} from '#pos/tabRecords.ts';
-
-/** All that one sale leaves in the tab. */
-const SALE_RECORDS = [
-  CART_SNAPSHOT_KEY,
-  PAYMENT_RESULT_KEY,
-  CREDIT_TERMS_KEY,
-  LIVE_CART_KEY,
-  SHIPPING_RESULT_KEY,
-  PENDING_REF_KEY,
-];
 
 /** A customer waits for the paper: after this long it says what the cart said. */
 const LONGEST_WAIT_MS = 3000;
@@ -74,7 +57,8 @@ export default function PosReceiptPage() {
   });
 
   function startNewSale() {
-    for (const key of SALE_RECORDS) writeTabRecord(key);
+    forgetHandedCart();
+    endLiveSale();
     steps.toCashier();
   }
 

@@ -2,12 +2,14 @@ import { expect, test } from 'vitest';
 import { billAmounts } from '#pos/cart/billAmounts.ts';
 import { EMPTY_CART } from '#pos/cart/cart.ts';
 import { type PosCartSnapshot, snapshotCart } from '#pos/cart/cartSnapshot.ts';
+import { NO_INPUTS } from '#pos/cart/saleInputs.ts';
 import { buildBillReceipt, buildSaleReceipt } from '#pos/receipt/saleReceipt.ts';
 import { receiptIssuer } from '#pos/receiptIssuer.ts';
 import { a4InvoicePaper } from '#printing/a4Invoice.ts';
 import { buildDotMatrixText } from '#printing/dotMatrix.ts';
 import { buildReceiptBase64 } from '#printing/escposReceipt.ts';
 import { paperText, printOnPaper } from '#printing/testing/paper.ts';
+import type { Voucher } from '#promotions/vouchers.ts';
 
 const line = { productId: '', variantId: null, variantLabel: null, imageUrl: null, color: '', initials: '' };
 
@@ -103,7 +105,8 @@ test.each([false, true])('what stands above the total adds up to it (tax inside:
     orderType: 'delivery',
     deliveryCost: 9000,
   });
-  const sold = snapshotCart({ cart: { ...EMPTY_CART, items }, bill, voucherId: 'v' });
+  const inputs = { ...NO_INPUTS, voucher: { id: 'v' } as Voucher };
+  const sold = snapshotCart({ cart: { ...EMPTY_CART, items }, inputs, delivery: null }, bill);
   const text = await onPaper(buildBillReceipt(issuer, sold));
   const amounts = text
     .slice(text.indexOf('Subtotal'), text.indexOf('TOTAL '))

@@ -1,45 +1,34 @@
 import { readTabRecord, writeTabRecord } from '#core/tabStorage.ts';
 import { outboxOwn } from '#offline/browserDb.ts';
-import { fixedClientRef, idleClientRef, wasLeftSelling } from '#offline/clientRefs.ts';
 import { currentPlace } from '#offline/scope.ts';
-import { billToFinish } from '#pos/cart/billNotes.ts';
 import { EMPTY_CART, type PosCartState } from '#pos/cart/cart.ts';
-import { NO_INPUTS, type SaleInputs } from '#pos/cart/saleInputs.ts';
-import { PENDING_REF_KEY, SHIPPING_RESULT_KEY } from '#pos/tabRecords.ts';
+import { billToFinish } from '#pos/cart/finishedBills.ts';
+import { type LiveSale, NO_INPUTS, type SaleInputs } from '#pos/cart/saleInputs.ts';
+import { idleRef, wasLeftSelling, writeSaleRef } from '#pos/cart/saleRef.ts';
+import { LIVE_CART_KEY, type PosShippingResult, SHIPPING_RESULT_KEY } from '#pos/tabRecords.ts';
 
-/** The sale that this browser tab is ringing up: it survives a reload, and a new tab starts empty. */
-export const LIVE_CART_KEY = 'pos_live_cart';
-
-export interface LiveSale {
-  cart: PosCartState;
-  inputs: SaleInputs;
-}
+type StoredCart = Partial<PosCartState> & { place?: string; inputs?: SaleInputs };
 
 /** The sale that the tab holds, or undefined when there is none, or only another store's or outlet's. */
 export function readLiveSale(): LiveSale | undefined {
-  if (wasLeftSelling(PENDING_REF_KEY)) forgetLiveSale();
-  const stored = readTabRecord<Partial<PosCartState> & { place?: string; inputs?: SaleInputs }>(
-    LIVE_CART_KEY,
-  );
+  if (wasLeftSelling()) forgetLiveSale();
+  const stored = readTabRecord<StoredCart>(LIVE_CART_KEY);
   const isHere = stored !== undefined && Array.isArray(stored.items) && stored.place === currentPlace();
   // The reference of a cart that is gone must not become the next one's.
-  if ((!isHere || !stored.items?.length) && idleClientRef(PENDING_REF_KEY)) writeTabRecord(PENDING_REF_KEY);
+  if ((!isHere || !stored.items?.length) && idleRef()) writeSaleRef();
   if (!isHere) return undefined;
   const { place: _place, inputs, ...cart } = stored;
-  return { cart: { ...EMPTY_CART, ...cart }, inputs: { ...NO_INPUTS, ...inputs } };
+  return {
+    cart: { ...EMPTY_CART, ...cart },
+    inputs: { ...NO_INPUTS, ...inputs },
+    delivery: readTabRecord<PosShippingResult>(SHIPPING_RESULT_KEY) ?? null,
+  };
 }
 
-export function writeLiveSale({ cart, inputs }: LiveSale): void {
+export function writeLiveSale({ cart, inputs, delivery }: LiveSale): void {
   writeTabRecord(LIVE_CART_KEY, { ...cart, inputs, place: currentPlace() });
+  writeTabRecord(SHIPPING_RESULT_KEY, delivery ?? undefined);
 }
-
-/**
- * Whether the sale was sent already. Without an answer it may stand in the shop's books, so it must stay
- * the same sale: new prices would make it another one, and it would be recorded twice. A held bill is
- * the same sale whatever becomes of it.
- */
-export const isSent = () =>
-  readTabRecord(PENDING_REF_KEY) !== undefined && fixedClientRef(PENDING_REF_KEY) === undefined;
 
 const endListeners = new Set<() => void>();
 
@@ -63,12 +52,14 @@ export function endLiveSale(): void {
  * Run it wherever a cart comes back.
  */
 export async function endLeftSale(): Promise<void> {
-  const id = idleClientRef(PENDING_REF_KEY);
+  const id = idleRef();
   if (!id || !(await outboxOwn()).some((sale) => sale.id === id)) return;
   billToFinish()(true);
   endLiveSale();
 }
 
 function forgetLiveSale() {
-  for (const key of [LIVE_CART_KEY, SHIPPING_RESULT_KEY, PENDING_REF_KEY]) writeTabRecord(key);
+  writeTabRecord(LIVE_CART_KEY);
+  writeTabRecord(SHIPPING_RESULT_KEY);
+  writeSaleRef();
 }

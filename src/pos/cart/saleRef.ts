@@ -1,0 +1,89 @@
+import { readTabRecord, writeTabRecord } from '#core/tabStorage.ts';
+import { newClientRef, resolvePendingClientRef } from '#offline/clientRefs.ts';
+import { currentScope } from '#offline/scope.ts';
+import type { HeldBill } from '#pos/cart/heldBills.ts';
+import { PENDING_REF_KEY } from '#pos/tabRecords.ts';
+import type { CartRef } from '#pricing/cartKey.ts';
+
+/**
+ * The reference of the tab's sale: the backend records one sale for each. A cart gets it with its first
+ * payment, and another one once it changes. A held bill keeps its own, whatever is added or taken out.
+ */
+interface SaleRef extends CartRef {
+  /** The run of the page that sends the sale; the device has written it down. */
+  sentBy?: string;
+  /**
+   * The held bill that was taken up. It stays with the backend until its sale is recorded: a till that is
+   * closed, or serves somebody else first, loses nothing.
+   */
+  billId?: string;
+  /** The cart is being saved as a bill under this reference, and perhaps already was. */
+  isSaving?: boolean;
+}
+
+/** This run of the page; a reload is another one. */
+const PAGE = newClientRef();
+
+export const readSaleRef = () => readTabRecord<SaleRef>(PENDING_REF_KEY);
+
+/** Without a reference, what is in the cart is a sale of its own. */
+export const writeSaleRef = (ref?: SaleRef) => writeTabRecord(PENDING_REF_KEY, ref);
+
+/** The key of a held bill, whatever is in it, for this user, store and outlet. */
+const anyCart = () => `* ${currentScope()}`;
+
+/** The reference of the cart while it is a held bill, or is being saved as one. */
+export function billRef(): SaleRef | undefined {
+  const ref = readSaleRef();
+  return ref?.cartKey === anyCart() ? ref : undefined;
+}
+
+/** The id of the held bill that is in the cart, if any. */
+export const billInCart = () => billRef()?.billId;
+
+/** Bills of a backend that doesn't tell the reference all follow from their id. */
+export const saleRefOf = ({ id, saleRef }: HeldBill) => saleRef ?? `off_bill_${id}`;
+
+/** Notes that the tab's cart is this bill now. */
+export function takeUpBill(bill: HeldBill): void {
+  writeSaleRef({ cartKey: anyCart(), clientRef: saleRefOf(bill), billId: bill.id });
+}
+
+/** Notes that the tab's cart is being saved as a bill, in place of the one that was taken up. */
+export function noteSaving(clientRef: string, billId: string | undefined): void {
+  writeSaleRef({ cartKey: anyCart(), clientRef, billId, isSaving: true });
+}
+
+/** The goods of a bill that was deleted stay in the cart, as a sale of their own. */
+export function letGoOfBill(id: string): void {
+  if (billInCart() === id) writeSaleRef();
+}
+
+/** The reference under which the cart is paid now. Paying the same again, also after a reload, is the same sale. */
+export const refToPay = (cartKey: string) =>
+  billRef()?.clientRef ?? resolvePendingClientRef(PENDING_REF_KEY, cartKey);
+
+/** Notes that the device has written the sale down, or that it was refused and is open again. */
+export function markWrittenDown(isWrittenDown: boolean): void {
+  const ref = readSaleRef();
+  if (ref) writeSaleRef({ ...ref, sentBy: isWrittenDown ? PAGE : undefined });
+}
+
+/** The reference of a cart that this page is not selling right now. */
+export function idleRef(): string | undefined {
+  const ref = readSaleRef();
+  return ref?.sentBy === PAGE ? undefined : ref?.clientRef;
+}
+
+/** Whether the page closed while it sent the sale: the device sends it now, and the cart is over. */
+export function wasLeftSelling(): boolean {
+  const sentBy = readSaleRef()?.sentBy;
+  return sentBy !== undefined && sentBy !== PAGE;
+}
+
+/**
+ * Whether the sale was sent already. Without an answer it may stand in the shop's books, so it must stay
+ * the same sale: new prices would make it another one, and it would be recorded twice. A held bill is
+ * the same sale whatever becomes of it.
+ */
+export const isSent = () => readSaleRef() !== undefined && billRef() === undefined;

@@ -1,6 +1,6 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { CustomerLevelBadge } from '#customers/CustomerLevelBadge.tsx';
 import type { CustomerLevel, CustomerLevelFields } from '#customers/customerLevels.ts';
-import { LevelBadge } from '#customers/LevelBadge.tsx';
 import { LevelColorField } from '#customers/LevelColorField.tsx';
 import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
 import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
@@ -157,7 +157,7 @@ export function CustomerLevelForm({ level, onSave, onClose }: CustomerLevelFormP
       <FormField label={t('warnaBadge')}>
         <LevelColorField value={state.color} onChange={(color) => set({ color })} />
         <div className="mt-3">
-          <LevelBadge name={state.name.trim() || t('previewBadge')} color={state.color} />
+          <CustomerLevelBadge name={state.name.trim() || t('previewBadge')} color={state.color} />
         </div>
       </FormField>
       <SwitchRow

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { CustomerLevelBadge } from '#customers/CustomerLevelBadge.tsx';
 import { CustomerLevelForm } from '#customers/CustomerLevelForm.tsx';
 import { type CustomerLevel, customerLevelsApi, LEVELS_KEY } from '#customers/customerLevels.ts';
-import { LevelBadge } from '#customers/LevelBadge.tsx';
 import { useCustomerLevelWrites } from '#customers/useCustomerLevels.ts';
 import { useCommonSorts } from '#ui/lists/commonSorts.ts';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
@@ -70,7 +70,7 @@ export default function CustomerLevelsPage() {
         rowName={(level) => level.name}
         sorts={useCommonSorts()}
         columns={[
-          { head: t('namaLevelHeader'), cell: (level) => <LevelBadge {...level} /> },
+          { head: t('namaLevelHeader'), cell: (level) => <CustomerLevelBadge {...level} /> },
           {
             head: t('aturanHeader'),
             cell: (level) => upgrade(level),
@@ -79,7 +79,7 @@ export default function CustomerLevelsPage() {
           { head: t('pelangganHeader'), numeric: true, cell: (level) => formatNumber(level.customerCount) },
         ]}
         card={(level) => ({
-          title: <LevelBadge {...level} />,
+          title: <CustomerLevelBadge {...level} />,
           details: [
             upgrade(level) || t('manual'),
             pricing(level),

@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { CustomerAvatar } from '#customers/CustomerAvatar.tsx';
-import { CustomerStats } from '#customers/CustomerStats.tsx';
+import { CustomerLevelBadge } from '#customers/CustomerLevelBadge.tsx';
+import { CustomerStatsRow } from '#customers/CustomerStatsRow.tsx';
 import { customerColor } from '#customers/customerColor.ts';
 import type { Customer } from '#customers/customers.ts';
-import { LevelBadge } from '#customers/LevelBadge.tsx';
 import { useCustomerLevels } from '#customers/useCustomerLevels.ts';
 import { useCustomers } from '#customers/useCustomers.ts';
 import { Badge } from '#ui/Badge.tsx';
@@ -61,7 +61,9 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const CustomerForm = lazyPart(async () => (await import('#customers/CustomerForm.tsx')).CustomerForm);
+const CustomerFormModal = lazyPart(
+  async () => (await import('#customers/CustomerFormModal.tsx')).CustomerFormModal,
+);
 const CustomerSheetDialog = lazyPart(
   async () => (await import('#customers/CustomerSheetDialog.tsx')).CustomerSheetDialog,
 );
@@ -83,7 +85,7 @@ export default function CustomersPage() {
     );
   const levelOf = (customer: Customer) => {
     const level = levels.find(({ id }) => id === customer.levelId);
-    return level && <LevelBadge {...level} />;
+    return level && <CustomerLevelBadge {...level} />;
   };
 
   return (
@@ -94,7 +96,7 @@ export default function CustomersPage() {
         noun={t('noun')}
         rowName={(customer) => customer.name}
         searchPlaceholder={t('searchPlaceholder')}
-        summary={<CustomerStats list={list} />}
+        summary={<CustomerStatsRow list={list} />}
         sorts={[
           ...sorts,
           { value: 'spend-desc', label: t('spendDesc') },
@@ -178,7 +180,7 @@ export default function CustomersPage() {
         endless
       />
       {form && (
-        <CustomerForm
+        <CustomerFormModal
           customer={form.customer}
           levels={levels}
           onSave={(body) => list.save(body, form.customer)}

@@ -9,8 +9,8 @@ import { lazyPart } from '#ui/lazyPart.tsx';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
 import { useStatusFilter } from '#ui/lists/useStatusFilter.ts';
 
-const PointRewardForm = lazyPart(
-  async () => (await import('#promotions/PointRewardForm.tsx')).PointRewardForm,
+const RewardFormSheet = lazyPart(
+  async () => (await import('#promotions/RewardFormSheet.tsx')).RewardFormSheet,
 );
 
 const TEXTS = {
@@ -99,7 +99,7 @@ export function PointRewardList({ list, ...frame }: PointRewardListProps) {
         empty={{ description: t('mulaiReward') }}
       />
       {form && (
-        <PointRewardForm
+        <RewardFormSheet
           reward={form.reward}
           vouchers={vouchers}
           onSave={(body) => list.save(body, form.reward)}

@@ -10,7 +10,9 @@ import { useCommonSorts } from '#ui/lists/commonSorts.ts';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
 import { useStatusFilter } from '#ui/lists/useStatusFilter.ts';
 
-const VoucherForm = lazyPart(async () => (await import('#promotions/VoucherForm.tsx')).VoucherForm);
+const VoucherFormSheet = lazyPart(
+  async () => (await import('#promotions/VoucherFormSheet.tsx')).VoucherFormSheet,
+);
 
 const TEXTS = {
   id: {
@@ -136,7 +138,7 @@ export function VoucherList({ list, ...frame }: VoucherListProps) {
         empty={{ description: t('mulaiVoucher') }}
       />
       {form && (
-        <VoucherForm
+        <VoucherFormSheet
           voucher={form.voucher}
           onSave={(body) => list.save(body, form.voucher)}
           onClose={() => setForm(undefined)}

@@ -6,8 +6,8 @@ export const adminRoutes: RouteConfigEntry[] = [
   route('/discounts/edit', 'promotions/DiscountEditPage.tsx'),
   route('/vouchers', 'promotions/VouchersPage.tsx'),
   route('/harga-dinamis', 'promotions/PriceRulesPage.tsx'),
-  route('/harga-dinamis/new', 'promotions/PriceRuleNewPage.tsx'),
-  route('/harga-dinamis/edit', 'promotions/PriceRuleEditPage.tsx'),
+  route('/harga-dinamis/new', 'promotions/NewPriceRulePage.tsx'),
+  route('/harga-dinamis/edit', 'promotions/EditPriceRulePage.tsx'),
 ];
 
 export const openRoutes: RouteConfigEntry[] = [];

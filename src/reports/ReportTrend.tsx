@@ -4,7 +4,7 @@ import { chartPoints, isHourly } from '#reports/reports.ts';
 import { REPORT_TEXTS } from '#reports/reportTexts.ts';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
 import { shownDay } from '#ui/report/reportColumns.ts';
-import { TrendChart, type TrendSeries } from '#ui/report/TrendChart.tsx';
+import { TrendLineChart, type TrendSeries } from '#ui/report/TrendLineChart.tsx';
 
 interface ReportTrendProps<Row> {
   title: string;
@@ -29,7 +29,7 @@ export function ReportTrend<Row extends { date: string }>({
       title={title}
       subtitle={isHourly(period) ? t('perJam') : t('hariTerakhir', { n: points.length })}
     >
-      <TrendChart
+      <TrendLineChart
         title={title}
         labels={points.map((point) => shownDay(point, lang))}
         series={series.map(({ name, tone, value }) => ({

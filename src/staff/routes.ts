@@ -11,11 +11,11 @@ export const adminRoutes: RouteConfigEntry[] = [
   route('/employees/edit', 'staff/employees/EmployeeEditPage.tsx'),
   route('/employees/absensi', 'staff/employees/AttendancePage.tsx'),
   route('/employees/bon', 'staff/employees/EmployeeLoansPage.tsx'),
-  route('/employees/komisi', 'staff/commissions/CommissionPage.tsx'),
+  route('/employees/komisi', 'staff/commissions/CommissionRulesPage.tsx'),
   route('/employees/payroll', 'staff/payroll/PayrollRunsPage.tsx'),
-  route('/employees/payroll/detail', 'staff/payroll/PayrollRunPage.tsx'),
-  route('/employees/payroll/slip', 'staff/payroll/PayslipPage.tsx'),
-  route('/employees/payroll/door-to-door', 'staff/commissions/VisitLocationsPage.tsx'),
+  route('/employees/payroll/detail', 'staff/payroll/PayrollRunDetailPage.tsx'),
+  route('/employees/payroll/slip', 'staff/payroll/PayrollSlipPage.tsx'),
+  route('/employees/payroll/door-to-door', 'staff/commissions/DoorToDoorLocationsPage.tsx'),
 ];
 
 export const openRoutes: RouteConfigEntry[] = [];

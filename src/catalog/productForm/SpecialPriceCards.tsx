@@ -1,8 +1,8 @@
 import type { ProductCardProps } from '#catalog/productForm/formParts.ts';
 import { SERVICE_PRICES } from '#catalog/productForm/priceEntries.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { CustomerLevelBadge } from '#customers/CustomerLevelBadge.tsx';
 import type { CustomerLevel } from '#customers/customerLevels.ts';
-import { LevelBadge } from '#customers/LevelBadge.tsx';
 import { Button } from '#ui/Button.tsx';
 import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
 import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
@@ -117,7 +117,7 @@ export function LevelPricesCard({ form, set, levels }: LevelCardProps) {
             const name = level?.name ?? '–';
             return (
               <div key={levelId} className="flex items-center gap-3">
-                <span className="w-28 shrink-0">{level ? <LevelBadge {...level} /> : name}</span>
+                <span className="w-28 shrink-0">{level ? <CustomerLevelBadge {...level} /> : name}</span>
                 <span className="min-w-0 flex-1">
                   {hasVariants ? (
                     <span className="text-small text-ink-soft">{t('hargaDiVarian')}</span>

@@ -83,7 +83,9 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const AssetForm = lazyPart(async () => (await import('#finance/assets/AssetForm.tsx')).AssetForm);
+const AssetFormModal = lazyPart(
+  async () => (await import('#finance/assets/AssetFormModal.tsx')).AssetFormModal,
+);
 const ConfirmDialog = lazyPart(async () => (await import('#ui/overlays/ConfirmDialog.tsx')).ConfirmDialog);
 
 export default function FixedAssetsPage() {
@@ -219,7 +221,7 @@ export default function FixedAssetsPage() {
         remove={{ question: () => t('hapusDesc'), run: ({ id }) => remove.mutate(id) }}
       />
       {form && (
-        <AssetForm
+        <AssetFormModal
           asset={form.asset}
           onSave={(asset) => save(asset, form.asset)}
           onClose={() => setForm(undefined)}

@@ -12,7 +12,7 @@ import { PeriodFilter } from '#ui/lists/PeriodFilter.tsx';
 import { PageHead } from '#ui/PageHead.tsx';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
 import { shownDay } from '#ui/report/reportColumns.ts';
-import { TrendChart } from '#ui/report/TrendChart.tsx';
+import { TrendLineChart } from '#ui/report/TrendLineChart.tsx';
 import { StatCard } from '#ui/StatCard.tsx';
 
 const TEXTS = {
@@ -149,7 +149,7 @@ function ReportBody({ report }: { report: MarketplaceReport }) {
         <StatCard label={t('voucher')} value={formatRupiah(report.voucherDiscount)} note={t('voucherSub')} />
       </div>
       <ReportCard title={t('perHari')}>
-        <TrendChart
+        <TrendLineChart
           title={t('perHari')}
           labels={perDay.map(({ date }) => shownDay(date, lang))}
           series={[{ name: t('gmv'), tone: 'success', values: perDay.map(({ gmv }) => gmv) }]}

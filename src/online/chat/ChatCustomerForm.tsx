@@ -1,4 +1,4 @@
-import { CustomerForm } from '#customers/CustomerForm.tsx';
+import { CustomerFormModal } from '#customers/CustomerFormModal.tsx';
 import type { Customer } from '#customers/customers.ts';
 import { useCustomerLevels } from '#customers/useCustomerLevels.ts';
 import { useCustomerWrites } from '#customers/useCustomers.ts';
@@ -8,7 +8,7 @@ export function ChatCustomerForm({ customer, onClose }: { customer: Customer; on
   const { levels } = useCustomerLevels();
   const { save } = useCustomerWrites();
   return (
-    <CustomerForm
+    <CustomerFormModal
       customer={customer}
       levels={levels}
       onSave={(body) => save(body, customer)}

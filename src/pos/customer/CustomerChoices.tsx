@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { CustomerAvatar } from '#customers/CustomerAvatar.tsx';
+import { CustomerLevelBadge } from '#customers/CustomerLevelBadge.tsx';
 import type { Customer } from '#customers/customers.ts';
-import { LevelBadge } from '#customers/LevelBadge.tsx';
 import { useCustomerLevels } from '#customers/useCustomerLevels.ts';
 import type { useCustomers } from '#customers/useCustomers.ts';
 import { avatarColorFor } from '#pos/customer/avatarColor.ts';
@@ -45,7 +45,7 @@ export function CustomerChoices(props: CustomerChoicesProps) {
           name={customer.name}
           badge={
             <>
-              {level && <LevelBadge {...level} />}
+              {level && <CustomerLevelBadge {...level} />}
               {badgeOf?.(customer)}
             </>
           }

@@ -4,7 +4,7 @@ import { DASHBOARD_TEXTS } from '#reports/dashboard/dashboardTexts.ts';
 import type { DashboardFigures } from '#reports/dashboard/useDashboard.ts';
 import { Loaded } from '#ui/Loaded.tsx';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
-import { TrendChart } from '#ui/report/TrendChart.tsx';
+import { TrendLineChart } from '#ui/report/TrendLineChart.tsx';
 
 export function TrendCard({ figures }: { figures: DashboardFigures<DailyTrendPoint[]> }) {
   const t = useT(DASHBOARD_TEXTS);
@@ -13,7 +13,7 @@ export function TrendCard({ figures }: { figures: DashboardFigures<DailyTrendPoi
       <Loaded query={figures} failed={t('gagalTren')} rows={4}>
         {(days) =>
           days.some(({ revenue, expenses }) => revenue !== 0 || expenses !== 0) ? (
-            <TrendChart
+            <TrendLineChart
               title={t('tren')}
               labels={days.map(({ date }) => date)}
               series={[

@@ -9,7 +9,7 @@ import {
   type CommissionRuleInput,
 } from '#staff/commissions/commissions.ts';
 import { KIND_TEXTS } from '#staff/commissions/kindTexts.ts';
-import { useVisitLocations } from '#staff/commissions/useVisitLocations.ts';
+import { useDoorToDoorLocations } from '#staff/commissions/useDoorToDoorLocations.ts';
 import { Button } from '#ui/Button.tsx';
 import { ChoiceCards } from '#ui/fields/ChoiceCards.tsx';
 import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
@@ -99,7 +99,7 @@ const isSameScope = (one?: string | null, other?: string) =>
 export function CommissionRuleForm({ employeeId, rules, onSave, saving }: CommissionRuleFormProps) {
   const t = useT(TEXTS);
   const kinds = useT(KIND_TEXTS);
-  const visits = useVisitLocations();
+  const visits = useDoorToDoorLocations();
   const [kind, setKind] = useState<CommissionKind>('brand');
   const [chosenCalcType, setCalcType] = useState<CommissionRule['calcType']>('percent');
   const [form, setForm] = useState(EMPTY);

@@ -23,22 +23,23 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-/** One employee's rules and what they have earned. */
-export function useCommissions(employeeId: string) {
-  const enabled = employeeId !== '';
-  return {
-    rules: useQuery({
-      queryKey: [...COMMISSION_RULES_KEY, employeeId],
-      queryFn: () => commissionRulesApi.of(employeeId),
-      select: (rules) => rules.filter(({ active }) => active),
-      enabled,
-    }),
-    entries: useQuery({
-      queryKey: [...COMMISSION_ENTRIES_KEY, employeeId],
-      queryFn: () => commissionEntriesApi.of(employeeId),
-      enabled,
-    }),
-  };
+/** The rules by which an employee earns today. */
+export function useCommissionRules(employeeId: string) {
+  return useQuery({
+    queryKey: [...COMMISSION_RULES_KEY, employeeId],
+    queryFn: () => commissionRulesApi.of(employeeId),
+    select: (rules) => rules.filter(({ active }) => active),
+    enabled: employeeId !== '',
+  });
+}
+
+/** What an employee has earned. */
+export function useCommissionEntries(employeeId: string) {
+  return useQuery({
+    queryKey: [...COMMISSION_ENTRIES_KEY, employeeId],
+    queryFn: () => commissionEntriesApi.of(employeeId),
+    enabled: employeeId !== '',
+  });
 }
 
 export function useCommissionWrites() {

@@ -12,8 +12,8 @@ import { useCommonSorts } from '#ui/lists/commonSorts.ts';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
 import { useStatusFilter } from '#ui/lists/useStatusFilter.ts';
 
-const GenerateCommissionDialog = lazyPart(
-  async () => (await import('#staff/commissions/GenerateCommissionDialog.tsx')).GenerateCommissionDialog,
+const GenerateCommissionModal = lazyPart(
+  async () => (await import('#staff/commissions/GenerateCommissionModal.tsx')).GenerateCommissionModal,
 );
 
 const TEXTS = {
@@ -133,7 +133,7 @@ export default function EmployeesPage() {
         remove={{ question: ({ name }) => t('hapusDesc', { name }), run: ({ id }) => remove.mutate(id) }}
         empty={{ description: t('tambahPertama'), filtered: t('tidakCocok') }}
       />
-      {isCalculating && <GenerateCommissionDialog onClose={() => setCalculating(false)} />}
+      {isCalculating && <GenerateCommissionModal onClose={() => setCalculating(false)} />}
     </>
   );
 }

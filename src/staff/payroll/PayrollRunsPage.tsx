@@ -10,8 +10,8 @@ import { lazyPart } from '#ui/lazyPart.tsx';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
 
-const NewPayrollRunDialog = lazyPart(
-  async () => (await import('#staff/payroll/NewPayrollRunDialog.tsx')).NewPayrollRunDialog,
+const CreatePayrollRunModal = lazyPart(
+  async () => (await import('#staff/payroll/CreatePayrollRunModal.tsx')).CreatePayrollRunModal,
 );
 const RemovePayrollRun = lazyPart(
   async () => (await import('#staff/payroll/RemovePayrollRun.tsx')).RemovePayrollRun,
@@ -97,7 +97,7 @@ export default function PayrollRunsPage() {
         }
         empty={{ description: t('buatPertama') }}
       />
-      {isCreating && <NewPayrollRunDialog onSave={create.mutateAsync} onClose={() => setCreating(false)} />}
+      {isCreating && <CreatePayrollRunModal onSave={create.mutateAsync} onClose={() => setCreating(false)} />}
       {leaving && <RemovePayrollRun run={leaving} onClose={() => setLeaving(undefined)} />}
     </>
   );

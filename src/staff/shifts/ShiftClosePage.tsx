@@ -7,7 +7,7 @@ import { useAuth } from '#core/session.ts';
 import { CashCountCard } from '#staff/shifts/CashCountCard.tsx';
 import { DrawerDifference } from '#staff/shifts/DrawerDifference.tsx';
 import type { Drawer } from '#staff/shifts/drawer.ts';
-import { ShiftDuration } from '#staff/shifts/shiftParts.tsx';
+import { ShiftDurationLabel } from '#staff/shifts/shiftParts.tsx';
 import type { CountedDrawer } from '#staff/shifts/useDrawer.ts';
 import { useShiftClose } from '#staff/shifts/useShiftClose.ts';
 import type { Shift } from '#staff/shifts.ts';
@@ -215,7 +215,7 @@ function ActiveShift({ shift }: { shift: Shift }) {
           {localDayOf(shift.openTime) === todayLocal() ? t('hariIni', { time }) : time}
         </DetailRow>
         <DetailRow label={t('durasi')}>
-          <ShiftDuration from={shift.openTime} to={new Date().toISOString()} />
+          <ShiftDurationLabel from={shift.openTime} to={new Date().toISOString()} />
         </DetailRow>
         <DetailRow label={t('totalTransaksi')}>
           {t('transaksi', { n: formatNumber(shift.txCount) })}

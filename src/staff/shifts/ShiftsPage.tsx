@@ -4,7 +4,7 @@ import { formatDate, localDayOf, todayLocal } from '#core/dates.ts';
 import { formatNumber, formatRupiahTight, formatTime } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { useAuth } from '#core/session.ts';
-import { ShiftDuration, ShiftStatus, ShiftVariance } from '#staff/shifts/shiftParts.tsx';
+import { ShiftDurationLabel, ShiftStatusBadge, ShiftVarianceCell } from '#staff/shifts/shiftParts.tsx';
 import { SHIFTS_KEY, type Shift, shiftsApi } from '#staff/shifts.ts';
 import { useCurrentShift } from '#staff/useCurrentShift.ts';
 import { Initials } from '#ui/Initials.tsx';
@@ -169,7 +169,7 @@ export default function ShiftsPage() {
           note: (shift) => (
             <>
               <span className="numeric whitespace-nowrap">
-                {times(shift)} · <ShiftDuration from={shift.openTime} to={shift.closeTime} />
+                {times(shift)} · <ShiftDurationLabel from={shift.openTime} to={shift.closeTime} />
               </span>
               {shift.notes && <span className="block max-w-64 break-words">“{shift.notes}”</span>}
             </>
@@ -177,19 +177,19 @@ export default function ShiftsPage() {
         },
         { head: t('modalAwal'), numeric: true, cell: (shift) => formatRupiahTight(shift.openingCash) },
         { head: t('totalPenjualan'), numeric: true, cell: sales },
-        { head: t('selisihKas'), numeric: true, cell: (shift) => <ShiftVariance shift={shift} /> },
-        { head: t('status'), cell: ({ status }) => <ShiftStatus status={status} /> },
+        { head: t('selisihKas'), numeric: true, cell: (shift) => <ShiftVarianceCell shift={shift} /> },
+        { head: t('status'), cell: ({ status }) => <ShiftStatusBadge status={status} /> },
       ]}
       card={(shift) => ({
         title: cashier(shift),
-        badges: <ShiftStatus status={shift.status} />,
+        badges: <ShiftStatusBadge status={shift.status} />,
         details: [
           `${day(shift)} · ${times(shift)}`,
           t('transaksi', { n: formatNumber(shift.txCount) }),
           shift.status === 'closed' && (
             <>
               {shift.actualCash !== shift.closingCash && `${t('selisih')} `}
-              <ShiftVariance shift={shift} />
+              <ShiftVarianceCell shift={shift} />
             </>
           ),
           shift.notes && `“${shift.notes}”`,

@@ -42,7 +42,7 @@ interface CustomerStatsProps {
 }
 
 /** What the customers that the list shows have spent and owe, on wide screens. */
-export function CustomerStats({ list }: CustomerStatsProps) {
+export function CustomerStatsRow({ list }: CustomerStatsProps) {
   const t = useT(TEXTS);
   const isWide = useMinWidth('md');
   const { customers, total, status, isChanging, askedSearch, filters } = list;

@@ -112,7 +112,7 @@ ${bonus > 0 ? row(texts.bonus, formatRupiahSpaced(bonus)) : ''}</div>`;
 }
 
 /** The slip twice on one sheet: one copy for the shop's files, one for the employee. */
-export function payslipPaper(slip: PayrollSlip, storeName: string, lang: Lang): Paper {
+export function payrollSlipPaper(slip: PayrollSlip, storeName: string, lang: Lang): Paper {
   const texts = TEXTS[lang];
   const format: Format = Object.hasOwn(COLORS, slip.format) ? (slip.format as Format) : 'staff';
   const money = formatRupiahSpaced;

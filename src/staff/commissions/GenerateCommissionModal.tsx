@@ -25,7 +25,7 @@ const TEXTS = {
 } satisfies TextDictionary;
 
 /** Has the commission of a period's sales worked out anew. */
-export function GenerateCommissionDialog({ onClose }: { onClose: () => void }) {
+export function GenerateCommissionModal({ onClose }: { onClose: () => void }) {
   const t = useT(TEXTS);
   const { period, problem, fields } = usePeriodEntry();
   const generate = useWrite(commissionEntriesApi.generate, COMMISSION_ENTRIES_KEY);

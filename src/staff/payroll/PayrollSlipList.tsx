@@ -30,7 +30,7 @@ const TEXTS = {
 const hrefOf = ({ id }: PayrollSlipSummary) => `/employees/payroll/slip?id=${encodeURIComponent(id)}`;
 
 /** The payslips of one period, each of which leads to its own page. */
-export function PayslipList({ slips }: { slips: PayrollSlipSummary[] }) {
+export function PayrollSlipList({ slips }: { slips: PayrollSlipSummary[] }) {
   const t = useT(TEXTS);
   return (
     <>

@@ -30,7 +30,7 @@ const TONES = { success: 'text-success', warning: 'text-warning', danger: 'text-
 const isDashed = (index: number) => index > 0;
 
 /** Money over time. The amounts of the picked point show beside it, on phones below the chart. */
-export function TrendChart({ title, labels, series }: TrendChartProps) {
+export function TrendLineChart({ title, labels, series }: TrendChartProps) {
   const [picked, setPicked] = useState<number>();
   const marks = scaleMarks(series.flatMap(({ values }) => values));
   const top = marks.at(-1)!;

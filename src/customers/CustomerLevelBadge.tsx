@@ -3,7 +3,7 @@ import type { CustomerLevel } from '#customers/customerLevels.ts';
 const NO_COLOR = '#9CA1A8';
 
 /** A level's name in its colour, on a light tint of it. The text is darkened, so that any colour can be read. */
-export function LevelBadge({ name, color }: Pick<CustomerLevel, 'name' | 'color'>) {
+export function CustomerLevelBadge({ name, color }: Pick<CustomerLevel, 'name' | 'color'>) {
   const shade = color || NO_COLOR;
   return (
     <span

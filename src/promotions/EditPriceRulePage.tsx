@@ -20,7 +20,7 @@ const TEXTS = {
   en: { breadcrumb: 'Dynamic Pricing', editRule: 'Edit Price Rule', notFound: 'Price rule not found' },
 } satisfies TextDictionary;
 
-export default function PriceRuleEditPage() {
+export default function EditPriceRulePage() {
   const t = useT(TEXTS);
   useEffect(() => PriceRuleForm.preload(), []);
   return (

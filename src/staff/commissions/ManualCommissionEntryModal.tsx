@@ -26,7 +26,7 @@ interface ManualEntryDialogProps {
 }
 
 /** Commission that the owner judges by the person. */
-export function ManualEntryDialog({ onSave, onClose }: ManualEntryDialogProps) {
+export function ManualCommissionEntryModal({ onSave, onClose }: ManualEntryDialogProps) {
   const t = useT(TEXTS);
   const [amount, setAmount] = useState(0);
   const [notes, setNotes] = useState('');

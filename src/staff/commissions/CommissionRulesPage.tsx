@@ -15,8 +15,12 @@ import {
   isManualOnly,
 } from '#staff/commissions/commissions.ts';
 import { KIND_TEXTS } from '#staff/commissions/kindTexts.ts';
-import { useCommissions, useCommissionWrites } from '#staff/commissions/useCommissions.ts';
-import { useVisitLocations } from '#staff/commissions/useVisitLocations.ts';
+import {
+  useCommissionEntries,
+  useCommissionRules,
+  useCommissionWrites,
+} from '#staff/commissions/useCommissions.ts';
+import { useDoorToDoorLocations } from '#staff/commissions/useDoorToDoorLocations.ts';
 import { useNamedEmployee } from '#staff/employees/useEmployees.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
@@ -29,8 +33,8 @@ import { lazyPart } from '#ui/lazyPart.tsx';
 import { PageHead } from '#ui/PageHead.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
 
-const ManualEntryDialog = lazyPart(
-  async () => (await import('#staff/commissions/ManualEntryDialog.tsx')).ManualEntryDialog,
+const ManualCommissionEntryModal = lazyPart(
+  async () => (await import('#staff/commissions/ManualCommissionEntryModal.tsx')).ManualCommissionEntryModal,
 );
 
 const TEXTS = {
@@ -99,7 +103,7 @@ function useKindLabel() {
     COMMISSION_KINDS.includes(kind as CommissionKind) ? t(kind as CommissionKind) : kind;
 }
 
-export default function CommissionPage() {
+export default function CommissionRulesPage() {
   const t = useT(TEXTS);
   const failureText = useFailureText();
   const { employeeId, employee } = useNamedEmployee();
@@ -128,7 +132,8 @@ export default function CommissionPage() {
 function Commissions({ employeeId }: { employeeId: string }) {
   const t = useT(TEXTS);
   const failureText = useFailureText();
-  const { rules, entries } = useCommissions(employeeId);
+  const rules = useCommissionRules(employeeId);
+  const entries = useCommissionEntries(employeeId);
   const { addRule } = useCommissionWrites();
 
   return (
@@ -179,7 +184,7 @@ function Commissions({ employeeId }: { employeeId: string }) {
 function Rules({ employeeId, rules }: { employeeId: string; rules: CommissionRule[] }) {
   const t = useT(TEXTS);
   const kindLabel = useKindLabel();
-  const { locations } = useVisitLocations();
+  const { locations } = useDoorToDoorLocations();
   const productIds = rules.flatMap(({ kind, scopeRef }) => (kind === 'product' && scopeRef ? scopeRef : []));
   const products = useProductNames(productIds);
   const { removeRule, addEntry, recordVisit } = useCommissionWrites();
@@ -258,7 +263,7 @@ function Rules({ employeeId, rules }: { employeeId: string; rules: CommissionRul
         })}
       </ul>
       {judged && (
-        <ManualEntryDialog
+        <ManualCommissionEntryModal
           onSave={(entry) => addEntry.mutateAsync({ employeeId, kind: judged.kind, ...entry })}
           onClose={() => setJudged(undefined)}
         />

@@ -54,7 +54,7 @@ interface PointRewardFormProps {
   onClose: () => void;
 }
 
-export function PointRewardForm({ reward, vouchers, onSave, onClose }: PointRewardFormProps) {
+export function RewardFormSheet({ reward, vouchers, onSave, onClose }: PointRewardFormProps) {
   const t = useT(TEXTS);
   const [form, setForm] = useState<PointRewardInput>({
     title: reward?.title ?? '',

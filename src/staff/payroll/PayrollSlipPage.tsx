@@ -18,7 +18,7 @@ import {
   payrollApi,
 } from '#staff/payroll/payroll.ts';
 import { PayrollStatus } from '#staff/payroll/payrollParts.tsx';
-import { payslipPaper } from '#staff/payroll/payslipPaper.ts';
+import { payrollSlipPaper } from '#staff/payroll/payrollSlipPaper.ts';
 import { Button } from '#ui/Button.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
@@ -88,7 +88,7 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-export default function PayslipPage() {
+export default function PayrollSlipPage() {
   const t = useT(TEXTS);
   const { lang } = useLang();
   const { user } = useAuth();
@@ -127,7 +127,7 @@ export default function PayslipPage() {
         <PrintSheet
           title={t('slipGaji')}
           note={t('rangkap')}
-          paper={payslipPaper(slip, user?.store?.name ?? '', lang)}
+          paper={payrollSlipPaper(slip, user?.store?.name ?? '', lang)}
           onClose={() => setPrinting(false)}
         />
       )}

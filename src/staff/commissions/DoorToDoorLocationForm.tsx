@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import type { VisitLocation, VisitLocationInput } from '#staff/commissions/commissions.ts';
+import type { DoorToDoorLocation, DoorToDoorLocationInput } from '#staff/commissions/commissions.ts';
 import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
@@ -27,12 +27,12 @@ const TEXTS = {
 
 interface VisitLocationFormProps {
   /** The location to change; a new one without it. */
-  location?: VisitLocation;
-  onSave: (location: VisitLocationInput) => Promise<unknown>;
+  location?: DoorToDoorLocation;
+  onSave: (location: DoorToDoorLocationInput) => Promise<unknown>;
   onClose: () => void;
 }
 
-export function VisitLocationForm({ location, onSave, onClose }: VisitLocationFormProps) {
+export function DoorToDoorLocationForm({ location, onSave, onClose }: VisitLocationFormProps) {
   const t = useT(TEXTS);
   const [name, setName] = useState(location?.name ?? '');
   const [commissionAmount, setCommission] = useState(location?.commissionAmount ?? 0);

@@ -72,7 +72,7 @@ const TEXTS = {
 const STATUS = { staleTime: 60_000, retry: false };
 
 /** The outside services that the store is linked with, and a word about the one that it lacks. */
-export function ActiveIntegrations() {
+export function ActiveIntegrationsSection() {
   const t = useT(TEXTS);
   const dropvex = useQuery({ queryKey: ['dashboard-dropvex-status'], queryFn: getDropvexStatus, ...STATUS });
   const aichat = useQuery({ queryKey: ['dashboard-aichat-status'], queryFn: getAichatStatus, ...STATUS });

@@ -38,7 +38,7 @@ interface NewPayrollRunDialogProps {
   onClose: () => void;
 }
 
-export function NewPayrollRunDialog({ onSave, onClose }: NewPayrollRunDialogProps) {
+export function CreatePayrollRunModal({ onSave, onClose }: NewPayrollRunDialogProps) {
   const t = useT(TEXTS);
   const { period, problem, fields } = usePeriodEntry();
   const [label, setLabel] = useState('');

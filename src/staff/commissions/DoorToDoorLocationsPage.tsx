@@ -2,12 +2,12 @@ import { useState } from 'react';
 import { formatRupiahSpaced } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import {
-  VISIT_LOCATIONS_KEY,
-  type VisitLocation,
-  visitLocationsApi,
+  DOOR_TO_DOOR_LOCATIONS_KEY,
+  type DoorToDoorLocation,
+  doorToDoorLocationsApi,
 } from '#staff/commissions/commissions.ts';
-import { useVisitLocationWrites } from '#staff/commissions/useVisitLocations.ts';
-import { VisitLocationForm } from '#staff/commissions/VisitLocationForm.tsx';
+import { DoorToDoorLocationForm } from '#staff/commissions/DoorToDoorLocationForm.tsx';
+import { useDoorToDoorLocationWrites } from '#staff/commissions/useDoorToDoorLocations.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
@@ -49,17 +49,17 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-export default function VisitLocationsPage() {
+export default function DoorToDoorLocationsPage() {
   const t = useT(TEXTS);
   const list = usePagedList({
-    key: VISIT_LOCATIONS_KEY,
-    all: visitLocationsApi.list,
-    searchIn: ({ name }: VisitLocation) => name,
+    key: DOOR_TO_DOOR_LOCATIONS_KEY,
+    all: doorToDoorLocationsApi.list,
+    searchIn: ({ name }: DoorToDoorLocation) => name,
   });
-  const writes = useVisitLocationWrites();
-  const [form, setForm] = useState<{ location?: VisitLocation }>();
-  const [leaving, setLeaving] = useState<VisitLocation>();
-  const inactive = ({ active }: VisitLocation) => !active && <Badge label={t('nonaktif')} />;
+  const writes = useDoorToDoorLocationWrites();
+  const [form, setForm] = useState<{ location?: DoorToDoorLocation }>();
+  const [leaving, setLeaving] = useState<DoorToDoorLocation>();
+  const inactive = ({ active }: DoorToDoorLocation) => !active && <Badge label={t('nonaktif')} />;
 
   return (
     <>
@@ -108,7 +108,7 @@ export default function VisitLocationsPage() {
         empty={{ description: t('tambahDulu') }}
       />
       {form && (
-        <VisitLocationForm
+        <DoorToDoorLocationForm
           location={form.location}
           onSave={(body) => writes.save(body, form.location)}
           onClose={() => setForm(undefined)}

@@ -57,7 +57,7 @@ interface CustomerFormProps {
   onClose: () => void;
 }
 
-export function CustomerForm({ customer, levels, onSave, onClose }: CustomerFormProps) {
+export function CustomerFormModal({ customer, levels, onSave, onClose }: CustomerFormProps) {
   const t = useT(TEXTS);
   const [values, setValues, kept] = usePageEntries(customer ? undefined : 'new-customer', () => ({
     name: customer?.name ?? '',

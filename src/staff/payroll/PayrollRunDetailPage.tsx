@@ -4,7 +4,7 @@ import { useNavigate } from 'react-router';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { useHydrated, useQueryParams } from '#core/queryParams.ts';
-import { PayslipList } from '#staff/payroll/PayslipList.tsx';
+import { PayrollSlipList } from '#staff/payroll/PayrollSlipList.tsx';
 import { PAYROLL_RUN_KEY, payrollApi } from '#staff/payroll/payroll.ts';
 import { PayrollStatus, periodText } from '#staff/payroll/payrollParts.tsx';
 import { EmptyState } from '#ui/EmptyState.tsx';
@@ -37,7 +37,7 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-export default function PayrollRunPage() {
+export default function PayrollRunDetailPage() {
   const t = useT(TEXTS);
   const { lang } = useLang();
   const failureText = useFailureText();
@@ -83,7 +83,7 @@ export default function PayrollRunPage() {
             </p>
           </section>
           {run.slips && run.slips.length > 0 ? (
-            <PayslipList slips={run.slips} />
+            <PayrollSlipList slips={run.slips} />
           ) : (
             <EmptyState title={t('belumAda')} />
           )}

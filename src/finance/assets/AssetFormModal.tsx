@@ -48,7 +48,7 @@ interface AssetFormProps {
   onClose: () => void;
 }
 
-export function AssetForm({ asset, onSave, onClose }: AssetFormProps) {
+export function AssetFormModal({ asset, onSave, onClose }: AssetFormProps) {
   const t = useT(TEXTS);
   const [form, setForm] = useState({
     name: asset?.name ?? '',

@@ -1,5 +1,5 @@
 import { PriceRuleForm } from '#promotions/PriceRuleForm.tsx';
 
-export default function PriceRuleNewPage() {
+export default function NewPriceRulePage() {
   return <PriceRuleForm />;
 }

@@ -82,7 +82,7 @@ interface VoucherFormProps {
   onClose: () => void;
 }
 
-export function VoucherForm({ voucher, onSave, onClose }: VoucherFormProps) {
+export function VoucherFormSheet({ voucher, onSave, onClose }: VoucherFormProps) {
   const t = useT(TEXTS);
   const { categories } = useCategories();
   const [form, setForm, kept] = usePageEntries<VoucherInput>(voucher ? undefined : 'new-voucher', () => ({

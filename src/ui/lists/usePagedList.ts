@@ -5,7 +5,7 @@ import {
   useQuery,
   useQueryClient,
 } from '@tanstack/react-query';
-import { useEffect, useMemo, useState } from 'react';
+import { useCallback, useEffect, useMemo, useState } from 'react';
 import { useLocation } from 'react-router';
 import { asPage } from '#core/allPages.ts';
 import type { PagedList } from '#core/api.ts';
@@ -182,17 +182,18 @@ export function usePagedList<Row, Params = undefined, Filter extends string = ne
     shown: step,
   });
   const [typed, setTyped] = useState(asked.search);
-  const ask = (changed: Partial<typeof asked>) =>
-    setAsked((before) => ({ ...before, page: 1, shown: step, ...changed }));
+  /** Other rows are shown from the first one on. */
+  const ask = useCallback(
+    (change: (before: typeof asked) => Partial<typeof asked>) =>
+      setAsked((before) => ({ ...before, ...change(before), page: 1, shown: step })),
+    [setAsked, step],
+  );
 
   useEffect(() => {
     if (typed === asked.search) return;
-    const timer = setTimeout(
-      () => setAsked((before) => ({ ...before, search: typed, page: 1, shown: step })),
-      TYPING_PAUSE,
-    );
+    const timer = setTimeout(() => ask(() => ({ search: typed })), TYPING_PAUSE);
     return () => clearTimeout(timer);
-  }, [typed, asked.search, step, setAsked]);
+  }, [typed, asked.search, ask]);
 
   const { search, sort, filters, page, perPage, shown } = asked;
   const source = 'all' in options ? options : undefined;
@@ -265,21 +266,14 @@ export function usePagedList<Row, Params = undefined, Filter extends string = ne
     setSearch(text) {
       setTyped(text);
       // Nothing to wait for when the rows are here, or when the field was emptied.
-      if (source?.searchIn || text === '') ask({ search: text });
+      if (source?.searchIn || text === '') ask(() => ({ search: text }));
     },
     sort,
-    setSort: (chosen) => ask({ sort: chosen, search: typed }),
+    setSort: (chosen) => ask(() => ({ sort: chosen, search: typed })),
     firstSort,
     filters,
     // Several filters may change in one go, as "reset" does.
-    setFilters: (changed) =>
-      setAsked((before) => ({
-        ...before,
-        filters: { ...before.filters, ...changed },
-        search: typed,
-        page: 1,
-        shown: step,
-      })),
+    setFilters: (changed) => ask(({ filters }) => ({ filters: { ...filters, ...changed }, search: typed })),
     firstFilters,
     page,
     setPage: (chosen) => setAsked({ ...asked, page: chosen }),

@@ -87,13 +87,13 @@ class Device {
   }
 }
 
-type StartedBrowser = [
-  (_: object, use: (browser: Browser) => Promise<void>) => Promise<void>,
+/** Made once for all journeys of a file. */
+type FileFixture<Made> = [
+  (_: object, use: (made: Made) => Promise<void>) => Promise<void>,
   { scope: 'file' },
 ];
 
-/** One browser for all journeys of a file. */
-const started = (options?: BrowserOptions): StartedBrowser => [
+const started = (options?: BrowserOptions): FileFixture<Browser> => [
   // biome-ignore lint/correctness/noEmptyPattern: the runner reads the names from the pattern
   async ({}, use) => {
     const browser = await launchBrowser(options);
@@ -106,27 +106,30 @@ const started = (options?: BrowserOptions): StartedBrowser => [
 /** For `journey.extend`: only the whole browser shows a print dialog and notifications. It takes longer. */
 export const wholeBrowser = { browser: started({ whole: true }) };
 
+/** A backend with the demo shop, for the screens that `fill` puts into its folder. */
+export const served = (fill: (clientDir: string) => unknown): FileFixture<Backend> => [
+  // biome-ignore lint/correctness/noEmptyPattern: the runner reads the names from the pattern
+  async ({}, use) => {
+    const clientDir = join(PROJECT, `.cache/served-${process.pid}-${Date.now()}`);
+    await fill(clientDir);
+    const backend = await startBackend({
+      port: 0,
+      data: ':memory:',
+      clientDir,
+      isUnpacked: true,
+      quiet: true,
+    });
+    await use(backend);
+    await backend.close();
+    rmSync(clientDir, { recursive: true, force: true });
+  },
+  { scope: 'file' },
+];
+
 /** A test that uses the built app as a person would. */
 export const journey = test.extend<Fixtures>({
-  backend: [
-    // biome-ignore lint/correctness/noEmptyPattern: the runner reads the names from the pattern
-    async ({}, use) => {
-      // A copy of its own: a build made meanwhile must not take the files from under open pages.
-      const clientDir = join(PROJECT, `.cache/served-${process.pid}-${Date.now()}`);
-      cpSync(join(PROJECT, 'build/client'), clientDir, { recursive: true });
-      const backend = await startBackend({
-        port: 0,
-        data: ':memory:',
-        clientDir,
-        isUnpacked: true,
-        quiet: true,
-      });
-      await use(backend);
-      await backend.close();
-      rmSync(clientDir, { recursive: true, force: true });
-    },
-    { scope: 'file' },
-  ],
+  // A copy of its own: a build made meanwhile must not take the files from under open pages.
+  backend: served((clientDir) => cpSync(join(PROJECT, 'build/client'), clientDir, { recursive: true })),
   browser: started(),
   device: async ({ task, backend, browser }, use) => {
     const device = new Device(browser, backend.url);

@@ -35,7 +35,8 @@ async function searchTime(page: Page): Promise<number> {
   for (let run = 0; run < 7; run++) {
     await page.locator(SEARCH).fill('');
     await page.waitForTimeout(300);
-    times.push(await timeToShow(page, { into: SEARCH, type: 'q' }, { selector: TILE, text: ' Q' }));
+    const typeQ = () => page.locator(SEARCH).pressSequentially('q');
+    times.push(await timeToShow(page, typeQ, { selector: TILE, text: ' Q' }));
   }
   return best(times);
 }
@@ -45,7 +46,8 @@ async function tapTime(page: Page, width: Width): Promise<number> {
   const times: number[] = [];
   for (let run = 1; run <= 9; run++) {
     await page.waitForTimeout(200);
-    times.push(await timeToShow(page, { tap: `${TILE} >> nth=${run}` }, CART[width](run)));
+    const tap = () => page.locator(TILE).nth(run).click();
+    times.push(await timeToShow(page, tap, CART[width](run)));
   }
   return best(times);
 }

@@ -26,11 +26,10 @@ export default async function bench() {
         await search.fill('produk q');
         await page.locator('tbody input[value="Produk Q1000"]').first().waitFor();
         for (const [at, letter] of [...text].entries()) {
-          const shown = `Produk Q${text.slice(0, at + 1).padEnd(4, '0')}`;
+          const first = `Produk Q${text.slice(0, at + 1).padEnd(4, '0')}`;
+          const press = () => page.keyboard.press(letter);
           await search.focus();
-          waits.push(
-            await timeToShow(page, { press: letter }, { selector: `tbody input[value="${shown}"]` }),
-          );
+          waits.push(await timeToShow(page, press, { selector: `tbody input[value="${first}"]` }));
           await page.waitForTimeout(500);
         }
       }

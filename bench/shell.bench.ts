@@ -8,11 +8,8 @@ async function switchTime(page: Page, menu: string, places: [path: string, title
   const times: number[] = [];
   for (let round = 0; round < 6; round++) {
     for (const [path, title] of places) {
-      const time = await timeToShow(
-        page,
-        { tap: `${menu} a[href="${path}"]` },
-        { selector: 'h1', text: title },
-      );
+      const tap = () => page.locator(`${menu} a[href="${path}"]`).first().click();
+      const time = await timeToShow(page, tap, { selector: 'h1', text: title });
       if (round > 0) times.push(time);
       await page.waitForTimeout(500);
     }

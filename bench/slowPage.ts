@@ -38,7 +38,7 @@ export async function onSlowPage<T>(
 }
 
 /** What is awaited in vain ends the measurement, with its name. */
-export function withinAMinute<T>(work: Promise<T>, awaited: string): Promise<T> {
+function withinAMinute<T>(work: Promise<T>, awaited: string): Promise<T> {
   const late = new Promise<never>((_, fail) => {
     setTimeout(() => fail(new Error(`Waited a minute for ${awaited}.`)), 60_000).unref();
   });
@@ -46,12 +46,12 @@ export function withinAMinute<T>(work: Promise<T>, awaited: string): Promise<T> 
 }
 
 /**
- * Milliseconds from an action in the page to the first frame in which `selector` shows `text`.
+ * Milliseconds from the press or tap in `act` to the first frame in which `selector` shows `text`.
  * Measured inside the page, so that the way to the browser and back does not count.
  */
 export async function timeToShow(
   page: Page,
-  action: { press?: string; tap?: string; type?: string; into?: string },
+  act: () => Promise<void>,
   shown: { selector: string; text?: string },
 ): Promise<number> {
   await page.evaluate(({ selector, text }) => {
@@ -76,9 +76,7 @@ export async function timeToShow(
       }
     });
   }, shown);
-  if (action.tap) await page.locator(action.tap).first().click();
-  else if (action.into) await page.locator(action.into).pressSequentially(action.type ?? '');
-  else if (action.press) await page.keyboard.press(action.press);
+  await act();
   return withinAMinute(
     page.evaluate(() => (window as unknown as { shownAfter: Promise<number> }).shownAfter),
     `"${shown.text ?? ''}" in ${shown.selector}`,

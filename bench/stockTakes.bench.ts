@@ -26,7 +26,8 @@ export default async function bench() {
       await fields.nth(entry).focus();
       await page.waitForTimeout(300);
       const counted = `${entry + 1} dari 3.`;
-      times.push(await timeToShow(page, { press: '7' }, { selector: 'main span, main p', text: counted }));
+      const type7 = () => page.keyboard.press('7');
+      times.push(await timeToShow(page, type7, { selector: 'main span, main p', text: counted }));
     }
     const name = `Stock take of ${PRODUCTS} products: a count until it shows`;
     return [{ name, value: median(times), unit: 'ms', budget: 100 }];

@@ -35,6 +35,7 @@ const TEXTS = {
     pratinjau: 'Pratinjau',
     isiContoh: 'Isi Contoh',
     isiContohInfo: 'Isi otomatis dengan contoh. Klik lagi untuk ganti',
+    belumAdaGambar: 'Belum ada gambar',
     unggahGambar: 'Unggah Gambar',
     gantiGambar: 'Ganti Gambar',
     ukuran: 'Saran ukuran 1200×480px (rasio 5:2) agar tampil pas di web & mobile.',
@@ -75,6 +76,7 @@ const TEXTS = {
     pratinjau: 'Preview',
     isiContoh: 'Fill Sample',
     isiContohInfo: 'Auto-fill with a sample. Click again to cycle',
+    belumAdaGambar: 'No picture yet',
     unggahGambar: 'Upload Image',
     gantiGambar: 'Change Image',
     ukuran: 'Recommended size 1200×480px (ratio 5:2) for best display on web & mobile.',
@@ -243,7 +245,12 @@ export function BannerEditor({
             pictures={picture ? [picture] : []}
             onAdd={setFiles}
             shape="aspect-5/2"
-            add={t('unggahGambar')}
+            add={
+              <>
+                <span>{t('belumAdaGambar')}</span>
+                <span className="font-semibold text-accent">{t('unggahGambar')}</span>
+              </>
+            }
             change={t('gantiGambar')}
             note={t('ukuran')}
           />

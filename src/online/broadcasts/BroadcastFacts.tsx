@@ -1,7 +1,7 @@
 import { formatDate } from '#core/dates.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
-import type { BroadcastDelivery } from '#online/broadcasts/broadcasts.ts';
+import type { BroadcastResend } from '#online/broadcasts/broadcasts.ts';
 
 const TEXTS = {
   id: {
@@ -19,7 +19,7 @@ const TEXTS = {
 } satisfies TextDictionary;
 
 /** When a broadcast went out, and whom it reached. */
-export function BroadcastFacts({ delivery, resends = 0 }: { delivery: BroadcastDelivery; resends?: number }) {
+export function BroadcastFacts({ delivery, resends = 0 }: { delivery: BroadcastResend; resends?: number }) {
   const t = useT(TEXTS);
   const { lang } = useLang();
   const { createdAt, recipientCount, pushDeviceCount, pushSentCount, pushFailedCount } = delivery;

@@ -4,8 +4,8 @@ import { formatDate } from '#core/dates.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { useAuth } from '#core/session.ts';
+import { OnlineOrderActions } from '#online/orders/OnlineOrderActions.tsx';
 import { OnlineOrderStatus } from '#online/orders/OnlineOrderStatus.tsx';
-import { OrderStepButtons } from '#online/orders/OrderStepButtons.tsx';
 import {
   lineTotal,
   ONLINE_ORDERS_KEY,
@@ -113,7 +113,7 @@ export function OnlineOrderDetail({ id, onClose }: OnlineOrderDetailProps) {
         )
       }
       subtitle={order && formatDate(order.createdAt, lang, 'dateTime')}
-      footer={order && <OrderStepButtons order={order} steps={steps} />}
+      footer={order && <OnlineOrderActions order={order} steps={steps} />}
     >
       {order ? (
         <>

@@ -8,12 +8,14 @@ import { tidyTyped } from '#ui/fields/tidyTyped.ts';
 const TEXTS = {
   id: {
     diakses: 'Toko online Anda akan dapat diakses di:',
+    alamatPublik: 'Alamat publik toko online:',
     terkunci: 'Slug hanya bisa diganti 1× per bulan. Bisa diganti lagi pada {date}.',
     sekaliSebulan: 'Slug hanya bisa diganti 1× per bulan.',
     terlaluPendek: 'Slug minimal 3 karakter.',
   },
   en: {
     diakses: 'Your online store will be reachable at:',
+    alamatPublik: 'Public address of your online store:',
     terkunci: 'Slug can only be changed once per month. You can change it again on {date}.',
     sekaliSebulan: 'Slug can only be changed once per month.',
     terlaluPendek: 'Slug must be at least 3 characters.',
@@ -26,7 +28,7 @@ interface SlugFieldProps {
   onChange: (slug: string) => void;
   changedAt?: string | null;
   required?: boolean;
-  /** Shown while it is empty. */
+  /** For a shop that doesn't have an address yet: shown while the field is empty. */
   example?: string;
 }
 
@@ -58,7 +60,7 @@ export function SlugField({ label, value, onChange, changedAt, required, example
         </span>
       </span>
       <FieldNote>
-        {t('diakses')}{' '}
+        {t(example ? 'alamatPublik' : 'diakses')}{' '}
         <span className="inline-block max-w-full font-mono font-semibold break-all text-success">
           {slugify(value) || example || 'slug'}.{domain}
         </span>

@@ -21,8 +21,8 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const CustomerWallets = lazyPart(
-  async () => (await import('#online/wallets/CustomerWallets.tsx')).CustomerWallets,
+const CustomerWalletsTab = lazyPart(
+  async () => (await import('#online/wallets/CustomerWalletsTab.tsx')).CustomerWalletsTab,
 );
 
 const TABS = ['menunggu', 'dikonfirmasi', 'ditolak', 'all', 'saldo'] as const;
@@ -42,7 +42,7 @@ export default function OnlineTopupsPage() {
     />
   );
   return tab === 'saldo' ? (
-    <CustomerWallets tabs={tabs} />
+    <CustomerWalletsTab tabs={tabs} />
   ) : (
     <TopupRequests key={tab} status={tab} tabs={tabs} />
   );

@@ -38,7 +38,7 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const LAUNCHER_BACKDROPS: Backdrop[] = ['none', '#FFFFFF', '#03AC0E', '#111827', '#F3F4F6'];
+const ICON_BACKGROUNDS: Backdrop[] = ['none', '#FFFFFF', '#03AC0E', '#111827', '#F3F4F6'];
 /** What the picker of colours begins with. */
 const FIRST_CUSTOM = '#03AC0E';
 
@@ -55,13 +55,13 @@ const swatchClass =
 export function LauncherIconComposer({ label, backdrop, zoom, onChange }: LauncherIconComposerProps) {
   const t = useT(TEXTS);
   const name = useId();
-  const isCustom = !LAUNCHER_BACKDROPS.includes(backdrop);
+  const isCustom = !ICON_BACKGROUNDS.includes(backdrop);
   return (
     <div className="flex flex-col gap-3">
       <div role="radiogroup" aria-label={label} className="flex flex-col gap-1.5">
         <p className="text-small font-medium text-ink-soft">{label}</p>
         <div className="flex flex-wrap gap-2.5">
-          {LAUNCHER_BACKDROPS.map((one) => (
+          {ICON_BACKGROUNDS.map((one) => (
             <label
               key={one}
               title={t(`warna_${one}`)}

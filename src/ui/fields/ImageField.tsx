@@ -48,7 +48,7 @@ interface ImageFieldProps {
   firstMark?: string;
   note?: ReactNode;
   /** What the picture is called where it is chosen: "Unggah Logo", "Ganti Logo". */
-  add?: string;
+  add?: ReactNode;
   change?: string;
   disabled?: boolean;
   /** "aspect-square" unless given; a banner is wider. */

@@ -50,13 +50,13 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-interface ShipFormProps {
+interface OnlineOrderShipFormProps {
   order: OnlineOrder;
   steps: OrderSteps;
   onClose: () => void;
 }
 
-export function ShipForm({ order, steps, onClose }: ShipFormProps) {
+export function OnlineOrderShipForm({ order, steps, onClose }: OnlineOrderShipFormProps) {
   const t = useT(TEXTS);
   const [mode, setMode] = useState<ShipRequest['mode']>('manual');
   const [trackingNumber, setTrackingNumber] = useState('');

@@ -52,7 +52,7 @@ const CATEGORIES: Record<string, string> = {
 };
 
 /** How one customer's balance at the shop came about. */
-export function WalletHistory({ customerId, onClose }: { customerId: string; onClose: () => void }) {
+export function WalletHistorySheet({ customerId, onClose }: { customerId: string; onClose: () => void }) {
   const t = useT(TEXTS);
   const [type, setType] = useState<(typeof TYPES)[number]>('all');
   const query = useQuery({

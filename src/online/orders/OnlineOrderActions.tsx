@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { OnlineOrderShipForm } from '#online/orders/OnlineOrderShipForm.tsx';
 import { awaitsShippingBill, type OnlineOrder, onlineOrdersApi } from '#online/orders/onlineOrders.ts';
 import { type OrderStep, stepsOf } from '#online/orders/orderSteps.ts';
 import { RefundForm } from '#online/orders/RefundForm.tsx';
-import { ShipForm } from '#online/orders/ShipForm.tsx';
 import type { OrderSteps } from '#online/orders/useOrderSteps.ts';
 import { Button } from '#ui/Button.tsx';
 import { ConfirmDialog } from '#ui/overlays/ConfirmDialog.tsx';
@@ -29,6 +29,7 @@ const TEXTS = {
     tungguOngkir: 'Tetapkan & tunggu ongkir lunas sebelum mengirim.',
     komship: 'Pengiriman Komship',
     noOrder: 'No. Order',
+    resi: 'Resi (AWB)',
     belumTerjadwal: 'Pickup belum terjadwal',
     belumTerjadwalInfo:
       'Order sudah dibuat di Komship, tapi pickup belum berhasil dijadwalkan. Coba Request Pickup Ulang, atau antar manual ke gerai kurir dengan No. Order di atas.',
@@ -52,6 +53,7 @@ const TEXTS = {
     tungguOngkir: 'Set and wait for shipping to be paid before shipping.',
     komship: 'Komship Shipment',
     noOrder: 'Order No.',
+    resi: 'Tracking (AWB)',
     belumTerjadwal: 'Pickup not scheduled',
     belumTerjadwalInfo:
       "Order is created on Komship, but pickup wasn't scheduled. Try Re-request Pickup, or drop off manually at the courier outlet using the Order No. above.",
@@ -64,13 +66,13 @@ const DANGEROUS: OrderStep[] = ['cancel', 'cancelShipping'];
 /** These bring the order on; the others take something back. */
 const ONWARD: OrderStep[] = ['confirm', 'ship', 'repickup', 'complete'];
 
-interface OrderStepButtonsProps {
+interface OnlineOrderActionsProps {
   order: OnlineOrder;
   steps: OrderSteps;
 }
 
 /** What can be done with the order now; the next step stands out. */
-export function OrderStepButtons({ order, steps }: OrderStepButtonsProps) {
+export function OnlineOrderActions({ order, steps }: OnlineOrderActionsProps) {
   const t = useT(TEXTS);
   const [opened, setOpened] = useState<OrderStep>();
   const close = () => setOpened(undefined);
@@ -91,13 +93,22 @@ export function OrderStepButtons({ order, steps }: OrderStepButtonsProps) {
       {['dikonfirmasi', 'diproses'].includes(status) && awaitsShippingBill(order) && (
         <p className="text-small text-warning">{t('tungguOngkir')}</p>
       )}
-      {status === 'dikirim' && komshipOrderNo && !trackingNumber && (
-        <div className="rounded-control bg-warning-soft px-3 py-2 text-small">
+      {status === 'dikirim' && komshipOrderNo && (
+        <div className="flex flex-col gap-1 rounded-control bg-surface-muted px-3 py-2 text-small">
+          <p className="font-semibold">{t('komship')}</p>
           <p>
-            {t('komship')} · {t('noOrder')} <code>{komshipOrderNo}</code>
+            {t('noOrder')} <code>{komshipOrderNo}</code>
           </p>
-          <p className="font-semibold">{t('belumTerjadwal')}</p>
-          <p>{t('belumTerjadwalInfo')}</p>
+          {trackingNumber ? (
+            <p>
+              {t('resi')} <code className="text-success">{trackingNumber}</code>
+            </p>
+          ) : (
+            <div className="-mx-1 rounded-control bg-warning-soft px-2 py-1.5">
+              <p className="font-semibold text-warning">⚠ {t('belumTerjadwal')}</p>
+              <p>{t('belumTerjadwalInfo')}</p>
+            </div>
+          )}
         </div>
       )}
       {offered.length > 0 && (
@@ -118,7 +129,7 @@ export function OrderStepButtons({ order, steps }: OrderStepButtonsProps) {
 
       {/* It goes when the order turns out to be on its way already: another person was faster. */}
       {opened === 'ship' && offered.includes('ship') && (
-        <ShipForm order={order} steps={steps} onClose={close} />
+        <OnlineOrderShipForm order={order} steps={steps} onClose={close} />
       )}
       {opened === 'refund' && <RefundForm order={order} steps={steps} onClose={close} />}
       <ConfirmDialog

@@ -3,7 +3,7 @@ import { formatDate } from '#core/dates.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { type CustomerWallet, customerSearch, customersApi } from '#customers/customers.ts';
-import { WalletHistory } from '#online/wallets/WalletHistory.tsx';
+import { WalletHistorySheet } from '#online/wallets/WalletHistorySheet.tsx';
 import { WALLETS_KEY } from '#online/wallets/walletQueries.ts';
 import { Initials } from '#ui/Initials.tsx';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
@@ -54,7 +54,7 @@ async function readWallets(params: { search?: string; sort: Sort }): Promise<Row
   return data.map((wallet) => ({ ...wallet, id: wallet.customerId }));
 }
 
-export function CustomerWallets({ tabs }: { tabs: ReactNode }) {
+export function CustomerWalletsTab({ tabs }: { tabs: ReactNode }) {
   const t = useT(TEXTS);
   const { lang } = useLang();
   const detail = useOpenRecord<Row>();
@@ -105,7 +105,7 @@ export function CustomerWallets({ tabs }: { tabs: ReactNode }) {
         ]}
         empty={{ title: t('belumAda'), description: t('belumAdaInfo') }}
       />
-      {detail.id && <WalletHistory customerId={detail.id} onClose={detail.close} />}
+      {detail.id && <WalletHistorySheet customerId={detail.id} onClose={detail.close} />}
     </>
   );
 }

@@ -32,6 +32,7 @@ const TEXTS = {
     sortJumlahTerbesar: 'Jumlah Terbesar',
     thNoPesanan: 'No. Pesanan',
     thPembeli: 'Pembeli',
+    thToko: 'Toko',
     thTotal: 'Total',
     thTanggal: 'Tanggal',
     detail: 'Detail',
@@ -55,6 +56,7 @@ const TEXTS = {
     sortJumlahTerbesar: 'Highest Amount',
     thNoPesanan: 'Order No.',
     thPembeli: 'Buyer',
+    thToko: 'Store',
     thTanggal: 'Date',
     tidakAdaPesanan: 'No orders',
     belumAdaPesanan: "Buyers' orders on the marketplace will appear here.",
@@ -129,16 +131,13 @@ export default function MarketplaceOrdersPage() {
           { value: 'amount-high', label: t('sortJumlahTerbesar') },
         ]}
         columns={[
-          {
-            head: t('thNoPesanan'),
-            cell: (group) => group.groupNumber,
-            note: (group) => storesOf(group),
-          },
+          { head: t('thNoPesanan'), short: true, cell: ({ groupNumber }) => groupNumber },
           {
             head: t('thPembeli'),
             cell: (group) => buyerOf(group),
             note: (group) => group.customer?.email,
           },
+          { head: t('thToko'), cell: storesOf },
           { head: t('thTotal'), numeric: true, cell: ({ totalAmount }) => formatRupiah(totalAmount) },
           {
             head: t('filterStatus'),

@@ -171,13 +171,11 @@ export default function MarketplaceProductsPage() {
           cell: (product) => (
             <span className="flex items-center gap-3">
               {picture(product)}
-              <span className="min-w-0">
-                {product.name}
-                <span className="block text-small font-normal text-ink-soft">{product.seller.name}</span>
-              </span>
+              <span className="min-w-0">{product.name}</span>
             </span>
           ),
         },
+        { head: 'Seller', cell: ({ seller }) => seller.name },
         { head: t('colKategori'), cell: ({ category }) => category || '–' },
         { head: t('colHarga'), numeric: true, cell: ({ price }) => formatRupiah(price) },
         {
@@ -190,8 +188,12 @@ export default function MarketplaceProductsPage() {
           head: 'Status',
           cell: (product) => (
             <span className="flex flex-wrap gap-1">
-              {visibility(product)}
-              {product.status !== 'active' && <Badge label={t('nonaktif')} />}
+              {product.status === 'active' ? (
+                <Badge label={t('aktif')} variant="success" />
+              ) : (
+                <Badge label={t('nonaktif')} />
+              )}
+              {!product.isMarketplace && visibility(product)}
             </span>
           ),
         },

@@ -81,7 +81,6 @@ export interface ListScreenProps<Row, Filter extends string = never> {
   /** The toolbar shows also while there is nothing to search yet. */
   isSearchable?: boolean;
   filters?: ListFilter<Filter>[];
-  /** The first is the default. */
   sorts?: Choice[];
   /** The days that the list is read for: above the table, and in the phone's sheet. */
   period?: PeriodFilterProps;

@@ -18,7 +18,7 @@ import { useDashboard } from '#reports/dashboard/useDashboard.ts';
 import { HintBox } from '#ui/HintBox.tsx';
 import { usePageTitle } from '#ui/usePageTitle.ts';
 
-/** What came in today, what needs doing and what runs out; on a phone before any scrolling. */
+/** What came in today, what needs doing, how the days went and what runs out. */
 export default function DashboardPage() {
   const t = useT(DASHBOARD_TEXTS);
   const { lang } = useLang();
@@ -68,18 +68,24 @@ export default function DashboardPage() {
         <OnboardingChecklistCard />
       )}
       <TodayFigures summary={summary} lowStock={lowStock} />
-      {/* On phones what needs doing and what runs out come before them. */}
-      <div className="contents max-lg:*:order-last">
+      {/* Two columns; on phones one, in which their cards mix and what needs doing comes first. */}
+      <div className="contents max-lg:*:order-1">
         <ActiveIntegrationsSection />
       </div>
-      <div className="grid items-start gap-4 lg:grid-cols-5">
-        <div className="flex min-w-0 flex-col gap-4 lg:order-last lg:col-span-2">
+      <div className="contents items-start gap-4 lg:grid lg:grid-cols-5">
+        <div className="contents min-w-0 flex-col gap-4 lg:order-last lg:col-span-2 lg:flex">
           <ToDoCard />
-          <LowStockCard figures={lowStock} />
+          <div className="contents max-lg:*:order-2">
+            <LowStockCard figures={lowStock} />
+          </div>
         </div>
-        <div className="flex min-w-0 flex-col gap-4 lg:col-span-3">
-          <TrendCard figures={trend} />
-          <RecentSalesCard figures={orders} />
+        <div className="contents min-w-0 flex-col gap-4 lg:col-span-3 lg:flex">
+          <div className="contents max-lg:*:order-1">
+            <TrendCard figures={trend} />
+          </div>
+          <div className="contents max-lg:*:order-3">
+            <RecentSalesCard figures={orders} />
+          </div>
         </div>
       </div>
     </div>

@@ -11,6 +11,7 @@ import {
   newBulkRows,
   revivedRows,
   stateOf,
+  unsavedRows,
   withPasted,
 } from '#catalog/productForm/bulkRows.ts';
 import { KEPT } from '#catalog/productForm/formParts.ts';
@@ -126,14 +127,9 @@ export function BulkProductEntry() {
 
   async function save() {
     setSaving(true);
-    const { summary, left, failure } = await importInParts(ready.map(importRowOf));
-    const refused = new Map(summary.errors.map(({ nama, alasan }) => [nama, alasan ?? t('ditolakBaris')]));
-    const open = [...summary.errors, ...left].map(({ nama }) => nama);
-    // Of several rows with one name the first was saved.
-    const unsaved = ready.toReversed().filter(({ name }) => {
-      const at = open.indexOf(name.trim());
-      return at >= 0 && open.splice(at, 1);
-    });
+    const outcome = await importInParts(ready.map(importRowOf));
+    const { summary, left, failure } = outcome;
+    const unsaved = unsavedRows(ready, outcome);
     const saved = ready.filter((row) => !unsaved.includes(row));
     const failedPhotos = await sendPhotos(saved);
     for (const queryKey of [PRODUCTS_KEY, CATEGORIES_KEY]) void queryClient.invalidateQueries({ queryKey });
@@ -145,17 +141,19 @@ export function BulkProductEntry() {
       failedPhotos > 0 && t('fotoGagal', { n: formatNumber(failedPhotos) }),
     ];
     const text = said.filter(Boolean).join(', ');
-    const staying = unsaved.length + incomplete;
-    if (staying + open.length === 0) {
+    if (summary.errors.length + left.length + incomplete === 0) {
       toast.success(text);
       return setDone(true);
     }
     // What was not taken over stays, to be put right.
     const done = new Set(saved.map(({ key }) => key));
     setRows((before) => before.filter(({ key }) => !done.has(key)));
-    setReasons(Object.fromEntries(refused));
+    setReasons(
+      Object.fromEntries(summary.errors.map(({ nama, alasan }) => [nama, alasan ?? t('ditolakBaris')])),
+    );
     if (failure) toast.error(failureText(failure, t('ditolakBaris')));
-    if (left.length < ready.length) toast.warning(`${text}. ${t('ditolak', { n: formatNumber(staying) })}`);
+    const staying = formatNumber(unsaved.length + incomplete);
+    if (left.length < ready.length) toast.warning(`${text}. ${t('ditolak', { n: staying })}`);
   }
 
   if (isDone) return <Navigate to="/products" replace />;

@@ -10,10 +10,9 @@ import { StockCard } from '#catalog/productForm/StockCard.tsx';
 import { useSaveProduct } from '#catalog/productForm/useSaveProduct.ts';
 import {
   combinationsOf,
-  isBroken,
-  isKnown,
   mainVariant,
   removedVariants,
+  stayingVariants,
 } from '#catalog/productForm/variantEntries.ts';
 import type { Product } from '#catalog/products.ts';
 import { useProductWrites } from '#catalog/useProducts.ts';
@@ -131,9 +130,10 @@ export function ProductForm({ product }: { product?: Product }) {
   const [removal, setRemoval] = useState<Removal>();
 
   function hasNoVariant(): boolean {
-    if (!hasVariants || !types) return !product && hasVariants;
-    const isKept = (product?.variants ?? []).some((one) => !isBroken(one) && !isKnown(one, types));
-    return !isKept && combinations?.length === 0;
+    if (!hasVariants) return false;
+    // While the types can't be read, a stored product's variants stay as they are.
+    if (!types) return !product;
+    return combinations?.length === 0 && stayingVariants(types, product?.variants).length === 0;
   }
   function problem() {
     if (!form.name.trim()) return { field: 'name', text: t('namaWajib') };
@@ -203,6 +203,7 @@ export function ProductForm({ product }: { product?: Product }) {
         {...card}
         product={product}
         types={types}
+        combinations={combinations}
         typesFailed={typeList.isError && !types}
         levels={levels}
       />

@@ -5,6 +5,7 @@ import {
   newBulkRow,
   newBulkRows,
   stateOf,
+  unsavedRows,
   withPasted,
 } from '#catalog/productForm/bulkRows.ts';
 
@@ -36,4 +37,11 @@ it('reads prices as an Indonesian spreadsheet writes them', () => {
     row({ name: ' Gula ', category: 'Sembako', price: '4.000', cost: '3,200', stock: '0.125' }),
   );
   expect(read).toEqual({ nama: 'Gula', kategori: 'Sembako', harga: 4000, hargaModal: 3200, stok: 0.125 });
+});
+
+it('of two rows with one name, the second is left open when one was refused', () => {
+  const [first, second, other] = [row({ name: 'Gula' }), row({ name: ' Gula ' }), row({ name: 'Kopi' })];
+  const summary = { created: 2, updated: 0, categoriesCreated: 0, videosQueued: 0, imagesFailed: 0 };
+  const outcome = { summary: { ...summary, errors: [{ nama: 'Gula' }] }, left: [] };
+  expect(unsavedRows([first, second, other], outcome)).toEqual([second]);
 });

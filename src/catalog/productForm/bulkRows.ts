@@ -1,4 +1,4 @@
-import type { ProductImportRow } from '#catalog/spreadsheet/importRows.ts';
+import type { ImportOutcome, ProductImportRow } from '#catalog/spreadsheet/importRows.ts';
 import { readNumber } from '#core/format.ts';
 import { layOutCells } from '#ui/cells/pastedCells.ts';
 import { readDecimal } from '#ui/fields/readDecimal.ts';
@@ -52,4 +52,13 @@ export function importRowOf({ name, sku, category, price, cost, stock }: BulkPro
     hargaModal: number(cost),
     stok: stock.trim() ? readDecimal(stock) : undefined,
   };
+}
+
+/** The rows that an import has left open. It knows them by name: of several with one name the first was saved. */
+export function unsavedRows(rows: BulkProductRow[], { summary, left }: ImportOutcome): BulkProductRow[] {
+  const names = [...summary.errors, ...left].map(({ nama }) => nama);
+  return rows.toReversed().filter(({ name }) => {
+    const at = names.indexOf(name.trim());
+    return at >= 0 && names.splice(at, 1);
+  });
 }

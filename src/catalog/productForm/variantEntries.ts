@@ -75,7 +75,7 @@ export function combinationsOf(
     (before, values) => before.flatMap((row) => values.map((value) => [...row, value])),
     [[]],
   );
-  const staying = stored.filter((variant) => !isBroken(variant) && !isKnown(variant, types));
+  const staying = stayingVariants(types, stored);
   const has = ({ variantValues }: ProductVariant, wanted: string) =>
     variantValues.some(({ id }) => id === wanted);
   return rows
@@ -86,18 +86,27 @@ export function combinationsOf(
 /** Variants without any value are leftovers that nothing can use. */
 export const isBroken = ({ variantValues }: ProductVariant) => !variantValues?.length;
 
-/** Whether each value can still be chosen. A variant of others can only be kept as it is. */
-export function isKnown({ variantValues }: ProductVariant, types: readonly VariantType[]): boolean {
+/** Whether each value can still be chosen. */
+function isKnown({ variantValues }: ProductVariant, types: readonly VariantType[]): boolean {
   return variantValues.every(({ id }) => types.some(({ values }) => values.some((value) => value.id === id)));
 }
 
+/** Stored variants with an option that the store has deleted since: they can only be kept as they are. */
+export const stayingVariants = (types: readonly VariantType[], stored: readonly ProductVariant[] = []) =>
+  stored.filter((variant) => !isBroken(variant) && !isKnown(variant, types));
+
+export const mainCombination = (
+  { mainKey }: Pick<VariantEntries, 'mainKey'>,
+  combinations: readonly Combination[] = [],
+) => combinations.find(({ key }) => key === mainKey) ?? combinations[0];
+
 /** The one whose price and cost are the product's, as long as it has any. */
 export function mainVariant(
-  { mainKey, variants }: VariantEntries,
-  combinations: readonly Combination[] = [],
+  entries: VariantEntries,
+  combinations?: readonly Combination[],
 ): VariantFormValues | undefined {
-  const main = combinations.find(({ key }) => key === mainKey) ?? combinations[0];
-  return main && variants[main.key];
+  const main = mainCombination(entries, combinations);
+  return main && entries.variants[main.key];
 }
 
 /** The stored variants that a save would delete. One whose options are gone was not taken away by the user. */

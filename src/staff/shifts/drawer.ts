@@ -98,48 +98,58 @@ const maybeOpeningCash = ({ category, balance, amount }: DrawerMovement, opening
 
 /** Where the cash of a movement went that no sale of this shift explains. */
 function placeOf(
-  { kasId, category, reference }: DrawerMovement,
-  isHere: boolean | undefined,
-  { accounts }: CashBooks,
+  movement: DrawerMovement,
+  /** Where it was made, as far as anybody knows. */
+  outletId: string | null | undefined,
+  shift: ShiftStart,
+  { accounts, isOnlyOutlet }: CashBooks,
 ): 'drawer' | 'unclear' | 'elsewhere' {
-  if (isHere === false) return 'elsewhere';
+  if (outletId && outletId !== shift.outletId) return 'elsewhere';
+  const { kasId, category, reference } = movement;
   const till = tillOf(accounts);
-  if (kasId === till?.id) return isHere ? 'drawer' : 'unclear';
+  if (kasId === till?.id) {
+    const isHere = Boolean(outletId) || isOnlyOutlet;
+    return isHere && !maybeOpeningCash(movement, toNumber(shift.openingCash)) ? 'drawer' : 'unclear';
+  }
   const account = accounts.find(({ id }) => id === kasId);
   if (!till && account?.type === 'tunai') return 'unclear';
   return account?.isDefault && reference && WITHOUT_CHOICE.includes(category ?? '') ? 'unclear' : 'elsewhere';
 }
 
+/** What is written down for an earlier day was in another drawer. */
+const isEarlier = (movement: DrawerMovement, { openTime }: ShiftStart) =>
+  localDayOf(movement.date) < localDayOf(openTime) || timeOf(movement) < Date.parse(openTime);
+
+const NO_BOOKS: CashBooks = { accounts: [], movements: [], isOnlyOutlet: false };
+
 /**
  * What should be in the drawer. `sales` are those since the day on which the shift began, of all outlets. Who
  * may not see the books has paid nothing out of the drawer either: without them the sales alone count.
  */
-export function drawerOf(shift: ShiftStart, sales: Sale[], books?: CashBooks): Drawer {
-  const opening = toNumber(shift.openingCash);
-  const saleOf = new Map(sales.flatMap((sale) => [sale.id, sale.code].map((name) => [name, sale])));
+export function drawerOf(shift: ShiftStart, sales: Sale[], books = NO_BOOKS): Drawer {
+  const byName = new Map(sales.flatMap((sale) => [sale.id, sale.code].map((name) => [name, sale])));
+  const saleOf = ({ reference }: DrawerMovement) => byName.get(reference ?? '');
+
+  /** What came in for each sale, by the books. */
   const booked = new Map<string, number>();
-  const unclear: DrawerMovement[] = [];
-  let [otherIn, otherOut] = [0, 0];
-  for (const one of books?.movements ?? []) {
-    const sale = saleOf.get(one.reference ?? '');
-    if (sale && SALE_CATEGORIES.includes(one.category ?? '')) {
-      booked.set(sale.id, (booked.get(sale.id) ?? 0) + signed(one));
-      if (isOwnSale(shift, sale) || !isCash(sale)) continue;
-    }
-    // What is written down for an earlier day was in another drawer.
-    const isEarlier = localDayOf(one.date) < localDayOf(shift.openTime);
-    if (isEarlier || timeOf(one) < Date.parse(shift.openTime)) continue;
-    const outletId = one.outletId ?? sale?.outletId;
-    const isHere = outletId ? outletId === shift.outletId : books!.isOnlyOutlet || undefined;
-    const place = placeOf(one, isHere, books!);
-    const isUnclear = place === 'drawer' && maybeOpeningCash(one, opening);
-    if (place === 'unclear' || isUnclear) unclear.push(one);
-    else if (place === 'drawer' && one.type === 'masuk') otherIn += one.amount;
-    else if (place === 'drawer') otherOut += one.amount;
+  const others: DrawerMovement[] = [];
+  for (const movement of books.movements) {
+    const sale = SALE_CATEGORIES.includes(movement.category ?? '') ? saleOf(movement) : undefined;
+    if (sale) booked.set(sale.id, (booked.get(sale.id) ?? 0) + signed(movement));
+    // Cash that is given back for a sale of another shift leaves this drawer.
+    const isExplained = sale && (isOwnSale(shift, sale) || !isCash(sale));
+    if (!isExplained && !isEarlier(movement, shift)) others.push(movement);
   }
   const cashSales = sales
     .filter((sale) => isOwnSale(shift, sale) && isCash(sale))
     .reduce((sum, sale) => sum + (booked.get(sale.id) ?? cashOf(sale)), 0);
+
+  const at = (place: ReturnType<typeof placeOf>) =>
+    others.filter((one) => placeOf(one, one.outletId ?? saleOf(one)?.outletId, shift, books) === place);
+  const inDrawer = at('drawer');
+  const sumOf = (type: DrawerMovement['type']) =>
+    inDrawer.reduce((sum, one) => (one.type === type ? sum + one.amount : sum), 0);
+  const [opening, otherIn, otherOut] = [toNumber(shift.openingCash), sumOf('masuk'), sumOf('keluar')];
   const expected = opening + cashSales + otherIn - otherOut;
-  return { opening, cashSales, otherIn, otherOut, expected, unclear };
+  return { opening, cashSales, otherIn, otherOut, expected, unclear: at('unclear') };
 }

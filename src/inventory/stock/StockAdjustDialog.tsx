@@ -1,10 +1,10 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { formatDate } from '#core/dates.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { exactAmount } from '#core/money.ts';
 import { itemLabel, type StockItem, type StockVariant } from '#inventory/stock/stocks.ts';
-import type { Adjusting } from '#inventory/stock/useStockWrites.ts';
+import { useStockAdjustment } from '#inventory/stock/useStockWrites.ts';
 import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
@@ -51,12 +51,13 @@ interface StockAdjustDialogProps {
   mode: AdjustMode;
   /** Why it is asked, where that isn't plain. */
   hint?: string;
-  onSave: (adjusting: Adjusting) => Promise<unknown>;
+  /** What belongs to the save: the dialog stays open until it is done. */
+  afterSave?: () => Promise<unknown>;
   onClose: () => void;
 }
 
 /** Adds to a stock, takes away from it, or sets it to what was counted. */
-export function StockAdjustDialog({ item, variant, mode, hint, onSave, onClose }: StockAdjustDialogProps) {
+export function StockAdjustDialog({ item, variant, mode, hint, afterSave, onClose }: StockAdjustDialogProps) {
   const t = useT(TEXTS);
   const { lang } = useLang();
   const current = variant?.stock ?? item.stock;
@@ -64,23 +65,23 @@ export function StockAdjustDialog({ item, variant, mode, hint, onSave, onClose }
   const isMaterial = item.kind === 'raw';
   const [qty, setQty] = useState(isCount && current >= 0 ? current : null);
   const [reason, setReason] = useState('');
-  const sent: Adjusting['sent'] = useRef(undefined);
+  const adjust = useStockAdjustment();
   const unit = item.unit ?? t('unit');
   const difference = exactAmount((qty ?? 0) - current);
 
-  function save() {
+  async function save() {
     const amount = qty!;
     const change = {
       tambah: { qty: amount, type: 'in' },
       kurangi: { qty: -amount, type: 'out' },
       opname: { qty: difference, type: 'adjustment' },
     } as const;
-    return onSave({
+    await adjust.mutateAsync({
       item,
       change: { ...change[mode], reason: reason || undefined, variantId: variant?.id },
       counted: isCount ? amount : undefined,
-      sent,
     });
+    await afterSave?.();
   }
 
   const label = isCount ? 'stokAktual' : mode === 'tambah' ? 'jumlahTambah' : 'jumlahKurangi';

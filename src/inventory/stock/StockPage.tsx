@@ -14,7 +14,6 @@ import {
   type StockVariant,
   stockApi,
 } from '#inventory/stock/stocks.ts';
-import { useStockWrites } from '#inventory/stock/useStockWrites.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { ToggleChip } from '#ui/fields/ToggleChip.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
@@ -115,7 +114,6 @@ export default function StockPage() {
     queryKey: [...STOCKS_KEY, 'low', tab],
     queryFn: async () => (await listStock({ tab, lowStock: 'true', page: 1, limit: 1 })).meta.total,
   });
-  const { adjust, transfer } = useStockWrites();
   const [task, setTask] = useState<Task>();
   const [opened, setOpened] = useState<string>();
   const withVariants = list.rows.find(({ id }) => id === opened);
@@ -226,15 +224,12 @@ export default function StockPage() {
           onClose={() => setOpened(undefined)}
         />
       )}
-      {task?.kind === 'transfer' && (
-        <StockTransferModal {...task} onSave={transfer.mutateAsync} onClose={() => setTask(undefined)} />
-      )}
+      {task?.kind === 'transfer' && <StockTransferModal {...task} onClose={() => setTask(undefined)} />}
       {task && task.kind !== 'transfer' && (
         <StockAdjustDialog
           item={task.item}
           variant={task.variant}
           mode={task.kind}
-          onSave={adjust.mutateAsync}
           onClose={() => setTask(undefined)}
         />
       )}

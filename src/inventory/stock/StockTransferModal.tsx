@@ -3,7 +3,8 @@ import { useState } from 'react';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useAuth } from '#core/session.ts';
-import { itemLabel, type StockItem, type StockTransfer, type StockVariant } from '#inventory/stock/stocks.ts';
+import { itemLabel, type StockItem, type StockVariant } from '#inventory/stock/stocks.ts';
+import { useStockTransfer } from '#inventory/stock/useStockWrites.ts';
 import { outletsApi } from '#settings/outlets.ts';
 import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
 import { FieldNote } from '#ui/fields/FieldNote.tsx';
@@ -45,15 +46,15 @@ const TEXTS = {
 interface StockTransferModalProps {
   item: StockItem;
   variant?: StockVariant;
-  onSave: (transfer: StockTransfer) => Promise<unknown>;
   onClose: () => void;
 }
 
 /** Moves goods from the outlet at hand to another one. */
-export function StockTransferModal({ item, variant, onSave, onClose }: StockTransferModalProps) {
+export function StockTransferModal({ item, variant, onClose }: StockTransferModalProps) {
   const t = useT(TEXTS);
   const { user } = useAuth();
   const here = user?.outlet;
+  const transfer = useStockTransfer();
   const targets = useQuery({
     queryKey: ['outlets-for-transfer'],
     queryFn: async () => (await outletsApi.list({ limit: 500 })).data,
@@ -75,7 +76,7 @@ export function StockTransferModal({ item, variant, onSave, onClose }: StockTran
       disabled={!targets.data?.length}
       problem={problem}
       onSave={() =>
-        onSave({
+        transfer.mutateAsync({
           productId: item.id,
           variantId: variant?.id,
           fromOutletId: here?.id ?? '',

@@ -1,4 +1,4 @@
-import type { RefObject } from 'react';
+import { useRef } from 'react';
 import { PRODUCTS_KEY, productsApi } from '#catalog/products.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { exactAmount } from '#core/money.ts';
@@ -22,14 +22,13 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-/** Raw materials know only their whole stock: it is read just before, or a sale meanwhile would be undone. */
-async function adjustMaterial({ item, change: { qty }, counted, sent }: Adjusting): Promise<void> {
-  const { stock } = await rawMaterialsApi.get(item.id);
-  // The attempt before this one was carried out, only its answer was lost.
-  if (sent.current?.qty === qty && sent.current.stock === stock) return;
-  const next = exactAmount(Math.max(0, counted ?? stock + qty));
-  sent.current = { qty, stock: next };
-  await rawMaterialsApi.update(item.id, { stock: next });
+const ALSO_CHANGES = [MUTATIONS_KEY, PRODUCTS_KEY];
+
+interface Adjusting {
+  item: StockItem;
+  change: StockAdjustment;
+  /** The stock that was found in a count. */
+  counted?: number;
 }
 
 /** After a count, sales made while the dialog stood open are in the stock already: they are not taken off twice. */
@@ -41,29 +40,34 @@ async function adjustProduct({ item, change, counted }: Adjusting) {
   return stockApi.adjust(item.id, { ...change, qty: exactAmount(counted - stock) });
 }
 
-export interface Adjusting {
-  item: StockItem;
-  change: StockAdjustment;
-  /** The stock that was found in a count. */
-  counted?: number;
-  /** What the dialog's last attempt changed a material by, and to how many. */
-  sent: RefObject<{ qty: number; stock: number } | undefined>;
+/** For one opening of a dialog, which may take several attempts. */
+export function useStockAdjustment() {
+  const t = useT(TEXTS);
+  /** What the last attempt changed a material by, and to how many. */
+  const sent = useRef<{ qty: number; stock: number }>(undefined);
+
+  /** Raw materials know only their whole stock: it is read just before, or a sale meanwhile would be undone. */
+  async function adjustMaterial({ item, change: { qty }, counted }: Adjusting) {
+    const { stock } = await rawMaterialsApi.get(item.id);
+    // The attempt before this one was carried out, only its answer was lost.
+    if (sent.current?.qty === qty && sent.current.stock === stock) return;
+    const next = exactAmount(Math.max(0, counted ?? stock + qty));
+    sent.current = { qty, stock: next };
+    await rawMaterialsApi.update(item.id, { stock: next });
+  }
+  return useWrite(
+    (adjusting: Adjusting) =>
+      adjusting.item.kind === 'raw' ? adjustMaterial(adjusting) : adjustProduct(adjusting),
+    STOCKS_KEY,
+    { done: t('diperbarui'), failed: t('gagal'), alsoChanges: ALSO_CHANGES },
+  );
 }
 
-export function useStockWrites() {
+export function useStockTransfer() {
   const t = useT(TEXTS);
-  const alsoChanges = [MUTATIONS_KEY, PRODUCTS_KEY];
-  return {
-    adjust: useWrite(
-      (adjusting: Adjusting) =>
-        adjusting.item.kind === 'raw' ? adjustMaterial(adjusting) : adjustProduct(adjusting),
-      STOCKS_KEY,
-      { done: t('diperbarui'), failed: t('gagal'), alsoChanges },
-    ),
-    transfer: useWrite(stockApi.transfer, STOCKS_KEY, {
-      done: t('dipindahkan'),
-      failed: t('gagalPindah'),
-      alsoChanges,
-    }),
-  };
+  return useWrite(stockApi.transfer, STOCKS_KEY, {
+    done: t('dipindahkan'),
+    failed: t('gagalPindah'),
+    alsoChanges: ALSO_CHANGES,
+  });
 }

@@ -1,7 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { StockAdjustDialog } from '#inventory/stock/StockAdjustDialog.tsx';
-import { useStockWrites } from '#inventory/stock/useStockWrites.ts';
 import { renewGoods } from '#pos/products/renewGoods.ts';
 import type { Restocking } from '#pos/products/useAddToCart.ts';
 import { useMayOpen } from '#shell/useRefuge.ts';
@@ -31,7 +30,6 @@ export function RestockDialog({ restocking, onRestocked, onClose }: RestockDialo
   const { product, variant } = restocking;
   const t = useT(TEXTS);
   const queryClient = useQueryClient();
-  const { adjust } = useStockWrites();
   const mayRestock = useMayOpen('/stok');
 
   if (!mayRestock)
@@ -48,8 +46,7 @@ export function RestockDialog({ restocking, onRestocked, onClose }: RestockDialo
       }
       mode="tambah"
       hint={t('isi')}
-      onSave={async (adjusting) => {
-        await adjust.mutateAsync(adjusting);
+      afterSave={async () => {
         await renewGoods(queryClient, [{ productId: product.id }]);
         onRestocked(restocking);
       }}

@@ -26,7 +26,7 @@ const TEXTS = {
     judul: 'Chat a Customer',
     cari: 'Search by name or phone…',
     membuka: 'Opening chat…',
-    ketik: 'Type at least 2 letters of the customer’s name or phone number.',
+    ketik: "Type at least 2 letters of the customer's name or phone number.",
     mencari: 'Searching…',
     tidakAda: 'No matching customer',
     cobaLain: 'Try another term, or add the customer under Customers first.',

@@ -146,7 +146,13 @@ export default function ActivityLogPage() {
       card={(entry) => ({
         title: entry.action,
         badges: type(entry),
-        details: [entry.target && `→ ${entry.target}`, entry.meta, entry.actorName, time(entry)],
+        details: [
+          entry.target && `→ ${entry.target}`,
+          entry.meta,
+          entry.ip && `IP: ${entry.ip}`,
+          entry.actorName,
+          time(entry),
+        ],
       })}
       empty={{ title: t('kosong') }}
     />

@@ -33,6 +33,7 @@ const TEXTS = {
     ekspor: 'Ekspor Excel',
     mengekspor: 'Mengekspor…',
     gagalEkspor: 'Gagal mengekspor data toko',
+    tidakAda: 'Tidak ada toko ditemukan',
     belumAda: 'Belum ada toko',
     belumAdaInfo: 'Toko yang mendaftar di platform muncul di sini.',
   },
@@ -49,6 +50,7 @@ const TEXTS = {
     ekspor: 'Export Excel',
     mengekspor: 'Exporting…',
     gagalEkspor: 'Failed to export stores',
+    tidakAda: 'No stores found',
     belumAda: 'No stores yet',
     belumAdaInfo: 'Stores that register on the platform appear here.',
   },
@@ -123,6 +125,7 @@ export default function PlatformStoresPage() {
           badges: <StoreStatusBadge isActive={store.isActive} />,
           details: [
             store.ownerName,
+            store.ownerName && store.ownerEmail,
             store.city,
             isOwner && brandOf(store),
             `${formatNumber(store.outletCount ?? 0)} outlet`,
@@ -145,7 +148,7 @@ export default function PlatformStoresPage() {
             ...steps.decide.actions([steps.suspension(store)]),
           ],
         })}
-        empty={{ title: t('belumAda'), description: t('belumAdaInfo') }}
+        empty={{ title: t('belumAda'), description: t('belumAdaInfo'), filtered: t('tidakAda') }}
       />
       {open && <StoreDetailModal store={open} steps={steps} onClose={() => setOpenId(undefined)} />}
       {steps.decide.dialog}

@@ -130,16 +130,6 @@ export function StoreDetailModal({ store, steps, onClose }: StoreDetailModalProp
         <DetailRow label={t('transaksi')}>{formatNumber(store.totalTransactions ?? 0)}</DetailRow>
         <DetailRow label={t('bergabung')}>{formatDate(store.createdAt)}</DetailRow>
       </DetailCard>
-      <DetailCard title={t('saldo')}>
-        <div className="flex items-center justify-between gap-3">
-          <span className="numeric text-section font-bold">
-            {formatRupiahSpaced(store.serviceCredit ?? 0)}
-          </span>
-          <Button small onClick={() => setShowsCredit(true)}>
-            {t('kelola')}
-          </Button>
-        </div>
-      </DetailCard>
       <DetailCard title={t('fitur')}>
         <p className="text-caption text-ink-soft">{t('fiturInfo')}</p>
         {FEATURES.map(([feature, info]) => (
@@ -152,6 +142,16 @@ export function StoreDetailModal({ store, steps, onClose }: StoreDetailModalProp
             onChange={(isOn) => switchFeature(feature, isOn)}
           />
         ))}
+      </DetailCard>
+      <DetailCard title={t('saldo')}>
+        <div className="flex items-center justify-between gap-3">
+          <span className="numeric text-section font-bold">
+            {formatRupiahSpaced(store.serviceCredit ?? 0)}
+          </span>
+          <Button small onClick={() => setShowsCredit(true)}>
+            {t('kelola')}
+          </Button>
+        </div>
       </DetailCard>
       {showsCredit && (
         <StoreServiceCreditModal store={store} change={change} onClose={() => setShowsCredit(false)} />

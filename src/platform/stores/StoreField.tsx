@@ -1,11 +1,11 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { StoreSearch } from '#platform/stores/StoreSearch.tsx';
+import { StoreSearch, type StoreSearchProps } from '#platform/stores/StoreSearch.tsx';
 import { Button } from '#ui/Button.tsx';
 import { Initials } from '#ui/Initials.tsx';
 
 const TEXTS = { id: { ganti: 'Ganti' }, en: { ganti: 'Change' } } satisfies TextDictionary;
 
-interface StoreFieldProps {
+interface StoreFieldProps extends Pick<StoreSearchProps, 'fewestLetters'> {
   value: { id: string; name: string } | undefined;
   onChange: (store: { id: string; name: string } | undefined) => void;
   /** What the choice means. */
@@ -13,9 +13,9 @@ interface StoreFieldProps {
 }
 
 /** One store of the platform: found by its name, and shown until it is changed. */
-export function StoreField({ value, onChange, note }: StoreFieldProps) {
+export function StoreField({ value, onChange, note, fewestLetters }: StoreFieldProps) {
   const t = useT(TEXTS);
-  if (!value) return <StoreSearch onChoose={onChange} />;
+  if (!value) return <StoreSearch fewestLetters={fewestLetters} onChoose={onChange} />;
   return (
     <div className="flex items-center gap-3 rounded-control border border-line px-3 py-2">
       <Initials name={value.name} />

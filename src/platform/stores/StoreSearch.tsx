@@ -4,17 +4,19 @@ import type { PlatformStore } from '#platform/stores/platformStore.ts';
 import { RecordSearch } from '#ui/lists/RecordSearch.tsx';
 
 const TEXTS = {
-  id: { cari: 'Cari nama toko...', tidakAda: 'Tidak ada toko ditemukan' },
-  en: { cari: 'Search store name...', tidakAda: 'No stores found' },
+  id: { cari: 'Cari nama toko...', tidakAda: 'Tidak ada toko ditemukan', nonaktif: 'Nonaktif' },
+  en: { cari: 'Search store name...', tidakAda: 'No stores found', nonaktif: 'Inactive' },
 } satisfies TextDictionary;
 
-interface StoreSearchProps {
+export interface StoreSearchProps {
+  /** As in `RecordSearch`. */
+  fewestLetters?: number;
   /** Gets nothing once the field was emptied. */
   onChoose: (store: PlatformStore | undefined) => void;
 }
 
 /** Finds one of the platform's stores by a part of its name. */
-export function StoreSearch({ onChoose }: StoreSearchProps) {
+export function StoreSearch({ fewestLetters = 2, onChoose }: StoreSearchProps) {
   const t = useT(TEXTS);
   return (
     <RecordSearch
@@ -22,9 +24,11 @@ export function StoreSearch({ onChoose }: StoreSearchProps) {
       queryKey={['platform-stores-picker']}
       find={async (search) => (await platformApi.listStores({ search, pageSize: 10 })).data}
       nameOf={({ name }) => name}
-      details={({ city, slug }) => city || slug}
+      details={({ ownerEmail, slug, isActive }) =>
+        [ownerEmail || slug, !isActive && t('nonaktif')].filter(Boolean).join(' · ')
+      }
       nothingFound={t('tidakAda')}
-      fewestLetters={2}
+      fewestLetters={fewestLetters}
       onChoose={onChoose}
     />
   );

@@ -21,7 +21,7 @@ interface RecordSearchProps<Row> {
   nameOf: (row: Row) => string;
   details: (row: Row) => ReactNode;
   nothingFound: string;
-  /** The search waits for so many. */
+  /** The search waits for so many. With 0 the field offers the first records as soon as it is entered. */
   fewestLetters?: number;
   /** Gets nothing once the field was emptied. */
   onChoose: (row: Row | undefined) => void;
@@ -44,9 +44,10 @@ export function RecordSearch<Row extends { id: string }>({
   const wanted = text.trim();
   const [asked, setAsked] = useTypingPause(wanted, 350);
   const [isChosen, setChosen] = useState(false);
+  const [isEntered, setEntered] = useState(false);
   const box = useRef<HTMLDivElement>(null);
 
-  const isOpen = !isChosen && wanted.length >= fewestLetters;
+  const isOpen = isEntered && !isChosen && wanted.length >= fewestLetters;
   const { data, error, isFetching } = useQuery({
     queryKey: [...queryKey, asked],
     queryFn: () => find(asked),
@@ -98,6 +99,7 @@ export function RecordSearch<Row extends { id: string }>({
         }}
         placeholder={placeholder}
         onEnter={() => setAsked(wanted)}
+        onFocus={() => setEntered(true)}
       />
       {wanted !== '' && wanted.length < fewestLetters && (
         <FieldNote>{t('minKarakter', { n: fewestLetters })}</FieldNote>

@@ -11,10 +11,19 @@ interface SearchBoxProps {
   autoFocus?: boolean;
   /** For a search that starts only when asked. */
   onEnter?: () => void;
+  onFocus?: () => void;
 }
 
 /** The search field of a toolbar on wide screens. */
-export function SearchBox({ value, onChange, placeholder, className, autoFocus, onEnter }: SearchBoxProps) {
+export function SearchBox({
+  value,
+  onChange,
+  placeholder,
+  className,
+  autoFocus,
+  onEnter,
+  onFocus,
+}: SearchBoxProps) {
   return (
     <label className={cn('relative block', className)}>
       <Icon
@@ -26,6 +35,7 @@ export function SearchBox({ value, onChange, placeholder, className, autoFocus, 
         // biome-ignore lint/a11y/noAutofocus: the caller opened it to search
         autoFocus={autoFocus}
         value={value}
+        onFocus={onFocus}
         onChange={(event) => onChange(event.target.value)}
         onKeyDown={(event) => {
           if (event.key !== 'Enter') return;

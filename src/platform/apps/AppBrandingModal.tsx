@@ -95,6 +95,7 @@ export function AppBrandingModal({ app, onClose }: { app: TwaApp; onClose: () =>
         note={t('namaInfo', { name: app.storeName })}
       />
       <PackageIdField
+        label="Package ID (Application ID)"
         value={packageId}
         onChange={setPackageId}
         isLocked={app.packageLocked}

@@ -83,6 +83,13 @@ export function CustomAppForm({ app, onClose }: { app?: CustomAppRecord; onClose
         />
         <FieldNote>Huruf kecil & angka. Jadi package id.kalvoro.custom.{key || '<kunci>'}.</FieldNote>
       </FormField>
+      <TextField
+        label="Nama brand"
+        value={form.brandName}
+        onChange={(brandName) => set({ brandName })}
+        placeholder="Toko Berkah"
+        note="Tampil sebagai “khusus <brand>” di layar pembuka & login."
+      />
       <FormField label="Toko" name="store" required>
         <StoreField
           value={form.store}
@@ -95,13 +102,6 @@ export function CustomAppForm({ app, onClose }: { app?: CustomAppRecord; onClose
           }
         />
       </FormField>
-      <TextField
-        label="Nama brand"
-        value={form.brandName}
-        onChange={(brandName) => set({ brandName })}
-        placeholder="Toko Berkah"
-        note="Tampil sebagai “khusus <brand>” di layar pembuka & login."
-      />
       <TextField
         label="URL logo (opsional)"
         value={form.logoUrl}

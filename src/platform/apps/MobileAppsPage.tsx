@@ -23,7 +23,6 @@ const TEXTS = {
       'WebView native asli. Alternatif TWA, hindari popup translate & reject Play "minimal functionality".',
     twa: 'TWA (Lama)',
     twaInfo: 'Trusted Web Activity. Tab Chrome yang didandani jadi app. Dipakai app yang sudah live di Play.',
-    brandingTetap: 'Branding tetap bisa diatur.',
     belumAda: 'Belum ada toko yang punya domain/subdomain',
     belumAdaInfo: 'Set subdomain atau custom domain toko dulu di Semua Toko.',
     cari: 'Cari toko, domain, atau package id…',
@@ -49,7 +48,6 @@ const TEXTS = {
       'Real native WebView. TWA alternative, avoids the translate popup & Play "minimal functionality" rejections.',
     twa: 'TWA (Legacy)',
     twaInfo: 'Trusted Web Activity. A dressed-up Chrome tab. Used by apps already live on Play.',
-    brandingTetap: 'Branding can still be configured.',
     belumAda: 'No stores with a domain/subdomain yet',
     belumAdaInfo: 'Set a subdomain or custom domain for a store first in All Stores.',
     cari: 'Search store, domain, or package id…',
@@ -141,7 +139,7 @@ export default function MobileAppsPage() {
             <p role="status" className="text-small text-pretty text-ink-soft">
               {t(steps.isStarting ? 'memulai' : `${mode}Info`)}
             </p>
-            {buildEnabled === false && <BuildsOff note={t('brandingTetap')} />}
+            {buildEnabled === false && <BuildsOff ofStores />}
           </div>
         }
         columns={[

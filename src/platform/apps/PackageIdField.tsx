@@ -7,6 +7,7 @@ import { inputClass } from '#ui/fields/inputClass.ts';
 const TEXTS = { id: { terkunci: 'terkunci' }, en: { terkunci: 'locked' } } satisfies TextDictionary;
 
 interface PackageIdFieldProps {
+  label: string;
   value: string;
   onChange: (text: string) => void;
   isLocked: boolean;
@@ -15,13 +16,13 @@ interface PackageIdFieldProps {
 }
 
 /** The name by which Android and Google Play tell apps apart. The backend decides whether it may still change. */
-export function PackageIdField({ value, onChange, isLocked, placeholder, note }: PackageIdFieldProps) {
+export function PackageIdField({ label, value, onChange, isLocked, placeholder, note }: PackageIdFieldProps) {
   const t = useT(TEXTS);
   return (
     <FormField
       label={
         <span className="inline-flex items-center gap-2">
-          Package ID (Application ID)
+          {label}
           {isLocked && <Badge label={t('terkunci')} variant="warning" />}
         </span>
       }

@@ -14,7 +14,9 @@ const TEXTS = {
   id: {
     judul: 'Jalankan di Device',
     keterangan:
-      'Build + Install = build APK baru lalu install & jalankan. Install = pakai APK terakhir{file}. Dua-duanya langsung dibuka di HP.',
+      'Build + Install = build APK baru lalu install & jalankan. Install = pakai APK terakhir ({file}). Dua-duanya langsung dibuka di HP.',
+    keteranganKasir:
+      'Build + Install = build APK admin baru lalu install & jalankan. Install = pakai APK terakhir. Dua-duanya langsung dibuka di HP.',
     device: 'Device tersambung',
     mendeteksi: 'Mendeteksi device…',
     gagalMemuat: 'Gagal memuat device',
@@ -31,7 +33,9 @@ const TEXTS = {
   en: {
     judul: 'Run on Device',
     keterangan:
-      'Build + Install = build a new APK then install & run. Install = use the latest APK{file}. Both launch the app on the phone immediately.',
+      'Build + Install = build a new APK then install & run. Install = use the latest APK ({file}). Both launch the app on the phone immediately.',
+    keteranganKasir:
+      'Build + Install = build a new admin APK then install & launch. Install = use the last APK. Both open immediately on the phone.',
     device: 'Connected devices',
     mendeteksi: 'Detecting devices…',
     gagalMemuat: 'Failed to load devices',
@@ -96,7 +100,7 @@ export function RunOnDeviceModal({ app, onClose }: { app: RunnableApp; onClose: 
     >
       <div className="flex flex-col gap-3">
         <p className="text-small text-pretty text-ink-soft">
-          {t('keterangan', { file: app.file ? ` (${app.file})` : '' })}
+          {app.file ? t('keterangan', { file: app.file }) : t('keteranganKasir')}
         </p>
         <div className="flex items-center justify-between gap-3">
           <h3 className="text-body font-semibold">{t('device')}</h3>

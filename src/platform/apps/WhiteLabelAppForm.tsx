@@ -54,6 +54,7 @@ export function WhiteLabelAppForm({ app, onClose }: { app: WhiteLabelNativeApp; 
       onClose={onClose}
     >
       <PackageIdField
+        label="Package ID (applicationId)"
         value={packageId}
         onChange={setPackageId}
         isLocked={app.packageLocked}

@@ -23,6 +23,8 @@ const TEXTS = {
     buatJudul: 'Buat Marketplace Baru',
     edit: 'Edit Marketplace',
     simpan: 'Simpan Perubahan',
+    buatInfo: 'Tentukan nama dan pilih toko sebagai admin',
+    editInfo: 'Ubah detail atau ganti admin toko',
     nama: 'Nama Marketplace',
     namaContoh: 'Contoh: Pasar Kota, KalMart Bandung',
     isiNama: 'Isi nama marketplace',
@@ -47,6 +49,8 @@ const TEXTS = {
     buat: 'Create Marketplace',
     buatJudul: 'Create New Marketplace',
     simpan: 'Save Changes',
+    buatInfo: 'Set a name and choose a store as the admin',
+    editInfo: 'Update details or change the admin store',
     nama: 'Marketplace Name',
     namaContoh: 'Example: Pasar Kota, KalMart Bandung',
     isiNama: 'Enter the marketplace name',
@@ -117,6 +121,7 @@ export function MarketplaceFormDialog({ initial, onClose }: MarketplaceFormDialo
       onSave={() => save.mutateAsync(admin!.id)}
       onClose={onClose}
     >
+      <p className="text-small text-ink-soft">{t(initial ? 'editInfo' : 'buatInfo')}</p>
       <TextField
         label={t('nama')}
         name="name"
@@ -126,6 +131,13 @@ export function MarketplaceFormDialog({ initial, onClose }: MarketplaceFormDialo
         onChange={(typed) => set({ name: typed, ...(!hasOwnSlug && { slug: toMarketplaceSlug(typed) }) })}
         placeholder={t('namaContoh')}
       />
+      {initial && (
+        <MarketplacePictures
+          marketplace={initial}
+          pictures={pictures}
+          onChange={(changed) => set({ pictures: { ...pictures, ...changed } })}
+        />
+      )}
       {!initial && (
         <TextField
           label={`${t('slug')} ${t('slugInfo')}`}
@@ -141,7 +153,7 @@ export function MarketplaceFormDialog({ initial, onClose }: MarketplaceFormDialo
         />
       )}
       <FormField label={t(initial ? 'gantiAdmin' : 'admin')} name="admin" required>
-        <StoreField value={admin} onChange={setAdmin} note={t('adminInfo')} />
+        <StoreField value={admin} onChange={setAdmin} note={t('adminInfo')} fewestLetters={0} />
       </FormField>
       {initial && admin && admin.id !== initial.ownerStore.id && (
         <ErrorBox message={t('adminLama', { name: initial.ownerStore.name })} />
@@ -167,13 +179,6 @@ export function MarketplaceFormDialog({ initial, onClose }: MarketplaceFormDialo
         onChange={(description) => set({ description })}
         placeholder={t('deskripsiContoh')}
       />
-      {initial && (
-        <MarketplacePictures
-          marketplace={initial}
-          pictures={pictures}
-          onChange={(changed) => set({ pictures: { ...pictures, ...changed } })}
-        />
-      )}
     </FormDialog>
   );
 }

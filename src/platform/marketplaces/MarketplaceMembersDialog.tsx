@@ -23,6 +23,7 @@ import { Modal } from '#ui/overlays/Modal.tsx';
 const TEXTS = {
   id: {
     judul: 'Kelola Toko · {name}',
+    keterangan: 'Tambah atau keluarkan toko dari marketplace ini',
     tambah: 'Tambahkan Toko',
     cari: 'Cari toko untuk ditambahkan...',
     hanya: 'Hanya toko yang belum tergabung di marketplace mana pun yang muncul.',
@@ -41,6 +42,7 @@ const TEXTS = {
   },
   en: {
     judul: 'Manage Stores · {name}',
+    keterangan: 'Add or remove stores from this marketplace',
     tambah: 'Add Store',
     cari: 'Search stores to add...',
     hanya: 'Only stores not yet in any marketplace are shown.',
@@ -92,6 +94,7 @@ export function MarketplaceMembersDialog({ mp: { id, name }, onClose }: Marketpl
   return (
     <Modal isOpen onClose={onClose} title={t('judul', { name })}>
       <div className="flex flex-col gap-5">
+        <p className="text-small text-ink-soft">{t('keterangan')}</p>
         <FormField label={t('tambah')}>
           <RecordSearch
             // Empty again for the next one.
@@ -100,9 +103,9 @@ export function MarketplaceMembersDialog({ mp: { id, name }, onClose }: Marketpl
             queryKey={available}
             find={(search) => platformApi.listMarketplaceAvailableStores(id, search)}
             nameOf={(store) => store.name}
-            details={({ isActive }) => t(isActive ? 'aktif' : 'nonaktif')}
+            details={({ slug, isActive }) => `${slug} · ${t(isActive ? 'aktif' : 'nonaktif')}`}
             nothingFound={t('tidakTersedia')}
-            fewestLetters={1}
+            fewestLetters={0}
             onChoose={(store) => {
               if (!store) return;
               add.mutate(store.id);

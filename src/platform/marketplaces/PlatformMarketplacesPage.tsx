@@ -33,6 +33,7 @@ const TEXTS = {
     build: 'Build APK POS Lite',
     aktif: 'Marketplace diaktifkan',
     nonaktif: 'Marketplace dinonaktifkan',
+    tidakAda: 'Marketplace tidak ditemukan',
     belumAda: 'Belum ada marketplace',
     belumAdaInfo: 'Buat marketplace pertama dan pilih toko admin-nya',
   },
@@ -54,6 +55,7 @@ const TEXTS = {
     build: 'Build POS Lite APK',
     aktif: 'Marketplace activated',
     nonaktif: 'Marketplace deactivated',
+    tidakAda: 'Marketplace not found',
     belumAda: 'No marketplaces yet',
     belumAdaInfo: 'Create your first marketplace and choose its admin store',
   },
@@ -159,7 +161,7 @@ export default function PlatformMarketplacesPage() {
           { label: t('build'), icon: 'solar:smartphone-linear', onClick: () => setBuilding(mp) },
         ]}
         add={{ label: t('buat'), onClick: () => setForm({}) }}
-        empty={{ title: t('belumAda'), description: t('belumAdaInfo') }}
+        empty={{ title: t('belumAda'), description: t('belumAdaInfo'), filtered: t('tidakAda') }}
       />
       {form && <MarketplaceFormDialog initial={form.initial} onClose={() => setForm(undefined)} />}
       {members && <MarketplaceMembersDialog mp={members} onClose={() => setMembers(undefined)} />}

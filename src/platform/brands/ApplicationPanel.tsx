@@ -37,6 +37,7 @@ export function ApplicationPanel({ brand, usualPercent, onClose }: ApplicationPa
               title: 'Tolak pengajuan',
               about: `Pengajuan "${name}" akan ditolak, slug/domain dibebaskan (mitra boleh ajukan lagi).`,
               reason: 'Alasan (wajib, minimal 10 karakter)',
+              reasonPlaceholder: 'Jelaskan alasannya…',
               reasonMissing: 'Tulis alasannya, minimal 10 karakter',
               shortestReason: 10,
               run: (reason = '') => whiteLabelApi.reject({ id, reason }),

@@ -111,6 +111,7 @@ export function CommissionWithdrawals({ frame }: { frame: TabFrame }) {
               title: 'Tolak pencairan',
               about: `Pencairan ${amountOf(row)} untuk "${brandOf(row)}" akan ditolak — saldo komisi merek dikembalikan.`,
               reason: 'Alasan (wajib, minimal 10 karakter)',
+              reasonPlaceholder: 'Jelaskan alasannya…',
               reasonMissing: 'Tulis alasannya, minimal 10 karakter',
               shortestReason: 10,
               run: (reason = '') => commissionApi.reject(row.id, { note: reason }),

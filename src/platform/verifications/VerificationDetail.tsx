@@ -17,6 +17,7 @@ const TEXTS = {
     dokumen: 'Dokumen Diunggah',
     catatan: 'Catatan',
     catatanOpsional: 'Catatan (opsional)',
+    catatanContoh: 'Alasan penolakan atau catatan verifikasi...',
     setujui: 'Setujui',
     tolak: 'Tolak',
     disetujui: 'Toko disetujui',
@@ -30,6 +31,7 @@ const TEXTS = {
     dokumen: 'Uploaded Documents',
     catatan: 'Note',
     catatanOpsional: 'Note (optional)',
+    catatanContoh: 'Rejection reason or verification note...',
     setujui: 'Approve',
     tolak: 'Reject',
     disetujui: 'Store approved',
@@ -47,7 +49,7 @@ export function VerificationDetail({ store, onClose }: VerificationDetailProps) 
   const t = useT(TEXTS);
   const decide = useDecisions(VERIFICATIONS_KEY, [PLATFORM_STORES_KEY]);
   const { id, name, status, note, phone } = store;
-  const decision = { about: name, reason: t('catatanOpsional') };
+  const decision = { about: name, reason: t('catatanOpsional'), reasonPlaceholder: t('catatanContoh') };
   return (
     <DetailPanel
       isOpen

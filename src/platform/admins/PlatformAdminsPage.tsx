@@ -4,14 +4,16 @@ import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { AdminRoleBadge } from '#platform/admins/AdminRoleBadge.tsx';
 import { PLATFORM_ADMIN_ROLES, ROLE_TEXTS } from '#platform/admins/adminRoles.ts';
-import type { PlatformAdmin } from '#platform/admins/platformAdmin.ts';
+import type { PlatformAdmin, PlatformAdminInput } from '#platform/admins/platformAdmin.ts';
 import { ADMINS_KEY, platformApi } from '#platform/platform.ts';
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
+import { Icon } from '#ui/Icon.tsx';
 import { Initials } from '#ui/Initials.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
 import { useStatusFilter } from '#ui/lists/useStatusFilter.ts';
+import { toast } from '#ui/overlays/toast.ts';
 import { StatCard } from '#ui/StatCard.tsx';
 
 const TEXTS = {
@@ -53,6 +55,16 @@ const AddAdminModal = lazyPart(
 
 const isSuper = ({ role }: PlatformAdmin) => role === 'super_admin';
 
+const nameOf = (admin: PlatformAdmin) =>
+  isSuper(admin) ? (
+    <span className="inline-flex items-center gap-1.5">
+      {admin.name}
+      <Icon name="solar:verified-check-bold" className="size-4 text-accent" />
+    </span>
+  ) : (
+    admin.name
+  );
+
 /** The platform's own staff. A super admin is neither switched off nor deleted here. */
 export default function PlatformAdminsPage() {
   const t = useT(TEXTS);
@@ -66,7 +78,10 @@ export default function PlatformAdminsPage() {
     keep: ({ status }, filters) => !filters.status || status === filters.status,
   });
   const admins = list.all;
-  const create = useWrite(platformApi.createAdmin, ADMINS_KEY, { done: t('dibuat') });
+  const create = useWrite(async (admin: PlatformAdminInput) => {
+    await platformApi.createAdmin(admin);
+    toast.success(t('dibuat'), { duration: 10_000 });
+  }, ADMINS_KEY);
   const turn = useWrite(
     ({ id, isOn }: { id: string; isOn: boolean }) =>
       platformApi.updateAdmin(id, { status: isOn ? 'active' : 'inactive' }),
@@ -105,7 +120,7 @@ export default function PlatformAdminsPage() {
         columns={[
           {
             head: 'Admin',
-            cell: ({ name }) => name,
+            cell: nameOf,
             note: ({ email }) => email,
           },
           { head: 'Role', cell: ({ role }) => <AdminRoleBadge role={role} /> },
@@ -113,7 +128,7 @@ export default function PlatformAdminsPage() {
         ]}
         card={(admin) => ({
           lead: <Initials name={admin.name} />,
-          title: admin.name,
+          title: nameOf(admin),
           badges: <AdminRoleBadge role={admin.role} />,
           details: [admin.email, lastLogin(admin)],
         })}

@@ -90,7 +90,9 @@ interface FigureProps {
 function Figure({ title, value, line, hint, children }: FigureProps) {
   return (
     <div className="flex flex-col gap-1">
-      <h3 className="text-small font-semibold text-ink-soft">{title}</h3>
+      <h3 title={hint} className="text-small font-semibold text-ink-soft">
+        {title}
+      </h3>
       <p className="numeric text-title">{value}</p>
       <p className="text-small text-ink-soft">{line}</p>
       {children}

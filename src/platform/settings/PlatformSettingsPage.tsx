@@ -131,29 +131,9 @@ export default function PlatformSettingsPage() {
                 {text('supportEmail')}
                 {text('supportPhone')}
               </FormCard>
-              <FormCard title={t('notifikasi')}>
-                <SwitchLine
-                  label={t('tokoBaru')}
-                  note={t('tokoBaruInfo')}
-                  checked={form.notifNewStore}
-                  onChange={(notifNewStore) => set({ notifNewStore })}
-                />
-                <SwitchLine
-                  label={t('verifikasi')}
-                  note={t('verifikasiInfo')}
-                  checked={form.notifVerifReq}
-                  onChange={(notifVerifReq) => set({ notifVerifReq })}
-                />
-              </FormCard>
+              <WhatsAppGatewayPanel />
             </Column>
             <Column>
-              <WhatsAppGatewayPanel />
-              <FormCard title={t('otp')}>
-                <FormField label={t('harga')}>
-                  {rupiah('waOtpPrice', USUAL_OTP_PRICE)}
-                  <FieldNote>{t('hargaInfo')}</FieldNote>
-                </FormField>
-              </FormCard>
               <FormCard
                 title="Marketplace"
                 aside={
@@ -193,6 +173,26 @@ export default function PlatformSettingsPage() {
                     onChange={(autoApprove) => set({ autoApprove })}
                   />
                 </fieldset>
+              </FormCard>
+              <FormCard title={t('notifikasi')}>
+                <SwitchLine
+                  label={t('tokoBaru')}
+                  note={t('tokoBaruInfo')}
+                  checked={form.notifNewStore}
+                  onChange={(notifNewStore) => set({ notifNewStore })}
+                />
+                <SwitchLine
+                  label={t('verifikasi')}
+                  note={t('verifikasiInfo')}
+                  checked={form.notifVerifReq}
+                  onChange={(notifVerifReq) => set({ notifVerifReq })}
+                />
+              </FormCard>
+              <FormCard title={t('otp')}>
+                <FormField label={t('harga')}>
+                  {rupiah('waOtpPrice', USUAL_OTP_PRICE)}
+                  <FieldNote>{t('hargaInfo')}</FieldNote>
+                </FormField>
               </FormCard>
             </Column>
             {isChanged && (

@@ -88,27 +88,27 @@ export default function SppgDashboardPage() {
 function Shortcuts({ summary }: { summary: SppgSummary }) {
   const t = useT(TEXTS);
   const shortcuts = [
-    { href: '/sppg/produksi', title: t('catatProduksi'), count: summary.productionCount, of: t('produksi') },
     { href: '/sppg/bahan', title: t('kelolaBahan'), count: summary.bahanCount, of: t('bahan') },
     { href: '/sppg/menu', title: t('kelolaMenu'), count: summary.menuCount, of: t('menu') },
+    { href: '/sppg/produksi', title: t('catatProduksi'), count: summary.productionCount, of: t('produksi') },
   ];
   return (
     <div className="grid gap-3 md:grid-cols-3">
-      {shortcuts.map(({ href, title, count, of }, index) => (
+      {shortcuts.map(({ href, title, count, of }) => (
         <Link
           key={href}
           to={href}
           className={cn(
             'flex items-center justify-between gap-3 rounded-card border p-4 shadow-card',
             // Cooking is what people come for.
-            index === 0
+            href === '/sppg/produksi'
               ? 'border-accent bg-accent text-on-accent hover:bg-accent-strong'
               : 'border-line bg-surface hover:bg-surface-muted',
           )}
         >
           <span>
             <span className="block text-section">{title}</span>
-            <span className={cn('numeric text-small', index > 0 && 'text-ink-soft')}>
+            <span className={cn('numeric text-small', href !== '/sppg/produksi' && 'text-ink-soft')}>
               {formatNumber(count)} {of.toLowerCase()}
             </span>
           </span>

@@ -22,6 +22,7 @@ const TEXTS = {
     catatan: 'Catatan',
     lengkap: 'Lengkap',
     retain: 'Retain',
+    qcLolos: 'Lolos',
     qcPerluCek: 'Perlu cek',
     lihat: 'Lihat QC',
   },
@@ -36,6 +37,7 @@ const TEXTS = {
     colPetugas: 'Officer',
     catatan: 'Notes',
     lengkap: 'Complete',
+    qcLolos: 'Passed',
     qcPerluCek: 'Needs check',
     lihat: 'View QC',
   },
@@ -61,10 +63,10 @@ export default function SppgQcPage() {
     params: ({ page, limit }) => ({ page, limit }),
     pages: sppgApi.qcList,
   });
-  const checks = (log: SppgQcLog) => (
+  const checks = (log: SppgQcLog, passed: string) => (
     <span className="flex flex-wrap gap-1">
       {hasPassed(log) ? (
-        <Badge variant="success" label={`✓ ${t('lengkap')}`} />
+        <Badge variant="success" label={passed} />
       ) : (
         <Badge variant="warning" label={`⚠ ${t('qcPerluCek')}`} />
       )}
@@ -87,13 +89,13 @@ export default function SppgQcPage() {
             cell: ({ date }) => <span className="numeric">{formatDate(date, lang)}</span>,
             note: ({ production }) => production?.menu?.name,
           },
-          { head: t('colCek'), cell: checks },
+          { head: t('colCek'), cell: (log) => checks(log, `✓ ${t('lengkap')}`) },
           { head: t('colPetugas'), cell: ({ checkedBy }) => checkedBy || '–' },
           { head: t('catatan'), cell: ({ notes }) => notes },
         ]}
         card={(log) => ({
           title: formatDate(log.date, lang),
-          badges: checks(log),
+          badges: checks(log, t('qcLolos')),
           details: [log.checkedBy || '–', log.notes],
         })}
         onRow={setOpened}

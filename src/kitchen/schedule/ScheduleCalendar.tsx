@@ -71,6 +71,7 @@ export function ScheduleCalendar(props: ScheduleCalendarProps) {
               )}
             >
               {formatDate(shown, lang, 'month')}
+              {shown === month && ' ·'}
             </h2>
             <div className="grid grid-cols-7 gap-px border-y border-line bg-line">
               {before > 0 && <div className="bg-surface-muted" style={{ gridColumn: `span ${before}` }} />}

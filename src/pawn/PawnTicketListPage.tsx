@@ -79,11 +79,16 @@ export default function PawnTicketListPage() {
       ]}
       columns={[
         {
-          head: `${t('thNoSurat')} · ${t('thBarang')}`,
+          head: t('thNoSurat'),
+          short: true,
+          className: 'whitespace-nowrap',
           cell: ({ ticketNo }) => ticketNo,
-          note: ({ itemDescription }) => <span className="line-clamp-1">{itemDescription}</span>,
         },
         { head: t('thCustomer'), cell: ({ customerName }) => customerName },
+        {
+          head: t('thBarang'),
+          cell: ({ itemDescription }) => <span className="line-clamp-1">{itemDescription}</span>,
+        },
         { head: t('thPinjaman'), numeric: true, cell: ({ loanAmount }) => formatRupiah(loanAmount) },
         {
           head: t('thJatuhTempo'),

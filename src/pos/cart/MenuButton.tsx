@@ -56,7 +56,7 @@ export function MenuButton({ label, entries, disabled, className, upward, childr
       {isOpen && (
         <div
           className={cn(
-            'absolute left-0 z-40 min-w-56 animate-pop-in rounded-control border border-line bg-surface p-1 shadow-raised',
+            'absolute left-0 z-40 min-w-58 animate-pop-in rounded-control border border-line bg-surface p-1 shadow-raised',
             upward ? 'bottom-full mb-2' : 'top-full mt-2',
           )}
         >

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { cn } from '#core/cn.ts';
 import { formatRupiah, getInitials } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import type { KasAccount } from '#finance/kas.ts';
 import { avatarColorFor } from '#pos/customer/avatarColor.ts';
 import { typedAmount } from '#pos/payment/cashEntry.ts';
 import type { PaymentMethod } from '#pos/payment/payment.ts';
@@ -116,6 +117,8 @@ interface CreditSalePanelProps {
   dp: string;
   /** Where the method of the down payment is chosen here, and not with the payment. */
   dpMethod?: PaymentMethod;
+  /** Where the customer may send it. */
+  transferAccounts?: KasAccount[];
   /** "YYYY-MM-DD" or empty. */
   dueDate: string;
   note: string;
@@ -238,6 +241,7 @@ function CreditTermsForm(props: CreditSalePanelProps & { customer: CreditCustome
                 </button>
               ))}
             </div>
+            {dpMethod === 'transfer' && <AccountList accounts={props.transferAccounts ?? []} />}
           </FormField>
         )}
 
@@ -279,6 +283,21 @@ function CreditTermsForm(props: CreditSalePanelProps & { customer: CreditCustome
         </Button>
       </div>
     </>
+  );
+}
+
+function AccountList({ accounts }: { accounts: KasAccount[] }) {
+  return (
+    <ul className="mt-2 flex flex-col gap-1 text-small">
+      {accounts.map(({ id, name, bankName, accountNo, accountHolder }) => (
+        <li key={id} className="flex justify-between gap-3">
+          <span className="min-w-0 text-ink-soft">
+            {bankName || name} · a.n. {accountHolder || name}
+          </span>
+          <span className="numeric font-semibold whitespace-nowrap">{accountNo || '–'}</span>
+        </li>
+      ))}
+    </ul>
   );
 }
 

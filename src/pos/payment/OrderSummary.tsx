@@ -27,7 +27,9 @@ export function OrderSummaryBar({ cart }: { cart: PosCartSnapshot }) {
       >
         <Icon name="solar:bag-4-linear" className="size-4" />
         <span className="numeric min-w-0 flex-1 truncate text-left">
-          {t('item', { n: countItems(cart) })} · {cart.items.map(({ name }) => name).join(', ')}
+          {[t('item', { n: countItems(cart) }), cart.invoiceNo, cart.items.map(({ name }) => name).join(', ')]
+            .filter(Boolean)
+            .join(' · ')}
         </span>
         <Icon
           name="solar:alt-arrow-down-linear"

@@ -72,6 +72,7 @@ export function PaymentSteps({ sale, checkout, transfer, onCustomerPicker, cart 
           }
           dp={checkout.credit.dp}
           dpMethod={checkout.credit.dpMethod}
+          transferAccounts={transfer.accounts}
           dueDate={checkout.credit.dueDate}
           note={checkout.credit.note}
           submitting={checkout.submitting}

@@ -30,6 +30,7 @@ export const ProductCard = memo(function ProductCard(props: ProductCardProps) {
   const isUnlimited = row.allowNegativeStock || props.isPreOrder;
   const hasNone = isSoldOut(row, props.isPreOrder);
   const isShort = stock <= 0 || (qtyInCart > stock && !isUnlimited);
+  const price = row.price < LONG_PRICE ? formatRupiah(row.price) : formatRupiahTight(row.price);
   const tag = hasVariants ? 'VARIAN' : isBundle ? t('paket') : undefined;
 
   return (
@@ -72,12 +73,15 @@ export const ProductCard = memo(function ProductCard(props: ProductCardProps) {
       <ProductCardText
         name={name}
         price={
-          <>
-            {hasVariants && row.price < LONG_PRICE && (
-              <span className="font-normal text-ink-soft">{t('mulai')} </span>
-            )}
-            {row.price < LONG_PRICE ? formatRupiah(row.price) : formatRupiahTight(row.price)}
-          </>
+          hasVariants ? (
+            // "From" drops out of sight where a long price leaves it no room.
+            <span className="flex h-[1lh] flex-wrap-reverse content-end gap-x-1 overflow-hidden">
+              <span className="font-normal text-ink-soft">{t('mulai')}</span>
+              <span>{price}</span>
+            </span>
+          ) : (
+            price
+          )
         }
         note={hasNone && t('habis')}
         className="h-(--text-height)"

@@ -96,6 +96,8 @@ journey("a tablet's Back button goes one step back, and stays at the till", asyn
   await press(page, 'Bayar Nanti (Hutang)');
   await page.getByRole('button', { name: /Dimas Saputra/ }).click();
   await page.getByRole('textbox', { name: /Uang Muka/ }).fill('500');
+  await press(page, 'Transfer');
+  await page.getByText('1230004567890').waitFor();
   await press(page, 'Lanjut Bayar DP · Rp 500');
   await press(page, 'QRIS');
   await page.getByRole('button', { name: 'Perbesar' }).click();

@@ -77,10 +77,12 @@ export function RecordSearch<Row extends { id: string }>({
                 // A key press keeps its place; a tap must not bring the phone's keyboard back.
                 if (detail === 0) box.current!.querySelector('input')!.focus();
               }}
-              className="flex min-h-13 w-full items-center justify-between gap-3 px-3 py-2 text-left text-body hover:bg-surface-muted"
+              className="flex min-h-13 w-full flex-wrap items-center justify-between gap-x-3 px-3 py-2 text-left text-body hover:bg-surface-muted"
             >
               <span className="min-w-0 truncate font-semibold">{nameOf(row)}</span>
-              <span className="numeric shrink-0 text-right text-small text-ink-soft">{details(row)}</span>
+              <span className="numeric min-w-0 text-right text-small wrap-anywhere text-ink-soft">
+                {details(row)}
+              </span>
             </button>
           </li>
         ))}

@@ -8,6 +8,7 @@ export default defineConfig({
           name: 'unit',
           include: ['{src,backend,scripts}/**/*.test.{ts,tsx}'],
           testTimeout: 60_000,
+          hookTimeout: 60_000,
         },
       },
       {

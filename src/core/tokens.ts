@@ -104,11 +104,12 @@ export function currentRoleFromToken(): string | undefined {
   return tokenClaims()?.role;
 }
 
-const FULL_ACCESS_ROLES = new Set(['owner', 'admin', 'super_admin', 'platform_owner']);
+/** Whether a role is one of these: the backend spells them in either letter case. */
+export const isRole = (role: string | null | undefined, ...names: string[]): boolean =>
+  names.includes(role?.toLowerCase() ?? '');
 
-export function isFullAccessRole(role?: string | null): boolean {
-  return FULL_ACCESS_ROLES.has((role ?? '').toLowerCase());
-}
+export const isFullAccessRole = (role?: string | null): boolean =>
+  isRole(role, 'owner', 'admin', 'super_admin', 'platform_owner');
 
 /** The scope that this page works for, as it is stored; empty once the page has given up its session. */
 let pageScope: string | undefined;

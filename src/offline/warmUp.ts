@@ -1,6 +1,6 @@
 import { apiFetch, isBackendSilent, NoAnswer } from '#core/api.ts';
 import { readStored, writeStored } from '#core/storage.ts';
-import { currentRoleFromToken, sessionScope } from '#core/tokens.ts';
+import { currentRoleFromToken, isRole, sessionScope } from '#core/tokens.ts';
 import { cacheDropForeign } from '#offline/browserDb.ts';
 import { withOfflineCache } from '#offline/offlineCache.ts';
 import { OFFLINE_RECORDS, READ_ONLY_COPIES, START_COPIES } from '#offline/offlineRecords.ts';
@@ -38,7 +38,8 @@ let running: { scope: string; end: Promise<void> } | undefined;
  * Never fails, and nobody needs to wait for it.
  */
 export async function syncAllOfflineData(): Promise<void> {
-  if (currentRoleFromToken()?.toLowerCase() === 'courier') return;
+  // The backend refuses them the shop's lists.
+  if (isRole(currentRoleFromToken(), 'courier', 'kalpay_ops')) return;
   for (const [copy, path] of Object.entries(START_COPIES))
     withOfflineCache(copy, () => apiFetch(path)).catch(() => {});
   await readInTurn(READINGS);

@@ -4,7 +4,7 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { trimTrailingSlash } from '#core/publicPaths.ts';
 import { useHydrated } from '#core/queryParams.ts';
 import { useAuth } from '#core/session.ts';
-import { accessToken, currentRoleFromToken } from '#core/tokens.ts';
+import { accessToken, currentRoleFromToken, isRole } from '#core/tokens.ts';
 import { useOfflineActive } from '#settings/useOfflineActive.ts';
 import { AccountMissing } from '#shell/AccountMissing.tsx';
 import { BottomNav } from '#shell/menu/BottomNav.tsx';
@@ -62,7 +62,7 @@ export default function AdminShell() {
   }, []);
 
   const role = user?.role ?? (hydrated ? currentRoleFromToken() : undefined);
-  if (role?.toLowerCase() === 'courier')
+  if (isRole(role, 'courier'))
     return user ? <Navigate to="/kurir" replace /> : isLoading ? null : <AccountMissing />;
   if (!isLoading && !user && !accessToken()) return <Navigate to="/login" replace />;
 

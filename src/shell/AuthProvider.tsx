@@ -84,9 +84,6 @@ async function readUser(ask = () => withOfflineCache('me', askUser)): Promise<Cu
   return token === accessToken() ? user : readUser(ask);
 }
 
-/** The backend refuses them the shop's lists. */
-const WITHOUT_LISTS = ['courier', 'kalpay_ops'];
-
 /** Reads the shop's lists for offline work; nobody waits for it, and the first screens don't carry it. */
 async function warmUpOffline() {
   const { syncAllOfflineData } = await import('#offline/warmUp.ts');
@@ -195,7 +192,7 @@ export function AuthProvider({ children }: { children: ReactNode }) {
       beginSession(user, grant);
       setAccounts(listAccounts());
       setSession({ user, token: grant.accessToken, isLoading: false });
-      if (!WITHOUT_LISTS.includes(user.role)) void warmUpOffline();
+      void warmUpOffline();
       return user;
     }
 

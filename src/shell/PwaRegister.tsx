@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useLocation } from 'react-router';
 import { isNativeApp } from '#core/phone.ts';
-import { accessToken, currentRoleFromToken } from '#core/tokens.ts';
+import { accessToken, currentRoleFromToken, isRole } from '#core/tokens.ts';
 
 declare global {
   interface Window {
@@ -15,7 +15,7 @@ const SETTLED_MS = 2000;
 
 let hasCashier = false;
 
-const maySell = () => accessToken() !== null && currentRoleFromToken()?.toLowerCase() !== 'courier';
+const maySell = () => accessToken() !== null && !isRole(currentRoleFromToken(), 'courier');
 
 /** Registers the request interceptor, and keeps the browser's install offer. */
 export function PwaRegister() {

@@ -1,13 +1,18 @@
 import type { CurrentUser } from '#core/auth.ts';
+import { isRole } from '#core/tokens.ts';
 import { takeWayBack } from '#core/wayBack.ts';
 
-const LANDING: Record<string, string | undefined> = { courier: '/kurir', kalpay_ops: '/sa/kalpay' };
+/** The page of those who have only one kind of work. */
+function workPageOf(role: string): string | undefined {
+  if (isRole(role, 'courier')) return '/kurir';
+  if (isRole(role, 'kalpay_ops')) return '/sa/kalpay';
+}
 
 /** The first page of somebody with that role. */
-export const landingOf = (role: string): string => LANDING[role] ?? '/dashboard';
+export const landingOf = (role: string): string => workPageOf(role) ?? '/dashboard';
 
 /** Who was on the way to another page goes on there. */
 export const pageAfterSignIn = ({ id, role }: Pick<CurrentUser, 'id' | 'role'>): string => {
   const back = takeWayBack(id);
-  return LANDING[role] ?? back ?? '/dashboard';
+  return workPageOf(role) ?? back ?? '/dashboard';
 };

@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useAuth } from '#core/session.ts';
+import { isRole } from '#core/tokens.ts';
 import { BalanceAdjustmentForm } from '#payments/desk/BalanceAdjustmentForm.tsx';
 import { KALPAY_DESK_KEY, type KalpaySettings, kalpayOpsApi } from '#payments/desk/kalpayDesk.ts';
 import { SettingsFields } from '#payments/desk/SettingsFields.tsx';
@@ -41,7 +42,7 @@ export default function KalpaySettingsPage() {
       <Settings
         stored={query.data}
         isOutdated={query.isError}
-        canEdit={user.role.toLowerCase() === 'platform_owner'}
+        canEdit={isRole(user.role, 'platform_owner')}
       />
     );
   return (

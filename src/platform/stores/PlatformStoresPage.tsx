@@ -3,6 +3,7 @@ import { formatDate } from '#core/dates.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useAuth } from '#core/session.ts';
+import { isRole } from '#core/tokens.ts';
 import { BrandStrip } from '#platform/stores/BrandStrip.tsx';
 import { brandOf, type PlatformStore } from '#platform/stores/platformStore.ts';
 import { StoreStatusBadge } from '#platform/stores/StoreStatusBadge.tsx';
@@ -64,7 +65,7 @@ const StoreDetailModal = lazyPart(
 export default function PlatformStoresPage() {
   const t = useT(TEXTS);
   const failureText = useFailureText();
-  const isOwner = useAuth().user?.role.toLowerCase() === 'platform_owner';
+  const isOwner = isRole(useAuth().user?.role, 'platform_owner');
   const { list, brands, cities, query } = usePlatformStores();
   const steps = useStoreSteps();
   const [openId, setOpenId] = useState<string>();

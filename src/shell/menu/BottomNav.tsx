@@ -4,6 +4,7 @@ import { cn } from '#core/cn.ts';
 import { useLang } from '#core/lang.tsx';
 import { trimTrailingSlash } from '#core/publicPaths.ts';
 import { useAuth } from '#core/session.ts';
+import { isRole } from '#core/tokens.ts';
 import { PosLink } from '#shell/PosLink.tsx';
 import { useRefuge } from '#shell/useRefuge.ts';
 import { Icon } from '#ui/Icon.tsx';
@@ -72,7 +73,7 @@ const BOTTOM_NAV_ITEMS = {
 /** The phone's bar of main destinations. */
 export function BottomNav() {
   const { user } = useAuth();
-  const isPaymentOperations = user?.role.toLowerCase() === 'kalpay_ops';
+  const isPaymentOperations = isRole(user?.role, 'kalpay_ops');
   return (
     <nav className="fixed inset-x-0 bottom-0 z-30 border-t border-line bg-surface pb-safe group-has-data-fills-phone/shell:hidden md:hidden print:hidden">
       <div className="flex h-14">

@@ -2,7 +2,7 @@ import { NAV_LABELS_EN } from '#shell/menu/menuCatalog.ts';
 import { type MenuItem, STORE_NAV } from '#shell/menu/storeMenu.ts';
 
 /** Menu rights under one title, as a role's editor lists them. Two groups may share a title. */
-export interface MenuRightGroup {
+interface MenuRightGroup {
   group: string;
   groupEn: string;
   items: { key: string; label: string; labelEn: string }[];

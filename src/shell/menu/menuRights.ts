@@ -1,5 +1,6 @@
 import type { CurrentUser } from '#core/auth.ts';
 import { isUnder } from '#core/publicPaths.ts';
+import { isRole } from '#core/tokens.ts';
 import { linkPath } from '#shell/menu/menuCatalog.ts';
 import { dropEmptySections, isItem } from '#shell/menu/navEntries.ts';
 import { type NavEntry, STORE_NAV } from '#shell/menu/storeMenu.ts';
@@ -14,8 +15,7 @@ const ROUTE_INDEX = STORE_NAV.filter(isItem).flatMap((item) =>
   ),
 );
 
-const isOperator = (user: CurrentUser | null) =>
-  ['super_admin', 'platform_owner'].includes(user?.role?.toLowerCase() ?? '');
+const isOperator = (user: CurrentUser | null) => isRole(user?.role, 'super_admin', 'platform_owner');
 
 /** The keys that a user is held to; undefined for one who may open everything. */
 export function limitingKeys(user: CurrentUser | null): string[] | undefined {
@@ -45,9 +45,8 @@ export function filterByMenuKeys(list: NavEntry[], keys: string[] | undefined): 
 
 /** Where a user who may not be on an admin path goes instead. */
 export function refusedTo(user: CurrentUser, path: string): string | undefined {
-  const role = user.role.toLowerCase();
-  if (role === 'courier') return '/kurir';
-  if (role === 'kalpay_ops')
+  if (isRole(user.role, 'courier')) return '/kurir';
+  if (isRole(user.role, 'kalpay_ops'))
     return isUnder(path, '/sa/kalpay') || path === '/menu' ? undefined : '/sa/kalpay';
   // Of the operators' console the backend would refuse a shop all that it shows.
   const isOpen = isOperator(user) || !isUnder(path, '/sa');

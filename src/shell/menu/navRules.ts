@@ -1,4 +1,5 @@
 import type { CurrentUser, StoreFeatures } from '#core/auth.ts';
+import { isRole } from '#core/tokens.ts';
 import { KALPAY_OPS_NAV, ONLINE_ONBOARDING, PLATFORM_PPOB_NAV } from '#shell/menu/menuCatalog.ts';
 import { filterByMenuKeys, limitingKeys } from '#shell/menu/menuRights.ts';
 import { isItem, isTitle } from '#shell/menu/navEntries.ts';
@@ -59,13 +60,12 @@ export interface VisibleNav {
 export function visibleNav(inputs: NavInputs): VisibleNav {
   const { user } = inputs;
   const store = user?.store;
-  const role = user?.role?.toLowerCase() ?? '';
-  if (role === 'kalpay_ops') {
+  if (isRole(user?.role, 'kalpay_ops')) {
     const nav = ['KalPay', ...KALPAY_OPS_NAV];
     return { activeNav: nav, gatedNav: nav, isSuperAdmin: false, isPlatformOwner: false };
   }
-  const isPlatformOwner = role === 'platform_owner';
-  const isSuperAdmin = role === 'super_admin' || isPlatformOwner;
+  const isPlatformOwner = isRole(user?.role, 'platform_owner');
+  const isSuperAdmin = isPlatformOwner || isRole(user?.role, 'super_admin');
   const keys = limitingKeys(user);
 
   let nav = STORE_NAV;
@@ -80,7 +80,7 @@ export function visibleNav(inputs: NavInputs): VisibleNav {
 
   const hidden = new Set<string>();
   if (!inputs.dynamicPricing) hidden.add('price-rules');
-  if (role !== 'admin' || !inputs.isOfficialBrand || !inputs.partnerGateOpen) hidden.add('mitra');
+  if (!isRole(user?.role, 'admin') || !inputs.isOfficialBrand || !inputs.partnerGateOpen) hidden.add('mitra');
   if (keys) hidden.add('susun-menu');
   nav = nav.filter((entry) => {
     if (!isItem(entry)) return true;

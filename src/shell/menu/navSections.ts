@@ -2,7 +2,7 @@ import { KALPAY_OPS_NAV, PLATFORM_OWNER_NAV, SA_NAV, WHITE_LABEL_ADMIN } from '#
 import type { VisibleNav } from '#shell/menu/navRules.ts';
 import type { MenuItem } from '#shell/menu/storeMenu.ts';
 
-export interface NavSection {
+interface NavSection {
   title: string;
   items: MenuItem[];
 }

@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useEffect, useMemo } from 'react';
 import { useBrand } from '#core/brand.ts';
 import { useAuth } from '#core/session.ts';
+import { isRole } from '#core/tokens.ts';
 import { isRefusal, keepForStart, keptForStart } from '#offline/offlineCache.ts';
 import { useOnlineSettings } from '#online/useOnlineSettings.ts';
 import { APPLY_GATE_KEY, checkAvailability } from '#partners/applyGate.ts';
@@ -54,7 +55,7 @@ export function useVisibleNav(): NavState {
     queryKey: APPLY_GATE_KEY,
     queryFn: () => checkAvailability(),
     staleTime: 5 * 60_000,
-    enabled: isOfficialBrand && user?.role.toLowerCase() === 'admin',
+    enabled: isOfficialBrand && isRole(user?.role, 'admin'),
   });
   const officialShop = useOfficialShop();
 

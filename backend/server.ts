@@ -61,10 +61,9 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
   // The port first: a second server must not touch the data of the one that runs.
   await new Promise<void>((done, failed) => {
     server.once('error', (error: NodeJS.ErrnoException) => {
-      const taken = error.code === 'EADDRINUSE';
-      failed(
-        taken ? new Error(`Port ${port} is taken: stop what runs there or choose another port.`) : error,
-      );
+      if (error.code === 'EADDRINUSE')
+        error.message = `Port ${port} is taken: stop what runs there or choose another port.`;
+      failed(error);
     });
     server.listen(port, options.isOpen ? undefined : '127.0.0.1', done);
   });

@@ -21,7 +21,7 @@ const ELSEWHERE = [
 ];
 
 /** A Chromium of this machine: the one that the setting CHROMIUM names, one on PATH, or Playwright's own. */
-export function findChromium(): string | undefined {
+function findChromium(): string | undefined {
   if (process.env.CHROMIUM) return process.env.CHROMIUM;
   return findOnPath(NAMES) ?? [...ELSEWHERE, chromium.executablePath()].find((file) => existsSync(file));
 }

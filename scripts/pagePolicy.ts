@@ -8,7 +8,7 @@ const OTHERS = ['https://accounts.google.com', 'https://maps.googleapis.com', 'h
 const INLINE_SCRIPT = /<script(?![^>]*\ssrc=)[^>]*>(.*?)<\/script>/gs;
 
 /** Lets a page run the app's own files and the scripts that stand in it, and nothing that gets into its texts. */
-export function withPolicy(html: string): string {
+function withPolicy(html: string): string {
   const hashes = [...html.matchAll(INLINE_SCRIPT)].map(
     ([, script]) => `'sha256-${createHash('sha256').update(script!).digest('base64')}'`,
   );

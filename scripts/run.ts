@@ -52,8 +52,7 @@ export async function command(body: () => Promise<void>): Promise<void> {
     await body();
   } catch (error) {
     const { code, message } = error as NodeJS.ErrnoException;
-    const isUsers =
-      error instanceof UserError || code?.startsWith('ERR_PARSE_ARGS') || /^Port \d+ is taken/.test(message);
+    const isUsers = error instanceof UserError || code === 'EADDRINUSE' || code?.startsWith('ERR_PARSE_ARGS');
     console.error(isUsers ? `\n${message}` : error);
     process.exit(1);
   }

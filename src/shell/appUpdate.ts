@@ -66,7 +66,7 @@ function forgetPending(): void {
 const MONTHS = ['Jan', 'Feb', 'Mar', 'Apr', 'Mei', 'Jun', 'Jul', 'Agu', 'Sep', 'Okt', 'Nov', 'Des'];
 
 /** "20270131091500" as "31 Jan, 09:15"; other versions have no such name. */
-export function patchLabel(version: string | null | undefined): string | null {
+function patchLabel(version: string | null | undefined): string | null {
   const parts = /^\d{4}(\d\d)(\d\d)(\d\d)(\d\d)\d\d$/.exec(version ?? '');
   if (!parts) return null;
   const [, month, day, hour, minute] = parts;

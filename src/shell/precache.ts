@@ -1,17 +1,11 @@
 /** The screens that a shop needs without a network, the most needed first. */
 const PRECACHE_ROUTES = ['/dashboard', '/pos', '/products', '/online-orders', '/kas', '/orders', '/stok'];
 
-/** The phone's steps of a sale, and the page that draws every other screen by its address. */
-const FURTHER_PAGES = [
-  '/pos/cart',
-  '/pos/payment',
-  '/pos/kredit',
-  '/pos/receipt',
-  '/pos/shipping',
-  '/__spa-fallback.html',
-];
+/** The phone's steps of a sale. */
+const SALE_STEPS = ['/pos/cart', '/pos/payment', '/pos/kredit', '/pos/receipt', '/pos/shipping'];
 
-const CASHIER_PAGES = ['/pos', ...FURTHER_PAGES.filter((path) => path.startsWith('/pos/'))];
+/** Draws every screen by its address. */
+const ANY_SCREEN = '/__spa-fallback.html';
 
 const AT_A_TIME = 4;
 
@@ -56,7 +50,7 @@ export async function keepScreen(): Promise<void> {
   await keepFiles(files, [...new Set(missing)]);
   // The landing page stands in for what was never opened, and stays as it came.
   if (address === location.origin || (await pages.match(address))) return;
-  const page = await fetch('/__spa-fallback.html', { cache: 'no-store' });
+  const page = await fetch(ANY_SCREEN, { cache: 'no-store' });
   if (page.ok) await pages.put(address, page);
 }
 
@@ -69,7 +63,7 @@ export async function keepCashier(): Promise<void> {
   // The whole build stands there, and renews itself as one.
   if (await files.match(`${location.origin}/pos`)) return;
   const list = await fetch('/cashier-files.json', { cache: 'no-store' });
-  const page = await fetch('/__spa-fallback.html', { cache: 'no-store' });
+  const page = await fetch(ANY_SCREEN, { cache: 'no-store' });
   if (!list.ok || !page.ok) return;
   const kept = new Set((await files.keys()).map((request) => request.url));
   const wanted: string[] = (await list.json()).map((path: string) => location.origin + path);
@@ -78,14 +72,14 @@ export async function keepCashier(): Promise<void> {
   for (let i = 0; i < missing.length; i += AT_A_TIME) await keepFiles(files, missing.slice(i, i + AT_A_TIME));
   // Last, so that no page stands here without its files.
   const pages = await caches.open('kalvoro-html-v3');
-  for (const path of CASHIER_PAGES) await pages.put(location.origin + path, page.clone());
+  for (const path of ['/pos', ...SALE_STEPS]) await pages.put(location.origin + path, page.clone());
 }
 
 async function orderFiles(): Promise<boolean> {
   const { active } = await navigator.serviceWorker.ready;
   const worker = active ?? navigator.serviceWorker.controller;
   if (!worker) return false;
-  const paths = [...PRECACHE_ROUTES, ...(await buildFiles()), ...FURTHER_PAGES];
+  const paths = [...PRECACHE_ROUTES, ...(await buildFiles()), ...SALE_STEPS, ANY_SCREEN];
   const urls = new Set([...loadedFiles(), ...paths.map((path) => location.origin + path)]);
   worker.postMessage({ type: 'PRECACHE', urls: [...urls] });
   return true;

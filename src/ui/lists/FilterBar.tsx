@@ -6,7 +6,7 @@ import { SearchBox } from '#ui/lists/SearchBox.tsx';
 
 const TEXTS = { id: { cari: 'Cari...' }, en: { cari: 'Search...' } } satisfies TextDictionary;
 
-export interface FilterBarFilter {
+interface FilterBarFilter {
   value: string;
   onChange: (value: string) => void;
   /** Names the unfiltered state, which it adds as the first option. */

@@ -54,7 +54,7 @@ interface AllSource<Row, Params, Filter extends string> extends Arrangement<Row,
   all: (params: Params) => Promise<Row[] | { data: Row[] }>;
 }
 
-export type PagedListOptions<Row, Params, Filter extends string> = CommonOptions<Params, Filter> &
+type PagedListOptions<Row, Params, Filter extends string> = CommonOptions<Params, Filter> &
   (PagesSource<Row, Params> | AllSource<Row, Params, Filter>);
 
 export interface PagedListState<Row, Filter extends string = string> {

@@ -1,4 +1,4 @@
-export type ReadProblem = keyof typeof SENTENCES;
+type ReadProblem = keyof typeof SENTENCES;
 
 const SENTENCES = {
   notAnArchive: 'File tidak valid (EOCD tak ditemukan)',

@@ -18,6 +18,7 @@ import { useMinWidth } from '#ui/useMinWidth.ts';
 const TEXTS = {
   id: {
     pickerTitle: 'Pilih Produk / Bahan Baku',
+    pickerSubtitle: 'Stok akan diupdate otomatis saat PO diterima',
     pickerSearch: 'Cari nama produk atau bahan baku…',
     tabAll: 'Semua',
     tabProduk: 'Produk',
@@ -29,6 +30,7 @@ const TEXTS = {
   },
   en: {
     pickerTitle: 'Select Product / Raw Material',
+    pickerSubtitle: 'Stock will be updated automatically when PO is received',
     pickerSearch: 'Search product or raw material name…',
     tabAll: 'All',
     tabProduk: 'Products',
@@ -80,6 +82,7 @@ export function PurchaseItemPicker({ onPick, onClose }: PurchaseItemPickerProps)
     <Modal isOpen onClose={onClose} title={t('pickerTitle')}>
       <div className="-mx-4 -my-4 flex h-[65dvh] flex-col md:-mx-6 md:-my-5 md:h-120">
         <div className="flex flex-col gap-2 border-b border-line p-3 md:px-6">
+          <p className="text-small text-ink-soft">{t('pickerSubtitle')}</p>
           <SearchBox
             value={products.search}
             onChange={(text) => {

@@ -32,6 +32,7 @@ const TEXTS = {
     deskripsiContoh: 'Deskripsi singkat bundle ini…',
     produk: 'Produk dalam Bundle',
     produkNote: 'Pilih produk yang akan digabung menjadi satu paket',
+    satuProduk: 'Produk',
     pilih: 'Pilih Produk',
     belumAda: 'Klik untuk memilih produk dari katalog',
     keluarkan: 'Keluarkan dulu produk yang sudah dihapus dari bundle ini.',
@@ -63,6 +64,7 @@ const TEXTS = {
     deskripsiContoh: 'Short description of this bundle…',
     produk: 'Products in the Bundle',
     produkNote: 'Choose the products that are sold as one package',
+    satuProduk: 'Product',
     pilih: 'Select Products',
     belumAda: 'Click to choose products from the catalogue',
     keluarkan: 'Take the deleted product out of the bundle first.',
@@ -143,6 +145,19 @@ export function BundleForm({ bundle }: { bundle?: Bundle }) {
               aria-label={t('harga')}
             />
           </FormCard>
+          <FormCard
+            title={t('status')}
+            aside={
+              <CardSwitch
+                label={t('status')}
+                state={t(status === 'active' ? 'aktif' : 'nonaktif')}
+                isOn={status === 'active'}
+                onChange={(isOn) => set({ status: isOn ? 'active' : 'inactive' })}
+              />
+            }
+          >
+            <CardNote>{t('statusNote')}</CardNote>
+          </FormCard>
           {lines.length > 0 && (
             <FormCard title={t('ringkasan')}>
               <div className="flex flex-col gap-2 text-body">
@@ -167,19 +182,6 @@ export function BundleForm({ bundle }: { bundle?: Bundle }) {
               {price > 0 && price < cost && <p className="text-small text-danger">{t('rugi')}</p>}
             </FormCard>
           )}
-          <FormCard
-            title={t('status')}
-            aside={
-              <CardSwitch
-                label={t('status')}
-                state={t(status === 'active' ? 'aktif' : 'nonaktif')}
-                isOn={status === 'active'}
-                onChange={(isOn) => set({ status: isOn ? 'active' : 'inactive' })}
-              />
-            }
-          >
-            <CardNote>{t('statusNote')}</CardNote>
-          </FormCard>
         </>
       }
     >
@@ -210,6 +212,7 @@ export function BundleForm({ bundle }: { bundle?: Bundle }) {
           }))}
           onChange={(changed) => set({ lines: changed })}
           onPick={() => setPicking(true)}
+          itemLabel={t('satuProduk')}
           pickLabel={t('pilih')}
           emptyHint={t('belumAda')}
         />

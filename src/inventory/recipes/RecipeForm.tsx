@@ -40,6 +40,7 @@ const TEXTS = {
     satuan: 'Satuan',
     hasilWajib: 'Hasil resep wajib diisi',
     bahan: 'Daftar Bahan',
+    bahanBaku: 'Bahan Baku',
     tambahBahan: 'Tambah Bahan',
     bahanKosong: 'Bahan baku berkurang sendiri setiap kali produk ini terjual.',
     bahanWajib: 'Minimal 1 bahan diperlukan',
@@ -65,6 +66,7 @@ const TEXTS = {
     satuan: 'Unit',
     hasilWajib: 'Recipe yield is required',
     bahan: 'Ingredients',
+    bahanBaku: 'Raw Material',
     tambahBahan: 'Add Ingredient',
     bahanKosong: 'Raw materials go down by themselves each time this product is sold.',
     bahanWajib: 'At least 1 ingredient is required',
@@ -168,7 +170,12 @@ export function RecipeForm({ recipe }: { recipe?: Recipe }) {
       <FormCard title={t('produk')} name="product">
         <CardNote>{t('produkNote')}</CardNote>
         <div className="flex items-center justify-between gap-3">
-          {product && <p className="min-w-0 font-semibold break-words">{nameOf(product.id, product.name)}</p>}
+          {product && (
+            <p className="min-w-0 font-semibold break-words">
+              {nameOf(product.id, product.name)}
+              <code className="block text-caption font-normal break-all text-ink-soft">{product.id}</code>
+            </p>
+          )}
           <Button onClick={() => setPicking({ product: true })}>
             {t(product ? 'ganti' : 'pilihProduk')}
           </Button>
@@ -181,6 +188,7 @@ export function RecipeForm({ recipe }: { recipe?: Recipe }) {
           )}
           onChange={(changed) => set({ lines: changed })}
           onPick={(line) => setPicking({ line })}
+          itemLabel={t('bahanBaku')}
           pickLabel={t('tambahBahan')}
           emptyHint={t('bahanKosong')}
           unitLabel={t('satuan')}

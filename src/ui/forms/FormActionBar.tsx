@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { Link } from 'react-router';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Button } from '#ui/Button.tsx';
@@ -14,6 +15,8 @@ interface FormActionBarProps {
   saveLabel: string;
   savingLabel?: string;
   disabled?: boolean;
+  /** Over the buttons: what the form comes to. */
+  summary?: ReactNode;
 }
 
 /** Cancel and save at the foot of a `<form>` on phones. */
@@ -24,10 +27,12 @@ export function FormActionBar({
   saveLabel,
   savingLabel,
   disabled,
+  summary,
 }: FormActionBarProps) {
   const t = useT(TEXTS);
   return (
     <div className="fixed inset-x-0 bottom-0 z-40 border-t border-line bg-surface pb-safe md:hidden">
+      {summary && <div className="px-4 pt-2">{summary}</div>}
       <div className="flex gap-3 px-4 py-3">
         <Link
           to={cancelHref}

@@ -42,6 +42,8 @@ interface FormPageProps<Result> {
   kept?: PageEntries;
   /** Further buttons beside cancel and save; an upright tablet and a phone have no room for them there. */
   tools?: ReactNode;
+  /** What the form comes to, in two short lines: a phone always shows it over the buttons. */
+  summary?: ReactNode;
   children: ReactNode;
   /** The cards that stand beside the others on wide screens, and below them on narrow ones. */
   aside?: ReactNode;
@@ -63,6 +65,7 @@ export function FormPage<Result>({
   disabled,
   kept,
   tools,
+  summary,
   children,
   aside,
   below,
@@ -106,7 +109,7 @@ export function FormPage<Result>({
           {below && <div className="flex min-w-0 flex-col gap-4 xl:col-span-3">{below}</div>}
         </div>
         {/* The bar at the foot of the phone hides nothing of the last field. */}
-        <div className="h-20 mb-safe md:hidden" />
+        <div className={cn('mb-safe md:hidden', summary ? 'h-32' : 'h-20')} />
         <FormActionBar
           cancelHref={parentHref}
           onCancel={forget}
@@ -114,6 +117,7 @@ export function FormPage<Result>({
           saveLabel={saveLabel}
           savingLabel={savingLabel}
           disabled={disabled}
+          summary={summary}
         />
       </form>
       {/* Only "Batal" leaves without a question. */}

@@ -29,6 +29,8 @@ export interface LineItem {
 
 interface LineItemsProps<Line extends LineItem> {
   lines: Line[];
+  /** What the lines are, over their names. */
+  itemLabel: string;
   onChange: (lines: Line[]) => void;
   /** Opens a picker: for a further item, or for another one in place of the given line's. */
   onPick: (line?: Line) => void;
@@ -51,7 +53,7 @@ export const linesTotal = (lines: LineItem[]) =>
 
 /** What a document is made of: picked items with their quantity and price, and what they come to. */
 export function LineItems<Line extends LineItem>(props: LineItemsProps<Line>) {
-  const { lines, onChange, onPick, pickLabel, emptyHint } = props;
+  const { lines, itemLabel, onChange, onPick, pickLabel, emptyHint, priceLabel, unitLabel } = props;
   const t = useT(TEXTS);
 
   if (lines.length === 0)
@@ -67,8 +69,25 @@ export function LineItems<Line extends LineItem>(props: LineItemsProps<Line>) {
       </button>
     );
 
+  const hasAmounts = lines.some(({ price }) => price !== undefined);
   return (
     <div className="@container flex flex-col gap-3">
+      <p
+        aria-hidden
+        className={cn(
+          'hidden gap-3 border-b border-line pb-2 text-caption font-semibold text-ink-soft',
+          priceLabel || hasAmounts ? '@2xl:flex' : '@md:flex',
+        )}
+      >
+        <span className="flex-1">{itemLabel}</span>
+        <span className="flex gap-2">
+          <span className={props.decimals ? 'w-28' : 'w-33.5'}>{t('qty')}</span>
+          {unitLabel && <span className="w-24">{unitLabel}</span>}
+          {priceLabel && <span className="w-36">{priceLabel}</span>}
+        </span>
+        {hasAmounts && <span className="w-28 text-right">{t('subtotal')}</span>}
+        <span className="w-11" />
+      </p>
       <ul className="-my-3 divide-y divide-line">
         {lines.map((line) => (
           <Line
@@ -86,7 +105,7 @@ export function LineItems<Line extends LineItem>(props: LineItemsProps<Line>) {
         <Button icon="solar:add-circle-linear" onClick={() => onPick()}>
           {pickLabel}
         </Button>
-        {lines.some(({ price }) => price !== undefined) && (
+        {hasAmounts && (
           <p className="ml-auto text-body text-ink-soft">
             {t('subtotal')}{' '}
             <span className="numeric ml-2 text-section text-ink">{formatRupiah(linesTotal(lines))}</span>
@@ -117,6 +136,15 @@ function Line<One extends LineItem>({
   const { name, note, qty, unit, price } = line;
   /** Without money a line needs less room to stand in one row. */
   const hasMoney = priceLabel !== undefined || price !== undefined;
+  /** Over a field that stands below its line's name, and so under no head. */
+  const caption = (text: string) => (
+    <span
+      aria-hidden
+      className={cn('mb-1 block text-caption text-ink-soft', hasMoney ? '@2xl:hidden' : '@md:hidden')}
+    >
+      {text}
+    </span>
+  );
   const what = (
     <>
       <span className="line-clamp-2 text-body font-semibold break-words">{name}</span>
@@ -153,12 +181,13 @@ function Line<One extends LineItem>({
       />
       <div
         className={cn(
-          'col-span-2 flex flex-wrap items-center gap-2',
+          'col-span-2 flex flex-wrap items-start gap-2',
           hasMoney ? '@2xl:col-span-1' : '@md:col-span-1',
         )}
       >
         {decimals ? (
           <span className="block w-28">
+            {caption(t('qty'))}
             <DecimalInput
               value={qty}
               onChange={(typed) => onEdit({ qty: typed ?? 0 })}
@@ -168,22 +197,29 @@ function Line<One extends LineItem>({
             />
           </span>
         ) : (
-          <QtyStepper
-            label={`${t('qty')} ${name}`}
-            value={qty}
-            onChange={(changed) => onEdit({ qty: changed })}
-          />
+          <span className="block">
+            {caption(t('qty'))}
+            <QtyStepper
+              label={`${t('qty')} ${name}`}
+              value={qty}
+              onChange={(changed) => onEdit({ qty: changed })}
+            />
+          </span>
         )}
         {unitLabel && (
-          <input
-            value={unit ?? ''}
-            onChange={(event) => onEdit({ unit: event.target.value })}
-            aria-label={`${unitLabel} ${name}`}
-            className={cn(inputClass, 'w-24')}
-          />
+          <span className="block w-24">
+            {caption(unitLabel)}
+            <input
+              value={unit ?? ''}
+              onChange={(event) => onEdit({ unit: event.target.value })}
+              aria-label={`${unitLabel} ${name}`}
+              className={inputClass}
+            />
+          </span>
         )}
         {priceLabel && (
           <span className="block min-w-32 flex-1 @2xl:w-36 @2xl:flex-none">
+            {caption(priceLabel)}
             <CurrencyInput
               value={price ?? 0}
               onChange={(changed) => onEdit({ price: changed })}
@@ -194,6 +230,9 @@ function Line<One extends LineItem>({
       </div>
       {price !== undefined && (
         <p className="numeric col-span-2 text-right text-body font-semibold @2xl:col-span-1 @2xl:w-28">
+          <span aria-hidden className="mr-2 text-small font-normal text-ink-soft @2xl:hidden">
+            {t('subtotal')}
+          </span>
           {formatRupiah(lineAmount(price, qty))}
         </p>
       )}

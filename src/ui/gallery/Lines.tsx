@@ -16,6 +16,7 @@ export default function Lines() {
         lines={goods}
         onChange={setGoods}
         onPick={() => setGoods([...goods, { ...GOODS[0]!, id: String(Date.now()) }])}
+        itemLabel="Produk"
         pickLabel="Tambah Item"
         emptyHint="Barang yang dibeli dari supplier"
         priceLabel="Harga Beli"
@@ -25,6 +26,7 @@ export default function Lines() {
         lines={ingredients}
         onChange={setIngredients}
         onPick={() => setIngredients(INGREDIENTS)}
+        itemLabel="Bahan Baku"
         pickLabel="Tambah Bahan"
         emptyHint="Bahan yang habis untuk satu porsi"
         unitLabel="Satuan"

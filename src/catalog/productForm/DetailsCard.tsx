@@ -70,6 +70,8 @@ export function DetailsCard({ form, set, productId }: ProductCardProps & { produ
   const { create } = useCategoryWrites();
   const [scanning, setScanning] = useState<'sku' | 'barcode'>();
   const barcode = form.barcode.trim();
+  const category = categories.find(({ id }) => id === form.categoryId);
+  const parent = category && categories.find(({ id }) => id === category.parentId);
 
   const download = useCodeDownload();
 
@@ -110,6 +112,12 @@ export function DetailsCard({ form, set, productId }: ProductCardProps & { produ
         subPlaceholder={t('pilihSub')}
         create={create.mutateAsync}
       />
+      {category && (
+        <p className="-mt-2 text-caption text-ink-soft">
+          {parent && `${parent.name} › `}
+          {category.name}
+        </p>
+      )}
       {scanning && (
         <BarcodeScannerModal
           onClose={() => setScanning(undefined)}

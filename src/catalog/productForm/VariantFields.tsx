@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { SERVICE_PRICES, type TierFormRow } from '#catalog/productForm/priceEntries.ts';
 import type { VariantFormValues } from '#catalog/productForm/variantEntries.ts';
 import { formatNumber } from '#core/format.ts';
@@ -9,6 +10,9 @@ import { FormField } from '#ui/fields/FormField.tsx';
 const TEXTS = {
   id: {
     modal: 'Harga Modal',
+    perLayanan: 'Per Layanan',
+    hargaLevel: 'Harga Level',
+    hargaGrosir: 'Harga Grosir',
     ikutiProduk: 'Ikuti produk',
     ikutiUtama: 'Ikuti utama',
     ikutiLevel: 'Ikuti level',
@@ -20,6 +24,9 @@ const TEXTS = {
   },
   en: {
     modal: 'Cost Price',
+    perLayanan: 'Per Service',
+    hargaLevel: 'Level Prices',
+    hargaGrosir: 'Wholesale Prices',
     ikutiProduk: 'Same as product',
     ikutiUtama: 'Same as main',
     ikutiLevel: 'Same as level',
@@ -43,11 +50,16 @@ interface VariantFieldsProps {
   offer: VariantOffer;
   /** What an empty field says, in place of where its price comes from. */
   placeholder?: string;
+  /** Further fields, before the special prices. */
+  children?: ReactNode;
 }
 
 /** What a variant may have of its own beside its price; what stays empty follows the product. */
-export function VariantFields({ entry, onChange, offer, placeholder }: VariantFieldsProps) {
+export function VariantFields({ entry, onChange, offer, placeholder, children }: VariantFieldsProps) {
   const t = useT(TEXTS);
+  const head = (text: string) => (
+    <p className="col-span-full -mb-1 text-small font-semibold text-ink-soft">{text}</p>
+  );
   return (
     <>
       <FormField label={t('modal')}>
@@ -57,6 +69,8 @@ export function VariantFields({ entry, onChange, offer, placeholder }: VariantFi
           placeholder={placeholder ?? t('ikutiProduk')}
         />
       </FormField>
+      {children}
+      {offer.hasServicePrices && head(t('perLayanan'))}
       {offer.hasServicePrices &&
         SERVICE_PRICES.map((field) => (
           <FormField key={field} label={t(field)}>
@@ -67,6 +81,7 @@ export function VariantFields({ entry, onChange, offer, placeholder }: VariantFi
             />
           </FormField>
         ))}
+      {offer.levels.length > 0 && head(t('hargaLevel'))}
       {offer.levels.map(({ id, name }) => (
         <FormField key={id} label={name}>
           <CurrencyInput
@@ -76,13 +91,14 @@ export function VariantFields({ entry, onChange, offer, placeholder }: VariantFi
           />
         </FormField>
       ))}
+      {offer.tiers.length > 0 && head(t('hargaGrosir'))}
       {offer.tiers.map(({ id, minQty }) => {
         const tier = entry.tiers[id] ?? { price: 0, levelPrices: {} };
         const change = (changed: Partial<typeof tier>) =>
           onChange({ tiers: { ...entry.tiers, [id]: { ...tier, ...changed } } });
-        const head = t('unit', { n: minQty ? formatNumber(minQty) : '?' });
+        const from = t('unit', { n: minQty ? formatNumber(minQty) : '?' });
         return [
-          <FormField key={id} label={head}>
+          <FormField key={id} label={from}>
             <CurrencyInput
               value={tier.price}
               onChange={(price) => change({ price })}
@@ -90,7 +106,7 @@ export function VariantFields({ entry, onChange, offer, placeholder }: VariantFi
             />
           </FormField>,
           ...offer.levels.map((level) => (
-            <FormField key={`${id} ${level.id}`} label={`${head} · ${level.name}`}>
+            <FormField key={`${id} ${level.id}`} label={`${from} · ${level.name}`}>
               <CurrencyInput
                 value={tier.levelPrices[level.id] ?? 0}
                 onChange={(price) => change({ levelPrices: { ...tier.levelPrices, [level.id]: price } })}

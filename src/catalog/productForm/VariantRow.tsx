@@ -137,23 +137,24 @@ export const VariantRow = memo(function VariantRow({
       </div>
       {isOpen && (
         <div className="mt-2 grid gap-3 rounded-control bg-surface-muted p-3 md:grid-cols-2 xl:grid-cols-3">
-          <VariantFields entry={entry} onChange={change} offer={offer} />
-          <FormField label={t('berat')}>
-            <DecimalInput
-              value={entry.weight || null}
-              onChange={(weight) => change({ weight: weight ?? 0 })}
-              placeholder={t('ikutiProduk')}
-              suffix="gram"
+          <VariantFields entry={entry} onChange={change} offer={offer}>
+            <FormField label={t('berat')}>
+              <DecimalInput
+                value={entry.weight || null}
+                onChange={(weight) => change({ weight: weight ?? 0 })}
+                placeholder={t('ikutiProduk')}
+                suffix="gram"
+              />
+            </FormField>
+            <TextField
+              label={t('sku')}
+              value={entry.sku}
+              onChange={(sku) => change({ sku })}
+              isScanned
+              placeholder={t('contohSku')}
+              note={t('bantuSku')}
             />
-          </FormField>
-          <TextField
-            label={t('sku')}
-            value={entry.sku}
-            onChange={(sku) => change({ sku })}
-            isScanned
-            placeholder={t('contohSku')}
-            note={t('bantuSku')}
-          />
+          </VariantFields>
         </div>
       )}
     </li>

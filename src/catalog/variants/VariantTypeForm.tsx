@@ -69,7 +69,7 @@ export function VariantTypeForm({ type, onSave, onClose }: VariantTypeFormProps)
       <FormField label={t('opsi')} name="values" required>
         <TagInput tags={values} onChange={setValues} placeholder={t('tambahOpsi')} />
         <FieldNote>
-          {values.length > 0 ? t('jumlah', { n: formatNumber(values.length) }) : t('bantu')}
+          {t('bantu')} {values.length > 0 && t('jumlah', { n: formatNumber(values.length) })}
         </FieldNote>
       </FormField>
     </FormDialog>

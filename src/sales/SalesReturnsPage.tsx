@@ -191,6 +191,7 @@ export default function SalesReturnsPage() {
           },
         ]}
         card={(one) => ({
+          lead: <Icon name="solar:undo-left-round-linear" className="text-ink-soft" />,
           title: one.reason || <span className="font-normal text-ink-faint">{t('tanpaAlasan')}</span>,
           badges: one.status !== 'completed' && status(one),
           details: [formatDate(one.createdAt, lang, 'dateTime')],

@@ -192,7 +192,12 @@ export default function BookClosingPage() {
                   wide: true,
                   value: ({ summary: result }) => toNumber(result?.revenue?.net),
                 },
-                { head: t('labaBersih'), kind: 'money', value: ({ netProfit }) => toNumber(netProfit) },
+                {
+                  head: t('labaBersih'),
+                  kind: 'money',
+                  signed: true,
+                  value: ({ netProfit }) => toNumber(netProfit),
+                },
                 {
                   head: t('tanggalTutup'),
                   wide: true,

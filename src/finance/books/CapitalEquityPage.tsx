@@ -99,10 +99,15 @@ export default function CapitalEquityPage() {
 
   const parts = [
     { sign: '', label: t('modalAwal'), amount: equity.modalAwal },
-    { sign: '+', label: t('totalSetoran'), amount: equity.totalSetoran },
+    { sign: '+', label: t('totalSetoran'), amount: equity.totalSetoran, tone: 'text-success' },
     { sign: '+', label: t('labaDitahan'), amount: equity.labaDitahan },
-    { sign: '+', label: t('labaPeriodeIni'), amount: equity.labaBersih },
-    { sign: '−', label: t('totalPrive'), amount: equity.totalPrive },
+    {
+      sign: '+',
+      label: t('labaPeriodeIni'),
+      amount: equity.labaBersih,
+      tone: equity.labaBersih < 0 ? 'text-danger' : 'text-success',
+    },
+    { sign: '−', label: t('totalPrive'), amount: equity.totalPrive, tone: 'text-danger' },
   ];
 
   return (
@@ -116,12 +121,14 @@ export default function CapitalEquityPage() {
         <>
           <FormCard title={t('ringkasanEkuitas')}>
             <dl className="grid grid-cols-2 gap-4 md:grid-cols-3 xl:grid-cols-5">
-              {parts.map(({ sign, label, amount }) => (
+              {parts.map(({ sign, label, amount, tone }) => (
                 <div key={label} className="min-w-0">
                   <dt className="text-small text-ink-soft">
                     {sign} {label}
                   </dt>
-                  <dd className="numeric text-section break-words">{formatRupiah(amount)}</dd>
+                  <dd className={cn('numeric text-section break-words', amount !== 0 && tone)}>
+                    {formatRupiah(amount)}
+                  </dd>
                 </div>
               ))}
             </dl>
@@ -139,7 +146,11 @@ export default function CapitalEquityPage() {
             note={t('subtitleModalSetoran')}
             entries={equity.setoranList}
             empty={t('belumAdaSetoran')}
-            kindOf={({ id }) => t(id === equity.initialId ? 'modalAwal' : 'setoran')}
+            badgeOf={({ id }) =>
+              id === equity.initialId
+                ? { label: t('modalAwal'), variant: 'info' }
+                : { label: t('setoran'), variant: 'success' }
+            }
             add={{ label: t('tambahSetoran'), onClick: () => setForm('setoran') }}
           />
           <CapitalLedger
@@ -188,7 +199,12 @@ export default function CapitalEquityPage() {
                   wide: true,
                   value: ({ summary }) => toNumber(summary?.operatingExpenseTotal),
                 },
-                { head: t('labaBersih'), kind: 'money', value: ({ netProfit }) => toNumber(netProfit) },
+                {
+                  head: t('labaBersih'),
+                  kind: 'money',
+                  signed: true,
+                  value: ({ netProfit }) => toNumber(netProfit),
+                },
                 { head: t('ditutupOleh'), wide: true, value: () => CLOSED_BY },
               ]}
             />

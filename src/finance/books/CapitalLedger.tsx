@@ -3,7 +3,7 @@ import { formatDate } from '#core/dates.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import type { CapitalEntry } from '#finance/books/equity.ts';
-import { Badge } from '#ui/Badge.tsx';
+import { Badge, type BadgeVariant } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
 import { FormCard } from '#ui/forms/FormPage.tsx';
 import { DetailRow } from '#ui/overlays/DetailPanel.tsx';
@@ -51,7 +51,7 @@ interface CapitalLedgerProps {
   empty: string;
   total?: { label: string; amount: number };
   /** Tells entries of one ledger apart. */
-  kindOf?: (entry: CapitalEntry) => string;
+  badgeOf?: (entry: CapitalEntry) => { label: string; variant: BadgeVariant };
   add: { label: string; onClick: () => void };
 }
 
@@ -62,7 +62,7 @@ export function CapitalLedger({
   isOut,
   empty,
   total,
-  kindOf,
+  badgeOf,
   add,
 }: CapitalLedgerProps) {
   const t = useT(TEXTS);
@@ -92,7 +92,7 @@ export function CapitalLedger({
               <>
                 <span className="block break-words">{entry.description}</span>
                 <span className="lg:hidden">
-                  {kindOf && <Badge label={kindOf(entry)} className="mr-2" />}
+                  {badgeOf && <Badge {...badgeOf(entry)} className="mr-2" />}
                   <span className="text-small whitespace-nowrap text-ink-soft">
                     {formatDate(entry.date, lang)}
                   </span>
@@ -100,13 +100,13 @@ export function CapitalLedger({
               </>
             ),
           },
-          ...(kindOf
+          ...(badgeOf
             ? [
                 {
                   head: t('jenis'),
                   wide: true,
-                  value: kindOf,
-                  cell: (entry: CapitalEntry) => <Badge label={kindOf(entry)} />,
+                  value: (entry: CapitalEntry) => badgeOf(entry).label,
+                  cell: (entry: CapitalEntry) => <Badge {...badgeOf(entry)} />,
                 },
               ]
             : []),

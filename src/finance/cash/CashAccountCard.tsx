@@ -57,7 +57,7 @@ export function CashAccountCard({ account, isOnline, onEdit, onRemove }: CashAcc
         <div className="min-w-0 flex-1">
           <h3 className="line-clamp-2 font-semibold break-words">{name}</h3>
           <div className="mt-1 flex flex-wrap gap-1">
-            <Badge label={typeLabel(type)} />
+            <Badge label={typeLabel(type)} className={TONES[look?.tone ?? 'neutral']} />
             {isOnline && (
               <span title={t('tooltipOnline')} className="flex">
                 <Badge

@@ -94,13 +94,14 @@ export default function CashAccountsPage() {
           value={money(stats.total)}
           icon={<Icon name="solar:safe-square-linear" />}
         />
-        {KAS_TYPES.map(({ type, icon, tone }) => (
+        {KAS_TYPES.map(({ type, icon, tone, text }) => (
           <StatCard
             key={type}
             label={typeLabel(type)}
             value={money(stats[type])}
             icon={<Icon name={icon} />}
             tone={tone}
+            valueClassName={text}
           />
         ))}
       </div>

@@ -9,10 +9,18 @@ const TEXTS = {
   en: { tunai: 'Cash' },
 } satisfies TextDictionary;
 
-export const KAS_TYPES: { type: KasType; icon: string; tone: 'green' | 'blue' | 'purple' }[] = [
-  { type: 'tunai', icon: 'solar:wallet-money-linear', tone: 'green' },
-  { type: 'bank', icon: 'solar:buildings-2-linear', tone: 'blue' },
-  { type: 'ewallet', icon: 'solar:card-linear', tone: 'purple' },
+interface KasLook {
+  type: KasType;
+  icon: string;
+  tone: 'green' | 'blue' | 'purple';
+  /** Of what such accounts hold. */
+  text: string;
+}
+
+export const KAS_TYPES: KasLook[] = [
+  { type: 'tunai', icon: 'solar:wallet-money-linear', tone: 'green', text: 'text-success' },
+  { type: 'bank', icon: 'solar:buildings-2-linear', tone: 'blue', text: 'text-info' },
+  { type: 'ewallet', icon: 'solar:card-linear', tone: 'purple', text: 'text-purple' },
 ];
 
 export function useKasTypeLabel(): (type: KasType) => string {

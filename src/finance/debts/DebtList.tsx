@@ -97,6 +97,13 @@ export function DebtList({ debts, notice, ...screen }: DebtListProps) {
       {formatRupiah(debtRest(debt))}
     </span>
   );
+  const progress = (debt: Debt) => (
+    <ProgressBar
+      percent={paidShare(debt)}
+      label={words('persenTerbayar', { pct: Math.round(paidShare(debt)) })}
+      tone={isOpen(debt) ? 'warning' : 'success'}
+    />
+  );
   const party = (debt: Debt) => debt.description || partyText(words, debt.entityType);
 
   return (
@@ -179,11 +186,7 @@ export function DebtList({ debts, notice, ...screen }: DebtListProps) {
             cell: (debt) => (
               <>
                 {rest(debt)}
-                <ProgressBar
-                  percent={paidShare(debt)}
-                  label={words('persenTerbayar', { pct: Math.round(paidShare(debt)) })}
-                  tone={isOpen(debt) ? 'warning' : 'success'}
-                />
+                {progress(debt)}
               </>
             ),
           },
@@ -203,6 +206,7 @@ export function DebtList({ debts, notice, ...screen }: DebtListProps) {
               </>
             ),
           ],
+          more: <div className="px-4 pb-3">{progress(debt)}</div>,
         })}
         actions={(debt) =>
           isOpen(debt)

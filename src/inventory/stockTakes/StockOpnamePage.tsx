@@ -209,18 +209,12 @@ function StockTakeList() {
             shortId(take.id),
           ],
         })}
-        actions={(take) =>
-          take.status === 'draft'
-            ? [
-                {
-                  label: t('batalkan'),
-                  icon: 'solar:trash-bin-trash-linear',
-                  danger: true,
-                  onClick: () => setLeaving(take),
-                },
-              ]
-            : []
-        }
+        actions={(take) => {
+          const detail = { label: 'Detail', icon: 'solar:eye-linear', onClick: () => open(take) };
+          if (take.status !== 'draft') return [detail];
+          const cancel = { label: t('batalkan'), icon: 'solar:trash-bin-trash-linear', danger: true };
+          return [detail, { ...cancel, onClick: () => setLeaving(take) }];
+        }}
         add={{ label: t('mulai'), shortLabel: t('baru'), onClick: () => setStarting(true) }}
         empty={{ title: t('belumAda'), description: t('belumAdaDesc') }}
       />

@@ -10,7 +10,6 @@ import {
 import type { Discount } from '#promotions/discounts.ts';
 import { PeriodFields } from '#promotions/PeriodFields.tsx';
 import { ScopePicker } from '#promotions/ScopePicker.tsx';
-import { StatusCard } from '#promotions/StatusCard.tsx';
 import { useSaveDiscount } from '#promotions/useDiscounts.ts';
 import { Button } from '#ui/Button.tsx';
 import { ChoiceCards } from '#ui/fields/ChoiceCards.tsx';
@@ -21,6 +20,7 @@ import { FormField } from '#ui/fields/FormField.tsx';
 import { SwitchRow } from '#ui/fields/SwitchRow.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
 import { CardNote, CardSwitch, FormCard, FormPage } from '#ui/forms/FormPage.tsx';
+import { StatusCard } from '#ui/forms/StatusCard.tsx';
 import { usePageEntries } from '#ui/forms/useKeptEntries.ts';
 
 const TEXTS = {

@@ -11,13 +11,13 @@ import {
 } from '#promotions/priceRuleEntries.ts';
 import type { PriceRule } from '#promotions/priceRules.ts';
 import { ScopePicker } from '#promotions/ScopePicker.tsx';
-import { StatusCard } from '#promotions/StatusCard.tsx';
 import { useSavePriceRule } from '#promotions/usePriceRules.ts';
 import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
 import { FieldNote } from '#ui/fields/FieldNote.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
 import { FormCard, FormPage } from '#ui/forms/FormPage.tsx';
+import { StatusCard } from '#ui/forms/StatusCard.tsx';
 import { usePageEntries } from '#ui/forms/useKeptEntries.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 

@@ -7,7 +7,7 @@ import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
-import { CardNote, CardSwitch, FormCard, FormPage } from '#ui/forms/FormPage.tsx';
+import { CardNote, FormCard, FormPage } from '#ui/forms/FormPage.tsx';
 import { type LineItem, LineItems } from '#ui/forms/LineItems.tsx';
 import { usePageEntries } from '#ui/forms/useKeptEntries.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
@@ -16,6 +16,8 @@ import { DetailRow } from '#ui/overlays/DetailPanel.tsx';
 const ProductPickerModal = lazyPart(
   async () => (await import('#catalog/ProductPickerModal.tsx')).ProductPickerModal,
 );
+
+import { StatusCard } from '#ui/forms/StatusCard.tsx';
 
 const TEXTS = {
   id: {
@@ -40,9 +42,6 @@ const TEXTS = {
     harga: 'Harga Bundle',
     hargaNote: 'Harga spesial saat dibeli sebagai paket',
     hargaWajib: 'Harga bundle wajib diisi',
-    status: 'Status',
-    aktif: 'Aktif',
-    nonaktif: 'Nonaktif',
     statusNote: 'Bundle ditampilkan dan bisa dipilih di POS',
     ringkasan: 'Ringkasan',
     totalProduk: 'Total produk',
@@ -72,8 +71,6 @@ const TEXTS = {
     harga: 'Bundle Price',
     hargaNote: 'Special price when bought as a package',
     hargaWajib: 'Bundle price is required',
-    aktif: 'Active',
-    nonaktif: 'Inactive',
     statusNote: 'The bundle is shown and can be chosen at the POS',
     ringkasan: 'Summary',
     totalProduk: 'Total products',
@@ -145,19 +142,11 @@ export function BundleForm({ bundle }: { bundle?: Bundle }) {
               aria-label={t('harga')}
             />
           </FormCard>
-          <FormCard
-            title={t('status')}
-            aside={
-              <CardSwitch
-                label={t('status')}
-                state={t(status === 'active' ? 'aktif' : 'nonaktif')}
-                isOn={status === 'active'}
-                onChange={(isOn) => set({ status: isOn ? 'active' : 'inactive' })}
-              />
-            }
-          >
-            <CardNote>{t('statusNote')}</CardNote>
-          </FormCard>
+          <StatusCard
+            note={t('statusNote')}
+            isActive={status === 'active'}
+            onChange={(isActive) => set({ status: isActive ? 'active' : 'inactive' })}
+          />
           {lines.length > 0 && (
             <FormCard title={t('ringkasan')}>
               <div className="flex flex-col gap-2 text-body">

@@ -1,12 +1,12 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { categoryLabels } from '#catalog/categories.ts';
 import { categoryTree } from '#catalog/categoryTree.ts';
 import { ProductPicture } from '#catalog/products/ProductPicture.tsx';
 import { useProductColumns } from '#catalog/products/useProductColumns.tsx';
 import { useProductList } from '#catalog/products/useProductList.ts';
+import { useProductTools } from '#catalog/products/useProductTools.tsx';
 import { VariantsToggle } from '#catalog/products/VariantsToggle.tsx';
 import type { Product } from '#catalog/products.ts';
-import type { SheetWork } from '#catalog/spreadsheet/ProductSheet.tsx';
 import { useCategories } from '#catalog/useCategories.ts';
 import { useProductWrites } from '#catalog/useProducts.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
@@ -28,14 +28,6 @@ const TEXTS = {
     kategori: 'Kategori',
     semuaKategori: 'Semua Kategori',
     aksiData: 'Aksi data',
-    export: 'Unduh berkas Excel',
-    import: 'Impor data',
-    template: 'Unduh template',
-    mengunduh: 'Mengunduh…',
-    mengimpor: 'Mengimpor…',
-    sheets: 'Sambungkan ke Google Sheets',
-    dummy: 'Buat Dummy',
-    membuat: 'Membuat…',
     tokoOnline: 'Toko Online',
     semuaProduk: 'Semua Produk',
     dijualOnline: 'Dijual Online',
@@ -61,14 +53,6 @@ const TEXTS = {
     kategori: 'Category',
     semuaKategori: 'All Categories',
     aksiData: 'Data actions',
-    export: 'Download Excel file',
-    import: 'Import data',
-    template: 'Download template',
-    mengunduh: 'Downloading…',
-    mengimpor: 'Importing…',
-    sheets: 'Connect to Google Sheets',
-    dummy: 'Create Dummy',
-    membuat: 'Creating…',
     tokoOnline: 'Online Store',
     semuaProduk: 'All Products',
     dijualOnline: 'Sold Online',
@@ -95,22 +79,6 @@ const CategoryChips = lazyPart(
 const variants = () => import('#catalog/products/VariantRows.tsx');
 const VariantRows = lazyPart(async () => (await variants()).VariantRows);
 const VariantList = lazyPart(async () => (await variants()).VariantList);
-const ProductSheet = lazyPart(
-  async () => (await import('#catalog/spreadsheet/ProductSheet.tsx')).ProductSheet,
-);
-
-const ProductSheetLink = lazyPart(
-  async () => (await import('#catalog/spreadsheet/ProductSheetLink.tsx')).ProductSheetLink,
-);
-const SampleProductsDialog = lazyPart(
-  async () => (await import('#catalog/samples/SampleProductsDialog.tsx')).SampleProductsDialog,
-);
-
-const SHEET_WORK: { work: SheetWork; busyText: 'mengunduh' | 'mengimpor'; icon: string }[] = [
-  { work: 'export', busyText: 'mengunduh', icon: 'solar:download-minimalistic-linear' },
-  { work: 'import', busyText: 'mengimpor', icon: 'solar:upload-minimalistic-linear' },
-  { work: 'template', busyText: 'mengunduh', icon: 'solar:document-add-linear' },
-];
 
 export default function ProductsPage() {
   const t = useT(TEXTS);
@@ -121,11 +89,7 @@ export default function ProductsPage() {
   const unfold = useCallback((id: string) => setUnfolded((before) => toggled(before, id)), []);
   const columns = useProductColumns(unfolded, unfold);
   const labels = categoryLabels(categories);
-  const [sheet, setSheet] = useState<{ work: SheetWork }>();
-  const [busy, setBusy] = useState<Partial<Record<SheetWork, boolean>>>({});
-  const [dialog, setDialog] = useState<'sheets' | 'dummy'>();
-  const [isSampling, setSampling] = useState(false);
-  useEffect(() => ProductSheet.preload(), []);
+  const { tools, atWork } = useProductTools(categories);
 
   function phoneActions({ id, isOnline = false, hasVariants }: Product): RowAction[] {
     if (list.wide) return [];
@@ -153,39 +117,11 @@ export default function ProductsPage() {
       empty={{ description: t('mulai') }}
       rowName={(product) => product.name}
       searchPlaceholder={t('cari')}
-      tools={[
-        ...SHEET_WORK.map(({ work, busyText, icon }) => ({
-          label: t(busy[work] ? busyText : work),
-          icon,
-          disabled: busy[work],
-          onClick: () => setSheet({ work }),
-        })),
-        { label: t('sheets'), icon: 'solar:link-linear', onClick: () => setDialog('sheets') },
-        {
-          label: t(isSampling ? 'membuat' : 'dummy'),
-          icon: 'solar:magic-stick-linear',
-          disabled: isSampling,
-          onClick: () => setDialog('dummy'),
-        },
-      ]}
+      tools={tools}
       toolsMenu={t('aksiData')}
       summary={
         <>
-          {sheet && (
-            <ProductSheet
-              categories={categories}
-              asked={sheet}
-              onBusy={(work, isBusy) => setBusy((before) => ({ ...before, [work]: isBusy }))}
-            />
-          )}
-          {dialog === 'sheets' && <ProductSheetLink onClose={() => setDialog(undefined)} />}
-          <SampleProductsDialog
-            wanted={dialog === 'dummy' || isSampling}
-            isOpen={dialog === 'dummy'}
-            categories={categories}
-            onBusy={setSampling}
-            onClose={() => setDialog(undefined)}
-          />
+          {atWork}
           <div className="-mx-3 hidden md:block">
             <CategoryChips
               tree={categoryTree(categories)}

@@ -7,7 +7,8 @@ import { DateField } from '#ui/fields/DateField.tsx';
 import { FieldNote } from '#ui/fields/FieldNote.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
-import { CardNote, CardSwitch, FormCard, FormPage } from '#ui/forms/FormPage.tsx';
+import { CardNote, FormCard, FormPage } from '#ui/forms/FormPage.tsx';
+import { StatusCard } from '#ui/forms/StatusCard.tsx';
 import { usePageEntries } from '#ui/forms/useKeptEntries.ts';
 
 const TEXTS = {
@@ -46,9 +47,6 @@ const TEXTS = {
     tunjanganNote: 'Opsional. Biasanya untuk Kepala Toko.',
     transport: 'Uang Transport / Pengantaran',
     transportNote: 'Opsional. Untuk pengantaran (door to door).',
-    status: 'Status',
-    aktif: 'Aktif',
-    nonaktif: 'Nonaktif',
     statusNote: 'Pegawai nonaktif tak muncul di pilihan absensi/slip baru.',
   },
   en: {
@@ -83,8 +81,6 @@ const TEXTS = {
     tunjanganNote: 'Optional. Typically for Store Managers.',
     transport: 'Transport / Delivery',
     transportNote: 'Optional. For door-to-door deliveries.',
-    aktif: 'Active',
-    nonaktif: 'Inactive',
     statusNote: "Inactive employees won't appear in new attendance/payroll picks.",
   },
 } satisfies TextDictionary;
@@ -160,19 +156,11 @@ export function EmployeeForm({ employee }: { employee?: Employee }) {
             {amount('positionMonthlyAllowance', t('tunjangan'), t('tunjanganNote'))}
             {amount('transportPerDelivery', t('transport'), t('transportNote'))}
           </FormCard>
-          <FormCard
-            title={t('status')}
-            aside={
-              <CardSwitch
-                label={t('status')}
-                state={t(form.status === 'active' ? 'aktif' : 'nonaktif')}
-                isOn={form.status === 'active'}
-                onChange={(isOn) => set({ status: isOn ? 'active' : 'inactive' })}
-              />
-            }
-          >
-            <CardNote>{t('statusNote')}</CardNote>
-          </FormCard>
+          <StatusCard
+            note={t('statusNote')}
+            isActive={form.status === 'active'}
+            onChange={(isActive) => set({ status: isActive ? 'active' : 'inactive' })}
+          />
         </>
       }
     >

@@ -16,7 +16,7 @@ export interface CategoryInput {
   parentId?: string | null;
 }
 
-export interface CategoryListParams {
+interface CategoryListParams {
   search?: string;
   sort?: string;
 }

@@ -19,7 +19,7 @@ export interface VariantTypeInput {
   values: string[];
 }
 
-export interface VariantTypeListParams {
+interface VariantTypeListParams {
   search?: string;
   sort?: string;
   page?: number;

@@ -21,7 +21,7 @@ export function toNationalDigits(value: string | number | null | undefined): str
   return digits.startsWith(HOME_CODE) ? digits.slice(HOME_CODE.length) : dropLeadingZeros(digits);
 }
 
-export interface PhoneParts {
+interface PhoneParts {
   countryCode: string;
   national: string;
 }

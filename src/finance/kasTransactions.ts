@@ -48,7 +48,7 @@ export type KasTransactionInput = Pick<
 };
 
 /** The account and the direction of a recorded movement never change. */
-export type KasTransactionChanges = Omit<KasTransactionInput, 'kasId' | 'type' | 'reference'>;
+type KasTransactionChanges = Omit<KasTransactionInput, 'kasId' | 'type' | 'reference'>;
 
 export interface KasTransfer {
   fromKasId: string;

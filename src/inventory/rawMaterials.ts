@@ -19,7 +19,7 @@ export interface RawMaterial {
 
 export type RawMaterialInput = Pick<RawMaterial, 'name' | 'unit' | 'stock' | 'minStock' | 'costPrice'>;
 
-export interface RawMaterialListParams {
+interface RawMaterialListParams {
   search?: string;
   sort?: string;
   page?: number;

@@ -28,7 +28,7 @@ export interface Discount extends DiscountInput {
   updatedAt: string;
 }
 
-export interface DiscountListParams {
+interface DiscountListParams {
   search?: string;
   sort?: string;
   type?: string;
@@ -48,7 +48,7 @@ export const discountsApi = {
   remove: (id: string) => apiRemove(pathOf(id)),
 };
 
-export type DiscountListStatus = 'active' | 'inactive' | 'expired';
+type DiscountListStatus = 'active' | 'inactive' | 'expired';
 
 /** The last day counts to its end. */
 export function discountListStatus(

@@ -66,7 +66,7 @@ export interface PriceRuleQuery {
 }
 
 /** Whether the store uses price rules at all. */
-export interface PriceRuleConfig {
+interface PriceRuleConfig {
   enabled: boolean;
 }
 

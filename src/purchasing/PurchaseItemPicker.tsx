@@ -43,7 +43,7 @@ const TEXTS = {
 } satisfies TextDictionary;
 
 /** What was picked, without the line that it goes to. */
-export type PickedGoods = Omit<PurchaseFormLine, 'id' | 'qty'>;
+type PickedGoods = Omit<PurchaseFormLine, 'id' | 'qty'>;
 
 type Tab = 'all' | 'product' | 'material';
 

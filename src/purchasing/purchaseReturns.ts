@@ -38,7 +38,7 @@ export interface ReturnableLines {
   hutang: { status: string; remaining: number } | null;
 }
 
-export interface PurchaseReturnInput {
+interface PurchaseReturnInput {
   purchaseOrderId: string;
   items: { purchaseOrderItemId: string; qty: number }[];
   settlement: Settlement;

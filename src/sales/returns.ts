@@ -29,7 +29,7 @@ interface ReturnedItem {
   price: number;
 }
 
-export interface SalesReturnFilters {
+interface SalesReturnFilters {
   status?: string;
   sort?: string;
   /** Days as "YYYY-MM-DD", both included. */
@@ -58,7 +58,7 @@ export const returnsApi = {
 export const readReturns = (filters: SalesReturnFilters) =>
   readAllPages((page) => returnsApi.list({ ...filters, page, limit: 500 }));
 
-export interface ReturnableLine {
+interface ReturnableLine {
   id: string;
   productId: string;
   /** Only where the sale has the product on several lines. */

@@ -16,7 +16,7 @@ export interface Outlet {
 
 export type OutletFields = Partial<Omit<Outlet, 'id' | 'storeId' | 'createdAt' | 'updatedAt'>>;
 
-export interface OutletListParams {
+interface OutletListParams {
   search?: string;
   sort?: 'newest' | 'oldest' | 'name-asc' | 'name-desc';
   limit?: number;

@@ -42,7 +42,7 @@ export interface StoreProfile {
   homeLayout?: string;
 }
 
-export interface CustomDomainStatus {
+interface CustomDomainStatus {
   status: string;
   nameservers: string[];
 }

@@ -33,7 +33,6 @@ interface PhotosProps {
   pictures: string[];
   onAdd: (files: File[]) => unknown;
   onRemove: (index: number) => unknown;
-  disabled?: boolean;
 }
 
 function Photos({ pictures, ...field }: PhotosProps) {

@@ -30,7 +30,7 @@ export interface VariantStep {
   tiers?: WholesaleTier[];
 }
 
-export interface ProductStep {
+interface ProductStep {
   do: 'create' | 'update';
   body: ProductInput;
 }

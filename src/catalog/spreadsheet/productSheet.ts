@@ -46,7 +46,7 @@ export function sheetRow(row: Partial<ProductImportRow>): CellValue[] {
   return PRODUCT_COLUMNS.map(({ field }) => row[field]);
 }
 
-export type SheetProblem = 'kosong' | 'tanpaNama' | 'tanpaBaris' | 'barcodeRusak';
+type SheetProblem = 'kosong' | 'tanpaNama' | 'tanpaBaris' | 'barcodeRusak';
 
 /** What spreadsheet programs make of a long number when they save a CSV file: its last digits are gone. */
 const ROUNDED = /^\d([.,]\d+)?E\+\d+$/i;

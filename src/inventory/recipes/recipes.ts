@@ -20,7 +20,7 @@ export interface Recipe {
   notes: string | null;
 }
 
-export type RecipeInput = Pick<Recipe, 'productId' | 'yields' | 'yieldUnit' | 'notes'> & {
+type RecipeInput = Pick<Recipe, 'productId' | 'yields' | 'yieldUnit' | 'notes'> & {
   ingredients: Omit<RecipeIngredient, 'rawMaterial'>[];
 };
 

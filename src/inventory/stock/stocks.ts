@@ -41,7 +41,7 @@ export interface StockAdjustment {
   variantId?: string;
 }
 
-export interface StockTransfer {
+interface StockTransfer {
   productId: string;
   variantId?: string;
   fromOutletId: string;

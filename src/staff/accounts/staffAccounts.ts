@@ -30,7 +30,7 @@ export interface StaffAccountChanges {
   storeCourierId?: string | null;
 }
 
-export interface StaffFilter {
+interface StaffFilter {
   search?: string;
   role?: string;
   isActive?: string;

@@ -19,7 +19,7 @@ export interface EmployeeLoan {
   balance: number;
 }
 
-export interface NewLoanEntry {
+interface NewLoanEntry {
   employeeId: string;
   type: EmployeeLoanEntry['type'];
   amount: number;

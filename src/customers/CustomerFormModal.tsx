@@ -49,7 +49,7 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-interface CustomerFormProps {
+interface CustomerFormModalProps {
   /** The customer to change; a new one without it. */
   customer?: Customer;
   levels: CustomerLevel[];
@@ -57,7 +57,7 @@ interface CustomerFormProps {
   onClose: () => void;
 }
 
-export function CustomerFormModal({ customer, levels, onSave, onClose }: CustomerFormProps) {
+export function CustomerFormModal({ customer, levels, onSave, onClose }: CustomerFormModalProps) {
   const t = useT(TEXTS);
   const [values, setValues, kept] = usePageEntries(customer ? undefined : 'new-customer', () => ({
     name: customer?.name ?? '',

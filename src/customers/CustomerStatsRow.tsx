@@ -37,12 +37,12 @@ function figuresOf(customers: Customer[]) {
   };
 }
 
-interface CustomerStatsProps {
+interface CustomerStatsRowProps {
   list: ReturnType<typeof useCustomers>;
 }
 
 /** What the customers that the list shows have spent and owe, on wide screens. */
-export function CustomerStatsRow({ list }: CustomerStatsProps) {
+export function CustomerStatsRow({ list }: CustomerStatsRowProps) {
   const t = useT(TEXTS);
   const isWide = useMinWidth('md');
   const { customers, total, status, isChanging, askedSearch, filters } = list;

@@ -45,7 +45,7 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-interface PointRewardFormProps {
+interface RewardFormSheetProps {
   /** The reward to change; a new one without it. */
   reward?: PointReward;
   /** Reads the vouchers that it can give. */
@@ -54,7 +54,7 @@ interface PointRewardFormProps {
   onClose: () => void;
 }
 
-export function RewardFormSheet({ reward, vouchers, onSave, onClose }: PointRewardFormProps) {
+export function RewardFormSheet({ reward, vouchers, onSave, onClose }: RewardFormSheetProps) {
   const t = useT(TEXTS);
   const [form, setForm] = useState<PointRewardInput>({
     title: reward?.title ?? '',

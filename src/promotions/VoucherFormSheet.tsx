@@ -75,14 +75,14 @@ const TEXTS = {
 const KINDS: VoucherKind[] = ['ongkir', 'diskon', 'cashback'];
 const KIND_TEXTS = { ongkir: 'jenisOngkir', diskon: 'jenisDiskon', cashback: 'jenisCashback' } as const;
 
-interface VoucherFormProps {
+interface VoucherFormSheetProps {
   /** The voucher to change; a new one without it. */
   voucher?: Voucher;
   onSave: (body: VoucherInput) => Promise<unknown>;
   onClose: () => void;
 }
 
-export function VoucherFormSheet({ voucher, onSave, onClose }: VoucherFormProps) {
+export function VoucherFormSheet({ voucher, onSave, onClose }: VoucherFormSheetProps) {
   const t = useT(TEXTS);
   const { categories } = useCategories();
   const [form, setForm, kept] = usePageEntries<VoucherInput>(voucher ? undefined : 'new-voucher', () => ({

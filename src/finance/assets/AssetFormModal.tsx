@@ -41,14 +41,14 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-interface AssetFormProps {
+interface AssetFormModalProps {
   /** The asset to change; a new one without it. */
   asset?: FixedAssetView;
   onSave: (asset: FixedAssetInput) => Promise<unknown>;
   onClose: () => void;
 }
 
-export function AssetFormModal({ asset, onSave, onClose }: AssetFormProps) {
+export function AssetFormModal({ asset, onSave, onClose }: AssetFormModalProps) {
   const t = useT(TEXTS);
   const [form, setForm] = useState({
     name: asset?.name ?? '',

@@ -25,14 +25,14 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-interface VisitLocationFormProps {
+interface DoorToDoorLocationFormProps {
   /** The location to change; a new one without it. */
   location?: DoorToDoorLocation;
   onSave: (location: DoorToDoorLocationInput) => Promise<unknown>;
   onClose: () => void;
 }
 
-export function DoorToDoorLocationForm({ location, onSave, onClose }: VisitLocationFormProps) {
+export function DoorToDoorLocationForm({ location, onSave, onClose }: DoorToDoorLocationFormProps) {
   const t = useT(TEXTS);
   const [name, setName] = useState(location?.name ?? '');
   const [commissionAmount, setCommission] = useState(location?.commissionAmount ?? 0);

@@ -20,13 +20,13 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-interface ManualEntryDialogProps {
+interface ManualCommissionEntryModalProps {
   onSave: (entry: { amount: number; notes?: string }) => Promise<unknown>;
   onClose: () => void;
 }
 
 /** Commission that the owner judges by the person. */
-export function ManualCommissionEntryModal({ onSave, onClose }: ManualEntryDialogProps) {
+export function ManualCommissionEntryModal({ onSave, onClose }: ManualCommissionEntryModalProps) {
   const t = useT(TEXTS);
   const [amount, setAmount] = useState(0);
   const [notes, setNotes] = useState('');

@@ -33,12 +33,12 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-interface NewPayrollRunDialogProps {
+interface CreatePayrollRunModalProps {
   onSave: (run: NewPayrollRun) => Promise<unknown>;
   onClose: () => void;
 }
 
-export function CreatePayrollRunModal({ onSave, onClose }: NewPayrollRunDialogProps) {
+export function CreatePayrollRunModal({ onSave, onClose }: CreatePayrollRunModalProps) {
   const t = useT(TEXTS);
   const { period, problem, fields } = usePeriodEntry();
   const [label, setLabel] = useState('');

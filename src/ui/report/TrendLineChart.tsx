@@ -17,7 +17,7 @@ export interface TrendSeries {
   values: number[];
 }
 
-interface TrendChartProps {
+interface TrendLineChartProps {
   /** Read out. */
   title: string;
   /** The points' names, from left to right. */
@@ -30,7 +30,7 @@ const TONES = { success: 'text-success', warning: 'text-warning', danger: 'text-
 const isDashed = (index: number) => index > 0;
 
 /** Money over time. The amounts of the picked point show beside it, on phones below the chart. */
-export function TrendLineChart({ title, labels, series }: TrendChartProps) {
+export function TrendLineChart({ title, labels, series }: TrendLineChartProps) {
   const [picked, setPicked] = useState<number>();
   const marks = scaleMarks(series.flatMap(({ values }) => values));
   const top = marks.at(-1)!;
@@ -139,7 +139,7 @@ function Line({ path, tone, dashed }: { path: string; tone: TrendSeries['tone'];
   );
 }
 
-function Legend({ series }: Pick<TrendChartProps, 'series'>) {
+function Legend({ series }: Pick<TrendLineChartProps, 'series'>) {
   return (
     <ul className="flex flex-wrap gap-x-6 gap-y-1 text-small">
       {series.map(({ name, tone, values }, index) => (
@@ -180,7 +180,7 @@ function Marks({ at, points, series, top }: PointProps) {
   ));
 }
 
-type AmountsProps = { at: number } & Pick<TrendChartProps, 'labels' | 'series'>;
+type AmountsProps = { at: number } & Pick<TrendLineChartProps, 'labels' | 'series'>;
 
 /** Beside the picked point, and never beyond the chart. */
 function AmountsBeside(props: AmountsProps) {
@@ -219,7 +219,7 @@ function Amounts({ at, labels, series }: AmountsProps) {
 }
 
 /** The chart for those who can't see it. */
-function AmountsTable({ title, labels, series }: TrendChartProps) {
+function AmountsTable({ title, labels, series }: TrendLineChartProps) {
   return (
     <table className="sr-only">
       <caption>{title}</caption>

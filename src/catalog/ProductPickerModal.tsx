@@ -3,13 +3,10 @@ import { cn } from '#core/cn.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Button } from '#ui/Button.tsx';
-import { ErrorState } from '#ui/ErrorState.tsx';
-import { LoadingState } from '#ui/LoadingState.tsx';
+import { PickerRows } from '#ui/lists/PickerRows.tsx';
 import { SearchBox } from '#ui/lists/SearchBox.tsx';
-import { useGrowAtEnd } from '#ui/lists/useGrowAtEnd.ts';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
 import { Modal } from '#ui/overlays/Modal.tsx';
-import { useFailureText } from '#ui/useFailureText.ts';
 import { useMinWidth } from '#ui/useMinWidth.ts';
 
 const TEXTS = {
@@ -84,7 +81,6 @@ function ProductChoices({
   onToggle,
 }: Pick<ProductPickerModalProps, 'selectedIds' | 'onToggle'>) {
   const t = useT(TEXTS);
-  const failureText = useFailureText();
   const isWide = useMinWidth('md');
   const list = usePagedList({
     key: ['products-picker'],
@@ -93,33 +89,6 @@ function ProductChoices({
     step: 30,
     isPicker: true,
   });
-  const end = useGrowAtEnd(list);
-
-  function rows() {
-    if (list.status === 'loading') return <LoadingState rows={6} />;
-    if (list.status === 'failed')
-      return (
-        <ErrorState message={failureText(list.error, t('gagalMemuat'))} onRetry={() => void list.refetch()} />
-      );
-    if (list.total === 0)
-      return (
-        <p className="px-4 py-12 text-center text-body text-ink-soft">
-          {list.askedSearch ? t('tidakAdaHasil', { q: list.askedSearch }) : t('tidakAdaProduk')}
-        </p>
-      );
-    return (
-      <ul>
-        {list.rows.map((product) => (
-          <ProductRow
-            key={product.id}
-            product={product}
-            isChosen={selectedIds.has(product.id)}
-            onToggle={onToggle}
-          />
-        ))}
-      </ul>
-    );
-  }
 
   return (
     // One height whatever is found, so that the field stays where it is typed in.
@@ -141,14 +110,20 @@ function ProductChoices({
           list.isChanging && 'opacity-60 delay-200',
         )}
       >
-        {rows()}
-        <div ref={end} className="flex min-h-4 justify-center p-2">
-          {list.error && list.rows.length > 0 && (
-            <Button icon="solar:refresh-linear" onClick={() => void list.refetch()}>
-              {t('gagalMemuat')}
-            </Button>
+        <PickerRows
+          list={list}
+          failed={t('gagalMemuat')}
+          none={list.askedSearch ? t('tidakAdaHasil', { q: list.askedSearch }) : t('tidakAdaProduk')}
+        >
+          {(product) => (
+            <ProductRow
+              key={product.id}
+              product={product}
+              isChosen={selectedIds.has(product.id)}
+              onToggle={onToggle}
+            />
           )}
-        </div>
+        </PickerRows>
       </div>
     </div>
   );

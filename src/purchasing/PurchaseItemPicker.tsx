@@ -5,14 +5,11 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { rawMaterialsApi } from '#inventory/rawMaterials.ts';
 import type { PurchaseFormLine } from '#purchasing/purchaseEntries.ts';
 import { Badge } from '#ui/Badge.tsx';
-import { ErrorState } from '#ui/ErrorState.tsx';
-import { LoadingState } from '#ui/LoadingState.tsx';
+import { PickerRows } from '#ui/lists/PickerRows.tsx';
 import { SearchBox } from '#ui/lists/SearchBox.tsx';
-import { useGrowAtEnd } from '#ui/lists/useGrowAtEnd.ts';
-import { type PagedListState, usePagedList } from '#ui/lists/usePagedList.ts';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 import { Modal } from '#ui/overlays/Modal.tsx';
 import { Tabs } from '#ui/Tabs.tsx';
-import { useFailureText } from '#ui/useFailureText.ts';
 import { useMinWidth } from '#ui/useMinWidth.ts';
 
 const TEXTS = {
@@ -111,32 +108,40 @@ export function PurchaseItemPicker({ onPick, onClose }: PurchaseItemPickerProps)
             </p>
           )}
           {tab !== 'material' && (
-            <Goods
-              list={products}
-              goodsOf={({ id, name, sku, costPrice, hasVariants }) => ({
-                kind: 'product',
-                sourceId: id,
-                name,
-                note: [sku, hasVariants && t('varian')].filter(Boolean).join(' · '),
-                unit: 'pcs',
-                price: costPrice ?? 0,
-              })}
-              onPick={pick}
-            />
+            <PickerRows list={products} failed={t('gagal')}>
+              {({ id, name, sku, costPrice, hasVariants }) => (
+                <GoodsRow
+                  key={id}
+                  goods={{
+                    kind: 'product',
+                    sourceId: id,
+                    name,
+                    note: [sku, hasVariants && t('varian')].filter(Boolean).join(' · '),
+                    unit: 'pcs',
+                    price: costPrice ?? 0,
+                  }}
+                  onPick={pick}
+                />
+              )}
+            </PickerRows>
           )}
           {tab !== 'product' && (
-            <Goods
-              list={materials}
-              goodsOf={({ id, name, unit, costPrice }) => ({
-                kind: 'material',
-                sourceId: id,
-                name,
-                note: `${t('tabBahan')} · ${unit}`,
-                unit,
-                price: costPrice,
-              })}
-              onPick={pick}
-            />
+            <PickerRows list={materials} failed={t('gagal')}>
+              {({ id, name, unit, costPrice }) => (
+                <GoodsRow
+                  key={id}
+                  goods={{
+                    kind: 'material',
+                    sourceId: id,
+                    name,
+                    note: `${t('tabBahan')} · ${unit}`,
+                    unit,
+                    price: costPrice,
+                  }}
+                  onPick={pick}
+                />
+              )}
+            </PickerRows>
           )}
         </div>
       </div>
@@ -144,50 +149,27 @@ export function PurchaseItemPicker({ onPick, onClose }: PurchaseItemPickerProps)
   );
 }
 
-interface GoodsProps<Row> {
-  list: PagedListState<Row, never>;
-  goodsOf: (row: Row) => PickedGoods;
+interface GoodsRowProps {
+  goods: PickedGoods;
   onPick: (goods: PickedGoods) => void;
 }
 
-/** The goods of one kind; more of them come as the end comes near. */
-function Goods<Row>({ list, goodsOf, onPick }: GoodsProps<Row>) {
-  const t = useT(TEXTS);
-  const failureText = useFailureText();
-  const end = useGrowAtEnd(list);
-
-  if (list.status === 'loading')
-    return (
-      <div className="p-3">
-        <LoadingState rows={4} />
-      </div>
-    );
-  if (list.error)
-    return <ErrorState message={failureText(list.error, t('gagal'))} onRetry={() => void list.refetch()} />;
+function GoodsRow({ goods, onPick }: GoodsRowProps) {
+  const { kind, name, note, price } = goods;
   return (
-    <>
-      <ul>
-        {list.rows.map(goodsOf).map((goods) => (
-          <li key={goods.sourceId}>
-            <button
-              type="button"
-              onClick={() => onPick(goods)}
-              className="flex min-h-14 w-full items-center gap-3 border-b border-line px-4 py-2 text-left text-body hover:bg-surface-muted md:px-6"
-            >
-              <Badge
-                variant={goods.kind === 'product' ? 'success' : 'warning'}
-                label={goods.kind === 'product' ? 'P' : 'B'}
-              />
-              <span className="min-w-0 flex-1">
-                <span className="line-clamp-2 font-semibold break-words">{goods.name}</span>
-                <span className="block text-small text-ink-soft">{goods.note}</span>
-              </span>
-              <span className="numeric shrink-0">{formatRupiah(goods.price)}</span>
-            </button>
-          </li>
-        ))}
-      </ul>
-      <div ref={end} className="h-px" />
-    </>
+    <li>
+      <button
+        type="button"
+        onClick={() => onPick(goods)}
+        className="flex min-h-14 w-full items-center gap-3 border-b border-line px-4 py-2 text-left text-body hover:bg-surface-muted md:px-6"
+      >
+        <Badge variant={kind === 'product' ? 'success' : 'warning'} label={kind === 'product' ? 'P' : 'B'} />
+        <span className="min-w-0 flex-1">
+          <span className="line-clamp-2 font-semibold break-words">{name}</span>
+          <span className="block text-small text-ink-soft">{note}</span>
+        </span>
+        <span className="numeric shrink-0">{formatRupiah(price)}</span>
+      </button>
+    </li>
   );
 }

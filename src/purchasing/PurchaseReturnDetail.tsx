@@ -10,10 +10,8 @@ import {
   purchaseReturnsApi,
 } from '#purchasing/purchaseReturns.ts';
 import { SettlementBadge } from '#purchasing/SettlementBadge.tsx';
-import { ErrorState } from '#ui/ErrorState.tsx';
-import { LoadingState } from '#ui/LoadingState.tsx';
+import { Loaded } from '#ui/Loaded.tsx';
 import { DetailCard, DetailPanel, DetailRow } from '#ui/overlays/DetailPanel.tsx';
-import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {
   id: {
@@ -54,58 +52,12 @@ interface PurchaseReturnDetailProps {
 export function PurchaseReturnDetail({ id, row, onClose }: PurchaseReturnDetailProps) {
   const t = useT(TEXTS);
   const { lang } = useLang();
-  const failureText = useFailureText();
   const query = useQuery({
     queryKey: [...PURCHASE_RETURNS_KEY, 'detail', id],
     queryFn: () => purchaseReturnsApi.get(id),
     enabled: !row,
   });
   const found = row ?? query.data;
-
-  function content() {
-    if (query.isError && !found)
-      return (
-        <ErrorState message={failureText(query.error, t('gagal'))} onRetry={() => void query.refetch()} />
-      );
-    if (!found) return <LoadingState rows={4} />;
-    const { purchaseOrder, reason, items, taxAmount } = found;
-    return (
-      <>
-        <DetailCard>
-          <p className="text-small text-ink-soft">{t('totalRetur')}</p>
-          <p className="numeric text-hero text-danger">{formatReturned(found.total)}</p>
-          <DetailRow label={t('po')}>{purchaseNameOf(found)}</DetailRow>
-          <DetailRow label={t('supplier')}>{purchaseOrder?.supplier?.name || '–'}</DetailRow>
-          <DetailRow label={t('outlet')}>{found.outlet?.name || '–'}</DetailRow>
-          <DetailRow label={t('pembuat')}>{found.createdBy?.name || '–'}</DetailRow>
-          <DetailRow label={t('penyelesaian')}>
-            <SettlementBadge settlement={found.settlement} />
-          </DetailRow>
-          <DetailRow label={t('alasan')}>
-            {reason || <span className="text-ink-faint">{t('tanpaAlasan')}</span>}
-          </DetailRow>
-        </DetailCard>
-        <DetailCard title={t('barang')}>
-          {items.map(({ purchaseOrderItemId, name, qty, costPrice, subtotal }) => (
-            <DetailRow
-              key={purchaseOrderItemId}
-              label={
-                <>
-                  <span className="block text-ink">{name}</span>
-                  <span className="numeric text-small">
-                    {formatNumber(qty)} × {formatReturned(costPrice)}
-                  </span>
-                </>
-              }
-            >
-              {formatReturned(subtotal)}
-            </DetailRow>
-          ))}
-          <DetailRow label={t('pajak')}>{taxAmount > 0 && formatReturned(taxAmount)}</DetailRow>
-        </DetailCard>
-      </>
-    );
-  }
 
   return (
     <DetailPanel
@@ -114,7 +66,44 @@ export function PurchaseReturnDetail({ id, row, onClose }: PurchaseReturnDetailP
       title={found?.code ?? t('judul')}
       subtitle={found && formatDate(found.createdAt, lang, 'dateTime')}
     >
-      {content()}
+      <Loaded query={{ ...query, data: found }} failed={t('gagal')} rows={4}>
+        {(one) => (
+          <>
+            <DetailCard>
+              <p className="text-small text-ink-soft">{t('totalRetur')}</p>
+              <p className="numeric text-hero text-danger">{formatReturned(one.total)}</p>
+              <DetailRow label={t('po')}>{purchaseNameOf(one)}</DetailRow>
+              <DetailRow label={t('supplier')}>{one.purchaseOrder?.supplier?.name || '–'}</DetailRow>
+              <DetailRow label={t('outlet')}>{one.outlet?.name || '–'}</DetailRow>
+              <DetailRow label={t('pembuat')}>{one.createdBy?.name || '–'}</DetailRow>
+              <DetailRow label={t('penyelesaian')}>
+                <SettlementBadge settlement={one.settlement} />
+              </DetailRow>
+              <DetailRow label={t('alasan')}>
+                {one.reason || <span className="text-ink-faint">{t('tanpaAlasan')}</span>}
+              </DetailRow>
+            </DetailCard>
+            <DetailCard title={t('barang')}>
+              {one.items.map(({ purchaseOrderItemId, name, qty, costPrice, subtotal }) => (
+                <DetailRow
+                  key={purchaseOrderItemId}
+                  label={
+                    <>
+                      <span className="block text-ink">{name}</span>
+                      <span className="numeric text-small">
+                        {formatNumber(qty)} × {formatReturned(costPrice)}
+                      </span>
+                    </>
+                  }
+                >
+                  {formatReturned(subtotal)}
+                </DetailRow>
+              ))}
+              <DetailRow label={t('pajak')}>{one.taxAmount > 0 && formatReturned(one.taxAmount)}</DetailRow>
+            </DetailCard>
+          </>
+        )}
+      </Loaded>
     </DetailPanel>
   );
 }

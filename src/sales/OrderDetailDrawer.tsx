@@ -24,10 +24,9 @@ import {
   statusClass,
 } from '#sales/orders.ts';
 import { Badge } from '#ui/Badge.tsx';
-import { ErrorState } from '#ui/ErrorState.tsx';
+import { Loaded } from '#ui/Loaded.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { DetailCard, DetailPanel, DetailRow } from '#ui/overlays/DetailPanel.tsx';
-import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {
   id: {
@@ -96,7 +95,6 @@ interface OrderDetailDrawerProps {
 export function OrderDetailDrawer({ id, row, onClose }: OrderDetailDrawerProps) {
   const t = useT(TEXTS);
   const { lang } = useLang();
-  const failureText = useFailureText();
   const query = useQuery({
     queryKey: [...ORDER_KEY, id],
     queryFn: () => ordersApi.get(id),
@@ -133,16 +131,9 @@ export function OrderDetailDrawer({ id, row, onClose }: OrderDetailDrawerProps) 
         )
       }
     >
-      {order ? (
-        <OrderContent order={order} isLoading={query.isLoading} onChanged={query.refetch} />
-      ) : query.isError ? (
-        <ErrorState
-          message={failureText(query.error, t('gagalMemuat'))}
-          onRetry={() => void query.refetch()}
-        />
-      ) : (
-        <LoadingState rows={4} />
-      )}
+      <Loaded query={{ ...query, data: order }} failed={t('gagalMemuat')} rows={4}>
+        {(found) => <OrderContent order={found} isLoading={query.isLoading} onChanged={query.refetch} />}
+      </Loaded>
     </DetailPanel>
   );
 }

@@ -5,10 +5,8 @@ import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { lineAmount } from '#core/money.ts';
 import { cleanItemName, ORDER_KEY, orderNumber, ordersApi } from '#sales/orders.ts';
 import { RETURNS_KEY, returnsApi, type SalesReturn } from '#sales/returns.ts';
-import { ErrorState } from '#ui/ErrorState.tsx';
-import { LoadingState } from '#ui/LoadingState.tsx';
+import { Loaded } from '#ui/Loaded.tsx';
 import { DetailCard, DetailPanel, DetailRow } from '#ui/overlays/DetailPanel.tsx';
-import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {
   id: {
@@ -45,7 +43,6 @@ interface SalesReturnDetailModalProps {
 export function SalesReturnDetailModal({ id, row, onClose }: SalesReturnDetailModalProps) {
   const t = useT(TEXTS);
   const { lang } = useLang();
-  const failureText = useFailureText();
   const query = useQuery({ queryKey: [...RETURNS_KEY, 'detail', id], queryFn: () => returnsApi.get(id) });
   const found = query.data ?? row;
   const orderId = found?.transactionId ?? '';
@@ -59,29 +56,6 @@ export function SalesReturnDetailModal({ id, row, onClose }: SalesReturnDetailMo
     const name = (same?.find((line) => line.variantId === variantId) ?? same?.[0])?.name;
     return name ? cleanItemName(name) : sale.isPending ? '…' : t('produkTakDikenal');
   };
-
-  function goods() {
-    if (query.isPending) return <LoadingState rows={2} />;
-    if (query.isError)
-      return (
-        <ErrorState message={failureText(query.error, t('gagal'))} onRetry={() => void query.refetch()} />
-      );
-    return query.data.items?.map(({ id: line, productId, variantId, qty, price }) => (
-      <DetailRow
-        key={line}
-        label={
-          <>
-            <span className="block text-ink">{nameOf(productId, variantId)}</span>
-            <span className="numeric text-small">
-              {formatNumber(qty)} × {formatRupiah(price)}
-            </span>
-          </>
-        }
-      >
-        {formatRupiah(lineAmount(price, qty))}
-      </DetailRow>
-    ));
-  }
 
   return (
     <DetailPanel
@@ -108,7 +82,27 @@ export function SalesReturnDetailModal({ id, row, onClose }: SalesReturnDetailMo
           </DetailRow>
         </DetailCard>
       )}
-      <DetailCard title={t('barang')}>{goods()}</DetailCard>
+      <DetailCard title={t('barang')}>
+        <Loaded query={query} failed={t('gagal')} rows={2}>
+          {({ items }) =>
+            items?.map(({ id: line, productId, variantId, qty, price }) => (
+              <DetailRow
+                key={line}
+                label={
+                  <>
+                    <span className="block text-ink">{nameOf(productId, variantId)}</span>
+                    <span className="numeric text-small">
+                      {formatNumber(qty)} × {formatRupiah(price)}
+                    </span>
+                  </>
+                }
+              >
+                {formatRupiah(lineAmount(price, qty))}
+              </DetailRow>
+            ))
+          }
+        </Loaded>
+      </DetailCard>
     </DetailPanel>
   );
 }

@@ -5,15 +5,12 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useMaterialWrites } from '#inventory/materials/useMaterialWrites.ts';
 import { type RawMaterial, rawMaterialsApi } from '#inventory/rawMaterials.ts';
 import { Button } from '#ui/Button.tsx';
-import { ErrorState } from '#ui/ErrorState.tsx';
 import { Icon } from '#ui/Icon.tsx';
-import { LoadingState } from '#ui/LoadingState.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
+import { PickerRows } from '#ui/lists/PickerRows.tsx';
 import { SearchBox } from '#ui/lists/SearchBox.tsx';
-import { useGrowAtEnd } from '#ui/lists/useGrowAtEnd.ts';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
 import { Modal } from '#ui/overlays/Modal.tsx';
-import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {
   id: {
@@ -50,7 +47,6 @@ interface RawMaterialPickerModalProps {
 /** Chooses one raw material. Mount it for each opening, so that the search starts empty. */
 export function RawMaterialPickerModal({ selectedId, onSelect, onClose }: RawMaterialPickerModalProps) {
   const t = useT(TEXTS);
-  const failureText = useFailureText();
   const list = usePagedList({
     key: ['raw-materials-picker'],
     params: ({ search, page, limit }) => ({ search, limit, sort: 'name-asc', page }),
@@ -58,7 +54,6 @@ export function RawMaterialPickerModal({ selectedId, onSelect, onClose }: RawMat
     step: 30,
     isPicker: true,
   });
-  const end = useGrowAtEnd(list);
   const { create } = useMaterialWrites();
   const [isCreating, setCreating] = useState(false);
 
@@ -82,17 +77,13 @@ export function RawMaterialPickerModal({ selectedId, onSelect, onClose }: RawMat
       <div className="flex h-[60dvh] flex-col gap-3 md:h-110">
         <SearchBox value={list.search} onChange={list.setSearch} placeholder={t('cari')} autoFocus />
         <div className="min-h-0 flex-1 overflow-y-auto overscroll-contain">
-          {list.status === 'loading' && <LoadingState rows={6} />}
-          {list.status === 'failed' && (
-            <ErrorState message={failureText(list.error, t('gagal'))} onRetry={() => void list.refetch()} />
-          )}
-          {list.status === 'ready' && list.total === 0 && (
-            <p className="py-10 text-center text-body text-ink-soft">
-              {list.askedSearch ? t('tidakAdaHasil', { q: list.askedSearch }) : t('tidakAda')}
-            </p>
-          )}
-          <ul className="divide-y divide-line">
-            {list.rows.map((material) => (
+          <PickerRows
+            list={list}
+            failed={t('gagal')}
+            none={list.askedSearch ? t('tidakAdaHasil', { q: list.askedSearch }) : t('tidakAda')}
+            className="divide-y divide-line"
+          >
+            {(material) => (
               <li key={material.id}>
                 <button
                   type="button"
@@ -112,15 +103,8 @@ export function RawMaterialPickerModal({ selectedId, onSelect, onClose }: RawMat
                   </span>
                 </button>
               </li>
-            ))}
-          </ul>
-          <div ref={end} className="flex min-h-4 justify-center p-2">
-            {list.error && list.rows.length > 0 && (
-              <Button icon="solar:refresh-linear" onClick={() => void list.refetch()}>
-                {t('gagal')}
-              </Button>
             )}
-          </div>
+          </PickerRows>
         </div>
       </div>
       {isCreating && (

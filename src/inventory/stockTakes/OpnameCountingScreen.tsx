@@ -11,15 +11,13 @@ import { useCounting } from '#inventory/stockTakes/useCounting.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Breadcrumb } from '#ui/Breadcrumb.tsx';
 import { Button } from '#ui/Button.tsx';
-import { ErrorState } from '#ui/ErrorState.tsx';
 import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
 import { HintBox } from '#ui/HintBox.tsx';
-import { LoadingState } from '#ui/LoadingState.tsx';
+import { Loaded } from '#ui/Loaded.tsx';
 import { SearchBox } from '#ui/lists/SearchBox.tsx';
 import { ConfirmDialog } from '#ui/overlays/ConfirmDialog.tsx';
 import { toast } from '#ui/overlays/toast.ts';
 import { Tabs } from '#ui/Tabs.tsx';
-import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {
   id: {
@@ -90,7 +88,6 @@ interface OpnameCountingScreenProps {
 export function OpnameCountingScreen({ take, onDone }: OpnameCountingScreenProps) {
   const t = useT(TEXTS);
   const { lang } = useLang();
-  const failureText = useFailureText();
   const counting = useCounting(take, onDone);
   const { products, lines, counts, busy, outletName } = counting;
   const [search, setSearch] = useState('');
@@ -186,34 +183,31 @@ export function OpnameCountingScreen({ take, onDone }: OpnameCountingScreenProps
         value={tab}
         onChange={(next) => show({ tab: next })}
       />
-      {products.isLoading && <LoadingState rows={8} />}
-      {products.isError && !products.data && (
-        <ErrorState
-          message={failureText(products.error, t('gagal'))}
-          onRetry={() => void products.refetch()}
-        />
-      )}
-      {products.data && (
-        <div className="rounded-card border border-line bg-surface shadow-card">
-          {found.length === 0 && <p className="p-6 text-center text-body text-ink-soft">{t('tidakCocok')}</p>}
-          {found.length > 0 && <CountHead />}
-          <ul className="divide-y divide-line">
-            {found.slice(0, limit).map((line) => (
-              <CountRow
-                key={line.key}
-                line={line}
-                count={counts[line.key] ?? ''}
-                onCount={counting.setCount}
-              />
-            ))}
-          </ul>
-          {found.length > limit && (
-            <Button className="m-3" onClick={() => setLimit(limit + STEP)}>
-              {t('tampilkan', { n: Math.min(STEP, found.length - limit) })}
-            </Button>
-          )}
-        </div>
-      )}
+      <Loaded query={products} failed={t('gagal')} rows={8}>
+        {() => (
+          <div className="rounded-card border border-line bg-surface shadow-card">
+            {found.length === 0 && (
+              <p className="p-6 text-center text-body text-ink-soft">{t('tidakCocok')}</p>
+            )}
+            {found.length > 0 && <CountHead />}
+            <ul className="divide-y divide-line">
+              {found.slice(0, limit).map((line) => (
+                <CountRow
+                  key={line.key}
+                  line={line}
+                  count={counts[line.key] ?? ''}
+                  onCount={counting.setCount}
+                />
+              ))}
+            </ul>
+            {found.length > limit && (
+              <Button className="m-3" onClick={() => setLimit(limit + STEP)}>
+                {t('tampilkan', { n: Math.min(STEP, found.length - limit) })}
+              </Button>
+            )}
+          </div>
+        )}
+      </Loaded>
       {/* In reach at any place of a list of thousands. */}
       <div className="sticky bottom-0 z-10 -mx-4 border-t border-line bg-surface pb-safe md:mx-0 md:rounded-card md:border">
         <div className="flex gap-2 px-4 py-3 md:justify-end">

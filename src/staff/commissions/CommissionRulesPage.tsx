@@ -28,7 +28,6 @@ import { buttonClass } from '#ui/buttonClass.ts';
 import { EmptyState } from '#ui/EmptyState.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { FormCard } from '#ui/forms/FormPage.tsx';
-import { LoadingState } from '#ui/LoadingState.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { PageHead } from '#ui/PageHead.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
@@ -36,6 +35,8 @@ import { useFailureText } from '#ui/useFailureText.ts';
 const ManualCommissionEntryModal = lazyPart(
   async () => (await import('#staff/commissions/ManualCommissionEntryModal.tsx')).ManualCommissionEntryModal,
 );
+
+import { Loaded } from '#ui/Loaded.tsx';
 
 const TEXTS = {
   id: {
@@ -131,7 +132,6 @@ export default function CommissionRulesPage() {
 
 function Commissions({ employeeId }: { employeeId: string }) {
   const t = useT(TEXTS);
-  const failureText = useFailureText();
   const rules = useCommissionRules(employeeId);
   const entries = useCommissionEntries(employeeId);
   const { addRule } = useCommissionWrites();
@@ -140,12 +140,15 @@ function Commissions({ employeeId }: { employeeId: string }) {
     <div className="grid items-start gap-4 lg:grid-cols-5">
       <div className="min-w-0 lg:col-span-3">
         <FormCard title={t('aturan')}>
-          {rules.isLoading && <LoadingState rows={2} />}
-          {rules.isError && !rules.data && (
-            <ErrorState message={failureText(rules.error, t('gagal'))} onRetry={() => void rules.refetch()} />
-          )}
-          {rules.data?.length === 0 && <EmptyState title={t('belumAda')} description={t('belumAdaDesc')} />}
-          {rules.data && rules.data.length > 0 && <Rules employeeId={employeeId} rules={rules.data} />}
+          <Loaded query={rules} failed={t('gagal')} rows={2}>
+            {(found) =>
+              found.length > 0 ? (
+                <Rules employeeId={employeeId} rules={found} />
+              ) : (
+                <EmptyState title={t('belumAda')} description={t('belumAdaDesc')} />
+              )
+            }
+          </Loaded>
           {employeeId && (
             <div className="border-t border-line pt-4">
               <CommissionRuleForm
@@ -160,21 +163,19 @@ function Commissions({ employeeId }: { employeeId: string }) {
       </div>
       <div className="min-w-0 lg:col-span-2">
         <FormCard title={t('riwayat')}>
-          {entries.isLoading && <LoadingState rows={3} />}
-          {entries.isError && !entries.data && (
-            <ErrorState
-              message={failureText(entries.error, t('gagal'))}
-              onRetry={() => void entries.refetch()}
-            />
-          )}
-          {entries.data?.length === 0 && (
-            <EmptyState title={t('belumAdaRiwayat')} description={t('belumAdaRiwayatDesc')} />
-          )}
-          <ul className="-my-3 divide-y divide-line">
-            {entries.data?.map((entry) => (
-              <Entry key={entry.id} entry={entry} />
-            ))}
-          </ul>
+          <Loaded query={entries} failed={t('gagal')} rows={3}>
+            {(found) =>
+              found.length > 0 ? (
+                <ul className="-my-3 divide-y divide-line">
+                  {found.map((entry) => (
+                    <Entry key={entry.id} entry={entry} />
+                  ))}
+                </ul>
+              ) : (
+                <EmptyState title={t('belumAdaRiwayat')} description={t('belumAdaRiwayatDesc')} />
+              )
+            }
+          </Loaded>
         </FormCard>
       </div>
     </div>

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Modal } from '#ui/overlays/Modal.tsx';
 
@@ -8,7 +9,7 @@ const TEXTS = {
 } satisfies TextDictionary;
 
 /** The picture by which a buyer shows a transfer; a press shows it whole. */
-export function ProofPicture({ src }: { src: string }) {
+export function ProofPicture({ src, className }: { src: string; className?: string }) {
   const t = useT(TEXTS);
   const [isOpen, setOpen] = useState(false);
   return (
@@ -17,9 +18,9 @@ export function ProofPicture({ src }: { src: string }) {
         type="button"
         aria-label={t('perbesar')}
         onClick={() => setOpen(true)}
-        className="size-24 shrink-0 overflow-hidden rounded-control border border-line"
+        className={cn('size-24 shrink-0 overflow-hidden rounded-control border border-line', className)}
       >
-        <img src={src} alt="" className="size-full object-cover" />
+        <img src={src} alt="" loading="lazy" className="size-full object-cover" />
       </button>
       {isOpen && <ProofViewer src={src} onClose={() => setOpen(false)} />}
     </>

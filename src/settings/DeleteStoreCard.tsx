@@ -75,6 +75,7 @@ export function DeleteStoreCard() {
       {isAsking && (
         <ProofDialog
           title={t('hapusToko')}
+          icon="solar:danger-triangle-linear"
           consequence={t('akibat')}
           wordsLabel={
             <>

@@ -5,6 +5,7 @@ import { FormField } from '#ui/fields/FormField.tsx';
 import { inputClass } from '#ui/fields/inputClass.ts';
 import { UNFILLED } from '#ui/fields/unfilled.ts';
 import { useSaving } from '#ui/forms/useSaving.ts';
+import { Icon } from '#ui/Icon.tsx';
 import { Modal } from '#ui/overlays/Modal.tsx';
 
 const TEXTS = {
@@ -26,6 +27,7 @@ const TEXTS = {
 
 interface ProofDialogProps {
   title: string;
+  icon: string;
   /** What will be lost. */
   consequence: string;
   /** Asks for the words that confirm. */
@@ -42,6 +44,7 @@ interface ProofDialogProps {
 /** Asks for typed words and the account's password before something that can't be undone. */
 export function ProofDialog({
   title,
+  icon,
   consequence,
   wordsLabel,
   wordsPlaceholder,
@@ -63,7 +66,12 @@ export function ProofDialog({
     <Modal
       isOpen
       onClose={close}
-      title={title}
+      title={
+        <span className="flex items-center gap-2">
+          <Icon name={icon} className="text-danger" />
+          {title}
+        </span>
+      }
       footer={
         <div className="flex gap-3">
           <Button className="flex-1" disabled={saving} onClick={close}>

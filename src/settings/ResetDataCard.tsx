@@ -98,6 +98,7 @@ export function ResetDataCard() {
       {scope && (
         <ProofDialog
           title={t(SCOPES[scope].title)}
+          icon="solar:restart-linear"
           consequence={t(SCOPES[scope].consequence)}
           wordsLabel={
             <>

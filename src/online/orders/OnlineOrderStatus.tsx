@@ -26,10 +26,10 @@ const TEXTS = {
 
 const LOOKS: Record<keyof typeof TEXTS.id, BadgeVariant> = {
   menunggu_bayar: 'warning',
-  menunggu_konfirmasi: 'warning',
+  menunggu_konfirmasi: 'orange',
   dikonfirmasi: 'info',
   diproses: 'info',
-  dikirim: 'info',
+  dikirim: 'purple',
   selesai: 'success',
   batal: 'neutral',
   refunded: 'danger',

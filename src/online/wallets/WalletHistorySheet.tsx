@@ -1,11 +1,13 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
+import { cn } from '#core/cn.ts';
 import { formatDate } from '#core/dates.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { customersApi, type WalletTransaction } from '#customers/customers.ts';
 import { WALLET_HISTORY_KEY } from '#online/wallets/walletQueries.ts';
 import { EmptyState } from '#ui/EmptyState.tsx';
+import { Icon } from '#ui/Icon.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { DetailCard, DetailPanel } from '#ui/overlays/DetailPanel.tsx';
@@ -107,8 +109,16 @@ function Movement({ movement }: { movement: WalletTransaction }) {
   const { type, category, amount, balanceAfter, note, createdAt } = movement;
   const isIn = type === 'in';
   return (
-    <li className="flex justify-between gap-4 py-3">
-      <div className="min-w-0">
+    <li className="flex gap-3 py-3">
+      <span
+        className={cn(
+          'flex size-9 shrink-0 items-center justify-center rounded-full',
+          isIn ? 'bg-success-soft text-success' : 'bg-danger-soft text-danger',
+        )}
+      >
+        <Icon name="solar:transfer-horizontal-linear" />
+      </span>
+      <div className="min-w-0 flex-1">
         <p className="font-medium">{Object.hasOwn(CATEGORIES, category) ? CATEGORIES[category] : category}</p>
         {note && <p className="text-small break-words text-ink-soft">{note}</p>}
         <p className="text-small text-ink-soft">{formatDate(createdAt, lang, 'dateTime')}</p>

@@ -15,6 +15,7 @@ import {
   useFormSubmit,
 } from '#ui/forms/useFormSubmit.tsx';
 import type { PageEntries } from '#ui/forms/useKeptEntries.ts';
+import { Icon } from '#ui/Icon.tsx';
 import { TopbarActions } from '#ui/TopbarSlots.tsx';
 
 const TEXTS = {
@@ -129,11 +130,13 @@ export function FormPage<Result>({
 /** One group of a form's fields. */
 export function FormCard({
   title,
+  icon,
   name,
   aside,
   children,
 }: {
   title: string;
+  icon?: string;
   /** What the form's `problem` calls it. */
   name?: string;
   aside?: ReactNode;
@@ -146,7 +149,10 @@ export function FormCard({
       className="flex flex-col gap-4 rounded-card border border-line bg-surface p-4 shadow-card md:p-5"
     >
       <div className="flex min-h-6 items-center justify-between gap-3">
-        <h2 className="text-section">{title}</h2>
+        <h2 className="flex items-center gap-2 text-section">
+          {icon && <Icon name={icon} className="text-accent" />}
+          {title}
+        </h2>
         {aside}
       </div>
       {children}

@@ -178,7 +178,7 @@ export const orderNumber = ({ orderNo, code }: Pick<OrderRecord, 'orderNo' | 'co
 /** A sold item's name without the internal id that some end in. */
 export const cleanItemName = (name: string) => name.replace(/\s*-\s*c[a-z\d]{20,}\s*$/i, '');
 
-const ONLINE_STATUSES = [
+const ONLINE_ORDER_STATUSES = [
   'menunggu_bayar',
   'menunggu_konfirmasi',
   'dikonfirmasi',
@@ -193,7 +193,7 @@ export const digitalLine = (order?: OrderRecord) => order?.items?.find((line) =>
 
 /** Whether a sale came from the online shop, which has a screen of its own for it. */
 export const isOnlineOrder = ({ code, status }: Pick<OrderRecord, 'code' | 'status'>) =>
-  code.startsWith('ORD-') || ONLINE_STATUSES.includes(status);
+  code.startsWith('ORD-') || ONLINE_ORDER_STATUSES.includes(status);
 
 /** Whether a sale stands, was taken back, or is still under way. */
 export function statusClass(status: string): 'final' | 'reversed' | 'pending' {

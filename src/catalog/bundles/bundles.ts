@@ -10,9 +10,16 @@ export interface Bundle {
   sku?: string | null;
   price: number;
   status: 'active' | 'inactive';
-  items: { productId: string; qty: number; product?: { name: string } }[];
+  items: BundleItem[];
   createdAt: string;
   updatedAt: string;
+}
+
+interface BundleItem {
+  productId: string;
+  qty: number;
+  /** In answers only. */
+  product?: { name: string };
 }
 
 export interface BundleInput {
@@ -20,7 +27,7 @@ export interface BundleInput {
   description: string | null;
   price: number;
   status: Bundle['status'];
-  items: { productId: string; qty: number }[];
+  items: Omit<BundleItem, 'product'>[];
 }
 
 export interface BundleListParams {

@@ -2,7 +2,7 @@ import { SERVICE_PRICES, type ServicePrices, type TierFormRow } from '#catalog/p
 import type { Product, ProductVariant } from '#catalog/products.ts';
 import type { VariantType, VariantValue } from '#catalog/variantTypes.ts';
 
-interface ChosenType {
+interface ChosenVariantType {
   typeId: string;
   valueIds: string[];
 }
@@ -23,7 +23,7 @@ export interface VariantFormValues extends ServicePrices {
 
 export interface VariantEntries {
   hasVariants: boolean;
-  chosenTypes: ChosenType[];
+  chosenTypes: ChosenVariantType[];
   /** By the key of their combination. One that comes back finds its values again. */
   variants: Record<string, VariantFormValues>;
   /** The combination whose price is the product's; the first one when it isn't there. */

@@ -75,14 +75,14 @@ export function VariantRows({ product }: { product: Product }) {
         <td className={`numeric ${cell} text-right`}>{amount(variant.price, product.price)}</td>
         <td className={`numeric ${cell} text-right`}>{amount(variant.costPrice, product.costPrice)}</td>
         <td className={`numeric ${cell} text-right`}>
-          <VariantStock stock={variant.stock} />
+          <StockBadge stock={variant.stock} />
         </td>
       </tr>
     );
   });
 }
 
-function VariantStock({ stock }: { stock: number | null }) {
+function StockBadge({ stock }: { stock: number | null }) {
   const t = useT(TEXTS);
   if (stock === null) return '–';
   if (stock === 0) return <Badge variant="danger" label={t('habis')} />;

@@ -9,7 +9,7 @@ export interface SampleProduct {
 
 type Entry = [name: string, price: number, sign: string];
 
-const ELECTRONICS: Entry[] = [
+const SAMPLE_ELECTRONICS: Entry[] = [
   ['Selaras A1 64 GB', 1_299_000, '📱'],
   ['Selaras A3 128 GB', 1_799_000, '📱'],
   ['Selaras A5 128 GB', 2_399_000, '📱'],
@@ -32,7 +32,7 @@ const ELECTRONICS: Entry[] = [
   ['Selaras Power Bank 20.000 mAh', 329_000, '🔋'],
 ];
 
-const MODEST_WEAR: Entry[] = [
+const SAMPLE_MODEST_WEAR: Entry[] = [
   ['Nisrina Ciput Kaos', 8_000, '🧢'],
   ['Nisrina Ciput Rajut', 12_500, '🧢'],
   ['Nisrina Ciput Ninja', 15_000, '🧢'],
@@ -55,7 +55,7 @@ const MODEST_WEAR: Entry[] = [
   ['Nisrina Gamis Pesta', 132_500, '👗'],
 ];
 
-const FOOD: [...Entry, description: string][] = [
+const SAMPLE_FOOD: [...Entry, description: string][] = [
   ['Nasi Goreng', 15_000, '🍛', 'Nasi goreng kampung dengan telur, acar dan kerupuk.'],
   ['Nasi Goreng Spesial', 20_000, '🍛', 'Nasi goreng dengan ayam suwir, bakso dan telur mata sapi.'],
   ['Nasi Ayam Geprek', 18_000, '🍗', 'Ayam goreng tepung dengan sambal bawang, lengkap dengan nasi.'],
@@ -81,21 +81,21 @@ const FOOD: [...Entry, description: string][] = [
 export type SampleSet = 'elektronik' | 'gamis' | 'makanan';
 
 export const SAMPLE_PRODUCTS: Record<SampleSet, SampleProduct[]> = {
-  elektronik: ELECTRONICS.map(([name, price, sign]) => ({
+  elektronik: SAMPLE_ELECTRONICS.map(([name, price, sign]) => ({
     name,
     price,
     costPrice: price * 0.75 + 50,
     description: `${name}. Produk Selaras dengan garansi resmi.`,
     sign,
   })),
-  gamis: MODEST_WEAR.map(([name, price, sign]) => ({
+  gamis: SAMPLE_MODEST_WEAR.map(([name, price, sign]) => ({
     name,
     price,
     costPrice: price * 0.75,
     description: `${name}. Nyaman dan tetap gaya untuk dipakai setiap hari.`,
     sign,
   })),
-  makanan: FOOD.map(([name, price, sign, description]) => ({
+  makanan: SAMPLE_FOOD.map(([name, price, sign, description]) => ({
     name,
     price,
     costPrice: price * 0.5,

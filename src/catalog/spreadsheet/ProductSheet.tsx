@@ -141,7 +141,7 @@ export function ProductSheet({ categories, asked, onBusy }: ProductSheetProps) {
     }
   }
 
-  async function importThem(wanted: ProductImportRow[]) {
+  async function runImport(wanted: ProductImportRow[]) {
     const total = wanted.length;
     onBusy('import', true);
     const result = await importInParts(wanted, (done) => setProgress({ done, total }));
@@ -222,14 +222,14 @@ export function ProductSheet({ categories, asked, onBusy }: ProductSheetProps) {
         }
         confirmLabel={t('imporSekarang')}
         confirmVariant="primary"
-        onConfirm={() => void importThem(rows)}
+        onConfirm={() => void runImport(rows)}
       />
       {outcome && (
         <ImportResultDialog
           outcome={outcome}
           onContinue={() => {
             setOutcome(undefined);
-            void importThem(outcome.left);
+            void runImport(outcome.left);
           }}
           onClose={() => setOutcome(undefined)}
         />

@@ -4,26 +4,28 @@ import { PRODUCT_COLUMNS, STOCK_KINDS, sheetRow } from '#catalog/spreadsheet/pro
 import { todayLocal } from '#core/dates.ts';
 import { downloadXlsx } from '#ui/xlsx/downloadXlsx.ts';
 
-const HEADER = PRODUCT_COLUMNS.map(({ header }) => header);
-const columnOf = (name: string) => HEADER.indexOf(name);
+const PRODUCT_SHEET_HEADER = PRODUCT_COLUMNS.map(({ header }) => header);
+const PRODUCT_SHEET_WIDTHS = PRODUCT_COLUMNS.map(({ width }) => width);
+const columnOf = (name: string) => PRODUCT_SHEET_HEADER.indexOf(name);
 
-function options(sheetName: string, categories: readonly Category[]) {
-  return {
-    sheetName,
-    widths: PRODUCT_COLUMNS.map(({ width }) => width),
-    validations: [
-      // A new name makes a new category.
-      { col: columnOf('kategori'), values: inTreeOrder(categories).map(({ name }) => name), isOpen: true },
-      { col: columnOf('tipe_stok'), values: STOCK_KINDS },
-    ],
-  };
-}
+/** What the cells of two columns offer. */
+const productSheetValidations = (categories: readonly Category[]) => [
+  // A new name makes a new category.
+  { col: columnOf('kategori'), values: inTreeOrder(categories).map(({ name }) => name), isOpen: true },
+  { col: columnOf('tipe_stok'), values: STOCK_KINDS },
+];
+
+const options = (sheetName: string, categories: readonly Category[]) => ({
+  sheetName,
+  widths: PRODUCT_SHEET_WIDTHS,
+  validations: productSheetValidations(categories),
+});
 
 /** Downloads the products of these categories; gives their number. */
 export async function exportProducts(categoryIds: string[], categories: readonly Category[]) {
   const products = await productRowsApi.exportData(categoryIds);
   const name = `produk-${todayLocal()}.xlsx`;
-  await downloadXlsx(name, HEADER, products.map(sheetRow), options('Produk', categories));
+  await downloadXlsx(name, PRODUCT_SHEET_HEADER, products.map(sheetRow), options('Produk', categories));
   return products.length;
 }
 
@@ -66,7 +68,7 @@ const EXAMPLES = [
 export function downloadProductTemplate(categories: readonly Category[]): Promise<void> {
   return downloadXlsx(
     'produk-template.xlsx',
-    HEADER,
+    PRODUCT_SHEET_HEADER,
     EXAMPLES.map(sheetRow),
     options('Template', categories),
   );

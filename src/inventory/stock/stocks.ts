@@ -78,7 +78,7 @@ export const variantName = ({ variantValues, sku }: StockVariant) =>
 export const itemLabel = ({ name }: Pick<StockItem, 'name'>, variant?: StockVariant) =>
   [name, variant && variantName(variant)].filter(Boolean).join(' · ');
 
-const stockOfMaterial = ({ id, name, stock, minStock, unit, updatedAt }: RawMaterial): StockItem => ({
+const rawMaterialToStockItem = ({ id, name, stock, minStock, unit, updatedAt }: RawMaterial): StockItem => ({
   id,
   name,
   stock,
@@ -93,10 +93,10 @@ export async function listMaterialStock(params: StockListParams): Promise<PagedL
   const { lowStock, page = 1, limit = 25, ...asked } = params;
   if (!lowStock) {
     const { data, meta } = await rawMaterialsApi.list({ ...asked, page, limit });
-    return { data: data.map(stockOfMaterial), meta };
+    return { data: data.map(rawMaterialToStockItem), meta };
   }
   // The backend can't be asked which materials run out.
   const low = (await readRawMaterials(asked)).filter(({ stock, minStock }) => isLow(stock, minStock));
   const meta = { total: low.length, page, limit, totalPages: Math.ceil(low.length / limit) };
-  return { data: low.slice((page - 1) * limit, page * limit).map(stockOfMaterial), meta };
+  return { data: low.slice((page - 1) * limit, page * limit).map(rawMaterialToStockItem), meta };
 }

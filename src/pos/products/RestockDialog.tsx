@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { StockAdjustDialog } from '#inventory/stock/StockAdjustDialog.tsx';
+import { StockAdjustForm } from '#inventory/stock/StockAdjustForm.tsx';
 import { renewGoods } from '#pos/products/renewGoods.ts';
 import type { Restocking } from '#pos/products/useAddToCart.ts';
 import { useMayOpen } from '#shell/useRefuge.ts';
@@ -39,7 +39,7 @@ export function RestockDialog({ restocking, onRestocked, onClose }: RestockDialo
       </Modal>
     );
   return (
-    <StockAdjustDialog
+    <StockAdjustForm
       item={{ id: product.id, name: product.name, stock: product.stock ?? 0, minStock: 0 }}
       variant={
         variant && { ...variant, stock: variant.stock ?? 0, variantValues: variant.variantValues ?? [] }

@@ -45,7 +45,7 @@ const TEXTS = {
 
 export type AdjustMode = 'tambah' | 'kurangi' | 'opname';
 
-interface StockAdjustDialogProps {
+interface StockAdjustFormProps {
   item: StockItem;
   variant?: StockVariant;
   mode: AdjustMode;
@@ -57,7 +57,7 @@ interface StockAdjustDialogProps {
 }
 
 /** Adds to a stock, takes away from it, or sets it to what was counted. */
-export function StockAdjustDialog({ item, variant, mode, hint, afterSave, onClose }: StockAdjustDialogProps) {
+export function StockAdjustForm({ item, variant, mode, hint, afterSave, onClose }: StockAdjustFormProps) {
   const t = useT(TEXTS);
   const { lang } = useLang();
   const current = variant?.stock ?? item.stock;

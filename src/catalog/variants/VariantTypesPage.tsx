@@ -1,19 +1,13 @@
 import { useState } from 'react';
-import {
-  VARIANT_TYPES_KEY,
-  type VariantType,
-  type VariantTypeInput,
-  variantsApi,
-} from '#catalog/variantTypes.ts';
+import { useVariantTypes, useVariantTypeWrites } from '#catalog/variants/useVariantTypes.ts';
+import type { VariantType } from '#catalog/variantTypes.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Badge } from '#ui/Badge.tsx';
-import { useRecordWrites } from '#ui/forms/useRecordWrites.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { useCommonSorts } from '#ui/lists/commonSorts.ts';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
 import { rowNumbers } from '#ui/lists/rowNumbers.ts';
-import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
   id: {
@@ -26,9 +20,6 @@ const TEXTS = {
     belumAdaOpsi: 'Belum ada opsi',
     contoh: 'Tambah tipe varian seperti Ukuran, Warna, atau Rasa.',
     yakin: 'Yakin ingin menghapus varian "{name}"? Opsi yang terkait tidak dapat dikembalikan.',
-    ditambahkan: 'Varian berhasil ditambahkan',
-    diupdate: 'Varian berhasil diupdate',
-    dihapus: 'Varian berhasil dihapus',
   },
   en: {
     judul: 'Product Variants',
@@ -40,9 +31,6 @@ const TEXTS = {
     belumAdaOpsi: 'No options yet',
     contoh: 'Add variant types like Size, Color, or Flavor.',
     yakin: 'Are you sure you want to delete the variant "{name}"? Associated options cannot be recovered.',
-    ditambahkan: 'Variant added successfully',
-    diupdate: 'Variant updated successfully',
-    dihapus: 'Variant deleted successfully',
   },
 } satisfies TextDictionary;
 
@@ -53,36 +41,11 @@ const VariantTypeForm = lazyPart(
 /** So many options stand in a row; the others are counted. */
 const SHOWN = 4;
 
-/** Sends what the form has changed of the type that it was opened with. */
-async function updateType(opened: VariantType, { name, values }: VariantTypeInput) {
-  if (name !== opened.name) await variantsApi.update(opened.id, { name });
-  // Read anew: an earlier save may have ended half-way, and options that others have added stay.
-  const stored = (await variantsApi.get(opened.id)).values;
-  const removed = opened.values.filter(({ value }) => !values.includes(value)).map(({ id }) => id);
-  // Removals go first: an option may come back in another spelling.
-  await Promise.all(
-    stored.filter(({ id }) => removed.includes(id)).map(({ id }) => variantsApi.removeValue(opened.id, id)),
-  );
-  const known = stored.map(({ value }) => value);
-  // One by one, so that they stand in the order in which they were typed.
-  for (const value of values) if (!known.includes(value)) await variantsApi.addValue(opened.id, value);
-}
-
 export default function VariantTypesPage() {
   const t = useT(TEXTS);
-  const list = usePagedList({
-    key: VARIANT_TYPES_KEY,
-    params: ({ search, sort, page, limit }) => ({ search, sort, page, limit }),
-    pages: variantsApi.list,
-  });
+  const list = useVariantTypes();
   const [form, setForm] = useState<{ type?: VariantType }>();
-  const writes = useRecordWrites({
-    key: VARIANT_TYPES_KEY,
-    create: variantsApi.create,
-    update: (_id: string, body: VariantTypeInput) => updateType(form!.type!, body),
-    remove: variantsApi.remove,
-    done: { created: t('ditambahkan'), updated: t('diupdate'), removed: t('dihapus') },
-  });
+  const writes = useVariantTypeWrites(form?.type);
 
   return (
     <>

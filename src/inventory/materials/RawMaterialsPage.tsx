@@ -2,13 +2,12 @@ import { useState } from 'react';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { RawMaterialForm } from '#inventory/materials/RawMaterialForm.tsx';
-import { MATERIALS_KEY, useMaterialWrites } from '#inventory/materials/useMaterialWrites.ts';
-import { type RawMaterial, rawMaterialStatus, readRawMaterials } from '#inventory/rawMaterials.ts';
+import { useMaterialWrites, useRawMaterials } from '#inventory/materials/useRawMaterials.ts';
+import { type RawMaterial, rawMaterialStatus } from '#inventory/rawMaterials.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { useCommonSorts } from '#ui/lists/commonSorts.ts';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
 import { rowNumbers } from '#ui/lists/rowNumbers.ts';
-import { usePagedList } from '#ui/lists/usePagedList.ts';
 import { StatCard } from '#ui/StatCard.tsx';
 
 const TEXTS = {
@@ -69,14 +68,7 @@ export default function RawMaterialsPage() {
   const t = useT(TEXTS);
   const writes = useMaterialWrites();
   const [form, setForm] = useState<{ material?: RawMaterial }>();
-  const list = usePagedList({
-    key: MATERIALS_KEY,
-    params: ({ sort }) => ({ sort }),
-    all: readRawMaterials,
-    searchIn: ({ name }) => name,
-    keep: (material: RawMaterial, { status }) => !status || rawMaterialStatus(material) === status,
-    filters: { status: '' },
-  });
+  const list = useRawMaterials();
   const isUnused =
     list.status === 'ready' && list.total === 0 && list.search === '' && list.filters.status === '';
   const status = (material: RawMaterial) => {

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { cn } from '#core/cn.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { useMaterialWrites } from '#inventory/materials/useMaterialWrites.ts';
+import { useMaterialWrites } from '#inventory/materials/useRawMaterials.ts';
 import { type RawMaterial, rawMaterialsApi } from '#inventory/rawMaterials.ts';
 import { Button } from '#ui/Button.tsx';
 import { Icon } from '#ui/Icon.tsx';

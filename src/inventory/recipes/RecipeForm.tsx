@@ -3,7 +3,7 @@ import { useProductNames } from '#catalog/useProductNames.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { ingredientName, type Recipe } from '#inventory/recipes/recipes.ts';
 import { useDeletedMaterials } from '#inventory/recipes/useDeletedMaterials.ts';
-import { useRecipeWrites } from '#inventory/recipes/useRecipeWrites.ts';
+import { useRecipeWrites } from '#inventory/recipes/useRecipes.ts';
 import { newLocalId } from '#offline/clientRefs.ts';
 import { Button } from '#ui/Button.tsx';
 import { DecimalInput } from '#ui/fields/DecimalInput.tsx';

@@ -1,13 +1,11 @@
 import { useProductNames } from '#catalog/useProductNames.ts';
-import { readAllPages } from '#core/allPages.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { ingredientName, RECIPES_KEY, type Recipe, recipesApi } from '#inventory/recipes/recipes.ts';
+import { ingredientName, type Recipe } from '#inventory/recipes/recipes.ts';
 import { useDeletedMaterials } from '#inventory/recipes/useDeletedMaterials.ts';
-import { useRecipeWrites } from '#inventory/recipes/useRecipeWrites.ts';
+import { useRecipes, useRecipeWrites } from '#inventory/recipes/useRecipes.ts';
 import { useCommonSorts } from '#ui/lists/commonSorts.ts';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
-import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
   id: {
@@ -48,12 +46,7 @@ const NAMED = 3;
 export default function RecipesPage() {
   const t = useT(TEXTS);
   const { remove } = useRecipeWrites();
-  const list = usePagedList({
-    key: RECIPES_KEY,
-    params: ({ sort }) => ({ sort }),
-    all: ({ sort }) => readAllPages((page) => recipesApi.list({ sort, page, limit: 500 })),
-    searchIn: ({ product, productId }) => product?.name || productId,
-  });
+  const list = useRecipes();
   const isDeleted = useDeletedMaterials(list.rows);
   const products = useProductNames(
     list.rows.flatMap(({ product, productId }) => (product?.name ? [] : productId)),

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { MATERIALS_KEY } from '#inventory/materials/useMaterialWrites.ts';
+import { MATERIALS_KEY } from '#inventory/materials/useRawMaterials.ts';
 import { readRawMaterials } from '#inventory/rawMaterials.ts';
 import type { Recipe } from '#inventory/recipes/recipes.ts';
 

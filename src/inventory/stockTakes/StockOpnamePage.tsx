@@ -1,7 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useNavigate } from 'react-router';
-import { readAllPages } from '#core/allPages.ts';
 import { isNotFound } from '#core/api.ts';
 import { formatDate } from '#core/dates.ts';
 import { formatNumber } from '#core/format.ts';
@@ -15,15 +14,13 @@ import {
   shortId,
   stockOpnameApi,
 } from '#inventory/stockTakes/stockTakes.ts';
-import { keepUnsaved } from '#inventory/stockTakes/unsavedCounts.ts';
+import { useStockOpname } from '#inventory/stockTakes/useStockOpname.ts';
 import { EmptyState } from '#ui/EmptyState.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
-import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { useCommonSorts } from '#ui/lists/commonSorts.ts';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
-import { usePagedList } from '#ui/lists/usePagedList.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 const OpnameCountingScreen = lazyPart(
@@ -57,8 +54,6 @@ const TEXTS = {
     batalkan: 'Batalkan Opname',
     yakin: 'Yakin ingin membatalkan sesi opname ini? Data yang sudah diisi akan hilang.',
     yaBatalkan: 'Ya, Batalkan',
-    dibatalkan: 'Stock opname dibatalkan',
-    gagalBatal: 'Gagal batalkan stock opname',
     gagalMuat: 'Gagal memuat data stock opname',
     tidakAda: 'Opname ini sudah dibatalkan',
     semuaOpname: 'Lihat semua opname',
@@ -85,8 +80,6 @@ const TEXTS = {
     batalkan: 'Cancel Stock Take',
     yakin: 'Are you sure you want to cancel this stock take session? Entered data will be lost.',
     yaBatalkan: 'Yes, Cancel',
-    dibatalkan: 'Stock opname cancelled',
-    gagalBatal: 'Failed to cancel stock opname',
     gagalMuat: 'Failed to load stock take data',
     tidakAda: 'This stock take was cancelled',
     semuaOpname: 'See all stock takes',
@@ -139,21 +132,7 @@ function StockTakeList() {
   const navigate = useNavigate();
   const [isStarting, setStarting] = useState(false);
   const [leaving, setLeaving] = useState<StockOpname>();
-  const remove = useWrite(
-    async (id: string) => {
-      await stockOpnameApi.remove(id);
-      keepUnsaved(id, {});
-    },
-    STOCK_TAKES_KEY,
-    { done: t('dibatalkan'), failed: t('gagalBatal') },
-  );
-  const list = usePagedList({
-    key: STOCK_TAKES_KEY,
-    params: ({ sort, filters }) => ({ sort, ...filters }),
-    all: (asked) => readAllPages((page) => stockOpnameApi.list({ ...asked, page, limit: 500 })),
-    searchIn: ({ id, notes }: StockOpname) => `#${id}\n${notes ?? ''}`,
-    filters: { status: '' },
-  });
+  const { remove, ...list } = useStockOpname();
   const open = ({ id }: Pick<StockOpname, 'id'>) => void navigate(`${SCREEN}?id=${encodeURIComponent(id)}`);
 
   return (

@@ -1,7 +1,9 @@
+import { readAllPages } from '#core/allPages.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { RECIPES_KEY, recipesApi } from '#inventory/recipes/recipes.ts';
 import { onLatest } from '#ui/forms/onLatest.ts';
 import { useRecordWrites } from '#ui/forms/useRecordWrites.ts';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
   id: {
@@ -15,6 +17,16 @@ const TEXTS = {
     dihapus: 'Recipe deleted successfully',
   },
 } satisfies TextDictionary;
+
+/** The recipes as the screen searches and pages them. */
+export function useRecipes() {
+  return usePagedList({
+    key: RECIPES_KEY,
+    params: ({ sort }) => ({ sort }),
+    all: ({ sort }) => readAllPages((page) => recipesApi.list({ sort, page, limit: 500 })),
+    searchIn: ({ product, productId }) => product?.name || productId,
+  });
+}
 
 export function useRecipeWrites() {
   const t = useT(TEXTS);

@@ -1,6 +1,12 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { rawMaterialsApi } from '#inventory/rawMaterials.ts';
+import {
+  type RawMaterial,
+  rawMaterialStatus,
+  rawMaterialsApi,
+  readRawMaterials,
+} from '#inventory/rawMaterials.ts';
 import { useRecordWrites } from '#ui/forms/useRecordWrites.ts';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
   id: {
@@ -16,6 +22,18 @@ const TEXTS = {
 } satisfies TextDictionary;
 
 export const MATERIALS_KEY = ['raw-materials'];
+
+/** The materials as the screen searches, filters and pages them. */
+export function useRawMaterials() {
+  return usePagedList({
+    key: MATERIALS_KEY,
+    params: ({ sort }) => ({ sort }),
+    all: readRawMaterials,
+    searchIn: ({ name }) => name,
+    keep: (material: RawMaterial, { status }) => !status || rawMaterialStatus(material) === status,
+    filters: { status: '' },
+  });
+}
 
 export function useMaterialWrites() {
   const t = useT(TEXTS);

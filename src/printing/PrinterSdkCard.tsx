@@ -33,11 +33,11 @@ const TEXTS = {
 } satisfies TextDictionary;
 
 const PRINTER_SDK_OPTIONS = [
-  { id: 'bluetooth', name: 'Bluetooth Generic', brand: 'Universal' },
-  { id: 'epson', name: 'EPSON ePOS SDK', brand: 'EPSON' },
-  { id: 'imin', name: 'iMin SDK', brand: 'iMin' },
-  { id: 'sunmi', name: 'Sunmi SDK', brand: 'Sunmi' },
-  { id: 'star', name: 'Star Micronics SDK', brand: 'Star' },
+  { id: 'bluetooth', name: 'Bluetooth Generic', brand: 'Universal', tone: 'info' },
+  { id: 'epson', name: 'EPSON ePOS SDK', brand: 'EPSON', tone: 'warning' },
+  { id: 'imin', name: 'iMin SDK', brand: 'iMin', tone: 'purple' },
+  { id: 'sunmi', name: 'Sunmi SDK', brand: 'Sunmi', tone: 'warning' },
+  { id: 'star', name: 'Star Micronics SDK', brand: 'Star', tone: 'danger' },
 ] as const;
 
 const SDK_KEY = 'printer_sdk';
@@ -88,7 +88,7 @@ export function PrinterSdkCard({ onChoose }: { onChoose: () => void }) {
                   <span className="min-w-0 flex-1">
                     <span className="flex items-center gap-2 text-body font-semibold">
                       {option.name}
-                      <Badge label={option.brand} />
+                      <Badge label={option.brand} variant={option.tone} />
                     </span>
                     <span className="block text-small text-ink-soft">{t(`sdkDesc_${option.id}`)}</span>
                   </span>

@@ -35,7 +35,6 @@ const TEXTS = {
     status_inactive: 'Nonaktif',
   },
   en: {
-    tipeNominal: 'Fixed Amount (Rp)',
     judulHalaman: 'Discounts',
     noun: 'discounts',
     filterTipe: 'Type',
@@ -71,7 +70,8 @@ export default function DiscountsPage() {
     const state = discountListStatus(discount, today);
     return <Badge variant={BADGES[state]} label={t(`status_${state}`)} />;
   }
-  const kind = ({ type }: Discount) => <Badge variant="info" label={type === 'percent' ? '%' : 'Rp'} />;
+  const kind = ({ type }: Discount) =>
+    type === 'percent' ? <Badge variant="info" label="%" /> : <Badge variant="purple" label="Rp" />;
   const amount = ({ type, value }: Discount) => (type === 'percent' ? `${value}%` : formatRupiah(value));
   const cap = ({ type, maxDiscount }: Discount) =>
     type === 'percent' && maxDiscount ? t('maksDisk', { amount: formatRupiah(maxDiscount) }) : '';

@@ -78,18 +78,20 @@ export function PriceRuleAdjustment({ form, onChange }: PriceRuleFieldsProps) {
 
   return (
     <FormCard title={t('penyesuaian')}>
-      <ChoiceCards
-        label={t('tipePenyesuaian')}
-        className="@sm:grid-cols-2"
-        options={[
-          { value: 'percent', title: t('percent'), description: t('percentDesc'), sign: '%' },
-          { value: 'nominal', title: t('nominal'), description: t('nominalDesc'), sign: 'Rp' },
-          { value: 'multiplier', title: t('multiplier'), description: t('multiplierDesc'), sign: '×' },
-          { value: 'override', title: t('override'), description: t('overrideDesc'), sign: '=' },
-        ]}
-        value={adjustType}
-        onChange={(chosen) => onChange({ adjustType: chosen })}
-      />
+      <FormField label={t('tipePenyesuaian')}>
+        <ChoiceCards
+          label={t('tipePenyesuaian')}
+          className="@sm:grid-cols-2"
+          options={[
+            { value: 'percent', title: t('percent'), description: t('percentDesc'), sign: '%' },
+            { value: 'nominal', title: t('nominal'), description: t('nominalDesc'), sign: 'Rp' },
+            { value: 'multiplier', title: t('multiplier'), description: t('multiplierDesc'), sign: '×' },
+            { value: 'override', title: t('override'), description: t('overrideDesc'), sign: '=' },
+          ]}
+          value={adjustType}
+          onChange={(chosen) => onChange({ adjustType: chosen })}
+        />
+      </FormField>
       {(adjustType === 'percent' || adjustType === 'nominal') && (
         <FormField label={t('arah')}>
           <RadioRow

@@ -6,6 +6,7 @@ const VARIANTS = {
   warning: 'bg-warning-soft text-warning',
   danger: 'bg-danger-soft text-danger',
   info: 'bg-info-soft text-info',
+  purple: 'bg-purple-soft text-purple',
   neutral: 'bg-surface-sunken text-ink-soft',
 };
 

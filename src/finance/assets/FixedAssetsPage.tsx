@@ -203,6 +203,7 @@ export default function FixedAssetsPage() {
             formatDate(asset.purchaseDate, lang),
             `${t('akmSusut')} ${formatRupiah(asset.accumulated)}`,
           ],
+          more: <div className="px-4 pb-3">{progress(asset)}</div>,
         })}
         add={{ onClick: () => setForm({}) }}
         edit={{ run: (asset) => setForm({ asset }) }}

@@ -2,15 +2,15 @@ import { useState } from 'react';
 import { formatDate } from '#core/dates.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
+import { LoanScheduleDialog } from '#finance/loans/LoanScheduleDialog.tsx';
 import { LoanStatusBadge } from '#finance/loans/LoanStatusBadge.tsx';
-import { computeLoanSchedule, getLoanSummary } from '#finance/loans/loanSchedule.ts';
+import { getLoanSummary } from '#finance/loans/loanSchedule.ts';
 import type { LoanView } from '#finance/loans/loans.ts';
 import { useLoanTexts } from '#finance/loans/loanTexts.ts';
 import { Button } from '#ui/Button.tsx';
 import { ConfirmDialog } from '#ui/overlays/ConfirmDialog.tsx';
 import { DetailCard, DetailPanel, DetailRow } from '#ui/overlays/DetailPanel.tsx';
 import { ProgressBar } from '#ui/ProgressBar.tsx';
-import { ReportTable } from '#ui/report/ReportTable.tsx';
 
 const TEXTS = {
   id: {
@@ -19,10 +19,6 @@ const TEXTS = {
     totalKewajiban: 'Total Kewajiban',
     tenor: 'Tenor',
     progress: 'Progress pembayaran',
-    jadwalCicilan: 'Jadwal Cicilan',
-    tanggal: 'Tanggal',
-    totalCicilan: 'Total Cicilan',
-    sisaPokok: 'Sisa Pokok',
     hapus: 'Hapus',
     hapusPinjaman: 'Hapus Pinjaman',
     yakinHapus: 'Yakin ingin menghapus pinjaman dari {name}?',
@@ -30,17 +26,12 @@ const TEXTS = {
     lunasDesc:
       'Sisa pokok {amount} kepada {name} dicatat sebagai sudah dibayar. Tindakan ini tidak bisa diurungkan.',
     yaLunas: 'Ya, lunas',
-    rincian: 'Pokok {principal} + bunga {interest}',
   },
   en: {
     sukuBunga: 'Interest Rate',
     perTahun: '{rate}% / year',
     totalKewajiban: 'Total Obligation',
     progress: 'Payment progress',
-    jadwalCicilan: 'Repayment Schedule',
-    tanggal: 'Date',
-    totalCicilan: 'Total Payment',
-    sisaPokok: 'Remaining Principal',
     hapus: 'Delete',
     hapusPinjaman: 'Delete Loan',
     yakinHapus: 'Delete the loan from {name}?',
@@ -48,7 +39,6 @@ const TEXTS = {
     lunasDesc:
       'The remaining principal of {amount} to {name} is recorded as paid. This action cannot be undone.',
     yaLunas: 'Yes, paid',
-    rincian: 'Principal {principal} + interest {interest}',
   },
 } satisfies TextDictionary;
 
@@ -60,17 +50,15 @@ interface LoanDetailProps {
   onClose: () => void;
 }
 
-/** A loan whole, with every instalment of its term. */
+/** A loan whole, with what can be done with it. */
 export function LoanDetail({ loan, isPaying, onPayOff, onRemove, onClose }: LoanDetailProps) {
   const t = useT(TEXTS);
   const { lang } = useLang();
   const words = useLoanTexts();
-  const [asking, setAsking] = useState<'remove' | 'payOff'>();
-  const close = () => setAsking(undefined);
+  const [opened, setOpened] = useState<'schedule' | 'remove' | 'payOff'>();
+  const close = () => setOpened(undefined);
   const summary = getLoanSummary(loan);
   const { termMonths, interestRate } = loan;
-  const schedule = computeLoanSchedule(loan);
-  const [first] = schedule;
   return (
     <DetailPanel
       isOpen
@@ -87,12 +75,12 @@ export function LoanDetail({ loan, isPaying, onPayOff, onRemove, onClose }: Loan
           <Button
             icon="solar:trash-bin-trash-linear"
             className="text-danger"
-            onClick={() => setAsking('remove')}
+            onClick={() => setOpened('remove')}
           >
             {t('hapus')}
           </Button>
           {loan.principalLeft > 0 && (
-            <Button look="primary" className="flex-1" busy={isPaying} onClick={() => setAsking('payOff')}>
+            <Button look="primary" className="flex-1" busy={isPaying} onClick={() => setOpened('payOff')}>
               {words('tandaiLunas')}
             </Button>
           )}
@@ -102,6 +90,7 @@ export function LoanDetail({ loan, isPaying, onPayOff, onRemove, onClose }: Loan
       <DetailCard>
         <DetailRow label={words('pokokPinjaman')}>{formatRupiah(loan.principal)}</DetailRow>
         <DetailRow label={t('sukuBunga')}>{t('perTahun', { rate: formatNumber(interestRate) })}</DetailRow>
+        <DetailRow label={words('cicilanBulan')}>{formatRupiah(summary.monthlyPayment)}</DetailRow>
         <DetailRow label={words('totalBunga')}>{formatRupiah(summary.totalInterest)}</DetailRow>
         <DetailRow label={t('totalKewajiban')}>{formatRupiah(summary.totalPayable)}</DetailRow>
         <DetailRow label={t('tenor')}>{`${termMonths} ${words('bulan')}`}</DetailRow>
@@ -125,33 +114,19 @@ export function LoanDetail({ loan, isPaying, onPayOff, onRemove, onClose }: Loan
           {formatRupiah(summary.remaining)}
         </DetailRow>
       </DetailCard>
-      <DetailCard title={t('jadwalCicilan')}>
-        <p className="text-small text-ink-soft">
-          {first &&
-            t('rincian', {
-              principal: formatRupiah(first.principal),
-              interest: formatRupiah(first.interest),
-            })}
-        </p>
-        <ReportTable
-          rows={schedule}
-          columns={[
-            { head: '#', value: ({ period }) => period },
-            { head: t('tanggal'), kind: 'date', value: ({ date }) => date },
-            { head: t('totalCicilan'), kind: 'money', value: ({ total }) => total },
-            { head: t('sisaPokok'), kind: 'money', value: ({ remaining }) => remaining },
-          ]}
-        />
-      </DetailCard>
+      <Button icon="solar:calendar-linear" onClick={() => setOpened('schedule')}>
+        {words('jadwalCicilan')}
+      </Button>
+      {opened === 'schedule' && <LoanScheduleDialog loan={loan} onClose={close} />}
       <ConfirmDialog
-        isOpen={asking === 'remove'}
+        isOpen={opened === 'remove'}
         onClose={close}
         title={t('hapusPinjaman')}
         description={t('yakinHapus', { name: loan.creditor })}
         onConfirm={onRemove}
       />
       <ConfirmDialog
-        isOpen={asking === 'payOff'}
+        isOpen={opened === 'payOff'}
         onClose={close}
         title={t('yakinLunas')}
         description={t('lunasDesc', { amount: formatRupiah(loan.principalLeft), name: loan.creditor })}

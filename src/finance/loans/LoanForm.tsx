@@ -131,7 +131,7 @@ function Estimate({ loan }: { loan: LoanInput }) {
   const { totalInterest, monthlyPayment } = getLoanSummary({ ...loan, status: 'aktif' });
   return (
     <DetailCard title={t('perkiraan')}>
-      <DetailRow label={words('pokokPinjaman')}>{formatRupiah(loan.principal)}</DetailRow>
+      <DetailRow label={words('pokok')}>{formatRupiah(loan.principal)}</DetailRow>
       <DetailRow label={words('totalBunga')}>{formatRupiah(totalInterest)}</DetailRow>
       <DetailRow label={words('cicilanBulan')} strong>
         {formatRupiah(monthlyPayment)}

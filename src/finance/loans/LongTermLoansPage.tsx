@@ -70,6 +70,14 @@ export default function LongTermLoansPage() {
   const installments = (loan: LoanView) =>
     `${Math.min(getLoanSummary(loan).elapsed, loan.termMonths)} / ${loan.termMonths}`;
 
+  const progress = (loan: LoanView) => (
+    <ProgressBar
+      percent={getLoanSummary(loan).pct}
+      label={words('cicilanKe')}
+      tone={loan.status === 'lunas' ? 'success' : 'accent'}
+    />
+  );
+
   return (
     <>
       <ListScreen
@@ -123,11 +131,7 @@ export default function LongTermLoansPage() {
             cell: (loan) => (
               <>
                 {installments(loan)}
-                <ProgressBar
-                  percent={getLoanSummary(loan).pct}
-                  label={words('cicilanKe')}
-                  tone={loan.status === 'lunas' ? 'success' : 'accent'}
-                />
+                {progress(loan)}
               </>
             ),
           },
@@ -159,6 +163,7 @@ export default function LongTermLoansPage() {
             `${words('cicilanBulan')} ${formatRupiah(getLoanSummary(loan).monthlyPayment)}`,
             `${words('cicilanKe')} ${installments(loan)}`,
           ],
+          more: <div className="px-4 pb-3">{progress(loan)}</div>,
         })}
         add={{ onClick: () => setAdding(true) }}
         onRow={({ id }) => setOpenId(id)}

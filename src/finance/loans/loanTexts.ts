@@ -3,6 +3,7 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 const TEXTS = {
   id: {
     pokokPinjaman: 'Pokok Pinjaman',
+    pokok: 'Pokok',
     totalBunga: 'Total Bunga',
     cicilanBulan: 'Cicilan / Bulan',
     jenis: 'Jenis',
@@ -12,10 +13,12 @@ const TEXTS = {
     bulan: 'bulan',
     sisaHutang: 'Sisa Hutang',
     cicilanKe: 'Cicilan Ke',
+    jadwalCicilan: 'Jadwal Cicilan',
     tandaiLunas: 'Tandai Lunas',
   },
   en: {
     pokokPinjaman: 'Principal Amount',
+    pokok: 'Principal',
     totalBunga: 'Total Interest',
     cicilanBulan: 'Monthly Payment',
     jenis: 'Type',
@@ -25,6 +28,7 @@ const TEXTS = {
     bulan: 'months',
     sisaHutang: 'Remaining Debt',
     cicilanKe: 'Installment No.',
+    jadwalCicilan: 'Repayment Schedule',
     tandaiLunas: 'Mark as Paid',
   },
 } satisfies TextDictionary;

@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import type { ReactNode } from 'react';
 import { Link } from 'react-router';
 import { buildSettings } from '#core/buildSettings.ts';
+import { cn } from '#core/cn.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type AiChatStatus, getAichatHandoff, getAichatStatus } from '#online/aiChat.ts';
@@ -188,7 +189,7 @@ function IntegrationCard({ icon, title, readLink, fallback, cells }: Integration
           {t(opening ? 'membuka' : 'kelola')}
         </Button>
       </div>
-      <dl className="grid grid-cols-2 gap-3 md:grid-cols-4">
+      <dl className={cn('grid grid-cols-2 gap-3 md:grid-cols-4', cells.length > 4 && 'lg:grid-cols-6')}>
         {cells.map(([label, value]) => (
           <div key={label} className="min-w-0">
             <dt className="text-caption text-ink-soft">{label}</dt>

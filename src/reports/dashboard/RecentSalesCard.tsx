@@ -3,7 +3,7 @@ import type { PagedList } from '#core/api.ts';
 import { cn } from '#core/cn.ts';
 import { formatDate, localDayOf, todayLocal } from '#core/dates.ts';
 import { formatNumber, formatRupiah, formatTime } from '#core/format.ts';
-import { useLang, useT } from '#core/lang.tsx';
+import { type Lang, useLang, useT } from '#core/lang.tsx';
 import { DASHBOARD_TEXTS } from '#reports/dashboard/dashboardTexts.ts';
 import type { DashboardFigures } from '#reports/dashboard/useDashboard.ts';
 import { OrderStatusBadge } from '#sales/OrderStatusBadge.tsx';
@@ -12,6 +12,7 @@ import { PaymentBadge } from '#sales/PaymentBadge.tsx';
 import { useMayOpen } from '#shell/useRefuge.ts';
 import { Loaded } from '#ui/Loaded.tsx';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
+import { ReportTable } from '#ui/report/ReportTable.tsx';
 
 export function RecentSalesCard({ figures }: { figures: DashboardFigures<PagedList<OrderRecord>> }) {
   const t = useT(DASHBOARD_TEXTS);
@@ -32,13 +33,18 @@ export function RecentSalesCard({ figures }: { figures: DashboardFigures<PagedLi
           data.length === 0 ? (
             <p className="text-ink-soft">{t('belumAdaTransaksi')}</p>
           ) : (
-            <ul className="-my-2 divide-y divide-line">
-              {data.map((order) => (
-                <li key={order.id}>
-                  <SaleRow order={order} mayOpen={mayOpen} />
-                </li>
-              ))}
-            </ul>
+            <div className="@container">
+              <ul className="-my-2 divide-y divide-line @md:hidden">
+                {data.map((order) => (
+                  <li key={order.id}>
+                    <SaleRow order={order} mayOpen={mayOpen} />
+                  </li>
+                ))}
+              </ul>
+              <div className="hidden @md:block">
+                <SalesTable orders={data} mayOpen={mayOpen} />
+              </div>
+            </div>
           )
         }
       </Loaded>
@@ -46,34 +52,92 @@ export function RecentSalesCard({ figures }: { figures: DashboardFigures<PagedLi
   );
 }
 
+const hrefOf = ({ id }: OrderRecord) => `/orders?id=${encodeURIComponent(id)}`;
+
+const timeOf = ({ createdAt }: OrderRecord, lang: Lang) =>
+  localDayOf(createdAt) === todayLocal() ? formatTime(createdAt) : formatDate(createdAt, lang, 'dateTime');
+
+function Total({ order }: { order: OrderRecord }) {
+  const isReversed = statusClass(order.status) === 'reversed';
+  return (
+    <span className={isReversed ? 'numeric text-ink-faint line-through' : 'numeric font-bold'}>
+      {formatRupiah(order.total)}
+    </span>
+  );
+}
+
+/** How it is to be paid says nothing yet about money that has come. */
+function StateBadge({ order }: { order: OrderRecord }) {
+  if (statusClass(order.status) === 'final') return <PaymentBadge order={order} />;
+  return <OrderStatusBadge status={order.status} />;
+}
+
+function SalesTable({ orders, mayOpen }: { orders: OrderRecord[]; mayOpen: boolean }) {
+  const t = useT(DASHBOARD_TEXTS);
+  const { lang } = useLang();
+  return (
+    <ReportTable
+      rows={orders}
+      rowKey={({ id }) => id}
+      columns={[
+        {
+          head: t('noTransaksi'),
+          value: orderNumber,
+          cell: (order) =>
+            mayOpen ? (
+              <Link to={hrefOf(order)} className="-my-2.5 block py-2.5 font-medium hover:text-accent">
+                {orderNumber(order)}
+              </Link>
+            ) : (
+              orderNumber(order)
+            ),
+        },
+        { head: t('waktu'), value: (order) => timeOf(order, lang) },
+        {
+          head: t('kolomItem'),
+          kind: 'number',
+          value: ({ items }) => items?.length,
+          cell: ({ items }) => (items ? formatNumber(items.length) : '–'),
+        },
+        {
+          head: t('total'),
+          kind: 'money',
+          value: ({ total }) => total,
+          cell: (order) => <Total order={order} />,
+        },
+        {
+          head: t('bayar'),
+          value: ({ payment }) => payment,
+          cell: (order) => <StateBadge order={order} />,
+        },
+      ]}
+    />
+  );
+}
+
 function SaleRow({ order, mayOpen }: { order: OrderRecord; mayOpen: boolean }) {
   const t = useT(DASHBOARD_TEXTS);
   const { lang } = useLang();
-  const isOfToday = localDayOf(order.createdAt) === todayLocal();
-  const stands = statusClass(order.status);
   const look = '-mx-2 flex min-h-14 items-center justify-between gap-4 rounded-control px-2 py-2';
   const content = (
     <>
       <span className="min-w-0">
         <span className="block truncate font-medium">{orderNumber(order)}</span>
         <span className="text-small text-ink-soft">
-          {isOfToday ? formatTime(order.createdAt) : formatDate(order.createdAt, lang, 'dateTime')}
+          {timeOf(order, lang)}
           {order.items &&
             ` · ${t(order.items.length === 1 ? 'satuItem' : 'item', { n: formatNumber(order.items.length) })}`}
         </span>
       </span>
-      <span className="flex shrink-0 flex-col items-end gap-1 md:flex-row-reverse md:items-center md:gap-4">
-        <span className={stands === 'reversed' ? 'numeric text-ink-faint line-through' : 'numeric font-bold'}>
-          {formatRupiah(order.total)}
-        </span>
-        {/* How it is to be paid says nothing yet about money that has come. */}
-        {stands === 'final' ? <PaymentBadge order={order} /> : <OrderStatusBadge status={order.status} />}
+      <span className="flex shrink-0 flex-col items-end gap-1">
+        <Total order={order} />
+        <StateBadge order={order} />
       </span>
     </>
   );
   if (!mayOpen) return <div className={look}>{content}</div>;
   return (
-    <Link to={`/orders?id=${encodeURIComponent(order.id)}`} className={cn(look, 'hover:bg-surface-muted')}>
+    <Link to={hrefOf(order)} className={cn(look, 'hover:bg-surface-muted')}>
       {content}
     </Link>
   );

@@ -33,6 +33,11 @@ export const DASHBOARD_TEXTS = {
 
     transaksiTerbaru: 'Transaksi Terbaru',
     lihatSemua: 'Lihat semua',
+    noTransaksi: 'No. Transaksi',
+    waktu: 'Waktu',
+    kolomItem: 'Item',
+    total: 'Total',
+    bayar: 'Bayar',
     item: '{n} item',
     satuItem: '1 item',
     belumAdaTransaksi: 'Belum ada transaksi hari ini',
@@ -70,6 +75,10 @@ export const DASHBOARD_TEXTS = {
 
     transaksiTerbaru: 'Recent Transactions',
     lihatSemua: 'View all',
+    noTransaksi: 'Transaction No.',
+    waktu: 'Time',
+    kolomItem: 'Items',
+    bayar: 'Payment',
     item: '{n} items',
     satuItem: '1 item',
     belumAdaTransaksi: 'No transactions today',

@@ -1,7 +1,6 @@
 import type { Period } from '#core/dates.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { useT } from '#core/lang.tsx';
-import { CategoryShares } from '#reports/CategoryShares.tsx';
 import { ReportFigures } from '#reports/ReportFigures.tsx';
 import { ReportPanel } from '#reports/ReportPanel.tsx';
 import { ReportTrend } from '#reports/ReportTrend.tsx';
@@ -12,13 +11,13 @@ import { useReport, useReportSummary } from '#reports/useReport.ts';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
+import { ReportTable } from '#ui/report/ReportTable.tsx';
 import { sumOf } from '#ui/report/reportColumns.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 export function SummaryPanel({ period }: { period: Period }) {
   const summary = useReportSummary(period);
   const sales = useReport('sales', period);
-  const t = useT(REPORT_TEXTS);
   return (
     <ReportPanel name="summary" report={summary}>
       {(answer) => (
@@ -27,7 +26,7 @@ export function SummaryPanel({ period }: { period: Period }) {
           <div className="grid items-start gap-4 xl:grid-cols-3">
             <div className="flex min-w-0 flex-col gap-4 xl:col-span-2">
               <SalesTrend sales={sales} period={period} />
-              <CategoryShares title={t('pendapatanPerKategori')} summary={answer} />
+              <Categories summary={answer} />
             </div>
             <PaymentMethods summary={answer} />
           </div>
@@ -96,6 +95,24 @@ function SalesTrend({ sales, period }: { sales: ReturnType<typeof useReport<'sal
       rows={sales.data}
       series={[{ name: t('pendapatan'), tone: 'success', value: (row) => row.revenue }]}
     />
+  );
+}
+
+function Categories({ summary: { categoryRevenues = [] } }: { summary: ReportSummary }) {
+  const t = useT(REPORT_TEXTS);
+  if (categoryRevenues.length === 0) return null;
+  return (
+    <ReportCard title={t('pendapatanPerKategori')}>
+      <ReportTable
+        rows={categoryRevenues}
+        rowKey={({ category }) => category}
+        columns={[
+          { head: t('kategori'), value: ({ category }) => category },
+          { head: t('pendapatan'), kind: 'money', sums: true, value: ({ revenue }) => revenue },
+          { head: '%', kind: 'percent', value: ({ percentage }) => percentage },
+        ]}
+      />
+    </ReportCard>
   );
 }
 

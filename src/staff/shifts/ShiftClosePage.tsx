@@ -39,6 +39,7 @@ const TEXTS = {
     jamBuka: 'Jam Buka',
     hariIni: 'Hari ini, {time}',
     durasi: 'Durasi',
+    modalAwal: 'Modal Awal',
     totalTransaksi: 'Total Transaksi',
     transaksi: '{n} transaksi',
     rincian: 'Rincian Penjualan',
@@ -46,7 +47,7 @@ const TEXTS = {
     nonTunai: 'Non-tunai dan kredit',
     totalPenjualan: 'Total Penjualan',
     diharapkan: 'Kas yang Diharapkan di Laci',
-    modalAwal: 'Modal awal shift',
+    modalAwalShift: 'Modal awal shift',
     penjualanTunai: '+ Penjualan tunai',
     belumTerkirim: '+ Tunai yang belum ter-sync',
     kasMasuk: '+ Kas masuk lain',
@@ -61,6 +62,7 @@ const TEXTS = {
     hitungDesc: 'Hitung uang tunai di laci sekarang.',
     wajib: 'Wajib diisi sebelum menutup shift.',
     totalKasAkhir: 'Total Kas Akhir',
+    isiDulu: 'Isi kas akhir dulu untuk bisa menutup shift.',
     laciKosong: 'Laci kosong (Rp0)',
     catatan: 'Catatan Penutupan',
     catatanDesc: 'Opsional. Dicatat bersama penutupan shift.',
@@ -79,6 +81,7 @@ const TEXTS = {
     jamBuka: 'Open Time',
     hariIni: 'Today, {time}',
     durasi: 'Duration',
+    modalAwal: 'Opening Cash',
     totalTransaksi: 'Total Transactions',
     transaksi: '{n} transactions',
     rincian: 'Sales Breakdown',
@@ -86,7 +89,7 @@ const TEXTS = {
     nonTunai: 'Non-cash and credit',
     totalPenjualan: 'Total Sales',
     diharapkan: 'Expected Cash in Drawer',
-    modalAwal: 'Opening cash',
+    modalAwalShift: 'Opening cash',
     penjualanTunai: '+ Cash sales',
     belumTerkirim: '+ Cash sales not synced yet',
     kasMasuk: '+ Other cash in',
@@ -101,6 +104,7 @@ const TEXTS = {
     hitungDesc: 'Count the cash in the drawer now.',
     wajib: 'Required before closing the shift.',
     totalKasAkhir: 'Total Closing Cash',
+    isiDulu: 'Count the closing cash first to close the shift.',
     laciKosong: 'The drawer is empty (Rp0)',
     catatan: 'Closing Notes',
     catatanDesc: 'Optional. Recorded with the shift closing.',
@@ -146,6 +150,16 @@ export default function ShiftClosePage() {
       problem={() => (hasCounted ? undefined : { field: 'count', text: t('wajib') })}
       onSave={closing.close}
       kept={closing.kept}
+      summary={
+        hasCounted ? (
+          <p className="flex justify-between gap-4 font-semibold">
+            {t('totalKasAkhir')}
+            <span className="numeric">{formatRupiahTight(count.effectiveCash)}</span>
+          </p>
+        ) : (
+          <p className="text-ink-soft">{t('isiDulu')}</p>
+        )
+      }
       aside={
         <>
           <CashCountCard
@@ -217,6 +231,7 @@ function ActiveShift({ shift }: { shift: Shift }) {
         <DetailRow label={t('durasi')}>
           <ShiftDurationLabel from={shift.openTime} to={new Date().toISOString()} />
         </DetailRow>
+        <DetailRow label={t('modalAwal')}>{formatRupiahTight(shift.openingCash)}</DetailRow>
         <DetailRow label={t('totalTransaksi')}>
           {t('transaksi', { n: formatNumber(shift.txCount) })}
         </DetailRow>
@@ -246,7 +261,7 @@ function ExpectedCash({ drawer }: { drawer: CountedDrawer }) {
   return (
     <>
       <div className="flex flex-col gap-2 text-body">
-        <DetailRow label={t('modalAwal')}>{formatRupiahTight(drawer.opening)}</DetailRow>
+        <DetailRow label={t('modalAwalShift')}>{formatRupiahTight(drawer.opening)}</DetailRow>
         <DetailRow label={t('penjualanTunai')}>{formatRupiahTight(drawer.cashSales)}</DetailRow>
         <DetailRow label={t('belumTerkirim')}>
           {drawer.unsentCash > 0 && formatRupiahTight(drawer.unsentCash)}

@@ -66,7 +66,7 @@ export const laporan: HelpCategory = {
         `Buka menu ${menu('hutang-panjang')}, lalu ketuk *Tambah Pinjaman* (di HP: tombol + di kanan bawah).`,
         'Isi *Kreditur*, *Pokok Pinjaman*, *Bunga/Tahun (%)*, dan *Tenor (bulan)*.',
         'Pilih *Tgl Mulai*, lalu ketuk *Simpan*.',
-        'Ketuk pinjaman itu untuk melihat jadwal cicilannya.',
+        'Ketuk pinjaman itu, lalu *Jadwal Cicilan*, untuk melihat setiap cicilannya.',
       ],
       details: ['Cicilan yang sudah berjalan dihitung dari tanggal mulainya.'],
       caution: [

@@ -78,13 +78,13 @@ export default function ServiceTicketListPage() {
           <div className="mt-3 grid shrink-0 stat-row grid-cols-2 md:mt-0">
             <StatCard
               label={t('totalBiaya')}
-              value={totals ? formatRupiah(totals.totalCharge) : '–'}
+              value={totals && formatRupiah(totals.totalCharge)}
               icon={<Icon name="solar:smartphone-linear" />}
               tone="blue"
             />
             <StatCard
               label={t('totalBagiHasil')}
-              value={totals ? formatRupiah(totals.totalShare) : '–'}
+              value={totals && formatRupiah(totals.totalShare)}
               icon={<Icon name="solar:hand-money-linear" />}
               tone="green"
               valueClassName="text-success"

@@ -112,7 +112,7 @@ export default function TablesPage() {
       />
       {isWide && !isUnused && (
         <div className="grid stat-row grid-cols-4">
-          <StatCard label={t('totalMeja')} value={query.data ? formatNumber(tables.length) : '–'} />
+          <StatCard label={t('totalMeja')} value={query.data && formatNumber(tables.length)} />
           {TABLE_STATUSES.slice(0, 3).map((id) => (
             <StatCard key={id} label={texts.status(id)} value={countOf(id)} />
           ))}

@@ -18,7 +18,8 @@ const isNothing = (value: ReactNode) => typeof value === 'string' && /^(–|(Rp\
 
 interface StatCardProps {
   label: string;
-  value: ReactNode;
+  /** A dash stands there while it is not known. */
+  value?: ReactNode;
   /** A third line, such as the figure of the month before. */
   note?: ReactNode;
   icon?: ReactNode;
@@ -37,8 +38,9 @@ export function StatCard({
   valueClassName = 'text-ink',
   href,
 }: StatCardProps) {
+  const figure = value === undefined || value === false ? '–' : value;
   // A long amount is set smaller, and with it all that stand in its row: one that is cut off reads as another.
-  const long = typeof value === 'string' && value.length > 14;
+  const long = typeof figure === 'string' && figure.length > 14;
   const className =
     '@container flex min-w-0 items-start gap-3 rounded-card border border-line bg-surface px-3 py-3 shadow-card md:px-4';
   const content = (
@@ -60,10 +62,10 @@ export function StatCard({
             'numeric font-bold break-words',
             'text-section data-long:text-body in-[.stat-row:has([data-long])]:text-body',
             '@min-[11rem]:text-title @min-[11rem]:data-long:text-section @min-[11rem]:in-[.stat-row:has([data-long])]:text-section',
-            isNothing(value) ? 'text-ink' : valueClassName,
+            isNothing(figure) ? 'text-ink' : valueClassName,
           )}
         >
-          {value}
+          {figure}
         </div>
         <div className="text-caption break-words text-ink-soft">{label}</div>
         {note && <div className="text-caption text-pretty text-ink-faint">{note}</div>}

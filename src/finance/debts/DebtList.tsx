@@ -82,7 +82,7 @@ export function DebtList({ debts, notice, ...screen }: DebtListProps) {
   const due = latest(paying);
 
   const isReady = list.status === 'ready';
-  const money = (amount: number) => (isReady ? formatRupiah(amount) : '–');
+  const money = (amount: number) => isReady && formatRupiah(amount);
   const isOpen = (debt: Debt) => computeHPStatus(debt) !== 'lunas';
   // For good: an older answer that comes late must not ask for the payment again.
   if (due && !isOpen(due)) setPaying(undefined);
@@ -150,7 +150,7 @@ export function DebtList({ debts, notice, ...screen }: DebtListProps) {
               />
               <StatCard
                 label={t('sudahLunas')}
-                value={isReady ? formatNumber(stats.lunas) : '–'}
+                value={isReady && formatNumber(stats.lunas)}
                 icon={<Icon name="solar:check-circle-linear" />}
                 tone="green"
               />

@@ -66,7 +66,7 @@ export default function LongTermLoansPage() {
   const running = loans.filter(({ status }) => status === 'aktif');
   const isReady = list.status === 'ready';
   const sum = (figure: (loan: LoanView) => number) =>
-    isReady ? formatRupiah(running.reduce((total, loan) => total + figure(loan), 0)) : '–';
+    isReady && formatRupiah(running.reduce((total, loan) => total + figure(loan), 0));
   const installments = (loan: LoanView) =>
     `${Math.min(getLoanSummary(loan).elapsed, loan.termMonths)} / ${loan.termMonths}`;
 
@@ -104,7 +104,7 @@ export default function LongTermLoansPage() {
             <div className="hidden *:border-0 *:shadow-none md:block">
               <StatCard
                 label={t('totalPinjaman')}
-                value={isReady ? formatNumber(loans.length) : '–'}
+                value={isReady && formatNumber(loans.length)}
                 icon={<Icon name="solar:bill-list-linear" />}
               />
             </div>

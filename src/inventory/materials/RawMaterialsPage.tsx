@@ -147,9 +147,7 @@ export default function RawMaterialsPage() {
 function Figures({ materials }: { materials?: RawMaterial[] }) {
   const t = useT(TEXTS);
   const count = (status?: string) =>
-    materials
-      ? formatNumber(materials.filter((one) => !status || rawMaterialStatus(one) === status).length)
-      : '–';
+    materials && formatNumber(materials.filter((one) => !status || rawMaterialStatus(one) === status).length);
   return (
     <div className="mt-3 grid stat-row grid-cols-4 md:mt-0">
       <StatCard label={t('total')} value={count()} />

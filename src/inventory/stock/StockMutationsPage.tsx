@@ -230,7 +230,7 @@ function Totals({ filter }: { filter: MutationListParams }) {
       return { ...sumMutations(rows), isPartial: meta.total > rows.length, count: rows.length };
     },
   });
-  const shown = (n?: number, sign = '') => (n === undefined ? '–' : t('unit', { n: sign + formatNumber(n) }));
+  const shown = (n?: number, sign = '') => n !== undefined && t('unit', { n: sign + formatNumber(n) });
   const net = data?.net ?? 0;
   return (
     <div className="mt-3 flex shrink-0 flex-col gap-1 md:mt-0">

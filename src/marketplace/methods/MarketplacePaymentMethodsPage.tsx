@@ -127,7 +127,7 @@ export default function MarketplacePaymentMethodsPage() {
         searchPlaceholder={t('cariFilter')}
         summary={
           <div className="mt-3 grid stat-row grid-cols-3 md:mt-0">
-            <StatCard label={t('total')} value={methods ? formatNumber(methods.length) : '–'} />
+            <StatCard label={t('total')} value={methods && formatNumber(methods.length)} />
             <StatCard label={t('aktif')} value={count(true)} valueClassName="text-success" />
             <StatCard label={t('nonaktif')} value={count(false)} />
           </div>

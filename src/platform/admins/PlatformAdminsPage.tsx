@@ -111,7 +111,7 @@ export default function PlatformAdminsPage() {
               <StatCard
                 key={role}
                 label={label}
-                value={admins ? formatNumber(countOf(role) ?? 0) : '–'}
+                value={admins && formatNumber(countOf(role) ?? 0)}
                 note={about(`role_${role}`)}
               />
             ))}

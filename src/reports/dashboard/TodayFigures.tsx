@@ -9,8 +9,6 @@ import { Icon } from '#ui/Icon.tsx';
 import { StatCard } from '#ui/StatCard.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
 
-const UNKNOWN = '–';
-
 interface TodayFiguresProps {
   summary: DashboardFigures<DashboardSummary>;
   lowStock: DashboardFigures<PagedList<unknown>>;
@@ -20,7 +18,7 @@ export function TodayFigures({ summary, lowStock }: TodayFiguresProps) {
   const t = useT(DASHBOARD_TEXTS);
   const failureText = useFailureText();
   const { data, error, refetch } = summary;
-  const number = (count: number | undefined) => (data ? formatNumber(count ?? 0) : UNKNOWN);
+  const number = (count: number | undefined) => data && formatNumber(count ?? 0);
   const revenue = data?.totalSalesToday ?? 0;
   return (
     <div className="flex flex-col gap-3">
@@ -28,13 +26,11 @@ export function TodayFigures({ summary, lowStock }: TodayFiguresProps) {
         <StatCard
           label={t('pendapatanHariIni')}
           value={
-            data ? (
+            data && (
               <>
                 <span className="md:hidden">{formatRupiahCompact(revenue)}</span>
                 <span className="hidden md:inline">{formatRupiah(revenue)}</span>
               </>
-            ) : (
-              UNKNOWN
             )
           }
           icon={<Icon name="solar:wallet-money-linear" />}
@@ -54,7 +50,7 @@ export function TodayFigures({ summary, lowStock }: TodayFiguresProps) {
         />
         <StatCard
           label={t('stokRendah')}
-          value={lowStock.data ? formatNumber(lowStock.data.meta.total) : UNKNOWN}
+          value={lowStock.data && formatNumber(lowStock.data.meta.total)}
           icon={<Icon name="solar:danger-triangle-linear" />}
           tone="red"
         />

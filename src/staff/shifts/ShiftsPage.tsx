@@ -216,13 +216,12 @@ function Figures({ status }: { status?: Shift['status'] }) {
   const rows = data?.data ?? [];
   const sum = (amount: (shift: Shift) => number) => rows.reduce((total, shift) => total + amount(shift), 0);
   const running = rows.filter((shift) => shift.status === 'open').length;
-  const shown = (text: string) => (data ? text : '–');
   return (
     <div className="mt-3 grid stat-row grid-cols-2 md:mt-0 xl:grid-cols-4">
-      <StatCard label={t('totalShift')} value={shown(formatNumber(data?.meta.total ?? 0))} />
-      <StatCard label={t('shiftAktif')} value={shown(formatNumber(running))} valueClassName="text-success" />
-      <StatCard label={t('totalPenjualan')} value={shown(formatRupiahTight(sum((one) => one.totalSales)))} />
-      <StatCard label={t('totalTransaksi')} value={shown(formatNumber(sum((one) => one.txCount)))} />
+      <StatCard label={t('totalShift')} value={data && formatNumber(data.meta.total)} />
+      <StatCard label={t('shiftAktif')} value={data && formatNumber(running)} valueClassName="text-success" />
+      <StatCard label={t('totalPenjualan')} value={data && formatRupiahTight(sum((one) => one.totalSales))} />
+      <StatCard label={t('totalTransaksi')} value={data && formatNumber(sum((one) => one.txCount))} />
     </div>
   );
 }

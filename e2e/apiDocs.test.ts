@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { journey } from './journey.ts';
-import { untilLive } from './session.ts';
+import { goTo, reload } from './session.ts';
 
 const PASSWORD = 'kalvoro123';
 
@@ -50,8 +50,7 @@ journey(
     expect(customers.at(-1)).toMatchObject({ name: 'Ibu Ratna', phone: '081299990001' });
 
     // What was typed and answered is there again, for this environment alone.
-    await page.reload();
-    await untilLive(page);
+    await reload(page);
     const again = await openForm(page, 'post create customer', 'post-customers');
     await expect.poll(() => again.getByLabel('name', { exact: true }).inputValue()).toBe('Ibu Ratna');
     await again.getByText('201').first().waitFor();
@@ -84,12 +83,10 @@ journey(
 
     await page.getByRole('button', { name: 'Clear', exact: true }).click();
     expect(Object.keys(await stored(page)).filter((key) => /session|token/.test(key))).toEqual([]);
-    await page.reload();
-    await untilLive(page);
+    await reload(page);
     await signIn(page);
 
-    await page.goto('/dashboard');
-    await untilLive(page);
+    await goTo(page, '/dashboard');
     await page.getByRole('button', { name: 'Menu akun' }).click();
     await page.getByRole('button', { name: 'Keluar', exact: true }).click();
     await page.waitForURL('**/login');

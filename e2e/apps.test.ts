@@ -3,7 +3,7 @@ import { expect } from 'vitest';
 import type { Backend } from '../backend/server.ts';
 import { dialog, field, press } from './controls.ts';
 import { journey } from './journey.ts';
-import { untilLive } from './session.ts';
+import { reload } from './session.ts';
 
 const button = (page: Page, name: string | RegExp) => dialog(page).getByRole('button', { name, exact: true });
 
@@ -66,8 +66,7 @@ journey(
     const endBuild = await holdNextBuild(backend, () => button(page, 'Build AAB (Play Store)').click());
     await button(page, 'Membangun…').first().waitFor();
 
-    await page.reload();
-    await untilLive(page);
+    await reload(page);
     // It still runs, so no second one can be started.
     await row.getByRole('button', { name: /^Alternatif TWA/ }).click();
     expect(await button(page, 'Membangun…').first().isDisabled()).toBe(true);
@@ -213,8 +212,7 @@ journey(
       row.getByRole('button', { name: 'Build APK' }).click(),
     );
     await page.getByText('Build Kopi Senja v1.0.0 dimulai').waitFor();
-    await page.reload();
-    await untilLive(page);
+    await reload(page);
     await row.getByRole('button', { name: 'Membangun…' }).waitFor();
     endBuild();
     await page.getByText('APK Kopi Senja siap diunduh.').waitFor();

@@ -1,7 +1,7 @@
 import { expect } from 'vitest';
 import { field, press } from './controls.ts';
 import { journey } from './journey.ts';
-import { untilLive } from './session.ts';
+import { goTo } from './session.ts';
 
 journey(
   "a bank agent's fee total is that of the page, and no filter or deletion leads to an empty one",
@@ -57,8 +57,7 @@ journey('cash that a withdrawal took out of the drawer is named when the shift e
   await field(page, 'Jumlah Kas').fill('2.000.000');
   await press(page, 'Buka Shift');
   await page.getByText('Shift berhasil dibuka').waitFor();
-  await page.goto('/brilink');
-  await untilLive(page);
+  await goTo(page, '/brilink');
   await press(page, /^Catat/);
   await field(page, 'Nama Layanan').fill('Tarik Tunai BRI');
   await field(page, 'Nominal Transaksi').fill('1.500.000');

@@ -3,7 +3,7 @@ import type { Page } from 'playwright-core';
 import { describe, expect } from 'vitest';
 import { press } from './controls.ts';
 import { journey } from './journey.ts';
-import { untilKept, untilLive } from './session.ts';
+import { reload, untilKept } from './session.ts';
 
 /** What the page sends from now on, as "PUT /products/…" with its body. */
 function writesOf(page: Page) {
@@ -136,8 +136,7 @@ journey(
     const page = await openApp('/products', { as: 'owner', width: 1280 });
     await page.getByLabel('SKU Voucher Data 3 GB').waitFor();
     // Only from the second page on does a new device know at once whose copies it keeps.
-    await page.reload();
-    await untilLive(page);
+    await reload(page);
     await untilKept(page, 'products-list');
     backend.faults.add({ kind: 'none' });
     await press(page, 'Rumah Tangga');

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { drawPaper } from '../backend/demo/pictures.ts';
 import { journey } from './journey.ts';
-import { untilLive } from './session.ts';
+import { goTo } from './session.ts';
 
 const press = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name }).filter({ visible: true }).first().click();
@@ -108,8 +108,7 @@ journey('a buyer is answered, and an announcement goes to every customer', async
   const answered = table('reviews').find((review) => review.buyerName === 'Rina Wulandari')!;
   expect(answered.replyText).toMatch(/^Mohon maaf/);
 
-  await page.goto('/online-broadcast');
-  await untilLive(page);
+  await goTo(page, '/online-broadcast');
   await page.getByRole('textbox', { name: 'Judul' }).fill(' Promo Akhir Pekan ');
   await page.getByRole('textbox', { name: 'Pesan' }).fill('Diskon 10%');
   // Pressed while a slow phone still makes the photo smaller: it must not go without it.

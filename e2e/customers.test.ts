@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { describe, expect } from 'vitest';
 import { comeBack, dialog, press, row } from './controls.ts';
 import { journey } from './journey.ts';
-import { untilLive } from './session.ts';
+import { reload } from './session.ts';
 
 const fieldOf = (page: Page, name: string) => dialog(page).getByRole('textbox', { name, exact: true });
 const save = (page: Page) => dialog(page).getByRole('button', { name: 'Simpan', exact: true }).click();
@@ -17,8 +17,7 @@ describe('customers', () => {
     await fieldOf(page, 'No. Telepon').fill('0857-1234-5678');
     await fieldOf(page, 'Catatan').fill('Langganan es teh');
     // A phone drops the page for a call.
-    await page.reload();
-    await untilLive(page);
+    await reload(page);
     await page.getByRole('button', { name: 'Tambah Pelanggan' }).filter({ visible: true }).click();
     await expect.poll(() => fieldOf(page, 'Catatan').inputValue()).toBe('Langganan es teh');
     await save(page);

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { comeBack, dialog, press } from './controls.ts';
 import { journey } from './journey.ts';
-import { untilKept, untilLive } from './session.ts';
+import { goTo, reload, untilKept } from './session.ts';
 
 const SHOP = 'toko-berkah';
 
@@ -65,8 +65,7 @@ journey(
     reconnect();
     await comeBack(page);
     await expect.poll(() => accounts.get(till!.id)!.balance).toBe(425_000);
-    await page.reload();
-    await untilLive(page);
+    await reload(page);
     await shows('Kas Toko', 'Rp425.000');
     // One entry in, two for the transfer, one out.
     expect(entries.all()).toHaveLength(before + 4);
@@ -138,13 +137,11 @@ journey(
     await entry.getByText('Lunas').waitFor();
     expect(owed()).toBe(0);
 
-    await owner.goto('/customers');
-    await untilLive(owner);
+    await goTo(owner, '/customers');
     const customer = owner.getByRole('listitem').filter({ hasText: 'Pak Joko' });
     await customer.waitFor();
     expect(await customer.getByText('Hutang').count()).toBe(0);
-    await owner.goto('/kas-masuk');
-    await untilLive(owner);
+    await goTo(owner, '/kas-masuk');
     await owner.getByRole('listitem').filter({ hasText: 'Terima piutang Pak Joko' }).first().waitFor();
   },
 );
@@ -290,8 +287,7 @@ journey('the books of the last year are closed once, by a typed sentence', async
   await page.getByText(new RegExp(`Rp\\s0 \\+ ${moved} = ${moved}`)).waitFor();
   expect(closings.all()).toMatchObject([{ period: String(year) }]);
 
-  await page.goto('/modal');
-  await untilLive(page);
+  await goTo(page, '/modal');
   await page.getByText(`Tahun ${year}`).waitFor();
 });
 

@@ -2,15 +2,14 @@ import type { Locator, Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { button, dialog, press } from './controls.ts';
 import { journey } from './journey.ts';
-import { untilLive } from './session.ts';
+import { goTo } from './session.ts';
 
 const question = (page: Page) => page.getByText('Buang perubahan?');
 
 journey('however often Back is pressed, a typed dialog goes only when told to', async ({ openApp }) => {
   const page = await openApp('/dashboard', { as: 'owner' });
   await page.getByText('Selamat datang kembali').first().waitFor();
-  await page.goto('/outlets');
-  await untilLive(page);
+  await goTo(page, '/outlets');
   await press(page, 'Tambah Outlet');
   const name = page.getByRole('textbox', { name: 'Nama Outlet' });
   await name.pressSequentially('Cabang Depok');
@@ -100,8 +99,7 @@ journey(
     expect(await isInWindow(button(page, 'Simpan'))).toBe(true);
 
     await page.setViewportSize({ width: 1024, height: 768 });
-    await page.goto('/products/new');
-    await untilLive(page);
+    await goTo(page, '/products/new');
     await press(page, /^Satuan/);
     const search = page.getByPlaceholder('Cari…');
     await search.waitFor();

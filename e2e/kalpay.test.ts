@@ -5,7 +5,7 @@ import type { Backend } from '../backend/server.ts';
 import { signIn } from '../backend/testing/asking.ts';
 import { field, press } from './controls.ts';
 import { journey } from './journey.ts';
-import { untilLive } from './session.ts';
+import { goTo, reload } from './session.ts';
 
 const SHOP = 'toko-berkah';
 const NEW_SHOP = 'kopi-senja';
@@ -21,11 +21,6 @@ async function requestsOf(backend: Backend, who: string) {
     expect(status, path).toBeLessThan(300);
     return body.data;
   };
-}
-
-async function reload(page: Page) {
-  await page.reload();
-  await untilLive(page);
 }
 
 const step = (page: Page, name: string) => page.getByRole('listitem').getByRole('button', { name }).click();
@@ -97,15 +92,13 @@ journey(
       const order = await owner('POST', '/dev/online-orders', { customerId, items });
       await owner('POST', '/dev/kalpay-payments', { orderId: order.id, channel });
     }
-    await page.goto('/kalpay');
-    await untilLive(page);
+    await goTo(page, '/kalpay');
     // Two sales of 150,000: 4,500 and 1% stay with KalPay.
     await page.getByText('Rp294.000').waitFor();
     const ledger = backend.db.table('kalpayEntries', NEW_SHOP);
     for (const { id } of ledger.all()) ledger.update(id, { availableAt: new Date(0).toISOString() });
 
-    await page.goto('/kalpay?tab=pencairan');
-    await untilLive(page);
+    await goTo(page, '/kalpay?tab=pencairan');
     await press(page, 'Tarik semua');
     await press(page, 'Ajukan Pencairan');
     await page.getByText('Cairkan Rp294.000, masuk ke rekening Rp289.000').waitFor();

@@ -4,7 +4,7 @@ import { addDays, formatDate, todayLocal } from '#core/dates.ts';
 import type { Backend } from '../backend/server.ts';
 import { dialog, field, press, row } from './controls.ts';
 import { journey } from './journey.ts';
-import { untilLive } from './session.ts';
+import { reload } from './session.ts';
 
 const RICE = 'Beras';
 const PHOTO = {
@@ -157,8 +157,7 @@ journey('a check outlives a phone that drops the page for its camera', async ({ 
   await press(page, 'Catat QC');
   await field(page, 'Petugas').fill('Bu Ning');
   await page.getByRole('switch', { name: 'Higiene & sanitasi OK' }).click();
-  await page.reload();
-  await untilLive(page);
+  await reload(page);
   await expect.poll(() => field(page, 'Petugas').inputValue()).toBe('Bu Ning');
   await press(page, 'Simpan');
   await page.getByText('QC tersimpan').waitFor();

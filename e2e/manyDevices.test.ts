@@ -2,15 +2,14 @@ import { expect } from 'vitest';
 import { signIn } from '../backend/testing/asking.ts';
 import { dialog, field, press, row, tile } from './controls.ts';
 import { journey } from './journey.ts';
-import { untilLive } from './session.ts';
+import { goTo, reload } from './session.ts';
 
 const SHOP = 'toko-berkah';
 
 journey('a page that stood open shows the shop and the rights of now', async ({ openApp, backend }) => {
   const page = await openApp('/customers', { as: 'cashier', width: 1280 });
   await page.clock.install();
-  await page.reload();
-  await untilLive(page);
+  await reload(page);
   await page.getByText('Rina Wulandari').waitFor();
   const customers = backend.db.table('customers', SHOP);
   customers.update(customers.find(({ name }) => name === 'Rina Wulandari')!.id, { name: 'Rina Hartono' });
@@ -48,8 +47,7 @@ journey('a form that stood open gives nobody back what was taken away', async ({
   await page.getByText('Staff diperbarui').waitFor();
   expect(users.get(cashier.id)).toMatchObject({ name: 'Andi P.', status: 'inactive' });
 
-  await page.goto('/roles');
-  await untilLive(page);
+  await goTo(page, '/roles');
   await page.getByRole('row', { name: 'kasir' }).click();
   await dialog(page).getByText('Transaksi', { exact: true }).first().waitFor();
   roles.update(role.id, { menuKeys: ['dashboard'] });
@@ -63,8 +61,7 @@ journey('nobody sells on in a shift that was closed on another device', async ({
   const page = await openApp('/pos', { as: 'admin' });
   await page.clock.install();
   const knowsShift = page.waitForResponse('**/shifts/current*');
-  await page.reload();
-  await untilLive(page);
+  await reload(page);
   await knowsShift;
   await tile(page, 'Teh Botol').waitFor();
   const shifts = backend.db.table('shifts', SHOP);

@@ -1,6 +1,6 @@
 import { expect } from 'vitest';
 import { journey } from './journey.ts';
-import { untilLive } from './session.ts';
+import { goTo } from './session.ts';
 
 /** Google's script, as far as the map asks for it, with streets that never come. */
 const SCRIPT = `google = { maps: {
@@ -17,8 +17,7 @@ journey("a map that Google's streets never reach shows the shop's own", async ({
   await page.route('https://maps.googleapis.com/**', (route) =>
     route.fulfill({ contentType: 'text/javascript', body: SCRIPT }),
   );
-  await page.goto('/pos/shipping');
-  await untilLive(page);
+  await goTo(page, '/pos/shipping');
   await page.getByText('Peta cadangan (OpenStreetMap)').waitFor();
   await page.locator('img[src*="osm-tile"]').first().waitFor();
 });

@@ -5,7 +5,7 @@ import { sellerBalance } from '../backend/market.ts';
 import type { Backend } from '../backend/server.ts';
 import { field, press } from './controls.ts';
 import { journey } from './journey.ts';
-import { untilLive } from './session.ts';
+import { goTo } from './session.ts';
 
 const marketOf = ({ db }: Backend) => db.table('marketplaces').all()[0]!.id;
 const records = (backend: Backend, kind: string) => backend.db.table(kind, marketOf(backend));
@@ -75,8 +75,7 @@ journey('an order is paid, confirmed, delivered and paid out', async ({ openApp,
 
   await deliver(page, backend, order.orderId);
   expect(balance()).toBe(before + 190_000 - 9500 + 9000);
-  await page.goto('/mart/orders');
-  await untilLive(page);
+  await goTo(page, '/mart/orders');
   await page.getByRole('searchbox').fill('bu ratna');
   await page.getByText('Bu Ratna').click();
   await page.getByRole('dialog').getByText('Selesai', { exact: true }).waitFor();

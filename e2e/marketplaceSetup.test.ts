@@ -2,7 +2,7 @@ import { expect } from 'vitest';
 import type { Backend } from '../backend/server.ts';
 import { field, press } from './controls.ts';
 import { journey } from './journey.ts';
-import { untilLive } from './session.ts';
+import { goTo } from './session.ts';
 
 const records = ({ db }: Backend, kind: string) => db.table(kind, db.table('marketplaces').all()[0]!.id);
 
@@ -24,8 +24,7 @@ journey(
     // Made on a device in the east of the country, where the day ends two hours earlier.
     const expiry = '2030-03-31T14:59:59.000Z';
     vouchers.update(vouchers.find(({ code }) => code === 'PASAR10')!.id, { expiry });
-    await page.goto('/mart/voucher');
-    await untilLive(page);
+    await goTo(page, '/mart/voucher');
     await page.getByText('PASAR10').click();
     await field(page, 'Nama voucher').fill('Hemat sampai Lebaran');
     await press(page, 'Simpan');
@@ -65,8 +64,7 @@ journey('sellers, categories and fees are kept in order', async ({ openApp, back
       .filter(({ status }) => status === 'active'),
   ).toHaveLength(5);
 
-  await page.goto('/mart/commission');
-  await untilLive(page);
+  await goTo(page, '/mart/commission');
   const craft = () => records(backend, 'categories').find(({ slug }) => slug === 'kerajinan')!;
   await field(page, 'Kerajinan').fill('2,5');
   await press(page, 'Simpan Kerajinan');
@@ -75,8 +73,7 @@ journey('sellers, categories and fees are kept in order', async ({ openApp, back
   await page.getByText('Komisi disimpan').first().waitFor();
   await expect.poll(() => craft().commissionPercent).toBe(null);
 
-  await page.goto('/mart/categories');
-  await untilLive(page);
+  await goTo(page, '/mart/categories');
   const search = page.getByRole('searchbox').filter({ visible: true });
   await search.fill('camilan');
   await page.getByText('Camilan').waitFor();

@@ -5,7 +5,7 @@ import type { Backend } from '../backend/server.ts';
 import { signIn as asUser } from '../backend/testing/asking.ts';
 import { field, press } from './controls.ts';
 import { journey } from './journey.ts';
-import { untilLive } from './session.ts';
+import { goTo, reload } from './session.ts';
 
 const SHOP = 'toko-berkah';
 
@@ -55,8 +55,7 @@ journey(
 
     const shop = await openApp('/kalpay?tab=pencairan', { as: 'owner' });
     await shop.getByText('Diajukan', { exact: true }).waitFor();
-    await desk.goto('/sa/kalpay/pencairan');
-    await untilLive(desk);
+    await goTo(desk, '/sa/kalpay/pencairan');
     await press(desk, /^Tandai sudah transfer/);
     await press(desk, 'Simpan');
     await desk.getByText('Unggah bukti transfer wajib diisi').waitFor();
@@ -66,8 +65,7 @@ journey(
     await press(desk, 'Simpan');
     await desk.getByText('Pencairan ditandai sudah transfer').waitFor();
     await desk.getByText('Tidak ada pencairan').waitFor();
-    await shop.reload();
-    await untilLive(shop);
+    await reload(shop);
     await expect.poll(() => shop.getByText('Sudah ditransfer').count()).toBe(2);
   },
 );
@@ -96,8 +94,7 @@ journey(
     await desk.getByRole('row', { name: /Toko Berkah.*Rp118\.000/ }).waitFor();
     await desk.getByText('Toko minta ganti rekening').waitFor();
 
-    await desk.goto('/sa/kalpay/merchant?status=disetujui&pendingBank=1');
-    await untilLive(desk);
+    await goTo(desk, '/sa/kalpay/merchant?status=disetujui&pendingBank=1');
     await desk.getByRole('row', { name: /Toko Berkah/ }).click();
     await press(desk, 'Setujui rekening');
     const question = desk.getByRole('dialog', { name: 'Setujui Ganti Rekening' });
@@ -196,8 +193,7 @@ journey(
     await field(colleague, 'Alasan / bukti').fill('SN terbit 21.14');
 
     await desk.clock.install();
-    await desk.reload();
-    await untilLive(desk);
+    await reload(desk);
     await desk.getByText('Token PLN 50.000').click();
     await desk.getByText('Produk TIDAK terkirim').click();
     await field(desk, 'Alasan / bukti').fill('Tidak ada di panel MaxTop');
@@ -246,8 +242,7 @@ journey(
 journey('held sales grow older while the page stays open', async ({ openApp }) => {
   const page = await openApp('/sa/kalpay', { as: 'platformOwner' });
   await page.clock.install({ time: Date.now() });
-  await page.goto('/sa/ppob-tertahan');
-  await untilLive(page);
+  await goTo(page, '/sa/ppob-tertahan');
   await page.getByText('1 jam').last().waitFor();
   await page.clock.runFor('03:00:00');
   await page.getByText('4 jam').waitFor();

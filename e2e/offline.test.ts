@@ -7,7 +7,7 @@ import { type Backend, startBackend } from '../backend/server.ts';
 import { writePolicies } from '../scripts/pagePolicy.ts';
 import { isRouteOfflineAllowed } from '../src/shell/offlineRoutes.ts';
 import { journey } from './journey.ts';
-import { filesStored, openLive, screenOptions, signIn, untilKept, untilLive } from './session.ts';
+import { filesStored, goTo, openLive, screenOptions, signIn, untilKept, untilLive } from './session.ts';
 
 const BUILD = join(import.meta.dirname, '../build/client');
 
@@ -73,8 +73,7 @@ journey(
     await expect.poll(hasProfile, { timeout: 20_000 }).toBe(true);
     await untilKept(page, 'customers-list');
     await page.context().setOffline(true);
-    await page.goto('/settings?tab=printer');
-    await untilLive(page);
+    await goTo(page, '/settings?tab=printer');
     await page.getByRole('switch', { name: 'Cetak otomatis setelah transaksi' }).waitFor();
   },
 );
@@ -130,8 +129,7 @@ const builds = (page: Page) =>
 
 async function expectWhole(page: Page, build: 'first' | 'next') {
   for (const path of ['/customers', '/dashboard', '/pos']) {
-    await page.goto(path);
-    await untilLive(page);
+    await goTo(page, path);
     expect(await builds(page), path).toEqual([build]);
   }
 }

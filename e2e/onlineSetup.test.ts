@@ -1,7 +1,7 @@
 import { expect } from 'vitest';
 import { field, press } from './controls.ts';
 import { journey } from './journey.ts';
-import { untilLive } from './session.ts';
+import { goTo, reload } from './session.ts';
 
 journey(
   'an owner opens her online shop on a phone, is called away, and one request fails',
@@ -18,10 +18,8 @@ journey(
     await page.getByText('toko-berkah.kalvoro.localhost').waitFor();
 
     // A customer comes in. Later the owner goes on where she was.
-    await page.goto('/dashboard');
-    await untilLive(page);
-    await page.goto('/online-onboarding');
-    await untilLive(page);
+    await goTo(page, '/dashboard');
+    await goTo(page, '/online-onboarding');
     await press(page, 'Lanjut');
     await page.getByRole('searchbox', { name: /Cari kota/ }).fill('bandung');
     await page
@@ -45,8 +43,7 @@ journey(
     expect(addresses()).toEqual([]);
     // The shop itself is open by now, and the address is not lost. What she names it meanwhile stays.
     backend.db.table('settings', 'kopi-senja').update('online', { storeName: 'Senja Online' });
-    await page.reload();
-    await untilLive(page);
+    await reload(page);
     expect(await field(page, 'Detail Alamat').inputValue()).toBe('Jl. Braga 21');
     await press(page, 'Aktifkan Toko Online');
     await page.getByText('Toko online berhasil diaktifkan!').waitFor();

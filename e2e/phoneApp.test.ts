@@ -1,7 +1,7 @@
 import { expect } from 'vitest';
 import type { Backend } from '../backend/server.ts';
 import { journey } from './journey.ts';
-import { untilLive, visitStore } from './session.ts';
+import { goTo, untilLive, visitStore } from './session.ts';
 
 const NEWER = '20270131091500';
 
@@ -29,8 +29,7 @@ journey('new screens take over only when nothing would be lost', async ({ openPh
   expect(await leaveApp()).toBe('builtin');
   expect(phone.nextBundle).toBeUndefined();
 
-  await page.goto('/dashboard');
-  await untilLive(page);
+  await goTo(page, '/dashboard');
   await page.getByRole('button', { name: 'Notifikasi' }).click();
   await page.getByText('Tutup lalu buka lagi aplikasi').waitFor();
   expect(await leaveApp()).toBe('builtin');
@@ -57,8 +56,7 @@ journey(
     updater.download = () => {
       throw new Error('Memori HP penuh');
     };
-    await page.goto('/dashboard');
-    await untilLive(page);
+    await goTo(page, '/dashboard');
     const fetchIt = page.getByRole('button', { name: 'Unduh', exact: true });
     await page.getByRole('button', { name: 'Notifikasi' }).click();
     await fetchIt.click();

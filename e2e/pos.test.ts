@@ -3,7 +3,7 @@ import { expect } from 'vitest';
 import type { Backend } from '../backend/server.ts';
 import { button, tile } from './controls.ts';
 import { journey } from './journey.ts';
-import { typeAsScanner, untilLive } from './session.ts';
+import { reload, typeAsScanner } from './session.ts';
 
 const SHOP = 'toko-berkah';
 const WIDE = { width: 1280, as: 'cashier' } as const;
@@ -93,8 +93,7 @@ journey('a refusal leaves the cart, and what is written down is sold', async ({ 
   // What is added now would be cleared with the sale, unsold.
   await tile(page, 'Kopi Susu Saset').click();
   await page.getByText('Pembayaran sedang diproses').waitFor();
-  await page.reload();
-  await untilLive(page);
+  await reload(page);
   await page.getByText('Keranjang kosong').waitFor();
   expect(books(backend)).toEqual(soldTwice(before));
 });

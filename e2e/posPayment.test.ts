@@ -3,7 +3,7 @@ import { expect } from 'vitest';
 import { addDays, todayLocal } from '#core/dates.ts';
 import { press } from './controls.ts';
 import { journey } from './journey.ts';
-import { typeAsScanner, untilLive } from './session.ts';
+import { goTo, typeAsScanner } from './session.ts';
 
 const SHOP = 'toko-berkah';
 const TABLET = { width: 1280, as: 'cashier' } as const;
@@ -89,8 +89,7 @@ journey('a receipt prints by itself, once', async ({ openPhone, backend }) => {
 
 journey("a tablet's Back button goes one step back, and stays at the till", async ({ openApp }) => {
   const page = await openApp('/dashboard', TABLET);
-  await page.goto('/pos');
-  await untilLive(page);
+  await goTo(page, '/pos');
   await ringUpCoffee(page);
   await press(page, 'Pilihan lain');
   await press(page, 'Bayar Nanti (Hutang)');

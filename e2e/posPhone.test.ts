@@ -3,7 +3,7 @@ import { expect } from 'vitest';
 import type { Backend } from '../backend/server.ts';
 import { button, tile } from './controls.ts';
 import { journey } from './journey.ts';
-import { untilFetched, untilKept, untilLive, type Who } from './session.ts';
+import { goTo, untilFetched, untilKept, type Who } from './session.ts';
 
 const SHOP = 'toko-berkah';
 
@@ -34,8 +34,7 @@ async function payCoffee(page: Page) {
 journey('Back goes one step back at each step, and never sells twice', async ({ openPhone, backend }) => {
   const sold = orders(backend).length;
   const { page, phone } = await openPhone('/dashboard', { as: 'cashier' });
-  await page.goto('/pos');
-  await untilLive(page);
+  await goTo(page, '/pos');
   for (let sale = 1; sale <= 2; sale++) {
     await payCoffee(page);
     await phone.pressBack();
@@ -178,8 +177,7 @@ journey(
     const { orderNo } = orders(backend).at(-1)!;
     await untilKept(page, 'orders-recent', orderNo);
     await page.route('**/api/**', (route) => route.abort());
-    await page.goto('/orders');
-    await untilLive(page);
+    await goTo(page, '/orders');
     await page.getByText(orderNo).waitFor();
   },
 );

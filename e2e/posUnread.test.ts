@@ -1,5 +1,5 @@
 import { journey } from './journey.ts';
-import { untilLive } from './session.ts';
+import { goTo } from './session.ts';
 
 journey(
   'what the cashier could not read is no empty shop, and is asked for again',
@@ -28,8 +28,7 @@ journey(
       customer!.id,
     );
     answerAgain = fail(`/customers/${customer!.id}/addresses`);
-    await page.goto('/pos/shipping');
-    await untilLive(page);
+    await goTo(page, '/pos/shipping');
     await page.getByText('Gagal memuat alamat').waitFor();
     answerAgain();
     await press('Coba lagi');

@@ -3,7 +3,7 @@ import { expect } from 'vitest';
 import type { Backend } from '../backend/server.ts';
 import { button, press } from './controls.ts';
 import { journey } from './journey.ts';
-import { untilLive } from './session.ts';
+import { reload } from './session.ts';
 
 const SHOP = 'toko-berkah';
 const WIDE = { width: 1280, as: 'cashier' } as const;
@@ -104,8 +104,7 @@ journey('an uncertain purchase is held, and the shop hears what came of it', asy
     await ask(`${id}/resolve`, { outcome: 'failed', note: 'Tidak sampai' });
   });
   // The buyer is owed money: the list says so, and the notice leads to the sale.
-  await owner.reload();
-  await untilLive(owner);
+  await reload(owner);
   await owner.getByText('PPOB gagal').waitFor();
   await press(owner, /^Notifikasi/);
   await owner.getByText('PPOB gagal: Token PLN 20.000 ke 12345678988').click();

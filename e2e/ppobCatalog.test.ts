@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { button } from './controls.ts';
 import { journey } from './journey.ts';
-import { untilLive } from './session.ts';
+import { goTo } from './session.ts';
 
 const OPERATOR = { as: 'platformOwner', width: 1280 } as const;
 
@@ -128,12 +128,10 @@ journey('a new product goes on sale with its first supplier', async ({ openApp, 
   await page.getByText('jalur utama', { exact: true }).waitFor();
   // Its supplier is still switched off.
   expect(product()).toMatchObject({ status: 'inactive' });
-  await page.goto('/sa/ppob-jalur');
-  await untilLive(page);
+  await goTo(page, '/sa/ppob-jalur');
   await button(page, /^Nyalakan Jalur/).click();
   await expect.poll(product).toMatchObject({ status: 'active', cost: 50_590 });
-  await page.goto('/sa/ppob-produk');
-  await untilLive(page);
+  await goTo(page, '/sa/ppob-produk');
 
   // A press on another supplier's price buys there first, and stores pay what that makes of it.
   await page.getByPlaceholder('Cari produk, kode').first().fill('OVO 20.000');

@@ -3,7 +3,7 @@ import { expect } from 'vitest';
 import { press } from './controls.ts';
 import { journey } from './journey.ts';
 import type { Phone } from './phoneBridge.ts';
-import { untilLive } from './session.ts';
+import { goTo } from './session.ts';
 
 const SHOP = 'toko-berkah';
 const TABLET = { width: 1280, as: 'cashier' } as const;
@@ -15,8 +15,7 @@ function lastPrinted(phone: Phone) {
 }
 
 async function sellCoffee(page: Page) {
-  await page.goto('/pos');
-  await untilLive(page);
+  await goTo(page, '/pos');
   await page.getByRole('button', { name: /Kopi Hitam Saset.*Rp/ }).click();
   await press(page, 'Bayar Rp 2.000');
   await press(page, 'Pas');
@@ -101,8 +100,7 @@ journey('a network printer is reached at its port from the printer page too', as
     asked.push(options);
     return { connected: true };
   };
-  await page.goto('/printer');
-  await untilLive(page);
+  await goTo(page, '/printer');
   await press(page, 'Pindai');
   await page.getByText('RPP02N').waitFor();
   await page.getByRole('listitem').filter({ hasText: 'Dapur' }).getByRole('button').click();

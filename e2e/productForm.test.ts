@@ -4,7 +4,7 @@ import { describe, expect } from 'vitest';
 import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader';
 import { field, press } from './controls.ts';
 import { journey } from './journey.ts';
-import { untilLive } from './session.ts';
+import { goTo, reload } from './session.ts';
 
 describe('the product form', () => {
   journey(
@@ -115,8 +115,7 @@ journey(
     await field(page, 'Nama Produk').fill('Gula Aren');
     await field(page, 'Harga Jual').fill('12000');
     // As when the phone's camera takes the memory.
-    await page.reload();
-    await untilLive(page);
+    await reload(page);
     await expect.poll(() => field(page, 'Nama Produk').inputValue()).toBe('Gula Aren');
     await page.goBack();
     await page.getByRole('dialog', { name: 'Buang perubahan?' }).waitFor();
@@ -146,8 +145,7 @@ journey(
     expect(made).toMatchObject({ allowNegativeStock: true, minStock: 1500, barcode: '8991234567890' });
 
     // What was saved doesn't come back.
-    await page.goto('/products/new');
-    await untilLive(page);
+    await goTo(page, '/products/new');
     expect(await field(page, 'Nama Produk').inputValue()).toBe('');
   },
 );

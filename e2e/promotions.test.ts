@@ -1,7 +1,7 @@
 import { describe, expect } from 'vitest';
 import { comeBack, dialog, field, press, row } from './controls.ts';
 import { journey } from './journey.ts';
-import { untilKept, untilLive } from './session.ts';
+import { goTo, reload, untilKept } from './session.ts';
 
 const SHOP = 'toko-berkah';
 
@@ -19,8 +19,7 @@ journey(
     await owner.getByText('Diskon berhasil dibuat').waitFor();
     await row(owner, 'Promo Minuman').getByText('1 kategori').waitFor();
 
-    await owner.goto('/vouchers');
-    await untilLive(owner);
+    await goTo(owner, '/vouchers');
     await press(owner, 'Tambah Voucher');
     await field(owner, 'Kode Voucher').fill('ngi ');
     // What was forgotten is typed where it belongs.
@@ -138,8 +137,7 @@ journey('a voucher is switched off on a phone without a network', async ({ openP
   const { page } = await openPhone('/vouchers', { as: 'owner' });
   await row(page, 'HEMAT5').waitFor();
   // Only from the second page on does a new device know at once whose copies it keeps.
-  await page.reload();
-  await untilLive(page);
+  await reload(page);
   await row(page, 'HEMAT5').waitFor();
   await untilKept(page, 'vouchers-list');
   const reconnect = backend.faults.add({ kind: 'none' });

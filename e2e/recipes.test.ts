@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { field, press } from './controls.ts';
 import { journey } from './journey.ts';
-import { untilLive } from './session.ts';
+import { goTo } from './session.ts';
 
 const SHOP = 'toko-berkah';
 
@@ -30,8 +30,7 @@ journey(
     await press(owner, 'Tambah Bahan');
     await describeMaterial(owner, 'Biji Arabika Gayo', 'kg', '2');
 
-    await owner.goto('/resep/new');
-    await untilLive(owner);
+    await goTo(owner, '/resep/new');
     await press(owner, 'Simpan Resep');
     await owner.getByText('Pilih produk terlebih dahulu').waitFor();
     await press(owner, 'Pilih Produk');

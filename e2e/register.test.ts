@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { button } from './controls.ts';
 import { journey } from './journey.ts';
-import { untilLive } from './session.ts';
+import { reload } from './session.ts';
 
 async function describeOwner(page: Page, { name = 'Yanti Kurnia', email = 'yanti@contoh.id' } = {}) {
   await page.getByLabel('Nama Toko').fill('Warung Bu Yanti');
@@ -25,8 +25,7 @@ journey('a new shop is registered and opens with its own dashboard', async ({ op
   await button(page, 'Kirim Kode').click();
   const code = await sentCode(page);
   // The phone drops the page while the code is read in another app.
-  await page.reload();
-  await untilLive(page);
+  await reload(page);
   await page.getByLabel('Password', { exact: true }).fill('rahasia');
   await page.getByPlaceholder('Kode 6 digit').fill(`kode ${code}9`);
   await page.keyboard.press('Enter');

@@ -3,7 +3,7 @@ import { expect } from 'vitest';
 import { formatDate, todayLocal } from '#core/dates.ts';
 import { comeBack } from './controls.ts';
 import { journey } from './journey.ts';
-import { untilLive } from './session.ts';
+import { goTo, reload } from './session.ts';
 
 const digits = (text: string | null) => Number((text ?? '').replace(/\D/g, ''));
 
@@ -51,8 +51,7 @@ journey(
     const revenue = () => figure(page, 'Pendapatan Hari Ini');
     // Soon after midnight nothing has been sold yet.
     await sellAndReturn(page, product.id, product.price);
-    await page.reload();
-    await untilLive(page);
+    await reload(page);
     await expect.poll(revenue).toBeGreaterThan(0);
     const before = await revenue();
 
@@ -61,8 +60,7 @@ journey(
     await comeBack(page);
     await expect.poll(revenue).toBe(before + product.price * 2);
 
-    await page.goto('/reports');
-    await untilLive(page);
+    await goTo(page, '/reports');
     await page.getByRole('button', { name: 'Hari Ini' }).click();
     await expect.poll(() => figure(page, 'Total Pendapatan')).toBe(before + product.price * 2);
     const file = page.waitForEvent('download');
@@ -72,8 +70,7 @@ journey(
     await page.getByRole('button', { name: 'Kustom' }).click();
     await page.getByRole('button', { name: `Dari: ${formatDate(todayLocal(), 'id')}` }).waitFor();
 
-    await page.goto('/reports-keuangan');
-    await untilLive(page);
+    await goTo(page, '/reports-keuangan');
     await page.getByText('Retur & Refund').waitFor();
     expect(await line(page, 'Retur & Refund')).toBeGreaterThanOrEqual(product.price);
   },

@@ -3,7 +3,7 @@ import { expect } from 'vitest';
 import type { Backend } from '../backend/server.ts';
 import { press } from './controls.ts';
 import { journey } from './journey.ts';
-import { addAccount, filesStored, untilKept, untilLive, visitStore } from './session.ts';
+import { addAccount, filesStored, goTo, reload, untilKept, visitStore } from './session.ts';
 
 const SHOP = 'toko-berkah';
 
@@ -26,11 +26,6 @@ async function sell(page: Page) {
   await page.getByText('Transaksi Berhasil').waitFor();
 }
 
-async function reload(page: Page) {
-  await page.reload();
-  await untilLive(page);
-}
-
 journey(
   'after a change of outlet, a start without a network sells for the new outlet',
   async ({ openPhone, backend }) => {
@@ -43,8 +38,7 @@ journey(
     await page.waitForFunction(() => localStorage.getItem('offline-last-sync-at'));
 
     backend.faults.add({ kind: 'none' });
-    await page.goto('/pos');
-    await untilLive(page);
+    await goTo(page, '/pos');
     await coffee(page).click();
     await press(page, 'Bayar Rp 2.000');
     await page.getByRole('dialog').getByRole('textbox').fill('200000');
@@ -77,14 +71,12 @@ journey(
     await page.getByRole('button', { name: 'Menu akun' }).getByText('Siti Rahmawati').waitFor();
     await addAccount(page, 'kedua@kalvoro.test');
     await switchTo(page, 'Siti Rahmawati');
-    await page.goto('/pos');
-    await untilLive(page);
+    await goTo(page, '/pos');
     await payCoffee(page);
 
     backend.faults.add({ kind: 'none' });
     const other = await page.context().newPage();
-    await other.goto('/dashboard');
-    await untilLive(other);
+    await goTo(other, '/dashboard');
     const mine = other.getByRole('button', { name: 'Menu akun' });
     await mine.click();
     await other.getByRole('button', { name: /kedua@kalvoro.test/ }).click();
@@ -105,8 +97,7 @@ journey(
     backend.faults.add({ kind: 'none' });
     await coffee(page).click();
     await sell(page);
-    await page.goto('/dashboard');
-    await untilLive(page);
+    await goTo(page, '/dashboard');
     await page.getByRole('button', { name: 'Menu akun' }).click();
     await page.getByRole('button', { name: 'Keluar', exact: true }).click();
     await press(page, 'Tetap keluar');
@@ -148,8 +139,7 @@ for (const interruption of ['the page is loaded anew', 'the answer is lost', 'th
       await page.close();
       page = await context.newPage();
     }
-    await page.goto('/pos');
-    await untilLive(page);
+    await goTo(page, '/pos');
     await page.getByText('Keranjang kosong').waitFor();
     await expect.poll(() => page.getByText(/belum terkirim|Mengirim/).count()).toBe(0);
     expect(orders(backend)).toHaveLength(sold + 1);
@@ -179,8 +169,7 @@ async function restart(page: Page): Promise<Page> {
   const context = page.context();
   await page.close();
   const next = await context.newPage();
-  await next.goto('/pos');
-  await untilLive(next);
+  await goTo(next, '/pos');
   return next;
 }
 
@@ -225,8 +214,7 @@ journey(
 
     backend.db.table('products', SHOP).remove(product.id);
     backend.faults.clear();
-    await page.goto('/pos');
-    await untilLive(page);
+    await goTo(page, '/pos');
     await page.getByText('transaksi gagal sync').waitFor();
     await press(page, '1 belum terkirim');
     await press(page, 'Catat sebagai barang ketikan');
@@ -257,8 +245,7 @@ journey(
     const vouchers = backend.db.table('vouchers', SHOP);
     vouchers.remove(vouchers.find(({ code }) => code === 'HEMAT5')!.id);
     backend.faults.clear();
-    await page.goto('/pos');
-    await untilLive(page);
+    await goTo(page, '/pos');
     await expect.poll(() => orders(backend).length, { timeout: 40_000 }).toBe(sold + 1);
     expect(orders(backend).at(-1)).toMatchObject({ total: 69_500, voucherDiscount: 5000 });
     await expect.poll(() => page.getByText('belum terkirim').count(), { timeout: 40_000 }).toBe(0);

@@ -87,7 +87,7 @@ export async function openLive(context: BrowserContext, path: string): Promise<P
   return page;
 }
 
-/** Needed after each `goto` and `reload`. Those that end on another page are given `waitUntil: 'commit'`. */
+/** Waits until a page answers to taps. After `goTo` and `reload` it does. */
 export async function untilLive(page: Page): Promise<void> {
   await page.waitForFunction(
     () =>
@@ -98,6 +98,16 @@ export async function untilLive(page: Page): Promise<void> {
     undefined,
     { timeout: 20_000 },
   );
+}
+
+export async function goTo(page: Page, path: string): Promise<void> {
+  await page.goto(path);
+  await untilLive(page);
+}
+
+export async function reload(page: Page): Promise<void> {
+  await page.reload();
+  await untilLive(page);
 }
 
 /** Signs in as a person does, on the sign-in page. */

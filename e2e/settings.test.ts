@@ -3,7 +3,7 @@ import { expect } from 'vitest';
 import { DEMO_SIGN_INS } from '../backend/demo/shop.ts';
 import { comeBack, field, press, row } from './controls.ts';
 import { journey } from './journey.ts';
-import { untilKept, untilLive } from './session.ts';
+import { reload, untilKept } from './session.ts';
 
 const SHOP = 'toko-berkah';
 
@@ -88,8 +88,7 @@ journey(
     const { page } = await openPhone('/outlets', { as: 'owner' });
     await row(page, 'Cabang Pasar Minggu').waitFor();
     // Only from the second page on does a new device know at once whose copies it keeps.
-    await page.reload();
-    await untilLive(page);
+    await reload(page);
     await row(page, 'Cabang Pasar Minggu').waitFor();
     await untilKept(page, 'outlets-list');
     const reconnect = backend.faults.add({ kind: 'none' });

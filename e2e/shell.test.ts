@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { press } from './controls.ts';
 import { journey } from './journey.ts';
-import { untilLive, visitStore, type Who } from './session.ts';
+import { reload, visitStore, type Who } from './session.ts';
 
 const menu = (page: Page) => page.getByRole('navigation').or(page.locator('main'));
 const entry = (page: Page, name: string) => menu(page).getByRole('link', { name, exact: true }).first();
@@ -49,8 +49,7 @@ journey(
       await chip('Cabang Melati').click();
       await page.getByRole('button', { name: 'Cabang Pasar Minggu' }).click();
       await chip('Cabang Pasar Minggu').waitFor();
-      await page.reload();
-      await untilLive(page);
+      await reload(page);
 
       backend.faults.add({ kind: 'error', path: '/auth/switch-outlet' });
       await chip('Cabang Pasar Minggu').click();

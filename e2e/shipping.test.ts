@@ -1,7 +1,7 @@
 import { expect } from 'vitest';
 import { field, press } from './controls.ts';
 import { journey } from './journey.ts';
-import { untilLive } from './session.ts';
+import { goTo, reload } from './session.ts';
 
 journey(
   'an owner links her shipping account, switches an expedition on and asks more for a kilometre',
@@ -82,14 +82,12 @@ journey(
     expect(pinAt()).toBe(108);
 
     // The shop moves. Its old point on the map is warned of until a new one is picked.
-    await page.goto('/expeditions');
-    await untilLive(page);
+    await goTo(page, '/expeditions');
     await choosePlace('Tebet');
     await press(page, 'Simpan');
     await page.getByText('Alamat berhasil diperbarui').waitFor();
     expect(records('settings').get('shipping')!.komshipOriginId).toBe('31011');
-    await page.reload();
-    await untilLive(page);
+    await reload(page);
     const warning = page.getByText('Cek lagi titik peta di atas');
     await warning.waitFor();
     await press(page, 'Gunakan Lokasi Ini');

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { press } from './controls.ts';
 import { journey } from './journey.ts';
-import { addAccount, fillSignIn, untilLive } from './session.ts';
+import { addAccount, fillSignIn, reload } from './session.ts';
 
 const storedToken = (page: Page) => page.evaluate(() => localStorage.getItem('accessToken'));
 
@@ -275,8 +275,7 @@ journey('the app of one store refuses the people of another', async ({ openPhone
   const { page, phone } = await openPhone('/login');
   phone.plugins.CapacitorUpdater!.getAppId = () => ({ appId: 'id.kalvoro.custom.berkah' });
   const mend = backend.faults.add({ kind: 'none', path: '/public/custom-app' });
-  await page.reload();
-  await untilLive(page);
+  await reload(page);
   await fillSignIn(page, 'pemilik@kalvoro.test');
   await page.getByText('Data aplikasi belum termuat. Sambungkan internet lalu coba lagi.').waitFor();
   mend();

@@ -8,7 +8,7 @@ import type { Backend } from '../backend/server.ts';
 import { type Ask, asker, signIn } from '../backend/testing/asking.ts';
 import { press } from './controls.ts';
 import { journey } from './journey.ts';
-import { untilLive } from './session.ts';
+import { goTo } from './session.ts';
 
 // Each step has a journey of its own elsewhere. Here they meet, so most are taken without their screens.
 
@@ -181,8 +181,7 @@ journey(
     await shop('POST /shifts/open', { openingCash: 0 });
 
     await buyTokens(shop, backend, bank.id);
-    await page.goto(`${brand}/pos`);
-    await untilLive(page);
+    await goTo(page, `${brand}/pos`);
     await sellAtTheTill(page);
     await joinKalpay(shop, platform, storeId);
     await sellOnline(shop, platform, backend, riceId);
@@ -238,8 +237,7 @@ journey(
       await page.goto(`${brand}${path}`);
       await page.getByText(figure!).filter({ visible: true }).first().waitFor();
     }
-    await operator.goto('/sa/semua-toko');
-    await untilLive(operator);
+    await goTo(operator, '/sa/semua-toko');
     await operator.getByRole('searchbox').filter({ visible: true }).fill('yanti@contoh.id');
     await operator.getByText('warung-bu-yanti').click();
     await operator.getByRole('dialog').getByText('Rp 39.650').waitFor();

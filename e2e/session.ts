@@ -100,6 +100,7 @@ export async function untilLive(page: Page): Promise<void> {
   );
 }
 
+/** For a page that leads on to another one, `page.goto` with `waitUntil: 'commit'` takes its place. */
 export async function goTo(page: Page, path: string): Promise<void> {
   await page.goto(path);
   await untilLive(page);

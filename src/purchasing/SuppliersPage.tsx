@@ -16,8 +16,8 @@ const TEXTS = {
     judulHalaman: 'Daftar Supplier',
     noun: 'supplier',
     statLabelTotal: 'Total Supplier',
-    aktif: 'Aktif',
-    nonaktif: 'Nonaktif',
+    badgeAktif: 'Aktif',
+    badgeNonaktif: 'Nonaktif',
     searchPlaceholder: 'Cari nama, kontak, kota…',
     thSupplier: 'Supplier',
     thKontak: 'Kontak',
@@ -29,8 +29,8 @@ const TEXTS = {
     judulHalaman: 'Supplier List',
     noun: 'suppliers',
     statLabelTotal: 'Total Suppliers',
-    aktif: 'Active',
-    nonaktif: 'Inactive',
+    badgeAktif: 'Active',
+    badgeNonaktif: 'Inactive',
     searchPlaceholder: 'Search name, contact, city…',
     thKontak: 'Contact',
     thKota: 'City',
@@ -47,9 +47,9 @@ export default function SuppliersPage() {
 
   const status = (supplier: Supplier) =>
     supplier.status === 'inactive' ? (
-      <Badge label={t('nonaktif')} />
+      <Badge label={t('badgeNonaktif')} />
     ) : (
-      <Badge variant="success" label={t('aktif')} />
+      <Badge variant="success" label={t('badgeAktif')} />
     );
 
   return (
@@ -68,7 +68,7 @@ export default function SuppliersPage() {
               icon={<Icon name="solar:shop-2-linear" />}
             />
             <StatCard
-              label={t('aktif')}
+              label={t('badgeAktif')}
               value={list.activeCount !== undefined && formatNumber(list.activeCount)}
               icon={<Icon name="solar:check-circle-linear" />}
               tone="green"

@@ -38,7 +38,7 @@ function statsOf(purchases: PurchaseOrder[]) {
   const waiting = purchases.filter(({ status }) => status === 'ordered');
   const bought = purchases.filter(({ status }) => status === 'ordered' || status === 'received');
   return {
-    value: bought.reduce((sum, { total }) => sum + toNumber(total), 0),
+    totalValue: bought.reduce((sum, { total }) => sum + toNumber(total), 0),
     pendingCount: waiting.length,
   };
 }

@@ -78,8 +78,8 @@ export function CreateSalesReturnDialog({ onClose }: { onClose: () => void }) {
   const returnable = useReadBefore(isOut, query.data);
   const lines = (returnable?.lines ?? []).map((line) => ({
     ...line,
-    max: line.left,
-    note: `${formatRupiah(line.price)} · ${line.left > 0 ? t('stokMax', { max: formatNumber(line.left) }) : t('sudahDiretur')}`,
+    max: line.maxQty,
+    note: `${formatRupiah(line.price)} · ${line.maxQty > 0 ? t('stokMax', { max: formatNumber(line.maxQty) }) : t('sudahDiretur')}`,
   }));
   const ticked = tickedWithin(lines, chosen);
   const taken = lines.filter(({ id }) => ticked[id]);

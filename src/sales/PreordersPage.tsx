@@ -5,9 +5,9 @@ import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { toNumber } from '#core/money.ts';
 import { cleanItemName, type OrderRecord, orderNumber, owedOf } from '#sales/orders.ts';
+import { PreorderStatusBadge } from '#sales/PreorderStatusBadge.tsx';
 import { useOrderPrint } from '#sales/useOrderPrint.tsx';
 import { usePreorders } from '#sales/usePreorders.ts';
-import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
@@ -30,9 +30,7 @@ const TEXTS = {
     kolomTotal: 'Total',
     kolomBayar: 'Dibayar',
     kolomStatus: 'Status',
-    lunas: 'Lunas',
     kurang: 'Kurang',
-    sudahSerah: 'Diserahkan',
     serahkan: 'Serahkan',
     cetakStruk: 'Struk',
     strukDikirim: 'Struk dikirim ke printer',
@@ -59,9 +57,7 @@ const TEXTS = {
     kolomPelanggan: 'Customer',
     kolomPesanan: 'Order',
     kolomBayar: 'Paid',
-    lunas: 'Paid',
     kurang: 'Due',
-    sudahSerah: 'Handed over',
     serahkan: 'Hand over',
     cetakStruk: 'Receipt',
     strukDikirim: 'Receipt sent to printer',
@@ -94,7 +90,7 @@ export default function PreordersPage() {
   const [isShowingList, setShowingList] = useState(false);
 
   const nameOf = (order: OrderRecord) => order.customer?.name || t('tanpaNama');
-  const goodsOf = ({ items = [] }: OrderRecord) => {
+  const preorderItemsSummary = ({ items = [] }: OrderRecord) => {
     const first = items.slice(0, 2).map(({ name, qty }) => `${formatNumber(qty)}× ${cleanItemName(name)}`);
     const more = items.length - first.length;
     return [first.join(', ') || '–', more > 0 && t('itemLain', { n: more })].filter(Boolean).join(' · ');
@@ -110,12 +106,6 @@ export default function PreordersPage() {
       </span>
     );
   };
-  const status = (order: OrderRecord) =>
-    order.poDeliveredAt ? (
-      <Badge variant="success" label={t('sudahSerah')} />
-    ) : (
-      <Badge label={t(owedOf(order) > 0 ? 'kurang' : 'lunas')} />
-    );
   const struk = (order: OrderRecord) => ({
     label: t('cetakStruk'),
     icon: 'solar:printer-linear',
@@ -164,7 +154,7 @@ export default function PreordersPage() {
           },
           {
             head: t('kolomPesanan'),
-            cell: (order) => <span className="line-clamp-2 min-w-52">{goodsOf(order)}</span>,
+            cell: (order) => <span className="line-clamp-2 min-w-52">{preorderItemsSummary(order)}</span>,
             note: ready,
           },
           { head: t('kolomTotal'), numeric: true, cell: ({ total }) => formatRupiah(toNumber(total)) },
@@ -182,7 +172,7 @@ export default function PreordersPage() {
               </>
             ),
           },
-          { head: t('kolomStatus'), cell: status },
+          { head: t('kolomStatus'), cell: (order) => <PreorderStatusBadge order={order} /> },
           {
             head: '',
             cell: (order) =>
@@ -195,9 +185,9 @@ export default function PreordersPage() {
         ]}
         card={(order) => ({
           title: nameOf(order),
-          badges: status(order),
+          badges: <PreorderStatusBadge order={order} />,
           value: formatRupiah(toNumber(order.total)),
-          details: [goodsOf(order), ready(order), ordered(order), orderNumber(order)],
+          details: [preorderItemsSummary(order), ready(order), ordered(order), orderNumber(order)],
         })}
         actions={(order) =>
           list.wide || !canHandOver(order) ? [struk(order)] : [serahkan(order), struk(order)]

@@ -3,8 +3,8 @@ import { formatDate } from '#core/dates.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import type { SalesReturn } from '#sales/returns.ts';
+import { SalesReturnStatusBadge } from '#sales/SalesReturnStatusBadge.tsx';
 import { useSalesReturns } from '#sales/useSalesReturns.ts';
-import { Badge } from '#ui/Badge.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { useCommonSorts } from '#ui/lists/commonSorts.ts';
@@ -31,13 +31,13 @@ const TEXTS = {
     status: 'Status',
     semuaStatus: 'Semua Status',
     selesai: 'Selesai',
-    idRetur: 'ID Retur',
-    refTrx: 'Ref. Transaksi',
-    alasan: 'Alasan',
+    thIdRetur: 'ID Retur',
+    thRefTrx: 'Ref. Transaksi',
+    thAlasan: 'Alasan',
     tanpaAlasan: 'Alasan tidak diisi',
-    nilai: 'Nilai',
+    thNilai: 'Nilai',
     hutang: 'Hutang −{amount}',
-    waktu: 'Waktu',
+    thWaktu: 'Waktu',
     lihatDetail: 'Lihat detail retur',
     kosong: 'Belum ada retur',
     kosongDesc: 'Retur yang dibuat dari transaksi akan muncul di sini',
@@ -57,13 +57,13 @@ const TEXTS = {
     bulanLalu: 'Last month',
     semuaStatus: 'All Statuses',
     selesai: 'Completed',
-    idRetur: 'Return ID',
-    refTrx: 'Ref. Transaction',
-    alasan: 'Reason',
+    thIdRetur: 'Return ID',
+    thRefTrx: 'Ref. Transaction',
+    thAlasan: 'Reason',
     tanpaAlasan: 'No reason given',
-    nilai: 'Amount',
+    thNilai: 'Amount',
     hutang: 'Debt −{amount}',
-    waktu: 'Time',
+    thWaktu: 'Time',
     lihatDetail: 'View return detail',
     kosong: 'No returns yet',
     kosongDesc: 'Returns created from transactions will appear here',
@@ -88,13 +88,6 @@ export default function SalesReturnsPage() {
   const groups = useDateGroups<SalesReturn>('month');
   const { stats } = list;
   const { preset, from, to } = list.filters;
-
-  const status = (one: SalesReturn) =>
-    one.status === 'completed' ? (
-      <Badge variant="success" label={t('selesai')} />
-    ) : (
-      <Badge variant="warning" label="Pending" />
-    );
 
   /** Goods of an unpaid sale lower the debt; only what was paid goes back. */
   const value = ({ totalRefund, debtReduction = 0 }: SalesReturn) => (
@@ -168,24 +161,24 @@ export default function SalesReturnsPage() {
           },
         ]}
         columns={[
-          { head: t('idRetur'), className: 'font-mono', cell: ({ id }) => shortId(id, 12) },
+          { head: t('thIdRetur'), className: 'font-mono', cell: ({ id }) => shortId(id, 12) },
           {
-            head: t('refTrx'),
+            head: t('thRefTrx'),
             className: 'font-mono',
             cell: ({ transactionId }) => shortId(transactionId, 8),
           },
           {
-            head: t('alasan'),
+            head: t('thAlasan'),
             cell: ({ reason }) => <span className="line-clamp-2 break-words">{reason || '–'}</span>,
           },
           {
-            head: t('nilai'),
+            head: t('thNilai'),
             numeric: true,
             cell: value,
           },
-          { head: t('status'), cell: status },
+          { head: t('status'), cell: ({ status }) => <SalesReturnStatusBadge status={status} /> },
           {
-            head: t('waktu'),
+            head: t('thWaktu'),
             className: 'numeric whitespace-nowrap',
             cell: ({ createdAt }) => formatDate(createdAt, lang, 'dateTime'),
           },
@@ -193,7 +186,7 @@ export default function SalesReturnsPage() {
         card={(one) => ({
           lead: <Icon name="solar:undo-left-round-linear" className="text-ink-soft" />,
           title: one.reason || <span className="font-normal text-ink-faint">{t('tanpaAlasan')}</span>,
-          badges: one.status !== 'completed' && status(one),
+          badges: one.status !== 'completed' && <SalesReturnStatusBadge status={one.status} />,
           details: [formatDate(one.createdAt, lang, 'dateTime')],
           value: value(one),
         })}

@@ -53,7 +53,7 @@ test('what came back before is not offered again, nor what nobody can name', () 
     ],
   } as OrderRecord;
   const earlier = { items: [{ id: 'r', productId: 'kaos', qty: 1, price: 60_000 }] } as SalesReturn;
-  const left = returnableLines(order, [earlier]).map((one) => [one.id, one.left]);
+  const left = returnableLines(order, [earlier]).map((one) => [one.id, one.maxQty]);
   expect(left).toEqual([
     ['M', 2],
     ['XL', 1],

@@ -66,7 +66,7 @@ interface ReturnableLine {
   name: string;
   price: number;
   /** How many the customer still has. */
-  left: number;
+  maxQty: number;
 }
 
 /** What of a sale can still come back. Bundles, typed items and digital products can't be told apart from others. */
@@ -76,7 +76,7 @@ export function returnableLines(order: OrderRecord, earlier: SalesReturn[]): Ret
   const lines = items.flatMap(({ id, productId, variantId, name, price, qty, ppob }) => {
     if (!productId || ppob) return [];
     const variant = variantId && isOnSeveral(productId) ? { variantId } : {};
-    return [{ id, productId, ...variant, name: cleanItemName(name), price, left: qty }];
+    return [{ id, productId, ...variant, name: cleanItemName(name), price, maxQty: qty }];
   });
   for (const item of earlier.flatMap(({ items = [] }) => items)) {
     let { qty } = item;
@@ -86,8 +86,8 @@ export function returnableLines(order: OrderRecord, earlier: SalesReturn[]): Ret
         productId === item.productId && (!item.variantId || !variantId || variantId === item.variantId),
     );
     for (const line of same.toSorted((a, b) => distance(a, item) - distance(b, item))) {
-      const taken = Math.min(line.left, qty);
-      line.left -= taken;
+      const taken = Math.min(line.maxQty, qty);
+      line.maxQty -= taken;
       qty -= taken;
     }
   }

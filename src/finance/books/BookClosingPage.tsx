@@ -3,7 +3,7 @@ import { formatDate } from '#core/dates.ts';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { toNumber } from '#core/money.ts';
-import { type BookClosing, CLOSED_BY, retainedBy, type YearResult } from '#finance/books/equity.ts';
+import { type BookClosing, CLOSED_BY, closedOn, retainedBy, type YearResult } from '#finance/books/equity.ts';
 import { useModalEkuitas } from '#finance/books/useModalEkuitas.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
@@ -14,7 +14,6 @@ import { Icon } from '#ui/Icon.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { DetailRow } from '#ui/overlays/DetailPanel.tsx';
-import { Modal } from '#ui/overlays/Modal.tsx';
 import { PageHead } from '#ui/PageHead.tsx';
 import { ReportTable } from '#ui/report/ReportTable.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
@@ -54,15 +53,11 @@ const TEXTS = {
     riwayatJudul: 'Riwayat Penutupan Buku',
     belumAdaRiwayat: 'Belum ada riwayat penutupan buku.',
     rowTahun: 'Tahun {year}',
-    detail: 'Detail',
-    detailJudul: 'Detail Penutupan Buku {year}',
-    omzet: 'Omzet',
-    hpp: 'HPP',
-    labaBersih: 'Laba Bersih',
-    tanggalTutup: 'Tanggal Tutup',
-    periode: 'Periode',
-    ditutupPada: 'Ditutup Pada',
-    ditutupOleh: 'Ditutup Oleh',
+    tombolDetail: 'Detail',
+    colOmzet: 'Omzet',
+    colLabaBersih: 'Laba Bersih',
+    colTanggalTutup: 'Tanggal Tutup',
+    colDitutupOleh: 'Ditutup Oleh',
   },
   en: {
     gagalMemuat: 'Failed to load book closing data',
@@ -99,14 +94,10 @@ const TEXTS = {
     riwayatJudul: 'Book Closing History',
     belumAdaRiwayat: 'No book closing history yet.',
     rowTahun: 'Year {year}',
-    detailJudul: 'Book Closing Detail {year}',
-    omzet: 'Revenue',
-    hpp: 'COGS',
-    labaBersih: 'Net Income',
-    tanggalTutup: 'Close Date',
-    periode: 'Period',
-    ditutupPada: 'Closed On',
-    ditutupOleh: 'Closed By',
+    colOmzet: 'Revenue',
+    colLabaBersih: 'Net Income',
+    colTanggalTutup: 'Close Date',
+    colDitutupOleh: 'Closed By',
   },
 } satisfies TextDictionary;
 
@@ -114,9 +105,12 @@ const CloseBookConfirmModal = lazyPart(
   async () => (await import('#finance/books/CloseBookConfirmModal.tsx')).CloseBookConfirmModal,
 );
 
+const BookClosingDetailModal = lazyPart(
+  async () => (await import('#finance/books/BookClosingDetailModal.tsx')).BookClosingDetailModal,
+);
+
 /** With a minus that stays with its amount, where a sentence may break after a hyphen. */
 const money = (amount: unknown) => formatRupiah(toNumber(amount)).replace('-', '−');
-const closedOn = ({ closedAt, createdAt }: BookClosing) => closedAt || createdAt;
 
 /** Closes the books of the last finished year, once it is sure that nothing is missing in them. */
 export default function BookClosingPage() {
@@ -187,30 +181,30 @@ export default function BookClosingPage() {
                   ),
                 },
                 {
-                  head: t('omzet'),
+                  head: t('colOmzet'),
                   kind: 'money',
                   wide: true,
                   value: ({ summary: result }) => toNumber(result?.revenue?.net),
                 },
                 {
-                  head: t('labaBersih'),
+                  head: t('colLabaBersih'),
                   kind: 'money',
                   signed: true,
                   value: ({ netProfit }) => toNumber(netProfit),
                 },
                 {
-                  head: t('tanggalTutup'),
+                  head: t('colTanggalTutup'),
                   wide: true,
                   value: (closing) => formatDate(closedOn(closing), lang),
                 },
-                { head: t('ditutupOleh'), wide: true, value: () => CLOSED_BY },
+                { head: t('colDitutupOleh'), wide: true, value: () => CLOSED_BY },
                 {
                   head: '',
                   value: () => '',
                   cell: (closing) => (
                     <span className="block text-right">
                       <Button small onClick={() => setDetail(closing)}>
-                        {t('detail')}
+                        {t('tombolDetail')}
                       </Button>
                     </span>
                   ),
@@ -228,27 +222,7 @@ export default function BookClosingPage() {
           onClose={() => setConfirming(false)}
         />
       )}
-      {detail && (
-        <Modal
-          isOpen
-          size="sm"
-          onClose={() => setDetail(undefined)}
-          title={t('detailJudul', { year: detail.period.slice(0, 4) })}
-        >
-          <div className="flex flex-col gap-2">
-            <DetailRow label={t('tahunBuku')}>{detail.period.slice(0, 4)}</DetailRow>
-            <DetailRow label={t('periode')}>{detail.period}</DetailRow>
-            <DetailRow label={t('omzet')}>{money(detail.summary?.revenue?.net)}</DetailRow>
-            <DetailRow label={t('hpp')}>{money(detail.summary?.cogs)}</DetailRow>
-            <DetailRow label={t('bebanOps')}>{money(detail.summary?.operatingExpenseTotal)}</DetailRow>
-            <DetailRow label={t('labaBersih')} strong>
-              {money(detail.netProfit)}
-            </DetailRow>
-            <DetailRow label={t('ditutupPada')}>{formatDate(closedOn(detail), lang)}</DetailRow>
-            <DetailRow label={t('ditutupOleh')}>{CLOSED_BY}</DetailRow>
-          </div>
-        </Modal>
-      )}
+      {detail && <BookClosingDetailModal closing={detail} onClose={() => setDetail(undefined)} />}
     </div>
   );
 }

@@ -31,20 +31,20 @@ const TEXTS = {
     totalEkuitas: 'Total Ekuitas Pemilik',
     sectionModalSetoran: 'Modal & Setoran',
     subtitleModalSetoran: 'Riwayat penanaman modal dan tambahan setoran',
-    setoran: 'Setoran',
-    tambahSetoran: 'Tambah Setoran',
+    badgeSetoran: 'Setoran',
+    tambahSetoranBtn: 'Tambah Setoran',
     belumAdaSetoran: 'Belum ada setoran',
     sectionPrive: 'Penarikan Prive',
     subtitlePrive: 'Penarikan modal oleh pemilik untuk keperluan pribadi',
-    catatPenarikan: 'Catat Penarikan',
+    catatPenarikanBtn: 'Catat Penarikan',
     belumAdaPenarikan: 'Belum ada penarikan',
     subtitleLabaDitahan: 'Akumulasi laba bersih dari tahun-tahun sebelumnya yang tidak diambil pemilik',
-    tahunBuku: 'Tahun Buku',
-    omzet: 'Omzet',
-    hpp: 'HPP',
-    biayaOps: 'Biaya Operasional',
-    labaBersih: 'Laba Bersih',
-    ditutupOleh: 'Ditutup Oleh',
+    colTahunBuku: 'Tahun Buku',
+    colOmzet: 'Omzet',
+    colHpp: 'HPP',
+    colBiayaOps: 'Biaya Operasional',
+    colLabaBersih: 'Laba Bersih',
+    colDitutupOleh: 'Ditutup Oleh',
     tahun: 'Tahun {year}',
     belumAdaTutupBuku: 'Belum ada buku yang ditutup',
     totalLabaDitahan: 'Total Laba Ditahan',
@@ -65,20 +65,20 @@ const TEXTS = {
     totalEkuitas: "Total Owner's Equity",
     sectionModalSetoran: 'Capital & Deposits',
     subtitleModalSetoran: 'History of capital investments and additional deposits',
-    setoran: 'Deposit',
-    tambahSetoran: 'Add Deposit',
+    badgeSetoran: 'Deposit',
+    tambahSetoranBtn: 'Add Deposit',
     belumAdaSetoran: 'No deposits yet',
     sectionPrive: "Owner's Drawings",
     subtitlePrive: 'Capital withdrawn by the owner for personal use',
-    catatPenarikan: 'Record Drawing',
+    catatPenarikanBtn: 'Record Drawing',
     belumAdaPenarikan: 'No drawings yet',
     subtitleLabaDitahan: 'Accumulated net profit from previous years not withdrawn by the owner',
-    tahunBuku: 'Fiscal Year',
-    omzet: 'Revenue',
-    hpp: 'COGS',
-    biayaOps: 'Operating Expenses',
-    labaBersih: 'Net Income',
-    ditutupOleh: 'Closed By',
+    colTahunBuku: 'Fiscal Year',
+    colOmzet: 'Revenue',
+    colHpp: 'COGS',
+    colBiayaOps: 'Operating Expenses',
+    colLabaBersih: 'Net Income',
+    colDitutupOleh: 'Closed By',
     tahun: 'Year {year}',
     belumAdaTutupBuku: 'No books closed yet',
     totalLabaDitahan: 'Total Retained Earnings',
@@ -149,9 +149,9 @@ export default function CapitalEquityPage() {
             badgeOf={({ id }) =>
               id === equity.initialId
                 ? { label: t('modalAwal'), variant: 'info' }
-                : { label: t('setoran'), variant: 'success' }
+                : { label: t('badgeSetoran'), variant: 'success' }
             }
-            add={{ label: t('tambahSetoran'), onClick: () => setForm('setoran') }}
+            add={{ label: t('tambahSetoranBtn'), onClick: () => setForm('setoran') }}
           />
           <CapitalLedger
             isOut
@@ -160,7 +160,7 @@ export default function CapitalEquityPage() {
             entries={equity.priveList}
             empty={t('belumAdaPenarikan')}
             total={{ label: t('totalPrive'), amount: equity.totalPrive }}
-            add={{ label: t('catatPenarikan'), onClick: () => setForm('prive') }}
+            add={{ label: t('catatPenarikanBtn'), onClick: () => setForm('prive') }}
           />
           <FormCard title={t('labaDitahan')}>
             <CardNote>{t('subtitleLabaDitahan')}</CardNote>
@@ -170,42 +170,42 @@ export default function CapitalEquityPage() {
               empty={t('belumAdaTutupBuku')}
               columns={[
                 {
-                  head: t('tahunBuku'),
+                  head: t('colTahunBuku'),
                   value: ({ period }) => period,
                   cell: ({ period, summary }) => (
                     <>
                       {t('tahun', { year: period.slice(0, 4) })}
                       <span className="block text-small text-ink-soft lg:hidden">
-                        {t('omzet')} {formatRupiah(toNumber(summary?.revenue?.net))}
+                        {t('colOmzet')} {formatRupiah(toNumber(summary?.revenue?.net))}
                       </span>
                     </>
                   ),
                 },
                 {
-                  head: t('omzet'),
+                  head: t('colOmzet'),
                   kind: 'money',
                   wide: true,
                   value: ({ summary }) => toNumber(summary?.revenue?.net),
                 },
                 {
-                  head: t('hpp'),
+                  head: t('colHpp'),
                   kind: 'money',
                   wide: true,
                   value: ({ summary }) => toNumber(summary?.cogs),
                 },
                 {
-                  head: t('biayaOps'),
+                  head: t('colBiayaOps'),
                   kind: 'money',
                   wide: true,
                   value: ({ summary }) => toNumber(summary?.operatingExpenseTotal),
                 },
                 {
-                  head: t('labaBersih'),
+                  head: t('colLabaBersih'),
                   kind: 'money',
                   signed: true,
                   value: ({ netProfit }) => toNumber(netProfit),
                 },
-                { head: t('ditutupOleh'), wide: true, value: () => CLOSED_BY },
+                { head: t('colDitutupOleh'), wide: true, value: () => CLOSED_BY },
               ]}
             />
             <DetailRow label={t('totalLabaDitahan')} strong>

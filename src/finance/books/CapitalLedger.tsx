@@ -11,21 +11,21 @@ import { ReportTable } from '#ui/report/ReportTable.tsx';
 
 const TEXTS = {
   id: {
-    tanggal: 'Tanggal',
-    keterangan: 'Keterangan',
-    jenis: 'Jenis',
-    jumlah: 'Jumlah',
-    kumulatif: 'Kumulatif',
-    menampilkan: 'Menampilkan {shown} dari {total} baris',
+    colTanggal: 'Tanggal',
+    colKeterangan: 'Keterangan',
+    colJenis: 'Jenis',
+    colJumlah: 'Jumlah',
+    colKumulatif: 'Kumulatif',
+    menampilkanLedger: 'Menampilkan {shown} dari {total} baris',
     muatLebih: 'Muat Lebih Banyak',
   },
   en: {
-    tanggal: 'Date',
-    keterangan: 'Description',
-    jenis: 'Type',
-    jumlah: 'Amount',
-    kumulatif: 'Cumulative',
-    menampilkan: 'Showing {shown} of {total} rows',
+    colTanggal: 'Date',
+    colKeterangan: 'Description',
+    colJenis: 'Type',
+    colJumlah: 'Amount',
+    colKumulatif: 'Cumulative',
+    menampilkanLedger: 'Showing {shown} of {total} rows',
     muatLebih: 'Load More',
   },
 } satisfies TextDictionary;
@@ -84,9 +84,9 @@ export function CapitalLedger({
         rowKey={({ id }) => id}
         empty={empty}
         columns={[
-          { head: t('tanggal'), wide: true, value: ({ date }) => formatDate(date, lang) },
+          { head: t('colTanggal'), wide: true, value: ({ date }) => formatDate(date, lang) },
           {
-            head: t('keterangan'),
+            head: t('colKeterangan'),
             value: ({ description }) => description,
             cell: (entry) => (
               <>
@@ -103,7 +103,7 @@ export function CapitalLedger({
           ...(badgeOf
             ? [
                 {
-                  head: t('jenis'),
+                  head: t('colJenis'),
                   wide: true,
                   value: (entry: CapitalEntry) => badgeOf(entry).label,
                   cell: (entry: CapitalEntry) => <Badge {...badgeOf(entry)} />,
@@ -111,12 +111,12 @@ export function CapitalLedger({
               ]
             : []),
           {
-            head: t('jumlah'),
+            head: t('colJumlah'),
             kind: 'money',
             value: ({ amount }) => amount,
             cell: ({ amount }) => <span className={color}>{formatRupiah(amount)}</span>,
           },
-          { head: t('kumulatif'), kind: 'money', value: ({ sum }) => sum },
+          { head: t('colKumulatif'), kind: 'money', value: ({ sum }) => sum },
         ]}
       />
       {total && entries.length > 0 && (
@@ -126,7 +126,7 @@ export function CapitalLedger({
       )}
       {entries.length > shown && (
         <div className="flex flex-wrap items-center justify-between gap-3 text-small text-ink-soft">
-          {t('menampilkan', { shown: formatNumber(shown), total: formatNumber(entries.length) })}
+          {t('menampilkanLedger', { shown: formatNumber(shown), total: formatNumber(entries.length) })}
           <Button onClick={() => setShown(shown + STEP)}>{t('muatLebih')}</Button>
         </div>
       )}

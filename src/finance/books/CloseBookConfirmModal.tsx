@@ -8,20 +8,20 @@ import { HintBox } from '#ui/HintBox.tsx';
 
 const TEXTS = {
   id: {
-    judul: 'Konfirmasi Tutup Buku {year}',
+    konfirmasiJudul: 'Konfirmasi Tutup Buku {year}',
     peringatan: 'Peringatan:',
     peringatanTeks:
       'Laba tahun ini akan dipindahkan ke Laba Ditahan dan tahun ini tercatat sebagai periode yang sudah ditutup. Halaman ini tidak menyediakan tombol untuk membatalkannya.',
-    ketik: 'Ketik {phrase} untuk mengkonfirmasi',
+    ketikLabel: 'Ketik {phrase} untuk mengkonfirmasi',
     tutupBukuSekarang: 'Tutup Buku Sekarang',
     memproses: 'Memproses…',
   },
   en: {
-    judul: 'Confirm Book Closing {year}',
+    konfirmasiJudul: 'Confirm Book Closing {year}',
     peringatan: 'Warning:',
     peringatanTeks:
       "This year's profit will be moved to Retained Earnings and the year will be recorded as closed. This page offers no way to undo it.",
-    ketik: 'Type {phrase} to confirm',
+    ketikLabel: 'Type {phrase} to confirm',
     tutupBukuSekarang: 'Close Books Now',
     memproses: 'Processing…',
   },
@@ -42,7 +42,7 @@ export function CloseBookConfirmModal({ year, isClosing, onSave, onClose }: Clos
   const phrase = closingPhrase(year);
   return (
     <FormDialog
-      title={t('judul', { year })}
+      title={t('konfirmasiJudul', { year })}
       saveLabel={t(isClosing ? 'memproses' : 'tutupBukuSekarang')}
       savingLabel={t('memproses')}
       isFinal
@@ -53,7 +53,7 @@ export function CloseBookConfirmModal({ year, isClosing, onSave, onClose }: Clos
       <HintBox tone="danger">
         <strong>{t('peringatan')}</strong> {t('peringatanTeks')}
       </HintBox>
-      <FormField label={t('ketik', { phrase })}>
+      <FormField label={t('ketikLabel', { phrase })}>
         <input
           value={typed}
           onChange={(event) => setTyped(event.target.value)}

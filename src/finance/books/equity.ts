@@ -48,6 +48,8 @@ export interface BookClosingSummary {
   };
 }
 
+export const closedOn = ({ closedAt, createdAt }: BookClosing) => closedAt || createdAt;
+
 /** Who closed a year: the records don't tell. */
 export const CLOSED_BY = '-';
 

@@ -11,7 +11,7 @@ import { TONES } from '#ui/StatCard.tsx';
 
 const TEXTS = {
   id: {
-    dipakaiOnline: 'Online',
+    dipakaionlineBadge: 'Online',
     tooltipOnline: 'Dipakai sebagai tujuan pembayaran toko online',
     default: 'Default',
     aktif: 'Aktif',
@@ -65,7 +65,7 @@ export function CashAccountCard({ account, isOnline, onEdit, onRemove }: CashAcc
                   label={
                     <>
                       <Icon name="solar:global-linear" className="size-3.5" />
-                      {t('dipakaiOnline')}
+                      {t('dipakaionlineBadge')}
                     </>
                   }
                 />

@@ -9,11 +9,11 @@ const TEXTS = {
     judul: 'Hutang & Piutang Umum',
     subjudul: 'Hutang & piutang yang tidak terkait transaksi POS atau pembelian',
     tambah: 'Tambah',
-    notice: 'Halaman ini untuk hutang/piutang yang dicatat',
-    manual: 'manual',
+    bannerTeks: 'Halaman ini untuk hutang/piutang yang dicatat',
+    bannerManual: 'manual',
     noticeEnd:
       '. Pinjaman pribadi, bon pegawai, uang titipan, dll. Untuk hutang dari pembelian dan piutang dari transaksi POS, lihat',
-    lain: 'Hutang & Piutang',
+    bannerLink: 'Hutang & Piutang',
     emptyTitle: 'Belum ada data',
     emptyDesc: 'Ketuk "Tambah" untuk mencatat hutang/piutang baru',
     hapusEntri: 'Hapus Entri',
@@ -23,11 +23,11 @@ const TEXTS = {
     judul: 'Payables & Receivables',
     subjudul: 'Payables & receivables not linked to POS transactions or purchases',
     tambah: 'Add',
-    notice: 'This page is for payables/receivables recorded',
-    manual: 'manually',
+    bannerTeks: 'This page is for payables/receivables recorded',
+    bannerManual: 'manually',
     noticeEnd:
       '. Personal loans, employee advances, deposits, etc. For payables from purchases and receivables from POS transactions, see',
-    lain: 'Payables & Receivables',
+    bannerLink: 'Payables & Receivables',
     emptyTitle: 'No records yet',
     emptyDesc: 'Tap "Add" to record a new payable/receivable',
     hapusEntri: 'Delete Entry',
@@ -50,8 +50,8 @@ export default function ManualDebtsPage() {
         title={t('judul')}
         description={t('subjudul')}
         notice={
-          <DebtNotice storageKey="hp-manual-note" link={{ label: t('lain'), href: '/hutang-piutang' }}>
-            {t('notice')} <strong>{t('manual')}</strong>
+          <DebtNotice storageKey="hp-manual-note" link={{ label: t('bannerLink'), href: '/hutang-piutang' }}>
+            {t('bannerTeks')} <strong>{t('bannerManual')}</strong>
             {t('noticeEnd')}
           </DebtNotice>
         }

@@ -1,10 +1,14 @@
+import { cn } from '#core/cn.ts';
 import { getInitials } from '#core/format.ts';
 
-export function Initials({ name }: { name: string }) {
+export function Initials({ name, className }: { name: string; className?: string }) {
   return (
     <span
       aria-hidden
-      className="flex size-9 shrink-0 items-center justify-center rounded-full bg-accent-soft text-small font-bold text-accent"
+      className={cn(
+        'flex size-9 shrink-0 items-center justify-center rounded-full bg-accent-soft text-small font-bold text-accent',
+        className,
+      )}
     >
       {getInitials(name)}
     </span>

@@ -1,12 +1,9 @@
-import { useQuery } from '@tanstack/react-query';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { BroadcastFacts } from '#online/broadcasts/BroadcastFacts.tsx';
-import { BROADCASTS_KEY, broadcastsApi } from '#online/broadcasts/broadcasts.ts';
+import { useBroadcastDetail } from '#online/broadcasts/useBroadcasts.ts';
 import { Button } from '#ui/Button.tsx';
-import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { Loaded } from '#ui/Loaded.tsx';
 import { Modal } from '#ui/overlays/Modal.tsx';
-import { toast } from '#ui/overlays/toast.ts';
 
 const TEXTS = {
   id: {
@@ -15,7 +12,6 @@ const TEXTS = {
     link: 'Link tujuan:',
     kirimUlang: 'Kirim Ulang',
     mengirim: 'Mengirim ulang…',
-    dikirimUlang: 'Broadcast dikirim ulang ke {n} pelanggan',
     riwayat: 'Riwayat Kirim Ulang',
     belumPernah: 'Belum pernah dikirim ulang.',
   },
@@ -25,7 +21,6 @@ const TEXTS = {
     link: 'Destination link:',
     kirimUlang: 'Resend',
     mengirim: 'Resending…',
-    dikirimUlang: 'Broadcast resent to {n} recipients',
     riwayat: 'Resend History',
     belumPernah: 'Never resent yet.',
   },
@@ -34,11 +29,7 @@ const TEXTS = {
 /** One broadcast, whole; it can go out again. */
 export function BroadcastDetailDialog({ id, onClose }: { id: string; onClose: () => void }) {
   const t = useT(TEXTS);
-  const query = useQuery({ queryKey: [...BROADCASTS_KEY, id], queryFn: () => broadcastsApi.get(id) });
-  const resend = useWrite(async () => {
-    const { recipientCount } = await broadcastsApi.resend(id);
-    toast.success(t('dikirimUlang', { n: recipientCount }));
-  }, BROADCASTS_KEY);
+  const { query, resend, isResending } = useBroadcastDetail(id);
 
   return (
     <Modal
@@ -47,8 +38,8 @@ export function BroadcastDetailDialog({ id, onClose }: { id: string; onClose: ()
       title={t('judul')}
       footer={
         query.data && (
-          <Button className="w-full" busy={resend.isPending} onClick={() => resend.mutate(undefined)}>
-            {t(resend.isPending ? 'mengirim' : 'kirimUlang')}
+          <Button className="w-full" busy={isResending} onClick={resend}>
+            {t(isResending ? 'mengirim' : 'kirimUlang')}
           </Button>
         )
       }

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { BROADCASTS_KEY, type BroadcastInput, broadcastsApi } from '#online/broadcasts/broadcasts.ts';
+import type { BroadcastInput } from '#online/broadcasts/broadcasts.ts';
 import { uploadPicture } from '#online/onlineSettings.ts';
 import { Button } from '#ui/Button.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
@@ -9,7 +9,6 @@ import { TextField } from '#ui/fields/TextField.tsx';
 import { CardNote, FormCard } from '#ui/forms/FormPage.tsx';
 import { LeaveGuard } from '#ui/forms/LeaveGuard.tsx';
 import { ShownProblemProvider, useFormSubmit } from '#ui/forms/useFormSubmit.tsx';
-import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
@@ -28,7 +27,6 @@ const TEXTS = {
     wajib: 'Judul dan pesan wajib diisi',
     kirim: 'Kirim Broadcast',
     mengirim: 'Mengirim…',
-    terkirim: 'Broadcast terkirim ke {n} pelanggan',
   },
   en: {
     kirimPengumuman: 'Send an Announcement / Promo',
@@ -44,31 +42,26 @@ const TEXTS = {
     wajib: 'Title and message are required',
     kirim: 'Send Broadcast',
     mengirim: 'Sending…',
-    terkirim: 'Broadcast sent to {n} recipients',
   },
 } satisfies TextDictionary;
 
 const EMPTY = { title: '', message: '', link: '', imageUrl: null as string | null };
 
 /** A new announcement. What was entered goes only once it was sent. */
-export function BroadcastForm() {
+export function BroadcastForm({ onSend }: { onSend: (body: BroadcastInput) => Promise<unknown> }) {
   const t = useT(TEXTS);
   const failureText = useFailureText();
   const [values, setValues] = useState(EMPTY);
   const set = (changed: Partial<typeof EMPTY>) => setValues((before) => ({ ...before, ...changed }));
   const [isUploading, setUploading] = useState(false);
 
-  const send = useWrite(async (body: BroadcastInput) => {
-    const { recipientCount } = await broadcastsApi.send(body);
-    toast.success(t('terkirim', { n: recipientCount }));
-  }, BROADCASTS_KEY);
   const { saving, shown, form, isChanged } = useFormSubmit({
     problem() {
       const missing = (['title', 'message'] as const).find((field) => !values[field].trim());
       return missing && { field: missing, text: t('wajib') };
     },
     onSave: () =>
-      send.mutateAsync({
+      onSend({
         title: values.title.trim(),
         message: values.message.trim(),
         imageUrl: values.imageUrl,

@@ -1,10 +1,10 @@
-import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { BroadcastFacts } from '#online/broadcasts/BroadcastFacts.tsx';
 import { BroadcastForm } from '#online/broadcasts/BroadcastForm.tsx';
-import { BROADCASTS_KEY, type Broadcast, broadcastsApi } from '#online/broadcasts/broadcasts.ts';
+import type { Broadcast } from '#online/broadcasts/broadcasts.ts';
+import { useBroadcasts } from '#online/broadcasts/useBroadcasts.ts';
 import { Button } from '#ui/Button.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
@@ -33,52 +33,49 @@ const BroadcastDetailDialog = lazyPart(
   async () => (await import('#online/broadcasts/BroadcastDetailDialog.tsx')).BroadcastDetailDialog,
 );
 
-/** The history shows so many, and grows by as many. */
-const STEP = 12;
-
 export default function OnlineBroadcastPage() {
+  const { send, ...history } = useBroadcasts();
   return (
     <>
       <PageHead title="Broadcast" />
       <div className="mt-4 grid items-start gap-6 md:mt-0 lg:grid-cols-2">
-        <BroadcastForm />
-        <BroadcastHistory />
+        <BroadcastForm onSend={send} />
+        <BroadcastHistory {...history} />
       </div>
     </>
   );
 }
 
-function BroadcastHistory() {
+function BroadcastHistory({
+  items,
+  total,
+  hasMore,
+  loadMore,
+  isLoadingMore,
+  isLoading,
+  error,
+  refetch,
+}: Omit<ReturnType<typeof useBroadcasts>, 'send'>) {
   const t = useT(TEXTS);
   const failureText = useFailureText();
-  const [limit, setLimit] = useState(STEP);
   const [openId, setOpenId] = useState<string>();
-  const { data, error, isLoading, isPlaceholderData, refetch } = useQuery({
-    queryKey: [...BROADCASTS_KEY, limit],
-    queryFn: () => broadcastsApi.list(limit),
-    placeholderData: keepPreviousData,
-  });
-  const items = data?.data ?? [];
-  const total = data?.meta?.total ?? items.length;
 
   return (
     <section className="flex min-w-0 flex-col gap-3">
       <h2 className="text-section">{t('riwayat')}</h2>
       {isLoading && <LoadingState rows={4} />}
-      {error && !data && (
-        <ErrorState message={failureText(error, t('gagalMemuat'))} onRetry={() => void refetch()} />
-      )}
-      {data && items.length === 0 && <p className="py-6 text-body text-ink-soft">{t('belumAda')}</p>}
-      {items.map((broadcast) => (
+      {error && <ErrorState message={failureText(error, t('gagalMemuat'))} onRetry={() => void refetch()} />}
+      {items?.length === 0 && <p className="py-6 text-body text-ink-soft">{t('belumAda')}</p>}
+      {items?.map((broadcast) => (
         <BroadcastCard key={broadcast.id} broadcast={broadcast} onOpen={() => setOpenId(broadcast.id)} />
       ))}
-      {items.length > 0 && (
+      {items && items.length > 0 && (
         <p className="numeric text-center text-small text-ink-soft">
           {t('menampilkan', { shown: formatNumber(items.length), total: formatNumber(total) })}
         </p>
       )}
-      {items.length < total && (
-        <Button busy={isPlaceholderData} onClick={() => setLimit(limit + STEP)}>
+      {hasMore && (
+        <Button busy={isLoadingMore} onClick={loadMore}>
           {t('muatLebih')}
         </Button>
       )}

@@ -3,25 +3,16 @@ import { useProductNames } from '#catalog/useProductNames.ts';
 import { formatDate } from '#core/dates.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
-import {
-  isPublic,
-  listReviews,
-  REVIEWS_KEY,
-  type Review,
-  replyToReview,
-  reviewStats,
-  setReviewStatus,
-} from '#online/reviews/reviews.ts';
+import { RatingFilterChips, STARS } from '#online/reviews/RatingFilterChips.tsx';
+import { ReviewStatusBadge } from '#online/reviews/ReviewStatusBadge.tsx';
+import { isPublic, type Review } from '#online/reviews/reviews.ts';
 import { StarRating } from '#online/reviews/StarRating.tsx';
-import { Badge } from '#ui/Badge.tsx';
-import { ToggleChip } from '#ui/fields/ToggleChip.tsx';
-import { useWrite } from '#ui/forms/useRecordWrites.ts';
+import { useProductReviews } from '#online/reviews/useProductReviews.ts';
 import { Icon } from '#ui/Icon.tsx';
 import { Initials } from '#ui/Initials.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { useCommonSorts } from '#ui/lists/commonSorts.ts';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
-import { usePagedList } from '#ui/lists/usePagedList.ts';
 import { StatCard } from '#ui/StatCard.tsx';
 
 const TEXTS = {
@@ -49,8 +40,6 @@ const TEXTS = {
     editBalasan: 'Edit Balasan',
     sembunyikan: 'Sembunyikan',
     publikasi: 'Publikasi',
-    balasanDikirim: 'Balasan dikirim',
-    statusDiperbarui: 'Status ulasan diperbarui',
     belumAda: 'Belum ada ulasan',
     mulai: 'Ulasan pembeli toko online muncul di sini.',
     tidakDitemukan: 'Tidak ada ulasan ditemukan',
@@ -76,8 +65,6 @@ const TEXTS = {
     editBalasan: 'Edit Reply',
     sembunyikan: 'Hide',
     publikasi: 'Publish',
-    balasanDikirim: 'Reply sent',
-    statusDiperbarui: 'Review status updated',
     belumAda: 'No reviews yet',
     mulai: 'What buyers of the online store say appears here.',
     tidakDitemukan: 'No reviews found',
@@ -88,37 +75,13 @@ const ReviewReplyModal = lazyPart(
   async () => (await import('#online/reviews/ReviewReplyModal.tsx')).ReviewReplyModal,
 );
 
-const STARS = ['5', '4', '3', '2', '1'];
-
 export default function ProductReviewsPage() {
   const t = useT(TEXTS);
   const { lang } = useLang();
   const [replying, setReplying] = useState<Review>();
-  const list = usePagedList({
-    key: REVIEWS_KEY,
-    params: ({ search, sort, filters, page, limit }) => ({ search, ...filters, sort, page, pageSize: limit }),
-    pages: listReviews,
-    filters: { rating: '', status: '' },
-  });
+  const { list, stats, submitReply, updateStatus } = useProductReviews();
   const { names } = useProductNames([...new Set(list.rows.map(({ productId }) => productId))].sort());
-  const stats = reviewStats(list.rows);
   const figure = (value: string) => (list.status === 'ready' ? value : '–');
-  const reply = useWrite(
-    ({ id, text }: { id: string; text: string }) => replyToReview(id, text),
-    REVIEWS_KEY,
-    { done: t('balasanDikirim') },
-  );
-  const setStatus = useWrite(
-    ({ id, status }: { id: string; status: 'visible' | 'hidden' }) => setReviewStatus(id, status),
-    REVIEWS_KEY,
-    { done: t('statusDiperbarui') },
-  );
-
-  const status = (review: Review) => {
-    if (isPublic(review)) return <Badge variant="success" label={t('dipublikasi')} />;
-    if (review.status === 'pending') return <Badge variant="warning" label={t('menunggu')} />;
-    return <Badge label={t('disembunyikan')} />;
-  };
 
   return (
     <>
@@ -149,25 +112,10 @@ export default function ProductReviewsPage() {
                 icon={<Icon name="solar:danger-triangle-linear" />}
               />
             </div>
-            <div className="flex justify-between gap-1.5 overflow-x-auto [scrollbar-width:none] md:justify-start md:gap-2">
-              {['', ...STARS].map((rating) => (
-                <ToggleChip
-                  key={rating}
-                  isOn={list.filters.rating === rating}
-                  onClick={() => list.setFilters({ rating })}
-                  className="shrink-0 px-3 md:px-4"
-                >
-                  {rating ? (
-                    <span className="flex items-center gap-1">
-                      {rating}
-                      <Icon name="solar:star-bold" className="size-3.5 text-warning" label="bintang" />
-                    </span>
-                  ) : (
-                    t('semua')
-                  )}
-                </ToggleChip>
-              ))}
-            </div>
+            <RatingFilterChips
+              rating={list.filters.rating}
+              onSelect={(rating) => list.setFilters({ rating })}
+            />
           </div>
         }
         filters={[
@@ -219,12 +167,12 @@ export default function ProductReviewsPage() {
               </>
             ),
           },
-          { head: t('statusHeader'), cell: status },
+          { head: t('statusHeader'), cell: ({ status }) => <ReviewStatusBadge status={status} /> },
         ]}
         card={(review) => ({
           lead: <Initials name={review.customerName} />,
           title: review.customerName,
-          badges: status(review),
+          badges: <ReviewStatusBadge status={review.status} />,
           details: [
             names[review.productId],
             <StarRating key="stars" rating={review.rating} />,
@@ -246,12 +194,12 @@ export default function ProductReviewsPage() {
             ? {
                 label: t('sembunyikan'),
                 icon: 'solar:eye-closed-linear',
-                onClick: () => setStatus.mutate({ id: review.id, status: 'hidden' }),
+                onClick: () => updateStatus(review.id, 'hidden'),
               }
             : {
                 label: t('publikasi'),
                 icon: 'solar:eye-linear',
-                onClick: () => setStatus.mutate({ id: review.id, status: 'visible' }),
+                onClick: () => updateStatus(review.id, 'visible'),
               },
         ]}
         empty={{ title: t('belumAda'), description: t('mulai'), filtered: t('tidakDitemukan') }}
@@ -259,7 +207,7 @@ export default function ProductReviewsPage() {
       {replying && (
         <ReviewReplyModal
           review={replying}
-          onSubmit={(text) => reply.mutateAsync({ id: replying.id, text })}
+          onSubmit={(text) => submitReply(replying.id, text)}
           onClose={() => setReplying(undefined)}
         />
       )}

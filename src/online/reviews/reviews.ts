@@ -63,7 +63,8 @@ export const replyToReview = (id: string, replyText: string) =>
 export const setReviewStatus = (id: string, status: 'visible' | 'hidden') =>
   apiSend('PUT', `${pathOf(id)}/status`, { status });
 
-export const isPublic = ({ status }: Review) => status === 'visible' || status === 'published';
+export const isPublic = ({ status }: Pick<Review, 'status'>) =>
+  status === 'visible' || status === 'published';
 
 /** What the reviews on screen come to. */
 export function reviewStats(reviews: readonly Review[]) {

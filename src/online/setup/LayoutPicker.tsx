@@ -37,25 +37,42 @@ export function LayoutPicker({ value, onChange }: LayoutPickerProps) {
   return (
     <FormField label={t('tampilan')}>
       <div className="grid grid-cols-2 gap-3">
-        {HOME_LAYOUTS.map(({ key, note, Drawing }) => (
-          <button
-            key={key}
-            type="button"
-            aria-pressed={key === value}
-            onClick={() => onChange(key)}
-            className={cn(
-              'flex flex-col gap-2 rounded-control border-2 border-line p-2 text-left hover:bg-surface-muted',
-              key === value && 'border-accent bg-accent-soft',
-            )}
-          >
-            <Drawing />
-            <span className={cn('text-body font-semibold', key === value && 'text-accent')}>{t(key)}</span>
-            <span className="text-caption text-pretty text-ink-soft">{t(note)}</span>
-          </button>
+        {HOME_LAYOUTS.map((layout) => (
+          <HomeLayoutOption
+            key={layout.key}
+            layout={layout}
+            isChosen={layout.key === value}
+            onChoose={() => onChange(layout.key)}
+          />
         ))}
       </div>
       <FieldNote>{t('tampilanNote')}</FieldNote>
     </FormField>
+  );
+}
+
+interface HomeLayoutOptionProps {
+  layout: (typeof HOME_LAYOUTS)[number];
+  isChosen: boolean;
+  onChoose: () => void;
+}
+
+function HomeLayoutOption({ layout: { key, note, Drawing }, isChosen, onChoose }: HomeLayoutOptionProps) {
+  const t = useT(TEXTS);
+  return (
+    <button
+      type="button"
+      aria-pressed={isChosen}
+      onClick={onChoose}
+      className={cn(
+        'flex flex-col gap-2 rounded-control border-2 border-line p-2 text-left hover:bg-surface-muted',
+        isChosen && 'border-accent bg-accent-soft',
+      )}
+    >
+      <Drawing />
+      <span className={cn('text-body font-semibold', isChosen && 'text-accent')}>{t(key)}</span>
+      <span className="text-caption text-pretty text-ink-soft">{t(note)}</span>
+    </button>
   );
 }
 

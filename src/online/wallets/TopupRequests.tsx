@@ -4,9 +4,9 @@ import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { CUSTOMERS_KEY } from '#customers/customers.ts';
 import { CASH_KEYS } from '#finance/kas.ts';
+import { TopupStatusBadge } from '#online/wallets/TopupStatusBadge.tsx';
 import { TOPUPS_KEY, topupsApi, type WalletTopupRequest } from '#online/wallets/topups.ts';
 import { WALLETS_KEY } from '#online/wallets/walletQueries.ts';
-import { Badge, type BadgeVariant } from '#ui/Badge.tsx';
 import { Initials } from '#ui/Initials.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
@@ -25,9 +25,6 @@ const TEXTS = {
     atasNama: 'a.n. {name}',
     bukti: 'Bukti',
     status: 'Status',
-    st_menunggu: 'Menunggu',
-    st_dikonfirmasi: 'Dikonfirmasi',
-    st_ditolak: 'Ditolak',
     ditolakKarena: 'Ditolak: {note}',
     ditolakOleh: 'Ditolak oleh {name} · {date}',
     dikonfirmasiOleh: 'Dikonfirmasi oleh {name} · {date}',
@@ -52,9 +49,6 @@ const TEXTS = {
     transferKe: 'Transferred to',
     atasNama: 'in the name of {name}',
     bukti: 'Proof',
-    st_menunggu: 'Pending',
-    st_dikonfirmasi: 'Confirmed',
-    st_ditolak: 'Rejected',
     ditolakKarena: 'Rejected: {note}',
     ditolakOleh: 'Rejected by {name} · {date}',
     dikonfirmasiOleh: 'Confirmed by {name} · {date}',
@@ -75,10 +69,11 @@ const TEXTS = {
 const ProofPicture = lazyPart(async () => (await import('#online/ProofPicture.tsx')).ProofPicture);
 const ProofViewer = lazyPart(async () => (await import('#online/ProofPicture.tsx')).ProofViewer);
 
-const LOOKS: Record<string, BadgeVariant> = {
-  menunggu: 'warning',
-  dikonfirmasi: 'success',
-  ditolak: 'danger',
+/** Tells the states apart in a long list. */
+const DISCS: Record<string, string | undefined> = {
+  menunggu: 'bg-warning-soft text-warning',
+  dikonfirmasi: 'bg-success-soft text-success',
+  ditolak: 'bg-danger-soft text-danger',
 };
 
 interface TopupRequestsProps {
@@ -100,12 +95,6 @@ export function TopupRequests({ status, tabs }: TopupRequestsProps) {
 
   const nameOf = ({ customerName }: WalletTopupRequest) => customerName || '–';
   const time = ({ createdAt }: WalletTopupRequest) => formatDate(createdAt, lang, 'dayTime');
-  const badge = (topup: WalletTopupRequest) => (
-    <Badge
-      label={Object.hasOwn(LOOKS, topup.status) ? t(`st_${topup.status}`) : topup.status}
-      variant={LOOKS[topup.status]}
-    />
-  );
   /** Why it was rejected, and who decided. */
   function notesOf({ status, note, processedByName, processedAt }: WalletTopupRequest): string[] {
     const notes: string[] = [];
@@ -204,7 +193,7 @@ export function TopupRequests({ status, tabs }: TopupRequestsProps) {
             className: 'min-w-52',
             cell: (topup) => (
               <>
-                {badge(topup)}
+                <TopupStatusBadge status={topup.status} />
                 {notesOf(topup).map((note) => (
                   <span key={note} className="block text-small text-ink-soft">
                     {note}
@@ -215,9 +204,9 @@ export function TopupRequests({ status, tabs }: TopupRequestsProps) {
           },
         ]}
         card={(topup) => ({
-          lead: <Initials name={nameOf(topup)} />,
+          lead: <Initials name={nameOf(topup)} className={DISCS[topup.status]} />,
           title: nameOf(topup),
-          badges: badge(topup),
+          badges: <TopupStatusBadge status={topup.status} />,
           details: [
             [topup.bankName || '–', topup.accountNo].filter(Boolean).join(' '),
             time(topup),

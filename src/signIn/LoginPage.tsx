@@ -11,7 +11,6 @@ import { CobrandLabel } from '#shell/CobrandLabel.tsx';
 import { GoogleSignInButton } from '#signIn/GoogleSignInButton.tsx';
 import { pageAfterSignIn } from '#signIn/landing.ts';
 import { notePanel } from '#signIn/panelCookies.ts';
-
 import { AccountField, PasswordField } from '#signIn/SignInField.tsx';
 import { SignInFrame } from '#signIn/SignInFrame.tsx';
 import { LOGIN_TEXTS } from '#signIn/signInTexts.ts';

@@ -1,5 +1,4 @@
 import { type ReactNode, useId, useLayoutEffect, useRef } from 'react';
-
 import { useFieldProblem } from '#ui/forms/useFormSubmit.tsx';
 
 interface FormFieldProps {

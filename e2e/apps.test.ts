@@ -3,7 +3,7 @@ import { expect } from 'vitest';
 import type { Backend } from '../backend/server.ts';
 import { dialog, field, press } from './controls.ts';
 import { journey } from './journey.ts';
-import { reload } from './session.ts';
+import { reload } from './pages.ts';
 
 const button = (page: Page, name: string | RegExp) => dialog(page).getByRole('button', { name, exact: true });
 

@@ -1,7 +1,7 @@
 import { expect } from 'vitest';
 import { field, press } from './controls.ts';
 import { journey } from './journey.ts';
-import { goTo } from './session.ts';
+import { goTo } from './pages.ts';
 
 journey(
   "a bank agent's fee total is that of the page, and no filter or deletion leads to an empty one",

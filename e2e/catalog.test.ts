@@ -3,7 +3,7 @@ import type { Page } from 'playwright-core';
 import { describe, expect } from 'vitest';
 import { press } from './controls.ts';
 import { journey } from './journey.ts';
-import { reload, untilKept } from './session.ts';
+import { reload, untilKept } from './pages.ts';
 
 /** What the page sends from now on, as "PUT /products/…" with its body. */
 function writesOf(page: Page) {

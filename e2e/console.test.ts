@@ -4,7 +4,8 @@ import { expect } from 'vitest';
 import { parseXlsx } from '#ui/xlsx/parseXlsx.ts';
 import { dialog, field, press } from './controls.ts';
 import { journey } from './journey.ts';
-import { fillSignIn, untilLive } from './session.ts';
+import { untilLive } from './pages.ts';
+import { fillSignIn } from './session.ts';
 
 const SHOP = 'toko-berkah';
 

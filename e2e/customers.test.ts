@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { describe, expect } from 'vitest';
 import { comeBack, dialog, press, row } from './controls.ts';
 import { journey } from './journey.ts';
-import { reload } from './session.ts';
+import { reload } from './pages.ts';
 
 const fieldOf = (page: Page, name: string) => dialog(page).getByRole('textbox', { name, exact: true });
 const save = (page: Page) => dialog(page).getByRole('button', { name: 'Simpan', exact: true }).click();

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { comeBack, dialog, press } from './controls.ts';
 import { journey } from './journey.ts';
-import { goTo, reload, untilKept } from './session.ts';
+import { goTo, reload, untilKept } from './pages.ts';
 
 const SHOP = 'toko-berkah';
 

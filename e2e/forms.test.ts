@@ -2,7 +2,7 @@ import type { Locator, Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { button, dialog, press } from './controls.ts';
 import { journey } from './journey.ts';
-import { goTo } from './session.ts';
+import { goTo } from './pages.ts';
 
 const question = (page: Page) => page.getByText('Buang perubahan?');
 

@@ -5,7 +5,7 @@ import type { Backend } from '../backend/server.ts';
 import { signIn } from '../backend/testing/asking.ts';
 import { field, press } from './controls.ts';
 import { journey } from './journey.ts';
-import { goTo, reload } from './session.ts';
+import { goTo, reload } from './pages.ts';
 
 const SHOP = 'toko-berkah';
 const NEW_SHOP = 'kopi-senja';

@@ -4,7 +4,7 @@ import { addDays, formatDate, todayLocal } from '#core/dates.ts';
 import type { Backend } from '../backend/server.ts';
 import { dialog, field, press, row } from './controls.ts';
 import { journey } from './journey.ts';
-import { reload } from './session.ts';
+import { reload } from './pages.ts';
 
 const RICE = 'Beras';
 const PHOTO = {

@@ -2,7 +2,7 @@ import { expect } from 'vitest';
 import { signIn } from '../backend/testing/asking.ts';
 import { dialog, field, press, row, tile } from './controls.ts';
 import { journey } from './journey.ts';
-import { goTo, reload } from './session.ts';
+import { goTo, reload } from './pages.ts';
 
 const SHOP = 'toko-berkah';
 

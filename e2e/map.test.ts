@@ -1,6 +1,6 @@
 import { expect } from 'vitest';
 import { journey } from './journey.ts';
-import { goTo } from './session.ts';
+import { goTo } from './pages.ts';
 
 /** Google's script, as far as the map asks for it, with streets that never come. */
 const SCRIPT = `google = { maps: {

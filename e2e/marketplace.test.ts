@@ -5,7 +5,7 @@ import { sellerBalance } from '../backend/market.ts';
 import type { Backend } from '../backend/server.ts';
 import { field, press } from './controls.ts';
 import { journey } from './journey.ts';
-import { goTo } from './session.ts';
+import { goTo } from './pages.ts';
 
 const marketOf = ({ db }: Backend) => db.table('marketplaces').all()[0]!.id;
 const records = (backend: Backend, kind: string) => backend.db.table(kind, marketOf(backend));

@@ -2,7 +2,7 @@ import { expect } from 'vitest';
 import type { Backend } from '../backend/server.ts';
 import { field, press } from './controls.ts';
 import { journey } from './journey.ts';
-import { goTo } from './session.ts';
+import { goTo } from './pages.ts';
 
 const records = ({ db }: Backend, kind: string) => db.table(kind, db.table('marketplaces').all()[0]!.id);
 

@@ -1,7 +1,7 @@
 import type { CDPSession, Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { journey, wholeBrowser } from './journey.ts';
-import { untilStarted } from './session.ts';
+import { untilStarted } from './pages.ts';
 
 const SHOP = 'toko-berkah';
 const bell = (page: Page) => page.getByRole('button', { name: /^Notifikasi/ });

@@ -1,7 +1,7 @@
 import { expect } from 'vitest';
 import { field, press } from './controls.ts';
 import { journey } from './journey.ts';
-import { goTo, reload } from './session.ts';
+import { goTo, reload } from './pages.ts';
 
 journey(
   'an owner opens her online shop on a phone, is called away, and one request fails',

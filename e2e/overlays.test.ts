@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { describe, expect } from 'vitest';
 import { kitJourney } from './kit.ts';
-import { untilTrue } from './session.ts';
+import { untilTrue } from './pages.ts';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click();
 const dialogs = (page: Page) => page.getByRole('dialog').count();

@@ -4,7 +4,8 @@ import { drawShopMark } from '../backend/demo/pictures.ts';
 import { signIn as asUser } from '../backend/testing/asking.ts';
 import { field, press } from './controls.ts';
 import { journey } from './journey.ts';
-import { fillSignIn, goTo, reload } from './session.ts';
+import { goTo, reload } from './pages.ts';
+import { fillSignIn } from './session.ts';
 
 const dialog = (page: Page) => page.getByRole('dialog').last();
 const LOGO = { name: 'roti.svg', mimeType: 'image/svg+xml', buffer: Buffer.from(drawShopMark('#0D9488')) };

@@ -3,7 +3,7 @@ import { expect } from 'vitest';
 import type { Backend } from '../backend/server.ts';
 import { field, press } from './controls.ts';
 import { journey } from './journey.ts';
-import { untilStarted } from './session.ts';
+import { untilStarted } from './pages.ts';
 
 /** The shop's cash, and its tickets by customer. */
 function books({ db }: Backend) {

@@ -1,7 +1,8 @@
 import { expect } from 'vitest';
 import type { Backend } from '../backend/server.ts';
 import { journey } from './journey.ts';
-import { goTo, untilLive, visitStore } from './session.ts';
+import { goTo, untilLive } from './pages.ts';
+import { visitStore } from './session.ts';
 
 const NEWER = '20270131091500';
 

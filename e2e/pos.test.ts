@@ -1,9 +1,9 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import type { Backend } from '../backend/server.ts';
-import { button, tile } from './controls.ts';
+import { button, tile, typeAsScanner } from './controls.ts';
 import { journey } from './journey.ts';
-import { reload, typeAsScanner } from './session.ts';
+import { reload } from './pages.ts';
 
 const SHOP = 'toko-berkah';
 const WIDE = { width: 1280, as: 'cashier' } as const;

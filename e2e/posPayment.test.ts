@@ -1,9 +1,9 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { addDays, todayLocal } from '#core/dates.ts';
-import { press } from './controls.ts';
+import { press, typeAsScanner } from './controls.ts';
 import { journey } from './journey.ts';
-import { goTo, typeAsScanner } from './session.ts';
+import { goTo } from './pages.ts';
 
 const SHOP = 'toko-berkah';
 const TABLET = { width: 1280, as: 'cashier' } as const;

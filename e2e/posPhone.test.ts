@@ -3,7 +3,8 @@ import { expect } from 'vitest';
 import type { Backend } from '../backend/server.ts';
 import { button, tile } from './controls.ts';
 import { journey } from './journey.ts';
-import { goTo, untilFetched, untilKept, type Who } from './session.ts';
+import { goTo, untilFetched, untilKept } from './pages.ts';
+import type { Who } from './session.ts';
 
 const SHOP = 'toko-berkah';
 

@@ -3,7 +3,7 @@ import { expect } from 'vitest';
 import type { Backend } from '../backend/server.ts';
 import { button, press, tile } from './controls.ts';
 import { journey } from './journey.ts';
-import { goTo, reload, untilFetched } from './session.ts';
+import { goTo, reload, untilFetched } from './pages.ts';
 
 const SHOP = 'toko-berkah';
 const WIDE = { width: 1280, as: 'cashier' } as const;

@@ -1,5 +1,5 @@
 import { journey } from './journey.ts';
-import { goTo } from './session.ts';
+import { goTo } from './pages.ts';
 
 journey(
   'what the cashier could not read is no empty shop, and is asked for again',

@@ -2,8 +2,8 @@ import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { press } from './controls.ts';
 import { journey } from './journey.ts';
+import { goTo } from './pages.ts';
 import type { Phone } from './phoneBridge.ts';
-import { goTo } from './session.ts';
 
 const SHOP = 'toko-berkah';
 const TABLET = { width: 1280, as: 'cashier' } as const;

@@ -4,7 +4,7 @@ import { describe, expect } from 'vitest';
 import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader';
 import { field, press } from './controls.ts';
 import { journey } from './journey.ts';
-import { goTo, reload } from './session.ts';
+import { goTo, reload } from './pages.ts';
 
 describe('the product form', () => {
   journey(

@@ -1,7 +1,7 @@
 import { describe, expect } from 'vitest';
 import { comeBack, dialog, field, press, row } from './controls.ts';
 import { journey } from './journey.ts';
-import { goTo, reload, untilKept } from './session.ts';
+import { goTo, reload, untilKept } from './pages.ts';
 
 const SHOP = 'toko-berkah';
 

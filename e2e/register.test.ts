@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { button } from './controls.ts';
 import { journey } from './journey.ts';
-import { reload } from './session.ts';
+import { reload } from './pages.ts';
 
 async function describeOwner(page: Page, { name = 'Yanti Kurnia', email = 'yanti@contoh.id' } = {}) {
   await page.getByLabel('Nama Toko').fill('Warung Bu Yanti');

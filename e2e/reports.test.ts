@@ -3,7 +3,7 @@ import { expect } from 'vitest';
 import { formatDate, todayLocal } from '#core/dates.ts';
 import { comeBack } from './controls.ts';
 import { journey } from './journey.ts';
-import { goTo, reload } from './session.ts';
+import { goTo, reload } from './pages.ts';
 
 const digits = (text: string | null) => Number((text ?? '').replace(/\D/g, ''));
 

@@ -3,7 +3,8 @@ import { expect } from 'vitest';
 import type { Backend } from '../backend/server.ts';
 import { press } from './controls.ts';
 import { journey } from './journey.ts';
-import { addAccount, filesStored, goTo, reload, untilKept, visitStore } from './session.ts';
+import { filesStored, goTo, reload, untilKept } from './pages.ts';
+import { addAccount, visitStore } from './session.ts';
 
 const SHOP = 'toko-berkah';
 

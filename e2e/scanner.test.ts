@@ -7,7 +7,7 @@ import { launchBrowser } from '../scripts/browser.ts';
 import { journey } from './journey.ts';
 import { partJourney } from './kit.ts';
 import { filmCamera, filmLabels, type Label, SHOP_LABELS } from './labels.ts';
-import { filesStored } from './session.ts';
+import { filesStored } from './pages.ts';
 
 declare global {
   interface Window {

@@ -1,28 +1,5 @@
-import type { BrowserContext, BrowserContextOptions, Page } from 'playwright-core';
+import type { BrowserContext, Page } from 'playwright-core';
 import { DEMO_SIGN_INS } from '../backend/demo/shop.ts';
-
-declare global {
-  interface Window {
-    /** The device has stored the whole build. */
-    hasStoredFiles?: boolean;
-  }
-}
-
-export type Width = 390 | 1280;
-
-/** The two screens that everything must look right on: a phone and a small laptop. */
-export function screenOptions(width: Width): BrowserContextOptions {
-  const phone = width === 390;
-  return {
-    viewport: phone ? { width, height: 844 } : { width, height: 800 },
-    hasTouch: phone,
-    isMobile: phone,
-    locale: 'id-ID',
-    timezoneId: 'Asia/Jakarta',
-    // Drawing each frame of a movement takes much of a journey's time.
-    reducedMotion: 'reduce',
-  };
-}
 
 /** The demo shop's people, by the first part of their email address. */
 const PEOPLE = {
@@ -69,63 +46,11 @@ export async function signIn(context: BrowserContext, base: string, who: Who): P
   );
 }
 
-/** Opens a page and waits until it answers to taps: a prerendered page shows before it does. */
-export async function openLive(context: BrowserContext, path: string): Promise<Page> {
-  const page = await context.newPage();
-  await page.addInitScript(() => {
-    // Room for every file of the build, for `untilFetched`.
-    performance.setResourceTimingBufferSize(5000);
-    navigator.serviceWorker?.addEventListener('message', ({ data }) => {
-      if (data?.type === 'PRECACHE_DONE') window.hasStoredFiles = true;
-    });
-  });
-  // A page that leads elsewhere at once never loads whole.
-  await page.goto(path).catch((error: Error) => {
-    if (!/interrupted by another navigation|ERR_ABORTED/.test(error.message)) throw error;
-  });
-  await untilLive(page);
-  return page;
-}
-
-/** Waits until a page answers to taps. After `goTo` and `reload` it does. */
-export async function untilLive(page: Page): Promise<void> {
-  await page.waitForFunction(
-    () =>
-      // A page that has only just begun to come has no body yet.
-      [...(document.body?.children ?? [])].some((part) =>
-        Object.keys(part).some((key) => key.startsWith('__reactFiber')),
-      ),
-    undefined,
-    { timeout: 20_000 },
-  );
-}
-
-/** For a page that leads on to another one, `page.goto` with `waitUntil: 'commit'` takes its place. */
-export async function goTo(page: Page, path: string): Promise<void> {
-  await page.goto(path);
-  await untilLive(page);
-}
-
-export async function reload(page: Page): Promise<void> {
-  await page.reload();
-  await untilLive(page);
-}
-
 /** Signs in as a person does, on the sign-in page. */
 export async function fillSignIn(page: Page, who: string, password = DEMO_SIGN_INS[0]!.password) {
   await page.getByLabel('Email atau No. HP').fill(who);
   await page.getByLabel('Password', { exact: true }).fill(password);
   await page.getByRole('button', { name: 'Masuk', exact: true }).click();
-}
-
-/** Types a barcode and Enter as a scanner does: its keys belong together, however busy the machine is. */
-export async function typeAsScanner(page: Page, barcode: string) {
-  await page.evaluate(() => {
-    const now = performance.now();
-    Object.defineProperty(KeyboardEvent.prototype, 'timeStamp', { configurable: true, get: () => now });
-  });
-  await page.keyboard.type(`${barcode}\n`);
-  await page.evaluate(() => Reflect.deleteProperty(KeyboardEvent.prototype, 'timeStamp'));
 }
 
 /** Signs somebody else in on a device, beside those who are signed in already. */
@@ -150,60 +75,3 @@ export async function visitStore(page: Page, path: string): Promise<void> {
   await page.goto(path);
   await page.getByText('masuk sebagai Toko Berkah').waitFor();
 }
-
-/** Waits until a shop's device has stored what it needs without a network, since its page was opened. */
-export const filesStored = (page: Page) =>
-  page.waitForFunction(() => window.hasStoredFiles, undefined, { timeout: 0 });
-
-/** For checks that take a moment themselves: `waitForFunction` takes their promise for a yes. */
-export async function untilTrue<Asked>(page: Page, check: (asked: Asked) => Promise<boolean>, asked: Asked) {
-  const end = Date.now() + 20_000;
-  while (!(await page.evaluate(check as (asked: unknown) => Promise<boolean>, asked))) {
-    if (Date.now() > end) throw new Error(`Waited in vain for ${JSON.stringify(asked)}`);
-    await page.waitForTimeout(200);
-  }
-}
-
-/**
- * Waits for scripts that are fetched before they are needed, and for what comes with them. "networkidle"
- * is only a page's first rest, and may be over.
- */
-export const untilFetched = (page: Page, ...scripts: string[]) =>
-  untilTrue(
-    page,
-    async (names) => {
-      const files = () => performance.getEntriesByType('resource').map(({ name }) => name);
-      const before = files();
-      await new Promise((later) => setTimeout(later, 1000));
-      const isCalm = files().length === before.length;
-      return isCalm && names.every((name) => before.some((file) => file.includes(`/${name}-`)));
-    },
-    scripts,
-  );
-
-/** What no page needs at its start loads a second after it, and is drawn a moment later. */
-export const untilStarted = (page: Page) => untilFetched(page, 'AfterStart');
-
-/** Waits until the device, which keeps copies behind the screen's back, has this one with the given part. */
-export const untilKept = (page: Page, copy: string, part = '') =>
-  untilTrue(
-    page,
-    async ([name, wanted]) => {
-      // Opened before the app has made it, it would stay without its stores.
-      if (!(await indexedDB.databases()).some((one) => one.name === 'kalvoro-offline')) return false;
-      return new Promise<boolean>((answer) => {
-        const opening = indexedDB.open('kalvoro-offline');
-        opening.onsuccess = () => {
-          const cache = opening.result.transaction('cache').objectStore('cache');
-          const keys = cache.getAllKeys();
-          const copies = cache.getAll();
-          copies.onsuccess = () => {
-            opening.result.close();
-            const at = keys.result.findIndex((key) => String(key).endsWith(`:${name}`));
-            answer(at >= 0 && JSON.stringify(copies.result[at]).includes(wanted));
-          };
-        };
-      });
-    },
-    [copy, part] as const,
-  );

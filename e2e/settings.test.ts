@@ -3,7 +3,7 @@ import { expect } from 'vitest';
 import { DEMO_SIGN_INS } from '../backend/demo/shop.ts';
 import { comeBack, field, press, row } from './controls.ts';
 import { journey } from './journey.ts';
-import { reload, untilKept } from './session.ts';
+import { reload, untilKept } from './pages.ts';
 
 const SHOP = 'toko-berkah';
 

@@ -2,7 +2,8 @@ import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { press } from './controls.ts';
 import { journey } from './journey.ts';
-import { reload, visitStore, type Who } from './session.ts';
+import { reload } from './pages.ts';
+import { visitStore, type Who } from './session.ts';
 
 const menu = (page: Page) => page.getByRole('navigation').or(page.locator('main'));
 const entry = (page: Page, name: string) => menu(page).getByRole('link', { name, exact: true }).first();

@@ -2,7 +2,8 @@ import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { press } from './controls.ts';
 import { journey } from './journey.ts';
-import { addAccount, fillSignIn, reload } from './session.ts';
+import { reload } from './pages.ts';
+import { addAccount, fillSignIn } from './session.ts';
 
 const storedToken = (page: Page) => page.evaluate(() => localStorage.getItem('accessToken'));
 

@@ -4,7 +4,8 @@ import { expect } from 'vitest';
 import { todayLocal } from '#core/dates.ts';
 import { button, field, press, row } from './controls.ts';
 import { journey } from './journey.ts';
-import { fillSignIn, goTo, reload } from './session.ts';
+import { goTo, reload } from './pages.ts';
+import { fillSignIn } from './session.ts';
 
 const SHOP = 'toko-berkah';
 

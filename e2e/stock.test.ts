@@ -1,7 +1,7 @@
 import { expect } from 'vitest';
-import { field, press, row } from './controls.ts';
+import { field, press, row, typeAsScanner } from './controls.ts';
 import { journey } from './journey.ts';
-import { goTo, reload, typeAsScanner } from './session.ts';
+import { goTo, reload } from './pages.ts';
 
 const SHOP = 'toko-berkah';
 

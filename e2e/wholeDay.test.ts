@@ -8,7 +8,7 @@ import type { Backend } from '../backend/server.ts';
 import { type Ask, asker, signIn } from '../backend/testing/asking.ts';
 import { press } from './controls.ts';
 import { journey } from './journey.ts';
-import { goTo } from './session.ts';
+import { goTo } from './pages.ts';
 
 // Each step has a journey of its own elsewhere. Here they meet, so most are taken without their screens.
 

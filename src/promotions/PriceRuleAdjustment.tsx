@@ -96,8 +96,8 @@ export function PriceRuleAdjustment({ form, onChange }: PriceRuleFieldsProps) {
         <FormField label={t('arah')}>
           <RadioRow
             options={[
-              { value: 'surcharge', label: t('surcharge') },
-              { value: 'discount', label: t('discount') },
+              { value: 'surcharge', label: t('surcharge'), icon: 'solar:arrow-up-linear' },
+              { value: 'discount', label: t('discount'), icon: 'solar:arrow-down-linear' },
             ]}
             value={form.direction}
             onChange={(direction) => onChange({ direction })}

@@ -61,7 +61,7 @@ export const REPORT_COLUMNS: Columns = {
   ],
   discounts: (t) => [
     { head: t('namaDiskon'), fileHead: 'Diskon', value: (row) => row.name },
-    { head: t('pemakaian'), kind: 'number', sums: true, value: (row) => row.usageCount },
+    { head: t('pemakaian'), kind: 'times', sums: true, value: (row) => row.usageCount },
     { head: t('totalDiskon'), kind: 'money', sums: true, value: (row) => row.totalDiscount },
     {
       head: t('rataRata'),

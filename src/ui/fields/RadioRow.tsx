@@ -1,8 +1,9 @@
 import { useId } from 'react';
 import { cn } from '#core/cn.ts';
+import { Icon } from '#ui/Icon.tsx';
 
 interface RadioRowProps<Value extends string> {
-  options: { value: Value; label: string }[];
+  options: { value: Value; label: string; icon?: string }[];
   value: Value;
   onChange: (value: Value) => void;
 }
@@ -28,6 +29,7 @@ export function RadioRow<Value extends string>({ options, value, onChange }: Rad
             onChange={() => onChange(option.value)}
             className="size-4 accent-accent outline-none"
           />
+          {option.icon && <Icon name={option.icon} className="size-4" />}
           {option.label}
         </label>
       ))}

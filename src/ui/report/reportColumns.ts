@@ -16,7 +16,7 @@ export interface ReportColumn<Row> {
    * How the value is written; figures stand at the right. A "day" of the period has no year and may also be an
    * hour, "08:00"; a "date" may lie anywhere.
    */
-  kind?: 'text' | 'day' | 'date' | 'money' | 'number' | 'percent';
+  kind?: 'text' | 'day' | 'date' | 'money' | 'number' | 'percent' | 'times';
   /** The row of totals adds it up. */
   sums?: boolean;
   /** Only where there is room, and in the file. */
@@ -29,6 +29,11 @@ export function shownDay(value: string, lang: Lang): string {
   return /^\d{4}-\d{2}-\d{2}/.test(value) ? formatDate(value.slice(0, 10), lang, 'dayMonth') : value;
 }
 
+const UNITS: Partial<Record<NonNullable<ReportColumn<unknown>['kind']>, string>> = {
+  percent: '%',
+  times: 'x',
+};
+
 export function shownValue<Row>(
   { kind = 'text' }: Pick<ReportColumn<Row>, 'kind'>,
   value: string | number | null | undefined,
@@ -38,7 +43,7 @@ export function shownValue<Row>(
   if (kind === 'day') return shownDay(String(value ?? ''), lang);
   if (kind === 'date') return formatDate(String(value ?? ''), lang);
   if (kind === 'money') return formatRupiah(Number(value ?? 0));
-  return `${formatNumber(Number(value ?? 0))}${kind === 'percent' ? '%' : ''}`;
+  return formatNumber(Number(value ?? 0)) + (UNITS[kind] ?? '');
 }
 
 export const isFigure = ({ kind = 'text' }: Pick<ReportColumn<unknown>, 'kind'>) =>

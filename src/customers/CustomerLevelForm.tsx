@@ -72,19 +72,19 @@ const TEXTS = {
 
 const NEW_COLOR = '#6B7280';
 
-interface LevelFormState {
+interface CustomerLevelFormState {
   name: string;
   color: string;
   autoUpgrade: boolean;
   minSpend: number;
   benefits: string;
-  hasMemberPrice: boolean;
+  autoMarginPricing: boolean;
   marginDiscountPct: number | null;
   flatMarkup: number;
 }
 
 /** A switch turned off keeps what stands below it while the form is open, and sends none of it. */
-function fieldsOf(state: LevelFormState, bg?: string | null): CustomerLevelFields {
+function fieldsOf(state: CustomerLevelFormState, bg?: string | null): CustomerLevelFields {
   return {
     name: state.name,
     color: state.color,
@@ -95,8 +95,8 @@ function fieldsOf(state: LevelFormState, bg?: string | null): CustomerLevelField
       .split('\n')
       .map((line) => line.trim())
       .filter(Boolean),
-    marginDiscountPct: state.hasMemberPrice ? (state.marginDiscountPct ?? 0) : null,
-    flatMarkup: state.hasMemberPrice ? state.flatMarkup : 0,
+    marginDiscountPct: state.autoMarginPricing ? (state.marginDiscountPct ?? 0) : null,
+    flatMarkup: state.autoMarginPricing ? state.flatMarkup : 0,
   };
 }
 
@@ -109,7 +109,7 @@ interface CustomerLevelFormProps {
 
 export function CustomerLevelForm({ level, onSave, onClose }: CustomerLevelFormProps) {
   const t = useT(TEXTS);
-  const [state, setState, kept] = usePageEntries<LevelFormState>(
+  const [state, setState, kept] = usePageEntries<CustomerLevelFormState>(
     level ? undefined : 'new-customer-level',
     () => ({
       name: level?.name ?? '',
@@ -117,12 +117,12 @@ export function CustomerLevelForm({ level, onSave, onClose }: CustomerLevelFormP
       autoUpgrade: level?.autoUpgrade ?? false,
       minSpend: level?.minSpend ?? 0,
       benefits: (level?.benefits ?? []).join('\n'),
-      hasMemberPrice: typeof level?.marginDiscountPct === 'number',
+      autoMarginPricing: typeof level?.marginDiscountPct === 'number',
       marginDiscountPct: level?.marginDiscountPct ?? null,
       flatMarkup: level?.flatMarkup ?? 0,
     }),
   );
-  const set = (changes: Partial<LevelFormState>) => setState({ ...state, ...changes });
+  const set = (changes: Partial<CustomerLevelFormState>) => setState({ ...state, ...changes });
 
   return (
     <FormDialog
@@ -163,8 +163,8 @@ export function CustomerLevelForm({ level, onSave, onClose }: CustomerLevelFormP
       <SwitchRow
         label={t('hargaOtomatis')}
         note={t('hargaOtomatisDesc')}
-        checked={state.hasMemberPrice}
-        onChange={(hasMemberPrice) => set({ hasMemberPrice })}
+        checked={state.autoMarginPricing}
+        onChange={(autoMarginPricing) => set({ autoMarginPricing })}
       >
         <FormField label={t('potonganMargin')}>
           <DecimalInput

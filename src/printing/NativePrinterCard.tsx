@@ -12,7 +12,7 @@ import {
 } from '#printing/nativePrint.ts';
 import { nativePrinterCardTexts } from '#printing/nativePrinterCardTexts.ts';
 import { PhonePaperChoice } from '#printing/PhonePaperChoice.tsx';
-import { fetchPrinterConfig, putPrinterConfig, toPrinterConfigBody } from '#printing/printerConfig.ts';
+import { fetchPrinterConfig, printerConfigBody, putPrinterConfig } from '#printing/printerConfig.ts';
 import { type BluetoothMode, usePhonePrinter } from '#printing/usePhonePrinter.ts';
 import { Button } from '#ui/Button.tsx';
 import { ErrorBox } from '#ui/ErrorBox.tsx';
@@ -62,7 +62,7 @@ export function NativePrinterCard() {
   async function connect(printer: PrinterConfig) {
     if (!(await phone.connect(printer))) return;
     setSaved(printer);
-    void putPrinterConfig(toPrinterConfigBody(printer)).catch(() => {});
+    void putPrinterConfig(printerConfigBody(printer)).catch(() => {});
     toast.success(t('terhubungKe', { name: placeOf(printer) }));
   }
 

@@ -14,7 +14,7 @@ export interface PrinterConfigBody {
   port?: number;
 }
 
-export function toPrinterConfigBody(printer: PrinterConfig): PrinterConfigBody {
+export function printerConfigBody(printer: PrinterConfig): PrinterConfigBody {
   const { name, address, transport = 'classic', port } = printer;
   return { name, address, transport, ...(transport === 'net' && port ? { port } : {}) };
 }

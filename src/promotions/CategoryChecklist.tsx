@@ -11,14 +11,14 @@ const TEXTS = {
     cari: 'Cari kategori…',
     gagal: 'Gagal memuat kategori',
     tidakAdaHasil: 'Tidak ada hasil.',
-    dipilih: '{n} kategori dipilih',
+    nKategoriDipilih: '{n} kategori dipilih',
     dihapus: 'Kategori yang sudah dihapus',
   },
   en: {
     cari: 'Search categories…',
     gagal: 'Failed to load categories',
     tidakAdaHasil: 'No results.',
-    dipilih: '{n} categories selected',
+    nKategoriDipilih: '{n} categories selected',
     dihapus: 'Deleted categories',
   },
 } satisfies TextDictionary;
@@ -68,7 +68,7 @@ export function CategoryChecklist({ ids, onChange }: CategoryChecklistProps) {
           )}
         </Loaded>
       </div>
-      <p className="min-h-4.5 text-small text-ink-soft">{count > 0 && t('dipilih', { n: count })}</p>
+      <p className="min-h-4.5 text-small text-ink-soft">{count > 0 && t('nKategoriDipilih', { n: count })}</p>
     </div>
   );
 }

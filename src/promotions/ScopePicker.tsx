@@ -15,22 +15,22 @@ const ProductPickerModal = lazyPart(
 
 const TEXTS = {
   id: {
-    semuaProduk: 'Semua Produk',
-    kategoriTertentu: 'Kategori Tertentu',
-    kategoriDesc: 'Pilih satu atau beberapa kategori',
-    produkTertentu: 'Produk Tertentu',
-    produkDesc: 'Pilih produk spesifik satu per satu',
+    scopeAllTitle: 'Semua Produk',
+    scopeCatTitle: 'Kategori Tertentu',
+    scopeCatDesc: 'Pilih satu atau beberapa kategori',
+    scopeProdTitle: 'Produk Tertentu',
+    scopeProdDesc: 'Pilih produk spesifik satu per satu',
     pilihProduk: 'Pilih Produk',
     ubahProduk: 'Ubah Pilihan Produk',
     belumAdaProduk: 'Belum ada produk dipilih.',
     hapusProduk: 'Hapus {name}',
   },
   en: {
-    semuaProduk: 'All Products',
-    kategoriTertentu: 'Specific Categories',
-    kategoriDesc: 'Choose one or more categories',
-    produkTertentu: 'Specific Products',
-    produkDesc: 'Pick specific products one by one',
+    scopeAllTitle: 'All Products',
+    scopeCatTitle: 'Specific Categories',
+    scopeCatDesc: 'Choose one or more categories',
+    scopeProdTitle: 'Specific Products',
+    scopeProdDesc: 'Pick specific products one by one',
     pilihProduk: 'Select Products',
     ubahProduk: 'Change Product Selection',
     belumAdaProduk: 'No products selected.',
@@ -59,9 +59,9 @@ export function ScopePicker({ label, value, onChange, allDescription, pickerTitl
       <ChoiceCards<Scope>
         label={label}
         options={[
-          { value: 'all', title: t('semuaProduk'), description: allDescription },
-          { value: 'category', title: t('kategoriTertentu'), description: t('kategoriDesc') },
-          { value: 'product', title: t('produkTertentu'), description: t('produkDesc') },
+          { value: 'all', title: t('scopeAllTitle'), description: allDescription },
+          { value: 'category', title: t('scopeCatTitle'), description: t('scopeCatDesc') },
+          { value: 'product', title: t('scopeProdTitle'), description: t('scopeProdDesc') },
         ]}
         value={scope}
         onChange={(chosen) => set({ scope: chosen })}

@@ -15,16 +15,16 @@ import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
   id: {
-    dibuat: 'Diskon berhasil dibuat',
-    diperbarui: 'Diskon berhasil diperbarui',
-    dihapus: 'Diskon berhasil dihapus',
-    gagalSimpan: 'Gagal menyimpan diskon',
+    successCreate: 'Diskon berhasil dibuat',
+    successUpdate: 'Diskon berhasil diperbarui',
+    diskonBerhasilDihapus: 'Diskon berhasil dihapus',
+    errorSimpan: 'Gagal menyimpan diskon',
   },
   en: {
-    dibuat: 'Discount created successfully',
-    diperbarui: 'Discount updated successfully',
-    dihapus: 'Discount deleted successfully',
-    gagalSimpan: 'Failed to save discount',
+    successCreate: 'Discount created successfully',
+    successUpdate: 'Discount updated successfully',
+    diskonBerhasilDihapus: 'Discount deleted successfully',
+    errorSimpan: 'Failed to save discount',
   },
 } satisfies TextDictionary;
 
@@ -49,7 +49,7 @@ export function useDiscounts() {
       (!type || discount.type === type) && (!status || discountListStatus(discount, todayLocal()) === status),
     order: commonOrder,
   });
-  const remove = useWrite(discountsApi.remove, DISCOUNTS_KEY, { done: t('dihapus') });
+  const remove = useWrite(discountsApi.remove, DISCOUNTS_KEY, { done: t('diskonBerhasilDihapus') });
   return { ...list, remove };
 }
 
@@ -60,6 +60,6 @@ export function useSaveDiscount(opened?: Discount) {
     async (body: DiscountInput) =>
       opened ? discountsApi.update(opened.id, await wholeDiscount(body, opened)) : discountsApi.create(body),
     DISCOUNTS_KEY,
-    { done: t(opened ? 'diperbarui' : 'dibuat'), failed: t('gagalSimpan') },
+    { done: t(opened ? 'successUpdate' : 'successCreate'), failed: t('errorSimpan') },
   );
 }

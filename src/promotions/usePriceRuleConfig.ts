@@ -5,8 +5,8 @@ import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { toast } from '#ui/overlays/toast.ts';
 
 const TEXTS = {
-  id: { aktif: 'Harga Dinamis diaktifkan', mati: 'Harga Dinamis dimatikan' },
-  en: { aktif: 'Dynamic Pricing enabled', mati: 'Dynamic Pricing disabled' },
+  id: { fiturDiaktifkan: 'Harga Dinamis diaktifkan', fiturDimatikan: 'Harga Dinamis dimatikan' },
+  en: { fiturDiaktifkan: 'Dynamic Pricing enabled', fiturDimatikan: 'Dynamic Pricing disabled' },
 } satisfies TextDictionary;
 
 const KEY = ['price-rules', 'config'];
@@ -23,7 +23,7 @@ export function usePriceRuleConfig() {
   const change = useWrite(async (enabled: boolean) => {
     const config = await priceRulesApi.setConfig(enabled);
     queryClient.setQueryData(KEY, config);
-    toast.success(t(config.enabled ? 'aktif' : 'mati'));
+    toast.success(t(config.enabled ? 'fiturDiaktifkan' : 'fiturDimatikan'));
   }, KEY);
   return {
     enabled: query.data?.enabled ?? false,

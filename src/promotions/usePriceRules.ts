@@ -17,14 +17,14 @@ const TEXTS = {
     berhasilDiupdate: 'Aturan harga berhasil diperbarui',
     berhasilDihapus: 'Aturan harga berhasil dihapus',
     statusDiubah: 'Status aturan diubah',
-    gagalSimpan: 'Gagal menyimpan aturan',
+    errSimpan: 'Gagal menyimpan aturan',
   },
   en: {
     berhasilDibuat: 'Price rule created successfully',
     berhasilDiupdate: 'Price rule updated successfully',
     berhasilDihapus: 'Price rule deleted successfully',
     statusDiubah: 'Rule status updated',
-    gagalSimpan: 'Failed to save rule',
+    errSimpan: 'Failed to save rule',
   },
 } satisfies TextDictionary;
 
@@ -73,6 +73,6 @@ export function useSavePriceRule(opened?: PriceRule) {
     async (body: PriceRuleInput) =>
       opened ? priceRulesApi.update(opened.id, await wholeRule(body, opened)) : priceRulesApi.create(body),
     PRICE_RULES_KEY,
-    { done: t(opened ? 'berhasilDiupdate' : 'berhasilDibuat'), failed: t('gagalSimpan') },
+    { done: t(opened ? 'berhasilDiupdate' : 'berhasilDibuat'), failed: t('errSimpan') },
   );
 }

@@ -175,10 +175,10 @@ export function CommissionRuleForm({ employeeId, rules, onSave, saving }: Commis
         <FormField label={t('lokasi')} required>
           <Loaded query={visits.query} failed={t('gagalLokasi')} rows={1}>
             {(locations) => {
-              const offered = locations.filter(({ active }) => active);
-              return offered.length > 0 ? (
+              const activeLocations = locations.filter(({ active }) => active);
+              return activeLocations.length > 0 ? (
                 <SearchableSelect
-                  options={offered.map(({ id, name }) => ({ id, name }))}
+                  options={activeLocations.map(({ id, name }) => ({ id, name }))}
                   value={form.locationId}
                   onChange={(locationId) => set({ locationId })}
                   placeholder={t('pilihLokasi')}

@@ -1,9 +1,7 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { COMMISSION_ENTRIES_KEY, commissionEntriesApi } from '#staff/commissions/commissions.ts';
+import { useGenerateCommission } from '#staff/commissions/useCommissions.ts';
 import { usePeriodEntry } from '#staff/usePeriodEntry.tsx';
 import { FormDialog } from '#ui/forms/FormDialog.tsx';
-import { useWrite } from '#ui/forms/useRecordWrites.ts';
-import { toast } from '#ui/overlays/toast.ts';
 
 const TEXTS = {
   id: {
@@ -12,7 +10,6 @@ const TEXTS = {
       'Menghitung ulang komisi Merek & Produk dari transaksi selesai pada periode ini. Aman dijalankan berkali-kali. Hanya komisi yang belum dibayar/masuk slip yang dihitung ulang.',
     hitung: 'Hitung Sekarang',
     menghitung: 'Menghitung…',
-    hasil: 'Komisi dihitung: {n} entri dari {scanned} transaksi',
   },
   en: {
     judul: 'Calculate Commission from Transactions',
@@ -20,15 +17,14 @@ const TEXTS = {
       'Recalculates Brand & Product commission from completed transactions in this period. Safe to run repeatedly. Only unpaid/not-yet-in-payslip commission gets recalculated.',
     hitung: 'Calculate Now',
     menghitung: 'Calculating…',
-    hasil: 'Commission calculated: {n} entries from {scanned} transactions',
   },
 } satisfies TextDictionary;
 
-/** Has the commission of a period's sales worked out anew. */
+/** Asks for the days whose sales count. */
 export function GenerateCommissionModal({ onClose }: { onClose: () => void }) {
   const t = useT(TEXTS);
   const { period, problem, fields } = usePeriodEntry();
-  const generate = useWrite(commissionEntriesApi.generate, COMMISSION_ENTRIES_KEY);
+  const generate = useGenerateCommission();
 
   return (
     <FormDialog
@@ -38,9 +34,6 @@ export function GenerateCommissionModal({ onClose }: { onClose: () => void }) {
       savingLabel={t('menghitung')}
       problem={problem}
       onSave={() => generate.mutateAsync(period)}
-      onSaved={({ generated, transactionsScanned }) =>
-        toast.success(t('hasil', { n: generated, scanned: transactionsScanned }))
-      }
       onClose={onClose}
     >
       <p className="text-small text-pretty text-ink-soft">{t('penjelasan')}</p>

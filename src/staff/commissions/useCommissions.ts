@@ -7,6 +7,7 @@ import {
   commissionRulesApi,
 } from '#staff/commissions/commissions.ts';
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
+import { toast } from '#ui/overlays/toast.ts';
 
 const TEXTS = {
   id: {
@@ -14,12 +15,14 @@ const TEXTS = {
     aturanMati: 'Aturan komisi dinonaktifkan',
     entriTercatat: 'Entri komisi tercatat',
     kunjunganTercatat: 'Kunjungan tercatat',
+    komisiDihitung: 'Komisi dihitung: {n} entri dari {scanned} transaksi',
   },
   en: {
     aturanTersimpan: 'Commission rule saved',
     aturanMati: 'Commission rule deactivated',
     entriTercatat: 'Commission entry recorded',
     kunjunganTercatat: 'Visit recorded',
+    komisiDihitung: 'Commission calculated: {n} entries from {scanned} transactions',
   },
 } satisfies TextDictionary;
 
@@ -52,4 +55,13 @@ export function useCommissionWrites() {
       done: t('kunjunganTercatat'),
     }),
   };
+}
+
+/** Has the commission of a period's sales worked out anew. */
+export function useGenerateCommission() {
+  const t = useT(TEXTS);
+  return useWrite(async (period: { periodStart: string; periodEnd: string }) => {
+    const { generated, transactionsScanned } = await commissionEntriesApi.generate(period);
+    toast.success(t('komisiDihitung', { n: generated, scanned: transactionsScanned }));
+  }, COMMISSION_ENTRIES_KEY);
 }

@@ -35,24 +35,25 @@ const TEXTS = {
 
 interface DrawerDifferenceProps {
   /** Nothing until it is known. */
-  expected?: number;
+  expectedCash?: number;
   /** Nothing until somebody has counted. */
   counted?: number;
 }
 
 /** Whether the counted cash is what the books say. */
-export function DrawerDifference({ expected, counted }: DrawerDifferenceProps) {
+export function DrawerDifference({ expectedCash, counted }: DrawerDifferenceProps) {
   const t = useT(TEXTS);
-  const difference = expected === undefined || counted === undefined ? undefined : counted - expected;
-  const amount = formatRupiahTight(Math.abs(difference ?? 0));
+  const discrepancy =
+    expectedCash === undefined || counted === undefined ? undefined : counted - expectedCash;
+  const amount = formatRupiahTight(Math.abs(discrepancy ?? 0));
 
   function result() {
-    if (difference === undefined) return { value: '–', message: counted === undefined && t('mulai') };
-    if (difference === 0)
+    if (discrepancy === undefined) return { value: '–', message: counted === undefined && t('mulai') };
+    if (discrepancy === 0)
       return { value: <span className="text-success">{t('sesuai')}</span>, message: t('cocok') };
-    if (difference < 0)
+    if (discrepancy < 0)
       return {
-        value: <span className="text-danger">{formatRupiahTight(difference)}</span>,
+        value: <span className="text-danger">{formatRupiahTight(discrepancy)}</span>,
         message: t('kurang', { amount }),
         banner: <HintBox tone="danger">{t('lapor')}</HintBox>,
       };
@@ -68,7 +69,7 @@ export function DrawerDifference({ expected, counted }: DrawerDifferenceProps) {
     <FormCard title={t('selisihKas')}>
       <div className="flex flex-col gap-2 text-body">
         <DetailRow label={t('diharapkan')}>
-          {expected === undefined ? '–' : formatRupiahTight(expected)}
+          {expectedCash === undefined ? '–' : formatRupiahTight(expectedCash)}
         </DetailRow>
         <DetailRow label={t('aktual')}>{counted === undefined ? '–' : formatRupiahTight(counted)}</DetailRow>
         <DetailRow label={t('selisih')} strong>

@@ -148,7 +148,7 @@ export default function ShiftClosePage() {
       saveLabel={t('tutupShift')}
       savingLabel={t('menutup')}
       problem={() => (hasCounted ? undefined : { field: 'count', text: t('wajib') })}
-      onSave={closing.close}
+      onSave={closing.handleClose}
       kept={closing.kept}
       summary={
         hasCounted ? (
@@ -184,7 +184,7 @@ export default function ShiftClosePage() {
             )}
           </CashCountCard>
           <DrawerDifference
-            expected={drawer.data?.expected}
+            expectedCash={drawer.data?.expected}
             counted={hasCounted ? count.effectiveCash : undefined}
           />
           <FormCard title={t('catatan')}>

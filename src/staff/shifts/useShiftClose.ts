@@ -79,6 +79,6 @@ export function useShiftClose() {
         count.kept.forget();
       },
     },
-    close: () => closing.mutateAsync(undefined),
+    handleClose: () => closing.mutateAsync(undefined),
   };
 }

@@ -219,7 +219,11 @@ function Figures({ status }: { status?: Shift['status'] }) {
   return (
     <div className="mt-3 grid stat-row grid-cols-2 md:mt-0 xl:grid-cols-4">
       <StatCard label={t('totalShift')} value={data && formatNumber(data.meta.total)} />
-      <StatCard label={t('shiftAktif')} value={data && formatNumber(running)} valueClassName="text-success" />
+      <StatCard
+        label={t('shiftAktif')}
+        value={data && formatNumber(running)}
+        valueClassName={running > 0 ? 'text-success' : undefined}
+      />
       <StatCard label={t('totalPenjualan')} value={data && formatRupiahTight(sum((one) => one.totalSales))} />
       <StatCard label={t('totalTransaksi')} value={data && formatNumber(sum((one) => one.txCount))} />
     </div>

@@ -3,6 +3,7 @@ import { cn } from '#core/cn.ts';
 import { Icon } from '#ui/Icon.tsx';
 
 interface RadioRowProps<Value extends string> {
+  /** An icon takes the place of the round mark. */
   options: { value: Value; label: string; icon?: string }[];
   value: Value;
   onChange: (value: Value) => void;
@@ -17,7 +18,7 @@ export function RadioRow<Value extends string>({ options, value, onChange }: Rad
         <label
           key={option.value}
           className={cn(
-            'flex min-h-11 min-w-28 flex-1 cursor-pointer items-center gap-2.5 rounded-control border border-line px-3 py-1.5 text-body has-checked:border-accent has-checked:bg-accent-soft has-checked:font-semibold has-checked:text-accent has-focus-visible:outline-2 has-focus-visible:outline-accent md:max-w-48',
+            'relative flex min-h-11 min-w-28 flex-1 cursor-pointer items-center gap-2.5 rounded-control border border-line px-3 py-1.5 text-body has-checked:border-accent has-checked:bg-accent-soft has-checked:font-semibold has-checked:text-accent has-focus-visible:outline-2 has-focus-visible:outline-accent md:max-w-48',
             // None of four stands alone in a second row.
             options.length === 4 && 'max-md:min-w-2/5',
           )}
@@ -27,7 +28,7 @@ export function RadioRow<Value extends string>({ options, value, onChange }: Rad
             name={name}
             checked={option.value === value}
             onChange={() => onChange(option.value)}
-            className="size-4 accent-accent outline-none"
+            className={option.icon ? 'sr-only' : 'size-4 accent-accent outline-none'}
           />
           {option.icon && <Icon name={option.icon} className="size-4" />}
           {option.label}

@@ -1,15 +1,7 @@
-import { ApiError, isBackendSilent } from '#core/api.ts';
+import { isBackendSilent } from '#core/api.ts';
 import { readStoredJson, writeStored } from '#core/storage.ts';
 import { accessToken, tokenClaims } from '#core/tokens.ts';
-
-/** A refusal is the backend's own answer. Anything else, its breakdowns included, means "no answer". */
-export function isRefusal(failure: unknown): boolean {
-  return failure instanceof ApiError && failure.status < 500;
-}
-
-/** Whether an answer says nothing of an earlier attempt: sign in first, come back later, something broke. */
-export const isNoVerdict = (failure: unknown) =>
-  failure instanceof ApiError && (!isRefusal(failure) || [401, 408, 429].includes(failure.status));
+import { isRefusal } from '#offline/failures.ts';
 
 function copyKeyOf(key: string): string | undefined {
   const user = tokenClaims()?.sub;

@@ -1,7 +1,7 @@
 import { isBackendSilent, type PagedList } from '#core/api.ts';
 import { cacheGet, cacheSet } from '#offline/browserDb.ts';
 import { type DeviceList, heldAnswer, keepAnswer } from '#offline/deviceList.ts';
-import { isRefusal } from '#offline/offlineCache.ts';
+import { isRefusal } from '#offline/failures.ts';
 import { currentScope } from '#offline/scope.ts';
 
 /** Reads from the backend; the device keeps the answer, unless the user has moved on meanwhile. */

@@ -1,6 +1,6 @@
 import { InDoubt, NoAnswer } from '#core/api.ts';
 import { chosenLang, type TextDictionary, translate } from '#core/lang.tsx';
-import { isRefusal } from '#offline/offlineCache.ts';
+import { isRefusal } from '#offline/failures.ts';
 import type { Doubt } from '#offline/underKey.ts';
 import { toast } from '#ui/overlays/toast.ts';
 

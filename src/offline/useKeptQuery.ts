@@ -1,7 +1,7 @@
 import { type QueryKey, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import { cacheGet } from '#offline/browserDb.ts';
-import { isRefusal } from '#offline/offlineCache.ts';
+import { isRefusal } from '#offline/failures.ts';
 import { renewCopy } from '#offline/readList.ts';
 
 interface KeptQuery<T> {

@@ -11,7 +11,8 @@ import { renewCopy } from '#offline/readList.ts';
 
 const READ_AT = 'offline-last-sync-at';
 const READ_FOR = 'offline-last-sync-for';
-const currentScope = () => JSON.stringify(sessionScope() ?? null);
+/** Whom the copies are read for, as `READ_FOR` keeps it. */
+const currentReader = () => JSON.stringify(sessionScope() ?? null);
 
 const RECORDS = Object.values(OFFLINE_RECORDS);
 const DOMAINS = RECORDS.flatMap(({ domain }) => domain ?? []);
@@ -31,7 +32,7 @@ function copyReading(copy: string, path: string): Reading {
 
 /** What the last reading missed because the network broke off. */
 let missed: Reading[] = [];
-let running: { scope: string; end: Promise<void> } | undefined;
+let running: { reader: string; end: Promise<void> } | undefined;
 
 /**
  * Prepares the device for work without a network, after a sign-in and after a change of outlet.
@@ -47,20 +48,20 @@ export async function syncAllOfflineData(): Promise<void> {
 
 /** A sign-in and the start of the phone's queue ask for the same megabytes: who comes second waits for them. */
 function readInTurn(readings: Reading[]): Promise<void> {
-  const scope = currentScope();
-  if (running?.scope === scope) return running.end;
-  const end = readAll(readings, scope).finally(() => {
+  const reader = currentReader();
+  if (running?.reader === reader) return running.end;
+  const end = readAll(readings, reader).finally(() => {
     if (running?.end === end) running = undefined;
   });
-  running = { scope, end };
+  running = { reader, end };
   return end;
 }
 
-async function readAll(readings: Reading[], scope: string): Promise<void> {
+async function readAll(readings: Reading[], reader: string): Promise<void> {
   triedAt = Date.now();
   missed = readings;
   const outcomes = await Promise.allSettled(readings.map((read) => read()));
-  if (scope !== currentScope()) return;
+  if (reader !== currentReader()) return;
   missed = readings.filter((_, at) => {
     const outcome = outcomes[at];
     return outcome?.status === 'rejected' && outcome.reason instanceof NoAnswer;
@@ -70,7 +71,7 @@ async function readAll(readings: Reading[], scope: string): Promise<void> {
   await cacheDropForeign();
   writeStored(READ_AT, String(Date.now()));
   // Without it the next start reads all of them again.
-  writeStored(READ_FOR, missed.length === 0 ? scope : '');
+  writeStored(READ_FOR, missed.length === 0 ? reader : '');
 }
 
 const HALF_A_DAY_MS = 43_200_000;
@@ -86,7 +87,7 @@ export const markCopiesOld = () => writeStored(READ_AT, '0');
 /** Reads the copies anew when this user's are old: a shop may stay signed in for months. */
 export async function renewOldCopies(): Promise<void> {
   const isNew =
-    readStored(READ_FOR) === currentScope() && Date.now() - Number(readStored(READ_AT)) < HALF_A_DAY_MS;
+    readStored(READ_FOR) === currentReader() && Date.now() - Number(readStored(READ_AT)) < HALF_A_DAY_MS;
   if (isNew || isBackendSilent()) return;
   const waited = Date.now() - triedAt;
   if (missed.length > 0) {

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { isNotFound } from '#core/api.ts';
-import { orInDoubt } from '#offline/orInDoubt.ts';
+import { orInDoubt } from '#offline/failures.ts';
 import { APPLY_GATE_KEY } from '#partners/applyGate.ts';
 import {
   myCommissionApi,

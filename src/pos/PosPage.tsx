@@ -1,10 +1,8 @@
-import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { isBackendSilent } from '#core/api.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { isNativeApp } from '#core/phone.ts';
-import { useAuth } from '#core/session.ts';
-import { isFullAccessRole } from '#core/tokens.ts';
 import type { Customer } from '#customers/customers.ts';
 import { KAS_KEY } from '#finance/kas.ts';
 import { useOnline } from '#offline/connectivity.tsx';
@@ -12,7 +10,8 @@ import { readLiveSale } from '#pos/cart/liveSale.ts';
 import { PosCartSheet } from '#pos/cart/PosCartSheet.tsx';
 import { useHeldBills } from '#pos/cart/useHeldBills.ts';
 import { useOrderNumber } from '#pos/cart/useOrderNumber.ts';
-import { shortOf, useShortage } from '#pos/cart/useShortage.ts';
+import { useShortage } from '#pos/cart/useShortage.ts';
+import { useCanBookDelivery } from '#pos/delivery/useCanBookDelivery.ts';
 import type { DialogName } from '#pos/PosDialogs.tsx';
 import { PosHeader } from '#pos/PosHeader.tsx';
 import { Preload } from '#pos/Preload.tsx';
@@ -32,7 +31,6 @@ import { resolveEnabledOrderTypes } from '#settings/storeSettings.ts';
 import { storeSettingsQuery } from '#settings/storeSettingsQuery.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
 import { UNREAD_COUNT, useStoreNotifications } from '#shell/notifications/useStoreNotifications.ts';
-import { onlineShippingApi } from '#shipping/shipping.ts';
 import { CURRENT_SHIFT_KEY, SHIFT_OPENED } from '#staff/useCurrentShift.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { toast } from '#ui/overlays/toast.ts';
@@ -71,7 +69,6 @@ const TEXTS = {
 export default function PosPage() {
   const t = useT(TEXTS);
   const queryClient = useQueryClient();
-  const { user } = useAuth();
   const { settings } = useStoreSettings();
   const isWide = useMinWidth('md');
   const online = useOnline();
@@ -89,16 +86,9 @@ export default function PosPage() {
   const handOff = usePhoneHandOff(sale);
   const [dialog, setDialog] = useState<DialogName | null>(null);
   const [isSheetOpen, setSheetOpen] = useState(() => comesBackToCart() && readLiveSale() !== undefined);
-  /** A credit sale without a customer waits for one, then goes on by itself. */
-  const [creditStep, setCreditStep] = useState<'none' | 'asking' | 'ready'>('none');
-
-  const { data: delivery } = useQuery({
-    queryKey: POS_KEYS.delivery,
-    queryFn: onlineShippingApi.posShippingConfig,
-    retry: false,
-    staleTime: Number.POSITIVE_INFINITY,
-  });
-  const mayCheckRates = isFullAccessRole(user?.role) || !user?.menus || user.menus.includes('cek-ongkir');
+  /** A credit sale without a customer asks for one, then goes on by itself. */
+  const [needsDebtor, setNeedsDebtor] = useState(false);
+  const canBookDelivery = useCanBookDelivery();
 
   useEffect(PosCartPanel.preload, []);
   const hasLines = cart.items.length > 0;
@@ -131,9 +121,8 @@ export default function PosPage() {
   function mayBePaid(): boolean {
     if (!hasLines || bills.refusesPayment()) return false;
     if (shortage) {
-      const short = cart.items.find((line) => shortOf(line, sale.stockOf) !== undefined);
-      const run = short && toCart.restockFor(short);
-      toast.error(shortage, { id: 'shortage', action: run && { label: t('tambahStok'), run } });
+      const run = toCart.restockFor(shortage.line);
+      toast.error(shortage.text, { id: 'shortage', action: run && { label: t('tambahStok'), run } });
       // It may have been filled up meanwhile.
       catalog.readAgain();
       return false;
@@ -177,28 +166,21 @@ export default function PosPage() {
 
   const beginCredit = useStableCallback(() => {
     if (inputs.customer) return goToCredit();
-    setCreditStep('asking');
+    setNeedsDebtor(true);
     setDialog('customer');
   });
 
   function chooseCustomer(customer: Customer | null) {
     sale.chooseCustomer(customer);
-    if (creditStep !== 'asking') return;
-    if (!customer) toast.info(t('hutangTamu'));
-    setCreditStep(customer ? 'ready' : 'none');
+    if (needsDebtor && !customer) toast.info(t('hutangTamu'));
   }
 
-  function closeDialog() {
-    setDialog(null);
-    setCreditStep((step) => (step === 'asking' ? 'none' : step));
-  }
-
-  // Not at once: the customer's level may have changed the prices that are handed on.
+  // Once the choice is made, and not with it: the customer's level may change the prices that are handed on.
   useEffect(() => {
-    if (creditStep !== 'ready') return;
-    setCreditStep('none');
-    goToCredit();
-  }, [creditStep, goToCredit]);
+    if (!needsDebtor || dialog) return;
+    setNeedsDebtor(false);
+    if (inputs.customer) goToCredit();
+  }, [needsDebtor, dialog, inputs.customer, goToCredit]);
 
   const openNotifications = useStableCallback(() => {
     void notifications.refetch();
@@ -224,8 +206,7 @@ export default function PosPage() {
     <PosCartPanel
       sale={sale}
       enabledOrderTypes={resolveEnabledOrderTypes(settings)}
-      // Without a network nobody tells the prices: the cashier types one.
-      canBookDelivery={online && delivery?.enabled === true && mayCheckRates}
+      canBookDelivery={canBookDelivery}
       onEditInvoice={() => setDialog('number')}
       onSaveDraft={bills.save}
       onTablePicker={openTables}
@@ -297,7 +278,7 @@ export default function PosPage() {
       <PosDialogs
         wanted={hasDialog}
         open={dialog}
-        onClose={closeDialog}
+        onClose={() => setDialog(null)}
         sale={sale}
         toCart={toCart}
         bills={bills}

@@ -1,5 +1,5 @@
 import { exactAmount, lineAmount, toNumber } from '#core/money.ts';
-import { taxOn } from '#pricing/tax.ts';
+import { taxAmountOf } from '#pricing/tax.ts';
 
 export interface SaleAmounts {
   subtotal: number;
@@ -61,7 +61,7 @@ function checkoutTax({ clientTax, storeTax }: CheckoutInput, base: number) {
     };
   const rate = storeTax.taxEnabled ? toNumber(storeTax.taxRate) : 0;
   const taxIncluded = storeTax.taxIncluded === true;
-  return { taxAmount: taxOn(base, rate, taxIncluded), taxRate: rate > 0 ? rate : null, taxIncluded };
+  return { taxAmount: taxAmountOf(base, rate, taxIncluded), taxRate: rate > 0 ? rate : null, taxIncluded };
 }
 
 export function computeCheckoutTotals<Line extends CheckoutLine>(

@@ -77,47 +77,63 @@ async function sendUnkept<Answer>(
 /** The last sale's customer waited in vain, though its answer may have come later: on such a network each one would. */
 let isTooSlow = false;
 
+/** Gives nothing once the customer has waited long enough: the sale goes on being sent. */
 async function sendKept<Answer>(
   sale: PendingSale,
   order: FinishedOrder,
   onRefused?: () => void,
 ): Promise<Answer | undefined> {
-  const { id, body, scope } = sale;
   // The last request waited in vain: this one is sent beside, and the next customer is served.
   const isBeside = isBackendSilent() || isTooSlow;
-  let hasLeft = isBeside;
-  const sending = holdSale(id, async (): Promise<Answer | undefined> => {
-    try {
-      const answer = await sellNow<Answer>(isBeside ? body : order, scope);
-      await outboxDelete(id);
-      renewRecentSales();
-      return answer;
-    } catch (failure) {
-      if (!(failure instanceof ApiError)) {
-        if (scope === currentScope()) void shadowEnqueueOfflineSale(id, body);
-        return undefined;
-      }
-      if (hasLeft) {
-        await outboxMark(id, { status: 'error', error: failure.message });
-        return undefined;
-      }
-      onRefused?.();
-      await outboxDelete(id);
-      throw failure;
-    }
+  const customer = { hasLeft: isBeside };
+  const sending = holdSale(sale.id, () =>
+    sendFor<Answer>(customer, sale, isBeside ? sale.body : order, onRefused),
+  );
+  const watching = isLate(sending).then((late) => {
+    isTooSlow = late;
+    customer.hasLeft ||= late;
   });
-  let isLate = false;
+  if (!isBeside) await watching;
+  return customer.hasLeft ? undefined : sending;
+}
+
+async function isLate(sending: Promise<unknown>): Promise<boolean> {
   let timer: ReturnType<typeof setTimeout>;
-  const patience = new Promise<undefined>((resolve) => {
-    timer = setTimeout(() => {
-      isLate = isTooSlow = hasLeft = true;
-      resolve(undefined);
-    }, PATIENCE_MS);
+  const late = new Promise<boolean>((resolve) => {
+    timer = setTimeout(resolve, PATIENCE_MS, true);
   });
-  const counted = sending.finally(() => {
+  const end = () => {
     clearTimeout(timer);
-    if (!isLate) isTooSlow = false;
-    if (hasLeft) void countUnsentSales();
-  });
-  return isBeside ? undefined : Promise.race([counted, patience]);
+    return false;
+  };
+  return Promise.race([sending.then(end, end), late]);
+}
+
+/** A refusal is the customer's, who can still change the cart. One who has left leaves it to the list of waiting sales. */
+async function sendFor<Answer>(
+  customer: { hasLeft: boolean },
+  { id, body, scope }: PendingSale,
+  order: FinishedOrder,
+  onRefused?: () => void,
+): Promise<Answer | undefined> {
+  try {
+    const answer = await sellNow<Answer>(order, scope);
+    await outboxDelete(id);
+    renewRecentSales();
+    return answer;
+  } catch (failure) {
+    if (!(failure instanceof ApiError)) {
+      if (scope === currentScope()) void shadowEnqueueOfflineSale(id, body);
+      return undefined;
+    }
+    if (customer.hasLeft) {
+      await outboxMark(id, { status: 'error', error: failure.message });
+      return undefined;
+    }
+    onRefused?.();
+    await outboxDelete(id);
+    throw failure;
+  } finally {
+    if (customer.hasLeft) void countUnsentSales();
+  }
 }

@@ -2,7 +2,7 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef } from 'react';
 import { useNavigate } from 'react-router';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { isRefusal } from '#offline/offlineCache.ts';
+import { isRefusal } from '#offline/failures.ts';
 import { ONLINE_SETTINGS_KEY } from '#online/onlineSettings.ts';
 import { openOnlineShop, storeShopAddress, storeShopLink } from '#online/setup/activateOnlineShop.ts';
 import { type OpeningStep, openingOf, openingProblem } from '#online/setup/opening.ts';

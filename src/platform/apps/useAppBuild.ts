@@ -1,6 +1,6 @@
 import { type QueryKey, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useEffect } from 'react';
-import { isRefusal } from '#offline/offlineCache.ts';
+import { isRefusal } from '#offline/failures.ts';
 import { type AppBuild, isUnderWay } from '#platform/apps/apps.ts';
 import {
   CAPACITOR_BUILD_KEY,

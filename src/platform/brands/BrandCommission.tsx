@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { formatRupiah } from '#core/format.ts';
 import { toNumber } from '#core/money.ts';
-import { orInDoubt } from '#offline/orInDoubt.ts';
+import { orInDoubt } from '#offline/failures.ts';
 import { CommissionLedger, PayoutList } from '#partners/CommissionHistory.tsx';
 import { WHITE_LABEL_KEY, whiteLabelApi } from '#platform/brands/brands.ts';
 import { AdjustCreditForm } from '#platform/stores/AdjustCreditForm.tsx';

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { formatRupiahSpaced } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { orInDoubt } from '#offline/orInDoubt.ts';
+import { orInDoubt } from '#offline/failures.ts';
 import { PLATFORM_STORES_KEY, platformApi } from '#platform/platform.ts';
 import { AdjustCreditForm } from '#platform/stores/AdjustCreditForm.tsx';
 import type { PlatformStore } from '#platform/stores/platformStore.ts';

@@ -2,7 +2,7 @@ import { roundRupiah, toNumber } from '#core/money.ts';
 import { type CartItem, sellingPrice } from '#pos/cart/cart.ts';
 import { type CampaignTerms, priceCart } from '#pricing/cartPricing.ts';
 import { type SaleAmounts, saleTotal } from '#pricing/checkoutTotals.ts';
-import { taxOn } from '#pricing/tax.ts';
+import { taxAmountOf } from '#pricing/tax.ts';
 import type { OrderType } from '#pricing/unitPrice.ts';
 import type { VoucherError, VoucherTerms } from '#pricing/voucher.ts';
 
@@ -105,7 +105,7 @@ export function billAmounts(input: BillInput): BillAmounts {
   const discountAmount = Math.min(subtotal - offTheGoods, campaignDiscount + manualDiscount);
 
   const tax = taxInForce(input, subtotal);
-  const taxAmount = tax.taxOn ? taxOn(subtotal - discountAmount, tax.taxRate, tax.taxIncluded) : 0;
+  const taxAmount = tax.taxOn ? taxAmountOf(subtotal - discountAmount, tax.taxRate, tax.taxIncluded) : 0;
   const sale = {
     subtotal,
     discountAmount,

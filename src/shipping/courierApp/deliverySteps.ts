@@ -2,7 +2,7 @@ import { ApiError, NoAnswer } from '#core/api.ts';
 import { readStored, writeStored } from '#core/storage.ts';
 import { sessionScope } from '#core/tokens.ts';
 import { newClientRef } from '#offline/clientRefs.ts';
-import { isRefusal } from '#offline/offlineCache.ts';
+import { isRefusal } from '#offline/failures.ts';
 import { sendAsOwner } from '#offline/sendAsOwner.ts';
 import { courierApi, type StepName } from '#shipping/courierApp/courierTasks.ts';
 import type { DeliveryStatus, DeliveryTask } from '#shipping/delivery.ts';

@@ -6,7 +6,7 @@ import { useAuth } from '#core/session.ts';
 import { fetchKasAccountsCached } from '#finance/kas.ts';
 import { kasTransactionsApi } from '#finance/kasTransactions.ts';
 import { outboxOwn } from '#offline/browserDb.ts';
-import { isRefusal } from '#offline/offlineCache.ts';
+import { isRefusal } from '#offline/failures.ts';
 import { ordersApi } from '#sales/orders.ts';
 import { outletsApi } from '#settings/outlets.ts';
 import { type CashBooks, type Drawer, drawerOf } from '#staff/shifts/drawer.ts';

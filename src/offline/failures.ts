@@ -1,0 +1,26 @@
+import { ApiError, InDoubt, NoAnswer } from '#core/api.ts';
+
+/** A refusal is the backend's own answer. Anything else, its breakdowns included, means "no answer". */
+export function isRefusal(failure: unknown): boolean {
+  return failure instanceof ApiError && failure.status < 500;
+}
+
+/** Whether an answer says nothing of an earlier attempt: sign in first, come back later, something broke. */
+export const isNoVerdict = (failure: unknown) =>
+  failure instanceof ApiError && (!isRefusal(failure) || [401, 408, 429].includes(failure.status));
+
+/** For a write that moves money: a breakdown of the backend leaves open whether it was carried out. */
+export async function orInDoubt<T>(write: Promise<T>): Promise<T> {
+  try {
+    return await write;
+  } catch (failure) {
+    throw failure instanceof ApiError && !isRefusal(failure) ? new InDoubt(failure) : failure;
+  }
+}
+
+export const NO_ANSWER = new NoAnswer().message;
+
+/** Why a write still waits, as a shopkeeper reads it: browsers word a lost network in their own way. */
+export function reasonOf(failure: unknown): string {
+  return failure instanceof ApiError ? failure.message : NO_ANSWER;
+}

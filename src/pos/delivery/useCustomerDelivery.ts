@@ -92,7 +92,6 @@ export function useCustomerDelivery(context: PosShippingContext, earlier: PosShi
       : undefined;
 
   return {
-    customerId,
     addresses,
     isLoading: addressQuery.isLoading,
     hasFailed: addressQuery.isLoadingError,

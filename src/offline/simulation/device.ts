@@ -144,6 +144,7 @@ export class Device {
   readonly #backend: Backend;
   readonly #database = new DatabaseSync(':memory:');
   readonly pages: Page[] = [];
+  readonly #whenLeft: (() => void)[] = [];
   readonly #storage: Storage = { kept: new Map(), databases: new IDBFactory() };
 
   constructor(backend: Backend, isPhone: boolean) {
@@ -161,7 +162,9 @@ export class Device {
     vi.stubGlobal('window', isPhone ? { androidBridge: {} } : {});
     vi.stubGlobal('navigator', { onLine: true, locks: new Locks() });
     vi.stubGlobal('location', { origin: 'http://shop.test', pathname: '/pos', assign: () => this.#leave() });
-    vi.stubGlobal('addEventListener', () => {});
+    vi.stubGlobal('addEventListener', (type: string, react: () => void) => {
+      if (type === 'pagehide') this.#whenLeft.push(react);
+    });
     vi.stubGlobal('setTimeout', later);
     vi.stubGlobal('clearTimeout', (timer?: ReturnType<typeof later>) => timer?.cancel());
     vi.stubGlobal('fetch', (url: string, init: RequestInit) => this.#fetch(url, init));
@@ -225,6 +228,7 @@ export class Device {
   #leave() {
     const context = running.getStore();
     if (context) context.isOpen = false;
+    for (const react of this.#whenLeft.splice(0)) react();
   }
 
   #connect(context: PageContext) {

@@ -158,11 +158,17 @@ export default function CustomersPage() {
         card={(customer) => ({
           lead: avatar(customer),
           title: customer.name,
-          badges: customer.status === 'active' ? levelOf(customer) : status(customer),
+          badges: (
+            <>
+              {status(customer)} {levelOf(customer)}
+            </>
+          ),
           details: [
             customer.phone || '–',
             t('nOrder', { n: formatNumber(customer.totalOrders) }),
-            formatRupiah(customer.totalSpend),
+            <span key="spend" className="font-semibold text-ink">
+              {formatRupiah(customer.totalSpend)}
+            </span>,
             customer.outstandingBalance > 0 && (
               <span className="font-semibold text-danger">
                 {t('inlineHutang')} {formatRupiah(customer.outstandingBalance)}

@@ -113,7 +113,7 @@ export default function EmployeesPage() {
         card={(employee) => ({
           lead: <Initials name={employee.name} />,
           title: employee.name,
-          badges: employee.status !== 'active' && status(employee),
+          badges: status(employee),
           details: [positionLabel(employee.position), payType(employee)],
         })}
         add={{ href: '/employees/new' }}

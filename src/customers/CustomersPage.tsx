@@ -77,12 +77,6 @@ export default function CustomersPage() {
   const [isSheetOpen, setSheetOpen] = useState(false);
 
   const avatar = (customer: Customer) => <CustomerAvatar customer={customer} colorFor={customerColor} />;
-  const status = (customer: Customer) =>
-    customer.status === 'active' ? (
-      <Badge variant="success" label={t('statusAktif')} />
-    ) : (
-      <Badge label={t('statusNonaktif')} />
-    );
   const levelOf = (customer: Customer) => {
     const level = levels.find(({ id }) => id === customer.levelId);
     return level && <CustomerLevelBadge {...level} />;
@@ -153,14 +147,14 @@ export default function CustomersPage() {
                 <Nothing />
               ),
           },
-          { head: t('colStatus'), cell: status },
+          { head: t('colStatus'), cell: (customer) => <CustomerStatusBadge status={customer.status} /> },
         ]}
         card={(customer) => ({
           lead: avatar(customer),
           title: customer.name,
           badges: (
             <>
-              {status(customer)} {levelOf(customer)}
+              <CustomerStatusBadge status={customer.status} /> {levelOf(customer)}
             </>
           ),
           details: [
@@ -196,6 +190,12 @@ export default function CustomersPage() {
       {isSheetOpen && <CustomerSheetDialog onClose={() => setSheetOpen(false)} />}
     </>
   );
+}
+
+function CustomerStatusBadge({ status }: Pick<Customer, 'status'>) {
+  const t = useT(TEXTS);
+  if (status === 'active') return <Badge variant="success" label={t('statusAktif')} />;
+  return <Badge label={t('statusNonaktif')} />;
 }
 
 function Nothing() {

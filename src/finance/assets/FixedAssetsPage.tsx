@@ -91,17 +91,12 @@ const ConfirmDialog = lazyPart(async () => (await import('#ui/overlays/ConfirmDi
 export default function FixedAssetsPage() {
   const t = useT(TEXTS);
   const { lang } = useLang();
-  const { list, stats, save, remove, sell } = useFixedAssets();
+  const { list, stats, save, remove, sellAset } = useFixedAssets();
   const [form, setForm] = useState<{ asset?: FixedAssetView }>();
   const [selling, setSelling] = useState<FixedAssetView>();
   const { totalBuku, totalPerolehan, totalAkm } = stats;
 
   const isReady = list.status === 'ready';
-  const status = (asset: FixedAssetView) => {
-    if (asset.status === 'terjual') return <Badge label={t('terjual')} />;
-    if (asset.fullyDepreciated) return <Badge variant="warning" label={t('habis')} />;
-    return <Badge variant="success" label={t('aktif')} />;
-  };
   const progress = ({ pct, fullyDepreciated }: FixedAssetView) => (
     <ProgressBar percent={pct} label={t('rasioPenyusutan')} tone={fullyDepreciated ? 'warning' : 'accent'} />
   );
@@ -192,12 +187,12 @@ export default function FixedAssetsPage() {
             numeric: true,
             cell: (asset) => <strong>{formatRupiah(asset.bookValue)}</strong>,
           },
-          { head: t('colStatus'), cell: status },
+          { head: t('colStatus'), cell: (asset) => <AssetStatusBadge asset={asset} /> },
         ]}
         card={(asset) => ({
           title: asset.name,
           value: formatRupiah(asset.bookValue),
-          badges: status(asset),
+          badges: <AssetStatusBadge asset={asset} />,
           details: [
             asset.cat,
             formatDate(asset.purchaseDate, lang),
@@ -236,9 +231,16 @@ export default function FixedAssetsPage() {
           description={t('jualDesc')}
           confirmLabel={t('tandaiTerjual')}
           confirmVariant="primary"
-          onConfirm={() => sell.mutate(selling.id)}
+          onConfirm={() => sellAset.mutate(selling.id)}
         />
       )}
     </>
   );
+}
+
+function AssetStatusBadge({ asset }: { asset: FixedAssetView }) {
+  const t = useT(TEXTS);
+  if (asset.status === 'terjual') return <Badge label={t('terjual')} />;
+  if (asset.fullyDepreciated) return <Badge variant="warning" label={t('habis')} />;
+  return <Badge variant="success" label={t('aktif')} />;
 }

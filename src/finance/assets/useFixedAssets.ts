@@ -49,6 +49,6 @@ export function useFixedAssets() {
       remove: assetsApi.remove,
       done: { created: t('ditambahkan'), updated: t('diperbarui'), removed: t('dihapus') },
     }),
-    sell: useWrite(assetsApi.sell, ASSETS_KEY, { done: t('terjual') }),
+    sellAset: useWrite(assetsApi.sell, ASSETS_KEY, { done: t('terjual') }),
   };
 }

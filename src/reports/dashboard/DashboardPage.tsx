@@ -23,7 +23,7 @@ export default function DashboardPage() {
   const t = useT(DASHBOARD_TEXTS);
   const { lang } = useLang();
   const { user } = useAuth();
-  const { summary, trend, orders, lowStock, copiedAt } = useDashboard();
+  const { summary, dailyTrend, recentOrders, lowStock, copiedAt } = useDashboard();
   usePageTitle('Dashboard');
 
   const today = useToday();
@@ -81,10 +81,10 @@ export default function DashboardPage() {
         </div>
         <div className="contents min-w-0 flex-col gap-4 lg:col-span-3 lg:flex">
           <div className="contents max-lg:*:order-1">
-            <TrendCard figures={trend} />
+            <TrendCard figures={dailyTrend} />
           </div>
           <div className="contents max-lg:*:order-3">
-            <RecentSalesCard figures={orders} />
+            <RecentSalesCard figures={recentOrders} />
           </div>
         </div>
       </div>

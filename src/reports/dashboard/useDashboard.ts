@@ -32,8 +32,8 @@ const LOWEST = { lowStock: 'true', limit: 5, sort: 'qty-asc' };
 export function useDashboard() {
   const figures = {
     summary: useFigures('summary', dashboardApi.summary),
-    trend: useFigures('daily-trend', dashboardApi.dailyTrend),
-    orders: useFigures('recent-orders', () => ordersApi.list(NEWEST)),
+    dailyTrend: useFigures('daily-trend', dashboardApi.dailyTrend),
+    recentOrders: useFigures('recent-orders', () => ordersApi.list(NEWEST)),
     lowStock: useFigures('low-stock', () => stockApi.list(LOWEST)),
   };
   const copies = Object.values(figures).flatMap(({ copiedAt }) => copiedAt ?? []);

@@ -26,7 +26,6 @@ import { useAddToCart } from '#pos/products/useAddToCart.ts';
 import { useBillPrint } from '#pos/receipt/useBillPrint.ts';
 import { useOldShiftNotice } from '#pos/useOldShiftNotice.ts';
 import { usePosData } from '#pos/usePosData.ts';
-import { useStableCallback } from '#pos/useStableCallback.ts';
 import { resolveEnabledOrderTypes } from '#settings/storeSettings.ts';
 import { storeSettingsQuery } from '#settings/storeSettingsQuery.ts';
 import { useStoreSettings } from '#settings/useStoreSettings.ts';
@@ -36,6 +35,7 @@ import { lazyPart } from '#ui/lazyPart.tsx';
 import { toast } from '#ui/overlays/toast.ts';
 import { SkipLink } from '#ui/SkipLink.tsx';
 import { useMinWidth } from '#ui/useMinWidth.ts';
+import { useStableCallback } from '#ui/useStableCallback.ts';
 
 const PosCartPanel = lazyPart(
   async () => (await import('#pos/cart/PosCartPanel.tsx')).PosCartPanel,

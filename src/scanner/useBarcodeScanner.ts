@@ -8,6 +8,7 @@ import {
   type ZoomRange,
   zoomRange,
 } from '#scanner/scannerCamera.ts';
+import { useStableCallback } from '#ui/useStableCallback.ts';
 
 const LOG_LINES = 6;
 const FOCUS_RING_MS = 700;
@@ -29,10 +30,7 @@ function failureOf(error: unknown): ScannerFailure {
 
 /** Runs the camera and reads codes from it for as long as the component shows. */
 export function useBarcodeScanner(video: RefObject<HTMLVideoElement | null>, options: ScannerOptions) {
-  const onScan = useRef(options.onScan);
-  useEffect(() => {
-    onScan.current = options.onScan;
-  });
+  const onScan = useStableCallback(options.onScan);
   const track = useRef<MediaStreamTrack>(undefined);
   const [isStarting, setStarting] = useState(true);
   const [failure, setFailure] = useState<ScannerFailure>();
@@ -67,7 +65,7 @@ export function useBarcodeScanner(video: RefObject<HTMLVideoElement | null>, opt
     function deliver(text: string | undefined) {
       if (!text || signal.aborted) return;
       if (!continuous) scan.abort();
-      onScan.current(text);
+      onScan(text);
     }
 
     async function setUpZoom() {

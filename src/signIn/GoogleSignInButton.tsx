@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { useLang } from '#core/lang.tsx';
 import { showGoogleButton } from '#signIn/googleSignIn.ts';
 import { Button } from '#ui/Button.tsx';
+import { useStableCallback } from '#ui/useStableCallback.ts';
 
 interface GoogleSignInButtonProps {
   label: string;
@@ -16,15 +17,12 @@ export function GoogleSignInButton({ label, loadingLabel, onCredential, onError 
   const place = useRef<HTMLDivElement>(null);
   const [isShown, setShown] = useState(false);
   const [busy, setBusy] = useState(false);
-  const latest = useRef(onCredential);
-  useEffect(() => {
-    latest.current = onCredential;
-  });
+  const signIn = useStableCallback(onCredential);
 
   async function show() {
     await showGoogleButton(place.current!, lang, async (credential) => {
       setBusy(true);
-      await latest.current(credential);
+      await signIn(credential);
       setBusy(false);
     });
     setShown(true);

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { pressKey } from '#pos/payment/cashEntry.ts';
 import type { Checkout } from '#pos/payment/useCheckout.ts';
-import { useStableCallback } from '#pos/useStableCallback.ts';
 import { TYPES_ITSELF } from '#scanner/useTypingScanner.ts';
+import { useStableCallback } from '#ui/useStableCallback.ts';
 
 /** Lets a computer's keyboard type the cash that the customer hands over; Enter confirms the payment. */
 export function useCashKeys(checkout: Checkout, isLocked: boolean): void {

@@ -10,7 +10,7 @@ import { storeHandedCart } from '#pos/payment/handedCart.ts';
 import { readHandedSale } from '#pos/payment/phoneSale.ts';
 import { useHandedOff } from '#pos/payment/useHandedOff.ts';
 import { useShelf } from '#pos/useShelf.ts';
-import { useStableCallback } from '#pos/useStableCallback.ts';
+import { useStableCallback } from '#ui/useStableCallback.ts';
 
 /**
  * The sale that the cashier screen handed over to a page. What would change its amounts there changes

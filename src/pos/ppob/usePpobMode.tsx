@@ -4,9 +4,9 @@ import { useAuth } from '#core/session.ts';
 import { isFullAccessRole } from '#core/tokens.ts';
 import type { CartItem } from '#pos/cart/cart.ts';
 import { POS_KEYS } from '#pos/posApi.ts';
-import { useStableCallback } from '#pos/useStableCallback.ts';
 import { ppobStoreApi } from '#ppob/ppobStore.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
+import { useStableCallback } from '#ui/useStableCallback.ts';
 
 const PpobSalePanel = lazyPart(async () => (await import('#pos/ppob/PpobSalePanel.tsx')).PpobSalePanel);
 

@@ -14,7 +14,6 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { ProductGrid, ProductGridPlaceholder } from '#pos/products/ProductGrid.tsx';
 import { filterRows, type GridRow } from '#pos/products/posCatalog.ts';
 import type { PosCatalog } from '#pos/products/usePosCatalog.ts';
-import { useStableCallback } from '#pos/useStableCallback.ts';
 import { useTypingScanner } from '#scanner/useTypingScanner.ts';
 import { CountBadge } from '#ui/CountBadge.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
@@ -23,6 +22,7 @@ import { Icon } from '#ui/Icon.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { toast } from '#ui/overlays/toast.ts';
+import { useStableCallback } from '#ui/useStableCallback.ts';
 
 const TEXTS = {
   id: {

@@ -1,5 +1,6 @@
 import { type RefObject, useEffect, useRef } from 'react';
 import { scrollParent } from '#ui/scrollParent.ts';
+import { useStableCallback } from '#ui/useStableCallback.ts';
 
 /** For an element below rows that can grow to `count` and beyond: tells when it comes near the window. */
 export function useEndNear(
@@ -7,16 +8,13 @@ export function useEndNear(
   { isWatching, count }: { isWatching: boolean; count: number },
 ): RefObject<HTMLDivElement | null> {
   const end = useRef<HTMLDivElement>(null);
-  const latest = useRef(onNear);
-  useEffect(() => {
-    latest.current = onNear;
-  });
+  const near = useStableCallback(onNear);
 
   // A new count of rows watches anew: the end may still be in sight.
   // biome-ignore lint/correctness/useExhaustiveDependencies: see above
   useEffect(() => {
     if (!isWatching || !end.current) return;
-    const observer = new IntersectionObserver(([entry]) => entry?.isIntersecting && latest.current(), {
+    const observer = new IntersectionObserver(([entry]) => entry?.isIntersecting && near(), {
       root: scrollParent(end.current),
       rootMargin: '1200px 0px',
     });

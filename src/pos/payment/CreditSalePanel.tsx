@@ -8,11 +8,11 @@ import { typedAmount } from '#pos/payment/cashEntry.ts';
 import type { PaymentMethod } from '#pos/payment/payment.ts';
 import { StepHeader } from '#pos/StepHeader.tsx';
 import { Button } from '#ui/Button.tsx';
-import { EmptyState } from '#ui/EmptyState.tsx';
 import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
 import { DateField } from '#ui/fields/DateField.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { inputClass } from '#ui/fields/inputClass.ts';
+import { Icon } from '#ui/Icon.tsx';
 
 const TEXTS = {
   id: {
@@ -153,11 +153,14 @@ export function CreditSalePanel(props: CreditSalePanelProps) {
       ) : (
         <>
           <div className="min-h-0 flex-1 overflow-y-auto border-t border-line">
-            <EmptyState
-              title={t('pilihPelanggan')}
-              description={t('atasNama')}
-              action={{ label: t('pilihPelanggan'), onClick: props.onCustomerPicker }}
-            />
+            <div className="flex flex-col items-center gap-1 px-4 py-16 text-center">
+              <Icon name="solar:user-linear" className="mb-2 size-12 text-ink-faint" />
+              <p className="text-section">{t('pilihPelanggan')}</p>
+              <p className="text-body text-pretty text-ink-soft">{t('atasNama')}</p>
+              <Button look="primary" className="mt-4" onClick={props.onCustomerPicker}>
+                {t('pilihPelanggan')}
+              </Button>
+            </div>
           </div>
           {props.isPage && (
             <div className="border-t border-line px-4 pt-3 pb-safe">

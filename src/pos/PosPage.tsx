@@ -83,7 +83,7 @@ export default function PosPage() {
   const bills = useHeldBills(sale);
   const notifications = useStoreNotifications();
   const billPrint = useBillPrint(sale);
-  const handOff = usePhoneHandOff(sale);
+  const { handOffToPayment, handOffToCredit, toShipping } = usePhoneHandOff(sale);
   const [dialog, setDialog] = useState<DialogName | null>(null);
   const [isSheetOpen, setSheetOpen] = useState(() => comesBackToCart() && readLiveSale() !== undefined);
   /** A credit sale without a customer asks for one, then goes on by itself. */
@@ -141,7 +141,7 @@ export default function PosPage() {
     if (!mayBePaid()) return;
     setSheetOpen(false);
     void bills.warnOfTaken();
-    if (!isWide) return handOff.toPayment();
+    if (!isWide) return handOffToPayment();
     checkout.openPayment();
     // Another till may have sold the last one.
     void renewGoods(queryClient, cart.items);
@@ -150,12 +150,12 @@ export default function PosPage() {
   const goToCredit = useStableCallback(() => {
     setSheetOpen(false);
     if (isWide) checkout.openCredit();
-    else handOff.toCredit();
+    else handOffToCredit();
   });
 
   function openShipping() {
     setSheetOpen(false);
-    handOff.toShipping();
+    toShipping();
   }
 
   function sellOnCredit() {

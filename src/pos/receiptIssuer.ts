@@ -1,13 +1,13 @@
 import type { CurrentUser } from '#core/auth.ts';
 import { formatDate } from '#core/dates.ts';
 import { formatTime } from '#core/format.ts';
-import { ORDER_TYPES } from '#pos/cart/cart.ts';
+import { ORDER_TYPE_META } from '#pos/cart/cart.ts';
 import type { ReceiptData } from '#printing/receiptData.ts';
 import type { StoreProfile, StoreSettings } from '#settings/storeSettings.ts';
 
 /** The same words on the screen and on paper, in every language; an unknown code shows as it is. */
 const OT_LABEL: Record<string, string> = Object.fromEntries(
-  ORDER_TYPES.map(({ value, label }) => [value, label]),
+  ORDER_TYPE_META.map(({ value, label }) => [value, label]),
 );
 
 /** How a sale leaves the shop; for guests in the house also where they sit. */

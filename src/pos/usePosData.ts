@@ -41,7 +41,7 @@ export function usePosData() {
     /** What another sale would come to. */
     billOf,
     addLine: (item: CartItem) => dispatch({ type: 'ADD_LINE', item }),
-    addProduct: (chosen: ChosenProduct) =>
+    addProductLine: (chosen: ChosenProduct) =>
       dispatch({ type: 'ADD_LINE', item: productLine(chosen, cart, levels) }),
     addBundle(id: string) {
       const bundle = catalog.getBundle(id);

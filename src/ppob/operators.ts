@@ -6,7 +6,9 @@ export function toMobileNumber(text: string): string {
 }
 
 /** The first digits of a mobile number, with the words by which the catalogue names its operator. */
-const OPERATOR_PREFIXES: [prefix: RegExp, words: string[]][] = [
+type OperatorPrefixTable = [prefix: RegExp, words: string[]][];
+
+const OPERATOR_PREFIXES: OperatorPrefixTable = [
   [/^08(1[1-3]|2[1-3]|5[1-3])/, ['telkomsel', 'byu']],
   [/^08(1[4-6]|5[5-8])/, ['indosat']],
   [/^08(1[7-9]|59|7[78])/, ['xl']],

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { cn } from '#core/cn.ts';
 import { useT } from '#core/lang.tsx';
-import { ORDER_TYPES, type PosCartAction, type PosCartState } from '#pos/cart/cart.ts';
+import { ORDER_TYPE_META, type PosCartAction, type PosCartState } from '#pos/cart/cart.ts';
 import { CART_TEXTS } from '#pos/cart/cartTexts.ts';
 import { MenuButton } from '#pos/cart/MenuButton.tsx';
 import { ORDER_TYPE_ICONS } from '#pos/cart/orderTypeIcons.ts';
@@ -50,8 +50,8 @@ export function CartChips(props: CartChipsProps) {
   const { cart, enabledOrderTypes, dispatch, onTablePicker, onCustomerPicker, onClearCustomer } = props;
   const t = useT(CART_TEXTS);
   const { orderType, tableName, customerName } = cart;
-  const current = ORDER_TYPES.find(({ value }) => value === orderType);
-  const entries = ORDER_TYPES.filter(({ value }) => enabledOrderTypes.includes(value)).map(
+  const current = ORDER_TYPE_META.find(({ value }) => value === orderType);
+  const entries = ORDER_TYPE_META.filter(({ value }) => enabledOrderTypes.includes(value)).map(
     ({ value, label }) => ({
       label,
       icon: ORDER_TYPE_ICONS[value],

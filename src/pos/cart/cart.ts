@@ -1,7 +1,7 @@
 import { LARGEST_AMOUNT, roundRupiah, toNumber } from '#core/money.ts';
 import { type OrderType, type ProductPricing, resolveUnitPrice } from '#pricing/unitPrice.ts';
 
-export const ORDER_TYPES: { value: OrderType; label: string }[] = [
+export const ORDER_TYPE_META: { value: OrderType; label: string }[] = [
   { value: 'dine_in', label: 'Dine In' },
   { value: 'take_away', label: 'Take Away' },
   { value: 'delivery', label: 'Delivery' },

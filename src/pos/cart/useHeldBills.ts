@@ -96,7 +96,7 @@ export function useHeldBills(sale: PosData) {
         {
           onSuccess() {
             const next = addedSince(cart, latest.current.cart);
-            sale.startNewSale();
+            sale.startNextTransaction();
             for (const line of next) sale.addLine(line);
           },
         },
@@ -109,7 +109,7 @@ export function useHeldBills(sale: PosData) {
       try {
         const held = saleOfHeldBill(bill);
         const { customerId } = held.cart;
-        sale.startNewSale();
+        sale.startNextTransaction();
         sale.dispatch({ type: 'HYDRATE', cart: held.cart });
         sale.changeInputs(held.inputs);
         sale.setDelivery(held.delivery);

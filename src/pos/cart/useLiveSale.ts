@@ -57,15 +57,15 @@ export function useLiveSale() {
     (changes: Partial<SaleInputs>) => setInputs((before) => ({ ...before, ...changes })),
     [],
   );
-  const startNewSale = useCallback(() => {
+  const startNextTransaction = useCallback(() => {
     dispatch({ type: 'NEW_TRANSACTION', invoiceNo: '' });
     setInputs(NO_INPUTS);
     setDelivery(null);
   }, []);
   // Also one that was still being sent when the cashier came back here.
-  useEffect(() => onLiveSaleEnd(startNewSale), [startNewSale]);
+  useEffect(() => onLiveSaleEnd(startNextTransaction), [startNextTransaction]);
 
-  return { cart, dispatch, inputs, changeInputs, delivery, setDelivery, isRestored, startNewSale };
+  return { cart, dispatch, inputs, changeInputs, delivery, setDelivery, isRestored, startNextTransaction };
 }
 
 export type LiveSaleState = ReturnType<typeof useLiveSale>;

@@ -34,8 +34,8 @@ export function usePhoneHandOff(sale: PosData) {
   }
 
   return {
-    toPayment: () => handOff('/pos/payment'),
-    toCredit: () => handOff('/pos/kredit'),
+    handOffToPayment: () => handOff('/pos/payment'),
+    handOffToCredit: () => handOff('/pos/kredit'),
     toShipping() {
       const context: PosShippingContext = {
         customerId: cart.customerId ?? undefined,

@@ -62,7 +62,7 @@ export function useAddToCart(sale: PosData, checkout: Checkout) {
     if (hasVariants && product.variants?.length) setVaried(product);
     // Without a network goods that are on the counter are sold, whatever the books say.
     else if (online && isSoldOut(row, sale.inputs.preOrder !== null)) setRestocking({ product, isNew: true });
-    else add(() => sale.addProduct({ product }));
+    else add(() => sale.addProductLine({ product }));
   }
 
   return {
@@ -79,7 +79,7 @@ export function useAddToCart(sale: PosData, checkout: Checkout) {
     restocking,
     closeRestocking: () => setRestocking(null),
     restocked({ product, isNew }: Restocking) {
-      if (isNew) add(() => sale.addProduct({ product }));
+      if (isNew) add(() => sale.addProductLine({ product }));
     },
     /** For a line that asks for more than the books have; what is in a bundle has stocks of its own. */
     restockFor({ productId, variantId, bundleId }: CartItem): (() => void) | undefined {
@@ -89,7 +89,7 @@ export function useAddToCart(sale: PosData, checkout: Checkout) {
       return () => setRestocking({ product, variant, isNew: false });
     },
     addVariant(variant: PosVariant, qty: number) {
-      if (varied) add(() => sale.addProduct({ product: varied, variant, qty }));
+      if (varied) add(() => sale.addProductLine({ product: varied, variant, qty }));
       setVaried(null);
     },
     addManual: (name: string, price: number, qty: number) =>

@@ -56,7 +56,7 @@ export default function PosReceiptPage() {
     gcTime: 0,
   });
 
-  function startNewSale() {
+  function startNextTransaction() {
     forgetHandedCart();
     endLiveSale();
     steps.toCashier();
@@ -70,7 +70,7 @@ export default function PosReceiptPage() {
         isPage
         result={order ? asRecorded(found.sale, order) : found.sale}
         isWaiting={found.isSample || isLoading}
-        onNewTransaction={startNewSale}
+        onNewTransaction={startNextTransaction}
       />
     </main>
   );

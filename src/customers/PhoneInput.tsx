@@ -1,4 +1,3 @@
-import type { ChangeEvent } from 'react';
 import { cn } from '#core/cn.ts';
 import { phoneAfterEdit, splitPhone } from '#customers/phoneNumber.ts';
 
@@ -13,13 +12,6 @@ interface PhoneInputProps {
   className?: string;
 }
 
-/** Tells a pasted or autofilled number from one that grows or shrinks under the fingers. */
-function cameWhole({ inputType, data }: InputEvent, text: string, shown: string): boolean {
-  if (shown && text.startsWith(shown)) return false;
-  if (inputType === 'insertText') return (data?.length ?? 0) > 1;
-  return !/^(insertCompositionText|delete|history)/.test(inputType ?? '');
-}
-
 /** A phone number typed without its country code, which stands in front of the field. */
 export function PhoneInput({
   value,
@@ -31,11 +23,6 @@ export function PhoneInput({
   className,
 }: PhoneInputProps) {
   const { countryCode, national } = splitPhone(value);
-
-  function change({ target, nativeEvent }: ChangeEvent<HTMLInputElement>) {
-    const whole = cameWhole(nativeEvent as InputEvent, target.value, national);
-    onChange(phoneAfterEdit(target.value, countryCode, whole));
-  }
 
   return (
     <div
@@ -56,7 +43,9 @@ export function PhoneInput({
         inputMode="numeric"
         autoComplete="tel-national"
         value={national}
-        onChange={change}
+        onChange={({ target, nativeEvent }) =>
+          onChange(phoneAfterEdit(value, target.value, nativeEvent as InputEvent))
+        }
         placeholder={placeholder}
         disabled={disabled}
         aria-invalid={error || undefined}

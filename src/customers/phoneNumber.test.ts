@@ -1,7 +1,11 @@
-import type { ReactElement } from 'react';
 import { describe, expect, it } from 'vitest';
-import { PhoneInput } from '#customers/PhoneInput.tsx';
-import { normalizePhone, splitPhone, toNationalDigits, waLink } from '#customers/phoneNumber.ts';
+import {
+  normalizePhone,
+  phoneAfterEdit,
+  splitPhone,
+  toNationalDigits,
+  waLink,
+} from '#customers/phoneNumber.ts';
 
 it.each([
   ['08', '+628'],
@@ -43,15 +47,9 @@ it.each([
 });
 
 describe('the phone field', () => {
-  /** Sends one edit to the field as the browser does, and gives the value that the form then holds. */
-  function edit(value: string, text: string, inputType?: string, data: string | null = null): string {
-    let next = value;
-    const frame = PhoneInput({ value, onChange: (changed) => (next = changed) }) as ReactElement<{
-      children: ReactElement<{ onChange: (event: unknown) => void }>[];
-    }>;
-    frame.props.children[1]!.props.onChange({ target: { value: text }, nativeEvent: { inputType, data } });
-    return next;
-  }
+  /** What the form holds after one edit of the field, as the browser tells it. */
+  const edit = (value: string, text: string, inputType?: string, data?: string) =>
+    phoneAfterEdit(value, text, { inputType, data });
   function type(value: string, keys: string): string {
     return [...keys].reduce(
       (held, key) => edit(held, splitPhone(held).national + key, 'insertText', key),

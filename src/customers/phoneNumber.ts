@@ -39,21 +39,31 @@ export function splitPhone(value: string | null | undefined): PhoneParts {
 /** A mobile number that was typed with its country code: no landline of the area code 0628 is as long. */
 const TYPED_HOME_CODE = /^62(?=8\d{8})/;
 
+/** What the browser tells of an edit. */
+type Edit = Partial<Pick<InputEvent, 'inputType' | 'data'>>;
+
+/** Tells a pasted or autofilled number from one that grows or shrinks under the fingers. */
+function cameWhole({ inputType, data }: Edit, text: string, shown: string): boolean {
+  if (shown && text.startsWith(shown)) return false;
+  if (inputType === 'insertText') return (data?.length ?? 0) > 1;
+  return !/^(insertCompositionText|delete|history)/.test(inputType ?? '');
+}
+
 /**
  * The number after an edit of the field. A number that came whole, by paste or autofill, can bring its
  * country code along. Typed digits that begin with 62 are an area code such as 0622, unless a mobile number
  * follows.
  */
-export function phoneAfterEdit(text: string, countryCode: string, cameWhole: boolean): string {
+export function phoneAfterEdit(before: string, text: string, edit: Edit): string {
+  const { countryCode, national: shown } = splitPhone(before);
+  const isWhole = cameWhole(edit, text, shown);
   const digits = digitsOf(text);
   if (!digits) return '';
-  if (cameWhole && text.trim().startsWith('+')) return normalizePhone(text);
+  if (isWhole && text.trim().startsWith('+')) return normalizePhone(text);
   // An Indonesian mobile number, whatever country the number before it was of.
-  if (cameWhole && digits.startsWith('08')) return normalizePhone(digits);
+  if (isWhole && digits.startsWith('08')) return normalizePhone(digits);
   if (countryCode !== HOME_CODE) return `+${countryCode}${digits}`;
-  const national = cameWhole
-    ? toNationalDigits(digits)
-    : dropLeadingZeros(digits).replace(TYPED_HOME_CODE, '');
+  const national = isWhole ? toNationalDigits(digits) : dropLeadingZeros(digits).replace(TYPED_HOME_CODE, '');
   return national && `+${HOME_CODE}${national}`;
 }
 

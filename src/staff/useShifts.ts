@@ -6,7 +6,13 @@ import { useAuth } from '#core/session.ts';
 import { writeOrQueue } from '#offline/writeOrQueue.ts';
 import { cashLeftBy, SHIFTS_KEY, type Shift, type ShiftOpening, shiftsApi } from '#staff/shifts.ts';
 import { useCashCount } from '#staff/useCashCount.ts';
-import { CURRENT_SHIFT_KEY, keepShift, SHIFT_OPENED, useCurrentShift } from '#staff/useCurrentShift.ts';
+import {
+  CURRENT_SHIFT_KEY,
+  isWaitingShift,
+  keepShift,
+  SHIFT_OPENED,
+  useCurrentShift,
+} from '#staff/useCurrentShift.ts';
 import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
@@ -37,13 +43,11 @@ function provisionalShift(id: string, opening: ShiftOpening, user: CurrentUser |
 const isNotCurrent = ({ queryKey }: { queryKey: QueryKey }) => queryKey[1] !== CURRENT_SHIFT_KEY[1];
 
 async function openShift(opening: ShiftOpening, user: CurrentUser | null): Promise<Shift> {
-  let queued: Shift | undefined;
-  const shift = await writeOrQueue({ kind: 'shift.open', body: opening }, (id) => {
-    queued = provisionalShift(id, opening, user);
-    return queued;
-  });
+  const shift = await writeOrQueue({ kind: 'shift.open', body: opening }, (id) =>
+    provisionalShift(id, opening, user),
+  );
   // The next reading without a network must find it, or the cashier could not sell.
-  if (queued) await keepShift(queued);
+  if (isWaitingShift(shift)) await keepShift(shift);
   return shift;
 }
 

@@ -4,7 +4,7 @@ import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { CountHead, CountRow } from '#inventory/stockTakes/CountRow.tsx';
 import { CountScanner } from '#inventory/stockTakes/CountScanner.tsx';
-import { countedItems, countOf, differenceOf, type OpnameLine } from '#inventory/stockTakes/counting.ts';
+import { countedItems, countOf, differenceOf } from '#inventory/stockTakes/counting.ts';
 import { OpnameExportButton } from '#inventory/stockTakes/OpnameExportButton.tsx';
 import type { StockOpname } from '#inventory/stockTakes/stockTakes.ts';
 import { useCounting } from '#inventory/stockTakes/useCounting.ts';
@@ -79,6 +79,8 @@ const TEXTS = {
 /** So many lines are drawn at first, and more at each press. */
 const STEP = 100;
 
+const FIRST_VIEW = { search: '', categoryId: '', tab: 'all' as 'all' | 'counted' | 'diff', limit: STEP };
+
 interface OpnameCountingScreenProps {
   take: StockOpname;
   onDone: () => void;
@@ -89,15 +91,12 @@ export function OpnameCountingScreen({ take, onDone }: OpnameCountingScreenProps
   const t = useT(TEXTS);
   const { lang } = useLang();
   const counting = useCounting(take, onDone);
-  const { products, lines, counts, busy, outletName } = counting;
-  const [search, setSearch] = useState('');
-  const [categoryId, setCategoryId] = useState('');
-  const [tab, setTab] = useState<'all' | 'counted' | 'diff'>('all');
-  const [limit, setLimit] = useState(STEP);
+  const { products, lines, counts, moved, busy, outletName } = counting;
+  const [{ search, categoryId, tab, limit }, setView] = useState(FIRST_VIEW);
+  const show = (changed: Partial<typeof FIRST_VIEW>) =>
+    setView((before) => ({ ...before, limit: STEP, ...changed }));
   const [isAsking, setAsking] = useState(false);
   const [isReading, setReading] = useState(false);
-  /** Products whose stock changed after they were counted, with that count: a new count settles it. */
-  const [moved, setMoved] = useState<{ line: OpnameLine; count: string | undefined }[]>([]);
 
   const counted = lines.filter((line) => countOf(counts, line) !== undefined);
   const different = counted.filter((line) => differenceOf(counts, line) !== 0);
@@ -119,20 +118,10 @@ export function OpnameCountingScreen({ take, onDone }: OpnameCountingScreenProps
         line.codes.some((code) => code.includes(wanted))),
   );
 
-  function show(changed: { search?: string; categoryId?: string; tab?: typeof tab }) {
-    if (changed.search !== undefined) setSearch(changed.search);
-    if (changed.categoryId !== undefined) setCategoryId(changed.categoryId);
-    if (changed.tab) setTab(changed.tab);
-    setLimit(STEP);
-  }
-
   async function askToFinish() {
     if (counted.length === 0) return toast.error(t('belumAda'));
     setReading(true);
-    const now = (await counting.readMoved()).map((line) => ({ line, count: counts[line.key] }));
-    const isStill = ({ line, count }: (typeof moved)[number]) =>
-      counts[line.key] === count && !now.some((one) => one.line.key === line.key);
-    setMoved([...moved.filter(isStill), ...now]);
+    await counting.findMoved();
     setReading(false);
     setAsking(true);
   }
@@ -201,7 +190,7 @@ export function OpnameCountingScreen({ take, onDone }: OpnameCountingScreenProps
               ))}
             </ul>
             {found.length > limit && (
-              <Button className="m-3" onClick={() => setLimit(limit + STEP)}>
+              <Button className="m-3" onClick={() => show({ limit: limit + STEP })}>
                 {t('tampilkan', { n: Math.min(STEP, found.length - limit) })}
               </Button>
             )}
@@ -250,7 +239,7 @@ export function OpnameCountingScreen({ take, onDone }: OpnameCountingScreenProps
               <HintBox tone="warning" className="mt-3 max-h-40 overflow-y-auto">
                 {t('berubah', {
                   n: formatNumber(moved.length),
-                  names: moved.map(({ line }) => line.name).join(', '),
+                  names: moved.map(({ name }) => name).join(', '),
                 })}
               </HintBox>
             )}

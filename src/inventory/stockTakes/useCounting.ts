@@ -59,6 +59,8 @@ export function useCounting(take: StockOpname, onDone: () => void) {
   const latest = useRef(changes);
   const saved = useMemo(() => countsOf(take.items), [take.items]);
   const counts = useMemo(() => ({ ...saved, ...changes }), [saved, changes]);
+  /** Lines whose stock changed after they were counted, with that count: a new count settles it. */
+  const [moved, setMoved] = useState<{ line: OpnameLine; count: string | undefined }[]>([]);
   const [busy, setBusy] = useState<'save' | 'finish'>();
 
   // Both are the same at each drawing: a list of a hundred rows then draws only the one that changed.
@@ -119,10 +121,14 @@ export function useCounting(take: StockOpname, onDone: () => void) {
     step,
     hasChanges: Object.keys(changes).length > 0,
     busy,
-    /** Reads the stock anew, and gives what was sold or came in after it was counted. */
-    async readMoved() {
+    moved: moved.map(({ line }) => line),
+    /** Reads the stock anew, for what was sold or came in after it was counted. */
+    async findMoved() {
       const { data } = await products.refetch();
-      return movedLines(countLines(data?.products ?? []), { lines, items: take.items, changes });
+      const now = movedLines(countLines(data?.products ?? []), { lines, items: take.items, changes });
+      const isStill = ({ line, count }: (typeof moved)[number]) =>
+        counts[line.key] === count && !now.some(({ key }) => key === line.key);
+      setMoved([...moved.filter(isStill), ...now.map((line) => ({ line, count: counts[line.key] }))]);
     },
     save: () =>
       run('save', async () => {

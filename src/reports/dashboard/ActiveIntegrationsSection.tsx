@@ -177,7 +177,10 @@ function IntegrationCard({ icon, title, readLink, fallback, cells }: Integration
         <Icon name={icon} className="size-6 text-accent" />
         <div className="min-w-0 flex-1">
           <h3 className="font-semibold">{title}</h3>
-          <p className="text-small text-success">{t('terhubung')}</p>
+          <p className="flex items-center gap-2 text-small text-success">
+            <span className="size-2 rounded-full bg-current" />
+            {t('terhubung')}
+          </p>
         </div>
         <Button
           disabled={opening}

@@ -152,21 +152,22 @@ export function StaffForm({ account, isOwn, onCreate, onUpdate, onClose }: Staff
   return (
     <FormDialog
       title={t(account ? 'editStaff' : 'tambahStaff')}
+      size="lg"
       problem={problem}
       onSave={save}
       onClose={onClose}
     >
-      <TextField
-        label={t('nama')}
-        name="name"
-        required
-        value={form.name}
-        onChange={(name) => set({ name })}
-        placeholder={t('namaContoh')}
-        autoFocus
-      />
-      {!account && (
-        <>
+      <div className={account ? undefined : 'grid gap-4 md:grid-cols-2'}>
+        <TextField
+          label={t('nama')}
+          name="name"
+          required
+          value={form.name}
+          onChange={(name) => set({ name })}
+          placeholder={t('namaContoh')}
+          autoFocus
+        />
+        {!account && (
           <FormField label={t('email')} name="email" required>
             <input
               {...UNFILLED}
@@ -178,14 +179,16 @@ export function StaffForm({ account, isOwn, onCreate, onUpdate, onClose }: Staff
               className={inputClass}
             />
           </FormField>
-          <NewPasswordField
-            label={t('password')}
-            name="staff-new-password"
-            placeholder={t('passwordBaru')}
-            value={form.password}
-            onChange={(password) => set({ password })}
-          />
-        </>
+        )}
+      </div>
+      {!account && (
+        <NewPasswordField
+          label={t('password')}
+          name="staff-new-password"
+          placeholder={t('passwordBaru')}
+          value={form.password}
+          onChange={(password) => set({ password })}
+        />
       )}
       <FormField label={t('role')} name="role" required>
         <SearchableSelect

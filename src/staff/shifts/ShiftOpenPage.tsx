@@ -8,6 +8,7 @@ import { staffRoleLabel } from '#staff/accounts/staffAccounts.ts';
 import { CashCountCard } from '#staff/shifts/CashCountCard.tsx';
 import type { Shift } from '#staff/shifts.ts';
 import { useShiftOpen } from '#staff/useShifts.ts';
+import { Badge } from '#ui/Badge.tsx';
 import { Breadcrumb } from '#ui/Breadcrumb.tsx';
 import { inputClass } from '#ui/fields/inputClass.ts';
 import { CardNote, FormCard, FormPage } from '#ui/forms/FormPage.tsx';
@@ -118,11 +119,13 @@ export default function ShiftOpenPage() {
           <Initials name={user?.name ?? ''} />
           <div className="min-w-0">
             <p className="font-semibold break-words">{user?.name || '–'}</p>
-            <p className="text-small break-words text-ink-soft">
-              {[user?.role && staffRoleLabel(user.role), user?.outlet?.name, now].filter(Boolean).join(' · ')}
-            </p>
+            {user?.role && <p className="text-small text-ink-soft">{staffRoleLabel(user.role)}</p>}
           </div>
         </div>
+        <p className="flex flex-wrap gap-2">
+          <Chip icon="solar:clock-circle-linear" text={now} />
+          <Chip icon="solar:shop-linear" text={user?.outlet?.name || '–'} />
+        </p>
         {activeShift && (
           <div role="status" className="flex gap-3 rounded-control bg-warning-soft p-3 text-small">
             <Icon name="solar:danger-triangle-linear" className="text-warning" />
@@ -150,6 +153,19 @@ export default function ShiftOpenPage() {
   );
 }
 
+function Chip({ icon, text }: { icon: string; text: string }) {
+  return (
+    <Badge
+      label={
+        <>
+          <Icon name={icon} className="size-3.5" />
+          {text}
+        </>
+      }
+    />
+  );
+}
+
 function LastShift({ shift }: { shift: Shift }) {
   const t = useT(TEXTS);
   const { lang } = useLang();
@@ -157,8 +173,9 @@ function LastShift({ shift }: { shift: Shift }) {
   const day = localDayOf(openTime) === todayLocal() ? t('hariIni') : formatDate(openTime, lang);
   return (
     <>
-      <div className="flex items-start justify-between gap-4">
-        <p>
+      <div className="flex items-center gap-3">
+        <Initials name={shift.user?.name ?? ''} />
+        <p className="min-w-0 flex-1">
           <span className="font-semibold">{day}</span>
           <span className="numeric block text-small text-ink-soft">
             {formatTime(openTime)} – {closeTime ? formatTime(closeTime) : '–'}

@@ -54,6 +54,7 @@ test('a drawer should hold its opening cash, what was paid for the sales, and wh
     move(11_000, { ...sold, reference: 'late', paidAt: '2027-01-30T09:00:00.000Z' }),
     move(-12_000, { category: 'refund_penjualan', reference: 'sale of yesterday' }),
     move(-13_000, { category: 'refund_penjualan', reference: 'night' }),
+    move(-14_000, { category: 'refund_penjualan', reference: 'on credit' }),
     move(-15_000, { paidAt: '2027-01-31' }),
     move(-17_000, { paidAt: '2027-01-30' }),
     move(-16_000, { outletId: 'kios' }),
@@ -66,6 +67,7 @@ test('a drawer should hold its opening cash, what was paid for the sales, and wh
     sale('cash', 'tunai'),
     sale('down payment', 'cash'),
     sale('qris', 'qris'),
+    sale('on credit', 'kredit'),
     sale('kios', 'tunai', { outletId: 'kios' }),
     sale('night', 'tunai', { shiftId: 'malam' }),
   ];
@@ -73,8 +75,8 @@ test('a drawer should hold its opening cash, what was paid for the sales, and wh
     opening: 200_000,
     cashSales: 110_000,
     otherIn: 20_000,
-    otherOut: 90_000,
-    expected: 240_000,
+    otherOut: 104_000,
+    expected: 226_000,
     unclear: [],
   });
 });

@@ -39,6 +39,7 @@ type Sale = Pick<
   | 'code'
   | 'status'
   | 'payment'
+  | 'kasAccountId'
   | 'kasAccount'
   | 'outletId'
   | 'shiftId'
@@ -76,6 +77,10 @@ function isCash(sale: Sale): boolean {
   const { key } = paymentLabel(sale);
   return ['tunai', 'cod'].includes(key) || (key === 'kredit' && sale.kasAccount?.type === 'tunai');
 }
+
+/** Then its debt was paid later, and what is given back of that leaves like any other money. */
+const cameUnpaid = (sale: Sale) =>
+  paymentLabel(sale).key === 'kredit' && !sale.kasAccount && !sale.kasAccountId;
 
 /** What a cash sale left in the drawer, by the sale itself. */
 function cashOf({ status, total, amountPaid, refundedAmount }: Sale): number {
@@ -137,7 +142,7 @@ export function drawerOf(shift: ShiftStart, sales: Sale[], books = NO_BOOKS): Dr
     const sale = SALE_CATEGORIES.includes(movement.category ?? '') ? saleOf(movement) : undefined;
     if (sale) booked.set(sale.id, (booked.get(sale.id) ?? 0) + signed(movement));
     // Cash that is given back for a sale of another shift leaves this drawer.
-    const isExplained = sale && (isOwnSale(shift, sale) || !isCash(sale));
+    const isExplained = sale && !cameUnpaid(sale) && (isOwnSale(shift, sale) || !isCash(sale));
     if (!isExplained && !isEarlier(movement, shift)) others.push(movement);
   }
   const cashSales = sales

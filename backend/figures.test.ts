@@ -81,6 +81,8 @@ test("the owner's money counts once, whether she writes it down, enters it as ca
   const entries: Fields[] = await dataOf(owner, 'GET', '/capital');
   const total = entries.reduce((sum, { type, amount }) => sum + (type === 'penarikan' ? -amount : amount), 0);
   expect(total).toBe(before + 550_000);
+  // Not among what the shop began with.
+  expect(entries).toContainEqual(expect.objectContaining({ type: 'setoran', amount: 400_000, date }));
 });
 
 test.each([

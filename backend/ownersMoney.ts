@@ -26,11 +26,14 @@ export function ownersMoney(call: Call): Row[] {
   const deposits = entries.filter(({ type }) => type !== 'penarikan');
 
   const put = unpaired(deposits, of('owner', 'masuk'));
-  const brought: Brought[] = [...put.moves, ...beganWith(call, of)].map(({ date, amount }) => {
-    return { date: localDate(date), amount };
-  });
   // An entry without cash of its own tells what there was on its day.
   const told = lastDay(put.entries);
+  const known = [told, booksBegan(call)].sort()[1]!;
+  const added = put.moves.filter(({ date }) => localDate(date) > known);
+  const first = put.moves.filter((move) => !added.includes(move));
+  const brought: Brought[] = [...first, ...beganWith(call, of)].map(({ date, amount }) => {
+    return { date: localDate(date), amount };
+  });
   const sooner = brought.filter(({ date }) => date <= told);
   const later = brought.filter(({ date }) => date > told);
   const anew = call.table('stockCosts').where(({ kind }) => kind === 'anew');
@@ -44,6 +47,7 @@ export function ownersMoney(call: Call): Row[] {
       amount: began,
       date: booksBegan(call),
     },
+    { description: 'Disetor ke kas', amount: sumOf(added, 'amount'), date: lastDay(added) },
     {
       description: 'Diambil dari kas',
       amount: -Math.max(0, sumOf(taken.moves, 'amount') - sumOf(taken.entries, 'amount')),

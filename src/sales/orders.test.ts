@@ -25,6 +25,7 @@ test.each([
   ['debit', null, 'Debit'],
   ['edc', { type: 'bank', name: 'Rekening toko', bankName: 'Bank Mandiri' }, 'Bank Mandiri'],
   ['edc', null, 'edc'],
+  ['va_bca', null, 'BCA Virtual Account'],
   ['constructor', null, 'constructor'],
 ] as const)('a sale paid by %s into %o', (payment, kasAccount, label) => {
   expect(paymentLabel({ payment, kasAccount }).label).toBe(label);

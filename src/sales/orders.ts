@@ -4,6 +4,7 @@ import type { Lang } from '#core/lang.tsx';
 import { roundRupiah, toNumber } from '#core/money.ts';
 import type { KasAccount } from '#finance/kas.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
+import { onlinePaymentName } from '#online/orders/onlinePayments.ts';
 import type { PpobTransaction } from '#pos/posApi.ts';
 import type { SaleOrder } from '#pos/saleOrder.ts';
 
@@ -227,7 +228,7 @@ export function paymentLabel({ payment, kasAccount }: Pick<OrderRecord, 'payment
   const way = payment.toLowerCase();
   const known = Object.hasOwn(PAYMENTS, way) ? PAYMENTS[way] : undefined;
   if (known) return known;
-  if (!kasAccount) return { label: payment, key: payment };
+  if (!kasAccount) return { label: onlinePaymentName(payment), key: payment };
   const { type, name, bankName } = kasAccount;
   return { label: (type === 'bank' && bankName) || name, key: type };
 }

@@ -1,6 +1,7 @@
 import { apiFetch, type PagedList, qs, recordPath } from '#core/api.ts';
 import { lineAmount } from '#core/money.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
+import { onlinePaymentName } from '#online/orders/onlinePayments.ts';
 
 export interface OnlineOrderItem {
   id: string;
@@ -135,33 +136,9 @@ export function isPaid({ status, payment }: Pick<OnlineOrder, 'status' | 'paymen
 export const awaitsShippingBill = ({ shippingPending, shippingBillStatus }: OnlineOrder) =>
   shippingPending === true && shippingBillStatus !== 'lunas';
 
-const PAYMENTS = new Map([
-  ['saldo', 'Saldo'],
-  ['qris', 'QRIS'],
-  ['ipaymu_qris', 'QRIS'],
-  ['cod', 'Bayar di Tempat (COD)'],
-  ['ewallet', 'E-Wallet'],
-  ['transfer_bank', 'Transfer Bank'],
-]);
-
-const BANKS = new Map([
-  ['bca', 'BCA'],
-  ['bni', 'BNI'],
-  ['bri', 'BRI'],
-  ['mandiri', 'Mandiri'],
-  ['permata', 'Permata'],
-  ['cimb', 'CIMB'],
-]);
-
 /** How an order is paid, the same in every language. */
-export function onlinePaymentLabel({ payment, paymentLabel }: Pick<OnlineOrder, 'payment' | 'paymentLabel'>) {
-  if (paymentLabel) return paymentLabel;
-  if (!payment) return '–';
-  const known = PAYMENTS.get(payment);
-  if (known) return known;
-  const account = /^(?:ipaymu_)?va_([a-z]+)$/.exec(payment)?.[1];
-  if (account) return `${BANKS.get(account) ?? account.toUpperCase()} Virtual Account`;
-  if (!payment.startsWith('mt_')) return payment;
-  const bank = BANKS.get(payment.slice(3));
-  return bank ? `Transfer Bank ${bank}` : 'Transfer Bank Manual';
-}
+export const onlinePaymentLabel = ({
+  payment,
+  paymentLabel,
+}: Pick<OnlineOrder, 'payment' | 'paymentLabel'>): string =>
+  paymentLabel || (payment ? onlinePaymentName(payment) : '–');

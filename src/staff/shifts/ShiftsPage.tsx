@@ -1,4 +1,5 @@
 import { type QueryClient, useQuery, useQueryClient } from '@tanstack/react-query';
+import { readAllPages } from '#core/allPages.ts';
 import type { PagedList } from '#core/api.ts';
 import { formatDate, localDayOf, todayLocal } from '#core/dates.ts';
 import { formatNumber, formatRupiahTight, formatTime } from '#core/format.ts';
@@ -67,7 +68,7 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-/** The backend doesn't search shifts: so many of them are looked through here, and summed up. */
+/** The backend doesn't search shifts: so many of them are looked through here. */
 const MOST = 500;
 
 interface ShiftQuery {
@@ -209,23 +210,26 @@ export default function ShiftsPage() {
 
 function Figures({ status }: { status?: Shift['status'] }) {
   const t = useT(TEXTS);
-  const { data } = useQuery({
+  const { data: shifts } = useQuery({
     queryKey: [...SHIFTS_KEY, 'stats', status],
-    queryFn: () => shiftsApi.list({ status, page: 1, limit: MOST }),
+    queryFn: ({ signal }) => readAllPages((page) => shiftsApi.list({ status, page, limit: MOST }), signal),
   });
-  const rows = data?.data ?? [];
+  const rows = shifts ?? [];
   const sum = (amount: (shift: Shift) => number) => rows.reduce((total, shift) => total + amount(shift), 0);
   const running = rows.filter((shift) => shift.status === 'open').length;
   return (
     <div className="mt-3 grid stat-row grid-cols-2 md:mt-0 xl:grid-cols-4">
-      <StatCard label={t('totalShift')} value={data && formatNumber(data.meta.total)} />
+      <StatCard label={t('totalShift')} value={shifts && formatNumber(rows.length)} />
       <StatCard
         label={t('shiftAktif')}
-        value={data && formatNumber(running)}
+        value={shifts && formatNumber(running)}
         valueClassName={running > 0 ? 'text-success' : undefined}
       />
-      <StatCard label={t('totalPenjualan')} value={data && formatRupiahTight(sum((one) => one.totalSales))} />
-      <StatCard label={t('totalTransaksi')} value={data && formatNumber(sum((one) => one.txCount))} />
+      <StatCard
+        label={t('totalPenjualan')}
+        value={shifts && formatRupiahTight(sum((one) => one.totalSales))}
+      />
+      <StatCard label={t('totalTransaksi')} value={shifts && formatNumber(sum((one) => one.txCount))} />
     </div>
   );
 }

@@ -88,6 +88,7 @@ export const sppgApi = {
   bahanRemove: bahan.remove,
 
   menuList: async (query?: ListQuery) => readPages(await menu.list(query), readMenu),
+  menuGet: async (id: string) => readMenu(await menu.get(id)),
   menuCreate: menu.create,
   menuUpdate: menu.update,
   menuRemove: menu.remove,
@@ -115,12 +116,15 @@ export const sppgApi = {
     id: string,
     handover: { status: 'delivered'; receivedBy?: string; photoUrl?: string },
   ) => sendOnce<SppgDistribution>('PUT', recordPath('/sppg/distribution', id), handover),
+  distributionRemove: distribution.remove,
 
   purchaseList: purchase.list,
   purchaseCreate: purchase.create,
 
   qcList: qc.list,
   qcCreate: qc.create,
+  qcUpdate: qc.update,
+  qcRemove: qc.remove,
 
   settingGet: () => apiFetch<SppgSettings>('/sppg/setting'),
   settingUpdate: (settings: SppgSettings) => apiSend('PUT', '/sppg/setting', settings),

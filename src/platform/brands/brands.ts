@@ -44,6 +44,7 @@ const BRANDS = '/platform/clients';
 const WITHDRAWALS = '/platform/commission/withdrawals';
 const brandPath = (id: string) => recordPath(BRANDS, id);
 const storePath = (id: string, storeId: string) => recordPath(`${brandPath(id)}/third-party-stores`, storeId);
+const adminPath = (id: string, adminId: string) => recordPath(`${brandPath(id)}/admins`, adminId);
 const withdrawalPath = (id: string) => recordPath(WITHDRAWALS, id);
 
 /** The operators' side of the white-label programme. */
@@ -61,7 +62,15 @@ export const whiteLabelApi = {
     sendOnce('POST', `${brandPath(body.id)}/approve`, body, BRANDS),
   reject: (body: { id: string; reason: string }) =>
     sendOnce('POST', `${brandPath(body.id)}/reject`, body, BRANDS),
+  provision: (id: string) => apiSend('POST', `${brandPath(id)}/provision`),
+  confirmMapsProvisioning: (id: string) => apiSend('POST', `${brandPath(id)}/provisioning/maps/confirm`),
   domainStatus: (id: string) => apiFetch<DomainStatus>(`${brandPath(id)}/domain-status`),
+  admins: {
+    list: (id: string) => apiFetch<unknown>(`${brandPath(id)}/admins`),
+    create: (id: string, admin: object) => sendOnce('POST', `${brandPath(id)}/admins`, admin),
+    update: (id: string, adminId: string, changes: object) => apiSend('PUT', adminPath(id, adminId), changes),
+    remove: (id: string, adminId: string) => apiRemove(adminPath(id, adminId)),
+  },
   commission: {
     get: (id: string) => apiFetch<PartnerCommission>(`${brandPath(id)}/commission`),
     /** A negative amount takes commission away. */

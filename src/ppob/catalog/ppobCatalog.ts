@@ -95,6 +95,7 @@ function levelApi<Group>(path: string, parent?: 'categoryId' | 'operatorId') {
 export const ppobCatalogApi = {
   list: () => apiFetch<PpobCatalogRow[]>('/ppob/products'),
   providers: () => apiFetch<string[]>('/ppob/providers'),
+  createRow: (row: PpobCatalogImportRow) => sendOnce('POST', '/ppob/catalog-rows', row, '/ppob/products'),
   updateRow: (productId: string, changes: PpobRowChange) =>
     apiSend('PATCH', recordPath('/ppob/catalog-rows', productId), changes),
   bulkImport: (rows: PpobCatalogImportRow[]) =>

@@ -1,7 +1,7 @@
 /** npm run bench [-- NAME ...]: measures what has a budget. Slow results are shown, not failed. */
 import { globSync } from 'node:fs';
 import { join } from 'node:path';
-import { command } from './run.ts';
+import { command, PROJECT } from './run.ts';
 
 interface Measure {
   name: string;
@@ -9,8 +9,6 @@ interface Measure {
   unit: string;
   budget: number;
 }
-
-const PROJECT = join(import.meta.dirname, '..');
 
 await command(async () => {
   const names = process.argv.slice(2);

@@ -13,9 +13,8 @@ import { join } from 'node:path';
 import { writeManual } from './manual.ts';
 import { packManifest } from './packManifest.ts';
 import { writePolicies } from './pagePolicy.ts';
-import { command, run, UserError } from './run.ts';
+import { command, PROJECT, run, UserError } from './run.ts';
 
-const PROJECT = join(import.meta.dirname, '..');
 const INPUTS = [
   'src/**',
   'public/**',

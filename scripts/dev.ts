@@ -4,9 +4,7 @@ import { rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { parseArgs } from 'node:util';
 import { freePort } from './freePort.ts';
-import { command, run } from './run.ts';
-
-const PROJECT = join(import.meta.dirname, '..');
+import { command, PROJECT, run } from './run.ts';
 
 await command(async () => {
   const { values } = parseArgs({

@@ -1,7 +1,7 @@
 import { spawn } from 'node:child_process';
 import { delimiter, join } from 'node:path';
 
-const PROJECT = join(import.meta.dirname, '..');
+export const PROJECT = join(import.meta.dirname, '..');
 
 /** React Router itself still passes this option to Vite. */
 const NOISE = /^.*`envFile` option is deprecated.*\n/gm;

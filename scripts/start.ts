@@ -4,9 +4,7 @@ import { parseArgs } from 'node:util';
 import { startBackend } from '../backend/server.ts';
 import { ensureBuild } from './build.ts';
 import { freePort } from './freePort.ts';
-import { command } from './run.ts';
-
-const PROJECT = join(import.meta.dirname, '..');
+import { command, PROJECT } from './run.ts';
 
 await command(async () => {
   const { values } = parseArgs({

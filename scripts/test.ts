@@ -7,10 +7,9 @@ import { availableParallelism } from 'node:os';
 import { join } from 'node:path';
 import { ensureChromium } from './browser.ts';
 import { ensureBuild } from './build.ts';
-import { command, run } from './run.ts';
+import { command, PROJECT, run } from './run.ts';
 import { pageSizes, sizeTable } from './sizes.ts';
 
-const PROJECT = join(import.meta.dirname, '..');
 const total = { passed: 0, failed: 0 };
 /** Tests that passed only when they were tried again. */
 const unsteady: string[] = [];

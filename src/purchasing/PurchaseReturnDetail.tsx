@@ -9,7 +9,6 @@ import {
   purchaseNameOf,
   purchaseReturnsApi,
 } from '#purchasing/purchaseReturns.ts';
-import { SettlementBadge } from '#purchasing/SettlementBadge.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
 import { DetailCard, DetailPanel, DetailRow } from '#ui/overlays/DetailPanel.tsx';
 
@@ -23,6 +22,9 @@ const TEXTS = {
     outlet: 'Outlet',
     pembuat: 'Dibuat oleh',
     penyelesaian: 'Penyelesaian',
+    hutang: 'Potong hutang',
+    kas: 'Uang kembali (kas)',
+    tukar: 'Tukar barang',
     alasan: 'Alasan',
     tanpaAlasan: 'Tidak diisi',
     barang: 'Barang yang diretur',
@@ -35,6 +37,9 @@ const TEXTS = {
     po: 'Purchase',
     pembuat: 'Created by',
     penyelesaian: 'Settlement',
+    hutang: 'Debt deduction',
+    kas: 'Cash refund',
+    tukar: 'Exchange goods',
     alasan: 'Reason',
     tanpaAlasan: 'Not provided',
     barang: 'Returned items',
@@ -76,9 +81,7 @@ export function PurchaseReturnDetail({ id, row, onClose }: PurchaseReturnDetailP
               <DetailRow label={t('supplier')}>{one.purchaseOrder?.supplier?.name || '–'}</DetailRow>
               <DetailRow label={t('outlet')}>{one.outlet?.name || '–'}</DetailRow>
               <DetailRow label={t('pembuat')}>{one.createdBy?.name || '–'}</DetailRow>
-              <DetailRow label={t('penyelesaian')}>
-                <SettlementBadge settlement={one.settlement} />
-              </DetailRow>
+              <DetailRow label={t('penyelesaian')}>{t(one.settlement)}</DetailRow>
               <DetailRow label={t('alasan')}>
                 {one.reason || <span className="text-ink-faint">{t('tanpaAlasan')}</span>}
               </DetailRow>

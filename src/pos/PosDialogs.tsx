@@ -38,14 +38,14 @@ const ConfirmDialog = lazyPart(async () => (await import('#ui/overlays/ConfirmDi
 
 const TEXTS = {
   id: {
-    printerBelumDiatur: 'Printer belum diatur',
-    printerBelumDiaturDesc:
+    printerBelumDiaturTagihan: 'Printer belum diatur',
+    printerBelumDiaturTagihanDesc:
       'Belum ada printer yang terhubung. Atur & hubungkan printer dulu, lalu kembali untuk mencetak tagihan.',
     aturPrinter: 'Atur Printer',
   },
   en: {
-    printerBelumDiatur: 'Printer not set up',
-    printerBelumDiaturDesc:
+    printerBelumDiaturTagihan: 'Printer not set up',
+    printerBelumDiaturTagihanDesc:
       'No printer connected. Set up & connect a printer first, then return to print the bill.',
     aturPrinter: 'Set Up Printer',
   },
@@ -128,8 +128,8 @@ export function PosDialogs(props: PosDialogsProps) {
         isOpen={billPrint.needsPrinter}
         onClose={billPrint.closePrinterHint}
         onConfirm={() => navigate('/printer')}
-        title={t('printerBelumDiatur')}
-        description={t('printerBelumDiaturDesc')}
+        title={t('printerBelumDiaturTagihan')}
+        description={t('printerBelumDiaturTagihanDesc')}
         confirmLabel={t('aturPrinter')}
         confirmVariant="primary"
       />

@@ -18,9 +18,9 @@ const TEXTS = {
     dibuka: ' · dibuka {time}',
     belumAdaShiftAktif: 'Belum ada shift aktif',
     belumAdaShift: 'Belum ada shift',
-    notifikasi: 'Notifikasi',
+    notifikasiTitle: 'Notifikasi',
     notifikasiBaru: 'Notifikasi, {n} baru',
-    riwayat: 'Riwayat Transaksi',
+    riwayatTransaksi: 'Riwayat Transaksi',
     jualPpob: 'Jual PPOB (pulsa, data, token PLN, e-wallet)',
     tutupShift: 'Tutup Shift',
     bukaShift: 'Buka Shift',
@@ -38,9 +38,9 @@ const TEXTS = {
     dibuka: ' · opened {time}',
     belumAdaShiftAktif: 'No active shift',
     belumAdaShift: 'No shift',
-    notifikasi: 'Notifications',
+    notifikasiTitle: 'Notifications',
     notifikasiBaru: 'Notifications, {n} new',
-    riwayat: 'Transaction History',
+    riwayatTransaksi: 'Transaction History',
     jualPpob: 'Sell PPOB (airtime, data, PLN token, e-wallet)',
     tutupShift: 'Close Shift',
     bukaShift: 'Open Shift',
@@ -112,12 +112,12 @@ export const PosHeader = memo(function PosHeader({ shift, unread, onNotification
       <PosClock />
       <HeaderButton
         icon="solar:bell-linear"
-        hint={unread > 0 ? t('notifikasiBaru', { n: unread }) : t('notifikasi')}
+        hint={unread > 0 ? t('notifikasiBaru', { n: unread }) : t('notifikasiTitle')}
         onClick={onNotifications}
       >
         <CountBadge count={unread} className="top-0 right-0 bg-danger" />
       </HeaderButton>
-      <Link to="/orders" title={t('riwayat')} aria-label={t('riwayat')} className={BUTTON}>
+      <Link to="/orders" title={t('riwayatTransaksi')} aria-label={t('riwayatTransaksi')} className={BUTTON}>
         <Icon name="solar:history-linear" />
       </Link>
       {ppob && (

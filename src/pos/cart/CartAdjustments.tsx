@@ -54,7 +54,7 @@ export function CartAdjustments(props: CartAdjustmentsProps) {
         >
           {!autoDiscountOff && <Amount>−{formatRupiah(bill.campaignDiscount)}</Amount>}
           <TextButton onClick={() => onChange({ autoDiscountOff: !autoDiscountOff })}>
-            {t(autoDiscountOff ? 'pakaiLagi' : 'hapus')}
+            {t(autoDiscountOff ? 'pakaiLagi' : 'hapusDiskonToko')}
           </TextButton>
         </Row>
       )}
@@ -149,7 +149,7 @@ function TaxRow({ bill, onChange }: Pick<CartAdjustmentsProps, 'bill' | 'onChang
       <Row label={label}>
         {taxOn && <Amount>{formatRupiah(bill.taxAmount)}</Amount>}
         <span className="text-ink-soft">
-          {taxOn ? `${formatNumber(taxRate)}%` : t('nonaktif')} · {t('terkunci')}
+          {taxOn ? `${formatNumber(taxRate)}%` : t('pajakNonaktif')} · {t('pajakTerkunci')}
         </span>
       </Row>
     );
@@ -181,7 +181,9 @@ function TaxRow({ bill, onChange }: Pick<CartAdjustmentsProps, 'bill' | 'onChang
       }
     >
       {taxOn && <Amount>{formatRupiah(bill.taxAmount)}</Amount>}
-      <TextButton onClick={() => onChange({ taxOn: !taxOn })}>{t(taxOn ? 'matikan' : 'aktifkan')}</TextButton>
+      <TextButton onClick={() => onChange({ taxOn: !taxOn })}>
+        {t(taxOn ? 'matikanPajak' : 'aktifkanPajak')}
+      </TextButton>
     </Row>
   );
 }

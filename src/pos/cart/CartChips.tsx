@@ -68,7 +68,7 @@ export function CartChips(props: CartChipsProps) {
           onClear={() => dispatch({ type: 'SET_ORDER_TYPE', orderType: null })}
         >
           <MenuButton
-            label={`${t('tipeOrder')}: ${current.label}`}
+            label={`${t('tipeOrderChip')}: ${current.label}`}
             entries={entries}
             className={cn(CHIP, 'pr-0')}
           >
@@ -78,9 +78,9 @@ export function CartChips(props: CartChipsProps) {
         </SetChip>
       ) : (
         enabledOrderTypes.length > 0 && (
-          <MenuButton label={t('tipeOrder')} entries={entries} className={UNSET}>
+          <MenuButton label={t('tipeOrderChip')} entries={entries} className={UNSET}>
             <Icon name="solar:bag-smile-linear" className="size-4" />
-            {t('tipeOrder')}
+            {t('tipeOrderChip')}
           </MenuButton>
         )
       )}
@@ -96,7 +96,7 @@ export function CartChips(props: CartChipsProps) {
           </SetChip>
         ) : (
           <button type="button" onClick={onTablePicker} className={UNSET}>
-            {t('pilihMeja')}
+            {t('pilihMejaChip')}
           </button>
         ))}
       {customerName ? (
@@ -114,7 +114,7 @@ export function CartChips(props: CartChipsProps) {
       ) : (
         <button type="button" onClick={onCustomerPicker} className={UNSET}>
           <Icon name="solar:user-linear" className="size-4" />
-          {t('pelanggan')}
+          {t('pelangganChip')}
         </button>
       )}
     </div>

@@ -11,13 +11,13 @@ import { Icon } from '#ui/Icon.tsx';
 
 const TEXTS = {
   id: {
-    catatan: 'Catatan',
+    catatanTitle: 'Catatan',
     catatanPlaceholder: 'Catatan untuk item ini… (misal: tanpa es, extra pedas)',
     ubahJumlah: 'Ubah jumlah {name}',
     sisa: 'Sisa {n}',
   },
   en: {
-    catatan: 'Note',
+    catatanTitle: 'Note',
     catatanPlaceholder: 'Note for this item… (e.g. no ice, extra spicy)',
     ubahJumlah: 'Change quantity of {name}',
     sisa: '{n} left',
@@ -59,8 +59,8 @@ export const CartLine = memo(function CartLine(props: CartLineProps) {
             <span className="numeric text-small text-ink-soft">{formatRupiah(price)}</span>
             <button
               type="button"
-              title={t('catatan')}
-              aria-label={`${t('catatan')}: ${name}`}
+              title={t('catatanTitle')}
+              aria-label={`${t('catatanTitle')}: ${name}`}
               aria-expanded={isNoteOpen}
               onClick={() => onToggleNote(lineId)}
               className={cn(
@@ -105,7 +105,7 @@ export const CartLine = memo(function CartLine(props: CartLineProps) {
           // biome-ignore lint/a11y/noAutofocus: the cashier has just asked for it
           autoFocus
           defaultValue={note}
-          aria-label={`${t('catatan')}: ${name}`}
+          aria-label={`${t('catatanTitle')}: ${name}`}
           placeholder={t('catatanPlaceholder')}
           onBlur={(event) => dispatch({ type: 'UPDATE_NOTE', lineId, note: event.target.value })}
           className={cn(inputClass, 'mt-1')}

@@ -67,7 +67,7 @@ export function PosCartPanel(props: PosCartPanelProps) {
           <div className="flex flex-col items-center gap-1 px-4 py-16 text-center">
             <Icon name="solar:cart-large-2-linear" className="mb-2 size-12 text-ink-faint" />
             <p className="text-section">{t('keranjangKosong')}</p>
-            <p className="text-body text-ink-soft">{t('pilihProduk')}</p>
+            <p className="text-body text-ink-soft">{t('pilihProdukMulaiTransaksi')}</p>
           </div>
         ) : (
           <CartBody
@@ -98,13 +98,13 @@ export function PosCartPanel(props: PosCartPanelProps) {
                 onClick: props.onPrintInvoice,
               },
               {
-                label: t('bayarNanti'),
+                label: t('bayarNantiHutang'),
                 icon: 'solar:hand-money-linear',
                 onClick: props.onKredit,
                 startsGroup: true,
               },
               {
-                label: t('kosongkan'),
+                label: t('kosongkanKeranjang'),
                 icon: 'solar:trash-bin-trash-linear',
                 onClick: clearCart,
                 isDanger: true,

@@ -7,11 +7,11 @@ import { lazyPart } from '#ui/lazyPart.tsx';
 
 const TEXTS = {
   id: {
-    keranjangKosong: 'Keranjang kosong',
+    keranjangKosongBar: 'Keranjang kosong',
     itemDanTotal: '{n} item · {total}',
   },
   en: {
-    keranjangKosong: 'Cart is empty',
+    keranjangKosongBar: 'Cart is empty',
     itemDanTotal: '{n} items · {total}',
   },
 } satisfies TextDictionary;
@@ -59,7 +59,7 @@ export function PosCartSheet(props: PosCartSheetProps) {
               </span>
             )}
           </span>
-          <span>{itemCount > 0 ? summary : t('keranjangKosong')}</span>
+          <span>{itemCount > 0 ? summary : t('keranjangKosongBar')}</span>
         </button>
       </div>
       {isOpen && (

@@ -11,15 +11,15 @@ import { useMinWidth } from '#ui/useMinWidth.ts';
 const TEXTS = {
   id: {
     pilihPelanggan: 'Pilih Pelanggan',
-    cari: 'Cari nama atau nomor HP…',
-    tidakDitemukan: 'Pelanggan tidak ditemukan',
-    hutang: 'Hutang {amount}',
+    cariPlaceholder: 'Cari nama atau nomor HP…',
+    pelangganTidakDitemukan: 'Pelanggan tidak ditemukan',
+    hutangBadge: 'Hutang {amount}',
   },
   en: {
     pilihPelanggan: 'Select Customer',
-    cari: 'Search name or phone number…',
-    tidakDitemukan: 'No customers found',
-    hutang: 'Debt {amount}',
+    cariPlaceholder: 'Search name or phone number…',
+    pelangganTidakDitemukan: 'No customers found',
+    hutangBadge: 'Debt {amount}',
   },
 } satisfies TextDictionary;
 
@@ -44,7 +44,7 @@ export function CreditCustomerPicker({ isOpen, selectedId, onSelect, onClose }: 
 
   function debtOf({ outstandingBalance }: Customer) {
     const amount = formatRupiah(outstandingBalance);
-    return outstandingBalance > 0 && <Badge variant="danger" label={t('hutang', { amount })} />;
+    return outstandingBalance > 0 && <Badge variant="danger" label={t('hutangBadge', { amount })} />;
   }
 
   return (
@@ -56,14 +56,14 @@ export function CreditCustomerPicker({ isOpen, selectedId, onSelect, onClose }: 
           className="m-3"
           value={list.search}
           onChange={list.setSearch}
-          placeholder={t('cari')}
+          placeholder={t('cariPlaceholder')}
         />
         <div className="min-h-0 flex-1 overflow-y-auto overscroll-contain border-t border-line px-1 md:px-3">
           <CustomerChoices
             list={list}
             isOpen={isOpen}
             selectedId={selectedId}
-            notFound={t('tidakDitemukan')}
+            notFound={t('pelangganTidakDitemukan')}
             detailOf={({ phone }) => phone ?? ''}
             badgeOf={debtOf}
             onPick={choose}

@@ -9,21 +9,21 @@ const TEXTS = {
     jumlahDibayar: 'Jumlah Dibayar',
     kembalian: 'Kembalian:',
     kurang: 'Kurang:',
-    jumlahCepat: 'Jumlah Cepat',
+    jumlahPasCepat: 'Jumlah Cepat',
     pas: 'Pas',
   },
   en: {
     jumlahDibayar: 'Amount Paid',
     kembalian: 'Change:',
     kurang: 'Short:',
-    jumlahCepat: 'Quick Amount',
+    jumlahPasCepat: 'Quick Amount',
     pas: 'Exact',
   },
 } satisfies TextDictionary;
 
 const PAGE_TEXTS = {
-  id: { ...TEXTS.id, jumlahCepat: 'Jumlah Pas / Cepat' },
-  en: { ...TEXTS.en, jumlahCepat: 'Exact / Quick Amounts' },
+  id: { ...TEXTS.id, jumlahPasCepat: 'Jumlah Pas / Cepat' },
+  en: { ...TEXTS.en, jumlahPasCepat: 'Exact / Quick Amounts' },
 } satisfies TextDictionary;
 
 interface CashPaymentProps {
@@ -64,7 +64,7 @@ export function CashPayment({ due, amountInput, onAmountInput, isPage }: CashPay
           )}
         </p>
       </div>
-      <p className="mb-1.5 text-right text-caption text-ink-soft short:hidden">{t('jumlahCepat')}</p>
+      <p className="mb-1.5 text-right text-caption text-ink-soft short:hidden">{t('jumlahPasCepat')}</p>
       <div className="flex max-h-80 shrink-0 grow gap-2 short:max-h-none short:flex-col-reverse short:gap-1.5">
         <div className="grid flex-1">
           <NumericKeypad onPress={(key) => onAmountInput(pressKey(amountInput, key))} />

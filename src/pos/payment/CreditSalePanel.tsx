@@ -18,59 +18,59 @@ const TEXTS = {
   id: {
     catatHutang: 'Catat Hutang',
     pilihPelanggan: 'Pilih Pelanggan',
-    pilihDulu: 'Pilih Pelanggan Dulu',
-    atasNama: 'Hutang dicatat atas nama pelanggan',
-    hutang: 'Hutang: {amt}',
+    pilihPelangganDulu: 'Pilih Pelanggan Dulu',
+    emptyStateDesc: 'Hutang dicatat atas nama pelanggan',
+    hutangSaatIni: 'Hutang: {amt}',
     ganti: 'Ganti',
     opsional: '(opsional)',
     uangMuka: 'Uang Muka (DP)',
-    tanpaDp: 'Kosongkan jika tidak ada uang muka',
+    kosongkanDP: 'Kosongkan jika tidak ada uang muka',
     metodeDp: 'Metode Bayar DP',
     tunai: 'Tunai',
     qris: 'QRIS',
     transfer: 'Transfer',
-    ringkasan: 'Ringkasan Hutang',
-    saldoSebelumnya: 'Saldo Sebelumnya',
+    ringkasanHutang: 'Ringkasan Hutang',
+    saldoHutangSebelumnya: 'Saldo Sebelumnya',
     transaksiIni: 'Transaksi Ini',
     dp: 'DP',
     sisaTagihan: 'Sisa Tagihan',
-    totalBaru: 'Total Hutang Baru',
+    totalHutangBaru: 'Total Hutang Baru',
     jatuhTempo: 'Jatuh Tempo',
     catatan: 'Catatan',
-    contohCatatan: 'Contoh: cicil 3× bayar tiap bulan',
-    sisaDicatat: 'Sisa hutang dicatat atas nama {name} dan dapat dilunasi melalui menu Hutang Piutang.',
-    dpTerlaluBesar: 'DP tidak boleh ≥ total tagihan',
+    catatanPlaceholder: 'Contoh: cicil 3× bayar tiap bulan',
+    warningText: 'Sisa hutang dicatat atas nama {name} dan dapat dilunasi melalui menu Hutang Piutang.',
+    dpTooLarge: 'DP tidak boleh ≥ total tagihan',
     catatSebagaiHutang: 'Catat sebagai Hutang',
-    lanjutDp: 'Lanjut Bayar DP · {amt}',
+    lanjutBayarDp: 'Lanjut Bayar DP · {amt}',
     memproses: 'Memproses...',
   },
   en: {
     catatHutang: 'Record Debt',
     pilihPelanggan: 'Select Customer',
-    pilihDulu: 'Select a Customer First',
-    atasNama: 'Debt is recorded under the customer',
-    hutang: 'Debt: {amt}',
+    pilihPelangganDulu: 'Select a Customer First',
+    emptyStateDesc: 'Debt is recorded under the customer',
+    hutangSaatIni: 'Debt: {amt}',
     ganti: 'Change',
     opsional: '(optional)',
     uangMuka: 'Down Payment (DP)',
-    tanpaDp: 'Leave empty if there is no down payment',
+    kosongkanDP: 'Leave empty if there is no down payment',
     metodeDp: 'DP Payment Method',
     tunai: 'Cash',
     qris: 'QRIS',
     transfer: 'Transfer',
-    ringkasan: 'Debt Summary',
-    saldoSebelumnya: 'Previous Balance',
+    ringkasanHutang: 'Debt Summary',
+    saldoHutangSebelumnya: 'Previous Balance',
     transaksiIni: 'This Transaction',
     dp: 'DP',
     sisaTagihan: 'Remaining Balance',
-    totalBaru: 'New Total Debt',
+    totalHutangBaru: 'New Total Debt',
     jatuhTempo: 'Due Date',
     catatan: 'Note',
-    contohCatatan: 'E.g. 3 monthly instalments',
-    sisaDicatat: 'Remaining debt is recorded under {name} and can be settled in Accounts Receivable.',
-    dpTerlaluBesar: 'DP must be less than total bill',
+    catatanPlaceholder: 'E.g. 3 monthly instalments',
+    warningText: 'Remaining debt is recorded under {name} and can be settled in Accounts Receivable.',
+    dpTooLarge: 'DP must be less than total bill',
     catatSebagaiHutang: 'Record as Debt',
-    lanjutDp: 'Proceed to Pay DP · {amt}',
+    lanjutBayarDp: 'Proceed to Pay DP · {amt}',
     memproses: 'Processing...',
   },
 } satisfies TextDictionary;
@@ -78,22 +78,22 @@ const TEXTS = {
 const PAGE_TEXTS = {
   id: {
     ...TEXTS.id,
-    atasNama: 'Hutang akan dicatat atas nama pelanggan yang dipilih',
-    hutang: 'Hutang saat ini: {amt}',
-    saldoSebelumnya: 'Saldo Hutang Sebelumnya',
-    sisaDicatat:
+    emptyStateDesc: 'Hutang akan dicatat atas nama pelanggan yang dipilih',
+    hutangSaatIni: 'Hutang saat ini: {amt}',
+    saldoHutangSebelumnya: 'Saldo Hutang Sebelumnya',
+    warningText:
       'Sisa hutang akan dicatat atas nama {name} dan dapat dilunasi kapan saja melalui menu Hutang Piutang.',
   },
   en: {
     ...TEXTS.en,
     catatan: 'Notes',
-    contohCatatan: 'e.g. 3 instalments, pay every month',
-    dpTerlaluBesar: 'DP must be less than the total bill',
-    lanjutDp: 'Continue to Pay DP · {amt}',
-    atasNama: 'The debt will be recorded under the selected customer',
-    hutang: 'Current debt: {amt}',
-    saldoSebelumnya: 'Previous Debt Balance',
-    sisaDicatat:
+    catatanPlaceholder: 'e.g. 3 instalments, pay every month',
+    dpTooLarge: 'DP must be less than the total bill',
+    lanjutBayarDp: 'Continue to Pay DP · {amt}',
+    emptyStateDesc: 'The debt will be recorded under the selected customer',
+    hutangSaatIni: 'Current debt: {amt}',
+    saldoHutangSebelumnya: 'Previous Debt Balance',
+    warningText:
       'The remaining debt will be recorded under {name} and can be settled at any time via the Receivables menu.',
   },
 } satisfies TextDictionary;
@@ -156,7 +156,7 @@ export function CreditSalePanel(props: CreditSalePanelProps) {
             <div className="flex flex-col items-center gap-1 px-4 py-16 text-center">
               <Icon name="solar:user-linear" className="mb-2 size-12 text-ink-faint" />
               <p className="text-section">{t('pilihPelanggan')}</p>
-              <p className="text-body text-pretty text-ink-soft">{t('atasNama')}</p>
+              <p className="text-body text-pretty text-ink-soft">{t('emptyStateDesc')}</p>
               <Button look="primary" className="mt-4" onClick={props.onCustomerPicker}>
                 {t('pilihPelanggan')}
               </Button>
@@ -165,7 +165,7 @@ export function CreditSalePanel(props: CreditSalePanelProps) {
           {props.isPage && (
             <div className="border-t border-line px-4 pt-3 pb-safe">
               <Button onClick={props.onCustomerPicker} className="mb-3 h-13 w-full text-section">
-                {t('pilihDulu')}
+                {t('pilihPelangganDulu')}
               </Button>
             </div>
           )}
@@ -189,9 +189,9 @@ function CreditTermsForm(props: CreditSalePanelProps & { customer: CreditCustome
   );
 
   function confirmLabel() {
-    if (isTooMuch) return t('dpTerlaluBesar');
+    if (isTooMuch) return t('dpTooLarge');
     if (submitting) return t('memproses');
-    return downPayment > 0 ? t('lanjutDp', { amt: formatRupiah(downPayment) }) : t('catatSebagaiHutang');
+    return downPayment > 0 ? t('lanjutBayarDp', { amt: formatRupiah(downPayment) }) : t('catatSebagaiHutang');
   }
 
   return (
@@ -210,7 +210,7 @@ function CreditTermsForm(props: CreditSalePanelProps & { customer: CreditCustome
             {customer.phone && <p className="numeric text-small text-ink-soft">{customer.phone}</p>}
             {owedBefore > 0 && (
               <p className="numeric text-small font-semibold text-danger">
-                {t('hutang', { amt: formatRupiah(owedBefore) })}
+                {t('hutangSaatIni', { amt: formatRupiah(owedBefore) })}
               </p>
             )}
           </div>
@@ -219,12 +219,12 @@ function CreditTermsForm(props: CreditSalePanelProps & { customer: CreditCustome
           </Button>
         </div>
 
-        <FormField label={optional(t('uangMuka'))} error={isTooMuch ? t('dpTerlaluBesar') : undefined}>
+        <FormField label={optional(t('uangMuka'))} error={isTooMuch ? t('dpTooLarge') : undefined}>
           <CurrencyInput
             value={downPayment}
             onChange={(amount) => props.onDpChange(amount > 0 ? String(amount) : '')}
           />
-          {isPage && !isTooMuch && <p className="mt-1 text-caption text-ink-soft">{t('tanpaDp')}</p>}
+          {isPage && !isTooMuch && <p className="mt-1 text-caption text-ink-soft">{t('kosongkanDP')}</p>}
         </FormField>
         {downPayment > 0 && props.onDpMethodChange && (
           <FormField label={t('metodeDp')}>
@@ -249,13 +249,15 @@ function CreditTermsForm(props: CreditSalePanelProps & { customer: CreditCustome
         )}
 
         <dl className="numeric flex flex-col gap-1 rounded-control bg-surface-muted px-4 py-3 text-body">
-          <dt className="mb-1 text-small font-semibold text-ink-soft">{t('ringkasan')}</dt>
-          {owedBefore > 0 && <SummaryRow label={t('saldoSebelumnya')}>{formatRupiah(owedBefore)}</SummaryRow>}
+          <dt className="mb-1 text-small font-semibold text-ink-soft">{t('ringkasanHutang')}</dt>
+          {owedBefore > 0 && (
+            <SummaryRow label={t('saldoHutangSebelumnya')}>{formatRupiah(owedBefore)}</SummaryRow>
+          )}
           <SummaryRow label={t('transaksiIni')}>{formatRupiah(total)}</SummaryRow>
           <SummaryRow label={t('dp')}>{downPayment > 0 ? `−${formatRupiah(downPayment)}` : '–'}</SummaryRow>
           {isPage && <SummaryRow label={t('sisaTagihan')}>{formatRupiah(remaining)}</SummaryRow>}
           <div className="mt-1 flex items-baseline justify-between gap-2 border-t border-line pt-2">
-            <dt className="font-semibold">{t('totalBaru')}</dt>
+            <dt className="font-semibold">{t('totalHutangBaru')}</dt>
             <dd className="text-title text-danger">{formatRupiah(owedBefore + remaining)}</dd>
           </div>
         </dl>
@@ -267,12 +269,12 @@ function CreditTermsForm(props: CreditSalePanelProps & { customer: CreditCustome
           <textarea
             rows={2}
             value={props.note}
-            placeholder={t('contohCatatan')}
+            placeholder={t('catatanPlaceholder')}
             onChange={(event) => props.onNoteChange(event.target.value)}
             className={inputClass}
           />
         </FormField>
-        <p className="text-small text-pretty text-ink-soft">{t('sisaDicatat', { name: customer.name })}</p>
+        <p className="text-small text-pretty text-ink-soft">{t('warningText', { name: customer.name })}</p>
       </div>
       <div className="border-t border-line px-4 pt-3 pb-safe">
         <Button

@@ -6,8 +6,8 @@ import { SnapshotLines, SnapshotTotals } from '#pos/cart/SnapshotLines.tsx';
 import { Icon } from '#ui/Icon.tsx';
 
 const TEXTS = {
-  id: { ringkasan: 'Ringkasan Pesanan', item: '{n} item' },
-  en: { ringkasan: 'Order Summary', item: '{n} items' },
+  id: { ringkasanPesanan: 'Ringkasan Pesanan', item: '{n} item' },
+  en: { ringkasanPesanan: 'Order Summary', item: '{n} items' },
 } satisfies TextDictionary;
 
 export const countItems = ({ items }: PosCartSnapshot) => items.reduce((sum, { qty }) => sum + qty, 0);
@@ -21,7 +21,7 @@ export function OrderSummaryBar({ cart }: { cart: PosCartSnapshot }) {
       <button
         type="button"
         aria-expanded={isOpen}
-        aria-label={t('ringkasan')}
+        aria-label={t('ringkasanPesanan')}
         onClick={() => setOpen(!isOpen)}
         className="flex h-11 w-full items-center gap-2 px-4 text-small text-ink-soft"
       >
@@ -54,7 +54,7 @@ export function OrderSummaryColumn({ cart }: { cart: PosCartSnapshot }) {
   return (
     <aside className="hidden w-85 shrink-0 flex-col border-r border-line bg-surface md:flex lg:w-100">
       <h2 className="flex h-14 shrink-0 items-center border-b border-line px-4 text-section">
-        {t('ringkasan')}
+        {t('ringkasanPesanan')}
       </h2>
       <div className="min-h-0 flex-1 overflow-y-auto overscroll-contain">
         <SnapshotLines items={cart.items} />

@@ -16,37 +16,41 @@ import { toast } from '#ui/overlays/toast.ts';
 const TEXTS = {
   id: {
     pembayaran: 'Pembayaran',
-    dpKredit: 'Pembayaran DP Kredit',
-    sisa: 'Sisa: {sisa}',
+    dpKreditJudul: 'Pembayaran DP Kredit',
+    dpKreditDetail: 'Sisa: {sisa}',
     tunai: 'Tunai',
     qris: 'QRIS',
     transfer: 'Transfer',
-    hanyaTunai: 'Saat offline hanya bisa bayar Tunai atau Kredit',
+    offlineHanyaTunaiKredit: 'Saat offline hanya bisa bayar Tunai atau Kredit',
     memproses: 'Memproses...',
-    kurang: 'Kurang {amt}',
+    kurangKonfirmasi: 'Kurang {amt}',
     qrisBelumDiatur: 'QRIS belum diatur',
-    konfirmasi: 'Konfirmasi Pembayaran',
+    konfirmasiPembayaran: 'Konfirmasi Pembayaran',
     berubah: 'Total berubah, tadi {amt}',
   },
   en: {
     pembayaran: 'Payment',
-    dpKredit: 'Credit Down Payment',
-    sisa: 'Balance: {sisa}',
+    dpKreditJudul: 'Credit Down Payment',
+    dpKreditDetail: 'Balance: {sisa}',
     tunai: 'Cash',
     qris: 'QRIS',
     transfer: 'Transfer',
-    hanyaTunai: 'Only Cash or Credit payments available offline',
+    offlineHanyaTunaiKredit: 'Only Cash or Credit payments available offline',
     memproses: 'Processing...',
-    kurang: 'Short {amt}',
+    kurangKonfirmasi: 'Short {amt}',
     qrisBelumDiatur: 'QRIS not set up',
-    konfirmasi: 'Confirm Payment',
+    konfirmasiPembayaran: 'Confirm Payment',
     berubah: 'Total changed, was {amt}',
   },
 } satisfies TextDictionary;
 
 const PAGE_TEXTS = {
-  id: { ...TEXTS.id, sisa: 'Sisa hutang setelah ini: {sisa}' },
-  en: { ...TEXTS.en, dpKredit: 'DP Credit Payment', sisa: 'Remaining debt after this: {sisa}' },
+  id: { ...TEXTS.id, dpKreditDetail: 'Sisa hutang setelah ini: {sisa}' },
+  en: {
+    ...TEXTS.en,
+    dpKreditJudul: 'DP Credit Payment',
+    dpKreditDetail: 'Remaining debt after this: {sisa}',
+  },
 } satisfies TextDictionary;
 
 const METHODS: PaymentMethod[] = ['tunai', 'qris', 'transfer'];
@@ -98,14 +102,14 @@ export function PosPaymentPanel(props: PosPaymentPanelProps) {
 
   function choose(next: PaymentMethod) {
     if (online || next === 'tunai') props.onMethodChange(next);
-    else toast.error(t('hanyaTunai'));
+    else toast.error(t('offlineHanyaTunaiKredit'));
   }
 
   function confirmLabel() {
     if (submitting) return t('memproses');
-    if (short > 0) return t('kurang', { amt: formatRupiah(short) });
+    if (short > 0) return t('kurangKonfirmasi', { amt: formatRupiah(short) });
     if (method === 'qris' && !qrisReady) return t('qrisBelumDiatur');
-    return t('konfirmasi');
+    return t('konfirmasiPembayaran');
   }
 
   const bodies: Record<PaymentMethod, ReactNode> = {
@@ -149,9 +153,9 @@ export function PosPaymentPanel(props: PosPaymentPanelProps) {
       {props.children}
       {props.isKreditDp && props.kreditCustomerName && (
         <div className="bg-accent-soft px-4 py-2 text-small">
-          <p className="font-semibold text-accent">{t('dpKredit')}</p>
+          <p className="font-semibold text-accent">{t('dpKreditJudul')}</p>
           <p className="numeric text-ink-soft">
-            {props.kreditCustomerName} · {t('sisa', { sisa: formatRupiah(props.kreditSisa) })}
+            {props.kreditCustomerName} · {t('dpKreditDetail', { sisa: formatRupiah(props.kreditSisa) })}
           </p>
         </div>
       )}
@@ -175,7 +179,7 @@ export function PosPaymentPanel(props: PosPaymentPanelProps) {
       {!online && (
         <p className="flex items-center gap-2 bg-warning-soft px-4 py-2 text-small text-warning">
           <Icon name="solar:wi-fi-off-linear" className="size-4" />
-          {t('hanyaTunai')}
+          {t('offlineHanyaTunaiKredit')}
         </p>
       )}
       <div className="flex min-h-0 flex-1 flex-col overflow-y-auto overscroll-contain px-4 py-2 short:py-1">

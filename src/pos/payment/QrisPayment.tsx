@@ -7,28 +7,28 @@ import { Icon } from '#ui/Icon.tsx';
 
 const TEXTS = {
   id: {
-    scan: 'Scan QRIS untuk membayar',
+    scanQris: 'Scan QRIS untuk membayar',
     perbesar: 'Perbesar',
-    belumDiunggah: 'QR belum diunggah.',
+    qrBelumDiunggah: 'QR belum diunggah.',
     tunjukkanFisik: 'Tunjukkan QR fisik/EDC, atau unggah di Kas.',
-    belumTerhubung: 'QRIS belum terhubung kas.',
+    qrisBelumTerhubungKas: 'QRIS belum terhubung kas.',
     aturDiKas: 'Atur di menu Kas → Pembayaran QRIS.',
     tekanKonfirmasi: 'Tekan Konfirmasi setelah pembayaran diterima',
-    aturDulu: 'QRIS belum terhubung ke Akun Kas. Atur dulu di',
-    kasQris: 'Kas → Pembayaran QRIS',
-    agarBisa: 'agar bisa konfirmasi.',
+    qrisBelumTerhubungButton: 'QRIS belum terhubung ke Akun Kas. Atur dulu di',
+    kasQrisLabel: 'Kas → Pembayaran QRIS',
+    kasQrisButtonSuffix: 'agar bisa konfirmasi.',
   },
   en: {
-    scan: 'Scan QRIS to pay',
+    scanQris: 'Scan QRIS to pay',
     perbesar: 'Enlarge',
-    belumDiunggah: 'QR not uploaded yet.',
+    qrBelumDiunggah: 'QR not uploaded yet.',
     tunjukkanFisik: 'Show physical QR/EDC, or upload in Cash.',
-    belumTerhubung: 'QRIS not linked to a cash account.',
+    qrisBelumTerhubungKas: 'QRIS not linked to a cash account.',
     aturDiKas: 'Set up in Cash → QRIS Payment.',
     tekanKonfirmasi: 'Press Confirm after payment is received',
-    aturDulu: 'QRIS not linked to a Cash Account. Set it up at',
-    kasQris: 'Cash → QRIS Payment',
-    agarBisa: 'to confirm.',
+    qrisBelumTerhubungButton: 'QRIS not linked to a Cash Account. Set it up at',
+    kasQrisLabel: 'Cash → QRIS Payment',
+    kasQrisButtonSuffix: 'to confirm.',
   },
 } satisfies TextDictionary;
 
@@ -36,15 +36,15 @@ const PAGE_TEXTS = {
   id: {
     ...TEXTS.id,
     aturDiKas: 'Atur di Kas → Pembayaran QRIS.',
-    agarBisa: 'agar bisa konfirmasi pembayaran.',
+    kasQrisButtonSuffix: 'agar bisa konfirmasi pembayaran.',
   },
   en: {
     ...TEXTS.en,
-    belumDiunggah: 'QR not uploaded.',
+    qrBelumDiunggah: 'QR not uploaded.',
     tunjukkanFisik: 'Show physical/EDC QR, or upload in Cash.',
-    belumTerhubung: 'QRIS not linked to cash account.',
+    qrisBelumTerhubungKas: 'QRIS not linked to cash account.',
     aturDiKas: 'Set up at Cash → QRIS Payment.',
-    agarBisa: 'to confirm payment.',
+    kasQrisButtonSuffix: 'to confirm payment.',
   },
 } satisfies TextDictionary;
 
@@ -63,7 +63,7 @@ export function QrisPayment({ due, imageUrl, isReady, isPage }: QrisPaymentProps
 
   return (
     <div className="m-auto flex w-full max-w-80 flex-col items-center gap-3 text-center">
-      <p className="text-body text-ink-soft">{t('scan')}</p>
+      <p className="text-body text-ink-soft">{t('scanQris')}</p>
       {imageUrl ? (
         <button
           type="button"
@@ -79,7 +79,7 @@ export function QrisPayment({ due, imageUrl, isReady, isPage }: QrisPaymentProps
       ) : (
         <div className="flex aspect-square w-full max-w-64 flex-col items-center justify-center gap-1 rounded-card border border-dashed border-ink-faint p-4 text-small text-pretty text-ink-soft">
           <Icon name="solar:qr-code-linear" className="mb-2 size-12 text-ink-faint" />
-          <p className="font-semibold text-ink">{t(isReady ? 'belumDiunggah' : 'belumTerhubung')}</p>
+          <p className="font-semibold text-ink">{t(isReady ? 'qrBelumDiunggah' : 'qrisBelumTerhubungKas')}</p>
           <p>{t(isReady ? 'tunjukkanFisik' : 'aturDiKas')}</p>
         </div>
       )}
@@ -91,7 +91,8 @@ export function QrisPayment({ due, imageUrl, isReady, isPage }: QrisPaymentProps
           to="/kas"
           className="rounded-control bg-warning-soft px-3 py-2.5 text-small text-pretty text-warning"
         >
-          {t('aturDulu')} <span className="font-semibold underline">{t('kasQris')}</span> {t('agarBisa')}
+          {t('qrisBelumTerhubungButton')} <span className="font-semibold underline">{t('kasQrisLabel')}</span>{' '}
+          {t('kasQrisButtonSuffix')}
         </Link>
       )}
       {isZoomed && imageUrl && (

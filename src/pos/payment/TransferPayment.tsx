@@ -16,8 +16,8 @@ const TEXTS = {
     tambahkan: 'Tambahkan di menu Kas.',
     gagalMemuat: 'Gagal memuat rekening',
     salin: 'Salin',
-    disalin: 'Nomor rekening disalin',
-    gagalSalin: 'Gagal menyalin',
+    nomorRekeningDisalin: 'Nomor rekening disalin',
+    gagalMenyalin: 'Gagal menyalin',
     jumlahTransfer: 'Jumlah Transfer',
   },
   en: {
@@ -28,8 +28,8 @@ const TEXTS = {
     tambahkan: 'Add one in Cash.',
     gagalMemuat: 'Failed to load accounts',
     salin: 'Copy',
-    disalin: 'Account number copied',
-    gagalSalin: 'Copy failed',
+    nomorRekeningDisalin: 'Account number copied',
+    gagalMenyalin: 'Copy failed',
     jumlahTransfer: 'Transfer Amount',
   },
 } satisfies TextDictionary;
@@ -140,7 +140,9 @@ function AccountRow({ account, isChosen, onChoose }: AccountRowProps) {
       {accountNo && (
         <button
           type="button"
-          onClick={() => void copyText(accountNo.replace(/[\s-]/g, ''), t('disalin'), t('gagalSalin'))}
+          onClick={() =>
+            void copyText(accountNo.replace(/[\s-]/g, ''), t('nomorRekeningDisalin'), t('gagalMenyalin'))
+          }
           className="mr-1 flex h-11 shrink-0 items-center gap-1.5 rounded-control px-3 text-small font-semibold text-accent hover:bg-surface-sunken"
         >
           <Icon name="solar:copy-linear" className="size-4" />

@@ -21,20 +21,20 @@ export const loadRecordSale = () => import('#pos/payment/recordSale.ts');
 
 const TEXTS = {
   id: {
-    gagalMemproses: 'Gagal memproses pembayaran',
-    gagalMencatatHutang: 'Gagal mencatat hutang',
-    tersimpanOffline: 'Tersimpan offline. Akan ter-sync saat online',
+    toastGagalMemproses: 'Gagal memproses pembayaran',
+    toastGagalMencatatHutang: 'Gagal mencatat hutang',
+    toastTersimpanOffline: 'Tersimpan offline. Akan ter-sync saat online',
     ppobButuhInternet:
       'PPOB butuh koneksi internet. Transaksi belum tercatat, sambungkan internet lalu bayar lagi.',
-    ppobGagal: 'PPOB gagal: {reason}. Kembalikan {n} ke pelanggan (sudah dicatat).',
+    ppobGagalToast: 'PPOB gagal: {reason}. Kembalikan {n} ke pelanggan (sudah dicatat).',
   },
   en: {
-    gagalMemproses: 'Failed to process payment',
-    gagalMencatatHutang: 'Failed to record debt',
-    tersimpanOffline: 'Saved offline. Will sync when online',
+    toastGagalMemproses: 'Failed to process payment',
+    toastGagalMencatatHutang: 'Failed to record debt',
+    toastTersimpanOffline: 'Saved offline. Will sync when online',
     ppobButuhInternet:
       "PPOB needs an internet connection. The sale wasn't recorded; reconnect and pay again.",
-    ppobGagal: 'PPOB failed: {reason}. Give {n} back to the customer (already recorded).',
+    ppobGagalToast: 'PPOB failed: {reason}. Give {n} back to the customer (already recorded).',
   },
 } satisfies TextDictionary;
 
@@ -95,10 +95,10 @@ export function useRecordSale(leave: () => void) {
   }
 
   function report({ isQueued, ppob, refundedAmount = 0 }: RecordedSale) {
-    if (isQueued) toast.success(t('tersimpanOffline'), OUTCOME);
+    if (isQueued) toast.success(t('toastTersimpanOffline'), OUTCOME);
     if (ppob?.status !== 'failed' || !ppob.customerRefunded) return;
     const n = formatRupiah(refundedAmount);
-    toast.error(t('ppobGagal', { reason: ppob.statusText ?? '', n }), { duration: 12_000 });
+    toast.error(t('ppobGagalToast', { reason: ppob.statusText ?? '', n }), { duration: 12_000 });
   }
 
   async function record(
@@ -116,7 +116,9 @@ export function useRecordSale(leave: () => void) {
       report(sale);
       return sale;
     } catch (failure) {
-      const fallback = t(payment.credit?.downPayment === 0 ? 'gagalMencatatHutang' : 'gagalMemproses');
+      const fallback = t(
+        payment.credit?.downPayment === 0 ? 'toastGagalMencatatHutang' : 'toastGagalMemproses',
+      );
       const isPpobOffline = failure instanceof Error && failure.name === 'PpobNeedsNetwork';
       toast.error(isPpobOffline ? t('ppobButuhInternet') : failureText(failure, fallback), OUTCOME);
       // Somebody may have deleted or sold what is in the cart.

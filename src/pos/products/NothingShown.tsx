@@ -4,7 +4,7 @@ import { EmptyState } from '#ui/EmptyState.tsx';
 
 const TEXTS = {
   id: {
-    tidakDitemukan: 'Produk tidak ditemukan',
+    produkTidakDitemukan: 'Produk tidak ditemukan',
     cobaKataKunci: 'Coba kata kunci lain',
     semuaKategori: 'Lihat semua kategori',
     belumAdaProduk: 'Belum ada produk',
@@ -12,7 +12,7 @@ const TEXTS = {
     tambahProduk: 'Tambah produk',
   },
   en: {
-    tidakDitemukan: 'No products found',
+    produkTidakDitemukan: 'No products found',
     cobaKataKunci: 'Try a different keyword',
     semuaKategori: 'Show all categories',
     belumAdaProduk: 'No products yet',
@@ -34,7 +34,7 @@ export function NothingShown({ hasProducts, onAllCategories }: NothingShownProps
   if (hasProducts)
     return (
       <EmptyState
-        title={t('tidakDitemukan')}
+        title={t('produkTidakDitemukan')}
         description={t('cobaKataKunci')}
         illus="search"
         action={onAllCategories && { label: t('semuaKategori'), onClick: onAllCategories }}

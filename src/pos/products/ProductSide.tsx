@@ -26,22 +26,22 @@ import { useStableCallback } from '#ui/useStableCallback.ts';
 
 const TEXTS = {
   id: {
-    cariProduk: 'Cari nama, SKU, atau barcode…',
+    cariProdukPlaceholder: 'Cari nama, SKU, atau barcode…',
     hapusPencarian: 'Hapus pencarian',
-    scanBarcode: 'Scan barcode',
-    itemManual: 'Item manual',
-    billTersimpan: 'Bill tersimpan',
+    scanBarcodeTitle: 'Scan barcode',
+    itemManualTitle: 'Item manual',
+    billTersimpanTitle: 'Bill tersimpan',
     gagalMemuat: 'Gagal memuat produk',
-    scanTidakDitemukan: 'Produk dgn kode itu tidak ditemukan. Cek hasil pencarian',
+    toastScanTidakDitemukan: 'Produk dgn kode itu tidak ditemukan. Cek hasil pencarian',
   },
   en: {
-    cariProduk: 'Search name, SKU, or barcode…',
+    cariProdukPlaceholder: 'Search name, SKU, or barcode…',
     hapusPencarian: 'Clear search',
-    scanBarcode: 'Scan barcode',
-    itemManual: 'Manual item',
-    billTersimpan: 'Saved bills',
+    scanBarcodeTitle: 'Scan barcode',
+    itemManualTitle: 'Manual item',
+    billTersimpanTitle: 'Saved bills',
     gagalMemuat: 'Failed to load products',
-    scanTidakDitemukan: 'No product matches that code. Check the search results',
+    toastScanTidakDitemukan: 'No product matches that code. Check the search results',
   },
 } satisfies TextDictionary;
 
@@ -108,7 +108,7 @@ export const ProductSide = memo(function ProductSide({
     const row = catalog.findProductByCode(code);
     if (row) return onAdd(row);
     searchFor(code);
-    toast.error(t('scanTidakDitemukan'));
+    toast.error(t('toastScanTidakDitemukan'));
   }
   useTypingScanner({
     onScan(code) {
@@ -147,8 +147,8 @@ export const ProductSide = memo(function ProductSide({
             type="search"
             value={search}
             onChange={(event) => searchFor(event.target.value)}
-            placeholder={t('cariProduk')}
-            aria-label={t('cariProduk')}
+            placeholder={t('cariProdukPlaceholder')}
+            aria-label={t('cariProdukPlaceholder')}
             autoComplete="off"
             enterKeyHint="search"
             className={`${inputClass} px-10 text-ellipsis [&::-webkit-search-cancel-button]:hidden`}
@@ -164,9 +164,13 @@ export const ProductSide = memo(function ProductSide({
             />
           )}
         </form>
-        <ToolButton icon="solar:scanner-linear" label={t('scanBarcode')} onClick={() => setScanning(true)} />
-        <ToolButton icon="solar:pen-new-square-linear" label={t('itemManual')} onClick={onManualItem} />
-        <ToolButton icon="solar:bill-list-linear" label={t('billTersimpan')} onClick={onHeldBills}>
+        <ToolButton
+          icon="solar:scanner-linear"
+          label={t('scanBarcodeTitle')}
+          onClick={() => setScanning(true)}
+        />
+        <ToolButton icon="solar:pen-new-square-linear" label={t('itemManualTitle')} onClick={onManualItem} />
+        <ToolButton icon="solar:bill-list-linear" label={t('billTersimpanTitle')} onClick={onHeldBills}>
           <CountBadge count={heldBillCount} className="bg-warning" />
         </ToolButton>
       </div>

@@ -11,11 +11,11 @@ import { toast } from '#ui/overlays/toast.ts';
 
 const TEXTS = {
   id: {
-    detailTidakTersedia: 'Detail produk tidak tersedia',
+    toastDetailProdukTidakTersedia: 'Detail produk tidak tersedia',
     sedangDiproses: 'Pembayaran sedang diproses. Tambah barang setelah selesai.',
   },
   en: {
-    detailTidakTersedia: 'Product detail not available',
+    toastDetailProdukTidakTersedia: 'Product detail not available',
     sedangDiproses: 'The payment is being processed. Add goods once it is done.',
   },
 } satisfies TextDictionary;
@@ -56,7 +56,7 @@ export function useAddToCart(sale: PosData, checkout: Checkout) {
     }
     const product = sale.catalog.getFullProduct(id);
     if (!product) {
-      toast.error(t('detailTidakTersedia'));
+      toast.error(t('toastDetailProdukTidakTersedia'));
       return;
     }
     if (hasVariants && product.variants?.length) setVaried(product);

@@ -23,7 +23,7 @@ const TEXTS = {
     struk: 'Struk Transaksi',
     cetak: 'Cetak',
     kembali: 'Kembali ke kasir',
-    berhasil: 'Transaksi Berhasil',
+    transaksiSukses: 'Transaksi Berhasil',
     simpanAtauCetak: 'Simpan atau cetak struk di bawah',
     kembalian: 'Kembalian',
     shareTitle: 'Struk {invoiceNo}',
@@ -37,7 +37,7 @@ const TEXTS = {
     struk: 'Transaction Receipt',
     cetak: 'Print',
     kembali: 'Back to the cashier',
-    berhasil: 'Transaction Successful',
+    transaksiSukses: 'Transaction Successful',
     simpanAtauCetak: 'Save or print the receipt below',
     kembalian: 'Change',
     disalin: 'Copied!',
@@ -171,7 +171,7 @@ export function SaleResultPanel(props: SaleResultPanelProps) {
           <div className="flex items-center gap-3">
             <Icon name="solar:check-circle-bold" className="size-8" />
             <div>
-              <p className="text-section">{t('berhasil')}</p>
+              <p className="text-section">{t('transaksiSukses')}</p>
               <p className="text-caption">{t('simpanAtauCetak')}</p>
             </div>
           </div>

@@ -9,8 +9,11 @@ import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {
-  id: { dikirim: 'Tagihan dikirim ke printer', gagal: 'Gagal mencetak tagihan' },
-  en: { dikirim: 'Bill sent to printer', gagal: 'Failed to print bill' },
+  id: {
+    toastTagihanDikirim: 'Tagihan dikirim ke printer',
+    toastGagalMencetakTagihan: 'Gagal mencetak tagihan',
+  },
+  en: { toastTagihanDikirim: 'Bill sent to printer', toastGagalMencetakTagihan: 'Failed to print bill' },
 } satisfies TextDictionary;
 
 /** The bill of a cart that is still to be paid: on paper, or as an invoice on the screen. */
@@ -33,7 +36,7 @@ export function useBillPrint(sale: PosData) {
       const tools = await import('#pos/receipt/printBill.ts');
       await use(tools.buildBill(sale.snapshot(), { user, profile, settings, brand }), tools);
     } catch (failure) {
-      toast.error(failureText(failure, t('gagal')));
+      toast.error(failureText(failure, t('toastGagalMencetakTagihan')));
     }
   }
 
@@ -50,7 +53,7 @@ export function useBillPrint(sale: PosData) {
       await withBill(async (bill, { printBill }) => {
         const outcome = await printBill(bill);
         if (outcome === 'no-printer') setNeedsPrinter(true);
-        if (outcome === 'sent') toast.success(t('dikirim'));
+        if (outcome === 'sent') toast.success(t('toastTagihanDikirim'));
       });
       isPrinting.current = false;
     },

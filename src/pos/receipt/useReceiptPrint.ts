@@ -8,16 +8,16 @@ import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {
   id: {
-    dikirim: 'Struk dikirim ke printer',
-    gagal: 'Gagal mencetak struk',
-    otomatis: 'Struk dicetak otomatis',
-    gagalOtomatis: 'Gagal mencetak struk otomatis',
+    strukDikirim: 'Struk dikirim ke printer',
+    gagalCetak: 'Gagal mencetak struk',
+    strukDicetakOtomatis: 'Struk dicetak otomatis',
+    gagalCetakOtomatis: 'Gagal mencetak struk otomatis',
   },
   en: {
-    dikirim: 'Receipt sent to printer',
-    gagal: 'Failed to print receipt',
-    otomatis: 'Receipt printed automatically',
-    gagalOtomatis: 'Failed to auto-print receipt',
+    strukDikirim: 'Receipt sent to printer',
+    gagalCetak: 'Failed to print receipt',
+    strukDicetakOtomatis: 'Receipt printed automatically',
+    gagalCetakOtomatis: 'Failed to auto-print receipt',
   },
 } satisfies TextDictionary;
 
@@ -54,7 +54,7 @@ export function useReceiptPrint({ invoiceNo, buildReceipt, printsItself }: Recei
   useEffect(() => {
     if (!printsItself || printedItself.current === invoiceNo || !printsByItself()) return;
     printedItself.current = invoiceNo;
-    void send(undefined, t('otomatis'), t('gagalOtomatis'));
+    void send(undefined, t('strukDicetakOtomatis'), t('gagalCetakOtomatis'));
   }, [invoiceNo, printsItself]);
 
   return {
@@ -66,7 +66,7 @@ export function useReceiptPrint({ invoiceNo, buildReceipt, printsItself }: Recei
     print(format?: PrintOptions['format']) {
       if (isPrinting) return;
       if (isNativePrint() && !getSavedPrinter()) setNeedsPrinter(true);
-      else void send(format && { format }, t('dikirim'), t('gagal'));
+      else void send(format && { format }, t('strukDikirim'), t('gagalCetak'));
     },
   };
 }

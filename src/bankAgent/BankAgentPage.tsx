@@ -97,10 +97,10 @@ export default function BankAgentPage() {
         }
         filters={[{ key: 'type', label: t('thJenis'), options: choices }]}
         columns={[
-          { head: t('thLayanan'), short: true, cell: ({ productName }) => productName },
+          { head: t('thWaktu'), short: true, className: 'numeric whitespace-nowrap', cell: timeOf },
           { head: t('thJenis'), cell: ({ type }) => serviceText(type) },
+          { head: t('thLayanan'), cell: ({ productName }) => productName },
           { head: t('thCustomer'), cell: ({ customerName }) => customerName || '–' },
-          { head: t('thWaktu'), className: 'numeric whitespace-nowrap', cell: timeOf },
           { head: t('thNominal'), numeric: true, cell: ({ amount }) => formatRupiah(amount) },
           { head: t('thFee'), numeric: true, cell: ({ fee }) => formatRupiah(fee) },
         ]}

@@ -115,12 +115,13 @@ export default function SppgDistributionPage() {
         </div>
       }
       columns={[
-        { head: t('sekolah'), cell: ({ titik }) => titik?.name || '–' },
         {
           head: t('colTanggal'),
+          short: true,
           className: 'numeric whitespace-nowrap',
           cell: ({ date }) => formatDate(date, lang),
         },
+        { head: t('sekolah'), cell: ({ titik }) => titik?.name || '–' },
         { head: t('colMenu'), cell: menuOf },
         { head: t('colPorsi'), numeric: true, cell: ({ portions }) => formatNumber(portions) },
         { head: t('colStatus'), cell: ({ status }) => <DeliveryBadge status={status} /> },

@@ -5,8 +5,8 @@ import { toast } from '#ui/overlays/toast.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {
-  id: { gagal: 'Gagal mengunggah foto' },
-  en: { gagal: 'Failed to upload photo' },
+  id: { unggah: 'Unggah Foto', gagal: 'Gagal mengunggah foto' },
+  en: { unggah: 'Upload Photo', gagal: 'Failed to upload photo' },
 } satisfies TextDictionary;
 
 interface SppgPhotoUploadProps {
@@ -37,6 +37,7 @@ export function SppgPhotoUpload({ label, value, onChange, onUploading }: SppgPho
     <ImageField
       camera
       label={label}
+      add={t('unggah')}
       pictures={value ? [value] : []}
       onAdd={upload}
       onRemove={() => onChange(null)}

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { Table, TableFields } from '#tables/tables.ts';
-import { TABLE_ZONES, useTableTexts } from '#tables/tableTexts.ts';
+import { TABLE_ZONES, useTableTexts, ZONE_ICONS } from '#tables/tableTexts.ts';
+import { ChoiceCards } from '#ui/fields/ChoiceCards.tsx';
 import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { QtyStepper } from '#ui/fields/QtyStepper.tsx';
-import { RadioRow } from '#ui/fields/RadioRow.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
 import { FormDialog } from '#ui/forms/FormDialog.tsx';
 
@@ -65,12 +65,18 @@ export function TableForm({ table, onSave, onClose }: TableFormProps) {
         <DecimalInput value={number} onChange={setNumber} isWhole placeholder="1, 2, 3..." />
       </FormField>
       <TextField label={t('label')} value={name} onChange={setName} placeholder={t('contohLabel')} />
-      <FormField label={t('kapasitas')}>
+      <FormField label={t('kapasitas')} required>
         <QtyStepper label={t('kapasitas')} value={capacity} onChange={setCapacity} max={MOST_SEATS} />
       </FormField>
-      <FormField label={t('zona')}>
-        <RadioRow
-          options={TABLE_ZONES.map((value) => ({ value, label: texts.zone(value) }))}
+      <FormField label={t('zona')} required>
+        <ChoiceCards
+          label={t('zona')}
+          className="grid-cols-2"
+          options={TABLE_ZONES.map((value) => ({
+            value,
+            title: texts.zone(value),
+            sign: ZONE_ICONS[value],
+          }))}
           value={zone}
           onChange={setZone}
         />

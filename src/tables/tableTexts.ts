@@ -4,6 +4,14 @@ import type { TableStatus, TableZone } from '#tables/tables.ts';
 export const TABLE_STATUSES: TableStatus[] = ['available', 'occupied', 'reserved', 'closed'];
 export const TABLE_ZONES: TableZone[] = ['indoor', 'teras', 'outdoor', 'vip'];
 
+/** Where a table stands, by its picture. */
+export const ZONE_ICONS: Record<TableZone, string> = {
+  indoor: 'solar:home-2-bold-duotone',
+  teras: 'solar:leaf-bold-duotone',
+  outdoor: 'solar:sun-2-bold-duotone',
+  vip: 'solar:star-bold-duotone',
+};
+
 const TEXTS = {
   id: { available: 'Tersedia', occupied: 'Terisi', reserved: 'Dipesan', closed: 'Tutup' },
   en: { available: 'Available', occupied: 'Occupied', reserved: 'Reserved', closed: 'Closed' },

@@ -12,7 +12,7 @@ const TEXTS = {
 const EDGE = 48;
 
 interface ChipScrollerProps {
-  choices: { id: string; name: string }[];
+  choices: { id: string; name: string; icon?: string }[];
   selected: string;
   variant?: 'solid' | 'outline';
   onSelect: (id: string) => void;
@@ -75,20 +75,21 @@ export function ChipScroller({ choices, selected, variant = 'solid', onSelect }:
     <div className="relative min-w-0">
       <div ref={row} onScroll={look} className="[scrollbar-width:none] overflow-x-auto">
         <div className="flex w-max gap-2 px-3">
-          {choices.map(({ id, name }) => (
+          {choices.map(({ id, name, icon }) => (
             <button
               key={id}
               type="button"
               aria-pressed={id === selected}
               onClick={() => onSelect(id)}
               className={cn(
-                'relative h-9 shrink-0 rounded-full border border-line bg-surface px-4 text-small font-medium whitespace-nowrap text-ink-soft after:absolute after:-inset-y-1 after:inset-x-0 hover:bg-surface-muted',
+                'relative flex h-9 shrink-0 items-center gap-1.5 rounded-full border border-line bg-surface px-4 text-small font-medium whitespace-nowrap text-ink-soft after:absolute after:-inset-y-1 after:inset-x-0 hover:bg-surface-muted',
                 id === selected &&
                   (variant === 'solid'
                     ? 'border-ink bg-ink text-surface hover:bg-ink'
                     : 'border-accent bg-accent-soft text-accent'),
               )}
             >
+              {icon && <Icon name={icon} className="size-4" />}
               {name}
             </button>
           ))}

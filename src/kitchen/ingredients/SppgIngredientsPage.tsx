@@ -4,6 +4,7 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { IngredientForm } from '#kitchen/ingredients/IngredientForm.tsx';
 import { ingredientsQuery, SPPG_KEY, sppgApi } from '#kitchen/sppgApi.ts';
 import { isLow, type SppgIngredient } from '#kitchen/sppgRecords.ts';
+import { Badge } from '#ui/Badge.tsx';
 import { useRecordWrites } from '#ui/forms/useRecordWrites.ts';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
@@ -64,11 +65,7 @@ export default function SppgIngredientsPage() {
     takesChanges: true,
     done: { created: t('tersimpan'), updated: t('tersimpan'), removed: t('dihapus') },
   });
-  const stock = (one: SppgIngredient) => (
-    <span className={isLow(one) ? 'font-semibold text-danger' : undefined}>
-      {formatNumber(one.stock)} {one.unit}
-    </span>
-  );
+  const stock = ({ stock, unit }: SppgIngredient) => `${formatNumber(stock)} ${unit}`;
   const perUnit = (value: number | null, unit: string) =>
     value === null ? '–' : `${formatNumber(value)} ${unit}`;
 
@@ -83,7 +80,13 @@ export default function SppgIngredientsPage() {
         searchPlaceholder={t('cari')}
         columns={[
           { head: t('nama'), cell: ({ name }) => name },
-          { head: t('stok'), numeric: true, cell: stock },
+          {
+            head: t('stok'),
+            numeric: true,
+            cell: (one) => (
+              <span className={isLow(one) ? 'font-semibold text-danger' : undefined}>{stock(one)}</span>
+            ),
+          },
           {
             head: t('stokMin'),
             numeric: true,
@@ -99,7 +102,7 @@ export default function SppgIngredientsPage() {
         ]}
         card={(one) => ({
           title: one.name,
-          value: stock(one),
+          value: <Badge variant={isLow(one) ? 'danger' : 'success'} label={stock(one)} />,
           details: [
             `${formatRupiah(one.costPrice)}/${one.unit}`,
             `${t('stokMin')} ${formatNumber(one.minStock)}`,

@@ -4,6 +4,7 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { PointForm } from '#kitchen/points/PointForm.tsx';
 import { pointsQuery, SPPG_KEY, sppgApi } from '#kitchen/sppgApi.ts';
 import type { SppgPoint } from '#kitchen/sppgRecords.ts';
+import { Badge } from '#ui/Badge.tsx';
 import { useRecordWrites } from '#ui/forms/useRecordWrites.ts';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
@@ -61,6 +62,9 @@ export default function SppgPointsPage() {
     remove: sppgApi.titikRemove,
     done: { created: t('tersimpan'), updated: t('tersimpan'), removed: t('dihapus') },
   });
+  const recipientsOf = ({ recipients }: SppgPoint) => (
+    <Badge variant="info" label={t('porsi', { n: formatNumber(recipients) })} />
+  );
 
   return (
     <>
@@ -86,13 +90,13 @@ export default function SppgPointsPage() {
           {
             head: t('colPenerima'),
             numeric: true,
-            cell: ({ recipients }) => t('porsi', { n: formatNumber(recipients) }),
+            cell: recipientsOf,
           },
         ]}
-        card={({ name, address, schedule, recipients }) => ({
-          title: name,
-          value: t('porsi', { n: formatNumber(recipients) }),
-          details: [address || '—', schedule],
+        card={(point) => ({
+          title: point.name,
+          value: recipientsOf(point),
+          details: [point.address || '—', point.schedule],
         })}
         add={{ onClick: () => setForm({}) }}
         edit={{ run: (point) => setForm({ point }) }}

@@ -70,11 +70,16 @@ export default function SppgProductionPage() {
         rowName={({ menu, date }) => `${menu?.name || '–'}, ${formatDate(date, lang)}`}
         columns={[
           {
+            head: t('colTanggal'),
+            short: true,
+            className: 'numeric',
+            cell: ({ date }) => formatDate(date, lang),
+          },
+          {
             head: t('colMenu'),
             cell: ({ menu }) => menu?.name || '–',
             note: ({ notes }) => notes,
           },
-          { head: t('colTanggal'), className: 'numeric', cell: ({ date }) => formatDate(date, lang) },
           { head: t('colPorsi'), numeric: true, cell: portionsOf },
           { head: t('colBahan'), numeric: true, cell: ({ items }) => formatNumber(items.length) },
           { head: t('colBiaya'), numeric: true, cell: ({ totalCost }) => formatRupiah(totalCost) },

@@ -70,11 +70,16 @@ export default function SppgPurchasesPage() {
         rowName={({ supplierName }) => supplierName || '–'}
         columns={[
           {
+            head: t('colTanggal'),
+            short: true,
+            className: 'numeric',
+            cell: ({ date }) => formatDate(date, lang),
+          },
+          {
             head: t('colSupplier'),
             cell: (purchase) => purchase.supplierName || '–',
             note: (purchase) => goodsOf(purchase),
           },
-          { head: t('colTanggal'), className: 'numeric', cell: ({ date }) => formatDate(date, lang) },
           { head: t('colItem'), numeric: true, cell: ({ items }) => formatNumber(items.length) },
           { head: t('colTotal'), numeric: true, cell: ({ total }) => formatRupiah(total) },
         ]}

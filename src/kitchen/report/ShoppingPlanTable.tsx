@@ -1,4 +1,4 @@
-import { formatNumber, formatRupiah } from '#core/format.ts';
+import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { SppgShoppingPlan } from '#kitchen/sppgRecords.ts';
 import { ReportTable } from '#ui/report/ReportTable.tsx';
@@ -12,7 +12,6 @@ const TEXTS = {
     thKurang: 'Kurang Beli',
     thBiaya: 'Estimasi Biaya',
     rabKosong: 'Belum ada jadwal pada rentang ini. RAB kosong.',
-    totalRab: 'Total RAB',
   },
   en: {
     thBahan: 'Ingredient',
@@ -22,65 +21,56 @@ const TEXTS = {
     thKurang: 'To Buy',
     thBiaya: 'Est. Cost',
     rabKosong: 'No schedule in this range. Shopping plan empty.',
-    totalRab: 'Total Plan',
   },
 } satisfies TextDictionary;
 
-/** What has to be bought for the planned menus, and what that will cost. */
-export function ShoppingPlanTable({ plan: { items, totalCost } }: { plan: SppgShoppingPlan }) {
+/** What has to be bought for the planned menus. */
+export function ShoppingPlanTable({ items }: Pick<SppgShoppingPlan, 'items'>) {
   const t = useT(TEXTS);
   return (
-    <>
-      <ReportTable
-        rows={items}
-        rowKey={({ bahanId }) => bahanId}
-        empty={t('rabKosong')}
-        columns={[
-          {
-            head: t('thBahan'),
-            value: ({ name }) => name,
-            cell: ({ name, qty, unit }) => (
-              <>
-                {name}
-                <span className="numeric block text-caption text-ink-soft lg:hidden">
-                  {t('butuh', { n: `${formatNumber(qty)} ${unit}` })}
-                </span>
-              </>
-            ),
-          },
-          {
-            head: t('thButuh'),
-            kind: 'number',
-            wide: true,
-            value: ({ qty }) => qty,
-            cell: ({ qty, unit }) => `${formatNumber(qty)} ${unit}`,
-          },
-          {
-            head: t('thStok'),
-            kind: 'number',
-            wide: true,
-            value: ({ stock }) => stock,
-            cell: ({ stock }) => (stock === null ? '–' : formatNumber(stock)),
-          },
-          {
-            head: t('thKurang'),
-            kind: 'number',
-            value: ({ shortage }) => shortage,
-            cell: ({ shortage, unit }) => (
-              <span className={shortage > 0 ? 'font-semibold text-danger' : 'text-ink-faint'}>
-                {formatNumber(shortage)} {unit}
+    <ReportTable
+      rows={items}
+      rowKey={({ bahanId }) => bahanId}
+      empty={t('rabKosong')}
+      columns={[
+        {
+          head: t('thBahan'),
+          value: ({ name }) => name,
+          cell: ({ name, qty, unit }) => (
+            <>
+              {name}
+              <span className="numeric block text-caption text-ink-soft lg:hidden">
+                {t('butuh', { n: `${formatNumber(qty)} ${unit}` })}
               </span>
-            ),
-          },
-          { head: t('thBiaya'), kind: 'money', value: ({ cost }) => cost },
-        ]}
-      />
-      {items.length > 0 && (
-        <p className="flex items-baseline justify-between gap-3 border-t border-line pt-3">
-          <span className="text-body text-ink-soft">{t('totalRab')}</span>
-          <strong className="numeric text-title">{formatRupiah(totalCost)}</strong>
-        </p>
-      )}
-    </>
+            </>
+          ),
+        },
+        {
+          head: t('thButuh'),
+          kind: 'number',
+          wide: true,
+          value: ({ qty }) => qty,
+          cell: ({ qty, unit }) => `${formatNumber(qty)} ${unit}`,
+        },
+        {
+          head: t('thStok'),
+          kind: 'number',
+          wide: true,
+          value: ({ stock }) => stock,
+          cell: ({ stock }) => (stock === null ? '–' : formatNumber(stock)),
+        },
+        {
+          head: t('thKurang'),
+          kind: 'number',
+          value: ({ shortage }) => shortage,
+          cell: ({ shortage, unit }) => (
+            <span className={shortage > 0 ? 'font-semibold text-danger' : 'text-ink-faint'}>
+              {formatNumber(shortage)} {unit}
+            </span>
+          ),
+        },
+        { head: t('thBiaya'), kind: 'money', value: ({ cost }) => cost },
+      ]}
+    />
   );
 }

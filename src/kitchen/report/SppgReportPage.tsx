@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { addDays, formatDate, type Period, todayLocal } from '#core/dates.ts';
+import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { CostFigures } from '#kitchen/report/CostFigures.tsx';
 import { ShoppingPlanTable } from '#kitchen/report/ShoppingPlanTable.tsx';
@@ -25,6 +26,7 @@ const TEXTS = {
     gagalLaporan: 'Gagal memuat rekap biaya',
     gagalRab: 'Gagal memuat RAB belanja',
     rab: 'RAB Belanja (dari Jadwal)',
+    totalRab: 'Total RAB',
     kosongExport: 'Tidak ada data RAB untuk diekspor',
     sudahLewat: 'Termasuk hari ini dan hari yang sudah lewat. Untuk belanja, pilih 7 Hari ke Depan.',
   },
@@ -37,6 +39,7 @@ const TEXTS = {
     gagalLaporan: 'Failed to load the cost recap',
     gagalRab: 'Failed to load the shopping plan',
     rab: 'Shopping Plan (from Schedule)',
+    totalRab: 'Total Plan',
     kosongExport: 'No shopping plan data to export',
     sudahLewat: 'Includes today and days gone by. To go shopping, choose Next 7 Days.',
   },
@@ -95,7 +98,17 @@ export default function SppgReportPage() {
           {(figures) => <CostFigures report={figures} />}
         </Loaded>
       )}
-      <FormCard title={t('rab')}>
+      <FormCard
+        title={t('rab')}
+        aside={
+          Boolean(plan.data?.items.length) && (
+            <p className="text-right text-small text-ink-soft">
+              {t('totalRab')}:{' '}
+              <strong className="numeric text-section text-ink">{formatRupiah(plan.data!.totalCost)}</strong>
+            </p>
+          )
+        }
+      >
         <Loaded query={plan} failed={t('gagalRab')}>
           {(shopping) => (
             <>
@@ -105,7 +118,7 @@ export default function SppgReportPage() {
               {days.startDate <= todayLocal() && shopping.items.length > 0 && (
                 <HintBox tone="warning">{t('sudahLewat')}</HintBox>
               )}
-              <ShoppingPlanTable plan={shopping} />
+              <ShoppingPlanTable items={shopping.items} />
             </>
           )}
         </Loaded>

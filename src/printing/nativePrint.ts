@@ -67,10 +67,10 @@ export function requireBluetooth(): Promise<void> {
 
 async function askForBluetooth(): Promise<void> {
   const { EscposBluetooth } = await loadEscposPlugin();
-  const { granted } = await orTrouble(EscposBluetooth.requestPermissions(), 'izinDitolak');
-  if (!granted) throw new PrinterError('izinDitolak');
-  const { enabled } = await orTrouble(EscposBluetooth.isEnabled(), 'bluetoothBelumAktif');
-  if (!enabled) throw new PrinterError('bluetoothBelumAktif');
+  const { granted } = await orTrouble(EscposBluetooth.requestPermissions(), 'errorBtDitolak');
+  if (!granted) throw new PrinterError('errorBtDitolak');
+  const { enabled } = await orTrouble(EscposBluetooth.isEnabled(), 'errorBtBelumAktif');
+  if (!enabled) throw new PrinterError('errorBtBelumAktif');
 }
 
 const connecting = new Map<string, Promise<void>>();
@@ -86,7 +86,7 @@ export function connectPrinter(printer: PrinterConfig): Promise<void> {
 async function connect({ address, transport = 'classic', port }: PrinterConfig): Promise<void> {
   if (transport !== 'net') await requireBluetooth();
   const { EscposBluetooth } = await loadEscposPlugin();
-  const trouble = transport === 'net' ? 'gagalJaringan' : 'gagalTerhubung';
+  const trouble = transport === 'net' ? 'errorGagalHubungNet' : 'errorGagalHubung';
   const { connected } = await orTrouble(EscposBluetooth.connect({ address, transport, port }), trouble);
   if (!connected) throw new PrinterError(trouble);
 }

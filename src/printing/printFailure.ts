@@ -14,19 +14,19 @@ function withDetail(sentence: string, cause: unknown): string {
 export const PRINTER_TROUBLES = {
   id: {
     belumDipilih: 'Belum ada printer dipilih. Buka menu Printer untuk menghubungkan.',
-    izinDitolak: 'Izin Bluetooth ditolak. Izinkan di pengaturan aplikasi, lalu coba lagi.',
-    bluetoothBelumAktif: 'Bluetooth belum aktif. Nyalakan Bluetooth dulu.',
-    gagalTerhubung: 'Gagal terhubung ke printer. Pastikan printer menyala dan dekat, lalu coba lagi.',
-    gagalJaringan:
+    errorBtDitolak: 'Izin Bluetooth ditolak. Izinkan di pengaturan aplikasi, lalu coba lagi.',
+    errorBtBelumAktif: 'Bluetooth belum aktif. Nyalakan Bluetooth dulu.',
+    errorGagalHubung: 'Gagal terhubung ke printer. Pastikan printer menyala dan dekat, lalu coba lagi.',
+    errorGagalHubungNet:
       'Gagal terhubung ke printer. Pastikan printer menyala dan di Wi-Fi yang sama, lalu periksa alamat IP-nya.',
     gagalMengirim: 'Gagal mengirim data ke printer. Periksa printer dan kertasnya, lalu cetak lagi.',
   },
   en: {
     belumDipilih: 'No printer chosen yet. Open the Printer menu to connect one.',
-    izinDitolak: 'Bluetooth permission denied. Allow it in the app settings, then try again.',
-    bluetoothBelumAktif: 'Bluetooth is off. Turn it on first.',
-    gagalTerhubung: 'Could not connect to the printer. Make sure it is on and near, then try again.',
-    gagalJaringan:
+    errorBtDitolak: 'Bluetooth permission denied. Allow it in the app settings, then try again.',
+    errorBtBelumAktif: 'Bluetooth is off. Turn it on first.',
+    errorGagalHubung: 'Could not connect to the printer. Make sure it is on and near, then try again.',
+    errorGagalHubungNet:
       'Could not connect to the printer. Make sure it is on and on the same Wi-Fi, then check its IP address.',
     gagalMengirim: 'Could not send to the printer. Check the printer and its paper, then print again.',
   },

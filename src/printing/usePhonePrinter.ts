@@ -15,13 +15,13 @@ import { PRINTER_TROUBLES, PrinterError, printFailure } from '#printing/printFai
 
 const TEXTS = {
   id: {
-    gagalMemindai: 'Gagal memindai. Matikan lalu nyalakan Bluetooth, lalu coba lagi.',
-    gagalMencetak: 'Gagal mencetak. Periksa printer dan kertasnya, lalu coba lagi.',
+    errorGagalPindai: 'Gagal memindai. Matikan lalu nyalakan Bluetooth, lalu coba lagi.',
+    errorGagalCetak: 'Gagal mencetak. Periksa printer dan kertasnya, lalu coba lagi.',
     gagalTerhubung: 'Gagal terhubung. Pastikan printer menyala dan dekat, lalu coba lagi.',
   },
   en: {
-    gagalMemindai: 'Scan failed. Turn Bluetooth off and on again, then try again.',
-    gagalMencetak: 'Print failed. Check the printer and its paper, then try again.',
+    errorGagalPindai: 'Scan failed. Turn Bluetooth off and on again, then try again.',
+    errorGagalCetak: 'Print failed. Check the printer and its paper, then try again.',
     gagalTerhubung: 'Connection failed. Make sure the printer is on and near, then try again.',
   },
 } satisfies TextDictionary;
@@ -87,7 +87,7 @@ export function usePhonePrinter() {
             : await EscposBluetooth.listPaired();
         return found.devices;
       } catch (failure) {
-        fail(failure, t('gagalMemindai'));
+        fail(failure, t('errorGagalPindai'));
       } finally {
         setScanning(false);
       }
@@ -132,7 +132,7 @@ export function usePhonePrinter() {
         const { printReceipt } = await import('#printing/printReceipt.ts');
         return await printReceipt(phoneTestReceipt(lang, brand));
       } catch (failure) {
-        fail(failure, t('gagalMencetak'));
+        fail(failure, t('errorGagalCetak'));
         return false;
       } finally {
         setPrinting(false);

@@ -21,7 +21,7 @@ const TEXTS = {
     scopeProdTitle: 'Produk Tertentu',
     scopeProdDesc: 'Pilih produk spesifik satu per satu',
     pilihProduk: 'Pilih Produk',
-    ubahProduk: 'Ubah Pilihan Produk',
+    ubahPilihanProduk: 'Ubah Pilihan Produk',
     belumAdaProduk: 'Belum ada produk dipilih.',
     hapusProduk: 'Hapus {name}',
   },
@@ -32,7 +32,7 @@ const TEXTS = {
     scopeProdTitle: 'Specific Products',
     scopeProdDesc: 'Pick specific products one by one',
     pilihProduk: 'Select Products',
-    ubahProduk: 'Change Product Selection',
+    ubahPilihanProduk: 'Change Product Selection',
     belumAdaProduk: 'No products selected.',
     hapusProduk: 'Remove {name}',
   },
@@ -102,7 +102,7 @@ function ChosenProducts({ ids, onChange, pickerTitle }: ChosenProductsProps) {
   return (
     <div className="flex flex-col items-start gap-3">
       <Button icon="solar:box-linear" onClick={() => setPicking(true)}>
-        {t(ids.length > 0 ? 'ubahProduk' : 'pilihProduk')}
+        {t(ids.length > 0 ? 'ubahPilihanProduk' : 'pilihProduk')}
       </Button>
       {ids.length === 0 && <p className="text-small text-ink-soft">{t('belumAdaProduk')}</p>}
       {ids.length > 0 && (

@@ -5,18 +5,18 @@ import type { ScopeFields } from '#promotions/scopeChoice.ts';
 
 const TEXTS = {
   id: {
-    semua: 'Semua produk',
-    kategori: '1 kategori',
-    nKategori: '{n} kategori',
-    produk: '1 produk',
-    nProduk: '{n} produk',
+    scopeSemua: 'Semua produk',
+    scope1Kategori: '1 kategori',
+    scopeNKategori: '{n} kategori',
+    scope1Produk: '1 produk',
+    scopeNProduk: '{n} produk',
   },
   en: {
-    semua: 'All products',
-    kategori: '1 category',
-    nKategori: '{n} categories',
-    produk: '1 product',
-    nProduk: '{n} products',
+    scopeSemua: 'All products',
+    scope1Kategori: '1 category',
+    scopeNKategori: '{n} categories',
+    scope1Produk: '1 product',
+    scopeNProduk: '{n} products',
   },
 } satisfies TextDictionary;
 
@@ -25,10 +25,10 @@ export function useScopeText(): (record: ScopeFields) => string {
   const t = useT(TEXTS);
   const { categories } = useCategories();
   return ({ scope, scopeIds }) => {
-    if (scope === 'all') return t('semua');
+    if (scope === 'all') return t('scopeSemua');
     const isCategory = scope === 'category';
     const n = (isCategory ? chosenCategories(scopeIds, categories) : scopeIds).length;
-    if (isCategory) return t(n === 1 ? 'kategori' : 'nKategori', { n });
-    return t(n === 1 ? 'produk' : 'nProduk', { n });
+    if (isCategory) return t(n === 1 ? 'scope1Kategori' : 'scopeNKategori', { n });
+    return t(n === 1 ? 'scope1Produk' : 'scopeNProduk', { n });
   };
 }

@@ -29,6 +29,7 @@ const TEXTS = {
     thTanggal: 'Tanggal',
     tangani: 'Tangani',
     tidakAdaSengketa: 'Tidak ada sengketa',
+    tidakAdaDesc: 'Tidak ada sengketa yang cocok dengan filter.',
     belumAda: 'Komplain pembeli akan muncul di sini.',
   },
   en: {
@@ -46,6 +47,7 @@ const TEXTS = {
     thTanggal: 'Date',
     tangani: 'Handle',
     tidakAdaSengketa: 'No disputes',
+    tidakAdaDesc: 'No disputes match the current filter.',
     belumAda: "Buyers' complaints will appear here.",
   },
 } satisfies TextDictionary;
@@ -149,7 +151,7 @@ export default function MarketplaceDisputesPage() {
         actions={(dispute) => [
           { label: t('tangani'), icon: 'solar:eye-linear', onClick: () => detail.open(dispute) },
         ]}
-        empty={{ title: t('tidakAdaSengketa'), description: t('belumAda') }}
+        empty={{ title: t('tidakAdaSengketa'), description: t('belumAda'), filtered: t('tidakAdaDesc') }}
       />
       {opened && <DisputeDetailModal dispute={opened} onClose={detail.close} />}
     </>

@@ -167,12 +167,13 @@ export default function MarketplacePaymentMethodsPage() {
           title: labelOf(method),
           badges: type(method),
           details: [
+            `#${method.sortOrder ?? 0}`,
             method.accountNo,
             method.accountHolder && t('atasNama', { name: method.accountHolder }),
             method.description,
           ],
         })}
-        onOff={{ isOn: ({ isActive }) => isActive, write: setActive }}
+        onOff={{ isOn: ({ isActive }) => isActive, write: setActive, onCard: true }}
         add={{ label: t('tambahMetode'), shortLabel: t('tambah'), onClick: () => setForm({}) }}
         edit={{ run: (method) => setForm({ method }) }}
         remove={{

@@ -37,6 +37,7 @@ const TEXTS = {
     thTanggal: 'Tanggal',
     detail: 'Detail',
     tidakAdaPesanan: 'Tidak ada pesanan',
+    tidakAdaPesananDesc: 'Tidak ada pesanan yang cocok dengan filter.',
     belumAdaPesanan: 'Pesanan pembeli di marketplace akan muncul di sini.',
   },
   en: {
@@ -59,6 +60,7 @@ const TEXTS = {
     thToko: 'Store',
     thTanggal: 'Date',
     tidakAdaPesanan: 'No orders',
+    tidakAdaPesananDesc: 'No orders match the current filter.',
     belumAdaPesanan: "Buyers' orders on the marketplace will appear here.",
   },
 } satisfies TextDictionary;
@@ -159,7 +161,11 @@ export default function MarketplaceOrdersPage() {
         actions={(group) => [
           { label: t('detail'), icon: 'solar:eye-linear', onClick: () => detail.open(group) },
         ]}
-        empty={{ title: t('tidakAdaPesanan'), description: t('belumAdaPesanan') }}
+        empty={{
+          title: t('tidakAdaPesanan'),
+          description: t('belumAdaPesanan'),
+          filtered: t('tidakAdaPesananDesc'),
+        }}
       />
       {shown && <OrderGroupDetail group={shown} onClose={detail.close} />}
     </>

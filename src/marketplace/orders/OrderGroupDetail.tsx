@@ -10,6 +10,10 @@ import { DetailCard, DetailPanel, DetailRow } from '#ui/overlays/DetailPanel.tsx
 
 const TEXTS = {
   id: {
+    detailPesanan: 'Detail Pesanan',
+    noPesanan: 'No. Pesanan',
+    tanggal: 'Tanggal',
+    statusBayar: 'Status Bayar',
     pembeli: 'Pembeli',
     subtotal: 'Subtotal',
     subtotalBarang: 'Subtotal Barang',
@@ -24,6 +28,10 @@ const TEXTS = {
     st_cancelled: 'Dibatalkan',
   },
   en: {
+    detailPesanan: 'Order Details',
+    noPesanan: 'Order No.',
+    tanggal: 'Date',
+    statusBayar: 'Payment Status',
     pembeli: 'Buyer',
     subtotalBarang: 'Goods Subtotal',
     ongkosKirim: 'Shipping',
@@ -60,16 +68,15 @@ export function OrderGroupDetail({ group, onClose }: OrderGroupDetailProps) {
   const address = [group.address, group.city, group.province, group.postalCode].filter(Boolean).join(', ');
 
   return (
-    <DetailPanel
-      isOpen
-      onClose={onClose}
-      title={
-        <>
-          {group.groupNumber} <PaymentStatusBadge status={group.paymentStatus} />
-        </>
-      }
-      subtitle={formatDate(group.createdAt, lang, 'dateTime')}
-    >
+    <DetailPanel isOpen onClose={onClose} title={t('detailPesanan')}>
+      <DetailCard>
+        <DetailRow label={t('noPesanan')}>{group.groupNumber}</DetailRow>
+        <DetailRow label={t('tanggal')}>{formatDate(group.createdAt, lang, 'dateTime')}</DetailRow>
+        <DetailRow label={t('pembeli')}>{customer?.name}</DetailRow>
+        <DetailRow label={t('statusBayar')}>
+          <PaymentStatusBadge status={group.paymentStatus} />
+        </DetailRow>
+      </DetailCard>
       {group.orders.map((order) => (
         <DetailCard
           key={order.id}
@@ -91,7 +98,6 @@ export function OrderGroupDetail({ group, onClose }: OrderGroupDetailProps) {
         </DetailCard>
       ))}
       <DetailCard>
-        <DetailRow label={t('pembeli')}>{customer?.name}</DetailRow>
         <DetailRow label={t('subtotalBarang')}>{formatRupiah(group.subtotal)}</DetailRow>
         <DetailRow label={t('ongkosKirim')}>
           {group.shippingCost > 0 && formatRupiah(group.shippingCost)}

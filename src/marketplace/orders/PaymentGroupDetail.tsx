@@ -3,12 +3,15 @@ import { formatDate } from '#core/dates.ts';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { OrderLines } from '#marketplace/orders/OrderLines.tsx';
-import { buyerOf, type MarketplaceOrderGroup } from '#marketplace/orders/orderGroups.ts';
+import { buyerOf, type MarketplaceOrderGroup, storesOf } from '#marketplace/orders/orderGroups.ts';
 import { Icon } from '#ui/Icon.tsx';
 import { DetailCard, DetailPanel, DetailRow } from '#ui/overlays/DetailPanel.tsx';
 
 const TEXTS = {
   id: {
+    detailPembayaran: 'Detail Pembayaran',
+    noPesanan: 'No. Pesanan',
+    toko: 'Toko',
     buktiTransfer: 'Bukti Transfer',
     lihatBuktiTf: 'Lihat Bukti TF',
     tidakAdaBukti: 'Tidak ada bukti yang diunggah',
@@ -17,6 +20,9 @@ const TEXTS = {
     total: 'Total',
   },
   en: {
+    detailPembayaran: 'Payment Details',
+    noPesanan: 'Order No.',
+    toko: 'Store',
     buktiTransfer: 'Transfer Proof',
     lihatBuktiTf: 'View Transfer Proof',
     tidakAdaBukti: 'No proof uploaded',
@@ -40,19 +46,10 @@ export function PaymentGroupDetail({ group, onClose, decisions }: PaymentGroupDe
     <DetailPanel
       isOpen
       onClose={onClose}
-      title={group.groupNumber}
+      title={t('detailPembayaran')}
       subtitle={formatDate(group.createdAt, lang, 'dateTime')}
       footer={decisions}
     >
-      <DetailCard>
-        <DetailRow label={t('pembeli')}>{buyerOf(group)}</DetailRow>
-        <DetailRow label={t('metode')}>
-          {method && [method.bankName, method.accountNo].filter(Boolean).join(' · ')}
-        </DetailRow>
-        <DetailRow label={t('total')} strong>
-          {formatRupiah(group.totalAmount)}
-        </DetailRow>
-      </DetailCard>
       <DetailCard title={t('buktiTransfer')}>
         {proofImageUrl ? (
           <>
@@ -76,6 +73,17 @@ export function PaymentGroupDetail({ group, onClose, decisions }: PaymentGroupDe
             {t('tidakAdaBukti')}
           </p>
         )}
+      </DetailCard>
+      <DetailCard>
+        <DetailRow label={t('pembeli')}>{buyerOf(group)}</DetailRow>
+        <DetailRow label={t('noPesanan')}>{group.groupNumber}</DetailRow>
+        <DetailRow label={t('toko')}>{storesOf(group)}</DetailRow>
+        <DetailRow label={t('metode')}>
+          {method && [method.bankName, method.accountNo].filter(Boolean).join(' · ')}
+        </DetailRow>
+        <DetailRow label={t('total')} strong>
+          {formatRupiah(group.totalAmount)}
+        </DetailRow>
       </DetailCard>
       {group.orders.map((order) => (
         <DetailCard key={order.id} title={order.storeName || '–'}>

@@ -48,6 +48,7 @@ const TEXTS = {
     ditampilkan: 'Produk ditampilkan di marketplace',
     disembunyikan: 'Produk disembunyikan dari marketplace',
     tidakAdaProduk: 'Tidak ada produk',
+    tidakAdaProdukDesc: 'Tidak ada produk yang cocok dengan pencarian.',
     belumAda: 'Produk seller yang dijual di marketplace akan muncul di sini.',
   },
   en: {
@@ -73,6 +74,7 @@ const TEXTS = {
     btnSembunyikan: 'Hide',
     btnTampilkan: 'Show',
     tidakAdaProduk: 'No products found',
+    tidakAdaProdukDesc: 'No products match your search.',
     belumAda: "Sellers' products on the marketplace will appear here.",
     ditampilkan: 'Product shown in the marketplace',
     disembunyikan: 'Product hidden from the marketplace',
@@ -221,7 +223,11 @@ export default function MarketplaceProductsPage() {
               },
             ]
       }
-      empty={{ title: t('tidakAdaProduk'), description: t('belumAda') }}
+      empty={{
+        title: t('tidakAdaProduk'),
+        description: t('belumAda'),
+        filtered: t('tidakAdaProdukDesc'),
+      }}
     />
   );
 }

@@ -152,6 +152,7 @@ function ReportBody({ report }: { report: MarketplaceReport }) {
         <TrendLineChart
           title={t('perHari')}
           labels={perDay.map(({ date }) => shownDay(date, lang))}
+          notes={perDay.map(({ orders }) => t('nPesanan', { n: formatNumber(orders) }))}
           series={[{ name: t('gmv'), tone: 'success', values: perDay.map(({ gmv }) => gmv) }]}
         />
       </ReportCard>

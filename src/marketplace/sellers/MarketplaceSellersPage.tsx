@@ -12,6 +12,7 @@ import { ListScreen } from '#ui/lists/ListScreen.tsx';
 import { useDecisions } from '#ui/lists/useDecisions.tsx';
 import { useOpenRecord } from '#ui/lists/useOpenRecord.ts';
 import { Tabs } from '#ui/Tabs.tsx';
+import { WaitingBadge } from '#ui/WaitingBadge.tsx';
 
 const TEXTS = {
   id: {
@@ -32,7 +33,9 @@ const TEXTS = {
     btnSetujui: 'Setujui',
     toastApproved: 'Toko berhasil disetujui',
     toastRejected: 'Toko ditolak',
+    pendingReview: 'menunggu review',
     emptyState: 'Tidak ada toko dengan status ini',
+    tidakAdaHasil: 'Tidak ada toko yang cocok',
   },
   en: {
     pageTitle: 'Store Verification',
@@ -51,7 +54,9 @@ const TEXTS = {
     btnSetujui: 'Approve',
     toastApproved: 'Store approved successfully',
     toastRejected: 'Store rejected',
+    pendingReview: 'awaiting review',
     emptyState: 'No stores with this status',
+    tidakAdaHasil: 'No matching stores',
   },
 } satisfies TextDictionary;
 
@@ -127,22 +132,24 @@ export default function MarketplaceSellersPage() {
         rowName={({ store }) => store.name}
         searchPlaceholder={t('cariToko')}
         summary={
-          <Tabs
-            options={STATUSES.map((value, at) => {
-              const count = counts?.[at];
-              const waits = value === 'under_review';
-              const label = t(`tab_${value}`);
-              return {
-                value,
-                // Only what waits for a decision stands out.
-                label: waits ? label : `${label} (${count === undefined ? '…' : formatNumber(count)})`,
-                count: waits ? count : undefined,
-              };
-            })}
-            value={list.filters.status}
-            onChange={(status) => list.setFilters({ status })}
-            className="mt-3 md:mt-0"
-          />
+          <div className="mt-3 flex flex-wrap items-center gap-3 md:mt-0">
+            <Tabs
+              options={STATUSES.map((value, at) => {
+                const count = counts?.[at];
+                const waits = value === 'under_review';
+                const label = t(`tab_${value}`);
+                return {
+                  value,
+                  // Only what waits for a decision stands out.
+                  label: waits ? label : `${label} (${count === undefined ? '…' : formatNumber(count)})`,
+                  count: waits ? count : undefined,
+                };
+              })}
+              value={list.filters.status}
+              onChange={(status) => list.setFilters({ status })}
+            />
+            <WaitingBadge count={counts?.[0]} text={t('pendingReview')} />
+          </div>
         }
         columns={[
           {
@@ -180,7 +187,7 @@ export default function MarketplaceSellersPage() {
           { label: t('review'), icon: 'solar:eye-linear', onClick: () => detail.open(member) },
           ...(isWaiting(member) ? decide.actions(decisionsOn(member)) : []),
         ]}
-        empty={{ title: t('emptyState') }}
+        empty={{ title: t('emptyState'), filtered: t('tidakAdaHasil') }}
       />
       {opened && (
         <SellerReviewDialog

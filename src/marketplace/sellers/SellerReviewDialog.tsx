@@ -2,10 +2,12 @@ import type { ReactNode } from 'react';
 import { formatDate } from '#core/dates.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import type { MarketplaceMember } from '#marketplace/sellers/members.ts';
+import { Initials } from '#ui/Initials.tsx';
 import { DetailCard, DetailPanel, DetailRow } from '#ui/overlays/DetailPanel.tsx';
 
 const TEXTS = {
   id: {
+    modalTitle: 'Detail Verifikasi',
     ownerInfo: 'Informasi Pemilik',
     fieldNama: 'Nama',
     fieldEmail: 'Email',
@@ -15,6 +17,7 @@ const TEXTS = {
     reviewedAt: 'Di-review',
   },
   en: {
+    modalTitle: 'Verification Detail',
     ownerInfo: 'Owner Information',
     fieldNama: 'Name',
     fieldHp: 'Phone',
@@ -38,7 +41,16 @@ export function SellerReviewDialog({ member, onClose, decisions }: SellerReviewD
   const { store, reviewNote, reviewedAt } = member;
   const [owner] = store.users;
   return (
-    <DetailPanel isOpen onClose={onClose} title={store.name} subtitle={`/${store.slug}`} footer={decisions}>
+    <DetailPanel isOpen onClose={onClose} title={t('modalTitle')} footer={decisions}>
+      <DetailCard>
+        <div className="flex items-center gap-3">
+          <Initials name={store.name} />
+          <p className="min-w-0 font-semibold break-words">
+            {store.name}
+            <span className="block text-small font-normal text-ink-soft">/{store.slug}</span>
+          </p>
+        </div>
+      </DetailCard>
       <DetailCard title={t('ownerInfo')}>
         <DetailRow label={t('fieldNama')}>{owner?.name || '-'}</DetailRow>
         <DetailRow label={t('fieldEmail')}>{owner?.email || '-'}</DetailRow>

@@ -54,15 +54,8 @@ export function MerchantPanel({ storeId, onClose }: MerchantPanelProps) {
     queryFn: () => kalpayOpsApi.merchant(storeId),
   });
   const { buttons, dialog } = useMerchantDecisions(query.data, onClose);
-  const merchant = query.data;
   return (
-    <DetailPanel
-      isOpen
-      onClose={onClose}
-      title={merchant ? merchant.store?.name || storeId : t('judul')}
-      subtitle={merchant?.legalName}
-      footer={buttons}
-    >
+    <DetailPanel isOpen onClose={onClose} title={t('judul')} footer={buttons}>
       <Loaded query={query} failed={t('gagal')} rows={4}>
         {(found) => <Registration merchant={found} />}
       </Loaded>
@@ -80,7 +73,11 @@ function Registration({ merchant }: { merchant: DeskMerchant }) {
 
   return (
     <>
-      <div>
+      <div className="flex items-start gap-3">
+        <p className="min-w-0 flex-1 font-semibold break-words">
+          {merchant.store?.name || storeId}
+          <span className="block text-small font-normal text-ink-soft">{merchant.legalName}</span>
+        </p>
         <Badge label={label} variant={tone} />
       </div>
       {merchant.nameMismatch && <HintBox tone="warning">{t('namaBeda')}</HintBox>}

@@ -11,6 +11,7 @@ import { lazyPart } from '#ui/lazyPart.tsx';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
 import { Tabs } from '#ui/Tabs.tsx';
+import { WaitingBadge } from '#ui/WaitingBadge.tsx';
 
 const TEXTS = {
   id: {
@@ -22,6 +23,7 @@ const TEXTS = {
     kategori: 'Kategori',
     dokumen: 'Dokumen',
     dikirim: 'Dikirim',
+    menunggu: 'menunggu review',
     kosong: 'Tidak ada toko dengan status ini',
   },
   en: {
@@ -33,6 +35,7 @@ const TEXTS = {
     kategori: 'Category',
     dokumen: 'Documents',
     dikirim: 'Submitted',
+    menunggu: 'pending review',
     kosong: 'No stores with this status',
   },
 } satisfies TextDictionary;
@@ -69,12 +72,18 @@ export default function StoreVerificationPage() {
         searchPlaceholder={t('cari')}
         rowName={({ name }) => name}
         summary={
-          <Tabs
-            className="mt-3 md:mt-0"
-            options={STATES.map((value) => ({ value, label: status(value), count: queue?.counts?.[value] }))}
-            value={list.filters.status as StoreVerification['status']}
-            onChange={(value) => list.setFilters({ status: value })}
-          />
+          <div className="mt-3 flex flex-wrap items-center gap-3 md:mt-0">
+            <Tabs
+              options={STATES.map((value) => ({
+                value,
+                label: status(value),
+                count: queue?.counts?.[value],
+              }))}
+              value={list.filters.status as StoreVerification['status']}
+              onChange={(value) => list.setFilters({ status: value })}
+            />
+            <WaitingBadge count={queue?.counts?.pending} text={t('menunggu')} />
+          </div>
         }
         columns={[
           {

@@ -5,11 +5,13 @@ import { PLATFORM_STORES_KEY, platformApi, VERIFICATIONS_KEY } from '#platform/p
 import { DocumentNames } from '#platform/verifications/DocumentNames.tsx';
 import type { StoreVerification } from '#platform/verifications/storeVerification.ts';
 import { VerificationStatusBadge } from '#platform/verifications/VerificationStatusBadge.tsx';
+import { Initials } from '#ui/Initials.tsx';
 import { useDecisions } from '#ui/lists/useDecisions.tsx';
 import { DetailCard, DetailPanel, DetailRow } from '#ui/overlays/DetailPanel.tsx';
 
 const TEXTS = {
   id: {
+    judul: 'Detail Verifikasi',
     pemilik: 'Informasi Pemilik',
     nama: 'Nama',
     hp: 'HP',
@@ -24,6 +26,7 @@ const TEXTS = {
     ditolak: 'Toko ditolak',
   },
   en: {
+    judul: 'Verification Detail',
     pemilik: 'Owner Information',
     nama: 'Name',
     hp: 'Phone',
@@ -54,12 +57,7 @@ export function VerificationDetail({ store, onClose }: VerificationDetailProps) 
     <DetailPanel
       isOpen
       onClose={onClose}
-      title={
-        <>
-          {name} <VerificationStatusBadge status={status} />
-        </>
-      }
-      subtitle={[store.category, store.city].filter(Boolean).join(' · ')}
+      title={t('judul')}
       footer={
         status === 'pending' &&
         decide.buttons([
@@ -81,6 +79,18 @@ export function VerificationDetail({ store, onClose }: VerificationDetailProps) 
         ])
       }
     >
+      <DetailCard>
+        <div className="flex items-center gap-3">
+          <Initials name={name} />
+          <p className="min-w-0 flex-1 font-semibold break-words">
+            {name}
+            <span className="block text-small font-normal text-ink-soft">
+              {[store.category, store.city].filter(Boolean).join(' · ')}
+            </span>
+          </p>
+          <VerificationStatusBadge status={status} />
+        </div>
+      </DetailCard>
       <DetailCard title={t('pemilik')}>
         <DetailRow label={t('nama')}>{store.ownerName}</DetailRow>
         <DetailRow label="Email">{store.email}</DetailRow>

@@ -22,6 +22,8 @@ interface TrendLineChartProps {
   title: string;
   /** The points' names, from left to right. */
   labels: string[];
+  /** What else is known of each point: "12 pesanan". */
+  notes?: string[];
   /** The second one is dashed: its colour alone would not tell it apart for everyone. */
   series: TrendSeries[];
 }
@@ -30,7 +32,7 @@ const TONES = { success: 'text-success', warning: 'text-warning', danger: 'text-
 const isDashed = (index: number) => index > 0;
 
 /** Money over time. The amounts of the picked point show beside it, on phones below the chart. */
-export function TrendLineChart({ title, labels, series }: TrendLineChartProps) {
+export function TrendLineChart({ title, labels, notes, series }: TrendLineChartProps) {
   const [picked, setPicked] = useState<number>();
   const marks = scaleMarks(series.flatMap(({ values }) => values));
   const top = marks.at(-1)!;
@@ -89,7 +91,7 @@ export function TrendLineChart({ title, labels, series }: TrendLineChartProps) {
                   style={{ left: `${shareOfWidth(picked, labels.length) * 100}%` }}
                 />
                 <Marks at={picked} points={labels.length} series={series} top={top} />
-                <AmountsBeside at={picked} labels={labels} series={series} />
+                <AmountsBeside at={picked} labels={labels} notes={notes} series={series} />
               </>
             )}
           </div>
@@ -112,10 +114,15 @@ export function TrendLineChart({ title, labels, series }: TrendLineChartProps) {
       </div>
       {labels.length > 0 && (
         <div aria-hidden className="rounded-control bg-surface-muted px-3 py-2 text-small md:hidden">
-          <Amounts at={Math.min(picked ?? Infinity, labels.length - 1)} labels={labels} series={series} />
+          <Amounts
+            at={Math.min(picked ?? Infinity, labels.length - 1)}
+            labels={labels}
+            notes={notes}
+            series={series}
+          />
         </div>
       )}
-      <AmountsTable title={title} labels={labels} series={series} />
+      <AmountsTable title={title} labels={labels} notes={notes} series={series} />
     </figure>
   );
 }
@@ -180,7 +187,7 @@ function Marks({ at, points, series, top }: PointProps) {
   ));
 }
 
-type AmountsProps = { at: number } & Pick<TrendLineChartProps, 'labels' | 'series'>;
+type AmountsProps = { at: number } & Pick<TrendLineChartProps, 'labels' | 'notes' | 'series'>;
 
 /** Beside the picked point, and never beyond the chart. */
 function AmountsBeside(props: AmountsProps) {
@@ -203,7 +210,7 @@ function AmountsBeside(props: AmountsProps) {
   );
 }
 
-function Amounts({ at, labels, series }: AmountsProps) {
+function Amounts({ at, labels, notes, series }: AmountsProps) {
   return (
     <>
       <p className="font-semibold">{labels[at]}</p>
@@ -214,12 +221,13 @@ function Amounts({ at, labels, series }: AmountsProps) {
           <span className="numeric ml-auto font-semibold">{formatRupiah(values[at] ?? 0)}</span>
         </p>
       ))}
+      {notes && <p className="numeric text-ink-soft">{notes[at]}</p>}
     </>
   );
 }
 
 /** The chart for those who can't see it. */
-function AmountsTable({ title, labels, series }: TrendLineChartProps) {
+function AmountsTable({ title, labels, notes, series }: TrendLineChartProps) {
   return (
     <table className="sr-only">
       <caption>{title}</caption>
@@ -240,6 +248,7 @@ function AmountsTable({ title, labels, series }: TrendLineChartProps) {
             {series.map(({ name, values }) => (
               <td key={name}>{formatRupiah(values[point] ?? 0)}</td>
             ))}
+            {notes && <td>{notes[point]}</td>}
           </tr>
         ))}
       </tbody>

@@ -87,18 +87,23 @@ export const ProductSide = memo(function ProductSide({
 }: ProductSideProps) {
   const t = useT(TEXTS);
   const input = useRef<HTMLInputElement>(null);
-  const [search, setSearch] = useState('');
+  const [searchQuery, setSearchQuery] = useState('');
   const [isScanning, setScanning] = useState(false);
-  const [category, setCategory] = useState(ALL_CATEGORIES);
+  const [selectedCategory, setSelectedCategory] = useState(ALL_CATEGORIES);
   // The field follows every key at once, the grid as soon as it can.
-  const shownSearch = useDeferredValue(search);
-  const shown = useMemo(
-    () => filterRows(catalog.rows, { search: shownSearch, category, tree: catalog.categoryTree }),
-    [catalog.rows, catalog.categoryTree, shownSearch, category],
+  const shownSearch = useDeferredValue(searchQuery);
+  const filteredProducts = useMemo(
+    () =>
+      filterRows(catalog.rows, {
+        search: shownSearch,
+        category: selectedCategory,
+        tree: catalog.categoryTree,
+      }),
+    [catalog.rows, catalog.categoryTree, shownSearch, selectedCategory],
   );
 
   function searchFor(text: string) {
-    setSearch(text);
+    setSearchQuery(text);
     // Goods are searched, and they must show.
     if (ppob?.isOn) ppob.onToggle(false);
   }
@@ -125,13 +130,13 @@ export const ProductSide = memo(function ProductSide({
     const row = catalog.findProductByCode(input.current!.value);
     if (row) {
       onAdd(row);
-      setSearch('');
+      setSearchQuery('');
     } else input.current!.select();
   }
 
   const choose = useStableCallback((id: string) => {
     ppob?.onToggle(id === PPOB);
-    if (id !== PPOB) setCategory(id);
+    if (id !== PPOB) setSelectedCategory(id);
   });
 
   return (
@@ -145,7 +150,7 @@ export const ProductSide = memo(function ProductSide({
           <input
             ref={input}
             type="search"
-            value={search}
+            value={searchQuery}
             onChange={(event) => searchFor(event.target.value)}
             placeholder={t('cariProdukPlaceholder')}
             aria-label={t('cariProdukPlaceholder')}
@@ -153,7 +158,7 @@ export const ProductSide = memo(function ProductSide({
             enterKeyHint="search"
             className={`${inputClass} px-10 text-ellipsis [&::-webkit-search-cancel-button]:hidden`}
           />
-          {search && (
+          {searchQuery && (
             <IconButton
               icon="solar:close-circle-linear"
               label={t('hapusPencarian')}
@@ -176,7 +181,7 @@ export const ProductSide = memo(function ProductSide({
       </div>
       <CategoryChips
         tree={catalog.categoryTree}
-        selected={ppob?.isOn ? PPOB : category}
+        selected={ppob?.isOn ? PPOB : selectedCategory}
         extra={ppob && PPOB_CHIP}
         onSelect={choose}
       />
@@ -187,15 +192,17 @@ export const ProductSide = memo(function ProductSide({
       ) : catalog.hasFailed ? (
         // Also when the bundles came: they would look like all that the shop sells.
         <ErrorState message={t('gagalMemuat')} onRetry={catalog.readAgain} />
-      ) : shown.length === 0 ? (
+      ) : filteredProducts.length === 0 ? (
         <NothingShown
           hasProducts={catalog.rows.length > 0}
-          onAllCategories={category === ALL_CATEGORIES ? undefined : () => setCategory(ALL_CATEGORIES)}
+          onAllCategories={
+            selectedCategory === ALL_CATEGORIES ? undefined : () => setSelectedCategory(ALL_CATEGORIES)
+          }
         />
       ) : (
         <ProductGrid
-          rows={shown}
-          choice={`${category} ${shownSearch}`}
+          rows={filteredProducts}
+          choice={`${selectedCategory} ${shownSearch}`}
           quantities={quantities}
           isPreOrder={isPreOrder}
           onAdd={onAdd}

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import type { Backend } from '../backend/server.ts';
-import type { Width } from '../e2e/pages.ts';
+import type { Width } from '../e2e/session.ts';
 import { onSlowPage, timeToShow } from './slowPage.ts';
 
 const PRODUCTS = 5000;

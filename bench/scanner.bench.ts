@@ -2,8 +2,8 @@ import { rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { startBackend } from '../backend/server.ts';
 import { filmCamera, filmLabels, SHOP_LABELS } from '../e2e/labels.ts';
-import { openLive, screenOptions } from '../e2e/pages.ts';
 import { buildPart } from '../e2e/part.ts';
+import { openLive, screenOptions } from '../e2e/session.ts';
 import { launchBrowser } from '../scripts/browser.ts';
 import { median } from './median.ts';
 

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import type { Width } from '../e2e/pages.ts';
+import type { Width } from '../e2e/session.ts';
 import { median } from './median.ts';
 import { onSlowPage, timeToShow } from './slowPage.ts';
 

@@ -1,7 +1,6 @@
 import type { Page } from 'playwright-core';
 import { type Backend, startBackend } from '../backend/server.ts';
-import { openLive, screenOptions, type Width } from '../e2e/pages.ts';
-import { signIn, type Who } from '../e2e/session.ts';
+import { openLive, screenOptions, signIn, type Who, type Width } from '../e2e/session.ts';
 import { launchBrowser } from '../scripts/browser.ts';
 import { ensureBuild } from '../scripts/build.ts';
 

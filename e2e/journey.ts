@@ -4,9 +4,8 @@ import type { Browser, BrowserContext, Page } from 'playwright-core';
 import { test } from 'vitest';
 import { type Backend, startBackend } from '../backend/server.ts';
 import { type BrowserOptions, launchBrowser } from '../scripts/browser.ts';
-import { openLive, screenOptions, type Width } from './pages.ts';
 import { type Phone, playPhone } from './phoneBridge.ts';
-import { signIn, type Who } from './session.ts';
+import { openLive, screenOptions, signIn, type Who, type Width } from './session.ts';
 
 const PROJECT = join(import.meta.dirname, '..');
 

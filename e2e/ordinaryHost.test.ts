@@ -13,8 +13,8 @@ import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { extname, join } from 'node:path';
 import { journey } from './journey.ts';
-import { filesStored, openLive, screenOptions, untilKept } from './pages.ts';
-import { signIn } from './session.ts';
+import { filesStored, untilKept } from './pages.ts';
+import { openLive, screenOptions, signIn } from './session.ts';
 
 const TYPES: Record<string, string> = {
   '.js': 'text/javascript',

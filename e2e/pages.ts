@@ -1,44 +1,10 @@
-import type { BrowserContext, BrowserContextOptions, Page } from 'playwright-core';
+import type { Page } from 'playwright-core';
 
 declare global {
   interface Window {
     /** The device has stored the whole build. */
     hasStoredFiles?: boolean;
   }
-}
-
-export type Width = 390 | 1280;
-
-/** The two screens that everything must look right on: a phone and a small laptop. */
-export function screenOptions(width: Width): BrowserContextOptions {
-  const phone = width === 390;
-  return {
-    viewport: phone ? { width, height: 844 } : { width, height: 800 },
-    hasTouch: phone,
-    isMobile: phone,
-    locale: 'id-ID',
-    timezoneId: 'Asia/Jakarta',
-    // Drawing each frame of a movement takes much of a journey's time.
-    reducedMotion: 'reduce',
-  };
-}
-
-/** Opens a page and waits until it answers to taps: a prerendered page shows before it does. */
-export async function openLive(context: BrowserContext, path: string): Promise<Page> {
-  const page = await context.newPage();
-  await page.addInitScript(() => {
-    // Room for every file of the build, for `untilFetched`.
-    performance.setResourceTimingBufferSize(5000);
-    navigator.serviceWorker?.addEventListener('message', ({ data }) => {
-      if (data?.type === 'PRECACHE_DONE') window.hasStoredFiles = true;
-    });
-  });
-  // A page that leads elsewhere at once never loads whole.
-  await page.goto(path).catch((error: Error) => {
-    if (!/interrupted by another navigation|ERR_ABORTED/.test(error.message)) throw error;
-  });
-  await untilLive(page);
-  return page;
 }
 
 /** Waits until a page answers to taps. After `goTo` and `reload` it does. */

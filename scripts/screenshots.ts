@@ -8,9 +8,8 @@ import { mkdirSync } from 'node:fs';
 import { join, relative } from 'node:path';
 import { parseArgs } from 'node:util';
 import { startBackend } from '../backend/server.ts';
-import { openLive, screenOptions, type Width } from '../e2e/pages.ts';
 import { playPhone } from '../e2e/phoneBridge.ts';
-import { signIn, type Who } from '../e2e/session.ts';
+import { openLive, screenOptions, signIn, type Who, type Width } from '../e2e/session.ts';
 import { launchBrowser } from './browser.ts';
 import { ensureBuild } from './build.ts';
 

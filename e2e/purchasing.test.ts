@@ -30,7 +30,7 @@ async function order(page: Page, qty: number) {
   await page.getByText('Pesan ke supplier dulu').click();
   await page.getByRole('button', { name: 'Tambah Item' }).first().click();
   await dialog(page).getByRole('button', { name: GOODS }).click();
-  await page.getByRole('textbox', { name: `Jumlah ${GOODS}` }).fill(String(qty));
+  await page.getByRole('textbox', { name: `Qty ${GOODS}` }).fill(String(qty));
   await page.getByRole('textbox', { name: `Harga Beli ${GOODS}` }).fill('2500');
   await page.getByRole('button', { name: 'Supplier Pilih supplier…' }).click();
   await page.getByRole('button', { name: 'CV Sumber Pangan' }).click();

@@ -99,7 +99,7 @@ journey('a bundle shows what it costs and earns while it is put together', async
   await choices.getByRole('searchbox').fill('Kopi Hitam Saset');
   await choices.getByRole('listitem').filter({ hasText: 'Kopi Hitam Saset' }).getByRole('button').click();
   await press(page, 'Selesai (1 dipilih)');
-  await page.getByRole('textbox', { name: 'Jumlah Kopi Hitam Saset' }).fill('5');
+  await page.getByRole('textbox', { name: 'Qty Kopi Hitam Saset' }).fill('5');
   await field(page, 'Harga Bundle').fill('9000');
   const profit = new Intl.NumberFormat('id-ID').format(9000 - 5 * coffee.costPrice);
   await page.getByText(`Rp\u00a0${profit}`).waitFor();

@@ -12,8 +12,8 @@ import { Icon } from '#ui/Icon.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
 
 const TEXTS = {
-  id: { qty: 'Jumlah', subtotal: 'Subtotal', hapus: 'Hapus {name}', ganti: 'Ganti {name}' },
-  en: { qty: 'Quantity', hapus: 'Remove {name}', ganti: 'Change {name}' },
+  id: { qty: 'Qty', jumlah: 'Jumlah', subtotal: 'Subtotal', hapus: 'Hapus {name}', ganti: 'Ganti {name}' },
+  en: { jumlah: 'Quantity', hapus: 'Remove {name}', ganti: 'Change {name}' },
 } satisfies TextDictionary;
 
 export interface LineItem {
@@ -81,7 +81,7 @@ export function LineItems<Line extends LineItem>(props: LineItemsProps<Line>) {
       >
         <span className="flex-1">{itemLabel}</span>
         <span className="flex gap-2">
-          <span className={props.decimals ? 'w-28' : 'w-33.5'}>{t('qty')}</span>
+          <span className={props.decimals ? 'w-28' : 'w-33.5'}>{t(props.decimals ? 'jumlah' : 'qty')}</span>
           {unitLabel && <span className="w-24">{unitLabel}</span>}
           {priceLabel && <span className="w-36">{priceLabel}</span>}
         </span>
@@ -89,11 +89,12 @@ export function LineItems<Line extends LineItem>(props: LineItemsProps<Line>) {
         <span className="w-11" />
       </p>
       <ul className="-my-3 divide-y divide-line">
-        {lines.map((line) => (
+        {lines.map((line, index) => (
           <Line
             key={line.id}
             {...props}
             line={line}
+            number={index + 1}
             onEdit={(changed) =>
               onChange(lines.map((one) => (one.id === line.id ? { ...one, ...changed } : one)))
             }
@@ -118,12 +119,15 @@ export function LineItems<Line extends LineItem>(props: LineItemsProps<Line>) {
 
 interface LineProps<One extends LineItem> extends LineItemsProps<One> {
   line: One;
+  /** Its place, from 1. */
+  number: number;
   onEdit: (changed: Partial<LineItem>) => void;
   onRemove: () => void;
 }
 
 function Line<One extends LineItem>({
   line,
+  number,
   onEdit,
   onRemove,
   onPick,
@@ -147,7 +151,10 @@ function Line<One extends LineItem>({
   );
   const what = (
     <>
-      <span className="line-clamp-2 text-body font-semibold break-words">{name}</span>
+      <span className="line-clamp-2 text-body font-semibold break-words">
+        {priceLabel && <span className="numeric mr-2 font-normal text-ink-soft">{number}</span>}
+        {name}
+      </span>
       {note && <span className="block truncate text-small text-ink-soft">{note}</span>}
     </>
   );
@@ -187,13 +194,13 @@ function Line<One extends LineItem>({
       >
         {decimals ? (
           <span className="block w-28">
-            {caption(t('qty'))}
+            {caption(t('jumlah'))}
             <DecimalInput
               value={qty}
               onChange={(typed) => onEdit({ qty: typed ?? 0 })}
               suffix={unitLabel ? undefined : unit}
               unit={unit}
-              aria-label={`${t('qty')} ${name}`}
+              aria-label={`${t('jumlah')} ${name}`}
             />
           </span>
         ) : (

@@ -1,5 +1,5 @@
 import { type RouteConfigEntry, route } from '@react-router/dev/routes';
 
-export const adminRoutes: RouteConfigEntry[] = [route('/tables', 'tables/TablesPage.tsx')];
+export const adminRoutes: RouteConfigEntry[] = [route('/tables', 'tables/TableManagementPage.tsx')];
 
 export const openRoutes: RouteConfigEntry[] = [];

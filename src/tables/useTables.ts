@@ -1,26 +1,9 @@
 import { useQuery } from '@tanstack/react-query';
-import { type TextDictionary, useT } from '#core/lang.tsx';
-import { type DeviceList, queuedWrites } from '#offline/deviceList.ts';
+import type { DeviceList } from '#offline/deviceList.ts';
 import { readList } from '#offline/readList.ts';
-import { TABLES_KEY, type Table, type TableFields, type TableStatus, tablesApi } from '#tables/tables.ts';
-import { useRecordWrites, useWrite } from '#ui/forms/useRecordWrites.ts';
+import { TABLES_KEY, type Table, type TableFields, tablesApi } from '#tables/tables.ts';
 
-const TEXTS = {
-  id: {
-    ditambahkan: 'Meja berhasil ditambahkan',
-    diperbarui: 'Meja berhasil diperbarui',
-    dihapus: 'Meja berhasil dihapus',
-    gagalStatus: 'Gagal ubah status meja',
-  },
-  en: {
-    ditambahkan: 'Table added successfully',
-    diperbarui: 'Table updated successfully',
-    dihapus: 'Table deleted successfully',
-    gagalStatus: 'Failed to update table status',
-  },
-} satisfies TextDictionary;
-
-const TABLES: DeviceList<Table, TableFields> = {
+export const TABLES: DeviceList<Table, TableFields> = {
   entity: 'table',
   provisional: ({ name = null, ...fields }) => ({
     ...fields,
@@ -42,20 +25,4 @@ export function useTables({ enabled = true } = {}) {
     enabled,
   });
   return { ...query, tables: query.data ?? NO_TABLES };
-}
-
-export function useTableWrites() {
-  const t = useT(TEXTS);
-  const setStatus = useWrite(
-    ({ id, status }: { id: string; status: TableStatus }) => tablesApi.updateStatus(id, status),
-    TABLES_KEY,
-    { failed: t('gagalStatus') },
-  );
-  const writes = useRecordWrites({
-    ...queuedWrites(TABLES),
-    key: TABLES_KEY,
-    remove: tablesApi.remove,
-    done: { created: t('ditambahkan'), updated: t('diperbarui'), removed: t('dihapus') },
-  });
-  return { ...writes, setStatus };
 }

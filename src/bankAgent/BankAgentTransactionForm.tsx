@@ -16,7 +16,7 @@ import { FormDialog } from '#ui/forms/FormDialog.tsx';
 
 const TEXTS = {
   id: {
-    judul: 'Catat Transaksi Brilink',
+    catatTransaksiJudul: 'Catat Transaksi Brilink',
     jenisLayanan: 'Jenis Layanan',
     namaLayanan: 'Nama Layanan',
     namaLayananPlaceholder: 'mis. Tarik Tunai BRI, Pulsa Telkomsel 50rb',
@@ -29,7 +29,7 @@ const TEXTS = {
     tanpaKas: 'Catatan ini tidak mengubah saldo kas. Pindahkan uangnya lewat Transfer di Akun Kas.',
   },
   en: {
-    judul: 'Record Brilink Transaction',
+    catatTransaksiJudul: 'Record Brilink Transaction',
     jenisLayanan: 'Service Type',
     namaLayanan: 'Service Name',
     namaLayananPlaceholder: 'e.g. BRI Cash Withdrawal, Telkomsel Credit 50k',
@@ -70,7 +70,7 @@ export function BankAgentTransactionForm({
 
   return (
     <FormDialog
-      title={t('judul')}
+      title={t('catatTransaksiJudul')}
       problem={problem}
       onSave={() =>
         onSave({

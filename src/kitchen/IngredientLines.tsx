@@ -11,16 +11,16 @@ import { Loaded } from '#ui/Loaded.tsx';
 
 const TEXTS = {
   id: {
-    pilih: 'Pilih bahan…',
-    tambah: 'Tambah Bahan',
+    pilihBahan: 'Pilih bahan…',
+    tambahBahan: 'Tambah Bahan',
     hapus: 'Hapus {name}',
     baris: 'baris {n}',
     gagal: 'Gagal memuat bahan',
     belumBahan: 'Belum ada bahan. Tambah bahan dulu di menu Bahan.',
   },
   en: {
-    pilih: 'Select ingredient…',
-    tambah: 'Add Ingredient',
+    pilihBahan: 'Select ingredient…',
+    tambahBahan: 'Add Ingredient',
     hapus: 'Remove {name}',
     baris: 'line {n}',
     gagal: 'Failed to load ingredients',
@@ -94,7 +94,7 @@ function Lines<Entry extends IngredientEntry>({
                     const unit = ingredients.find(({ id }) => id === bahanId)?.unit ?? line.unit;
                     set({ bahanId, unit } as Partial<Entry>);
                   }}
-                  placeholder={t('pilih')}
+                  placeholder={t('pilihBahan')}
                   searchable
                   className="min-w-52 flex-1"
                 />
@@ -111,7 +111,7 @@ function Lines<Entry extends IngredientEntry>({
         </ul>
       )}
       <Button icon="solar:add-circle-linear" onClick={() => onChange([...lines, newLine()])}>
-        {t('tambah')}
+        {t('tambahBahan')}
       </Button>
     </div>
   );

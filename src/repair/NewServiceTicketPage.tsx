@@ -1,10 +1,9 @@
-import { useQuery } from '@tanstack/react-query';
 import { Link } from 'react-router';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { netProfit, technicianShare } from '#repair/serviceTickets.ts';
 import { useCreateServiceTicket, useServiceTechnicians } from '#repair/useServiceTickets.ts';
-import { EMPLOYEE_LOANS_KEY, employeeLoansApi } from '#staff/employees/employeeLoans.ts';
+import { useEmployeeLoans } from '#staff/employees/useEmployeeLoans.ts';
 import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
@@ -206,10 +205,7 @@ export default function NewServiceTicketPage() {
 /** A technician who still owes the shop is paid all the same; whoever pays should know. */
 function OpenAdvance({ employeeId }: { employeeId: string }) {
   const t = useT(TEXTS);
-  const { data } = useQuery({
-    queryKey: [...EMPLOYEE_LOANS_KEY, employeeId],
-    queryFn: () => employeeLoansApi.of(employeeId),
-  });
+  const { data } = useEmployeeLoans(employeeId);
   if (!data || data.balance <= 0) return null;
   return (
     <p className="flex flex-wrap items-center justify-between gap-x-4 rounded-control bg-warning-soft px-3 text-body text-warning">

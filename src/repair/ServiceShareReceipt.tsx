@@ -28,7 +28,7 @@ export function ServiceShareReceipt({ ticket, onClose }: { ticket: ServiceTicket
         </Loaded>
       </Modal>
     );
-  const technician = technicians.data.find(({ id }) => id === ticket.employeeId)?.name ?? '-';
-  const paper = shareReceiptPaper(ticket, { store: user?.store?.name ?? '', technician }, lang);
+  const technicianName = technicians.data.find(({ id }) => id === ticket.employeeId)?.name ?? '-';
+  const paper = shareReceiptPaper(ticket, { storeName: user?.store?.name ?? '', technicianName }, lang);
   return <PrintSheet title={title} paper={paper} onClose={onClose} />;
 }

@@ -67,11 +67,11 @@ export const shareReceiptTitle = (lang: Lang) => TEXTS[lang].title;
 /** What shop and technician sign when the share of a repair is handed over. */
 export function shareReceiptPaper(
   ticket: ServiceTicket,
-  names: { store: string; technician: string },
+  names: { storeName: string; technicianName: string },
   lang: Lang,
 ): Paper {
   const texts = TEXTS[lang];
-  const technician = escapeHtml(names.technician);
+  const technician = escapeHtml(names.technicianName);
   const row = (label: string, amount: number, className = 'row') =>
     `<div class="${className}"><span>${label}</span><span>${formatRupiahSpaced(amount)}</span></div>`;
   const line = (label: string, text?: string | null) =>
@@ -80,7 +80,7 @@ export function shareReceiptPaper(
     name: `${texts.title} ${ticket.ticketNo}`.replaceAll(' ', '-'),
     page: 'size: A4; margin: 15mm',
     css: CSS,
-    html: `<div class="share-receipt"><div class="centre"><div class="store">${escapeHtml(names.store)}</div>
+    html: `<div class="share-receipt"><div class="centre"><div class="store">${escapeHtml(names.storeName)}</div>
 <div class="title">${texts.title}</div>
 <div>${texts.ticketNo}: <span class="mono">${escapeHtml(ticket.ticketNo)}</span></div>
 <div>${texts.date}: ${(ticket.paidAt && formatDate(ticket.paidAt, 'id', 'fullMonth')) || '–'}</div></div>

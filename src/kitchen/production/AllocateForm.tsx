@@ -17,7 +17,7 @@ const TEXTS = {
     nPorsi: '{n} porsi',
     titik: 'Titik / Sekolah',
     pilihTitik: 'Pilih titik…',
-    porsi: 'Porsi',
+    porsiAlokasi: 'Porsi',
     alokasikan: 'Alokasikan',
     gagal: 'Gagal memuat titik',
     belumTitik: 'Belum ada titik. Tambah di menu Penerima.',
@@ -26,7 +26,7 @@ const TEXTS = {
     nPorsi: '{n} portions',
     titik: 'Point / School',
     pilihTitik: 'Select point…',
-    porsi: 'Portions',
+    porsiAlokasi: 'Portions',
     alokasikan: 'Allocate',
     gagal: 'Failed to load points',
     belumTitik: 'No points yet. Add in Recipients menu.',
@@ -88,7 +88,7 @@ export function AllocateForm({ production, left }: { production: SppgProduction;
                   />
                 </FormField>
               </div>
-              <FormField label={t('porsi')}>
+              <FormField label={t('porsiAlokasi')}>
                 <CurrencyInput prefix={null} value={portions} onChange={setPortions} />
               </FormField>
               <Button

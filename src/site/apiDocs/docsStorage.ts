@@ -51,14 +51,17 @@ export function hasSession(): boolean {
 /** What nobody should find on a shared device. "Shipping" is no PIN. */
 const SECRET = /password|pin(?!g)|otp|token|secret|apiKey/i;
 
-const withoutSecrets = (values: Record<string, string>) =>
+/** What was typed for an endpoint, by the names of its fields. */
+type SavedPayload = Record<string, string>;
+
+const withoutSecrets = (values: SavedPayload): SavedPayload =>
   Object.fromEntries(Object.entries(values).filter(([name]) => !SECRET.test(name)));
 
-export function readPayload(env: ApiDocEnv, id: string): Record<string, string> {
-  return withoutSecrets(readStoredJson<Record<string, string> | null>(payloadKey(env, id)) ?? {});
+export function readPayload(env: ApiDocEnv, id: string): SavedPayload {
+  return withoutSecrets(readStoredJson<SavedPayload | null>(payloadKey(env, id)) ?? {});
 }
 
-export function storePayload(env: ApiDocEnv, id: string, values: Record<string, string>): void {
+export function storePayload(env: ApiDocEnv, id: string, values: SavedPayload): void {
   writeStored(payloadKey(env, id), JSON.stringify(withoutSecrets(values)));
 }
 

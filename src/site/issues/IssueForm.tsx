@@ -35,6 +35,14 @@ export function IssueForm({ onSent }: { onSent: (ticket: IssueReport) => void })
   const send = useWrite(issueReportsApi.create, TICKETS_KEY, { failed: 'Gagal membuat tiket' });
   const set = (change: Partial<typeof EMPTY>) => setForm((before) => ({ ...before, ...change }));
 
+  const submitIssue = () =>
+    send.mutateAsync({
+      ...form,
+      title: form.title.trim(),
+      description: form.description.trim() || undefined,
+      attachments: pictures.urls,
+    });
+
   const {
     saving,
     shown,
@@ -42,13 +50,7 @@ export function IssueForm({ onSent }: { onSent: (ticket: IssueReport) => void })
     isChanged,
   } = useFormSubmit({
     problem: () => (form.title.trim() ? undefined : { field: 'title', text: 'Judul wajib diisi' }),
-    onSave: () =>
-      send.mutateAsync({
-        ...form,
-        title: form.title.trim(),
-        description: form.description.trim() || undefined,
-        attachments: pictures.urls,
-      }),
+    onSave: submitIssue,
     onSaved(ticket) {
       setForm(EMPTY);
       pictures.clear();

@@ -1,3 +1,4 @@
+import { MailFolderTabs } from '#site/mail/MailFolderTabs.tsx';
 import { MailListItem } from '#site/mail/MailListItem.tsx';
 import type { MailFolder } from '#site/mail/mail.ts';
 import type { Mailbox } from '#site/mail/useMailbox.ts';
@@ -6,12 +7,6 @@ import { EmptyState } from '#ui/EmptyState.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
 import { SearchBox } from '#ui/lists/SearchBox.tsx';
-import { Tabs } from '#ui/Tabs.tsx';
-
-const FOLDERS: { value: MailFolder; label: string }[] = [
-  { value: 'inbox', label: 'Masuk' },
-  { value: 'sent', label: 'Terkirim' },
-];
 
 interface MailListProps {
   mailbox: Mailbox;
@@ -36,7 +31,7 @@ export function MailList({ mailbox, onOpen, onFolder, onCompose }: MailListProps
           />
         </div>
         <SearchBox value={search} onChange={mailbox.searchFor} placeholder="Cari email…" />
-        <Tabs options={FOLDERS} value={folder} onChange={onFolder} className="md:w-full" />
+        <MailFolderTabs folder={folder} onFolder={onFolder} />
         {!mailbox.isConfigured && (
           <p role="status" className="rounded-control bg-warning-soft px-3 py-2 text-small text-warning">
             IMAP belum dikonfigurasi di server. Lihat EMAIL.md.

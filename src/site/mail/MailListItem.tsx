@@ -1,6 +1,6 @@
 import { cn } from '#core/cn.ts';
 import { MailAvatar } from '#site/mail/MailAvatar.tsx';
-import { type MailMessage, mailAge, parseSender } from '#site/mail/mail.ts';
+import { type MailMessage, mailRelativeTime, parseSender } from '#site/mail/mail.ts';
 
 interface MailListItemProps {
   message: MailMessage;
@@ -25,7 +25,9 @@ export function MailListItem({ message, isOpen, onOpen }: MailListItemProps) {
       <span className="min-w-0 flex-1">
         <span className="flex items-baseline gap-2">
           <span className={cn('min-w-0 flex-1 truncate', isNew && 'font-bold')}>{name}</span>
-          <span className="numeric shrink-0 text-caption text-ink-soft">{mailAge(message.date)}</span>
+          <span className="numeric shrink-0 text-caption text-ink-soft">
+            {mailRelativeTime(message.date)}
+          </span>
         </span>
         <span className="flex items-center gap-2">
           <span

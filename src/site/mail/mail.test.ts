@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { mailAge, parseSender, toMailHtml } from '#site/mail/mail.ts';
+import { mailRelativeTime, parseSender, toMailHtml } from '#site/mail/mail.ts';
 
 beforeEach(() => void vi.useFakeTimers({ now: new Date('2027-03-20T12:00:00') }));
 afterEach(() => void vi.useRealTimers());
@@ -21,7 +21,7 @@ test.each([
   [30 * 3600, '1h'],
   [8 * 24 * 3600, '12 Mar'],
 ])('a message of %d seconds ago', (seconds, label) => {
-  expect(mailAge(new Date(Date.now() - seconds * 1000).toISOString())).toBe(label);
+  expect(mailRelativeTime(new Date(Date.now() - seconds * 1000).toISOString())).toBe(label);
 });
 
 test('what is typed arrives as text, in its paragraphs', () => {

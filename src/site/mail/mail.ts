@@ -62,7 +62,7 @@ export function avatarColor(text: string): string {
 const WEEK = 7 * 24 * 3_600_000;
 
 /** How old a message is, and from a week on its day. */
-export function mailAge(date: string): string {
+export function mailRelativeTime(date: string): string {
   return Date.now() - Date.parse(date) < WEEK
     ? shortAge(date, 'baru saja')
     : formatDate(date, 'id', 'dayMonth');

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { formatDate } from '#core/dates.ts';
 import { formatRupiahSpaced } from '#core/format.ts';
@@ -13,6 +12,7 @@ import {
   employeeLoansApi,
 } from '#staff/employees/employeeLoans.ts';
 import { loanReceipt, loanReceiptTitle } from '#staff/employees/loanReceipt.ts';
+import { useEmployeeLoans } from '#staff/employees/useEmployeeLoans.ts';
 import { Button } from '#ui/Button.tsx';
 import { EmptyState } from '#ui/EmptyState.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
@@ -84,11 +84,7 @@ export default function EmployeeLoansPage() {
   const failureText = useFailureText();
   const hydrated = useHydrated();
   const employeeId = useQueryParams().get('employeeId') ?? '';
-  const ledger = useQuery({
-    queryKey: [...EMPLOYEE_LOANS_KEY, employeeId],
-    queryFn: () => employeeLoansApi.of(employeeId),
-    enabled: employeeId !== '',
-  });
+  const ledger = useEmployeeLoans(employeeId);
 
   return (
     <div className="flex flex-col gap-4">

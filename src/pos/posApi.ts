@@ -103,7 +103,7 @@ export const POS_KEYS = {
   categories: ['pos', 'categories'],
   pricing: ['pos', 'pricing'],
   delivery: ['pos', 'delivery'],
-  ppobCatalog: ['pos', 'ppob-catalog'],
+  ppobCatalog: ['ppob-pos-catalog'],
 };
 
 export const posApi = {

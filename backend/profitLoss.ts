@@ -8,7 +8,7 @@ import { group, linesOf, ranked, type SoldLine, salesOf, sumOf, uncountedUsed } 
 import { kalpayEntries } from './kalpayBooks.ts';
 import { marketEntries } from './market.ts';
 import { booksBegan } from './ownersMoney.ts';
-import { type Purpose, purposesOf } from './purposes.ts';
+import { instalmentsOf, type Purpose, purposesOf } from './purposes.ts';
 
 /** What a store has recorded in a span of days. */
 interface Records {
@@ -17,6 +17,8 @@ interface Records {
   cash: (purpose: Purpose) => Row[];
   /** What others sold or collected for the store. */
   market: (kind: string) => Fields[];
+  /** On loans. */
+  interest: number;
 }
 
 function recordsOf(call: Call, startDate?: string, endDate?: string): Records {
@@ -30,6 +32,10 @@ function recordsOf(call: Call, startDate?: string, endDate?: string): Records {
     within,
     cash: (purpose) => moves.filter((move) => purposeOf(move) === purpose),
     market: (kind) => entries.filter((entry) => entry.kind === kind),
+    interest: sumOf(
+      instalmentsOf(call).filter(({ date }) => isWithin(date)),
+      'interest',
+    ),
   };
 }
 
@@ -78,7 +84,7 @@ function otherIncome({ within, cash, market }: Records): number {
 }
 
 function expensesOf(records: Records, lines: SoldLine[]): { category: string; amount: number }[] {
-  const { within, cash, market } = records;
+  const { within, cash, market, interest } = records;
   const costs = (kind: string) =>
     sumOf(
       within('stockCosts').filter((cost) => cost.kind === kind),
@@ -99,6 +105,7 @@ function expensesOf(records: Records, lines: SoldLine[]): { category: string; am
       return { category: 'Aset Terjual', amount: bookValue(asset, addDays(asset.soldDate, -1)).now };
     }),
     { category: 'Pembelian Stok', amount: Math.max(0, bought) },
+    { category: 'Bunga Pinjaman', amount: interest },
     { category: 'Selisih Stok', amount: Math.max(0, costs('lost')) },
   ];
   const categories = group(spent, ({ category }) => category ?? 'Lainnya');

@@ -71,7 +71,7 @@ export function GatewayCard(props: MethodCardProps) {
           status.connected ? (
             <Connected {...props} status={status} />
           ) : (
-            <ConnectForm connect={props.writes.connect} />
+            <GatewayConnectForm connect={props.writes.connect} />
           )
         }
       </Loaded>
@@ -110,8 +110,8 @@ function Connected({ payment, methods, writes, status }: MethodCardProps & { sta
       {!target && (
         <Button
           icon="solar:add-circle-linear"
-          busy={writes.makeGatewayAccount.isPending}
-          onClick={() => writes.makeGatewayAccount.mutate(undefined)}
+          busy={writes.makeGatewayCashAccount.isPending}
+          onClick={() => writes.makeGatewayCashAccount.mutate(undefined)}
         >
           {t('buat')}
         </Button>
@@ -124,8 +124,8 @@ function Connected({ payment, methods, writes, status }: MethodCardProps & { sta
             name={method.label}
             details={method.type === 'qris' ? t('qris') : 'Virtual Account'}
             isOn={method.isActive}
-            disabled={writes.switchGateway.isPending}
-            onSwitch={() => writes.switchGateway.mutate(method)}
+            disabled={writes.toggleGatewayChannel.isPending}
+            onSwitch={() => writes.toggleGatewayChannel.mutate(method)}
           />
         ))}
       <ConfirmDialog
@@ -140,7 +140,7 @@ function Connected({ payment, methods, writes, status }: MethodCardProps & { sta
   );
 }
 
-function ConnectForm({ connect }: { connect: PaymentMethodWrites['connect'] }) {
+function GatewayConnectForm({ connect }: { connect: PaymentMethodWrites['connect'] }) {
   const t = useT(TEXTS);
   const [va, setVa] = useState('');
   const [apiKey, setApiKey] = useState('');

@@ -63,7 +63,9 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const TransferForm = lazyPart(async () => (await import('#payments/TransferForm.tsx')).TransferForm);
+const AddTransferAccountForm = lazyPart(
+  async () => (await import('#payments/AddTransferAccountForm.tsx')).AddTransferAccountForm,
+);
 const ConfirmDialog = lazyPart(async () => (await import('#ui/overlays/ConfirmDialog.tsx')).ConfirmDialog);
 
 /** What buyers of the online shop can pay with, and where their money goes. */
@@ -127,7 +129,7 @@ function TransferCard({ payment: { accounts }, methods, writes }: MethodCardProp
         {t('tambah')}
       </Button>
       {isAdding && (
-        <TransferForm
+        <AddTransferAccountForm
           accounts={accounts.filter(({ id, type }) => type === 'bank' && !taken.has(id))}
           onSave={writes.add.mutateAsync}
           onClose={() => setAdding(false)}

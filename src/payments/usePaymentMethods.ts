@@ -84,7 +84,7 @@ export function usePaymentMethodWrites() {
     });
 
   /** Where the gateway's money goes; an account of that name is made when there is none. */
-  async function ensureGatewayAccount() {
+  async function ensureGatewayCashAccount() {
     // Asked anew: on a slow connection the screen may know neither of them yet.
     const { ipaymuKasAccountId } = await paymentMethodsApi.meta();
     if (ipaymuKasAccountId) return;
@@ -112,15 +112,15 @@ export function usePaymentMethodWrites() {
       { untilRead: true },
     ),
     /** Money that arrives at a switched-on channel must have an account to go to. */
-    switchGateway: useWrite(
+    toggleGatewayChannel: useWrite(
       async ({ id, isActive }: OnlinePaymentMethod) => {
-        if (!isActive) await ensureGatewayAccount();
+        if (!isActive) await ensureGatewayCashAccount();
         await paymentMethodsApi.update(id, { isActive: !isActive });
       },
       PAYMENT_METHODS_KEY,
       { ...changes, untilRead: true },
     ),
-    makeGatewayAccount: useWrite(ensureGatewayAccount, PAYMENT_METHODS_KEY, changes),
+    makeGatewayCashAccount: useWrite(ensureGatewayCashAccount, PAYMENT_METHODS_KEY, changes),
     setGatewayAccount: useWrite(paymentMethodsApi.setIpaymuKas, PAYMENT_METHODS_KEY),
     remove: useWrite(paymentMethodsApi.remove, PAYMENT_METHODS_KEY, { done: t('dihapus') }),
     /** Also for an account that the shop does not have yet. */

@@ -33,7 +33,7 @@ export interface DeliveryTask {
 }
 
 /** One of the store's people who deliver. */
-export interface DeliveryCourier {
+export interface DispatchCourier {
   id: string;
   name: string;
   vehicle?: string | null;
@@ -46,7 +46,7 @@ export interface DeliveryCourier {
 export interface DispatchQueue {
   unassigned?: DeliveryTask[];
   failed?: DeliveryTask[];
-  couriers?: DeliveryCourier[];
+  couriers?: DispatchCourier[];
 }
 
 export interface CourierRecapRow {
@@ -65,7 +65,7 @@ export interface DeliveryDays {
 
 export const deliveryApi = {
   queue: () => apiFetch<DispatchQueue>('/delivery/queue'),
-  couriersOnDuty: () => apiFetch<DeliveryCourier[]>('/delivery/couriers'),
+  couriersOnDuty: () => apiFetch<DispatchCourier[]>('/delivery/couriers'),
   history: (params: DeliveryDays & { courierUserId: string; page: number }) =>
     apiFetch<PagedList<DeliveryTask>>(`/delivery/history${qs({ ...params })}`),
   recap: (days: DeliveryDays) => apiFetch<{ rows: CourierRecapRow[] }>(`/delivery/recap${qs({ ...days })}`),
@@ -78,5 +78,5 @@ export const deliveryApi = {
 };
 
 /** A courier among others to choose from: "Budi · motor (2 aktif)". */
-export const courierChoice = ({ name, vehicle, activeTasks }: DeliveryCourier) =>
+export const courierChoice = ({ name, vehicle, activeTasks }: DispatchCourier) =>
   `${name}${vehicle ? ` · ${vehicle}` : ''} (${activeTasks} aktif)`;

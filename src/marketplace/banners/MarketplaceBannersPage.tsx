@@ -19,8 +19,8 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const MartBannerEditor = lazyPart(
-  async () => (await import('#marketplace/banners/MartBannerEditor.tsx')).MartBannerEditor,
+const MarketplaceBannerForm = lazyPart(
+  async () => (await import('#marketplace/banners/MarketplaceBannerForm.tsx')).MarketplaceBannerForm,
 );
 
 /** Banners that a new marketplace begins with. */
@@ -60,7 +60,7 @@ export default function MarketplaceBannersPage() {
       begin={t('belumAdaBannerDesc')}
       queryKey={KEY}
       api={api}
-      Editor={MartBannerEditor}
+      Editor={MarketplaceBannerForm}
       samples={SAMPLES}
     />
   );

@@ -69,10 +69,6 @@ export function PaymentMethodForm({ method, onSave, onClose }: PaymentMethodForm
     sortOrder: method?.sortOrder ?? 0,
   });
   const set = (changed: Partial<PaymentMethodBody>) => setForm({ ...form, ...changed });
-  const banks = BANK_LIST.map(({ code, name }) => ({ id: code, name }));
-  // One that the table doesn't know keeps the name that it was stored with.
-  if (method && !banks.some(({ id }) => id === method.bankCode))
-    banks.unshift({ id: method.bankCode, name: method.bankName });
 
   return (
     <FormDialog
@@ -92,20 +88,7 @@ export function PaymentMethodForm({ method, onSave, onClose }: PaymentMethodForm
         />
       </FormField>
       <FormField name="bank" label={t('bankEmoney')} required>
-        <SearchableSelect
-          options={banks}
-          value={form.bankCode}
-          onChange={(code) =>
-            set({ bankCode: code, bankName: banks.find(({ id }) => id === code)?.name ?? '' })
-          }
-          placeholder={t('cariBank')}
-          allowClear
-        />
-        {form.bankCode && (
-          <FieldNote>
-            {t('kode')} <b>{form.bankCode}</b>
-          </FieldNote>
-        )}
+        <BankPicker bank={form} stored={method} onChange={set} />
       </FormField>
       <TextField
         label={t('nomorRekening')}
@@ -140,5 +123,39 @@ export function PaymentMethodForm({ method, onSave, onClose }: PaymentMethodForm
         onChange={(isActive) => set({ isActive })}
       />
     </FormDialog>
+  );
+}
+
+type Bank = Pick<PaymentMethodBody, 'bankCode' | 'bankName'>;
+
+interface BankPickerProps {
+  bank: Bank;
+  /** One that the table doesn't know keeps the name that it was stored with. */
+  stored?: Bank;
+  onChange: (bank: Bank) => void;
+}
+
+function BankPicker({ bank: { bankCode }, stored, onChange }: BankPickerProps) {
+  const t = useT(TEXTS);
+  const banks = BANK_LIST.map(({ code, name }) => ({ id: code, name }));
+  if (stored && !banks.some(({ id }) => id === stored.bankCode))
+    banks.unshift({ id: stored.bankCode, name: stored.bankName });
+  return (
+    <>
+      <SearchableSelect
+        options={banks}
+        value={bankCode}
+        onChange={(code) =>
+          onChange({ bankCode: code, bankName: banks.find(({ id }) => id === code)?.name ?? '' })
+        }
+        placeholder={t('cariBank')}
+        allowClear
+      />
+      {bankCode && (
+        <FieldNote>
+          {t('kode')} <b>{bankCode}</b>
+        </FieldNote>
+      )}
+    </>
   );
 }

@@ -7,7 +7,7 @@ import {
   PaymentStatusBadge,
   usePaymentStatusLabel,
 } from '#marketplace/orders/PaymentStatusBadge.tsx';
-import { useOrderGroups } from '#marketplace/orders/useOrderGroups.ts';
+import { useMartOrderGroups } from '#marketplace/orders/useMartOrderGroups.ts';
 import { useMarketplaceName } from '#marketplace/useAdminMarketplace.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
@@ -74,7 +74,7 @@ export default function MarketplaceOrdersPage() {
   const { lang } = useLang();
   const name = useMarketplaceName();
   const statusLabel = usePaymentStatusLabel();
-  const { list, loaded, total } = useOrderGroups();
+  const { list, loaded, total } = useMartOrderGroups();
   const detail = useOpenRecord<MarketplaceOrderGroup>();
   // As the list has it now: what was decided in the panel shows there at once.
   const shown = list.rows.find(({ id }) => id === detail.id) ?? detail.row;

@@ -34,13 +34,6 @@ const TAGLINE = 'Belanja lebih mudah, seller lebih untung';
 export default function MarketplaceSettingsPage() {
   const t = useT(TEXTS);
   const marketplace = useAdminMarketplace();
-  const line = (label: string, value: string, hint?: string) => (
-    <div className="border-t border-line pt-4">
-      <dt className="text-small text-ink-soft">{label}</dt>
-      <dd className="text-body font-semibold">{value}</dd>
-      {hint && <dd className="text-caption text-ink-soft">{hint}</dd>}
-    </div>
-  );
   return (
     <div className="flex max-w-3xl flex-col gap-4">
       <PageHead
@@ -51,13 +44,25 @@ export default function MarketplaceSettingsPage() {
         {({ name }) => (
           <ReportCard title={t('sectionIdentityTitle')} subtitle={t('sectionIdentityDesc')}>
             <dl className="flex flex-col gap-4">
-              {line(t('fieldMarketplaceName'), name, t('hintMarketplaceName'))}
-              {line(t('fieldTagline'), TAGLINE)}
+              <SettingsField label={t('fieldMarketplaceName')} hint={t('hintMarketplaceName')}>
+                {name}
+              </SettingsField>
+              <SettingsField label={t('fieldTagline')}>{TAGLINE}</SettingsField>
             </dl>
             <HintBox>{t('diubahOperator')}</HintBox>
           </ReportCard>
         )}
       </Loaded>
+    </div>
+  );
+}
+
+function SettingsField({ label, hint, children }: { label: string; hint?: string; children: string }) {
+  return (
+    <div className="border-t border-line pt-4">
+      <dt className="text-small text-ink-soft">{label}</dt>
+      <dd className="text-body font-semibold">{children}</dd>
+      {hint && <dd className="text-caption text-ink-soft">{hint}</dd>}
     </div>
   );
 }

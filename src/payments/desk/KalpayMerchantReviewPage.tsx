@@ -36,7 +36,9 @@ const TEXTS = {
   en: {},
 } satisfies TextDictionary;
 
-const MerchantPanel = lazyPart(async () => (await import('#payments/desk/MerchantPanel.tsx')).MerchantPanel);
+const MerchantDetailModal = lazyPart(
+  async () => (await import('#payments/desk/MerchantDetailModal.tsx')).MerchantDetailModal,
+);
 
 const STATUSES = ['diajukan', 'disetujui', 'ditolak', 'dibekukan', 'draf'] as const;
 const PAGE = '/sa/kalpay/merchant';
@@ -137,7 +139,7 @@ export default function KalpayMerchantReviewPage() {
         onRow={open}
         empty={{ title: t('kosong'), description: t(isBankView ? 'kosongGanti' : 'kosongStatus') }}
       />
-      {opened && <MerchantPanel storeId={opened} onClose={() => setOpened(undefined)} />}
+      {opened && <MerchantDetailModal storeId={opened} onClose={() => setOpened(undefined)} />}
     </>
   );
 }

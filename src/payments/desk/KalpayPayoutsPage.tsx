@@ -50,7 +50,7 @@ const TEXTS = {
   en: {},
 } satisfies TextDictionary;
 
-const MarkPaidForm = lazyPart(async () => (await import('#payments/desk/MarkPaidForm.tsx')).MarkPaidForm);
+const MarkPaidModal = lazyPart(async () => (await import('#payments/desk/MarkPaidModal.tsx')).MarkPaidModal);
 
 const STATUSES = ['diajukan', 'dibayar', 'ditolak'] as const;
 
@@ -209,7 +209,7 @@ export default function KalpayPayoutsPage() {
         isFixed={(payout) => payout.status !== 'diajukan'}
         empty={{ title: t('kosong'), description: t('kosongInfo') }}
       />
-      {toPay && <MarkPaidForm payout={toPay} hold={holdOf(toPay)} onClose={() => setPaying(undefined)} />}
+      {toPay && <MarkPaidModal payout={toPay} hold={holdOf(toPay)} onClose={() => setPaying(undefined)} />}
       {decide.dialog}
     </>
   );

@@ -51,7 +51,7 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const TYPES: Record<string, BadgeVariant> = {
+const ACTIVITY_TYPE_STYLES: Record<string, BadgeVariant> = {
   store: 'info',
   auth: 'warning',
   admin: 'success',
@@ -80,8 +80,8 @@ export default function ActivityLogPage() {
 
   const type = (entry: ActivityLogEntry) => (
     <Badge
-      label={Object.hasOwn(TYPES, entry.type) ? t(`tipe_${entry.type}`) : entry.type}
-      variant={TYPES[entry.type]}
+      label={Object.hasOwn(ACTIVITY_TYPE_STYLES, entry.type) ? t(`tipe_${entry.type}`) : entry.type}
+      variant={ACTIVITY_TYPE_STYLES[entry.type]}
     />
   );
   const time = ({ createdAt }: ActivityLogEntry) => formatDate(createdAt, 'id', 'dayTime');
@@ -113,7 +113,7 @@ export default function ActivityLogPage() {
           label: t('tipe'),
           options: [
             { value: '', label: t('semua') },
-            ...Object.keys(TYPES).map((value) => ({ value, label: t(`tipe_${value}`) })),
+            ...Object.keys(ACTIVITY_TYPE_STYLES).map((value) => ({ value, label: t(`tipe_${value}`) })),
           ],
         },
         {

@@ -4,7 +4,7 @@ import type { WhiteLabelClient } from '#partners/whiteLabel.ts';
 import { ApplicationPanel } from '#platform/brands/ApplicationPanel.tsx';
 import { BrandLogo } from '#platform/brands/BrandLogo.tsx';
 import type { TabFrame } from '#platform/brands/tabFrame.ts';
-import { useBrandList } from '#platform/brands/useBrandList.ts';
+import { useWhiteLabel } from '#platform/brands/useWhiteLabel.ts';
 import { usePlatformSettings } from '#platform/settings/usePlatformSettings.ts';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
 
@@ -17,7 +17,7 @@ const dateOf = ({ appliedAt }: WhiteLabelClient) => (appliedAt ? formatDate(appl
 
 /** The shops that wait to hear whether they get a brand of their own. */
 export function BrandApplications({ frame }: { frame: TabFrame }) {
-  const list = useBrandList('pending_review');
+  const list = useWhiteLabel('pending_review');
   const settings = usePlatformSettings().query.data;
   const [openId, setOpenId] = useState<string>();
   const open = list.rows.find(({ id }) => id === openId);

@@ -6,7 +6,7 @@ import { BrandLogo } from '#platform/brands/BrandLogo.tsx';
 import { BrandStatusBadge } from '#platform/brands/BrandStatusBadge.tsx';
 import { WHITE_LABEL_KEY, whiteLabelApi } from '#platform/brands/brands.ts';
 import type { TabFrame } from '#platform/brands/tabFrame.ts';
-import { useBrandList } from '#platform/brands/useBrandList.ts';
+import { useWhiteLabel } from '#platform/brands/useWhiteLabel.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
 import { useDecisions } from '#ui/lists/useDecisions.tsx';
@@ -21,7 +21,7 @@ const panelOf = ({ panelMode }: WhiteLabelClient) => (panelMode === 'lite' ? 'PO
 const percentOf = ({ commissionPct }: WhiteLabelClient) => `${formatNumber(toNumber(commissionPct))}%`;
 
 export function BrandList({ frame }: { frame: TabFrame }) {
-  const list = useBrandList();
+  const list = useWhiteLabel();
   const [isAdding, setAdding] = useState(false);
   const decide = useDecisions(WHITE_LABEL_KEY);
   return (

@@ -26,6 +26,12 @@ export interface BrandIdentity {
   brandTheme?: string;
 }
 
+/** The brand that an operator belongs to. */
+export interface BrandSettings extends BrandIdentity {
+  id: string;
+  name: string;
+}
+
 /** A shop that has registered under a brand. */
 export interface BrandStore {
   id: string;
@@ -98,7 +104,7 @@ export const commissionApi = {
 
 /** The brand that the signed-in operator belongs to. */
 export const brandSettingsApi = {
-  get: () => apiFetch<BrandIdentity & { id: string; name: string }>('/platform/brand-settings'),
+  get: () => apiFetch<BrandSettings>('/platform/brand-settings'),
   update: (identity: BrandIdentity) => apiSend('PUT', '/platform/brand-settings', identity),
 };
 

@@ -68,6 +68,8 @@ const LOOKS: Record<string, BadgeVariant> = {
   rejected: 'danger',
 };
 
+const availableKey = (mpId: string) => ['mp-available-stores', mpId];
+
 interface MarketplaceMembersDialogProps {
   mp: MarketplaceInstance;
   onClose: () => void;
@@ -77,11 +79,9 @@ interface MarketplaceMembersDialogProps {
 export function MarketplaceMembersDialog({ mp: { id, name }, onClose }: MarketplaceMembersDialogProps) {
   const t = useT(TEXTS);
   const key = ['mp-members', id];
-  const available = ['mp-available-stores', id];
   const members = useQuery({ queryKey: key, queryFn: () => platformApi.listMarketplaceMembers(id) });
   const [removing, setRemoving] = useState<MarketplaceMember>();
-  const [added, setAdded] = useState(0);
-  const alsoChanges = [available, MARKETPLACES_KEY];
+  const alsoChanges = [availableKey(id), MARKETPLACES_KEY];
   const add = useWrite((storeId: string) => platformApi.addMarketplaceMember(id, storeId), key, {
     done: t('ditambahkan'),
     alsoChanges,
@@ -96,22 +96,7 @@ export function MarketplaceMembersDialog({ mp: { id, name }, onClose }: Marketpl
       <div className="flex flex-col gap-5">
         <p className="text-small text-ink-soft">{t('keterangan')}</p>
         <FormField label={t('tambah')}>
-          <RecordSearch
-            // Empty again for the next one.
-            key={added}
-            placeholder={t('cari')}
-            queryKey={available}
-            find={(search) => platformApi.listMarketplaceAvailableStores(id, search)}
-            nameOf={(store) => store.name}
-            details={({ slug, isActive }) => `${slug} · ${t(isActive ? 'aktif' : 'nonaktif')}`}
-            nothingFound={t('tidakTersedia')}
-            fewestLetters={0}
-            onChoose={(store) => {
-              if (!store) return;
-              add.mutate(store.id);
-              setAdded(added + 1);
-            }}
-          />
+          <AvailableStorePicker mpId={id} onPick={add.mutate} />
           <FieldNote>{t('hanya')}</FieldNote>
         </FormField>
         <section>
@@ -161,5 +146,28 @@ export function MarketplaceMembersDialog({ mp: { id, name }, onClose }: Marketpl
         onConfirm={() => removing && remove.mutate(removing.storeId)}
       />
     </Modal>
+  );
+}
+
+/** Stores that sell in no marketplace yet. It is empty again after each choice. */
+function AvailableStorePicker({ mpId, onPick }: { mpId: string; onPick: (storeId: string) => void }) {
+  const t = useT(TEXTS);
+  const [picked, setPicked] = useState(0);
+  return (
+    <RecordSearch
+      key={picked}
+      placeholder={t('cari')}
+      queryKey={availableKey(mpId)}
+      find={(search) => platformApi.listMarketplaceAvailableStores(mpId, search)}
+      nameOf={(store) => store.name}
+      details={({ slug, isActive }) => `${slug} · ${t(isActive ? 'aktif' : 'nonaktif')}`}
+      nothingFound={t('tidakTersedia')}
+      fewestLetters={0}
+      onChoose={(store) => {
+        if (!store) return;
+        onPick(store.id);
+        setPicked(picked + 1);
+      }}
+    />
   );
 }

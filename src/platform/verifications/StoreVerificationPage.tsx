@@ -40,8 +40,8 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const VerificationDetail = lazyPart(
-  async () => (await import('#platform/verifications/VerificationDetail.tsx')).VerificationDetail,
+const VerificationDetailDialog = lazyPart(
+  async () => (await import('#platform/verifications/VerificationDetailDialog.tsx')).VerificationDetailDialog,
 );
 
 const STATES = ['pending', 'approved', 'rejected'] as const;
@@ -118,7 +118,7 @@ export default function StoreVerificationPage() {
         actions={({ id }) => [{ label: 'Review', icon: 'solar:eye-linear', onClick: () => setOpenId(id) }]}
         empty={{ title: t('kosong') }}
       />
-      {open && <VerificationDetail store={open} onClose={() => setOpenId(undefined)} />}
+      {open && <VerificationDetailDialog store={open} onClose={() => setOpenId(undefined)} />}
     </>
   );
 }

@@ -46,9 +46,8 @@ interface PpobChannelCardProps {
 /** One supplier route: how it does, and when it is given a rest. */
 export function PpobChannelCard({ channel, writes, onStop, onRemove }: PpobChannelCardProps) {
   const t = useT(TEXTS);
-  const { id, name, providerSlug, sellerName, status, failStreak, trippedUntil, lastOkAt } = channel;
+  const { id, name, providerSlug, sellerName, status, failStreak, lastOkAt } = channel;
   const { update, resetBreaker, mutating } = writes;
-  const state = breakerState(channel);
   const isOn = status === 'active';
   const isWriting = update.isPending && update.variables.id === id;
 
@@ -64,15 +63,7 @@ export function PpobChannelCard({ channel, writes, onStop, onRemove }: PpobChann
         <div className="min-w-0 flex-1">
           <h2 className="flex flex-wrap items-center gap-2 text-section">
             {name}
-            <span
-              title={
-                state === 'resting'
-                  ? t('istirahatSampai', { until: timeOf(trippedUntil), n: failStreak })
-                  : undefined
-              }
-            >
-              <Badge variant={TONES[state]} label={t(state)} />
-            </span>
+            <PpobChannelBadge channel={channel} />
           </h2>
           <p className="text-small text-ink-soft">
             {t('konektor')} <span className="font-mono">{providerSlug}</span>
@@ -126,5 +117,18 @@ export function PpobChannelCard({ channel, writes, onStop, onRemove }: PpobChann
         </Button>
       </div>
     </li>
+  );
+}
+
+/** Whether a route is bought from, and until when not. */
+function PpobChannelBadge({ channel }: { channel: PpobChannel }) {
+  const t = useT(TEXTS);
+  const state = breakerState(channel);
+  const { trippedUntil, failStreak } = channel;
+  const rest = t('istirahatSampai', { until: timeOf(trippedUntil), n: failStreak });
+  return (
+    <span title={state === 'resting' ? rest : undefined}>
+      <Badge variant={TONES[state]} label={t(state)} />
+    </span>
   );
 }

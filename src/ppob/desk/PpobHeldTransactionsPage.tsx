@@ -43,7 +43,7 @@ const TEXTS = {
 
 const storeOf = ({ storeName, storeId }: PpobTransaction) => storeName || storeId;
 
-const AGES = [0, 10, 60, 1440] as const;
+const HELD_AGE_FILTERS = [0, 10, 60, 1440] as const;
 const REFRESH_MS = 30_000;
 
 /** Sales of digital products that the supplier gave no clear answer for: an operator finds out and settles them. */
@@ -91,7 +91,7 @@ export default function PpobHeldTransactionsPage() {
         summary={
           <div className="flex shrink-0 flex-wrap items-center justify-between gap-x-4 gap-y-2 mt-3 md:mt-0">
             <Tabs
-              options={AGES.map((age) => ({ value: String(age), label: t(`umur_${age}`) }))}
+              options={HELD_AGE_FILTERS.map((age) => ({ value: String(age), label: t(`umur_${age}`) }))}
               value={String(minutes)}
               onChange={(age) => setMinutes(Number(age))}
             />

@@ -23,13 +23,9 @@ const TEXTS = {
     waktu: 'Waktu',
     saldo: 'Saldo',
     perubahan: 'Perubahan',
-    tetap: 'tak berubah',
     proses: 'Dlm proses',
     hariIni: 'Pakai hari ini',
     sumber: 'Sumber & catatan',
-    src_auto: 'Otomatis',
-    src_manual: 'Dicek manual',
-    src_deposit: 'Isi ulang',
     kosong: 'Belum ada catatan saldo',
     kosongInfo: 'Tekan Cek Sekarang untuk mencatat yang pertama.',
     judulIsiUlang: 'Catat Isi Ulang Saldo',
@@ -40,6 +36,12 @@ const TEXTS = {
   },
   en: {},
 } satisfies TextDictionary;
+
+const BALANCE_SOURCE_LABELS: Record<string, string> = {
+  auto: 'Otomatis',
+  manual: 'Dicek manual',
+  deposit: 'Isi ulang',
+};
 
 /** Whether the platform's deposit at the supplier covers what stores may spend. */
 export default function PpobSupplierBalancePage() {
@@ -56,17 +58,8 @@ export default function PpobSupplierBalancePage() {
   });
 
   const amount = (value: number | null) => (value === null ? '–' : formatRupiahTight(value));
-  const delta = (value: number) => {
-    if (value === 0) return <span className="text-ink-soft">{t('tetap')}</span>;
-    const isUp = value > 0;
-    return (
-      <span className={isUp ? 'text-success' : 'text-danger'}>
-        {isUp ? '↑' : '↓'} {formatRupiahTight(Math.abs(value))}
-      </span>
-    );
-  };
   const source = ({ source: name, note }: { source: string; note?: string | null }) =>
-    [t(`src_${name}`).replace(/^src_/, ''), note].filter(Boolean).join(' · ');
+    [BALANCE_SOURCE_LABELS[name] ?? name, note].filter(Boolean).join(' · ');
 
   return (
     <>
@@ -100,20 +93,31 @@ export default function PpobSupplierBalancePage() {
             cell: ({ createdAt }) => formatDate(createdAt, 'id', 'dayTime'),
           },
           { head: t('saldo'), numeric: true, cell: ({ balance }) => <b>{formatRupiahTight(balance)}</b> },
-          { head: t('perubahan'), numeric: true, cell: (entry) => delta(entry.delta) },
+          { head: t('perubahan'), numeric: true, cell: ({ delta }) => <BalanceDelta delta={delta} /> },
           { head: t('proses'), numeric: true, cell: ({ inProcess }) => amount(inProcess) },
           { head: t('hariIni'), numeric: true, cell: ({ usedToday }) => amount(usedToday) },
           { head: t('sumber'), cell: source },
         ]}
         card={(entry) => ({
           title: formatRupiahTight(entry.balance),
-          value: delta(entry.delta),
+          value: <BalanceDelta delta={entry.delta} />,
           details: [formatDate(entry.createdAt, 'id', 'dayTime'), source(entry)],
         })}
         empty={{ title: t('kosong'), description: t('kosongInfo') }}
       />
       {isToppingUp && <TopupForm onSave={check.mutateAsync} onClose={() => setToppingUp(false)} />}
     </>
+  );
+}
+
+/** What a reading differs by from the one before. */
+function BalanceDelta({ delta }: { delta: number }) {
+  if (delta === 0) return <span className="text-ink-soft">tak berubah</span>;
+  const isUp = delta > 0;
+  return (
+    <span className={isUp ? 'text-success' : 'text-danger'}>
+      {isUp ? '↑' : '↓'} {formatRupiahTight(Math.abs(delta))}
+    </span>
   );
 }
 

@@ -2,7 +2,7 @@ import { type QueryClient, queryOptions, useQuery, useQueryClient } from '@tanst
 import { type ReactNode, useState } from 'react';
 import { Link } from 'react-router';
 import { DispatchTaskRow } from '#shipping/couriers/DispatchTaskRow.tsx';
-import { courierChoice, type DeliveryCourier, deliveryApi } from '#shipping/delivery.ts';
+import { courierChoice, type DispatchCourier, deliveryApi } from '#shipping/delivery.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
 import { EmptyState } from '#ui/EmptyState.tsx';
@@ -111,7 +111,7 @@ function Section({ title, children }: { title: string; children: ReactNode }) {
   );
 }
 
-function Couriers({ couriers }: { couriers: DeliveryCourier[] }) {
+function Couriers({ couriers }: { couriers: DispatchCourier[] }) {
   if (couriers.length === 0)
     return (
       <p className="rounded-card bg-surface-muted p-4 text-body text-pretty text-ink-soft">

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Link } from 'react-router';
-import { formatNumber, formatRupiahSpaced } from '#core/format.ts';
+import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { CityPicker } from '#shipping/settings/CityPicker.tsx';
 import {
@@ -9,6 +9,7 @@ import {
   courierEntries,
   courierProblem,
   distanceFare,
+  formatPriceOrFree,
   vehicleOf,
 } from '#shipping/settings/courierForm.ts';
 import type { StoreCourier, StoreCourierInput } from '#shipping/storeCouriers.ts';
@@ -341,7 +342,7 @@ function DistanceFields({ entries, set, children }: DistanceFieldsProps) {
       <HintBox className="numeric">
         {t('contohTarifJarak', {
           free: formatNumber(entries.freeRadiusKm ?? 0),
-          result: fare === 0 ? t('gratis') : formatRupiahSpaced(fare),
+          result: formatPriceOrFree(fare, t('gratis')),
         })}
         <strong>{t('titikAsalToko')}</strong>
         {t('sudahDiatur')}

@@ -1,7 +1,8 @@
 import { useState } from 'react';
-import { formatNumber, formatRupiahSpaced } from '#core/format.ts';
+import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { DropvexStatus } from '#shipping/dropvex.ts';
+import { formatPriceOrFree } from '#shipping/settings/courierForm.ts';
 import { DistanceWarning } from '#shipping/settings/DistanceWarning.tsx';
 import type { useStoreCouriers } from '#shipping/settings/useStoreCouriers.ts';
 import type { StoreCourier } from '#shipping/storeCouriers.ts';
@@ -183,9 +184,7 @@ function CourierSummary({ courier }: { courier: StoreCourier }) {
       ? t('perJarakInfo', { price: formatNumber(courier.perKmPrice ?? 0) })
       : courier.pricingMode === 'later'
         ? t('ongkirMenyusulInfo')
-        : courier.price === 0
-          ? t('gratis')
-          : formatRupiahSpaced(courier.price);
+        : formatPriceOrFree(courier.price, t('gratis'));
   return (
     <div className="min-w-0 flex-1">
       <p className="flex flex-wrap items-center gap-x-2 text-body font-semibold">

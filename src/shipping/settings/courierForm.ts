@@ -1,3 +1,4 @@
+import { formatRupiahSpaced } from '#core/format.ts';
 import type { StoreCourier, StoreCourierInput } from '#shipping/storeCouriers.ts';
 
 type Vehicle = 'motor' | 'mobil';
@@ -58,6 +59,10 @@ export function distanceFare(
 ): number {
   return rule.basePrice + Math.ceil(Math.max(0, km - (rule.freeRadiusKm ?? 0))) * rule.perKmPrice;
 }
+
+/** A price, or the word for what costs nothing. */
+export const formatPriceOrFree = (amount: number, free: string): string =>
+  amount === 0 ? free : formatRupiahSpaced(amount);
 
 /** The first thing that keeps a courier from being saved, by the name of its field. */
 export function courierProblem(entries: CourierEntries) {

@@ -23,7 +23,7 @@ const TEXTS = {
   en: {},
 } satisfies TextDictionary;
 
-interface MarkPaidFormProps {
+interface MarkPaidModalProps {
   payout: DeskPayout;
   /** Why it should not be transferred now. */
   hold?: string;
@@ -31,7 +31,7 @@ interface MarkPaidFormProps {
 }
 
 /** Records that a store's money was transferred. */
-export function MarkPaidForm({ payout, hold, onClose }: MarkPaidFormProps) {
+export function MarkPaidModal({ payout, hold, onClose }: MarkPaidModalProps) {
   const t = useT(TEXTS);
   const [file, setFile] = useState<File>();
   const save = useWrite((proof: File) => kalpayOpsApi.markPaid(payout.id, proof), KALPAY_DESK_KEY, {

@@ -42,13 +42,13 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-interface VerificationDetailProps {
+interface VerificationDetailDialogProps {
   store: StoreVerification;
   onClose: () => void;
 }
 
 /** A new store's application. It is decided here, once. */
-export function VerificationDetail({ store, onClose }: VerificationDetailProps) {
+export function VerificationDetailDialog({ store, onClose }: VerificationDetailDialogProps) {
   const t = useT(TEXTS);
   const decide = useDecisions(VERIFICATIONS_KEY, [PLATFORM_STORES_KEY]);
   const { id, name, status, note, phone } = store;

@@ -61,7 +61,7 @@ const EXAMPLES: BannerExample[] = [
   },
 ];
 
-export const MartBannerEditor = (
+export const MarketplaceBannerForm = (
   props: Omit<BannerEditorProps, 'examples' | 'subtitleExample' | 'shape'>,
 ) => (
   <BannerEditor

@@ -43,14 +43,14 @@ const TEXTS = {
 const OTHER = 'OTHER';
 const BANKS = BANK_LIST.filter(({ type }) => type === 'bank');
 
-interface TransferFormProps {
+interface AddTransferAccountFormProps {
   /** The bank accounts that no method uses yet. */
   accounts: KasAccount[];
   onSave: (account: TransferAccount & { kasAccountId?: string }) => Promise<unknown>;
   onClose: () => void;
 }
 
-export function TransferForm({ accounts, onSave, onClose }: TransferFormProps) {
+export function AddTransferAccountForm({ accounts, onSave, onClose }: AddTransferAccountFormProps) {
   const t = useT(TEXTS);
   const [source, setSource] = useState<'pakai' | 'buat'>(accounts.length > 0 ? 'pakai' : 'buat');
   const [accountId, setAccountId] = useState('');

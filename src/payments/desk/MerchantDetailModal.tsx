@@ -41,13 +41,13 @@ const TEXTS = {
   en: {},
 } satisfies TextDictionary;
 
-interface MerchantPanelProps {
+interface MerchantDetailModalProps {
   storeId: string;
   onClose: () => void;
 }
 
 /** A merchant's registration with its papers, and what can be decided about it. */
-export function MerchantPanel({ storeId, onClose }: MerchantPanelProps) {
+export function MerchantDetailModal({ storeId, onClose }: MerchantDetailModalProps) {
   const t = useT(TEXTS);
   const query = useQuery({
     queryKey: [...KALPAY_DESK_KEY, 'merchant', storeId],

@@ -4,7 +4,7 @@ import { useMarketplaceId } from '#marketplace/useAdminMarketplace.ts';
 import { useSearchedPages } from '#marketplace/useSearchedPages.ts';
 
 /** All orders of the marketplace. */
-export function useOrderGroups() {
+export function useMartOrderGroups() {
   const marketplaceId = useMarketplaceId();
   return useSearchedPages({
     key: ORDER_GROUPS_KEY,

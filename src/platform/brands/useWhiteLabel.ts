@@ -6,7 +6,7 @@ import { usePagedList } from '#ui/lists/usePagedList.ts';
 const MOST = 100;
 
 /** The brands of one status, or all of them. */
-export const useBrandList = (status?: string) =>
+export const useWhiteLabel = (status?: string) =>
   usePagedList<WhiteLabelClient, { search: string; status?: string; limit: number }>({
     key: WHITE_LABEL_KEY,
     params: ({ search }) => ({ search: search.trim(), status, limit: MOST }),

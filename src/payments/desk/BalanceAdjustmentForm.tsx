@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
@@ -8,6 +7,7 @@ import {
   KALPAY_DESK_KEY,
   kalpayOpsApi,
 } from '#payments/desk/kalpayDesk.ts';
+import { useKalpayOpsMerchant, useKalpayOpsMerchants } from '#payments/desk/useKalpayOps.ts';
 import { Button } from '#ui/Button.tsx';
 import { ErrorBox } from '#ui/ErrorBox.tsx';
 import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
@@ -57,10 +57,7 @@ const EMPTY = { storeId: '', amount: 0, note: '' };
 export function BalanceAdjustmentForm() {
   const t = useT(TEXTS);
   const failureText = useFailureText();
-  const merchants = useQuery({
-    queryKey: [...KALPAY_DESK_KEY, 'merchants'],
-    queryFn: () => kalpayOpsApi.merchants(),
-  });
+  const merchants = useKalpayOpsMerchants();
   const [entry, setEntry] = useState<BalanceAdjustment>({ ...EMPTY, direction: 'in' });
   const [isAsking, setAsking] = useState(false);
   const set = (changed: Partial<BalanceAdjustment>) => setEntry((now) => ({ ...now, ...changed }));
@@ -73,11 +70,7 @@ export function BalanceAdjustmentForm() {
     { done: t('tersimpan'), failed: t('gagal') },
   );
   const { storeId, direction, amount } = entry;
-  const { data: merchant } = useQuery({
-    queryKey: [...KALPAY_DESK_KEY, 'merchant', storeId],
-    queryFn: () => kalpayOpsApi.merchant(storeId),
-    enabled: storeId !== '',
-  });
+  const { data: merchant } = useKalpayOpsMerchant(storeId);
   const available = merchant?.balance.available;
   const note = entry.note.trim();
 

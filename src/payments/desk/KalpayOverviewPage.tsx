@@ -1,12 +1,11 @@
-import { useQuery } from '@tanstack/react-query';
 import type { ReactNode } from 'react';
 import { Link } from 'react-router';
 import { cn } from '#core/cn.ts';
 import { formatDate } from '#core/dates.ts';
 import { formatNumber, formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { KALPAY_DESK_KEY, type KalpayOverview, kalpayOpsApi } from '#payments/desk/kalpayDesk.ts';
-import { approvedMerchants } from '#payments/desk/usePayoutHolds.ts';
+import type { KalpayOverview } from '#payments/desk/kalpayDesk.ts';
+import { useKalpayOpsMerchants, useKalpayOpsOverview } from '#payments/desk/useKalpayOps.ts';
 import { MERCHANT_STATUS } from '#payments/kalpay.ts';
 import { Icon } from '#ui/Icon.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
@@ -51,7 +50,7 @@ const STATUSES = ['diajukan', 'disetujui', 'ditolak', 'dibekukan', 'draf'] as co
 /** Whether KalPay is well in all stores, and what waits for an operator. */
 export default function KalpayOverviewPage() {
   const t = useT(TEXTS);
-  const query = useQuery({ queryKey: [...KALPAY_DESK_KEY, 'overview'], queryFn: kalpayOpsApi.overview });
+  const query = useKalpayOpsOverview();
   return (
     <div className="flex flex-col gap-4">
       <PageHead title={t('judul')} description={t('keterangan')} />
@@ -140,7 +139,7 @@ function Overview({ overview }: { overview: KalpayOverview }) {
 /** How many approved merchants want another account; the rest of the page doesn't wait for it. */
 function useBankChanges() {
   const t = useT(TEXTS);
-  const { data, isError } = useQuery(approvedMerchants);
+  const { data, isError } = useKalpayOpsMerchants('disetujui');
   if (!data) return { text: t(isError ? 'takTerbaca' : 'memuat'), isAlarm: isError };
   const count = data.filter(({ pendingBank }) => pendingBank).length;
   return { text: t('pengajuan', { n: formatNumber(count) }), isAlarm: count > 0 };

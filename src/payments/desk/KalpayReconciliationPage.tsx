@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
 import { cn } from '#core/cn.ts';
 import { formatDate } from '#core/dates.ts';
@@ -6,6 +5,7 @@ import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { KALPAY_DESK_KEY, type KalpayReconciliation, kalpayOpsApi } from '#payments/desk/kalpayDesk.ts';
 import { ReconDiffTable } from '#payments/desk/ReconDiffTable.tsx';
+import { useKalpayOpsLastRecon, useKalpayOpsMerchants } from '#payments/desk/useKalpayOps.ts';
 import { Button } from '#ui/Button.tsx';
 import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
@@ -44,7 +44,7 @@ const TEXTS = {
 /** Holds what the gateway says that buyers paid against what stands in the stores' books. */
 export default function KalpayReconciliationPage() {
   const t = useT(TEXTS);
-  const last = useQuery({ queryKey: [...KALPAY_DESK_KEY, 'last-recon'], queryFn: kalpayOpsApi.lastRecon });
+  const last = useKalpayOpsLastRecon();
   const [file, setFile] = useState<File>();
   const [bankHeld, setBankHeld] = useState(0);
   const chooser = useRef<HTMLInputElement>(null);
@@ -116,11 +116,7 @@ function Verdict({ run, title }: { run: KalpayReconciliation; title: string }) {
 
 function Result({ run }: { run: KalpayReconciliation }) {
   const t = useT(TEXTS);
-  const merchants = useQuery({
-    queryKey: [...KALPAY_DESK_KEY, 'merchants'],
-    queryFn: () => kalpayOpsApi.merchants(),
-    enabled: run.missingInIpaymu.length > 0,
-  });
+  const merchants = useKalpayOpsMerchants(undefined, { enabled: run.missingInIpaymu.length > 0 });
   const storeName = (id: string) => merchants.data?.find(({ storeId }) => storeId === id)?.store?.name ?? id;
   return (
     <>

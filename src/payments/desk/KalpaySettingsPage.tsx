@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useAuth } from '#core/session.ts';
@@ -7,6 +6,7 @@ import { BalanceAdjustmentForm } from '#payments/desk/BalanceAdjustmentForm.tsx'
 import { KALPAY_DESK_KEY, type KalpaySettings, kalpayOpsApi } from '#payments/desk/kalpayDesk.ts';
 import { SettingsFields } from '#payments/desk/SettingsFields.tsx';
 import { settingsForm, withEdits } from '#payments/desk/settingsForm.ts';
+import { useKalpayOpsSettings } from '#payments/desk/useKalpayOps.ts';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { SettingsFrame } from '#ui/forms/SettingsFrame.tsx';
 import { useEdits } from '#ui/forms/useEdits.ts';
@@ -35,7 +35,7 @@ const TEXTS = {
 export default function KalpaySettingsPage() {
   const t = useT(TEXTS);
   const { user } = useAuth();
-  const query = useQuery({ queryKey: [...KALPAY_DESK_KEY, 'settings'], queryFn: kalpayOpsApi.settings });
+  const query = useKalpayOpsSettings();
   const failureText = useFailureText();
   if (query.data && user)
     return (

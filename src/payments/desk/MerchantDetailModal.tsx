@@ -1,14 +1,9 @@
-import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { formatDate } from '#core/dates.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { DocPreviewModal } from '#payments/DocPreviewModal.tsx';
-import {
-  asksForOtherName,
-  type DeskMerchant,
-  KALPAY_DESK_KEY,
-  kalpayOpsApi,
-} from '#payments/desk/kalpayDesk.ts';
+import { asksForOtherName, type DeskMerchant, kalpayOpsApi } from '#payments/desk/kalpayDesk.ts';
+import { useKalpayOpsMerchant } from '#payments/desk/useKalpayOps.ts';
 import { useMerchantDecisions } from '#payments/desk/useMerchantDecisions.tsx';
 import { categoryName } from '#payments/kalpay/registration.ts';
 import { accountText, docLabel, ENTITY_LABELS, MERCHANT_STATUS } from '#payments/kalpay.ts';
@@ -49,10 +44,7 @@ interface MerchantDetailModalProps {
 /** A merchant's registration with its papers, and what can be decided about it. */
 export function MerchantDetailModal({ storeId, onClose }: MerchantDetailModalProps) {
   const t = useT(TEXTS);
-  const query = useQuery({
-    queryKey: [...KALPAY_DESK_KEY, 'merchant', storeId],
-    queryFn: () => kalpayOpsApi.merchant(storeId),
-  });
+  const query = useKalpayOpsMerchant(storeId);
   const { buttons, dialog } = useMerchantDecisions(query.data, onClose);
   return (
     <DetailPanel isOpen onClose={onClose} title={t('judul')} footer={buttons}>

@@ -1,30 +1,17 @@
-import { useQuery } from '@tanstack/react-query';
-import { type DeskPayout, KALPAY_DESK_KEY, kalpayOpsApi } from '#payments/desk/kalpayDesk.ts';
+import type { DeskPayout } from '#payments/desk/kalpayDesk.ts';
+import { useKalpayOpsLastRecon, useKalpayOpsMerchants } from '#payments/desk/useKalpayOps.ts';
 import { accountText } from '#payments/kalpay.ts';
 import { SHARED_LIST_MS } from '#ui/lists/useDecisions.tsx';
-
-/** Approved merchants, some of whom want another account. */
-export const approvedMerchants = {
-  queryKey: [...KALPAY_DESK_KEY, 'approved'],
-  queryFn: () => kalpayOpsApi.merchants('disetujui'),
-};
 
 /**
  * Why the money of a payout should stay for now. It is transferred by hand before anything is recorded: a
  * refusal of the backend would come too late.
  */
 export function usePayoutHolds() {
-  const lastRun = useQuery({
-    queryKey: [...KALPAY_DESK_KEY, 'last-recon'],
-    queryFn: kalpayOpsApi.lastRecon,
-    refetchInterval: SHARED_LIST_MS,
-  });
-  const suspended = useQuery({
-    queryKey: [...KALPAY_DESK_KEY, 'suspended'],
-    queryFn: () => kalpayOpsApi.merchants('dibekukan'),
-    refetchInterval: SHARED_LIST_MS,
-  });
-  const approved = useQuery({ ...approvedMerchants, refetchInterval: SHARED_LIST_MS });
+  const often = { refetchInterval: SHARED_LIST_MS };
+  const lastRun = useKalpayOpsLastRecon(often);
+  const suspended = useKalpayOpsMerchants('dibekukan', often);
+  const approved = useKalpayOpsMerchants('disetujui', often);
   const unread = [lastRun, suspended, approved].filter(({ isError }) => isError);
 
   return {

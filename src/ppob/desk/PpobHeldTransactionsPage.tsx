@@ -1,17 +1,10 @@
-import { useQueryClient } from '@tanstack/react-query';
-import { useEffect, useReducer, useState } from 'react';
+import { useState } from 'react';
 import { formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { HeldResolveDialog } from '#ppob/desk/HeldResolveDialog.tsx';
-import {
-  formatHeldAge,
-  HELD_KEY,
-  heldSalesApi,
-  type PpobHeldList,
-  type PpobTransaction,
-} from '#ppob/desk/moneyDesk.ts';
+import { formatHeldAge, type PpobTransaction } from '#ppob/desk/moneyDesk.ts';
+import { storeOf, usePpobHeldTransactions } from '#ppob/desk/usePpobHeldTransactions.ts';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
-import { usePagedList } from '#ui/lists/usePagedList.ts';
 import { Tabs } from '#ui/Tabs.tsx';
 
 const TEXTS = {
@@ -41,40 +34,13 @@ const TEXTS = {
   en: {},
 } satisfies TextDictionary;
 
-const storeOf = ({ storeName, storeId }: PpobTransaction) => storeName || storeId;
-
 const HELD_AGE_FILTERS = [0, 10, 60, 1440] as const;
-const REFRESH_MS = 30_000;
 
 /** Sales of digital products that the supplier gave no clear answer for: an operator finds out and settles them. */
 export default function PpobHeldTransactionsPage() {
   const t = useT(TEXTS);
-  const queryClient = useQueryClient();
-  const [minutes, setMinutes] = useState<number>(10);
+  const { list, held, minutes, setMinutes } = usePpobHeldTransactions();
   const [chosen, setChosen] = useState<PpobTransaction>();
-  const key = [...HELD_KEY, minutes];
-  const list = usePagedList({
-    key,
-    all: async () => {
-      const held = await heldSalesApi.list(minutes);
-      return { ...held, data: held.transactions };
-    },
-    searchIn: (sale: PpobTransaction) => [sale.destination, sale.productName, storeOf(sale)].join('\n'),
-  });
-  // The answer has the sum beside its rows; the list draws the page anew with each one.
-  const held = queryClient.getQueryData<PpobHeldList>(key);
-
-  // An answer that says the same as before draws nothing anew, but the sales have grown older.
-  const [, growOlder] = useReducer((times: number) => times + 1, 0);
-  useEffect(() => {
-    const refresh = () => {
-      if (document.hidden) return;
-      growOlder();
-      void queryClient.invalidateQueries({ queryKey: HELD_KEY });
-    };
-    const timer = setInterval(refresh, REFRESH_MS);
-    return () => clearInterval(timer);
-  }, [queryClient]);
 
   const tokens = (sale: PpobTransaction) =>
     sale.held ? <b className="text-warning">{formatRupiahTight(sale.sellPrice)}</b> : '–';

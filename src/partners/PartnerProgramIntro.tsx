@@ -69,95 +69,130 @@ interface PartnerProgramIntroProps {
 
 /** What it means to run a brand of one's own, for who thinks about it. */
 export function PartnerProgramIntro({ commissionPct, onStart }: PartnerProgramIntroProps) {
-  const percent = formatNumber(commissionPct);
+  return (
+    <div className="flex flex-col gap-4">
+      <PartnerHero commissionPct={commissionPct} onStart={onStart} />
+      <OwnBrandSection />
+      <CommissionEstimateSection commissionPct={commissionPct} />
+      <TrackRecordSection />
+      <ProgrammeScopeSection />
+      <PartnerFaqSection commissionPct={commissionPct} />
+    </div>
+  );
+}
+
+type CommissionProps = Pick<PartnerProgramIntroProps, 'commissionPct'>;
+
+function PartnerHero({ commissionPct, onStart }: PartnerProgramIntroProps) {
   const earned = (storeCount: number) =>
     formatRupiah(
       calculateMitraCommission({ storeCount, planPriceRp: buildSettings.planPrice, commissionPct })
         .monthlyCommissionRp,
     );
   return (
-    <div className="flex flex-col gap-4">
-      <Card>
-        <p className="text-small font-semibold text-accent">Untuk pemilik brand & mitra usaha Kalvoro</p>
-        <h2 className="max-w-2xl text-hero text-balance">
-          Bangun jaringan toko yang membayar Anda tiap bulan, bukan cuma sekali jual mesin kasir.
-        </h2>
-        <p className="max-w-2xl text-section text-pretty text-success">
-          {earned(100)} sampai {earned(1000)} sebulan, dari toko-toko yang bayar langganan ke merek Anda
-          sendiri.
-        </p>
-        <p className="max-w-2xl text-caption text-pretty text-ink-soft">
-          Kisaran untuk 100 sampai 1.000 toko berlangganan dengan komisi standar {percent}% sebelum PPN. Bukan
-          janji jumlah toko; hitung perkiraan Anda sendiri di simulasi di bawah.
-        </p>
-        <p className="max-w-2xl text-pretty text-ink-soft">
-          Nama, logo, dan domainnya milik Anda. Sistem kasir, stok, dan laporannya tetap kami yang rawat,
-          setiap hari.
-        </p>
-        <Button look="primary" className="mt-1 w-full md:w-fit" onClick={onStart}>
-          Ajukan sekarang
-          <Icon name="solar:arrow-right-linear" />
-        </Button>
-      </Card>
+    <Card>
+      <p className="text-small font-semibold text-accent">Untuk pemilik brand & mitra usaha Kalvoro</p>
+      <h2 className="max-w-2xl text-hero text-balance">
+        Bangun jaringan toko yang membayar Anda tiap bulan, bukan cuma sekali jual mesin kasir.
+      </h2>
+      <p className="max-w-2xl text-section text-pretty text-success">
+        {earned(100)} sampai {earned(1000)} sebulan, dari toko-toko yang bayar langganan ke merek Anda
+        sendiri.
+      </p>
+      <p className="max-w-2xl text-caption text-pretty text-ink-soft">
+        Kisaran untuk 100 sampai 1.000 toko berlangganan dengan komisi standar {formatNumber(commissionPct)}%
+        sebelum PPN. Bukan janji jumlah toko; hitung perkiraan Anda sendiri di simulasi di bawah.
+      </p>
+      <p className="max-w-2xl text-pretty text-ink-soft">
+        Nama, logo, dan domainnya milik Anda. Sistem kasir, stok, dan laporannya tetap kami yang rawat, setiap
+        hari.
+      </p>
+      <StartApplicationButton label="Ajukan sekarang" onStart={onStart} />
+    </Card>
+  );
+}
 
-      <Card>
-        <div className="grid items-center gap-6 lg:grid-cols-2">
-          <div className="flex flex-col gap-3">
-            <h2 className="text-title text-balance">Panel dan aplikasi dengan nama Anda, bukan Kalvoro</h2>
-            <p className="text-pretty text-ink-soft">
-              Toko yang mendaftar di merek Anda masuk ke panel dengan logo dan warna Anda, di subdomain gratis
-              atau domain sendiri. Mesin kasir, stok, laporan, dan toko onlinenya sama dengan yang sudah
-              dipakai toko-toko sungguhan. Kami yang merawatnya, mereknya milik Anda.
-            </p>
-            <Points points={[BRANDED, ADDRESS, APPS, RECURRING]} />
-          </div>
-          <BrandPanelPreview />
+function StartApplicationButton({ label, onStart }: { label: string; onStart: () => void }) {
+  return (
+    <Button look="primary" className="mt-1 w-full md:w-fit" onClick={onStart}>
+      {label}
+      <Icon name="solar:arrow-right-linear" />
+    </Button>
+  );
+}
+
+function OwnBrandSection() {
+  return (
+    <Card>
+      <div className="grid items-center gap-6 lg:grid-cols-2">
+        <div className="flex flex-col gap-3">
+          <h2 className="text-title text-balance">Panel dan aplikasi dengan nama Anda, bukan Kalvoro</h2>
+          <p className="text-pretty text-ink-soft">
+            Toko yang mendaftar di merek Anda masuk ke panel dengan logo dan warna Anda, di subdomain gratis
+            atau domain sendiri. Mesin kasir, stok, laporan, dan toko onlinenya sama dengan yang sudah dipakai
+            toko-toko sungguhan. Kami yang merawatnya, mereknya milik Anda.
+          </p>
+          <Points points={[BRANDED, ADDRESS, APPS, RECURRING]} />
         </div>
-      </Card>
-
-      <section className="flex flex-col gap-3">
-        <div className="px-1 pt-2">
-          <h2 className="text-title">Kira-kira, berapa yang bisa Anda dapat?</h2>
-          <p className="text-ink-soft">Pakai perkiraan Anda sendiri, bukan asumsi kami.</p>
-        </div>
-        <MitraCommissionCalculator commissionPct={commissionPct} />
-      </section>
-
-      <Card>
-        <h2 className="text-title">Bukan produk baru yang belum teruji</h2>
-        <p className="max-w-2xl text-pretty text-ink-soft">
-          Sistem di balik merek Anda sudah menjalankan toko sungguhan hari ini, dari warung kelontong sampai
-          jaringan toko roti dengan 21 outlet.
-        </p>
-        <dl className="grid gap-3 md:grid-cols-3">
-          {FIGURES.map(([value, label]) => (
-            <div
-              key={value}
-              className="flex flex-col-reverse justify-end rounded-control bg-surface-muted p-4"
-            >
-              <dt className="text-small text-ink-soft">{label}</dt>
-              <dd className="numeric text-hero">{value}</dd>
-            </div>
-          ))}
-        </dl>
-      </Card>
-
-      <div className="grid gap-4 lg:grid-cols-2">
-        <Card>
-          <h2 className="text-title">Yang Anda dapat</h2>
-          <Points points={INCLUDED} />
-        </Card>
-        <Card>
-          <h2 className="text-title">Di luar cakupan</h2>
-          <Points points={NOT_INCLUDED} areOut />
-        </Card>
+        <BrandPanelPreview />
       </div>
+    </Card>
+  );
+}
 
+function CommissionEstimateSection({ commissionPct }: CommissionProps) {
+  return (
+    <section className="flex flex-col gap-3">
+      <div className="px-1 pt-2">
+        <h2 className="text-title">Kira-kira, berapa yang bisa Anda dapat?</h2>
+        <p className="text-ink-soft">Pakai perkiraan Anda sendiri, bukan asumsi kami.</p>
+      </div>
+      <MitraCommissionCalculator commissionPct={commissionPct} />
+    </section>
+  );
+}
+
+function TrackRecordSection() {
+  return (
+    <Card>
+      <h2 className="text-title">Bukan produk baru yang belum teruji</h2>
+      <p className="max-w-2xl text-pretty text-ink-soft">
+        Sistem di balik merek Anda sudah menjalankan toko sungguhan hari ini, dari warung kelontong sampai
+        jaringan toko roti dengan 21 outlet.
+      </p>
+      <dl className="grid gap-3 md:grid-cols-3">
+        {FIGURES.map(([value, label]) => (
+          <div key={value} className="flex flex-col-reverse justify-end rounded-control bg-surface-muted p-4">
+            <dt className="text-small text-ink-soft">{label}</dt>
+            <dd className="numeric text-hero">{value}</dd>
+          </div>
+        ))}
+      </dl>
+    </Card>
+  );
+}
+
+function ProgrammeScopeSection() {
+  return (
+    <div className="grid gap-4 lg:grid-cols-2">
       <Card>
-        <h2 className="text-title">Pertanyaan yang sering muncul</h2>
-        <Questions questions={questions(percent)} />
+        <h2 className="text-title">Yang Anda dapat</h2>
+        <Points points={INCLUDED} />
+      </Card>
+      <Card>
+        <h2 className="text-title">Di luar cakupan</h2>
+        <Points points={NOT_INCLUDED} areOut />
       </Card>
     </div>
+  );
+}
+
+function PartnerFaqSection({ commissionPct }: CommissionProps) {
+  return (
+    <Card>
+      <h2 className="text-title">Pertanyaan yang sering muncul</h2>
+      <Questions questions={questions(formatNumber(commissionPct))} />
+    </Card>
   );
 }
 

@@ -5,17 +5,13 @@ import { todayLocal } from '#core/dates.ts';
 import { formatNumber, formatRupiah, getInitials } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { martMarketplaceApi } from '#marketplace/martMarketplaceApi.ts';
-import {
-  MART_PRODUCTS_KEY,
-  type MarketplaceAdminProduct,
-} from '#marketplace/products/marketplaceProducts.ts';
+import type { MarketplaceAdminProduct } from '#marketplace/products/marketplaceProducts.ts';
+import { useMarketplaceProducts } from '#marketplace/products/useMarketplaceProducts.ts';
 import { useMarketplaceName } from '#marketplace/useAdminMarketplace.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { downloadFile } from '#ui/downloadFile.ts';
-import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { useCommonSorts } from '#ui/lists/commonSorts.ts';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
-import { usePagedList } from '#ui/lists/usePagedList.ts';
 import { useStatusFilter } from '#ui/lists/useStatusFilter.ts';
 import { toast } from '#ui/overlays/toast.ts';
 import { type ReportColumn, reportFile } from '#ui/report/reportColumns.ts';
@@ -45,8 +41,6 @@ const TEXTS = {
     stok: 'Stok {n}',
     btnSembunyikan: 'Sembunyikan',
     btnTampilkan: 'Tampilkan',
-    ditampilkan: 'Produk ditampilkan di marketplace',
-    disembunyikan: 'Produk disembunyikan dari marketplace',
     tidakAdaProduk: 'Tidak ada produk',
     tidakAdaProdukDesc: 'Tidak ada produk yang cocok dengan pencarian.',
     belumAda: 'Produk seller yang dijual di marketplace akan muncul di sini.',
@@ -76,8 +70,6 @@ const TEXTS = {
     tidakAdaProduk: 'No products found',
     tidakAdaProdukDesc: 'No products match your search.',
     belumAda: "Sellers' products on the marketplace will appear here.",
-    ditampilkan: 'Product shown in the marketplace',
-    disembunyikan: 'Product hidden from the marketplace',
   },
 } satisfies TextDictionary;
 
@@ -86,20 +78,7 @@ export default function MarketplaceProductsPage() {
   const { lang } = useLang();
   const failureText = useFailureText();
   const name = useMarketplaceName();
-  const list = usePagedList({
-    key: MART_PRODUCTS_KEY,
-    params: ({ search, sort, filters, page, limit }) => ({ q: search, sort, ...filters, page, limit }),
-    pages: martMarketplaceApi.listAdminProducts,
-    filters: { status: '', visibility: '' },
-  });
-  const setVisibility = useWrite(
-    async ({ id, isMarketplace }: MarketplaceAdminProduct) => {
-      await martMarketplaceApi.setProductVisibility(id, !isMarketplace);
-      toast.success(t(isMarketplace ? 'disembunyikan' : 'ditampilkan'));
-    },
-    MART_PRODUCTS_KEY,
-    { untilRead: true },
-  );
+  const { list, setVisibility } = useMarketplaceProducts();
   const exportAll = useMutation({
     async mutationFn() {
       const asked = { q: list.askedSearch, sort: list.sort, ...list.filters, limit: 500 };

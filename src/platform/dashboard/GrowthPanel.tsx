@@ -1,15 +1,14 @@
-import { useQuery } from '@tanstack/react-query';
 import type { ReactNode } from 'react';
 import { formatNumber } from '#core/format.ts';
 import { formatHours, formatPct } from '#platform/dashboard/figureTexts.ts';
 import type { PlatformGrowth } from '#platform/dashboard/platformFigures.ts';
 import { TrendText } from '#platform/dashboard/TrendText.tsx';
-import { GROWTH_KEY, platformApi } from '#platform/platform.ts';
+import { usePlatformGrowth } from '#platform/dashboard/usePlatformFigures.ts';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
 
 /** Whether new stores begin to sell, and whether those that sold go on. Indonesian in every language. */
 export function GrowthPanel() {
-  const growth = useQuery({ queryKey: GROWTH_KEY, queryFn: platformApi.growth, staleTime: 300_000 });
+  const growth = usePlatformGrowth();
   if (growth.isPending)
     return <div aria-busy className="h-72 animate-pulse rounded-card bg-surface-sunken" />;
   if (!growth.data)

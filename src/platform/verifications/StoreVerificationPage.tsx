@@ -1,15 +1,13 @@
-import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { formatDate } from '#core/dates.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { platformApi, VERIFICATIONS_KEY } from '#platform/platform.ts';
 import { DocumentNames } from '#platform/verifications/DocumentNames.tsx';
 import type { StoreVerification } from '#platform/verifications/storeVerification.ts';
+import { usePlatformVerifications } from '#platform/verifications/usePlatformVerifications.ts';
 import { STATUS_TEXTS, VerificationStatusBadge } from '#platform/verifications/VerificationStatusBadge.tsx';
 import { Initials } from '#ui/Initials.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
-import { usePagedList } from '#ui/lists/usePagedList.ts';
 import { Tabs } from '#ui/Tabs.tsx';
 import { WaitingBadge } from '#ui/WaitingBadge.tsx';
 
@@ -50,17 +48,9 @@ const STATES = ['pending', 'approved', 'rejected'] as const;
 export default function StoreVerificationPage() {
   const t = useT(TEXTS);
   const status = useT(STATUS_TEXTS);
-  const read = () => platformApi.listVerifications();
-  const list = usePagedList({
-    key: VERIFICATIONS_KEY,
-    filters: { status: 'pending' },
-    all: read,
-    searchIn: ({ name, ownerName }: StoreVerification) => `${name} ${ownerName}`,
-    keep: (store, filters) => store.status === filters.status,
-  });
-  const { data: queue } = useQuery({ queryKey: VERIFICATIONS_KEY, queryFn: read });
+  const { list, stores, counts } = usePlatformVerifications();
   const [openId, setOpenId] = useState<string>();
-  const open = queue?.data.find(({ id }) => id === openId);
+  const open = stores.find(({ id }) => id === openId);
 
   return (
     <>
@@ -77,12 +67,12 @@ export default function StoreVerificationPage() {
               options={STATES.map((value) => ({
                 value,
                 label: status(value),
-                count: queue?.counts?.[value],
+                count: counts?.[value],
               }))}
               value={list.filters.status as StoreVerification['status']}
               onChange={(value) => list.setFilters({ status: value })}
             />
-            <WaitingBadge count={queue?.counts?.pending} text={t('menunggu')} />
+            <WaitingBadge count={counts?.pending} text={t('menunggu')} />
           </div>
         }
         columns={[

@@ -1,0 +1,8 @@
+import { useQuery } from '@tanstack/react-query';
+import { GROWTH_KEY, OVERVIEW_KEY, platformApi } from '#platform/platform.ts';
+
+export const usePlatformOverview = () => useQuery({ queryKey: OVERVIEW_KEY, queryFn: platformApi.overview });
+
+/** It changes from day to day. */
+export const usePlatformGrowth = () =>
+  useQuery({ queryKey: GROWTH_KEY, queryFn: platformApi.growth, staleTime: 300_000 });

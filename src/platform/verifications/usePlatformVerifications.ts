@@ -1,0 +1,19 @@
+import { useQuery } from '@tanstack/react-query';
+import { platformApi, VERIFICATIONS_KEY } from '#platform/platform.ts';
+import type { StoreVerification } from '#platform/verifications/storeVerification.ts';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
+
+const read = () => platformApi.listVerifications();
+
+/** The stores of one status, with how many there are of each. */
+export function usePlatformVerifications() {
+  const list = usePagedList({
+    key: VERIFICATIONS_KEY,
+    filters: { status: 'pending' },
+    all: read,
+    searchIn: ({ name, ownerName }: StoreVerification) => `${name} ${ownerName}`,
+    keep: (store, filters) => store.status === filters.status,
+  });
+  const { data: queue } = useQuery({ queryKey: VERIFICATIONS_KEY, queryFn: read });
+  return { list, stores: queue?.data ?? [], counts: queue?.counts };
+}

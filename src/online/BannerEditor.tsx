@@ -25,85 +25,85 @@ import { Icon } from '#ui/Icon.tsx';
 
 const TEXTS = {
   id: {
-    tambah: 'Tambah Banner',
-    edit: 'Edit Banner',
-    jenis: 'Jenis Banner',
+    tambahBanner: 'Tambah Banner',
+    editBanner: 'Edit Banner',
+    jenisBanner: 'Jenis Banner',
     template: 'Template',
-    templateInfo: 'Warna + judul + tombol',
+    templateDesc: 'Warna + judul + tombol',
     gambarPenuh: 'Gambar Penuh',
-    gambarInfo: 'Upload gambar sendiri',
+    gambarPenuhDesc: 'Upload gambar sendiri',
     pratinjau: 'Pratinjau',
     isiContoh: 'Isi Contoh',
-    isiContohInfo: 'Isi otomatis dengan contoh. Klik lagi untuk ganti',
+    isiContohTitle: 'Isi otomatis dengan contoh. Klik lagi untuk ganti',
     belumAdaGambar: 'Belum ada gambar',
     unggahGambar: 'Unggah Gambar',
     gantiGambar: 'Ganti Gambar',
-    ukuran: 'Saran ukuran 1200×480px (rasio 5:2) agar tampil pas di web & mobile.',
-    tema: 'Tema Warna',
-    tataLetak: 'Tata Letak Teks',
+    saranUkuran: 'Saran ukuran 1200×480px (rasio 5:2) agar tampil pas di web & mobile.',
+    temaWarna: 'Tema Warna',
+    tataLetakTeks: 'Tata Letak Teks',
     letak_left: 'Kiri',
     letak_center: 'Tengah',
     letak_right: 'Kanan',
-    judul: 'Judul Banner',
-    nama: 'Nama Banner (internal)',
-    namaInfo: 'Tidak ditampilkan di banner. Hanya label untuk Anda.',
-    deskripsi: 'Deskripsi Singkat (opsional)',
-    tombol: 'Teks Tombol (opsional. Kosong = tanpa tombol)',
-    tujuan: 'Tujuan Tombol',
+    judulBanner: 'Judul Banner',
+    namaBannerInternal: 'Nama Banner (internal)',
+    tidakDitampilkan: 'Tidak ditampilkan di banner. Hanya label untuk Anda.',
+    deskripsiSingkat: 'Deskripsi Singkat (opsional)',
+    teksTombol: 'Teks Tombol (opsional. Kosong = tanpa tombol)',
+    tujuanTombol: 'Tujuan Tombol',
     tujuan_none: 'Tidak ada',
     tujuan_category: 'Kategori',
     tujuan_product: 'Produk',
     tujuan_url: 'URL Eksternal',
     contoh: 'cth. {text}',
-    slug: 'Slug kategori (cth. elektronik)',
+    slugKategori: 'Slug kategori (cth. elektronik)',
     slugInfo:
       'Slug adalah nama kategori dengan huruf kecil dan tanda hubung: "Makanan Ringan" menjadi "makanan-ringan".',
-    status: 'Status Banner',
-    aktif: 'Aktif. Ditampilkan',
-    nonaktif: 'Nonaktif. Disembunyikan',
+    statusBanner: 'Status Banner',
+    statusAktif: 'Aktif. Ditampilkan',
+    statusNonaktif: 'Nonaktif. Disembunyikan',
     judulWajib: 'Judul banner wajib diisi',
-    gambarWajib: 'Unggah gambar banner terlebih dahulu',
+    unggahGambarDulu: 'Unggah gambar banner terlebih dahulu',
     alamatSalah: 'Alamat harus diawali http:// atau https://',
     pilihProduk: 'Pilih produknya dulu',
     isiSlug: 'Isi slug kategorinya dulu',
   },
   en: {
-    tambah: 'Add Banner',
-    jenis: 'Banner Type',
-    templateInfo: 'Colour + title + button',
+    tambahBanner: 'Add Banner',
+    jenisBanner: 'Banner Type',
+    templateDesc: 'Colour + title + button',
     gambarPenuh: 'Full Image',
-    gambarInfo: 'Upload your own picture',
+    gambarPenuhDesc: 'Upload your own picture',
     pratinjau: 'Preview',
     isiContoh: 'Fill Sample',
-    isiContohInfo: 'Auto-fill with a sample. Click again to cycle',
+    isiContohTitle: 'Auto-fill with a sample. Click again to cycle',
     belumAdaGambar: 'No picture yet',
     unggahGambar: 'Upload Image',
     gantiGambar: 'Change Image',
-    ukuran: 'Recommended size 1200×480px (ratio 5:2) for best display on web & mobile.',
-    tema: 'Colour Theme',
-    tataLetak: 'Text Layout',
+    saranUkuran: 'Recommended size 1200×480px (ratio 5:2) for best display on web & mobile.',
+    temaWarna: 'Colour Theme',
+    tataLetakTeks: 'Text Layout',
     letak_left: 'Left',
     letak_center: 'Centre',
     letak_right: 'Right',
-    judul: 'Banner Title',
-    nama: 'Banner Name (internal)',
-    namaInfo: 'Not shown on the banner. Internal label only.',
-    deskripsi: 'Short Description (optional)',
-    tombol: 'Button Text (optional. Leave blank for no button)',
-    tujuan: 'Button Destination',
+    judulBanner: 'Banner Title',
+    namaBannerInternal: 'Banner Name (internal)',
+    tidakDitampilkan: 'Not shown on the banner. Internal label only.',
+    deskripsiSingkat: 'Short Description (optional)',
+    teksTombol: 'Button Text (optional. Leave blank for no button)',
+    tujuanTombol: 'Button Destination',
     tujuan_none: 'None',
     tujuan_category: 'Category',
     tujuan_product: 'Product',
     tujuan_url: 'External URL',
     contoh: 'e.g. {text}',
-    slug: 'Category slug (e.g. electronics)',
+    slugKategori: 'Category slug (e.g. electronics)',
     slugInfo:
       'A slug is the category\'s name in small letters with hyphens: "Light Snacks" becomes "light-snacks".',
-    status: 'Banner Status',
-    aktif: 'Active. Visible',
-    nonaktif: 'Inactive. Hidden',
+    statusBanner: 'Banner Status',
+    statusAktif: 'Active. Visible',
+    statusNonaktif: 'Inactive. Hidden',
     judulWajib: 'Banner title is required',
-    gambarWajib: 'Please upload a banner image first',
+    unggahGambarDulu: 'Please upload a banner image first',
     alamatSalah: 'The address must begin with http:// or https://',
     pilihProduk: 'Choose a product first',
     isiSlug: 'Enter the category slug first',
@@ -158,7 +158,7 @@ export function BannerEditor({
 
   function problem(): FormProblem | undefined {
     if (!values.title.trim()) return { field: 'title', text: t('judulWajib') };
-    if (!isTemplate && !picture) return { field: 'image', text: t('gambarWajib') };
+    if (!isTemplate && !picture) return { field: 'image', text: t('unggahGambarDulu') };
     const link = values.linkUrl.trim();
     if (values.linkType === 'url' && !/^https?:\/\/./i.test(link))
       return { field: 'link', text: t('alamatSalah') };
@@ -169,15 +169,15 @@ export function BannerEditor({
 
   return (
     <FormDialog
-      title={t(banner ? 'edit' : 'tambah')}
+      title={t(banner ? 'editBanner' : 'tambahBanner')}
       size="lg"
       problem={problem}
       onSave={() => onSave(finished({ ...values, imageFile: files[0] }))}
       onClose={onClose}
     >
-      <FormField label={t('jenis')}>
+      <FormField label={t('jenisBanner')}>
         <ChoiceCards
-          label={t('jenis')}
+          label={t('jenisBanner')}
           className="@sm:grid-cols-2"
           value={values.mode}
           onChange={(mode) => set({ mode })}
@@ -185,13 +185,13 @@ export function BannerEditor({
             {
               value: 'template',
               title: t('template'),
-              description: t('templateInfo'),
+              description: t('templateDesc'),
               sign: 'solar:pallete-2-linear',
             },
             {
               value: 'image',
               title: t('gambarPenuh'),
-              description: t('gambarInfo'),
+              description: t('gambarPenuhDesc'),
               sign: 'solar:gallery-linear',
             },
           ]}
@@ -206,7 +206,7 @@ export function BannerEditor({
               <Button
                 small
                 icon="solar:magic-stick-3-linear"
-                title={t('isiContohInfo')}
+                title={t('isiContohTitle')}
                 onClick={() => {
                   set(examples[filled % examples.length]!);
                   setFilled(filled + 1);
@@ -217,10 +217,10 @@ export function BannerEditor({
             </div>
             <BannerPreview {...values} shape={shape} />
           </div>
-          <FormField label={t('tema')}>
+          <FormField label={t('temaWarna')}>
             <ThemeChoice value={values.theme} onChange={(theme) => set({ theme })} />
           </FormField>
-          <FormField label={t('tataLetak')}>
+          <FormField label={t('tataLetakTeks')}>
             <div className="flex gap-2">
               {TEXT_ALIGNS.map((textAlign) => (
                 <ToggleChip
@@ -252,30 +252,30 @@ export function BannerEditor({
               </>
             }
             change={t('gantiGambar')}
-            note={t('ukuran')}
+            note={t('saranUkuran')}
           />
         </FormField>
       )}
 
       <TextField
-        label={t(isTemplate ? 'judul' : 'nama')}
+        label={t(isTemplate ? 'judulBanner' : 'namaBannerInternal')}
         name="title"
         required
         value={values.title}
         onChange={(title) => set({ title })}
         placeholder={t('contoh', { text: examples[0]!.title })}
-        note={isTemplate ? undefined : t('namaInfo')}
+        note={isTemplate ? undefined : t('tidakDitampilkan')}
       />
       {isTemplate && (
         <div className="grid gap-4 md:grid-cols-2">
           <TextField
-            label={t('deskripsi')}
+            label={t('deskripsiSingkat')}
             value={values.subtitle}
             onChange={(subtitle) => set({ subtitle })}
             placeholder={t('contoh', { text: subtitleExample })}
           />
           <TextField
-            label={t('tombol')}
+            label={t('teksTombol')}
             value={values.ctaText}
             onChange={(ctaText) => set({ ctaText })}
             placeholder={t('contoh', { text: 'Belanja Sekarang' })}
@@ -283,9 +283,9 @@ export function BannerEditor({
         </div>
       )}
 
-      <FormField label={t('tujuan')}>
+      <FormField label={t('tujuanTombol')}>
         <ChoiceCards
-          label={t('tujuan')}
+          label={t('tujuanTombol')}
           className="grid-cols-2 md:grid-cols-4"
           value={values.linkType}
           onChange={(linkType) => {
@@ -306,13 +306,13 @@ export function BannerEditor({
           name="link"
           value={values.linkUrl}
           onChange={(linkUrl) => set({ linkUrl })}
-          placeholder={values.linkType === 'url' ? 'https://...' : t('slug')}
+          placeholder={values.linkType === 'url' ? 'https://...' : t('slugKategori')}
           note={values.linkType === 'category' ? t('slugInfo') : undefined}
         />
       )}
       <SwitchLine
-        label={t('status')}
-        note={t(values.isActive ? 'aktif' : 'nonaktif')}
+        label={t('statusBanner')}
+        note={t(values.isActive ? 'statusAktif' : 'statusNonaktif')}
         checked={values.isActive}
         onChange={(isActive) => set({ isActive })}
       />

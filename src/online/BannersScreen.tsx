@@ -18,35 +18,35 @@ const TEXTS = {
     noun: 'banner',
     banner: 'BANNER',
     isi: 'ISI',
-    generate: 'Generate Contoh',
-    generateInfo: 'Buat {n} banner contoh sekaligus',
+    generateContoh: 'Generate Contoh',
+    buatContohTitle: 'Buat {n} banner contoh sekaligus',
     membuat: 'Membuat…',
-    contohDibuat: '{n} banner contoh berhasil dibuat',
-    ditambahkan: 'Banner berhasil ditambahkan',
-    diperbarui: 'Banner berhasil diperbarui',
-    dihapus: 'Banner berhasil dihapus',
-    yakin: 'Yakin ingin menghapus banner "{name}"?',
+    generated: '{n} banner contoh berhasil dibuat',
+    created: 'Banner berhasil ditambahkan',
+    updated: 'Banner berhasil diperbarui',
+    deleted: 'Banner berhasil dihapus',
+    hapusKonfirmasi: 'Yakin ingin menghapus banner "{name}"?',
     ke_category: 'Kategori',
     ke_product: 'Produk',
     ke_url: 'URL',
-    belumAda: 'Belum ada banner',
-    tambahPertama: 'Tambah Banner Pertama',
+    belumAdaBanner: 'Belum ada banner',
+    tambahBannerPertama: 'Tambah Banner Pertama',
   },
   en: {
     noun: 'banners',
     isi: 'CONTENT',
-    generate: 'Generate Samples',
-    generateInfo: 'Create {n} sample banners at once',
+    generateContoh: 'Generate Samples',
+    buatContohTitle: 'Create {n} sample banners at once',
     membuat: 'Generating…',
-    contohDibuat: '{n} sample banners created',
-    ditambahkan: 'Banner added successfully',
-    diperbarui: 'Banner updated successfully',
-    dihapus: 'Banner deleted successfully',
-    yakin: 'Delete banner "{name}"?',
+    generated: '{n} sample banners created',
+    created: 'Banner added successfully',
+    updated: 'Banner updated successfully',
+    deleted: 'Banner deleted successfully',
+    hapusKonfirmasi: 'Delete banner "{name}"?',
     ke_category: 'Category',
     ke_product: 'Product',
-    belumAda: 'No banners yet',
-    tambahPertama: 'Add First Banner',
+    belumAdaBanner: 'No banners yet',
+    tambahBannerPertama: 'Add First Banner',
   },
 } satisfies TextDictionary;
 
@@ -90,7 +90,7 @@ export function BannersScreen({
     create: (values: BannerFormValues) => api.save(values),
     update: (id, body) => api.save(body, id),
     remove: api.remove,
-    done: { created: t('ditambahkan'), updated: t('diperbarui'), removed: t('dihapus') },
+    done: { created: t('created'), updated: t('updated'), removed: t('deleted') },
   });
   const setActive = useWrite(
     ({ id, isOn }: { id: string; isOn: boolean }) => api.update(id, { status: isOn ? 'active' : 'inactive' }),
@@ -113,12 +113,12 @@ export function BannersScreen({
       if (failed) throw failed.reason;
     },
     queryKey,
-    { done: t('contohDibuat', { n: samples.length }) },
+    { done: t('generated', { n: samples.length }) },
   );
 
   const sampleTool = {
-    label: t(addSamples.isPending ? 'membuat' : 'generate'),
-    hint: t('generateInfo', { n: samples.length }),
+    label: t(addSamples.isPending ? 'membuat' : 'generateContoh'),
+    hint: t('buatContohTitle', { n: samples.length }),
     icon: 'solar:magic-stick-3-linear',
     disabled: addSamples.isPending,
     onClick: () => addSamples.mutate(undefined),
@@ -193,16 +193,16 @@ export function BannersScreen({
         })}
         onOff={{ isOn: ({ status }) => status === 'active', write: setActive }}
         add={{
-          label: list.status === 'ready' && banners.length === 0 ? t('tambahPertama') : undefined,
+          label: list.status === 'ready' && banners.length === 0 ? t('tambahBannerPertama') : undefined,
           onClick: () => setForm({}),
         }}
         edit={{ run: (banner) => setForm({ banner }) }}
         actions={moves.actions}
         remove={{
-          question: ({ title }) => t('yakin', { name: title }),
+          question: ({ title }) => t('hapusKonfirmasi', { name: title }),
           run: ({ id }) => writes.remove.mutate(id),
         }}
-        empty={{ title: t('belumAda'), description: begin }}
+        empty={{ title: t('belumAdaBanner'), description: begin }}
       />
       {form && (
         <Editor

@@ -9,37 +9,37 @@ import { TextField } from '#ui/fields/TextField.tsx';
 
 const TEXTS = {
   id: {
-    label: 'Label Alamat',
+    labelAlamat: 'Label Alamat',
     label_Toko: 'Toko',
     label_Gudang: 'Gudang',
     label_Rumah: 'Rumah',
     label_Lainnya: 'Lainnya',
     namaPengirim: 'Nama Pengirim',
-    namaPlaceholder: 'Nama pengirim di alamat ini',
-    hpPengirim: 'No. HP Pengirim',
-    kota: 'Kota / Kecamatan',
-    cariKota: 'Cari kota/kecamatan, cth. Tebet',
-    detail: 'Detail Alamat',
-    detailPlaceholder: 'Nama jalan, no. rumah, RT/RW, patokan',
-    catatan: 'Catatan Kurir (opsional)',
-    catatanPlaceholder: 'cth. Pagar hijau, titip ke satpam, hubungi sebelum sampai',
+    placeholderNama: 'Nama pengirim di alamat ini',
+    noHpPengirim: 'No. HP Pengirim',
+    kotaKecamatan: 'Kota / Kecamatan',
+    placeholderKota: 'Cari kota/kecamatan, cth. Tebet',
+    detailAlamat: 'Detail Alamat',
+    placeholderDetail: 'Nama jalan, no. rumah, RT/RW, patokan',
+    catatanKurir: 'Catatan Kurir (opsional)',
+    placeholderCatatan: 'cth. Pagar hijau, titip ke satpam, hubungi sebelum sampai',
     catatanNote: 'Petunjuk tambahan untuk kurir saat ambil/antar barang.',
   },
   en: {
-    label: 'Address Label',
+    labelAlamat: 'Address Label',
     label_Toko: 'Store',
     label_Gudang: 'Warehouse',
     label_Rumah: 'Home',
     label_Lainnya: 'Other',
     namaPengirim: 'Sender Name',
-    namaPlaceholder: "Sender's name at this address",
-    hpPengirim: 'Sender Phone',
-    kota: 'City / District',
-    cariKota: 'Search city/district, e.g. Tebet',
-    detail: 'Address Details',
-    detailPlaceholder: 'Street, house number, neighbourhood, landmark',
-    catatan: 'Courier Notes (optional)',
-    catatanPlaceholder: 'e.g. Green fence, leave with security, call before arriving',
+    placeholderNama: "Sender's name at this address",
+    noHpPengirim: 'Sender Phone',
+    kotaKecamatan: 'City / District',
+    placeholderKota: 'Search city/district, e.g. Tebet',
+    detailAlamat: 'Address Details',
+    placeholderDetail: 'Street, house number, neighbourhood, landmark',
+    catatanKurir: 'Courier Notes (optional)',
+    placeholderCatatan: 'e.g. Green fence, leave with security, call before arriving',
     catatanNote: 'Further directions for couriers who collect or deliver.',
   },
 } satisfies TextDictionary;
@@ -60,7 +60,7 @@ export function AddressFields({ address, onChange, children }: AddressFieldsProp
   const { destination } = address;
   return (
     <>
-      <FormField label={t('label')}>
+      <FormField label={t('labelAlamat')}>
         <RadioRow
           options={ADDRESS_LABELS.map((value) => ({ value, label: t(`label_${value}`) }))}
           value={address.addressLabel}
@@ -74,17 +74,17 @@ export function AddressFields({ address, onChange, children }: AddressFieldsProp
           required
           value={address.senderName}
           onChange={(senderName) => onChange({ senderName })}
-          placeholder={t('namaPlaceholder')}
+          placeholder={t('placeholderNama')}
         />
-        <FormField label={t('hpPengirim')} name="senderPhone" required>
+        <FormField label={t('noHpPengirim')} name="senderPhone" required>
           <PhoneInput value={address.senderPhone} onChange={(senderPhone) => onChange({ senderPhone })} />
         </FormField>
       </div>
-      <FormField label={t('kota')} name="destination" required>
+      <FormField label={t('kotaKecamatan')} name="destination" required>
         <DestinationSearchField
           value={destination && { ...destination, id: String(destination.id) }}
           onSelect={(chosen) => onChange({ destination: chosen })}
-          placeholder={t('cariKota')}
+          placeholder={t('placeholderKota')}
         />
         {destination && (
           <p className="mt-1.5 text-small font-medium text-success">
@@ -94,20 +94,20 @@ export function AddressFields({ address, onChange, children }: AddressFieldsProp
       </FormField>
       {children}
       <TextField
-        label={t('detail')}
+        label={t('detailAlamat')}
         name="fullAddress"
         required
         rows={2}
         value={address.fullAddress}
         onChange={(fullAddress) => onChange({ fullAddress })}
-        placeholder={t('detailPlaceholder')}
+        placeholder={t('placeholderDetail')}
       />
       <TextField
-        label={t('catatan')}
+        label={t('catatanKurir')}
         rows={2}
         value={address.courierNotes}
         onChange={(courierNotes) => onChange({ courierNotes })}
-        placeholder={t('catatanPlaceholder')}
+        placeholder={t('placeholderCatatan')}
         note={t('catatanNote')}
       />
     </>

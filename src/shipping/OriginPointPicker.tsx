@@ -12,18 +12,18 @@ const LocationMapPicker = lazyPart(
 
 const TEXTS = {
   id: {
-    titikAsal: 'Titik Asal Toko',
+    titikAsalTokoLabel: 'Titik Asal Toko',
     pilihDiPeta: 'Pilih di Peta',
     ubah: 'Ubah',
     batal: 'Batal',
-    gunakan: 'Gunakan Lokasi Ini',
+    gunakanLokasiIni: 'Gunakan Lokasi Ini',
   },
   en: {
-    titikAsal: 'Store Origin Point',
+    titikAsalTokoLabel: 'Store Origin Point',
     pilihDiPeta: 'Pick on Map',
     ubah: 'Change',
     batal: 'Cancel',
-    gunakan: 'Use This Location',
+    gunakanLokasiIni: 'Use This Location',
   },
 } satisfies TextDictionary;
 
@@ -72,7 +72,7 @@ export function OriginPointPicker({
       <div className="flex items-start justify-between gap-3">
         <div className="min-w-0 text-small">
           <h3 className="font-semibold">
-            {t('titikAsal')} <span className="font-normal text-ink-soft">{purpose}</span>
+            {t('titikAsalTokoLabel')} <span className="font-normal text-ink-soft">{purpose}</span>
           </h3>
           {point ? (
             <>
@@ -142,7 +142,7 @@ function PointChooser({ start, area, placed, onCancel, onPick }: PointChooserPro
           {t('batal')}
         </Button>
         <Button className="flex-2" busy={saving} disabled={!pending} onClick={() => void pick()}>
-          {t('gunakan')}
+          {t('gunakanLokasiIni')}
         </Button>
       </div>
     </>

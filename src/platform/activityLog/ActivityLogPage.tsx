@@ -86,7 +86,7 @@ export default function ActivityLogPage() {
   );
   const time = ({ createdAt }: ActivityLogEntry) => formatDate(createdAt, 'id', 'dayTime');
 
-  async function save() {
+  async function exportActivityLogCsv() {
     try {
       const asked = { search: list.askedSearch, filters: list.filters };
       const { data } = await platformApi.listActivityLogs(paramsOf(asked));
@@ -126,7 +126,13 @@ export default function ActivityLogPage() {
           ],
         },
       ]}
-      tools={[{ label: t('ekspor'), icon: 'solar:download-minimalistic-linear', onClick: () => void save() }]}
+      tools={[
+        {
+          label: t('ekspor'),
+          icon: 'solar:download-minimalistic-linear',
+          onClick: () => void exportActivityLogCsv(),
+        },
+      ]}
       columns={[
         {
           head: t('aktivitas'),

@@ -2,17 +2,16 @@ import { useState } from 'react';
 import { formatDate } from '#core/dates.ts';
 import { formatRupiah } from '#core/format.ts';
 import { toNumber } from '#core/money.ts';
-import { searchedAmount } from '#core/searchedAmount.ts';
 import { isWaiting } from '#partners/commission.ts';
 import type { CommissionWithdrawal } from '#partners/whiteLabel.ts';
 import { commissionApi, WITHDRAWALS_KEY } from '#platform/brands/brands.ts';
 import type { TabFrame } from '#platform/brands/tabFrame.ts';
+import { brandOf, domainOf, useCommissionWithdrawals } from '#platform/brands/useCommissionWithdrawals.ts';
 import { Badge, type BadgeVariant } from '#ui/Badge.tsx';
 import { Initials } from '#ui/Initials.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
-import { SHARED_LIST_MS, useDecisions } from '#ui/lists/useDecisions.tsx';
-import { usePagedList } from '#ui/lists/usePagedList.ts';
+import { useDecisions } from '#ui/lists/useDecisions.tsx';
 
 const CompleteWithdrawalModal = lazyPart(
   async () => (await import('#platform/brands/CompleteWithdrawalModal.tsx')).CompleteWithdrawalModal,
@@ -23,15 +22,9 @@ const STATES: Record<string, [label: string, variant: BadgeVariant]> = {
   selesai: ['Selesai', 'success'],
 };
 
-const brandOf = ({ client, clientId }: CommissionWithdrawal) => client?.name || clientId;
-const domainOf = ({ client, clientId }: CommissionWithdrawal) => client?.domain || clientId;
 const amountOf = ({ amount }: CommissionWithdrawal) => formatRupiah(toNumber(amount));
 const accountOf = ({ bankName, accountNo, accountName }: CommissionWithdrawal) =>
   `${bankName} · ${accountNo} · a.n. ${accountName}`;
-
-/** Nobody waits for money behind the pages of those who have it. */
-const waitingFirst = (rows: CommissionWithdrawal[]) =>
-  rows.toSorted((one, other) => Number(isWaiting(other)) - Number(isWaiting(one)));
 
 function status({ status: state }: CommissionWithdrawal) {
   const [label, variant] = STATES[state] ?? ['Ditolak', 'danger'];
@@ -42,19 +35,7 @@ function status({ status: state }: CommissionWithdrawal) {
 export function CommissionWithdrawals({ frame }: { frame: TabFrame }) {
   const [paying, setPaying] = useState<string>();
   const decide = useDecisions(WITHDRAWALS_KEY);
-  const list = usePagedList({
-    key: WITHDRAWALS_KEY,
-    all: async () => waitingFirst(await commissionApi.listWithdrawals()),
-    searchIn: (row: CommissionWithdrawal) =>
-      [
-        brandOf(row),
-        domainOf(row),
-        row.accountName,
-        row.accountNo,
-        searchedAmount(toNumber(row.amount)),
-      ].join('\n'),
-    readEvery: SHARED_LIST_MS,
-  });
+  const list = useCommissionWithdrawals();
   // Gone as soon as somebody else has decided on it: nobody transfers the money of a rejected one.
   const toPay = list.found.find((row) => row.id === paying && isWaiting(row));
   const note = (row: CommissionWithdrawal) =>

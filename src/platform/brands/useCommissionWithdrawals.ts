@@ -1,0 +1,30 @@
+import { toNumber } from '#core/money.ts';
+import { searchedAmount } from '#core/searchedAmount.ts';
+import { isWaiting } from '#partners/commission.ts';
+import type { CommissionWithdrawal } from '#partners/whiteLabel.ts';
+import { commissionApi, WITHDRAWALS_KEY } from '#platform/brands/brands.ts';
+import { SHARED_LIST_MS } from '#ui/lists/useDecisions.tsx';
+import { usePagedList } from '#ui/lists/usePagedList.ts';
+
+export const brandOf = ({ client, clientId }: CommissionWithdrawal) => client?.name || clientId;
+export const domainOf = ({ client, clientId }: CommissionWithdrawal) => client?.domain || clientId;
+
+/** Nobody waits for money behind the pages of those who have it. */
+const waitingFirst = (rows: CommissionWithdrawal[]) =>
+  rows.toSorted((one, other) => Number(isWaiting(other)) - Number(isWaiting(one)));
+
+/** What the partners of all brands have asked to be paid. */
+export const useCommissionWithdrawals = () =>
+  usePagedList({
+    key: WITHDRAWALS_KEY,
+    all: async () => waitingFirst(await commissionApi.listWithdrawals()),
+    searchIn: (row: CommissionWithdrawal) =>
+      [
+        brandOf(row),
+        domainOf(row),
+        row.accountName,
+        row.accountNo,
+        searchedAmount(toNumber(row.amount)),
+      ].join('\n'),
+    readEvery: SHARED_LIST_MS,
+  });

@@ -13,6 +13,7 @@ import { useDecisions } from '#ui/lists/useDecisions.tsx';
 import { useOpenRecord } from '#ui/lists/useOpenRecord.ts';
 import { Tabs } from '#ui/Tabs.tsx';
 import { WaitingBadge } from '#ui/WaitingBadge.tsx';
+import { WithInitials } from '#ui/WithInitials.tsx';
 
 const TEXTS = {
   id: {
@@ -154,15 +155,7 @@ export default function MarketplaceSellersPage() {
         columns={[
           {
             head: t('colToko'),
-            cell: ({ store }) => (
-              <span className="flex items-center gap-3">
-                <Initials name={store.name} />
-                <span className="min-w-0">
-                  {store.name}
-                  <span className="block text-small font-normal text-ink-soft">/{store.slug}</span>
-                </span>
-              </span>
-            ),
+            cell: ({ store }) => <WithInitials name={store.name} note={`/${store.slug}`} />,
           },
           {
             head: t('colPemilik'),

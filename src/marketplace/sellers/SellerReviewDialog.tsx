@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { formatDate } from '#core/dates.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import type { MarketplaceMember } from '#marketplace/sellers/members.ts';
-import { Initials } from '#ui/Initials.tsx';
 import { DetailCard, DetailPanel, DetailRow } from '#ui/overlays/DetailPanel.tsx';
+import { WithInitials } from '#ui/WithInitials.tsx';
 
 const TEXTS = {
   id: {
@@ -43,13 +43,9 @@ export function SellerReviewDialog({ member, onClose, decisions }: SellerReviewD
   return (
     <DetailPanel isOpen onClose={onClose} title={t('modalTitle')} footer={decisions}>
       <DetailCard>
-        <div className="flex items-center gap-3">
-          <Initials name={store.name} />
-          <p className="min-w-0 font-semibold break-words">
-            {store.name}
-            <span className="block text-small font-normal text-ink-soft">/{store.slug}</span>
-          </p>
-        </div>
+        <p className="font-semibold">
+          <WithInitials name={store.name} note={`/${store.slug}`} />
+        </p>
       </DetailCard>
       <DetailCard title={t('ownerInfo')}>
         <DetailRow label={t('fieldNama')}>{owner?.name || '-'}</DetailRow>

@@ -15,6 +15,7 @@ import { usePagedList } from '#ui/lists/usePagedList.ts';
 import { useStatusFilter } from '#ui/lists/useStatusFilter.ts';
 import { toast } from '#ui/overlays/toast.ts';
 import { StatCard } from '#ui/StatCard.tsx';
+import { WithInitials } from '#ui/WithInitials.tsx';
 
 const TEXTS = {
   id: {
@@ -120,8 +121,11 @@ export default function PlatformAdminsPage() {
         columns={[
           {
             head: 'Admin',
-            cell: nameOf,
-            note: ({ email }) => email,
+            cell: (admin) => (
+              <WithInitials name={admin.name} note={admin.email}>
+                {nameOf(admin)}
+              </WithInitials>
+            ),
           },
           { head: 'Role', cell: ({ role }) => <AdminRoleBadge role={role} /> },
           { head: t('login'), className: 'numeric whitespace-nowrap', cell: lastLogin },

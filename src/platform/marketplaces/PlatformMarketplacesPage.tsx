@@ -9,6 +9,7 @@ import { lazyPart } from '#ui/lazyPart.tsx';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
 import { toast } from '#ui/overlays/toast.ts';
+import { WithInitials } from '#ui/WithInitials.tsx';
 
 const TEXTS = {
   id: {
@@ -114,8 +115,7 @@ export default function PlatformMarketplacesPage() {
         columns={[
           {
             head: t('marketplace'),
-            cell: ({ name }) => name,
-            note: ({ slug }) => slug,
+            cell: ({ name, slug }) => <WithInitials name={name} note={slug} />,
           },
           {
             head: t('admin'),

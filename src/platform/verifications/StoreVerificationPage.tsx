@@ -10,6 +10,7 @@ import { lazyPart } from '#ui/lazyPart.tsx';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
 import { Tabs } from '#ui/Tabs.tsx';
 import { WaitingBadge } from '#ui/WaitingBadge.tsx';
+import { WithInitials } from '#ui/WithInitials.tsx';
 
 const TEXTS = {
   id: {
@@ -78,8 +79,9 @@ export default function StoreVerificationPage() {
         columns={[
           {
             head: t('toko'),
-            cell: ({ name }) => name,
-            note: ({ ownerName, city }) => [ownerName, city].filter(Boolean).join(' · '),
+            cell: ({ name, ownerName, city }) => (
+              <WithInitials name={name} note={[ownerName, city].filter(Boolean).join(' · ')} />
+            ),
           },
           { head: t('kategori'), cell: ({ category }) => category },
           {

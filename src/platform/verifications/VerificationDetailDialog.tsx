@@ -5,9 +5,9 @@ import { PLATFORM_STORES_KEY, platformApi, VERIFICATIONS_KEY } from '#platform/p
 import { DocumentNames } from '#platform/verifications/DocumentNames.tsx';
 import type { StoreVerification } from '#platform/verifications/storeVerification.ts';
 import { VerificationStatusBadge } from '#platform/verifications/VerificationStatusBadge.tsx';
-import { Initials } from '#ui/Initials.tsx';
 import { useDecisions } from '#ui/lists/useDecisions.tsx';
 import { DetailCard, DetailPanel, DetailRow } from '#ui/overlays/DetailPanel.tsx';
+import { WithInitials } from '#ui/WithInitials.tsx';
 
 const TEXTS = {
   id: {
@@ -80,16 +80,10 @@ export function VerificationDetailDialog({ store, onClose }: VerificationDetailD
       }
     >
       <DetailCard>
-        <div className="flex items-center gap-3">
-          <Initials name={name} />
-          <p className="min-w-0 flex-1 font-semibold break-words">
-            {name}
-            <span className="block text-small font-normal text-ink-soft">
-              {[store.category, store.city].filter(Boolean).join(' · ')}
-            </span>
-          </p>
+        <p className="flex items-center gap-3 font-semibold">
+          <WithInitials name={name} note={[store.category, store.city].filter(Boolean).join(' · ')} />
           <VerificationStatusBadge status={status} />
-        </div>
+        </p>
       </DetailCard>
       <DetailCard title={t('pemilik')}>
         <DetailRow label={t('nama')}>{store.ownerName}</DetailRow>

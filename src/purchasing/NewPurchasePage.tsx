@@ -142,6 +142,7 @@ export default function NewPurchasePage() {
     () => {
       kept.forget();
       void navigate(LIST, { replace: true });
+      return 'leaves';
     },
   );
 
@@ -179,6 +180,7 @@ export default function NewPurchasePage() {
       parentHref={LIST}
       saveLabel={t(isOrder ? 'btnKirimPO' : 'btnSimpanPembelian')}
       problem={problem}
+      disabled={draft.saving}
       onSave={() => save('ordered')}
       tools={draftButton()}
       summary={

@@ -138,7 +138,11 @@ export function OpeningWizard({ draft, change, forget, profile, hasShop, address
       return field && { field, text: t(`kurang_${field}`) };
     },
     onSave: async () => isLast && (await activate()),
-    onSaved: () => (isLast ? void navigate('/online-settings', { replace: true }) : goTo(1)),
+    onSaved() {
+      if (!isLast) return goTo(1);
+      void navigate('/online-settings', { replace: true });
+      return 'leaves';
+    },
   });
 
   return (

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import type { PosCartSnapshot } from '#pos/cart/cartSnapshot.ts';
 import type { SalePayment } from '#pos/payment/payment.ts';
 import { type HandedSale, keepReceipt } from '#pos/payment/phoneSale.ts';
@@ -11,6 +11,8 @@ export function usePhoneCheckout(isAllowed: (sale: HandedSale) => boolean = () =
   const { sale, chooseCustomer, stockOf } = useHandedSale();
   const steps = useSaleSteps();
   const { record, submitting } = useRecordSale(steps.toCashier);
+  /** The receipt may take seconds to come: pressed again, the same goods would be another sale. */
+  const [isSold, setSold] = useState(false);
 
   useEffect(() => void loadRecordSale().catch(() => {}), []);
 
@@ -25,12 +27,14 @@ export function usePhoneCheckout(isAllowed: (sale: HandedSale) => boolean = () =
     chooseCustomer,
     stockOf,
     steps,
-    submitting,
+    submitting: submitting || isSold,
     async submit(cart: PosCartSnapshot, payment: SalePayment) {
-      if (sale?.state !== 'open') return;
+      if (sale?.state !== 'open' || isSold) return;
       const recorded = await record(cart, payment, (done) => keepReceipt(cart, payment, done));
       // Also when the cashier has gone back meanwhile: the goods are sold.
-      if (recorded) steps.replaceBy('/pos/receipt');
+      if (!recorded) return;
+      setSold(true);
+      steps.replaceBy('/pos/receipt');
     },
   };
 }

@@ -79,8 +79,10 @@ export function FormPage<Result>({
     onSave,
     kept,
     onSaved(saved) {
+      if (stays) return undefined;
       // In the form's place in the history, so that Back doesn't open it again.
-      if (!stays) void navigate(typeof doneHref === 'string' ? doneHref : doneHref(saved), { replace: true });
+      void navigate(typeof doneHref === 'string' ? doneHref : doneHref(saved), { replace: true });
+      return 'leaves';
     },
   });
   return (

@@ -40,7 +40,8 @@ interface FormSubmit<Result> {
   /** The first thing that keeps the form from being saved. */
   problem?: () => FormProblem | undefined;
   onSave: () => Promise<Result>;
-  onSaved: (result: Result) => void;
+  /** As in `useSaving`. */
+  onSaved: (result: Result) => unknown;
   /** What the device keeps of the entries while they are typed. */
   kept?: PageEntries;
 }
@@ -58,7 +59,7 @@ export function useFormSubmit<Result>({ problem, onSave, onSaved, kept }: FormSu
   }
   const { saving, start } = useSaving(save, (result) => {
     forget();
-    onSaved(result);
+    return onSaved(result);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for the entries that came back
   useEffect(() => {

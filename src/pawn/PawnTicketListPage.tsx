@@ -22,6 +22,7 @@ const TEXTS = {
     tidakAdaAktif: 'Belum ada surat gadai aktif',
     tidakAdaTiketDesc: 'Catat penitipan barang pertama untuk mulai.',
     tidakAdaHasil: 'Tidak ada surat yang cocok',
+    tidakAdaHasilDesc: 'Coba ubah kata kunci pencarian atau filter status.',
     thNoSurat: 'No. Surat',
     thCustomer: 'Customer',
     thBarang: 'Barang',
@@ -44,6 +45,7 @@ const TEXTS = {
     tidakAdaAktif: 'No active pawn tickets',
     tidakAdaTiketDesc: 'Record the first item deposit to get started.',
     tidakAdaHasil: 'No matching tickets',
+    tidakAdaHasilDesc: 'Try adjusting your search or status filter.',
     thNoSurat: 'Ticket No.',
     thBarang: 'Item',
     thPinjaman: 'Loan',
@@ -114,6 +116,7 @@ export default function PawnTicketListPage() {
         title: t('tidakAdaTiket'),
         description: t('tidakAdaTiketDesc'),
         filtered: t(isPlainView ? 'tidakAdaAktif' : 'tidakAdaHasil'),
+        filteredHint: t('tidakAdaHasilDesc'),
       }}
     />
   );

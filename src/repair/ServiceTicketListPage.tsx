@@ -25,6 +25,7 @@ const TEXTS = {
     semuaTeknisi: 'Semua Teknisi',
     teknisi: 'Teknisi',
     tidakCocok: 'Tidak ada servis yang cocok',
+    tidakCocokDesc: 'Coba ubah kata kunci pencarian atau filter teknisi.',
     belumAda: 'Belum ada servis dicatat',
     belumAdaDesc: 'Catat servis pertama untuk mulai bayar bagi hasil teknisi harian.',
     noTiket: 'No. Tiket',
@@ -45,6 +46,7 @@ const TEXTS = {
     semuaTeknisi: 'All Technicians',
     teknisi: 'Technician',
     tidakCocok: 'No matching service records',
+    tidakCocokDesc: 'Try adjusting your search or technician filter.',
     belumAda: 'No service recorded yet',
     belumAdaDesc: 'Record the first service to start paying daily technician shares.',
     noTiket: 'Ticket No.',
@@ -145,6 +147,7 @@ export default function ServiceTicketListPage() {
           title: t('belumAda'),
           description: t('belumAdaDesc'),
           filtered: t('tidakCocok'),
+          filteredHint: t('tidakCocokDesc'),
         }}
       />
       {printed && <ServiceShareReceipt ticket={printed} onClose={() => setPrinted(undefined)} />}

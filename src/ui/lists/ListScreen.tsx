@@ -107,6 +107,8 @@ export interface ListScreenProps<Row, Filter extends string = never> {
     title?: string;
     description?: string;
     filtered?: string;
+    /** What to try then, in place of "Coba ubah filter atau kata kunci pencarian". */
+    filteredHint?: string;
     /** What a search has found none of, when that is more than the rows. */
     noun?: string;
     /** For a list with date fields of its own, while they leave days out: shows every day. */
@@ -255,9 +257,10 @@ export function ListScreen<Row, Filter extends string = never>(props: ListScreen
             filtered && {
               title: props.empty?.filtered ?? t('tidakAdaHasil'),
               description:
-                isNarrowed || props.empty?.filtered
+                props.empty?.filteredHint ??
+                (isNarrowed || props.empty?.filtered
                   ? t('cobaUbahFilter')
-                  : t('tidakCocok', { noun: props.empty?.noun ?? props.noun, search: list.search.trim() }),
+                  : t('tidakCocok', { noun: props.empty?.noun ?? props.noun, search: list.search.trim() })),
             }
           }
           widen={

@@ -113,9 +113,9 @@ export default function PawnTicketListPage() {
       actions={(ticket) => [{ label: t('lihat'), icon: 'solar:eye-linear', href: pawnTicketHref(ticket) }]}
       add={{ label: t('tambah'), shortLabel: t('titip'), href: '/gadai/new' }}
       empty={{
-        title: t('tidakAdaTiket'),
+        title: t(isPlainView ? 'tidakAdaAktif' : 'tidakAdaTiket'),
         description: t('tidakAdaTiketDesc'),
-        filtered: t(isPlainView ? 'tidakAdaAktif' : 'tidakAdaHasil'),
+        filtered: !isPlainView && t('tidakAdaHasil'),
         filteredHint: t('tidakAdaHasilDesc'),
       }}
     />

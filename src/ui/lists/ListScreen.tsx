@@ -106,7 +106,8 @@ export interface ListScreenProps<Row, Filter extends string = never> {
   empty?: {
     title?: string;
     description?: string;
-    filtered?: string;
+    /** What a search or filter without a match says; false where the list is filtered from the start. */
+    filtered?: string | false;
     /** What to try then, in place of "Coba ubah filter atau kata kunci pencarian". */
     filteredHint?: string;
     /** What a search has found none of, when that is more than the rows. */
@@ -254,7 +255,8 @@ export function ListScreen<Row, Filter extends string = never>(props: ListScreen
           description={props.empty?.description ?? (widen ? t('tanggalIni') : add && fromNoun('mulai'))}
           add={add}
           filtered={
-            filtered && {
+            filtered &&
+            props.empty?.filtered !== false && {
               title: props.empty?.filtered ?? t('tidakAdaHasil'),
               description:
                 props.empty?.filteredHint ??

@@ -166,14 +166,16 @@ export function PurchaseForm({ onClose }: { onClose: () => void }) {
         }
       >
         <SearchableSelect
-          options={accounts.map(({ id, name, balance }) => ({
-            id,
-            name: `${name} · ${t('saldo')} ${formatRupiah(balance)}`,
-          }))}
+          options={[
+            { id: '', name: t('kasNone') },
+            ...accounts.map(({ id, name, balance }) => ({
+              id,
+              name: `${name} · ${t('saldo')} ${formatRupiah(balance)}`,
+            })),
+          ]}
           value={kasId}
           onChange={setKasId}
-          placeholder={t('kasNone')}
-          allowClear
+          searchable
         />
       </FormField>
     </FormDialog>

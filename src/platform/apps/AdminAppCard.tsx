@@ -23,6 +23,7 @@ const TEXTS = {
     lokal: 'Build hanya tersedia di instance lokal',
     jalankan: 'Jalankan di Device',
     unggah: 'Build AAB + Upload ke Play',
+    unggahHint: 'Build AAB lalu upload ke Google Play',
     unggahJudul: 'Build AAB "{name}" lalu UPLOAD ke Google Play?',
     unggahInfo: 'Dirilis ke production; bila belum punya akses production, otomatis fallback ke internal.',
     dimulai: 'Build dimulai…',
@@ -39,6 +40,7 @@ const TEXTS = {
     lokal: 'Build only available on local instance',
     jalankan: 'Run on Device',
     unggah: 'Build AAB + Upload to Play',
+    unggahHint: 'Build AAB then upload to Google Play',
     unggahJudul: 'Build AAB "{name}" and UPLOAD to Google Play?',
     unggahInfo:
       'Released to production; if production access is not available, will automatically fall back to internal.',
@@ -126,7 +128,7 @@ export function AdminAppCard({ info, onBuild, onRun }: AdminAppCardProps) {
           </Button>
           <Button
             icon="solar:upload-minimalistic-linear"
-            title={hint}
+            title={hint ?? t('unggahHint')}
             disabled={isOff || !upload}
             onClick={upload?.onClick}
           >

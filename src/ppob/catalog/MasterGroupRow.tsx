@@ -2,6 +2,7 @@ import { cn } from '#core/cn.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { type AskedGroup, MASTER_LEVELS, type MasterGroup } from '#ppob/catalog/masterLevels.ts';
+import { Icon } from '#ui/Icon.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
 import type { RowAction } from '#ui/lists/listTypes.ts';
 
@@ -43,21 +44,26 @@ export function MasterGroupRow({ group, parent, ...shared }: MasterGroupRowProps
   const below = MASTER_LEVELS[level + 1];
   const isOpen = count > 0 && unfolded.has(id);
 
-  const actions: RowAction[] = [
-    { label: t('ubah'), icon: 'solar:pen-2-linear', onClick: () => onAsk({ level, group, parent }) },
-    {
-      label: t('hapus'),
-      icon: 'solar:trash-bin-trash-linear',
-      danger: true,
-      onClick: () => onRemove(group),
-    },
-  ];
-  if (below)
-    actions.unshift({
-      label: t('tambah', { noun: below.noun }),
-      icon: 'solar:add-circle-linear',
-      onClick: () => onAsk({ level: level + 1, parent: group }),
-    });
+  const edit: RowAction = {
+    label: t('ubah'),
+    icon: 'solar:pen-2-linear',
+    onClick: () => onAsk({ level, group, parent }),
+  };
+  const remove: RowAction = {
+    label: t('hapus'),
+    icon: 'solar:trash-bin-trash-linear',
+    danger: true,
+    onClick: () => onRemove(group),
+  };
+  const add: RowAction[] = below
+    ? [
+        {
+          label: t('tambah', { noun: below.noun }),
+          icon: 'solar:add-circle-linear',
+          onClick: () => onAsk({ level: level + 1, parent: group }),
+        },
+      ]
+    : [];
 
   return (
     <li className="border-t border-line first:border-t-0">
@@ -81,6 +87,10 @@ export function MasterGroupRow({ group, parent, ...shared }: MasterGroupRowProps
         ) : (
           <span className="w-11 shrink-0" />
         )}
+        <Icon
+          name={level === 0 ? 'solar:tag-linear' : 'solar:arrow-right-down-linear'}
+          className="mr-1 size-4 text-ink-faint"
+        />
         <span className="min-w-0 flex-1 truncate font-medium">{name}</span>
         {(level === 0 || count > 0) && (
           <span className="numeric shrink-0 px-2 text-small text-ink-soft">
@@ -88,14 +98,14 @@ export function MasterGroupRow({ group, parent, ...shared }: MasterGroupRowProps
           </span>
         )}
         <span className="hidden md:flex">
-          {actions.map(({ label, icon, onClick }) => (
+          {[...add, edit, remove].map(({ label, icon, onClick }) => (
             <IconButton key={label} icon={icon} label={`${label}: ${name}`} title={label} onClick={onClick} />
           ))}
         </span>
         <IconButton
           icon="solar:menu-dots-bold"
           label={`${t('aksi', { noun })}: ${name}`}
-          onClick={() => onMenu(name, actions)}
+          onClick={() => onMenu(name, [{ ...edit, label: `${t('ubah')} ${noun}` }, ...add, remove])}
           className="md:hidden"
         />
       </div>

@@ -9,6 +9,7 @@ import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
 import { CardNote, FormCard, FormPage } from '#ui/forms/FormPage.tsx';
 import { type LineItem, LineItems } from '#ui/forms/LineItems.tsx';
+import { StatusCard } from '#ui/forms/StatusCard.tsx';
 import { usePageEntries } from '#ui/forms/useKeptEntries.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { DetailRow } from '#ui/overlays/DetailPanel.tsx';
@@ -16,8 +17,6 @@ import { DetailRow } from '#ui/overlays/DetailPanel.tsx';
 const ProductPickerModal = lazyPart(
   async () => (await import('#catalog/ProductPickerModal.tsx')).ProductPickerModal,
 );
-
-import { StatusCard } from '#ui/forms/StatusCard.tsx';
 
 const TEXTS = {
   id: {

@@ -69,8 +69,6 @@ export default function RawMaterialsPage() {
   const writes = useMaterialWrites();
   const [form, setForm] = useState<{ material?: RawMaterial }>();
   const list = useRawMaterials();
-  const isUnused =
-    list.status === 'ready' && list.total === 0 && list.search === '' && list.filters.status === '';
   const status = (material: RawMaterial) => {
     const found = rawMaterialStatus(material);
     return found !== 'ok' && <Badge label={t(found)} variant={found === 'empty' ? 'danger' : 'warning'} />;
@@ -98,7 +96,9 @@ export default function RawMaterialsPage() {
             ],
           },
         ]}
-        summary={!isUnused && <Figures materials={list.status === 'ready' ? list.found : undefined} />}
+        summary={
+          list.all?.length !== 0 && <Figures materials={list.status === 'ready' ? list.found : undefined} />
+        }
         columns={[
           rowNumbers(list),
           {

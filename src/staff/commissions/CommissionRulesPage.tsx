@@ -28,6 +28,7 @@ import { buttonClass } from '#ui/buttonClass.ts';
 import { EmptyState } from '#ui/EmptyState.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { FormCard } from '#ui/forms/FormPage.tsx';
+import { Loaded } from '#ui/Loaded.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { PageHead } from '#ui/PageHead.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
@@ -35,8 +36,6 @@ import { useFailureText } from '#ui/useFailureText.ts';
 const ManualCommissionEntryModal = lazyPart(
   async () => (await import('#staff/commissions/ManualCommissionEntryModal.tsx')).ManualCommissionEntryModal,
 );
-
-import { Loaded } from '#ui/Loaded.tsx';
 
 const TEXTS = {
   id: {

@@ -68,8 +68,9 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-/** The backend doesn't search shifts: so many of them are looked through here. */
-const MOST = 500;
+/** All of them, in parts: the backend neither sums shifts up nor searches them. */
+const readShifts = (query: { sort?: string; status?: Shift['status'] }, signal?: AbortSignal) =>
+  readAllPages((page) => shiftsApi.list({ ...query, page, limit: 500 }), signal);
 
 interface ShiftQuery {
   search: string;
@@ -88,12 +89,12 @@ async function findShifts(
 ): Promise<PagedList<Shift>> {
   const wanted = search.trim().toLowerCase();
   if (!wanted) return shiftsApi.list({ ...query, page, limit });
-  const { data } = await queryClient.fetchQuery({
+  const shifts = await queryClient.fetchQuery({
     queryKey: [...SHIFTS_KEY, 'searched', query],
-    queryFn: () => shiftsApi.list({ ...query, page: 1, limit: MOST }),
+    queryFn: () => readShifts(query),
     staleTime: KEPT_MS,
   });
-  const found = data.filter((shift) => (shift.user?.name ?? '').toLowerCase().includes(wanted));
+  const found = shifts.filter((shift) => (shift.user?.name ?? '').toLowerCase().includes(wanted));
   const pages = { total: found.length, page, limit, totalPages: Math.ceil(found.length / limit) };
   return { data: found.slice((page - 1) * limit, page * limit), meta: pages };
 }
@@ -212,7 +213,7 @@ function Figures({ status }: { status?: Shift['status'] }) {
   const t = useT(TEXTS);
   const { data: shifts } = useQuery({
     queryKey: [...SHIFTS_KEY, 'stats', status],
-    queryFn: ({ signal }) => readAllPages((page) => shiftsApi.list({ status, page, limit: MOST }), signal),
+    queryFn: ({ signal }) => readShifts({ status }, signal),
   });
   const rows = shifts ?? [];
   const sum = (amount: (shift: Shift) => number) => rows.reduce((total, shift) => total + amount(shift), 0);

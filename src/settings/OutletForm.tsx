@@ -82,7 +82,6 @@ export function OutletForm({ outlet, onSave, onClose }: OutletFormProps) {
         label={t('namaOutlet')}
         name="name"
         required
-        autoFocus
         value={form.name}
         onChange={(name) => set({ name })}
         placeholder={t('namaPlaceholder')}

@@ -87,7 +87,6 @@ export function AssetFormModal({ asset, onSave, onClose }: AssetFormModalProps) 
         name="name"
         label={t('namaAset')}
         required
-        autoFocus
         value={form.name}
         onChange={(name) => set({ name })}
         placeholder={t('contohNama')}

@@ -122,7 +122,6 @@ export function CashAccountForm({ account, onSave, onClose }: CashAccountFormPro
         name="name"
         label={t('namaAkun')}
         required
-        autoFocus
         value={form.name}
         onChange={(name) => set({ name })}
         placeholder={t('placeholderNamaAkun')}

@@ -78,7 +78,6 @@ export function AddDebtDialog({ type, onSave, onClose }: AddDebtDialogProps) {
         name="entityName"
         label={t('namaPihak')}
         required
-        autoFocus
         value={form.entityName}
         onChange={(entityName) => set({ entityName })}
         placeholder={t(`nama_${type}`)}

@@ -78,7 +78,6 @@ export function LoanForm({ onSave, onClose }: LoanFormProps) {
         name="creditor"
         label={t('kreditur')}
         required
-        autoFocus
         value={form.creditor}
         onChange={(creditor) => set({ creditor })}
         placeholder={t('contohKreditur')}

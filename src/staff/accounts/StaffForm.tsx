@@ -165,7 +165,6 @@ export function StaffForm({ account, isOwn, onCreate, onUpdate, onClose }: Staff
           value={form.name}
           onChange={(name) => set({ name })}
           placeholder={t('namaContoh')}
-          autoFocus
         />
         {!account && (
           <FormField label={t('email')} name="email" required>

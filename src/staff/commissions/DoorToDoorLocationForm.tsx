@@ -46,14 +46,7 @@ export function DoorToDoorLocationForm({ location, onSave, onClose }: DoorToDoor
       onSave={() => onSave({ name: name.trim(), commissionAmount, transportAmount })}
       onClose={onClose}
     >
-      <TextField
-        label={t('nama')}
-        required
-        value={name}
-        onChange={setName}
-        placeholder={t('contoh')}
-        autoFocus
-      />
+      <TextField label={t('nama')} required value={name} onChange={setName} placeholder={t('contoh')} />
       <FormField label={t('komisi')}>
         <CurrencyInput value={commissionAmount} onChange={setCommission} />
       </FormField>

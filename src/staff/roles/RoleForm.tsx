@@ -92,7 +92,6 @@ export function RoleForm({ role, onSave, onClose }: RoleFormProps) {
         value={name}
         onChange={setName}
         placeholder={t('namaPlaceholder')}
-        autoFocus
       />
       <TextField
         label={t('deskripsi')}

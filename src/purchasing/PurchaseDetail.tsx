@@ -15,11 +15,9 @@ import {
 import { ReceiveGoodsModal } from '#purchasing/ReceiveGoodsModal.tsx';
 import { usePurchaseWrites } from '#purchasing/usePurchaseOrders.ts';
 import { Button } from '#ui/Button.tsx';
-import { ErrorState } from '#ui/ErrorState.tsx';
-import { LoadingState } from '#ui/LoadingState.tsx';
+import { Loaded } from '#ui/Loaded.tsx';
 import { ConfirmDialog } from '#ui/overlays/ConfirmDialog.tsx';
 import { DetailCard, DetailPanel, DetailRow } from '#ui/overlays/DetailPanel.tsx';
-import { useFailureText } from '#ui/useFailureText.ts';
 
 const TEXTS = {
   id: {
@@ -83,39 +81,40 @@ interface PurchaseDetailProps {
 export function PurchaseDetail({ id, row, payingFrom, onClose }: PurchaseDetailProps) {
   const t = useT(TEXTS);
   const { lang } = useLang();
-  const failureText = useFailureText();
   const query = useQuery({
     queryKey: [...PURCHASES_KEY, 'detail', id],
     queryFn: () => purchaseOrdersApi.get(id),
   });
   const purchase = query.data ?? row;
 
-  if (!purchase)
-    return (
-      <DetailPanel isOpen onClose={onClose} title={t('pembelian')}>
-        {query.isError ? (
-          <ErrorState
-            message={failureText(query.error, t('gagalMemuat'))}
-            onRetry={() => void query.refetch()}
-          />
-        ) : (
-          <LoadingState rows={4} />
-        )}
-      </DetailPanel>
-    );
-
   return (
     <DetailPanel
       isOpen
       onClose={onClose}
       title={
-        <>
-          {purchase.code} <PurchaseStatusBadge status={purchase.status} />
-        </>
+        purchase ? (
+          <>
+            {purchase.code} <PurchaseStatusBadge status={purchase.status} />
+          </>
+        ) : (
+          t('pembelian')
+        )
       }
-      subtitle={formatDate(purchase.date, lang)}
-      footer={<PurchaseActions purchase={purchase} payingFrom={payingFrom} onDeleted={onClose} />}
+      subtitle={purchase && formatDate(purchase.date, lang)}
+      footer={purchase && <PurchaseActions purchase={purchase} payingFrom={payingFrom} onDeleted={onClose} />}
     >
+      <Loaded query={{ ...query, data: purchase }} failed={t('gagalMemuat')} rows={4}>
+        {(found) => <PurchaseContent purchase={found} />}
+      </Loaded>
+    </DetailPanel>
+  );
+}
+
+function PurchaseContent({ purchase }: { purchase: PurchaseOrder }) {
+  const t = useT(TEXTS);
+  const { lang } = useLang();
+  return (
+    <>
       <DetailCard>
         <DetailRow label={t('jenis')}>{t(isDirect(purchase) ? 'langsung' : 'po')}</DetailRow>
         <DetailRow label={t('supplier')}>{purchase.supplier?.name || '–'}</DetailRow>
@@ -151,7 +150,7 @@ export function PurchaseDetail({ id, row, payingFrom, onClose }: PurchaseDetailP
           <p className="whitespace-pre-line">{purchase.notes}</p>
         </DetailCard>
       )}
-    </DetailPanel>
+    </>
   );
 }
 

@@ -1,10 +1,11 @@
 import { useQuery } from '@tanstack/react-query';
 import { PRODUCTS_KEY, productsApi } from '#catalog/products.ts';
+import { normalCode } from '#scanner/scannedCode.ts';
 import { useTypingPause } from '#ui/lists/useTypingPause.ts';
 
 /** The name of another product that a scan of this code finds as well. */
 export function useCodeOwner(typed: string, productId?: string): string | undefined {
-  const code = typed.trim().toLowerCase();
+  const code = normalCode(typed);
   const [asked] = useTypingPause(code, 400);
   const { data } = useQuery({
     queryKey: [...PRODUCTS_KEY, 'code', asked],
@@ -16,6 +17,6 @@ export function useCodeOwner(typed: string, productId?: string): string | undefi
   if (asked !== code) return undefined;
   return data?.data.find(
     ({ id, sku, barcode }) =>
-      id !== productId && [sku, barcode].some((one) => one?.trim().toLowerCase() === code),
+      id !== productId && [sku, barcode].some((one) => normalCode(one ?? '') === code),
   )?.name;
 }

@@ -16,12 +16,11 @@ import {
 } from '#inventory/stockTakes/stockTakes.ts';
 import { useStockOpname } from '#inventory/stockTakes/useStockOpname.ts';
 import { EmptyState } from '#ui/EmptyState.tsx';
-import { ErrorState } from '#ui/ErrorState.tsx';
+import { Loaded } from '#ui/Loaded.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { useCommonSorts } from '#ui/lists/commonSorts.ts';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
-import { useFailureText } from '#ui/useFailureText.ts';
 
 const OpnameCountingScreen = lazyPart(
   async () => (await import('#inventory/stockTakes/OpnameCountingScreen.tsx')).OpnameCountingScreen,
@@ -101,27 +100,27 @@ const OTHERS_EVERY_MS = 15_000;
 
 function OpenStockTake({ id }: { id: string }) {
   const t = useT(TEXTS);
-  const failureText = useFailureText();
   const navigate = useNavigate();
-  const {
-    data: take,
-    error,
-    isLoading,
-    refetch,
-  } = useQuery({
+  const query = useQuery({
     queryKey: [...STOCK_TAKES_KEY, id],
     queryFn: () => stockOpnameApi.get(id),
     refetchInterval: ({ state }) =>
       state.data?.status === 'draft' && !isNotFound(state.error) ? OTHERS_EVERY_MS : false,
   });
   // Somebody has cancelled it meanwhile: nothing that is counted now would count.
-  if (isNotFound(error))
+  if (isNotFound(query.error))
     return <EmptyState title={t('tidakAda')} action={{ label: t('semuaOpname'), href: SCREEN }} />;
-  if (take?.status === 'draft')
-    return <OpnameCountingScreen take={take} onDone={() => void navigate(SCREEN)} />;
-  if (take) return <StockTakeDetail take={take} />;
-  if (isLoading) return <LoadingState rows={8} />;
-  return <ErrorState message={failureText(error, t('gagalMuat'))} onRetry={() => void refetch()} />;
+  return (
+    <Loaded query={query} failed={t('gagalMuat')} rows={8}>
+      {(take) =>
+        take.status === 'draft' ? (
+          <OpnameCountingScreen take={take} onDone={() => void navigate(SCREEN)} />
+        ) : (
+          <StockTakeDetail take={take} />
+        )
+      }
+    </Loaded>
+  );
 }
 
 const differences = ({ items }: StockOpname) => items.filter(({ variance }) => variance !== 0).length;

@@ -20,7 +20,7 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-/** All tables with those that the filters leave, how many have each status, and what changes them. */
+/** All tables, those that the filters leave, and what changes them. */
 export function useTableManagement() {
   const t = useT(TEXTS);
   const { tables: allTables, ...query } = useTables();

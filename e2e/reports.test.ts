@@ -95,3 +95,17 @@ journey('the takings of one outlet never stand under the name of another', async
   await page.getByText('Server sedang sibuk').first().waitFor();
   await page.getByText('–', { exact: true }).filter({ visible: true }).first().waitFor();
 });
+
+journey('a long report is drawn as it is scrolled, and printed whole', async ({ openApp, backend }) => {
+  const sales = backend.db.table('orders', 'toko-berkah');
+  const { id: _id, ...sale } = sales.all()[0]!;
+  for (let buyer = 1; buyer <= 150; buyer++)
+    sales.insert({ ...sale, customerId: `buyer-${buyer}`, createdAt: new Date().toISOString() });
+  const page = await openApp('/reports', { as: 'owner', width: 1280 });
+  await page.getByRole('tab', { name: 'Pelanggan' }).click();
+  const rows = page.locator('main tbody tr');
+  await rows.first().waitFor();
+  expect(await rows.count()).toBeLessThan(150);
+  await page.pdf();
+  expect(await rows.count()).toBeGreaterThanOrEqual(150);
+});

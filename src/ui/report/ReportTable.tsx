@@ -1,4 +1,5 @@
-import { startTransition, useState } from 'react';
+import { startTransition, useEffect, useState } from 'react';
+import { flushSync } from 'react-dom';
 import { cn } from '#core/cn.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { useEndNear } from '#ui/lists/useEndNear.ts';
@@ -30,6 +31,12 @@ export function ReportTable<Row>({ columns, rows, rowKey, empty, isRanked }: Rep
     isWatching: drawn < rows.length,
     count: drawn,
   });
+  // Nobody scrolls on paper.
+  useEffect(() => {
+    const drawAll = () => flushSync(() => setDrawn(Number.POSITIVE_INFINITY));
+    addEventListener('beforeprint', drawAll);
+    return () => removeEventListener('beforeprint', drawAll);
+  }, []);
   const look = (column: ReportColumn<Row>) =>
     cn(
       'px-2 first:pl-0 last:pr-0 md:px-3',

@@ -1,9 +1,10 @@
-import { type ReactNode, useCallback, useEffect, useMemo, useRef } from 'react';
+import { type ReactNode, useMemo } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { GroupChips } from '#ppob/GroupChips.tsx';
 import { type GroupLevel, groupChoices, withoutLowerGroups } from '#ppob/productGroups.ts';
 import type { ListFilter } from '#ui/lists/listTypes.ts';
 import type { PagedListState } from '#ui/lists/usePagedList.ts';
+import { useStableCallback } from '#ui/useStableCallback.ts';
 
 const TEXTS = { id: { semua: 'Semua' }, en: {} } satisfies TextDictionary;
 
@@ -24,15 +25,9 @@ export function useProductGroups<Row>(
       .filter(({ names }) => names.length > 0);
   }, [levels, rows, filters]);
 
-  const latest = useRef(list);
-  useEffect(() => {
-    latest.current = list;
-  });
   // The same function at every letter of a search: the chips are not drawn anew.
-  const choose = useCallback(
-    (changed: Partial<Record<string, string>>) =>
-      latest.current.setFilters(withoutLowerGroups(levels, changed as Record<string, string>)),
-    [levels],
+  const choose = useStableCallback((changed: Partial<Record<string, string>>) =>
+    list.setFilters(withoutLowerGroups(levels, changed as Record<string, string>)),
   );
 
   return {

@@ -2,8 +2,7 @@ import { initialsOf, PRODUCT_COLOR } from '#catalog/productLook.ts';
 import { apiFetch, apiSend } from '#core/api.ts';
 import type { DiscountMode } from '#pos/cart/billAmounts.ts';
 import { type CartItem, EMPTY_CART, type PosCartState, posCartReducer } from '#pos/cart/cart.ts';
-import type { LiveSale } from '#pos/cart/saleInputs.ts';
-import { NO_INPUTS, type SaleInputs } from '#pos/cart/saleInputs.ts';
+import { type LiveSale, NO_INPUTS, type SaleInputs } from '#pos/cart/saleInputs.ts';
 import type { PosShippingResult } from '#pos/tabRecords.ts';
 import type { OrderType } from '#pricing/unitPrice.ts';
 

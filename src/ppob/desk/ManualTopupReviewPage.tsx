@@ -54,6 +54,7 @@ const TEXTS = {
   en: {},
 } satisfies TextDictionary;
 
+const ProofPicture = lazyPart(async () => (await import('#online/ProofPicture.tsx')).ProofPicture);
 const ProofViewer = lazyPart(async () => (await import('#online/ProofPicture.tsx')).ProofViewer);
 
 const TOPUP_STATUS_TABS = ['pending', 'done', 'failed', 'all'] as const;
@@ -206,14 +207,7 @@ export default function ManualTopupReviewPage() {
             className: 'whitespace-nowrap',
             cell: ({ proofUrl }) =>
               proofUrl ? (
-                <button
-                  type="button"
-                  aria-label={t('lihatBukti')}
-                  onClick={() => setShownProof(proofUrl)}
-                  className="block size-12 overflow-hidden rounded-control border border-line"
-                >
-                  <img src={proofUrl} alt="" loading="lazy" className="size-full object-cover" />
-                </button>
+                <ProofPicture src={proofUrl} className="block size-12" />
               ) : (
                 <span className="text-small text-ink-soft">{t('belumAda')}</span>
               ),

@@ -5,6 +5,7 @@ import { pageSize } from '#printing/pageSize.ts';
 import { type Paper, paperPage, savePaper } from '#printing/paper.ts';
 import { printHtmlViaIframe } from '#printing/printHtml.ts';
 import { Button } from '#ui/Button.tsx';
+import { DialogButtons } from '#ui/overlays/DialogButtons.tsx';
 import { Modal } from '#ui/overlays/Modal.tsx';
 import { toast } from '#ui/overlays/toast.ts';
 
@@ -47,13 +48,8 @@ export function PrintSheet({ title, paper, note, onClose }: PrintSheetProps) {
   }
 
   const footer = (
-    <div className="flex gap-2 md:justify-end">
-      <Button
-        icon="solar:download-minimalistic-linear"
-        className="flex-1 md:flex-none"
-        busy={isPreparing}
-        onClick={save}
-      >
+    <DialogButtons>
+      <Button icon="solar:download-minimalistic-linear" busy={isPreparing} onClick={save}>
         {t(isPreparing ? 'menyiapkan' : 'unduhPdf')}
       </Button>
       {/* The phone app has no print dialog. */}
@@ -61,13 +57,12 @@ export function PrintSheet({ title, paper, note, onClose }: PrintSheetProps) {
         <Button
           look="primary"
           icon="solar:printer-linear"
-          className="flex-1 md:flex-none"
           onClick={() => printHtmlViaIframe(paperPage(paper))}
         >
           {t('cetak')}
         </Button>
       )}
-    </div>
+    </DialogButtons>
   );
 
   return (

@@ -8,6 +8,7 @@ import { type BuildDevice, platformApi } from '#platform/platform.ts';
 import { Button } from '#ui/Button.tsx';
 import { ChoiceCards } from '#ui/fields/ChoiceCards.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
+import { DialogButtons } from '#ui/overlays/DialogButtons.tsx';
 import { Modal } from '#ui/overlays/Modal.tsx';
 
 const TEXTS = {
@@ -77,9 +78,8 @@ export function RunOnDeviceModal({ app, onClose }: { app: RunnableApp; onClose: 
       title={`${t('judul')} · ${app.name}`}
       size="lg"
       footer={
-        <div className="flex flex-wrap justify-end gap-3">
+        <DialogButtons>
           <Button
-            className="flex-1 md:flex-none"
             busy={stage === 'building'}
             disabled={isBlocked}
             onClick={() => serial && void buildAndInstall(serial)}
@@ -88,14 +88,13 @@ export function RunOnDeviceModal({ app, onClose }: { app: RunnableApp; onClose: 
           </Button>
           <Button
             look="primary"
-            className="flex-1 md:flex-none"
             busy={stage === 'installing'}
             disabled={isBlocked}
             onClick={() => serial && void install(serial)}
           >
             {t(stage === 'installing' ? 'menjalankan' : 'install')}
           </Button>
-        </div>
+        </DialogButtons>
       }
     >
       <div className="flex flex-col gap-3">

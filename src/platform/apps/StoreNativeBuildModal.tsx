@@ -12,6 +12,7 @@ import { SwitchLine } from '#ui/fields/SwitchLine.tsx';
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { HintBox } from '#ui/HintBox.tsx';
 import { Icon } from '#ui/Icon.tsx';
+import { DialogButtons } from '#ui/overlays/DialogButtons.tsx';
 import { Modal } from '#ui/overlays/Modal.tsx';
 
 const TEXTS = {
@@ -77,19 +78,14 @@ export function StoreNativeBuildModal({ app, onClose }: { app: TwaApp; onClose: 
       title={`Capacitor · ${app.appName}`}
       size="lg"
       footer={
-        <div className="flex flex-wrap justify-end gap-3">
-          <Button className="flex-1 md:flex-none" busy={isBusy} onClick={() => start.mutate('apk')}>
+        <DialogButtons>
+          <Button busy={isBusy} onClick={() => start.mutate('apk')}>
             {isBusy ? t('membangun') : 'Build APK'}
           </Button>
-          <Button
-            look="primary"
-            className="flex-1 md:flex-none"
-            busy={isBusy}
-            onClick={() => start.mutate('aab')}
-          >
+          <Button look="primary" busy={isBusy} onClick={() => start.mutate('aab')}>
             {t(isBusy ? 'membangun' : publishToPlay ? 'aabPlay' : 'aabSaja')}
           </Button>
-        </div>
+        </DialogButtons>
       }
     >
       <div className="flex flex-col gap-4">

@@ -5,6 +5,7 @@ import { DEFAULT_PRODUCTS_KEY, defaultProductsApi } from '#ppob/catalog/defaultP
 import { Button } from '#ui/Button.tsx';
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { ConfirmDialog } from '#ui/overlays/ConfirmDialog.tsx';
+import { DialogButtons } from '#ui/overlays/DialogButtons.tsx';
 import { Modal } from '#ui/overlays/Modal.tsx';
 import { toast } from '#ui/overlays/toast.ts';
 
@@ -51,7 +52,7 @@ export function BootstrapDialog({ onClose }: { onClose: () => void }) {
       onClose={onClose}
       title={t('judul')}
       footer={
-        <div className="flex justify-end gap-3">
+        <DialogButtons>
           <Button busy={busy} onClick={() => count.mutate()}>
             {t(busy ? 'menghitung' : 'hitung')}
           </Button>
@@ -63,7 +64,7 @@ export function BootstrapDialog({ onClose }: { onClose: () => void }) {
           >
             {t('terapkan')}
           </Button>
-        </div>
+        </DialogButtons>
       }
     >
       <div className="flex flex-col gap-3 text-ink-soft">

@@ -8,6 +8,7 @@ import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
 import { ActionSheet } from '#ui/overlays/ActionSheet.tsx';
 import { ConfirmDialog } from '#ui/overlays/ConfirmDialog.tsx';
 import { DetailCard, DetailPanel, DetailRow } from '#ui/overlays/DetailPanel.tsx';
+import { DialogButtons } from '#ui/overlays/DialogButtons.tsx';
 import { Modal } from '#ui/overlays/Modal.tsx';
 import { useBackClose } from '#ui/overlays/useBackClose.ts';
 
@@ -41,14 +42,12 @@ export default function Overlays() {
         onClose={close}
         title="Ubah satuan"
         footer={
-          <div className="flex gap-2 md:justify-end">
-            <Button className="flex-1 md:flex-none" onClick={() => setAsking(true)}>
-              Hapus satuan
-            </Button>
-            <Button look="primary" className="flex-1 md:flex-none" onClick={close}>
+          <DialogButtons>
+            <Button onClick={() => setAsking(true)}>Hapus satuan</Button>
+            <Button look="primary" onClick={close}>
               Simpan
             </Button>
-          </div>
+          </DialogButtons>
         }
       >
         <div className="flex flex-col gap-4">

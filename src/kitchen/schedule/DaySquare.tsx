@@ -17,7 +17,7 @@ interface DaySquareProps {
   onDay: (day: string) => void;
 }
 
-/** A day of the calendar on a phone: how many portions are planned. A press shows of what. */
+/** A day of the calendar on a phone or an upright tablet: how many portions are planned. A press shows of what. */
 export function DaySquare({ day, isToday, plans, onAdd, onDay }: DaySquareProps) {
   const t = useT(TEXTS);
   const { lang } = useLang();

@@ -31,7 +31,7 @@ interface ScheduleCalendarProps {
 export function ScheduleCalendar(props: ScheduleCalendarProps) {
   const { month, today, plans, isChanging, onAdd, onEdit, onDay, onMove } = props;
   const { lang } = useLang();
-  const wide = useMinWidth('md');
+  const wide = useMinWidth('lg');
   const box = useRef<HTMLDivElement>(null);
   const [dragged, setDragged] = useState<SppgPlan>();
 

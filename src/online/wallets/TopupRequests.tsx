@@ -168,10 +168,11 @@ export function TopupRequests({ status, tabs }: TopupRequestsProps) {
           { head: t('jumlah'), numeric: true, cell: ({ amount }) => <b>{formatRupiah(amount)}</b> },
           {
             head: t('transferKe'),
-            className: 'whitespace-nowrap',
             cell: ({ bankName, accountNo, accountName }) => (
               <>
-                {bankName || '–'} <span className="numeric">{accountNo}</span>
+                <span className="whitespace-nowrap">
+                  {bankName || '–'} <span className="numeric">{accountNo}</span>
+                </span>
                 <span className="block text-small text-ink-soft">
                   {accountName && t('atasNama', { name: accountName })}
                 </span>

@@ -136,6 +136,7 @@ export default function ActivityLogPage() {
       columns={[
         {
           head: t('aktivitas'),
+          className: 'w-2/5',
           cell: ({ action, target, meta, ip }) => (
             <>
               {action}

@@ -50,7 +50,7 @@ export function useStoreColumns(isOwner: boolean, isEntering: boolean): ListColu
         cell: (store) => (
           <>
             {store.ownerName || '–'}
-            <span title={store.ownerEmail ?? ''} className="block max-w-48 truncate text-small text-ink-soft">
+            <span title={store.ownerEmail ?? ''} className="block max-w-56 truncate text-small text-ink-soft">
               {store.ownerEmail}
             </span>
             <StoreWhatsAppLink {...store} />

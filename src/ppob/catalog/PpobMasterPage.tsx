@@ -21,6 +21,7 @@ const TEXTS = {
     judul: 'Master Group & Subgroup PPOB',
     deskripsi: 'Untuk halaman Katalog PPOB',
     isi: 'Isi dari Produk',
+    isiSingkat: 'Isi',
     mengisi: 'Mengisi…',
     tambah: 'Tambah Group',
     tambahSingkat: 'Tambah',
@@ -123,6 +124,7 @@ export default function PpobMasterPage() {
         tools={[
           {
             label: t(seed.isPending ? 'mengisi' : 'isi'),
+            hint: t(seed.isPending ? 'mengisi' : 'isiSingkat'),
             icon: 'solar:magic-stick-linear',
             onClick: () => !seed.isPending && seed.mutate(),
           },

@@ -146,14 +146,14 @@ export default function PpobSupplierMirrorPage() {
         </>
       }
       columns={[
-        { head: t('jenis'), width: '7.25rem', cell: (row) => <Badge label={kindOf(row)} /> },
+        { head: t('jenis'), width: '6.75rem', cell: (row) => <Badge label={kindOf(row)} /> },
         { ...text(t('kode'), '6.5rem', (row) => row.buyerSkuCode), className: 'font-mono text-small' },
         text(t('nama'), 'minmax(11.5rem, 1fr)', (row) => row.productName),
-        text(t('kategori'), 'minmax(8.25rem, 0.6fr)', categoryOf),
+        text(t('kategori'), 'minmax(8.5rem, 0.6fr)', categoryOf),
         text(t('seller'), '7.5rem', (row) => row.sellerName || '–'),
-        { ...text(t('harga'), '6.25rem', priceOf), numeric: true },
-        { head: t('status'), width: '6rem', cell: statusBadge },
-        text(t('terakhir'), '8.25rem', (row) => formatDate(row.lastSeenAt, 'id', 'dateTime')),
+        { ...text(t('harga'), '6.5rem', priceOf), numeric: true },
+        { head: t('status'), width: '5.75rem', cell: statusBadge },
+        text(t('terakhir'), '7rem', (row) => formatDate(row.lastSeenAt, 'id', 'dateTime')),
       ]}
       card={(row) => ({
         title: row.productName,

@@ -98,7 +98,7 @@ function columnsOf(
     {
       head: t('nominal'),
       sort: 'nominal',
-      width: '6.5rem',
+      width: '5.75rem',
       numeric: true,
       editable: true,
       cell: (row, index) => <NominalCell row={row} place={place(index, 3)} save={save} />,
@@ -106,7 +106,7 @@ function columnsOf(
     {
       head: t('hargaBeli'),
       sort: 'buyPrice',
-      width: '6.75rem',
+      width: '6rem',
       numeric: true,
       editable: true,
       cell: (row, index) => (
@@ -133,7 +133,7 @@ function columnsOf(
     {
       head: t('margin'),
       sort: 'margin',
-      width: '5rem',
+      width: '4.5rem',
       numeric: true,
       editable: true,
       cell: (row, index) => (
@@ -154,7 +154,7 @@ function columnsOf(
     {
       head: t('hargaJual'),
       sort: 'sellPrice',
-      width: '7.25rem',
+      width: '6.25rem',
       numeric: true,
       editable: true,
       cell: (row, index) => (
@@ -205,7 +205,7 @@ function columnsOf(
     },
     {
       head: t('connector'),
-      width: '6rem',
+      width: '6.6rem',
       cell: (row) => {
         const source = sourceOf(row);
         return source ? channelName(channels, source) : '–';

@@ -80,7 +80,7 @@ function columnsOf(
     },
     {
       head: t('kode'),
-      width: '5.5rem',
+      width: '5.25rem',
       editable: true,
       cell: ({ id, name, code }, index) => (
         <TextCell
@@ -98,13 +98,13 @@ function columnsOf(
     },
     {
       head: t('nama'),
-      width: 'minmax(11.5rem, 1fr)',
+      width: 'minmax(11.25rem, 1fr)',
       editable: true,
       cell: (row, index) => <NameCell row={row} place={place(index, 2)} save={save} />,
     },
     {
       head: t('nominal'),
-      width: '6.5rem',
+      width: '5.75rem',
       numeric: true,
       editable: true,
       cell: (row, index) => <NominalCell row={row} place={place(index, 3)} save={save} />,
@@ -144,7 +144,7 @@ function columnsOf(
       (channel): ListColumn<PpobDefaultProduct> => ({
         head: channel.name,
         hint: t('lewat', { name: channel.name }),
-        width: '6.5rem',
+        width: '6rem',
         numeric: true,
         editable: true,
         cell: (product) => <RoutePriceCell product={product} channel={channel} />,

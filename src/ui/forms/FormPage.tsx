@@ -91,7 +91,12 @@ export function FormPage<Result>({
         <Breadcrumb parentLabel={parentLabel} parentHref={parentHref} currentLabel={title} />
         <TopbarActions>
           <div className="hidden lg:contents">{tools}</div>
-          <Link to={parentHref} onClick={forget} className={buttonClass('secondary')}>
+          {/* Beside a long label an upright tablet has room for the title or for this: the arrow leads back too. */}
+          <Link
+            to={parentHref}
+            onClick={forget}
+            className={cn(buttonClass('secondary'), saveLabel.length > 16 && 'max-lg:hidden')}
+          >
             {t('batal')}
           </Link>
           <Button type="submit" form={formId} look="primary" disabled={disabled} busy={saving}>

@@ -73,13 +73,18 @@ export function ListTable<Row>({ list, ...props }: ListTableProps<Row>) {
                       ? 'w-px'
                       : columns.findIndex(({ isNumber }) => !isNumber) === index && firstWidth(columns),
                     column.stays && stayClass,
-                    column.editable && 'px-2.5 lg:px-2.5',
+                    column.editable && 'px-2.5 min-[1440px]:px-2.5',
                     column.numeric && 'text-right',
-                    // A supplier's name may be longer than the prices below it.
-                    isGrid && !column.sort && 'truncate',
                   )}
                 >
-                  {column.sort ? <SortHead column={column} list={list} /> : column.head}
+                  {column.sort ? (
+                    <SortHead column={column} list={list} />
+                  ) : isGrid ? (
+                    // A supplier's name may be longer than the prices below it.
+                    <span className="line-clamp-2 whitespace-normal">{column.head}</span>
+                  ) : (
+                    column.head
+                  )}
                 </th>
               ))}
               {actions && (

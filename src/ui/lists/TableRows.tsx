@@ -24,7 +24,7 @@ export interface TableRowsProps<Row> {
   chosen?: ChosenRows;
 }
 
-export const cellClass = 'px-3 first:pl-5 last:pr-5 lg:px-4';
+export const cellClass = 'px-3 first:pl-5 last:pr-5 min-[1440px]:px-4';
 /** Its rows' background covers what scrolls beneath. */
 export const stayClass = 'sticky left-0 z-1 bg-inherit';
 
@@ -106,6 +106,9 @@ const DrawnRows = memo(function DrawnRows({ rows, start = 0, end, ...props }: Dr
   });
 });
 
+/** From here on a narrow column could make a row as high as the window. */
+const LONG_TEXT = 40;
+
 interface TableRowProps extends Omit<TableRowsProps<unknown>, 'rows'> {
   row: unknown;
   place: number;
@@ -125,10 +128,17 @@ const TableRow = memo(function TableRow(props: TableRowProps) {
   const t = useT(TEXTS);
   const choose = isChosen === undefined ? undefined : () => chosen?.set([rowKey(row)], !isChosen);
   const shown = ({ cell, note }: ListColumn<unknown>) => {
+    const content = cell(row, place);
     const below = note?.(row);
     return (
       <>
-        {cell(row, place)}
+        {typeof content === 'string' && content.length > LONG_TEXT ? (
+          <span title={content} className="line-clamp-3 print:line-clamp-none">
+            {content}
+          </span>
+        ) : (
+          content
+        )}
         {below && <span className="block text-small font-normal text-ink-soft">{below}</span>}
       </>
     );
@@ -166,7 +176,7 @@ const TableRow = memo(function TableRow(props: TableRowProps) {
               index === 0 && !column.isNumber && 'font-medium',
               column.isNumber && 'numeric text-ink-soft',
               column.stays && stayClass,
-              column.editable && 'px-0.5 lg:px-0.5',
+              column.editable && 'px-0.5 min-[1440px]:px-0.5',
               column.numeric && 'numeric text-right whitespace-nowrap',
               column.className,
             )}

@@ -8,7 +8,6 @@ import { useToday } from '#core/today.ts';
 import { timeAgo } from '#platform/dashboard/figureTexts.ts';
 import type { PlatformOverview } from '#platform/dashboard/platformFigures.ts';
 import { Badge, type BadgeVariant } from '#ui/Badge.tsx';
-import { Icon } from '#ui/Icon.tsx';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
 
 const TEXTS = {
@@ -35,12 +34,7 @@ const TEXTS = {
 } satisfies TextDictionary;
 
 const STATUS: Record<string, BadgeVariant> = { active: 'success', suspended: 'danger' };
-const ICONS: Record<string, string> = {
-  store: 'solar:shop-linear',
-  admin: 'solar:shield-user-linear',
-  system: 'solar:server-linear',
-  auth: 'solar:key-linear',
-};
+const SIGNS: Record<string, string> = { store: '🏪', admin: '🛡️', system: '📢', auth: '🔑' };
 /** Gold, silver and bronze. */
 const MEDALS = ['bg-warning-soft text-warning', 'bg-surface-sunken text-ink', 'bg-danger-soft text-danger'];
 
@@ -88,7 +82,7 @@ export function PlatformNews({ figures }: { figures: PlatformOverview }) {
             {figures.recentActivity.map(({ id, type, action, target, meta, createdAt }) => (
               <Row
                 key={id}
-                sign={Object.hasOwn(ICONS, type) ? <Icon name={ICONS[type]!} className="size-4" /> : '•'}
+                sign={SIGNS[type] ?? '•'}
                 name={
                   <>
                     <b>{action}</b> {target}

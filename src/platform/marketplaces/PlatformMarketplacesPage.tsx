@@ -8,6 +8,7 @@ import { Initials } from '#ui/Initials.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
+import { NoticePanel } from '#ui/NoticePanel.tsx';
 import { toast } from '#ui/overlays/toast.ts';
 import { WithInitials } from '#ui/WithInitials.tsx';
 
@@ -107,10 +108,11 @@ export default function PlatformMarketplacesPage() {
         searchPlaceholder={t('cari')}
         rowName={({ name }) => name}
         summary={
-          <details className="mt-3 rounded-card border border-line bg-surface px-4 py-3 text-small md:mt-0">
-            <summary className="cursor-pointer font-semibold">{t('cara')}</summary>
-            <p className="mt-1 max-w-prose text-ink-soft">{t('caraInfo')}</p>
-          </details>
+          <div className="mt-3 md:mt-0">
+            <NoticePanel icon="solar:info-circle-linear" title={t('cara')}>
+              <p className="text-ink-soft">{t('caraInfo')}</p>
+            </NoticePanel>
+          </div>
         }
         columns={[
           {

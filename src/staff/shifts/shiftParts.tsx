@@ -44,7 +44,7 @@ export function ShiftStatusBadge({ status }: Pick<Shift, 'status'>) {
       variant="info"
       label={
         <>
-          <span className="size-1.5 animate-pulse rounded-full bg-current" />
+          <span className="size-1.5 motion-safe:animate-pulse rounded-full bg-current" />
           {t('buka')}
         </>
       }

@@ -221,10 +221,13 @@ journey('what the books have none of is counted and sold at once', async ({ open
   const page = await openApp('/pos', { ...PHONE, as: 'owner' });
   await tile(page, COFFEE).click();
   await page.getByRole('textbox', { name: 'Jumlah Tambah' }).fill('2');
+  // On a weak network the new stock can't be read: it is not asked for a second time.
+  const readAgain = backend.faults.add({ kind: 'none', path: `/products/${id}`, method: 'GET' });
   await press(page, 'Tambah Stok');
   await page.getByText('1 item · Rp 2.000').waitFor();
   await tile(page, COFFEE).click();
   await page.getByText('2 item · Rp 4.000').waitFor();
+  readAgain();
   await tile(page, COFFEE).click();
   await openCart(page);
   await press(page, 'Bayar Rp 6.000');

@@ -1,4 +1,5 @@
-import { usePageEntries } from '#ui/forms/useKeptEntries.ts';
+import { todayLocal } from '#core/dates.ts';
+import { forgetKeptEntries, usePageEntries } from '#ui/forms/useKeptEntries.ts';
 
 /** Rupiah notes and coins, largest first. */
 export const CASH_DENOMINATIONS = [100_000, 50_000, 20_000, 10_000, 5000, 2000, 1000, 500, 200, 100];
@@ -15,6 +16,17 @@ const noneCounted = (): CashCount => ({
   inputMode: 'langsung',
   denominations: Object.fromEntries(CASH_DENOMINATIONS.map((value) => [value, 0])),
 });
+
+/** What is typed to close a shift is kept under these. Another day's count says nothing of this one. */
+export const closingNames = () => {
+  const day = todayLocal();
+  return { entries: `shift-close-${day}`, count: `shift-count-${day}` };
+};
+
+/** For a new shift: the phone may have dropped the page just as the one before it was closed. */
+export function forgetClosing(): void {
+  for (const name of Object.values(closingNames())) forgetKeptEntries(name);
+}
 
 /**
  * The cash in a drawer, as one number or by its notes. Both entries last when the mode changes, and with a name

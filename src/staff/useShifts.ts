@@ -5,7 +5,7 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useAuth } from '#core/session.ts';
 import { writeOrQueue } from '#offline/writeOrQueue.ts';
 import { cashLeftBy, SHIFTS_KEY, type Shift, type ShiftOpening, shiftsApi } from '#staff/shifts.ts';
-import { useCashCount } from '#staff/useCashCount.ts';
+import { forgetClosing, useCashCount } from '#staff/useCashCount.ts';
 import {
   CURRENT_SHIFT_KEY,
   isWaitingShift,
@@ -78,6 +78,7 @@ export function useShiftOpen() {
   const opening = useMutation({
     mutationFn: () => openShift({ openingCash: count.effectiveCash, ...(notes && { notes }) }, user),
     onSuccess: (shift) => {
+      forgetClosing();
       queryClient.setQueryData(CURRENT_SHIFT_KEY, shift);
       // The answer is the newest there is of the shift itself.
       void queryClient.invalidateQueries({ queryKey: SHIFTS_KEY, predicate: isNotCurrent });

@@ -51,8 +51,8 @@ interface StockAdjustFormProps {
   mode: AdjustMode;
   /** Why it is asked, where that isn't plain. */
   hint?: string;
-  /** What belongs to the save: the dialog stays open until it is done. */
-  afterSave?: () => Promise<unknown>;
+  /** Learns by how much the stock has changed. */
+  afterSave?: (qty: number) => void;
   onClose: () => void;
 }
 
@@ -81,7 +81,7 @@ export function StockAdjustForm({ item, variant, mode, hint, afterSave, onClose 
       change: { ...change[mode], reason: reason || undefined, variantId: variant?.id },
       counted: isCount ? amount : undefined,
     });
-    await afterSave?.();
+    afterSave?.(change[mode].qty);
   }
 
   const label = isCount ? 'stokAktual' : mode === 'tambah' ? 'jumlahTambah' : 'jumlahKurangi';

@@ -1,6 +1,8 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { StockAdjustForm } from '#inventory/stock/StockAdjustForm.tsx';
+import { POS_KEYS, type PosProduct } from '#pos/posApi.ts';
+import { lowerStock } from '#pos/products/cachedStock.ts';
 import { renewGoods } from '#pos/products/renewGoods.ts';
 import type { Restocking } from '#pos/products/useAddToCart.ts';
 import { useMayOpen } from '#shell/useRefuge.ts';
@@ -46,8 +48,11 @@ export function RestockDialog({ restocking, onRestocked, onClose }: RestockDialo
       }
       mode="tambah"
       hint={t('isi')}
-      afterSave={async () => {
-        await renewGoods(queryClient, [{ productId: product.id }]);
+      afterSave={(added) => {
+        const line = { productId: product.id, variantId: variant?.id ?? null, qty: -added };
+        // Known before it is read: still "Habis" on a weak network, the same goods would be entered twice.
+        queryClient.setQueryData<PosProduct[]>(POS_KEYS.products, (list) => list && lowerStock(list, [line]));
+        void renewGoods(queryClient, [line]);
         onRestocked(restocking);
       }}
       onClose={onClose}

@@ -1,9 +1,8 @@
-import { todayLocal } from '#core/dates.ts';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useDrawer } from '#staff/shifts/useDrawer.ts';
 import { SHIFTS_KEY, shiftsApi } from '#staff/shifts.ts';
-import { useCashCount } from '#staff/useCashCount.ts';
+import { closingNames, useCashCount } from '#staff/useCashCount.ts';
 import { isWaitingShift, readCurrentShift, useCurrentShift } from '#staff/useCurrentShift.ts';
 import { usePageEntries } from '#ui/forms/useKeptEntries.ts';
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
@@ -33,12 +32,11 @@ export function useShiftClose() {
   const { currentShift, isShiftOpen, isLoading, failure, refetch } = useCurrentShift();
   const activeShift = isShiftOpen ? currentShift : null;
   const drawer = useDrawer(activeShift);
-  // Another day's count says nothing of this one.
-  const day = todayLocal();
-  const [{ actualCash, isEmpty, notes }, setTyped, kept] = usePageEntries(`shift-close-${day}`, nothingTyped);
+  const names = closingNames();
+  const [{ actualCash, isEmpty, notes }, setTyped, kept] = usePageEntries(names.entries, nothingTyped);
   const set = (changed: Partial<ReturnType<typeof nothingTyped>>) =>
     setTyped((now) => ({ ...now, ...changed }));
-  const count = useCashCount(actualCash, `shift-count-${day}`);
+  const count = useCashCount(actualCash, names.count);
   const { effectiveCash } = count;
 
   const closing = useWrite(

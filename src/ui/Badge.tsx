@@ -7,6 +7,7 @@ const VARIANTS = {
   danger: 'bg-danger-soft text-danger',
   info: 'bg-info-soft text-info',
   purple: 'bg-purple-soft text-purple',
+  orange: 'bg-orange-soft text-orange',
   neutral: 'bg-surface-sunken text-ink-soft',
 };
 

@@ -26,19 +26,13 @@ const TEXTS = {
 
 const LOOKS: Record<keyof typeof TEXTS.id, BadgeVariant> = {
   menunggu_bayar: 'warning',
-  menunggu_konfirmasi: 'warning',
+  menunggu_konfirmasi: 'orange',
   dikonfirmasi: 'info',
   diproses: 'info',
-  dikirim: 'info',
+  dikirim: 'purple',
   selesai: 'success',
   batal: 'neutral',
   refunded: 'danger',
-};
-
-/** These would look like their neighbours on the way. */
-const OWN_COLOURS: Record<string, string | undefined> = {
-  menunggu_konfirmasi: 'bg-orange-soft text-orange',
-  dikirim: 'bg-purple-soft text-purple',
 };
 
 const isKnown = (status: string): status is keyof typeof LOOKS => Object.hasOwn(LOOKS, status);
@@ -47,5 +41,5 @@ const isKnown = (status: string): status is keyof typeof LOOKS => Object.hasOwn(
 export function OnlineOrderStatus({ status }: { status: string }) {
   const t = useT(TEXTS);
   if (!isKnown(status)) return <Badge label={status} />;
-  return <Badge label={t(status)} variant={LOOKS[status]} className={OWN_COLOURS[status]} />;
+  return <Badge label={t(status)} variant={LOOKS[status]} />;
 }

@@ -99,7 +99,7 @@ export default function OnlineOrdersPage() {
   const badges = ({ status, hasPendingProof }: OnlineOrder) => (
     <span className="flex flex-wrap gap-1">
       <OnlineOrderStatus status={status} />
-      {hasPendingProof && <Badge label={t('buktiBaru')} className="bg-orange-soft text-orange" />}
+      {hasPendingProof && <Badge variant="orange" label={t('buktiBaru')} />}
     </span>
   );
 

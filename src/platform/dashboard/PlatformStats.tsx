@@ -30,7 +30,12 @@ export function PlatformStats({ figures }: { figures: PlatformOverview }) {
       <StatCard
         label={t('totalToko')}
         value={formatNumber(totalStores)}
-        note={<span className="text-success">{t('bulanIni', { n: newStoresThisMonth })}</span>}
+        note={
+          <span className="inline-flex items-center gap-1 text-success">
+            <Icon name="solar:arrow-up-linear" className="size-4" />
+            {t('bulanIni', { n: newStoresThisMonth })}
+          </span>
+        }
         icon={<Icon name="solar:shop-linear" />}
         tone="blue"
       />

@@ -8,11 +8,11 @@ import {
   type PpobCatalogNewRow,
   sellPriceOf,
 } from '#ppob/catalog/newRows.ts';
+import { StatusToggle } from '#ppob/catalog/StatusToggle.tsx';
 import { ComboCell } from '#ui/cells/ComboCell.tsx';
 import { formatCellRupiah } from '#ui/cells/cellMoney.ts';
 import { focusCell } from '#ui/cells/cellMoves.ts';
 import { TextCell } from '#ui/cells/TextCell.tsx';
-import { Switch } from '#ui/fields/Switch.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
 
 const TEXTS = {
@@ -27,12 +27,18 @@ const TEXTS = {
     type_prepaid: 'Prepaid',
     type_postpaid: 'Postpaid',
     active: 'Active',
+    iya: 'Iya',
+    tidak: 'Tidak',
     hapus: 'Hapus baris {n}',
   },
   en: {},
 } satisfies TextDictionary;
 
-const WIDTHS: Partial<Record<NewRowField, string>> = { name: 'min-w-44', supplierSku: 'min-w-20' };
+const WIDTHS: Partial<Record<NewRowField, string>> = {
+  category: 'min-w-24',
+  operator: 'min-w-24',
+  name: 'min-w-40',
+};
 
 interface NewRowProps {
   row: PpobCatalogNewRow;
@@ -80,7 +86,7 @@ export const NewRow = memo(function NewRow({
       onType: write,
       onCommit: write,
       onPasteCells: (cells: string[][]) => onPaste(cells, index, col),
-      className: cn('border-line bg-surface', WIDTHS[field] ?? 'min-w-24'),
+      className: cn('border-line bg-surface', WIDTHS[field] ?? 'min-w-20'),
     };
     if (field === 'category' || field === 'operator')
       return <ComboCell {...shared} free options={options[field]} />;
@@ -105,9 +111,10 @@ export const NewRow = memo(function NewRow({
         </button>
       </td>
       <td className="px-2.5">
-        <Switch
+        <StatusToggle
           label={`${t('active')} ${n}`}
-          checked={row.status === 'active'}
+          isOn={row.status === 'active'}
+          text={t(row.status === 'active' ? 'iya' : 'tidak')}
           onChange={(isOn) => onChange(row.key, { status: isOn ? 'active' : 'inactive' })}
         />
       </td>

@@ -4,10 +4,10 @@ import { buyPriceOf, marginOf, sourceOf } from '#ppob/catalog/catalogRows.ts';
 import { ComboCell, GroupPathCell, NameCell, NominalCell } from '#ppob/catalog/ProductCells.tsx';
 import type { PpobCatalogRow, PpobRowChange } from '#ppob/catalog/ppobCatalog.ts';
 import { channelName, type PpobChannel } from '#ppob/catalog/ppobChannels.ts';
+import { StatusToggle } from '#ppob/catalog/StatusToggle.tsx';
 import { PriceCell } from '#ppob/PriceCell.tsx';
 import { MoneyCell } from '#ui/cells/MoneyCell.tsx';
 import { TextCell } from '#ui/cells/TextCell.tsx';
-import { Switch } from '#ui/fields/Switch.tsx';
 import type { ListColumn } from '#ui/lists/listTypes.ts';
 
 const TEXTS = {
@@ -21,6 +21,8 @@ const TEXTS = {
     hargaJual: 'Harga Jual',
     type: 'Type',
     active: 'Active',
+    iya: 'Iya',
+    tidak: 'Tidak',
     connector: 'Connector',
     type_prepaid: 'Prepaid',
     type_postpaid: 'Postpaid',
@@ -194,18 +196,17 @@ function columnsOf(
       width: '4rem',
       editable: true,
       cell: (row) => (
-        <span className="px-2">
-          <Switch
-            label={`${t('active')} ${row.name}`}
-            checked={row.status === 'active'}
-            onChange={() => onSwitch(row)}
-          />
-        </span>
+        <StatusToggle
+          label={`${t('active')} ${row.name}`}
+          isOn={row.status === 'active'}
+          text={t(row.status === 'active' ? 'iya' : 'tidak')}
+          onChange={() => onSwitch(row)}
+        />
       ),
     },
     {
       head: t('connector'),
-      width: '6.6rem',
+      width: '7.25rem',
       cell: (row) => {
         const source = sourceOf(row);
         return source ? channelName(channels, source) : '–';

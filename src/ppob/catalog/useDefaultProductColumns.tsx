@@ -9,9 +9,9 @@ import {
 import { ComboCell, GroupPathCell, NameCell, NominalCell } from '#ppob/catalog/ProductCells.tsx';
 import type { PpobChannel } from '#ppob/catalog/ppobChannels.ts';
 import { RoutePriceCell } from '#ppob/catalog/RoutePriceCell.tsx';
+import { StatusToggle } from '#ppob/catalog/StatusToggle.tsx';
 import { formatCellRupiah } from '#ui/cells/cellMoney.ts';
 import { TextCell } from '#ui/cells/TextCell.tsx';
-import { Switch } from '#ui/fields/Switch.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
 import type { ListColumn } from '#ui/lists/listTypes.ts';
 
@@ -26,6 +26,8 @@ const TEXTS = {
     hargaJual: 'Harga Jual',
     beli: 'beli {n}',
     status: 'Status',
+    aktif: 'Aktif',
+    nonaktif: 'Nonaktif',
     lewat: 'Harga beli lewat {name} — klik utk jadikan utama',
   },
   en: {},
@@ -128,16 +130,15 @@ function columnsOf(
     },
     {
       head: t('status'),
-      width: '4.25rem',
+      width: '5rem',
       editable: true,
       cell: ({ id, name, status }) => (
-        <span className="px-2">
-          <Switch
-            label={`${t('status')} ${name}`}
-            checked={status === 'active'}
-            onChange={(isOn) => onSwitch({ id, body: { status: isOn ? 'active' : 'inactive' } })}
-          />
-        </span>
+        <StatusToggle
+          label={`${t('status')} ${name}`}
+          isOn={status === 'active'}
+          text={t(status === 'active' ? 'aktif' : 'nonaktif')}
+          onChange={(isOn) => onSwitch({ id, body: { status: isOn ? 'active' : 'inactive' } })}
+        />
       ),
     },
     ...channels.map(

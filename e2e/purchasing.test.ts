@@ -186,6 +186,10 @@ journey(
     await press(page, /Tambah Item/);
     await dialog(page).getByRole('button', { name: GOODS }).click();
     await field(page, `Harga Beli ${GOODS}`).fill(String(till.balance + 25_000));
+    await field(page, 'Diskon PO').fill('90000000');
+    await press(page, 'Simpan Pembelian');
+    await page.getByText('Diskon lebih besar dari harga barang').waitFor();
+    await field(page, 'Diskon PO').fill('');
     // The phone drops the page while its owner talks.
     await reload(page);
     await press(page, 'Simpan Pembelian');

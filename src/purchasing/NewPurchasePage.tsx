@@ -24,7 +24,7 @@ import { FormField } from '#ui/fields/FormField.tsx';
 import { SwitchRow } from '#ui/fields/SwitchRow.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
 import { FormCard, FormPage } from '#ui/forms/FormPage.tsx';
-import { LineItems } from '#ui/forms/LineItems.tsx';
+import { LineItems, linesTotal } from '#ui/forms/LineItems.tsx';
 import { usePageEntries } from '#ui/forms/useKeptEntries.ts';
 import { useOutstandingWrite } from '#ui/forms/useOutstandingWrite.ts';
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
@@ -70,6 +70,7 @@ const TEXTS = {
     toastTambahItem: 'Tambahkan minimal 1 item.',
     toastPilihSupplier: 'Pilih supplier terlebih dahulu.',
     toastPilihKas: 'Pilih akun kas untuk pembayaran.',
+    diskonLebih: 'Diskon lebih besar dari harga barang dan ongkos kirim.',
     saldoKurang: 'Saldo akun kas tidak mencukupi.',
   },
   en: {
@@ -106,6 +107,7 @@ const TEXTS = {
     toastTambahItem: 'Add at least 1 item.',
     toastPilihSupplier: 'Please select a supplier first.',
     toastPilihKas: 'Select a cash account for payment.',
+    diskonLebih: 'The discount is more than the goods and their shipping cost.',
     saldoKurang: 'Cash account balance is insufficient.',
   },
 } satisfies TextDictionary;
@@ -149,6 +151,9 @@ export default function NewPurchasePage() {
   /** What keeps even a draft from being kept. */
   function missing() {
     if (form.lines.length === 0) return { field: 'items', text: t('toastTambahItem') };
+    // A zero too many would book the goods as free.
+    if (form.discount > linesTotal(form.lines) + form.shipping)
+      return { field: 'discount', text: t('diskonLebih') };
     if (isOrder && !form.supplierId) return { field: 'supplier', text: t('toastPilihSupplier') };
     if (form.payNow && !paying.account) return { field: 'kas', text: t('toastPilihKas') };
     return undefined;
@@ -260,7 +265,7 @@ export default function NewPurchasePage() {
         {form.lines.length > 0 && (
           <>
             <div className="grid gap-4 border-t border-line pt-4 md:grid-cols-2">
-              <FormField label={t('labelDiskonPO')}>
+              <FormField name="discount" label={t('labelDiskonPO')}>
                 <CurrencyInput value={form.discount} onChange={(discount) => set({ discount })} />
               </FormField>
               <FormField label={t('labelOngkosKirim')}>

@@ -78,7 +78,13 @@ export function usePurchaseWrites() {
       ({ id, status, kasId }: { id: string; status: PurchaseStatus; kasId?: string }) =>
         purchaseOrdersApi.updateStatus(id, status, kasId),
       PURCHASES_KEY,
-      { done: t('statusPODiperbarui'), failed: t('gagalUbahStatus'), alsoChanges: CASH_KEYS },
+      {
+        done: t('statusPODiperbarui'),
+        failed: t('gagalUbahStatus'),
+        alsoChanges: CASH_KEYS,
+        // A step that is done isn't offered again.
+        untilRead: true,
+      },
     ),
     remove: useWrite(purchaseOrdersApi.remove, PURCHASES_KEY, {
       done: t('poBerhasilDihapus'),

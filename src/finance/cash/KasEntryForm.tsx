@@ -108,8 +108,11 @@ export function KasEntryForm({ type, draft, onDraft, entry, onSave, onClose }: K
       title={t(entry ? 'ubahPengeluaran' : `tambah_${type}`)}
       problem={problem}
       keepsEntries={type === 'masuk'}
-      onSave={() => onSave({ ...form, kasId, type })}
-      onSaved={() => onDraft({ category: form.category, date: form.date, typedOn: todayLocal() })}
+      onSave={async () => {
+        await onSave({ ...form, kasId, type });
+        // Also where the dialog was closed meanwhile: what is recorded must not stand in the next entry.
+        onDraft({ category: form.category, date: form.date, typedOn: todayLocal() });
+      }}
       onClose={onClose}
     >
       <FormField label={t('tanggal')} required>

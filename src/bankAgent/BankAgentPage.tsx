@@ -74,7 +74,7 @@ export default function BankAgentPage() {
         isPlain
         rowName={(one) => `${one.productName}, ${timeOf(one)}`}
         summary={
-          <div className="my-3 flex flex-col gap-3 md:my-0 md:flex-row-reverse md:items-center md:justify-between">
+          <div className="my-3 flex flex-col gap-3 md:my-0 xl:flex-row-reverse xl:items-center xl:justify-between">
             <p className="flex shrink-0 items-baseline justify-between gap-4 rounded-control bg-success-soft px-3 py-2 text-small">
               {t('totalFee')}
               <b className="numeric text-section text-success">

@@ -38,8 +38,8 @@ export function PageHead({ title, badge, description, parent, add, tools = [] }:
   const toolButtons = tools.map(({ label, hint = label, icon, href, onClick }) => (
     <LinkOrButton key={label} href={href} onClick={onClick} className={buttonClass('secondary')}>
       <Icon name={icon} />
-      <span className="hidden lg:inline">{label}</span>
-      <span className="lg:hidden">{hint}</span>
+      <span className="hidden xl:inline">{label}</span>
+      <span className="xl:hidden">{hint}</span>
     </LinkOrButton>
   ));
   return (

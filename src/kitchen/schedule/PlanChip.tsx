@@ -28,13 +28,13 @@ export function PlanChip({ plan, onPress, ...dragging }: PlanChipProps) {
       aria-label={`${name} · ${portions}, ${formatDate(plan.date, lang)}`}
       onClick={onPress}
       {...dragging}
-      className="relative flex min-h-11 w-full items-center gap-1 rounded-control bg-accent-soft px-2 py-1 text-left text-caption hover:outline-1 hover:outline-accent"
+      className="relative flex min-h-11 w-full items-center gap-0.5 rounded-control bg-accent-soft px-1.5 py-1 text-left text-caption hover:outline-1 hover:outline-accent"
     >
       <span className="min-w-0 flex-1">
         <span className="line-clamp-2 font-semibold break-words text-accent">{name}</span>
         <span className="numeric block truncate text-ink-soft">{portions}</span>
       </span>
-      <Icon name="solar:pen-2-linear" className="size-3.5 text-accent" />
+      <Icon name="solar:pen-2-linear" className="size-3.5 text-accent max-xl:hidden" />
     </button>
   );
 }

@@ -16,7 +16,7 @@ export function ToggleChip({ isOn, onClick, children, className }: ToggleChipPro
       aria-pressed={isOn}
       onClick={onClick}
       className={cn(
-        'h-11 rounded-full border px-4 text-small font-medium transition-colors pointer-fine:h-9',
+        'min-h-11 rounded-full border px-4 py-1 text-small font-medium transition-colors pointer-fine:min-h-9',
         isOn
           ? 'border-accent bg-accent-soft font-semibold text-accent'
           : 'border-line bg-surface text-ink hover:bg-surface-muted',

@@ -63,7 +63,7 @@ export function KalpayLedgerList({ entries, page, onPage }: KalpayLedgerListProp
           <EmptyState title={t('kosong')} description={t('kosongInfo')} />
         ) : (
           <div className="flex flex-col gap-3" aria-busy={entries.isPlaceholderData}>
-            <ul className="overflow-hidden rounded-card border border-line bg-surface shadow-card md:hidden">
+            <ul className="overflow-hidden rounded-card border border-line bg-surface shadow-card lg:hidden print:hidden">
               {data.map((entry) => (
                 <li key={entry.id} className="flex gap-3 border-t border-line px-4 py-3 first:border-t-0">
                   <div className="flex min-w-0 flex-1 flex-col items-start gap-1">
@@ -86,7 +86,7 @@ export function KalpayLedgerList({ entries, page, onPage }: KalpayLedgerListProp
                 </li>
               ))}
             </ul>
-            <div className="rounded-card border border-line bg-surface px-5 py-2 shadow-card max-md:hidden">
+            <div className="rounded-card border border-line bg-surface px-5 py-2 shadow-card max-lg:hidden print:block">
               <ReportTable
                 rows={data}
                 rowKey={({ id }) => id}

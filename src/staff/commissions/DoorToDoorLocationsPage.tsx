@@ -18,7 +18,7 @@ const ConfirmDialog = lazyPart(async () => (await import('#ui/overlays/ConfirmDi
 const TEXTS = {
   id: {
     judul: 'Lokasi Kunjungan',
-    pegawai: 'Pegawai',
+    kembali: 'Komisi',
     noun: 'lokasi',
     nama: 'Lokasi',
     komisi: 'Komisi / Kunjungan',
@@ -34,7 +34,7 @@ const TEXTS = {
   },
   en: {
     judul: 'Visit Locations',
-    pegawai: 'Employees',
+    kembali: 'Commission',
     noun: 'locations',
     nama: 'Location',
     komisi: 'Commission / Visit',
@@ -66,7 +66,7 @@ export default function DoorToDoorLocationsPage() {
       <ListScreen
         list={list}
         title={t('judul')}
-        parent={{ label: t('pegawai'), href: '/employees' }}
+        parent={{ label: t('kembali'), href: '/employees' }}
         noun={t('noun')}
         rowName={({ name }) => name}
         columns={[

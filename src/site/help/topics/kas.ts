@@ -20,7 +20,7 @@ export const kas: HelpCategory = {
         'Menyetor uang laci ke bank? Ketuk *Transfer* (di komputer: *Transfer Antar Kas*), pilih asal dan tujuannya, lalu isi jumlahnya.',
       ],
       details: [
-        'Akun bertanda *Default* dipakai untuk penjualan tunai.',
+        'Akun bertanda *Default* dipakai untuk penjualan tunai. Akun itu baru bisa dimatikan setelah akun lain dijadikan default.',
         'Matikan *Piutang / Kredit Pelanggan* kalau toko tidak menerima hutang.',
       ],
       caution: [
@@ -103,7 +103,10 @@ export const kas: HelpCategory = {
         'Saat dibayar, pilih *Bayar* atau *Terima*: di HP ketuk dulu namanya, di komputer ketuk gambar dompet di ujung baris.',
         'Isi *Jumlah Bayar*, pilih *Akun Kas*, lalu ketuk *Bayar* atau *Terima Pembayaran*.',
       ],
-      details: ['Pembayarannya mengubah saldo kas.'],
+      details: [
+        'Pembayarannya mengubah saldo kas.',
+        'Janji bayar dan keterangan lain bisa ditulis di *Catatan*.',
+      ],
       caution: [
         `Mencatat pinjaman baru belum mengubah saldo kas. Uang yang Anda terima dicatat di menu ${menu('kas-masuk')}, yang Anda pinjamkan di menu ${menu('kas-keluar')}.`,
         'Catatan yang dihapus tidak bisa dikembalikan.',

@@ -191,7 +191,7 @@ export const kasir: HelpCategory = {
       ],
       details: [
         'Titik peta dipakai untuk ongkir kurir toko, kecamatan untuk ekspedisi. Tanpa salah satunya, kurir tidak bisa dipilih.',
-        'Tanpa internet, atau kalau pengiriman belum diaktifkan, yang muncul adalah kotak *Ongkir*. Ketik ongkosnya sendiri.',
+        `Tanpa internet, atau kalau *Cek Ongkir di POS* belum menyala di menu ${menu('outlets')}, yang muncul adalah kotak *Ongkir*. Ketik ongkosnya sendiri.`,
       ],
       tips: ['Pembeli yang tidak terdaftar: pakai *Isi manual* di layar pengiriman.'],
     },
@@ -210,6 +210,7 @@ export const kasir: HelpCategory = {
       ],
       details: [
         'Daftar pesanan menampilkan yang jadi hari ini. Untuk hari lain, ganti *Tanggal jadi* di atas daftar itu.',
+        'Kalau ada pesanan dari hari sebelumnya yang belum diambil, ketuk *Lihat semua tanggal*.',
       ],
       caution: [
         'Pilih pelanggannya sebelum membayar. Tanpa nama, Anda tidak tahu pesanan itu milik siapa.',

@@ -14,7 +14,7 @@ export const pengaturan: HelpCategory = {
       steps: [
         `Buka menu ${menu('settings-toko')}.`,
         'Ubah *Nama Toko*, lalu ketuk *Simpan*.',
-        'Di bagian *Logo Toko*, ketuk kotak gambar dan pilih logo dari perangkat Anda. Logo langsung tersimpan.',
+        'Di bagian *Logo Toko*, ketuk *Ubah Logo* dan pilih gambarnya. Logo langsung tersimpan.',
       ],
       details: [
         'Di halaman ini ada juga tombol geser *Harga Dinamis*, untuk harga yang berubah sendiri menurut jam, hari, atau sisa stok. Tombol ini langsung berlaku tanpa *Simpan*.',

@@ -62,6 +62,7 @@ export const produk: HelpCategory = {
       details: [
         'Dengan stok 0, barang tidak bisa dijual di kasir. Nyalakan *Boleh Minus* untuk barang yang stoknya tidak dihitung.',
         'Isi *Stok Minimum* supaya aplikasi mengingatkan saat barang hampir habis.',
+        'Muncul peringatan bahwa barcode-nya juga dipakai produk lain? Ganti salah satunya, karena kasir hanya menemukan satu saat memindai.',
       ],
       tips: [
         'Harga lebih murah untuk pembelian banyak diatur di *Harga Grosir*.',

@@ -65,7 +65,10 @@ export const shiftMeja: HelpCategory = {
         'Ketuk *Simpan*. Meja itu sekarang bisa dipilih di kasir.',
         'Untuk menandai meja, ketuk mejanya lalu pilih *Tandai Terisi*, *Tandai Dipesan*, atau *Tandai Tersedia*.',
       ],
-      details: ['Penjualan di kasir tidak mengubah tanda meja. Tandai sendiri saat tamu datang dan pulang.'],
+      details: [
+        'Penjualan di kasir tidak mengubah tanda meja. Tandai sendiri saat tamu datang dan pulang.',
+        'Meja yang bill-nya belum dibayar tampil *Terisi* saat kasir memilih meja.',
+      ],
     },
   ],
 };

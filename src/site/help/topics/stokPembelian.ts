@@ -94,7 +94,7 @@ export const stokPembelian: HelpCategory = {
         `Buka menu ${menu('supplier')}, lalu ketuk *Tambah Supplier* atau tombol +.`,
         'Isi *Nama Supplier*. Yang lain boleh menyusul.',
         'Ketuk *Simpan*.',
-        'Untuk mengubahnya, ketuk supplier itu lalu pilih *Edit supplier*.',
+        'Untuk mengubahnya, ketuk supplier itu. Di HP, pilih lagi *Edit supplier*.',
       ],
       tips: ['Tulis hari kirim atau syarat pembayarannya di *Catatan*.'],
     },

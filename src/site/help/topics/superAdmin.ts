@@ -72,7 +72,7 @@ export const superAdmin: HelpCategory = {
         'Pakai *Filter* untuk memilih jenis tindakan atau orangnya.',
         'Ketuk *Export CSV* kalau catatannya perlu disimpan. Di HP, kedua tombol ini ada di balik ikon filter.',
       ],
-      details: ['Catatan disimpan 90 hari. Kotak pencarian hanya mencari di 100 entri terbaru.'],
+      details: ['Catatan disimpan 90 hari. Kotak pencarian hanya mencari di 1.000 entri terbaru.'],
     },
     {
       id: 'pengumuman-platform',

@@ -14,7 +14,7 @@ export const transaksi: HelpCategory = {
         'Semua penjualan tersimpan di sini. Pembeli kehilangan struk atau kasir salah catat? Mulai dari sini.',
       steps: [
         `Buka menu ${menu('orders')}. Yang tampil adalah penjualan hari ini.`,
-        'Untuk hari lain, ganti periodenya. Atau cari dengan nomor struk, nama barang, atau nama pelanggan.',
+        'Untuk hari lain, ganti periodenya. Atau cari dengan nomor struk atau nama barang.',
         'Ketuk penjualannya untuk melihat isinya.',
         'Ketuk *Cetak Ulang Struk* untuk mencetak struknya lagi.',
         'Kalau pembeli mengembalikan semua barang, ketuk *Refund*. Kalau kasir salah catat, ketuk *Batalkan (Void) Transaksi*.',

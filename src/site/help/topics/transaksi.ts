@@ -21,7 +21,7 @@ export const transaksi: HelpCategory = {
       ],
       details: [
         'Refund dan void mengembalikan semua barang ke stok dan mengeluarkan uangnya dari kas.',
-        'Hanya pemilik dan admin yang bisa melakukan void.',
+        `Hanya pemilik dan admin yang bisa melakukan void. Izin refund untuk staff lain diatur di menu ${menu('roles')}.`,
         `Hanya sebagian barang yang kembali? Pakai menu ${menu('retur')}.`,
       ],
       caution: ['Refund dan void tidak bisa diurungkan.'],

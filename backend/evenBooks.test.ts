@@ -204,8 +204,6 @@ async function shopOf(seed: number) {
       const part = from(1, amount);
       await add(`/hutang-panjang/${id}/pay`, { amount: part });
       await cash('keluar', 'Lainnya', part);
-      const instalment = { type: 'keluar', description: 'Cicilan Bank', amount: from(1, amount) };
-      await add('/kas-transactions', { ...instalment, date, kasId: bank });
     },
     buyFood() {
       const price = one([0, from(1000, 20_000)]);

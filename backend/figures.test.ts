@@ -204,32 +204,6 @@ test('a closed year stays as it was closed, whatever is refunded later', async (
   expect(await summary()).toEqual({ ...closed, labaBerjalan: closed.labaBerjalan - 80_000 });
 });
 
-test('an instalment that is entered as money out lowers its loan, and only its interest is a cost', async () => {
-  const loan = { lender: 'Koperasi Melati', amount: 1_200_000, interestRate: 12 };
-  const term = { startDate: `${lastYear}-12-01`, endDate: `${lastYear + 1}-12-01` };
-  const { id } = await dataOf(owner, 'POST', '/hutang-panjang', { ...loan, ...term });
-  const debt = async () =>
-    (await dataOf(owner, 'GET', '/reports/financial/balance-sheet')).kewajiban.hutangJkPanjang;
-  const [start, owed] = [await books(owner), await debt()];
-  const pay = (description: string) =>
-    dataOf(owner, 'POST', '/kas-transactions', {
-      ...{ type: 'keluar', category: 'Lainnya', amount: 112_000 },
-      description,
-    });
-  await pay('Cicilan koperasi');
-  await pay('Cicilan Januari');
-  expect(await debt()).toBe(owed - 200_000);
-  expect(await books(owner)).toEqual({ ...start, profit: start.profit - 24_000 });
-  await pay('Sewa tenda');
-  expect(await books(owner)).toEqual({ ...start, profit: start.profit - 136_000 });
-
-  await dataOf(owner, 'POST', `/hutang-panjang/${id}/pay`, { amount: 1_000_000 });
-  expect(await dataOf(owner, 'GET', `/hutang-panjang/${id}`)).toMatchObject({
-    paidAmount: 1_200_000,
-    status: 'paid',
-  });
-});
-
 test("an account's log leads to its balance, whatever is entered late, corrected or deleted", async () => {
   const { id: kasId } = await dataOf(owner, 'POST', '/kas', {
     name: 'Laci',

@@ -8,7 +8,7 @@ import { group, linesOf, ranked, type SoldLine, salesOf, sumOf, uncountedUsed } 
 import { kalpayEntries } from './kalpayBooks.ts';
 import { marketEntries } from './market.ts';
 import { booksBegan } from './ownersMoney.ts';
-import { instalmentsOf, type Purpose, purposesOf } from './purposes.ts';
+import { type Purpose, purposesOf } from './purposes.ts';
 
 /** What a store has recorded in a span of days. */
 interface Records {
@@ -17,8 +17,6 @@ interface Records {
   cash: (purpose: Purpose) => Row[];
   /** What others sold or collected for the store. */
   market: (kind: string) => Fields[];
-  /** On loans. */
-  interest: number;
 }
 
 function recordsOf(call: Call, startDate?: string, endDate?: string): Records {
@@ -32,10 +30,6 @@ function recordsOf(call: Call, startDate?: string, endDate?: string): Records {
     within,
     cash: (purpose) => moves.filter((move) => purposeOf(move) === purpose),
     market: (kind) => entries.filter((entry) => entry.kind === kind),
-    interest: sumOf(
-      instalmentsOf(call).filter(({ date }) => isWithin(date)),
-      'interest',
-    ),
   };
 }
 
@@ -84,7 +78,7 @@ function otherIncome({ within, cash, market }: Records): number {
 }
 
 function expensesOf(records: Records, lines: SoldLine[]): { category: string; amount: number }[] {
-  const { within, cash, market, interest } = records;
+  const { within, cash, market } = records;
   const costs = (kind: string) =>
     sumOf(
       within('stockCosts').filter((cost) => cost.kind === kind),
@@ -105,7 +99,6 @@ function expensesOf(records: Records, lines: SoldLine[]): { category: string; am
       return { category: 'Aset Terjual', amount: bookValue(asset, addDays(asset.soldDate, -1)).now };
     }),
     { category: 'Pembelian Stok', amount: Math.max(0, bought) },
-    { category: 'Bunga Pinjaman', amount: interest },
     { category: 'Selisih Stok', amount: Math.max(0, costs('lost')) },
   ];
   const categories = group(spent, ({ category }) => category ?? 'Lainnya');

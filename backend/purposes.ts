@@ -1,7 +1,6 @@
 import { localDate, manualDebts } from './books.ts';
 import type { Call } from './call.ts';
 import type { Fields, Row } from './database.ts';
-import { type Instalment, loanPaidBy, splitInstalments } from './instalments.ts';
 
 /**
  * What money moved for, as a bookkeeper tells it apart: "trade" is counted by its own documents, "goods" were
@@ -19,7 +18,6 @@ export type Purpose =
   | 'lent'
   | 'owner'
   | 'loan'
-  | 'instalment'
   | 'debt';
 
 export const SYSTEM_CATEGORIES = [
@@ -57,10 +55,6 @@ function usualPurpose({ category, type, description }: Row): Purpose {
  * Whatever category that got, the same amount on the same day is the same thing.
  */
 export function purposesOf(call: Call): (move: Row) => Purpose {
-  const loans = call.table('hutang-panjang').all();
-  const isByHand = ({ reference, category }: Row) => !reference && !SYSTEM_CATEGORIES.includes(category);
-  const usual = (move: Row) =>
-    isByHand(move) && loanPaidBy(move, loans) ? 'instalment' : usualPurpose(move);
   const listed = new Map<string, Purpose[]>();
   const list = (purpose: Purpose, type: string, amount: number, date: string) => {
     const key = `${type} ${amount} ${localDate(date)}`;
@@ -68,7 +62,7 @@ export function purposesOf(call: Call): (move: Row) => Purpose {
   };
   for (const { cost, acquiredDate } of call.table('assets').all())
     list('asset', 'keluar', cost, acquiredDate);
-  for (const { amount, startDate, createdAt, payments = [] } of loans) {
+  for (const { amount, startDate, createdAt, payments = [] } of call.table('hutang-panjang').all()) {
     list('loan', 'masuk', amount, startDate ?? createdAt);
     for (const payment of payments as Fields[]) list('loan', 'keluar', payment.amount, payment.date);
   }
@@ -81,19 +75,14 @@ export function purposesOf(call: Call): (move: Row) => Purpose {
     if (storeId === call.storeId && status === 'done') list('tokens', 'keluar', amount, createdAt);
 
   const found = new Map<string, Purpose>();
-  const byHand = call.table('kas-transactions').where(isByHand);
+  const byHand = call
+    .table('kas-transactions')
+    .where(({ reference, category }) => !reference && !SYSTEM_CATEGORIES.includes(category));
   // A rent of the same amount stays a rent when another entry says by itself that it was no expense.
-  const isEarning = (move: Row) => ['income', 'expense'].includes(usual(move));
+  const isEarning = (move: Row) => ['income', 'expense'].includes(usualPurpose(move));
   for (const move of [...byHand.filter((one) => !isEarning(one)), ...byHand.filter(isEarning)]) {
     const purpose = listed.get(`${move.type} ${move.amount} ${localDate(move.date)}`)?.shift();
     if (purpose) found.set(move.id, purpose);
   }
-  return (move) => found.get(move.id) ?? usual(move);
-}
-
-/** What was paid of loans by money that was entered by hand: their own screen pays off only what is left. */
-export function instalmentsOf(call: Call): Instalment[] {
-  const purposeOf = purposesOf(call);
-  const paid = call.table('kas-transactions').where((move) => purposeOf(move) === 'instalment');
-  return splitInstalments(paid, call.table('hutang-panjang').all());
+  return (move) => found.get(move.id) ?? usualPurpose(move);
 }

@@ -10,7 +10,7 @@ import { heldByKalpay } from '../kalpayBooks.ts';
 import { marketEntries } from '../market.ts';
 import { ownersMoney } from '../ownersMoney.ts';
 import { profitLoss } from '../profitLoss.ts';
-import { instalmentsOf, purposesOf } from '../purposes.ts';
+import { purposesOf } from '../purposes.ts';
 
 /** What a store owns and owes today, and what of it is the owner's. */
 export function balanceSheet(call: Call): Fields {
@@ -93,8 +93,7 @@ export function balanceSheet(call: Call): Fields {
         moves.filter((move) => purposeOf(move) === 'tax'),
         'amount',
       ),
-    hutangJkPanjang:
-      sumOf(loans, 'amount') - sumOf(loans, 'paidAmount') - sumOf(instalmentsOf(call), 'principal'),
+    hutangJkPanjang: sumOf(loans, 'amount') - sumOf(loans, 'paidAmount'),
   };
   const labaDitahan = sumOf(all('book-closings'), 'netProfit');
   const ekuitas = {
@@ -137,7 +136,7 @@ export function statements(api: Api): void {
     const moves = call.table('kas-transactions').all();
     const purposeOf = purposesOf(call);
     const found = moves.filter((move) => between(move.date, from, to) && purposeOf(move) !== 'transfer');
-    const funding = ['owner', 'loan', 'instalment', 'debt'];
+    const funding = ['owner', 'loan', 'debt'];
     const section = (fits: (purpose: string) => boolean) => {
       const rows = found.filter((move) => fits(purposeOf(move)));
       const lines = [...group(rows, (move) => move.category ?? 'Lainnya')].map(([category, own]) => {

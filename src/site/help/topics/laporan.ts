@@ -70,7 +70,7 @@ export const laporan: HelpCategory = {
       ],
       details: ['Cicilan yang sudah berjalan dihitung dari tanggal mulainya.'],
       caution: [
-        `Jadwal ini tidak memotong kas. Setiap kali membayar cicilan, catat di menu ${menu('kas-keluar')}. Tulis "cicilan" dan nama krediturnya di *Keterangan*, supaya hanya bunganya yang dihitung sebagai biaya.`,
+        `Jadwal ini tidak memotong kas. Setiap kali membayar cicilan, catat di menu ${menu('kas-keluar')}.`,
       ],
     },
     {

@@ -181,7 +181,7 @@ export function ProductForm({ product }: { product?: Product }) {
           ) : (
             <NewPhotosCard files={files} onChange={setFiles} />
           )}
-          <DetailsCard {...card} productId={product?.id} />
+          <DetailsCard {...card} productId={product?.id ?? form.savedId} />
           <DiscountCard {...card} />
           <ProductStatusCard {...card} />
         </>

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { PRODUCTS_KEY, productsApi } from '#catalog/products.ts';
+import { productsApi } from '#catalog/products.ts';
 import { normalCode } from '#scanner/scannedCode.ts';
 import { useTypingPause } from '#ui/lists/useTypingPause.ts';
 
@@ -8,9 +8,12 @@ export function useCodeOwner(typed: string, productId?: string): string | undefi
   const code = normalCode(typed);
   const [asked] = useTypingPause(code, 400);
   const { data } = useQuery({
-    queryKey: [...PRODUCTS_KEY, 'code', asked],
+    // Not among the products: read again after the form's own save, the code would be its own product's.
+    queryKey: ['code-owner', asked],
     queryFn: () => productsApi.list({ search: asked, limit: 20 }),
     enabled: asked !== '',
+    // The product saved just before may have it.
+    staleTime: 0,
     // A hint: without an answer there is none.
     retry: false,
   });

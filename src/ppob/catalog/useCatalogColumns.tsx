@@ -93,7 +93,7 @@ function columnsOf(
     {
       head: t('nama'),
       sort: 'name',
-      width: 'minmax(12.5rem, 1fr)',
+      width: 'minmax(12rem, 1fr)',
       editable: true,
       cell: (row, index) => <NameCell row={row} place={place(index, 2)} save={save} />,
     },
@@ -206,7 +206,7 @@ function columnsOf(
     },
     {
       head: t('connector'),
-      width: '7.25rem',
+      width: '7rem',
       cell: (row) => {
         const source = sourceOf(row);
         return source ? channelName(channels, source) : '–';

@@ -403,9 +403,11 @@ export class Shop {
     }
     if (step.do === 'kill') for (const page of [...this.device.pages]) this.device.close(page);
     if (step.do === 'reload' && this.#page) this.device.close(this.#page);
-    // Its start asks who is signed in.
-    if (step.do === 'secondTab' && !this.device.isPhone && this.#page?.isOpen)
-      (await this.device.open()).app.sessionScope();
+    if (step.do === 'secondTab' && !this.device.isPhone && this.#page?.isOpen) {
+      const tab = await this.device.open();
+      // Its start asks who is signed in. After the session has ended that is nobody, and nothing is sold there.
+      if (!tab.app.sessionScope()) this.device.close(tab);
+    }
     if (step.do === 'expire') this.backend.expireSessions(step.refreshToo);
     if (step.do === 'fill') {
       this.device.isFull = step.full;

@@ -53,6 +53,8 @@ export default async function bench() {
     async (page) => {
       const devTools = await page.context().newCDPSession(page);
       await sell(page);
+      // The newest sales are read after the first one, and then only every few minutes.
+      await page.waitForTimeout(3000);
       const before = await heap(devTools);
       const moved = await received(page, () => sell(page));
       for (let sale = 0; sale < SALES; sale++) await sell(page);

@@ -12,9 +12,6 @@ import {
   wrapText,
 } from '#printing/receiptData.ts';
 
-/** Paper width in millimetres. */
-export type PaperWidth = 58 | 80;
-
 export type ThermalLine =
   | { kind: 'divider' }
   | { kind: 'text'; text: string }
@@ -28,10 +25,6 @@ export interface ThermalLayout {
   /** Absent for a bill, whose closing text differs between printer and page. */
   footer?: string;
   poweredBy: string;
-}
-
-export function paperColumns(paper: PaperWidth): number {
-  return paper === 80 ? 48 : 32;
 }
 
 const divider: ThermalLine = { kind: 'divider' };

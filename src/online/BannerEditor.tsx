@@ -306,10 +306,9 @@ export function BannerEditor({
         />
       )}
       <SwitchLine
+        {...bind('isActive')}
         label={t('statusBanner')}
         note={t(values.isActive ? 'statusAktif' : 'statusNonaktif')}
-        checked={values.isActive}
-        onChange={(isActive) => set({ isActive })}
       />
     </FormDialog>
   );

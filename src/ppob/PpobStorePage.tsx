@@ -144,7 +144,7 @@ export default function PpobStorePage() {
           control: (
             <Switch
               label={`${t('dijual')} ${product.name}`}
-              checked={product.enabled}
+              value={product.enabled}
               onChange={(enabled) => update.mutate({ id: product.id, body: { enabled } })}
             />
           ),

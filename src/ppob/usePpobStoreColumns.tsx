@@ -80,7 +80,7 @@ function columnsOf(
         <span className="flex items-center gap-2">
           <Switch
             label={`${t('dijual')} ${name}`}
-            checked={enabled}
+            value={enabled}
             onChange={(next) => switchSale({ id, body: { enabled: next } })}
           />
           {t(enabled ? 'iya' : 'tidak')}

@@ -220,10 +220,9 @@ export default function NewPurchasePage() {
           </FormCard>
           <FormCard title={t('pembayaran')}>
             <SwitchRow
+              {...bind('payNow')}
               label={t('bayarSekarang')}
               note={form.payNow ? undefined : t(isOrder ? 'bayarSaatTerima' : 'bayarNanti')}
-              checked={form.payNow}
-              onChange={(payNow) => set({ payNow })}
             >
               <PayingAccountField name="kas" paying={paying} />
             </SwitchRow>

@@ -83,7 +83,7 @@ export function ReceiveGoodsModal({ purchase, payingFrom, onReceive, onClose }: 
         <SwitchRow
           label={t('bayarDariKas')}
           note={wantsToPay ? undefined : t('tanpaBayar')}
-          checked={wantsToPay}
+          value={wantsToPay}
           onChange={setWantsToPay}
         >
           <div>

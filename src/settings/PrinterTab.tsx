@@ -32,7 +32,7 @@ export function PrinterTab({ form, set }: SettingsFormState) {
         <SwitchRow
           label={t('cetakOtomatis')}
           note={t('cetakNote')}
-          checked={form.printAutomatic}
+          value={form.printAutomatic}
           onChange={(printAutomatic) => set({ printAutomatic })}
         >
           <HintBox>{t('cetakDi')}</HintBox>

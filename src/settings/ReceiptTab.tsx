@@ -110,7 +110,7 @@ export function ReceiptTab({ form, set }: SettingsFormState) {
               <SwitchLine
                 key={flag}
                 label={t(flag)}
-                checked={receiptShow[flag]}
+                value={receiptShow[flag]}
                 onChange={(isOn) => set({ receiptShow: { ...receiptShow, [flag]: isOn } })}
               />
             ))}

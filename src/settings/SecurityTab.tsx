@@ -37,7 +37,7 @@ export function SecurityTab({ form, set }: SettingsFormState) {
           <SwitchRow
             label={t('pin')}
             note={t('pinNote')}
-            checked={form.requirePinPos}
+            value={form.requirePinPos}
             onChange={(requirePinPos) => set({ requirePinPos })}
           >
             <HintBox>{t('pinBelum')}</HintBox>
@@ -45,7 +45,7 @@ export function SecurityTab({ form, set }: SettingsFormState) {
           <SwitchRow
             label={t('shift')}
             note={t('shiftNote')}
-            checked={form.requireShift}
+            value={form.requireShift}
             onChange={(requireShift) => set({ requireShift })}
           />
         </FormCard>

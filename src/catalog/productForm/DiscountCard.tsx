@@ -44,7 +44,7 @@ export function DiscountCard({ form, set }: ProductCardProps) {
       aside={
         <Switch
           label={t('diskon')}
-          checked={form.hasDiscount}
+          value={form.hasDiscount}
           onChange={(hasDiscount) => set({ hasDiscount })}
         />
       }

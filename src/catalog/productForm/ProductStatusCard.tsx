@@ -29,13 +29,13 @@ export function ProductStatusCard({ form, set }: ProductCardProps) {
       <SwitchRow
         label={t(form.isActive ? 'aktif' : 'nonaktif')}
         note={t('catatan')}
-        checked={form.isActive}
+        value={form.isActive}
         onChange={(isActive) => set({ isActive })}
       />
       <SwitchRow
         label={t('pos')}
         note={t('catatanPos')}
-        checked={form.isPos}
+        value={form.isPos}
         onChange={(isPos) => set({ isPos })}
       />
     </FormCard>

@@ -83,7 +83,7 @@ export function VariantsCard(props: VariantsCardProps) {
       aside={
         <Switch
           label={t('varian')}
-          checked={hasVariants}
+          value={hasVariants}
           onChange={(next) => set({ hasVariants: next, chosenTypes: [] })}
         />
       }

@@ -244,7 +244,7 @@ function columnsOf(
         <span title={t(isOnline ? 'dijualOnline' : 'tidakOnline')}>
           <Switch
             label={`Online ${name}`}
-            checked={isOnline}
+            value={isOnline}
             onChange={(next) => setOnline({ id, body: { isOnline: next } })}
           />
         </span>

@@ -81,7 +81,7 @@ export function KasSettings({ accounts }: KasSettingsProps) {
           </div>
           <Switch
             label={t('piutangJudul')}
-            checked={enableKredit}
+            value={enableKredit}
             disabled={!store.settings || store.isSavingSettings}
             onChange={(isOn) => save({ enableKredit: isOn })}
           />

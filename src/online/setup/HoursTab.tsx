@@ -65,7 +65,7 @@ export function HoursTab({ form, set }: ShopFormState) {
                 <span className="w-22 text-body font-semibold">{name}</span>
                 <Switch
                   label={t('buka', { day: name })}
-                  checked={isOpen}
+                  value={isOpen}
                   onChange={(next) => change(day, { isOpen: next })}
                 />
                 {isOpen ? (

@@ -44,7 +44,7 @@ export function NotifyTab({ form, set }: ShopFormState) {
       key={key}
       label={t(key)}
       note={t(`${key}Note`)}
-      checked={form[key]}
+      value={form[key]}
       onChange={(isOn) => set({ [key]: isOn })}
     />
   );

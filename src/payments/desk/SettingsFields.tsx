@@ -31,7 +31,7 @@ export function SettingsFields({ form, set }: SettingsFieldsProps) {
         <SwitchRow
           label="KalPay aktif"
           note="Matikan untuk menghentikan transaksi KalPay baru. Pendaftaran merchant tetap terbuka."
-          checked={form.enabled === true}
+          value={form.enabled === true}
           onChange={(enabled) => set({ enabled })}
         />
       </div>

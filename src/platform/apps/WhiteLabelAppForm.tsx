@@ -65,7 +65,7 @@ export function WhiteLabelAppForm({ app, onClose }: { app: WhiteLabelNativeApp; 
         <SwitchLine
           label={t('playKita')}
           note={t('playKitaInfo')}
-          checked={appPlayPublish}
+          value={appPlayPublish}
           onChange={setPlayPublish}
         />
         {!appPlayPublish && <FieldNote>{t('playMitra')}</FieldNote>}

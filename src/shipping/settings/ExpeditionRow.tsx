@@ -35,7 +35,7 @@ export function ExpeditionRow({ exp, disabled, onToggle }: ExpeditionRowProps) {
       </span>
       <Switch
         label={t('toggleEkspedisiLabel', { name: exp.name })}
-        checked={exp.isEnabled}
+        value={exp.isEnabled}
         disabled={disabled}
         onChange={() => onToggle(exp)}
       />

@@ -261,10 +261,9 @@ export function StoreCourierForm({ courier, shippingReady, onSave, onClose }: St
         placeholder={t('keteranganKurir')}
       />
       <SwitchLine
+        {...bind('isActive')}
         label={t('statusLayanan')}
         note={t(entries.isActive ? 'aktifDitampilkan' : 'nonaktif')}
-        checked={entries.isActive}
-        onChange={(isActive) => set({ isActive })}
       />
       {pricingMode === 'flat' && (
         <FormField label={t('cakupanPengiriman')} name="coverage">

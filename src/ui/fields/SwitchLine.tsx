@@ -3,8 +3,8 @@ import { Switch } from '#ui/fields/Switch.tsx';
 interface SwitchLineProps {
   label: string;
   note?: string;
-  checked: boolean;
-  onChange: (checked: boolean) => void;
+  value: boolean;
+  onChange: (isOn: boolean) => void;
   disabled?: boolean;
 }
 

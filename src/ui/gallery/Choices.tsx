@@ -39,7 +39,7 @@ export default function Choices() {
         label="Cetak sendiri"
         icon="solar:printer-linear"
         note="Struk keluar begitu dibayar."
-        checked={isOn}
+        value={isOn}
         onChange={setIsOn}
       >
         <FormField label="Berat">

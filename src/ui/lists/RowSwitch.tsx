@@ -23,7 +23,7 @@ export function RowSwitch({ id, isOn, label, write, isFixed }: RowSwitchProps) {
   return (
     <Switch
       label={label}
-      checked={isOn}
+      value={isOn}
       disabled={isFixed}
       busy={write.isPending && write.variables?.id === id}
       onChange={(next) => write.mutate({ id, isOn: next })}

@@ -180,6 +180,7 @@ export default function NewPurchasePage() {
 
   return (
     <FormPage
+      savesByButton
       kept={kept}
       title={t('breadcrumbBuat')}
       parentLabel={t('breadcrumbPembelian')}

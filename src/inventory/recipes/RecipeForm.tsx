@@ -126,6 +126,7 @@ export function RecipeForm({ recipe }: { recipe?: Recipe }) {
 
   return (
     <FormPage
+      savesByButton
       kept={kept}
       title={t(recipe ? 'edit' : 'tambah')}
       parentLabel={t('resep')}

@@ -14,7 +14,18 @@ const TRANSACTIONS = [
   'kas-transactions',
   'shifts',
 ];
-const HISTORY = ['mutations', 'stockCosts', 'deletedDebts', 'held-bills', 'counters', 'notifications'];
+const HISTORY = [
+  'serviceTickets',
+  'bankAgent',
+  'sppgProduction',
+  'sppgPurchase',
+  'mutations',
+  'stockCosts',
+  'deletedDebts',
+  'held-bills',
+  'counters',
+  'notifications',
+];
 const CATALOGUE = [
   'products',
   'variant-types',

@@ -24,10 +24,7 @@ export interface ShippingAddress {
 
 export type ShippingAddressInput = Partial<
   Omit<ShippingAddress, 'id' | 'storeId' | 'createdAt' | 'updatedAt'>
-> & {
-  /** A new address that is sent again under the same key is stored once. */
-  clientRef?: string;
-};
+>;
 
 /** An address as it is typed. */
 export interface AddressEntries {

@@ -56,6 +56,7 @@ export function ReceiptActions({
         {isWeb ? (
           <MenuButton
             upward
+            shielded
             label={t('cetak')}
             className={buttonClass('secondary', SIDE_BUTTON)}
             entries={[

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import {
   type BankAgentService,
   type BankAgentTransactionInput,
-  SERVICE_ICONS,
   SERVICES,
 } from '#bankAgent/bankAgentTransactions.ts';
 import { SERVICE_TEXTS } from '#bankAgent/serviceTexts.ts';
@@ -44,6 +43,13 @@ const TEXTS = {
     tanpaKas: "This record doesn't change any balance. Move the money with Transfer under Cash Accounts.",
   },
 } satisfies TextDictionary;
+
+const SERVICE_ICONS = {
+  tarik_tunai: 'solar:banknote-2-bold-duotone',
+  transfer_kartu: 'solar:card-bold-duotone',
+  transfer_bank: 'solar:buildings-bold-duotone',
+  ppob: 'solar:smartphone-bold-duotone',
+};
 
 interface BankAgentTransactionFormProps {
   /** The service chosen last: a queue of customers mostly wants the same. */

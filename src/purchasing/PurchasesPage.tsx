@@ -106,6 +106,7 @@ export default function PurchasesPage() {
                 value={stats && formatRupiah(stats.totalValue)}
                 icon={<Icon name="solar:cart-large-2-linear" />}
                 tone="blue"
+                valueClassName="text-info"
               />
               <StatCard
                 label={t('jumlahPO')}

@@ -55,18 +55,21 @@ export function OrderFigures({ summary }: { summary: OrderSummary | undefined })
           value={summary && formatNumber(summary.completedCount)}
           icon={<Icon name="solar:check-circle-linear" />}
           tone="green"
+          valueClassName="text-success"
         />
         <StatCard
           label={t('pendapatan')}
           value={summary && formatRupiah(summary.revenue)}
           icon={<Icon name="solar:wallet-money-linear" />}
           tone="green"
+          valueClassName="text-success"
         />
         <StatCard
           label={t('rataRata')}
           value={summary && formatRupiah(summary.avg)}
           icon={<Icon name="solar:chart-linear" />}
           tone="orange"
+          valueClassName="text-orange"
         />
       </div>
     </>

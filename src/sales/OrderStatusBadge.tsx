@@ -33,7 +33,7 @@ const LOOKS: Record<keyof typeof TEXTS.id, BadgeVariant> = {
   selesai: 'success',
   voided: 'danger',
   batal: 'danger',
-  refunded: 'warning',
+  refunded: 'orange',
   menunggu_bayar: 'warning',
   menunggu_konfirmasi: 'warning',
   dikonfirmasi: 'info',

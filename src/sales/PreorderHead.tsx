@@ -58,6 +58,7 @@ export function PreorderHead({ list }: { list: ReturnType<typeof usePreorders> }
           value={summary && formatRupiah(summary.nominal)}
           icon={<Icon name="solar:wallet-money-linear" />}
           tone="green"
+          valueClassName="text-success"
         />
         <StatCard
           label={t('statSisa')}

@@ -136,6 +136,7 @@ export default function SalesReturnsPage() {
                 value={stats && formatNumber(stats.pendingCount)}
                 icon={<Icon name="solar:clock-circle-linear" />}
                 tone="amber"
+                valueClassName="text-warning"
               />
             </div>
           </>

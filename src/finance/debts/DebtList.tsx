@@ -153,6 +153,7 @@ export function DebtList({ debts, notice, ...screen }: DebtListProps) {
                 value={isReady && formatNumber(stats.lunas)}
                 icon={<Icon name="solar:check-circle-linear" />}
                 tone="green"
+                valueClassName="text-success"
               />
             </div>
           </div>

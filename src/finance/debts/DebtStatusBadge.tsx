@@ -22,7 +22,7 @@ const TEXTS = {
 } satisfies TextDictionary;
 
 const VARIANTS: Record<DebtStatus, BadgeVariant> = {
-  belum: 'warning',
+  belum: 'orange',
   partial: 'warning',
   lunas: 'success',
   'jatuh-tempo': 'danger',

@@ -107,7 +107,7 @@ export default function MarketplaceOrdersPage() {
               label={t('statMenungguKonfirm')}
               value={figure(formatNumber(of('pending_confirmation').length))}
               note={note}
-              valueClassName="text-accent"
+              valueClassName="text-info"
             />
             <StatCard
               label={t('statPendapatan')}

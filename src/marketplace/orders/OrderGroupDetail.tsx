@@ -48,7 +48,7 @@ const TEXTS = {
 const LOOKS: Record<string, BadgeVariant> = {
   pending: 'warning',
   processing: 'info',
-  shipped: 'info',
+  shipped: 'purple',
   delivered: 'success',
   cancelled: 'danger',
 };

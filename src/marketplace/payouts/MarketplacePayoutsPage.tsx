@@ -206,7 +206,7 @@ export default function MarketplacePayoutsPage() {
             />
             <StatCard
               label={t('cardProcessing')}
-              valueClassName="text-accent"
+              valueClassName="text-info"
               {...figures('processing', 'disbursements')}
             />
             <StatCard

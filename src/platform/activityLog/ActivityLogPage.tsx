@@ -52,7 +52,7 @@ const TEXTS = {
 
 const ACTIVITY_TYPE_STYLES: Record<string, BadgeVariant> = {
   store: 'info',
-  auth: 'warning',
+  auth: 'purple',
   admin: 'success',
   system: 'neutral',
 };

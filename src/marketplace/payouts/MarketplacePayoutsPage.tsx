@@ -173,6 +173,8 @@ export default function MarketplacePayoutsPage() {
     };
     const complete = {
       label: t('btnComplete'),
+      word: true,
+      tone: 'green' as const,
       icon: 'solar:check-circle-linear',
       onClick: () => setCompleting(id),
     };
@@ -270,6 +272,7 @@ export default function MarketplacePayoutsPage() {
           ],
           value: formatRupiah(payout.amount),
         })}
+        hasActionsHead
         actions={actions}
         isFixed={(payout) => actions(payout).length === 0}
         empty={{ title: t('emptyTitle'), description: t('belumAda'), filtered: t('emptyDesc') }}

@@ -45,7 +45,7 @@ export function CloseBookConfirmModal({ year, isClosing, onSave, onClose }: Clos
       title={t('konfirmasiJudul', { year })}
       saveLabel={t(isClosing ? 'memproses' : 'tutupBukuSekarang')}
       savingLabel={t('memproses')}
-      isFinal
+      tone="red"
       disabled={typed !== phrase || isClosing}
       onSave={onSave}
       onClose={onClose}

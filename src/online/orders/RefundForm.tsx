@@ -60,6 +60,7 @@ export function RefundForm({ order, steps, onClose }: RefundFormProps) {
     <FormDialog
       title={t('judul', { amount: formatRupiah(left) })}
       saveLabel={t('proses')}
+      tone="red"
       problem={() => {
         if (amount === 0) return { field: 'amount', text: t('lebihDariNol') };
         if (amount === null || amount <= left) return undefined;

@@ -201,6 +201,7 @@ export default function KalpayPayoutsPage() {
               reason: t('alasan'),
               reasonMissing: t('pendek'),
               shortestReason: 4,
+              keptFor: payout.id,
               run: (reason) => kalpayOpsApi.rejectPayout(payout.id, reason!),
               done: t('ditolak'),
             },

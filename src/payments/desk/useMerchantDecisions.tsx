@@ -101,7 +101,12 @@ export function useMerchantDecisions(merchant: DeskMerchant | undefined, onDone:
               ) : (
                 t(`info_${decision}`)
               ),
-            ...(isHarsh && { reason: t('alasan'), reasonMissing: t('pendek'), shortestReason: 4 }),
+            ...(isHarsh && {
+              reason: t('alasan'),
+              reasonMissing: t('pendek'),
+              shortestReason: 4,
+              keptFor: merchant.storeId,
+            }),
             async run(reason) {
               if (decision === 'approve-bank') await checkAskedAccount(merchant, t('berubah'));
               await kalpayOpsApi.decide(merchant.storeId, decision, reason);

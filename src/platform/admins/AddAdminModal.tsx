@@ -18,6 +18,7 @@ const TEXTS = {
     isiEmail: 'Isi email admin',
     password: 'Password sementara akan di-generate otomatis dan dikirim ke email admin.',
     kirim: 'Kirim Undangan',
+    mengirim: 'Mengirim…',
   },
   en: {
     judul: 'Add New Admin',
@@ -27,6 +28,7 @@ const TEXTS = {
     isiEmail: "Enter the admin's email",
     password: "A temporary password will be auto-generated and sent to the admin's email.",
     kirim: 'Send Invitation',
+    mengirim: 'Sending…',
   },
 } satisfies TextDictionary;
 
@@ -46,6 +48,7 @@ export function AddAdminModal({ onCreate, onClose }: AddAdminModalProps) {
     <FormDialog
       title={t('judul')}
       saveLabel={t('kirim')}
+      savingLabel={t('mengirim')}
       problem={() => {
         if (!admin.name.trim()) return { field: 'name', text: t('isiNama') };
         return admin.email.trim() ? undefined : { field: 'email', text: t('isiEmail') };

@@ -40,6 +40,7 @@ export function ApplicationPanel({ brand, usualPercent, onClose }: ApplicationPa
               reasonPlaceholder: 'Jelaskan alasannya…',
               reasonMissing: 'Tulis alasannya, minimal 10 karakter',
               shortestReason: 10,
+              savingLabel: 'Memproses…',
               run: (reason = '') => whiteLabelApi.reject({ id, reason }),
               done: 'Pengajuan/kerja sama dibatalkan',
             },

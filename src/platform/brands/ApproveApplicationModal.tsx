@@ -25,6 +25,7 @@ export function ApproveApplicationModal({ brand, usualPercent, onClose }: Approv
       size="sm"
       title="Setujui pengajuan"
       saveLabel="Setujui"
+      savingLabel="Menyetujui…"
       problem={() =>
         // An emptied field must not make a partner who earns nothing.
         commissionPct === null ? { field: 'percent', text: 'Isi komisinya, 0 untuk tanpa komisi' } : undefined

@@ -95,6 +95,7 @@ export function CommissionWithdrawals({ frame }: { frame: TabFrame }) {
               reasonPlaceholder: 'Jelaskan alasannya…',
               reasonMissing: 'Tulis alasannya, minimal 10 karakter',
               shortestReason: 10,
+              savingLabel: 'Memproses…',
               run: (reason = '') => commissionApi.reject(row.id, { note: reason }),
               done: 'Pencairan ditolak — saldo dikembalikan',
             },

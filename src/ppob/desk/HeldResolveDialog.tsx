@@ -87,12 +87,14 @@ export function HeldResolveDialog({ sale, onClose }: HeldResolveDialogProps) {
           options={[
             {
               value: 'success',
+              tone: 'green',
               sign: 'solar:check-circle-linear',
               title: t('terkirim'),
               description: t('terkirimInfo', { amount }),
             },
             {
               value: 'failed',
+              tone: 'red',
               sign: 'solar:close-circle-linear',
               title: t('gagal'),
               description: t('gagalInfo', { amount }),

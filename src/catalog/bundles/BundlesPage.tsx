@@ -10,6 +10,7 @@ const TEXTS = {
     judul: 'Bundel / Paket',
     keterangan: 'Kelompokkan produk menjadi satu paket dengan harga spesial',
     noun: 'bundle',
+    kaki: 'bundel',
     bundle: 'BUNDLE',
     harga: 'HARGA BUNDLE',
     hargaTerendah: 'Harga Terendah',
@@ -20,6 +21,7 @@ const TEXTS = {
     judul: 'Bundles / Packages',
     keterangan: 'Group products into one package with a special price',
     noun: 'bundles',
+    kaki: 'bundles',
     harga: 'BUNDLE PRICE',
     hargaTerendah: 'Lowest Price',
     hargaTertinggi: 'Highest Price',
@@ -36,6 +38,7 @@ export default function BundlesPage() {
       title={t('judul')}
       description={t('keterangan')}
       noun={t('noun')}
+      footNoun={t('kaki')}
       rowName={({ name }) => name}
       sorts={[
         ...useCommonSorts(),

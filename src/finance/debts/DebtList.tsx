@@ -17,7 +17,8 @@ import { Tabs } from '#ui/Tabs.tsx';
 
 const TEXTS = {
   id: {
-    noun: 'hutang/piutang',
+    noun: 'transaksi',
+    kaki: 'hutang/piutang',
     cari: 'Cari nama…',
     totalHutang: 'Total Hutang',
     totalPiutang: 'Total Piutang',
@@ -34,7 +35,8 @@ const TEXTS = {
     colStatus: 'STATUS',
   },
   en: {
-    noun: 'records',
+    noun: 'entries',
+    kaki: 'records',
     cari: 'Search name…',
     totalHutang: 'Total Payables',
     totalPiutang: 'Total Receivables',
@@ -133,6 +135,7 @@ export function DebtList({ debts, notice, ...screen }: DebtListProps) {
         {...screen}
         list={list}
         noun={t('noun')}
+        footNoun={t('kaki')}
         rowName={(debt) => debt.entityName}
         searchPlaceholder={t('cari')}
         sorts={useCommonSorts()}

@@ -36,6 +36,7 @@ const TEXTS = {
     judul: 'Stock Opname',
     keterangan: 'Sesi penghitungan fisik stok dan penyesuaian ke sistem.',
     noun: 'opname',
+    kaki: 'sesi',
     mulai: 'Mulai Opname Baru',
     baru: 'Baru',
     cari: 'Cari sesi opname…',
@@ -63,6 +64,7 @@ const TEXTS = {
     judul: 'Stock Take',
     keterangan: 'Sessions in which stock is counted by hand and the system corrected.',
     noun: 'stock takes',
+    kaki: 'sessions',
     mulai: 'Start New Stock Take',
     baru: 'New',
     cari: 'Search stock takes…',
@@ -140,6 +142,7 @@ function StockTakeList() {
         title={t('judul')}
         description={t('keterangan')}
         noun={t('noun')}
+        footNoun={t('kaki')}
         rowName={({ id }) => t('sesi', { id: shortId(id) })}
         searchPlaceholder={t('cari')}
         filters={[

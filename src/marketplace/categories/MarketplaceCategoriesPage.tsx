@@ -11,6 +11,7 @@ const TEXTS = {
     judulHalaman: 'Kategori Marketplace',
     subtitleHalaman: 'Kelola kategori utama & sub-kategori di {name}',
     noun: 'kategori',
+    kaki: 'kategori utama',
     cariPlaceholder: 'Cari nama kategori, slug...',
     ringkasan: '{parent} kategori utama · {total} total',
     slug: 'SLUG',
@@ -27,6 +28,7 @@ const TEXTS = {
     judulHalaman: 'Marketplace Categories',
     subtitleHalaman: 'Manage top-level categories & sub-categories in {name}',
     noun: 'categories',
+    kaki: 'main categories',
     cariPlaceholder: 'Search category name, slug...',
     ringkasan: '{parent} top-level categories · {total} total',
     produkHeader: 'PRODUCTS',
@@ -56,6 +58,7 @@ export default function MarketplaceCategoriesPage() {
       title={t('judulHalaman')}
       description={t('subtitleHalaman', { name })}
       noun={t('noun')}
+      footNoun={t('kaki')}
       searchPlaceholder={t('cariPlaceholder')}
       label={({ icon, name }) => [icon, name].filter(Boolean).join(' ')}
       summary={

@@ -19,7 +19,8 @@ const TEXTS = {
   id: {
     pageTitle: 'Pencairan Dana',
     pageSubtitle: 'Permintaan pencairan saldo dari seller',
-    noun: 'permintaan',
+    noun: 'pencairan',
+    kaki: 'permintaan',
     cardPending: 'Menunggu Proses',
     cardProcessing: 'Sedang Diproses',
     cardCompleted: 'Selesai Bulan Ini',
@@ -57,7 +58,8 @@ const TEXTS = {
   en: {
     pageTitle: 'Seller Payouts',
     pageSubtitle: 'Withdrawal requests from sellers',
-    noun: 'requests',
+    noun: 'payouts',
+    kaki: 'requests',
     cardPending: 'Awaiting Process',
     cardProcessing: 'In Process',
     cardCompleted: 'Completed This Month',
@@ -197,6 +199,7 @@ export default function MarketplacePayoutsPage() {
         title={t('pageTitle')}
         description={t('pageSubtitle')}
         noun={t('noun')}
+        footNoun={t('kaki')}
         rowName={({ seller, amount }) => `${seller} · ${formatRupiah(amount)}`}
         searchPlaceholder={t('searchPlaceholder')}
         summary={

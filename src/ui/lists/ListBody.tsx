@@ -38,6 +38,7 @@ type ListBodyProps<Row, Filter extends string> = ListScreenProps<Row, Filter> & 
 export function ListBody<Row, Filter extends string>({
   list,
   noun,
+  footNoun = noun,
   add,
   rowKey,
   rowName,
@@ -93,7 +94,7 @@ export function ListBody<Row, Filter extends string>({
           <ListCards
             wanted={!unknown}
             list={list}
-            noun={noun}
+            noun={footNoun}
             card={card}
             rowKey={rowKey}
             onRow={onRow ?? (actions && onChoose)}

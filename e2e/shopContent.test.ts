@@ -60,7 +60,6 @@ journey(
     });
 
     backend.faults.add({ kind: 'error', path: '/online/banners', method: 'POST', times: 1 });
-    await press(page, 'Buka filter');
     await press(page, 'Generate Contoh');
     await page.getByText('Menampilkan 5 dari 5 banner').waitFor();
     await page.getByText('Server sedang sibuk. Coba lagi sebentar.').waitFor();

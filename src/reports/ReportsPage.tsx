@@ -65,7 +65,7 @@ export default function ReportsPage() {
         tools={[
           {
             label: 'Export CSV',
-            hint: 'Export',
+            word: 'Export',
             icon: 'solar:download-minimalistic-linear',
             onClick: download,
           },

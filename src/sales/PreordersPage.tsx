@@ -20,6 +20,7 @@ const TEXTS = {
     noun: 'pesanan',
     cari: 'Cari pelanggan, barang, atau nomor…',
     cetakProduksi: 'Cetak Daftar Produksi',
+    cetak: 'Cetak',
     semua: 'Semua',
     belumDiserahkan: 'Belum diserahkan',
     sudahDiserahkan: 'Sudah diserahkan',
@@ -49,6 +50,7 @@ const TEXTS = {
     noun: 'pre-orders',
     cari: 'Search customer, product, or number…',
     cetakProduksi: 'Print Production List',
+    cetak: 'Print',
     semua: 'All',
     belumDiserahkan: 'Not handed over',
     sudahDiserahkan: 'Handed over',
@@ -199,11 +201,13 @@ export default function PreordersPage() {
         actions={(order) =>
           list.wide || !canHandOver(order) ? [struk(order)] : [serahkan(order), struk(order)]
         }
-        tools={
+        headTools={
           list.orders.length > 0
             ? [
                 {
                   label: t('cetakProduksi'),
+                  word: t('cetak'),
+                  tone: 'green',
                   icon: 'solar:printer-linear',
                   onClick: () => setShowingList(true),
                 },

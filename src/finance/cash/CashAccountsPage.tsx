@@ -81,7 +81,7 @@ export default function CashAccountsPage() {
         tools={[
           {
             label: t('transferAntarKas'),
-            hint: t('transfer'),
+            word: t('transfer'),
             icon: 'solar:transfer-horizontal-linear',
             onClick: () => setTransferring(true),
           },

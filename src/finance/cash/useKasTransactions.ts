@@ -81,6 +81,7 @@ export function useArusKas(type: KasTransaction['type'] | '' = '') {
   const period: PeriodFilterProps = {
     value: { preset, from, to },
     onChange: (changed) => list.setFilters(changed),
+    onPage: true,
     presets: [
       { value: 'today', label: t('hariIni') },
       { value: 'week', label: t('mingguIni') },

@@ -75,7 +75,6 @@ export default function SppgReportPage() {
         tools={[
           {
             label: t('export'),
-            hint: 'Export',
             icon: 'solar:download-minimalistic-linear',
             onClick: download,
           },

@@ -116,9 +116,10 @@ export default function MarketplaceProductsPage() {
       noun={t('noun')}
       rowName={({ name: product }) => product}
       searchPlaceholder={t('cariPlaceholder')}
-      tools={[
+      headTools={[
         {
           label: t('exportCsv'),
+          word: 'Export',
           icon: 'solar:download-minimalistic-linear',
           disabled: download.busy,
           onClick: () => void download.start(),

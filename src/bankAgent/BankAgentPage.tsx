@@ -127,6 +127,7 @@ export default function BankAgentPage() {
         empty={{
           title: t('tidakAdaTransaksi'),
           description: t('tidakAdaTransaksiDesc'),
+          filtered: false,
         }}
       />
       {isAdding && (

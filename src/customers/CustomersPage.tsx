@@ -177,7 +177,6 @@ export default function CustomersPage() {
           run: ({ id }) => list.remove.mutate(id),
         }}
         tools={[{ label: t('gsKelola'), icon: 'solar:document-linear', onClick: () => setSheetOpen(true) }]}
-        endless
       />
       {form && (
         <CustomerFormModal

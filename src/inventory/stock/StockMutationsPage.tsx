@@ -129,6 +129,7 @@ export default function StockMutationsPage() {
       <ListScreen
         list={list}
         title={t('judul')}
+        count={false}
         description={t('keterangan')}
         noun={t('noun')}
         rowName={({ product }) => product?.name ?? '–'}

@@ -149,6 +149,7 @@ export default function StockPage() {
       <ListScreen
         list={list}
         title={t('judul')}
+        count={false}
         description={t('keterangan')}
         noun={t(isMaterials ? 'nounBahan' : 'nounProduk')}
         rowName={({ name }) => name}

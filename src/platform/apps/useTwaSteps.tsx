@@ -80,6 +80,7 @@ export function useTwaSteps(onStarted: (app: TwaApp, build: AppBuild) => void, o
         ...decide.actions([
           {
             label: t('unggah'),
+            word: false,
             icon: 'solar:upload-minimalistic-linear',
             title: t('unggahJudul', { name: appName }),
             about: (

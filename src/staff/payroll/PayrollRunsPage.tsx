@@ -95,7 +95,11 @@ export default function PayrollRunsPage() {
         }
         empty={{ description: t('buatPertama') }}
       />
-      {isCreating && <CreatePayrollRunModal onSave={create.mutateAsync} onClose={() => setCreating(false)} />}
+      <CreatePayrollRunModal
+        isOpen={isCreating}
+        onSave={create.mutateAsync}
+        onClose={() => setCreating(false)}
+      />
     </>
   );
 }

@@ -201,12 +201,13 @@ export default function FixedAssetsPage() {
         })}
         add={{ onClick: () => setForm({}) }}
         edit={{ run: (asset) => setForm({ asset }) }}
+        hasActionsHead
         actions={(asset) =>
           asset.status === 'aktif'
             ? [
                 {
                   label: t('jual'),
-                  hint: t('jualSingkat'),
+                  word: t('jualSingkat'),
                   icon: 'solar:hand-money-linear',
                   onClick: () =>
                     ask({

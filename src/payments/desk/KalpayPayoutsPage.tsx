@@ -188,6 +188,8 @@ export default function KalpayPayoutsPage() {
         actions={(payout) => [
           {
             label: t('sudah'),
+            word: true,
+            tone: 'green',
             icon: 'solar:check-circle-linear',
             onClick: () => setPaying(payout.id),
           },

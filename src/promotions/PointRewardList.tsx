@@ -40,7 +40,7 @@ const TEXTS = {
 interface PointRewardListProps {
   list: ReturnType<typeof usePointRewards>;
   title: string;
-  description: string;
+  phoneDescription: string;
   summary: ReactNode;
 }
 

@@ -54,7 +54,7 @@ const TEXTS = {
 interface VoucherListProps {
   list: ReturnType<typeof useVouchers>;
   title: string;
-  description: string;
+  phoneDescription: string;
   summary: ReactNode;
 }
 

@@ -3,7 +3,7 @@ import { cn } from '#core/cn.ts';
 
 const TONES = {
   neutral: 'bg-surface-muted text-ink-soft',
-  info: 'bg-accent-soft',
+  info: 'bg-info-soft',
   warning: 'bg-warning-soft text-warning',
   danger: 'bg-danger-soft text-danger',
 };

@@ -6,7 +6,7 @@ const CLIENT = join(import.meta.dirname, '../build/client');
 
 const FIRST_PAGE = 200_000;
 const BUDGETS: Record<string, number | undefined> = {
-  '/login': 170_000,
+  '/login': 160_000,
   // With its text, typeface and pictures, packed by Brotli, it comes to 200 kB in all.
   '/': 165_000,
 };

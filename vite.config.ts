@@ -31,6 +31,7 @@ export default defineConfig({
     reactRouter(),
   ],
   build: {
+    license: { fileName: 'licenses.md' },
     rolldownOptions: { checks: { pluginTimings: false, ineffectiveDynamicImport: false } },
     // A font written into the style sheet would travel with every first page, used or not.
     assetsInlineLimit: (file) => (file.endsWith('.woff2') ? false : undefined),

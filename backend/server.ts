@@ -85,7 +85,8 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
 
   server.on('request', async (request, response) => {
     try {
-      const origin = `http://${request.headers.host ?? `localhost:${ownPort}`}`;
+      const scheme = request.headers['x-forwarded-proto'] === 'https' ? 'https' : 'http';
+      const origin = `${scheme}://${request.headers.host ?? `localhost:${ownPort}`}`;
       const url = URL.parse(request.url ?? '/', origin);
       if (!url || !isOwnAddress(url.hostname)) throw new Refusal(400, 'Alamat tidak dikenal.');
       const path = decodeURIComponent(url.pathname);
@@ -106,7 +107,7 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
       else {
         // The web hosts of a shop's own app tell the screens so by this cookie.
         const isOwnApp = db.table('customApps').find((app) => app.hosts.includes(url.hostname));
-        if (isOwnApp) response.setHeader('set-cookie', 'customAppHost=1; path=/');
+        if (isOwnApp) response.setHeader('set-cookie', 'customAppHost=1; path=/; max-age=31536000');
         await serveFile(path, request, response);
       }
     } catch (error) {

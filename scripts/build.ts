@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto';
 import {
+  appendFileSync,
   existsSync,
   globSync,
   mkdirSync,
@@ -27,6 +28,17 @@ const INPUTS = [
   '.env*',
 ];
 const STAMP = join(PROJECT, 'build/stamp');
+
+/** Vite lists the packages whose code is in the build; the icons are data, and QZ Tray brings no text. */
+const MORE_LICENSES = `
+## Solar icons by 480 Design (CC BY 4.0)
+
+https://creativecommons.org/licenses/by/4.0/. The drawings were rounded, and their lines joined.
+
+## The GNU Lesser General Public License 2.1, which qz-tray is under
+
+https://www.gnu.org/licenses/old-licenses/lgpl-2.1.txt
+`;
 
 /** Changes with every file and setting that a build reads. */
 function inputsHash(): string {
@@ -60,6 +72,7 @@ export async function build(): Promise<void> {
     packManifest(join(PROJECT, fresh, 'client'));
     writePolicies(join(PROJECT, fresh, 'client'));
     writeManual(join(PROJECT, fresh, 'client'));
+    appendFileSync(join(PROJECT, fresh, 'client/licenses.md'), MORE_LICENSES);
     mkdirSync(join(PROJECT, 'build'), { recursive: true });
     const old = join(PROJECT, `.cache/old-${process.pid}`);
     if (existsSync(join(PROJECT, 'build/client'))) renameSync(join(PROJECT, 'build/client'), old);

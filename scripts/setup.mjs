@@ -60,7 +60,7 @@ if (!isInstalled()) {
 const node = findNode();
 if (!node)
   stop(
-    'The packages came without their own Node.js: remove node_modules and try again, or install Node.js 24.',
+    "The packages came without their own Node.js, which a script of theirs puts in place. Allow it with 'npm config set ignore-scripts false', remove node_modules and try again, or install Node.js 24.",
   );
 
 const child = spawn(node, [join(project, 'scripts', `${command}.ts`), ...options], {

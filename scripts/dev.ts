@@ -23,7 +23,7 @@ await command(async () => {
     env: { BACKEND_URL: `http://localhost:${backendPort}` },
   }).finally(() => process.exit());
   // The backend prints the address, so it starts once the screens answer there.
-  while (!(await fetch(address, { method: 'HEAD' }).catch(() => undefined))) await wait(100);
+  while (!(await fetch(address).catch(() => undefined))) await wait(100);
   const backend = spawn(
     process.execPath,
     [

@@ -64,7 +64,7 @@ export default function SppgSettingsPage() {
         },
       }}
     >
-      <Loaded query={query} failed={t('gagal')} rows={3}>
+      <Loaded query={query} failed={t('gagal')} mayBeNone rows={3}>
         {() => (
           <div className="grid gap-4 rounded-card border border-line bg-surface p-4 shadow-card md:grid-cols-3 md:p-5">
             {FIELDS.map(({ field, label, hint }) => (

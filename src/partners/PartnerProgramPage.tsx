@@ -36,7 +36,7 @@ export default function PartnerProgramPage() {
         title="Jadi Mitra White-Label"
         description="Jalankan merek Anda sendiri di atas platform Kalvoro"
       />
-      <Loaded query={application} failed="Gagal memuat pengajuan" rows={4}>
+      <Loaded query={application} failed="Gagal memuat pengajuan" mayBeNone rows={4}>
         {(mine) => {
           if (mine && !isApplying)
             return (

@@ -8,16 +8,19 @@ interface LoadedProps<Data> {
   query: { data?: Data; error: unknown; refetch: () => unknown };
   /** For a failure that has no words of its own. */
   failed: string;
+  /** An answer of null is one too: there may be no such record yet. */
+  mayBeNone?: boolean;
   /** How many rows there will mostly be. */
   rows?: number;
   children: (data: Data) => ReactNode;
 }
 
 /** What a query has read; until then, that it is on its way or has failed. A failure is never "nothing there". */
-export function Loaded<Data>({ query, failed, rows, children }: LoadedProps<Data>) {
+export function Loaded<Data>({ query, failed, mayBeNone, rows, children }: LoadedProps<Data>) {
   const failureText = useFailureText();
   const { data, error, refetch } = query;
-  if (data !== undefined) return children(data);
-  if (error) return <ErrorState message={failureText(error, failed)} onRetry={() => void refetch()} />;
+  if (mayBeNone ? data !== undefined : data != null) return children(data as Data);
+  if (error || data === null)
+    return <ErrorState message={failureText(error, failed)} onRetry={() => void refetch()} />;
   return <LoadingState rows={rows} />;
 }

@@ -145,7 +145,7 @@ export default function ShiftOpenPage() {
         )}
       </FormCard>
       <FormCard title={t('sebelumnya')}>
-        <Loaded query={shift.previous} failed={t('gagalMemuat')} rows={1}>
+        <Loaded query={shift.previous} failed={t('gagalMemuat')} mayBeNone rows={1}>
           {(last) => (last ? <LastShift shift={last} /> : <p className="text-ink-soft">{t('belumAda')}</p>)}
         </Loaded>
       </FormCard>

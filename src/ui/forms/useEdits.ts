@@ -16,8 +16,8 @@ export function useEdits<Form extends object>(stored: Form) {
     /** What was tried out and put back is none: another device may change it meanwhile. */
     edits: typedWhere(isChanged),
     set: (changed: Partial<Form>) => setTyped((now) => ({ ...now, ...changed })),
-    /** The fields, or those of the given ones, that differ from what is stored. */
-    changed: (fields = Object.keys(stored) as (keyof Form)[]) =>
+    /** The fields, or those of the given ones, that differ from what is stored. A record may lack some. */
+    changed: (fields = Object.keys(form) as (keyof Form)[]) =>
       fields.filter((field) => isChanged(String(field))),
     /** Forgets what was saved or put back, but not what was typed meanwhile. */
     forget: (saved: Partial<Form>) =>

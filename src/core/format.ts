@@ -69,11 +69,14 @@ export function toIDRInput(amount: string): string {
 
 /**
  * A last comma with at most two digits begins a fraction; "12,500" is twelve thousand five hundred. So does
- * a point after digits that no others group, as in "12500.50", which was pasted: a field groups what is typed.
+ * a point after digits that no points group, as in "12500.50" or "12,500.50", which was pasted: a field groups
+ * what is typed.
  */
 function splitAmount(text: string): { whole: string; fraction?: string } {
   const [, before, fraction] =
-    /^(.*\d.*),\D*(\d{0,2})\D*$/s.exec(text) ?? /^(\D*\d{4,})\.(\d{1,2})\D*$/.exec(text) ?? [];
+    /^(.*\d.*),\D*(\d{0,2})\D*$/s.exec(text) ??
+    /^(\D*(?:\d{4,}|\d{1,3}(?:,\d{3})+))\.(\d{1,2})\D*$/.exec(text) ??
+    [];
   const whole = (before ?? text).replace(/\D/g, '').replace(/^0+(?=\d)/, '');
   return { whole, fraction };
 }

@@ -120,3 +120,24 @@ journey(
     expect(await isInWindow(button(page, 'Simpan'))).toBe(true);
   },
 );
+
+journey('of a number that its field cannot take, no digit is lost', async ({ openApp, backend }) => {
+  const page = await openApp('/tables', { as: 'owner' });
+  await press(page, 'Tambah Meja');
+  const number = dialog(page).getByRole('textbox', { name: 'Nomor Meja' });
+  await number.pressSequentially('82.7');
+  await number.press('Enter');
+  await dialog(page).waitFor({ state: 'detached' });
+  expect(backend.db.table('tables', 'toko-berkah').all()).toContainEqual(
+    expect.objectContaining({ number: 82 }),
+  );
+
+  await goTo(page, '/settings?tab=pajak');
+  await page.getByRole('switch', { name: 'Pajak Pertambahan Nilai (PPN)' }).click();
+  const rate = page.getByRole('textbox', { name: 'Tarif PPN (%)' });
+  await rate.fill('');
+  await rate.pressSequentially('150');
+  await rate.press('Enter');
+  await page.getByText('Pengaturan disimpan').waitFor();
+  expect(backend.db.table('settings', 'toko-berkah').get('store')).toMatchObject({ taxRate: 100 });
+});

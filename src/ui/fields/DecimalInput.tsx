@@ -7,9 +7,9 @@ interface DecimalInputProps {
   /** Null while nothing is typed. */
   value: number | null;
   onChange: (value: number | null) => void;
-  /** Takes no fraction. */
+  /** A typed fraction doesn't count. */
   isWhole?: boolean;
-  /** A keystroke that would pass it is not taken. */
+  /** What is typed beyond it counts as this much. */
   max?: number;
   /** The unit after the number. */
   suffix?: string;
@@ -34,13 +34,16 @@ export function DecimalInput({
   'aria-label': ariaLabel,
 }: DecimalInputProps) {
   const [text, setText] = useState(() => writeDecimal(value));
-  const read = (typed: string) => readDecimal(typed, unit);
+  // All that is typed stands there until the field is left: of a refused key the next one would make another number.
+  const read = (typed: string) => {
+    const number = readDecimal(typed, isWhole ? '' : unit);
+    return number && Math.min(isWhole ? Math.trunc(number) : number, max);
+  };
   // What was typed stays as it is ("1," on the way to "1,5") until another value comes from outside.
   const shown = read(text) === value ? text : writeDecimal(value);
 
   function edit(typed: string) {
-    const isNumber = isWhole ? /^(\d*|\d{1,3}(\.\d{3})+)$/ : /^(\d*|\d{1,3}(\.\d{3})+)[.,]?\d*$/;
-    if (!isNumber.test(typed) || (read(typed) ?? 0) > max) return;
+    if (!/^(\d*|\d{1,3}(\.\d{3})+)[.,]?\d*$/.test(typed)) return;
     setText(typed);
     onChange(read(typed));
   }
@@ -54,7 +57,7 @@ export function DecimalInput({
         onChange={(event) => edit(event.target.value)}
         // What is typed into a filled field takes the place of the number, not its end.
         onFocus={(event) => event.target.select()}
-        // Shows how a point was understood.
+        // Shows what counts, and how a point was understood.
         onBlur={() => setText(writeDecimal(value))}
         placeholder={placeholder}
         // biome-ignore lint/a11y/noAutofocus: the dialog was opened to type this number

@@ -26,10 +26,8 @@ test.each([
 const whole = { ...EMPTY_APPLICATION, name: ' Kopi Kita ', id: ' KopiKita ', logoUrl: '/logo.png' };
 
 test('an application names what is missing, field by field', () => {
-  const fieldOf = (changed: Partial<typeof whole>, taken?: string) => {
-    const problem = applicationProblem({ ...whole, ...changed }, taken);
-    return typeof problem === 'object' ? problem.field : problem;
-  };
+  const fieldOf = (changed: Partial<typeof whole>, taken?: string) =>
+    applicationProblem({ ...whole, ...changed }, taken)?.field;
   expect(fieldOf({})).toBeUndefined();
   expect(fieldOf({ name: '  ' })).toBe('name');
   expect(fieldOf({}, 'Sudah dipakai')).toBe('id');

@@ -31,7 +31,7 @@ interface FormPageProps<Result> {
   parentHref: string;
   saveLabel: string;
   savingLabel?: string;
-  /** The first thing that keeps the form from being saved, with the name of its field. */
+  /** What keeps the form from being saved: the first thing, or all of them, each with the name of its field. */
   problem?: () => FormProblem | undefined;
   /** Reports its own failure. The list opens once it has succeeded, so that nothing typed is lost. */
   onSave: () => Promise<Result>;

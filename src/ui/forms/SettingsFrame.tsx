@@ -27,7 +27,7 @@ interface SettingsSave {
   savingLabel?: string;
   /** There is something to save. Until then the button rests. */
   isChanged: boolean;
-  /** The first thing that can't be saved as it is, with the name of its field. */
+  /** What can't be saved as it is: the first thing, or all of them, each with the name of its field. */
   problem?: () => FormProblem | undefined;
   /** Reports its own failure. */
   onSave: () => Promise<unknown>;

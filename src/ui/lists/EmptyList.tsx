@@ -5,21 +5,19 @@ interface EmptyListProps {
   onRefresh: () => unknown;
   title: string;
   description?: string;
-  add?: EmptyStateAction;
+  action?: EmptyStateAction;
   /** What is said where a search or a filter has left nothing. */
   filtered: false | { title: string; description: string };
-  /** Of a list that shows some days: what is looked for may be older. */
-  widen?: EmptyStateAction;
 }
 
 /** What a list says that has no rows. What comes in meanwhile can be pulled for. */
-export function EmptyList({ onRefresh, title, description, add, filtered, widen }: EmptyListProps) {
+export function EmptyList({ onRefresh, title, description, action, filtered }: EmptyListProps) {
   return (
     <PullToRefresh onRefresh={onRefresh}>
       {filtered ? (
-        <EmptyState illus="search" {...filtered} action={widen} />
+        <EmptyState illus="search" {...filtered} action={action} />
       ) : (
-        <EmptyState title={title} description={description} action={widen ?? add} />
+        <EmptyState title={title} description={description} action={action} />
       )}
     </PullToRefresh>
   );

@@ -7,7 +7,7 @@ import type { Choice } from '#ui/fields/ChoiceRow.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { ListBody } from '#ui/lists/ListBody.tsx';
-import { ListToolbar } from '#ui/lists/ListToolbar.tsx';
+import { ListToolbar, type SheetWays } from '#ui/lists/ListToolbar.tsx';
 import type {
   AddAction,
   ChosenRowsAction,
@@ -88,6 +88,8 @@ export interface ListScreenProps<Row, Filter extends string = never> {
   isSearchable?: boolean;
   filters?: ListFilter<Filter>[];
   sorts?: Choice[];
+  /** What is different about the phone's sheet of filters and sorts. */
+  sheet?: SheetWays;
   /** The days that the list is read for: above the table, and in the phone's sheet. */
   period?: PeriodFilterProps;
   add?: Partial<AddAction>;
@@ -274,6 +276,7 @@ export function ListScreen<Row, Filter extends string = never>(props: ListScreen
             searchPlaceholder={props.searchPlaceholder ?? fromNoun('cari')}
             filters={filters}
             sorts={props.sorts ?? []}
+            sheet={props.sheet}
             tools={props.tools ?? []}
             toolsMenu={props.toolsMenu}
             period={props.period}

@@ -21,7 +21,7 @@ const shownOf = (option: ComboOption) => (typeof option === 'string' ? option : 
 interface ComboCellProps extends CellText {
   place: CellPlace;
   options: ComboOption[];
-  /** Any text is taken, and the options only suggest. */
+  /** Any text is taken, and the options only suggest: the keys lead from cell to cell as everywhere. */
   free?: boolean;
   /** Stands in place of the suggestions when there are none. */
   noneFound?: string;
@@ -50,9 +50,7 @@ export function ComboCell(props: ComboCellProps) {
 
   /** What Enter takes when nothing is marked. */
   const nearest =
-    wanted === '' || free
-      ? undefined
-      : (found.find((option) => textOf(option).toLowerCase() === wanted) ?? found[0]);
+    wanted === '' ? undefined : (found.find((option) => textOf(option).toLowerCase() === wanted) ?? found[0]);
 
   function open(typed: string | undefined) {
     setSearch(typed);
@@ -71,6 +69,7 @@ export function ComboCell(props: ComboCellProps) {
       if (search === undefined) cell.takeBack();
       return open(undefined);
     }
+    if (free) return handleCellKeyDown(event, place);
     const step = { ArrowDown: 1, ArrowUp: -1 }[event.key];
     if (found.length > 0 && step) {
       event.preventDefault();

@@ -15,16 +15,19 @@ export function StepBar({ labels, current, furthest = current, onStep }: StepBar
   return (
     <ol className="flex items-center gap-2">
       {labels.map((label, step) => {
+        const isDone = step < current;
         const content = (
           <>
             <span
               className={cn(
                 'flex size-8 items-center justify-center rounded-full border-2 border-line',
                 step === current && 'border-success',
-                step < current && 'border-success bg-success text-on-accent',
+                isDone && 'border-success-soft bg-success-soft',
+                // What can be pressed again isn't done with: there the current step stands out.
+                (onStep ? step === current : isDone) && 'border-success bg-success text-on-accent',
               )}
             >
-              {step < current ? '✓' : step + 1}
+              {isDone && !onStep ? '✓' : step + 1}
             </span>
             <span className="max-md:sr-only">{label}</span>
           </>

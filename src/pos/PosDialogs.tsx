@@ -12,7 +12,6 @@ import { useTables } from '#tables/useTables.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
 
 const VariantPicker = lazyPart(async () => (await import('#pos/products/VariantPicker.tsx')).VariantPicker);
-const RestockDialog = lazyPart(async () => (await import('#pos/products/RestockDialog.tsx')).RestockDialog);
 const PosCustomerPicker = lazyPart(
   async () => (await import('#pos/customer/PosCustomerPicker.tsx')).PosCustomerPicker,
 );
@@ -86,13 +85,6 @@ export function PosDialogs(props: PosDialogsProps) {
           levelConfigs={sale.levels}
           onAdd={toCart.addVariant}
           onClose={toCart.closeVariants}
-        />
-      )}
-      {toCart.restocking && (
-        <RestockDialog
-          restocking={toCart.restocking}
-          onRestocked={toCart.restocked}
-          onClose={toCart.closeRestocking}
         />
       )}
       <PosCustomerPicker

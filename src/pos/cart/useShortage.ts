@@ -17,19 +17,13 @@ export function shortOf(line: CartItem, stockOf: StockOf): number | undefined {
   return left !== null && line.qty > left && !isSent() ? Math.max(0, left) : undefined;
 }
 
-interface Shortage {
-  line: CartItem;
-  /** For the cashier. */
-  text: string;
-}
-
 /**
- * The first line that the backend would refuse once the customer has paid. Without a network goods that are on
+ * What the cashier reads about the first line that the backend would refuse once the customer has paid. Without a network goods that are on
  * the counter are sold: such a sale is taken as it was made.
  */
-export function useShortage(items: readonly CartItem[], stockOf: StockOf): Shortage | undefined {
+export function useShortage(items: readonly CartItem[], stockOf: StockOf): string | undefined {
   const t = useT(TEXTS);
   const online = useOnline();
   const line = online ? items.find((one) => shortOf(one, stockOf) !== undefined) : undefined;
-  return line && { line, text: t('stokKurang', { name: line.name, n: shortOf(line, stockOf) ?? 0 }) };
+  return line && t('stokKurang', { name: line.name, n: shortOf(line, stockOf) ?? 0 });
 }

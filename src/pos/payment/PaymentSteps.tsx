@@ -42,7 +42,7 @@ export function PaymentSteps({ sale, checkout, transfer, onCustomerPicker, cart 
           kreditCustomerName={checkout.isDownPayment ? (customer?.name ?? null) : null}
           kreditSisa={checkout.settlement.remaining}
           submitting={checkout.submitting}
-          shortage={shortage?.text}
+          shortage={shortage}
           online={online}
           qrisImageUrl={settings?.qrisImageUrl ?? null}
           qrisReady={transfer.isQrisReady}

@@ -58,7 +58,7 @@ export default function PosPaymentPage() {
             qrisReady={transfer.isQrisReady}
             transferAccounts={transfer.accounts}
             transferKasId={transfer.transferKasId}
-            shortage={shortage?.text}
+            shortage={shortage}
             isLocked={sale.state === 'sample'}
             onBack={steps.back}
             onMethodChange={setMethod}

@@ -6,7 +6,6 @@ const TEXTS = {
   id: {
     produkTidakDitemukan: 'Produk tidak ditemukan',
     cobaKataKunci: 'Coba kata kunci lain',
-    semuaKategori: 'Lihat semua kategori',
     belumAdaProduk: 'Belum ada produk',
     isiProduk: 'Isi dulu barang yang dijual, atau pakai tombol item manual di atas.',
     tambahProduk: 'Tambah produk',
@@ -14,32 +13,18 @@ const TEXTS = {
   en: {
     produkTidakDitemukan: 'No products found',
     cobaKataKunci: 'Try a different keyword',
-    semuaKategori: 'Show all categories',
     belumAdaProduk: 'No products yet',
     isiProduk: 'Add what you sell first, or use the manual item button above.',
     tambahProduk: 'Add product',
   },
 } satisfies TextDictionary;
 
-interface NothingShownProps {
-  hasProducts: boolean;
-  /** Given while only one category is searched: what the cashier looks for may stand in another. */
-  onAllCategories?: () => void;
-}
-
 /** In place of the products: none fits the search, or the shop has none yet. */
-export function NothingShown({ hasProducts, onAllCategories }: NothingShownProps) {
+export function NothingShown({ hasProducts }: { hasProducts: boolean }) {
   const t = useT(TEXTS);
   const mayAdd = useMayOpen('/products/new');
   if (hasProducts)
-    return (
-      <EmptyState
-        title={t('produkTidakDitemukan')}
-        description={t('cobaKataKunci')}
-        illus="search"
-        action={onAllCategories && { label: t('semuaKategori'), onClick: onAllCategories }}
-      />
-    );
+    return <EmptyState title={t('produkTidakDitemukan')} description={t('cobaKataKunci')} illus="search" />;
   return (
     <EmptyState
       title={t('belumAdaProduk')}

@@ -19,30 +19,26 @@ interface ProductCardProps {
   qtyInCart: number;
   /** Whatever the shelf holds: it is made for a later day. */
   isPreOrder: boolean;
-  onAdd: (row: GridRow) => void;
+  onPress: (row: GridRow) => void;
 }
 
-/** One product of the grid. A press on it sells one, or asks how many there are when it counts as sold out. */
+/** One product of the grid. */
 export const ProductCard = memo(function ProductCard(props: ProductCardProps) {
-  const { row, qtyInCart, onAdd } = props;
+  const { row, qtyInCart, onPress } = props;
   const t = useT(TEXTS);
   const { name, stock, hasVariants, isBundle } = row;
-  const isUnlimited = row.allowNegativeStock || props.isPreOrder;
   const hasNone = isSoldOut(row, props.isPreOrder);
-  const isShort = stock <= 0 || (qtyInCart > stock && !isUnlimited);
   const price = row.price < LONG_PRICE ? formatRupiah(row.price) : formatRupiahTight(row.price);
   const tag = hasVariants ? 'VARIAN' : isBundle ? t('paket') : undefined;
 
   return (
     <button
       type="button"
-      // What is in a bundle has a stock of its own.
-      disabled={hasNone && isBundle}
-      onClick={() => onAdd(row)}
+      aria-disabled={hasNone}
+      onClick={() => onPress(row)}
       className={cn(
         'relative flex w-full touch-manipulation contain-content flex-col overflow-hidden rounded-control border border-line bg-surface text-left select-none',
-        'enabled:hover:border-accent enabled:active:bg-accent-soft disabled:cursor-not-allowed',
-        hasNone && 'opacity-50',
+        hasNone ? 'cursor-not-allowed opacity-50' : 'hover:border-accent active:bg-accent-soft',
         qtyInCart > 0 && 'border-accent',
       )}
     >
@@ -58,7 +54,7 @@ export const ProductCard = memo(function ProductCard(props: ProductCardProps) {
             className={cn(
               'numeric absolute bottom-1.5 left-1.5 rounded-full bg-surface px-2 text-caption font-medium text-ink-soft',
               stock <= LOW_STOCK && 'bg-warning-soft text-warning',
-              isShort && 'bg-danger-soft text-danger',
+              stock <= 0 && 'bg-danger-soft text-danger',
             )}
           >
             {t('stok', { n: formatNumber(stock) })}

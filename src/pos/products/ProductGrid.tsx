@@ -91,11 +91,11 @@ interface ProductGridProps {
   /** How many of each product the cart holds. */
   quantities: ReadonlyMap<string, number>;
   isPreOrder: boolean;
-  onAdd: (row: GridRow) => void;
+  onPress: (row: GridRow) => void;
 }
 
 /** The tiles, of which only those in sight are drawn: a shop may sell thousands of things. */
-export function ProductGrid({ rows, choice, quantities, isPreOrder, onAdd }: ProductGridProps) {
+export function ProductGrid({ rows, choice, quantities, isPreOrder, onPress }: ProductGridProps) {
   const scroller = useRef<HTMLDivElement>(null);
   const sample = useRef<HTMLDivElement>(null);
   const view = useVisibleRows(scroller, sample, rows.length);
@@ -131,7 +131,7 @@ export function ProductGrid({ rows, choice, quantities, isPreOrder, onAdd }: Pro
               row={row}
               qtyInCart={quantities.get(row.id) ?? 0}
               isPreOrder={isPreOrder}
-              onAdd={onAdd}
+              onPress={onPress}
             />
           ))}
         </div>

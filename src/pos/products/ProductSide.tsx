@@ -1,3 +1,4 @@
+import { useQueryClient } from '@tanstack/react-query';
 import {
   type ComponentProps,
   type FormEvent,
@@ -12,7 +13,8 @@ import { CategoryChips } from '#catalog/CategoryChips.tsx';
 import { ALL_CATEGORIES } from '#catalog/categoryTree.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { ProductGrid, ProductGridPlaceholder } from '#pos/products/ProductGrid.tsx';
-import { filterRows, type GridRow } from '#pos/products/posCatalog.ts';
+import { filterRows, type GridRow, isSoldOut } from '#pos/products/posCatalog.ts';
+import { renewGoods } from '#pos/products/renewGoods.ts';
 import type { PosCatalog } from '#pos/products/usePosCatalog.ts';
 import { useTypingScanner } from '#scanner/useTypingScanner.ts';
 import { CountBadge } from '#ui/CountBadge.tsx';
@@ -86,6 +88,7 @@ export const ProductSide = memo(function ProductSide({
   onManualItem,
 }: ProductSideProps) {
   const t = useT(TEXTS);
+  const queryClient = useQueryClient();
   const input = useRef<HTMLInputElement>(null);
   const [searchQuery, setSearchQuery] = useState('');
   const [isScanning, setScanning] = useState(false);
@@ -107,6 +110,12 @@ export const ProductSide = memo(function ProductSide({
     // Goods are searched, and they must show.
     if (ppob?.isOn) ppob.onToggle(false);
   }
+
+  const press = useStableCallback((row: GridRow) => {
+    if (!isSoldOut(row, isPreOrder)) onAdd(row);
+    // A delivery may have been entered on another device since.
+    else void renewGoods(queryClient, [{ productId: row.id }]);
+  });
 
   function scan(code: string) {
     setScanning(false);
@@ -193,19 +202,14 @@ export const ProductSide = memo(function ProductSide({
         // Also when the bundles came: they would look like all that the shop sells.
         <ErrorState message={t('gagalMemuat')} onRetry={catalog.readAgain} />
       ) : filteredProducts.length === 0 ? (
-        <NothingShown
-          hasProducts={catalog.rows.length > 0}
-          onAllCategories={
-            selectedCategory === ALL_CATEGORIES ? undefined : () => setSelectedCategory(ALL_CATEGORIES)
-          }
-        />
+        <NothingShown hasProducts={catalog.rows.length > 0} />
       ) : (
         <ProductGrid
           rows={filteredProducts}
           choice={`${selectedCategory} ${shownSearch}`}
           quantities={quantities}
           isPreOrder={isPreOrder}
-          onAdd={onAdd}
+          onPress={press}
         />
       )}
       {isScanning && <BarcodeScannerModal onScan={scan} onClose={() => setScanning(false)} />}

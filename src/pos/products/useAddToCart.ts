@@ -1,11 +1,10 @@
 import { useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { useOnline } from '#offline/connectivity.tsx';
 import type { CartItem } from '#pos/cart/cart.ts';
 import { manualLine } from '#pos/cart/cartLines.ts';
 import type { Checkout } from '#pos/payment/useCheckout.ts';
 import type { PosProduct, PosVariant } from '#pos/posApi.ts';
-import { type GridRow, isSoldOut } from '#pos/products/posCatalog.ts';
+import type { GridRow } from '#pos/products/posCatalog.ts';
 import type { PosData } from '#pos/usePosData.ts';
 import { toast } from '#ui/overlays/toast.ts';
 
@@ -20,21 +19,10 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-/** What the books have too few of, though somebody wants to sell it. */
-export interface Restocking {
-  product: PosProduct;
-  /** The one that is short, where each has a stock of its own. */
-  variant?: PosVariant;
-  /** It isn't in the cart yet. */
-  isNew: boolean;
-}
-
 /** Everything that puts something into the cart. */
 export function useAddToCart(sale: PosData, checkout: Checkout) {
   const t = useT(TEXTS);
-  const online = useOnline();
   const [varied, setVaried] = useState<PosProduct | null>(null);
-  const [restocking, setRestocking] = useState<Restocking | null>(null);
 
   /** Runs an addition, unless the cart is just being paid: what is added now would be cleared unsold. */
   function add(addition: () => void): boolean {
@@ -48,8 +36,7 @@ export function useAddToCart(sale: PosData, checkout: Checkout) {
     return true;
   }
 
-  function addRow(row: GridRow) {
-    const { id, isBundle, hasVariants } = row;
+  function addRow({ id, isBundle, hasVariants }: GridRow) {
     if (isBundle) {
       add(() => sale.addBundle(id));
       return;
@@ -60,8 +47,6 @@ export function useAddToCart(sale: PosData, checkout: Checkout) {
       return;
     }
     if (hasVariants && product.variants?.length) setVaried(product);
-    // Without a network goods that are on the counter are sold, whatever the books say.
-    else if (online && isSoldOut(row, sale.inputs.preOrder !== null)) setRestocking({ product, isNew: true });
     else add(() => sale.addProductLine({ product }));
   }
 
@@ -76,18 +61,6 @@ export function useAddToCart(sale: PosData, checkout: Checkout) {
     /** The product whose variant is being chosen. */
     varied,
     closeVariants: () => setVaried(null),
-    restocking,
-    closeRestocking: () => setRestocking(null),
-    restocked({ product, isNew }: Restocking) {
-      if (isNew) add(() => sale.addProductLine({ product }));
-    },
-    /** For a line that asks for more than the books have; what is in a bundle has stocks of its own. */
-    restockFor({ productId, variantId, bundleId }: CartItem): (() => void) | undefined {
-      const product = bundleId ? undefined : sale.catalog.getFullProduct(productId);
-      const variant = product?.variants?.find(({ id }) => id === variantId);
-      if (!product || (variantId && !variant)) return undefined;
-      return () => setRestocking({ product, variant, isNew: false });
-    },
     addVariant(variant: PosVariant, qty: number) {
       if (varied) add(() => sale.addProductLine({ product: varied, variant, qty }));
       setVaried(null);

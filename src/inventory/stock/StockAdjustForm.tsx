@@ -51,15 +51,11 @@ interface StockAdjustFormProps {
   item: StockItem;
   variant?: StockVariant;
   mode: AdjustMode;
-  /** Why it is asked, where that isn't plain. */
-  hint?: string;
-  /** Learns by how much the stock has changed. */
-  afterSave?: (qty: number) => void;
   onClose: () => void;
 }
 
 /** Adds to a stock, takes away from it, or sets it to what was counted. */
-export function StockAdjustForm({ item, variant, mode, hint, afterSave, onClose }: StockAdjustFormProps) {
+export function StockAdjustForm({ item, variant, mode, onClose }: StockAdjustFormProps) {
   const t = useT(TEXTS);
   const { lang } = useLang();
   const current = variant?.stock ?? item.stock;
@@ -83,7 +79,6 @@ export function StockAdjustForm({ item, variant, mode, hint, afterSave, onClose 
       change: { ...change[mode], reason: reason || undefined, variantId: variant?.id },
       counted: isCount ? amount : undefined,
     });
-    afterSave?.(change[mode].qty);
   }
 
   const label = isCount ? 'stokAktual' : mode === 'tambah' ? 'jumlahTambah' : 'jumlahKurangi';
@@ -97,7 +92,6 @@ export function StockAdjustForm({ item, variant, mode, hint, afterSave, onClose 
       onSave={save}
       onClose={onClose}
     >
-      {hint && <p className="text-body">{hint}</p>}
       <p className="text-body text-ink-soft">
         {t('stokSaatIni')}{' '}
         <strong className="numeric text-ink">

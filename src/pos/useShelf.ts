@@ -55,7 +55,7 @@ export function useShelf() {
     read: posApi.getPosBundles,
     staleTime: 60_000,
   });
-  const { data: categories = NO_CATEGORIES } = useKeptQuery({
+  const { data: categories = NO_CATEGORIES, isLoadingError: lacksCategories } = useKeptQuery({
     queryKey: POS_KEYS.categories,
     copyKey: 'categories-list',
     read: readCategories,
@@ -102,6 +102,7 @@ export function useShelf() {
     products,
     bundles,
     categories,
+    lacksCategories,
     goods,
     levels,
     pricing,

@@ -188,12 +188,14 @@ export const ProductSide = memo(function ProductSide({
           <CountBadge count={heldBillCount} className="bg-warning" />
         </ToolButton>
       </div>
-      <CategoryChips
-        tree={catalog.categoryTree}
-        selected={ppob?.isOn ? PPOB : selectedCategory}
-        extra={ppob && PPOB_CHIP}
-        onSelect={choose}
-      />
+      {(!catalog.lacksCategories || ppob) && (
+        <CategoryChips
+          tree={catalog.categoryTree}
+          selected={ppob?.isOn ? PPOB : selectedCategory}
+          extra={ppob && PPOB_CHIP}
+          onSelect={choose}
+        />
+      )}
       {ppob?.isOn ? (
         <div className="min-h-0 flex-1 overflow-y-auto overscroll-contain p-3">{ppob.panel}</div>
       ) : catalog.isLoadingProducts ? (

@@ -4,7 +4,8 @@ import { bundleRow, findRowByCode, productRow } from '#pos/products/posCatalog.t
 import type { Shelf } from '#pos/useShelf.ts';
 
 /** What the cashier sells. */
-export function usePosCatalog({ productQuery, bundleQuery, products, bundles, categories, goods }: Shelf) {
+export function usePosCatalog(shelf: Shelf) {
+  const { productQuery, bundleQuery, products, bundles, categories, lacksCategories, goods } = shelf;
   // Apart, so that thousands of products are not gone through again for a few bundles.
   const productRows = useMemo(() => products.map(productRow), [products]);
   const rows = useMemo(() => [...bundles.map(bundleRow), ...productRows], [bundles, productRows]);
@@ -21,6 +22,8 @@ export function usePosCatalog({ productQuery, bundleQuery, products, bundles, ca
       rows,
       categories,
       categoryTree: tree,
+      /** They could not be read. */
+      lacksCategories,
       isLoadingProducts,
       /** Neither an answer nor a copy on the device. */
       hasFailed,
@@ -28,7 +31,7 @@ export function usePosCatalog({ productQuery, bundleQuery, products, bundles, ca
       ...goods,
       findProductByCode: (code: string) => findRowByCode(rows, code),
     }),
-    [rows, categories, tree, isLoadingProducts, hasFailed, refetch, goods],
+    [rows, categories, tree, lacksCategories, isLoadingProducts, hasFailed, refetch, goods],
   );
 }
 

@@ -6,8 +6,8 @@ import { SnapshotLines, SnapshotTotals } from '#pos/cart/SnapshotLines.tsx';
 import { Icon } from '#ui/Icon.tsx';
 
 const TEXTS = {
-  id: { ringkasanPesanan: 'Ringkasan Pesanan', item: '{n} item' },
-  en: { ringkasanPesanan: 'Order Summary', item: '{n} items' },
+  id: { ringkasanPesanan: 'Ringkasan Pesanan' },
+  en: { ringkasanPesanan: 'Order Summary' },
 } satisfies TextDictionary;
 
 export const countItems = ({ items }: PosCartSnapshot) => items.reduce((sum, { qty }) => sum + qty, 0);
@@ -27,9 +27,7 @@ export function OrderSummaryBar({ cart }: { cart: PosCartSnapshot }) {
       >
         <Icon name="solar:bag-4-linear" className="size-4" />
         <span className="numeric min-w-0 flex-1 truncate text-left">
-          {[t('item', { n: countItems(cart) }), cart.invoiceNo, cart.items.map(({ name }) => name).join(', ')]
-            .filter(Boolean)
-            .join(' · ')}
+          {[`${countItems(cart)} item`, cart.invoiceNo].filter(Boolean).join(' · ')}
         </span>
         <Icon
           name="solar:alt-arrow-down-linear"

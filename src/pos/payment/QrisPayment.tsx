@@ -17,6 +17,7 @@ const TEXTS = {
     qrisBelumTerhubungButton: 'QRIS belum terhubung ke Akun Kas. Atur dulu di',
     kasQrisLabel: 'Kas → Pembayaran QRIS',
     kasQrisButtonSuffix: 'agar bisa konfirmasi.',
+    ketukDiLuar: 'Ketuk di luar QR untuk menutup',
   },
   en: {
     scanQris: 'Scan QRIS to pay',
@@ -29,6 +30,7 @@ const TEXTS = {
     qrisBelumTerhubungButton: 'QRIS not linked to a Cash Account. Set it up at',
     kasQrisLabel: 'Cash → QRIS Payment',
     kasQrisButtonSuffix: 'to confirm.',
+    ketukDiLuar: 'Tap outside the QR to close',
   },
 } satisfies TextDictionary;
 
@@ -45,6 +47,7 @@ const PAGE_TEXTS = {
     qrisBelumTerhubungKas: 'QRIS not linked to cash account.',
     aturDiKas: 'Set up at Cash → QRIS Payment.',
     kasQrisButtonSuffix: 'to confirm payment.',
+    ketukDiLuar: 'Tap outside QR to close',
   },
 } satisfies TextDictionary;
 
@@ -96,7 +99,12 @@ export function QrisPayment({ due, imageUrl, isReady, isPage }: QrisPaymentProps
         </Link>
       )}
       {isZoomed && imageUrl && (
-        <QrisZoom imageUrl={imageUrl} amount={amount} onClose={() => setZoomed(false)} />
+        <QrisZoom
+          imageUrl={imageUrl}
+          amount={amount}
+          hint={t('ketukDiLuar')}
+          onClose={() => setZoomed(false)}
+        />
       )}
     </div>
   );

@@ -6,14 +6,13 @@ import { useBackClose } from '#ui/overlays/useBackClose.ts';
 import { useReturnFocus } from '#ui/overlays/useReturnFocus.ts';
 import { useScrollLock } from '#ui/overlays/useScrollLock.ts';
 
-const TEXTS = {
-  id: { tutup: 'Tutup', ketukDiLuar: 'Ketuk di luar QR untuk menutup' },
-  en: { tutup: 'Close', ketukDiLuar: 'Tap outside the QR to close' },
-} satisfies TextDictionary;
+const TEXTS = { id: { tutup: 'Tutup' }, en: { tutup: 'Close' } } satisfies TextDictionary;
 
 interface QrisZoomProps {
   imageUrl: string;
   amount: string;
+  /** How it closes. */
+  hint: string;
   onClose: () => void;
 }
 
@@ -32,7 +31,7 @@ export function QrisZoom(props: QrisZoomProps) {
   );
 }
 
-function ZoomLayer({ imageUrl, amount, onClose }: QrisZoomProps) {
+function ZoomLayer({ imageUrl, amount, hint, onClose }: QrisZoomProps) {
   const t = useT(TEXTS);
   const closeButton = useRef<HTMLButtonElement>(null);
   useLayoutEffect(() => closeButton.current?.focus({ preventScroll: true }), []);
@@ -47,7 +46,7 @@ function ZoomLayer({ imageUrl, amount, onClose }: QrisZoomProps) {
       <div className="relative flex max-h-[80dvh] w-full max-w-lg flex-col items-center gap-3 rounded-card bg-surface p-4 shadow-overlay">
         <img src={imageUrl} alt="QRIS" className="min-h-0 w-full object-contain" />
         <p className="numeric text-hero text-ink">{amount}</p>
-        <p className="text-small text-ink-soft">{t('ketukDiLuar')}</p>
+        <p className="text-small text-ink-soft">{hint}</p>
       </div>
       <button
         ref={closeButton}

@@ -40,6 +40,7 @@ const PAGE_TEXTS = {
     ...TEXTS.en,
     belumAdaAkun: 'No bank/e-wallet cash account yet.',
     tambahkan: 'Add one in the Cash menu.',
+    gagalMenyalin: 'Failed to copy',
   },
 } satisfies TextDictionary;
 
@@ -85,6 +86,7 @@ export function TransferPayment(props: TransferPaymentProps) {
             account={account}
             isChosen={account === chosen}
             onChoose={() => onChoose(account.id)}
+            isPage={isPage}
           />
         ))}
       </ul>
@@ -100,10 +102,11 @@ interface AccountRowProps {
   account: KasAccount;
   isChosen: boolean;
   onChoose: () => void;
+  isPage?: boolean;
 }
 
-function AccountRow({ account, isChosen, onChoose }: AccountRowProps) {
-  const t = useT(TEXTS);
+function AccountRow({ account, isChosen, onChoose, isPage }: AccountRowProps) {
+  const t = useT(isPage ? PAGE_TEXTS : TEXTS);
   const { name, type, bankName, accountNo, accountHolder } = account;
 
   return (
@@ -140,9 +143,11 @@ function AccountRow({ account, isChosen, onChoose }: AccountRowProps) {
       {accountNo && (
         <button
           type="button"
-          onClick={() =>
-            void copyText(accountNo.replace(/[\s-]/g, ''), t('nomorRekeningDisalin'), t('gagalMenyalin'))
-          }
+          onClick={() => {
+            // The customer is about to pay into it.
+            if (isPage) onChoose();
+            void copyText(accountNo.replace(/[\s-]/g, ''), t('nomorRekeningDisalin'), t('gagalMenyalin'));
+          }}
           className="mr-1 flex h-11 shrink-0 items-center gap-1.5 rounded-control px-3 text-small font-semibold text-accent hover:bg-surface-sunken"
         >
           <Icon name="solar:copy-linear" className="size-4" />

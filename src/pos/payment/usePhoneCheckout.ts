@@ -10,7 +10,7 @@ import { useSaleSteps } from '#pos/payment/useSaleSteps.ts';
 export function usePhoneCheckout(isAllowed: (sale: HandedSale) => boolean = () => true) {
   const { sale, chooseCustomer, stockOf } = useHandedSale();
   const steps = useSaleSteps();
-  const { record, submitting } = useRecordSale(steps.toCashier);
+  const { record, submitting } = useRecordSale(steps.toCashier, { isPage: true });
   /** The receipt may take seconds to come: pressed again, the same goods would be another sale. */
   const [isSold, setSold] = useState(false);
 

@@ -1,7 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useSyncExternalStore } from 'react';
 import { ApiError } from '#core/api.ts';
-import { formatRupiah } from '#core/format.ts';
+import { formatRupiah, formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { LEVELS_KEY } from '#customers/customerLevels.ts';
 import { CUSTOMERS_KEY } from '#customers/customers.ts';
@@ -38,6 +38,16 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
+const PAGE_TEXTS = {
+  id: { ...TEXTS.id, toastGagalMemproses: 'Gagal membuat transaksi' },
+  en: {
+    ...TEXTS.en,
+    toastGagalMemproses: 'Failed to create transaction',
+    ppobButuhInternet: TEXTS.id.ppobButuhInternet,
+    ppobGagalToast: TEXTS.id.ppobGagalToast,
+  },
+} satisfies TextDictionary;
+
 /** What became of a sale stands alone: "saved" for the customer before would be read as the answer to this one. */
 const OUTCOME = { id: 'sale-outcome' };
 
@@ -60,8 +70,8 @@ function subscribe(react: () => void) {
  * was not recorded, and while another one still runs: a double tap sells once. When another till has paid
  * the cart's bill, `leave` leads away from the payment: pressed again in a hurry, it would sell the cart once more.
  */
-export function useRecordSale(leave: () => void) {
-  const t = useT(TEXTS);
+export function useRecordSale(leave: () => void, { isPage = false } = {}) {
+  const t = useT(isPage ? PAGE_TEXTS : TEXTS);
   const failureText = useFailureText();
   const queryClient = useQueryClient();
   const submitting = useSyncExternalStore(
@@ -97,7 +107,7 @@ export function useRecordSale(leave: () => void) {
   function report({ isQueued, ppob, refundedAmount = 0 }: RecordedSale) {
     if (isQueued) toast.success(t('toastTersimpanOffline'), OUTCOME);
     if (ppob?.status !== 'failed' || !ppob.customerRefunded) return;
-    const n = formatRupiah(refundedAmount);
+    const n = (isPage ? formatRupiahTight : formatRupiah)(refundedAmount);
     toast.error(t('ppobGagalToast', { reason: ppob.statusText ?? '', n }), { duration: 12_000 });
   }
 

@@ -108,6 +108,7 @@ test('numbers are read as people write them', () => {
   const written: [string, number | undefined][] = [
     ['Rp 15.000', 15_000],
     ['Rp. 5.000,-', 5000],
+    ['Rp. 15000', 15_000],
     ['15.000,00', 15_000],
     ['4,000', 4000],
     ['1.250,75', 1250.75],

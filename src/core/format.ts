@@ -114,8 +114,11 @@ export function caretBefore(text: string, digitsAfter: number, typed?: Event): n
  * "2,5", "0,125" and "2666,6667" a fraction. Undefined when there is no number.
  */
 export function readNumber(text: string, hasDecimalCommas = false): number | undefined {
-  // "Rp5.000,-" is a price without a fraction.
-  const written = text.replace(/[^\d.,-]/g, '').replace(/-$/, '');
+  // "Rp5.000,-" is a price without a fraction, and the point of "Rp. 15000" begins none.
+  const written = text
+    .replace(/rp\./gi, '')
+    .replace(/[^\d.,-]/g, '')
+    .replace(/-$/, '');
   const [, sign, whole = '', fraction = '0'] =
     (hasDecimalCommas ? /^(-?)([\d.]*),(\d+)$/.exec(written) : null) ??
     /^(-?)(0?)[.,](\d+)$/.exec(written) ??

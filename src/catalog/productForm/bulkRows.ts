@@ -1,5 +1,5 @@
 import type { ImportOutcome, ProductImportRow } from '#catalog/spreadsheet/importRows.ts';
-import { readNumber } from '#core/format.ts';
+import { readPrice } from '#catalog/spreadsheet/productSheet.ts';
 import { layOutCells } from '#ui/cells/pastedCells.ts';
 import { readDecimal } from '#ui/fields/readDecimal.ts';
 
@@ -27,7 +27,7 @@ export const revivedRows = (kept: BulkProductRow[]) =>
 /** A row without anything is ignored, and one that lacks something waits. */
 export function stateOf(row: BulkProductRow): 'ready' | 'incomplete' | 'empty' {
   const has = (field: BulkField) => row[field].trim() !== '';
-  if (has('name') && has('category') && readNumber(row.price) !== undefined) return 'ready';
+  if (has('name') && has('category') && readPrice(row.price) !== undefined) return 'ready';
   return has('name') || has('category') || has('price') || has('sku') || has('stock')
     ? 'incomplete'
     : 'empty';
@@ -43,12 +43,12 @@ export function withPasted(
 }
 
 export function importRowOf({ name, sku, category, price, cost, stock }: BulkProductRow): ProductImportRow {
-  const number = (text: string) => (text.trim() ? (readNumber(text) ?? null) : undefined);
+  const number = (text: string) => (text.trim() ? (readPrice(text) ?? null) : undefined);
   return {
     nama: name.trim(),
     kategori: category.trim(),
     sku: sku.trim() || undefined,
-    harga: readNumber(price) ?? 0,
+    harga: readPrice(price) ?? 0,
     hargaModal: number(cost),
     stok: stock.trim() ? readDecimal(stock) : undefined,
   };

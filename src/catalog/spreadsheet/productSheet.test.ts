@@ -25,8 +25,30 @@ describe('product rows of a file', () => {
     ],
     [['Kopi', '15.000,00', 1.125, '', ''], { nama: 'Kopi', harga: 15_000, stok: 1.125 }],
     [['Kopi', 'murah', '-', '', ''], { nama: 'Kopi' }, ['Kopi (harga: murah)']],
+    [['Kopi', '15rb', '3', '', ''], { nama: 'Kopi', stok: 3 }, ['Kopi (harga: 15rb)']],
   ])('%j gives %j', (row, product, unread: string[] = []) => {
-    expect(productRowsOf([head, row])).toEqual({ rows: [product], unread });
+    expect(productRowsOf([head, row])).toEqual({
+      rows: [product],
+      unread,
+      ignored: ['lain'],
+      hasPrices: true,
+    });
+  });
+
+  it('have the prices that the app’s own table calls otherwise, and lack those of an unknown column', () => {
+    const own = [
+      ['Nama', 'HARGA JUAL', 'Harga Modal'],
+      ['Kopi', 'IDR 5,000', 4000],
+    ];
+    expect(productRowsOf(own)).toMatchObject({
+      rows: [{ nama: 'Kopi', harga: 5000, hargaModal: 4000 }],
+      hasPrices: true,
+    });
+    const other = [
+      ['Nama', 'Price'],
+      ['Kopi', 5000],
+    ];
+    expect(productRowsOf(other)).toMatchObject({ ignored: ['Price'], hasPrices: false });
   });
 
   it('are found below a title', () => {
@@ -62,7 +84,7 @@ describe('product rows of a file', () => {
       PRODUCT_COLUMNS.map(({ header }) => header),
       [sheetRow(row)],
     );
-    expect(productRowsOf(await parseCells(file))).toEqual({ rows: [row], unread: [] });
+    expect(productRowsOf(await parseCells(file))).toMatchObject({ rows: [row], unread: [], ignored: [] });
   });
 });
 
@@ -74,10 +96,12 @@ it.each([
 });
 
 it.each([
-  ['nama;stok;harga\nGula;1,125;12.500', 1.125],
-  ['nama,stok,harga\nGula,"1,125",12.500', 1125],
-])('reads the numbers of %j as its program writes them', async (text, stok) => {
-  const rows = [{ nama: 'Gula', stok, harga: 12_500 }];
+  ['nama;stok;harga\nGula;1,125;12.500', 1.125, 12_500],
+  ['nama;stok;harga\nGula;1,125;12,500', 1.125, 12_500],
+  ['nama;stok;harga\nGula;1,125;2666,667', 1.125, 2666.667],
+  ['nama,stok,harga\nGula,"1,125",12.500', 1125, 12_500],
+])('reads the numbers of %j as its program writes them', async (text, stok, harga) => {
+  const rows = [{ nama: 'Gula', stok, harga }];
   expect(await readImportFile(new File([text], 'produk.csv'))).toMatchObject({ rows });
 });
 

@@ -6,10 +6,12 @@ type Field = keyof ProductImportRow;
 
 interface SheetColumn {
   header: string;
+  /** What the app's own table calls it. */
+  alias?: string;
   /** In characters. */
   width: number;
   field: Field;
-  numeric?: boolean;
+  kind?: 'number' | 'price';
 }
 
 /** The sheet's columns in their order. */
@@ -21,13 +23,13 @@ export const PRODUCT_COLUMNS: SheetColumn[] = [
   { header: 'subkategori_online', width: 20, field: 'subkategoriOnline' },
   { header: 'sku', width: 16, field: 'sku' },
   { header: 'barcode', width: 16, field: 'barcode' },
-  { header: 'berat', width: 8, field: 'berat', numeric: true },
-  { header: 'stok', width: 8, field: 'stok', numeric: true },
-  { header: 'stok_min', width: 9, field: 'stokMin', numeric: true },
+  { header: 'berat', width: 8, field: 'berat', kind: 'number' },
+  { header: 'stok', width: 8, field: 'stok', kind: 'number' },
+  { header: 'stok_min', width: 9, field: 'stokMin', kind: 'number' },
   { header: 'tipe_stok', width: 12, field: 'tipeStok' },
-  { header: 'harga', width: 12, field: 'harga', numeric: true },
-  { header: 'harga_modal', width: 14, field: 'hargaModal', numeric: true },
-  { header: 'poin', width: 8, field: 'poin', numeric: true },
+  { header: 'harga', alias: 'harga jual', width: 12, field: 'harga', kind: 'price' },
+  { header: 'harga_modal', alias: 'harga modal', width: 14, field: 'hargaModal', kind: 'price' },
+  { header: 'poin', width: 8, field: 'poin', kind: 'number' },
   { header: 'video', width: 36, field: 'video' },
   { header: 'deskripsi', width: 40, field: 'deskripsi' },
   ...([1, 2, 3, 4, 5] as const).map((n) => ({
@@ -55,7 +57,21 @@ export interface SheetProducts {
   rows: ProductImportRow[];
   /** Cells that should hold a number and don't, such as "Sabun (harga: murah)". */
   unread: string[];
+  /** The names of columns that nobody knows: what stands there isn't imported. */
+  ignored: string[];
+  hasPrices: boolean;
 }
+
+/**
+ * The rupiah that a text means: "12,500" is a price of thousands also where commas begin fractions. Other
+ * letters than the currency's may change the amount, as in "15rb", so there is none.
+ */
+export function readPrice(text: string, hasDecimalCommas = false): number | undefined {
+  if (/\p{L}/u.test(text.replace(/rp|idr/gi, ''))) return undefined;
+  return readNumber(text, hasDecimalCommas && !/^\D*\d{1,3},\d{3}\D*$/.test(text));
+}
+
+const READERS = { number: readNumber, price: readPrice };
 
 const columnName = (cell: string | number) => String(cell).trim().toLowerCase();
 
@@ -69,17 +85,20 @@ export function productRowsOf(
   if (head < 0) return 'tanpaNama';
   const names = sheet[head]!.map(columnName);
   const columns = [...PRODUCT_COLUMNS, READ_ONLY].flatMap((column) => {
-    const at = names.indexOf(column.header);
+    const at = names.findIndex((name) => name === column.header || name === column.alias);
     return at < 0 ? [] : [{ ...column, at }];
   });
+  const ignored = sheet[head]!.flatMap((cell, index) =>
+    names[index] && !columns.some(({ at }) => at === index) ? String(cell).trim() : [],
+  );
   const unread: string[] = [];
   const products = sheet.slice(head + 1).map((row) => {
     const product: Record<string, string | number> = {};
-    for (const { field, header, numeric, at } of columns) {
+    for (const { field, header, kind, at } of columns) {
       const cell = row[at] ?? '';
       const text = String(cell).trim();
-      const value =
-        numeric && typeof cell !== 'number' ? readNumber(text, hasDecimalCommas) : numeric ? cell : text;
+      const isNumber = kind && typeof cell === 'number';
+      const value = isNumber ? cell : kind ? READERS[kind](text, hasDecimalCommas) : text;
       if (value === undefined && product.nama && !/^-?$/.test(text))
         unread.push(`${product.nama} (${header}: ${text})`);
       if (value === undefined || value === '') continue;
@@ -90,5 +109,6 @@ export function productRowsOf(
   const named = products.filter(({ nama }) => nama);
   if (named.some(({ barcode, sku }) => ROUNDED.test(barcode ?? '') || ROUNDED.test(sku ?? '')))
     return 'barcodeRusak';
-  return named.length > 0 ? { rows: named, unread } : 'tanpaBaris';
+  if (named.length === 0) return 'tanpaBaris';
+  return { rows: named, unread, ignored, hasPrices: columns.some(({ field }) => field === 'harga') };
 }

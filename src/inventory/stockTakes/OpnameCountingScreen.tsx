@@ -2,6 +2,7 @@ import { useDeferredValue, useMemo, useState } from 'react';
 import { formatDate } from '#core/dates.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
+import { ApplyCountDialog } from '#inventory/stockTakes/ApplyCountDialog.tsx';
 import { CountHead, CountRow } from '#inventory/stockTakes/CountRow.tsx';
 import { CountScanner } from '#inventory/stockTakes/CountScanner.tsx';
 import { countedItems, countOf, differenceOf } from '#inventory/stockTakes/counting.ts';
@@ -12,10 +13,8 @@ import { Badge } from '#ui/Badge.tsx';
 import { Breadcrumb } from '#ui/Breadcrumb.tsx';
 import { Button } from '#ui/Button.tsx';
 import { SearchableSelect } from '#ui/fields/SearchableSelect.tsx';
-import { HintBox } from '#ui/HintBox.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
 import { SearchBox } from '#ui/lists/SearchBox.tsx';
-import { ConfirmDialog } from '#ui/overlays/ConfirmDialog.tsx';
 import { toast } from '#ui/overlays/toast.ts';
 import { Tabs } from '#ui/Tabs.tsx';
 
@@ -40,12 +39,6 @@ const TEXTS = {
     tidakCocok: 'Tidak ada produk yang cocok.',
     tampilkan: 'Tampilkan {n} produk lagi',
     belumAda: 'Belum ada produk yang dihitung.',
-    terapkan: 'Terapkan hasil hitung?',
-    terapkanDesc:
-      '{n} produk dihitung, {d} di antaranya selisih. Stok {gudang} akan disamakan dengan hasil hitung. Produk yang tidak dihitung tidak berubah.',
-    yaTerapkan: 'Ya, terapkan',
-    berubah:
-      'Stok {n} produk berubah setelah dihitung, misalnya karena terjual. Hitung lagi supaya stoknya benar: {names}',
   },
   en: {
     judul: 'Count Stock',
@@ -67,12 +60,6 @@ const TEXTS = {
     tidakCocok: 'No matching products.',
     tampilkan: 'Show {n} more products',
     belumAda: 'No products counted yet.',
-    terapkan: 'Apply the count?',
-    terapkanDesc:
-      '{n} products counted, {d} with variance. {gudang} stock will be set to the counted quantities. Products you did not count stay unchanged.',
-    yaTerapkan: 'Yes, apply',
-    berubah:
-      'The stock of {n} products changed after they were counted, perhaps by a sale. Count them again to get it right: {names}',
   },
 } satisfies TextDictionary;
 
@@ -199,7 +186,7 @@ export function OpnameCountingScreen({ take, onDone }: OpnameCountingScreenProps
       </Loaded>
       {/* In reach at any place of a list of thousands. */}
       <div className="sticky bottom-0 z-10 -mx-4 border-t border-line bg-surface pb-safe md:mx-0 md:rounded-card md:border">
-        <div className="flex gap-2 px-4 py-3 md:justify-end">
+        <div className="flex flex-wrap gap-2 px-4 py-3 md:justify-end">
           <OpnameExportButton
             items={countedItems(lines, counts)}
             outletId={take.outletId}
@@ -224,31 +211,16 @@ export function OpnameCountingScreen({ take, onDone }: OpnameCountingScreenProps
           </Button>
         </div>
       </div>
-      <ConfirmDialog
-        isOpen={isAsking}
-        onClose={() => setAsking(false)}
-        title={t('terapkan')}
-        description={
-          <>
-            {t('terapkanDesc', {
-              n: formatNumber(counted.length),
-              d: formatNumber(different.length),
-              gudang: outletName,
-            })}
-            {moved.length > 0 && (
-              <HintBox tone="warning" className="mt-3 max-h-40 overflow-y-auto">
-                {t('berubah', {
-                  n: formatNumber(moved.length),
-                  names: moved.map(({ name }) => name).join(', '),
-                })}
-              </HintBox>
-            )}
-          </>
-        }
-        confirmLabel={t('yaTerapkan')}
-        confirmVariant="primary"
-        onConfirm={() => void counting.finish()}
-      />
+      {isAsking && (
+        <ApplyCountDialog
+          onClose={() => setAsking(false)}
+          onConfirm={() => void counting.finish()}
+          counted={counted.length}
+          different={different.length}
+          outletName={outletName}
+          moved={moved}
+        />
+      )}
     </div>
   );
 }

@@ -46,6 +46,9 @@ export interface CountedOutlet {
 /** As lists show it: enough to tell two of a day apart. */
 export const shortId = (id: string) => `#${id.slice(0, 8)}`;
 
+/** How many lines were counted otherwise than the system had them. */
+export const differences = ({ items }: StockOpname) => items.filter(({ variance }) => variance !== 0).length;
+
 export const STOCK_TAKES_KEY = ['stock-opname'];
 export const COUNTED_PRODUCTS_KEY = ['stock-opname-products'];
 

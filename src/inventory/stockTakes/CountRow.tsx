@@ -1,4 +1,4 @@
-import { memo } from 'react';
+import { type KeyboardEvent, memo } from 'react';
 import { cn } from '#core/cn.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
@@ -48,6 +48,16 @@ export function CountHead() {
   );
 }
 
+/** Enter leads to the next count, and away from the last one: what is typed then must not join this one. */
+function goOn(event: KeyboardEvent<HTMLInputElement>) {
+  if (event.key !== 'Enter') return;
+  const field = event.currentTarget;
+  const next = field.closest('li')!.nextElementSibling?.querySelector('input');
+  if (!next) return field.blur();
+  next.focus();
+  next.select();
+}
+
 interface CountRowProps {
   line: OpnameLine;
   count: string;
@@ -91,6 +101,8 @@ export const CountRow = memo(function CountRow({ line, count, onCount }: CountRo
           aria-label={t('hasil', { name: line.name })}
           value={count}
           onChange={(event) => onCount(line.key, readCount(event.target.value))}
+          onKeyDown={goOn}
+          enterKeyHint="next"
           className={`${inputClass} numeric text-center`}
         />
       </span>

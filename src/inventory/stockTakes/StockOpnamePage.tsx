@@ -9,6 +9,7 @@ import { useQueryParams } from '#core/queryParams.ts';
 import { StockTakeDetail } from '#inventory/stockTakes/StockTakeDetail.tsx';
 import { StockTakeStatus } from '#inventory/stockTakes/StockTakeStatus.tsx';
 import {
+  differences,
   STOCK_TAKES_KEY,
   type StockOpname,
   shortId,
@@ -127,8 +128,6 @@ function OpenStockTake({ id }: { id: string }) {
   );
 }
 
-const differences = ({ items }: StockOpname) => items.filter(({ variance }) => variance !== 0).length;
-
 function StockTakeList() {
   const t = useT(TEXTS);
   const { lang } = useLang();
@@ -160,7 +159,7 @@ function StockTakeList() {
           },
         ]}
         sorts={useCommonSorts(['newest', 'oldest'])}
-        onRow={open}
+        onRow={list.wide ? open : undefined}
         columns={[
           { head: 'ID', cell: ({ id }) => shortId(id) },
           {
@@ -182,13 +181,12 @@ function StockTakeList() {
           },
         ]}
         card={(take) => ({
-          title: formatDate(take.createdAt, lang),
+          title: shortId(take.id),
           badges: <StockTakeStatus status={take.status} />,
           details: [
-            take.notes,
+            formatDate(take.createdAt, lang),
             t('nProduk', { n: formatNumber(take.items.length) }),
             differences(take) > 0 && t('nSelisih', { n: differences(take) }),
-            shortId(take.id),
           ],
         })}
         hasActionsHead

@@ -1,4 +1,5 @@
 import { useMemo, useRef, useState } from 'react';
+import { cn } from '#core/cn.ts';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { readStored, writeStored } from '#core/storage.ts';
@@ -9,8 +10,10 @@ import { isRepeat, type LastScan, scanOf } from '#scanner/scannedCode.ts';
 import { useTypingScanner } from '#scanner/useTypingScanner.ts';
 import { Button } from '#ui/Button.tsx';
 import { ToggleChip } from '#ui/fields/ToggleChip.tsx';
+import { Icon } from '#ui/Icon.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { toast } from '#ui/overlays/toast.ts';
+import { ACCENTS } from '#ui/tones.ts';
 
 const BarcodeScannerModal = lazyPart(
   async () => (await import('#scanner/BarcodeScannerModal.tsx')).BarcodeScannerModal,
@@ -139,8 +142,9 @@ export function CountScanner({ counting, onSeveral }: CountScannerProps) {
           writeStored(SWITCH, isQuick ? '0' : '1');
           setQuick(!isQuick);
         }}
-        className="pointer-fine:h-11"
+        className={cn('flex items-center gap-2 pointer-fine:h-11', isQuick && ACCENTS.green)}
       >
+        <Icon name={isQuick ? 'solar:check-circle-bold' : 'solar:bolt-linear'} className="size-4" />
         {t('scanCepat')}
       </ToggleChip>
       <Button icon="solar:scanner-linear" onClick={() => setOpen(true)}>

@@ -1,4 +1,5 @@
 import { apiFetch, apiSend, qs } from '#core/api.ts';
+import { sendOnce } from '#offline/sendOnce.ts';
 
 /** A digital product of the platform's catalogue, as this store buys and sells it. */
 export interface PpobProduct {
@@ -55,7 +56,7 @@ export const ppobStoreApi = {
       signal: AbortSignal.timeout(PRICE_CHECK_TIMEOUT_MS),
     }),
   sell: (ppobProductId: string, destination: string) =>
-    apiSend('POST', '/ppob/trx', { ppobProductId, destination }),
+    sendOnce('POST', '/ppob/trx', { ppobProductId, destination }, '/ppob/transactions'),
   transactions: (limit = 30) => apiFetch(`/ppob/transactions${qs({ limit })}`),
   transaction: (id: string) => apiFetch(`/ppob/transactions/${encodeURIComponent(id)}`),
   list: () => apiFetch<PpobProduct[]>('/ppob/store/catalog'),

@@ -1,5 +1,5 @@
 import { asPage } from '#core/allPages.ts';
-import { apiFetch, apiSend, type PagedList, qs, recordPath } from '#core/api.ts';
+import { apiFetch, type PagedList, qs, recordPath } from '#core/api.ts';
 import type { Lang } from '#core/lang.tsx';
 import { roundRupiah, toNumber } from '#core/money.ts';
 import type { KasAccount } from '#finance/kas.ts';
@@ -130,7 +130,7 @@ export const ordersApi = {
     asPage(await apiFetch<OrderRecord[] | PagedList<OrderRecord>>(`/orders${qs({ ...params })}`)),
   summary: (params: OrderFilters = {}) => apiFetch<OrderSummary>(`/orders/summary${qs({ ...params })}`),
   get: (id: string) => apiFetch<OrderRecord>(pathOf(id)),
-  create: (order: SaleOrder) => apiSend<OrderRecord>('POST', '/orders', order),
+  create: (order: SaleOrder) => sendOnce<OrderRecord>('POST', '/orders', order),
   /** Puts the goods back into stock and takes the money out of the books. */
   void: (id: string) => sendOnce('PUT', `${pathOf(id)}/void`, {}),
 

@@ -492,6 +492,17 @@ describe('sales', () => {
   });
 });
 
+test('a dish whose stock nobody counts is no shortage', async () => {
+  const { ask } = await signIn('pemilik');
+  const dish = { price: 15_000, stock: 0, allowNegativeStock: true };
+  await ask('POST', '/products', { ...dish, name: 'Nasi Pecel', minStock: 0 });
+  await ask('POST', '/products', { ...dish, name: 'Ayam Ungkep', minStock: 3 });
+  const low: Fields[] = (await ask('GET', '/inventory/stock?lowStock=true&limit=1000')).body.data;
+  const names = low.map(({ name }) => name);
+  expect(names).toContain('Ayam Ungkep');
+  expect(names).not.toContain('Nasi Pecel');
+});
+
 test('what becomes of a material stands in the log of stock', async () => {
   const { ask } = await signIn('pemilik');
   const { id } = (await ask('POST', '/raw-materials', { name: 'Ragi', unit: 'gram', stock: 5 })).body.data;

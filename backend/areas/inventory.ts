@@ -9,6 +9,10 @@ import { productView } from './catalog.ts';
 
 const FOUR_WEEKS = 28 * 86_400_000;
 
+/** What may be sold below zero, such as a dish, runs out only where the shop keeps a minimum of it. */
+const isLow = ({ stock, minStock, allowNegativeStock }: Fields) =>
+  stock <= minStock && (minStock > 0 || !allowNegativeStock);
+
 /** Stock levels, their log, stock takes, raw materials and recipes. */
 export function inventory(api: Api): void {
   api.on('GET /inventory/stock', (call) => {
@@ -17,9 +21,7 @@ export function inventory(api: Api): void {
       .table('products')
       .all()
       .map((product) => stockItem(product, call, sold))
-      .filter(
-        (item) => item.stock !== null && (call.query.lowStock !== 'true' || item.stock <= item.minStock),
-      );
+      .filter((item) => item.stock !== null && (call.query.lowStock !== 'true' || isLow(item)));
     return answerList(rows as Row[], call, { search: ['name', 'sku'], sorts: { qty: 'stock' } });
   });
   api.on('PUT /inventory/stock/:productId/adjust', (call) => {

@@ -14,6 +14,7 @@ export function TrendCard({ figures }: { figures: DashboardFigures<DailyTrendPoi
         {(days) =>
           days.some(({ revenue, expenses }) => revenue !== 0 || expenses !== 0) ? (
             <TrendLineChart
+              isOverview
               title={t('tren')}
               labels={days.map(({ date }) => date)}
               series={[

@@ -1,7 +1,8 @@
-import { type PointerEvent, useState } from 'react';
+import { type PointerEvent, useId, useState } from 'react';
 import { cn } from '#core/cn.ts';
 import { formatRupiah, formatRupiahCompact } from '#core/format.ts';
 import {
+  dotsPath,
   HEIGHT,
   labelledPoints,
   scaleMarks,
@@ -26,16 +27,34 @@ interface TrendLineChartProps {
   notes?: string[];
   /** The second one is dashed: its colour alone would not tell it apart for everyone. */
   series: TrendSeries[];
+  /**
+   * A first look at the last days, without dots. What each series comes to stands above it; on phones the amounts
+   * of a day stand below, the last one's until another is picked.
+   */
+  isOverview?: boolean;
 }
 
 const TONES = { success: 'text-success', warning: 'text-warning', danger: 'text-danger' };
 const isDashed = (index: number) => index > 0;
 
-/** Money over time. The amounts of the picked point show beside it, on phones below the chart. */
-export function TrendLineChart({ title, labels, notes, series }: TrendLineChartProps) {
+/** Money over time. The amounts of the picked point show beside it. */
+export function TrendLineChart({ title, labels, notes, series, isOverview }: TrendLineChartProps) {
   const [picked, setPicked] = useState<number>();
   const marks = scaleMarks(series.flatMap(({ values }) => values));
   const top = marks.at(-1)!;
+  const named = isOverview
+    ? labels.map((_, point) => point).filter((point) => point % 2 === 0)
+    : labelledPoints(labels.length);
+  const lines = series.map(({ name, tone, values }, index) => (
+    <Line
+      key={name}
+      tone={tone}
+      values={values}
+      top={top}
+      isDashed={isDashed(index)}
+      isOverview={isOverview}
+    />
+  ));
 
   function pick(event: PointerEvent) {
     const { left, width } = event.currentTarget.getBoundingClientRect();
@@ -45,7 +64,7 @@ export function TrendLineChart({ title, labels, notes, series }: TrendLineChartP
 
   return (
     <figure className="flex flex-col gap-3">
-      {series.length > 1 && <Legend series={series} />}
+      {isOverview && <Sums series={series} />}
       <div aria-hidden className="flex gap-2">
         <div className="numeric relative h-40 w-14 shrink-0 text-right text-caption text-ink-faint">
           {marks.map((mark) => (
@@ -79,11 +98,9 @@ export function TrendLineChart({ title, labels, notes, series }: TrendLineChartP
               preserveAspectRatio="none"
               className="absolute inset-0 size-full overflow-visible"
             >
-              {series.map(({ name, tone, values }, index) => (
-                <Line key={name} path={smoothLinePath(values, top)} tone={tone} dashed={isDashed(index)} />
-              ))}
+              {/* The first of an overview matters most and lies on top. */}
+              {isOverview ? lines.toReversed() : lines}
             </svg>
-            {labels.length === 1 && <Marks at={0} points={1} series={series} top={top} />}
             {picked !== undefined && picked < labels.length && (
               <>
                 <span
@@ -91,12 +108,18 @@ export function TrendLineChart({ title, labels, notes, series }: TrendLineChartP
                   style={{ left: `${shareOfWidth(picked, labels.length) * 100}%` }}
                 />
                 <Marks at={picked} points={labels.length} series={series} top={top} />
-                <AmountsBeside at={picked} labels={labels} notes={notes} series={series} />
+                <AmountsBeside
+                  at={picked}
+                  labels={labels}
+                  notes={notes}
+                  series={series}
+                  className={isOverview ? 'hidden md:flex' : 'flex'}
+                />
               </>
             )}
           </div>
           <div className="relative mt-2 h-4 text-caption text-ink-faint">
-            {labelledPoints(labels.length).map((point) => {
+            {named.map((point) => {
               const share = shareOfWidth(point, labels.length) * 100;
               return (
                 <span
@@ -112,7 +135,8 @@ export function TrendLineChart({ title, labels, notes, series }: TrendLineChartP
           </div>
         </div>
       </div>
-      {labels.length > 0 && (
+      {!isOverview && series.length > 1 && <Legend series={series} />}
+      {isOverview && labels.length > 0 && (
         <div aria-hidden className="rounded-control bg-surface-muted px-3 py-2 text-small md:hidden">
           <Amounts
             at={Math.min(picked ?? Infinity, labels.length - 1)}
@@ -127,26 +151,50 @@ export function TrendLineChart({ title, labels, notes, series }: TrendLineChartP
   );
 }
 
-function Line({ path, tone, dashed }: { path: string; tone: TrendSeries['tone']; dashed: boolean }) {
-  if (!path) return null;
+interface LineProps extends Omit<TrendSeries, 'name'> {
+  top: number;
+  isDashed: boolean;
+  isOverview?: boolean;
+}
+
+function Line({ tone, values, top, isDashed, isOverview }: LineProps) {
+  const fade = useId();
+  const path = smoothLinePath(values, top);
+  const dots = isOverview ? '' : dotsPath(values, top);
   return (
-    <g className={TONES[tone]}>
-      <path d={`${path}V${HEIGHT}H0Z`} fill="currentColor" fillOpacity={0.08} />
-      <path
-        d={path}
-        fill="none"
-        stroke="currentColor"
-        strokeWidth={2.5}
-        strokeDasharray={dashed ? '6 5' : undefined}
-        strokeLinecap="round"
-        strokeLinejoin="round"
-        vectorEffect="non-scaling-stroke"
-      />
+    <g
+      className={TONES[tone]}
+      fill="none"
+      stroke="currentColor"
+      strokeWidth={2.5}
+      strokeLinecap="round"
+      strokeLinejoin="round"
+    >
+      {isOverview && (
+        <linearGradient id={fade} x2="0" y2="1">
+          <stop stopColor="currentColor" stopOpacity={isDashed ? 0.15 : 0.18} />
+          <stop offset="1" stopColor="currentColor" stopOpacity={0.01} />
+        </linearGradient>
+      )}
+      {path && (
+        <>
+          <path
+            d={`${path}V${HEIGHT}H0Z`}
+            fill={isOverview ? `url(#${fade})` : 'currentColor'}
+            fillOpacity={isOverview ? 1 : 0.08}
+            stroke="none"
+          />
+          <path d={path} strokeDasharray={isDashed ? '6 5' : undefined} vectorEffect="non-scaling-stroke" />
+        </>
+      )}
+      <path d={dots} strokeWidth={6} className="stroke-surface" vectorEffect="non-scaling-stroke" />
+      <path d={dots} strokeWidth={4} vectorEffect="non-scaling-stroke" />
     </g>
   );
 }
 
-function Legend({ series }: Pick<TrendLineChartProps, 'series'>) {
+/** The names with what they come to. */
+function Sums({ series }: Pick<TrendLineChartProps, 'series'>) {
   return (
     <ul className="flex flex-wrap gap-x-6 gap-y-1 text-small">
       {series.map(({ name, tone, values }, index) => (
@@ -158,6 +206,21 @@ function Legend({ series }: Pick<TrendLineChartProps, 'series'>) {
           <span className="numeric font-semibold">
             {formatRupiah(values.reduce((sum, value) => sum + value, 0))}
           </span>
+        </li>
+      ))}
+    </ul>
+  );
+}
+
+function Legend({ series }: Pick<TrendLineChartProps, 'series'>) {
+  return (
+    <ul className="flex flex-wrap justify-center gap-x-6 gap-y-1 text-small text-ink-soft">
+      {series.map(({ name, tone }, index) => (
+        <li key={name} className="flex items-center gap-2">
+          <span
+            className={cn('size-3 border-2 border-current', TONES[tone], !isDashed(index) && 'bg-current')}
+          />
+          {name}
         </li>
       ))}
     </ul>
@@ -190,15 +253,16 @@ function Marks({ at, points, series, top }: PointProps) {
 type AmountsProps = { at: number } & Pick<TrendLineChartProps, 'labels' | 'notes' | 'series'>;
 
 /** Beside the picked point, and never beyond the chart. */
-function AmountsBeside(props: AmountsProps) {
+function AmountsBeside({ className, ...props }: AmountsProps & { className: string }) {
   const { at, labels } = props;
   const share = shareOfWidth(at, labels.length) * 100;
   const isLeft = labels.length > 1 && at > 0.6 * labels.length;
   return (
     <div
       className={cn(
-        'pointer-events-none absolute inset-x-0 top-0 z-10 hidden md:flex',
+        'pointer-events-none absolute inset-x-0 top-0 z-10',
         isLeft && 'flex-row-reverse',
+        className,
       )}
     >
       {/* Gives way where the amounts are too long to stand beside the point. */}

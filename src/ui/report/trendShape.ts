@@ -17,17 +17,22 @@ export function scaleMarks(values: number[]): number[] {
 /** How far from the left a point stands, from 0 to 1. A single one stands in the middle. */
 export const shareOfWidth = (point: number, points: number) => (points > 1 ? point / (points - 1) : 0.5);
 
+/** Where the values stand in the drawing room. */
+const placesOf = (values: number[], top: number) =>
+  values.map((value, index) => ({
+    x: shareOfWidth(index, values.length) * WIDTH,
+    y: HEIGHT - (Math.max(0, value) / top) * HEIGHT,
+  }));
+
+const write = (x: number, y: number) => `${Math.round(x * 10) / 10} ${Math.round(y * 10) / 10}`;
+
 /**
  * A smooth line through the values, as an SVG path. It never swings above or below two neighbours,
  * so that it shows no takings that there were not. Fewer than two values have no line.
  */
 export function smoothLinePath(values: number[], top: number): string {
   if (values.length < 2) return '';
-  const points = values.map((value, index) => ({
-    x: shareOfWidth(index, values.length) * WIDTH,
-    y: HEIGHT - (Math.max(0, value) / top) * HEIGHT,
-  }));
-  const write = (x: number, y: number) => `${Math.round(x * 10) / 10} ${Math.round(y * 10) / 10}`;
+  const points = placesOf(values, top);
   const curves = points.slice(1).map((to, index) => {
     const from = points[index]!;
     const before = points[index - 1] ?? from;
@@ -39,6 +44,12 @@ export function smoothLinePath(values: number[], top: number): string {
   });
   return `M${write(points[0]!.x, points[0]!.y)}${curves.join('')}`;
 }
+
+/** Strokes without a length, one at each value: with round ends they are dots, however the chart is stretched. */
+export const dotsPath = (values: number[], top: number) =>
+  placesOf(values, top)
+    .map(({ x, y }) => `M${write(x, y)}h0`)
+    .join('');
 
 const MOST_LABELS = 6;
 

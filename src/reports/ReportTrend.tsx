@@ -1,13 +1,13 @@
 import type { Period } from '#core/dates.ts';
-import { useLang, useT } from '#core/lang.tsx';
-import { chartPoints, isHourly } from '#reports/reports.ts';
-import { REPORT_TEXTS } from '#reports/reportTexts.ts';
+import { useLang } from '#core/lang.tsx';
+import { chartPoints } from '#reports/reports.ts';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
 import { shownDay } from '#ui/report/reportColumns.ts';
 import { TrendLineChart, type TrendSeries } from '#ui/report/TrendLineChart.tsx';
 
 interface ReportTrendProps<Row> {
   title: string;
+  subtitle?: string;
   period: Period;
   rows: Row[];
   series: { name: string; tone: TrendSeries['tone']; value: (row: Row) => number }[];
@@ -16,19 +16,16 @@ interface ReportTrendProps<Row> {
 /** A period's amounts by the day, or today's by the hour; a day without a row has none. */
 export function ReportTrend<Row extends { date: string }>({
   title,
+  subtitle,
   period,
   rows,
   series,
 }: ReportTrendProps<Row>) {
-  const t = useT(REPORT_TEXTS);
   const { lang } = useLang();
   const points = chartPoints(period);
   const rowAt = new Map(rows.map((row) => [row.date, row]));
   return (
-    <ReportCard
-      title={title}
-      subtitle={isHourly(period) ? t('perJam') : t('hariTerakhir', { n: points.length })}
-    >
+    <ReportCard title={title} subtitle={subtitle}>
       <TrendLineChart
         title={title}
         labels={points.map((point) => shownDay(point, lang))}

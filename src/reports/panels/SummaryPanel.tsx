@@ -4,7 +4,7 @@ import { useT } from '#core/lang.tsx';
 import { ReportFigures } from '#reports/ReportFigures.tsx';
 import { ReportPanel } from '#reports/ReportPanel.tsx';
 import { ReportTrend } from '#reports/ReportTrend.tsx';
-import type { ReportSummary, SalesReportRow } from '#reports/reports.ts';
+import { chartPoints, isHourly, type ReportSummary, type SalesReportRow } from '#reports/reports.ts';
 import { REPORT_TEXTS } from '#reports/reportTexts.ts';
 import { ShareBars } from '#reports/ShareBars.tsx';
 import { useReport, useReportSummary } from '#reports/useReport.ts';
@@ -91,6 +91,7 @@ function SalesTrend({ sales, period }: { sales: ReturnType<typeof useReport<'sal
   return (
     <ReportTrend
       title={t('trenPendapatan')}
+      subtitle={isHourly(period) ? t('perJam') : t('hariTerakhir', { n: chartPoints(period).length })}
       period={period}
       rows={sales.data}
       series={[{ name: t('pendapatan'), tone: 'success', value: (row) => row.revenue }]}

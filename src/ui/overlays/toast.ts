@@ -16,7 +16,7 @@ export interface ToastMessage extends ToastOptions {
   text: string;
 }
 
-const MOST_AT_ONCE = 3;
+const MOST_AT_ONCE = 4;
 const SHOWN_MS = 4000;
 /** Who sells meanwhile needs longer for a long one. */
 const READ_LETTER_MS = 60;

@@ -151,7 +151,7 @@ export function FormCard({
   aside,
   children,
 }: {
-  title: string;
+  title: ReactNode;
   icon?: string;
   /** What the form's `problem` calls it. */
   name?: string;

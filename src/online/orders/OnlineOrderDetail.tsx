@@ -20,7 +20,6 @@ import { hasShippingBill } from '#online/orders/orderSteps.ts';
 import { ShippingBillCard } from '#online/orders/ShippingBillCard.tsx';
 import { shippingLabelPaper } from '#online/orders/shippingLabel.ts';
 import { useOrderSteps } from '#online/orders/useOrderSteps.ts';
-import { ProofPicture } from '#online/ProofPicture.tsx';
 import { PrintSheet } from '#printing/PrintSheet.tsx';
 import { orderNumber } from '#sales/orders.ts';
 import { Badge } from '#ui/Badge.tsx';
@@ -39,7 +38,6 @@ const TEXTS = {
     penerima: 'Penerima',
     kurir: 'Kurir',
     noResi: 'Resi',
-    noOrderKomship: 'No. Order Komship',
     barang: 'Barang',
     subtotal: 'Subtotal',
     ongkir: 'Ongkir',
@@ -64,7 +62,6 @@ const TEXTS = {
     penerima: 'Recipient',
     kurir: 'Courier',
     noResi: 'Tracking',
-    noOrderKomship: 'Komship Order No.',
     barang: 'Items',
     ongkir: 'Shipping',
     diskon: 'Discount',
@@ -106,7 +103,8 @@ export function OnlineOrderDetail({ id, onClose }: OnlineOrderDetailProps) {
       title={
         order ? (
           <>
-            {orderNumber(order)} <OnlineOrderStatus status={order.status} />
+            <span className="font-mono">{orderNumber(order)}</span>{' '}
+            <OnlineOrderStatus status={order.status} />
           </>
         ) : (
           t('pesanan')
@@ -176,7 +174,6 @@ function OrderContent({ order }: { order: OnlineOrder }) {
         <p className="whitespace-pre-line">{order.shippingAddress}</p>
         <DetailRow label={t('kurir')}>{courier}</DetailRow>
         <DetailRow label={t('noResi')}>{order.trackingNumber}</DetailRow>
-        <DetailRow label={t('noOrderKomship')}>{order.komshipOrderNo}</DetailRow>
       </DetailCard>
 
       <DetailCard title={t('barang')}>
@@ -232,7 +229,14 @@ function OrderContent({ order }: { order: OnlineOrder }) {
           <ul className="flex flex-wrap gap-3">
             {proofs.map(({ id, imageUrl, status }) => (
               <li key={id} className="text-center text-caption text-ink-soft">
-                <ProofPicture src={imageUrl} />
+                <a href={imageUrl} target="_blank" rel="noopener noreferrer">
+                  <img
+                    src={imageUrl}
+                    alt="bukti"
+                    loading="lazy"
+                    className="size-24 rounded-control border border-line object-cover"
+                  />
+                </a>
                 <p className="mt-1 first-letter:uppercase">
                   {status === 'menunggu' ? t('bukti_menunggu') : status}
                 </p>

@@ -94,6 +94,7 @@ export default function OnlineOrdersPage() {
     filters: { status: '' },
     readEvery: READ_EVERY_MS,
   });
+  const number = (order: OnlineOrder) => <span className="font-mono">{orderNumber(order)}</span>;
   const time = ({ createdAt }: OnlineOrder) => formatDate(createdAt, lang, 'dateTime');
   const count = ({ items = [] }: OnlineOrder) => t('nItem', { n: formatNumber(items.length) });
   const badges = ({ status, hasPendingProof }: OnlineOrder) => (
@@ -123,7 +124,7 @@ export default function OnlineOrdersPage() {
         columns={[
           {
             head: t('noPesanan'),
-            cell: (order) => orderNumber(order),
+            cell: number,
             note: (order) => order.recipientName || '–',
           },
           { head: t('tanggal'), className: 'numeric whitespace-nowrap', cell: time },
@@ -132,7 +133,7 @@ export default function OnlineOrdersPage() {
           { head: t('status'), cell: badges },
         ]}
         card={(order) => ({
-          title: orderNumber(order),
+          title: number(order),
           badges: badges(order),
           details: [order.recipientName || '–', count(order), time(order)],
           value: formatRupiah(order.total),

@@ -69,6 +69,8 @@ const CSS = `${A4_INVOICE_CSS}
 .a4-invoice .parties .label:not(:first-child) { margin-top: 6px; }
 .a4-invoice .pill { display: inline-block; margin-top: 6px; padding: 1px 8px; border: 1px solid; border-radius: 4px;
   font-size: 11px; font-weight: 700; }
+.a4-invoice .totals .discount, .a4-invoice .totals .total > :last-child { color: ${COLORS.green}; }
+.a4-invoice .totals .total { font-size: 20px; }
 .a4-invoice .refund { color: ${COLORS.red}; }
 .a4-invoice .thanks { text-align: center; font-style: normal; }
 `;
@@ -106,7 +108,7 @@ export function orderInvoicePaper(order: OnlineOrder, storeName: string | undefi
 
   const fact = (label: string, value: string) => `<div class="label">${label}</div><div>${value}</div>`;
   const reference = (label: string, value?: string | null) =>
-    value ? `<div>${label}: <b>${text(value)}</b></div>` : '';
+    value ? `<div>${label}: <b><code>${text(value)}</code></b></div>` : '';
   const row = (label: string, value: string, style = '') =>
     `<div class="${style}"><span>${label}</span><span>${value}</span></div>`;
   const lines = items.map(
@@ -117,7 +119,7 @@ export function orderInvoicePaper(order: OnlineOrder, storeName: string | undefi
   const html = `<div class="a4-invoice"><div class="mark" style="color:${color};font-size:${markSize(t(mark))}px">${t(mark)}</div>
 <div class="columns head"><div class="seller">${BAG}<div><div class="store">${text(store)}</div>
 <div>${t('tokoOnline')}</div></div></div>
-<div><div class="title">INVOICE</div><div>${text(number)}</div>
+<div><div class="title">INVOICE</div><div><code>${text(number)}</code></div>
 <span class="pill" style="color:${color}">${t(pill)}</span></div></div>
 <div class="columns parties"><div><div class="label">${t('kepada')}</div>
 <div><b>${text(order.recipientName || order.customer?.name || '–')}</b></div>
@@ -130,8 +132,8 @@ ${reference(t('noResi'), order.trackingNumber)}${reference(t('noOrder'), order.k
 <th class="right">${t('subtotal')}</th></tr></thead><tbody>${lines.join('\n')}</tbody></table>
 <div class="totals">${row(t('subtotalBarang', { qty: formatNumber(qty) }), money(order.subtotal ?? 0))}
 ${row(t('ongkir'), money(shippingCost + paidLater(order)))}
-${discountAmount > 0 ? row(t('diskon'), `− ${money(discountAmount)}`) : ''}
-${voucherDiscount > 0 ? row(t('voucher'), `− ${money(voucherDiscount)}`) : ''}
+${discountAmount > 0 ? row(t('diskon'), `− ${money(discountAmount)}`, 'discount') : ''}
+${voucherDiscount > 0 ? row(t('voucher'), `− ${money(voucherDiscount)}`, 'discount') : ''}
 ${row('Total', money(order.total + paidLater(order)), 'total')}
 ${refundedAmount > 0 ? row('Refund', money(refundedAmount) + (order.refundTo ? ` (${text(order.refundTo)})` : ''), 'refund') : ''}</div>
 <div class="footer thanks">${t('terimaKasih', { storeName: store })}<br><small>${t('otomatis')}</small></div></div>`;

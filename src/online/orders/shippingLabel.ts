@@ -56,8 +56,6 @@ export function shippingLabelPaper(order: OnlineOrder, storeName: string | undef
   const t = (key: keyof typeof TEXTS.id) => escapeHtml(translate(TEXTS, lang, key));
   const text = (value?: string | null) => escapeHtml(value || '-');
   const code = order.trackingNumber || order.komshipOrderNo || order.code;
-  // The shop's own couriers have no waybill.
-  const codeName = code === order.code ? 'noPesanan' : 'noResi';
   const payment = order.payment === 'cod' ? `COD ${formatRupiah(leftToRefund(order))}` : t('lunas');
   const items = (order.items ?? []).map(
     ({ name, qty }, index) =>
@@ -70,7 +68,7 @@ export function shippingLabelPaper(order: OnlineOrder, storeName: string | undef
 <div class="strong">${text(order.recipientPhone)}</div><div>${text(order.shippingAddress)}</div></div>
 <div class="party"><div class="label">${t('pengirim')}</div>
 <div class="strong">${escapeHtml(storeName ?? '') || t('tokoOnline')}</div></div>
-<div class="code">${code128Svg(code, 62)}<div class="value">${text(code)}</div><div class="label">${t(codeName)}</div>
+<div class="code">${code128Svg(code, 62)}<div class="value">${text(code)}</div><div class="label">${t('noResi')}</div>
 ${order.trackingNumber || !order.komshipOrderNo ? '' : `<small>${t('belumAdaResi')}</small>`}</div>
 <div class="row order"><span>${t('noPesanan')}</span><span class="number">${text(order.orderNo || order.code)}</span></div>
 <table><thead><tr><th style="width:8mm">#</th><th>${t('produk')}</th><th class="qty">Qty</th></tr></thead>

@@ -104,6 +104,21 @@ journey('an order is paid, confirmed, delivered and paid out', async ({ openApp,
 });
 
 journey(
+  'a payout that a colleague has begun to transfer is not rejected from an older screen',
+  async ({ openApp, backend }) => {
+    const payouts = records(backend, 'withdrawals');
+    const asked = { seller: 'Dapur Bu Yanti', amount: 77_000, requestedAt: new Date().toISOString() };
+    const { id } = payouts.insert({ ...asked, status: 'pending' });
+    const page = await openApp('/mart/payout', { as: 'owner', width: 1280 });
+    await press(page, /^Tolak Dapur Bu Yanti · Rp.77\.000/);
+    payouts.update(id, { status: 'processing' });
+    await press(page, 'Tolak');
+    await page.getByText('sudah menjadi "Diproses"').waitFor();
+    expect(payouts.get(id)!.status).toBe('processing');
+  },
+);
+
+journey(
   'a complaint brings part of the money back, decided once by two people',
   async ({ openApp, backend, expectErrors }) => {
     expectErrors(/409/);

@@ -21,6 +21,14 @@ function answerAll(call: Call, kind: string, figures: (rows: Row[]) => Fields): 
   return new Page(shown, shown.length, 1, shown.length, { stats: figures(rows) });
 }
 
+/** Whoever has just transferred the money must hear where it stands by now. */
+const STANDS: Record<string, string> = {
+  pending: 'Pencairan ini belum diproses.',
+  processing: 'Pencairan ini sedang diproses.',
+  completed: 'Pencairan ini sudah selesai ditransfer.',
+  rejected: 'Pencairan ini sudah ditolak, saldo kembali ke seller.',
+};
+
 function withdrawals(api: Api): void {
   const root = '/marketplace/:mp/admin/withdrawals';
   const need = (call: Call) => marketTable(call, 'withdrawals').need(call.params.id, 'Pencairan');
@@ -53,12 +61,13 @@ function withdrawals(api: Api): void {
   api.on(`PUT ${root}/:id`, (call) => {
     const { status: before, proofUrl } = need(call);
     const { status } = call.body;
-    if (!next[before]?.includes(status)) throw new Refusal(409, 'Pencairan ini sudah diproses.');
+    if (!next[before]?.includes(status)) throw new Refusal(409, STANDS[before]!);
     if (status === 'completed' && !proofUrl) throw new Refusal(400, 'Unggah bukti transfer dulu.');
     return save(call, { status, ...(status === 'processing' ? {} : { processedAt: now() }) });
   });
   api.on(`POST ${root}/:id/proof`, (call) => {
-    if (need(call).status !== 'processing') throw new Refusal(409, 'Pencairan ini tidak sedang diproses.');
+    const { status } = need(call);
+    if (status !== 'processing') throw new Refusal(409, STANDS[status]!);
     return save(call, { proofUrl: call.savedImage() });
   });
 

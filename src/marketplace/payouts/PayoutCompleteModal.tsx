@@ -7,6 +7,7 @@ import { TransferProofField } from '#marketplace/TransferProofField.tsx';
 import { useMarketplaceId } from '#marketplace/useAdminMarketplace.ts';
 import { FormDialog } from '#ui/forms/FormDialog.tsx';
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
+import { HintBox } from '#ui/HintBox.tsx';
 import { DetailRow } from '#ui/overlays/DetailPanel.tsx';
 import { TransferCopies } from '#ui/TransferCopies.tsx';
 
@@ -22,17 +23,20 @@ const TEXTS = {
     unggahDulu: 'Unggah bukti transfer dulu',
     tandaiSelesai: 'Tandai selesai',
     ditandai: 'Pencairan ditandai selesai',
+    diputuskan: 'Pencairan ini sudah diputuskan orang lain. Jangan transfer.',
   },
   en: {},
 } satisfies TextDictionary;
 
 interface PayoutCompleteModalProps {
   payout: MarketplaceWithdrawal;
+  /** A colleague has rejected it, or paid it, meanwhile. */
+  isDecided: boolean;
   onClose: () => void;
 }
 
 /** The owner transfers the money from what stands here, and then keeps the proof. */
-export function PayoutCompleteModal({ payout, onClose }: PayoutCompleteModalProps) {
+export function PayoutCompleteModal({ payout, isDecided, onClose }: PayoutCompleteModalProps) {
   const t = useT(TEXTS);
   const marketplaceId = useMarketplaceId();
   const [files, setFiles] = useState<File[]>([]);
@@ -63,6 +67,7 @@ export function PayoutCompleteModal({ payout, onClose }: PayoutCompleteModalProp
         <DetailRow label={t('rekening')}>{payout.accountNo || '-'}</DetailRow>
         <DetailRow label={t('atasNama')}>{payout.accountName || '-'}</DetailRow>
       </div>
+      {isDecided && !complete.isPending && <HintBox tone="danger">{t('diputuskan')}</HintBox>}
       {payout.accountNo && <TransferCopies accountNo={payout.accountNo} amount={payout.amount} />}
       <TransferProofField
         name="proof"

@@ -71,6 +71,23 @@ journey(
 );
 
 journey(
+  'who has just transferred the money hears that a colleague has rejected the payout',
+  async ({ openApp, backend, expectErrors }) => {
+    expectErrors(/status of 409/);
+    const desk = await openApp('/sa/kalpay/pencairan', { as: 'kalpay', width: 1280 });
+    await press(desk, /^Tandai sudah transfer/);
+    await chooseFile(desk, 'Pilih berkas', 'transfer.png', 'image/png', drawPaper());
+    await desk.getByText('transfer.png').waitFor();
+    const { id } = backend.db.table('kalpayPayouts').find(({ status }) => status === 'diajukan')!;
+    const { ask } = await asUser(backend, 'kalpay');
+    await ask('POST', `/platform/kalpay/payouts/${id}/reject`, { reason: 'Rekening ditutup' });
+    await press(desk, 'Simpan');
+    await desk.getByText('sudah ditolak, saldo kembali ke toko').waitFor();
+    await desk.getByText('Operator lain sudah memutuskan pencairan ini').waitFor();
+  },
+);
+
+journey(
   'nobody pays out to an account that is being changed, nor approves one that was not seen',
   async ({ openApp, backend, expectErrors }) => {
     expectErrors(/status of 409/);
@@ -207,7 +224,7 @@ journey(
     expect(credit()).toBe(before + 50_250);
 
     await press(colleague, 'Simpan');
-    await colleague.getByText('Transaksi ini sudah selesai.').waitFor();
+    await colleague.getByText('sudah ditandai gagal, token kembali ke toko').waitFor();
     expect(credit()).toBe(before + 50_250);
   },
 );
@@ -234,7 +251,7 @@ journey(
     await press(first, 'Konfirmasi & Tambah Token');
     await first.getByText('Top up dikonfirmasi').waitFor();
     await press(second, 'Konfirmasi & Tambah Token');
-    await second.getByText('Top up ini sudah diproses.').waitFor();
+    await second.getByText('Top up ini sudah dikonfirmasi').waitFor();
     expect(credit()).toBe(before + topup.amount);
   },
 );

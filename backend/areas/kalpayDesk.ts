@@ -165,6 +165,12 @@ function merchantReview(api: Api): void {
   });
 }
 
+/** Whoever has just transferred the money must hear where it stands by now. */
+const DECIDED: Record<string, string> = {
+  dibayar: 'Pencairan ini sudah ditandai ditransfer. Jangan transfer lagi.',
+  ditolak: 'Pencairan ini sudah ditolak, saldo kembali ke toko.',
+};
+
 function payoutDesk(api: Api): void {
   const asked = (call: Call) =>
     call
@@ -173,7 +179,7 @@ function payoutDesk(api: Api): void {
       .toReversed();
   const waiting = (call: Call) => {
     const payout = call.platform('kalpayPayouts').need(call.params.id, 'Pencairan');
-    if (payout.status !== 'diajukan') throw new Refusal(409, 'Pencairan ini sudah diproses.');
+    if (payout.status !== 'diajukan') throw new Refusal(409, DECIDED[payout.status]!);
     return payout;
   };
   api.on('GET /platform/kalpay/payouts', asked);

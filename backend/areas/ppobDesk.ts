@@ -104,17 +104,17 @@ function deposit(api: Api): void {
   });
 }
 
-/** Digital products of which nobody knows yet whether the buyer got them. */
-const heldSales = (call: Call) =>
+const soldItems = (call: Call, fits: (item: Fields) => boolean) =>
   call.db
     .tablesOf('orders')
     .flatMap((table) =>
       table
-        .where(({ items }) => items.some((item: Fields) => item.ppob?.held))
-        .flatMap((order) =>
-          (order.items as Fields[]).filter((item) => item.ppob?.held).map((item) => ({ table, order, item })),
-        ),
+        .where(({ items }) => items.some(fits))
+        .flatMap((order) => (order.items as Fields[]).filter(fits).map((item) => ({ table, order, item }))),
     );
+
+/** Digital products of which nobody knows yet whether the buyer got them. */
+const heldSales = (call: Call) => soldItems(call, ({ ppob }) => ppob?.held);
 
 function held(api: Api): void {
   api.on('GET /ppob/transactions/stuck', (call) => {
@@ -139,9 +139,16 @@ function held(api: Api): void {
   });
   api.on('POST /ppob/transactions/:id/resolve', (call) => {
     const stores = call.platform('stores');
-    const found = heldSales(call).find(({ item }) => item.id === call.params.id);
-    if (!found) throw new Refusal(409, 'Transaksi ini sudah selesai.');
+    const [found] = soldItems(call, ({ id, ppob }) => ppob && id === call.params.id);
+    if (!found) throw new Refusal(404, 'Transaksi tidak ditemukan.');
     const { table, order, item } = found;
+    if (!item.ppob.held)
+      throw new Refusal(
+        409,
+        item.ppob.status === 'success'
+          ? 'Transaksi ini sudah ditandai terkirim, token toko tetap terpotong.'
+          : 'Transaksi ini sudah ditandai gagal, token kembali ke toko.',
+      );
     const { outcome } = call.body;
     const note = reasonIn(call.body.note);
     if (!['success', 'failed'].includes(outcome)) throw new Refusal(400, 'Pilih hasilnya dulu.');
@@ -205,7 +212,11 @@ function topups(api: Api): void {
   });
   const open = (call: Call) => {
     const row = manual(call).find((one) => one.id === call.params.id);
-    if (row?.status !== 'pending') throw new Refusal(409, 'Top up ini sudah diproses.');
+    if (!row) throw new Refusal(404, 'Top up tidak ditemukan.');
+    if (row.status === 'done')
+      throw new Refusal(409, 'Top up ini sudah dikonfirmasi, token sudah masuk ke toko.');
+    if (row.status !== 'pending')
+      throw new Refusal(409, `Top up ini sudah ditutup, token tidak masuk ke toko: ${row.note}`);
     return row;
   };
   api.on('POST /platform/manual-topups/:id/confirm', (call) => {

@@ -44,6 +44,7 @@ const TEXTS = {
     alasan: 'Alasan (wajib)',
     pendek: 'Alasan wajib diisi (minimal 4 karakter)',
     ditolak: 'Pencairan ditolak, saldo kembali ke toko',
+    diputuskan: 'Operator lain sudah memutuskan pencairan ini. Jangan transfer.',
     kosong: 'Tidak ada pencairan',
     kosongInfo: 'Pencairan dengan status ini akan muncul di sini.',
   },
@@ -61,7 +62,7 @@ const jakartaDay = () => new Date(Date.now() + 25_200_000).toISOString().slice(0
 export default function KalpayPayoutsPage() {
   const t = useT(TEXTS);
   const [status, setStatus] = useState<(typeof STATUSES)[number]>('diajukan');
-  const [paying, setPaying] = useState<string>();
+  const [paying, setPaying] = useState<DeskPayout>();
   const list = usePagedList({
     key: [...KALPAY_DESK_KEY, 'payouts', status],
     all: () => kalpayOpsApi.payouts(status),
@@ -75,8 +76,8 @@ export default function KalpayPayoutsPage() {
       ].join('\n'),
     readEvery: SHARED_LIST_MS,
   });
-  // Gone as soon as somebody else has decided on it: nobody transfers the money of a rejected one.
-  const toPay = list.found.find(({ id }) => id === paying);
+  /** A colleague has rejected it, or paid it, while its dialog was open here. */
+  const isDecided = ({ id }: DeskPayout) => list.all?.every((payout) => payout.id !== id);
   const decide = useDecisions(KALPAY_DESK_KEY);
   const { isStopped, retry, holdOf } = usePayoutHolds();
   const save = useWrite(
@@ -191,7 +192,7 @@ export default function KalpayPayoutsPage() {
             word: true,
             tone: 'green',
             icon: 'solar:check-circle-linear',
-            onClick: () => setPaying(payout.id),
+            onClick: () => setPaying(payout),
           },
           ...decide.actions([
             {
@@ -212,7 +213,13 @@ export default function KalpayPayoutsPage() {
         isFixed={(payout) => payout.status !== 'diajukan'}
         empty={{ title: t('kosong'), description: t('kosongInfo') }}
       />
-      {toPay && <MarkPaidModal payout={toPay} hold={holdOf(toPay)} onClose={() => setPaying(undefined)} />}
+      {paying && (
+        <MarkPaidModal
+          payout={paying}
+          hold={isDecided(paying) ? t('diputuskan') : holdOf(paying)}
+          onClose={() => setPaying(undefined)}
+        />
+      )}
       {decide.dialog}
     </>
   );

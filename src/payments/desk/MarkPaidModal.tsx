@@ -56,7 +56,7 @@ export function MarkPaidModal({ payout, hold, onClose }: MarkPaidModalProps) {
         })}
       </p>
       <TransferCopies accountNo={bankAccountNo} amount={amount - fee} />
-      {hold && <HintBox tone="danger">{hold}</HintBox>}
+      {hold && !save.isPending && <HintBox tone="danger">{hold}</HintBox>}
       <FormField label={t('bukti')} name="file">
         <div className="flex flex-wrap items-center gap-3">
           <PaperButton label={t(file ? 'ganti' : 'pilih')} onChoose={setFile} />

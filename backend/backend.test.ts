@@ -219,6 +219,7 @@ describe('rights', () => {
     ['kasir', 'POST', '/staff', 403],
     ['kasir', 'GET', '/reports/summary', 403],
     ['kasir', 'GET', '/hutang-panjang', 403],
+    ['kasir', 'GET', '/store/kalpay/entries', 403],
     ['kasir', 'GET', '/aichat/handoff', 403],
     ['admin', 'GET', '/reports/summary', 200],
     ['admin', 'GET', '/platform/stores', 403],

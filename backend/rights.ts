@@ -167,6 +167,7 @@ const PRIVATE: Record<string, string> = {
   '/book-closings': 'penutupan-buku modal',
   '/hutang-panjang': 'hutang-panjang',
   '/assets': 'aset-tetap',
+  '/store/kalpay': 'kalpay',
   '/whitelabel': 'mitra',
   // Signs in to the store's account there, which has its chats and its bill.
   '/aichat/handoff': 'integrasi-aichat',

@@ -118,7 +118,8 @@ function stores(api: Api): void {
     if (!Number.isInteger(amount) || amount === 0)
       throw new Refusal(400, 'Isi jumlahnya dalam rupiah bulat.');
     if (String(note ?? '').trim().length < 4) throw new Refusal(400, 'Tulis alasannya.');
-    const { id, name } = need(call);
+    const { id, name, credit = 0 } = need(call);
+    if (credit + amount < 0) throw new Refusal(400, `Token toko ini hanya ${formatRupiahSpaced(credit)}.`);
     const type = amount > 0 ? 'in' : 'out';
     const entry = { type, category: 'adjustment', amount: Math.abs(amount) } as const;
     moveCredit(call.db, id, { ...entry, note: `${note} (${call.user.name})` });

@@ -110,6 +110,14 @@ export class Call {
     return list;
   }
 
+  /** Those of the named fields that the body has. A record in the place of a text would break who shows it. */
+  texts(...names: string[]): Fields {
+    const sent = names.filter((name) => this.body[name] !== undefined);
+    const other = sent.find((name) => this.body[name] !== null && typeof this.body[name] !== 'string');
+    if (other) throw new Refusal(400, [`${other} must be a string`]);
+    return Object.fromEntries(sent.map((name) => [name, this.body[name]]));
+  }
+
   /** Keeps the picture that was sent, and answers its address. */
   savedImage(missing = 'Pilih berkas gambar.'): string {
     const [file] = this.files;

@@ -127,3 +127,26 @@ test('what the platform has set holds in the stores', async () => {
   const [newest] = (await ask('GET', '/platform/verifications')).body.data.data;
   expect(newest).toMatchObject({ name: 'Warung Wati', ownerName: 'Wati', status: 'pending' });
 });
+
+test("whoever reports a fault can neither fill nor break the operators' list of them", async () => {
+  const ask = await signIn('operator');
+  const reports = backend.db.table('clientErrors');
+  backend.db.change(() => {
+    for (let count = 0; count < 1000; count++) reports.insert({ source: 'js_error', message: 'putus' });
+  });
+  const report = { source: 'js_error', message: 'x'.repeat(3000), extra: { all: 'y'.repeat(3000) } };
+  expect((await ask('POST', '/client-errors', report)).status).toBe(201);
+  expect((await ask('POST', '/client-errors', { ...report, storeSlug: {} })).status).toBe(400);
+  const { total, data } = (await ask('GET', '/client-errors')).body;
+  expect(total).toBe(1000);
+  expect(data[0]).toMatchObject({ message: 'x'.repeat(2000), extra: null });
+});
+
+test.each([
+  ['pemilik', 'PUT', '/users/me', { phone: {} }],
+  ['pemilik', 'PUT', '/store/profile', { customDomain: {} }],
+  ['pemilik', 'PUT', '/store/kalpay', { legalName: ['Siti'] }],
+  ['admin', 'POST', '/whitelabel/apply', { id: 'roti', name: 'Roti', logoUrl: '/files/a', supportPhone: {} }],
+])('what operators read of a store is text: %s, %s %s', async (who, method, path, body) => {
+  expect((await (await signIn(who))(method, path, body)).status).toBe(400);
+});

@@ -14,6 +14,13 @@ import { letCustomersAnswer } from './chat.ts';
 import { publicBrand } from './partners.ts';
 
 const MINUTE = 60_000;
+/** What a report of a fault tells in words. */
+const REPORT = [
+  ...['source', 'platform', 'storeSlug', 'customerId', 'screen', 'message', 'stackTrace'],
+  ...['appVersion', 'osVersion', 'deviceModel'],
+];
+/** Anybody may send one: the newest are kept. */
+const MOST_REPORTS = 1000;
 
 /** A new store stands in their log, and in their queue when they want to look at each one. */
 function tellOperators({ db }: Call, { id: storeId, name, city = '' }: Row, owner: Fields): void {
@@ -124,7 +131,8 @@ export function core(api: Api): void {
   });
 
   api.open('POST /auth/register', (call) => {
-    const { ownerName, email, password, storeName, phone, clientId = 'official' } = call.body;
+    const sent = call.texts('ownerName', 'email', 'password', 'storeName', 'phone', 'clientId');
+    const { ownerName, email, password, storeName, phone, clientId = 'official' } = sent;
     if (!ownerName || !email || !storeName) throw new Refusal(400, ['ownerName should not be empty']);
     if (!isEmail(email)) throw new Refusal(400, ['email must be an email']);
     if (findUser(call.db, email) || (phone && findUser(call.db, phone))) {
@@ -134,7 +142,7 @@ export function core(api: Api): void {
     if (!call.db.table('phoneCodes').get(phoneDigits(phone))?.verified) {
       throw new Refusal(400, 'Nomor HP belum diverifikasi.');
     }
-    const store = openStore(call.db, { name: String(storeName).trim(), phone, clientId });
+    const store = openStore(call.db, { name: storeName.trim(), phone, clientId });
     const fields = { name: ownerName, email, phone, passwordHash, role: 'OWNER', storeId: store.id };
     const owner = { ...fields, status: 'active' };
     tellOperators(call, store, { ownerName, email, phone });
@@ -144,8 +152,8 @@ export function core(api: Api): void {
   api.on('GET /users/me', (call) => currentUser(call.db, call.session));
 
   api.on('PUT /users/me', (call) => {
-    const { name = call.user.name, phone = call.user.phone, email = call.user.email } = call.body;
-    if (typeof name !== 'string' || !name) throw new Refusal(400, ['name should not be empty']);
+    const { name, phone, email } = { ...call.user, ...call.texts('name', 'phone', 'email') };
+    if (!name) throw new Refusal(400, ['name should not be empty']);
     if (email && !isEmail(email)) throw new Refusal(400, ['email must be an email']);
     const taken = [email, phone].some(
       (one) => one && (findUser(call.db, one)?.id ?? call.user.id) !== call.user.id,
@@ -210,12 +218,17 @@ export function core(api: Api): void {
   api.open('GET /push/vapid-public-key', () => ({ key: '' }));
 
   api.open('POST /client-errors', (call) => {
-    const { message, stackTrace, ...report } = call.body;
-    call.db.table('clientErrors').insert({
-      ...report,
-      message: String(message ?? '').slice(0, 2000),
-      stackTrace: stackTrace && String(stackTrace).slice(0, 20_000),
+    const texts = Object.entries(call.texts(...REPORT)).map(([name, text]) => [
+      name,
+      text?.slice(0, name === 'stackTrace' ? 20_000 : 2000),
+    ]);
+    const { extra = null } = call.body;
+    const reports = call.db.table('clientErrors');
+    reports.insert({
+      ...Object.fromEntries(texts),
+      extra: JSON.stringify(extra).length > 2000 ? null : extra,
     });
+    for (const { id } of reports.all().slice(0, -MOST_REPORTS)) reports.remove(id);
     return null;
   });
 

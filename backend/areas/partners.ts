@@ -12,6 +12,11 @@ const DEFAULT_PERCENT = 35;
 const PLATFORM_DOMAIN = '.kalvoro.test';
 /** Registrars take hours to move a domain; here it shall be seen. */
 const DOMAIN_MOVES_MS = 60_000;
+const APPLICATION = [
+  ...['id', 'name', 'domainType', 'domain', 'logoUrl', 'appIconUrl', 'wordmarkUrl', 'brandTheme'],
+  ...['supportPhone', 'applicationNote'],
+];
+const TAX = ['taxNpwp', 'taxName', 'taxAddress'];
 
 /** White-label brands, from a partner's application to the paid commission, and the operators' side of it. */
 export function partners(api: Api): void {
@@ -90,8 +95,8 @@ function application(api: Api): void {
     return { idAvailable: !reason, reason };
   });
   api.on('POST /whitelabel/apply', (call) => {
-    const { clientRef: _key, id, domainType, ...fields } = call.body;
-    const problem = idProblem(call, String(id));
+    const { id = '', domainType, ...fields } = call.texts(...APPLICATION, ...TAX);
+    const problem = idProblem(call, id);
     if (problem) throw new Refusal(409, problem);
     if (!fields.name || !fields.logoUrl) throw new Refusal(400, 'Isi nama merek dan logonya.');
     const isOwn = domainType === 'custom';
@@ -131,9 +136,7 @@ function application(api: Api): void {
   });
   api.on('GET /whitelabel/my-application/domain-status', (call) => domainStatus(mine(call)));
   api.on('PUT /whitelabel/my-application/tax', (call) => {
-    const sent = ['taxNpwp', 'taxName', 'taxAddress'].filter((field) => call.body[field] !== undefined);
-    const changes = Object.fromEntries(sent.map((field) => [field, call.body[field]]));
-    return view(table(call).update(mine(call).id, changes), call);
+    return view(table(call).update(mine(call).id, call.texts(...TAX)), call);
   });
 }
 
@@ -177,7 +180,8 @@ function commission(api: Api): void {
   });
   api.on('POST /whitelabel/commission/withdraw', (call) => {
     const brand = mine(call);
-    const { amount, bankName, accountNo, accountName } = call.body;
+    const { amount } = call.body;
+    const { bankName, accountNo, accountName } = call.texts('bankName', 'accountNo', 'accountName');
     if (!Number.isInteger(amount) || amount < MIN_WITHDRAW)
       throw new Refusal(400, 'Pencairan minimal Rp50.000, dalam rupiah bulat.');
     if (!bankName || !accountNo || !accountName) throw new Refusal(400, 'Lengkapi data rekening.');

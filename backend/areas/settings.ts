@@ -56,8 +56,9 @@ export function settings(api: Api): void {
     return store(call);
   });
   api.on('PUT /store/profile', (call) => {
-    const { slug, customDomain, brandTheme, homeLayout } = call.body;
-    const name = call.body.name === undefined ? undefined : String(call.body.name).trim();
+    const profile = call.texts('name', 'slug', 'customDomain', 'brandTheme', 'homeLayout');
+    const { slug, customDomain, brandTheme, homeLayout } = profile;
+    const name = profile.name?.trim();
     if (name === '') throw new Refusal(400, 'Nama toko wajib diisi.');
     const now = new Date().toISOString();
     const stores = call.db.table('stores');

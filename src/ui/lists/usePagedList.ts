@@ -33,6 +33,8 @@ interface CommonOptions<Params, Filter extends string> {
   filters?: Record<Filter, string>;
   /** The rows that a phone shows first. Each time it grows, it asks for more at once. */
   step?: number;
+  /** Pages of this size alone; a phone begins with as many rows. */
+  pageSize?: number;
   /**
    * So many rows at first, and again with each press on "more", in the table too: it has no pages, and
    * every column needs a width.
@@ -95,7 +97,8 @@ export interface PagedListState<Row, Filter extends string = string> {
   page: number;
   setPage: (page: number) => void;
   perPage: number;
-  setPerPage: (size: number) => void;
+  /** Absent where every page has the same size. */
+  setPerPage?: (size: number) => void;
   hasMore: boolean;
   showMore: () => void;
 }
@@ -164,7 +167,7 @@ function useFoundRows<Row, Filters>(
 export function usePagedList<Row, Params = undefined, Filter extends string = never>(
   options: PagedListOptions<Row, Params, Filter>,
 ): PagedListState<Row, Filter> {
-  const { key, growsBy, step = growsBy ?? 12, isPicker = false } = options;
+  const { key, growsBy, pageSize, step = growsBy ?? pageSize ?? 12, isPicker = false } = options;
   // Beside the menu, a tablet has no room for the last columns.
   const isWide = useMinWidth('xl');
   const wide = isPicker ? false : isWide;
@@ -178,7 +181,7 @@ export function usePagedList<Row, Params = undefined, Filter extends string = ne
     sort: firstSort,
     filters: firstFilters,
     page: 1,
-    perPage: PER_PAGE_OPTIONS[0]!,
+    perPage: pageSize ?? PER_PAGE_OPTIONS[0]!,
     shown: step,
   });
   const [typed, setTyped] = useState(asked.search);
@@ -278,7 +281,7 @@ export function usePagedList<Row, Params = undefined, Filter extends string = ne
     page,
     setPage: (chosen) => setAsked({ ...asked, page: chosen }),
     perPage,
-    setPerPage: (size) => setAsked({ ...asked, perPage: size, page: 1 }),
+    setPerPage: pageSize ? undefined : (size) => setAsked({ ...asked, perPage: size, page: 1 }),
     hasMore: !hasPages && (source ? rows.length < total : grown.hasNextPage),
     showMore() {
       if (source) setAsked({ ...asked, shown: shown + (growsBy ?? Math.min(shown, MOST_STEPS * step)) });

@@ -7,7 +7,7 @@ export function formatPct(value: number | null): string {
 export function formatHours(hours: number | null): string {
   if (hours === null) return '-';
   if (hours < 1) return `${Math.max(1, Math.round(hours * 60))} menit`;
-  if (hours < 48) return `${hours < 10 ? Number(hours.toFixed(1)) : Math.round(hours)} jam`;
+  if (hours < 48) return `${hours < 10 ? hours.toFixed(1) : Math.round(hours)} jam`;
   return `${Math.round(hours / 24)} hari`;
 }
 

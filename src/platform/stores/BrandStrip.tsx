@@ -41,9 +41,7 @@ export function BrandStrip({ stats, brand, onBrand }: BrandStripProps) {
           >
             <span className="block max-w-48 truncate text-caption text-ink-soft">{name}</span>
             <span className="block text-section font-bold">{formatNumber(count.total)}</span>
-            <span className="block text-caption text-success">
-              {t('aktif', { n: formatNumber(count.active) })}
-            </span>
+            <span className="block text-caption text-success">{t('aktif', { n: count.active })}</span>
           </button>
         );
       })}

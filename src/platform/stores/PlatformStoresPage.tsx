@@ -35,6 +35,7 @@ const TEXTS = {
     mengekspor: 'Mengekspor…',
     gagalEkspor: 'Gagal mengekspor data toko',
     tidakAda: 'Tidak ada toko ditemukan',
+    cobaUbah: 'Coba ubah filter pencarian',
     belumAda: 'Belum ada toko',
     belumAdaInfo: 'Toko yang mendaftar di platform muncul di sini.',
   },
@@ -53,6 +54,7 @@ const TEXTS = {
     mengekspor: 'Exporting…',
     gagalEkspor: 'Failed to export stores',
     tidakAda: 'No stores found',
+    cobaUbah: 'Try adjusting the search filters',
     belumAda: 'No stores yet',
     belumAdaInfo: 'Stores that register on the platform appear here.',
   },
@@ -124,11 +126,15 @@ export default function PlatformStoresPage() {
             store.ownerName && store.ownerEmail,
             store.city,
             isOwner && brandOf(store),
-            `${formatNumber(store.outletCount ?? 0)} outlet`,
+            `${store.outletCount ?? 0} outlet`,
             `${formatNumber(store.totalTransactions ?? 0)} trx`,
             t('bergabungPada', { date: formatDate(store.createdAt) }),
           ],
-          control: <StoreWhatsAppLink {...store} isSmall />,
+          below: (
+            <div className="-mt-2 pb-3 pl-16">
+              <StoreWhatsAppLink {...store} />
+            </div>
+          ),
         })}
         {...(isOwner && {
           hasActionsHead: true,
@@ -151,7 +157,12 @@ export default function PlatformStoresPage() {
             ...steps.decide.actions([steps.suspension(store)]),
           ],
         })}
-        empty={{ title: t('belumAda'), description: t('belumAdaInfo'), filtered: t('tidakAda') }}
+        empty={{
+          title: t('belumAda'),
+          description: t('belumAdaInfo'),
+          filtered: t('tidakAda'),
+          filteredHint: t('cobaUbah'),
+        }}
       />
       {open && <StoreDetailModal store={open} steps={steps} onClose={() => setOpenId(undefined)} />}
       {steps.decide.dialog}

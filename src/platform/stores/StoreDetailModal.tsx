@@ -126,7 +126,7 @@ export function StoreDetailModal({ store, steps, onClose }: StoreDetailModalProp
         </DetailRow>
         <DetailRow label={t('kota')}>{store.city}</DetailRow>
         <DetailRow label={t('merek')}>{store.clientName || store.clientId}</DetailRow>
-        <DetailRow label={t('outlet')}>{formatNumber(store.outletCount ?? 0)}</DetailRow>
+        <DetailRow label={t('outlet')}>{store.outletCount ?? 0}</DetailRow>
         <DetailRow label={t('transaksi')}>{formatNumber(store.totalTransactions ?? 0)}</DetailRow>
         <DetailRow label={t('bergabung')}>{formatDate(store.createdAt)}</DetailRow>
       </DetailCard>

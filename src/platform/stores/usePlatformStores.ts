@@ -22,6 +22,7 @@ export function usePlatformStores() {
   const list = usePagedList({
     key: PLATFORM_STORES_KEY,
     filters: { status: '', city: '', brand: '' },
+    pageSize: 20,
     params: ({ page, limit, ...asked }) => ({ ...queryOf(asked), page, pageSize: limit }),
     pages: platformApi.listStores,
   });

@@ -62,7 +62,7 @@ export function useStoreColumns(isOwner: boolean, entering?: string): ListColumn
         cell: (store) => <StoreStatusBadge isActive={store.isActive} />,
         note: (store) => isOwner && brandOf(store),
       },
-      { head: t('outlet'), numeric: true, cell: ({ outletCount }) => formatNumber(outletCount ?? 0) },
+      { head: t('outlet'), numeric: true, cell: ({ outletCount }) => outletCount ?? 0 },
       {
         head: t('transaksi'),
         numeric: true,

@@ -11,25 +11,25 @@ import { useFailureText } from '#ui/useFailureText.ts';
 const TEXTS = {
   id: {
     suspend: 'Suspend',
+    suspendHint: 'Suspend toko',
     suspendJudul: 'Suspend "{name}"?',
     suspendInfo: 'Toko tidak bisa login dan semua akses staff akan diblokir sementara.',
     aktifkan: 'Aktifkan',
+    aktifkanHint: 'Aktifkan toko',
     aktifkanJudul: 'Aktifkan "{name}"?',
     aktifkanInfo: 'Toko akan bisa login kembali dan semua staff mendapat akses sesuai role masing-masing.',
     diperbarui: 'Status toko diperbarui',
-    bebasOtp: 'Toko dibebaskan biaya OTP',
-    bayarOtp: 'Toko dikenakan biaya OTP',
     gagalMasuk: 'Gagal masuk ke toko',
   },
   en: {
+    suspendHint: 'Suspend store',
     suspendInfo: 'The store will not be able to log in and all staff access will be temporarily blocked.',
     aktifkan: 'Activate',
+    aktifkanHint: 'Activate store',
     aktifkanJudul: 'Activate "{name}"?',
     aktifkanInfo:
       'The store will be able to log in again and all staff will regain access according to their roles.',
     diperbarui: 'Store status updated',
-    bebasOtp: 'Store exempted from OTP fee',
-    bayarOtp: 'Store charged for OTP fee',
     gagalMasuk: 'Failed to enter store',
   },
 } satisfies TextDictionary;
@@ -45,10 +45,9 @@ export function useStoreSteps() {
     onError: (failure) => toast.error(failureText(failure, t('gagalMasuk'))),
   });
   const change = useWrite(
-    async ({ id, switches }: { id: string; switches: StoreSwitches }) => {
+    async ({ id, switches, done }: { id: string; switches: StoreSwitches; done?: string }) => {
       await platformApi.updateStore(id, switches);
-      const { waOtpExempt } = switches;
-      toast.success(t(waOtpExempt === undefined ? 'diperbarui' : waOtpExempt ? 'bebasOtp' : 'bayarOtp'));
+      toast.success(done ?? t('diperbarui'));
     },
     PLATFORM_STORES_KEY,
     // Until then a switch shows the old state, and a second press would say the same again.
@@ -64,6 +63,7 @@ export function useStoreSteps() {
     /** Suspends the store, or lets it work again. */
     suspension: ({ id, name, isActive }: PlatformStore) => ({
       label: t(isActive ? 'suspend' : 'aktifkan'),
+      hint: t(isActive ? 'suspendHint' : 'aktifkanHint'),
       icon: isActive ? 'solar:forbidden-circle-linear' : 'solar:check-circle-linear',
       danger: isActive,
       word: false,

@@ -1,7 +1,7 @@
 import type { UseQueryResult } from '@tanstack/react-query';
 import { cn } from '#core/cn.ts';
 import { formatRupiahTight } from '#core/format.ts';
-import { type TextDictionary, useT } from '#core/lang.tsx';
+import { type Lang, type TextDictionary, translate, useLang, useT } from '#core/lang.tsx';
 import type { ServiceCredit } from '#ppob/serviceCredit.ts';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { useFailureText } from '#ui/useFailureText.ts';
@@ -39,11 +39,14 @@ interface ServiceCreditHistoryProps {
   credit: UseQueryResult<Pick<ServiceCredit, 'transactions'>>;
   /** Only so many of the latest; all without it. */
   limit?: number;
+  /** The language of the categories, where it isn't the user's. */
+  categoriesIn?: Lang;
 }
 
 /** What moved the store's tokens, newest first. */
-export function ServiceCreditHistory({ credit, limit }: ServiceCreditHistoryProps) {
+export function ServiceCreditHistory({ credit, limit, categoriesIn }: ServiceCreditHistoryProps) {
   const t = useT(TEXTS);
+  const { lang } = useLang();
   const failureText = useFailureText();
   if (!credit.data) {
     if (credit.isLoading) return <p className="text-small text-ink-soft">{t('memuat')}</p>;
@@ -60,7 +63,7 @@ export function ServiceCreditHistory({ credit, limit }: ServiceCreditHistoryProp
           <li key={id} className="flex items-center gap-3 border-t border-line py-2.5 first:border-t-0">
             <span className="min-w-0 flex-1">
               <span className="block text-body font-medium">
-                {t(`cat_${category}`).replace('cat_', '')}
+                {translate(TEXTS, categoriesIn ?? lang, `cat_${category}`).replace('cat_', '')}
                 {status === 'pending' && <span className="text-warning"> ({t('menungguBayar')})</span>}
                 {status === 'failed' && <span className="text-ink-soft"> ({t('gagal')})</span>}
               </span>

@@ -85,7 +85,7 @@ export function StoreServiceCreditModal({ store, change, onClose }: StoreService
         <AdjustCreditForm onAdjust={adjust.mutateAsync} />
         <section>
           <h3 className="mb-1 text-small font-semibold text-ink-soft">{t('riwayat')}</h3>
-          <ServiceCreditHistory credit={overview} />
+          <ServiceCreditHistory credit={overview} categoriesIn="id" />
         </section>
       </div>
     </Modal>

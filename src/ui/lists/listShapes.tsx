@@ -1,3 +1,5 @@
+import { cn } from '#core/cn.ts';
+
 const cardClass = 'overflow-hidden rounded-card border border-line bg-surface shadow-card';
 
 /** A phone's list before its rows have come. */
@@ -28,6 +30,22 @@ export function TableShape() {
         >
           <span className="h-3.5 w-1/4 rounded-full bg-surface-sunken" />
           <span className="h-3.5 w-1/6 rounded-full bg-surface-sunken" />
+        </div>
+      ))}
+    </div>
+  );
+}
+
+export const gridClass = 'grid grid-cols-[repeat(auto-fill,minmax(19rem,1fr))] gap-4';
+
+/** A wide screen's cards before their rows have come. */
+export function GridShape() {
+  return (
+    <div aria-busy className={gridClass}>
+      {Array.from({ length: 6 }, (_, card) => (
+        <div key={card} className={cn(cardClass, 'flex h-32 animate-pulse flex-col gap-2.5 p-4')}>
+          <span className="h-3.5 w-1/2 rounded-full bg-surface-sunken" />
+          <span className="h-3 w-3/4 rounded-full bg-surface-sunken" />
         </div>
       ))}
     </div>

@@ -38,7 +38,7 @@ export function Toaster() {
             <button
               type="button"
               onClick={() => dismissToast(key)}
-              className="flex flex-1 items-start gap-2.5 px-3.5 py-3 text-left"
+              className="flex min-w-0 flex-1 items-start gap-2.5 px-3.5 py-3 text-left"
             >
               {icon && <Icon name={icon} />}
               <span className="min-w-0 break-words">

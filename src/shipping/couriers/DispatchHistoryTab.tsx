@@ -16,7 +16,7 @@ import { ErrorState } from '#ui/ErrorState.tsx';
 import { DateField } from '#ui/fields/DateField.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
-import { Pagination } from '#ui/lists/Pagination.tsx';
+import { PageSteps } from '#ui/lists/PageSteps.tsx';
 import { ReportCard } from '#ui/report/ReportCard.tsx';
 
 const ALWAYS: DeliveryDays = { from: '', to: '' };
@@ -178,14 +178,7 @@ function CourierDeliveries({ courier, days, page, onPage }: CourierDeliveriesPro
           ))}
         </ul>
       )}
-      {data && data.meta.totalPages > 1 && (
-        <Pagination
-          total={data.meta.total}
-          page={data.meta.page}
-          pageSize={data.meta.limit}
-          onChange={onPage}
-        />
-      )}
+      {data && <PageSteps page={data.meta.page} pageCount={data.meta.totalPages} onChange={onPage} />}
     </ReportCard>
   );
 }

@@ -2,10 +2,10 @@ import { MailFolderTabs } from '#site/mail/MailFolderTabs.tsx';
 import { MailListItem } from '#site/mail/MailListItem.tsx';
 import type { MailFolder } from '#site/mail/mail.ts';
 import type { Mailbox } from '#site/mail/useMailbox.ts';
-import { Button } from '#ui/Button.tsx';
 import { EmptyState } from '#ui/EmptyState.tsx';
 import { IconButton } from '#ui/IconButton.tsx';
 import { Loaded } from '#ui/Loaded.tsx';
+import { PageSteps } from '#ui/lists/PageSteps.tsx';
 import { SearchBox } from '#ui/lists/SearchBox.tsx';
 
 interface MailListProps {
@@ -54,17 +54,7 @@ export function MailList({ mailbox, onOpen, onFolder, onCompose }: MailListProps
                   </li>
                 ))}
               </ul>
-              {meta.totalPages > 1 && (
-                <div className="flex items-center justify-between gap-2 p-3 text-small text-ink-soft">
-                  <Button disabled={page <= 1} onClick={() => mailbox.setPage(page - 1)}>
-                    Sebelumnya
-                  </Button>
-                  Halaman {page} / {meta.totalPages}
-                  <Button disabled={page >= meta.totalPages} onClick={() => mailbox.setPage(page + 1)}>
-                    Berikutnya
-                  </Button>
-                </div>
-              )}
+              <PageSteps page={page} pageCount={meta.totalPages} onChange={mailbox.setPage} />
             </>
           )}
         </Loaded>

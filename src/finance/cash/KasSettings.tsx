@@ -20,6 +20,8 @@ const TEXTS = {
     pemasukanLabel: 'Pemasukan masuk ke Akun Kas',
     pilihAkunKas: 'Pilih akun kas',
     belumDipilih: 'Belum dipilih. Pembayaran QRIS belum bisa dicatat ke kas.',
+    akunTunai:
+      'Uang QRIS tidak masuk ke laci kas. Tambahkan akun bank atau e-wallet dengan tombol Tambah, lalu pilih di sini.',
     gambarQr: 'Gambar QR (statis)',
     altQr: 'QR QRIS',
     mengunggah: 'Mengungah…',
@@ -35,6 +37,8 @@ const TEXTS = {
     pemasukanLabel: 'Income goes to Cash Account',
     pilihAkunKas: 'Select cash account',
     belumDipilih: 'Not selected. QRIS payments cannot be recorded to a cash account yet.',
+    akunTunai:
+      'QRIS money is not in the cash drawer. Add a bank or e-wallet account with the Add button, then select it here.',
     gambarQr: 'QR Image (static)',
     mengunggah: 'Uploading…',
     gantiQr: 'Change QR',
@@ -58,7 +62,7 @@ export function KasSettings({ accounts }: KasSettingsProps) {
   const [choice, setChoice] = useState<StoreSettings>({});
   const { enableKredit = false, qrisImageUrl, ...qris } = { ...store.settings, ...choice };
   // An account that is gone counts as none chosen.
-  const qrisKasAccountId = accounts?.find(({ id }) => id === qris.qrisKasAccountId)?.id;
+  const qrisAccount = accounts?.find(({ id }) => id === qris.qrisKasAccountId);
 
   /** Shows what was chosen until the write has ended; then what the store really has. */
   function save(change: StoreSettings) {
@@ -101,13 +105,15 @@ export function KasSettings({ accounts }: KasSettingsProps) {
               id,
               name: `${name} · ${typeLabel(type)}`,
             }))}
-            value={qrisKasAccountId}
+            value={qrisAccount?.id}
             onChange={(id) => save({ qrisKasAccountId: id || null })}
             placeholder={t('pilihAkunKas')}
             disabled={!accounts || !store.settings || store.isSavingSettings}
           />
-          {accounts && store.settings && !qrisKasAccountId && (
-            <p className="mt-1.5 text-caption text-warning">{t('belumDipilih')}</p>
+          {accounts && store.settings && (!qrisAccount || qrisAccount.type === 'tunai') && (
+            <p className="mt-1.5 text-caption text-warning">
+              {t(qrisAccount ? 'akunTunai' : 'belumDipilih')}
+            </p>
           )}
         </FormField>
         <QrImage url={qrisImageUrl} isUploading={store.isUploadingQris} onFile={store.uploadQrisImage} />

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { Link } from 'react-router';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { KasLink } from '#pos/payment/KasLink.tsx';
 import { QrisZoom } from '#pos/payment/QrisZoom.tsx';
 import { Icon } from '#ui/Icon.tsx';
 
@@ -90,13 +90,10 @@ export function QrisPayment({ due, imageUrl, isReady, isPage }: QrisPaymentProps
       {isReady ? (
         <p className="text-small text-ink-soft">{t('tekanKonfirmasi')}</p>
       ) : (
-        <Link
-          to="/kas"
-          className="rounded-control bg-warning-soft px-3 py-2.5 text-small text-pretty text-warning"
-        >
+        <KasLink>
           {t('qrisBelumTerhubungButton')} <span className="font-semibold underline">{t('kasQrisLabel')}</span>{' '}
           {t('kasQrisButtonSuffix')}
-        </Link>
+        </KasLink>
       )}
       {isZoomed && imageUrl && (
         <QrisZoom

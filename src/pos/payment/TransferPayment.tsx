@@ -1,8 +1,8 @@
-import { Link } from 'react-router';
 import { cn } from '#core/cn.ts';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import type { KasAccount } from '#finance/kas.ts';
+import { KasLink } from '#pos/payment/KasLink.tsx';
 import { copyText } from '#ui/copyText.ts';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { Icon } from '#ui/Icon.tsx';
@@ -72,12 +72,11 @@ export function TransferPayment(props: TransferPaymentProps) {
       {!isPage && <p className="text-small text-ink-soft">{t('pilihAkun')}</p>}
       {onRetry && <ErrorState message={t('gagalMemuat')} onRetry={onRetry} />}
       {accounts.length === 0 && !onRetry && (
-        <Link
-          to="/kas"
-          className="mt-4 rounded-control bg-warning-soft px-3 py-2.5 text-small text-pretty text-warning"
-        >
-          {t('belumAdaAkun')} <span className="font-semibold underline">{t('tambahkan')}</span>
-        </Link>
+        <div className="mt-4 flex flex-col">
+          <KasLink>
+            {t('belumAdaAkun')} <span className="font-semibold underline">{t('tambahkan')}</span>
+          </KasLink>
+        </div>
       )}
       <ul className="mt-3 flex flex-col gap-2">
         {accounts.map((account) => (

@@ -9,14 +9,15 @@ const TEXTS = {
   en: { dari: 'From', sampai: 'To', terapkan: 'Apply' },
 } satisfies TextDictionary;
 
-/** The range of one's own in a period filter. */
-export function OwnDays({
-  value,
-  onApply,
-}: {
+interface OwnDaysProps {
   value: Period;
+  /** One of the two days is enough. */
+  mayBeOpen?: boolean;
   onApply: (days: { from: string; to: string }) => void;
-}) {
+}
+
+/** The range of one's own in a period filter. */
+export function OwnDays({ value, mayBeOpen, onApply }: OwnDaysProps) {
   const t = useT(TEXTS);
   const [from, setFrom] = useState(value.from);
   const [to, setTo] = useState(value.to);
@@ -43,9 +44,9 @@ export function OwnDays({
       />
       <Button
         className="w-full md:w-auto"
-        disabled={!from || !to || isApplied}
+        disabled={isApplied || (!mayBeOpen && !(from && to))}
         // Picked the wrong way round they would find nothing.
-        onClick={() => onApply(from <= to ? { from, to } : { from: to, to: from })}
+        onClick={() => onApply(to && from > to ? { from: to, to: from } : { from, to })}
       >
         {t('terapkan')}
       </Button>

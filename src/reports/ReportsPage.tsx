@@ -81,6 +81,7 @@ export default function ReportsPage() {
           { value: 'custom', label: t('kustom') },
         ]}
         waitsForDates
+        mayBeOpen
       />
       <Tabs
         options={(Object.keys(TABS) as Tab[]).map((value) => ({ value, label: t(`tab_${value}`) }))}

@@ -109,7 +109,7 @@ function Categories({ summary: { categoryRevenues = [] } }: { summary: ReportSum
         rowKey={({ category }) => category}
         columns={[
           { head: t('kategori'), value: ({ category }) => category },
-          { head: t('pendapatan'), kind: 'money', sums: true, value: ({ revenue }) => revenue },
+          { head: t('pendapatan'), kind: 'money', value: ({ revenue }) => revenue },
           { head: '%', kind: 'percent', value: ({ percentage }) => percentage },
         ]}
       />

@@ -24,8 +24,8 @@ export function TaxPanel({ statement }: { statement: TaxReport }) {
       ),
     },
     { head: t('tanggal'), kind: 'day', wide: true, value: ({ date }) => date },
-    { head: t('dpp'), kind: 'money', sums: true, value: ({ dpp }) => dpp },
-    { head: t('ppn'), kind: 'money', sums: true, value: ({ tax }) => tax },
+    { head: t('dpp'), kind: 'money', value: ({ dpp }) => dpp },
+    { head: t('ppn'), kind: 'money', value: ({ tax }) => tax },
   ];
   return (
     <>

@@ -1,11 +1,9 @@
 import { startTransition, useEffect, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { cn } from '#core/cn.ts';
-import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
+import { useLang } from '#core/lang.tsx';
 import { useEndNear } from '#ui/lists/useEndNear.ts';
-import { isFigure, type ReportColumn, shownValue, sumOf } from '#ui/report/reportColumns.ts';
-
-const TEXTS = { id: { total: 'Total' }, en: {} } satisfies TextDictionary;
+import { isFigure, type ReportColumn, shownValue } from '#ui/report/reportColumns.ts';
 
 /** A year of sales has thousands of rows: drawn at once, they would hold a phone up for seconds. */
 const FIRST_ROWS = 100;
@@ -22,9 +20,8 @@ interface ReportTableProps<Row> {
   isRanked?: boolean;
 }
 
-/** All rows of a report with what they come to. */
+/** The rows of a report. */
 export function ReportTable<Row>({ columns, rows, rowKey, empty, isRanked }: ReportTableProps<Row>) {
-  const t = useT(TEXTS);
   const { lang } = useLang();
   const [drawn, setDrawn] = useState(FIRST_ROWS);
   const end = useEndNear(() => startTransition(() => setDrawn(drawn + Math.min(drawn, MOST_MORE))), {
@@ -85,20 +82,6 @@ export function ReportTable<Row>({ columns, rows, rowKey, empty, isRanked }: Rep
               </tr>
             ))}
           </tbody>
-          {rows.length > 1 && columns.some(({ sums }) => sums) && (
-            <tfoot>
-              <tr className="border-t-2 border-line font-bold">
-                {isRanked && <td />}
-                {columns.map((column, index) => (
-                  <td key={column.head} className={cn(look(column), 'py-2.5 whitespace-nowrap')}>
-                    {index === 0
-                      ? t('total')
-                      : column.sums && shownValue(column, sumOf(rows, column.value), lang)}
-                  </td>
-                ))}
-              </tr>
-            </tfoot>
-          )}
         </table>
         {rows.length === 0 && empty && <p className="border-t border-line py-4 text-ink-soft">{empty}</p>}
       </div>

@@ -4,7 +4,7 @@ import { formatDate, localDayOf } from '#core/dates.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import type { Lang } from '#core/lang.tsx';
 
-/** A column of a report: the same on the screen, in its row of totals and in the file. */
+/** A column of a report: the same on the screen and in the file. */
 export interface ReportColumn<Row> {
   head: string;
   /** When the file calls it otherwise. */
@@ -17,8 +17,6 @@ export interface ReportColumn<Row> {
    * hour, "08:00"; a "date" may lie anywhere.
    */
   kind?: 'text' | 'day' | 'date' | 'money' | 'number' | 'percent' | 'times';
-  /** The row of totals adds it up. */
-  sums?: boolean;
   /** Only where there is room, and in the file. */
   wide?: boolean;
   /** Red below zero, green above. */

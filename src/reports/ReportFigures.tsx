@@ -2,12 +2,13 @@ import type { ReactNode } from 'react';
 import { cn } from '#core/cn.ts';
 import { StatCard } from '#ui/StatCard.tsx';
 
-interface ReportFiguresProps {
-  figures: { label: string; value: string; note?: ReactNode }[];
+export interface ReportFigure {
+  label: string;
+  value: string;
+  note?: ReactNode;
 }
 
-/** The sums that a report begins with. */
-export function ReportFigures({ figures }: ReportFiguresProps) {
+export function ReportFigures({ figures }: { figures: ReportFigure[] }) {
   return (
     <div
       className={cn(

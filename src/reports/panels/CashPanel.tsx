@@ -1,7 +1,6 @@
 import type { Period } from '#core/dates.ts';
 import { formatRupiah } from '#core/format.ts';
 import { useT } from '#core/lang.tsx';
-import { ReportFigures } from '#reports/ReportFigures.tsx';
 import { ReportPanel } from '#reports/ReportPanel.tsx';
 import { ReportTrend } from '#reports/ReportTrend.tsx';
 import { RowsCard } from '#reports/RowsCard.tsx';
@@ -10,20 +9,24 @@ import { REPORT_TEXTS } from '#reports/reportTexts.ts';
 import { useReport } from '#reports/useReport.ts';
 import { sumOf } from '#ui/report/reportColumns.ts';
 
+/** Of days or hours; the chart and the file have all. */
+const MOST_ROWS = 14;
+
 export function CashPanel({ period }: { period: Period }) {
   const t = useT(REPORT_TEXTS);
   const cash = useReport('cash', period);
   return (
-    <ReportPanel name="cash" report={cash}>
+    <ReportPanel
+      name="cash"
+      report={cash}
+      figures={(rows) => [
+        { label: t('saldoSaatIni'), value: formatRupiah(rows.at(-1)?.balance ?? 0) },
+        { label: t('totalMasuk'), value: formatRupiah(sumOf(rows, (row) => row.income)) },
+        { label: t('totalKeluar'), value: formatRupiah(sumOf(rows, (row) => row.expense)) },
+      ]}
+    >
       {(rows) => (
         <>
-          <ReportFigures
-            figures={[
-              { label: t('saldoSaatIni'), value: formatRupiah(rows.at(-1)?.balance ?? 0) },
-              { label: t('totalMasuk'), value: formatRupiah(sumOf(rows, (row) => row.income)) },
-              { label: t('totalKeluar'), value: formatRupiah(sumOf(rows, (row) => row.expense)) },
-            ]}
-          />
           <ReportTrend
             title={t(isHourly(period) ? 'arusPerJam' : 'arusHarian')}
             period={period}
@@ -33,7 +36,12 @@ export function CashPanel({ period }: { period: Period }) {
               { name: t('keluar'), tone: 'danger', value: (row) => row.expense },
             ]}
           />
-          <RowsCard name="cash" title={t('riwayatKas')} rows={rows.toReversed()} rowKey={(row) => row.date} />
+          <RowsCard
+            name="cash"
+            title={t('riwayatKas')}
+            rows={rows.slice(-MOST_ROWS).toReversed()}
+            rowKey={(row) => row.date}
+          />
         </>
       )}
     </ReportPanel>

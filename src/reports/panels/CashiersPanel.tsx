@@ -34,7 +34,7 @@ function CashierCard({ row, percentage }: { row: CashierReportRow; percentage: n
   return (
     <li className="flex flex-col gap-2 rounded-card border border-line bg-surface p-4 shadow-card">
       <div className="mb-1 flex items-center gap-3">
-        <Initials name={name} />
+        <Initials name={name.slice(0, 1)} />
         <div className="min-w-0">
           <h2 className="text-section wrap-anywhere">{name}</h2>
           <p className="text-small text-ink-soft">

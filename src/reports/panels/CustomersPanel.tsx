@@ -1,7 +1,6 @@
 import type { Period } from '#core/dates.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { useT } from '#core/lang.tsx';
-import { ReportFigures } from '#reports/ReportFigures.tsx';
 import { ReportPanel } from '#reports/ReportPanel.tsx';
 import { RowsCard } from '#reports/RowsCard.tsx';
 import { REPORT_TEXTS } from '#reports/reportTexts.ts';
@@ -13,30 +12,29 @@ export function CustomersPanel({ period }: { period: Period }) {
   const customers = useReport('customers', period);
   const summary = useReportSummary(period);
   return (
-    <ReportPanel name="customers" report={customers}>
-      {(rows) => {
+    <ReportPanel
+      name="customers"
+      report={customers}
+      figures={(rows) => {
         const count = summary.data?.totalCustomers ?? rows.length;
         const spent = sumOf(rows, (row) => row.totalSpend);
-        return (
-          <>
-            <ReportFigures
-              figures={[
-                { label: t('totalPelanggan'), value: formatNumber(count) },
-                { label: t('totalPengeluaran'), value: formatRupiah(spent) },
-                { label: t('totalTransaksi'), value: formatNumber(sumOf(rows, (row) => row.totalOrders)) },
-                { label: t('avgPelanggan'), value: formatRupiah(count > 0 ? spent / count : 0) },
-              ]}
-            />
-            <RowsCard
-              name="customers"
-              title={t('pelangganTerbaik')}
-              rows={rows}
-              isRanked
-              rowKey={(row) => row.customerId}
-            />
-          </>
-        );
+        return [
+          { label: t('totalPelanggan'), value: formatNumber(count) },
+          { label: t('totalPengeluaran'), value: formatRupiah(spent) },
+          { label: t('totalTransaksi'), value: formatNumber(sumOf(rows, (row) => row.totalOrders)) },
+          { label: t('avgPelanggan'), value: formatRupiah(count > 0 ? spent / count : 0) },
+        ];
       }}
+    >
+      {(rows) => (
+        <RowsCard
+          name="customers"
+          title={t('pelangganTerbaik')}
+          rows={rows}
+          isRanked
+          rowKey={(row) => row.customerId}
+        />
+      )}
     </ReportPanel>
   );
 }

@@ -1,7 +1,6 @@
 import type { Period } from '#core/dates.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { useT } from '#core/lang.tsx';
-import { ReportFigures } from '#reports/ReportFigures.tsx';
 import { ReportPanel } from '#reports/ReportPanel.tsx';
 import { RowsCard } from '#reports/RowsCard.tsx';
 import { REPORT_TEXTS } from '#reports/reportTexts.ts';
@@ -12,29 +11,17 @@ export function DiscountsPanel({ period }: { period: Period }) {
   const t = useT(REPORT_TEXTS);
   const discounts = useReport('discounts', period);
   return (
-    <ReportPanel name="discounts" report={discounts}>
+    <ReportPanel
+      name="discounts"
+      report={discounts}
+      figures={(rows) => [
+        { label: t('totalPemakaian'), value: `${formatNumber(sumOf(rows, (row) => row.usageCount))}x` },
+        { label: t('totalNilaiDiskon'), value: formatRupiah(sumOf(rows, (row) => row.totalDiscount)) },
+        { label: t('diskonAktif'), value: formatNumber(rows.length) },
+      ]}
+    >
       {(rows) => (
-        <>
-          <ReportFigures
-            figures={[
-              {
-                label: t('totalPemakaian'),
-                value: `${formatNumber(sumOf(rows, (row) => row.usageCount))}x`,
-              },
-              {
-                label: t('totalNilaiDiskon'),
-                value: formatRupiah(sumOf(rows, (row) => row.totalDiscount)),
-              },
-              { label: t('diskonAktif'), value: formatNumber(rows.length) },
-            ]}
-          />
-          <RowsCard
-            name="discounts"
-            title={t('performaDiskon')}
-            rows={rows}
-            rowKey={(row) => row.discountId}
-          />
-        </>
+        <RowsCard name="discounts" title={t('performaDiskon')} rows={rows} rowKey={(row) => row.discountId} />
       )}
     </ReportPanel>
   );

@@ -3,7 +3,6 @@ import type { Period } from '#core/dates.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { useT } from '#core/lang.tsx';
 import { CategoryShares } from '#reports/CategoryShares.tsx';
-import { ReportFigures } from '#reports/ReportFigures.tsx';
 import { ReportPanel } from '#reports/ReportPanel.tsx';
 import { RowsCard } from '#reports/RowsCard.tsx';
 import { MOST_PRODUCTS } from '#reports/reports.ts';
@@ -19,41 +18,42 @@ export function ProductsPanel({ period }: { period: Period }) {
   const summary = useReportSummary(period);
   const searched = search.trim().toLowerCase();
   return (
-    <ReportPanel name="products" report={products}>
-      {(rows) => {
+    <ReportPanel
+      name="products"
+      report={products}
+      figures={(rows) => {
         // There may be more than came, so the sums are not those of the shop.
         const note = rows.length >= MOST_PRODUCTS && t('produkTeratas', { n: rows.length });
         const sold = formatNumber(sumOf(rows, (row) => row.qtySold));
-        return (
-          <>
-            <ReportFigures
-              figures={[
-                { label: t('totalTerjual'), value: `${sold} pcs` },
-                { label: t('totalPendapatan'), value: formatRupiah(sumOf(rows, (row) => row.revenue)) },
-                { label: t('totalLaba'), value: formatRupiah(sumOf(rows, (row) => row.profit)) },
-                { label: t('jumlahSku'), value: formatNumber(rows.length) },
-              ].map((one) => ({ ...one, note }))}
-            />
-            <CategoryShares title={t('penjualanPerKategori')} summary={summary.data} />
-            <RowsCard
-              name="products"
-              title={t('performaProduk')}
-              aside={
-                <SearchBox
-                  value={search}
-                  onChange={setSearch}
-                  placeholder={t('cariProduk')}
-                  className="w-full md:w-64"
-                />
-              }
-              rows={rows.filter(({ name }) => name.toLowerCase().includes(searched))}
-              isRanked
-              rowKey={(row) => row.productId}
-              empty={t('produkTidakAda')}
-            />
-          </>
-        );
+        return [
+          { label: t('totalTerjual'), value: `${sold} pcs` },
+          { label: t('totalPendapatan'), value: formatRupiah(sumOf(rows, (row) => row.revenue)) },
+          { label: t('totalLaba'), value: formatRupiah(sumOf(rows, (row) => row.profit)) },
+          { label: t('jumlahSku'), value: formatNumber(rows.length) },
+        ].map((one) => ({ ...one, note }));
       }}
+    >
+      {(rows) => (
+        <>
+          <CategoryShares title={t('penjualanPerKategori')} summary={summary.data} />
+          <RowsCard
+            name="products"
+            title={t('performaProduk')}
+            aside={
+              <SearchBox
+                value={search}
+                onChange={setSearch}
+                placeholder={t('cariProduk')}
+                className="w-full md:w-64"
+              />
+            }
+            rows={rows.filter(({ name }) => name.toLowerCase().includes(searched))}
+            isRanked
+            rowKey={(row) => row.productId}
+            empty={t('produkTidakAda')}
+          />
+        </>
+      )}
     </ReportPanel>
   );
 }

@@ -1,10 +1,9 @@
 import type { Period } from '#core/dates.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { useT } from '#core/lang.tsx';
-import { ReportFigures } from '#reports/ReportFigures.tsx';
 import { ReportPanel } from '#reports/ReportPanel.tsx';
 import { ReportTrend } from '#reports/ReportTrend.tsx';
-import { chartPoints, isHourly, type ReportSummary, type SalesReportRow } from '#reports/reports.ts';
+import { chartPoints, isHourly, type ReportSummary } from '#reports/reports.ts';
 import { REPORT_TEXTS } from '#reports/reportTexts.ts';
 import { ShareBars } from '#reports/ShareBars.tsx';
 import { useReport, useReportSummary } from '#reports/useReport.ts';
@@ -16,59 +15,46 @@ import { sumOf } from '#ui/report/reportColumns.ts';
 import { useFailureText } from '#ui/useFailureText.ts';
 
 export function SummaryPanel({ period }: { period: Period }) {
+  const t = useT(REPORT_TEXTS);
   const summary = useReportSummary(period);
   const sales = useReport('sales', period);
-  return (
-    <ReportPanel name="summary" report={summary}>
-      {(answer) => (
-        <>
-          <Figures summary={answer} sales={sales.data} period={period} />
-          <div className="grid items-start gap-4 xl:grid-cols-3">
-            <div className="flex min-w-0 flex-col gap-4 xl:col-span-2">
-              <SalesTrend sales={sales} period={period} />
-              <Categories summary={answer} />
-            </div>
-            <PaymentMethods summary={answer} />
-          </div>
-        </>
-      )}
-    </ReportPanel>
-  );
-}
-
-interface FiguresProps {
-  summary: ReportSummary;
-  sales?: SalesReportRow[];
-  period: Period;
-}
-
-function Figures({ summary, sales = [], period }: FiguresProps) {
-  const t = useT(REPORT_TEXTS);
-  const revenue = summary.totalSales ?? sumOf(sales, (row) => row.revenue);
-  const orders = summary.totalTransactions ?? sumOf(sales, (row) => row.orders);
   const than = period.preset === 'month' ? 'vsBulanLalu' : 'vsPeriodeLalu';
   const before = (amount: number | null | undefined, write: (amount: number) => string) =>
     typeof amount === 'number' && t(than, { val: write(amount) });
   return (
-    <ReportFigures
-      figures={[
-        {
-          label: t('totalPendapatan'),
-          value: formatRupiah(revenue),
-          note: before(summary.prevRevenue, formatRupiah),
-        },
-        {
-          label: t('totalTransaksi'),
-          value: formatNumber(orders),
-          note: before(summary.prevOrders, formatNumber),
-        },
-        {
-          label: t('rataNilai'),
-          value: formatRupiah(summary.averageOrderValue ?? (orders > 0 ? revenue / orders : 0)),
-        },
-        { label: t('pelangganUnik'), value: formatNumber(summary.totalCustomers ?? 0) },
-      ]}
-    />
+    <ReportPanel
+      name="summary"
+      report={summary}
+      figures={(answer) => {
+        const revenue = answer.totalSales ?? sumOf(sales.data ?? [], (row) => row.revenue);
+        const orders = answer.totalTransactions ?? sumOf(sales.data ?? [], (row) => row.orders);
+        const average = answer.averageOrderValue ?? (orders > 0 ? revenue / orders : 0);
+        return [
+          {
+            label: t('totalPendapatan'),
+            value: formatRupiah(revenue),
+            note: before(answer.prevRevenue, formatRupiah),
+          },
+          {
+            label: t('totalTransaksi'),
+            value: formatNumber(orders),
+            note: before(answer.prevOrders, formatNumber),
+          },
+          { label: t('rataNilai'), value: formatRupiah(average) },
+          { label: t('pelangganUnik'), value: formatNumber(answer.totalCustomers ?? 0) },
+        ];
+      }}
+    >
+      {(answer) => (
+        <div className="grid items-start gap-4 xl:grid-cols-3">
+          <div className="flex min-w-0 flex-col gap-4 xl:col-span-2">
+            <SalesTrend sales={sales} period={period} />
+            <Categories summary={answer} />
+          </div>
+          <PaymentMethods summary={answer} />
+        </div>
+      )}
+    </ReportPanel>
   );
 }
 

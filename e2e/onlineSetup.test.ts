@@ -1,7 +1,7 @@
 import { expect } from 'vitest';
 import { field, press } from './controls.ts';
 import { journey } from './journey.ts';
-import { goTo, reload } from './pages.ts';
+import { reload } from './pages.ts';
 
 journey(
   'an owner opens her online shop on a phone, is called away, and one request fails',
@@ -17,9 +17,8 @@ journey(
     await field(page, 'Link Toko (slug)').fill('toko-berkah');
     await page.getByText('toko-berkah.kalvoro.localhost').waitFor();
 
-    // A customer comes in. Later the owner goes on where she was.
-    await goTo(page, '/dashboard');
-    await goTo(page, '/online-onboarding');
+    // A supplier calls, and the phone drops the page. Later the owner goes on where she was.
+    await reload(page);
     await press(page, 'Lanjut');
     await page.getByRole('searchbox', { name: /Cari kota/ }).fill('bandung');
     await page

@@ -1,6 +1,6 @@
 import { type ReactNode, type RefObject, useEffect, useState } from 'react';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import type { MapLocation } from '#shipping/mapLocation.ts';
+import { coordinates, type MapLocation } from '#shipping/mapLocation.ts';
 import { Button } from '#ui/Button.tsx';
 import { useSaving } from '#ui/forms/useSaving.ts';
 import { lazyPart } from '#ui/lazyPart.tsx';
@@ -26,8 +26,6 @@ const TEXTS = {
     gunakanLokasiIni: 'Use This Location',
   },
 } satisfies TextDictionary;
-
-const coordinates = ({ lat, lng }: MapLocation) => `${lat.toFixed(5)}, ${lng.toFixed(5)}`;
 
 interface OriginPointPickerProps {
   isOpen: boolean;
@@ -67,6 +65,7 @@ export function OriginPointPicker({
 }: OriginPointPickerProps) {
   const t = useT(TEXTS);
   const start = hasMoved ? undefined : point;
+  const address = point && point.address !== coordinates(point) && point.address;
   return (
     <section className="flex flex-col gap-3 border-t border-line pt-4">
       <div className="flex items-start justify-between gap-3">
@@ -76,9 +75,9 @@ export function OriginPointPicker({
           </h3>
           {point ? (
             <>
-              {point.address && <p className="break-words text-success">✓ {point.address}</p>}
+              {address && <p className="break-words text-success">✓ {address}</p>}
               <p className="numeric text-ink-soft">
-                {!point.address && '✓ '}
+                {!address && '✓ '}
                 {coordinates(point)}
               </p>
             </>

@@ -7,6 +7,15 @@ export interface MapLocation {
   isGuess?: boolean;
 }
 
+export const coordinates = ({ lat, lng }: MapLocation) => `${lat.toFixed(5)}, ${lng.toFixed(5)}`;
+
+/** Where the store's distances are measured from, as its online shop keeps it. */
+export const originSettings = (point: MapLocation) => ({
+  originLat: point.lat,
+  originLng: point.lng,
+  originAddress: point.address || coordinates(point),
+});
+
 const COORDINATES = /^(-?\d{1,3}(?:\.\d+)?)\s*,\s*(-?\d{1,3}(?:\.\d+)?)$/;
 
 /** "-6.4025, 106.8183" as it is copied from another map; undefined for any other text. */

@@ -80,6 +80,7 @@ export function AddressFields({ address, onChange, children }: AddressFieldsProp
       </div>
       <FormField label={t('kotaKecamatan')} name="destination" required>
         <DestinationSearchField
+          isOwn
           value={destination && { ...destination, id: String(destination.id) }}
           onSelect={(chosen) => onChange({ destination: chosen })}
           placeholder={t('placeholderKota')}

@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
+import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { onlineShippingApi, type ShippingDestination } from '#shipping/shipping.ts';
 import { FieldNote } from '#ui/fields/FieldNote.tsx';
@@ -18,7 +19,6 @@ const TEXTS = {
 } satisfies TextDictionary;
 
 const SHORTEST_SEARCH = 2;
-const MOST_HITS = 12;
 
 const joined = (parts: string[], mark: string) => parts.filter(Boolean).join(mark);
 
@@ -27,13 +27,15 @@ interface DestinationSearchFieldProps {
   /** Gets null as soon as another one is searched for. */
   onSelect: (destination: (ShippingDestination & ChosenDestination) | null) => void;
   placeholder: string;
+  /** For the store's own address: a search after each pause in the typing is enough. */
+  isOwn?: boolean;
 }
 
 /** Finds a district by its name. The hits stand in the page itself, where no keyboard hides them. */
-export function DestinationSearchField({ value, onSelect, placeholder }: DestinationSearchFieldProps) {
+export function DestinationSearchField({ value, onSelect, placeholder, isOwn }: DestinationSearchFieldProps) {
   const t = useT(TEXTS);
   const [typed, setTyped] = useState('');
-  const [wanted] = useTypingPause(typed.trim(), 250);
+  const [wanted] = useTypingPause(typed.trim(), isOwn ? 350 : 0);
 
   const isSearching = !value && wanted.length >= SHORTEST_SEARCH;
   const {
@@ -43,8 +45,8 @@ export function DestinationSearchField({ value, onSelect, placeholder }: Destina
     isError,
     refetch,
   } = useQuery({
-    queryKey: ['shipping', 'destinations', wanted],
-    queryFn: () => onlineShippingApi.searchDestination(wanted, MOST_HITS),
+    queryKey: ['shipping', 'destinations', wanted, isOwn],
+    queryFn: () => onlineShippingApi.searchDestination(wanted, isOwn ? 8 : 12),
     enabled: isSearching,
     retry: false,
   });
@@ -86,11 +88,11 @@ export function DestinationSearchField({ value, onSelect, placeholder }: Destina
                 className="min-h-12 w-full rounded-control px-3 py-1.5 text-left hover:bg-surface-muted"
               >
                 <span className="block text-body font-medium">
-                  {joined([hit.districtName, hit.cityName], ', ')}
+                  {isOwn ? hit.districtName || hit.cityName : joined([hit.districtName, hit.cityName], ', ')}
                 </span>
-                <span className="numeric block text-small text-ink-soft">
+                <span className={cn('numeric block text-small text-ink-soft', isOwn && 'truncate')}>
                   {/* A district's villages have names of their own, and often one postcode. */}
-                  {joined([hit.subdistrictName, hit.provinceName, hit.zipCode], ' · ')}
+                  {isOwn ? hit.label : joined([hit.subdistrictName, hit.provinceName, hit.zipCode], ' · ')}
                 </span>
               </button>
             </li>

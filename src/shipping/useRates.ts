@@ -63,7 +63,8 @@ export function useAskedPrice<Question, Price>(
   }
 
   return {
-    data,
+    // Another answer than the one that was asked for last would pass for it.
+    data: error ? undefined : data,
     isFetching,
     change,
     /** For a point on the map: the address that it gets later makes it no other way. */

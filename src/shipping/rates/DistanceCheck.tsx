@@ -3,14 +3,13 @@ import { formatNumber } from '#core/format.ts';
 import { useT } from '#core/lang.tsx';
 import { LocationMapPicker } from '#shipping/LocationMapPicker.tsx';
 import type { MapLocation } from '#shipping/mapLocation.ts';
-import { RateRow } from '#shipping/rates/RateRow.tsx';
+import { RateList } from '#shipping/rates/RateList.tsx';
 import { RATE_TEXTS } from '#shipping/rates/rateTexts.ts';
 import { originOf, type RateCheckDefaults } from '#shipping/shipping.ts';
 import { useAskedPrice, useDistanceQuote } from '#shipping/useRates.ts';
 import { Button } from '#ui/Button.tsx';
 import { ErrorBox } from '#ui/ErrorBox.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
-import { ReportCard } from '#ui/report/ReportCard.tsx';
 
 /** What the store's own couriers ask for the way between two points. */
 export function DistanceCheck({ defaults }: { defaults: RateCheckDefaults }) {
@@ -44,23 +43,20 @@ export function DistanceCheck({ defaults }: { defaults: RateCheckDefaults }) {
         {t(price.isFetching ? 'menghitung' : 'hitung')}
       </Button>
       {quote && !price.isFetching && (
-        <ReportCard
-          title={
+        <RateList
+          distance={
             quote.distanceKm === null
-              ? t('tabJarak')
+              ? undefined
               : `${t('jarakLabel')}: ± ${formatNumber(quote.distanceKm)} km`
           }
-        >
-          {quote.couriers.length === 0 ? (
-            <p className="text-body text-ink-soft">{quote.note || t('tidakTersedia')}</p>
-          ) : (
-            <ul className="-my-3 divide-y divide-line">
-              {quote.couriers.map(({ id, name, etd, price: fare }) => (
-                <RateRow key={id} name={name} sub={etd} price={fare} />
-              ))}
-            </ul>
-          )}
-        </ReportCard>
+          rates={quote.couriers.map(({ id, name, etd, price: fare }) => ({
+            key: id,
+            name,
+            time: etd,
+            price: fare,
+          }))}
+          none={quote.note || t('tidakTersedia')}
+        />
       )}
     </div>
   );

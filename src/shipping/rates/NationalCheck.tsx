@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useT } from '#core/lang.tsx';
 import { type ChosenDestination, DestinationSearchField } from '#shipping/DestinationSearchField.tsx';
-import { RateRow } from '#shipping/rates/RateRow.tsx';
+import { RateList } from '#shipping/rates/RateList.tsx';
 import { RATE_TEXTS } from '#shipping/rates/rateTexts.ts';
 import { gramsOf, type RateCheckDefaults } from '#shipping/shipping.ts';
 import { useAskedPrice, useNationalRates } from '#shipping/useRates.ts';
@@ -9,7 +9,6 @@ import { Button } from '#ui/Button.tsx';
 import { ErrorBox } from '#ui/ErrorBox.tsx';
 import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
-import { ReportCard } from '#ui/report/ReportCard.tsx';
 
 /** What the expeditions ask for a parcel between two districts. */
 export function NationalCheck({ defaults }: { defaults: RateCheckDefaults }) {
@@ -53,22 +52,15 @@ export function NationalCheck({ defaults }: { defaults: RateCheckDefaults }) {
         {t(price.isFetching ? 'menghitung' : 'cek')}
       </Button>
       {rates && !price.isFetching && (
-        <ReportCard title={to?.label}>
-          {rates.length === 0 ? (
-            <p className="text-body text-ink-soft">{t('tidakTersedia')}</p>
-          ) : (
-            <ul className="-my-3 divide-y divide-line">
-              {rates.map(({ code, name, service, cost, etd, etdLabel }) => (
-                <RateRow
-                  key={`${code} ${service}`}
-                  name={[name, service].filter(Boolean).join(' ')}
-                  sub={etdLabel || etd}
-                  price={cost}
-                />
-              ))}
-            </ul>
-          )}
-        </ReportCard>
+        <RateList
+          rates={rates.map(({ code, name, service, cost, etd, etdLabel }) => ({
+            key: `${code} ${service}`,
+            name: [name, service].filter(Boolean).join(' '),
+            time: etdLabel || etd,
+            price: cost,
+          }))}
+          none={t('tidakTersedia')}
+        />
       )}
     </div>
   );

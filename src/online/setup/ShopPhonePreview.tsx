@@ -84,7 +84,7 @@ export function ShopPhonePreview({ name }: { name: string }) {
                   Jakarta Selatan <Icon name="solar:alt-arrow-down-linear" className="size-4" />
                 </p>
               </div>
-              <CartIcon className="size-6" />
+              <CartIcon />
             </div>
             <p className="mt-3 flex items-center gap-2 rounded-control bg-surface px-3 py-2.5 text-body text-ink-soft">
               <Icon name="solar:magnifer-linear" className="size-4" />
@@ -167,11 +167,7 @@ export function ShopPhonePreview({ name }: { name: string }) {
                 index === 0 && 'text-success',
               )}
             >
-              {label === 'keranjang' ? (
-                <CartIcon className="size-4" />
-              ) : (
-                <Icon name={icon} className="size-4" />
-              )}
+              {label === 'keranjang' ? <CartIcon isSmall /> : <Icon name={icon} className="size-4" />}
               {t(label)}
             </span>
           ))}
@@ -182,11 +178,16 @@ export function ShopPhonePreview({ name }: { name: string }) {
   );
 }
 
-function CartIcon({ className }: { className: string }) {
+function CartIcon({ isSmall }: { isSmall?: boolean }) {
   return (
     <span className="relative">
-      <Icon name="solar:cart-large-2-linear" className={className} />
-      <span className="absolute -top-1.5 -right-1.5 flex size-4 items-center justify-center rounded-full bg-danger text-caption font-bold text-on-accent">
+      <Icon name="solar:cart-large-2-linear" className={isSmall ? 'size-4' : 'size-6'} />
+      <span
+        className={cn(
+          'absolute bottom-1/2 left-1/2 flex size-4 origin-bottom-left items-center justify-center rounded-full bg-danger text-caption font-bold text-on-accent',
+          isSmall && 'scale-75',
+        )}
+      >
         3
       </span>
     </span>

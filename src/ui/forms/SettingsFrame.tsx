@@ -44,6 +44,8 @@ interface SettingsFrameProps<Key extends string> {
   onTab?: (tab: Key) => void;
   /** Absent where each control saves by itself. */
   save?: SettingsSave;
+  /** Something is typed that has a button of its own: leaving asks about that too. */
+  hasEntries?: boolean;
   children: ReactNode;
 }
 
@@ -59,6 +61,7 @@ export function SettingsFrame<Key extends string>({
   tab,
   onTab,
   save,
+  hasEntries = false,
   children,
 }: SettingsFrameProps<Key>) {
   const formId = useId();
@@ -75,7 +78,9 @@ export function SettingsFrame<Key extends string>({
       {save && <TopbarActions>{button}</TopbarActions>}
       {tabs.length > 0 && <TabRow tabs={tabs} tab={tab} onTab={onTab} />}
       <LeaveGuard
-        isChanged={() => !saving && Boolean(save?.isChanged || tabs.some((one) => one.isChanged))}
+        isChanged={() =>
+          hasEntries || (!saving && Boolean(save?.isChanged || tabs.some((one) => one.isChanged)))
+        }
       />
       {save ? (
         <ShownProblemProvider value={shown}>

@@ -240,12 +240,12 @@ function payoutDesk(api: Api): void {
   );
 }
 
-/** What the stores together may still ask for. */
+/** What the stores together may still ask for: what one of them owes is not the others' loss. */
 const liabilities = (call: Call) =>
   call.db
     .tablesOf('kalpayEntries')
     .map((table) => balanceOf(call, table.scope))
-    .reduce((sum, { available, pending }) => sum + available + pending, 0);
+    .reduce((sum, { available, pending }) => sum + Math.max(0, available + pending), 0);
 
 /** What buyers paid in, without what was sent on to the stores. */
 const gatewayBalance = (call: Call) =>

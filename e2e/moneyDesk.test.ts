@@ -182,11 +182,18 @@ journey(
     expect(settings.get('kalpay')).toMatchObject({ enabled: false, vaFee: { bca: 6000, bni: 5000 } });
 
     const before = kalpayBalance(backend, SHOP);
-    await page.getByRole('tab', { name: 'Penyesuaian Saldo' }).click();
     await page.getByText('Pilih toko merchant KalPay').click();
     await press(page, /^Toko Berkah/);
-    await field(page, 'Nominal').fill('25.000');
     await field(page, 'Catatan (wajib)').fill('Selisih rekonsiliasi');
+    await field(page, 'Nominal').fill('900.000.000');
+    await page.getByText('Kurangi').click();
+    await press(page, 'Simpan Penyesuaian');
+    await page.getByText('Toko jadi berutang ke KalPay').waitFor();
+    await press(page, 'Batal');
+    await field(page, 'Nominal').fill('25.000');
+    await page.getByText('Tambah', { exact: true }).click();
+    await page.getByRole('link', { name: 'Pencairan', exact: true }).first().click();
+    await press(page, 'Lanjut mengisi');
     await press(page, 'Simpan Penyesuaian');
     backend.faults.add({ kind: 'lost', path: '/platform/kalpay/adjustments', times: 1 });
     await press(page, 'Simpan');

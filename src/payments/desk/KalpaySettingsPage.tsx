@@ -3,7 +3,12 @@ import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useAuth } from '#core/session.ts';
 import { isRole } from '#core/tokens.ts';
 import { BalanceAdjustmentForm } from '#payments/desk/BalanceAdjustmentForm.tsx';
-import { KALPAY_DESK_KEY, type KalpaySettings, kalpayOpsApi } from '#payments/desk/kalpayDesk.ts';
+import {
+  type BalanceAdjustment,
+  KALPAY_DESK_KEY,
+  type KalpaySettings,
+  kalpayOpsApi,
+} from '#payments/desk/kalpayDesk.ts';
 import { SettingsFields } from '#payments/desk/SettingsFields.tsx';
 import { settingsForm, withEdits } from '#payments/desk/settingsForm.ts';
 import { useKalpayOpsSettings } from '#payments/desk/useKalpayOps.ts';
@@ -23,13 +28,13 @@ const TEXTS = {
     gagal: 'Gagal memuat pengaturan',
     gagalUlang: 'Gagal memuat ulang pengaturan terbaru. Isian di bawah dari pemuatan sebelumnya.',
     hanyaPemilik: 'Hanya Platform Owner yang bisa mengubah pengaturan ini.',
-    biaya: 'Biaya & batas',
-    penyesuaian: 'Penyesuaian Saldo',
     simpan: 'Simpan Pengaturan',
     tersimpan: 'Pengaturan tersimpan',
   },
   en: {},
 } satisfies TextDictionary;
+
+const NO_CORRECTION: BalanceAdjustment = { storeId: '', direction: 'in', amount: 0, note: '' };
 
 /** What KalPay costs and allows in every store. */
 export default function KalpaySettingsPage() {
@@ -66,7 +71,6 @@ interface SettingsProps {
 
 function Settings({ stored, isOutdated, canEdit }: SettingsProps) {
   const t = useT(TEXTS);
-  const [tab, setTab] = useState<'biaya' | 'penyesuaian'>('biaya');
   const { form, set, changed, forget } = useEdits(settingsForm(stored));
   const write = useWrite(
     async (edits: typeof form) => {
@@ -77,6 +81,7 @@ function Settings({ stored, isOutdated, canEdit }: SettingsProps) {
     { done: t('tersimpan'), untilRead: true },
   );
   const edited = changed();
+  const [correction, setCorrection] = useState(NO_CORRECTION);
 
   async function save() {
     const edits = Object.fromEntries(edited.map((field) => [field, form[field]!]));
@@ -88,33 +93,17 @@ function Settings({ stored, isOutdated, canEdit }: SettingsProps) {
     <SettingsFrame
       title={t('judul')}
       description={t('keterangan')}
-      tabs={
-        canEdit
-          ? [
-              { value: 'biaya', label: t('biaya'), isChanged: edited.length > 0 },
-              { value: 'penyesuaian', label: t('penyesuaian') },
-            ]
-          : undefined
-      }
-      tab={tab}
-      onTab={setTab}
-      save={
-        canEdit && tab === 'biaya'
-          ? { label: t('simpan'), isChanged: edited.length > 0, onSave: save }
-          : undefined
-      }
+      save={canEdit ? { label: t('simpan'), isChanged: edited.length > 0, onSave: save } : undefined}
+      hasEntries={Boolean(correction.storeId || correction.amount || correction.note)}
     >
-      {tab === 'penyesuaian' ? (
-        <BalanceAdjustmentForm />
-      ) : (
-        <div className="flex flex-col gap-4">
-          {isOutdated && <HintBox tone="warning">{t('gagalUlang')}</HintBox>}
-          {!canEdit && <p className="text-ink-soft">{t('hanyaPemilik')}</p>}
-          <fieldset disabled={!canEdit} className="min-w-0">
-            <SettingsFields form={form} set={set} />
-          </fieldset>
-        </div>
-      )}
+      <div className="flex flex-col gap-4">
+        {isOutdated && <HintBox tone="warning">{t('gagalUlang')}</HintBox>}
+        {!canEdit && <p className="text-ink-soft">{t('hanyaPemilik')}</p>}
+        <fieldset disabled={!canEdit} className="min-w-0">
+          <SettingsFields form={form} set={set} />
+        </fieldset>
+        {canEdit && <BalanceAdjustmentForm entry={correction} onChange={setCorrection} />}
+      </div>
     </SettingsFrame>
   );
 }

@@ -62,11 +62,11 @@ export function SettingsFields({ form, set }: SettingsFieldsProps) {
       <ReportCard title="Pencairan dan batas">
         <div className="grid gap-4 md:grid-cols-3">
           {days('holdDays', 'Masa tahan pencairan (hari)')}
-          {rupiah('minPayout', 'Minimal pencairan')}
-          {rupiah('payoutFee', 'Biaya pencairan')}
           {rupiah('perTxMax', 'Maks per transaksi')}
           {rupiah('dailyCap', 'Batas harian')}
           {rupiah('monthlyCap', 'Batas bulanan')}
+          {rupiah('minPayout', 'Minimal pencairan')}
+          {rupiah('payoutFee', 'Biaya pencairan')}
           <TextField
             label="Versi syarat & ketentuan"
             value={String(form.termsVersion)}

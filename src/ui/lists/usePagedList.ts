@@ -108,6 +108,7 @@ export const PER_PAGE_OPTIONS = [25, 50, 100];
 
 /** A pause in typing this long sends the search. */
 const TYPING_PAUSE = 350;
+const PICKER_TYPING_PAUSE = 400;
 
 /** A phone's list doubles as it grows, up to so many times its first rows in one request. */
 const MOST_STEPS = 4;
@@ -194,9 +195,10 @@ export function usePagedList<Row, Params = undefined, Filter extends string = ne
 
   useEffect(() => {
     if (typed === asked.search) return;
-    const timer = setTimeout(() => ask(() => ({ search: typed })), TYPING_PAUSE);
+    const pause = isPicker ? PICKER_TYPING_PAUSE : TYPING_PAUSE;
+    const timer = setTimeout(() => ask(() => ({ search: typed })), pause);
     return () => clearTimeout(timer);
-  }, [typed, asked.search, ask]);
+  }, [typed, asked.search, ask, isPicker]);
 
   const { search, sort, filters, page, perPage, shown } = asked;
   const source = 'all' in options ? options : undefined;

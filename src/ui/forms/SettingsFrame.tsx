@@ -51,7 +51,7 @@ interface SettingsFrameProps<Key extends string> {
 
 /**
  * A screen of settings: tabs, and one save for all that was changed in them. On wide screens it stands
- * in the top bar; on phones it comes up with the first change.
+ * in the top bar; on phones above the main destinations.
  */
 export function SettingsFrame<Key extends string>({
   title,
@@ -94,13 +94,11 @@ export function SettingsFrame<Key extends string>({
       {save && (
         <>
           {/* The bar hides nothing of the last field. */}
-          <div className="h-18 md:hidden" />
-          {(save.isChanged || saving) && (
-            <div className="fixed inset-x-0 bottom-0 z-20 animate-slide-up border-t border-line bg-surface pb-safe md:hidden">
-              {/* Above the main destinations, of which the middle one stands out. */}
-              <div className="mb-14 flex items-center gap-3 px-4 pt-3 pb-5">{button}</div>
-            </div>
-          )}
+          <div className="h-20 md:hidden" />
+          <div className="fixed inset-x-0 bottom-0 z-20 border-t border-line bg-surface pb-safe md:hidden">
+            {/* The middle one of the destinations stands out. */}
+            <div className="mb-14 flex items-center gap-3 px-4 pt-3 pb-5">{button}</div>
+          </div>
         </>
       )}
     </div>

@@ -8,7 +8,7 @@ interface QrCodeProps {
 
 /** A text as a QR code; it stays readable with some of it dirty or torn. */
 export function QrCode({ text, size }: QrCodeProps) {
-  const { data, size: modules } = encode(text, { ecc: 'M', border: 1 });
+  const { data, size: modules } = encode(text, { ecc: 'M', border: 2 });
   const dark = data.flatMap((row, y) => row.flatMap((isDark, x) => (isDark ? [`M${x} ${y}h1v1h-1z`] : [])));
   return (
     <svg

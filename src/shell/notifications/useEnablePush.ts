@@ -22,7 +22,9 @@ export function useEnablePush(own: PushTexts = {}) {
     setPermission(webPermission());
     setBusy(false);
     if (result === 'granted') toast.success(t('toastDiaktifkan'));
-    else toast.error(t(result === 'denied' ? 'toastDitolak' : 'toastTakDukung'));
+    else if (result === 'denied') toast.error(t('toastDitolak'));
+    // Words of a screen's own are those of a failure: a device that can't have messages is none.
+    else if (result === 'error' || !own.toastTakDukung) toast.error(t('toastTakDukung'));
   }
   return { permission, busy, enable, t };
 }

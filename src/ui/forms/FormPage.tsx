@@ -162,7 +162,10 @@ export function FormCard({
   return (
     <section
       data-problem={problem && ''}
-      className="flex flex-col gap-4 rounded-card border border-line bg-surface p-4 shadow-card md:p-5"
+      className={cn(
+        'flex flex-col gap-4 rounded-card border border-line bg-surface p-4 shadow-card md:p-5',
+        problem && 'border-danger',
+      )}
     >
       <div className="flex min-h-6 items-center justify-between gap-3">
         <h2 className="flex items-center gap-2 text-section">

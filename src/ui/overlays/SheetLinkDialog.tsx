@@ -1,5 +1,5 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { formatNumber } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { linkedSheetApi, type SheetLinkInfo } from '#core/linkedSheet.ts';
@@ -102,6 +102,12 @@ export function SheetLinkDialog(props: SheetLinkDialogProps) {
     retry: false,
   });
   const status = query.data;
+  // What an earlier opening has read is shown meanwhile.
+  const isOld = query.isRefetchError && !query.isFetching;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each failure
+  useEffect(() => {
+    if (isOld) toast.error(failureText(query.error, t('gagalStatus')));
+  }, [isOld]);
   const url = typedUrl ?? status?.sheetUrl ?? '';
 
   /** One action at a time; it reports its failure and leaves the status as it was. */
@@ -226,7 +232,7 @@ export function SheetLinkDialog(props: SheetLinkDialogProps) {
                     {t('buka')}
                   </a>
                 )}
-                {actionButton('unlink', t('putus'), unlink, 'text-danger')}
+                {actionButton('unlink', t('putus'), unlink, 'text-danger md:ml-auto')}
               </>
             )}
           </div>

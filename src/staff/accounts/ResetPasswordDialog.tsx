@@ -32,6 +32,7 @@ export function ResetPasswordDialog({ account, onSave, onClose }: ResetPasswordD
   const t = useT(TEXTS);
   const [password, setPassword] = useState('');
   const [repeated, setRepeated] = useState('');
+  const [isShown, setShown] = useState(false);
 
   function problem() {
     if (password.length < SHORTEST_PASSWORD) return { field: 'new-password', text: t('terlaluPendek') };
@@ -56,6 +57,8 @@ export function ResetPasswordDialog({ account, onSave, onClose }: ResetPasswordD
         autoFocus
         value={password}
         onChange={setPassword}
+        isShown={isShown}
+        onShow={setShown}
       />
       <NewPasswordField
         label={t('konfirmasi')}
@@ -63,6 +66,7 @@ export function ResetPasswordDialog({ account, onSave, onClose }: ResetPasswordD
         placeholder={t('konfirmasi')}
         value={repeated}
         onChange={setRepeated}
+        isShown={isShown}
       />
     </FormDialog>
   );

@@ -20,32 +20,38 @@ interface NewPasswordFieldProps {
   name?: string;
   /** For the field that a dialog opens on. */
   autoFocus?: boolean;
+  /** Of two fields that are shown together, the one with `onShow` has the eye. */
+  isShown?: boolean;
+  onShow?: (isShown: boolean) => void;
 }
 
 /** A password that is being made, for oneself or for somebody else; a browser offers no saved one. */
-export function NewPasswordField({ label, value, onChange, ...input }: NewPasswordFieldProps) {
+export function NewPasswordField(props: NewPasswordFieldProps) {
   const t = useT(TEXTS);
-  const [shown, setShown] = useState(false);
+  const [ownShown, showOwn] = useState(false);
+  const { label, value, onChange, isShown = ownShown, onShow = showOwn, ...input } = props;
   return (
     <FormField label={label} required name={input.name}>
       <div className="relative">
         <input
           {...UNFILLED}
           {...input}
-          type={shown ? 'text' : 'password'}
+          type={isShown ? 'text' : 'password'}
           value={value}
           onChange={(event) => onChange(event.target.value)}
           autoComplete="new-password"
           className={cn(inputClass, 'pr-12')}
         />
-        <IconButton
-          tabIndex={-1}
-          icon={shown ? 'solar:eye-closed-linear' : 'solar:eye-linear'}
-          label={t('tampilkan')}
-          aria-pressed={shown}
-          onClick={() => setShown(!shown)}
-          className="absolute top-1/2 right-0 -translate-y-1/2"
-        />
+        {(props.isShown === undefined || props.onShow) && (
+          <IconButton
+            tabIndex={-1}
+            icon={isShown ? 'solar:eye-closed-linear' : 'solar:eye-linear'}
+            label={t('tampilkan')}
+            aria-pressed={isShown}
+            onClick={() => onShow(!isShown)}
+            className="absolute top-1/2 right-0 -translate-y-1/2"
+          />
+        )}
       </div>
     </FormField>
   );

@@ -9,6 +9,7 @@ const TEXTS = {
     kemarin: 'Kemarin',
     tujuhHari: '7 Hari',
     bulanIni: 'Bulan Ini',
+    custom: 'Custom',
     pilihTanggal: 'Pilih Tanggal',
   },
   en: {
@@ -37,7 +38,7 @@ export function useListPeriod<Filter extends string>(
       { value: 'yesterday', label: t('kemarin') },
       { value: '7d', label: t('tujuhHari') },
       { value: 'month', label: t('bulanIni') },
-      { value: 'custom', label: t('pilihTanggal') },
+      { value: 'custom', label: t(list.wide ? 'custom' : 'pilihTanggal') },
     ],
     waitsForDates: list.wide === false,
   };

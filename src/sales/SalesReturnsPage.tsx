@@ -196,7 +196,12 @@ export default function SalesReturnsPage() {
         actions={(one) => [
           { label: t('lihatDetail'), icon: 'solar:eye-linear', onClick: () => detail.open(one) },
         ]}
-        add={{ label: t('buatRetur'), shortLabel: t('buat'), onClick: () => setCreating(true) }}
+        add={{
+          label: t('buatRetur'),
+          shortLabel: t('buat'),
+          isNamed: true,
+          onClick: () => setCreating(true),
+        }}
         empty={{ title: t('kosong'), description: t('kosongDesc') }}
         endless
       />

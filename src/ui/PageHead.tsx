@@ -133,6 +133,7 @@ export function PageHead({
       {add && (
         <FAB
           label={add.label}
+          isNamed={add.isNamed}
           href={add.href}
           onClick={add.onClick}
           icon={add.icon && <Icon name={add.icon} className="size-6" />}

@@ -22,7 +22,7 @@ export const meta = () =>
   });
 
 export default function ApiDocsPage() {
-  usePageTitle(TITLE);
+  usePageTitle(TITLE, true);
   const docs = useApiDocs();
   const { environment, groups, version, lastResponse } = docs;
   const [query, setQuery] = useState('');

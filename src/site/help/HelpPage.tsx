@@ -17,15 +17,17 @@ const HelpContent = import.meta.env.SSR
       <div suppressHydrationWarning dangerouslySetInnerHTML={{ __html: '' }} />,
     );
 
+const TITLE = 'Bantuan & Panduan Penggunaan. Kalvoro';
+
 export const meta = () =>
   pageMeta({
-    title: 'Bantuan & Panduan Penggunaan. Kalvoro',
+    title: TITLE,
     description: 'Cara pakai setiap fitur Kalvoro. Dari kasir sampai laporan keuangan.',
     path: '/bantuan',
   });
 
 export default function HelpPage() {
-  usePageTitle('Bantuan & Panduan');
+  usePageTitle(TITLE, true);
   return (
     <>
       <SiteHeader>

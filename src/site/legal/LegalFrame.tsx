@@ -30,7 +30,7 @@ interface LegalFrameProps {
 
 /** A long text of the public site with numbered sections. */
 export function LegalFrame({ title, updated, intro, sections = [], children }: LegalFrameProps) {
-  usePageTitle(title);
+  usePageTitle(`${title} | Kalvoro`, true);
   return (
     <div className="flex min-h-dvh flex-col">
       <SiteHeader>

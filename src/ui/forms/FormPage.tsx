@@ -51,7 +51,7 @@ interface FormPageProps<Result> {
   children: ReactNode;
   /** The cards that stand beside the others on wide screens, and below them on narrow ones. */
   aside?: ReactNode;
-  /** Cards that follow both: what only few records need. */
+  /** What follows both, each as wide as its own class makes it. */
   below?: ReactNode;
 }
 
@@ -112,18 +112,10 @@ export function FormPage<Result>({
             {saving ? (savingLabel ?? t('menyimpan')) : saveLabel}
           </Button>
         </TopbarActions>
-        <div
-          className={cn(
-            'grid items-start gap-4 lg:grid-cols-2 xl:grid-cols-5',
-            // A long second column takes its room from the last row: the first column has no gap.
-            Boolean(below) && 'lg:grid-rows-[auto_1fr]',
-          )}
-        >
+        <div className="grid items-start gap-4 lg:grid-cols-2 xl:grid-cols-5">
           <div className="flex min-w-0 flex-col gap-4 xl:col-span-3">{children}</div>
-          <div className={cn('flex min-w-0 flex-col gap-4 xl:col-span-2', Boolean(below) && 'lg:row-span-2')}>
-            {aside}
-          </div>
-          {below && <div className="flex min-w-0 flex-col gap-4 xl:col-span-3">{below}</div>}
+          <div className="flex min-w-0 flex-col gap-4 xl:col-span-2">{aside}</div>
+          {below}
         </div>
         {/* The bar at the foot of the phone hides nothing of the last field. */}
         <div className={cn('mb-safe md:hidden', summary ? 'h-32' : 'h-20')} />

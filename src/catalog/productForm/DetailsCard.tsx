@@ -189,14 +189,14 @@ function CodeField({
         <Button small icon="solar:scanner-linear" aria-label={`Scan ${label}`} onClick={onScan}>
           Scan
         </Button>
+        {onDownload && (
+          <Button small icon="solar:download-linear" aria-label={t('unduh')} onClick={onDownload}>
+            <span className="hidden md:inline">{t('unduh')}</span>
+          </Button>
+        )}
         <Button small icon="solar:refresh-linear" aria-label={`Generate ${label}`} onClick={onGenerate}>
           Generate
         </Button>
-        {onDownload && (
-          <Button small icon="solar:download-linear" onClick={onDownload}>
-            {t('unduh')}
-          </Button>
-        )}
       </div>
     </FormField>
   );

@@ -1,25 +1,57 @@
 import { ProductForm } from '#catalog/productForm/ProductForm.tsx';
-import { PRODUCTS_KEY, productsApi } from '#catalog/products.ts';
+import { PRODUCTS_KEY, type Product, productsApi } from '#catalog/products.ts';
+import { isNotFound } from '#core/api.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { EmptyState } from '#ui/EmptyState.tsx';
 import { LoadedForm } from '#ui/forms/LoadedForm.tsx';
 
 const TEXTS = {
-  id: { produk: 'Produk', edit: 'Edit Produk', tidakDitemukan: 'Produk tidak ditemukan' },
-  en: { produk: 'Products', edit: 'Edit Product', tidakDitemukan: 'Product not found' },
+  id: {
+    produk: 'Produk',
+    edit: 'Edit Produk',
+    tidakDitemukan: 'Produk tidak ditemukan',
+    kembali: 'Kembali ke daftar produk',
+  },
+  en: {
+    produk: 'Products',
+    edit: 'Edit Product',
+    tidakDitemukan: 'Product not found',
+    kembali: 'Back to product list',
+  },
 } satisfies TextDictionary;
+
+/** None when it was deleted: to try again would be in vain. */
+async function findProduct(id: string): Promise<{ product?: Product }> {
+  try {
+    return { product: await productsApi.get(id) };
+  } catch (failure) {
+    if (isNotFound(failure)) return {};
+    throw failure;
+  }
+}
 
 export default function EditProductPage() {
   const t = useT(TEXTS);
   return (
     <LoadedForm
       queryKey={PRODUCTS_KEY}
-      load={productsApi.get}
+      load={findProduct}
       notFound={t('tidakDitemukan')}
       title={t('edit')}
       parentLabel={t('produk')}
       parentHref="/products"
     >
-      {(product) => <ProductForm product={product} />}
+      {({ product }) =>
+        product ? (
+          <ProductForm product={product} />
+        ) : (
+          <EmptyState
+            illus="search"
+            title={t('tidakDitemukan')}
+            action={{ label: t('kembali'), href: '/products' }}
+          />
+        )
+      }
     </LoadedForm>
   );
 }

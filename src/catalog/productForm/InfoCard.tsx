@@ -39,9 +39,10 @@ const TEXTS = {
 interface InfoCardProps extends ProductCardProps {
   /** The main variant: its price and cost are the product's. */
   main: VariantFormValues | undefined;
+  isNew: boolean;
 }
 
-export function InfoCard({ form, set, main }: InfoCardProps) {
+export function InfoCard({ form, set, main, isNew }: InfoCardProps) {
   const t = useT(TEXTS);
   const { hasVariants } = form;
   const price = main?.price || form.price;
@@ -54,6 +55,7 @@ export function InfoCard({ form, set, main }: InfoCardProps) {
         label={t('nama')}
         name="name"
         required
+        autoFocus={isNew}
         value={form.name}
         onChange={(name) => set({ name })}
         placeholder={t('contohNama')}

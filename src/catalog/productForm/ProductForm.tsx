@@ -18,6 +18,7 @@ import type { Product } from '#catalog/products.ts';
 import { useProductWrites } from '#catalog/useProducts.ts';
 import { VARIANT_TYPES_KEY, variantsApi } from '#catalog/variantTypes.ts';
 import { readAllPages } from '#core/allPages.ts';
+import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useQueryParams } from '#core/queryParams.ts';
 import { safeReturnPath } from '#core/returnPath.ts';
@@ -64,8 +65,14 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
+/** What is sold elsewhere too takes the whole width for its fields. */
+const widthOf = (isOn: boolean) => (isOn ? 'lg:col-span-full' : 'lg:col-start-1 xl:col-span-3');
+
 /** As tall as a card that is switched off. */
-const shape = <div className="h-23 rounded-card border border-line bg-surface shadow-card" />;
+const shapeOf = (height: string) => (
+  <div className={cn(height, 'rounded-card border border-line bg-surface shadow-card')} />
+);
+const shape = shapeOf('h-23');
 // What most products do without comes after the fields that all of them need.
 const special = () => import('#catalog/productForm/SpecialPriceCards.tsx');
 const ServicePricesCard = lazyPart(async () => (await special()).ServicePricesCard, shape);
@@ -73,18 +80,18 @@ const LevelPricesCard = lazyPart(async () => (await special()).LevelPricesCard, 
 const WholesaleCard = lazyPart(async () => (await special()).WholesaleCard, shape);
 const VariantsCard = lazyPart(
   async () => (await import('#catalog/productForm/VariantsCard.tsx')).VariantsCard,
-  shape,
+  shapeOf('h-31'),
 );
 const online = () => import('#catalog/productForm/OnlineCard.tsx');
 const OnlineCard = lazyPart(async () => (await online()).OnlineCard, shape);
 const MarketplaceCard = lazyPart(async () => (await online()).MarketplaceCard, shape);
 const photos = () => import('#catalog/productForm/PhotosCard.tsx');
-const photosShape = <div className="h-56 rounded-card border border-line bg-surface shadow-card" />;
+const photosShape = shapeOf('h-56');
 const NewPhotosCard = lazyPart(async () => (await photos()).NewPhotosCard, photosShape);
 const StoredPhotosCard = lazyPart(async () => (await photos()).StoredPhotosCard, photosShape);
 const DetailsCard = lazyPart(
   async () => (await import('#catalog/productForm/DetailsCard.tsx')).DetailsCard,
-  <div className="h-112 rounded-card border border-line bg-surface shadow-card" />,
+  shapeOf('h-112'),
 );
 const DiscountCard = lazyPart(
   async () => (await import('#catalog/productForm/DiscountCard.tsx')).DiscountCard,
@@ -188,13 +195,19 @@ export function ProductForm({ product }: { product?: Product }) {
       }
       below={
         <>
-          <OnlineCard {...card} product={product} />
-          {sellsOnMarketplace && <MarketplaceCard {...card} />}
+          <div className={widthOf(form.isOnline)}>
+            <OnlineCard {...card} product={product} />
+          </div>
+          {sellsOnMarketplace && (
+            <div className={widthOf(form.isMarketplace)}>
+              <MarketplaceCard {...card} />
+            </div>
+          )}
           {deleteButton && <DeleteButton {...deleteButton} label={t('hapusProduk')} className="lg:hidden" />}
         </>
       }
     >
-      <InfoCard {...card} main={mainVariant(form, combinations)} />
+      <InfoCard {...card} main={mainVariant(form, combinations)} isNew={!product} />
       <ServicePricesCard {...card} />
       {!form.hasVariants && <StockCard {...card} product={product} />}
       <LevelPricesCard {...card} levels={levels} />

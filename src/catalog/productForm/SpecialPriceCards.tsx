@@ -1,4 +1,5 @@
 import type { ProductCardProps } from '#catalog/productForm/formParts.ts';
+import { LevelName } from '#catalog/productForm/LevelName.tsx';
 import { SERVICE_PRICES } from '#catalog/productForm/priceEntries.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { CustomerLevelBadge } from '#customers/CustomerLevelBadge.tsx';
@@ -196,7 +197,7 @@ export function WholesaleCard({ form, set, levels }: LevelCardProps) {
                 )}
                 {!hasVariants &&
                   shownLevels.map((level) => (
-                    <FormField key={level.id} label={level.name}>
+                    <FormField key={level.id} label={<LevelName level={level} />}>
                       <CurrencyInput
                         value={tier.levelPrices[level.id] ?? 0}
                         onChange={(price) =>

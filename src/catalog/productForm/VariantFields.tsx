@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { LevelName } from '#catalog/productForm/LevelName.tsx';
 import { SERVICE_PRICES, type TierFormRow } from '#catalog/productForm/priceEntries.ts';
 import type { VariantFormValues } from '#catalog/productForm/variantEntries.ts';
 import { formatNumber } from '#core/format.ts';
@@ -48,14 +49,14 @@ interface VariantFieldsProps {
   entry: VariantFormValues;
   onChange: (changed: Partial<VariantFormValues>) => void;
   offer: VariantOffer;
-  /** What an empty field says, in place of where its price comes from. */
-  placeholder?: string;
+  /** They are those of several variants: an empty one leaves what each has. */
+  isBulk?: boolean;
   /** Further fields, before the special prices. */
   children?: ReactNode;
 }
 
 /** What a variant may have of its own beside its price; what stays empty follows the product. */
-export function VariantFields({ entry, onChange, offer, placeholder, children }: VariantFieldsProps) {
+export function VariantFields({ entry, onChange, offer, isBulk, children }: VariantFieldsProps) {
   const t = useT(TEXTS);
   const head = (text: string) => (
     <p className="col-span-full -mb-1 text-small font-semibold text-ink-soft">{text}</p>
@@ -66,7 +67,7 @@ export function VariantFields({ entry, onChange, offer, placeholder, children }:
         <CurrencyInput
           value={entry.costPrice}
           onChange={(costPrice) => onChange({ costPrice })}
-          placeholder={placeholder ?? t('ikutiProduk')}
+          placeholder={t(isBulk ? 'modal' : 'ikutiProduk')}
         />
       </FormField>
       {children}
@@ -77,17 +78,17 @@ export function VariantFields({ entry, onChange, offer, placeholder, children }:
             <CurrencyInput
               value={entry[field]}
               onChange={(price) => onChange({ [field]: price })}
-              placeholder={placeholder ?? t('ikutiUtama')}
+              placeholder={isBulk ? '–' : t('ikutiUtama')}
             />
           </FormField>
         ))}
       {offer.levels.length > 0 && head(t('hargaLevel'))}
-      {offer.levels.map(({ id, name }) => (
-        <FormField key={id} label={name}>
+      {offer.levels.map((level) => (
+        <FormField key={level.id} label={<LevelName level={level} />}>
           <CurrencyInput
-            value={entry.levelPrices[id] ?? 0}
-            onChange={(price) => onChange({ levelPrices: { ...entry.levelPrices, [id]: price } })}
-            placeholder={placeholder ?? t('ikutiLevel')}
+            value={entry.levelPrices[level.id] ?? 0}
+            onChange={(price) => onChange({ levelPrices: { ...entry.levelPrices, [level.id]: price } })}
+            placeholder={isBulk ? '–' : t('ikutiLevel')}
           />
         </FormField>
       ))}
@@ -102,15 +103,22 @@ export function VariantFields({ entry, onChange, offer, placeholder, children }:
             <CurrencyInput
               value={tier.price}
               onChange={(price) => change({ price })}
-              placeholder={placeholder ?? t('ikutiUtama')}
+              placeholder={isBulk ? '–' : t('ikutiUtama')}
             />
           </FormField>,
           ...offer.levels.map((level) => (
-            <FormField key={`${id} ${level.id}`} label={`${from} · ${level.name}`}>
+            <FormField
+              key={`${id} ${level.id}`}
+              label={
+                <>
+                  {from} <LevelName level={level} />
+                </>
+              }
+            >
               <CurrencyInput
                 value={tier.levelPrices[level.id] ?? 0}
                 onChange={(price) => change({ levelPrices: { ...tier.levelPrices, [level.id]: price } })}
-                placeholder={placeholder ?? t('ikutiBase')}
+                placeholder={isBulk ? '–' : t('ikutiBase')}
               />
             </FormField>
           )),

@@ -88,7 +88,8 @@ export function VariantsCard(props: VariantsCardProps) {
         />
       }
     >
-      <CardNote>{t(hasVariants ? 'varianNote' : 'aktifkan')}</CardNote>
+      <CardNote>{t('varianNote')}</CardNote>
+      {!hasVariants && <p className="text-small text-ink-soft">{t('aktifkan')}</p>}
       {typesFailed && <CardNote>{t('gagalTipe')}</CardNote>}
       {product && <BrokenVariants product={product} />}
       {hasVariants && types && (

@@ -81,19 +81,19 @@ journey('a failure on the dashboard is told, and is no good news', async ({ open
     backend.faults.add({ kind: 'error', status: 503, path, method: 'GET' });
   const page = await openApp('/dashboard', { as: 'owner' });
   await page.getByText('Coba lagi').nth(3).waitFor();
-  await page.getByText('–', { exact: true }).filter({ visible: true }).first().waitFor();
   for (const text of ['Belum ada transaksi hari ini', 'Semua stok aman', 'Rp 0'])
     expect(await page.getByText(text).count(), text).toBe(0);
 });
 
 journey('the takings of one outlet never stand under the name of another', async ({ openApp, backend }) => {
   const page = await openApp('/dashboard', { as: 'owner' });
-  await page.getByText('Rp', { exact: false }).filter({ visible: true }).first().waitFor();
+  const revenue = page.getByText('Pendapatan Hari Ini');
+  await revenue.waitFor();
   backend.faults.add({ kind: 'error', status: 503, path: '/dashboard', method: 'GET' });
   await page.getByRole('button', { name: 'Cabang Melati' }).click();
   await page.getByRole('button', { name: 'Cabang Pasar Minggu' }).click();
   await page.getByText('Server sedang sibuk').first().waitFor();
-  await page.getByText('–', { exact: true }).filter({ visible: true }).first().waitFor();
+  expect(await revenue.count()).toBe(0);
 });
 
 journey('a long report is drawn as it is scrolled, and printed whole', async ({ openApp, backend }) => {

@@ -11,14 +11,13 @@ import { DASHBOARD_TEXTS } from '#reports/dashboard/dashboardTexts.ts';
 import { LowStockCard } from '#reports/dashboard/LowStockCard.tsx';
 import { OnboardingChecklistCard } from '#reports/dashboard/OnboardingChecklistCard.tsx';
 import { RecentSalesCard } from '#reports/dashboard/RecentSalesCard.tsx';
-import { ToDoCard } from '#reports/dashboard/ToDoCard.tsx';
 import { TodayFigures } from '#reports/dashboard/TodayFigures.tsx';
 import { TrendCard } from '#reports/dashboard/TrendCard.tsx';
 import { useDashboard } from '#reports/dashboard/useDashboard.ts';
 import { HintBox } from '#ui/HintBox.tsx';
 import { usePageTitle } from '#ui/usePageTitle.ts';
 
-/** What came in today, what needs doing, how the days went and what runs out. */
+/** What came in today, how the days went and what runs out. */
 export default function DashboardPage() {
   const t = useT(DASHBOARD_TEXTS);
   const { lang } = useLang();
@@ -68,26 +67,12 @@ export default function DashboardPage() {
         <OnboardingChecklistCard />
       )}
       <TodayFigures summary={summary} lowStock={lowStock} />
-      {/* Two columns; on phones one, in which their cards mix and what needs doing comes first. */}
-      <div className="contents max-lg:*:order-1">
-        <ActiveIntegrationsSection />
+      <ActiveIntegrationsSection />
+      <div className="grid gap-4 lg:grid-cols-[3fr_2fr]">
+        <TrendCard figures={dailyTrend} />
+        <LowStockCard figures={lowStock} />
       </div>
-      <div className="contents items-start gap-4 lg:grid lg:grid-cols-5">
-        <div className="contents min-w-0 flex-col gap-4 lg:order-last lg:col-span-2 lg:flex">
-          <ToDoCard />
-          <div className="contents max-lg:*:order-2">
-            <LowStockCard figures={lowStock} />
-          </div>
-        </div>
-        <div className="contents min-w-0 flex-col gap-4 lg:col-span-3 lg:flex">
-          <div className="contents max-lg:*:order-1">
-            <TrendCard figures={dailyTrend} />
-          </div>
-          <div className="contents max-lg:*:order-3">
-            <RecentSalesCard figures={recentOrders} />
-          </div>
-        </div>
-      </div>
+      <RecentSalesCard figures={recentOrders} />
     </div>
   );
 }

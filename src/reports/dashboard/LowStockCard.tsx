@@ -18,7 +18,7 @@ export function LowStockCard({ figures }: { figures: DashboardFigures<PagedList<
   return (
     <ReportCard
       title={t('stokRendah')}
-      aside={Boolean(total) && <Badge label={formatNumber(total!)} variant="danger" />}
+      aside={<Badge label={total === undefined ? '–' : formatNumber(total)} variant="danger" />}
     >
       <Loaded query={figures} failed={t('gagalStok')} rows={3}>
         {({ data }) =>

@@ -33,18 +33,18 @@ export function RecentSalesCard({ figures }: { figures: DashboardFigures<PagedLi
           data.length === 0 ? (
             <p className="text-ink-soft">{t('belumAdaTransaksi')}</p>
           ) : (
-            <div className="@container">
-              <ul className="-my-2 divide-y divide-line @md:hidden">
+            <>
+              <ul className="-my-2 divide-y divide-line md:hidden">
                 {data.map((order) => (
                   <li key={order.id}>
                     <SaleRow order={order} mayOpen={mayOpen} />
                   </li>
                 ))}
               </ul>
-              <div className="hidden @md:block">
+              <div className="hidden md:block">
                 <SalesTable orders={data} mayOpen={mayOpen} />
               </div>
-            </div>
+            </>
           )
         }
       </Loaded>

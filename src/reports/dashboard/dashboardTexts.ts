@@ -12,16 +12,11 @@ export const DASHBOARD_TEXTS = {
     totalProduk: 'Total Produk Aktif',
     stokRendah: 'Stok Rendah',
     gagalRingkasan: 'Gagal memuat ringkasan',
-    cobaLagi: 'Coba lagi',
-
-    perluDikerjakan: 'Perlu Dikerjakan',
-    semuaBeres: 'Tidak ada yang menunggu.',
 
     minStok: 'Min. stok: {n}',
     habis: 'Habis',
     stokAman: 'Semua stok aman',
     gagalStok: 'Gagal memuat stok',
-    gagalPerluDikerjakan: 'Gagal memuat yang perlu dikerjakan',
     lihatSemuaProduk: 'Lihat semua produk',
 
     tren: 'Tren Pendapatan & Pengeluaran',
@@ -54,16 +49,11 @@ export const DASHBOARD_TEXTS = {
     totalProduk: 'Total Active Products',
     stokRendah: 'Low Stock',
     gagalRingkasan: 'Failed to load summary',
-    cobaLagi: 'Try again',
-
-    perluDikerjakan: 'To Do',
-    semuaBeres: 'Nothing is waiting.',
 
     minStok: 'Min. stock: {n}',
     habis: 'Out of stock',
     stokAman: 'All stock is safe',
     gagalStok: 'Failed to load stock',
-    gagalPerluDikerjakan: 'Failed to load what needs doing',
     lihatSemuaProduk: 'View all products',
 
     tren: 'Revenue & Expenses Trend',

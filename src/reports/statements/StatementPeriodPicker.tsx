@@ -17,17 +17,11 @@ interface StatementPeriodPickerProps {
 export function StatementPeriodPicker({ period, onChange }: StatementPeriodPickerProps) {
   const t = useT(STATEMENT_TEXTS);
   const { lang } = useLang();
-  const [thisYear, thisMonth] = useToday().split('-').map(Number);
+  const thisYear = Number(useToday().slice(0, 4));
   const { month, year } = period;
-  const years = Array.from({ length: Math.max(1, thisYear! - FIRST_YEAR + 1) }, (_, index) =>
-    String(thisYear! - index),
+  const years = Array.from({ length: Math.max(1, thisYear - FIRST_YEAR + 1) }, (_, index) =>
+    String(thisYear - index),
   );
-
-  function pickMonth(chosen: string) {
-    // Nothing is booked in months to come: who picks December in January means the last one.
-    const isToCome = Number(year) === thisYear && Number(chosen) > thisMonth!;
-    onChange({ month: chosen, year: isToCome ? String(thisYear! - 1) : year });
-  }
 
   return (
     <div className="flex gap-2">
@@ -37,7 +31,7 @@ export function StatementPeriodPicker({ period, onChange }: StatementPeriodPicke
           name: formatDate(`${year}-${id.padStart(2, '0')}-01`, lang, 'monthName'),
         }))}
         value={month}
-        onChange={pickMonth}
+        onChange={(chosen) => onChange({ month: chosen, year })}
         placeholder={t('bulan')}
         searchable={false}
         className="min-w-0 flex-1 md:w-44 md:flex-none"

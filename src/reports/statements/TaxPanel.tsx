@@ -1,8 +1,8 @@
 import { formatRupiah } from '#core/format.ts';
 import { useLang, useT } from '#core/lang.tsx';
+import { StatementHead, StatementSheet } from '#reports/statements/statementParts.tsx';
 import type { TaxReport } from '#reports/statements/statements.ts';
 import { STATEMENT_TEXTS } from '#reports/statements/statementTexts.ts';
-import { ReportCard } from '#ui/report/ReportCard.tsx';
 import { ReportTable } from '#ui/report/ReportTable.tsx';
 import { type ReportColumn, shownDay } from '#ui/report/reportColumns.ts';
 import { StatCard } from '#ui/StatCard.tsx';
@@ -18,7 +18,7 @@ export function TaxPanel({ statement }: { statement: TaxReport }) {
       value: ({ code }) => code,
       cell: ({ code, date }) => (
         <>
-          <span className="whitespace-nowrap">{code}</span>
+          <span className="font-mono whitespace-nowrap">{code}</span>
           <span className="block text-caption text-ink-soft lg:hidden">{shownDay(date, lang)}</span>
         </>
       ),
@@ -38,14 +38,14 @@ export function TaxPanel({ statement }: { statement: TaxReport }) {
           valueClassName={ppnTerutang > 0 ? 'text-danger' : 'text-success'}
         />
       </div>
-      <ReportCard title={t('rincianPajak')}>
+      <StatementSheet isWide note={note}>
+        <StatementHead>{t('rincianPajak')}</StatementHead>
         {transactions.length > 0 ? (
           <ReportTable columns={columns} rows={transactions} />
         ) : (
           <p className="text-ink-soft">{t('tanpaPajak')}</p>
         )}
-        {note && <p className="border-t border-line pt-3 text-small text-ink-soft">{note}</p>}
-      </ReportCard>
+      </StatementSheet>
     </>
   );
 }

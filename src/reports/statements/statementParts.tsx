@@ -66,13 +66,25 @@ export function StatementResult({ label, value, children }: StatementResultProps
 }
 
 export function StatementHead({ children }: { children: ReactNode }) {
-  return <h3 className="pb-1 text-small font-bold">{children}</h3>;
+  return <h3 className="pb-1 text-small font-bold uppercase">{children}</h3>;
+}
+
+interface StatementSheetProps {
+  note?: string;
+  /** For a table, which has more to show than a name and an amount. */
+  isWide?: boolean;
+  children: ReactNode;
 }
 
 /** The statement itself, laid out as on paper. */
-export function StatementSheet({ note, children }: { note?: string; children: ReactNode }) {
+export function StatementSheet({ note, isWide, children }: StatementSheetProps) {
   return (
-    <section className="w-full max-w-2xl rounded-card border border-line bg-surface p-4 shadow-card md:p-6">
+    <section
+      className={cn(
+        'w-full min-w-0 rounded-card border border-line bg-surface p-4 shadow-card md:p-6',
+        !isWide && 'max-w-2xl',
+      )}
+    >
       {children}
       {note && <p className="mt-4 border-t border-line pt-3 text-small text-ink-soft">{note}</p>}
     </section>

@@ -11,6 +11,7 @@ import {
 } from '#reports/statements/statementParts.tsx';
 import type { ProfitLossStatement } from '#reports/statements/statements.ts';
 import { STATEMENT_TEXTS } from '#reports/statements/statementTexts.ts';
+import { HintBox } from '#ui/HintBox.tsx';
 import { StatCard } from '#ui/StatCard.tsx';
 
 export function ProfitLossPanel({ statement }: { statement: ProfitLossStatement }) {
@@ -33,6 +34,7 @@ export function ProfitLossPanel({ statement }: { statement: ProfitLossStatement 
           valueClassName={gainClass(netProfit)}
         />
       </div>
+      {cogs === 0 && revenue.net > 0 && <HintBox tone="warning">{t('tanpaHargaModal')}</HintBox>}
       <StatementSheet>
         <StatementHead>{t('pendapatan')}</StatementHead>
         <StatementRow indented label={t('penjualanKotor')} value={revenue.gross} />

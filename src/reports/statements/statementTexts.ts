@@ -22,6 +22,8 @@ export const STATEMENT_TEXTS = {
     returRefund: 'Retur & Refund',
     pendapatanBersih: 'Pendapatan Bersih',
     hpp: 'Harga Pokok Penjualan (HPP)',
+    tanpaHargaModal:
+      'Belum ada harga modal barang yang tercatat, jadi laba dan margin ini belum dikurangi modal barang.',
     labaKotor: 'Laba Kotor',
     bebanOperasional: 'Beban Operasional',
     tanpaBeban: 'Belum ada beban operasional tercatat.',
@@ -90,6 +92,8 @@ export const STATEMENT_TEXTS = {
     returRefund: 'Returns & Refunds',
     pendapatanBersih: 'Net Revenue',
     hpp: 'Cost of Goods Sold (COGS)',
+    tanpaHargaModal:
+      'No cost prices are recorded, so this profit and margin are before the cost of what was sold.',
     labaKotor: 'Gross Profit',
     bebanOperasional: 'Operating Expenses',
     tanpaBeban: 'No operating expenses recorded.',

@@ -113,7 +113,7 @@ export interface ListScreenProps<Row, Filter extends string = never> {
   remove?: { title?: string; question?: (row: Row) => ReactNode; run: (row: Row) => void };
   /** A press on a row. Without it a phone opens the row's actions. */
   onRow?: (row: Row) => void;
-  /** Rows that can only be read: they have no actions. */
+  /** Rows that can only be read: they have no actions, and a press opens nothing. */
   isFixed?: (row: Row) => boolean;
   /** What an empty list is for, and how to begin. */
   empty?: {

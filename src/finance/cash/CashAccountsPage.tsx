@@ -104,12 +104,11 @@ export default function CashAccountsPage() {
           />
         ))}
       </div>
-      {hasFailed && (
-        <ErrorState message={failureText(error, t('gagalMemuat'))} onRetry={() => void refetch()} />
-      )}
       <KasSettings accounts={isLoading || hasFailed ? undefined : accounts} />
 
-      {!hasFailed && (
+      {hasFailed ? (
+        <ErrorState message={failureText(error, t('gagalMemuat'))} onRetry={() => void refetch()} />
+      ) : (
         <section className="flex flex-col gap-3">
           <h2 className="text-section">{t('daftarAkunKas')}</h2>
           <ul aria-busy={isLoading} className="grid grid-cols-1 gap-4 md:grid-cols-2 xl:grid-cols-3">

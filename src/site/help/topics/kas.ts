@@ -70,7 +70,7 @@ export const kas: HelpCategory = {
         'Ketuk *Simpan*. Saldo akun itu langsung berkurang.',
       ],
       details: [
-        'Pengeluaran yang Anda ketik sendiri bisa diubah atau dihapus. Yang tercatat otomatis tidak.',
+        'Ketuk pengeluaran yang Anda ketik sendiri untuk mengubah atau menghapusnya. Yang tercatat otomatis tidak bisa.',
         `Belanja stok dicatat di menu ${menu('pembelian')}, bukan di sini.`,
       ],
       tips: ['Uang laci yang dipakai untuk keperluan toko juga dicatat, supaya laci cocok saat tutup shift.'],

@@ -2,7 +2,7 @@ import { formatDate } from '#core/dates.ts';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { toNumber } from '#core/money.ts';
-import { type BookClosing, CLOSED_BY, closedOn } from '#finance/books/equity.ts';
+import { type BookClosing, CLOSED_BY, closedOn, closedYear } from '#finance/books/equity.ts';
 import { DetailRow } from '#ui/overlays/DetailPanel.tsx';
 import { Modal } from '#ui/overlays/Modal.tsx';
 
@@ -41,7 +41,7 @@ export function BookClosingDetailModal({ closing, onClose }: BookClosingDetailMo
   const t = useT(TEXTS);
   const { lang } = useLang();
   const { period, summary, netProfit } = closing;
-  const year = period.slice(0, 4);
+  const year = closedYear(closing);
   const money = (amount: unknown) => formatRupiah(toNumber(amount));
   return (
     <Modal isOpen size="sm" onClose={onClose} title={t('detailJudul', { year })}>

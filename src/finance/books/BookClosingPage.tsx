@@ -3,7 +3,14 @@ import { formatDate } from '#core/dates.ts';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { toNumber } from '#core/money.ts';
-import { type BookClosing, CLOSED_BY, closedOn, retainedBy, type YearResult } from '#finance/books/equity.ts';
+import {
+  type BookClosing,
+  CLOSED_BY,
+  closedOn,
+  closedYear,
+  retainedBy,
+  type YearResult,
+} from '#finance/books/equity.ts';
 import { useModalEkuitas } from '#finance/books/useModalEkuitas.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
@@ -173,7 +180,7 @@ export default function BookClosingPage() {
                   value: ({ period }) => period,
                   cell: (closing) => (
                     <>
-                      <span className="block">{t('rowTahun', { year: closing.period.slice(0, 4) })}</span>
+                      <span className="block">{t('rowTahun', { year: closedYear(closing) })}</span>
                       <span className="text-small text-ink-soft lg:hidden">
                         {formatDate(closedOn(closing), lang)}
                       </span>

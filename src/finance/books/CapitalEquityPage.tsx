@@ -5,7 +5,7 @@ import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { toNumber } from '#core/money.ts';
 import { CapitalLedger } from '#finance/books/CapitalLedger.tsx';
-import { CLOSED_BY } from '#finance/books/equity.ts';
+import { CLOSED_BY, closedYear } from '#finance/books/equity.ts';
 import { useModalEkuitas } from '#finance/books/useModalEkuitas.ts';
 import { ErrorState } from '#ui/ErrorState.tsx';
 import { CardNote, FormCard } from '#ui/forms/FormPage.tsx';
@@ -33,7 +33,6 @@ const TEXTS = {
     subtitleModalSetoran: 'Riwayat penanaman modal dan tambahan setoran',
     badgeSetoran: 'Setoran',
     tambahSetoranBtn: 'Tambah Setoran',
-    belumAdaSetoran: 'Belum ada setoran',
     sectionPrive: 'Penarikan Prive',
     subtitlePrive: 'Penarikan modal oleh pemilik untuk keperluan pribadi',
     catatPenarikanBtn: 'Catat Penarikan',
@@ -46,7 +45,6 @@ const TEXTS = {
     colLabaBersih: 'Laba Bersih',
     colDitutupOleh: 'Ditutup Oleh',
     tahun: 'Tahun {year}',
-    belumAdaTutupBuku: 'Belum ada buku yang ditutup',
     totalLabaDitahan: 'Total Laba Ditahan',
     infoBanner:
       'Laba ditahan di-update otomatis setiap Penutupan Buku akhir tahun. Untuk menutup buku, kunjungi halaman',
@@ -67,7 +65,6 @@ const TEXTS = {
     subtitleModalSetoran: 'History of capital investments and additional deposits',
     badgeSetoran: 'Deposit',
     tambahSetoranBtn: 'Add Deposit',
-    belumAdaSetoran: 'No deposits yet',
     sectionPrive: "Owner's Drawings",
     subtitlePrive: 'Capital withdrawn by the owner for personal use',
     catatPenarikanBtn: 'Record Drawing',
@@ -80,7 +77,6 @@ const TEXTS = {
     colLabaBersih: 'Net Income',
     colDitutupOleh: 'Closed By',
     tahun: 'Year {year}',
-    belumAdaTutupBuku: 'No books closed yet',
     totalLabaDitahan: 'Total Retained Earnings',
     infoBanner:
       'Retained earnings are updated automatically at each year-end Book Closing. To close the books, visit the',
@@ -145,7 +141,6 @@ export default function CapitalEquityPage() {
             title={t('sectionModalSetoran')}
             note={t('subtitleModalSetoran')}
             entries={equity.setoranList}
-            empty={t('belumAdaSetoran')}
             badgeOf={({ id }) =>
               id === equity.initialId
                 ? { label: t('modalAwal'), variant: 'info' }
@@ -167,16 +162,15 @@ export default function CapitalEquityPage() {
             <ReportTable
               rows={bookClosings}
               rowKey={({ id }) => id}
-              empty={t('belumAdaTutupBuku')}
               columns={[
                 {
                   head: t('colTahunBuku'),
                   value: ({ period }) => period,
-                  cell: ({ period, summary }) => (
+                  cell: (closing) => (
                     <>
-                      {t('tahun', { year: period.slice(0, 4) })}
+                      {t('tahun', { year: closedYear(closing) })}
                       <span className="block text-small text-ink-soft lg:hidden">
-                        {t('colOmzet')} {formatRupiah(toNumber(summary?.revenue?.net))}
+                        {t('colOmzet')} {formatRupiah(toNumber(closing.summary?.revenue?.net))}
                       </span>
                     </>
                   ),

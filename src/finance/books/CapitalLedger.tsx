@@ -49,7 +49,7 @@ interface CapitalLedgerProps {
   entries: CapitalEntry[];
   /** Deposits add to the capital, drawings take from it. */
   isOut?: boolean;
-  empty: string;
+  empty?: string;
   total?: { label: string; amount: number };
   /** Tells entries of one ledger apart. */
   badgeOf?: (entry: CapitalEntry) => { label: string; variant: BadgeVariant };

@@ -1,5 +1,5 @@
 import { readAllPages } from '#core/allPages.ts';
-import { apiFetch, apiRemove, type PagedList, qs } from '#core/api.ts';
+import { apiFetch, type PagedList, qs } from '#core/api.ts';
 import { toNumber } from '#core/money.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
 
@@ -48,6 +48,10 @@ export interface BookClosingSummary {
   };
 }
 
+/** The year that a closing is for; this one, where its period doesn't begin with one. */
+export const closedYear = ({ period }: BookClosing) =>
+  Number.parseInt(period, 10) || new Date().getFullYear();
+
 export const closedOn = ({ closedAt, createdAt }: BookClosing) => closedAt || createdAt;
 
 /** Who closed a year: the records don't tell. */
@@ -76,7 +80,6 @@ export const bookClosingsApi = {
       type: 'yearly',
       notes: `Penutupan buku tahun ${year}`,
     }),
-  remove: (id: string) => apiRemove(`/book-closings/${encodeURIComponent(id)}`),
 };
 
 /** The last finished year, the only one whose books can be closed. */

@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react';
+import { cn } from '#core/cn.ts';
 import { formatDate } from '#core/dates.ts';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
@@ -20,6 +21,7 @@ import { HintBox } from '#ui/HintBox.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
+import { NoticePanel } from '#ui/NoticePanel.tsx';
 import { DetailRow } from '#ui/overlays/DetailPanel.tsx';
 import { PageHead } from '#ui/PageHead.tsx';
 import { ReportTable } from '#ui/report/ReportTable.tsx';
@@ -65,6 +67,7 @@ const TEXTS = {
     colLabaBersih: 'Laba Bersih',
     colTanggalTutup: 'Tanggal Tutup',
     colDitutupOleh: 'Ditutup Oleh',
+    colAksi: 'Aksi',
   },
   en: {
     gagalMemuat: 'Failed to load book closing data',
@@ -105,6 +108,7 @@ const TEXTS = {
     colLabaBersih: 'Net Income',
     colTanggalTutup: 'Close Date',
     colDitutupOleh: 'Closed By',
+    colAksi: 'Action',
   },
 } satisfies TextDictionary;
 
@@ -141,7 +145,8 @@ export default function BookClosingPage() {
       ) : (
         <>
           <FormCard
-            title={`${t('tahunBuku')} ${year}`}
+            icon="solar:book-2-linear"
+            title={t('tahunBuku')}
             aside={
               <Badge
                 variant={isClosed ? 'success' : 'warning'}
@@ -157,10 +162,13 @@ export default function BookClosingPage() {
           </FormCard>
           <ClosingEffects year={year} retained={retainedBy(summary)} />
           {isClosed ? (
-            <p className="rounded-card bg-success-soft p-4 text-success">
-              <strong className="block">{t('sudahDitutupJudul', { year })}</strong>
+            <NoticePanel
+              tone="success"
+              icon="solar:check-circle-linear"
+              title={t('sudahDitutupJudul', { year })}
+            >
               {t('periodeBaruDimulai', { nextYear: year + 1 })}
-            </p>
+            </NoticePanel>
           ) : (
             <div className="flex flex-col gap-2 text-center">
               <Button look="danger" icon="solar:lock-keyhole-linear" onClick={() => setConfirming(true)}>
@@ -206,14 +214,14 @@ export default function BookClosingPage() {
                 },
                 { head: t('colDitutupOleh'), wide: true, value: () => CLOSED_BY },
                 {
-                  head: '',
-                  value: () => '',
+                  head: t('colAksi'),
+                  // At the right, where figures stand.
+                  kind: 'number',
+                  value: () => 0,
                   cell: (closing) => (
-                    <span className="block text-right">
-                      <Button small onClick={() => setDetail(closing)}>
-                        {t('tombolDetail')}
-                      </Button>
-                    </span>
+                    <Button small onClick={() => setDetail(closing)}>
+                      {t('tombolDetail')}
+                    </Button>
                   ),
                 },
               ]}
@@ -236,6 +244,7 @@ export default function BookClosingPage() {
 
 function IncomeStatement({ year, result }: { year: number; result: YearResult }) {
   const t = useT(TEXTS);
+  const isLoss = toNumber(result.netProfit) < 0;
   return (
     <div className="flex flex-col gap-2">
       <DetailRow label={t('pendapatanPenjualan')}>{money(result.revenue?.net)}</DetailRow>
@@ -252,17 +261,19 @@ function IncomeStatement({ year, result }: { year: number; result: YearResult })
         </DetailRow>
       </Result>
       <DetailRow label={t('pajakPPh')}>{money(0)}</DetailRow>
-      <Result>
+      <Result className={isLoss ? 'bg-danger-soft' : 'bg-success-soft'}>
         <DetailRow label={t('labaBersihTahun', { year })} strong>
-          {money(result.netProfit)}
+          <span className={cn('text-section font-bold', isLoss ? 'text-danger' : 'text-success')}>
+            {money(result.netProfit)}
+          </span>
         </DetailRow>
       </Result>
     </div>
   );
 }
 
-function Result({ children }: { children: ReactNode }) {
-  return <div className="-mx-2 rounded-control bg-surface-muted px-2 py-2">{children}</div>;
+function Result({ className = 'bg-surface-muted', children }: { className?: string; children: ReactNode }) {
+  return <div className={cn('-mx-2 rounded-control px-2 py-2', className)}>{children}</div>;
 }
 
 function ClosingEffects({ year, retained }: { year: number; retained: ReturnType<typeof retainedBy> }) {
@@ -283,7 +294,10 @@ function ClosingEffects({ year, retained }: { year: number; retained: ReturnType
   ];
   return (
     <section className="rounded-card bg-warning-soft p-4 text-body">
-      <h2 className="font-semibold text-warning">{t('yangTerjadi')}</h2>
+      <h2 className="flex items-center gap-2 font-semibold text-warning">
+        <Icon name="solar:danger-triangle-linear" />
+        {t('yangTerjadi')}
+      </h2>
       <ul className="mt-2 flex flex-col gap-2">
         {lines.map((line) => (
           <li key={line} className="flex gap-2">

@@ -12,7 +12,8 @@ const TEXTS = {
     peringatan: 'Peringatan:',
     peringatanTeks:
       'Laba tahun ini akan dipindahkan ke Laba Ditahan dan tahun ini tercatat sebagai periode yang sudah ditutup. Halaman ini tidak menyediakan tombol untuk membatalkannya.',
-    ketikLabel: 'Ketik {phrase} untuk mengkonfirmasi',
+    ketikLabel: 'Ketik',
+    untukKonfirmasi: 'untuk mengkonfirmasi',
     tutupBukuSekarang: 'Tutup Buku Sekarang',
     memproses: 'Memproses…',
   },
@@ -21,7 +22,8 @@ const TEXTS = {
     peringatan: 'Warning:',
     peringatanTeks:
       "This year's profit will be moved to Retained Earnings and the year will be recorded as closed. This page offers no way to undo it.",
-    ketikLabel: 'Type {phrase} to confirm',
+    ketikLabel: 'Type',
+    untukKonfirmasi: 'to confirm',
     tutupBukuSekarang: 'Close Books Now',
     memproses: 'Processing…',
   },
@@ -53,7 +55,13 @@ export function CloseBookConfirmModal({ year, isClosing, onSave, onClose }: Clos
       <HintBox tone="danger">
         <strong>{t('peringatan')}</strong> {t('peringatanTeks')}
       </HintBox>
-      <FormField label={t('ketikLabel', { phrase })}>
+      <FormField
+        label={
+          <>
+            {t('ketikLabel')} <span className="font-mono text-danger">{phrase}</span> {t('untukKonfirmasi')}
+          </>
+        }
+      >
         <input
           value={typed}
           onChange={(event) => setTyped(event.target.value)}

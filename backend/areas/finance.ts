@@ -120,8 +120,9 @@ export function finance(api: Api): void {
   };
   api.records('/hutang-piutang', {
     label: 'Hutang/piutang',
-    search: ['entityName', 'description'],
+    search: ['entityName'],
     filters: ['type', 'mode'],
+    sorts: { name: 'entityName' },
     required: ['type', 'entityName', 'amount'],
     defaults: { mode: 'manual', entityType: 'other', paidAmount: 0, dueDate: null },
     reckoned: ['paidAmount'],

@@ -28,6 +28,13 @@ export type DebtInput = Pick<Debt, 'type' | 'entityType' | 'entityName' | 'amoun
   description?: string;
 };
 
+interface DebtListParams {
+  type: DebtType;
+  mode: DebtMode;
+  search?: string;
+  sort?: string;
+}
+
 export interface DebtPayment {
   id: string;
   amount: number;
@@ -47,9 +54,9 @@ const read = (debt: Debt): Debt => ({
 
 export const debtsApi = {
   /** All of them: an old debt is no less owed for standing behind two hundred new ones. */
-  async list(kind: { type: DebtType; mode: DebtMode }): Promise<Debt[]> {
+  async list(params: DebtListParams): Promise<Debt[]> {
     const debts = await readAllPages((page) =>
-      apiFetch<PagedList<Debt>>(`/hutang-piutang${qs({ ...kind, page, pageSize: 200 })}`),
+      apiFetch<PagedList<Debt>>(`/hutang-piutang${qs({ ...params, page, pageSize: 200 })}`),
     );
     return debts.map(read);
   },

@@ -92,9 +92,9 @@ export function assetStats(assets: FixedAssetView[]) {
 const pathOf = (id: string) => `/assets/${encodeURIComponent(id)}`;
 
 export const assetsApi = {
-  async list(): Promise<FixedAssetView[]> {
+  async list(params: { search?: string; sort?: string }): Promise<FixedAssetView[]> {
     const assets = await readAllPages((page) =>
-      apiFetch<PagedList<FixedAsset>>(`/assets${qs({ page, pageSize: 200 })}`),
+      apiFetch<PagedList<FixedAsset>>(`/assets${qs({ ...params, page, pageSize: 200 })}`),
     );
     return assets.map(toFixedAssetView);
   },

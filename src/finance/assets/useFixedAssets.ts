@@ -1,8 +1,6 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { ASSETS_KEY, assetStats, assetsApi, type FixedAssetView } from '#finance/assets/fixedAssets.ts';
+import { ASSETS_KEY, assetStats, assetsApi } from '#finance/assets/fixedAssets.ts';
 import { useRecordWrites, useWrite } from '#ui/forms/useRecordWrites.ts';
-import { arrangeRows } from '#ui/lists/arrangeRows.ts';
-import { commonOrder } from '#ui/lists/commonSorts.ts';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
@@ -20,28 +18,20 @@ const TEXTS = {
   },
 } satisfies TextDictionary;
 
-const searchIn = ({ name }: FixedAssetView) => name;
-
 export function useFixedAssets() {
   const t = useT(TEXTS);
   const list = usePagedList({
     key: ASSETS_KEY,
+    params: ({ search, sort }) => ({ search, sort }),
     all: assetsApi.list,
-    searchIn,
     keep: ({ cat, status }, wanted) =>
       (!wanted.cat || cat === wanted.cat) && (!wanted.status || status === wanted.status),
-    order: {
-      ...commonOrder,
-      newest: (a, b) => b.purchaseDate.localeCompare(a.purchaseDate),
-      oldest: (a, b) => a.purchaseDate.localeCompare(b.purchaseDate),
-    },
     filters: { cat: '', status: '' },
   });
-  const searched = arrangeRows(list.all ?? [], { searchIn }, { search: list.askedSearch, filters: {} });
   return {
     list,
-    /** Over what the search has found, whatever is filtered. */
-    stats: assetStats(searched),
+    /** Over what the search has found, whatever is filtered; none until that is read. */
+    stats: list.all && assetStats(list.all),
     ...useRecordWrites({
       key: ASSETS_KEY,
       create: assetsApi.create,

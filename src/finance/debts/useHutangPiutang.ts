@@ -12,8 +12,6 @@ import {
 } from '#finance/debts.ts';
 import { CASH_KEYS } from '#finance/kas.ts';
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
-import { arrangeRows } from '#ui/lists/arrangeRows.ts';
-import { commonOrder } from '#ui/lists/commonSorts.ts';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
 
 const TEXTS = {
@@ -28,16 +26,6 @@ const TEXTS = {
     hapusOk: 'Data deleted successfully',
   },
 } satisfies TextDictionary;
-
-const searchIn = ({ entityName }: Debt) => entityName;
-
-const named = ({ entityName, createdAt }: Debt) => ({ name: entityName, createdAt });
-const ORDER = Object.fromEntries(
-  Object.entries(commonOrder).map(([key, compare]) => [
-    key,
-    (a: Debt, b: Debt) => compare(named(a), named(b)),
-  ]),
-);
 
 function useDebts(type: DebtType, mode: DebtMode) {
   const kind = { type, mode };
@@ -57,11 +45,9 @@ export function useHutangPiutang(mode: DebtMode) {
 
   const list = usePagedList({
     key: DEBTS_KEY,
-    params: ({ filters }) => ({ type: tabOf(filters.type), mode }),
+    params: ({ search, sort, filters }) => ({ type: tabOf(filters.type), mode, search, sort }),
     all: debtsApi.list,
-    searchIn,
     keep: (debt, { status }) => !status || computeHPStatus(debt) === status,
-    order: ORDER,
     filters: { type: '', status: '' },
   });
   const tab = tabOf(list.filters.type);
@@ -75,17 +61,13 @@ export function useHutangPiutang(mode: DebtMode) {
   const remove = useWrite(debtsApi.remove, DEBTS_KEY, { done: t('hapusOk') });
 
   const unfinished = (debts: Debt[] = []) => debts.filter((debt) => computeHPStatus(debt) !== 'lunas').length;
-  const shown = (tab === 'hutang' ? hutang : piutang).data ?? [];
-  const searched = arrangeRows(shown, { searchIn }, { search: list.askedSearch, filters: {} });
   return {
-    // The tabs' counts come with the other list.
-    list: { ...list, refetch: () => Promise.all([hutang.refetch(), piutang.refetch()]) },
-    /** All of the tab, whatever is searched and filtered. */
-    debts: shown,
+    // The tabs' counts are those of the same moment.
+    list: { ...list, refetch: () => Promise.all([list, hutang, piutang].map((one) => one.refetch())) },
     tab,
     setTab: (type: DebtType) => list.setFilters({ type }),
-    /** Over what the search has found, whatever status is chosen. */
-    stats: debtStats(searched),
+    /** Over what the search has found, whatever status is chosen; none until that is read. */
+    stats: list.all && debtStats(list.all),
     unfinishedCounts: { hutang: unfinished(hutang.data), piutang: unfinished(piutang.data) },
     create,
     pay,

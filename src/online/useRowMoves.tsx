@@ -22,7 +22,7 @@ interface RowMoves<Row> {
   write: { isPending: boolean; mutate: (orders: RowOrder[]) => void };
 }
 
-/** Rows in an order of the shop's own: a table has buttons that move them, a phone has it among a row's actions. */
+/** Rows in an order of the shop's own: a table has buttons that move them, a phone has them on the card, or among a row's actions. */
 export function useRowMoves<Row extends { id: string; order?: number }>({
   rows,
   shown,
@@ -34,19 +34,22 @@ export function useRowMoves<Row extends { id: string; order?: number }>({
   const move = (from: number, to: number) =>
     write.mutate(ordersAfterMove(rows, placeOf(shown[from]!, rows), placeOf(shown[to]!, rows)));
 
+  const buttons = (row: Row) => (
+    <MoveButtons
+      what={t('urutan')}
+      at={placeOf(row)}
+      count={shown.length}
+      onMove={(to) => move(placeOf(row), to)}
+      // The next move starts from what this one has made.
+      disabled={write.isPending}
+    />
+  );
   const column: ListColumn<Row> = {
     head: t('urutanHeader'),
     cell: (row) => (
       <span className="numeric flex items-center">
         <span className="w-6 text-ink-soft">{row.order ?? placeOf(row, rows) + 1}</span>
-        <MoveButtons
-          what={t('urutan')}
-          at={placeOf(row)}
-          count={shown.length}
-          onMove={(to) => move(placeOf(row), to)}
-          // The next move starts from what this one has made.
-          disabled={write.isPending}
-        />
+        {buttons(row)}
       </span>
     ),
   };
@@ -59,5 +62,5 @@ export function useRowMoves<Row extends { id: string; order?: number }>({
     if (at < shown.length - 1) moves.push(step(t('turunkan'), 'solar:alt-arrow-down-linear', at + 1));
     return moves;
   }
-  return { column, actions };
+  return { buttons, column, actions };
 }

@@ -114,6 +114,7 @@ function AiChatPortalFrame({ links, org }: { links: PortalLinks; org?: AiChatOrg
             small
             look={quota?.warns ? 'danger' : 'ghost'}
             icon="solar:card-linear"
+            className="max-md:px-2"
             disabled={opening}
             onClick={() =>
               void open(
@@ -131,7 +132,7 @@ function AiChatPortalFrame({ links, org }: { links: PortalLinks; org?: AiChatOrg
             rel="noopener noreferrer"
             className="relative flex h-9 items-center gap-1 text-small font-semibold text-accent after:absolute after:-inset-1"
           >
-            <span className="max-md:sr-only">Buka di tab baru</span>
+            Buka di tab baru
             <Icon name="solar:arrow-right-up-linear" className="size-4" />
           </a>
         </div>

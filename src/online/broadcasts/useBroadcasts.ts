@@ -33,7 +33,7 @@ export function useBroadcasts() {
     toast.success(t('terkirim', { n: recipientCount }));
   }, BROADCASTS_KEY);
   /** Undefined until they are known. */
-  const items = data && (data.data ?? []);
+  const items = data === undefined ? undefined : (data?.data ?? []);
   const total = data?.meta?.total ?? items?.length ?? 0;
   return {
     items,

@@ -1,13 +1,11 @@
 import type { Map as LeafletMap, Marker } from 'leaflet';
 import { useEffect, useRef, useState } from 'react';
-import { createPortal } from 'react-dom';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { addTiles, loadMapComponent } from '#shipping/mapComponent.ts';
+import { addTiles, loadMapComponent, pinIcon } from '#shipping/mapComponent.ts';
 import { type MapLocation, typedPoint } from '#shipping/mapLocation.ts';
 import { type PlaceSearchHit, storeCouriersApi } from '#shipping/storeCouriers.ts';
 import { Button } from '#ui/Button.tsx';
 import { HintBox } from '#ui/HintBox.tsx';
-import { Icon } from '#ui/Icon.tsx';
 import { SearchBox } from '#ui/lists/SearchBox.tsx';
 
 const TEXTS = {
@@ -67,8 +65,7 @@ export function LocationMapPicker(props: LocationMapPickerProps) {
   latest.current = props;
   const box = useRef<HTMLDivElement>(null);
   const map = useRef<{ view: LeafletMap; pin: Marker }>(undefined);
-  /** Where the pin is drawn, once the map is ready. */
-  const [pinBox, setPinBox] = useState<HTMLElement>();
+  const [isReady, setReady] = useState(false);
   const [isBackup, setBackup] = useState(false);
   const [failure, setFailure] = useState<string>();
   const [text, setText] = useState(initialQuery);
@@ -142,10 +139,8 @@ export function LocationMapPicker(props: LocationMapPickerProps) {
         );
         view.attributionControl.setPrefix(false);
         void addTiles(L, view, () => setBackup(true));
-        const drawnIn = document.createElement('div');
-        const icon = L.divIcon({ html: drawnIn, className: '', iconSize: [44, 44], iconAnchor: [22, 40] });
-        const pin = L.marker([start.lat, start.lng], { draggable: true, icon }).addTo(view);
-        pin.getElement()?.setAttribute('aria-label', t('pin'));
+        const pin = L.marker([start.lat, start.lng], { draggable: true, icon: pinIcon(L), alt: t('pin') });
+        pin.addTo(view);
         pin.on('dragstart', newTurn);
         pin.on('dragend', () => void report(pin.getLatLng()));
         view.on('click', ({ latlng }) => {
@@ -153,7 +148,7 @@ export function LocationMapPicker(props: LocationMapPickerProps) {
           void report(latlng);
         });
         map.current = { view, pin };
-        setPinBox(drawnIn);
+        setReady(true);
         if (!isSet) void search(initialQuery, true);
       })
       .catch((error: Error) => setFailure(error.message || t('gagalMuat')));
@@ -208,14 +203,9 @@ export function LocationMapPicker(props: LocationMapPickerProps) {
         className="isolate overflow-hidden [&_.leaflet-bar_a]:size-11! [&_.leaflet-bar_a]:leading-11! rounded-control border border-line bg-surface-sunken"
       />
       <p className="text-caption text-ink-soft">
-        {t(pinBox ? (place === 'toko' ? 'geserToko' : 'geserTujuan') : 'memuatPeta')}
+        {t(isReady ? (place === 'toko' ? 'geserToko' : 'geserTujuan') : 'memuatPeta')}
       </p>
       {isBackup && <p className="text-caption text-warning">{t('petaCadangan')}</p>}
-      {pinBox &&
-        createPortal(
-          <Icon name="solar:map-point-bold" className="size-11 text-danger drop-shadow" />,
-          pinBox,
-        )}
     </div>
   );
 }

@@ -1,4 +1,7 @@
 import type { Map as LeafletMap } from 'leaflet';
+import pin from 'leaflet/dist/images/marker-icon.png';
+import finePin from 'leaflet/dist/images/marker-icon-2x.png';
+import pinShadow from 'leaflet/dist/images/marker-shadow.png';
 import { BASE_URL } from '#core/api.ts';
 import { storeCouriersApi } from '#shipping/storeCouriers.ts';
 
@@ -13,6 +16,17 @@ export async function loadMapComponent(): Promise<MapComponent> {
     throw new Error('Gagal memuat peta');
   }
 }
+
+/** The component's own pin, whose pictures it would look for beside its style sheet. */
+export const pinIcon = (L: MapComponent) =>
+  L.icon({
+    iconUrl: pin,
+    iconRetinaUrl: finePin,
+    shadowUrl: pinShadow,
+    iconSize: [25, 41],
+    iconAnchor: [12, 41],
+    shadowSize: [41, 41],
+  });
 
 /** The backend fetches these pictures: the map's visitors stay unknown to the outside service. */
 const OWN_TILES = `${BASE_URL}/online/maps/osm-tile/{z}/{x}/{y}.png`;

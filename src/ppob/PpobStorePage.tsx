@@ -87,7 +87,7 @@ export default function PpobStorePage() {
     { value: 'belum', label: counted(t('belumDijual'), products.length - soldCount) },
   ];
   const cheapest = cheapestCost(products);
-  const isLow = credit.data !== undefined && cheapest !== undefined && (credit.data.balance ?? 0) < cheapest;
+  const isLow = Boolean(credit.data) && cheapest !== undefined && (credit.data?.balance ?? 0) < cheapest;
   const tokenBar = (className: string) => (
     <PpobTokenBar
       credit={credit}

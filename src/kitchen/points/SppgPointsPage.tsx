@@ -15,11 +15,6 @@ const TEXTS = {
     sub: 'Titik distribusi MBG',
     noun: 'titik',
     cari: 'Cari titik…',
-    colNama: 'Sekolah / Posyandu',
-    colPenerima: 'Penerima',
-    colPj: 'Penanggung Jawab',
-    colSesi: 'Sesi Antar',
-    porsi: '{n} porsi',
     hapusJudul: 'Hapus titik?',
     hapusDesc: 'Titik "{name}" akan dihapus.',
     kosong: 'Belum ada titik distribusi',
@@ -32,17 +27,12 @@ const TEXTS = {
     sub: 'MBG distribution points',
     noun: 'points',
     cari: 'Search…',
-    colNama: 'School / Posyandu',
-    colPenerima: 'Recipients',
-    colPj: 'Person in Charge',
-    colSesi: 'Delivery Session',
     hapusJudul: 'Delete point?',
     hapusDesc: 'Point "{name}" will be deleted.',
     kosong: 'No distribution points yet',
     kosongDesc: 'Add MBG recipient schools/posyandu',
     tersimpan: 'Point saved',
     dihapus: 'Point deleted',
-    porsi: '{n} portions',
   },
 } satisfies TextDictionary;
 
@@ -62,10 +52,6 @@ export default function SppgPointsPage() {
     remove: sppgApi.titikRemove,
     done: { created: t('tersimpan'), updated: t('tersimpan'), removed: t('dihapus') },
   });
-  const recipientsOf = ({ recipients }: SppgPoint) => (
-    <Badge variant="info" label={t('porsi', { n: formatNumber(recipients) })} />
-  );
-
   return (
     <>
       <ListScreen
@@ -75,28 +61,15 @@ export default function SppgPointsPage() {
         noun={t('noun')}
         rowName={({ name }) => name}
         searchPlaceholder={t('cari')}
-        columns={[
-          {
-            head: t('colNama'),
-            cell: ({ name }) => name,
-            note: ({ address }) => address,
-          },
-          {
-            head: t('colPj'),
-            cell: ({ pjName }) => pjName || '–',
-            note: ({ pjPhone }) => pjPhone && <span className="numeric">{pjPhone}</span>,
-          },
-          { head: t('colSesi'), className: 'numeric', cell: ({ schedule }) => schedule || '–' },
-          {
-            head: t('colPenerima'),
-            numeric: true,
-            cell: recipientsOf,
-          },
-        ]}
         card={(point) => ({
           title: point.name,
-          value: recipientsOf(point),
-          details: [point.address || '—', point.schedule],
+          value: <Badge variant="info" label={`${formatNumber(point.recipients)} porsi`} />,
+          details: list.wide ? [point.address] : [point.address || '—', point.schedule],
+          more: list.wide && (
+            <p className="numeric -mt-2 px-4 pb-3 text-small text-ink-soft">
+              {[`PJ: ${point.pjName || '–'}`, point.pjPhone, point.schedule].filter(Boolean).join(' · ')}
+            </p>
+          ),
         })}
         add={{ onClick: () => setForm({}) }}
         edit={{ run: (point) => setForm({ point }) }}

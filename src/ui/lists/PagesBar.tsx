@@ -13,13 +13,19 @@ interface PagesBarProps {
   list: Pick<PagedListState<unknown>, 'total' | 'page' | 'setPage' | 'perPage' | 'setPerPage'>;
   /** Beside the pager. */
   foot?: string;
+  className?: string;
 }
 
 /** Under the rows of a wide screen: how many a page has, and which one is shown. */
-export function PagesBar({ list, foot }: PagesBarProps) {
+export function PagesBar({ list, foot, className }: PagesBarProps) {
   const t = useT(TEXTS);
   return (
-    <div className="flex min-h-14 shrink-0 flex-wrap items-center justify-between gap-x-6 gap-y-2 border-t border-line px-5 py-2">
+    <div
+      className={cn(
+        'flex min-h-14 shrink-0 flex-wrap items-center justify-between gap-x-6 gap-y-2',
+        className,
+      )}
+    >
       {foot && <p className="numeric text-small text-ink-soft">{foot}</p>}
       {/* Of a single page the foot has said how much it holds. */}
       {(!foot || list.total > PER_PAGE_OPTIONS[0]!) && (

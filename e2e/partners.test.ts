@@ -37,8 +37,8 @@ journey(
 
     const operator = await openApp('/sa/white-label', { as: 'platformOwner', width: 1280 });
     await operator.getByRole('tab', { name: /^Pengajuan/ }).click();
-    const application = operator.getByRole('row', { name: 'Roti Kita' });
-    await application.click();
+    const application = operator.getByRole('listitem').filter({ hasText: 'Roti Kita' });
+    await application.getByRole('button', { name: 'Review' }).click();
     await press(operator, 'Setujui');
     const percent = dialog(operator).getByRole('textbox', { name: 'Komisi (%)' });
     expect(await percent.inputValue()).toBe('35');
@@ -79,7 +79,7 @@ journey(
 
     await reload(operator);
     await operator.getByRole('tab', { name: /^Pencairan/ }).click();
-    const request = operator.getByRole('row', { name: 'Roti Kita' });
+    const request = operator.getByRole('listitem').filter({ hasText: 'Roti Kita' });
     await request.getByRole('button', { name: 'Cairkan' }).click();
     await dialog(operator).getByText('Rp 57.500').waitFor();
     // The money has gone: a lost answer may not leave the request waiting for it.

@@ -1,5 +1,4 @@
 import type { UseMutationResult } from '@tanstack/react-query';
-import { Link } from 'react-router';
 import { toNumber } from '#core/money.ts';
 import { OwnDomainStatusPanel } from '#partners/OwnDomainStatusPanel.tsx';
 import { PartnerCommissionPanel } from '#partners/PartnerCommissionPanel.tsx';
@@ -120,12 +119,6 @@ function Live({ client }: { client: WhiteLabelClient }) {
           {isOwn && <OwnDomainStatusPanel domain={domain} status={status} />}
         </ReportCard>
       )}
-      <p className="text-small text-ink-soft">
-        Mau mengganti logo, nama, atau domain?{' '}
-        <Link to="/report-issue" className="font-semibold text-accent underline">
-          Kirim permintaan ke tim kami
-        </Link>
-      </p>
       <PartnerCommissionPanel percent={toNumber(commissionPct)} />
     </>
   );

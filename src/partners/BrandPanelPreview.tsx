@@ -1,3 +1,4 @@
+import type { CSSProperties } from 'react';
 import { cn } from '#core/cn.ts';
 import { Icon } from '#ui/Icon.tsx';
 
@@ -15,6 +16,7 @@ export function BrandPanelPreview() {
   return (
     <div
       data-theme="teal"
+      style={{ '--color-accent': '#0D9488' } as CSSProperties}
       role="img"
       aria-label="Contoh panel admin dengan merek Anda"
       className="relative mt-3 flex min-h-56 rounded-card border border-line bg-surface shadow-raised select-none"

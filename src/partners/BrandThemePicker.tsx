@@ -1,9 +1,6 @@
-import { BRAND_THEMES } from '#core/brandThemes.ts';
+import { cn } from '#core/cn.ts';
+import { OFFERED_THEMES } from '#partners/whiteLabel.ts';
 import { FormField } from '#ui/fields/FormField.tsx';
-import { ToggleChip } from '#ui/fields/ToggleChip.tsx';
-
-/** Those after them are the colours of well-known names. */
-const OFFERED = BRAND_THEMES.slice(0, 10);
 
 interface BrandThemePickerProps {
   label: string;
@@ -14,14 +11,21 @@ interface BrandThemePickerProps {
 export function BrandThemePicker({ label, value, onChange }: BrandThemePickerProps) {
   return (
     <FormField label={label}>
-      <div className="flex flex-wrap gap-2">
-        {OFFERED.map(({ key, label: name, swatch }) => (
-          <ToggleChip key={key} isOn={key === value} onClick={() => onChange(key)} className="px-3">
-            <span className="flex items-center gap-2">
-              <span aria-hidden className="size-4 rounded-full" style={{ backgroundColor: swatch }} />
-              {name}
-            </span>
-          </ToggleChip>
+      <div className="flex flex-wrap gap-3">
+        {OFFERED_THEMES.map(({ key, label: name, swatch }) => (
+          <button
+            key={key}
+            type="button"
+            title={name}
+            aria-label={name}
+            aria-pressed={key === value}
+            onClick={() => onChange(key)}
+            style={{ backgroundColor: swatch }}
+            className={cn(
+              'size-11 rounded-control transition-transform',
+              key === value && 'scale-110 outline-2 outline-offset-2 outline-ink',
+            )}
+          />
         ))}
       </div>
     </FormField>

@@ -20,8 +20,8 @@ import { bindFields } from '#ui/forms/bindFields.ts';
 import { FormCard } from '#ui/forms/FormPage.tsx';
 import { LeaveGuard } from '#ui/forms/LeaveGuard.tsx';
 import { ShownProblemProvider, useFormSubmit } from '#ui/forms/useFormSubmit.tsx';
+import { HintBox } from '#ui/HintBox.tsx';
 import { Icon } from '#ui/Icon.tsx';
-import { NoticePanel } from '#ui/NoticePanel.tsx';
 
 interface PartnerApplicationFormProps {
   /** Reports its own failure; then everything stays as typed. */
@@ -153,13 +153,14 @@ function DomainCard({ form, set }: DomainCardProps) {
             value={form.domain}
             onChange={(domain) => set({ domain })}
           />
-          <NoticePanel icon="solar:danger-triangle-linear" tone="warning" title="Seluruh DNS ikut pindah">
-            <p>
+          <HintBox tone="warning" className="flex gap-2">
+            <Icon name="solar:danger-triangle-linear" />
+            <span>
               Begitu pengajuan ini dikirim, seluruh DNS domain ini akan dipindah ke pengelolaan kami
               (nameserver diganti). Kalau domain sedang dipakai untuk email/layanan lain, pastikan itu ikut
               dipindah juga. Data DNS lama tidak otomatis ikut pindah.
-            </p>
-          </NoticePanel>
+            </span>
+          </HintBox>
         </>
       )}
     </FormCard>

@@ -80,7 +80,9 @@ export function PartnerCommissionPanel({ percent }: PartnerCommissionPanelProps)
                 </section>
               )}
               <section>
-                <h3 className="text-small font-semibold text-ink-soft">Riwayat komisi</h3>
+                {ledger.length > 0 && (
+                  <h3 className="text-small font-semibold text-ink-soft">Riwayat komisi</h3>
+                )}
                 <CommissionLedger entries={showsAll ? ledger : ledger.slice(0, FEW_ENTRIES)} />
               </section>
               {hasMore && !showsAll && (

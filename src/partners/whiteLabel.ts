@@ -1,6 +1,10 @@
 import { apiFetch, apiSend } from '#core/api.ts';
+import { BRAND_THEMES } from '#core/brandThemes.ts';
 import { sendOnce } from '#offline/sendOnce.ts';
 import { checkAvailability } from '#partners/applyGate.ts';
+
+/** The colours that a brand can choose. Those after them are the ones of well-known names. */
+export const OFFERED_THEMES = BRAND_THEMES.slice(0, 10);
 
 /** A white-label brand as its partner and the operators see it. */
 export interface WhiteLabelClient {

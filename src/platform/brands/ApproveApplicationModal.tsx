@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { formatNumber } from '#core/format.ts';
 import type { WhiteLabelClient } from '#partners/whiteLabel.ts';
 import { WHITE_LABEL_KEY, whiteLabelApi } from '#platform/brands/brands.ts';
 import { DecimalInput } from '#ui/fields/DecimalInput.tsx';
@@ -32,13 +31,6 @@ export function ApproveApplicationModal({ brand, usualPercent, onClose }: Approv
       }
       onSave={() => approve.mutateAsync({ id: brand.id, commissionPct: commissionPct! })}
       onClose={onClose}
-      summary={
-        commissionPct !== null && (
-          <p className="numeric font-semibold">
-            {commissionPct === 0 ? 'Tanpa komisi' : `Komisi ${formatNumber(commissionPct)}%`}
-          </p>
-        )
-      }
     >
       <p className="text-pretty text-ink-soft">
         "{brand.name}" langsung aktif. Toko induk, akun admin, dan domainnya disiapkan otomatis.

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { formatDate } from '#core/dates.ts';
-import type { WhiteLabelClient } from '#partners/whiteLabel.ts';
 import { ApplicationPanel } from '#platform/brands/ApplicationPanel.tsx';
 import { BrandLogo } from '#platform/brands/BrandLogo.tsx';
 import type { TabFrame } from '#platform/brands/tabFrame.ts';
@@ -9,11 +8,6 @@ import { usePlatformSettings } from '#platform/settings/usePlatformSettings.ts';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
 
 const USUAL_PERCENT = 35;
-
-const addressOf = ({ id, domainType, domain }: WhiteLabelClient) =>
-  [id, domainType === 'custom' ? 'Domain sendiri' : 'Subdomain', domain || '–'].join(' · ');
-const storeOf = ({ ownerStore }: WhiteLabelClient) => ownerStore?.name || 'Toko pengaju tidak diketahui';
-const dateOf = ({ appliedAt }: WhiteLabelClient) => (appliedAt ? formatDate(appliedAt) : '–');
 
 /** The shops that wait to hear whether they get a brand of their own. */
 export function BrandApplications({ frame }: { frame: TabFrame }) {
@@ -29,30 +23,16 @@ export function BrandApplications({ frame }: { frame: TabFrame }) {
         noun="pengajuan"
         rowName={({ name }) => name}
         searchPlaceholder="Cari merek…"
-        columns={[
-          {
-            head: 'Merek',
-            cell: (brand) => (
-              <span className="flex items-center gap-3">
-                <BrandLogo {...brand} />
-                <span>
-                  {brand.name}
-                  <span className="block text-small font-normal text-ink-soft">{addressOf(brand)}</span>
-                </span>
-              </span>
-            ),
-          },
-          {
-            head: 'Pengaju',
-            cell: (brand) => storeOf(brand),
-            note: (brand) => brand.ownerUser?.email,
-          },
-          { head: 'Diajukan', className: 'numeric whitespace-nowrap', cell: dateOf },
-        ]}
         card={(brand) => ({
           lead: <BrandLogo {...brand} />,
           title: brand.name,
-          details: [addressOf(brand), storeOf(brand), `Diajukan ${dateOf(brand)}`],
+          details: [
+            brand.id,
+            brand.domainType === 'custom' ? 'Domain sendiri' : 'Subdomain',
+            brand.domain || '–',
+            brand.ownerStore?.name || 'Toko pengaju tidak diketahui',
+            `Diajukan ${brand.appliedAt ? formatDate(brand.appliedAt) : '–'}`,
+          ],
         })}
         onRow={({ id }) => setOpenId(id)}
         actions={({ id }) => [{ label: 'Review', icon: 'solar:eye-linear', onClick: () => setOpenId(id) }]}

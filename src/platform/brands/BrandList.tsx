@@ -33,24 +33,6 @@ export function BrandList({ frame }: { frame: TabFrame }) {
         rowName={nameOf}
         searchPlaceholder="Cari merek…"
         add={{ label: 'Tambah White-Label', shortLabel: 'Tambah', onClick: () => setAdding(true) }}
-        columns={[
-          {
-            head: 'Merek',
-            cell: (brand) => (
-              <span className="flex items-center gap-3">
-                <BrandLogo {...brand} />
-                <span>
-                  {nameOf(brand)}
-                  <span className="block text-small font-normal text-ink-soft">{idOf(brand)}</span>
-                </span>
-              </span>
-            ),
-          },
-          { head: 'Status', cell: ({ status }) => <BrandStatusBadge status={status} /> },
-          { head: 'Domain', cell: ({ domain }) => domain || '–' },
-          { head: 'Panel', cell: panelOf },
-          { head: 'Komisi', numeric: true, cell: percentOf },
-        ]}
         card={(brand) => ({
           lead: <BrandLogo {...brand} />,
           title: nameOf(brand),

@@ -1,7 +1,9 @@
 import { BrandImageField } from '#partners/BrandImageField.tsx';
-import { BrandThemePicker } from '#partners/BrandThemePicker.tsx';
 import type { BrandUploads } from '#partners/useBrandUploads.ts';
+import { OFFERED_THEMES } from '#partners/whiteLabel.ts';
 import type { IdentityForm } from '#platform/brands/brandForm.ts';
+import { FormField } from '#ui/fields/FormField.tsx';
+import { ToggleChip } from '#ui/fields/ToggleChip.tsx';
 import { FormCard } from '#ui/forms/FormPage.tsx';
 
 interface BrandLookCardProps {
@@ -30,11 +32,23 @@ export function BrandLookCard({ form, set, uploads }: BrandLookCardProps) {
         uploads={uploads}
         takesIcons
       />
-      <BrandThemePicker
-        label="Tema Warna"
-        value={form.brandTheme}
-        onChange={(brandTheme) => set({ brandTheme })}
-      />
+      <FormField label="Tema Warna">
+        <div className="flex flex-wrap gap-2">
+          {OFFERED_THEMES.map(({ key, label, swatch }) => (
+            <ToggleChip
+              key={key}
+              isOn={key === form.brandTheme}
+              onClick={() => set({ brandTheme: key })}
+              className="px-3"
+            >
+              <span className="flex items-center gap-2">
+                <span aria-hidden className="size-4 rounded-full" style={{ backgroundColor: swatch }} />
+                {label}
+              </span>
+            </ToggleChip>
+          ))}
+        </div>
+      </FormField>
     </FormCard>
   );
 }

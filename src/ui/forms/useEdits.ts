@@ -1,31 +1,43 @@
 import { useState } from 'react';
 
+interface Typed {
+  value: unknown;
+  /** What was stored there when it was typed. */
+  over: unknown;
+}
+
+const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
+
 /**
  * A stored record with what the user has changed in it and not saved yet. Where nothing was changed,
  * the form follows the record when it is read anew.
  */
 export function useEdits<Form extends object>(stored: Form) {
-  const [typed, setTyped] = useState<Partial<Form>>({});
-  const form: Form = { ...stored, ...typed };
-  const isChanged = (field: string) =>
-    JSON.stringify(form[field as keyof Form]) !== JSON.stringify(stored[field as keyof Form]);
-  const typedWhere = (holds: (field: string, value: unknown) => boolean, all = typed) =>
-    Object.fromEntries(Object.entries(all).filter(([field, value]) => holds(field, value))) as Partial<Form>;
+  const [typed, setTyped] = useState<Record<string, Typed>>({});
+  const at = (field: string) => stored[field as keyof Form];
+  // What was tried out and put back is none: another device may change it meanwhile.
+  const changes = Object.entries(typed).filter(([, { value, over }]) => !isSame(value, over));
+  const valuesOf = (some: typeof changes) =>
+    Object.fromEntries(some.map(([field, { value }]) => [field, value])) as Partial<Form>;
+  const form: Form = { ...stored, ...valuesOf(changes) };
   return {
     form,
-    /** What was tried out and put back is none: another device may change it meanwhile. */
-    edits: typedWhere(isChanged),
-    set: (changed: Partial<Form>) => setTyped((now) => ({ ...now, ...changed })),
+    edits: valuesOf(changes.filter(([field, { value }]) => !isSame(value, at(field)))),
+    set(changed: Partial<Form>) {
+      const entries = Object.entries(changed).map(([field, value]) => [field, { value, over: at(field) }]);
+      setTyped((now) => ({ ...now, ...Object.fromEntries(entries) }));
+    },
     /** The fields, or those of the given ones, that differ from what is stored. A record may lack some. */
     changed: (fields = Object.keys(form) as (keyof Form)[]) =>
-      fields.filter((field) => isChanged(String(field))),
-    /** Forgets what was saved or put back, but not what was typed meanwhile. */
-    forget: (saved: Partial<Form>) =>
-      setTyped((now) =>
-        typedWhere((field, value) => {
-          const key = field as keyof Form;
-          return saved[key] !== value && (isChanged(field) || typed[key] !== value);
-        }, now),
-      ),
+      fields.filter((field) => !isSame(form[field], stored[field])),
+    /** Forgets what was saved, but not what was typed meanwhile: that is typed over what is stored now. */
+    forget(saved: Partial<Form>) {
+      const after = ([field, { value, over }]: [string, Typed]) => {
+        const sent = saved[field as keyof Form];
+        if (sent === undefined) return [[field, { value, over }]];
+        return sent === value ? [] : [[field, { value, over: sent }]];
+      };
+      setTyped((now) => Object.fromEntries(Object.entries(now).flatMap(after)));
+    },
   };
 }

@@ -1,8 +1,9 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
 import { cn } from '#core/cn.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { LinkOrButton } from '#ui/LinkOrButton.tsx';
+import { scrollParent } from '#ui/scrollParent.ts';
 
 const TEXTS = {
   id: { tambah: 'Tambah' },
@@ -21,9 +22,10 @@ interface FABProps {
 }
 
 /** The add button of a list screen in the phone layout. */
-export function FAB({ onClick, href, label, isNamed = false, icon, tone = 'green' }: FABProps) {
+export function FAB({ onClick, href, label, isNamed, icon, tone = 'green' }: FABProps) {
   const t = useT(TEXTS);
-  const isLong = useLabelRoom(isNamed);
+  const name = useRef<HTMLSpanElement>(null);
+  const isLong = useNameRoom(name) && isNamed;
   const look = cn(
     // 16 px above the bottom bar, which is 56 px tall above the phone's own.
     'fixed right-4 bottom-[calc(72px+env(safe-area-inset-bottom))] z-20 flex size-14 items-center justify-center gap-2 rounded-full print:hidden',
@@ -34,24 +36,30 @@ export function FAB({ onClick, href, label, isNamed = false, icon, tone = 'green
   return (
     <LinkOrButton href={href} onClick={onClick} aria-label={label ?? t('tambah')} className={look}>
       {icon ?? <Icon name="solar:add-circle-bold" className="size-7" />}
-      {isLong && <span className="text-body font-semibold">{label}</span>}
+      {isNamed && (
+        <span ref={name} className={isLong ? 'text-body font-semibold' : 'hidden'}>
+          {label}
+        </span>
+      )}
     </LinkOrButton>
   );
 }
 
-/** Who reads on sees more of the list: the label goes, and comes back with a scroll upwards. */
-function useLabelRoom(isNamed: boolean): boolean {
+/** Who reads on sees more of the list: the name goes, and comes back with a scroll upwards. */
+function useNameRoom(name: RefObject<HTMLElement | null>): boolean {
   const [readsOn, setReadsOn] = useState(false);
   useEffect(() => {
-    if (!isNamed) return;
-    let before = scrollY;
+    const box = name.current && scrollParent(name.current);
+    if (!box) return;
+    let before = box.scrollTop;
     function note() {
-      if (Math.abs(scrollY - before) < 8) return;
-      setReadsOn(scrollY > before && scrollY > 24);
-      before = scrollY;
+      const { scrollTop } = box!;
+      if (Math.abs(scrollTop - before) < 8) return;
+      setReadsOn(scrollTop > before && scrollTop > 24);
+      before = scrollTop;
     }
-    addEventListener('scroll', note, { passive: true });
-    return () => removeEventListener('scroll', note);
-  }, [isNamed]);
-  return isNamed && !readsOn;
+    box.addEventListener('scroll', note, { passive: true });
+    return () => box.removeEventListener('scroll', note);
+  }, [name]);
+  return !readsOn;
 }

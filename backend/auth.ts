@@ -58,10 +58,6 @@ export class Tokens {
     this.#db.table('sessions').update(sid!, { passwordHash });
   }
 
-  end({ sid }: Session): void {
-    if (sid) this.#db.table('sessions').remove(sid);
-  }
-
   /** Both tokens. The refresh token is good for one use; only its hash is stored. */
   grant(from: Session): { accessToken: string; refreshToken: string } {
     const session = { ...from, sid: from.sid ?? randomBytes(12).toString('base64url') };
@@ -139,8 +135,8 @@ export function sessionOf(db: Database, user: Row): Session {
   };
 }
 
-/** Who is signed in at an outlet, on whatever device. */
-export function peopleAt(db: Database, outletId: string): Row[] {
+/** Whoever still works at an outlet, on whatever device, has to sign in again. */
+export function endSignInsAt(db: Database, outletId: string): void {
   // A sign-in that moved to another outlet has a newer token there.
   const latest = new Map(
     db
@@ -148,13 +144,8 @@ export function peopleAt(db: Database, outletId: string): Row[] {
       .all()
       .map((token) => [token.session.sid, token]),
   );
-  const found = [...latest.values()].filter(
-    ({ session, expiresAt }) =>
-      session.outletId === outletId && expiresAt > Date.now() && db.table('sessions').get(session.sid),
-  );
-  return [...new Set(found.map(({ session }) => session.sub))].flatMap(
-    (id) => db.table('users').get(id) ?? [],
-  );
+  for (const { session } of latest.values())
+    if (session.outletId === outletId) db.table('sessions').remove(session.sid);
 }
 
 /** Whether a session still holds: its user and the user's shop are active. Operators may look into any shop. */

@@ -56,18 +56,15 @@ describe('sessions', () => {
     expect((await as(next.body.data.accessToken)('GET', '/users/me')).status).toBe(200);
   });
 
-  test('a sign-in ends with its sign-out, and every other one with a new password', async () => {
+  test('a new password ends every other sign-in', async () => {
     const account = { name: 'Ujang', email: 'ujang@kalvoro.test', password: 'kalvoro123', role: 'kasir' };
     await (await signIn('pemilik')).ask('POST', '/staff', account);
-    const [phone, laptop, lost] = [await signIn('ujang'), await signIn('ujang'), await signIn('ujang')];
-    const isIn = async ({ ask }: typeof phone) => (await ask('GET', '/users/me')).status === 200;
-    await phone.ask('POST', '/auth/logout');
-    expect([await isIn(phone), await isIn(laptop)]).toEqual([false, true]);
+    const [laptop, lost] = [await signIn('ujang'), await signIn('ujang')];
+    const isIn = async ({ ask }: typeof laptop) => (await ask('GET', '/users/me')).status === 200;
     const passwords = { currentPassword: account.password, newPassword: 'rahasia baru' };
     expect((await laptop.ask('PUT', '/users/me/password', passwords)).status).toBe(200);
     expect([await isIn(lost), await isIn(laptop)]).toEqual([false, true]);
-    for (const { refreshToken } of [phone, lost])
-      expect((await as('')('POST', '/auth/refresh', { refreshToken })).status).toBe(401);
+    expect((await as('')('POST', '/auth/refresh', { refreshToken: lost.refreshToken })).status).toBe(401);
   });
 
   test("a suspended shop's open sessions end, and begin again by themselves for nobody", async () => {

@@ -340,9 +340,9 @@ test('a new branch has figures of its own, and stays while anything is in it', a
   await dataOf(branch, 'PUT', `/inventory/stock/${product.id}/adjust`, { qty: -4, type: 'out' });
   expect((await remove()).message).toContain('shift');
   await dataOf(branch, 'PUT', `/shifts/${shift.id}/close`, { actualCash: 15_000 });
-  expect((await remove()).message).toContain('Lestari Wibowo');
-  await dataOf(branch, 'POST', '/auth/logout');
+  expect((await branch('DELETE', `/outlets/${id}`)).body.message).toContain('Anda masih masuk');
   expect((await remove()).success).toBe(true);
+  expect((await branch('GET', '/users/me')).status).toBe(401);
 });
 
 test('a reset goes back to what the shop began with, and leaves closed years and wages', async () => {

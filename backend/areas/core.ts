@@ -79,11 +79,6 @@ export function core(api: Api): void {
 
   api.open('POST /auth/refresh', (call) => api.tokens.renew(call.body.refreshToken));
 
-  api.on('POST /auth/logout', (call) => {
-    api.tokens.end(call.session);
-    return null;
-  });
-
   api.on('POST /auth/switch-outlet', (call) => {
     const outlet = call.need('outlets', call.body.outletId, 'Outlet');
     return grant(call, { ...call.session, outletId: outlet.id });

@@ -1,5 +1,5 @@
 import type { Api } from '../api.ts';
-import { passwordFits, peopleAt } from '../auth.ts';
+import { endSignInsAt, passwordFits } from '../auth.ts';
 import { changeCustomer } from '../books.ts';
 import { type Call, NO_STORE, Refusal } from '../call.ts';
 import { logStockCost } from '../costs.ts';
@@ -153,9 +153,9 @@ export function settings(api: Api): void {
         );
       if (call.table('shifts').find((shift) => shift.outletId === id && shift.status === 'open'))
         throw new Refusal(409, `Masih ada shift yang terbuka di ${name}. Tutup shift itu dulu.`);
-      const people = peopleAt(call.db, id).map((user) => user.name);
-      if (people.length > 0)
-        throw new Refusal(409, `${people.join(', ')} masih masuk di ${name}. Pindah ke outlet lain dulu.`);
+      if (call.outletId === id)
+        throw new Refusal(409, `Anda masih masuk di ${name}. Pindah ke outlet lain dulu.`);
+      endSignInsAt(call.db, id);
     },
   });
 }

@@ -44,9 +44,7 @@ async function signInToOwn({ email, password, storeName }: RegistrationFields, f
   const grant = await auth.login({ email, password }).catch(() => undefined);
   if (!grant) return undefined;
   const owner = grant.user ?? (await auth.me(grant.accessToken));
-  if (owner.store?.name === storeName) return grant;
-  auth.signOut(grant.accessToken);
-  return undefined;
+  return owner.store?.name === storeName ? grant : undefined;
 }
 
 const linkClass = 'inline-flex min-h-11 items-center font-semibold text-accent hover:underline';

@@ -151,7 +151,7 @@ export default function PosPage() {
     <main className="flex h-dvh flex-col overflow-hidden bg-surface-muted print:h-auto print:[&>header]:hidden">
       <SkipLink label={t('keKeranjang')} to="aside" />
       <PosHeader
-        shift={shift.isLoading ? undefined : shift.currentShift}
+        shift={shift.isLoading || shift.failure ? undefined : shift.currentShift}
         unread={notifications.unread}
         onNotifications={openNotifications}
         ppob={ppob}

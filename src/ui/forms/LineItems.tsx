@@ -41,6 +41,8 @@ interface LineItemsProps<Line extends LineItem> {
   emptyHint: string;
   /** Names the price and lets it be changed; without it a price is only shown. */
   priceLabel?: string;
+  /** Gives the notes a column of their own where there is room. */
+  noteLabel?: string;
   /** Quantities may have a fraction, such as 0,25 kg. */
   decimals?: boolean;
   /** Names the unit and lets it be changed. */
@@ -81,6 +83,7 @@ export function LineItems<Line extends LineItem>(props: LineItemsProps<Line>) {
         )}
       >
         <span className="flex-1">{itemLabel}</span>
+        {props.noteLabel && <span className="w-24 text-right">{props.noteLabel}</span>}
         <span className="flex gap-2">
           <span className={props.decimals ? 'w-28' : 'w-33.5'}>{t(props.decimals ? 'jumlah' : 'qty')}</span>
           {unitLabel && <span className="w-24">{unitLabel}</span>}
@@ -133,6 +136,7 @@ function Line<One extends LineItem>({
   onRemove,
   onPick,
   priceLabel,
+  noteLabel,
   decimals,
   unitLabel,
   canReplace,
@@ -156,7 +160,16 @@ function Line<One extends LineItem>({
         {priceLabel && <span className="numeric mr-2 font-normal text-ink-soft">{number}</span>}
         {name}
       </span>
-      {note && <span className="block truncate text-small text-ink-soft">{note}</span>}
+      {note && (
+        <span
+          className={cn(
+            'block truncate text-small text-ink-soft',
+            noteLabel && '@md:w-24 @md:shrink-0 @md:text-right',
+          )}
+        >
+          {note}
+        </span>
+      )}
     </>
   );
 
@@ -179,7 +192,11 @@ function Line<One extends LineItem>({
           {what}
         </button>
       ) : (
-        <div className="min-w-0">{what}</div>
+        <div
+          className={cn('min-w-0', noteLabel && '@md:flex @md:items-center @md:justify-between @md:gap-3')}
+        >
+          {what}
+        </div>
       )}
       <IconButton
         icon="solar:trash-bin-trash-linear"

@@ -87,6 +87,8 @@ export interface RowAction {
   disabled?: boolean;
   /** It is under way. */
   busy?: boolean;
+  /** In a menu a line stands above it. */
+  apart?: boolean;
 }
 
 /** What can be done with several rows at once. */

@@ -69,6 +69,8 @@ export function MoreMenu({ label, actions }: MoreMenuProps) {
               className={cn(
                 'flex min-h-11 w-full items-center gap-3 rounded-control px-3 text-left text-body hover:bg-surface-muted disabled:opacity-50',
                 action.danger && 'text-danger',
+                action.apart &&
+                  'relative mt-2 before:absolute before:inset-x-0 before:-top-1 before:border-t before:border-line',
               )}
             >
               <Icon name={action.icon} />

@@ -106,7 +106,7 @@ export interface PagedListState<Row, Filter extends string = string> {
 /** The page sizes that tables offer; the first is the default. */
 export const PER_PAGE_OPTIONS = [25, 50, 100];
 
-/** A pause in typing this long sends the search. */
+/** A pause in typing this long sends the search, in a list and in a picker. */
 const TYPING_PAUSE = 350;
 const PICKER_TYPING_PAUSE = 400;
 

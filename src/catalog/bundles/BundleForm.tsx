@@ -5,6 +5,7 @@ import { useProductPrices } from '#catalog/bundles/useProductPrices.ts';
 import { useProductNames } from '#catalog/useProductNames.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
+import { Button } from '#ui/Button.tsx';
 import { CurrencyInput } from '#ui/fields/CurrencyInput.tsx';
 import { TextField } from '#ui/fields/TextField.tsx';
 import { CardNote, FormCard, FormPage } from '#ui/forms/FormPage.tsx';
@@ -34,8 +35,11 @@ const TEXTS = {
     produk: 'Produk dalam Bundle',
     produkNote: 'Pilih produk yang akan digabung menjadi satu paket',
     satuProduk: 'Produk',
+    hargaSatuan: 'Harga Satuan',
     pilih: 'Pilih Produk',
-    belumAda: 'Klik untuk memilih produk dari katalog',
+    ubah: 'Ubah pilihan produk',
+    belumAda: 'Belum ada produk',
+    klik: 'Klik untuk memilih produk dari katalog',
     keluarkan: 'Keluarkan dulu produk yang sudah dihapus dari bundle ini.',
     produkWajib: 'Minimal 1 produk dalam bundle',
     harga: 'Harga Bundle',
@@ -45,6 +49,7 @@ const TEXTS = {
     ringkasan: 'Ringkasan',
     totalProduk: 'Total produk',
     totalQty: 'Total qty',
+    totalHarga: 'Harga bundle',
     modal: 'Modal',
     untung: 'Keuntungan',
     rugi: 'Harga ini di bawah modal.',
@@ -63,8 +68,11 @@ const TEXTS = {
     produk: 'Products in the Bundle',
     produkNote: 'Choose the products that are sold as one package',
     satuProduk: 'Product',
+    hargaSatuan: 'Unit Price',
     pilih: 'Select Products',
-    belumAda: 'Click to choose products from the catalogue',
+    ubah: 'Change the selection',
+    belumAda: 'No products yet',
+    klik: 'Click to choose products from the catalogue',
     keluarkan: 'Take the deleted product out of the bundle first.',
     produkWajib: 'At least 1 product is required in the bundle',
     harga: 'Bundle Price',
@@ -74,6 +82,7 @@ const TEXTS = {
     ringkasan: 'Summary',
     totalProduk: 'Total products',
     totalQty: 'Total qty',
+    totalHarga: 'Bundle price',
     modal: 'Cost',
     untung: 'Profit',
     rugi: 'This price is below cost.',
@@ -153,7 +162,7 @@ export function BundleForm({ bundle }: { bundle?: Bundle }) {
                   {t('nItem', { n: formatNumber(lines.length) })}
                 </DetailRow>
                 <DetailRow label={t('totalQty')}>{formatNumber(totalQty)} pcs</DetailRow>
-                {price > 0 && <DetailRow label={t('harga')}>{formatRupiah(price)}</DetailRow>}
+                {price > 0 && <DetailRow label={t('totalHarga')}>{formatRupiah(price)}</DetailRow>}
                 {cost > 0 && (
                   <>
                     <DetailRow label={t('modal')}>{formatRupiah(cost)}</DetailRow>
@@ -190,7 +199,15 @@ export function BundleForm({ bundle }: { bundle?: Bundle }) {
           placeholder={t('deskripsiContoh')}
         />
       </FormCard>
-      <FormCard title={t('produk')} name="lines">
+      <FormCard
+        title={t('produk')}
+        name="lines"
+        aside={
+          <Button small icon="solar:add-circle-linear" onClick={() => setPicking(true)}>
+            {t('pilih')}
+          </Button>
+        }
+      >
         <CardNote>{t('produkNote')}</CardNote>
         <LineItems
           lines={lines.map((line) => ({
@@ -201,8 +218,9 @@ export function BundleForm({ bundle }: { bundle?: Bundle }) {
           onChange={(changed) => set({ lines: changed })}
           onPick={() => setPicking(true)}
           itemLabel={t('satuProduk')}
-          pickLabel={t('pilih')}
-          emptyHint={t('belumAda')}
+          noteLabel={t('hargaSatuan')}
+          pickLabel={t(lines.length > 0 ? 'ubah' : 'belumAda')}
+          emptyHint={t('klik')}
         />
       </FormCard>
       <ProductPickerModal

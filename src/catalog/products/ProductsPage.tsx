@@ -2,7 +2,7 @@ import { useCallback, useState } from 'react';
 import { categoryLabels } from '#catalog/categories.ts';
 import { categoryTree } from '#catalog/categoryTree.ts';
 import { ProductPicture } from '#catalog/products/ProductPicture.tsx';
-import { useProductColumns } from '#catalog/products/useProductColumns.tsx';
+import { editPath, useProductColumns } from '#catalog/products/useProductColumns.tsx';
 import { useProductList } from '#catalog/products/useProductList.ts';
 import { useProductTools } from '#catalog/products/useProductTools.tsx';
 import { VariantsToggle } from '#catalog/products/VariantsToggle.tsx';
@@ -18,6 +18,7 @@ import { useCommonSorts } from '#ui/lists/commonSorts.ts';
 import { ListScreen } from '#ui/lists/ListScreen.tsx';
 import type { RowAction } from '#ui/lists/listTypes.ts';
 import { useStatusFilter } from '#ui/lists/useStatusFilter.ts';
+import { useMinWidth } from '#ui/useMinWidth.ts';
 
 const TEXTS = {
   id: {
@@ -36,6 +37,7 @@ const TEXTS = {
     termahal: 'Harga Termahal',
     stok: 'Stok',
     nonaktif: 'Nonaktif',
+    edit: 'Edit produk',
     jualOnline: 'Jual online',
     berhentiOnline: 'Berhenti jual online',
     lihatVarian: 'Lihat varian',
@@ -61,6 +63,7 @@ const TEXTS = {
     termahal: 'Highest Price',
     stok: 'Stock',
     nonaktif: 'Inactive',
+    edit: 'Edit product',
     jualOnline: 'Sell online',
     berhentiOnline: 'Stop selling online',
     lihatVarian: 'Show variants',
@@ -89,16 +92,18 @@ export default function ProductsPage() {
   const unfold = useCallback((id: string) => setUnfolded((before) => toggled(before, id)), []);
   const columns = useProductColumns(unfolded, unfold);
   const labels = categoryLabels(categories);
-  const { tools, atWork } = useProductTools(categories);
+  const { tools, importTool, atWork } = useProductTools(categories);
+  const isPhone = useMinWidth('md') === false;
+  const isEmpty = list.status === 'ready' && list.total === 0 && !list.search;
 
   function phoneActions({ id, isOnline = false, hasVariants }: Product): RowAction[] {
-    if (list.wide) return [];
     const actions: RowAction[] = [
       {
         label: t(isOnline ? 'berhentiOnline' : 'jualOnline'),
         icon: 'solar:global-linear',
         onClick: () => writes.setOnline.mutate({ id, body: { isOnline: !isOnline } }),
       },
+      { label: t('edit'), icon: 'solar:pen-2-linear', href: editPath(id) },
     ];
     if (hasVariants)
       actions.push({
@@ -119,6 +124,7 @@ export default function ProductsPage() {
       searchPlaceholder={t('cari')}
       tools={tools}
       toolsMenu={t('aksiData')}
+      headTools={isEmpty && isPhone ? [importTool] : undefined}
       summary={
         <>
           {atWork}
@@ -193,8 +199,8 @@ export default function ProductsPage() {
         below: unfolded.has(product.id) && <VariantList product={product} />,
       })}
       add={{ href: '/products/new' }}
-      edit={{ href: ({ id }) => `/products/edit?id=${encodeURIComponent(id)}` }}
-      actions={phoneActions}
+      edit={list.wide ? { href: ({ id }) => editPath(id) } : undefined}
+      actions={list.wide ? undefined : phoneActions}
       remove={{
         question: ({ name }) => t('yakinHapus', { name }),
         run: ({ id }) => writes.remove.mutate(id),

@@ -2,7 +2,6 @@ import { useQuery } from '@tanstack/react-query';
 import { PRODUCTS_KEY, type Product, type ProductVariant, productsApi } from '#catalog/products.ts';
 import { formatNumber, formatRupiah, formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
 import { Icon } from '#ui/Icon.tsx';
 
@@ -85,8 +84,8 @@ export function VariantRows({ product }: { product: Product }) {
 function StockBadge({ stock }: { stock: number | null }) {
   const t = useT(TEXTS);
   if (stock === null) return '–';
-  if (stock === 0) return <Badge variant="danger" label={t('habis')} />;
-  return stock <= FEW ? <Badge variant="warning" label={formatNumber(stock)} /> : formatNumber(stock);
+  if (stock === 0) return <b className="text-danger">{t('habis')}</b>;
+  return stock <= FEW ? <span className="text-orange">{formatNumber(stock)} ⚠</span> : formatNumber(stock);
 }
 
 /** The same under a product's card on a phone. */

@@ -16,7 +16,7 @@ export function VariantsToggle({ isOpen, onToggle }: { isOpen: boolean; onToggle
       aria-expanded={isOpen}
       title={t(isOpen ? 'tutupVarian' : 'lihatVarian')}
       onClick={onToggle}
-      className="relative ml-auto flex h-7 items-center gap-1 rounded-full bg-accent-soft px-2.5 text-caption font-medium text-accent after:absolute after:-inset-2"
+      className="relative ml-auto flex h-7 items-center gap-1 rounded-full bg-accent-soft px-2.5 text-caption font-medium text-accent after:absolute after:-inset-2 xl:ml-1 xl:h-5 xl:justify-self-start xl:px-1.5 xl:after:inset-0"
     >
       {t('varian')}
       <Icon

@@ -6,6 +6,7 @@ import { VariantsToggle } from '#catalog/products/VariantsToggle.tsx';
 import { type Product, type ProductInput, productsApi } from '#catalog/products.ts';
 import { useCategories } from '#catalog/useCategories.ts';
 import { useProductWrites } from '#catalog/useProducts.ts';
+import { cn } from '#core/cn.ts';
 import { formatNumber, formatRupiahTight } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { Badge } from '#ui/Badge.tsx';
@@ -24,6 +25,7 @@ const TEXTS = {
     hargaJual: 'HARGA JUAL',
     hargaModal: 'HARGA MODAL',
     stok: 'STOK',
+    varian: 'varian',
     nonaktif: 'Nonaktif',
     editProduk: 'Edit produk',
     dijualOnline: 'Dijual online. Klik untuk berhenti',
@@ -38,6 +40,7 @@ const TEXTS = {
     hargaJual: 'PRICE',
     hargaModal: 'COST',
     stok: 'STOCK',
+    varian: 'variants',
     nonaktif: 'Inactive',
     editProduk: 'Edit product',
     dijualOnline: 'Sold online. Click to stop',
@@ -53,7 +56,7 @@ const ComboCell = lazyPart(
   <div className="h-10" />,
 );
 
-const editPath = (id: string) => `/products/edit?id=${encodeURIComponent(id)}`;
+export const editPath = (id: string) => `/products/edit?id=${encodeURIComponent(id)}`;
 
 interface ProductGrid {
   update: (change: { id: string; body: ProductInput }) => Promise<unknown>;
@@ -179,13 +182,20 @@ function columnsOf(
       text: ({ sku }) => sku ?? '',
       editable: true,
       cell: (product, row) => (
-        <TextCell
-          place={place(row, 1)}
-          label={`SKU ${product.name}`}
-          value={product.sku ?? ''}
-          placeholder="SKU"
-          onCommit={(text) => save(product, 'sku', text.trim(), '')}
-        />
+        <>
+          <TextCell
+            place={place(row, 1)}
+            label={`SKU ${product.name}`}
+            value={product.sku ?? ''}
+            placeholder="SKU"
+            onCommit={(text) => save(product, 'sku', text.trim(), '')}
+            // Side by side with the variants it would take its room from the names of all products.
+            className={cn(product.hasVariants && 'h-5')}
+          />
+          {product.hasVariants && (
+            <VariantsToggle isOpen={unfolded.has(product.id)} onToggle={() => onUnfold(product.id)} />
+          )}
+        </>
       ),
     },
     {
@@ -221,7 +231,7 @@ function columnsOf(
       editable: true,
       cell: (product, row) =>
         product.hasVariants ? (
-          <VariantsToggle isOpen={unfolded.has(product.id)} onToggle={() => onUnfold(product.id)} />
+          <span className="px-2.5 text-small text-ink-soft">{t('varian')}</span>
         ) : (
           <TextCell
             place={place(row, 5)}

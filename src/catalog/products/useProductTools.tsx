@@ -38,11 +38,11 @@ const SampleProductsDialog = lazyPart(
   async () => (await import('#catalog/samples/SampleProductsDialog.tsx')).SampleProductsDialog,
 );
 
-const SHEET_WORK: { work: SheetWork; busyText: 'mengunduh' | 'mengimpor'; icon: string }[] = [
-  { work: 'export', busyText: 'mengunduh', icon: 'solar:download-minimalistic-linear' },
-  { work: 'import', busyText: 'mengimpor', icon: 'solar:upload-minimalistic-linear' },
-  { work: 'template', busyText: 'mengunduh', icon: 'solar:document-add-linear' },
-];
+const SHEET_WORK: Record<SheetWork, { busyText: 'mengunduh' | 'mengimpor'; icon: string }> = {
+  export: { busyText: 'mengunduh', icon: 'solar:download-minimalistic-linear' },
+  import: { busyText: 'mengimpor', icon: 'solar:upload-minimalistic-linear' },
+  template: { busyText: 'mengunduh', icon: 'solar:document-add-linear' },
+};
 
 /** What can be done with the whole catalogue. `atWork` has its dialogs, and tells how far an import is. */
 export function useProductTools(categories: readonly Category[]) {
@@ -55,15 +55,20 @@ export function useProductTools(categories: readonly Category[]) {
     setBusy((before) => ({ ...before, [work]: isBusy }));
   useEffect(() => ProductSheet.preload(), []);
 
+  const sheetTool = (work: SheetWork): RowAction => ({
+    label: t(busy[work] ? SHEET_WORK[work].busyText : work),
+    icon: SHEET_WORK[work].icon,
+    disabled: busy[work],
+    onClick: () => setSheet({ work }),
+  });
+  const importTool = sheetTool('import');
   const tools: RowAction[] = [
-    ...SHEET_WORK.map(({ work, busyText, icon }) => ({
-      label: t(busy[work] ? busyText : work),
-      icon,
-      disabled: busy[work],
-      onClick: () => setSheet({ work }),
-    })),
-    { label: t('sheets'), icon: 'solar:link-linear', onClick: () => setDialog('link') },
+    sheetTool('export'),
+    importTool,
+    sheetTool('template'),
+    { label: t('sheets'), icon: 'solar:link-linear', apart: true, onClick: () => setDialog('link') },
     {
+      apart: true,
       label: t(busy.samples ? 'membuat' : 'dummy'),
       icon: 'solar:magic-stick-linear',
       disabled: busy.samples,
@@ -82,5 +87,5 @@ export function useProductTools(categories: readonly Category[]) {
       />
     </>
   );
-  return { tools, atWork };
+  return { tools, importTool, atWork };
 }

@@ -146,7 +146,7 @@ function ProductRow({ product, isChosen, onToggle }: ProductRowProps) {
       )}
     >
       <span className="min-w-0 flex-1 text-body">
-        <span className="line-clamp-2 font-semibold break-words">{name}</span>
+        <span className="block font-semibold break-words">{name}</span>
         <span className="numeric block truncate text-small text-ink-soft">
           {[formatRupiah(price), sku].filter(Boolean).join(' · ')}
         </span>

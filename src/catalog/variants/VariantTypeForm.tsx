@@ -66,7 +66,7 @@ export function VariantTypeForm({ type, onSave, onClose }: VariantTypeFormProps)
         onChange={setName}
         placeholder={t('contoh')}
       />
-      <FormField label={t('opsi')} name="values" required>
+      <FormField label={t('opsi')} name="values">
         <TagInput tags={values} onChange={setValues} placeholder={t('tambahOpsi')} />
         <FieldNote>
           {t('bantu')} {values.length > 0 && t('jumlah', { n: formatNumber(values.length) })}

@@ -3,6 +3,7 @@ import { useMayOpen } from '#access/useRefuge.ts';
 import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useKasTypeLabel } from '#finance/cash/kasTypes.ts';
+import type { KasAccount } from '#finance/kas.ts';
 import type { PayingAccount } from '#finance/usePayingAccount.ts';
 import { Button } from '#ui/Button.tsx';
 import { FormField } from '#ui/fields/FormField.tsx';
@@ -36,10 +37,12 @@ interface PayingAccountFieldProps {
   paying: PayingAccount;
   /** What the form's `problem` calls it. */
   name?: string;
+  /** How an account stands among the choices, when that is not its name, kind and balance. */
+  nameOf?: (account: KasAccount) => string;
 }
 
 /** Chooses the account that pays, and tells when it can't. */
-export function PayingAccountField({ paying, name }: PayingAccountFieldProps) {
+export function PayingAccountField({ paying, name, nameOf }: PayingAccountFieldProps) {
   const t = useT(TEXTS);
   const typeLabel = useKasTypeLabel();
   const { accounts, account, amount, pick, isShort, hasNone, hasFailed } = paying;
@@ -52,7 +55,7 @@ export function PayingAccountField({ paying, name }: PayingAccountFieldProps) {
         <SearchableSelect
           options={accounts.map((one) => ({
             id: one.id,
-            name: `${one.name} · ${typeLabel(one.type)} (${formatRupiah(one.balance)})`,
+            name: nameOf?.(one) ?? `${one.name} · ${typeLabel(one.type)} (${formatRupiah(one.balance)})`,
           }))}
           value={account?.id}
           onChange={pick}

@@ -14,6 +14,7 @@ const TEXTS = {
     noticeEnd:
       '. Pinjaman pribadi, bon pegawai, uang titipan, dll. Untuk hutang dari pembelian dan piutang dari transaksi POS, lihat',
     bannerLink: 'Hutang & Piutang',
+    colNama: 'NAMA / KETERANGAN',
     emptyTitle: 'Belum ada data',
     emptyDesc: 'Ketuk "Tambah" untuk mencatat hutang/piutang baru',
     hapusEntri: 'Hapus Entri',
@@ -28,6 +29,7 @@ const TEXTS = {
     noticeEnd:
       '. Personal loans, employee advances, deposits, etc. For payables from purchases and receivables from POS transactions, see',
     bannerLink: 'Payables & Receivables',
+    colNama: 'NAME / DESCRIPTION',
     emptyTitle: 'No records yet',
     emptyDesc: 'Tap "Add" to record a new payable/receivable',
     hapusEntri: 'Delete Entry',
@@ -55,6 +57,7 @@ export default function ManualDebtsPage() {
             {t('noticeEnd')}
           </DebtNotice>
         }
+        nameHead={t('colNama')}
         empty={{ title: t('emptyTitle'), description: t('emptyDesc') }}
         add={{ label: t('tambah'), onClick: () => setAdding(true) }}
         remove={{

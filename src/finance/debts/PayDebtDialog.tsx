@@ -71,7 +71,10 @@ export function PayDebtDialog({ debt: current, paidBefore, onPay, onClose }: Pay
       <FormField name="amount" label={t('jumlahBayar')} required>
         <CurrencyInput value={amount} onChange={setTyped} />
       </FormField>
-      <PayingAccountField paying={paying} />
+      <PayingAccountField
+        paying={paying}
+        nameOf={({ name, balance }) => `${name}. ${formatRupiah(balance)}`}
+      />
     </FormDialog>
   );
 }

@@ -10,6 +10,7 @@ const TEXTS = {
     notice:
       'Entri di halaman ini dibuat otomatis. Hutang dari transaksi pembelian ke supplier, piutang dari penjualan kredit ke pelanggan. Untuk mencatat hutang/piutang yang tidak terkait transaksi, gunakan',
     umum: 'Hutang / Piutang Umum',
+    colNama: 'NO / NAMA',
     emptyTitle: 'Belum ada hutang/piutang',
     emptyDesc: 'Entri akan muncul otomatis dari transaksi',
   },
@@ -19,6 +20,7 @@ const TEXTS = {
     notice:
       'Entries on this page are created automatically. Payables from supplier purchase transactions, receivables from credit sales to customers. To record payables/receivables not linked to transactions, use',
     umum: 'General Payables / Receivables',
+    colNama: 'NO / NAME',
     emptyTitle: 'No payables/receivables yet',
     emptyDesc: 'Entries appear automatically from transactions',
   },
@@ -38,6 +40,7 @@ export default function TransactionDebtsPage() {
           {t('notice')}
         </DebtNotice>
       }
+      nameHead={t('colNama')}
       empty={{ title: t('emptyTitle'), description: t('emptyDesc') }}
     />
   );

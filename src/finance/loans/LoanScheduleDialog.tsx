@@ -26,8 +26,8 @@ export function LoanScheduleDialog({ loan, onClose }: { loan: LoanView; onClose:
         columns={[
           { head: '#', value: ({ period }) => period },
           { head: t('tanggal'), kind: 'date', value: ({ date }) => date },
-          { head: words('pokok'), kind: 'money', wide: true, value: ({ principal }) => principal },
-          { head: t('bunga'), kind: 'money', wide: true, value: ({ interest }) => interest },
+          { head: words('pokok'), kind: 'money', wide: 'tablet', value: ({ principal }) => principal },
+          { head: t('bunga'), kind: 'money', wide: 'tablet', value: ({ interest }) => interest },
           { head: t('totalCicilan'), kind: 'money', value: ({ total }) => total },
           { head: t('sisaPokok'), kind: 'money', value: ({ remaining }) => remaining },
         ]}

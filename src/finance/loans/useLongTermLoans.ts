@@ -1,5 +1,5 @@
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { LOANS_KEY, type LoanView, loansApi } from '#finance/loans/loans.ts';
+import { LOANS_KEY, loansApi } from '#finance/loans/loans.ts';
 import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { usePagedList } from '#ui/lists/usePagedList.ts';
 
@@ -10,14 +10,10 @@ const TEXTS = {
 
 export function useLongTermLoans() {
   const t = useT(TEXTS);
-  const list = usePagedList({
-    key: LOANS_KEY,
-    all: loansApi.list,
-    searchIn: ({ creditor, type, desc }: LoanView) => [creditor, type, desc].join('\n'),
-  });
+  const list = usePagedList({ key: LOANS_KEY, all: loansApi.list });
   return {
     list,
-    /** All of them, whatever the search shows. */
+    /** All of them, on every page. */
     loans: list.all ?? [],
     addLoan: useWrite(loansApi.create, LOANS_KEY, { done: t('ditambahkan') }),
     markLunas: useWrite(loansApi.payOff, LOANS_KEY, { done: t('dicatat'), untilRead: true }),

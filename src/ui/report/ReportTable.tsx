@@ -38,7 +38,8 @@ export function ReportTable<Row>({ columns, rows, rowKey, empty, isRanked }: Rep
     cn(
       'px-2 first:pl-0 last:pr-0 md:px-3',
       isFigure(column) && 'numeric text-right',
-      column.wide && 'hidden lg:table-cell print:table-cell',
+      column.wide && 'hidden print:table-cell',
+      column.wide && (column.wide === 'tablet' ? 'min-[640px]:table-cell' : 'lg:table-cell'),
     );
 
   return (

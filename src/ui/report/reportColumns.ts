@@ -17,8 +17,8 @@ export interface ReportColumn<Row> {
    * hour, "08:00"; a "date" may lie anywhere.
    */
   kind?: 'text' | 'day' | 'date' | 'money' | 'number' | 'percent' | 'times';
-  /** Only where there is room, and in the file. */
-  wide?: boolean;
+  /** Only where there is room, and in the file: on a laptop, or already on a tablet. */
+  wide?: boolean | 'tablet';
   /** Red below zero, green above. */
   signed?: boolean;
 }

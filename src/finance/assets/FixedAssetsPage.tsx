@@ -4,6 +4,7 @@ import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { ASSET_CATEGORIES, type FixedAssetView } from '#finance/assets/fixedAssets.ts';
 import { useFixedAssets } from '#finance/assets/useFixedAssets.ts';
+import { CardLine } from '#finance/CardLine.tsx';
 import { Badge } from '#ui/Badge.tsx';
 import { Icon } from '#ui/Icon.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
@@ -42,12 +43,14 @@ const TEXTS = {
     colStatus: 'STATUS',
     bln: '{n} bln',
     perBulan: '{amount} / bln',
+    nilaiBuku: 'Nilai Buku',
     akmSusut: 'Akm. Susut',
     jual: 'Jual / tandai terjual',
     jualSingkat: 'Jual',
     tandaiTerjual: 'Tandai Terjual',
     jualDesc: 'Aset ini akan ditandai sebagai terjual dan tidak lagi dihitung penyusutannya.',
     hapusDesc: 'Yakin ingin menghapus aset ini? Data penyusutan tidak dapat dikembalikan.',
+    tidakAdaData: 'Tidak ada data',
   },
   en: {
     judul: 'Fixed Assets',
@@ -74,12 +77,14 @@ const TEXTS = {
     colAkm: 'ACCUM. DEP.',
     colNilai: 'BOOK VALUE',
     perBulan: '{amount} / mo',
+    nilaiBuku: 'Book Value',
     akmSusut: 'Accum. Dep.',
     jual: 'Sell / mark as sold',
     jualSingkat: 'Sell',
     tandaiTerjual: 'Mark as Sold',
     jualDesc: 'This asset will be marked as sold and depreciation will no longer be calculated.',
     hapusDesc: 'Are you sure you want to delete this asset? Depreciation data cannot be recovered.',
+    tidakAdaData: 'No data',
     bln: '{n} mo',
   },
 } satisfies TextDictionary;
@@ -188,16 +193,18 @@ export default function FixedAssetsPage() {
         ]}
         card={(asset) => ({
           title: asset.name,
-          value: formatRupiah(asset.bookValue),
-          badges: <AssetStatusBadge asset={asset} />,
-          details: [
-            asset.cat,
-            formatDate(asset.purchaseDate, lang),
-            `${t('akmSusut')} ${formatRupiah(asset.accumulated)}`,
-          ],
-          more: <div className="px-4 pb-3">{progress(asset)}</div>,
+          value: <AssetStatusBadge asset={asset} />,
+          details: [asset.cat, formatDate(asset.purchaseDate, lang)],
+          more: (
+            <div className="flex flex-col gap-1 px-4 pb-3">
+              <CardLine label={t('nilaiBuku')}>{formatRupiah(asset.bookValue)}</CardLine>
+              <CardLine label={t('akmSusut')}>{formatRupiah(asset.accumulated)}</CardLine>
+              {progress(asset)}
+            </div>
+          ),
         })}
         add={{ onClick: () => setForm({}) }}
+        empty={{ title: t('tidakAdaData'), description: '', filtered: t('tidakAdaData'), filteredHint: '' }}
         edit={{ run: (asset) => setForm({ asset }) }}
         hasActionsHead
         actions={(asset) =>

@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { formatDate } from '#core/dates.ts';
 import { formatNumber, formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
+import { CardLine } from '#finance/CardLine.tsx';
 import { DebtStatusBadge, useDebtStatusFilter } from '#finance/debts/DebtStatusBadge.tsx';
 import { partyText, useDebtTexts } from '#finance/debts/debtTexts.ts';
 import type { useHutangPiutang } from '#finance/debts/useHutangPiutang.ts';
@@ -225,8 +226,8 @@ export function DebtList({ debts, notice, nameHead, ...screen }: DebtListProps) 
           details: [party(debt), formatDate(debt.createdAt, lang)],
           more: (
             <div className="flex flex-col gap-1 px-4 pb-3">
-              <Line label={t('tagihan')}>{formatRupiah(debt.amount)}</Line>
-              <Line label={words('sisa')}>{rest(debt)}</Line>
+              <CardLine label={t('tagihan')}>{formatRupiah(debt.amount)}</CardLine>
+              <CardLine label={words('sisa')}>{rest(debt)}</CardLine>
               {progress(debt)}
             </div>
           ),
@@ -256,14 +257,5 @@ export function DebtList({ debts, notice, nameHead, ...screen }: DebtListProps) 
         />
       )}
     </>
-  );
-}
-
-function Line({ label, children }: { label: string; children: ReactNode }) {
-  return (
-    <p className="flex justify-between gap-4 text-small">
-      <span className="text-ink-soft">{label}</span>
-      <span className="numeric font-semibold">{children}</span>
-    </p>
   );
 }

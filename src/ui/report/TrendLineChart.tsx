@@ -66,7 +66,7 @@ export function TrendLineChart({ title, labels, notes, series, isOverview }: Tre
     <figure className="flex flex-col gap-3">
       {isOverview && <Sums series={series} />}
       <div aria-hidden className="flex gap-2">
-        <div className="numeric relative h-40 w-14 shrink-0 text-right text-caption text-ink-faint">
+        <div className="numeric relative h-40 w-[4.7em] shrink-0 text-right text-caption text-ink-faint">
           {marks.map((mark) => (
             <span
               key={mark}
@@ -118,13 +118,14 @@ export function TrendLineChart({ title, labels, notes, series, isOverview }: Tre
               </>
             )}
           </div>
-          <div className="relative mt-2 h-4 text-caption text-ink-faint">
+          <div className="@container relative mt-2 h-lh text-caption text-ink-faint">
             {named.map((point) => {
               const share = shareOfWidth(point, labels.length) * 100;
               return (
                 <span
                   key={point}
-                  className="absolute whitespace-nowrap"
+                  // With large text there is room for every third.
+                  className="absolute whitespace-nowrap @max-[14rem]:not-nth-[3n+1]:hidden"
                   // The first begins and the last ends with the chart.
                   style={{ left: `${share}%`, transform: `translateX(-${share}%)` }}
                 >
@@ -198,7 +199,7 @@ function Sums({ series }: Pick<TrendLineChartProps, 'series'>) {
   return (
     <ul className="flex flex-wrap gap-x-6 gap-y-1 text-small">
       {series.map(({ name, tone, values }, index) => (
-        <li key={name} className="flex items-center gap-2">
+        <li key={name} className="flex flex-wrap items-center gap-x-2">
           <span
             className={cn('w-5 border-t-3 border-current', TONES[tone], isDashed(index) && 'border-dashed')}
           />
@@ -280,7 +281,7 @@ function Amounts({ at, labels, notes, series }: AmountsProps) {
       <p className="font-semibold">{labels[at]}</p>
       {series.map(({ name, tone, values }) => (
         <p key={name} className="flex items-center gap-2">
-          <span className={cn('size-2 rounded-full bg-current', TONES[tone])} />
+          <span className={cn('size-2 shrink-0 rounded-full bg-current', TONES[tone])} />
           <span className="text-ink-soft">{name}</span>
           <span className="numeric ml-auto font-semibold">{formatRupiah(values[at] ?? 0)}</span>
         </p>

@@ -7,12 +7,8 @@ import { Icon } from '#ui/Icon.tsx';
 import { SearchBox } from '#ui/lists/SearchBox.tsx';
 
 const TEXTS = {
-  id: {
-    cariTambahKota: 'Cari & tambah kota…',
-    hapus: 'Hapus {city}',
-    tidakAda: 'Tidak ada kota dengan nama itu',
-  },
-  en: { cariTambahKota: 'Search & add a city…', hapus: 'Remove {city}', tidakAda: 'No city of that name' },
+  id: { cariTambahKota: 'Cari & tambah kota…', hapus: 'Hapus {city}' },
+  en: { cariTambahKota: 'Search & add a city…', hapus: 'Remove {city}' },
 } satisfies TextDictionary;
 
 const SHORTEST_SEARCH = 2;
@@ -36,7 +32,6 @@ export function CityPicker({ cities, onChange }: CityPickerProps) {
   return (
     <div className="flex flex-col gap-2">
       <SearchBox value={typed} onChange={setTyped} placeholder={t('cariTambahKota')} />
-      {search.data?.length === 0 && <p className="text-small text-ink-soft">{t('tidakAda')}</p>}
       {search.data && search.data.length > 0 && (
         <ul className="max-h-48 overflow-y-auto overscroll-contain rounded-control border border-line p-1">
           {search.data.map((city) => (

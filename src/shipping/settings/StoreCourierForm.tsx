@@ -7,7 +7,7 @@ import {
   type CourierEntries,
   courierBody,
   courierEntries,
-  courierProblem,
+  courierProblems,
   distanceFare,
   formatPriceOrFree,
   vehicleOf,
@@ -178,10 +178,7 @@ export function StoreCourierForm({ courier, shippingReady, onSave, onClose }: St
   return (
     <FormDialog
       title={t(courier ? 'editKurir' : 'tambahKurir')}
-      problem={() => {
-        const field = courierProblem(entries);
-        return field && { field, text: t(`salah_${field}`) };
-      }}
+      problem={() => courierProblems(entries).map((field) => ({ field, text: t(`salah_${field}`) }))}
       onSave={() => onSave(courierBody(entries), courier)}
       onClose={onClose}
       kept={kept}

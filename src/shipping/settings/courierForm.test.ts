@@ -3,7 +3,7 @@ import {
   type CourierEntries,
   courierBody,
   courierEntries,
-  courierProblem,
+  courierProblems,
   distanceFare,
 } from '#shipping/settings/courierForm.ts';
 
@@ -23,18 +23,16 @@ test.each([
   expect(distanceFare({ perKmPrice: 3000, ...rule }, 8)).toBe(fare);
 });
 
-test.each<[Partial<CourierEntries>, string | undefined]>([
-  [{ name: '  ' }, 'name'],
-  [{ pricingMode: 'flat', price: 0, perKmPrice: 0 }, undefined],
-  [{ pricingMode: 'flat', price: null }, 'price'],
-  [{ pricingMode: 'distance', perKmPrice: 0 }, 'perKmPrice'],
-  [{ coverageType: 'custom' }, 'coverage'],
+test.each<[Partial<CourierEntries>, string[]]>([
+  [{ name: '  ', price: null, minWeight: 2, maxWeight: 1 }, ['name', 'price', 'weight']],
+  [{ pricingMode: 'flat', price: 0, perKmPrice: 0 }, []],
+  [{ pricingMode: 'distance', perKmPrice: 0 }, ['perKmPrice']],
+  [{ coverageType: 'custom' }, ['coverage']],
   // Where it delivers is asked of flat couriers alone.
-  [{ coverageType: 'custom', pricingMode: 'later' }, undefined],
-  [{ minWeight: 2, maxWeight: 1 }, 'weight'],
-  [{ minWeight: 2, maxWeight: null }, undefined],
-])('%o is refused for %s', (changed, field) => {
-  expect(courierProblem(courier(changed))).toBe(field);
+  [{ coverageType: 'custom', pricingMode: 'later' }, []],
+  [{ minWeight: 2, maxWeight: null }, []],
+])('%o is refused for %j', (changed, fields) => {
+  expect(courierProblems(courier(changed))).toEqual(fields);
 });
 
 test('a courier is stored with what its way of pricing needs', () => {

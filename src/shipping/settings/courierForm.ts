@@ -64,15 +64,17 @@ export function distanceFare(
 export const formatPriceOrFree = (amount: number, free: string): string =>
   amount === 0 ? free : formatRupiahSpaced(amount);
 
-/** The first thing that keeps a courier from being saved, by the name of its field. */
-export function courierProblem(entries: CourierEntries) {
-  const { pricingMode, minWeight, maxWeight } = entries;
-  if (!entries.name.trim()) return 'name';
-  if (pricingMode === 'flat' && entries.price === null) return 'price';
-  if (pricingMode === 'distance' && entries.perKmPrice <= 0) return 'perKmPrice';
-  if (minWeight && maxWeight && minWeight > maxWeight) return 'weight';
-  if (pricingMode === 'flat' && entries.coverageType === 'custom' && !entries.coverageCities.length)
-    return 'coverage';
+/** The fields that keep a courier from being saved. */
+export function courierProblems(entries: CourierEntries) {
+  const { pricingMode, minWeight, maxWeight, coverageType, coverageCities } = entries;
+  const wrong = {
+    name: !entries.name.trim(),
+    price: pricingMode === 'flat' && entries.price === null,
+    perKmPrice: pricingMode === 'distance' && entries.perKmPrice <= 0,
+    coverage: pricingMode === 'flat' && coverageType === 'custom' && coverageCities.length === 0,
+    weight: Boolean(minWeight && maxWeight && minWeight > maxWeight),
+  };
+  return (Object.keys(wrong) as (keyof typeof wrong)[]).filter((field) => wrong[field]);
 }
 
 const grams = (kilograms: number | null) => Math.round((kilograms ?? 0) * 1000);

@@ -22,8 +22,8 @@ export function ExpeditionRow({ exp, disabled, onToggle }: ExpeditionRowProps) {
       <span
         aria-hidden
         // The expedition's own colours come with it.
-        style={{ background: exp.bg ?? undefined, color: exp.color ?? undefined }}
-        className="flex size-10 shrink-0 items-center justify-center rounded-control bg-surface-sunken text-caption font-bold text-ink"
+        style={{ background: exp.bg ?? '#f4f5f7', color: exp.color ?? '#0F1011' }}
+        className="flex size-10 shrink-0 items-center justify-center rounded-control text-caption font-bold"
       >
         {exp.abbr}
       </span>

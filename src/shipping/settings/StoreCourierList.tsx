@@ -94,10 +94,10 @@ export function StoreCourierList({ store, status, onAdd, onEdit }: StoreCourierL
   return (
     <div className="flex flex-col gap-3 border-t border-line pt-4">
       <div className="flex min-h-11 items-center gap-2">
-        <h3 className="text-body font-semibold">{t('kurirToko')}</h3>
-        {couriers.length > 0 && <Badge label={t('kurirCount', { n: couriers.length })} />}
-        {/* On phones the floating button adds one. */}
-        <Button icon="solar:add-circle-linear" onClick={onAdd} className="ml-auto max-md:hidden">
+        <h3 className="text-body font-semibold">
+          {t('kurirToko')} ({couriers.length})
+        </h3>
+        <Button icon="solar:add-circle-linear" onClick={onAdd} className="ml-auto">
           {t('tambahKurir')}
         </Button>
       </div>
@@ -155,6 +155,11 @@ export function StoreCourierList({ store, status, onAdd, onEdit }: StoreCourierL
             </li>
           ))}
         </ul>
+      )}
+      {couriers.length > 0 && (
+        <p className="border-t border-line pt-3 text-small text-ink-soft">
+          {t('kurirCount', { n: couriers.length })}
+        </p>
       )}
       {chosen && (
         <ActionSheet

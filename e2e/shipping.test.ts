@@ -89,7 +89,9 @@ journey(
     expect(records('settings').get('shipping')!.komshipOriginId).toBe('31011');
     await reload(page);
     const warning = page.getByText('Cek lagi titik peta di atas');
+    await press(page, 'Batal');
     await warning.waitFor();
+    await press(page, 'Ubah');
     await press(page, 'Gunakan Lokasi Ini');
     await warning.waitFor({ state: 'detached' });
     expect(records('settings').get('online')).toMatchObject({ originLat: -6.2365, originLng: 106.8486 });

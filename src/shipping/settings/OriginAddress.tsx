@@ -50,7 +50,11 @@ export function OriginAddress({ shippingReady }: { shippingReady: boolean }) {
           ? { lat: originLat, lng: originLng, address: originAddress ?? undefined }
           : undefined
       }
-      onPoint={online.settings ? (point) => savePoint.mutateAsync(originSettings(point)) : undefined}
+      onPoint={
+        online.settings
+          ? (point, isFound) => (isFound ? online.saveSettings : savePoint.mutateAsync)(originSettings(point))
+          : undefined
+      }
       shippingReady={shippingReady}
     />
   );

@@ -67,8 +67,8 @@ interface ShippingAddressFormProps {
   onSave: (body: ShippingAddressInput) => Promise<unknown>;
   /** Where distances are measured from. It is stored by itself, as soon as it is picked. */
   point?: MapLocation;
-  /** Missing while the store has no online shop, which keeps the point. */
-  onPoint?: (point: MapLocation) => Promise<unknown>;
+  /** Missing while the store has no online shop, which keeps the point. The first one is found, not picked. */
+  onPoint?: (point: MapLocation, isFound?: boolean) => Promise<unknown>;
   shippingReady: boolean;
 }
 
@@ -125,7 +125,7 @@ export function ShippingAddressForm({
     const place = [address.fullAddress.trim(), destination?.label].filter(Boolean).join(', ');
     const { enabled, result } = await storeCouriersApi.geocode(place);
     if (!enabled || !result || pickCount.current !== before) return;
-    await onPoint({ lat: result.lat, lng: result.lng, address: place });
+    await onPoint({ lat: result.lat, lng: result.lng, address: place }, true);
     setMapOpen(false);
   }
 
@@ -160,7 +160,9 @@ export function ShippingAddressForm({
             purpose={t('ongkirPerJarak')}
             unset={t('belumDiaturKurir')}
           >
-            {point && hasMoved && <p className="text-small text-warning">{t('titikMungkinBeda')}</p>}
+            {point && hasMoved && !isMapOpen && (
+              <p className="text-small text-warning">{t('titikMungkinBeda')}</p>
+            )}
             {!onPoint && <AfterOpeningNote />}
             {onPoint && !shippingReady && (
               <p className="text-small text-ink-soft">

@@ -5,7 +5,7 @@ import { journey } from './journey.ts';
 const SHOP = 'toko-berkah';
 
 journey(
-  'two orders go out as one trip; the courier reports them from a street without reception',
+  'two orders go out as one trip; what the courier reports counts once, and a reason outlasts a dead spot',
   async ({ openApp, backend }) => {
     const orders = backend.db.table('orders', SHOP);
     const cash = () =>
@@ -34,44 +34,27 @@ journey(
 
     const before = cash();
     // The backend hears of the delivery, and its answer gets lost: it must not count again.
-    const reconnect = backend.faults.add({ kind: 'lost', path: `/courier/tasks/${cod!.id}/deliver` });
+    backend.faults.add({ kind: 'lost', path: `/courier/tasks/${cod!.id}/deliver`, times: 1 });
     await tap(cod!, 'Selesai Diantar');
-    await phone.getByText('Belum ada sinyal').waitFor();
-    await phone.context().setOffline(true);
-    await tap(paid!, 'Gagal');
-    await phone.getByRole('textbox', { name: 'Alasan' }).fill('Rumah kosong');
-    await phone.getByRole('button', { name: 'Tandai Gagal' }).tap();
-    await phone.getByText('2 laporan tersimpan di HP').waitFor();
-    reconnect();
-    await phone.context().setOffline(false);
-
-    await phone.getByText('2 laporan tersimpan di HP').waitFor({ state: 'detached' });
+    await phone.getByText('Antaran selesai').waitFor();
     expect(orders.get(cod!.id)).toMatchObject({ status: 'selesai', deliveryStatus: 'selesai' });
     expect(cash()).toBe(before + cod!.total);
+
+    await tap(paid!, 'Gagal');
+    const reason = phone.getByRole('textbox', { name: 'Alasan' });
+    await reason.fill('Rumah kosong');
+    await phone.context().setOffline(true);
+    const send = phone.getByRole('button', { name: 'Tandai Gagal' });
+    await send.tap();
+    await phone.getByText('Tidak ada koneksi internet').waitFor();
+    await phone.context().setOffline(false);
+    expect(await reason.inputValue()).toBe('Rumah kosong');
+    await send.tap();
+    await phone.getByText('Ditandai gagal antar').waitFor();
+    await phone.getByRole('tab', { name: 'Riwayat' }).tap();
+    await phone.getByText('Satu trip · 2 pesanan').waitFor();
     await desk.reload();
     await desk.getByText('Budi Santoso: Rumah kosong').waitFor();
-  },
-);
-
-journey(
-  'a courier who reports too late is told of which order, until it is read',
-  async ({ openApp, backend, expectErrors }) => {
-    expectErrors(/status of 404/);
-    const orders = backend.db.table('orders', SHOP);
-    const order = orders.find(({ deliveryStatus }) => deliveryStatus)!;
-    const courier = backend.db.table('users').find(({ role }) => role === 'courier')!;
-    orders.update(order.id, { deliveryStatus: 'diambil', courierUserId: courier.id });
-    const phone = await openApp('/kurir', { as: 'courier' });
-    const card = phone.getByRole('listitem').filter({ hasText: order.orderNo }).last();
-    await card.waitFor();
-    // Meanwhile the shop has given it to somebody else.
-    orders.update(order.id, { deliveryStatus: 'menunggu', courierUserId: null });
-    await card.getByRole('button', { name: 'Selesai Diantar', exact: true }).tap();
-    const notice = phone.getByText(`Pesanan ${order.orderNo}: Tugas tidak ditemukan.`);
-    await notice.waitFor();
-    await phone.waitForTimeout(5000);
-    await notice.tap();
-    await notice.waitFor({ state: 'detached' });
   },
 );
 

@@ -5,13 +5,18 @@ import { EnablePushRow } from '#shell/notifications/EnablePushRow.tsx';
 import { PushInit } from '#shell/notifications/PushInit.tsx';
 import { CourierHeader } from '#shipping/courierApp/CourierHeader.tsx';
 import { CourierTaskCard } from '#shipping/courierApp/CourierTaskCard.tsx';
-import { byTrip, COURIER_HISTORY_KEY, courierApi } from '#shipping/courierApp/courierTasks.ts';
-import { afterSteps } from '#shipping/courierApp/deliverySteps.ts';
+import {
+  byTrip,
+  COURIER_HISTORY_KEY,
+  COURIER_KEY,
+  COURIER_TASKS_KEY,
+  courierApi,
+} from '#shipping/courierApp/courierTasks.ts';
 import { useCourierTasks } from '#shipping/courierApp/useCourierTasks.ts';
-import { useDeliverySteps } from '#shipping/courierApp/useDeliverySteps.ts';
 import type { DeliveryTask } from '#shipping/delivery.ts';
 import { EmptyState } from '#ui/EmptyState.tsx';
 import { ErrorState } from '#ui/ErrorState.tsx';
+import { useWrite } from '#ui/forms/useRecordWrites.ts';
 import { LoadingState } from '#ui/LoadingState.tsx';
 import { lazyPart } from '#ui/lazyPart.tsx';
 import { Tabs } from '#ui/Tabs.tsx';
@@ -58,7 +63,6 @@ function Frame({ children }: { children: ReactNode }) {
 function CourierApp() {
   const [tab, setTab] = useState<(typeof TABS)[number]['value']>('aktif');
   const isActive = tab === 'aktif';
-  const { steps, isStuck, take } = useDeliverySteps();
   const tasks = useCourierTasks(isActive);
   const history = useQuery({
     queryKey: COURIER_HISTORY_KEY,
@@ -66,15 +70,25 @@ function CourierApp() {
     select: ({ data }) => data,
     enabled: !isActive,
   });
+  const pickup = useWrite(courierApi.pickup, COURIER_TASKS_KEY, {
+    done: 'Ditandai diambil',
+    untilRead: true,
+  });
+  const deliver = useWrite(courierApi.deliver, COURIER_KEY, { done: 'Antaran selesai', untilRead: true });
   const [failing, setFailing] = useState<DeliveryTask>();
+  const fail = useWrite((note: string) => courierApi.fail(failing!.id, note), COURIER_KEY, {
+    done: 'Ditandai gagal antar',
+  });
   // It is needed where there may be no network.
   useEffect(FailedDeliveryForm.preload, []);
 
   const cardOf = (task: DeliveryTask) => (
     <CourierTaskCard
       key={task.id}
-      task={afterSteps(task, steps)}
-      onStep={(name) => take(task.id, name)}
+      task={task}
+      isBusy={pickup.isPending || deliver.isPending}
+      onPickup={() => pickup.mutate(task.id)}
+      onDeliver={() => deliver.mutate(task.id)}
       onFail={() => setFailing(task)}
     />
   );
@@ -82,43 +96,17 @@ function CourierApp() {
   return (
     <Frame>
       <PushInit />
-      <CourierHeader hasUnsent={steps.length > 0}>
+      <CourierHeader>
         <Tabs options={[...TABS]} value={tab} onChange={setTab} className="md:w-full" />
       </CourierHeader>
       <EnablePushRow texts={PUSH_TEXTS} />
-      {isStuck && (
-        <p role="status" className="rounded-control bg-warning-soft px-3 py-2.5 text-body text-warning">
-          Belum ada sinyal. {steps.length} laporan tersimpan di HP dan terkirim sendiri nanti.
-        </p>
-      )}
-      {isActive ? (
-        <Tasks query={tasks} empty="Belum ada tugas antar">
-          {(list) =>
-            byTrip(list).map(({ id, tasks: together }) =>
-              id ? (
-                <li key={id}>
-                  <h2 className="mb-2 text-body font-semibold text-ink-soft">
-                    Satu trip · {together.length} pesanan
-                  </h2>
-                  <ul className="flex flex-col gap-3">{together.map(cardOf)}</ul>
-                </li>
-              ) : (
-                together.map(cardOf)
-              ),
-            )
-          }
-        </Tasks>
-      ) : (
-        <Tasks query={history} empty="Belum ada riwayat">
-          {(list) => list.map(cardOf)}
-        </Tasks>
-      )}
+      <Tasks
+        query={isActive ? tasks : history}
+        empty={isActive ? 'Belum ada tugas antar' : 'Belum ada riwayat'}
+        card={cardOf}
+      />
       {failing && (
-        <FailedDeliveryForm
-          task={failing}
-          onSave={(note) => take(failing.id, 'fail', note)}
-          onClose={() => setFailing(undefined)}
-        />
+        <FailedDeliveryForm task={failing} onSave={fail.mutateAsync} onClose={() => setFailing(undefined)} />
       )}
     </Frame>
   );
@@ -127,12 +115,26 @@ function CourierApp() {
 interface TasksProps {
   query: Pick<UseQueryResult<DeliveryTask[]>, 'data' | 'isLoading' | 'refetch'>;
   empty: string;
-  children: (tasks: DeliveryTask[]) => ReactNode;
+  card: (task: DeliveryTask) => ReactNode;
 }
 
-function Tasks({ query: { data, isLoading, refetch }, empty, children }: TasksProps) {
+/** The orders of a trip stand together. */
+function Tasks({ query: { data, isLoading, refetch }, empty, card }: TasksProps) {
   if (isLoading) return <LoadingState rows={6} />;
   if (!data) return <ErrorState message="Tugas belum termuat" onRetry={() => void refetch()} />;
   if (data.length === 0) return <EmptyState title={empty} />;
-  return <ul className="flex flex-col gap-4">{children(data)}</ul>;
+  return (
+    <ul className="flex flex-col gap-4">
+      {byTrip(data).map(({ id, tasks }) =>
+        id ? (
+          <li key={id}>
+            <h2 className="mb-2 text-body font-semibold text-ink-soft">Satu trip · {tasks.length} pesanan</h2>
+            <ul className="flex flex-col gap-3">{tasks.map(card)}</ul>
+          </li>
+        ) : (
+          tasks.map(card)
+        ),
+      )}
+    </ul>
+  );
 }

@@ -1,27 +1,27 @@
-import { useState } from 'react';
 import { Link } from 'react-router';
 import { formatNumber, formatRupiahSpaced } from '#core/format.ts';
 import { telLink, waLink } from '#customers/phoneNumber.ts';
 import { orderNumber } from '#sales/orders.ts';
 import { CourierStatusBadge } from '#shipping/courierApp/CourierStatusBadge.tsx';
-import { mapsSearchLink, type StepName, waTextOtw } from '#shipping/courierApp/courierTasks.ts';
+import { mapsSearchLink, waTextOtw } from '#shipping/courierApp/courierTasks.ts';
 import type { DeliveryTask } from '#shipping/delivery.ts';
 import { Badge } from '#ui/Badge.tsx';
 import { Button } from '#ui/Button.tsx';
 import { buttonClass } from '#ui/buttonClass.ts';
 import { Icon } from '#ui/Icon.tsx';
 
-const REST_MS = 1000;
-
 interface CourierTaskCardProps {
   task: DeliveryTask;
-  onStep: (name: Exclude<StepName, 'fail'>) => void;
+  /** A report is on its way: two taps are one. */
+  isBusy: boolean;
+  onPickup: () => void;
+  onDeliver: () => void;
   /** Asks for the reason first. */
   onFail: () => void;
 }
 
 /** One delivery, to be read and worked with one hand in the street. */
-export function CourierTaskCard({ task, onStep, onFail }: CourierTaskCardProps) {
+export function CourierTaskCard({ task, ...steps }: CourierTaskCardProps) {
   const { recipientName, recipientPhone, shippingAddress, items = [], notes, deliveryNote } = task;
   const number = orderNumber(task);
   const chat = recipientPhone && waLink(recipientPhone, waTextOtw(recipientName, number));
@@ -90,26 +90,20 @@ export function CourierTaskCard({ task, onStep, onFail }: CourierTaskCardProps) 
           Invoice
         </Link>
       </div>
-      <Steps task={task} onStep={onStep} onFail={onFail} />
+      <Steps task={task} {...steps} />
     </li>
   );
 }
 
-function Steps({ task, onStep, onFail }: CourierTaskCardProps) {
-  // The next step's button comes to stand under the same thumb: a double tap may not take both.
-  const [isResting, setResting] = useState(false);
-
+function Steps({ task, isBusy, onPickup, onDeliver, onFail }: CourierTaskCardProps) {
   if (task.deliveryStatus === 'ditugaskan')
     return (
       <Button
         look="primary"
         icon="solar:box-linear"
         className="h-14 text-section"
-        onClick={() => {
-          onStep('pickup');
-          setResting(true);
-          setTimeout(setResting, REST_MS, false);
-        }}
+        disabled={isBusy}
+        onClick={onPickup}
       >
         Sudah Diambil
       </Button>
@@ -117,15 +111,15 @@ function Steps({ task, onStep, onFail }: CourierTaskCardProps) {
   if (task.deliveryStatus !== 'diambil') return null;
   return (
     <div className="flex gap-2">
-      <Button className="h-14 flex-1 text-section text-danger" disabled={isResting} onClick={onFail}>
+      <Button className="h-14 flex-1 text-section text-danger" onClick={onFail}>
         Gagal
       </Button>
       <Button
         look="primary"
         icon="solar:check-circle-linear"
         className="h-14 flex-2 text-section"
-        disabled={isResting}
-        onClick={() => onStep('deliver')}
+        disabled={isBusy}
+        onClick={onDeliver}
       >
         Selesai Diantar
       </Button>

@@ -6,7 +6,7 @@ import { FormDialog } from '#ui/forms/FormDialog.tsx';
 
 interface FailedDeliveryFormProps {
   task: DeliveryTask;
-  onSave: (note: string) => void;
+  onSave: (note: string) => Promise<unknown>;
   onClose: () => void;
 }
 
@@ -17,7 +17,7 @@ export function FailedDeliveryForm({ task, onSave, onClose }: FailedDeliveryForm
     <FormDialog
       title="Tandai gagal antar"
       saveLabel="Tandai Gagal"
-      onSave={async () => onSave(note)}
+      onSave={() => onSave(note)}
       onClose={onClose}
     >
       <p className="text-body break-words">

@@ -1,8 +1,6 @@
 import { apiFetch, apiSend, type PagedList, recordPath } from '#core/api.ts';
+import { sendOnce } from '#offline/sendOnce.ts';
 import type { DeliveryTask } from '#shipping/delivery.ts';
-
-/** What a courier reports of a task. */
-export type StepName = 'pickup' | 'deliver' | 'fail';
 
 const PATH = '/courier/tasks';
 
@@ -10,12 +8,18 @@ export const COURIER_KEY = ['courier'];
 export const COURIER_TASKS_KEY = [...COURIER_KEY, 'tasks'];
 export const COURIER_HISTORY_KEY = [...COURIER_KEY, 'history'];
 
-/** The signed-in courier's own deliveries. What is reported of them goes through `deliverySteps.ts`. */
+/** Money may have come in with it: a report whose answer was lost counts once all the same. */
+const report = (id: string, step: string, body = {}) =>
+  sendOnce('PUT', `${recordPath(PATH, id)}/${step}`, body);
+
+/** The signed-in courier's own deliveries. */
 export const courierApi = {
   myTasks: () => apiFetch<DeliveryTask[]>(PATH),
   history: () => apiFetch<PagedList<DeliveryTask>>(`${PATH}/history`),
   detail: (id: string) => apiFetch<DeliveryTask>(recordPath(PATH, id)),
-  stepPath: (id: string, name: StepName) => `${recordPath(PATH, id)}/${name}`,
+  pickup: (id: string) => report(id, 'pickup'),
+  deliver: (id: string) => report(id, 'deliver'),
+  fail: (id: string, note: string) => report(id, 'fail', { note }),
   setDuty: (onDuty: boolean) => apiSend('PUT', '/courier/duty', { onDuty }),
 };
 

@@ -1,9 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useEffect, useRef } from 'react';
 import { playDing } from '#core/ding.ts';
-import { readList } from '#offline/readList.ts';
 import { COURIER_TASKS_KEY, courierApi } from '#shipping/courierApp/courierTasks.ts';
-import { TASKS_COPY } from '#shipping/courierApp/useDeliverySteps.ts';
 import { toast } from '#ui/overlays/toast.ts';
 
 const READ_EVERY_MS = 15_000;
@@ -12,7 +10,7 @@ const READ_EVERY_MS = 15_000;
 export function useCourierTasks(isShown: boolean) {
   const tasks = useQuery({
     queryKey: COURIER_TASKS_KEY,
-    queryFn: () => readList(TASKS_COPY, {}, courierApi.myTasks),
+    queryFn: courierApi.myTasks,
     refetchInterval: READ_EVERY_MS,
     enabled: isShown,
   });

@@ -1,6 +1,5 @@
 import { type QueryClient, queryOptions, useQuery, useQueryClient } from '@tanstack/react-query';
 import { type ReactNode, useState } from 'react';
-import { Link } from 'react-router';
 import { DispatchTaskRow } from '#shipping/couriers/DispatchTaskRow.tsx';
 import { courierChoice, type DispatchCourier, deliveryApi } from '#shipping/delivery.ts';
 import { Badge } from '#ui/Badge.tsx';
@@ -76,10 +75,7 @@ export function DispatchQueueTab() {
       )}
       <Section title={`Belum Ditugaskan (${unassigned.length})`}>
         {unassigned.length === 0 ? (
-          <EmptyState
-            title="Semua pesanan sudah ditugaskan"
-            description="Pesanan yang diantar kurir toko muncul di sini."
-          />
+          <EmptyState title="Semua pesanan sudah ditugaskan" />
         ) : (
           <ul className="flex flex-col gap-3">
             {unassigned.map((task) => (
@@ -115,11 +111,7 @@ function Couriers({ couriers }: { couriers: DispatchCourier[] }) {
   if (couriers.length === 0)
     return (
       <p className="rounded-card bg-surface-muted p-4 text-body text-pretty text-ink-soft">
-        Belum ada akun kurir. Tambahkan dari{' '}
-        <Link to="/staff" className="relative font-semibold text-accent after:absolute after:-inset-3">
-          halaman Staff
-        </Link>{' '}
-        (role "Kurir").
+        Belum ada akun kurir. Tambahkan dari halaman Staff (role "Kurir").
       </p>
     );
   return (

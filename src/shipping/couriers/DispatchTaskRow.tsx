@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { formatRupiah } from '#core/format.ts';
 import { orderNumber } from '#sales/orders.ts';
 import type { DeliveryTask } from '#shipping/delivery.ts';
 import { Badge } from '#ui/Badge.tsx';
@@ -43,9 +42,6 @@ export function DispatchTaskRow(props: DispatchTaskRowProps) {
           <p className="flex flex-wrap items-center gap-x-2 gap-y-1">
             <span className="font-mono text-small break-all text-ink-soft">{number}</span>
             <Badge label={task.channel === 'online' ? 'Toko Online' : 'POS'} variant="info" />
-            {task.payment === 'cod' && (
-              <Badge label={`COD · ${formatRupiah(task.total)}`} variant="warning" />
-            )}
           </p>
           <p className="mt-1 text-body font-semibold break-words">{task.recipientName || '–'}</p>
           {task.shippingAddress && (

@@ -1,5 +1,4 @@
 import { useRef, useState } from 'react';
-import { buildSettings } from '#core/buildSettings.ts';
 import { dropvexLoginLink, dropvexPage, isStoreLinked } from '#shipping/dropvex.ts';
 import { DropvexGuide } from '#shipping/integration/DropvexGuide.tsx';
 import { DropvexStatusPanel } from '#shipping/integration/DropvexStatusPanel.tsx';
@@ -66,7 +65,7 @@ export default function ShippingIntegrationPage() {
             onClick={() =>
               void open(
                 () => dropvexLoginLink(),
-                buildSettings.dropvexUrl,
+                dropvexPage('/login') ?? '',
                 (reason) => toast.error(failureText(reason, 'Gagal membuka Dropvex.')),
                 true,
               )

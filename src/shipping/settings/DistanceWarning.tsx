@@ -1,7 +1,6 @@
 import { Link } from 'react-router';
-import { buildSettings } from '#core/buildSettings.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
-import { type DropvexStatus, dropvexLoginLink, isStoreLinked } from '#shipping/dropvex.ts';
+import { type DropvexStatus, dropvexLoginLink, dropvexPage, isStoreLinked } from '#shipping/dropvex.ts';
 import { Button } from '#ui/Button.tsx';
 import { buttonClass } from '#ui/buttonClass.ts';
 import { useHandoffOpener } from '#ui/overlays/handoff.ts';
@@ -56,7 +55,7 @@ export function DistanceWarning({ status }: { status?: DropvexStatus }) {
           onClick={() =>
             void open(
               () => dropvexLoginLink(MAP_CREDITS_PAGE),
-              buildSettings.dropvexUrl,
+              dropvexPage('/login') ?? '',
               (reason) => toast.error(failureText(reason, t('gagalMembuka'))),
             )
           }

@@ -1,5 +1,4 @@
 import { type ReactNode, useState } from 'react';
-import { formatRupiah } from '#core/format.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { adminMartApi } from '#marketplace/adminMartApi.ts';
 import {
@@ -25,7 +24,6 @@ const TEXTS = {
     keputusan: 'Keputusan',
     nominalRefund: 'Nominal refund (Rp)',
     isiNominal: 'Isi nominal refund',
-    terlaluBesar: 'Paling banyak seharga produk, {amount}',
     resolusiCatatan: 'Resolusi / Catatan Admin',
     resolusiPlaceholder: 'Isi keputusan atau catatan penanganan sengketa...',
     toastSaved: 'Sengketa diperbarui',
@@ -39,20 +37,17 @@ const TEXTS = {
     keputusan: 'Decision',
     nominalRefund: 'Refund amount (Rp)',
     isiNominal: 'Enter the refund amount',
-    terlaluBesar: 'At most the price of the goods, {amount}',
   },
 } satisfies TextDictionary;
 
 interface DisputeDecisionFormProps {
   dispute: MarketplaceDispute;
-  /** Of the goods, as soon as it is known. */
-  price?: number;
   onClose: () => void;
   /** The complaint itself. */
   children: ReactNode;
 }
 
-export function DisputeDecisionForm({ dispute, price, onClose, children }: DisputeDecisionFormProps) {
+export function DisputeDecisionForm({ dispute, onClose, children }: DisputeDecisionFormProps) {
   const t = useT(TEXTS);
   const marketplaceId = useMarketplaceId();
   const [decision, setDecision] = useState<DisputeDecision>();
@@ -65,19 +60,13 @@ export function DisputeDecisionForm({ dispute, price, onClose, children }: Dispu
   );
   const isPartial = decision === 'refund_partial';
 
-  function problem() {
-    if (!isPartial) return undefined;
-    if (refundAmount <= 0) return { field: 'refundAmount', text: t('isiNominal') };
-    return price !== undefined && refundAmount > price
-      ? { field: 'refundAmount', text: t('terlaluBesar', { amount: formatRupiah(price) }) }
-      : undefined;
-  }
-
   return (
     <FormDialog
       title={t('detailSengketa')}
       disabled={!decision || update.isPending}
-      problem={problem}
+      problem={() =>
+        isPartial && refundAmount <= 0 ? { field: 'refundAmount', text: t('isiNominal') } : undefined
+      }
       onSave={() =>
         update.mutateAsync({ decision: decision!, resolution, ...(isPartial ? { refundAmount } : {}) })
       }

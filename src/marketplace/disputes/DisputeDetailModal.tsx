@@ -1,7 +1,6 @@
 import { formatDate } from '#core/dates.ts';
 import { type TextDictionary, useLang, useT } from '#core/lang.tsx';
 import { DisputeDecisionForm } from '#marketplace/disputes/DisputeDecisionForm.tsx';
-import { DisputedOrder, useDisputedOrder } from '#marketplace/disputes/DisputedOrder.tsx';
 import { DisputeOutcome } from '#marketplace/disputes/DisputeOutcome.tsx';
 import { isDecided, type MarketplaceDispute } from '#marketplace/disputes/disputes.ts';
 import { DetailRow } from '#ui/overlays/DetailPanel.tsx';
@@ -33,23 +32,11 @@ interface DisputeDetailModalProps {
 
 /** A complaint with what can still be done about it. */
 export function DisputeDetailModal({ dispute, onClose }: DisputeDetailModalProps) {
-  const order = useDisputedOrder(dispute);
-  const complaint = (
-    <>
-      <Complaint dispute={dispute} />
-      {order && <DisputedOrder order={order} />}
-    </>
-  );
-  if (isDecided(dispute))
-    return (
-      <DisputeOutcome dispute={dispute} onClose={onClose}>
-        {complaint}
-      </DisputeOutcome>
-    );
+  const Frame = isDecided(dispute) ? DisputeOutcome : DisputeDecisionForm;
   return (
-    <DisputeDecisionForm dispute={dispute} price={order?.subtotal} onClose={onClose}>
-      {complaint}
-    </DisputeDecisionForm>
+    <Frame dispute={dispute} onClose={onClose}>
+      <Complaint dispute={dispute} />
+    </Frame>
   );
 }
 

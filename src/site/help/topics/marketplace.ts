@@ -47,7 +47,7 @@ export const marketplace: HelpCategory = {
         'Lihat hasilnya di *Pratinjau*, lalu ketuk *Simpan*.',
       ],
       details: [
-        'Panah di daftar mengatur banner mana yang tampil lebih dulu. Di HP, ketuk bannernya lalu pilih *Naikkan urutan* atau *Turunkan urutan*.',
+        'Panah di daftar mengatur banner mana yang tampil lebih dulu.',
         'Banner ini terpisah dari banner toko online Anda sendiri.',
       ],
     },

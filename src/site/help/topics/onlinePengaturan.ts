@@ -153,9 +153,7 @@ export const onlinePengaturan: HelpCategory = {
         'Kalau ingin ada tombol di banner, isi tulisannya. Di *Tujuan Tombol*, pilih apa yang terbuka saat tombol itu diketuk pembeli.',
         'Ketuk *Simpan*.',
       ],
-      details: [
-        'Urutan tampil diatur dengan panah di daftar. Di HP, ketuk bannernya lalu pilih *Naikkan urutan* atau *Turunkan urutan*.',
-      ],
+      details: ['Urutan tampil diatur dengan panah di daftar.'],
       tips: ['Promo sudah lewat? Matikan bannernya. Nanti bisa dinyalakan lagi.'],
     },
   ],

@@ -110,6 +110,10 @@ test('a merchant is approved or rejected, not both, and its papers are for the o
   expect((await decide('approve')).status).toBe(201);
   expect((await decide('reject')).status).toBe(409);
   expect((await owner('GET', '/store/kalpay')).body.data.status).toBe('disetujui');
+
+  const roles = backend.db.table('roles', SHOP);
+  const role = roles.find(({ name }) => name === 'kasir')!;
+  roles.update(role.id, { menuKeys: [...role.menuKeys, 'kalpay'] });
   expect((await cashier('GET', '/store/kalpay')).status).toBe(403);
   expect((await cashier('GET', '/store/kalpay/documents/ktp')).status).toBe(403);
   expect((await cashier('GET', '/store/kalpay/entries')).body.data.balance).toBeDefined();

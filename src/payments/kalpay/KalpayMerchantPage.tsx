@@ -4,8 +4,6 @@ import { ApiError } from '#core/api.ts';
 import { type TextDictionary, useT } from '#core/lang.tsx';
 import { useQueryParams } from '#core/queryParams.ts';
 import { KalpayBalanceSummary } from '#payments/kalpay/KalpayBalanceSummary.tsx';
-import { KalpayLedgerList } from '#payments/kalpay/KalpayLedgerList.tsx';
-import { KalpayPayoutHistory } from '#payments/kalpay/KalpayPayoutHistory.tsx';
 import { KalpayStatusCard } from '#payments/kalpay/KalpayStatusCard.tsx';
 import { useKalpayEntries, useKalpayMine, useKalpayPayouts } from '#payments/kalpay/useKalpay.ts';
 import type { KalpayMerchant } from '#payments/kalpay.ts';
@@ -32,6 +30,14 @@ const TEXTS = {
 } satisfies TextDictionary;
 
 const waiting = <LoadingState rows={4} />;
+const KalpayLedgerList = lazyPart(
+  async () => (await import('#payments/kalpay/KalpayLedgerList.tsx')).KalpayLedgerList,
+  waiting,
+);
+const KalpayPayoutHistory = lazyPart(
+  async () => (await import('#payments/kalpay/KalpayPayoutHistory.tsx')).KalpayPayoutHistory,
+  waiting,
+);
 const KalpayRegistration = lazyPart(
   async () => (await import('#payments/kalpay/KalpayRegistration.tsx')).KalpayRegistration,
   waiting,
@@ -56,7 +62,8 @@ export default function KalpayMerchantPage() {
   const entries = useKalpayEntries(page);
   const payouts = useKalpayPayouts();
   useEffect(() => {
-    for (const part of [KalpayRegistration, KalpayPayoutPanel, KalpayBankPanel]) part.preload();
+    for (const part of [KalpayLedgerList, KalpayRegistration, KalpayPayoutPanel, KalpayBankPanel])
+      part.preload();
   }, []);
 
   const ledger = <KalpayLedgerList entries={entries} page={page} onPage={setPage} />;
